@@ -1,0 +1,179 @@
+/**
+ * The one seam between the engine and the outside: screen, page, clock, sound, files.
+ * `render/` implements it with pixi.js and the DOM, `headless/` without either.
+ */
+import type { DrawGroup } from './drawList';
+
+/** x' = a x + c y + tx, y' = b x + d y + ty; y points up. */
+export interface Matrix {
+  a: number;
+  b: number;
+  c: number;
+  d: number;
+  tx: number;
+  ty: number;
+}
+
+export interface TextStyle {
+  fontSize: number;
+  bold: boolean;
+}
+
+/** A decoded picture, or a part of an atlas page. Handles are made and understood by the backend alone. */
+export interface Picture {
+  /** Size in design units: pictures are stored at twice that. */
+  readonly width: number;
+  readonly height: number;
+  readonly textureId: string;
+  readonly atlasId: string | null;
+  readonly handle: unknown;
+  /** Frees the picture's texture; it is uploaded again when something still shows it. */
+  unload(): void;
+}
+
+export interface DrawStats {
+  drawCalls: number;
+  triangles: number;
+}
+
+export interface PointerInput {
+  kind: 'start' | 'move' | 'end' | 'cancel' | 'hover' | 'wheel';
+  id: number;
+  /** World units: origin at the lower left of the visible area, y up. */
+  x: number;
+  y: number;
+  wheelX?: number;
+  wheelY?: number;
+}
+
+export interface KeyInput {
+  down: boolean;
+  /** The physical key: "KeyW", "Digit1", "ArrowUp". */
+  code: string;
+  repeat: boolean;
+}
+
+export interface InputSink {
+  pointer(input: PointerInput): void;
+  key(input: KeyInput): void;
+  /** The window has lost the focus or was hidden. */
+  blur(): void;
+  /** Size of the window in CSS pixels. */
+  resize(width: number, height: number): void;
+}
+
+/** Where an overlay lies, in world units, with its opacity and whether it shows at all. */
+export interface OverlayBox {
+  matrix: Matrix;
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  visible: boolean;
+}
+
+export interface TextEntryOptions {
+  text: string;
+  placeholder: string;
+  password: boolean;
+  multiline: boolean;
+  fontSize: number;
+  color: string;
+  align: 'left' | 'center' | 'right';
+  /** What the browser's password manager may fill in: "username", "current-password", "new-password". */
+  autocomplete?: string;
+  onInput(text: string): void;
+  onReturn(): void;
+  onEnd(): void;
+}
+
+/** The one text input that lies over the box being edited. */
+export interface TextEntry {
+  setText(text: string): void;
+  place(box: OverlayBox): void;
+  close(): void;
+}
+
+export interface WebPage {
+  setUrl(url: string): void;
+  place(box: OverlayBox): void;
+  close(): void;
+}
+
+export interface SoundOptions {
+  loop: boolean;
+  volume: number;
+  /** Seconds from the clip's start. */
+  from: number;
+  onEnd(): void;
+}
+
+export interface SoundVoice {
+  setVolume(volume: number): void;
+  setLoop(loop: boolean): void;
+  seek(seconds: number): void;
+  readonly currentTime: number;
+  pause(): void;
+  resume(): void;
+  stop(): void;
+}
+
+export interface SoundClip {
+  readonly duration: number;
+  play(options: SoundOptions): SoundVoice;
+  unload(): void;
+}
+
+export type Host = 'browser' | 'portal' | 'appShell' | 'wechat' | 'douyin' | 'android' | 'ios';
+
+export interface PlatformFacts {
+  host: Host;
+  os: 'windows' | 'macos' | 'linux' | 'android' | 'ios' | 'unknown';
+  isDesktop: boolean;
+  /** Parameters of the page's address. */
+  query: Record<string, string>;
+  openUrl(url: string): void;
+  restart(): void;
+  /** The page's own globals and frames, for portals and app shells; null without a page. */
+  page: {
+    global(name: string): unknown;
+    expose(name: string, fn: (...args: never[]) => unknown): void;
+    hiddenFrame(url: string): void;
+  } | null;
+}
+
+export interface KeyValueStore {
+  get(key: string): string | null;
+  set(key: string, value: string): void;
+}
+
+export interface Backend {
+  /** Monotonic clock in milliseconds. */
+  now(): number;
+  /** The device's clock, in milliseconds since 1970. */
+  date(): number;
+  nextFrame(fn: (now: number) => void): void;
+  /** One-shot timer; the result cancels it. */
+  after(ms: number, fn: () => void): () => void;
+
+  attach(sink: InputSink): void;
+  /** Tells the page how much of the design is visible, after the view has been fitted to the window. */
+  setView(width: number, height: number): void;
+
+  /** Width of one line in design units. */
+  textWidth(text: string, style: TextStyle): number;
+  draw(root: DrawGroup): DrawStats;
+
+  openTextEntry(options: TextEntryOptions): TextEntry;
+  openWebPage(url: string): WebPage;
+
+  readText(url: string): Promise<string>;
+  readBytes(url: string): Promise<Uint8Array>;
+  readPicture(url: string): Promise<Picture>;
+  /** A part of a decoded picture, in stored pixels. */
+  cutPicture(page: Picture, x: number, y: number, width: number, height: number): Picture;
+  readSound(url: string): Promise<SoundClip>;
+
+  readonly store: KeyValueStore | null;
+  readonly platform: PlatformFacts;
+}
