@@ -1,0 +1,247 @@
+/** Layer in which a screen is shown. */
+export enum FORM_TYPE {
+  EMPTY = 0,
+  SCENE_MAP_PLAYER = 1,
+  UI_FULL_SCREEN = 10,
+  UI_FIXED = 11,
+  UI_POP_UP = 12,
+  UI_TOP_TIPS = 13,
+  UI_LOADING = 14,
+  SCENE_LOADING = 15,
+}
+
+/** Side of an element that the notch offset moves. */
+export enum OFFSET_DIRECTION {
+  LEFT = 1,
+  RIGHT = 2,
+  TOP = 3,
+}
+
+/** Whether a cell, menu entry or slot is selected. */
+export enum SELECT_STATUS {
+  UNSELECT = 0,
+  SELECT = 1,
+}
+
+/** Whether an entry carries the red dot. */
+export enum RED_DOT_TYPE {
+  NONE = 0,
+  DOT = 1,
+}
+
+/** Kind of a message that the client shows in the system message strip. */
+export enum CLIENT_MESSAGE_FORM_TYPE {
+  AWARD = 1,
+  DROP_PROP = 2,
+  DROP_BATTLE_CARD = 3,
+  ERROR = 4,
+}
+
+/** Topics of the help list; equals the type column of the help table. */
+export enum HELP_POP_UP_TYPE {
+  GUILD_BUILDING = 1,
+  GUILD_HELP = 2,
+  FOUR_MATCH = 3,
+  CHALLENGE = 4,
+  CURRENCY = 5,
+  GODDESS = 6,
+  MARRY = 7,
+  RECALL_ROLE = 8,
+  UPGRADE_CARD = 9,
+  TRAIN_SKILL = 10,
+  COOKERY = 11,
+  OPEN_GROUP_RANK = 12,
+  COMPOSE_CARD = 13,
+  TRANSFER_CARD = 14,
+  ATTR_INHERIT_CARD = 15,
+  FUSION = 16,
+  LEVEL_UP = 17,
+}
+
+/** Volume that a slider controls. */
+export enum VOLUME_TYPE {
+  MUSIC = 1,
+  SOUND = 2,
+}
+
+/** Where a purchase starts from; first argument of the buy tip screen. */
+export enum BUY_TYPE {
+  TREASURE_PROP = 14,
+  PRESTIGE = 1,
+  GUILD = 2,
+  PROP = 3,
+  CARD = 4,
+  EQUIP = 5,
+  ACADEMIC = 6,
+  QUICK = 7,
+  EXCHANGE = 8,
+  HAPPY_POINT = 9,
+  HONOR = 10,
+  LOVE = 11,
+  REFRESH = 12,
+  MOUTH_CARD = 13,
+}
+
+/** Tabs of the bag screen. */
+export enum BAG_MENU_INDEX {
+  CARD = 0,
+  EQUIP = 1,
+  MATERIAL = 2,
+  PROP = 3,
+}
+
+/** Tabs of the skill training screen. */
+export enum TRAIN_MENU_INDEX {
+  SKILL = 0,
+  COOKERY = 1,
+}
+
+/** Main menu entries of the guild screen, counted from 1. */
+export enum GUILD_MENU_INDEX {
+  GUILD_INFO = 1,
+  GUILD_WELFARE = 2,
+  GUILD_ACTIVITY = 3,
+  GUILD_BUILDING = 4,
+  GUILD_HELP = 5,
+}
+
+/** Kind of a game server, also the key of its socket address. */
+export enum SERVER_TYPE {
+  HALL_SERVER = 'HallServer',
+  LOGIC_SERVER = 'LogicServer',
+  TEAM_SERVER = 'TeamServer',
+  ROOM_SERVER = 'RoomServer',
+  COMM_SERVER = 'CommServer',
+}
+
+/** Why the town is being entered. */
+export enum ENTER_MAIN_SCENE_TYPE {
+  WELCOME = 1,
+  CHAPTER = 2,
+  END_BATTLE = 3,
+  LEAVE_BATTLE = 4,
+  END_PVP = 5,
+  LEAVE_PVP = 6,
+  EDITOR = 7,
+  END_BATTLE_GUIDE = 8,
+}
+
+/** Display dimension of the maps. */
+export enum GAME_DIMENSION {
+  TWO = 0,
+  THREE = 1,
+}
+
+/** Pressed movement directions, combined as bits. */
+export enum Direction {
+  UP = 1,
+  DOWN = 2,
+  LEFT = 4,
+  RIGHT = 8,
+}
+
+/** Depth layer of a town scene asset. */
+export enum SCENE_MAP_TYPE {
+  SKY = 0,
+  FAR = 1,
+  MIDDLE = 2,
+  BUILD = 3,
+  NEAR = 4,
+}
+
+/** How a scene map image is stored. */
+export enum MAP_LOAD_MODEL {
+  SINGLE = 0,
+  SLICES = 1,
+}
+
+/** Node groups of the town scene view. */
+export enum TOWN_SCENE_TYPE {
+  MAP_IMAGE = 0,
+  GROUND = 1,
+  OBSTACLE = 2,
+  ENTITY = 3,
+  PLAYER = 4,
+}
+
+/** Kind of a town scene asset. */
+export enum SCENE_ASSET_TYPE {
+  PNG = 1,
+  SPINE = 2,
+}
+
+/** Render layers of the town nodes. */
+export enum MAP_PLAYER_LAYER {
+  SCENE_MAP = 1,
+  OTHER_PLAYER = 2,
+  CURRENT_PLAYER = 3,
+}
+
+/** What the player holds selected on the battle screen. */
+export enum BATTLE_CLICK_SELECT_TYPE {
+  NONE = 0,
+  CARD = 1,
+  PLAYER = 2,
+  SHOVEL = 3,
+}
+
+/** Ids of the role's temporary data, stored as texts on the logic server. */
+export enum ROLE_TEMP_DATA_ID {
+  EXPIRE_TIME = 0,
+  CHAPTER_ID = 1,
+  EDIT_MAP_ID = 2,
+  MAP_TYPE = 3,
+  TEST_RECHARGE_MONEY = 1000,
+  TEST_RECHARGE_RMB = 1001,
+  AUTO_UPGRADE_VALUE = 4,
+  AUTO_UPGRADE_INFO = 5,
+}
+
+/** Keys of the stored automatic upgrade settings. */
+export enum AUTO_UPGRADE_VALUE_ID {
+  AUTO_UPGRADE_BIND_VALUE = 1,
+  AUTO_USE_ASSISTANT_VALUE = 2,
+  AUTO_MAX_UPGRADE_LEVEL = 3,
+  AUTO_MAX_ASSISTANT_LEVEL = 4,
+  AUTO_BASE_PROBABILITY = 5,
+  AUTO_3_STAR_VALUE = 6,
+}
+
+/** Events between the chapter selection screens and their owners. */
+export enum CHAPTER_FORM_EVENT {
+  CLICK_CHAPTER_COMBO_ITEM = 'onClickChapterComboItem',
+  CLICK_MAP_TYPE_COMBO_ITEM = 'onClickMapTypeComboItem',
+  CLICK_MAP_POINT_ITEM = 'onClickMapPointItem',
+  CLICK_CHAPTER_TEAM_ITEM = 'onClickChapterTeamItem',
+  CLICK_FUSION_MAP_ITEM = 'onClickFusionMapItem',
+}
+
+/** Mode of the editor's enemy group, wave and single enemy screens. */
+export enum EDITOR_BATTLE_ENEMY_TYPE {
+  ADD = 1,
+  EDIT = 2,
+}
+
+/** Lists that the editor's item selection screen can show. */
+export enum EDITOR_SELECT_ITEM_TYPE {
+  CARD_BATTLE_TYPE = 1,
+  CARD_UPGRADE_TYPE = 2,
+  CARD_CONDITION_TYPE = 3,
+  CARD_SKILL_TYPE = 4,
+  CARD_originType = 5,
+  CARD_BASE_TYPE = 6,
+  MODEL_LAYER = 7,
+  MODEL_ATTACK_TYPE = 8,
+  MODEL_MAP_HASH_LAYER = 9,
+  MODEL_ATTACK_COLLISION = 10,
+  CARD_STAR_TYPE = 11,
+}
+
+/** Age brackets of the real-name check. */
+export enum ID_CARD_AUTH_STATE {
+  NONE = 0,
+  UNDER_8 = 1,
+  UNDER_15 = 2,
+  UNDER_17 = 5,
+  YEAR_18 = 4,
+}

@@ -1,0 +1,2 @@
+// Door of the client's own definitions.
+export * from './clientEnum';

@@ -1,0 +1,140 @@
+/** White-list kind of a server group. */
+export enum ACCOUNT_WHITE {
+  NONE = 0,
+  WHITE = 1,
+  EDITOR = 2,
+  EDITOR_MAP = 3,
+  RECHARGE = 4,
+  WHITE_TEST = 5,
+}
+
+/** Price currency of market goods, by role counter id. */
+export enum ROLE_CURRENCY_TYPE {
+  COIN = 1,
+  MONEY = 2,
+  EXP = 6,
+  CHEESE = 7,
+  VIP = 8,
+  INSURANCE = 9,
+  ACADEMIC = 10,
+  LESSON = 11,
+  PVP = 30,
+}
+
+/** What a cost is paid in; currencies carry their role counter id. */
+export enum COST_TYPE {
+  COIN = 1,
+  MONEY = 2,
+  PROP = 3,
+  CARD = 4,
+  EQUIP = 5,
+  CHEESE = 7,
+  INSURANCE = 9,
+  ACADEMIC = 10,
+  HAPPY_POINT = 13,
+  HONOR = 14,
+  GUILD_COIN = 185,
+}
+
+/** Gender of a role's figure. */
+export enum ROLE_GANDER_TYPE {
+  BOY = 1,
+  GIRL = 2,
+}
+
+/** Load state of a server group. */
+export enum GAME_GROUP_STATUS {
+  IDLE = 1,
+  BUSY = 2,
+  RECOMMEND = 3,
+  EXAMINE = 4,
+  WHITE = 5,
+}
+
+/** Player and robot accounts. */
+export enum ACCOUNT_TYPE {
+  PLAYER = 0,
+  ROBOT = 1,
+}
+
+/** Running state of a server. */
+export enum SERVER_STATUS {
+  OPENED = 1,
+  CLOSING = 2,
+  CLOSED = 0,
+}
+
+/** State of a payment through the channel's payment service. */
+export enum RECHARGE_MONEY_VEXA_STATUS {
+  ERROR = 1,
+  SUCCESS = 2,
+  FAILED = 3,
+}
+
+/** Punishment of a role. */
+export enum PUNISH_METHOD_TYPE {
+  NONE = 0,
+  PROHIBITION = 1,
+  ACCOUNT_BANNED = 5,
+}
+
+/** Why a punishment was given. */
+export enum PUNISH_ORIGIN_TYPE {
+  NONE = 0,
+  SYSTEM = 1,
+  SEND_CHAT_NOT_SPEAKER = 2,
+  SPEECH_VIOLATION = 3,
+  ADMIN = 4,
+}
+
+/** Kind of a purchase, sent with every purchase request. */
+export enum RECHARGE_TYPE {
+  MONEY = 1,
+  RMB = 2,
+  MONTH = 3,
+}
+
+/** Period cards as the servers number them, one above the client's card levels. */
+export enum MONTH_CARD_LEVEL_TYPE {
+  WEEKLY = 3,
+  MONTH = 4,
+  SEASON = 5,
+  YEAR = 6,
+}
+
+/** Operation applied to a stored record. */
+export enum DATA_OPT_STATUS {
+  NONE = 0,
+  ADD = 1,
+  UPDATE = 2,
+  DELETE = 3,
+  ERROR = 4,
+  DELTA = 5,
+}
+
+/** Kind of a back-office grant. */
+export enum WELFARE_APPLY_TYPE {
+  BASE = 1,
+  CARD = 2,
+  PROPS = 3,
+  EQUIP = 4,
+  RECHARGE = 5,
+  MAIL = 6,
+  DELETE_CARD = 7,
+  DELETE_EQUIP = 8,
+  UPDATE_CARD = 9,
+}
+
+/** Where premium currency was spent. */
+export enum CONSUME_TYPE {
+  SHOP = 1,
+  HAPPY = 2,
+  UPGRADE = 3,
+  TRANSFER = 4,
+  ACTIVITY = 5,
+  WISH = 6,
+  RESET = 7,
+  TRAIN = 8,
+  COOKERY = 9,
+  EQUIP = 10,
+}

@@ -1,0 +1,417 @@
+/** Attribute flags of a model. */
+export enum MODEL_ATTRIBUTE {
+  NULL = 0,
+  MACHINE = 1 << 0,
+  BREAD = 1 << 1,
+  BIG_BREAD = 1 << 2,
+  WATER = 1 << 3,
+  AIR = 1 << 4,
+  HOLE = 1 << 5,
+  PLUG = 1 << 6,
+  CAR = 1 << 7,
+  CLEAR_CD = 1 << 8,
+  MOUSE_BREAD = 1 << 9,
+  COFFEE = 1 << 10,
+  BIG_MOUSE = 1 << 11,
+  EAT_MOUSE_BREAD = 1 << 12,
+  PART_SLAVE = 1 << 13,
+  SMALL_BULLET = 1 << 14,
+  PUT_ON_DISH = 1 << 15,
+  PVP_TOWER = 1 << 16,
+  ATTACKED_BY_SELF = 1 << 17,
+  ATTACK_WITH_SELF = 1 << 18,
+  FAN = 1 << 19,
+  TIME_SPACE = 1 << 20,
+  SMALL_MOUSE = 1 << 21,
+  NOT_BOTTOM = 1 << 22,
+  PUT_ALL = 1 << 23,
+  ATTACK_AIR = 1 << 24,
+  DEFENSE_AIR = 1 << 25,
+  SEED_HIDE = 1 << 26,
+  SINGLE_ATTACK = 1 << 27,
+  OUT_MAP = 1 << 28,
+  MAGMA = 1 << 29,
+  REPLACE_ID = 1 << 30,
+}
+
+/** Drawing layer of a model on the battle grid. */
+export enum MODEL_LAYER_TYPE {
+  LAYER_ROW_MOUSE_TOOL_BOTTOM = 0,
+  LAYER_ROW_FOOD_BOTTOM = 1,
+  LAYER_ROW_FOOD_BG = 2,
+  LAYER_ROW_FOOD_MEDIUM = 3,
+  LAYER_ROW_FOOD_TOP = 4,
+  LAYER_ROW_MOUSE_TOOL_FLOAT = 6,
+  LAYER_ROW_MOUSE_COMMON = 7,
+  LAYER_ROW_MOUSE_SPECIAL = 8,
+  LAYER_GLOBAL_MOUSE_BOSS = 9,
+  LAYER_GLOBAL_EFFECT = 4001,
+  LAYER_GLOBAL_BULLET = 6001,
+  LAYER_GLOBAL_SHOVEL = 8021,
+  LAYER_GLOBAL_FIRE = 8031,
+  LAYER_GLOBAL_SMOG = 8041,
+  LAYER_SKILL_TITLE = 8051,
+}
+
+/** Child order of the parts of an entity view. */
+export enum MODEL_ENTITY_LAYER {
+  BG = 0,
+  BODY = 1,
+  STAR = 2,
+  CUBE = 3,
+}
+
+/** Camp of a battle entity. */
+export enum MODEL_CAMP {
+  GRID = 5,
+  DEFAULT = 98,
+  SYSTEM = 99,
+  MATCH_OUR_CAMP = 1,
+  MATCH_ENEMY_CAMP = 2,
+}
+
+/** Rotation of a model or bullet. */
+export enum MODEL_ROTATION_TYPE {
+  NONE = 0,
+  ROTATE_90 = 1,
+  ROTATE_180 = 2,
+  ROTATE_270 = 3,
+  ROTATE_45 = 4,
+  ROTATE_135 = 5,
+  ROTATE_225 = 6,
+  ROTATE_315 = 7,
+}
+
+/** Animation state of a player in the town, also sent as command type. */
+export enum PLAYER_ANI_TYPE {
+  IDLE = 1,
+  RUN = 2,
+  ATTACK = 3,
+  DIE = 4,
+  REVIVE = 5,
+}
+
+/** Models that the battle code names directly. */
+export enum MODEL_ID {
+  MODEL_FIRE = '0x00030001',
+  MODEL_SHOVEL = '0x00040001',
+  MODEL_WAVE = '0x00040002',
+  MODEL_CAT = '0x00040003',
+  MODEL_SLEEP = '0x00040005',
+  MODEL_ICE = '0x00040006',
+  MODEL_MAGMA = '0x50000006',
+  MODEL_MOUSE_BOOM_DIE = '0x00050001',
+  MODEL_MOUSE_WATER_DIE = '0x00050009',
+  MODEL_PVP_TOWER = '0x11000001',
+  MODEL_MOUSE_TOY = '0x00050000',
+  MODEL_MOUSE_LADDER = '0x00050002',
+  MODEL_FOOD_XIAOHUOLU = '0x11110014',
+  MODEL_FOOD_XIAOLONGBAO = '0x11130014',
+  MODEL_FOOD_MIANFENDAI = '0x111300d0',
+  MODEL_FOOD_XIAOMIANBAO = '0x11140014',
+  MODEL_FOOD_JIHANSHABING = '0x113901df',
+  MODEL_FOOD_NAINSOOK = '0x11500007',
+  MODEL_FOOD_COTTON_CANDY = '0x11370025',
+  MODEL_MOUSE_THIEF = '0x0000000e',
+  MODEL_PLAYER_MALE = '0x14d00d10',
+  MODEL_PLAYER_DEAD_GOD = '0x14e00730',
+}
+
+/** Base gem ids of the gun's gem skills. */
+export enum GUN_SKILL {
+  STAR_FIRE = '0x14807010',
+  ICE_MOUNTAIN = '0x14802010',
+  RAY_LIGHT = '0x14801010',
+  BOOM = '0x14803010',
+  HOLY = '0x14805010',
+  GAS = '0x14809010',
+  CAT = '0x1480a010',
+  FLOUR = '0x1480b010',
+  WATER = '0x14808010',
+  UP_STAR = '0x1480e010',
+  FIRE_BULLET = '0x1480f010',
+  ATTACK_ADD_PERCENT = '0x1480d010',
+  BACK_FIRE = '0x1480c010',
+  BOUNCE_ATTACK = '0x14813010',
+  HP = '0x14825010',
+  ADD_FIRE = '0x14826010',
+  ICE = '0x14815010',
+  TRANS_FIRE = '0x14820010',
+  SEA_GOD_HP = '0x14810010',
+  SEA_GOD_ATTACK = '0x14811010',
+  SEA_GOD_COUNT = '0x14812010',
+  STAR_RAIN_COUNT = '0x14842010',
+  DEAD_GOD_CD = '0x14830010',
+  DEAD_GOD_ATTACK = '0x14831010',
+  DEAD_GOD_COUNT = '0x14832010',
+  AUTO_GUN_ATTACK2 = '0x14819010',
+  AUTO_GUN_ATTACK3 = '0x14840010',
+  SHOT_VERTIGO = '0x14818010',
+  ATTACK = '0x14821010',
+  SPEED = '0x14822010',
+}
+
+/** Kind of an attack. */
+export enum ATTACK_TYPE {
+  NONE = 0,
+  FIRE = 1,
+  ICE1 = 2,
+  BOMB = 3,
+  POISON = 4,
+  VERTIGO = 5,
+  SQUASH = 6,
+  AIR = 7,
+  LURKER = 8,
+  STICK = 9,
+  IN_WATER = 10,
+  BOUNCE = 11,
+  BOSS_ATTACK = 12,
+  ICE_VERTIGO = 13,
+  HIT_BACK = 14,
+  ICE2 = 15,
+  BOMB_MACHINE = 16,
+  STAR_BOMB = 17,
+  VERTICAL_ROTATION = 18,
+  ICE_VERTICAL = 19,
+}
+
+/** Status of a model that scripts set and test. */
+export enum CUSTOM_STATUS {
+  NONE = 0,
+  ATTACK = 1,
+  KNIFE = 2,
+  SLEEP = 3,
+  LIGHT = 4,
+  FIRE = 5,
+}
+
+/** The custom statuses that the battle controls test. */
+export enum BATTLE_CUSTOM_STATUS {
+  NONE = 0,
+  ATTACK = 1,
+  KNIFE = 2,
+  SLEEP = 3,
+}
+
+/** State of a battle control and of the battle screens. */
+export enum BATTLE_STATE {
+  NONE = 'none',
+  WAIT = 'wait',
+  READY = 'ready',
+  PAUSE = 'pause',
+  PLAYING = 'playing',
+  SUCCESS = 'success',
+  FAILURE = 'failure',
+  GAME_OVER = 'game_over',
+  DELAY = 'delay',
+}
+
+/** Which rules a battle runs by. */
+export enum BATTLE_TYPE {
+  PASS = 1,
+  MATCH = 2,
+  MIN = 3,
+}
+
+/** Kind of battle scene that the town opens. */
+export enum SCENE_BATTLE_TYPE {
+  SINGLE = 1,
+  TEAM = 2,
+  EDITOR = 3,
+  PVP = 4,
+}
+
+/** Result of a battle as reported to the servers. */
+export enum BATTLE_RESULT_TYPE {
+  NONE = 0,
+  SUCCESS = 1,
+  FAILED = -1,
+  DRAW = 2,
+  EXCEPTION = 3,
+  OUR_ESCAPE = 4,
+  ENEMY_ESCAPE = 5,
+}
+
+/** Kind of a battle drop entry. */
+export enum BATTLE_DROP_TYPE {
+  NONE = 0,
+  AWARD = 1,
+  CARD = 2,
+  CARD_TYPE = 3,
+  EQUIP = 4,
+  BATTLE = 5,
+}
+
+/** Answer of the fire check made before a card is played. */
+export enum BATTLE_FIRE_VALUE_STATUS {
+  NONE = 0,
+  FIRE_NOT_ENOUGH = 2,
+  BATTLE_COUNT_ENOUGH = 3,
+}
+
+/** What the beginner guide holds back in its battle. */
+export enum GUIDE_BATTLE_STATUS {
+  NONE = 0,
+  STOP_WAVE = 1,
+  STOP_ENEMY = 2,
+}
+
+/** Reward kind of a server group's double period. */
+export enum DOUBLE_TYPE {
+  ALL = 0,
+  EXP = 1,
+  DROP = 2,
+  LIMIT_WORD = 3,
+}
+
+/** Child order of the layers of the battle map view. */
+export enum BATTLE_NODE_LAYER_TYPE {
+  BATTLE_MAP_IMAGE = 0,
+  BATTLE_MAP_GRID = 5,
+  BATTLE_CONTAINER = 10,
+}
+
+/** Kind of a map. MAP_TYPE_COUNT shares 27 with DESERT and is the name found by number. */
+export enum MAP_TYPE {
+  NONE = 0,
+  BASE = 1,
+  ELITE = 2,
+  PVP = 3,
+  DEMONIC = 4,
+  MAGIC_TOWER = 5,
+  GUILD_TEAM = 6,
+  GUILD_EXPEDITION = 7,
+  SEA_GOD = 8,
+  NIGHTMARE = 9,
+  HELL = 10,
+  GUILD_BOSS = 11,
+  FOUR_PASS = 12,
+  FOUR_VS_FOUR = 13,
+  SCHOOL_EXAM = 14,
+  CHALLENGE = 15,
+  SEASON = 16,
+  YEAR_MONSTER = 17,
+  ACTIVITY_COPY = 18,
+  WED_COPY = 19,
+  COUPLE_COPY = 20,
+  GODDESS_COPY = 21,
+  ACTIVITY_NEW_COPY = 22,
+  HERO_COPY = 23,
+  VOLCANO = 24,
+  SNOW = 25,
+  FUSION = 26,
+  DESERT = 27,
+  SKY = 28,
+  MAP_TYPE_COUNT = 27,
+}
+
+/** Chapters that the client names directly. */
+export enum CHAPTER_ID {
+  TEST = 0,
+  COCOA_CITY = 1,
+  TOAST_CONTINENT = 2,
+  EGG_TART_PLAIN = 3,
+  SUSHI_JUNGLE = 4,
+  MOUNTAIN = 5,
+  PASSIONATE_BEACH = 6,
+  BLUE_DEEP_SEA = 7,
+  ISLAND_RUINS = 8,
+  TEMPLE = 9,
+  SWEET_AIRPORT = 10,
+  PVP = 100,
+  COIN_DEMONIC = 101,
+  EXP_DEMONIC = 102,
+  SKILL_DEMONIC = 103,
+  DIAMOND_DEMONIC = 104,
+  CRYSTAL_DEMONIC = 105,
+  SPICE_DEMONIC = 106,
+  CLOVER_DEMONIC = 107,
+  CERTIFICATE_DEMONIC = 108,
+  MAGIC_TOWER = 120,
+  GUILD_TEAMING = 130,
+  LEMON = 140,
+  PINEAPPLE_CITY = 141,
+  DARK_PLUM = 142,
+  GREEN_APPLE = 143,
+  BLACKBERRY_CASTLE = 144,
+  DRAGON_FRUIT = 145,
+  MANGO = 146,
+  PURPLE_GRAPES = 147,
+  BEACH = 148,
+  SEA_GOD = 160,
+  WORLD_MONSTERS = 165,
+  FOUR_PASS = 170,
+  CHALLENGE = 200,
+  ZODIAC = 220,
+  ACTIVITY_PASS = 230,
+  FUSION = 231,
+  WEDDING_HALL = 240,
+  NEWCOMER_HALL = 241,
+  HERO = 280,
+  GODDESS = 250,
+  SNOW_VOLCANO = 290,
+  SNOW_CASTLE = 300,
+}
+
+/** Kind of battle map a control runs on. */
+export enum BATTLE_MAP_TYPE {
+  COMMON = 1,
+  PVP = 2,
+}
+
+/** Day or night on the current battle map. */
+export enum MAP_DAY_STATUS {
+  DAY = 1,
+  NIGHT = 2,
+}
+
+/** Day and night bits of a card's placement condition. */
+export enum MAP_CONDITION_TYPE {
+  DAY = 1,
+  NIGHT = 2,
+}
+
+/** Placement layer that a model occupies on the grid. */
+export enum MAP_HASH_LAYER {
+  LAYER_ALL = -2,
+  LAYER_NULL = -1,
+  FOOD_BOTTOM = 0,
+  FOOD_MIDDLE = 1,
+  FOOD_TOP = 2,
+  MOUSE_TOOL = 3,
+}
+
+/** Kind of a grid cell. */
+export enum MAP_GRID_STATUS {
+  OUT = -2,
+  LAND = 0,
+  WATER = 1,
+  AIR = 3,
+  OBSTACLE = 4,
+  MAGMA = 5,
+  MOVE = 6,
+}
+
+/** Kind of an enemy group. */
+export enum ENEMY_GROUP_TYPE {
+  ENEMY = 1,
+  BOSS = 2,
+}
+
+/** How a single enemy enters the map. */
+export enum ENEMY_OUT_TYPE {
+  USUAL = 0,
+  SPECIAL = 1,
+}
+
+/** Origin of the battle grid by its shape. */
+export enum BATTLE_MAP_ROW_START {
+  ROW_5_START_X = -258,
+  ROW_5_START_Y = -218,
+  ROW_6_START_X = -258,
+  ROW_6_START_Y = -256,
+  ROW_MATCH_START_X = -458,
+  ROW_3_MATCH_START_Y = -100,
+  ROW_4_MATCH_START_Y = -100,
+  ROW_5_MATCH_START_Y = -168,
+}

@@ -1,0 +1,15 @@
+/** Kind of a model. */
+export enum MODEL_TYPE {
+  NONE = 0,
+  CARD = 1,
+  ENEMY = 2,
+  BULLET = 3,
+  FIRE = 4,
+  SPECIAL = 5,
+  EQUIP = 6,
+  SKILL = 7,
+  PET = 8,
+  GRID = 9,
+  SCENE = 10,
+  STAR = 11,
+}

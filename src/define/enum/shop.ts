@@ -1,0 +1,29 @@
+/** Keys of a shop item's conditions. */
+export enum SHOP_VERIFY_TYPE {
+  UNLIMIT_COPY = 1,
+  MAGIC_TOWER = 2,
+  PVP = 3,
+  GUILD = 4,
+  MOUTH_CARD = 13,
+  VIP = 14,
+  LOVE_LEVEL = 15,
+}
+
+/** The shops; first argument of the buy request. */
+export enum SHOP_TYPE_INDEX {
+  NONE = 0,
+  PRESTIGE = 1,
+  GUILD = 2,
+  PROP = 3,
+  CARD = 4,
+  EQUIP = 5,
+  ACADEMIC = 6,
+  QUICK = 7,
+  EXCHANGE = 8,
+  HAPPY_POINT = 9,
+  HONOR = 10,
+  LOVE = 11,
+  REFRESH = 12,
+  MOUTH_CARD = 13,
+  FULL_GROUP_BUY = 14,
+}

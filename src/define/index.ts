@@ -1,0 +1,2 @@
+// Door of the definitions that the client shares with its servers.
+export * from './enum';
