@@ -177,3 +177,10 @@ export interface Backend {
   readonly store: KeyValueStore | null;
   readonly platform: PlatformFacts;
 }
+
+/** The backend in use, set once at the start. Nothing may ask for it while modules load. */
+export let backend: Backend;
+
+export function useBackend(chosen: Backend): void {
+  backend = chosen;
+}

@@ -1,0 +1,68 @@
+import type { Component } from './component';
+import type { Node } from './node';
+import { report } from './report';
+import { enterUpdates, leaveUpdates } from './updates';
+
+type Hook = 'onLoad' | 'onEnable' | 'start' | 'update' | 'lateUpdate' | 'onDisable' | 'onDestroy' | 'onAnimate';
+
+/** Calls one of a component's methods; whatever goes wrong in it is logged and ends there. */
+export function callHook(component: Component, hook: Hook, dt = 0): void {
+  try {
+    const result = component[hook]?.(dt);
+    if (result instanceof Promise) result.catch((error) => report(component, hook, error));
+  } catch (error) {
+    report(component, hook, error);
+  }
+}
+
+function isUsable(component: Component): boolean {
+  return component._valid && component.node._activeInHierarchy;
+}
+
+function load(component: Component): void {
+  if (component._loaded || !isUsable(component)) return;
+  component._loaded = true;
+  callHook(component, 'onLoad');
+}
+
+/** Does nothing before the component was loaded: its activation comes to it. */
+export function enableComponent(component: Component): void {
+  if (component._running || !component._loaded || !component._enabled || !isUsable(component)) return;
+  component._running = true;
+  enterUpdates(component);
+  callHook(component, 'onEnable');
+}
+
+export function disableComponent(component: Component): void {
+  if (!component._running) return;
+  component._running = false;
+  leaveUpdates(component);
+  callHook(component, 'onDisable');
+}
+
+/** For a component added to a node that is active already. */
+export function activateComponent(component: Component): void {
+  load(component);
+  enableComponent(component);
+}
+
+/** Marks the active part of the subtree and collects its components, parents before children. */
+function mark(node: Node, active: boolean, found: Component[]): void {
+  node._activeInHierarchy = active;
+  found.push(...node.components);
+  for (const child of node.children) if (active ? child._active : child._activeInHierarchy) mark(child, active, found);
+}
+
+/** Every pass skips what a callback has meanwhile switched off, destroyed or brought to life itself. */
+export function activate(node: Node): void {
+  const components: Component[] = [];
+  mark(node, true, components);
+  for (const component of components) load(component);
+  for (const component of components) enableComponent(component);
+}
+
+export function deactivate(node: Node): void {
+  const components: Component[] = [];
+  mark(node, false, components);
+  for (const component of components) if (!isUsable(component)) disableComponent(component);
+}

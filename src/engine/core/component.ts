@@ -1,0 +1,73 @@
+import { disableComponent, enableComponent } from './activation';
+import type { Node } from './node';
+import { newUuid } from './uuid';
+
+/** What a component is to the draw list: nothing, one drawn item, or a mask around its node's subtree. */
+export type DrawRole = 'none' | 'item' | 'mask';
+
+export class Component {
+  /** Lower ones are updated first; equal ones in the order in which they were enabled. */
+  static updateOrder = 0;
+
+  /** Set before `onLoad`, and readable even after the end of both. */
+  node: Node = null as never;
+  name = '';
+  uuid = newUuid('c');
+
+  /** The engine's own marks. */
+  _enabled = true;
+  _valid = true;
+  _loaded = false;
+  _running = false;
+  _started = false;
+
+  // All of these may be async; the engine never waits for them.
+  onLoad?(): void | Promise<void>;
+  onEnable?(): void | Promise<void>;
+  start?(): void | Promise<void>;
+  update?(dt: number): void | Promise<void>;
+  lateUpdate?(dt: number): void | Promise<void>;
+  onDisable?(): void | Promise<void>;
+  onDestroy?(): void | Promise<void>;
+
+  // For engine components only, called at once and whether the node is active or not.
+  /** The component was added, or its node (or one further up) came under a parent. */
+  onAttached?(): void;
+  /** A child of the node came, went, or changed its place in order, its size or its active flag. */
+  onChildrenChanged?(): void;
+  /** The time of skeletons and frame animations, after every `lateUpdate`. */
+  onAnimate?(dt: number): void;
+
+  get drawRole(): DrawRole {
+    return 'none';
+  }
+
+  get isValid(): boolean {
+    return this._valid;
+  }
+
+  get enabled(): boolean {
+    return this._enabled;
+  }
+
+  set enabled(value: boolean) {
+    if (this._enabled === value) return;
+    this._enabled = value;
+    if (value) enableComponent(this);
+    else disableComponent(this);
+  }
+
+  /** Whether it is enabled on an active node. */
+  get enabledInHierarchy(): boolean {
+    return this._enabled && this._valid && this.node.activeInHierarchy;
+  }
+
+  destroy(): void {
+    if (this._valid) this.node._destroyComponent(this);
+  }
+}
+
+/** False for null and for everything destroyed: the question to ask after each `await`. */
+export function isValid<T extends { readonly isValid: boolean }>(thing: T | null | undefined): thing is T {
+  return thing?.isValid === true;
+}

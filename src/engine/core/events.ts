@@ -1,0 +1,75 @@
+import { report } from './report';
+
+type Callback = (...args: never[]) => unknown;
+
+interface Listener {
+  fn: Callback;
+  target: unknown;
+  once: boolean;
+  removed: boolean;
+}
+
+/** Something destroyed needs no more events, even when it never signed off. */
+function isGone(target: unknown): boolean {
+  return typeof target === 'object' && target !== null && 'isValid' in target && target.isValid === false;
+}
+
+/** Listeners by event type. The same function and target count once; they are called with `this` = target. */
+export class Emitter {
+  private _listeners: Map<string, Listener[]> | null = null;
+
+  on<A extends unknown[]>(type: string, fn: (...args: A) => unknown, target?: unknown): void {
+    this._add(type, fn, target, false);
+  }
+
+  once<A extends unknown[]>(type: string, fn: (...args: A) => unknown, target?: unknown): void {
+    this._add(type, fn, target, true);
+  }
+
+  off<A extends unknown[]>(type: string, fn: (...args: A) => unknown, target?: unknown): void {
+    const list = this._listeners?.get(type);
+    const found = list?.find((l) => l.fn === (fn as Callback) && l.target === target);
+    if (found) this._drop(type, found);
+  }
+
+  /** Calls the listeners of this moment: one that is removed meanwhile is left out, a new one waits for the next time. */
+  emit(type: string, ...args: unknown[]): void {
+    const list = this._listeners?.get(type);
+    if (!list) return;
+    for (const listener of list) {
+      if (listener.removed) continue;
+      if (listener.once || isGone(listener.target)) this._drop(type, listener);
+      if (isGone(listener.target)) continue;
+      try {
+        const result = listener.fn.apply(listener.target, args as never[]);
+        if (result instanceof Promise) result.catch((error) => report(listener.target ?? this, type, error));
+      } catch (error) {
+        report(listener.target ?? this, type, error);
+      }
+    }
+  }
+
+  listensTo(type: string): boolean {
+    return this._listeners?.has(type) ?? false;
+  }
+
+  removeAllListeners(): void {
+    for (const list of this._listeners?.values() ?? []) for (const listener of list) listener.removed = true;
+    this._listeners = null;
+  }
+
+  protected _add(type: string, fn: Callback, target: unknown, once: boolean): void {
+    this._listeners ??= new Map();
+    const list = this._listeners.get(type) ?? [];
+    if (list.some((l) => l.fn === fn && l.target === target)) return;
+    // A new array each time leaves a running `emit` its own.
+    this._listeners.set(type, [...list, { fn, target, once, removed: false }]);
+  }
+
+  private _drop(type: string, listener: Listener): void {
+    listener.removed = true;
+    const rest = this._listeners?.get(type)?.filter((l) => l !== listener) ?? [];
+    if (rest.length) this._listeners?.set(type, rest);
+    else this._listeners?.delete(type);
+  }
+}

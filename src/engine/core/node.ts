@@ -1,0 +1,430 @@
+import type { Matrix } from '../backend';
+import { activate, activateComponent, callHook, deactivate, disableComponent } from './activation';
+import type { Component } from './component';
+import { Emitter } from './events';
+import { shiftXOf, shiftYOf } from './layers';
+import { identity, multiply, type Point, transform, untransform } from './matrix';
+import { type ComponentClass, type ComponentType, classOf, resolveClass } from './registry';
+import { pending, settle } from './settle';
+import { startNodeTimer } from './timers';
+import { newUuid } from './uuid';
+
+export interface Position extends Point {
+  z: number;
+}
+
+const RADIANS = Math.PI / 180;
+const scratch = identity();
+
+export class Node extends Emitter {
+  name: string;
+  readonly uuid = newUuid('n');
+  /** Whether `game.pause()` holds this subtree. */
+  stopsOnPause = false;
+  /** The subtree's nodes as the draw list takes them, in place of `children`; null for the real ones. */
+  drawChildren: readonly Node[] | null = null;
+  /** 0 takes the parent's. */
+  layer = 0;
+  z = 0;
+  /** Own opacity, 0 to 255. */
+  opacity = 255;
+  /** In degrees counter-clockwise, kept as written. */
+  angle = 0;
+  scaleX = 1;
+  scaleY = 1;
+  /** A scale for the eye alone, such as the press of a button. */
+  drawScale = 1;
+
+  /** The engine's own marks. `_drawn` and `_drawnOpacity` hold the values of the frame being drawn. */
+  _active = true;
+  _activeInHierarchy = false;
+  _isRoot = false;
+  readonly _drawn = identity();
+  _drawnOpacity = 1;
+
+  private _valid = true;
+  private _parent: Node | null = null;
+  private _children: Node[] = [];
+  private _components: Component[] = [];
+  private _x = 0;
+  private _y = 0;
+  private _width = 0;
+  private _height = 0;
+  private _anchorX = 0.5;
+  private _anchorY = 0.5;
+  private _hasSize = false;
+
+  constructor(name = '') {
+    super();
+    this.name = name;
+  }
+
+  // --- tree
+
+  get isValid(): boolean {
+    return this._valid;
+  }
+
+  get parent(): Node | null {
+    return this._parent;
+  }
+
+  set parent(parent: Node | null) {
+    if (parent) parent.addChild(this);
+    else this.remove();
+  }
+
+  /** The live list: read it, change it through the methods, and copy it when callbacks may change it meanwhile. */
+  get children(): readonly Node[] {
+    return this._children;
+  }
+
+  get components(): readonly Component[] {
+    return this._components;
+  }
+
+  get active(): boolean {
+    return this._active;
+  }
+
+  set active(value: boolean) {
+    if (this._active === value || !this._valid) return;
+    this._active = value;
+    this._parent?._childrenChanged();
+    if (value && this._parent?._activeInHierarchy) activate(this);
+    else if (!value && this._activeInHierarchy) deactivate(this);
+  }
+
+  get activeInHierarchy(): boolean {
+    return this._activeInHierarchy;
+  }
+
+  /** Place among the siblings; 0 without a parent. */
+  get index(): number {
+    return this._parent ? this._parent._children.indexOf(this) : 0;
+  }
+
+  /** Adds or moves `child`; an index past the end means last. */
+  addChild(child: Node, index = Number.POSITIVE_INFINITY): void {
+    if (!this._valid || !child._valid || child.isAncestorOf(this)) return;
+    if (child._parent === this) {
+      child.setIndex(index);
+      return;
+    }
+    child._leaveParent();
+    child._parent = this;
+    this._children.splice(Math.max(0, Math.min(index, this._children.length)), 0, child);
+    child._attached();
+    this._childrenChanged();
+    if (this._activeInHierarchy && !child._activeInHierarchy && child._active) activate(child);
+    else if (!this._activeInHierarchy && child._activeInHierarchy) deactivate(child);
+  }
+
+  setIndex(index: number): void {
+    const siblings = this._valid ? this._parent?._children : null;
+    if (!siblings) return;
+    siblings.splice(siblings.indexOf(this), 1);
+    siblings.splice(Math.max(0, Math.min(index, siblings.length)), 0, this);
+    this._parent?._childrenChanged();
+  }
+
+  /** Takes the node out of its parent; it stays usable. */
+  remove(): void {
+    if (!this._valid || !this._parent) return;
+    this._leaveParent();
+    this._parent = null;
+    if (this._activeInHierarchy) deactivate(this);
+  }
+
+  removeChildren(): void {
+    for (const child of [...this._children]) child.remove();
+  }
+
+  /** Ends the node, its components and its subtree at once. Fields stay readable. */
+  destroy(): void {
+    if (!this._valid) return;
+    if (this._activeInHierarchy) deactivate(this);
+    if (!this._valid) return;
+    this._leaveParent();
+    this._end();
+  }
+
+  child(name: string): Node | null {
+    return this._children.find((child) => child.name === name) ?? null;
+  }
+
+  /** The node at a path of names below this one, such as "Canvas/GameUI". */
+  find(path: string): Node | null {
+    let node: Node | null = this;
+    for (const name of path.split('/')) node = node?.child(name) ?? null;
+    return node;
+  }
+
+  isAncestorOf(other: Node): boolean {
+    for (let node: Node | null = other; node; node = node._parent) if (node === this) return true;
+    return false;
+  }
+
+  // --- components
+
+  addComponent<T extends Component>(type: ComponentClass<T> | string): T {
+    const component = new (typeof type === 'string' ? classOf<T>(type) : type)();
+    component.node = this;
+    if (!this._valid) return component;
+    this._components.push(component);
+    if (component.drawRole !== 'none') this._hasSize = true;
+    component.onAttached?.();
+    if (this._activeInHierarchy) activateComponent(component);
+    return component;
+  }
+
+  getComponent<T extends Component>(type: ComponentType<T>): T | null {
+    const cls = resolveClass(type);
+    for (const component of this._components) if (component instanceof cls) return component;
+    return null;
+  }
+
+  getComponents<T extends Component>(type: ComponentType<T>): T[] {
+    const cls = resolveClass(type);
+    return this._components.filter((component): component is T => component instanceof cls);
+  }
+
+  /** Depth first, this node included. */
+  findComponent<T extends Component>(type: ComponentType<T>): T | null {
+    const cls = resolveClass(type);
+    let found: T | null = this.getComponent(cls);
+    for (const child of this._children) found ??= child.findComponent(cls);
+    return found;
+  }
+
+  findComponents<T extends Component>(type: ComponentType<T>): T[] {
+    const cls = resolveClass(type);
+    return [...this.getComponents(cls), ...this._children.flatMap((child) => child.findComponents(cls))];
+  }
+
+  /** Calls `fn` after so many seconds of frame time, unless the node ends before. The result cancels it. */
+  after(seconds: number, fn: () => unknown): () => void {
+    return startNodeTimer(this, seconds, fn);
+  }
+
+  // --- place and size; every read settles pending layouts and widgets first
+
+  get x(): number {
+    if (pending.all) settle();
+    return this._x;
+  }
+
+  set x(value: number) {
+    if (pending.widgets) settle();
+    this._x = value;
+  }
+
+  get y(): number {
+    if (pending.all) settle();
+    return this._y;
+  }
+
+  set y(value: number) {
+    if (pending.widgets) settle();
+    this._y = value;
+  }
+
+  get position(): Position {
+    return { x: this.x, y: this.y, z: this.z };
+  }
+
+  set position(to: Point & { z?: number }) {
+    this.setPosition(to.x, to.y, to.z);
+  }
+
+  setPosition(x: number, y: number, z = this.z): void {
+    this.x = x;
+    this.y = y;
+    this.z = z;
+  }
+
+  setScale(x: number, y = x): void {
+    this.scaleX = x;
+    this.scaleY = y;
+  }
+
+  get width(): number {
+    if (pending.all) settle();
+    return this._width;
+  }
+
+  set width(value: number) {
+    this.setSize(value, this._height);
+  }
+
+  get height(): number {
+    if (pending.all) settle();
+    return this._height;
+  }
+
+  set height(value: number) {
+    this.setSize(this._width, value);
+  }
+
+  /** Whether a size was ever set or a drawing component added. */
+  get hasSize(): boolean {
+    return this._hasSize;
+  }
+
+  setSize(width: number, height: number): void {
+    if (pending.widgets) settle();
+    this._hasSize = true;
+    if (width === this._width && height === this._height) return;
+    this._width = width;
+    this._height = height;
+    this._resized();
+  }
+
+  get anchorX(): number {
+    return this._anchorX;
+  }
+
+  set anchorX(value: number) {
+    this.setAnchor(value, this._anchorY);
+  }
+
+  get anchorY(): number {
+    return this._anchorY;
+  }
+
+  set anchorY(value: number) {
+    this.setAnchor(this._anchorX, value);
+  }
+
+  setAnchor(x: number, y: number): void {
+    if (x === this._anchorX && y === this._anchorY) return;
+    this._anchorX = x;
+    this._anchorY = y;
+    this._resized();
+  }
+
+  // --- world values
+
+  /** From this node's space to the world's, without cameras. */
+  get worldMatrix(): Matrix {
+    if (pending.all) settle();
+    const matrix = this._localMatrix(identity());
+    for (let node = this._parent; node; node = node._parent) multiply(matrix, node._localMatrix(scratch), matrix);
+    return matrix;
+  }
+
+  /** Where the node is seen: its world matrix moved by the camera of its layer. Drawing and hit tests use it. */
+  get drawMatrix(): Matrix {
+    if (pending.all) settle();
+    const matrix = this._localMatrix(identity(), this.drawScale);
+    for (let node = this._parent; node; node = node._parent) {
+      multiply(matrix, node._localMatrix(scratch, node.drawScale), matrix);
+    }
+    const layer = this.worldLayer;
+    matrix.tx += shiftXOf(layer);
+    matrix.ty += shiftYOf(layer);
+    return matrix;
+  }
+
+  /** Own opacity times that of all parents, 0 to 1. */
+  get worldOpacity(): number {
+    let opacity = this.opacity / 255;
+    for (let node = this._parent; node; node = node._parent) opacity *= node.opacity / 255;
+    return opacity;
+  }
+
+  /** The own layer, or that of the nearest parent which has one. */
+  get worldLayer(): number {
+    for (let node: Node | null = this; node; node = node._parent) if (node.layer) return node.layer;
+    return 0;
+  }
+
+  get worldPosition(): Position {
+    const { tx, ty } = this.worldMatrix;
+    return { x: tx, y: ty, z: this.z };
+  }
+
+  set worldPosition(to: Point & { z?: number }) {
+    const own = this._parent ? this._parent.toLocal(to) : to;
+    this.setPosition(own.x, own.y, to.z);
+  }
+
+  /** A point of the world in this node's space. */
+  toLocal(point: Point): Point {
+    return untransform(this.worldMatrix, point.x, point.y);
+  }
+
+  toWorld(point: Point): Point {
+    return transform(this.worldMatrix, point.x, point.y);
+  }
+
+  /** Whether the node's box, as it is seen, holds the point. */
+  contains(worldPoint: Point): boolean {
+    const matrix = this.drawMatrix;
+    if (!this._width || !this._height || matrix.a * matrix.d === matrix.b * matrix.c) return false;
+    const { x, y } = untransform(matrix, worldPoint.x, worldPoint.y);
+    const left = -this._anchorX * this._width;
+    const bottom = -this._anchorY * this._height;
+    return x >= left && x <= left + this._width && y >= bottom && y <= bottom + this._height;
+  }
+
+  // --- for the engine
+
+  _localMatrix(out: Matrix, extraScale = 1): Matrix {
+    const scaleX = this.scaleX * extraScale;
+    const scaleY = this.scaleY * extraScale;
+    if (this.angle) {
+      const cos = Math.cos(this.angle * RADIANS);
+      const sin = Math.sin(this.angle * RADIANS);
+      out.a = cos * scaleX;
+      out.b = sin * scaleX;
+      out.c = -sin * scaleY;
+      out.d = cos * scaleY;
+    } else {
+      out.a = scaleX;
+      out.b = 0;
+      out.c = 0;
+      out.d = scaleY;
+    }
+    out.tx = this._x;
+    out.ty = this._y;
+    return out;
+  }
+
+  _destroyComponent(component: Component): void {
+    disableComponent(component);
+    if (!component._valid) return;
+    component._valid = false;
+    this._components = this._components.filter((other) => other !== component);
+    if (component._loaded) callHook(component, 'onDestroy');
+  }
+
+  private _leaveParent(): void {
+    const parent = this._parent;
+    if (!parent) return;
+    parent._children.splice(parent._children.indexOf(this), 1);
+    parent._childrenChanged();
+  }
+
+  private _end(): void {
+    for (const component of [...this._components]) if (component._loaded) callHook(component, 'onDestroy');
+    for (const child of [...this._children]) child._end();
+    for (const component of this._components) component._valid = false;
+    this._valid = false;
+    this.removeAllListeners();
+  }
+
+  private _attached(): void {
+    for (const component of this._components) component.onAttached?.();
+    for (const child of this._children) child._attached();
+  }
+
+  private _childrenChanged(): void {
+    for (const component of this._components) component.onChildrenChanged?.();
+  }
+
+  private _resized(): void {
+    this._childrenChanged();
+    this._parent?._childrenChanged();
+  }
+}
