@@ -1,0 +1,57 @@
+import type { OverlayBox, TextEntry, TextEntryOptions, WebPage } from '../backend';
+
+/** The text input as a plain object: tests type into it. */
+export class TypedEntry implements TextEntry {
+  text: string;
+  box: OverlayBox | null = null;
+  open = true;
+
+  constructor(readonly options: TextEntryOptions) {
+    this.text = options.text;
+  }
+
+  /** Adds to what stands there, as a keyboard does. */
+  type(text: string): void {
+    this.replace(this.text + text);
+  }
+
+  replace(text: string): void {
+    this.text = text;
+    this.options.onInput(text);
+  }
+
+  pressReturn(): void {
+    this.options.onReturn();
+  }
+
+  setText(text: string): void {
+    this.text = text;
+  }
+
+  place(box: OverlayBox): void {
+    this.box = box;
+  }
+
+  close(): void {
+    this.open = false;
+  }
+}
+
+export class ShownPage implements WebPage {
+  box: OverlayBox | null = null;
+  open = true;
+
+  constructor(public url: string) {}
+
+  setUrl(url: string): void {
+    this.url = url;
+  }
+
+  place(box: OverlayBox): void {
+    this.box = box;
+  }
+
+  close(): void {
+    this.open = false;
+  }
+}
