@@ -1,0 +1,114 @@
+/** Frames and signs of every screen, under "image/form/base/". */
+import { icon } from '../art/icons';
+import {
+  BUTTON_SIZES,
+  type ButtonKind,
+  type ButtonSize,
+  backdrop,
+  button,
+  checkBox,
+  closeButton,
+  editBox,
+  itemCell,
+  menuEntry,
+  panel,
+  plate,
+  progress,
+  redDot,
+  ribbon,
+  section,
+  tab,
+  toast,
+} from '../art/kit';
+import { box, C, dot, edge, line, shape } from '../art/shapes';
+import { type PictureSource, UI } from './picture';
+
+const base = (
+  name: string,
+  size: readonly [number, number],
+  svg: string,
+  more: Partial<PictureSource> = {},
+): PictureSource => ({
+  path: `image/form/base/${name}`,
+  size,
+  svg,
+  page: UI,
+  ...more,
+});
+
+/** The outline reaches half its width beyond the shape: every sliced frame leaves `EDGE` around itself. */
+const EDGE = 2;
+const framed = (name: string, width: number, height: number, border: number, svg: string, lip = 0) =>
+  base(name, [width + 2 * EDGE, height + 2 * EDGE + lip], svg, { origin: [EDGE, EDGE], border: border + EDGE });
+
+const BUTTON_BORDERS: Record<ButtonSize, number> = { l: 26, m: 20, s: 16 };
+const BUTTON_KINDS: ButtonKind[] = ['primary', 'secondary', 'danger', 'disabled'];
+
+const buttons = (['l', 'm', 's'] as const).flatMap((size) =>
+  BUTTON_KINDS.map((kind) => {
+    const [, height] = BUTTON_SIZES[size];
+    const border = BUTTON_BORDERS[size];
+    return framed(
+      `button_${kind}_${size}`,
+      border * 2 + 24,
+      height,
+      border,
+      button('', { kind, size, width: border * 2 + 24 }),
+    );
+  }),
+);
+
+const grades = Array.from({ length: 6 }, (_, grade) =>
+  base(`grade_${grade}`, [72, 72], itemCell(' ', { grade }), { origin: [2, 2] }),
+);
+
+const back = dot(24, 27, 24, C.ink) + dot(24, 24, 23, C.enamel, edge()) + line('M30,14 L18,24 L30,34', 6);
+
+export const kitPictures: PictureSource[] = [
+  ...buttons,
+  ...grades,
+  framed('panel', 180, 180, 64, panel(180, 180, { close: false }), 8),
+  base('ribbon', [292, 64], ribbon('', 200), { origin: [146, 32], border: [76, 76, 31, 31] }),
+  base('close', [50, 54], closeButton(), { origin: [25, 25] }),
+  base('back', [50, 54], back, { origin: [1, 1] }),
+  framed('section', 52, 52, 16, section(52, 52)),
+  framed('section_light', 52, 52, 16, section(52, 52, C.enamel)),
+  framed('tab_on', 60, 42, 16, tabFrame(true)),
+  framed('tab_off', 60, 42, 16, tabFrame(false)),
+  base('side_tab_on', [127, 62], tab('', { on: true, side: true }), { origin: [2, 2] }),
+  base('side_tab_off', [114, 62], tab('', { side: true }), { origin: [2, 2] }),
+  base('menu_on', [204, 56], menuEntry('', { on: true }), { origin: [2, 2] }),
+  base('menu_off', [204, 56], menuEntry(''), { origin: [2, 2] }),
+  base('submenu_on', [204, 46], menuEntry('', { level: 2, on: true }), { origin: [2, 2] }),
+  base('cell', [72, 72], itemCell(), { origin: [2, 2] }),
+  base('cell_selected', [84, 84], box(-5, -5, 78, 78, 16, 'none', edge(5, C.yolk)), { origin: [8, 8] }),
+  framed('progress_track', 44, 22, 11, progress(44, 0).replace(/<rect x="2.5"[^>]*fill="#FFB938"[^>]*>/, '')),
+  base('progress_fill', [34, 17], box(0, 0, 34, 17, 8.5, C.yolk) + box(8, 2.5, 18, 3, 1.5, '#FFF', 'opacity=".55"'), {
+    border: [9, 9, 7, 7],
+  }),
+  base('check_on', [34, 34], checkBox(true), { origin: [2, 2] }),
+  base('check_off', [34, 34], checkBox(false), { origin: [2, 2] }),
+  framed('edit_box', 44, 44, 12, editBox(44, '')),
+  base('lamp_red', [22, 22], redDot(), { origin: [11, 11] }),
+  base('plate', [48, 48], plate(48, 48), { border: 15 }),
+  base('toast', [84, 54], toast('', 80), { origin: [42, 27], border: [26, 26, 26, 26] }),
+  base('plus', [28, 28], dot(14, 14, 11, C.yolk, edge(2)) + line('M9,14 h10 M14,9 v10', 3), {}),
+  base('feature', [64, 68], dot(32, 35, 29, C.ink) + dot(32, 32, 29, C.rim, edge()) + dot(32, 32, 23, C.enamel), {}),
+  base('arrow_right', [18, 22], line('M5,4 L13,11 L5,18', 4, C.muted), {}),
+  base('arrow_down', [22, 18], line('M4,5 L11,13 L18,5', 4, C.enamel), {}),
+  base('divider', [12, 2], box(0, 0, 12, 2, 1, C.crust), { border: [2, 2, 0, 0] }),
+  base('mask', [8, 8], box(0, 0, 8, 8, 0, '#16282B', 'opacity=".66"'), { border: 2 }),
+  base('white', [8, 8], box(0, 0, 8, 8, 0, '#FFF'), { border: 2 }),
+  base('lock', [52, 52], icon('lock'), { origin: [26, 26] }),
+  base('head', [16, 74], box(0, 0, 16, 72, 0, C.rim) + box(0, 62, 16, 3, 0, '#7FC0B4') + box(0, 70, 16, 4, 0, C.ink), {
+    border: [4, 4, 0, 0],
+  }),
+  base('balloon', [40, 52], shape('M14,38 l6,12 l8,-12', C.enamel, edge()) + box(2, 2, 36, 38, 12, C.enamel, edge()), {
+    border: [14, 14, 14, 20],
+  }),
+  base('backdrop', [1800, 720], backdrop(1800, 720), { page: undefined }),
+];
+
+function tabFrame(on: boolean) {
+  return box(0, 0, 60, 42, 12, on ? C.rim : C.dough, on ? edge() : edge(2, C.crust));
+}

@@ -1,0 +1,16 @@
+/** One picture that the client can ask for. The build renders it at twice its size. */
+export interface PictureSource {
+  /** The path under which the client asks for it, without "/spriteFrame". */
+  path: string;
+  size: readonly [width: number, height: number];
+  /** Where the drawing's own (0, 0) lies in the picture; the upper left corner when left out. */
+  origin?: readonly [x: number, y: number];
+  svg: string;
+  /** Nine-slice inset, the same on all sides, or left, right, top, bottom. */
+  border?: number | readonly [number, number, number, number];
+  /** Pictures with the same page name share one texture; large ones stand alone. */
+  page?: string;
+}
+
+/** The page that holds the kit, icons and cells, so that a screen draws in few calls. */
+export const UI = 'ui';

@@ -1,0 +1,72 @@
+import sharp, { type Sharp } from 'sharp';
+import { picture } from '../../content/art/shapes';
+import type { PictureSource } from '../../content/pictures/picture';
+import { packShelves } from './packShelves';
+import { type ContentStore, hashOf } from './store';
+
+/** Pictures are stored at twice the design size, for sharp edges on dense displays. */
+const SCALE = 2;
+const PAGE_SIDE = 2048;
+/** Neighbours on a page must not bleed into each other when scaled. */
+const GAP = 4;
+/** Change it when the way of building changes: it is part of every file's name. */
+const VERSION = '1';
+
+const svgOf = ({ size: [width, height], origin: [x, y] = [0, 0], svg }: PictureSource) =>
+  picture(width, height, svg, { x, y, scale: SCALE });
+const bordersOf = ({ border }: PictureSource) =>
+  typeof border === 'number' ? ([border, border, border, border] as const) : border;
+
+const webp = (image: Sharp, photo: boolean) =>
+  image.webp(photo ? { quality: 88, alphaQuality: 95, effort: 4 } : { lossless: true, effort: 4 }).toBuffer();
+
+export async function buildPictures(store: ContentStore, pictures: readonly PictureSource[]) {
+  const pages = new Map<string, PictureSource[]>();
+  const alone: PictureSource[] = [];
+  for (const source of pictures) {
+    if (!source.page) alone.push(source);
+    else pages.set(source.page, [...(pages.get(source.page) ?? []), source]);
+  }
+  await Promise.all([
+    ...alone.map((source) => buildAlone(store, source)),
+    ...[...pages].map(([name, sources]) => buildPages(store, name, sources)),
+  ]);
+}
+
+async function buildAlone(store: ContentStore, source: PictureSource) {
+  const svg = svgOf(source);
+  const name = `${source.path}-${hashOf(VERSION, svg)}.webp`;
+  const url = await store.file(name, () => webp(sharp(Buffer.from(svg)), true));
+  store.add(source.path, { kind: 'picture', url, size: source.size, border: bordersOf(source) });
+}
+
+async function buildPages(store: ContentStore, pageName: string, sources: readonly PictureSource[]) {
+  const items = sources.map((source) => ({
+    source,
+    svg: svgOf(source),
+    width: Math.ceil(source.size[0] * SCALE),
+    height: Math.ceil(source.size[1] * SCALE),
+  }));
+  for (const [i, page] of packShelves(items, PAGE_SIDE, GAP).entries()) {
+    const hash = hashOf(VERSION, ...page.placed.map(({ item, x, y }) => `${x},${y},${item.svg}`));
+    const url = await store.file(`pages/${pageName}-${i}-${hash}.webp`, async () => {
+      const layers = page.placed.map(async ({ item, x, y }) => ({
+        input: await sharp(Buffer.from(item.svg)).png({ compressionLevel: 1 }).toBuffer(),
+        left: x,
+        top: y,
+      }));
+      const create = { width: page.width, height: page.height, channels: 4 as const, background: '#0000' };
+      return webp(sharp({ create }).composite(await Promise.all(layers)), false);
+    });
+    for (const { item, x, y } of page.placed) {
+      store.add(item.source.path, {
+        kind: 'atlasFrame',
+        url,
+        atlas: url,
+        rect: [x, y, item.width, item.height],
+        size: item.source.size,
+        border: bordersOf(item.source),
+      });
+    }
+  }
+}

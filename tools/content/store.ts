@@ -1,0 +1,56 @@
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+
+/** What the client asks for by path, and where it finds it. Sizes are in design units, rects in stored pixels. */
+export interface ManifestEntry {
+  kind: 'picture' | 'atlasFrame' | 'skeleton' | 'json' | 'text' | 'bytes' | 'sound';
+  url: string;
+  size?: readonly [number, number];
+  border?: readonly [number, number, number, number];
+  atlas?: string;
+  rect?: readonly [number, number, number, number];
+}
+
+export const hashOf = (...parts: (string | Uint8Array)[]) => {
+  const hash = createHash('sha1');
+  for (const part of parts) hash.update(part).update('\0');
+  return hash.digest('hex').slice(0, 12);
+};
+
+/** The folder of built files. Names carry a hash of what made them, so that a file that exists is never made again. */
+export class ContentStore {
+  readonly files: Record<string, ManifestEntry> = {};
+  private readonly kept = new Set(['manifest.json']);
+  made = 0;
+
+  constructor(readonly folder: string) {
+    mkdirSync(folder, { recursive: true });
+  }
+
+  /** Makes the file unless an earlier build did; gives its name. */
+  async file(name: string, make: () => Uint8Array | string | Promise<Uint8Array | string>) {
+    const path = join(this.folder, name);
+    this.kept.add(name);
+    if (!existsSync(path)) {
+      mkdirSync(dirname(path), { recursive: true });
+      writeFileSync(path, await make());
+      this.made++;
+    }
+    return name;
+  }
+
+  add(path: string, entry: ManifestEntry) {
+    if (this.files[path]) throw new Error(`two sources for "${path}"`);
+    this.files[path] = entry;
+  }
+
+  /** Writes the manifest last, so that a broken build leaves the former one standing, and drops files of former builds. */
+  finish() {
+    writeFileSync(join(this.folder, 'manifest.json'), JSON.stringify({ files: this.files }));
+    for (const name of readdirSync(this.folder, { recursive: true, withFileTypes: true })) {
+      const path = join(name.parentPath, name.name);
+      if (name.isFile() && !this.kept.has(path.slice(this.folder.length + 1))) rmSync(path);
+    }
+  }
+}

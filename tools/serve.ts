@@ -1,0 +1,37 @@
+/** The page and the stand-in servers on one port, with the content kept up to date. */
+import { parseArgs } from 'node:util';
+import { createServer } from 'vite';
+import { createSandbox } from '../sandbox';
+import { buildContent } from './content/build';
+
+const { values } = parseArgs({
+  options: { host: { type: 'string', default: '127.0.0.1' }, port: { type: 'string', default: '5173' } },
+});
+
+await buildContent();
+const sandbox = createSandbox();
+const vite = await createServer({
+  clearScreen: false,
+  logLevel: 'warn',
+  server: { host: values.host, port: Number(values.port) },
+  plugins: [
+    { name: 'stand-in-servers', configureServer: (server) => void server.middlewares.use('/hall', sandbox.http) },
+  ],
+});
+await vite.listen();
+if (vite.httpServer) sandbox.attach(vite.httpServer);
+vite.watcher.add('content').on('change', async (path) => {
+  if (!path.includes('/content/')) return;
+  await buildContent();
+  vite.ws.send({ type: 'full-reload' });
+});
+
+const url = vite.resolvedUrls?.local[0] ?? vite.resolvedUrls?.network[0];
+console.log(`\n  厨灶守城: open ${url}\n  The kit's gallery: ${url}gallery.html\n`);
+
+const close = async () => {
+  sandbox.close();
+  await vite.close();
+  process.exit(0);
+};
+process.on('SIGINT', close).on('SIGTERM', close);

@@ -1,0 +1,60 @@
+// `npm test`: every check, in the order in which a fault is cheapest to find. Ends with "N passed, M failed".
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { ensureBrowser, ensurePackages, root } from './setup.mjs';
+
+let passed = 0;
+let failed = 0;
+
+function run(title, command, ...args) {
+  console.log(`\n== ${title}`);
+  const { status } = spawnSync(process.execPath, [join(root, 'node_modules', command), ...args], {
+    cwd: root,
+    stdio: 'inherit',
+  });
+  return status === 0;
+}
+
+/** A check without tests of its own counts as one. */
+function check(title, command, ...args) {
+  if (run(title, command, ...args)) passed++;
+  else failed++;
+}
+
+function tests(title, ...args) {
+  const report = join(root, '.cache/test-report.json');
+  rmSync(report, { force: true });
+  const ok = run(
+    title,
+    'vitest/vitest.mjs',
+    'run',
+    '--reporter=dot',
+    '--reporter=json',
+    `--outputFile.json=${report}`,
+    ...args,
+  );
+  const counts = existsSync(report)
+    ? JSON.parse(readFileSync(report, 'utf8'))
+    : { numPassedTests: 0, numFailedTests: 0 };
+  passed += counts.numPassedTests;
+  failed += counts.numFailedTests;
+  if (!ok && !counts.numFailedTests) failed++;
+}
+
+try {
+  ensurePackages();
+  check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts');
+  check('format and lint', '@biomejs/biome/bin/biome', 'ci', '--diagnostic-level=warn', '.');
+  check('import rules', 'tsx/dist/cli.mjs', 'tools/importRules.ts');
+  check('types', 'typescript/bin/tsc');
+  tests('tests');
+  check('production build', 'vite/bin/vite.js', 'build', '--logLevel=warn');
+  process.env.CHROMIUM_PATH = ensureBrowser();
+  tests('browser tests', '--config=tests/browser/vitest.config.ts');
+} catch (error) {
+  console.error(error instanceof Error ? error.message : error);
+  failed++;
+}
+console.log(`\n${passed} passed, ${failed} failed`);
+process.exit(failed ? 1 : 0);
