@@ -1,0 +1,2 @@
+/** Role id of the administrator. */
+export const ROOT_ROLE_ID = 1;

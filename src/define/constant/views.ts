@@ -1,0 +1,130 @@
+import { EQUIP_POS_TYPE } from '../enum/item';
+
+/** Paths of the main scene's nodes. */
+export const CANVAS_NODE = {
+  CANVAS: 'Canvas',
+  MAIN_CAMERA: 'Canvas/MainUICamera',
+  SCENE_CAMERA: 'Canvas/SceneCamera',
+  GAME_UI: 'Canvas/GameUI',
+  MAIN_SCENE: 'Canvas/MainScene',
+  PLAYER_SCENE: 'Canvas/PlayerScene',
+  BATTLE_SCENE: 'Canvas/BattleScene',
+  VIRTUAL_CAMERA: 'VirtualCamera0',
+  WEB_VIEW: 'Canvas/WebView',
+};
+
+/** Marker model of each cell type in the editor. */
+export const DIST_MAP_GRID_ID_TYPE: Record<number, string> = {
+  0: '0x50000001',
+  1: '0x50000002',
+  2: '0x50000003',
+  3: '0x50000004',
+  4: '0x50000005',
+  5: '0x50000006',
+};
+
+/** Skill effect shown for a gem in battle. */
+export const DIST_EQUIP_GEM_EFFECT: Record<string, string> = {
+  '0x1480a010': '0x80000006',
+  '0x1480b010': '0x80000007',
+  '0x1480e010': '0x80000008',
+  '0x1480f010': '0x80000009',
+  '0x14801010': '0x80000010',
+  '0x14802010': '0x80000011',
+  '0x14803010': '0x80000012',
+  '0x14805010': '0x80000013',
+  '0x14807010': '0x80000015',
+  '0x14808010': '0x80000017',
+  '0x14809010': '0x80000016',
+};
+
+/** Default text colour of the card transfer view. */
+export const TRANS_DEFAULT_COLOR = '#ABA199';
+
+/** Colours of the rows of the card transfer description. */
+export const TransDescColor = [
+  { desc: '1', hexText: '#74553E', hexLabel: '#74553E' },
+  { desc: '2', hexText: '#C9824F', hexLabel: '#74553E' },
+  { desc: '3', hexText: '#FA21A1', hexLabel: '#74553E' },
+  { desc: '4:', hexText: '#FA21A1', hexLabel: '#74553E' },
+];
+
+/** Star level that opens each talent slot of a card, with its colours. */
+export const RandAttrColor = [
+  { desc: '7', limit: '1', hexText: '#C9824F', hexLabel: '#74553E' },
+  { desc: '11', limit: '1', hexText: '#C9824F', hexLabel: '#74553E' },
+];
+
+/** Equipment attributes that show their level. */
+export const ARR_EQUIP_ATTR_DESC_LIST = Array.from({ length: 12 }, (_, index) => ({
+  attrId: 201 + index,
+  name: '',
+  desc: '',
+}));
+
+const equipSlot = (pos: number, x: number, y: number) => ({
+  icon: `grid_name_${pos}`,
+  pos,
+  x,
+  y,
+  name: String(pos),
+  desc: String(pos),
+});
+
+/** Slots of the equipment wear panel. */
+export const ARR_EQUIP_POS_ICON_LIST = [
+  equipSlot(EQUIP_POS_TYPE.MAIN_WEAPON, -155, 135),
+  equipSlot(EQUIP_POS_TYPE.COSTUME, 155, 135),
+  equipSlot(EQUIP_POS_TYPE.SUB_WEAPON, -155, 50),
+  equipSlot(EQUIP_POS_TYPE.WING, 155, 50),
+  equipSlot(EQUIP_POS_TYPE.SUPER_WEAPON, -155, -35),
+  equipSlot(EQUIP_POS_TYPE.NECKLACE, 155, -35),
+  equipSlot(EQUIP_POS_TYPE.BADGE, -155, -120),
+  equipSlot(EQUIP_POS_TYPE.RING, 155, -120),
+  equipSlot(EQUIP_POS_TYPE.TITLE, 0, 160),
+];
+
+/** Worn positions that the role view draws, back to front. */
+export const ROLE_EQUIP_POS_LAYER = [
+  { pos: EQUIP_POS_TYPE.WING, layer: 0, desc: '' },
+  { pos: EQUIP_POS_TYPE.SUPER_WEAPON, layer: 1, desc: '' },
+  { pos: EQUIP_POS_TYPE.COSTUME, layer: 2, desc: '' },
+];
+
+/** Worn positions drawn in tips and purchase previews. */
+export const BAG_EQUIP_POS_LAYER = [
+  { pos: EQUIP_POS_TYPE.WING, layer: 0, desc: '' },
+  { pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '' },
+  { pos: EQUIP_POS_TYPE.SUB_WEAPON, layer: 2, desc: '' },
+  { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 3, desc: '' },
+];
+
+/** Worn positions drawn on a role's head. */
+export const HEAD_POS_LAYER = [{ pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '' }];
+
+/** Worn positions of the player in battle; the view draws the first only. */
+export const PLAYER_POS_LAYER = [
+  { pos: EQUIP_POS_TYPE.VIP, layer: 0, desc: '' },
+  { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 1, desc: '' },
+  { pos: EQUIP_POS_TYPE.SUB_WEAPON, layer: 2, desc: '' },
+  { pos: EQUIP_POS_TYPE.SUPER_WEAPON, layer: 3, desc: '' },
+];
+
+/** Worn positions drawn on battle entities. */
+export const BATTLE_EQUIP_POS_LAYER = [
+  { pos: EQUIP_POS_TYPE.WING, layer: 0, desc: '' },
+  { pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '' },
+  { pos: EQUIP_POS_TYPE.SUB_WEAPON, layer: 2, desc: '' },
+  { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 3, desc: '' },
+];
+
+/** Highest battle speed. */
+export const BATTLE_MAX_SPEED_VALUE = 9;
+
+/** Unit vectors of the four directions. */
+export const DirectionVec = {
+  UP: { x: 0, y: 1, z: 0 },
+  DOWN: { x: 0, y: -1, z: 0 },
+  LEFT: { x: -1, y: 0, z: 0 },
+  RIGHT: { x: 1, y: 0, z: 0 },
+};

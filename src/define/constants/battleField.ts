@@ -1,0 +1,84 @@
+import { MAP_TYPE, MODEL_ROTATION_TYPE } from '../enum/battle';
+
+/** Rotation after a model is turned back at the grid's edge, and the edge it is put on. */
+export const DIST_MODEL_ROTATION_ANGEL: Record<number, { rotation: number; direction: number }> = {
+  [MODEL_ROTATION_TYPE.NONE]: { rotation: MODEL_ROTATION_TYPE.NONE, direction: 0 },
+  [MODEL_ROTATION_TYPE.ROTATE_90]: { rotation: MODEL_ROTATION_TYPE.ROTATE_45, direction: -1 },
+  [MODEL_ROTATION_TYPE.ROTATE_180]: { rotation: MODEL_ROTATION_TYPE.ROTATE_180, direction: 0 },
+  [MODEL_ROTATION_TYPE.ROTATE_270]: { rotation: MODEL_ROTATION_TYPE.ROTATE_315, direction: 1 },
+  [MODEL_ROTATION_TYPE.ROTATE_45]: { rotation: MODEL_ROTATION_TYPE.ROTATE_315, direction: 1 },
+  [MODEL_ROTATION_TYPE.ROTATE_135]: { rotation: MODEL_ROTATION_TYPE.ROTATE_225, direction: -1 },
+  [MODEL_ROTATION_TYPE.ROTATE_225]: { rotation: MODEL_ROTATION_TYPE.ROTATE_135, direction: 1 },
+  [MODEL_ROTATION_TYPE.ROTATE_315]: { rotation: MODEL_ROTATION_TYPE.ROTATE_45, direction: -1 },
+};
+
+const snowStorm = (mapId: number, intervalTime: number) => ({
+  mapId,
+  mapName: '雪地风暴',
+  mapType: MAP_TYPE.SNOW,
+  intervalTime,
+  currentIntervalTime: 0,
+  moveTime: 25,
+  modelID: '0x00050049',
+  arrLoaderModelIDList: ['0x00050049', '0x00050048'],
+});
+
+/** Maps with a timed effect; the battle counts in a copy. */
+export const DIST_SPECIAL_MAP_DATA: Record<number, ReturnType<typeof snowStorm>> = {
+  10007: snowStorm(10007, 160),
+  30001: snowStorm(30001, 1800),
+  30002: snowStorm(30002, 1800),
+  30003: snowStorm(30003, 1800),
+  30004: snowStorm(30004, 1350),
+  30005: snowStorm(30005, 1350),
+};
+
+interface SkyMapMiss {
+  mapId: number;
+  mapName: string;
+  endColumn: number;
+  missRowCount: number;
+  intervalColumnCount: number;
+  currentColumnCount: number;
+}
+
+/** Maps whose sky cells vanish; the battle counts in a copy. */
+export const DIST_SKY_MAP_GRID_MISS_DATA: Record<number, SkyMapMiss> = {
+  10100: {
+    mapId: 10100,
+    mapName: '测试地图',
+    endColumn: 10,
+    missRowCount: 1,
+    intervalColumnCount: 6,
+    currentColumnCount: 0,
+  },
+};
+
+/** Card levels at which a fused card moves to its next transfer grade. */
+export const DIST_FUSION_MODEL_LEVEL: Record<number, number> = { 9: 1, 12: 2, 14: 3, 16: 4 };
+
+/** Map kinds whose chapters keep their battle grid. */
+export const DIST_CHAPTER_GRID_MAP_TYPE: Record<number, number> = {
+  [MAP_TYPE.BASE]: 1,
+  [MAP_TYPE.ELITE]: 2,
+  [MAP_TYPE.NIGHTMARE]: 3,
+  [MAP_TYPE.HELL]: 4,
+  [MAP_TYPE.FUSION]: 5,
+};
+
+/** Models that every battle preloads. */
+export const DEFAULT_LOAD_MODEL = [
+  '0x11000001',
+  '0x00050001',
+  '0x00050009',
+  '0x00050002',
+  '0x00030001',
+  '0x00040001',
+  '0x00040002',
+  '0x00040005',
+  '0x00040006',
+  '0x50000006',
+];
+
+/** Models whose skeletons every battle loads after its own models. */
+export const DEFAULT_LOAD_RES = ['0x80000021', '0x80000022', '0x80000033', '0x80000023', '0x80000024', '0x50000006'];

@@ -1,0 +1,140 @@
+/** Logic frames per second of the battle simulation, and the seconds of one. */
+export const GAME_FRAME = 60;
+export const GAME_FRAME_RATE = 1 / GAME_FRAME;
+
+/** Action ticks per second of the battle models, and the seconds of one. */
+export const MODEL_ACTION_FRAME = 15;
+export const MODEL_ACTION_RATE = 1 / MODEL_ACTION_FRAME;
+
+/** Distance within which other players are shown in the town. */
+export const DISPLAY_PLAYER_VALUE = 1200;
+
+/** Walking speed in the town, in units per frame. */
+export const PLAYER_SPEED_X = 10;
+export const PLAYER_SPEED_Y = 30;
+
+/** Walkable band and width of the town. */
+export const PLAYER_UP_Y = 220;
+export const PLAYER_DOWN_Y = 160;
+export const PLAYER_VIEW_WIDTH = 11520;
+
+/** Highest star with a badge picture. */
+export const CARD_MAX_STAR = 21;
+
+/** Highest enhancement level of a card. */
+export const CARD_MAX_LEVEL = 18;
+
+/** Highest level of a card's training skill. */
+export const CARD_SKILL_MAX_LEVEL = 7;
+
+/** Highest cookery level of a card. */
+export const CARD_COOKERY_MAX_LEVEL = 15;
+
+/** Star and level from which a card is permanent. */
+export const CARD_FOREVER_STAR = 13;
+export const CARD_FOREVER_LEVEL = 13;
+
+/** Floors of the magic tower. */
+export const MAGIC_TOWER_MAX_COUNT = 30;
+
+/** Passes of a goddess activity, and the number of these activities. */
+export const GODDESS_MAX_PASS_INDEX = 6;
+export const GODDESS_MAX_ACTIVITY_INDEX = 3;
+
+/** Placements that each chosen card has in the endless challenge. */
+export const CHALLENGE_INIT_CARD_COUNT = 20;
+
+/** Three-star clears that open the next sea-god stage. */
+export const SEA_GOD_PASS_COUNT = 20;
+
+/** Card slots of the battle card bar. */
+export const MAX_BATTLE_GRID_COUNT = 24;
+
+/** Limits of guilds; the impeachment time is in seconds. */
+export const MAX_GUILD_MEMBER_COUNT = 60;
+export const JOIN_GUILD_LIMIT_ROLE_LEVEL = 10;
+export const CREATE_GUILD_LIMIT_ROLE_LEVEL = 0;
+export const GUILD_IMPEACH_TIME = 7 * 24 * 3600;
+
+/** Highest team ids by kind of team. */
+export const MAX_TEAM_ID = {
+  COMMON_TEAM_COUNT: 1000,
+  FOUR_PASS_TEAM_COUNT: 3000,
+  SINGLE_MATCH_TEAM_COUNT: 6000,
+  DOUBLE_MATCH_TIME_COUNT: 8000,
+};
+
+/** Layout of the bit words that record task awards. */
+export const TASK_DEFINE = {
+  TASK_BIT_COUNT: 30,
+  TASK_AWARD_GROUP_COUNT: 25,
+  TASK_PROGRESS_COUNT: 256,
+  TASK_CHALLENGE_COUNT: 3,
+};
+
+/** Limits of mails. */
+export const MAIL_LIMIT = {
+  SUBJECT_MAX_LENGTH: 64,
+  AFFIX_MAX_COUNT: 6,
+  CONTENT_MAX_LENGTH: 256,
+  SEND_DAILY_MAIL_MAX_COUNT: 5,
+  MAIL_MAX_VALIDITY_DAYy: 7,
+};
+
+/** Connection states of a robot. */
+export const ROBOT_STATUS = {
+  OFFLINE: 0,
+  JOIN: 1,
+  CONNECTED: 2,
+  ONLINE: 3,
+};
+
+/** Sounds that the code plays by name. */
+export const AUDIO_FILE_PATH = {
+  TOWN: 'sound/town_1',
+  BATTLE: 'sound/battle/battleId',
+  BATTLE_EFFECT: 'sound/effect/effectId',
+  BUTTON: 'sound/button_click',
+  DOOR_OPEN: 'sound/door_open',
+  UPGRADE_SUCCESS: 'sound/upgrade_success',
+  UPGRADE_FAIL: 'sound/upgrade_fail',
+  COMPOSE_SUCCESS: 'sound/compose_success',
+  COMPOSE_FAIL: 'sound/compose_fail',
+  UP_LEVEL: 'sound/up_level',
+  CHEST: 'sound/tap_chest_01',
+  MENU_UP: 'sound/menu_up',
+  GAME_OVER: 'sound/game_over',
+  BEGINNER: 'sound/beginner/',
+};
+
+/** Chat channels. */
+export const COMM_CANNEL = {
+  HALL: 'hall',
+  TEAM: 'team',
+  GUILD: 'guild',
+  SINGLE: 'single',
+  NOTICE: 'notice',
+  UPDATE: 'update',
+  INVITE: 'invite',
+};
+
+/** Fire income, placement columns and length of a player-versus-player match. */
+export const MATCH_DATA = {
+  initialFire: 300,
+  addInterval: 15,
+  addValue: 20,
+  middleFrame: 10800,
+  middleAddValue: 40,
+  maxFire: 500,
+  mouseVertigoTime: 45,
+  columnStart: 0,
+  columnEnd: 9,
+  gameTime: 18000,
+  aiSkillFirstTime: 100,
+  aiSkillInterval: 600,
+  aiCardFirstTime: 40,
+  aiCardInterval: 50,
+  aiSkillList: '',
+  aiCardProbability: 80,
+  aiCardDelay: 250,
+};

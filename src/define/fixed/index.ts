@@ -1,0 +1,36 @@
+import * as lists from './editorLists';
+import { modelResourceDir } from './resourceDir';
+import * as scripts from './scriptDefaults';
+
+interface ScriptRecord {
+  scriptType: number;
+  [parameter: string]: unknown;
+}
+
+/** Catalogue of model folders, editor lists and script defaults. */
+export class FixedConfig {
+  /** Folder of the models of each kind. */
+  readonly distModelResourceDir = modelResourceDir;
+  readonly arrModelAttrData = lists.modelAttributes;
+  readonly arrEnemyOutTypeData = lists.enemyOutTypes;
+  readonly arrEnemyGroupTypeData = lists.enemyGroupTypes;
+  readonly arrEnemyStarData = lists.enemyStars;
+  readonly arrBattleMusicData = lists.battleMusic;
+  readonly distMapTypeData = lists.mapTypes;
+  readonly distPropType = lists.propTypeNames;
+  readonly distBattleScriptFieldDesc = scripts.scriptFieldLabels;
+  readonly distTouchScriptTips = scripts.touchScriptTips;
+  readonly distExecuteScriptTips = scripts.executeScriptTips;
+
+  /** Sets the parameters of the record's trigger type to their defaults. */
+  getBattleTouchScriptByType<T extends ScriptRecord>(record: T): T {
+    return Object.assign(record, structuredClone(scripts.touchScriptDefaults[record.scriptType]));
+  }
+
+  /** Sets the parameters of the record's effect type to their defaults. */
+  getBattleExecuteScriptByType<T extends ScriptRecord>(record: T): T {
+    return Object.assign(record, structuredClone(scripts.executeScriptDefaults[record.scriptType]));
+  }
+}
+
+export const fixed = new FixedConfig();
