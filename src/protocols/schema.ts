@@ -102,6 +102,10 @@ export const orNull = <T>(value: Type<T>) =>
 export const enumOf = <T extends string | number>(members: readonly { id: number; value: T }[]) =>
   type<T>({ type: 'Enum', members });
 
+/** A constant: it takes no bytes on the wire, readers fill it in. */
+export const literal = <const T extends string | number | boolean | null>(value: T) =>
+  type<T>({ type: 'Literal', literal: value });
+
 /** A required field. */
 export const f = <N extends string, T>(name: N, of: Type<T>, id?: number): Field<N, T, false> =>
   id === undefined ? { name, type: of, optional: false } : { name, type: of, optional: false, id };

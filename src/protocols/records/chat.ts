@@ -1,0 +1,34 @@
+import { any, f, list, mapByNumber, num, opt, record, text, type ValueOf } from '../schema';
+
+/** A chat line, notice or invitation; `messageType` tells which fields are filled. */
+export const ChatMessageData = record(
+  f('messageType', num),
+  f('message', text),
+  opt('uin', num),
+  opt('accountId', text),
+  opt('roleName', text),
+  opt('channel', text),
+  opt('logicGroupId', num),
+  opt('sendTime', num),
+  opt('targetId', text),
+  opt('targetUin', num),
+  opt('dictSendUin', mapByNumber(list(num))),
+  opt('filePath', text),
+  opt('fileId', text),
+  opt('equipIds', list(num)),
+  opt('level', num),
+  opt('prop', any()),
+  opt('uniqueId', num),
+  opt('bossCount', num),
+  opt('guildId', num),
+  opt('guildName', text),
+  opt('desc', text),
+  opt('mapId', num),
+  opt('teamId', num),
+  opt('inviteUin', num),
+  opt('marryStatus', num),
+  opt('mateUin', num),
+  opt('mateRoleName', text),
+  opt('weddingNotice', text),
+);
+export type ChatMessageData = ValueOf<typeof ChatMessageData>;

@@ -1,0 +1,16 @@
+// Every record that travels, by subject.
+export * from './account';
+export * from './activity';
+export * from './battle';
+export * from './card';
+export * from './chat';
+export * from './guild';
+export * from './item';
+export * from './mail';
+export * from './model';
+export * from './recharge';
+export * from './role';
+export * from './room';
+export * from './task';
+export * from './team';
+export * from './trade';
