@@ -24,9 +24,12 @@ export const DIST_TRADE_COST_MONEY: Record<number, Record<number, number>> = Obj
 const resetCost = (costValue: number) => ({ costType: COST_TYPE.COIN, costValue });
 
 /** Cost of the next endless-challenge reset by the resets made; the thirty-first is the last. */
-export const DIST_CHALLENGE_RESET_LIST: Record<number, ReturnType<typeof resetCost>> = {
-  ...[10000, 20000, 30000, ...Array<number>(28).fill(50000)].map(resetCost),
-};
+export const DIST_CHALLENGE_RESET_LIST: Record<number, ReturnType<typeof resetCost>> = [
+  10000,
+  20000,
+  30000,
+  ...Array<number>(28).fill(50000),
+].map(resetCost);
 
 const upgradePreset = (
   star: number,

@@ -38,7 +38,7 @@ interface EquipAttrList {
   arrEquipAttrIdList: number[];
 }
 
-/** Attributes that equipment of each position may carry, in display order. */
+/** Attributes that equipment of each position may carry, in display order. Look up by the key: `pos` is 1 for most. */
 export const DIST_MAKE_EQUIP_ATTR_ID_LIST: Record<number, EquipAttrList> = {
   [EQUIP_POS_TYPE.MAIN_WEAPON]: {
     pos: 0,
@@ -142,137 +142,36 @@ const gemSkill = (gemSkillType: number, desc: string, frame: number, skillDesc: 
   skillDesc,
 });
 
+const gemSkills = [
+  gemSkill(GEM_SKILL_TYPE.ADD_BULLETS, '增加子弹数量', 1, '增加%value%条激光,减少冷却时间%cd%秒'),
+  gemSkill(GEM_SKILL_TYPE.COOLING_TIME, '冷却时间', 1, '冷却时间%cd%秒'),
+  gemSkill(GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME, '持续时间,冷却时间', 30, '持续时间%value%秒,冷却时间%cd%秒'),
+  gemSkill(GEM_SKILL_TYPE.ATTACK_POWER_BONUS, '人物攻击力加成', 1, '增加%value%%人物攻击力百分比'),
+  gemSkill(GEM_SKILL_TYPE.STAR_AND_COOLING_TIME, '增加星星,冷却时间', 1, '增加%value%个星星,冷却时间%cd%秒'),
+  gemSkill(GEM_SKILL_TYPE.SIGHT_MEOW_AND_COOL_TIME, '增加召唤瞄喵,冷却时间', 1, '召唤%value%只喵,冷却时间%cd%秒'),
+  gemSkill(GEM_SKILL_TYPE.FLOUR_BAG_AND_COOLING_TIME, '增加面粉袋,冷却时间', 1, '增加%value%排面粉袋,冷却时间%cd%秒'),
+  gemSkill(GEM_SKILL_TYPE.INCREASE_FLAMES_PER_SECOND, '每秒增加火苗数量', 1, '每秒增加%value%火苗数量'),
+  gemSkill(GEM_SKILL_TYPE.HEALTH_BONUS, '人物生命值加成', 1, '增加%value%%人物生命值百分比'),
+  gemSkill(GEM_SKILL_TYPE.ADD_SWIRL_DART, '增加回旋镖数量', 1, '增加%value%个回旋镖数量'),
+  gemSkill(GEM_SKILL_TYPE.INCREASE_DAMAGE_POINTS_PER_BOUNCE, '增加每次反弹伤害点', 1, '增加每次反弹%value%伤害点'),
+  gemSkill(GEM_SKILL_TYPE.REDUCE_LAG_INTERVALS, '减少迟缓触发间隔', 30, '减少%value%秒迟缓触发间隔'),
+  gemSkill(GEM_SKILL_TYPE.INCREASE_CHARACTER_HEALTH, '增加人物生命值', 1, '增加%value%点人物生命值'),
+  gemSkill(GEM_SKILL_TYPE.EVERY_PRODUCTION_OF_FLAMES, '每次增加生产火苗数量', 1, '增加每次生产%value%火苗数量'),
+  gemSkill(GEM_SKILL_TYPE.SPLASH_DAMAGE, '增加溅射伤害百分比', 1, '增加%value%%的溅射伤害'),
+  gemSkill(GEM_SKILL_TYPE.FIXED_TRIGGER_PROBABILITY, '增加定身触发概率百分比', 1, '增加%value%%定身触发概率'),
+  gemSkill(GEM_SKILL_TYPE.SUPER_MARTIAL_DAMAGE, '增加超级武器伤害百分比', 1, '增加超级武器%value%%的伤害比'),
+  gemSkill(GEM_SKILL_TYPE.SUPER_MARTIAL_ATTACK_INTERVAL, '减少超级武器攻击间隔', -30, '减少超级武器%value%秒攻击间隔'),
+  gemSkill(GEM_SKILL_TYPE.TRANSFORMING_FLAMES, '增加转化火苗数量', 1, '30%概率转化%value%火苗数量'),
+  gemSkill(GEM_SKILL_TYPE.ATTACK_INTERVAL, '增加攻击间隔', 30, '增加攻击间隔%value%秒'),
+  gemSkill(GEM_SKILL_TYPE.NUMBER_OF_SICKLES, '增加镰刀数量', 1, '增加%value%个镰刀数量'),
+  gemSkill(GEM_SKILL_TYPE.INCREASE_CARD_DURATION_TIME, '提升卡牌星级持续时间', 1, '提升卡牌星级持续时间%cd%秒'),
+  gemSkill(GEM_SKILL_TYPE.ADD_STAR_BULLETS, '增加子弹数量', 1, '增加%value%个数量'),
+];
+
 /** Texts of the gem skills; the configured value is divided by `frame` before it is shown. */
-export const DIST_GEM_SKILL_TYPE: Record<number, GemSkill> = {
-  [GEM_SKILL_TYPE.ADD_BULLETS]: gemSkill(
-    GEM_SKILL_TYPE.ADD_BULLETS,
-    '增加子弹数量',
-    1,
-    '增加%value%条激光,减少冷却时间%cd%秒',
-  ),
-  [GEM_SKILL_TYPE.COOLING_TIME]: gemSkill(GEM_SKILL_TYPE.COOLING_TIME, '冷却时间', 1, '冷却时间%cd%秒'),
-  [GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME]: gemSkill(
-    GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME,
-    '持续时间,冷却时间',
-    30,
-    '持续时间%value%秒,冷却时间%cd%秒',
-  ),
-  [GEM_SKILL_TYPE.ATTACK_POWER_BONUS]: gemSkill(
-    GEM_SKILL_TYPE.ATTACK_POWER_BONUS,
-    '人物攻击力加成',
-    1,
-    '增加%value%%人物攻击力百分比',
-  ),
-  [GEM_SKILL_TYPE.STAR_AND_COOLING_TIME]: gemSkill(
-    GEM_SKILL_TYPE.STAR_AND_COOLING_TIME,
-    '增加星星,冷却时间',
-    1,
-    '增加%value%个星星,冷却时间%cd%秒',
-  ),
-  [GEM_SKILL_TYPE.SIGHT_MEOW_AND_COOL_TIME]: gemSkill(
-    GEM_SKILL_TYPE.SIGHT_MEOW_AND_COOL_TIME,
-    '增加召唤瞄喵,冷却时间',
-    1,
-    '召唤%value%只喵,冷却时间%cd%秒',
-  ),
-  [GEM_SKILL_TYPE.FLOUR_BAG_AND_COOLING_TIME]: gemSkill(
-    GEM_SKILL_TYPE.FLOUR_BAG_AND_COOLING_TIME,
-    '增加面粉袋,冷却时间',
-    1,
-    '增加%value%排面粉袋,冷却时间%cd%秒',
-  ),
-  [GEM_SKILL_TYPE.INCREASE_FLAMES_PER_SECOND]: gemSkill(
-    GEM_SKILL_TYPE.INCREASE_FLAMES_PER_SECOND,
-    '每秒增加火苗数量',
-    1,
-    '每秒增加%value%火苗数量',
-  ),
-  [GEM_SKILL_TYPE.HEALTH_BONUS]: gemSkill(
-    GEM_SKILL_TYPE.HEALTH_BONUS,
-    '人物生命值加成',
-    1,
-    '增加%value%%人物生命值百分比',
-  ),
-  [GEM_SKILL_TYPE.ADD_SWIRL_DART]: gemSkill(
-    GEM_SKILL_TYPE.ADD_SWIRL_DART,
-    '增加回旋镖数量',
-    1,
-    '增加%value%个回旋镖数量',
-  ),
-  [GEM_SKILL_TYPE.INCREASE_DAMAGE_POINTS_PER_BOUNCE]: gemSkill(
-    GEM_SKILL_TYPE.INCREASE_DAMAGE_POINTS_PER_BOUNCE,
-    '增加每次反弹伤害点',
-    1,
-    '增加每次反弹%value%伤害点',
-  ),
-  [GEM_SKILL_TYPE.REDUCE_LAG_INTERVALS]: gemSkill(
-    GEM_SKILL_TYPE.REDUCE_LAG_INTERVALS,
-    '减少迟缓触发间隔',
-    30,
-    '减少%value%秒迟缓触发间隔',
-  ),
-  [GEM_SKILL_TYPE.INCREASE_CHARACTER_HEALTH]: gemSkill(
-    GEM_SKILL_TYPE.INCREASE_CHARACTER_HEALTH,
-    '增加人物生命值',
-    1,
-    '增加%value%点人物生命值',
-  ),
-  [GEM_SKILL_TYPE.EVERY_PRODUCTION_OF_FLAMES]: gemSkill(
-    GEM_SKILL_TYPE.EVERY_PRODUCTION_OF_FLAMES,
-    '每次增加生产火苗数量',
-    1,
-    '增加每次生产%value%火苗数量',
-  ),
-  [GEM_SKILL_TYPE.SPLASH_DAMAGE]: gemSkill(
-    GEM_SKILL_TYPE.SPLASH_DAMAGE,
-    '增加溅射伤害百分比',
-    1,
-    '增加%value%%的溅射伤害',
-  ),
-  [GEM_SKILL_TYPE.FIXED_TRIGGER_PROBABILITY]: gemSkill(
-    GEM_SKILL_TYPE.FIXED_TRIGGER_PROBABILITY,
-    '增加定身触发概率百分比',
-    1,
-    '增加%value%%定身触发概率',
-  ),
-  [GEM_SKILL_TYPE.SUPER_MARTIAL_DAMAGE]: gemSkill(
-    GEM_SKILL_TYPE.SUPER_MARTIAL_DAMAGE,
-    '增加超级武器伤害百分比',
-    1,
-    '增加超级武器%value%%的伤害比',
-  ),
-  [GEM_SKILL_TYPE.SUPER_MARTIAL_ATTACK_INTERVAL]: gemSkill(
-    GEM_SKILL_TYPE.SUPER_MARTIAL_ATTACK_INTERVAL,
-    '减少超级武器攻击间隔',
-    -30,
-    '减少超级武器%value%秒攻击间隔',
-  ),
-  [GEM_SKILL_TYPE.TRANSFORMING_FLAMES]: gemSkill(
-    GEM_SKILL_TYPE.TRANSFORMING_FLAMES,
-    '增加转化火苗数量',
-    1,
-    '30%概率转化%value%火苗数量',
-  ),
-  [GEM_SKILL_TYPE.ATTACK_INTERVAL]: gemSkill(
-    GEM_SKILL_TYPE.ATTACK_INTERVAL,
-    '增加攻击间隔',
-    30,
-    '增加攻击间隔%value%秒',
-  ),
-  [GEM_SKILL_TYPE.NUMBER_OF_SICKLES]: gemSkill(
-    GEM_SKILL_TYPE.NUMBER_OF_SICKLES,
-    '增加镰刀数量',
-    1,
-    '增加%value%个镰刀数量',
-  ),
-  [GEM_SKILL_TYPE.INCREASE_CARD_DURATION_TIME]: gemSkill(
-    GEM_SKILL_TYPE.INCREASE_CARD_DURATION_TIME,
-    '提升卡牌星级持续时间',
-    1,
-    '提升卡牌星级持续时间%cd%秒',
-  ),
-  [GEM_SKILL_TYPE.ADD_STAR_BULLETS]: gemSkill(GEM_SKILL_TYPE.ADD_STAR_BULLETS, '增加子弹数量', 1, '增加%value%个数量'),
-};
+export const DIST_GEM_SKILL_TYPE: Record<number, GemSkill> = Object.fromEntries(
+  gemSkills.map((skill) => [skill.gemSkillType, skill]),
+);
 
 /** Weapon kinds that gems fit. */
 export const DIST_GUN_TYPE: Record<number, string> = {
@@ -326,8 +225,17 @@ export const DIST_RAND_ATTR_TYPE: Record<number, string> = {
 
 /** Role skills by kind, in display order. */
 export const DIST_ROLE_SKILL_TYPE_ID: Record<number, number[]> = {
-  1: [101, 102, 109, 110, 111, 112, 113, 114],
-  2: [201, 202],
+  1: [
+    ROLE_SKILL_ID.ITEM,
+    ROLE_SKILL_ID.CLOTHES,
+    ROLE_SKILL_ID.RINGS,
+    ROLE_SKILL_ID.UPGRADE,
+    ROLE_SKILL_ID.TRANSFER,
+    ROLE_SKILL_ID.TRAIN,
+    ROLE_SKILL_ID.TALENT,
+    ROLE_SKILL_ID.TRAIN_GRACE,
+  ],
+  2: [ROLE_SKILL_ID.VITALITY, ROLE_SKILL_ID.STRENGTH],
 };
 
 /** Names of the role skills. */

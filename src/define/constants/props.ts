@@ -96,16 +96,16 @@ export const DIST_GRID_PROP: Record<string, GridProp> = {
 };
 
 /** Retired gifts, which the prop cache leaves out, with their replacements. */
-export const DIST_DELETE_GIFT_LIST: Record<number, number> = {
-  536940821: 0x10011115,
-  805310741: 0x10011115,
-  805310743: 0x20001117,
-  805310744: 0x20001118,
-  805310745: 0x20001119,
-  805310752: 0x20001120,
-  805310753: 0x20001121,
-  805310754: 0x20001122,
-};
+export const DIST_DELETE_GIFT_LIST: Record<number, number> = Object.fromEntries([
+  [0x20011115, 0x10011115],
+  [0x30001115, 0x10011115],
+  [0x30001117, 0x20001117],
+  [0x30001118, 0x20001118],
+  [0x30001119, 0x20001119],
+  [0x30001120, 0x20001120],
+  [0x30001121, 0x20001121],
+  [0x30001122, 0x20001122],
+]);
 
 /** Prop subkinds that the bag lists with the materials. */
 export const DIST_PROP_SUBTYPE_LIST: Record<number, number> = {

@@ -2,11 +2,6 @@ import * as lists from './editorLists';
 import { modelResourceDir } from './resourceDir';
 import * as scripts from './scriptDefaults';
 
-interface ScriptRecord {
-  scriptType: number;
-  [parameter: string]: unknown;
-}
-
 /** Catalogue of model folders, editor lists and script defaults. */
 export class FixedConfig {
   /** Folder of the models of each kind. */
@@ -23,12 +18,12 @@ export class FixedConfig {
   readonly distExecuteScriptTips = scripts.executeScriptTips;
 
   /** Sets the parameters of the record's trigger type to their defaults. */
-  getBattleTouchScriptByType<T extends ScriptRecord>(record: T): T {
+  getBattleTouchScriptByType<T extends { scriptType: number }>(record: T): T {
     return Object.assign(record, structuredClone(scripts.touchScriptDefaults[record.scriptType]));
   }
 
   /** Sets the parameters of the record's effect type to their defaults. */
-  getBattleExecuteScriptByType<T extends ScriptRecord>(record: T): T {
+  getBattleExecuteScriptByType<T extends { scriptType: number }>(record: T): T {
     return Object.assign(record, structuredClone(scripts.executeScriptDefaults[record.scriptType]));
   }
 }
