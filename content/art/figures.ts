@@ -1,6 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // Food, mice and the player. A figure stands with its feet on (0, 0).
-import { box, C, dark, dot, each, edge, FLAT, flame, light, line, oval, shape } from './shapes';
+import { box, C, dark, dot, each, edge, FLAT, flame, light, line, oval, shape, star } from './shapes';
 
 // ---------------------------------------------------------------- figures: common pieces
 export type Mood = 'smile' | 'brave' | 'shout' | 'sleepy' | 'hurt';
@@ -183,6 +183,28 @@ export const FOODS = figures({
     face: look(3, -34),
     arms: hands(c.main, [-27, -14], [28, -14]),
   }) },
+  bun: { name: '汤包炮手', role: '溅射', mood: 'shout', colour: '#F7EBD6', draw: (c, look) => ({
+    shadow: shadow(26),
+    back: stick('M-24,-10 L-31,-48', 2.6) + oval(-32, -54, 9, 7, C.steel) + oval(-32, -56, 6, 3, '#F0C46A', edge(1.8)), // ladle of soup
+    body: shoes(-11, 9)
+      + shape('M-29,-22 C-32,-42 -18,-52 -4,-60 Q1,-68 7,-60 C20,-52 33,-42 30,-22 C28,-8 14,-5 0,-5 C-14,-5 -27,-8 -29,-22Z', c.main)
+      + shape('M30,-22 C28,-8 14,-5 0,-5 C-6,-5 -12,-6 -17,-8 C8,-7 22,-18 20,-48 C28,-42 32,-34 30,-22Z', '#E3D0B0', FLAT)
+      + line('M-2,-59 q-4,9 -15,14 M1,-60 q0,8 -3,15 M4,-60 q5,9 15,14', 2.2, '#C9AE84') + shine(-19, -36, 5, 2.4, -60),
+    face: look(4, -28),
+    tool: shape('M-5,-64 q-5,-8 2,-12 q-4,-7 5,-8 q8,2 4,9 q6,5 0,11z', '#FFF', edge(2)), // steam
+    arms: scarf(1, -10, 42) + hands(c.main, [-29, -20], [31, -24]),
+  }) },
+  tofu: { name: '臭豆腐墩子', role: '熏退', mood: 'brave', colour: '#6E6A72', draw: (c, look) => ({
+    shadow: shadow(26),
+    back: line('M-18,-56 q-7,-7 0,-13 t0,-12 M0,-60 q-7,-7 0,-13 t0,-11 M17,-56 q-7,-7 0,-13 t0,-12', 3.4, '#8FB25A'), // it smells
+    body: shoes(-13, 10) + box(-26, -55, 53, 50, 9, c.main) + shape('M27,-46 v32 q0,9 -9,9 h-28 q26,-6 27,-50 h1 q9,0 9,9z', c.dark, FLAT)
+      + shape('M-26,-46 q0,-9 9,-9 h35 q9,0 9,9 q-5,7 -10,1 q-5,9 -11,0 q-6,8 -11,0 q-7,8 -12,0 q-5,5 -9,-1z', C.chilli) // chilli sauce
+      + shape('M-19,-20 C-20,-34 -9,-38 3,-38 C17,-38 25,-33 24,-20 C22,-10 13,-8 3,-8 C-7,-8 -18,-10 -19,-20Z', '#EFE3C4', edge(2.2))
+      + dot(-18, -30, 1.6, c.light, FLAT) + dot(-20, -14, 1.6, c.light, FLAT),
+    face: look(4, -25, 16),
+    tool: stick('M25,-6 L36,-62', 2.4) + stick('M31,-6 L43,-60', 2.4), // chopsticks
+    arms: hands(c.main, [-28, -20], [29, -20]),
+  }) },
 });
 
 // ---------------------------------------------------------------- mice
@@ -250,6 +272,38 @@ export const MICE = figures({
       + dot(2, -120, 4.5, C.yolk) + stick('M50,-4 L62,-92', 4, C.steel)
       + shape('M44,-108 h36 q0,21 -18,21 q-18,0 -18,-21z', C.steel) + oval(62, -108, 18, 5, '#8FA3AD'),
     arms: dot(-46, -38, 10, c.main) + dot(55, -40, 10, c.main),
+  }) },
+  spring: { name: '弹簧跳跳', colour: '#B7A27C', draw: (c) => ({ ...mouseBase(c),
+    back: mouseBase(c).back + line('M-17,-2 h34 l-30,5 h26', 4, C.steel),
+    tool: line('M-8,-78 l20,-5 l-18,-6 l20,-5 l-18,-6 l16,-5', 6.5) + line('M-8,-78 l20,-5 l-18,-6 l20,-5 l-18,-6 l16,-5', 2.6, C.steel)
+      + dot(9, -110, 6, C.yolk) + box(-19, -79, 40, 8, 4, C.taro) }) },
+  drummer: { name: '瓶盖鼓手', colour: '#9C8FA6', draw: (c) => ({ ...mouseBase(c),
+    tool: shape(scallop(-14, -19, 16, 14), C.yolk) + dot(-14, -19, 10.5, '#FFE2A0', edge(2)) + star(-14, -19, 6, C.rim, edge(1.6)) // a bottle cap
+      + stick('M-34,-40 L-20,-26', 2) + stick('M8,-42 L-6,-28', 2)
+      + shape('M-20,-66 Q-14,-86 4,-86 Q22,-84 24,-64 Q2,-74 -20,-66Z', C.rim) + line('M4,-86 v-9', 3) + dot(4, -97, 4.5, C.yolk) }) },
+  candle: { name: '烛头巫师', colour: '#7F8A9C', draw: (c) => ({ ...mouseBase(c),
+    back: mouseBase(c).back + shape('M-14,-36 Q-26,-18 -24,-2 H30 Q34,-22 18,-38Z', C.taro),
+    tool: shape('M-16,-66 L-13,-96 q4,-6 9,-1 q5,-6 10,0 q5,-4 8,2 L18,-64 Q2,-74 -16,-66Z', '#F6EBD2')
+      + line('M-10,-84 v9 M12,-86 v12', 2.4, '#D9C49A') + line('M1,-98 v-6', 3) + flame(1, -112, 0.62)
+      + stick('M-20,-6 L-28,-50', 2.2) + dot(-29, -54, 6, C.mint) }) },
+  general: { name: '漏勺元帅', colour: '#A8825E', outline: 4, draw: (c) => ({
+    shadow: shadow(54),
+    back: stick('M38,-16 C70,-10 78,-38 60,-50', 5, PINK) + stick('M-56,-4 L-66,-112', 4, C.steel)
+      + stick('M-66,-110 q-20,-14 -14,-38 q14,-12 28,0 q6,24 -14,38 M-66,-110 v-44 M-75,-116 q-6,-16 2,-34 M-57,-116 q6,-16 -2,-34', 3.4, C.steel), // a whisk for a standard
+    body: oval(-20, -6, 18, 8, PINK) + oval(22, -6, 18, 8, PINK)
+      + shape('M-44,-40 C-46,-74 -24,-90 4,-90 C34,-90 50,-68 48,-38 C46,-12 24,-7 2,-7 C-22,-7 -42,-14 -44,-40Z', '#3E6E8C')
+      + shape('M48,-38 C46,-12 24,-7 2,-7 C-6,-7 -14,-8 -20,-10 C20,-12 36,-40 32,-80 Q50,-66 48,-38Z', dark('#3E6E8C'), FLAT)
+      + line('M-30,-74 L36,-16', 13) + line('M-30,-74 L36,-16', 7.5, C.yolk) + line('M-24,-72 l5,-6 M-12,-62 l5,-6 M0,-51 l5,-6 M12,-40 l5,-6 M24,-30 l5,-6', 2.2) // tape measure
+      + ear(36, -112, 19, c.main) + ear(-24, -118, 17, c.main)
+      + shape('M46,-88 C46,-64 26,-54 0,-54 C-24,-54 -54,-60 -58,-74 C-58,-84 -46,-88 -38,-98 C-30,-114 -16,-122 4,-122 C30,-122 46,-108 46,-88Z', c.main)
+      + shape('M46,-88 C46,-64 26,-54 0,-54 C-10,-54 -22,-55 -32,-57 C10,-58 34,-74 30,-115 C40,-109 46,-100 46,-88Z', c.dark, FLAT),
+    face: box(-42, -64, 11, 12, 2, '#FFF') + dot(-57, -80, 7.5, '#7B4A5E') + eyes(9, [-26, -92], [4, -94])
+      + line('M-36,-103 l17,4 M20,-107 l-24,6', 5.5) + line('M-48,-66 q14,9 30,3', 4) + line('M22,-78 l16,-3 M22,-72 l15,4', 2.4),
+    tool: shape('M-42,-104 Q-40,-150 6,-152 Q50,-150 50,-102 Q4,-124 -42,-104Z', C.steel) // a colander for a helmet
+      + shape('M-50,-100 Q4,-126 58,-98 l-3,-9 Q4,-134 -48,-109z', '#8FA3AD')
+      + each([[-20, -124], [-4, -130], [12, -131], [28, -126], [-10, -141], [6, -143], [20, -140]], ([x, y]) => dot(x, y, 2.8, '#6B7C86', FLAT))
+      + shape('M6,-152 q-4,-16 8,-22 q14,4 8,18 q-6,6 -16,4z', C.scallion), // an onion top for a plume
+    arms: dot(-54, -42, 10, c.main) + dot(54, -44, 10, c.main),
   }) },
 });
 
