@@ -1,4 +1,7 @@
 import type { Matrix } from './backend';
+import type { Component } from './core/component';
+import { shiftXOf, shiftYOf } from './core/layers';
+import { identity, multiply } from './core/matrix';
 import type { Node } from './core/node';
 import type { Mask } from './ui/mask';
 import type { Renderer } from './ui/renderer';
@@ -11,7 +14,7 @@ export interface DrawItem {
   opacity: number;
 }
 
-/** What one mask clips, or everything. Groups, items and arrays are reused in the next frame. */
+/** What one mask clips, or everything. Groups, items and arrays are used again by the next frame. */
 export interface DrawGroup {
   mask: Mask | null;
   /** Of the mask's node. */
@@ -23,6 +26,72 @@ export function isGroup(entry: DrawItem | DrawGroup): entry is DrawGroup {
   return 'items' in entry;
 }
 
-export function buildDrawList(_root: Node): DrawGroup {
-  return { mask: null, matrix: _root.worldMatrix, items: [] };
+const WORLD = identity();
+const local = identity();
+
+/** Gives every active node its place on the screen for this frame, from its real parents down. */
+export function placeNodes(root: Node): void {
+  place(root, WORLD, 1, 0);
+}
+
+function place(node: Node, parent: Matrix, parentOpacity: number, parentLayer: number): void {
+  const matrix = multiply(node._drawn, parent, node._localMatrix(local, node.drawScale));
+  const opacity = (parentOpacity * node.opacity) / 255;
+  const layer = node.layer || parentLayer;
+  if (layer !== parentLayer) {
+    matrix.tx += shiftXOf(layer) - shiftXOf(parentLayer);
+    matrix.ty += shiftYOf(layer) - shiftYOf(parentLayer);
+  }
+  node._drawnOpacity = opacity;
+  for (const child of node.children) if (child._active) place(child, matrix, opacity, layer);
+}
+
+const spareItems: DrawItem[] = [];
+const spareGroups: DrawGroup[] = [];
+let usedItems = 0;
+let usedGroups = 0;
+
+/** What is to be drawn, in order. `placeNodes` must have run in this frame. */
+export function buildDrawList(root: Node): DrawGroup {
+  usedItems = 0;
+  usedGroups = 0;
+  const list = takeGroup(null, WORLD);
+  collect(root, list);
+  return list;
+}
+
+function collect(node: Node, into: DrawGroup): void {
+  let group = into;
+  for (const component of node.components) {
+    const role = component.drawRole;
+    if (role === 'none' || !component._enabled) continue;
+    if (role === 'item') {
+      group.items.push(takeItem(component, node));
+    } else {
+      const masked = takeGroup(component, node._drawn);
+      group.items.push(masked);
+      group = masked;
+    }
+  }
+  for (const child of node.drawChildren ?? node.children) if (child._activeInHierarchy) collect(child, group);
+}
+
+function takeItem(component: Component, node: Node): DrawItem {
+  const item = spareItems[usedItems] ?? ({} as DrawItem);
+  spareItems[usedItems] = item;
+  usedItems += 1;
+  item.component = component as Renderer;
+  item.matrix = node._drawn;
+  item.opacity = node._drawnOpacity;
+  return item;
+}
+
+function takeGroup(mask: Component | null, matrix: Matrix): DrawGroup {
+  const group = spareGroups[usedGroups] ?? ({ items: [] as DrawGroup['items'] } as DrawGroup);
+  spareGroups[usedGroups] = group;
+  usedGroups += 1;
+  group.mask = mask as Mask | null;
+  group.matrix = matrix;
+  group.items.length = 0;
+  return group;
 }

@@ -1,19 +1,6 @@
 import type { Component } from './component';
 import type { Node } from './node';
-import { report } from './report';
-import { enterUpdates, leaveUpdates } from './updates';
-
-type Hook = 'onLoad' | 'onEnable' | 'start' | 'update' | 'lateUpdate' | 'onDisable' | 'onDestroy' | 'onAnimate';
-
-/** Calls one of a component's methods; whatever goes wrong in it is logged and ends there. */
-export function callHook(component: Component, hook: Hook, dt = 0): void {
-  try {
-    const result = component[hook]?.(dt);
-    if (result instanceof Promise) result.catch((error) => report(component, hook, error));
-  } catch (error) {
-    report(component, hook, error);
-  }
-}
+import { callHook, enterUpdates, leaveUpdates } from './updates';
 
 function isUsable(component: Component): boolean {
   return component._valid && component.node._activeInHierarchy;

@@ -1,12 +1,13 @@
 import type { Matrix } from '../backend';
-import { activate, activateComponent, callHook, deactivate, disableComponent } from './activation';
+import { activate, activateComponent, deactivate, disableComponent } from './activation';
 import type { Component } from './component';
 import { Emitter } from './events';
 import { shiftXOf, shiftYOf } from './layers';
 import { identity, multiply, type Point, transform, untransform } from './matrix';
 import { type ComponentClass, type ComponentType, classOf, resolveClass } from './registry';
 import { pending, settle } from './settle';
-import { startNodeTimer } from './timers';
+import { startNodeTimer, type Ticker, unpark } from './ticker';
+import { callHook } from './updates';
 import { newUuid } from './uuid';
 
 export interface Position extends Point {
@@ -41,6 +42,8 @@ export class Node extends Emitter {
   _isRoot = false;
   readonly _drawn = identity();
   _drawnOpacity = 1;
+  /** Timers and tweens that stand still while the node is detached. */
+  _parked: Ticker[] | null = null;
 
   private _valid = true;
   private _parent: Node | null = null;
@@ -97,6 +100,12 @@ export class Node extends Emitter {
 
   get activeInHierarchy(): boolean {
     return this._activeInHierarchy;
+  }
+
+  /** Whether the node hangs in the scene, active or not. */
+  get isAttached(): boolean {
+    for (let node: Node | null = this; node?._valid; node = node._parent) if (node._isRoot) return true;
+    return false;
   }
 
   /** Place among the siblings; 0 without a parent. */
@@ -415,6 +424,7 @@ export class Node extends Emitter {
   }
 
   private _attached(): void {
+    if (this._parked) unpark(this);
     for (const component of this._components) component.onAttached?.();
     for (const child of this._children) child._attached();
   }

@@ -1,5 +1,41 @@
-import type { Node } from './node';
+import { backend } from '../backend';
+import { report } from './report';
 
-export function startNodeTimer(_node: Node, _seconds: number, _fn: () => unknown): () => void {
-  return () => {};
+type Cancel = () => void;
+
+/** Real time, between frames: bound to no node and never paused. The callbacks ask `isValid` themselves. */
+class Timers {
+  after(ms: number, fn: () => unknown): Cancel {
+    return backend.after(ms, () => run(fn));
+  }
+
+  /** Keeps its pace over late calls, but does not make up for those that were missed altogether. */
+  every(ms: number, fn: () => unknown): Cancel {
+    let due = backend.now() + ms;
+    let cancel: Cancel;
+    const tick = () => {
+      due = Math.max(due + ms, backend.now());
+      cancel = backend.after(due - backend.now(), tick);
+      run(fn);
+    };
+    cancel = backend.after(ms, tick);
+    return () => cancel();
+  }
+
+  delay(ms: number): Promise<void> {
+    return new Promise((resolve) => {
+      backend.after(ms, resolve);
+    });
+  }
 }
+
+function run(fn: () => unknown): void {
+  try {
+    const result = fn();
+    if (result instanceof Promise) result.catch((error) => report(null, 'timer', error));
+  } catch (error) {
+    report(null, 'timer', error);
+  }
+}
+
+export const timers = new Timers();

@@ -1,10 +1,79 @@
 import type { Component } from './component';
+import type { Node } from './node';
+import { report } from './report';
 
-/** Components waiting for their first frame, and those in step, by `updateOrder` and then by order of enabling. */
-export const updates = { entering: [] as Component[], running: [] as Component[] };
+type Hook = 'onLoad' | 'onEnable' | 'start' | 'update' | 'lateUpdate' | 'onDisable' | 'onDestroy' | 'onAnimate';
 
-export function enterUpdates(component: Component): void {
-  updates.entering.push(component);
+/** Calls one of a component's methods; whatever goes wrong in it is logged and ends there. */
+export function callHook(component: Component, hook: Hook, dt = 0): void {
+  try {
+    const result = component[hook]?.(dt);
+    if (result instanceof Promise) result.catch((error) => report(component, hook, error));
+  } catch (error) {
+    report(component, hook, error);
+  }
 }
 
-export function leaveUpdates(_component: Component): void {}
+/** What all parts of a frame share. */
+export const frame = {
+  /** Counts the frames, so that what begins within one does not already use up its time. */
+  number: 0,
+  paused: false,
+};
+
+/** Those enabled since the frame began, and those in step. What leaves on the way leaves a hole. */
+const entering: (Component | null)[] = [];
+let running: (Component | null)[] = [];
+
+function orderOf(component: Component): number {
+  return (component.constructor as typeof Component).updateOrder;
+}
+
+export function enterUpdates(component: Component): void {
+  if (component.start || component.update || component.lateUpdate || component.onAnimate) entering.push(component);
+}
+
+export function leaveUpdates(component: Component): void {
+  for (const list of [entering, running]) {
+    const at = list.indexOf(component);
+    if (at >= 0) list[at] = null;
+  }
+}
+
+function takePlace(component: Component): void {
+  const order = orderOf(component);
+  let at = running.length;
+  while (at > 0 && orderOf(running[at - 1]!) > order) at -= 1;
+  running.splice(at, 0, component);
+}
+
+/** Starts what was enabled before this frame; what that enables in turn waits for the next one. */
+export function startEntering(): void {
+  running = running.filter((component) => component !== null);
+  const count = entering.length;
+  const ready: Component[] = [];
+  for (let i = 0; i < count; i++) {
+    const component = entering[i];
+    if (!component) continue;
+    if (!component._started) {
+      component._started = true;
+      callHook(component, 'start');
+    }
+    if (entering[i]) ready.push(component);
+  }
+  entering.splice(0, count);
+  for (const component of ready) if (component._running) takePlace(component);
+}
+
+/** Whether `game.pause()` holds the node. */
+export function isHeld(node: Node): boolean {
+  if (!frame.paused) return false;
+  for (let at: Node | null = node; at; at = at.parent) if (at.stopsOnPause) return true;
+  return false;
+}
+
+export function runUpdates(hook: 'update' | 'lateUpdate' | 'onAnimate', dt: number): void {
+  for (const component of running) {
+    if (component?.[hook] && !isHeld(component.node)) callHook(component, hook, dt);
+  }
+}

@@ -1,0 +1,91 @@
+import type { Node } from './node';
+import { report } from './report';
+import { frame, isHeld } from './updates';
+
+/**
+ * Something on a node that lives on frame time: a timer or a tween.
+ * It runs while the node is attached to the scene, active or not, and ends with it.
+ */
+export abstract class Ticker {
+  private running = false;
+  private begunIn = -1;
+
+  constructor(readonly node: Node) {}
+
+  get isRunning(): boolean {
+    return this.running && this.node.isValid;
+  }
+
+  /** Time counts from the next frame on. */
+  begin(): void {
+    this.running = true;
+    this.begunIn = frame.number;
+    tickers.add(this);
+  }
+
+  stop(): void {
+    this.running = false;
+    tickers.delete(this);
+  }
+
+  /** Called once a frame. */
+  step(dt: number): void {
+    if (!this.node.isValid) this.stop();
+    else if (!this.node.isAttached) this.park();
+    else if (this.begunIn !== frame.number && !isHeld(this.node)) this.tick(dt);
+  }
+
+  protected abstract tick(dt: number): void;
+
+  /** The node alone holds on to it from now on, so that a dropped node can be collected with all that runs on it. */
+  private park(): void {
+    tickers.delete(this);
+    this.node._parked ??= [];
+    this.node._parked.push(this);
+  }
+}
+
+const tickers = new Set<Ticker>();
+
+/** The node was put under a parent: what stood still on it may go on. */
+export function unpark(node: Node): void {
+  for (const ticker of node._parked ?? []) if (ticker.isRunning) tickers.add(ticker);
+  node._parked = null;
+}
+
+export function runTickers(dt: number): void {
+  for (const ticker of tickers) ticker.step(dt);
+}
+
+class NodeTimer extends Ticker {
+  constructor(
+    node: Node,
+    private left: number,
+    private readonly fn: () => unknown,
+  ) {
+    super(node);
+  }
+
+  protected tick(dt: number): void {
+    this.left -= dt;
+    // Sums of sixtieths miss whole numbers by less than this.
+    if (this.left > 1e-6) return;
+    this.stop();
+    callback(this.node, this.fn);
+  }
+}
+
+export function callback(node: Node, fn: () => unknown): void {
+  try {
+    const result = fn();
+    if (result instanceof Promise) result.catch((error) => report(node, 'timer', error));
+  } catch (error) {
+    report(node, 'timer', error);
+  }
+}
+
+export function startNodeTimer(node: Node, seconds: number, fn: () => unknown): () => void {
+  const timer = new NodeTimer(node, seconds, fn);
+  if (node.isValid) timer.begin();
+  return () => timer.stop();
+}
