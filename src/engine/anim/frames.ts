@@ -1,0 +1,104 @@
+import type { SpriteFrame } from '../assets/kinds';
+import { Component } from '../core/component';
+import { register } from '../core/registry';
+import { Sprite } from '../ui/sprite';
+
+/** One named animation of single pictures. */
+export interface Clip {
+  frames: readonly (SpriteFrame | null)[];
+  fps: number;
+  loop: boolean;
+}
+
+/** Sums of frame times miss whole pictures by less than this. */
+const ROUNDING = 1e-6;
+
+/** How far a clip has come on one node. */
+export class ClipState {
+  isPaused = false;
+  /** Stays true while paused, or a figure that stands still would be started anew in every frame. */
+  isPlaying = false;
+  time = 0;
+
+  constructor(
+    readonly name: string,
+    readonly clip: Clip,
+  ) {}
+
+  get duration(): number {
+    return this.clip.frames.length / this.clip.fps;
+  }
+
+  /** The picture of this moment. */
+  get frame(): SpriteFrame | null {
+    const { frames, fps } = this.clip;
+    return frames[Math.min(Math.floor((this.time + ROUNDING) * fps), frames.length - 1)] ?? null;
+  }
+
+  pause(): void {
+    this.isPaused = true;
+  }
+
+  resume(): void {
+    this.isPaused = false;
+  }
+
+  advance(dt: number): void {
+    if (this.isPaused) return;
+    this.time += dt;
+    if (this.time < this.duration - ROUNDING) return;
+    this.isPlaying = this.clip.loop;
+    this.time = this.clip.loop ? Math.max(0, this.time - this.duration) : this.duration;
+  }
+}
+
+/** Plays named clips; the pictures go to the node's sprite, which also carries the tint. */
+export class FrameAnimation extends Component {
+  private _clips: Readonly<Record<string, Clip>> = {};
+  private states = new Map<string, ClipState>();
+  private current: ClipState | null = null;
+
+  get clips(): Readonly<Record<string, Clip>> {
+    return this._clips;
+  }
+
+  /** New clips stop what plays. */
+  set clips(clips: Readonly<Record<string, Clip>>) {
+    this._clips = clips;
+    this.current = null;
+    this.states = new Map(Object.entries(clips).map(([name, clip]) => [name, new ClipState(name, clip)]));
+  }
+
+  state(name: string): ClipState | null {
+    return this.states.get(name) ?? null;
+  }
+
+  /** Starts a clip from its beginning; the first one without a name. An unknown name changes nothing. */
+  play(name?: string): void {
+    const next = name === undefined ? this.states.values().next().value : this.states.get(name);
+    if (!next) return;
+    if (this.current) this.current.isPlaying = false;
+    this.current = next;
+    next.isPlaying = true;
+    next.isPaused = false;
+    next.time = 0;
+    this.show();
+  }
+
+  crossFade(name?: string): void {
+    this.play(name);
+  }
+
+  override onAnimate(dt: number): void {
+    if (!this.current?.isPlaying) return;
+    this.current.advance(dt);
+    this.show();
+  }
+
+  private show(): void {
+    const sprite = this.node.getComponent(Sprite);
+    if (sprite && this.current) sprite.frame = this.current.frame;
+  }
+}
+
+register('FrameAnimation', FrameAnimation);
