@@ -1,0 +1,39 @@
+import { register } from '../core/registry';
+import { Renderer } from './renderer';
+
+export interface StrokedRect {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  lineWidth: number;
+  color: string;
+}
+
+/** Outlines of boxes in the node's own space. */
+export class Graphics extends Renderer {
+  lineWidth = 1;
+  strokeColor = '#000000';
+  /** What was stroked since the last `clear`: a new list after every change. */
+  strokes: readonly StrokedRect[] = [];
+
+  private _path: { x: number; y: number; width: number; height: number }[] = [];
+
+  clear(): void {
+    this._path = [];
+    this.strokes = [];
+  }
+
+  /** Adds a box to the path; `x` and `y` are its lower left corner. */
+  rect(x: number, y: number, width: number, height: number): void {
+    this._path.push({ x, y, width, height });
+  }
+
+  stroke(): void {
+    const { lineWidth, strokeColor: color } = this;
+    this.strokes = [...this.strokes, ...this._path.map((box) => ({ ...box, lineWidth, color }))];
+    this._path = [];
+  }
+}
+
+register('Graphics', Graphics);

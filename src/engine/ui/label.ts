@@ -1,0 +1,28 @@
+import { register } from '../core/registry';
+import { TextRenderer } from './text';
+
+export const CacheMode = { NONE: 0, BITMAP: 1, CHAR: 2 } as const;
+export type CacheMode = (typeof CacheMode)[keyof typeof CacheMode];
+
+/** One line takes the size of its text; with a `wrapWidth` the text breaks there and the height follows. */
+export class Label extends TextRenderer {
+  /** CHAR draws single characters from a shared picture, for texts that change many times a second. */
+  cacheMode: CacheMode = CacheMode.NONE;
+  /** Names of the texture and font last drawn with, for whoever sorts by them. */
+  textureId = '';
+  fontId = 'default';
+
+  private _wrapWidth = 0;
+
+  get wrapWidth(): number {
+    return this._wrapWidth;
+  }
+
+  set wrapWidth(value: number) {
+    this.change('_wrapWidth', value);
+  }
+
+  protected layOut(): void {}
+}
+
+register('Label', Label);

@@ -1,0 +1,31 @@
+import type { SpriteFrame } from '../assets/kinds';
+import { register } from '../core/registry';
+import { UIRenderer } from './renderer';
+
+export class Sprite extends UIRenderer {
+  grey = false;
+  /** Sliced pictures keep their borders when the node is larger than they are. */
+  kind: 'plain' | 'sliced' = 'plain';
+  /** Whether the node keeps its size when the picture changes. */
+  customSize = false;
+
+  /** Shows only a sector about the centre: from `fillStart`, in turns counter-clockwise from the right, on. */
+  fillStart = 0;
+  /** Size of the sector, 0 to 1; null shows the whole picture. */
+  fillShare: number | null = null;
+
+  private _frame: SpriteFrame | null = null;
+
+  get frame(): SpriteFrame | null {
+    return this._frame;
+  }
+
+  /** Null draws nothing and keeps the size. */
+  set frame(frame: SpriteFrame | null) {
+    if (frame === this._frame) return;
+    this._frame = frame;
+    if (frame && !this.customSize) this.node.setSize(frame.width, frame.height);
+  }
+}
+
+register('Sprite', Sprite);

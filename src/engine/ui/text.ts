@@ -1,0 +1,93 @@
+import type { SpriteFrame } from '../assets/kinds';
+import { UIRenderer } from './renderer';
+
+export interface Outline {
+  color: string;
+  /** What shows around the characters. */
+  width: number;
+}
+
+export type Align = 'left' | 'center' | 'right';
+
+/** A piece of one line in one style. `x` is its left end, `y` the middle of its line, from the upper left of the node's box. */
+export interface TextRun {
+  text: string;
+  x: number;
+  y: number;
+  width: number;
+  fontSize: number;
+  bold: boolean;
+  /** Null takes the component's colour. */
+  color: string | null;
+  /** A picture in place of the text. It is a square of the font's size. */
+  image: SpriteFrame | null;
+}
+
+/** Whatever shows text: labels, rich texts and text boxes. */
+export abstract class TextRenderer extends UIRenderer {
+  outline: Outline | null = null;
+  /** What is drawn: a new list after every change of text or style, apart from `color` and `outline`. */
+  runs: readonly TextRun[] = [];
+
+  private _text = '';
+  private _fontSize = 24;
+  private _lineHeight = 0;
+  private _bold = false;
+  private _align: Align = 'center';
+
+  get text(): string {
+    return this._text;
+  }
+
+  /** Takes any value and shows it as text. */
+  set text(value: unknown) {
+    this.change('_text', value === null || value === undefined ? '' : String(value));
+  }
+
+  get fontSize(): number {
+    return this._fontSize;
+  }
+
+  set fontSize(value: number) {
+    this.change('_fontSize', value);
+  }
+
+  /** 0 takes it from the font's size. */
+  get lineHeight(): number {
+    return this._lineHeight || Math.ceil(this._fontSize * 1.26);
+  }
+
+  set lineHeight(value: number) {
+    this.change('_lineHeight', value);
+  }
+
+  get bold(): boolean {
+    return this._bold;
+  }
+
+  set bold(value: boolean) {
+    this.change('_bold', value);
+  }
+
+  get align(): Align {
+    return this._align;
+  }
+
+  set align(value: Align) {
+    this.change('_align', value);
+  }
+
+  override onAttached(): void {
+    this.layOut();
+  }
+
+  protected change(field: string, value: unknown): void {
+    const fields = this as unknown as Record<string, unknown>;
+    if (fields[field] === value) return;
+    fields[field] = value;
+    this.layOut();
+  }
+
+  /** Measures the text, fills `runs` and gives the node its size. */
+  protected abstract layOut(): void;
+}
