@@ -1,0 +1,214 @@
+/** Writes values as the pieces of their encoding, by the plan of their type. The values have been validated. */
+import { NO_KEY, Pieces } from './pieces';
+import { KINDS, type Kind, MAX_EXTENDS, type MemberPlan, type Plan } from './plan';
+import { setOwn } from './reader';
+import { satisfies } from './validate';
+
+/** What the blocks of one record share, so that each name is written once. */
+interface Scope {
+  readonly written: Set<string>;
+  /** The names that a "Pick" lets through. */
+  readonly allowed: ReadonlySet<string> | null;
+  /** Set for the bases of a record that writes its index-signature entries itself. */
+  readonly noIndex: boolean;
+}
+
+type Fields = Record<string, unknown>;
+type Write = (out: Pieces, plan: Plan, value: never, key: number, scope: Scope | null) => void;
+
+const WRITERS: Record<Kind, Write> = {
+  Double: (out, _, value: number, key) => out.real(key, value),
+  Int: (out, _, value: number, key) => out.zigzag(key, value),
+  Uint: (out, _, value: number, key) => out.varint(key, value),
+  Boolean: (out, _, value: boolean, key) => out.boolean(key, value),
+  String: (out, _, value: string, key) => out.text(key, value),
+  Any: (out, _, value: unknown, key) => out.text(key, JSON.stringify(value) ?? 'undefined'),
+  Object: (out, _, value: unknown, key) => out.text(key, JSON.stringify(value)),
+  Literal: (out, _, __, key) => {
+    if (key !== NO_KEY) out.key(key);
+  },
+  Enum: (out, plan, value: string | number, key) => {
+    const member = plan.as<'Enum'>().members.find((one) => one.value === value);
+    if (!member) throw new Error(`Unexpect enum value: ${value}`);
+    out.varint(key, member.id);
+  },
+  Array: (out, plan, value: unknown[], key) => {
+    const element = plan.target;
+    out.varint(key, value.length);
+    for (const item of value) write(out, element, item, NO_KEY, null);
+  },
+  Tuple: writeTuple,
+  Buffer: (out, _, value: ArrayBufferView, key) =>
+    out.bytes(key, new Uint8Array(value.buffer, value.byteOffset, value.byteLength)),
+  Date: (out, _, value: Date, key) => out.varint(key, value.getTime()),
+  Custom: (out, plan, value: unknown, key) => {
+    const { encode } = plan.as<'Custom'>();
+    if (!encode) throw new Error('Missing encode method for CustomTypeSchema');
+    out.bytes(key, encode(value));
+  },
+  NonNullable: (out, plan, value: unknown, key, scope) => write(out, plan.target, value, key, scope),
+  Interface: writeInterface,
+  Pick: (out, plan, value: unknown, key, scope) => {
+    const { keys } = plan.as<'Pick'>();
+    const allowed = new Set(scope?.allowed ? keys.filter((name) => scope.allowed!.has(name)) : keys);
+    write(out, plan.target, value, key, { written: new Set(), noIndex: false, ...scope, allowed });
+  },
+  Partial: (out, plan, value: unknown, key, scope) => write(out, plan.target, value, key, scope),
+  Omit: (out, plan, value: unknown, key, scope) => {
+    const inner = scope ?? newScope();
+    for (const name of plan.as<'Omit'>().keys) inner.written.add(name);
+    write(out, plan.target, value, key, inner);
+  },
+  Overwrite: writeOverwrite,
+  Union: writeUnion,
+  Intersection: (out, plan, value: unknown, key, scope) => {
+    const shared = scope ?? newScope();
+    out.varint(key, plan.members.length);
+    for (const member of plan.members) writeEntry(out, member.plan, value, member.key, shared);
+  },
+};
+const BY_KIND = KINDS.map((kind) => WRITERS[kind] as (...args: Parameters<typeof write>) => void);
+
+export function encodeValue(plan: Plan, value: unknown): Uint8Array {
+  const out = new Pieces();
+  write(out, plan, value, NO_KEY, null);
+  return out.toBytes();
+}
+
+function write(out: Pieces, plan: Plan, value: unknown, key: number, scope: Scope | null): void {
+  BY_KIND[plan.kind]!(out, plan, value, key, scope);
+}
+
+/** A value behind its field key; some kinds have their length in between. */
+function writeEntry(out: Pieces, plan: Plan, value: unknown, key: number, scope: Scope | null): void {
+  if (!plan.prefixed) {
+    write(out, plan, value, key, scope);
+    return;
+  }
+  const place = out.reserve(key);
+  const start = out.size;
+  write(out, plan, value, NO_KEY, scope);
+  out.fill(place, out.size - start);
+}
+
+function writeInterface(out: Pieces, plan: Plan, value: Fields, key: number, scope: Scope | null): void {
+  const place = out.reserve(key);
+  const count =
+    plan.isPlain && !scope ? writePlain(out, plan, value) : writeScoped(out, plan, value, scope ?? newScope());
+  out.fill(place, count);
+}
+
+/** The short way for records whose names cannot meet: nearly all of them. */
+function writePlain(out: Pieces, plan: Plan, value: Fields): number {
+  let count = 0;
+  for (const field of plan.fields) {
+    const item = value[field.name];
+    if (item === undefined || field.key < 0 || (item === null && !field.takesNull)) continue;
+    writeEntry(out, field.plan, item, field.key, null);
+    count++;
+  }
+  return plan.index ? count + writeIndexed(out, plan, value, null) : count;
+}
+
+function writeScoped(out: Pieces, plan: Plan, value: Fields, scope: Scope): number {
+  const { written, allowed } = scope;
+  if (plan.bases.length > MAX_EXTENDS) {
+    throw new Error(`Max support ${MAX_EXTENDS} extends, actual: ${plan.bases.length}`);
+  }
+  let count = 0;
+  const inner = { written, allowed, noIndex: scope.noIndex || !!plan.as<'Interface'>().indexSignature };
+  for (const base of plan.bases) if (writeBase(out, base, value, inner)) count++;
+  for (const { name, plan: type, key, takesNull } of plan.fields) {
+    if (allowed && !allowed.has(name)) continue;
+    const item = value[name];
+    const present = item !== undefined && (item !== null || takesNull);
+    if (key >= 0 && present && !written.has(name)) {
+      writeEntry(out, type, item, key, null);
+      count++;
+    }
+    if (key < 0 || present) written.add(name);
+  }
+  return scope.noIndex || !plan.index ? count : count + writeIndexed(out, plan, value, scope);
+}
+
+/** A base that has nothing to say gives no entry. */
+function writeBase(out: Pieces, { plan, key }: MemberPlan, value: Fields, scope: Scope): boolean {
+  if (plan.kindName !== 'Interface') {
+    writeEntry(out, plan, value, key, scope);
+    return true;
+  }
+  const { size } = out;
+  const place = out.reserve(key);
+  const count = writeScoped(out, plan, value, scope);
+  if (count > 0) out.fill(place, count);
+  else out.drop(place, size);
+  return count > 0;
+}
+
+function writeIndexed(out: Pieces, plan: Plan, value: Fields, scope: Scope | null): number {
+  const index = plan.index!;
+  let count = 0;
+  for (const name of Object.keys(value)) {
+    const item = value[name];
+    if (item === undefined || (item === null && !index.takesNull)) continue;
+    if (scope && (scope.written.has(name) || (scope.allowed && !scope.allowed.has(name)))) continue;
+    scope?.written.add(name);
+    out.key(index.key);
+    out.text(NO_KEY, name);
+    writeEntry(out, index.plan, item, NO_KEY, null);
+    count++;
+  }
+  return count;
+}
+
+function writeUnion(out: Pieces, plan: Plan, value: unknown, key: number, scope: Scope | null): void {
+  const sole = plan.nullableOf;
+  if (sole && value !== null && value !== undefined) {
+    out.varint(key, 1);
+    writeEntry(out, sole.plan, value, sole.key, scope);
+    return;
+  }
+  const given = value === null && !plan.canBeNull ? undefined : value;
+  const shared = scope ?? newScope();
+  const place = out.reserve(key);
+  let count = 0;
+  for (const member of plan.members) {
+    if (!satisfies(member.plan, given)) continue;
+    writeEntry(out, member.plan, given, member.key, shared);
+    count++;
+    if (typeof given !== 'object' && given !== undefined) break;
+  }
+  if (count === 0) throw new Error('Non member is satisfied for union type');
+  out.fill(place, count);
+}
+
+function writeTuple(out: Pieces, plan: Plan, value: unknown[], key: number): void {
+  const present = plan.elements.map(
+    ({ plan: type }, i) => value[i] !== undefined && (value[i] !== null || type.canBeNull),
+  );
+  const half = (from: number) =>
+    present.slice(from, from + 32).reduce((mask, isPresent, i) => (isPresent ? mask | (1 << i) : mask), 0);
+  out.wide(key, half(0), half(32));
+  plan.elements.forEach(({ plan: type }, i) => {
+    if (present[i]) write(out, type, value[i], NO_KEY, null);
+  });
+}
+
+/** Two blocks, one after the other: the overwriting fields, then what is left for the target. */
+function writeOverwrite(out: Pieces, plan: Plan, value: Fields, key: number, scope: Scope | null): void {
+  const { overwrite, target } = plan;
+  if (overwrite.kindName !== 'Interface') throw new Error(`Invalid interface type: ${overwrite.kindName}`);
+  const part: Fields = {};
+  for (const [name, item] of Object.entries(value)) {
+    const own = overwrite.names.has(name) || (overwrite.index && !target.names.has(name));
+    if (own && item !== undefined) setOwn(part, name, item);
+  }
+  const shared = scope ?? newScope();
+  write(out, overwrite, part, key, shared);
+  for (const name of Object.keys(part)) shared.written.add(name);
+  write(out, target, value, NO_KEY, shared);
+}
+
+function newScope(): Scope {
+  return { written: new Set(), allowed: null, noIndex: false };
+}
