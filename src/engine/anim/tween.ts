@@ -1,4 +1,4 @@
-import { Easing, type Tween as Progress } from '@tweenjs/tween.js';
+import { Easing, Tween as Progress } from '@tweenjs/tween.js';
 import type { Node } from '../core/node';
 import { callback, Ticker } from '../core/ticker';
 

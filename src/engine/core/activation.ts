@@ -53,3 +53,13 @@ export function deactivate(node: Node): void {
   mark(node, false, components);
   for (const component of components) if (!isUsable(component)) disableComponent(component);
 }
+
+/** The last of a component that is no longer running; its fields stay readable. */
+export function endComponent(component: Component): void {
+  if (component._loaded) {
+    // Taken back first: `onDestroy` may call for the end again.
+    component._loaded = false;
+    callHook(component, 'onDestroy');
+  }
+  component._valid = false;
+}

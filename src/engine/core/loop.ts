@@ -1,6 +1,7 @@
 import { backend } from '../backend';
 import { buildDrawList, placeNodes } from '../drawList';
 import type { Renderer } from '../ui/renderer';
+import { view } from '../view';
 import { Emitter } from './events';
 import { Node } from './node';
 import { settle } from './settle';
@@ -35,9 +36,15 @@ class Game extends Emitter {
 
   private readonly scenes = new Map<string, SceneBuilder>();
   private readonly persistent = new Set<Node>();
+  private canvas: Node | null = null;
   private planned = 0;
   private last = 0;
   private readonly second = { from: 0, frames: 0, renderMs: 0 };
+
+  constructor() {
+    super();
+    view.on('resize', () => this.fitCanvas());
+  }
 
   get paused(): boolean {
     return frame.paused;
@@ -54,7 +61,7 @@ class Game extends Emitter {
 
   /** Called once by `startEngine`. */
   start(): void {
-    this.planned = this.last = backend.now();
+    this.planned = this.last = this.second.from = backend.now();
     backend.nextFrame(this.onDisplay);
   }
 
@@ -72,10 +79,10 @@ class Game extends Emitter {
     const build = this.scenes.get(name);
     if (!build) throw new Error(`There is no scene "${name}".`);
     for (const node of [...this.root.children]) if (!this.persistent.has(node)) node.destroy();
-    const canvas = new Node('Canvas');
-    this.fit(canvas);
-    build(canvas);
-    this.root.addChild(canvas, 0);
+    this.canvas = new Node('Canvas');
+    this.fitCanvas();
+    build(this.canvas);
+    this.root.addChild(this.canvas, 0);
   }
 
   /** Lets the node outlive changes of scene. */
@@ -84,7 +91,11 @@ class Game extends Emitter {
     this.persistent.add(node);
   }
 
-  private fit(_canvas: Node): void {}
+  /** The canvas covers what is visible, with its own origin in the middle. */
+  private fitCanvas(): void {
+    this.canvas?.setSize(view.width, view.height);
+    this.canvas?.setPosition(view.width / 2, view.height / 2);
+  }
 
   private readonly onDisplay = (now: number): void => {
     backend.nextFrame(this.onDisplay);

@@ -1,5 +1,5 @@
 import type { Matrix } from '../backend';
-import { activate, activateComponent, deactivate, disableComponent } from './activation';
+import { activate, activateComponent, deactivate, disableComponent, endComponent } from './activation';
 import type { Component } from './component';
 import { Emitter } from './events';
 import { shiftXOf, shiftYOf } from './layers';
@@ -7,7 +7,6 @@ import { identity, multiply, type Point, transform, untransform } from './matrix
 import { type ComponentClass, type ComponentType, classOf, resolveClass } from './registry';
 import { pending, settle } from './settle';
 import { startNodeTimer, type Ticker, unpark } from './ticker';
-import { callHook } from './updates';
 import { newUuid } from './uuid';
 
 export interface Position extends Point {
@@ -115,7 +114,8 @@ export class Node extends Emitter {
 
   /** Adds or moves `child`; an index past the end means last. */
   addChild(child: Node, index = Number.POSITIVE_INFINITY): void {
-    if (!this._valid || !child._valid || child.isAncestorOf(this)) return;
+    if (!this._valid || !child._valid) return;
+    if (child.isAncestorOf(this)) throw new Error(`"${this.name}" cannot hold "${child.name}", which holds it.`);
     if (child._parent === this) {
       child.setIndex(index);
       return;
@@ -153,7 +153,7 @@ export class Node extends Emitter {
   destroy(): void {
     if (!this._valid) return;
     if (this._activeInHierarchy) deactivate(this);
-    if (!this._valid) return;
+    // The link to the parent stays, and with it the last world values.
     this._leaveParent();
     this._end();
   }
@@ -402,23 +402,25 @@ export class Node extends Emitter {
 
   _destroyComponent(component: Component): void {
     disableComponent(component);
-    if (!component._valid) return;
-    component._valid = false;
+    endComponent(component);
     this._components = this._components.filter((other) => other !== component);
-    if (component._loaded) callHook(component, 'onDestroy');
+  }
+
+  protected override _add(...listener: Parameters<Emitter['_add']>): void {
+    if (this._valid) super._add(...listener);
   }
 
   private _leaveParent(): void {
     const parent = this._parent;
-    if (!parent) return;
-    parent._children.splice(parent._children.indexOf(this), 1);
+    const at = parent?._children.indexOf(this) ?? -1;
+    if (!parent || at < 0) return;
+    parent._children.splice(at, 1);
     parent._childrenChanged();
   }
 
   private _end(): void {
-    for (const component of [...this._components]) if (component._loaded) callHook(component, 'onDestroy');
+    for (const component of [...this._components]) endComponent(component);
     for (const child of [...this._children]) child._end();
-    for (const component of this._components) component._valid = false;
     this._valid = false;
     this.removeAllListeners();
   }

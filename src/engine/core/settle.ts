@@ -60,7 +60,11 @@ export function settle(): void {
     for (let left = 10_000; left > 0; left -= 1) {
       const next = takeNext(widgets, true) ?? takeNext(layouts, false);
       if (!next) break;
-      if (next.isValid) next.settle();
+      if (!next.isValid) continue;
+      next.settle();
+      // What it wrote itself is no reason to do it again.
+      widgets.delete(next);
+      layouts.delete(next);
     }
   } finally {
     busy = false;
