@@ -37,11 +37,13 @@ export interface DrawStats {
 }
 
 export interface PointerInput {
+  /** "hover" comes for every move of a mouse, pressed or not; a pressed one sends "move" as well. */
   kind: 'start' | 'move' | 'end' | 'cancel' | 'hover' | 'wheel';
   id: number;
   /** World units: origin at the lower left of the visible area, y up. */
   x: number;
   y: number;
+  /** World units; positive values turn towards the right and the lower end. */
   wheelX?: number;
   wheelY?: number;
 }
@@ -58,8 +60,8 @@ export interface InputSink {
   key(input: KeyInput): void;
   /** The window has lost the focus or was hidden. */
   blur(): void;
-  /** Size of the window in CSS pixels. */
-  resize(width: number, height: number): void;
+  /** Size of the window in CSS pixels; `notch` = what the device cuts off at its left and right ends, together. */
+  resize(width: number, height: number, notch?: number): void;
 }
 
 /** Where an overlay lies, in world units, with its opacity and whether it shows at all. */
@@ -130,6 +132,8 @@ export interface PlatformFacts {
   host: Host;
   os: 'windows' | 'macos' | 'linux' | 'android' | 'ios' | 'unknown';
   isDesktop: boolean;
+  /** In small letters; empty without a browser. */
+  userAgent: string;
   /** Parameters of the page's address. */
   query: Record<string, string>;
   openUrl(url: string): void;

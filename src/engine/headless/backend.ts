@@ -57,6 +57,7 @@ export class HeadlessBackend implements Backend {
       host: 'browser',
       os: 'unknown',
       isDesktop: true,
+      userAgent: '',
       query: {},
       openUrl: (url) => this.openedUrls.push(url),
       restart: () => {

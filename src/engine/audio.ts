@@ -1,0 +1,112 @@
+import type { SoundAsset } from './assets/kinds';
+import type { SoundVoice } from './backend';
+import { Component } from './core/component';
+import { register } from './core/registry';
+
+export const audio = {
+  /** How many sounds the device plays at once. Games play no effects on devices that claim 100 or more. */
+  maxChannels: 24,
+};
+
+/** Plays one clip at a time, and any number of single effects over it. Ends with its node. */
+export class AudioSource extends Component {
+  loop = false;
+  private ownClip: SoundAsset | null = null;
+  private ownVolume = 1;
+  private voice: SoundVoice | null = null;
+  private isPaused = false;
+  /** Where the next `play` begins. */
+  private from = 0;
+  private readonly effects = new Set<SoundVoice>();
+
+  get clip(): SoundAsset | null {
+    return this.ownClip;
+  }
+
+  set clip(clip: SoundAsset | null) {
+    if (clip === this.ownClip) return;
+    this.stopClip();
+    this.ownClip = clip;
+  }
+
+  get volume(): number {
+    return this.ownVolume;
+  }
+
+  /** Acts on the clip being played too. */
+  set volume(volume: number) {
+    this.ownVolume = Math.min(1, Math.max(0, volume || 0));
+    this.voice?.setVolume(this.ownVolume);
+  }
+
+  get playing(): boolean {
+    return this.voice !== null && !this.isPaused;
+  }
+
+  /** Seconds from the clip's start. */
+  get currentTime(): number {
+    return this.voice?.currentTime ?? this.from;
+  }
+
+  set currentTime(seconds: number) {
+    if (this.voice) this.voice.seek(seconds);
+    else this.from = seconds;
+  }
+
+  /** Begins the clip or goes on after a pause. A clip being played just plays on. */
+  play(): void {
+    if (!this.ownClip || !this.isValid) return;
+    if (this.voice) {
+      this.voice.setLoop(this.loop);
+      if (this.isPaused) this.voice.resume();
+    } else {
+      this.voice = this.begin(this.ownClip);
+      this.from = 0;
+    }
+    this.isPaused = false;
+  }
+
+  pause(): void {
+    if (!this.playing) return;
+    this.isPaused = true;
+    this.voice?.pause();
+  }
+
+  /** Ends the clip and all effects. */
+  stop(): void {
+    this.stopClip();
+    for (const effect of this.effects) effect.stop();
+    this.effects.clear();
+  }
+
+  playOnce(clip: SoundAsset, volume = 1): void {
+    if (!this.isValid) return;
+    const effect = clip.clip.play({ loop: false, volume, from: 0, onEnd: () => this.effects.delete(effect) });
+    this.effects.add(effect);
+  }
+
+  override onDestroy(): void {
+    this.stop();
+  }
+
+  private begin(clip: SoundAsset): SoundVoice {
+    const voice = clip.clip.play({
+      loop: this.loop,
+      volume: this.ownVolume,
+      from: this.from,
+      onEnd: () => {
+        if (this.voice === voice) this.voice = null;
+      },
+    });
+    return voice;
+  }
+
+  private stopClip(): void {
+    this.voice?.stop();
+    this.voice = null;
+    this.isPaused = false;
+    this.from = 0;
+  }
+}
+
+register('AudioSource', AudioSource);

@@ -1,0 +1,119 @@
+import { backend, type Host, type PlatformFacts } from './backend';
+
+/** What a native shell offers to the page inside it. Absent in a browser. */
+export interface NativeHost {
+  call(name: string, ...args: unknown[]): unknown;
+  /** Set by whoever handles the shell's messages. */
+  onMessage: ((name: string, payload: string) => void) | null;
+  hotUpdate?: HotUpdate;
+  keyboard?: {
+    onComplete(fn: (text: string) => void): void;
+    off(fn: (text: string) => void): void;
+  };
+  /** A sound of the host's own, which ends with its source. */
+  innerAudio?: { play(url: string, volume: number): void };
+  systemInfo?: Record<string, unknown>;
+}
+
+export interface HotUpdate {
+  readonly writableFolder: string;
+  searchPaths: string[];
+  createManager(manifestUrl: string, folder: string, compare: (a: string, b: string) => number): HotUpdateManager;
+}
+
+export interface UpdateManifest {
+  version: string;
+  searchPaths: string[];
+}
+
+export type HotUpdateReport =
+  | { kind: 'progress'; bytes: number; totalBytes: number; files: number; totalFiles: number }
+  | {
+      kind:
+        | 'noLocalManifest'
+        | 'manifestDownloadFailed'
+        | 'manifestParseFailed'
+        | 'newVersionFound'
+        | 'upToDate'
+        | 'fileUpdated'
+        | 'updateError'
+        | 'updateFailed'
+        | 'decompressionError'
+        | 'finished';
+    };
+
+export interface HotUpdateManager {
+  readonly initialised: boolean;
+  /** Null until loaded. */
+  readonly localManifest: UpdateManifest | null;
+  readonly remoteManifest: UpdateManifest | null;
+  readonly totalBytes: number;
+  readonly totalFiles: number;
+  onReport: ((report: HotUpdateReport) => void) | null;
+  verify: ((path: string, entry: { md5: string; size?: number }) => boolean) | null;
+  loadLocalManifest(url: string): void;
+  check(): void;
+  update(): void;
+  retryFailed(): void;
+}
+
+const NATIVE_HOSTS: readonly Host[] = ['android', 'ios', 'wechat', 'douyin'];
+
+/** Where the client runs. This module alone tests the host: game code asks `host`, never the operating system. */
+class Platform {
+  /** Set at the start by a native shell, or by tests. */
+  native: NativeHost | null = null;
+
+  get host(): Host {
+    return backend.platform.host;
+  }
+
+  get os(): PlatformFacts['os'] {
+    return backend.platform.os;
+  }
+
+  get isDesktop(): boolean {
+    return backend.platform.isDesktop;
+  }
+
+  get isNative(): boolean {
+    return NATIVE_HOSTS.includes(this.host);
+  }
+
+  /** The name that servers are told. */
+  get name(): string {
+    if (this.isNative) return this.host.toUpperCase();
+    return this.isDesktop ? 'DESKTOP_BROWSER' : 'MOBILE_BROWSER';
+  }
+
+  /** In small letters. */
+  get userAgent(): string {
+    return backend.platform.userAgent;
+  }
+
+  get query(): Record<string, string> {
+    return backend.platform.query;
+  }
+
+  /** The page's globals and frames, for portals and app shells; null without a page. */
+  get page(): PlatformFacts['page'] {
+    return backend.platform.page;
+  }
+
+  /** Call it from a tap: browsers block pages opened at any other time. */
+  openUrl(url: string): void {
+    backend.platform.openUrl(url);
+  }
+}
+
+export const platform = new Platform();
+
+/** What the device keeps between visits. */
+export const store = {
+  /** False when the device keeps nothing. */
+  get exists(): boolean {
+    return backend.store !== null;
+  },
+  get: (key: string): string | null => backend.store?.get(key) ?? null,
+  set: (key: string, value: string): void => backend.store?.set(key, value),
+};

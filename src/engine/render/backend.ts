@@ -1,0 +1,100 @@
+import type {
+  Backend,
+  DrawStats,
+  InputSink,
+  KeyValueStore,
+  Picture,
+  PlatformFacts,
+  SoundClip,
+  TextEntry,
+  TextEntryOptions,
+  TextStyle,
+  WebPage,
+} from '../backend';
+import type { DrawGroup } from '../drawList';
+import { openStore, readPlatform } from './facts';
+import { DomTextEntry, DomWebPage } from './overlays';
+import { Page } from './page';
+import { cutPicture, fetchFile, readPicture } from './pictures';
+import { Screen } from './screen';
+import { readSound } from './sounds';
+import { textWidth } from './text';
+
+/** The engine's outside in a browser. */
+export class BrowserBackend implements Backend {
+  readonly store: KeyValueStore | null = openStore();
+  readonly platform: PlatformFacts = readPlatform();
+
+  private constructor(
+    private readonly page: Page,
+    private readonly screen: Screen,
+  ) {}
+
+  /** Fills the element, which should fill the window. */
+  static async open(parent: HTMLElement): Promise<BrowserBackend> {
+    const page = new Page(parent);
+    return new BrowserBackend(page, await Screen.open(page.canvas));
+  }
+
+  now(): number {
+    return performance.now();
+  }
+
+  date(): number {
+    return Date.now();
+  }
+
+  nextFrame(fn: (now: number) => void): void {
+    requestAnimationFrame(fn);
+  }
+
+  after(ms: number, fn: () => void): () => void {
+    const timer = setTimeout(fn, ms);
+    return () => clearTimeout(timer);
+  }
+
+  attach(sink: InputSink): void {
+    this.page.attach(sink);
+  }
+
+  setView(width: number, height: number): void {
+    this.page.place(width, height);
+    this.screen.resize(width, height, this.page.fit.scale * window.devicePixelRatio);
+  }
+
+  textWidth(text: string, style: TextStyle): number {
+    return textWidth(text, style);
+  }
+
+  draw(root: DrawGroup): DrawStats {
+    return this.screen.draw(root);
+  }
+
+  openTextEntry(options: TextEntryOptions): TextEntry {
+    return new DomTextEntry(this.page.overlays, options, () => this.page.fit.height);
+  }
+
+  openWebPage(url: string): WebPage {
+    return new DomWebPage(this.page.overlays, url, () => this.page.fit.height);
+  }
+
+  async readText(url: string): Promise<string> {
+    return (await fetchFile(url)).text();
+  }
+
+  async readBytes(url: string): Promise<Uint8Array> {
+    return new Uint8Array(await (await fetchFile(url)).arrayBuffer());
+  }
+
+  readPicture(url: string): Promise<Picture> {
+    return readPicture(url);
+  }
+
+  cutPicture(page: Picture, x: number, y: number, width: number, height: number): Picture {
+    return cutPicture(page, x, y, width, height);
+  }
+
+  readSound(url: string): Promise<SoundClip> {
+    return readSound(url);
+  }
+}

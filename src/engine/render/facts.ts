@@ -1,0 +1,63 @@
+import type { Host, KeyValueStore, PlatformFacts } from '../backend';
+
+const SYSTEMS: [RegExp, PlatformFacts['os']][] = [
+  [/android/, 'android'],
+  [/iphone|ipad|ipod/, 'ios'],
+  [/windows/, 'windows'],
+  [/mac os/, 'macos'],
+  [/linux|cros/, 'linux'],
+];
+
+export function readPlatform(): PlatformFacts {
+  const userAgent = navigator.userAgent.toLowerCase();
+  const query = Object.fromEntries(new URLSearchParams(location.search));
+  const named = SYSTEMS.find(([pattern]) => pattern.test(userAgent))?.[1] ?? 'unknown';
+  // Tablets of that maker call themselves desktop computers, but these have no touch screens.
+  const os = named === 'macos' && navigator.maxTouchPoints > 1 ? 'ios' : named;
+  return {
+    host: hostOf(query),
+    os,
+    isDesktop: os !== 'android' && os !== 'ios',
+    userAgent,
+    query,
+    openUrl: (url) => window.open(url, '_blank', 'noopener'),
+    restart: () => location.reload(),
+    page: {
+      global: (name) => (globalThis as Record<string, unknown>)[name],
+      expose: (name, fn) => {
+        (globalThis as Record<string, unknown>)[name] = fn;
+      },
+      hiddenFrame,
+    },
+  };
+}
+
+/** Portals and app shells open the page with parameters of their own. */
+function hostOf(query: Record<string, string>): Host {
+  if (query.device !== undefined || 'H5API' in globalThis) return 'portal';
+  return query.deviceId !== undefined ? 'appShell' : 'browser';
+}
+
+/** App shells read their messages from the address of a frame that is gone at once. */
+function hiddenFrame(url: string): void {
+  const frame = document.createElement('iframe');
+  frame.style.display = 'none';
+  frame.src = url;
+  document.body.append(frame);
+  frame.remove();
+}
+
+/** Null when the browser keeps nothing, as in some private windows. */
+export function openStore(): KeyValueStore | null {
+  try {
+    const storage = window.localStorage;
+    storage.setItem('probe', '');
+    storage.removeItem('probe');
+    return {
+      get: (key) => storage.getItem(key),
+      set: (key, value) => storage.setItem(key, value),
+    };
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,73 @@
+import { Rectangle, Texture, type TextureSource } from 'pixi.js';
+import type { Outline } from '../ui/text';
+import { makeCanvas, textureOf } from './pictures';
+import { type ColoredRun, marginOf, paintRun, textWidth } from './text';
+
+const PAGE = 1024;
+
+/** Shared picture of single characters, for texts that change many times a second. */
+class GlyphAtlas {
+  /** Grows when the page was full and has been begun anew: every text has to fetch its characters again. */
+  generation = 0;
+  private context: CanvasRenderingContext2D | null = null;
+  private source: TextureSource | null = null;
+  private readonly glyphs = new Map<string, Texture>();
+  private isStale = false;
+  private x = 0;
+  private y = 0;
+  private rowHeight = 0;
+
+  /** The character with a margin around it, in `scale` pixels for each design unit. */
+  get(style: ColoredRun, outline: Outline | null, scale: number): Texture {
+    const { text, fontSize, bold, color } = style;
+    const key = `${text}|${fontSize}|${bold}|${color}|${outline?.color}|${outline?.width}|${scale}`;
+    let glyph = this.glyphs.get(key);
+    if (!glyph) {
+      glyph = this.add(style, outline, scale);
+      this.glyphs.set(key, glyph);
+    }
+    return glyph;
+  }
+
+  /** Once a frame, before drawing: each upload takes the whole page. */
+  upload(): void {
+    if (this.isStale) this.source?.update();
+    this.isStale = false;
+  }
+
+  private add(style: ColoredRun, outline: Outline | null, scale: number): Texture {
+    const margin = marginOf(outline);
+    const width = Math.ceil((textWidth(style.text, style) + margin * 2) * scale);
+    const height = Math.ceil((style.fontSize * 1.3 + margin * 2) * scale);
+    const context = this.makeRoom(width, height);
+    context.setTransform(scale, 0, 0, scale, this.x, this.y);
+    paintRun(context, { ...style, x: margin, y: height / scale / 2 }, outline);
+    const frame = new Rectangle(this.x, this.y, width, height);
+    this.x += width + 1;
+    this.rowHeight = Math.max(this.rowHeight, height + 1);
+    this.isStale = true;
+    return new Texture({ source: this.source!, frame, orig: new Rectangle(0, 0, width / scale, height / scale) });
+  }
+
+  private makeRoom(width: number, height: number): CanvasRenderingContext2D {
+    if (this.x + width > PAGE) {
+      this.x = 0;
+      this.y += this.rowHeight;
+      this.rowHeight = 0;
+    }
+    if (!this.context || this.y + height > PAGE) this.context = this.newPage();
+    return this.context;
+  }
+
+  /** Texts that were placed before keep the old page until the next frame. */
+  private newPage(): CanvasRenderingContext2D {
+    const context = makeCanvas(PAGE, PAGE);
+    this.source = textureOf(context.canvas, 1).source;
+    this.glyphs.clear();
+    this.x = this.y = this.rowHeight = 0;
+    this.generation++;
+    return context;
+  }
+}
+
+export const glyphAtlas = new GlyphAtlas();

@@ -1,0 +1,174 @@
+import { Container, GraphicsContext, Graphics as PixiGraphics } from 'pixi.js';
+import { Skeleton } from '../anim/skeleton';
+import { type DrawGroup, type DrawItem, isGroup } from '../drawList';
+import { Graphics } from '../ui/graphics';
+import type { Mask } from '../ui/mask';
+import type { Renderer } from '../ui/renderer';
+import { Sprite } from '../ui/sprite';
+import { TextRenderer } from '../ui/text';
+import { GraphicsView } from './graphicsView';
+import { SkeletonView } from './skeletonView';
+import { SpriteView } from './spriteView';
+import { TextView } from './textView';
+import { place, placeable, type Surface, View } from './view';
+
+/** Views of what has not been drawn for so many frames are thrown away. */
+const KEPT_FRAMES = 1800;
+
+/** Draws nothing: for drawing components that only other parts of the engine know. */
+class EmptyView extends View {
+  sync(): void {}
+}
+
+function makeView(component: Renderer): View {
+  if (component instanceof Sprite) return new SpriteView(component);
+  if (component instanceof TextRenderer) return new TextView(component);
+  if (component instanceof Skeleton) return new SkeletonView(component);
+  if (component instanceof Graphics) return new GraphicsView(component);
+  return new EmptyView(component);
+}
+
+/** The views of all components drawn lately. */
+export class Views {
+  frame = 0;
+  private readonly items = new Map<Renderer, View>();
+  private readonly masks = new Map<Mask, MaskedLayer>();
+
+  ofItem(component: Renderer): View {
+    let view = this.items.get(component);
+    if (!view) {
+      view = makeView(component);
+      this.items.set(component, view);
+    }
+    return view;
+  }
+
+  ofMask(mask: Mask): MaskedLayer {
+    let layer = this.masks.get(mask);
+    if (!layer) {
+      layer = new MaskedLayer(mask);
+      this.masks.set(mask, layer);
+    }
+    return layer;
+  }
+
+  sweep(): void {
+    for (const views of [this.items, this.masks] as Map<unknown, View | MaskedLayer>[]) {
+      for (const [component, view] of views) {
+        if (this.frame - view.lastShown < KEPT_FRAMES) continue;
+        view.destroy();
+        views.delete(component);
+      }
+    }
+  }
+}
+
+/** A flat list of pixi objects, kept in step with one group of the draw list. */
+export class Layer {
+  readonly container = placeable(new Container());
+  /** By place in the draw list, as in the last frame: most components stay where they are. */
+  private views: (View | undefined)[] = [];
+  private readonly wanted: Container[] = [];
+
+  /** `fixed` objects stay at the lower end. */
+  constructor(private readonly fixed: Container[] = []) {
+    for (const part of fixed) this.container.addChild(part);
+  }
+
+  sync(items: (DrawItem | DrawGroup)[], views: Views, surface: Surface): void {
+    const { wanted } = this;
+    let count = 0;
+    for (const part of this.fixed) wanted[count++] = part;
+    for (let i = 0; i < items.length; i++) {
+      const item = items[i]!;
+      if (isGroup(item)) {
+        const masked = views.ofMask(item.mask!);
+        if (masked.sync(item, views, surface)) wanted[count++] = masked.container;
+        continue;
+      }
+      let view = this.views[i];
+      if (view?.component !== item.component) this.views[i] = view = views.ofItem(item.component);
+      view.lastShown = views.frame;
+      view.sync(item, surface);
+      for (let part = 0; part < view.count; part++) wanted[count++] = view.parts[part]!;
+    }
+    this.views.length = items.length;
+    wanted.length = count;
+    this.arrange();
+  }
+
+  private arrange(): void {
+    const { container, wanted } = this;
+    const { children } = container;
+    let same = 0;
+    while (same < wanted.length && children[same] === wanted[same]) same++;
+    if (same === wanted.length && children.length === wanted.length) return;
+
+    const kept = new Set(wanted);
+    for (let i = children.length - 1; i >= same; i--) if (!kept.has(children[i]!)) container.removeChildAt(i);
+    for (let i = same; i < wanted.length; i++) if (wanted[i]!.parent !== container) container.addChild(wanted[i]!);
+    // Both hold the same objects now. Moving them one by one would search the list for each.
+    for (let i = same; i < wanted.length; i++) children[i] = wanted[i]!;
+    const group = container.renderGroup ?? container.parentRenderGroup;
+    if (group) group.structureDidChange = true;
+  }
+}
+
+/** What one mask clips. */
+class MaskedLayer {
+  lastShown = 0;
+  private readonly shape = placeable(new PixiGraphics());
+  private readonly layer = new Layer([this.shape]);
+  private shown = '';
+
+  constructor(private readonly mask: Mask) {
+    this.container.mask = this.shape;
+  }
+
+  get container(): Container {
+    return this.layer.container;
+  }
+
+  /** False when nothing of it can be seen. */
+  sync(group: DrawGroup, views: Views, surface: Surface): boolean {
+    const { node, shape, inverted } = this.mask;
+    const { width, height } = node;
+    this.lastShown = views.frame;
+    if (!inverted && (!width || !height)) return false;
+    const key = `${shape} ${inverted} ${width} ${height}`;
+    if (key !== this.shown) {
+      this.shown = key;
+      this.shape.context = drawShape(this.mask);
+    }
+    place(this.shape, group.matrix, -node.anchorX * width, (1 - node.anchorY) * height, 1, 1, surface.height);
+    this.layer.sync(group.items, views, surface);
+    return true;
+  }
+
+  destroy(): void {
+    this.container.destroy();
+    this.shape.destroy(true);
+  }
+}
+
+/** Wide enough to reach past every edge of the screen. */
+const BEYOND = 20_000;
+
+/** An inverted mask is a large area with a hole: it nests in others like any shape. */
+function drawShape({ node: { width, height }, shape, inverted }: Mask): GraphicsContext {
+  const context = new GraphicsContext();
+  const outline = () => {
+    if (shape === 'box') context.rect(0, 0, width, height);
+    else context.ellipse(width / 2, height / 2, width / 2, height / 2);
+  };
+  if (!inverted) {
+    outline();
+    return context.fill('#fff');
+  }
+  context.rect(-BEYOND, -BEYOND, BEYOND * 2, BEYOND * 2).fill('#fff');
+  if (width && height) {
+    outline();
+    context.cut();
+  }
+  return context;
+}

@@ -1,0 +1,141 @@
+import type { OverlayBox, TextEntry, TextEntryOptions, WebPage } from '../backend';
+import { FONT_FAMILY } from './text';
+
+const RESET = 'position:absolute;left:0;top:0;transform-origin:0 0;pointer-events:auto;border:0;margin:0;';
+const TYPING = 'box-sizing:border-box;padding:0;outline:none;background:transparent;resize:none;';
+
+/** Lays an element over a node's box. `height` is that of the visible area, whose y points up. */
+function cover(element: HTMLElement, box: OverlayBox, height: number): void {
+  const { a, b, c, d, tx, ty } = box.matrix;
+  const top = box.y + box.height;
+  const x = a * box.x + c * top + tx;
+  const y = height - (b * box.x + d * top + ty);
+  element.style.transform = `matrix(${a},${-b},${-c},${d},${x},${y})`;
+  element.style.width = `${box.width}px`;
+  element.style.height = `${box.height}px`;
+  element.style.visibility = box.visible ? 'visible' : 'hidden';
+}
+
+/** The one text input of the page. It is there only while a box is being edited. */
+export class DomTextEntry implements TextEntry {
+  private readonly field: HTMLInputElement | HTMLTextAreaElement;
+  private reported: string;
+  private isOpen = true;
+
+  constructor(
+    layer: HTMLElement,
+    private readonly options: TextEntryOptions,
+    private readonly viewHeight: () => number,
+  ) {
+    this.field = document.createElement(options.multiline ? 'textarea' : 'input');
+    this.field.style.cssText = RESET + TYPING;
+    Object.assign(this.field.style, {
+      color: options.color,
+      fontFamily: FONT_FAMILY,
+      fontSize: `${options.fontSize}px`,
+      textAlign: options.align,
+      // Until it is placed.
+      visibility: 'hidden',
+    });
+    if (this.field instanceof HTMLInputElement) this.field.type = options.password ? 'password' : 'text';
+    this.field.setAttribute('autocomplete', options.autocomplete ?? 'off');
+    this.field.setAttribute('autocapitalize', 'off');
+    this.field.spellcheck = false;
+    this.field.placeholder = options.placeholder;
+    this.field.value = options.text;
+    this.reported = options.text;
+    layer.append(this.field);
+    this.listen();
+  }
+
+  /** The cursor stays where it is: screens rewrite the box that is being typed in. */
+  setText(text: string): void {
+    this.reported = text;
+    if (this.field.value === text) return;
+    const cursor = this.field.selectionStart ?? text.length;
+    this.field.value = text;
+    this.field.setSelectionRange(cursor, cursor);
+  }
+
+  place(box: OverlayBox): void {
+    cover(this.field, box, this.viewHeight());
+    // A hidden field takes no focus, so this waits for the first place. It is still inside the player's tap.
+    if (box.visible && document.activeElement !== this.field) this.field.focus({ preventScroll: true });
+  }
+
+  close(): void {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.field.remove();
+  }
+
+  private listen(): void {
+    const { field, options } = this;
+    const report = () => {
+      if (!this.isOpen || field.value === this.reported) return;
+      this.reported = field.value;
+      options.onInput(field.value);
+    };
+    field.addEventListener('input', (event) => (event as InputEvent).isComposing || report());
+    field.addEventListener('compositionend', report);
+    field.addEventListener('keydown', (event) => {
+      const key = event as KeyboardEvent;
+      if (key.isComposing) return;
+      if (key.key === 'Escape') field.blur();
+      if (key.key === 'Enter' && !options.multiline) options.onReturn();
+    });
+    field.addEventListener('blur', () => {
+      if (!this.isOpen) return;
+      report();
+      this.close();
+      options.onEnd();
+    });
+  }
+}
+
+/** A foreign page, or a film when the address ends in ".mp4". */
+export class DomWebPage implements WebPage {
+  private element: HTMLIFrameElement | HTMLVideoElement;
+  private box: OverlayBox | null = null;
+
+  constructor(
+    private readonly layer: HTMLElement,
+    private url: string,
+    private readonly viewHeight: () => number,
+  ) {
+    this.element = this.make();
+  }
+
+  setUrl(url: string): void {
+    if (url === this.url) return;
+    this.url = url;
+    this.element.remove();
+    this.element = this.make();
+    if (this.box) this.place(this.box);
+  }
+
+  place(box: OverlayBox): void {
+    this.box = box;
+    cover(this.element, box, this.viewHeight());
+  }
+
+  close(): void {
+    this.element.remove();
+  }
+
+  private make(): HTMLIFrameElement | HTMLVideoElement {
+    const isFilm = /\.mp4(\?|#|$)/i.test(this.url);
+    const element = document.createElement(isFilm ? 'video' : 'iframe');
+    element.style.cssText = `${RESET}visibility:hidden;background:#fff`;
+    if (element instanceof HTMLVideoElement) {
+      element.controls = true;
+      element.autoplay = true;
+      element.playsInline = true;
+      element.style.background = '#000';
+    }
+    // An address like "javascript:…" would run inside the game.
+    if (/^(https?:|\/|\.)/i.test(this.url)) element.src = this.url;
+    this.layer.append(element);
+    return element;
+  }
+}

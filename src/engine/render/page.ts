@@ -1,0 +1,129 @@
+import type { InputSink, PointerInput } from '../backend';
+
+/** How the visible part of the design lies in the window, in CSS pixels. */
+export interface Fit {
+  left: number;
+  top: number;
+  /** CSS pixels per design unit. */
+  scale: number;
+  width: number;
+  height: number;
+}
+
+const WHEEL_LINE = 40;
+const SCROLL_KEYS = /^(Arrow|Page|Space$|Home$|End$)/;
+
+/** The canvas with the layer for text inputs and foreign pages above it, and everything the browser reports about them. */
+export class Page {
+  readonly canvas = document.createElement('canvas');
+  /** Its units are design units, with y pointing down. */
+  readonly overlays = document.createElement('div');
+  fit: Fit = { left: 0, top: 0, scale: 1, width: 1600, height: 720 };
+  private sink: InputSink | null = null;
+
+  constructor(private readonly parent: HTMLElement) {
+    this.canvas.style.cssText =
+      'position:absolute;touch-action:none;outline:none;-webkit-user-select:none;user-select:none';
+    this.overlays.style.cssText = 'position:absolute;transform-origin:0 0;overflow:hidden;pointer-events:none';
+    parent.append(this.canvas, this.overlays);
+  }
+
+  attach(sink: InputSink): void {
+    this.sink = sink;
+    this.listenToPointers(sink);
+    this.listenToKeys(sink);
+    window.addEventListener('blur', () => sink.blur());
+    document.addEventListener('visibilitychange', () => document.hidden && sink.blur());
+    new ResizeObserver(() => this.reportSize()).observe(this.parent);
+    this.reportSize();
+  }
+
+  place(width: number, height: number): void {
+    const { clientWidth, clientHeight } = this.parent;
+    const scale = Math.min(clientWidth / width, clientHeight / height) || 1;
+    const left = (clientWidth - width * scale) / 2;
+    const top = (clientHeight - height * scale) / 2;
+    this.fit = { left, top, scale, width, height };
+    Object.assign(this.canvas.style, {
+      left: `${left}px`,
+      top: `${top}px`,
+      width: `${width * scale}px`,
+      height: `${height * scale}px`,
+    });
+    Object.assign(this.overlays.style, {
+      left: `${left}px`,
+      top: `${top}px`,
+      width: `${width}px`,
+      height: `${height}px`,
+      transform: `scale(${scale})`,
+    });
+  }
+
+  private reportSize(): void {
+    const { clientWidth, clientHeight } = this.parent;
+    if (clientWidth && clientHeight) this.sink?.resize(clientWidth, clientHeight, readNotch(this.parent));
+  }
+
+  private listenToPointers(sink: InputSink): void {
+    const { canvas } = this;
+    const send = (kind: PointerInput['kind'], event: PointerEvent) => sink.pointer(this.pointer(kind, event));
+    canvas.addEventListener('pointerdown', (event) => {
+      if (event.button !== 0) return;
+      // Moves and the release keep coming when the finger leaves the canvas.
+      canvas.setPointerCapture(event.pointerId);
+      send('start', event);
+    });
+    canvas.addEventListener('pointermove', (event) => {
+      if (event.pointerType === 'mouse') send('hover', event);
+      if (canvas.hasPointerCapture(event.pointerId)) send('move', event);
+    });
+    canvas.addEventListener('pointerup', (event) => event.button === 0 && send('end', event));
+    canvas.addEventListener('pointercancel', (event) => send('cancel', event));
+    canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+    // Otherwise the mouse events imitated after a tap take the focus from a text input just opened.
+    canvas.addEventListener('touchend', (event) => event.preventDefault(), { passive: false });
+    canvas.addEventListener(
+      'wheel',
+      (event) => {
+        event.preventDefault();
+        const unit = (event.deltaMode === WheelEvent.DOM_DELTA_PIXEL ? 1 : WHEEL_LINE) / this.fit.scale;
+        const input = this.pointer('wheel', event);
+        sink.pointer({ ...input, wheelX: event.deltaX * unit, wheelY: event.deltaY * unit });
+      },
+      { passive: false },
+    );
+  }
+
+  private pointer(kind: PointerInput['kind'], event: MouseEvent): PointerInput {
+    const { scale, height } = this.fit;
+    const box = this.canvas.getBoundingClientRect();
+    const id = event instanceof PointerEvent ? event.pointerId : 0;
+    return { kind, id, x: (event.clientX - box.left) / scale, y: height - (event.clientY - box.top) / scale };
+  }
+
+  private listenToKeys(sink: InputSink): void {
+    const send = (event: KeyboardEvent) => {
+      if (isTyping()) return;
+      if (SCROLL_KEYS.test(event.code)) event.preventDefault();
+      sink.key({ down: event.type === 'keydown', code: event.code, repeat: event.repeat });
+    };
+    window.addEventListener('keydown', send);
+    window.addEventListener('keyup', send);
+  }
+}
+
+function isTyping(): boolean {
+  const focused = document.activeElement;
+  return focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement;
+}
+
+/** CSS pixels that rounded corners and cameras cut off at the left and right, together. */
+function readNotch(parent: HTMLElement): number {
+  const probe = document.createElement('div');
+  probe.style.cssText =
+    'position:absolute;visibility:hidden;padding:0 env(safe-area-inset-right,0px) 0 env(safe-area-inset-left,0px)';
+  parent.append(probe);
+  const notch = probe.offsetWidth;
+  probe.remove();
+  return notch;
+}

@@ -1,0 +1,86 @@
+import { ImageSource, Rectangle, Texture } from 'pixi.js';
+import type { Picture } from '../backend';
+
+/** Pictures are stored at twice the design size, so that they stay sharp on dense displays. */
+const DENSITY = 2;
+
+/** A texture with its grey twin. The decoded pixels stay in memory: a lost WebGL context is refilled from them. */
+export class ScreenPicture implements Picture {
+  readonly width: number;
+  readonly height: number;
+  readonly textureId: string;
+  readonly handle = this;
+  private greyTexture: Texture | null = null;
+
+  constructor(
+    readonly texture: Texture,
+    readonly atlasId: string | null,
+  ) {
+    this.width = texture.width;
+    this.height = texture.height;
+    this.textureId = `t${texture.source.uid}`;
+  }
+
+  /** Made once per picture: a filter would cost a pass for each grey sprite. */
+  get grey(): Texture {
+    this.greyTexture ??= makeGrey(this.texture);
+    return this.greyTexture;
+  }
+
+  unload(): void {
+    this.texture.source.unload();
+    this.greyTexture?.source.unload();
+  }
+}
+
+export async function readPicture(url: string): Promise<ScreenPicture> {
+  const answer = await fetchFile(url);
+  const bitmap = await createImageBitmap(await answer.blob());
+  return new ScreenPicture(textureOf(bitmap, DENSITY), null);
+}
+
+/** A part of a decoded picture, in stored pixels. */
+export function cutPicture(page: Picture, x: number, y: number, width: number, height: number): ScreenPicture {
+  const { source } = (page.handle as ScreenPicture).texture;
+  const frame = new Rectangle(x / DENSITY, y / DENSITY, width / DENSITY, height / DENSITY);
+  return new ScreenPicture(new Texture({ source, frame }), `t${source.uid}`);
+}
+
+export async function fetchFile(url: string): Promise<Response> {
+  const answer = await fetch(url);
+  if (!answer.ok) throw new Error(`${url}: ${answer.status}`);
+  return answer;
+}
+
+/** What nothing has shown for a minute leaves the graphics card, and comes back when it is shown again. */
+export function textureOf(resource: ImageBitmap | HTMLCanvasElement, resolution: number): Texture {
+  return new Texture({ source: new ImageSource({ resource, resolution, autoGarbageCollect: true }) });
+}
+
+export function makeCanvas(width: number, height: number): CanvasRenderingContext2D {
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.max(1, Math.ceil(width));
+  canvas.height = Math.max(1, Math.ceil(height));
+  // Kept out of the graphics card: these are small, drawn once and uploaded as textures.
+  const context = canvas.getContext('2d', { willReadFrequently: true });
+  if (!context) throw new Error('This browser cannot draw on a canvas.');
+  return context;
+}
+
+function makeGrey(texture: Texture): Texture {
+  const { frame, source } = texture;
+  const scale = source.resolution;
+  const width = frame.width * scale;
+  const height = frame.height * scale;
+  const context = makeCanvas(width, height);
+  const copy = () =>
+    context.drawImage(source.resource, frame.x * scale, frame.y * scale, width, height, 0, 0, width, height);
+  copy();
+  context.globalCompositeOperation = 'saturation';
+  context.fillStyle = '#808080';
+  context.fillRect(0, 0, width, height);
+  // The fill has also covered the transparent parts.
+  context.globalCompositeOperation = 'destination-in';
+  copy();
+  return textureOf(context.canvas, scale);
+}

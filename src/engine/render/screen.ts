@@ -1,0 +1,57 @@
+import { WebGLRenderer } from 'pixi.js';
+import 'pixi.js/graphics';
+import 'pixi.js/mesh';
+import 'pixi.js/sprite-nine-slice';
+import type { DrawStats } from '../backend';
+import type { DrawGroup } from '../drawList';
+import { countDraws } from './drawCounter';
+import { glyphAtlas } from './glyphs';
+import { Layer, Views } from './layer';
+import type { Surface } from './view';
+
+const SWEEP_FRAMES = 300;
+
+/** Draws the engine's list with WebGL: pixi's WebGPU renderer has no draw calls that could be counted. */
+export class Screen {
+  readonly surface: Surface = { height: 720, density: 1 };
+  private readonly stats: DrawStats = { drawCalls: 0, triangles: 0 };
+  private readonly views = new Views();
+  private readonly root = new Layer();
+
+  private constructor(private readonly renderer: WebGLRenderer) {
+    countDraws(renderer.gl, this.stats);
+  }
+
+  static async open(canvas: HTMLCanvasElement): Promise<Screen> {
+    const renderer = new WebGLRenderer();
+    await renderer.init({
+      canvas,
+      // Edges of turned pictures and round masks; dense displays need no help.
+      antialias: window.devicePixelRatio < 2,
+      backgroundColor: '#000000',
+      // pixi's own input and accessibility layers stay out.
+      manageImports: false,
+    });
+    return new Screen(renderer);
+  }
+
+  /** Visible size in design units, and canvas pixels for each of them. */
+  resize(width: number, height: number, density: number): void {
+    this.surface.height = height;
+    this.surface.density = density;
+    this.renderer.resize(width, height, density);
+  }
+
+  draw(list: DrawGroup): DrawStats {
+    this.stats.drawCalls = 0;
+    this.stats.triangles = 0;
+    // Until the browser gives the graphics card back; pixi then uploads everything again.
+    if (this.renderer.context.isLost) return this.stats;
+    this.views.frame++;
+    this.root.sync(list.items, this.views, this.surface);
+    glyphAtlas.upload();
+    this.renderer.render(this.root.container);
+    if (this.views.frame % SWEEP_FRAMES === 0) this.views.sweep();
+    return this.stats;
+  }
+}

@@ -1,0 +1,73 @@
+import type { Texture } from 'pixi.js';
+import type { TextStyle } from '../backend';
+import type { Outline } from '../ui/text';
+import { makeCanvas, textureOf } from './pictures';
+
+export const FONT_FAMILY = '"PingFang SC","Microsoft YaHei","Noto Sans CJK SC","Noto Sans SC",sans-serif';
+
+/** From the middle of a line down to the baseline, in font sizes: centres Chinese characters in every font of the stack. */
+const BASELINE = 0.37;
+
+/** A run with its colour known. */
+export interface ColoredRun extends TextStyle {
+  text: string;
+  x: number;
+  y: number;
+  color: string;
+}
+
+export function fontOf({ fontSize, bold }: TextStyle): string {
+  return `${bold ? 'bold ' : ''}${fontSize}px ${FONT_FAMILY}`;
+}
+
+let ruler: CanvasRenderingContext2D | null = null;
+/** Widths of single characters at font size 100: line breaking asks for them one by one. */
+const widths = { regular: new Map<string, number>(), bold: new Map<string, number>() };
+
+export function textWidth(text: string, style: TextStyle): number {
+  const known = style.bold ? widths.bold : widths.regular;
+  const single = text.length === 1;
+  const cached = single ? known.get(text) : undefined;
+  if (cached !== undefined) return (cached * style.fontSize) / 100;
+  ruler ??= makeCanvas(1, 1);
+  const font = fontOf({ fontSize: 100, bold: style.bold });
+  if (ruler.font !== font) ruler.font = font;
+  const { width } = ruler.measureText(text);
+  if (single) known.set(text, width);
+  return (width * style.fontSize) / 100;
+}
+
+/** Room around the text for its outline and for strokes that leave their box. */
+export function marginOf(outline: Outline | null): number {
+  return Math.ceil(outline?.width ?? 0) + 2;
+}
+
+/** Draws one run at (x, y) of a canvas whose unit is the design unit. */
+export function paintRun(context: CanvasRenderingContext2D, run: ColoredRun, outline: Outline | null): void {
+  context.font = fontOf(run);
+  const baseline = run.y + run.fontSize * BASELINE;
+  if (outline?.width) {
+    context.lineJoin = 'round';
+    context.lineWidth = outline.width * 2;
+    context.strokeStyle = outline.color;
+    context.strokeText(run.text, run.x, baseline);
+  }
+  context.fillStyle = run.color;
+  context.fillText(run.text, run.x, baseline);
+}
+
+/** A picture of the runs that lie in the given box, `scale` pixels for each design unit. */
+export function paintText(
+  runs: ColoredRun[],
+  outline: Outline | null,
+  left: number,
+  top: number,
+  width: number,
+  height: number,
+  scale: number,
+): Texture {
+  const context = makeCanvas(width * scale, height * scale);
+  context.setTransform(scale, 0, 0, scale, -left * scale, -top * scale);
+  for (const run of runs) paintRun(context, run, outline);
+  return textureOf(context.canvas, scale);
+}

@@ -1,0 +1,95 @@
+import type { Container } from 'pixi.js';
+import type { Matrix } from '../backend';
+import type { DrawItem } from '../drawList';
+
+/** What the views need to know about the canvas. */
+export interface Surface {
+  /** Height of the visible area in design units. */
+  height: number;
+  /** Canvas pixels for each design unit. */
+  density: number;
+}
+
+/** The pixi objects of one drawing component. They are kept while it is hidden for a moment, and reused. */
+export abstract class View<T = unknown> {
+  /** From back to front; only the first `count` of them are drawn. */
+  readonly parts: Container[] = [];
+  count = 0;
+  /** Number of the last frame in which the component was drawn. */
+  lastShown = 0;
+
+  constructor(readonly component: T) {}
+
+  abstract sync(item: DrawItem, surface: Surface): void;
+
+  destroy(): void {
+    for (const part of this.parts) part.destroy();
+  }
+}
+
+const keepMatrix = (): void => {};
+
+/** Makes a pixi object take its matrix from `place`, instead of from position, scale and angle. */
+export function placeable<T extends Container>(part: T): T {
+  part.updateLocalTransform = keepMatrix;
+  return part;
+}
+
+/**
+ * Lays a part on the screen, where y points down. Its upper left corner comes to (x, y) of the node's space, and each of
+ * its units measures scaleX and scaleY there.
+ */
+export function place(
+  part: Container,
+  matrix: Matrix,
+  x: number,
+  y: number,
+  scaleX: number,
+  scaleY: number,
+  screenHeight: number,
+): void {
+  const { a, b, c, d } = matrix;
+  setMatrix(
+    part,
+    a * scaleX,
+    -b * scaleX,
+    -c * scaleY,
+    d * scaleY,
+    a * x + c * y + matrix.tx,
+    screenHeight - (b * x + d * y + matrix.ty),
+  );
+}
+
+export function setMatrix(part: Container, a: number, b: number, c: number, d: number, tx: number, ty: number): void {
+  const now = part.localTransform;
+  if (now.tx === tx && now.ty === ty && now.a === a && now.b === b && now.c === c && now.d === d) return;
+  now.a = a;
+  now.b = b;
+  now.c = c;
+  now.d = d;
+  now.tx = tx;
+  now.ty = ty;
+  part._onUpdate();
+}
+
+export interface Tint {
+  /** 0xrrggbb */
+  rgb: number;
+  /** 0 to 1 */
+  alpha: number;
+}
+
+const tints = new Map<string, Tint>();
+
+/** Reads "#rrggbb" and "#rrggbbaa". */
+export function tintOf(color: string): Tint {
+  let tint = tints.get(color);
+  if (!tint) {
+    tint = {
+      rgb: Number.parseInt(color.slice(1, 7), 16) || 0,
+      alpha: color.length > 7 ? Number.parseInt(color.slice(7, 9), 16) / 255 : 1,
+    };
+    tints.set(color, tint);
+  }
+  return tint;
+}
