@@ -1,6 +1,7 @@
 import { ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE, MAP_TYPE, MODEL_ATTRIBUTE } from '../enum/battle';
 import { PROP_TYPE } from '../enum/item';
 
+/** Attribute flags in the order of the enum. */
 export const modelAttributes = [
   { attribute: MODEL_ATTRIBUTE.NULL, desc: '放空' },
   { attribute: MODEL_ATTRIBUTE.MACHINE, desc: '机器' },
@@ -36,18 +37,22 @@ export const modelAttributes = [
   { attribute: MODEL_ATTRIBUTE.REPLACE_ID, desc: '替换ID' },
 ];
 
+/** Ways in which a single enemy of a wave can enter. */
 export const enemyOutTypes = [
   { type: ENEMY_OUT_TYPE.USUAL, desc: '正常出怪' },
   { type: ENEMY_OUT_TYPE.SPECIAL, desc: '老鼠洞出怪' },
 ];
 
+/** Kinds of enemy groups. */
 export const enemyGroupTypes = [
   { type: ENEMY_GROUP_TYPE.ENEMY, desc: '小兵' },
   { type: ENEMY_GROUP_TYPE.BOSS, desc: 'BOSS' },
 ];
 
+/** Star levels of enemies and fixed models. */
 export const enemyStars = Array.from({ length: 22 }, (_, star) => ({ star, desc: `${star}星` }));
 
+/** Music tracks of the battles. */
 export const battleMusic = Array.from({ length: 23 }, (_, index) => {
   const name = String(index + 1).padStart(2, '0');
   return { mapMusicID: name, musicName: name };
@@ -80,10 +85,12 @@ const mapTypeNames: Record<number, string> = {
   [MAP_TYPE.FUSION]: '合成活动',
 };
 
+/** Names of the map kinds, which players see too. */
 export const mapTypes: Record<number, { mapType: number; mapTypeName: string }> = Object.fromEntries(
   Object.entries(mapTypeNames).map(([mapType, mapTypeName]) => [mapType, { mapType: Number(mapType), mapTypeName }]),
 );
 
+/** Names of the item kinds, which players see too. */
 export const propTypeNames: Record<number, string> = {
   [PROP_TYPE.MATERIAL]: '材料',
   [PROP_TYPE.EQUIPMENT]: '装备',

@@ -4,7 +4,6 @@ import * as scripts from './scriptDefaults';
 
 /** Catalogue of model folders, editor lists and script defaults. */
 export class FixedConfig {
-  /** Folder of the models of each kind. */
   readonly distModelResourceDir = modelResourceDir;
   readonly arrModelAttrData = lists.modelAttributes;
   readonly arrEnemyOutTypeData = lists.enemyOutTypes;
@@ -28,4 +27,5 @@ export class FixedConfig {
   }
 }
 
+/** The one catalogue of the process. */
 export const fixed = new FixedConfig();
