@@ -60,7 +60,7 @@ export interface Field<N extends string = string, T = unknown, O extends boolean
   readonly id?: number;
 }
 
-type Fields = readonly Field[];
+export type Fields = readonly Field[];
 type Show<T> = { [K in keyof T]: T[K] } & {};
 
 /** The record that a list of fields describes. */

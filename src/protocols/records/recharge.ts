@@ -10,3 +10,17 @@ export type RechargeRecord = ValueOf<typeof RechargeRecord>;
 
 export const GameConsumeData = record(f('billNo', text), f('costType', num), f('costValue', num), f('updateTime', num));
 export type GameConsumeData = ValueOf<typeof GameConsumeData>;
+
+/** A pay order of the hall. */
+export const PayData = record(
+  f('payType', text),
+  f('orderId', text),
+  f('uid', text),
+  f('gameMoney', num),
+  f('money', num),
+  f('mark', text),
+  f('time', num),
+  f('sign', text),
+  f('serverId', text),
+);
+export type PayData = ValueOf<typeof PayData>;

@@ -66,6 +66,13 @@ export type FriendData = ValueOf<typeof FriendData>;
 export const RolePrivilegeData = record(f('privilegeType', num), f('value', num), f('privilegeTime', num));
 export type RolePrivilegeData = ValueOf<typeof RolePrivilegeData>;
 
+/** A change of one role counter. */
+export const DeltaRoleBaseData = record(f('uin', num), f('baseId', num), f('type', num), f('value', num));
+export type DeltaRoleBaseData = ValueOf<typeof DeltaRoleBaseData>;
+
+export const PrivilegePropInfo = record(f('propID', text));
+export type PrivilegePropInfo = ValueOf<typeof PrivilegePropInfo>;
+
 export const InviteMarryData = record(
   f('uin', num),
   f('roleName', text),

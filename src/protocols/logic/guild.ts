@@ -1,0 +1,61 @@
+import { awards, code } from '../fields';
+import {
+  GuildApply,
+  GuildAwardData,
+  GuildBattleRankData,
+  GuildBossInfo,
+  GuildData,
+  GuildMember,
+  GuildRechargeData,
+} from '../records';
+import { api, f, list, mapByNumber, num, opt, orNull, text } from '../schema';
+
+export const guild = {
+  AgreeJoinGuild: api(284, [f('guildId', num)], [code]),
+  ApplyJoinGuild: api(285, [f('guildId', num)], [code]),
+  CreateGuild: api(286, [f('guildData', GuildData)], [code, opt('guildData', orNull(GuildData))]),
+  DealWithGuildApply: api(287, [f('roleUin', num), f('guildId', num), f('guildDealType', num)], [code]),
+  DeleteGuild: api(288, [], [code]),
+  DeleteGuildAwardData: api(289, [f('id', num)], [code]),
+  ExpelGuild: api(290, [f('roleUin', num)], [code]),
+  GetGuildApplyList: api(291, [f('guildId', num)], [code, opt('arrGuildApplyList', list(GuildApply))]),
+  GetGuildAwardDataList: api(292, [], [code, opt('arrGuildAwardDataList', list(GuildAwardData))]),
+  GetGuildExpeditionProgress: api(293, [], [code, opt('distGuildExpeditionProgress', mapByNumber(num))]),
+  GetGuildLogList: api(
+    294,
+    [f('guildId', num), f('start', num), f('stop', num)],
+    [code, opt('arrGuildLogList', list(text)), opt('total', num)],
+  ),
+  GetGuildMemberRankList: api(295, [f('guildId', num)], [code, opt('distMemberContributions', mapByNumber(num))]),
+  GetGuildMonthRankDataList: api(296, [f('guildId', num)], [code, opt('arrGuildMemberList', list(GuildMember))]),
+  GetGuildRechargeDataList: api(
+    297,
+    [f('guildId', num), f('beginTime', num), f('endTime', num)],
+    [code, opt('arrGuildRechargeDataList', list(GuildRechargeData))],
+  ),
+  GetGuildSeasonRankDataList: api(298, [], [code, opt('arrGuildDataList', list(GuildData))]),
+  GetRankGuildBossList: api(299, [f('uniqueId', num)], [code]),
+  GetRankGuildDataList: api(300, [], [code, opt('arrGuildDataList', list(GuildData))]),
+  GetRankGuildTeamList: api(
+    301,
+    [f('uniqueId', num)],
+    [code, opt('arrGuildBattleRankDataList', list(GuildBattleRankData))],
+  ),
+  GuildBuildingLevelUp: api(
+    302,
+    [f('guildId', num), f('buildingId', num), f('propsCount', num)],
+    [code, opt('contribution', num)],
+  ),
+  InviteJoinGuild: api(303, [f('guildId', num), f('roleUin', num)], [code]),
+  QuitGuild: api(304, [], [code]),
+  ReceiveGuildAwardData: api(305, [f('id', num)], [code, opt('guildAwardData', GuildAwardData), awards]),
+  RefuseGuildInvite: api(306, [], [code]),
+  RequestStartGuildBossBattle: api(307, [], [code, opt('guildBossInfo', orNull(GuildBossInfo))]),
+  SearchGuildDataByName: api(308, [f('searchGuildName', text)], [code, opt('arrGuildDataList', list(GuildData))]),
+  TransferGuild: api(309, [f('roleUin', num)], [code]),
+  UpdateGuildBulletin: api(310, [f('guildId', num), f('guildBulletin', text)], [code]),
+  UpdateGuildLimit: api(311, [f('roleLevel', num), f('roleVipLevel', num)], [code]),
+  UpdateGuildName: api(312, [f('guildName', text)], [code]),
+  UpdateMemberPost: api(313, [f('roleUin', num), f('post', num)], [code]),
+  UpdateMemberRemark: api(314, [f('roleUin', num), f('remark', text)], [code]),
+};

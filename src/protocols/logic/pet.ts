@@ -1,0 +1,6 @@
+import { code } from '../fields';
+import { api } from '../schema';
+
+export const pet = {
+  GetPetByUin: api(386, [], [code]),
+};

@@ -1,0 +1,104 @@
+import { describe, expect, expectTypeOf, it } from 'vitest';
+import { type Msg, type Req, type Res, serviceProto } from '../../src/protocols';
+import { wholeProto } from '../../src/protocols/admin';
+import type { TypeNode } from '../../src/protocols/schema';
+
+/** Ids that stand for no service. */
+const gaps = [
+  ...Array.from({ length: 29 }, (_, i) => 56 + i),
+  ...[86, 90, 93, 338, 481, 483, 486, 487, 513, 514, 535, 536, 537, 538, 544, 546, 547, 551, 552, 554, 555],
+  ...[561, 562, 563, 572, 573],
+];
+
+function bodiesOf(name: string, type: 'api' | 'msg') {
+  const folder = name.slice(0, name.lastIndexOf('/') + 1);
+  const last = name.slice(folder.length);
+  return type === 'api'
+    ? [`${folder}Ptl${last}/Req${last}`, `${folder}Ptl${last}/Res${last}`]
+    : [`${folder}Msg${last}/Msg${last}`];
+}
+
+/** Records in which two fields share an id or a name. */
+function clashes(node: TypeNode, path: string, seen = new Set<TypeNode>()): string[] {
+  if (seen.has(node)) return [];
+  seen.add(node);
+  switch (node.type) {
+    case 'Array':
+      return clashes(node.elementType, `${path}[]`, seen);
+    case 'Union':
+    case 'Intersection': {
+      const own = new Set(node.members.map((member) => member.id)).size < node.members.length ? [path] : [];
+      return own.concat(node.members.flatMap((member) => clashes(member.type, `${path}|${member.id}`, seen)));
+    }
+    case 'Interface': {
+      const fields = node.properties ?? [];
+      const twice = [fields.map((field) => field.id), fields.map((field) => field.name)].some(
+        (keys) => new Set<string | number>(keys).size < keys.length,
+      );
+      const inner = fields.flatMap((field) => clashes(field.type, `${path}.${field.name}`, seen));
+      return (twice ? [path] : []).concat(
+        inner,
+        node.indexSignature ? clashes(node.indexSignature.type, `${path}{}`, seen) : [],
+      );
+    }
+    default:
+      return [];
+  }
+}
+
+describe('the service table', () => {
+  it('holds 522 services with the ids that the servers know', () => {
+    const ids = wholeProto.services.map((service) => service.id).sort((a, b) => a - b);
+    expect(ids).toEqual(Array.from({ length: 577 }, (_, id) => id).filter((id) => !gaps.includes(id)));
+    expect(new Set(wholeProto.services.map((service) => service.name)).size).toBe(522);
+    expect(wholeProto.services.filter((service) => service.type === 'msg')).toHaveLength(89);
+  });
+
+  it.each([
+    [0, 'comm/chat/HistoryChat'],
+    [392, 'logic/EntryLogic'],
+    [431, 'Heartbeat'],
+    [476, 'team/synchro/SynchroBattleData'],
+    [477, 'team/synchro/SendSynchroBattleData'],
+    [479, 'hall/admin/data/role/ClearRoleCache'],
+    [541, 'hall/admin/game/activity/UpdateStrategyVoteData'],
+    [576, 'logic/game/UpdateDouYinAward'],
+  ])('knows service %i as "%s"', (id, name) => {
+    expect(wholeProto.services.find((service) => service.id === id)?.name).toBe(name);
+  });
+
+  it('has a body for every route, without clashing fields', () => {
+    const paths = wholeProto.services.flatMap(({ name, type }) => bodiesOf(name, type));
+    expect(paths.filter((path) => wholeProto.types[path]?.type !== 'Interface')).toEqual([]);
+    expect(Object.keys(wholeProto.types)).toHaveLength(paths.length);
+    expect(paths.flatMap((path) => clashes(wholeProto.types[path] as TypeNode, path))).toEqual([]);
+  });
+
+  it('lets a bare error code through as the reply to any call', () => {
+    const strict = Object.entries(wholeProto.types).filter(([path, node]) => {
+      if (!/\/Res\w+$/.test(path) || node.type !== 'Interface') return false;
+      return node.properties?.some((field) => !field.optional && field.name !== 'code');
+    });
+    // The one reply without a code: its record is there or null.
+    expect(strict.map(([path]) => path)).toEqual(['hall/admin/info/model/PtlGetModelData/ResGetModelData']);
+  });
+
+  it('keeps the back office out of what players load', () => {
+    const names = serviceProto.services.map((service) => service.name);
+    expect(names.filter((name) => name.startsWith('hall/admin/game/'))).toEqual([]);
+    expect(names).toContain('hall/admin/info/model/GetModelData');
+  });
+});
+
+it('gives calls and messages the types of their fields', () => {
+  expectTypeOf<Req<'logic/guild/AgreeJoinGuild'>>().toEqualTypeOf<{ guildId: number }>();
+  expectTypeOf<Res<'logic/card/CardUpgrade'>>().toEqualTypeOf<{
+    code: number;
+    upgradeStatus?: number;
+    uniqueId?: string;
+  }>();
+  expectTypeOf<Msg<'team/notify/NotifyDeleteTeamById'>>().toEqualTypeOf<{ teamId: number }>();
+  // @ts-expect-error a misspelt field
+  const request: Req<'logic/guild/AgreeJoinGuild'> = { guildID: 1 };
+  expect(request).toBeDefined();
+});
