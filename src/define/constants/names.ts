@@ -56,7 +56,6 @@ export const DIST_BASE_ID_NAME: Record<number, string> = {
   [ROLE_BASE_ID.SEASON_KEEP_LOSE_COUNT]: '赛季连败次数',
   [ROLE_BASE_ID.SEASON_LAST_UPDATE_TIME]: '赛季最后更新的时间',
   [ROLE_BASE_ID.SEASON_MAX_KEEP_WIN_COUNT]: '赛季最大连胜次数',
-  [ROLE_BASE_ID.CANCEL_PASSWORD_TIME]: '取消二级密码时间',
   [ROLE_BASE_ID.SELL_CARD_COUNT]: '出售卡牌数量',
   [ROLE_BASE_ID.SELL_CARD_MONEY]: '出售卡牌元宝',
   [ROLE_BASE_ID.SELL_CARD_COIN]: '出售卡牌金币',
