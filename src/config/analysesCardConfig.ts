@@ -1,0 +1,326 @@
+import { CommonUtil } from '../core/commonUtil';
+import { MathUtil } from '../core/mathUtil';
+import { TimeUtil } from '../core/timeUtil';
+import {
+  CARD_FRESH_INFO,
+  CARD_SKILL_MAX_LEVEL,
+  CARD_UPGRADE_TYPE,
+  COST_TYPE,
+  GAME_CODE,
+  ITEM_BIND_STATUS,
+  MODEL_ACTION_RATE,
+  RAND_ATTR_ITEM_TYPE,
+} from '../define';
+import type { BattleCardData, CardData, RoleSkillData, TrainSkillData } from '../protocols/records';
+import { analysesCookeryConfig } from './analysesCookeryConfig';
+import { analysesPropConfig } from './analysesPropConfig';
+import { analysesRoleConfig } from './analysesRoleConfig';
+import { CardTables } from './cardTables';
+import { createdModelIDs } from './createdModels';
+import type { RandAttrRule, TrainSkillLevel } from './records/card';
+import type { CurrencyMap } from './records/prop';
+
+/** What raising a card would cost and how likely it succeeds, in hundredths of a percent. */
+export interface RateResult {
+  code: GAME_CODE;
+  baseProbability: number;
+  /** Change of each currency by COST_TYPE; negative for a cost. */
+  distDeltaBaseValues: CurrencyMap;
+}
+
+/** One random attribute slot of a card, as the screens list it. */
+export interface CardAttrValue {
+  itemType: RAND_ATTR_ITEM_TYPE;
+  cardId: number;
+  level: number;
+  slotIndex: number;
+  attrId: number;
+  attrLevel: number;
+  attrValue1: number;
+  attrValue2: number;
+}
+
+/** Random attributes that never run out carry this time. */
+const FOREVER = 2147483647;
+const RAND_ATTR_DAYS = 30;
+/** From this rule on, a card's random attributes are fixed and hold in battle. */
+const FIXED_RAND_ATTR_TYPE = 100;
+
+const upTo = (value: number) => `至${value}`;
+const percent = (value: number) => `${value}%`;
+/** Times are kept in model frames. */
+const seconds = (value: number) => `${Number((value * MODEL_ACTION_RATE).toFixed(2))}秒`;
+
+/** How a star value reads, by what the star improves; others stand as they are. */
+const STAR_VALUE_TEXTS: Record<number, (value: number) => string> = {
+  [CARD_UPGRADE_TYPE.ATTACK_POWER]: upTo,
+  [CARD_UPGRADE_TYPE.STRENGTH]: upTo,
+  [CARD_UPGRADE_TYPE.HURT_PERCENT]: percent,
+  [CARD_UPGRADE_TYPE.CONTINUED_HURT]: percent,
+  [CARD_UPGRADE_TYPE.COOLING_SPEED]: seconds,
+  [CARD_UPGRADE_TYPE.PRODUCTION_SPEED]: seconds,
+  [CARD_UPGRADE_TYPE.ATTACK_SPEED]: seconds,
+  [CARD_UPGRADE_TYPE.ATTACK_READY_TIME]: seconds,
+  [CARD_UPGRADE_TYPE.ATTACK_FREQUENCY]: seconds,
+  [CARD_UPGRADE_TYPE.BLOW_AWAY_TIME]: seconds,
+  [CARD_UPGRADE_TYPE.MUNCH_TIME]: seconds,
+};
+
+/** Tables of models and cards, and the previews of what growing a card does. The server decides the outcome. */
+export class AnalysesCardConfig extends CardTables {
+  /**
+   * The chance of raising a card's star level.
+   * @param extraCurrency MONEY or INSURANCE paid for a better chance, or 0
+   * @param cloverId an assistant prop, or 0
+   * @param vipMultiplier the VIP level's bonus; 1 changes nothing
+   * @param insuranceCount the player's insurance counter of this star level
+   */
+  calculateUpgradeCardRate(
+    card: Pick<CardData, 'level'>,
+    materials: Pick<CardData, 'cardId' | 'level' | 'bind'>[],
+    extraCurrency: number,
+    cloverId: number,
+    vipMultiplier: number,
+    roleSkillBonus: number,
+    privilegeBonus: number,
+    insuranceCount: number,
+  ): RateResult & { bind: ITEM_BIND_STATUS } {
+    const deltas = { [COST_TYPE.COIN]: 0, [COST_TYPE.MONEY]: 0, [COST_TYPE.INSURANCE]: 0 } as CurrencyMap;
+    const result = {
+      code: GAME_CODE.SUCCESS,
+      bind: ITEM_BIND_STATUS.UN_BIND,
+      baseProbability: 0,
+      distDeltaBaseValues: deltas,
+    };
+    const fail = (code: GAME_CODE) => Object.assign(result, { code });
+
+    const rule = this.getCardUpgradeRuleByLevel(card.level);
+    if (!rule) return fail(GAME_CODE.CONFIG_NOT_EXIST);
+
+    let currencyBonus = 0;
+    if (extraCurrency) {
+      const cost = rule.distCostCurrency[extraCurrency] ?? -1;
+      const bonus = rule.distProbability[extraCurrency] ?? -1;
+      if (cost < 0 || bonus < 0) return fail(GAME_CODE.CHECK_CONFIG_ERROR);
+      spend(deltas, extraCurrency, this.getUpgradeChangeInsurance(card.level, insuranceCount) || cost);
+      if (cost > 0) currencyBonus = bonus;
+    }
+    spend(deltas, COST_TYPE.COIN, rule.distCostCurrency[COST_TYPE.COIN]);
+
+    const rates: number[] = [];
+    for (const material of materials) {
+      const weightId = this.getCardUpgradeWeightByID(MathUtil.dec2hex(material.cardId))?.weightId;
+      const row = rule.arrWeightLevel.find((entry) => entry.level === material.level && entry.weightId === weightId);
+      if (!row) return fail(GAME_CODE.CHECK_CONFIG_ERROR);
+      rates.push(row.probability);
+      if (material.bind) result.bind = ITEM_BIND_STATUS.BIND_ED;
+    }
+
+    let bonus = 0;
+    if (cloverId) {
+      const clover = analysesPropConfig.getAssistantInfoByID(MathUtil.dec2hex(cloverId));
+      if (!clover) return fail(GAME_CODE.CHECK_CONFIG_ERROR);
+      bonus += clover.ratio - 1;
+      for (const cost of Object.values(clover.distCostCurrency)) spend(deltas, COST_TYPE.COIN, cost);
+      if (clover.bind) result.bind = ITEM_BIND_STATUS.BIND_ED;
+    }
+    if (extraCurrency === COST_TYPE.INSURANCE) result.bind = ITEM_BIND_STATUS.BIND_ED;
+    bonus += Math.abs(vipMultiplier) - 1 + roleSkillBonus;
+
+    // The best material counts in full, every other one by a third.
+    const [best = 0, ...others] = rates.sort((a, b) => b - a);
+    const rate = others.reduce((sum, other) => sum + other / 3, best);
+    result.baseProbability = rate > 0 ? rate * (1 + bonus) + privilegeBonus + currencyBonus : rate;
+    return result;
+  }
+
+  /** What the extra currency costs once the insurance counter has risen; 0 without a rule. */
+  getUpgradeChangeInsurance(star: number, insuranceCount: number): number {
+    const rule = this.distCardUpgradeInsurance[star];
+    if (!rule) return 0;
+    return (
+      rule.arrInsuranceCounts.findLast((entry) => entry.index <= insuranceCount)?.changeInsurance ?? rule.beginInsurance
+    );
+  }
+
+  /** The chance of moving a card up its transfer line. */
+  calculateTransferCardRate(
+    card: Pick<CardData, 'cardId'>,
+    extraCurrency: number,
+    vipMultiplier: number,
+    privilegeBonus: number,
+    roleSkillBonus: number,
+  ): RateResult {
+    const deltas = { [COST_TYPE.COIN]: 0 } as CurrencyMap;
+    const rule = this.getCardTransferByID(MathUtil.dec2hex(card.cardId));
+    if (!rule) return { code: GAME_CODE.CONFIG_NOT_EXIST, baseProbability: 0, distDeltaBaseValues: deltas };
+
+    spend(deltas, COST_TYPE.COIN, rule.distCostCurrency[COST_TYPE.COIN]);
+    if (extraCurrency) spend(deltas, extraCurrency, rule.distCostCurrency[extraCurrency]);
+    const bonus = Math.abs(vipMultiplier) - 1 + roleSkillBonus;
+    const currencyBonus = (extraCurrency && rule.distProbability[extraCurrency]) || 0;
+    const rate = rule.distProbability[COST_TYPE.COIN] ?? 0;
+    return {
+      code: GAME_CODE.SUCCESS,
+      baseProbability: rate > 0 ? rate * (1 + bonus) + privilegeBonus + currencyBonus : rate,
+      distDeltaBaseValues: deltas,
+    };
+  }
+
+  /** The skill level that some points reach, with the points left and those that the next level takes. */
+  getSkillLevelByPoint(baseCardID: string, skillPoint: number) {
+    const levels = this.distTrainSkillLevels[baseCardID] ?? [];
+    let currentLevel = 0;
+    let currentPoint = skillPoint;
+    let nextPoint = 0;
+    for (const entry of levels) {
+      if (currentPoint < entry.skillPoint) {
+        nextPoint = entry.skillPoint;
+        break;
+      }
+      currentLevel = entry.level;
+      currentPoint -= entry.skillPoint;
+    }
+    if (currentLevel >= CARD_SKILL_MAX_LEVEL) {
+      currentPoint = levels.at(-1)?.skillPoint ?? 0;
+      nextPoint = currentPoint;
+    }
+    return { currentLevel, currentPoint, nextPoint };
+  }
+
+  /** Unlike the screens' walk, this one passes over levels that it cannot pay. */
+  getTrainSkillLevelByPoint(baseCardID: string, skillPoint: number): TrainSkillLevel | undefined {
+    let level = 0;
+    let points = skillPoint;
+    for (const entry of this.distTrainSkillLevels[baseCardID] ?? []) {
+      if (points < entry.skillPoint) continue;
+      level = entry.level;
+      points -= entry.skillPoint;
+    }
+    return this.getTrainSkillLevelByID(baseCardID, level);
+  }
+
+  getCardAttrValueList(card: CardData): CardAttrValue[] {
+    const slots = [
+      [card.randAttr1, card.randAttr2],
+      [card.randAttr3, card.randAttr4],
+    ] as const;
+    return slots.map(([attrId, attrLevel], slotIndex) => {
+      const entry = attrId > 0 && attrLevel > 0 ? this.getCardRandAttrByLevel(attrId, attrLevel) : null;
+      return {
+        itemType: RAND_ATTR_ITEM_TYPE.CARD,
+        cardId: card.cardId,
+        level: card.level,
+        slotIndex,
+        attrId,
+        attrLevel,
+        attrValue1: entry?.value1 ?? 0,
+        attrValue2: entry?.value2 ?? 0,
+      };
+    });
+  }
+
+  /** Clears the random attributes that the star level does not allow and rolls those that are missing. */
+  updateCardRandAttr(card: CardData, roleSkill: Pick<RoleSkillData, 'skillId' | 'skillLevel'> | null): CardData {
+    const { firstRandAttrCardLevel, secondRandAttrCardLevel } = CARD_FRESH_INFO;
+    const hasFirst = card.level >= firstRandAttrCardLevel;
+    const hasSecond = card.level >= secondRandAttrCardLevel;
+    if (card.randAttr3 > 0 && !hasSecond) Object.assign(card, { randAttr3: 0, randAttr4: 0 });
+    if (card.randAttr1 > 0 && !hasFirst) Object.assign(card, { randAttr1: 0, randAttr2: 0, randAttrTime: 0 });
+
+    const bonusWeight =
+      roleSkill && roleSkill.skillLevel > 0
+        ? (analysesRoleConfig.getRoleSkillTaskByLevel(roleSkill.skillId, roleSkill.skillLevel)?.addValue ?? 0)
+        : 0;
+    const type = this.getCardInfoByID(MathUtil.dec2hex(card.cardId))?.randAttrType;
+    if (type === undefined) return card;
+
+    const first = card.randAttr1 === 0 && hasFirst && this.randCardAttr(1, type, card.randAttr3, bonusWeight);
+    if (first) Object.assign(card, { randAttr1: first.attrId, randAttr2: first.attrLevel });
+    const second = card.randAttr3 === 0 && hasSecond && this.randCardAttr(2, type, card.randAttr1, bonusWeight);
+    if (second) Object.assign(card, { randAttr3: second.attrId, randAttr4: second.attrLevel });
+    if ((first || second) && card.randAttrTime !== FOREVER) card.randAttrTime = TimeUtil.systemTime(RAND_ATTR_DAYS);
+    return card;
+  }
+
+  /** Draws an attribute for a slot by weight; the other slot's attribute is out, and higher levels get the bonus. */
+  randCardAttr(slot: number, randAttrType: number, otherAttrId: number, bonusWeight: number): RandAttrRule | null {
+    const rows = (this.getCardAttrRandRuleList(randAttrType) ?? []).filter(
+      (row) => (row.attrPos === 0 || row.attrPos === slot) && row.attrId !== otherAttrId,
+    );
+    const weightOf = (row: RandAttrRule) => row.probability + (row.attrLevel > 1 ? bonusWeight : 0);
+    const total = rows.reduce((sum, row) => sum + weightOf(row), 0);
+    if (total <= 0) return null;
+
+    let draw = Math.floor(Math.random() * total);
+    for (const row of rows) {
+      if (draw < weightOf(row)) return row;
+      draw -= weightOf(row);
+    }
+    return null;
+  }
+
+  /** A configured card at a star level. */
+  getBattleCardData(modelID: string, star: number): BattleCardData | null {
+    const info = this.getCardInfoByID(modelID);
+    return info
+      ? CommonUtil.configuredBattleCard(info, this.starValues(modelID, star), { modelID, level: star })
+      : null;
+  }
+
+  /**
+   * A held card with everything that its player has done for it.
+   * @param cookeryLevels the player's dishes, by numeric id
+   */
+  getLocalBattleCardData(
+    card: CardData,
+    train: Pick<TrainSkillData, 'skillPoint'> | null,
+    cookeryLevels: Record<number, number>,
+  ): BattleCardData | null {
+    const modelID = MathUtil.dec2hex(card.cardId);
+    const info = this.getCardInfoByID(modelID);
+    if (!info) return null;
+
+    const fixedAttrs = info.randAttrType >= FIXED_RAND_ATTR_TYPE && this.getCardAttrRandRuleList(info.randAttrType);
+    const cookeries = Object.keys(analysesCookeryConfig.getCookeryIdByModelID(modelID)).flatMap((cookeryID) => {
+      const level = cookeryLevels[MathUtil.hex2int(cookeryID)];
+      return (level && analysesCookeryConfig.getCookeryAttrByModelID(modelID, cookeryID, level)) || [];
+    });
+    return CommonUtil.convertBattleCardData(
+      card,
+      info,
+      this.starValues(modelID, card.level),
+      train ? this.skillValues(MathUtil.dec2hex(info.baseCardId), train.skillPoint) : {},
+      CommonUtil.convertCardRandAttr(card, fixedAttrs || [], this.distRandAttrs),
+      cookeries,
+    );
+  }
+
+  calculationStarValue(upgradeType: number, value: number): string {
+    return (STAR_VALUE_TEXTS[upgradeType] ?? String)(value);
+  }
+
+  /** The models that a model's scripts create, as a set {id: id}. */
+  getModelScriptModelIDs(modelID: string): Record<string, string> {
+    const data = this.getModelData(modelID);
+    if (!data) throw new Error(`${modelID}数据未加载`);
+    return createdModelIDs(data);
+  }
+
+  private starValues(modelID: string, star: number): Record<number, number | undefined> {
+    const cardStar = this.getCardStarByID(modelID);
+    return cardStar ? { [cardStar.starType]: cardStar.arrStarValues[star] } : {};
+  }
+
+  private skillValues(baseCardID: string, skillPoint: number): Record<number, number | undefined> {
+    const level = this.getTrainSkillLevelByPoint(baseCardID, skillPoint)?.level;
+    const attr = this.getCardSkillAttrsByID(baseCardID);
+    return attr && level !== undefined ? { [attr.skillType]: attr.arrSkillAttrValues[level] } : {};
+  }
+}
+
+function spend(deltas: CurrencyMap, currency: number, cost = 0): void {
+  deltas[currency] = (deltas[currency] ?? 0) - cost;
+}
+
+export const analysesCardConfig = new AnalysesCardConfig();

@@ -1,0 +1,234 @@
+import { BATTLE_DROP_TYPE, MAGIC_TOWER_MAX_COUNT, MAP_TYPE } from '../define';
+import { CONFIG_TABLES, fillTables } from './configTables';
+import type {
+  ActivityMapDropInfo,
+  BattleAIScript,
+  BattleDropData,
+  ChapterInfo,
+  ChapterMapPoint,
+  DemonicPass,
+  MapDropInfos,
+  MapEnemyInfo,
+  MapImage,
+  MapInfo,
+  MapPassAward,
+  SingleEnemy,
+} from './records/chapter';
+
+/** How far the player has come in one kind of maps. */
+export interface ChapterProgress {
+  mapType: number;
+  chapterId: number;
+  chapterIndex: number;
+}
+
+/** Chapters above this one are no campaign chapters. */
+const LAST_CAMPAIGN_CHAPTER = 10;
+const CHALLENGE_MAX_COUNT = 20;
+
+/** Where a campaign chapter goes on after its last map. */
+const NEXT_CAMPAIGN_TYPE: Record<number, MAP_TYPE | undefined> = {
+  [MAP_TYPE.BASE]: MAP_TYPE.NIGHTMARE,
+  [MAP_TYPE.NIGHTMARE]: MAP_TYPE.HELL,
+  [MAP_TYPE.HELL]: undefined,
+};
+
+/** Chapters, maps, what happens on them and what drops there. */
+export class AnalysesChapterConfig {
+  distChapterInfos: Record<number, ChapterInfo> = {};
+  distMapInfos: Record<number, MapInfo> = {};
+  distBattleMapDropInfos: Record<number, MapDropInfos> = {};
+  arrActivityMapDropInfoList: ActivityMapDropInfo[] = [];
+  /** By map, then by star count. */
+  distMapPassStarAwards: Record<number, Record<number, MapPassAward>> = {};
+  arrMapImageList: MapImage[] = [];
+  arrBattleAIScriptList: BattleAIScript[] = [];
+  distDemonicPass: Record<number, DemonicPass> = {};
+  /** Filled as maps are shown or played. */
+  distMapEnemyInfos: Record<number, MapEnemyInfo> = {};
+
+  initChapterConfig(fileName: string, table: unknown): void {
+    fillTables(this, CONFIG_TABLES.chapter, fileName, table);
+  }
+
+  updateChapterInfo(info: ChapterInfo): void {
+    this.distChapterInfos[info.chapterId] = info;
+  }
+
+  updateMapInfo(info: MapInfo): void {
+    this.distMapInfos[info.mapId] = info;
+  }
+
+  setMapEnemyInfo(mapId: number, info: MapEnemyInfo): void {
+    this.distMapEnemyInfos[mapId] = info;
+  }
+
+  getMapInfoById(mapId: number): MapInfo | undefined {
+    return this.distMapInfos[mapId];
+  }
+
+  getChapterInfoById(chapterId: number): ChapterInfo | undefined {
+    return this.distChapterInfos[chapterId];
+  }
+
+  getChapterInfos(): Record<number, ChapterInfo> {
+    return this.distChapterInfos;
+  }
+
+  getChapterInfoByType(mapType: number): ChapterInfo[] {
+    return Object.values(this.distChapterInfos).filter((info) => info.chapterId > 0 && info.distMapTypes[mapType]);
+  }
+
+  getChapterInfoByIdType(chapterId: number, mapType: number): ChapterMapPoint[] | undefined {
+    const chapter = this.distChapterInfos[chapterId];
+    return chapter ? chapter.distMapTypes[mapType] : [];
+  }
+
+  getMapInfoByIndex(mapType: number, chapterId: number, index: number): MapInfo | null {
+    const fits = (map: MapInfo) => map.mapType === mapType && map.chapterId === chapterId && map.index === index;
+    return Object.values(this.distMapInfos).find(fits) ?? null;
+  }
+
+  getMapInfoByType(mapType: number, chapterId: number): MapInfo[] {
+    return this.mapInfosOf(this.getChapterInfoByIdType(chapterId, mapType) ?? []);
+  }
+
+  getTeamChapterInfoList(): ChapterInfo[] {
+    return Object.values(this.distChapterInfos).filter((info) => info.distMapTypes[MAP_TYPE.BASE]);
+  }
+
+  getTeamMapInfoListById(chapterId: number): MapInfo[] {
+    return this.mapInfosOf(Object.values(this.distChapterInfos[chapterId]?.distMapTypes ?? {}).flat());
+  }
+
+  /** The map that the player goes on to after this one. */
+  getNextMapInfoByMapId(mapId: number, progress: ChapterProgress[]): MapInfo | null {
+    const map = this.getMapInfoById(mapId);
+    if (!map || map.mapType === MAP_TYPE.GUILD_TEAM || map.mapType === MAP_TYPE.GUILD_BOSS) return null;
+    const following = this.getMapInfoById(mapId + 1) ?? null;
+    if (map.mapType === MAP_TYPE.GODDESS_COPY) return following;
+
+    const { mapType, chapterId, index } = map;
+    const isCampaign = mapType in NEXT_CAMPAIGN_TYPE;
+    const next =
+      this.getMapInfoByIndex(mapType, chapterId, index + 1) ??
+      (isCampaign
+        ? this.nextCampaignMap(NEXT_CAMPAIGN_TYPE[mapType], progress)
+        : this.getMapInfoByIndex(mapType, chapterId + 1, 1)) ??
+      (isCampaign && chapterId > LAST_CAMPAIGN_CHAPTER ? null : following);
+    const isPastTheTop =
+      (next?.mapType === MAP_TYPE.MAGIC_TOWER && next.index > MAGIC_TOWER_MAX_COUNT) ||
+      (next?.mapType === MAP_TYPE.CHALLENGE && next.index > CHALLENGE_MAX_COUNT);
+    return isPastTheTop ? null : next;
+  }
+
+  getBattleDropInfoByMapId(mapId: number): MapDropInfos {
+    return this.distBattleMapDropInfos[mapId] ?? {};
+  }
+
+  getBattleMapDropPropInfos(): Record<number, MapDropInfos> {
+    return this.distBattleMapDropInfos;
+  }
+
+  /** The map's drops of the first event that runs at that time and has any. */
+  getActivityDropInfoByMapId(mapId: number, time: number): MapDropInfos {
+    const event = this.arrActivityMapDropInfoList.find(
+      ({ startTime, endTime, distActivityMapDropInfos }) =>
+        startTime <= time && time <= endTime && distActivityMapDropInfos[mapId],
+    );
+    return event?.distActivityMapDropInfos[mapId] ?? {};
+  }
+
+  /** How many of each prop and of each card type one battle can yield at most. */
+  getBattleDropLimitByMapId(mapId: number, time = 0) {
+    const distBattleDropLimits: Record<string, number> = {};
+    const distBattleCardTypeMaxCount: Record<number, number> = {};
+    for (const drops of [this.getBattleDropInfoByMapId(mapId), this.getActivityDropInfoByMapId(mapId, time)]) {
+      for (const { propID, maxCount = 0 } of dropsOfType(drops, BATTLE_DROP_TYPE.AWARD)) {
+        if (propID) distBattleDropLimits[propID] = Math.max(distBattleDropLimits[propID] ?? 0, maxCount);
+      }
+      for (const { cardType = 0, maxCount = 0 } of dropsOfType(drops, BATTLE_DROP_TYPE.CARD_TYPE)) {
+        distBattleCardTypeMaxCount[cardType] = Math.max(distBattleCardTypeMaxCount[cardType] ?? 0, maxCount);
+      }
+    }
+    return { distBattleDropLimits, distBattleCardTypeMaxCount };
+  }
+
+  /** Props that the map drops, with the count of each one's last drop. */
+  getMapDropPropIdsByMapId(mapId: number): Record<string, number> {
+    const drops = dropsOfType(this.getBattleDropInfoByMapId(mapId), BATTLE_DROP_TYPE.AWARD);
+    return Object.fromEntries(drops.map(({ propID = '', maxCount = 0 }) => [propID, maxCount]));
+  }
+
+  getMapPassAwardById(mapId: number, star: number): MapPassAward | null | undefined {
+    const awards = this.distMapPassStarAwards[mapId];
+    return awards ? awards[star] : null;
+  }
+
+  getMapEnemyInfoById(mapId: number): MapEnemyInfo | undefined {
+    return this.distMapEnemyInfos[mapId];
+  }
+
+  getMapBossInfoById(mapId: number): SingleEnemy[] {
+    return this.enemyGroups(mapId).flatMap((group) => group.arrBossEnemyList);
+  }
+
+  /** An enemy's first entry in every wave. */
+  getMapSingleEnemyById(mapId: number, enemyID: string): SingleEnemy[] {
+    const waves = this.enemyGroups(mapId).flatMap((group) => group.arrWaveEnemyList);
+    return waves.flatMap((wave) => wave.arrSingleEnemyList.find((enemy) => enemy.enemyID === enemyID) ?? []);
+  }
+
+  /** Every enemy of the map once, as they appear. */
+  getMapEnemyIDList(mapId: number): string[] {
+    const enemies = this.enemyGroups(mapId).flatMap((group) => [
+      ...group.arrWaveEnemyList.flatMap((wave) => wave.arrSingleEnemyList),
+      ...group.arrBossEnemyList,
+    ]);
+    return [...new Set(enemies.map((enemy) => enemy.enemyID))];
+  }
+
+  getBattleAIScriptList(): BattleAIScript[] {
+    return this.arrBattleAIScriptList;
+  }
+
+  getDemonicPassList(): DemonicPass[] {
+    return Object.values(this.distDemonicPass);
+  }
+
+  getDemonicPassByMapId(mapId: number): DemonicPass | null {
+    return this.getDemonicPassList().find((pass) => pass.arrMapIdList.includes(mapId)) ?? null;
+  }
+
+  getMapImageList(): MapImage[] {
+    return this.arrMapImageList;
+  }
+
+  getMapImageByID(mapModelID: string): MapImage | null {
+    return this.arrMapImageList.find((image) => image.mapModelID === mapModelID) ?? null;
+  }
+
+  private enemyGroups(mapId: number) {
+    return this.distMapEnemyInfos[mapId]?.arrEnemyGroupList ?? [];
+  }
+
+  private mapInfosOf(points: ChapterMapPoint[]): MapInfo[] {
+    return points.flatMap(({ mapId }) => this.getMapInfoById(mapId) ?? []);
+  }
+
+  /** The map after the player's best one of that type. */
+  private nextCampaignMap(mapType: MAP_TYPE | undefined, progress: ChapterProgress[]): MapInfo | null {
+    const reached = progress.find((entry) => entry.mapType === mapType);
+    return reached && mapType ? this.getMapInfoByIndex(mapType, reached.chapterId, reached.chapterIndex + 1) : null;
+  }
+}
+
+/** Drops of one type, from the enemies whose drops are of that type. */
+function dropsOfType(drops: MapDropInfos, type: BATTLE_DROP_TYPE): BattleDropData[] {
+  return Object.values(drops)
+    .filter((enemy) => enemy.battleDropType === type)
+    .flatMap((enemy) => enemy.arrBattleDropDataList ?? [])
+    .filter((drop) => drop.battleDropType === type);
+}
+
+export const analysesChapterConfig = new AnalysesChapterConfig();

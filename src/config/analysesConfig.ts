@@ -1,0 +1,281 @@
+import { inflate } from 'pako';
+import { BATTLE_DROP_TYPE, DIST_GRID_PROP, DIST_SHOP_TYPE_NAME, MODEL_TYPE, PROP_FROM_TYPE } from '../define';
+import { FormPath, SCENE_MAP_TYPE } from '../define/constant';
+import { fixed } from '../define/fixed';
+import type { ModelData } from '../protocols/records';
+import { analysesActivityConfig } from './analysesActivityConfig';
+import { analysesAwardConfig } from './analysesAwardConfig';
+import { analysesCardConfig } from './analysesCardConfig';
+import { analysesChapterConfig } from './analysesChapterConfig';
+import { analysesCookeryConfig } from './analysesCookeryConfig';
+import { analysesEquipConfig } from './analysesEquipConfig';
+import { analysesGameConfig } from './analysesGameConfig';
+import { analysesGuildConfig } from './analysesGuildConfig';
+import { analysesMatchConfig } from './analysesMatchConfig';
+import { analysesPropConfig } from './analysesPropConfig';
+import { analysesRoleConfig } from './analysesRoleConfig';
+import { analysesTaskConfig } from './analysesTaskConfig';
+import { CONFIG_TABLES, fillTables } from './configTables';
+import type { MapEnemyInfo } from './records/chapter';
+import type { ChapterSceneAsset, MenuLabelInfo, PropFromInfo, SceneMapAsset, TownSceneAsset } from './records/scene';
+
+/** Where the configuration's resources come from: the client's loader, or files on disk. */
+export interface ConfigSource {
+  /** The content of a JSON resource; null when it has none. Rejects when the resource is missing. */
+  loadJson(path: string): Promise<unknown>;
+  loadBytes(path: string): Promise<Uint8Array | null>;
+}
+
+/** Name of a configuration file → an id that changes with its content. */
+type FileIDs = Record<string, string | number>;
+
+const noSource = () => Promise.reject(new Error('analysesConfig has no source yet'));
+
+/** Every reader takes the files that it knows by their names. */
+const READERS: ((fileName: string, table: unknown) => void)[] = [
+  (name, table) => analysesGameConfig.initGameConfig(name, table),
+  (name, table) => analysesCardConfig.initCardConfig(name, table),
+  (name, table) => analysesGuildConfig.initGuildConfig(name, table),
+  (name, table) => analysesEquipConfig.initEquipConfig(name, table),
+  (name, table) => analysesPropConfig.initPropConfig(name, table),
+  (name, table) => analysesRoleConfig.initRoleConfig(name, table),
+  (name, table) => analysesChapterConfig.initChapterConfig(name, table),
+  (name, table) => analysesCookeryConfig.initCookeryConfig(name, table),
+  (name, table) => analysesTaskConfig.initTaskConfig(name, table),
+  (name, table) => analysesAwardConfig.initAwardConfig(name, table),
+  (name, table) => analysesActivityConfig.initActivityConfig(name, table),
+  (name, table) => analysesMatchConfig.initMatchConfig(name, table),
+];
+
+const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL } = MODEL_TYPE;
+
+/** Loads the game's static tables, hands them to the readers, and keeps the texts and layouts. */
+export class AnalysesConfig {
+  /** Set once by whoever starts the process. */
+  source: ConfigSource = { loadJson: noSource, loadBytes: noSource };
+
+  distLabels: Record<string, string> = {};
+  distCodeLabels: Record<string, string> = {};
+  distFormMenuLabel: Record<string, MenuLabelInfo[]> = {};
+  distQQGroupList: Record<string, { desc: string }[]> = {};
+  distBaseConfig: { single_card?: Record<string, unknown> } = {};
+  jsonFileUniqueIDs: FileIDs = {};
+  distJsonFileUniqueIDs: FileIDs = {};
+  distSceneMapAssets: Record<number, SceneMapAsset> = {};
+  distTownSceneAssets: Record<number, TownSceneAsset> = {};
+  distPropFromInfos: Record<string, PropFromInfo[]> = {};
+  /** Folder of the battle data, for the models that have any. */
+  readonly distModelResPath: Record<number, string> = Object.fromEntries(
+    [CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL].map((type) => [type, fixed.distModelResourceDir[type]!]),
+  );
+
+  async loadLocalLabels(language = 'zh'): Promise<void> {
+    this.distLabels = (await this.loadRecord(`i18/${language}`)) ?? {};
+    this.distCodeLabels = (await this.loadRecord('i18/code')) ?? {};
+  }
+
+  async loadGameProtocol(): Promise<void> {
+    const protocols = await this.loadRecord<Record<string, unknown[]>>('notice/protocol');
+    if (protocols) analysesGameConfig.distGameProtocols = protocols;
+  }
+
+  /**
+   * Loads the packed configuration. A broken table is logged and leaves the others alone;
+   * the result tells whether everything arrived. Rejects when the file itself is missing.
+   */
+  async loadWxGameZipAssets(): Promise<boolean> {
+    const bytes = await this.source.loadBytes('config/game/data');
+    try {
+      if (!bytes) throw new Error('the packed configuration is empty');
+      const files: Record<string, unknown> = JSON.parse(inflate(bytes, { toText: true }));
+      const broken = Object.entries(files).filter(([name, table]) => !this.tryFile(name, table));
+      this.initPropFromList();
+      return broken.length === 0;
+    } catch (error) {
+      console.error('config/game/data', error);
+      return false;
+    }
+  }
+
+  async loadLocalTownSceneAssets(sceneMapId: number): Promise<void> {
+    if (this.distTownSceneAssets[sceneMapId]) return;
+    const scene = await this.loadRecord<TownSceneAsset>(`town/${sceneMapId}`);
+    if (scene) this.distTownSceneAssets[sceneMapId] = scene;
+  }
+
+  async loadLocalSceneMapAssets(sceneMapId: number): Promise<void> {
+    const scene = await this.loadRecord<SceneMapAsset>(`scene/${sceneMapId}`);
+    if (scene) this.distSceneMapAssets[sceneMapId] = scene;
+  }
+
+  async loadMapEnemyInfoById(mapId: number): Promise<void> {
+    const info = await this.loadRecord<MapEnemyInfo>(`map/${mapId}`);
+    if (info) analysesChapterConfig.setMapEnemyInfo(mapId, info);
+  }
+
+  async loadModelData(modelID: string, modelType: number): Promise<ModelData | null> {
+    const data = await this.loadRecord<ModelData>(`battle/${this.distModelResPath[modelType] ?? ''}/${modelID}`);
+    if (data) analysesCardConfig.setModelData(data);
+    return data;
+  }
+
+  /** Hands one configuration file to everyone who knows its name. */
+  analysesJson(fileName: string, table: unknown): void {
+    if (fileName === 'base') this.distBaseConfig = table as typeof this.distBaseConfig;
+    fillTables(this, CONFIG_TABLES.hub, fileName, table);
+    for (const offer of READERS) offer(fileName, table);
+    // A test chapter of the data.
+    delete analysesChapterConfig.distChapterInfos[0];
+  }
+
+  /** Names of the server's files that differ from ours. */
+  compareFileMd5(serverIDs: FileIDs): string[] {
+    this.distJsonFileUniqueIDs = serverIDs;
+    return Object.keys(serverIDs).filter((name) => serverIDs[name] !== this.jsonFileUniqueIDs[name]);
+  }
+
+  setServerJsonFileUniqueIDs(serverIDs: FileIDs): void {
+    this.distJsonFileUniqueIDs = serverIDs;
+  }
+
+  setJsonFileUniqueIDs(fileIDs: FileIDs): void {
+    this.jsonFileUniqueIDs = fileIDs;
+  }
+
+  /**
+   * Brings the tables up to date with the server's, one file after another.
+   * A file that did not arrive or is broken keeps its old id, so that the next refresh asks for it again.
+   */
+  async refreshFiles(
+    serverIDs: FileIDs,
+    loadFile: (fileName: string) => Promise<{ jsonFile: string; jsonData: string } | null>,
+  ): Promise<void> {
+    const fileIDs = { ...serverIDs };
+    for (const name of this.compareFileMd5(serverIDs)) {
+      const file = await loadFile(name);
+      if (file?.jsonData && this.takeFile(file.jsonFile, file.jsonData)) continue;
+      const oldID = this.jsonFileUniqueIDs[name];
+      if (oldID === undefined) delete fileIDs[name];
+      else fileIDs[name] = oldID;
+    }
+    this.setJsonFileUniqueIDs(fileIDs);
+  }
+
+  /** The server's name of a file, by a part of it. */
+  getFullJsonFileByName(shortName: string): string | null {
+    return Object.keys(this.jsonFileUniqueIDs).find((name) => name.includes(shortName)) ?? null;
+  }
+
+  /** Notes for every prop where it can be had. */
+  initPropFromList(): void {
+    const { STAR, PASS, SHOP, ACTIVITY, AWARD } = PROP_FROM_TYPE;
+    for (const chapters of Object.values(analysesAwardConfig.getStarAwardInfos())) {
+      for (const award of Object.values(chapters).flat()) {
+        this.addPropFrom(award.propID, STAR, FormPath.STAR_AWARD_FORM, '三星奖励');
+      }
+    }
+    for (const [mapId, enemies] of Object.entries(analysesChapterConfig.getBattleMapDropPropInfos())) {
+      for (const drops of Object.values(enemies)) {
+        if (drops.battleDropType !== BATTLE_DROP_TYPE.AWARD) continue;
+        for (const drop of drops.arrBattleDropDataList ?? []) {
+          if (drop.battleDropType === BATTLE_DROP_TYPE.AWARD) this.addPropFrom(drop.propID, PASS, mapId, '');
+        }
+      }
+    }
+    for (const [shopType, goods] of Object.entries(analysesGameConfig.getShopPropInfos())) {
+      for (const { propID } of goods) this.addPropFrom(propID, SHOP, shopType, DIST_SHOP_TYPE_NAME[Number(shopType)]);
+    }
+    for (const activity of Object.values(analysesActivityConfig.getActivityInfos())) {
+      const key = `${activity.activityId}-${activity.activityIndex}`;
+      for (const { propID } of activity.arrActivityAwardInfoList.flatMap((award) => award.arrAwardPropInfoList)) {
+        this.addPropFrom(propID, ACTIVITY, key, activity.title);
+      }
+    }
+    for (const award of Object.values(analysesAwardConfig.getAwardInfos())) {
+      for (const { propID } of award.arrAwardVerifyInfoList.flatMap((step) => step.arrAwardPropInfoList)) {
+        this.addPropFrom(propID, AWARD, String(award.awardType), award.awardTitle);
+      }
+    }
+  }
+
+  getLabelById(labelId: string): string {
+    return this.distLabels[labelId] || 'none';
+  }
+
+  getCodeById(code: number): string {
+    return this.distCodeLabels[code] || 'none';
+  }
+
+  getFormMenuLabelByType(formKey: string): MenuLabelInfo[] | undefined {
+    return this.distFormMenuLabel[formKey];
+  }
+
+  getQQGroupList(channel: string): { desc: string }[] | undefined {
+    return this.distQQGroupList[channel];
+  }
+
+  /** Whether a card is shown as a flat cell: then it has an entry. */
+  getSingleCardInfo(modelID: string): unknown {
+    return this.distBaseConfig.single_card?.[modelID] ?? null;
+  }
+
+  getBagGridLimitInfo(gridType: number) {
+    return Object.values(DIST_GRID_PROP).find((grid) => grid.gridType === gridType) ?? null;
+  }
+
+  getPropFromInfoByID(propID: string): PropFromInfo[] {
+    return this.distPropFromInfos[propID] ?? [];
+  }
+
+  getTownSceneAssetById(sceneMapId: number): TownSceneAsset | undefined {
+    return this.distTownSceneAssets[sceneMapId];
+  }
+
+  getSceneMapAssetById(sceneMapId: number): SceneMapAsset | undefined {
+    return this.distSceneMapAssets[sceneMapId];
+  }
+
+  /** The picture of a chapter on the strip of its map screen. */
+  getChapterAssetsById(sceneMapId: number, group: string | number): ChapterSceneAsset | null {
+    const assets = this.distSceneMapAssets[sceneMapId]?.assets[group];
+    return assets?.find((asset) => asset.sceneMapType === SCENE_MAP_TYPE.MIDDLE) ?? null;
+  }
+
+  private async loadRecord<T>(path: string): Promise<T | null> {
+    return ((await this.source.loadJson(`config/game/${path}`)) as T | undefined) ?? null;
+  }
+
+  private tryFile(fileName: string, table: unknown): boolean {
+    try {
+      this.analysesJson(fileName, table);
+      return true;
+    } catch (error) {
+      console.error(fileName, error);
+      return false;
+    }
+  }
+
+  /** Takes over a file that came as text. */
+  private takeFile(fileName: string, text: string): boolean {
+    try {
+      const table = JSON.parse(text);
+      // The files of battle models are named by the model.
+      const modelID = fileName.includes('battle') && /0x+.*(?=\.json)/.exec(fileName)?.[0];
+      if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table);
+      this.analysesJson(fileName, table);
+      return true;
+    } catch (error) {
+      console.error(fileName, error);
+      return false;
+    }
+  }
+
+  private addPropFrom(propID: string | undefined, fromType: PROP_FROM_TYPE, value: string, name = ''): void {
+    if (!propID) return;
+    this.distPropFromInfos[propID] ??= [];
+    const sources = this.distPropFromInfos[propID];
+    if (!sources.some((source) => source.value === value)) sources.push({ fromType, value, name });
+  }
+}
+
+export const analysesConfig = new AnalysesConfig();

@@ -1,0 +1,76 @@
+import { EQUIP_ATTR_TYPE } from '../define';
+import type { EquipData, RoleSkillData } from '../protocols/records';
+import { analysesEquipConfig } from './analysesEquipConfig';
+import { analysesRoleConfig } from './analysesRoleConfig';
+import { CONFIG_TABLES, fillTables } from './configTables';
+import type {
+  GoddessSelectCardInfo,
+  HelpInfo,
+  LoveLevelInfo,
+  LovePassMapInfo,
+  MailPostage,
+  PersonalShopInfo,
+  ShopPropInfo,
+  WeddingInfo,
+} from './records/game';
+import { addAttr, type RoleAttrMap } from './records/role';
+
+const { ATTACK, HP, COLLECT_FIRE_TIME, VITALITY, STRENGTH, ATTACK_POWER_BONUS, HEALTH_BONUS } = EQUIP_ATTR_TYPE;
+const ALL_ATTRS = Object.values(EQUIP_ATTR_TYPE).filter((type) => typeof type === 'number');
+/** What a role has with nothing on. */
+const BASE_ATTRS: RoleAttrMap = { [COLLECT_FIRE_TIME]: 200, [ATTACK]: 100, [HP]: 500 };
+
+const raise = (value = 0, percent = 0) => Math.floor(value * (1 + percent / 100));
+
+export class AnalysesGameConfig {
+  // The client loads pets and notices without reading them.
+  distPetFeeds: unknown = {};
+  distPetFights: unknown = {};
+  distPetInfos: unknown = {};
+  distPetLevels: unknown = {};
+  distNotices: unknown = {};
+  distGameProtocols: Record<string, unknown[]> = {};
+  distShopInfos: Record<number, ShopPropInfo[]> = {};
+  distPersonalShopInfos: Record<number, PersonalShopInfo> = {};
+  distGoddessSelectCardInfos: Record<number, GoddessSelectCardInfo> = {};
+  distMailPostageProps: Record<string, MailPostage> = {};
+  arrWeddingInfoList: WeddingInfo[] = [];
+  arrLoveLevelInfoList: LoveLevelInfo[] = [];
+  arrLovePassMapInfoList: LovePassMapInfo[] = [];
+  distHelpInfos: Record<number, HelpInfo[]> = {};
+
+  initGameConfig(fileName: string, table: unknown): void {
+    fillTables(this, CONFIG_TABLES.game, fileName, table);
+  }
+
+  /** The role's attributes with everything that it wears, has learnt and gets from its VIP level. */
+  getRoleAllAttrAddition(vipLevel: number, skills: RoleSkillData[], equips: EquipData[]): RoleAttrMap {
+    const attrs: RoleAttrMap = Object.fromEntries(ALL_ATTRS.map((type) => [type, 0]));
+    Object.assign(attrs, BASE_ATTRS);
+    analysesEquipConfig.getRoleEquipBaseAddition(attrs, equips);
+    analysesEquipConfig.getRoleEquipAttrAddition(attrs, equips);
+    analysesRoleConfig.getRoleSkillAttrAddition(attrs, skills);
+    analysesEquipConfig.getRoleEquipGemAddition(attrs, equips);
+
+    addAttr(attrs, HEALTH_BONUS, this.convertAttrPreAddition(attrs[VITALITY] ?? 0));
+    addAttr(attrs, ATTACK_POWER_BONUS, this.convertAttrPreAddition(attrs[STRENGTH] ?? 0));
+    for (const [type, value] of Object.entries(analysesRoleConfig.getRoleVipAttrAddition(vipLevel))) {
+      addAttr(attrs, Number(type), value);
+    }
+    attrs[HP] = raise(attrs[HP], attrs[HEALTH_BONUS]);
+    attrs[ATTACK] = raise(attrs[ATTACK], attrs[ATTACK_POWER_BONUS]);
+    return attrs;
+  }
+
+  /** The percentage that VITALITY or STRENGTH points give: 10 each, 5 from the 21st on, 2 from the 51st on. */
+  convertAttrPreAddition(points: number): number {
+    if (points <= 0) return 0;
+    return 10 * points - 5 * Math.max(0, points - 20) - 3 * Math.max(0, points - 50);
+  }
+
+  getShopPropInfos(): Record<number, ShopPropInfo[]> {
+    return this.distShopInfos;
+  }
+}
+
+export const analysesGameConfig = new AnalysesGameConfig();

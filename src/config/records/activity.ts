@@ -1,0 +1,102 @@
+import type { AwardPropInfo } from './prop';
+
+/** One award step. Screens write the fields of its activity and the claim state into it. */
+export interface ActivityAwardInfo {
+  awardIndex: number;
+  activityExchangeType: number;
+  /** Conditions and parameters, by ACTIVITY_AWARD_VERIFY_TYPE. */
+  verifyAwardValues: Record<number, number>;
+  arrAwardPropInfoList: AwardPropInfo[];
+  uniqueId?: number;
+  awardDesc?: string;
+  activityId?: number;
+  activityIndex?: number;
+  receiveStatus?: number;
+}
+
+export interface ActivityInfo {
+  uniqueId: number;
+  activityId: number;
+  activityIndex: number;
+  title: string;
+  titleDesc: string;
+  awardDesc: string;
+  activityResetType: number;
+  /** By ACTIVITY_VERIFY_TYPE. */
+  verifyActivityValues: Record<number, number>;
+  arrActivityAwardInfoList: ActivityAwardInfo[];
+}
+
+export interface SeaGodRule {
+  mapId: number;
+  mapName: string;
+  arrSeaGodScriptList: { scriptName: string; verifyPassValues: Record<number, unknown>; scriptDesc: string }[];
+}
+
+export interface FourPassBattleInfo {
+  mapId: number;
+  mapName: string;
+  awardPropID: string;
+  propCount: number;
+  /** Daily window, as "hours:minutes:seconds". */
+  startData: string;
+  endData: string;
+  limitStar: number;
+  arrFixedBattleCardList: { modelID: string; star: number }[];
+}
+
+export interface WarOrderAwardInfo {
+  awardIndex: number;
+  awardDesc: string;
+  /** By WAR_ORDER_AWARD_VERIFY_TYPE. */
+  verifyAwardValues: Record<number, number>;
+  /** Price of the paid track; 0 for a free step. */
+  rechargeValue: number;
+  arrFreeAwardPropInfoList: AwardPropInfo[];
+  arrAwardPropInfoList: AwardPropInfo[];
+  /** Written by the screens. */
+  uniqueId?: number;
+}
+
+export interface WarOrderInfo {
+  uniqueId: number;
+  activityId: number;
+  orderName: string;
+  orderDesc: string;
+  rechargeValue: number;
+  totalValue: number;
+  arrWarOrderAwardInfoList: WarOrderAwardInfo[];
+}
+
+export interface TreasureAwardInfo extends AwardPropInfo {
+  awardIndex: number;
+  /** How often it can be drawn. */
+  awardCount: number;
+  probability: number;
+  rareAward: number;
+}
+
+export interface TreasureActivityInfo {
+  uniqueId: number;
+  buyPropID: string;
+  buyMaxCount: number;
+  costMoney: number;
+  totalAwardCount: number;
+  arrOpenPropInfoList: { openAwardCount: number; propCount: number }[];
+  arrTreasureAwardInfoList: TreasureAwardInfo[];
+}
+
+export interface FullGroupBuyPropInfo extends AwardPropInfo {
+  awardIndex: number;
+  costType: number;
+  costValue: number;
+  fullCostValue: number;
+  buyMaxCount: number;
+  /** Written by the screens. */
+  uniqueId?: number;
+}
+
+export interface FullGroupBuyActivityInfo {
+  uniqueId: number;
+  arrFullGroupBuyPropInfoList: FullGroupBuyPropInfo[];
+}

@@ -1,0 +1,99 @@
+import type { CardRandAttr } from '../../protocols/records';
+import type { AwardPropInfo, CurrencyMap } from './prop';
+
+export interface BadgeAttr {
+  attrType: number;
+  attrValue: number;
+}
+
+export interface EquipFixedAttr {
+  attrId: number;
+  attrLevel: number;
+}
+
+/** An attribute that equipment can carry. `value1` of its level is what it adds to the role. */
+export interface EquipRandAttr {
+  /** The EQUIP_ATTR_TYPE that it raises. */
+  attrType: number;
+  name: string;
+  /** "$1" and "$2" stand for the level's values. */
+  desc: string;
+  arrAttrLevelList: CardRandAttr[];
+}
+
+export interface GemLevel {
+  baseGemID: string;
+  level: number;
+  value: number;
+  cd: number;
+}
+
+export interface EquipGem {
+  gemID: string;
+  gemName: string;
+  gemSkillType: number;
+  skillName: string;
+  arrInlayEquipList: { modelID: string }[];
+}
+
+export interface GemUpgrade {
+  distCurrencyCost: CurrencyMap;
+  arrUpgradeGemPropList: AwardPropInfo[];
+}
+
+export interface DecomposeInfo {
+  type: number;
+  cost: number;
+  arrDecomposeProps: AwardPropInfo[];
+}
+
+/** What taking a gem out costs: a prop, or money. */
+export interface EquipDetachGem {
+  id: number;
+  type: number;
+  propID: string;
+  count: number;
+  cost: number;
+}
+
+export interface EquipOpenSlot extends EquipDetachGem {
+  /** The gem slot that it opens. */
+  index: number;
+}
+
+export interface TrainEquipRule {
+  distCostCurrency: CurrencyMap;
+  arrMaterialInfoList: AwardPropInfo[];
+}
+
+export interface MakeEquipRule extends TrainEquipRule {
+  pos: number;
+  /** In percent. */
+  probability: number;
+}
+
+export interface EquipExchange extends AwardPropInfo {
+  equipID: string;
+  propName: string;
+}
+
+export interface SeaGodEquip {
+  equipID: string;
+  arrGemIDList: string[];
+  distSirdarInfos: Record<
+    number,
+    { sirdarId: number; distGunIDs: Record<number, string>; distBodyIDs: Record<number, string> }
+  >;
+}
+
+/** One attribute of one item, with the values of its level. */
+export interface EquipAttrValue {
+  itemType: number;
+  equipId: number;
+  /** 0 for a fixed attribute, 1 to 3 for a random one. */
+  slotIndex: number;
+  attrId: number;
+  attrLevel: number;
+  attrValue1: number;
+  attrValue2: number;
+}

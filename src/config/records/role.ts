@@ -1,0 +1,64 @@
+import type { EQUIP_ATTR_TYPE } from '../../define';
+import type { AwardPropInfo } from './prop';
+import type { TaskScript } from './task';
+
+/** The role's attribute totals. */
+export type RoleAttrMap = Partial<Record<EQUIP_ATTR_TYPE, number>>;
+
+export function addAttr(attrs: RoleAttrMap, type: EQUIP_ATTR_TYPE, value: number): void {
+  attrs[type] = (attrs[type] ?? 0) + value;
+}
+
+export interface VipInfo {
+  level: number;
+  vipName: string;
+  /** The VIP points at which the level is reached. */
+  vipExp: number;
+  dailyAwardExp: number;
+  dailyPassVitality: number;
+  passMagicPrestigeCount: number;
+  tradeGoodsCount: number;
+  dailyFreeWishCount: number;
+  createGuildCost: number;
+  monthLostAwardTimes: number;
+  dailyTrainAutoCount: number;
+  dailyTrainSameCount: number;
+  /** Multipliers; 1 changes nothing. */
+  passExpMultiple: number;
+  passCoinMultiple: number;
+  passDropMultiple: number;
+  upgradeProbabilityBonus: number;
+  arrAwardPropInfoList: AwardPropInfo[];
+}
+
+export interface RoleSkillInfo {
+  roleSkillId: number;
+  roleSkillType: number;
+  skillName: string;
+  skillEffect: string;
+}
+
+export interface RoleSkillTask {
+  level: number;
+  addValue: number;
+  arrTaskScript: TaskScript[];
+  propID: string;
+  propCount: number;
+}
+
+export interface RechargeInfo {
+  /** 0 or less for an empty place. */
+  index: number;
+  money: number;
+  rechargeValue: number;
+  icon: string;
+}
+
+export interface ExamQuestion {
+  desc: string;
+  answer1: string;
+  answer2: string;
+  answer3: string;
+  answer4: string;
+  rightIndex: number;
+}
