@@ -2,9 +2,13 @@
 export * from './anim/frames';
 export * from './anim/skeleton';
 export * from './anim/tween';
+export * from './assets/assets';
 export { instantiate } from './assets/copy';
+export type { Entry, Options } from './assets/entry';
+export { feature } from './assets/feature';
 export * from './assets/kinds';
 export * from './assets/prefab';
+export type { Bound, LabelOptions, NodeOptions, SlotOptions, Ui } from './assets/ui';
 export * from './audio';
 export type { Backend, Host, Matrix } from './backend';
 export { Component, isValid } from './core/component';

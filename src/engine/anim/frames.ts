@@ -22,7 +22,7 @@ export class ClipState {
 
   constructor(
     readonly name: string,
-    readonly clip: Clip,
+    private readonly clip: Clip,
   ) {}
 
   get duration(): number {
@@ -43,8 +43,14 @@ export class ClipState {
     this.isPaused = false;
   }
 
+  restart(): void {
+    this.isPlaying = true;
+    this.isPaused = false;
+    this.time = 0;
+  }
+
   advance(dt: number): void {
-    if (this.isPaused) return;
+    if (!this.isPlaying || this.isPaused) return;
     this.time += dt;
     if (this.time < this.duration - ROUNDING) return;
     this.isPlaying = this.clip.loop;
@@ -55,8 +61,8 @@ export class ClipState {
 /** Plays named clips; the pictures go to the node's sprite, which also carries the tint. */
 export class FrameAnimation extends Component {
   private _clips: Readonly<Record<string, Clip>> = {};
-  private states = new Map<string, ClipState>();
-  private current: ClipState | null = null;
+  #states = new Map<string, ClipState>();
+  #current: ClipState | null = null;
 
   get clips(): Readonly<Record<string, Clip>> {
     return this._clips;
@@ -65,24 +71,24 @@ export class FrameAnimation extends Component {
   /** New clips stop what plays. */
   set clips(clips: Readonly<Record<string, Clip>>) {
     this._clips = clips;
-    this.current = null;
-    this.states = new Map(Object.entries(clips).map(([name, clip]) => [name, new ClipState(name, clip)]));
+    this.#states.clear();
+    this.#current = null;
   }
 
   state(name: string): ClipState | null {
-    return this.states.get(name) ?? null;
+    const clip = this._clips[name];
+    if (clip && !this.#states.has(name)) this.#states.set(name, new ClipState(name, clip));
+    return this.#states.get(name) ?? null;
   }
 
   /** Starts a clip from its beginning; the first one without a name. An unknown name changes nothing. */
-  play(name?: string): void {
-    const next = name === undefined ? this.states.values().next().value : this.states.get(name);
+  play(name = Object.keys(this._clips)[0] ?? ''): void {
+    const next = this.state(name);
     if (!next) return;
-    if (this.current) this.current.isPlaying = false;
-    this.current = next;
-    next.isPlaying = true;
-    next.isPaused = false;
-    next.time = 0;
-    this.show();
+    if (this.#current) this.#current.isPlaying = false;
+    this.#current = next;
+    next.restart();
+    this.show(next);
   }
 
   crossFade(name?: string): void {
@@ -90,14 +96,14 @@ export class FrameAnimation extends Component {
   }
 
   override onAnimate(dt: number): void {
-    if (!this.current?.isPlaying) return;
-    this.current.advance(dt);
-    this.show();
+    if (!this.#current?.isPlaying) return;
+    this.#current.advance(dt);
+    this.show(this.#current);
   }
 
-  private show(): void {
+  private show(state: ClipState): void {
     const sprite = this.node.getComponent(Sprite);
-    if (sprite && this.current) sprite.frame = this.current.frame;
+    if (sprite) sprite.frame = state.frame;
   }
 }
 

@@ -3,14 +3,6 @@ import { UIRenderer } from '../ui/renderer';
 import type { SkeletonAnimation, SkeletonData } from './skeletonData';
 import { SkeletonPose } from './skeletonPose';
 
-interface Run {
-  animation: SkeletonAnimation;
-  loop: boolean;
-  onPass: (() => void) | undefined;
-  time: number;
-  ended: boolean;
-}
-
 /** Sums of frame times miss whole durations by less than this. */
 const ROUNDING = 1e-6;
 
@@ -22,8 +14,12 @@ export class Skeleton extends UIRenderer {
   batched = false;
 
   private _data: SkeletonData | null = null;
-  private _pose: SkeletonPose | null = null;
-  private run: Run | null = null;
+  private _animation: SkeletonAnimation | null = null;
+  private _loop = false;
+  #time = 0;
+  #ended = false;
+  #onPass: (() => void) | undefined;
+  #pose: SkeletonPose | null = null;
 
   get data(): SkeletonData | null {
     return this._data;
@@ -33,13 +29,13 @@ export class Skeleton extends UIRenderer {
   set data(data: SkeletonData | null) {
     if (data === this._data) return;
     this._data = data;
-    this._pose = null;
-    this.run = null;
+    this._animation = null;
+    this.#pose = null;
   }
 
   /** The animation begun last, or null; one that does not loop stays at its end. */
   get playing(): string | null {
-    return this.run?.animation.name ?? null;
+    return this._animation?.name ?? null;
   }
 
   get names(): string[] {
@@ -57,28 +53,31 @@ export class Skeleton extends UIRenderer {
   play(name: string, loop: boolean, onPass?: () => void): boolean {
     const animation = this._data?.animations.get(name);
     if (!animation) return false;
-    this.run = { animation, loop, onPass, time: 0, ended: false };
+    this._animation = animation;
+    this._loop = loop;
+    this.#time = 0;
+    this.#ended = false;
+    this.#onPass = onPass;
     return true;
   }
 
   override onAnimate(dt: number): void {
-    const { run } = this;
-    if (!run || run.ended || this.paused) return;
-    const { duration } = run.animation;
-    run.time += dt;
-    if (run.time < duration - ROUNDING) return;
-    run.ended = !run.loop;
+    if (!this._animation || this.#ended || this.paused) return;
+    const { duration } = this._animation;
+    this.#time += dt;
+    if (this.#time < duration - ROUNDING) return;
+    this.#ended = !this._loop;
     // One pass a frame at most, however short the animation.
-    run.time = run.loop && duration > dt ? run.time - duration : duration;
-    run.onPass?.();
+    this.#time = this._loop && duration > dt ? this.#time - duration : duration;
+    this.#onPass?.();
   }
 
   /** Where the visible parts stand now, computed when the renderer asks; null without data. */
   get pose(): SkeletonPose | null {
     if (!this._data) return null;
-    this._pose ??= new SkeletonPose(this._data);
-    this._pose.compute(this.run?.animation ?? null, this.run?.time ?? 0);
-    return this._pose;
+    this.#pose ??= new SkeletonPose(this._data);
+    this.#pose.compute(this._animation, this.#time);
+    return this.#pose;
   }
 }
 

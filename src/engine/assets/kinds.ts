@@ -49,7 +49,8 @@ export class SpriteFrame extends Asset {
   }
 
   override unload(): void {
-    this.picture.unload();
+    // A shared page may still show others; the renderer drops it when nothing does.
+    if (!this.atlasId) this.picture.unload();
   }
 }
 

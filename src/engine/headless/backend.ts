@@ -10,7 +10,7 @@ import type {
   TextEntryOptions,
   TextStyle,
 } from '../backend';
-import type { DrawGroup, DrawItem } from '../drawList';
+import { type DrawGroup, isGroup } from '../drawList';
 import { type Clock, RealClock, TestClock } from './clock';
 import { Files, type GivenFiles, makePicture } from './files';
 import { ShownPage, TypedEntry } from './overlays';
@@ -30,7 +30,7 @@ export interface HeadlessOptions {
   platform?: Partial<PlatformFacts>;
 }
 
-const BUILT_PAGE = fileURLToPath(new URL('../../../dist/', import.meta.url));
+const BUILT_CONTENT = fileURLToPath(new URL('../../../.cache/public/', import.meta.url));
 
 /** The engine's outside without a screen: everything asked for is remembered where tests can read it. */
 export class HeadlessBackend implements Backend {
@@ -51,7 +51,7 @@ export class HeadlessBackend implements Backend {
 
   constructor(options: HeadlessOptions = {}) {
     this.clock = options.realTime ? new RealClock() : new TestClock(+new Date(options.date ?? '2025-01-01T12:00:00'));
-    this.files = new Files(options.root ?? BUILT_PAGE, options.files ?? {});
+    this.files = new Files(options.root ?? BUILT_CONTENT, options.files ?? {});
     this.store = options.store === null ? null : makeStore(options.store ?? {});
     this.platform = {
       host: 'browser',
@@ -137,7 +137,7 @@ export class HeadlessBackend implements Backend {
   }
 
   cutPicture(page: Picture, x: number, y: number, width: number, height: number): Picture {
-    return makePicture(`${page.textureId}@${x},${y}`, page.atlasId, width / 2, height / 2);
+    return makePicture(`${page.textureId}@${x},${y}`, page.textureId, width / 2, height / 2);
   }
 
   async readSound(url: string): Promise<SoundClip> {
@@ -160,8 +160,6 @@ function isFullWidth(code: number): boolean {
   const isHalfForm = code >= 0xff61 && code <= 0xffdc;
   return code >= 0x2e80 && !isHalfForm;
 }
-
-export const isGroup = (entry: DrawItem | DrawGroup): entry is DrawGroup => 'items' in entry;
 
 function countItems(group: DrawGroup): number {
   let count = 0;

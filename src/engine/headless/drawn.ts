@@ -1,5 +1,4 @@
-import type { DrawGroup } from '../drawList';
-import { isGroup } from './backend';
+import { type DrawGroup, isGroup } from '../drawList';
 import { device } from './run';
 
 /** Names of the nodes that the last frame drew, from back to front. */

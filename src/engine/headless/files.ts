@@ -24,7 +24,7 @@ export class Files {
 
   async picture(url: string): Promise<Picture> {
     const [width, height] = pictureSize(await this.bytes(url));
-    return makePicture(url, url, width / 2, height / 2);
+    return makePicture(url, null, width / 2, height / 2);
   }
 }
 

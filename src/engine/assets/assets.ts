@@ -1,0 +1,229 @@
+import { type Clip, FrameAnimation } from '../anim/frames';
+import { readSkeleton, type SkeletonData, type SkeletonFile } from '../anim/skeletonData';
+import { backend, type Picture } from '../backend';
+import { pathsIn, type Resources } from './entry';
+import { feature } from './feature';
+import { type Asset, BytesAsset, JsonAsset, SoundAsset, SpriteAtlas, SpriteFrame, TextAsset } from './kinds';
+import { Prefab, type PrefabSource } from './prefab';
+import { ui } from './ui';
+
+/** What can be asked for. A "remote" picture's path is its whole address. */
+export interface AssetKinds {
+  prefab: Prefab;
+  spriteFrame: SpriteFrame;
+  spriteAtlas: SpriteAtlas;
+  skeleton: SkeletonData;
+  json: JsonAsset;
+  text: TextAsset;
+  bytes: BytesAsset;
+  sound: SoundAsset;
+  remote: SpriteFrame;
+}
+export type AssetKind = keyof AssetKinds;
+
+/** A line of the content folder's manifest.json, by the path that the client asks for. */
+export interface ManifestEntry {
+  kind: 'picture' | 'atlasFrame' | 'skeleton' | 'json' | 'text' | 'bytes' | 'sound';
+  /** Below the content folder, as is `atlas`: the page of a frame, or the one picture of a skeleton. */
+  url: string;
+  atlas?: string;
+  /** In design units. */
+  size?: readonly [width: number, height: number];
+  border?: readonly [left: number, right: number, top: number, bottom: number];
+  /** On the page, in stored pixels. */
+  rect?: readonly [x: number, y: number, width: number, height: number];
+}
+
+/** Clips by name, as the files below "animation/" hold them; frames are paths of pictures. */
+export type ClipTable = Record<string, { frames: string[]; fps: number; loop: boolean }>;
+
+type PrefabModule = () => Promise<unknown>;
+
+const KIND_OF_FILE: Record<ManifestEntry['kind'], AssetKind> = {
+  picture: 'spriteFrame',
+  atlasFrame: 'spriteFrame',
+  skeleton: 'skeleton',
+  json: 'json',
+  text: 'text',
+  bytes: 'bytes',
+  sound: 'sound',
+};
+
+/** Pictures may be asked for by a longer path, which names the frame within the file. */
+const tidy = (path: string): string => path.replace(/\/spriteFrame$/, '');
+
+/** Everything that is loaded by path. Who still needs what is counted by its users, not here. */
+export class Assets {
+  private folder = '';
+  private files: Record<string, ManifestEntry> = {};
+  private readonly prefabs = new Map<string, PrefabModule>();
+  private readonly aliases = new Map<string, string>();
+
+  private readonly ready = new Map<string, Asset>();
+  private readonly keys = new Map<string, string>();
+  private readonly loading = new Map<string, Promise<Asset>>();
+  /** Atlas pages stay: nearly every screen shows something of them. */
+  private readonly pages = new Map<string, Promise<Picture>>();
+
+  /** Reads what the content folder holds. */
+  async init(folder: string): Promise<void> {
+    this.folder = folder;
+    this.files = JSON.parse(await backend.readText(`${folder}manifest.json`)).files;
+  }
+
+  /** Takes a lazy glob of "….prefab.ts": "../form/bag/BagForm.prefab.ts" becomes "prefabs/form/bag/BagForm". */
+  addPrefabs(modules: Record<string, PrefabModule>): void {
+    for (const [file, module] of Object.entries(modules)) {
+      this.prefabs.set(`prefabs/${file.replace(/^(\.*\/)*(src\/)?/, '').replace(/\.prefab\.ts$/, '')}`, module);
+    }
+  }
+
+  /** Lets a prefab be found under one more path, for those that share a look. */
+  alias(path: string, otherPath: string): void {
+    this.aliases.set(path, otherPath);
+  }
+
+  /** The asset that is there, or the one that a single load brings for all who ask meanwhile. */
+  load<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K]>;
+  load(path: string): Promise<Asset>;
+  async load(path: string, kind = this.kindOf(path)): Promise<Asset> {
+    const key = `${kind}:${tidy(path)}`;
+    return this.ready.get(key) ?? this.loading.get(key) ?? this.loadFresh(key, tidy(path), kind);
+  }
+
+  /** All assets of that kind below the folder, in the order of their names. */
+  loadDir<K extends AssetKind>(folder: string, kind: K): Promise<AssetKinds[K][]> {
+    const start = `${folder.replace(/\/$/, '')}/`;
+    const paths = [...Object.keys(this.files), ...this.prefabs.keys()].filter((path) => path.startsWith(start));
+    if (!paths.length) return Promise.reject(new Error(`There is no folder "${folder}".`));
+    const wanted = paths.filter((path) => this.kindOf(path) === kind).sort();
+    return Promise.all(wanted.map((path) => this.load(path, kind)));
+  }
+
+  /** Loads all it can. Failed ones count as done; `onEnd` comes once, and never within this call. */
+  async preload(
+    paths: readonly string[],
+    onProgress: ((done: number, total: number) => void) | null,
+    onEnd: () => void,
+  ): Promise<void> {
+    let done = 0;
+    const count = () => onProgress?.(++done, paths.length);
+    await Promise.allSettled(paths.map((path) => this.load(path).then(count, count)));
+    onEnd();
+  }
+
+  byId(uuid: string): Asset | null {
+    return this.ready.get(this.keys.get(uuid) ?? '') ?? null;
+  }
+
+  /** Forgets the asset: the next load is a fresh one. What shows it goes on doing so. */
+  release(asset: Asset): void {
+    if (!asset.isValid) return;
+    asset.isValid = false;
+    this.ready.delete(this.keys.get(asset.uuid) ?? '');
+    this.keys.delete(asset.uuid);
+    asset.unload();
+  }
+
+  private loadFresh(key: string, path: string, kind: AssetKind): Promise<Asset> {
+    const keep = (asset: Asset) => {
+      this.ready.set(key, asset);
+      this.keys.set(asset.uuid, key);
+      return asset;
+    };
+    const loading = this.readers[kind](path)
+      .then(keep)
+      .finally(() => this.loading.delete(key));
+    this.loading.set(key, loading);
+    return loading;
+  }
+
+  private kindOf(path: string): AssetKind {
+    const isPrefab = this.prefabs.has(this.aliases.get(path) ?? path) || path.startsWith('animation/');
+    return isPrefab ? 'prefab' : KIND_OF_FILE[this.file(path).kind];
+  }
+
+  private file(path: string): ManifestEntry {
+    const file = this.files[tidy(path)];
+    if (!file) throw new Error(`There is no asset "${path}".`);
+    return file;
+  }
+
+  private readonly readers: { [K in AssetKind]: (path: string) => Promise<AssetKinds[K]> } = {
+    prefab: async (path) => {
+      const module = this.prefabs.get(this.aliases.get(path) ?? path);
+      const source = module ? ((await module()) as { default: PrefabSource }).default : await this.readClips(path);
+      return new Prefab(path, source, await this.loadNamed(path, source));
+    },
+    spriteFrame: async (path) => {
+      const { url, atlas, rect, size, border } = this.file(path);
+      const picture = atlas && rect ? backend.cutPicture(await this.page(atlas), ...rect) : await this.readPicture(url);
+      const [left = 0, right = 0, top = 0, bottom = 0] = border ?? [];
+      return new SpriteFrame(path, picture, border ? { left, right, top, bottom } : null, size?.[0], size?.[1]);
+    },
+    spriteAtlas: async (path) => {
+      const frames = await this.loadDir(path, 'spriteFrame');
+      return new SpriteAtlas(path, new Map(frames.map((frame) => [frame.name, frame])));
+    },
+    skeleton: async (path) => {
+      const { url, atlas } = this.file(path);
+      if (!atlas) throw new Error(`The skeleton "${path}" has no picture.`);
+      const [text, picture] = await Promise.all([this.readText(url), this.readPicture(atlas)]);
+      const cut = (...rect: [number, number, number, number]) => backend.cutPicture(picture, ...rect);
+      return readSkeleton(path, JSON.parse(text) as SkeletonFile, picture, cut);
+    },
+    json: async (path) => new JsonAsset(path, JSON.parse(await this.readText(this.file(path).url))),
+    text: async (path) => new TextAsset(path, await this.readText(this.file(path).url)),
+    bytes: async (path) => new BytesAsset(path, await backend.readBytes(this.folder + this.file(path).url)),
+    sound: async (path) => new SoundAsset(path, await backend.readSound(this.folder + this.file(path).url)),
+    remote: async (path) => {
+      // Unlike our own pictures these are not stored at twice their size.
+      const picture = await backend.readPicture(path);
+      return new SpriteFrame(path, picture, null, picture.width * 2, picture.height * 2);
+    },
+  };
+
+  private readText(url: string): Promise<string> {
+    return backend.readText(this.folder + url);
+  }
+
+  private readPicture(url: string): Promise<Picture> {
+    return backend.readPicture(this.folder + url);
+  }
+
+  private page(url: string): Promise<Picture> {
+    const page = this.pages.get(url) ?? this.readPicture(url);
+    this.pages.set(url, page);
+    page.catch(() => this.pages.delete(url));
+    return page;
+  }
+
+  /** The pictures and figures that a prefab names. It opens without those that are missing. */
+  private async loadNamed(prefab: string, { entry }: PrefabSource): Promise<Resources> {
+    const found = new Map<string, Asset>();
+    const load = (kind: AssetKind) => async (path: string) => {
+      try {
+        found.set(path, await this.load(path, kind));
+      } catch (error) {
+        console.warn(`${prefab} opens without "${path}":`, error);
+      }
+    };
+    const paths = pathsIn(entry);
+    await Promise.all([...paths.spriteFrame.map(load('spriteFrame')), ...paths.skeleton.map(load('skeleton'))]);
+    return found;
+  }
+
+  /** A table of clips as a prefab: a sprite that shows the first picture, and the clips to play on it. */
+  private async readClips(path: string): Promise<PrefabSource> {
+    const table = (await this.load(path, 'json')).json as ClipTable;
+    const clips: Record<string, Clip> = {};
+    for (const [name, { frames, fps, loop }] of Object.entries(table)) {
+      clips[name] = { frames: await Promise.all(frames.map((frame) => this.load(frame, 'spriteFrame'))), fps, loop };
+    }
+    const sprite = Object.values(table)[0]?.frames[0];
+    const name = path.slice(path.lastIndexOf('/') + 1);
+    return { entry: ui.plain({ name, sprite, with: [feature(FrameAnimation, { clips })] }) };
+  }
+}
+
+export const assets = new Assets();

@@ -1,0 +1,50 @@
+import type { Component } from '../core/component';
+import type { Node } from '../core/node';
+import { type ComponentClass, nameOf } from '../core/registry';
+import { buildEntry, type Entry, type Resources } from './entry';
+import { Asset } from './kinds';
+import { type NodeOptions, type Ui, ui } from './ui';
+
+/** What a prefab module exports: the description of a tree whose root carries the class. */
+export interface PrefabSource {
+  entry: Entry;
+}
+
+/**
+ * Describes a prefab. The names given to the functions of `ui` are fields of the class, and the compiler
+ * refuses any that the class does not declare with that type:
+ *
+ *     export default prefab(BagForm, { size: [1600, 720] }, (ui) => [ui.label('countLabel', { at: [0, 40] })]);
+ */
+export function prefab<C extends Component>(
+  type: ComponentClass<C> | null,
+  options: NodeOptions,
+  build: (ui: Ui<C>) => readonly Entry[] = () => [],
+): PrefabSource {
+  const { with: others = [], name = type ? nameOf(type) : '', ...rest } = options;
+  const root = { ...rest, name, with: type ? [type, ...others] : others };
+  return { entry: ui.plain(root, build(ui as unknown as Ui<C>)) };
+}
+
+/** A loaded prefab, with the pictures and figures that it names. */
+export class Prefab extends Asset {
+  private template: Node | null = null;
+
+  constructor(
+    path: string,
+    private readonly source: PrefabSource,
+    private readonly resources: Resources = new Map(),
+  ) {
+    super(path);
+  }
+
+  /** One shared tree that is never shown: its size may be read and changed, and lists copy their cells from it. */
+  get root(): Node {
+    this.template ??= this.build();
+    return this.template;
+  }
+
+  build(): Node {
+    return buildEntry(this.source.entry, this.resources);
+  }
+}

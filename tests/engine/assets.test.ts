@@ -1,0 +1,107 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { assets, Component, instantiate, isValid, type Label, prefab, register, Sprite } from '../../src/engine';
+import { play, run } from '../../src/engine/headless';
+
+class MailForm extends Component {
+  titleLabel: Label | null = null;
+}
+register('MailForm', MailForm);
+
+const mailForm = prefab(MailForm, { size: [1600, 720], sprite: 'image/panel' }, (ui) => [
+  ui.label('titleLabel', { text: '邮件' }),
+  ui.plain({ name: 'icon', sprite: 'image/icon', size: [30, 30] }),
+  ui.plain({ name: 'lost', sprite: 'image/lost' }),
+]);
+
+const files = {
+  'image/panel': { kind: 'atlasFrame', url: 'page.png', atlas: 'page.png', rect: [0, 0, 40, 60], border: [5, 5, 5, 5] },
+  'image/icon': { kind: 'atlasFrame', url: 'page.png', atlas: 'page.png', rect: [40, 0, 20, 20] },
+  'image/lost': { kind: 'picture', url: 'lost.png' },
+  'config/b': { kind: 'json', url: 'b.json' },
+  'config/a': { kind: 'json', url: 'a.json' },
+  'config/broken': { kind: 'text', url: 'missing.txt' },
+  'configuration/c': { kind: 'json', url: 'a.json' },
+  'animation/star/star': { kind: 'json', url: 'star.json' },
+};
+
+const star = { IDLE1: { frames: ['image/icon', 'image/panel'], fps: 10, loop: true } };
+
+beforeAll(async () => {
+  run({
+    files: {
+      '/content/manifest.json': JSON.stringify({ files }),
+      '/content/page.png': new Uint8Array([0x89, 0x50, 0x4e, 0x47]),
+      '/content/a.json': '{"id":1}',
+      '/content/b.json': '{"id":2}',
+      '/content/star.json': JSON.stringify(star),
+    },
+  });
+  await assets.init('/content/');
+  assets.addPrefabs({ '../form/mail/MailForm.prefab.ts': async () => ({ default: mailForm }) });
+  assets.alias('prefabs/form/mail/SystemMailForm', 'prefabs/form/mail/MailForm');
+});
+
+it('loads once for all who ask, and afresh after a release', async () => {
+  const [first, second] = await Promise.all([
+    assets.load('image/icon/spriteFrame', 'spriteFrame'),
+    assets.load('image/icon', 'spriteFrame'),
+  ]);
+  expect(second).toBe(first);
+  expect([first.width, first.height]).toEqual([10, 10]);
+  expect(assets.byId(first.uuid)).toBe(first);
+
+  assets.release(first);
+  expect(isValid(first)).toBe(false);
+  expect(assets.byId(first.uuid)).toBeNull();
+  const fresh = await assets.load('image/icon', 'spriteFrame');
+  expect(fresh.uuid).not.toBe(first.uuid);
+  assets.release(first);
+  expect(assets.byId(fresh.uuid)).toBe(fresh);
+});
+
+it('fails for a missing file and tries again at the next load', async () => {
+  await expect(assets.load('config/broken', 'text')).rejects.toThrow('missing.txt');
+  await expect(assets.load('config/broken', 'text')).rejects.toThrow('missing.txt');
+  await expect(assets.load('no/such/path', 'json')).rejects.toThrow('no/such/path');
+});
+
+it('loads the assets of one kind in a folder in the order of their names', async () => {
+  const found = await assets.loadDir('config/', 'json');
+  expect(found.map((asset) => [asset.name, asset.json])).toEqual([
+    ['a', { id: 1 }],
+    ['b', { id: 2 }],
+  ]);
+  await expect(assets.loadDir('nowhere', 'json')).rejects.toThrow('nowhere');
+});
+
+it.each([
+  { paths: [], progress: [] },
+  { paths: ['config/a', 'config/broken', 'no/such/path'], progress: [1, 2, 3] },
+])('preloads $paths.length paths and ends once, later than the call', async ({ paths, progress }) => {
+  const onProgress = vi.fn();
+  const onEnd = vi.fn();
+  assets.preload(paths, onProgress, onEnd);
+  expect(onEnd).not.toHaveBeenCalled();
+  await play(0.1);
+  expect(onProgress.mock.calls).toEqual(progress.map((done) => [done, paths.length]));
+  expect(onEnd).toHaveBeenCalledOnce();
+});
+
+it('opens a prefab with its pictures, without the missing ones', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const loaded = await assets.load('prefabs/form/mail/SystemMailForm', 'prefab');
+  expect(warn.mock.calls.map(([text]) => text)).toEqual([expect.stringContaining('image/lost')]);
+
+  const node = instantiate(loaded);
+  expect(node.getComponent(MailForm)).not.toBeNull();
+  expect([node.width, node.getComponent(Sprite)?.kind]).toEqual([1600, 'sliced']);
+  expect(node.child('icon')?.getComponent(Sprite)?.frame?.path).toBe('image/icon');
+  expect(node.child('lost')?.getComponent(Sprite)?.frame).toBeNull();
+  expect(instantiate(loaded)).not.toBe(node);
+});
+
+it('opens a table of clips as a prefab that can play them', async () => {
+  const node = instantiate(await assets.load('animation/star/star', 'prefab'));
+  expect(node.getComponent(Sprite)?.frame?.path).toBe('image/icon');
+  expect(node.getComponent('FrameAnimation')).toMatchObject({ clips: { IDLE1: { fps: 10 } } });
+});
