@@ -18,13 +18,8 @@ import {
   text,
   uint,
 } from '../../src/protocols/schema';
+import { hex, unhex } from './hex';
 
-const hex = (bytes: Uint8Array) =>
-  Buffer.from(bytes)
-    .toString('hex')
-    .toUpperCase()
-    .replace(/..(?=.)/g, '$& ');
-const unhex = (digits: string) => new Uint8Array(Buffer.from(digits.replaceAll(' ', ''), 'hex'));
 const codec = new Codec({
   Tree: {
     type: 'Interface',
@@ -230,8 +225,8 @@ describe('hostile bytes', () => {
 
   it('believes no count that the data cannot hold', () => {
     const many = 'FF FF FF FF FF FF FF 0F';
-    for (const element of [num, { node: literal(1) }, taskAward]) {
-      expect(decoded(many, list(element).node)).toMatch(/^decode: /);
+    for (const { node } of [num, taskAward, { node: literal(1) }]) {
+      expect(decoded(many, list({ node }).node)).toMatch(/^decode: /);
     }
     expect(decoded('03', list({ node: literal(1) }).node)).toEqual([1, 1, 1]);
   });

@@ -1,5 +1,6 @@
 /** Turns records into bytes and back, by the schema that both ends hold. */
 import type { TypeNode } from '../schema';
+import { fromJson, prune } from './json';
 import { type Plan, Schema } from './plan';
 import { decodeValue } from './reader';
 import type { TypeTable } from './resolve';
@@ -62,6 +63,22 @@ export class Codec {
     }
   }
 
+  /** Takes a value in its JSON form and keeps only what the type declares. */
+  adopt<T = unknown>(json: unknown, type: string | TypeNode): DecodeResult<T> {
+    let phase: 'decode' | 'validate' = 'decode';
+    try {
+      const plan = this.plan(type);
+      const value = fromJson(plan, json);
+      phase = 'validate';
+      const failure = validate(plan, value, false);
+      return failure
+        ? { isSucc: false, errMsg: failure.message, phase }
+        : { isSucc: true, value: prune(plan, value) as T };
+    } catch (error) {
+      return { isSucc: false, errMsg: messageOf(error), phase };
+    }
+  }
+
   /** Null for a value that fits, else what is wrong with it; `strict` also refuses undeclared fields. */
   validate(value: unknown, type: string | TypeNode, strict = false): string | null {
     try {
@@ -71,7 +88,7 @@ export class Codec {
     }
   }
 
-  plan(type: string | TypeNode): Plan {
+  private plan(type: string | TypeNode): Plan {
     return typeof type === 'string' ? this.schema.find(type) : this.schema.plan(type);
   }
 }

@@ -1,0 +1,39 @@
+import { setOwn } from '../../protocols/codec/reader';
+
+export type ErrorKind = 'NetworkError' | 'ServerError' | 'ClientError' | 'ApiError';
+
+/** The error as it travels; servers may add further named values. */
+export interface ErrorRecord {
+  message: string;
+  type: ErrorKind;
+  code?: string | number;
+  [detail: string]: unknown;
+}
+
+/** Why a call or a message failed, with everything that its record held. */
+export class RpcError implements ErrorRecord {
+  message = '';
+  type: ErrorKind = 'ClientError';
+  declare code?: string | number;
+  /** Status of a failed HTTP request. */
+  declare httpCode?: number;
+  [detail: string]: unknown;
+
+  constructor(record: ErrorRecord) {
+    for (const [name, value] of Object.entries(record)) {
+      // A detail must not hide a method, or the error could no longer be shown.
+      if (value !== undefined && !(name in Object.prototype)) setOwn(this, name, value);
+    }
+  }
+
+  toString(): string {
+    return `[Rpc ${this.type}]: ${this.message}`;
+  }
+}
+
+export const networkError = (details: { code?: string; httpCode?: number } = {}) =>
+  new RpcError({ message: 'Network Error', type: 'NetworkError', ...details });
+
+export const timeoutError = () => new RpcError({ message: 'Request Timeout', type: 'NetworkError', code: 'TIMEOUT' });
+
+export const clientError = (message: string, code: string) => new RpcError({ message, type: 'ClientError', code });
