@@ -6,4 +6,52 @@ const getTimestamp = () => Math.floor(Date.now() / 1000);
 /** `time` in whole seconds (the device clock when it is 0), moved by some days. */
 const systemTime = (days = 0, time = 0) => Math.floor(time || getTimestamp()) + days * DAY;
 
-export const TimeUtil = { getTimestamp, systemTime };
+/** The local date of a time in seconds, the device clock's when it is 0. */
+const dateOf = (time: number) => new Date(systemTime(0, time) * 1000);
+
+/** Local midnight of a date, in seconds. Months and days out of range move on to their neighbours. */
+const midnight = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
+
+/** Local midnight of the day that holds `time`, moved by some days. */
+const systemZeroTime = (days = 0, time = 0) => {
+  const date = dateOf(time);
+  return midnight(date.getFullYear(), date.getMonth(), date.getDate()) + days * DAY;
+};
+
+/** Midnight of the Monday that began the week of `time`. */
+const getWeeklyMondayTimestamp = (time = 0) => {
+  const date = dateOf(time);
+  return midnight(date.getFullYear(), date.getMonth(), date.getDate() - ((date.getDay() + 6) % 7));
+};
+
+const monthStart = (time: number, monthsOn: number) => {
+  const date = dateOf(time);
+  return midnight(date.getFullYear(), date.getMonth() + monthsOn, 1);
+};
+const getMonthFirstTime = (time: number) => monthStart(time, 0);
+/** The month's last second. */
+const getMonthEndTime = (time: number) => monthStart(time, 1) - 1;
+
+/** Seasons are calendar quarters. */
+const getSeasonFirstTime = (time: number) => monthStart(time, -(dateOf(time).getMonth() % 3));
+/** The season's last second. */
+const getSeasonLastTime = (time: number) => monthStart(time, 3 - (dateOf(time).getMonth() % 3)) - 1;
+
+/** A clock time "hours:minutes:seconds" as seconds of the day; 0 for other texts. */
+const formatHourTimeStr = (text: string) => {
+  if (!text.includes(':')) return 0;
+  const [hours = 0, minutes = 0, seconds = 0] = text.split(':').map(Number);
+  return hours * 3600 + minutes * 60 + seconds;
+};
+
+export const TimeUtil = {
+  getTimestamp,
+  systemTime,
+  systemZeroTime,
+  getWeeklyMondayTimestamp,
+  getMonthFirstTime,
+  getMonthEndTime,
+  getSeasonFirstTime,
+  getSeasonLastTime,
+  formatHourTimeStr,
+};
