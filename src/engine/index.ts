@@ -18,6 +18,7 @@ export type { Point } from './core/matrix';
 export { Node, type Position } from './core/node';
 export { type ComponentClass, type ComponentType, classOf, nameOf, register } from './core/registry';
 export { timers } from './core/timers';
+export * from './input';
 export * from './platform';
 export { startEngine } from './start';
 export * from './ui/blocker';

@@ -1,8 +1,16 @@
 import { type Backend, useBackend } from './backend';
 import { game } from './core/loop';
+import { input } from './input';
+import { view } from './view';
 
 /** Brings the engine's process-wide objects to life on the given outside. */
 export function startEngine(backend: Backend): void {
   useBackend(backend);
+  backend.attach({
+    pointer: (event) => input.pointer(event),
+    key: (event) => input.key(event),
+    blur: () => input.blur(),
+    resize: (width, height, notch) => view.fit(width, height, notch),
+  });
   game.start();
 }

@@ -122,9 +122,15 @@ const toggle = bound('_Toggle', Toggle);
 const progressBar = bound('_ProgressBar', ProgressBar);
 const button = bound('_Button', Button);
 
-function part(name: string, options: Part | undefined): Entry[] {
+function part(name: string, options: Part | undefined, place?: Options): Entry[] {
   if (options === undefined) return [];
-  return [plain({ ...(typeof options === 'string' ? { sprite: options } : options), name })];
+  return [plain({ ...place, ...(typeof options === 'string' ? { sprite: options } : options), name })];
+}
+
+/** Unless it says otherwise, a full bar covers its background; it grows from where it stands. */
+function barPlace({ size = [0, 0], mode }: AnyOptions): Options {
+  if (mode === 'filled') return { size };
+  return { size, at: mode === 'vertical' ? [0, -size[1] / 2] : [-size[0] / 2, 0] };
 }
 
 /** The node, its clipped view in the same size, and in that the content, which begins at the upper or left edge. */
@@ -136,9 +142,7 @@ function scroll(prefix: string, { horizontal = false, vertical = true, ...option
   const content = plain({ name: `${prefix}content`, size, ...place }, children);
   const view = plain({ name: `${prefix}view`, size, with: [Mask] }, [content]);
   const link = (node: Node) => {
-    const scrollView = node.getComponent(ScrollView)!;
-    scrollView.view = node.child(`${prefix}view`);
-    scrollView.content = scrollView.view?.child(`${prefix}content`) ?? null;
+    node.getComponent(ScrollView)!.content = node.find(`${view.options.name}/${content.options.name}`);
   };
   return { ...withOwn(options, ScrollView, { horizontal, vertical }, [view]), link };
 }
@@ -177,9 +181,12 @@ const kinds = {
     },
   }),
   progressBar: (name: string, { bar, ...options }: AnyOptions & { bar?: Part } = {}, children: Children = []) => ({
-    ...progressBar(name, options, [...part('bar', bar), ...children]),
+    ...progressBar(name, options, [...part('bar', bar, barPlace(options)), ...children]),
     link: (node: Node) => {
-      node.getComponent(ProgressBar)!.bar = node.child('bar')?.getComponent(Sprite) ?? null;
+      const progress = node.getComponent(ProgressBar)!;
+      const full = node.child('bar');
+      progress.totalLength ||= (progress.mode === 'vertical' ? full?.height : full?.width) ?? 0;
+      progress.bar = full?.getComponent(Sprite) ?? null;
     },
   }),
   scrollView: (name: string, options: AnyOptions = {}, children?: Children) => {

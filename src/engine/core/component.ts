@@ -1,9 +1,13 @@
+import type { NodeTouchEvent } from '../input';
 import { disableComponent, enableComponent } from './activation';
 import type { Node } from './node';
 import { newUuid } from './uuid';
 
 /** What a component is to the draw list: nothing, one drawn item, or a mask around its node's subtree. */
 export type DrawRole = 'none' | 'item' | 'mask';
+
+/** What a component does with touches: nothing, make its node take them, or keep them from the nodes above as well. */
+export type TouchRole = 'none' | 'take' | 'keep';
 
 export class Component {
   /** Lower ones are updated first; equal ones in the order in which they were enabled. */
@@ -37,8 +41,14 @@ export class Component {
   onChildrenChanged?(): void;
   /** The time of skeletons and frame animations, after every `lateUpdate`. */
   onAnimate?(dt: number): void;
+  /** A touch came by, after the node's own listeners had it. */
+  onTouch?(event: NodeTouchEvent): void;
 
   get drawRole(): DrawRole {
+    return 'none';
+  }
+
+  get touchRole(): TouchRole {
     return 'none';
   }
 

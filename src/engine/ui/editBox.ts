@@ -1,15 +1,26 @@
+import { backend, type TextEntry } from '../backend';
+import type { TouchRole } from '../core/component';
 import { register } from '../core/registry';
-import { TextRenderer } from './text';
+import { input, type NodeTouchEvent } from '../input';
+import { overlayBox } from './overlay';
+import { type Align, TextRenderer } from './text';
+import { flowText } from './textFlow';
 
-/** Node events: "edit-began", "text-changed", "edit-ended", "edit-return". Writing `text` raises none. */
+/**
+ * Shows its text; while the player edits it, the page's one text input lies over it.
+ * Node events: "edit-began", "text-changed", "edit-ended", "edit-return". Writing `text` raises none.
+ */
 export class EditBox extends TextRenderer {
   placeholderColor = '#999999';
   /** What the browser's password manager may fill in: "username", "current-password", "new-password". */
   autocomplete = '';
 
+  protected override _align: Align = 'left';
   private _placeholder = '';
   private _password = false;
   private _multiline = false;
+  private _editable = true;
+  #entry: TextEntry | null = null;
 
   get placeholder(): string {
     return this._placeholder;
@@ -35,7 +46,86 @@ export class EditBox extends TextRenderer {
     this.change('_multiline', value);
   }
 
-  protected layOut(): void {}
+  /** A disabled box takes no touches, but goes on showing its text. */
+  override get enabled(): boolean {
+    return this._editable;
+  }
+
+  override set enabled(value: boolean) {
+    this._editable = value;
+    if (!value) this.finish();
+  }
+
+  override get touchRole(): TouchRole {
+    return 'keep';
+  }
+
+  override onTouch({ type }: NodeTouchEvent): void {
+    if (type === 'touch-end') this.edit();
+  }
+
+  /** Puts the cursor into the box, as the player's tap does. Browsers allow it only while they handle a touch or key. */
+  edit(): void {
+    if (this.#entry || !this.enabledInHierarchy) return;
+    input.editing = this;
+    const { text, placeholder, password, multiline, fontSize, color, align, autocomplete } = this;
+    this.#entry = backend.openTextEntry({
+      ...{ text, placeholder, password, multiline, fontSize, color, align },
+      ...(autocomplete && { autocomplete }),
+      onInput: (typed) => {
+        this.text = typed;
+        this.node.emit('text-changed', this);
+      },
+      onReturn: () => this.node.emit('edit-return', this),
+      onEnd: () => this.finish(),
+    });
+    this.#entry.place(overlayBox(this.node));
+    this.layOut();
+    this.node.emit('edit-began', this);
+  }
+
+  /** Ends the editing. */
+  finish(): void {
+    const entry = this.#entry;
+    if (!entry) return;
+    entry.close();
+    this.#entry = null;
+    if (input.editing === this) input.editing = null;
+    this.layOut();
+    this.node.emit('edit-ended', this);
+  }
+
+  override lateUpdate(): void {
+    this.#entry?.place(overlayBox(this.node));
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.finish();
+  }
+
+  /** The node has another size. */
+  override onChildrenChanged(): void {
+    this.layOut();
+  }
+
+  protected layOut(): void {
+    this.#entry?.setText(this.text);
+    const { width, height } = this.node;
+    const shown = this.text ? this.shownText : this._placeholder;
+    const color = this.text ? null : this.placeholderColor;
+    const flowed = flowText([{ text: shown, bold: this.bold, color, image: null }], this, width);
+    const visible = this._multiline ? height : this.lineHeight;
+    const top = this._multiline ? 0 : (height - this.lineHeight) / 2;
+    // The text input shows the same text itself.
+    this.runs = this.#entry
+      ? []
+      : flowed.runs.filter((run) => run.y < visible).map((run) => ({ ...run, y: run.y + top }));
+  }
+
+  private get shownText(): string {
+    return this._password ? '●'.repeat(this.text.length) : this.text;
+  }
 }
 
 register('EditBox', EditBox);

@@ -1,5 +1,6 @@
 import { register } from '../core/registry';
 import { TextRenderer } from './text';
+import { flowText } from './textFlow';
 
 export const CacheMode = { NONE: 0, BITMAP: 1, CHAR: 2 } as const;
 export type CacheMode = (typeof CacheMode)[keyof typeof CacheMode];
@@ -22,7 +23,12 @@ export class Label extends TextRenderer {
     this.change('_wrapWidth', value);
   }
 
-  protected layOut(): void {}
+  protected layOut(): void {
+    const { text, bold } = this;
+    const flowed = flowText([{ text, bold, color: null, image: null }], this, this._wrapWidth);
+    this.runs = flowed.runs;
+    this.node.setSize(flowed.width, flowed.height);
+  }
 }
 
 register('Label', Label);

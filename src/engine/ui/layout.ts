@@ -1,5 +1,7 @@
 import { Component } from '../core/component';
+import type { Node } from '../core/node';
 import { register } from '../core/registry';
+import { pendLayout } from '../core/settle';
 
 export interface Padding {
   left: number;
@@ -8,15 +10,79 @@ export interface Padding {
   bottom: number;
 }
 
-/** Puts the active children in a row, in a column from the top, or in a grid. */
+/**
+ * Puts the active children in a row, in a column from the top, or in a grid, and writes their coordinates along that
+ * way alone. Whatever changes among the children is taken up by itself; after changing a field here call `refresh`.
+ */
 export class Layout extends Component {
   kind: 'horizontal' | 'vertical' | 'grid' = 'horizontal';
+  /** Of a grid. */
   columns = 1;
   spacingX = 0;
   spacingY = 0;
   padding: Padding = { left: 0, right: 0, top: 0, bottom: 0 };
   /** "container" gives the node the size of what it holds. */
   resize: 'none' | 'container' = 'none';
+
+  refresh(): void {
+    pendLayout(this);
+  }
+
+  override onAttached(): void {
+    pendLayout(this);
+  }
+
+  override onChildrenChanged(): void {
+    pendLayout(this);
+  }
+
+  settle(): void {
+    if (!this.enabled) return;
+    const rows = this.rows();
+    if (this.resize === 'container') this.fit(rows);
+    const { node, padding, spacingX, spacingY } = this;
+    const left = padding.left - node.anchorX * node.width;
+    let top = (1 - node.anchorY) * node.height - padding.top;
+    for (const row of rows) {
+      let x = left;
+      for (const child of row) {
+        if (this.kind !== 'vertical') child.x = x + child.anchorX * child.width;
+        if (this.kind !== 'horizontal') child.y = top - (1 - child.anchorY) * child.height;
+        x += child.width + spacingX;
+      }
+      top -= heightOf(row) + spacingY;
+    }
+  }
+
+  /** A row is a grid of one row, a column a grid of one column. */
+  private rows(): Node[][] {
+    const children = this.node.children.filter((child) => child.active);
+    const columns = { horizontal: children.length, vertical: 1, grid: Math.max(1, this.columns) }[this.kind];
+    const rows: Node[][] = [];
+    for (let i = 0; i < children.length; i += columns) rows.push(children.slice(i, i + columns));
+    return rows;
+  }
+
+  private fit(rows: Node[][]): void {
+    const { node, padding, spacingX, spacingY } = this;
+    const widths = rows.map((row) =>
+      sum(
+        row.map((child) => child.width),
+        spacingX,
+      ),
+    );
+    const width = padding.left + Math.max(0, ...widths) + padding.right;
+    const height = padding.top + sum(rows.map(heightOf), spacingY) + padding.bottom;
+    node.setSize(this.kind === 'vertical' ? node.width : width, this.kind === 'horizontal' ? node.height : height);
+  }
+}
+
+function heightOf(row: Node[]): number {
+  return Math.max(0, ...row.map((child) => child.height));
+}
+
+function sum(lengths: number[], spacing: number): number {
+  return lengths.reduce((total, length) => total + length, 0) + Math.max(0, lengths.length - 1) * spacing;
 }
 
 register('Layout', Layout);

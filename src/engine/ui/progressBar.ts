@@ -2,11 +2,15 @@ import { Component } from '../core/component';
 import { register } from '../core/registry';
 import type { Sprite } from './sprite';
 
+/** The bar begins where its node stands: at its left end, at its lower end, or about its centre when filled. */
 export class ProgressBar extends Component {
-  private _mode: 'horizontal' | 'vertical' | 'filled' = 'horizontal';
+  /** To be set before `bar`. */
+  mode: 'horizontal' | 'vertical' | 'filled' = 'horizontal';
+  /** Where the filled mode begins, in turns: 0.25 is the top. */
+  fillStart = 0;
+
   private _bar: Sprite | null = null;
   private _totalLength = 0;
-  private _fillStart = 0;
   private _progress = 0;
 
   get progress(): number {
@@ -14,42 +18,50 @@ export class ProgressBar extends Component {
   }
 
   set progress(value: number) {
-    this._progress = value;
+    this._progress = value > 0 ? Math.min(1, value) : 0;
+    this.apply();
   }
 
+  /** The part that grows. */
   get bar(): Sprite | null {
     return this._bar;
   }
 
-  /** The part that grows. It is anchored at its left or lower end, without being moved. */
   set bar(bar: Sprite | null) {
     this._bar = bar;
+    if (bar) this._totalLength ||= this.mode === 'vertical' ? bar.node.height : bar.node.width;
+    this.apply();
   }
 
-  get mode(): 'horizontal' | 'vertical' | 'filled' {
-    return this._mode;
-  }
-
-  set mode(value: 'horizontal' | 'vertical' | 'filled') {
-    this._mode = value;
-  }
-
-  /** Length of the full bar; 0 takes the one it was given with. */
+  /** Length of the full bar; by itself the one that `bar` comes with. */
   get totalLength(): number {
     return this._totalLength;
   }
 
   set totalLength(value: number) {
     this._totalLength = value;
+    this.apply();
   }
 
-  /** Where the filled mode begins, in turns: 0.25 is the top. */
-  get fillStart(): number {
-    return this._fillStart;
-  }
-
-  set fillStart(value: number) {
-    this._fillStart = value;
+  private apply(): void {
+    const { _bar: bar, mode } = this;
+    if (!bar) return;
+    const { node } = bar;
+    const length = this._totalLength * this._progress;
+    if (mode === 'filled') {
+      bar.fillStart = this.fillStart;
+      bar.fillShare = this._progress;
+      return;
+    }
+    // A picture that comes later must not undo the length.
+    bar.customSize = true;
+    if (mode === 'horizontal') {
+      node.setAnchor(0, node.anchorY);
+      node.width = length;
+    } else {
+      node.setAnchor(node.anchorX, 0);
+      node.height = length;
+    }
   }
 }
 

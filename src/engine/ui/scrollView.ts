@@ -1,18 +1,234 @@
-import { Component } from '../core/component';
+import { Component, type TouchRole } from '../core/component';
+import type { Point } from '../core/matrix';
 import type { Node } from '../core/node';
 import { register } from '../core/registry';
 
+/** So far a finger goes before a touch becomes a drag. */
+const DRAG_START = 10;
+/** How much of a finger's way counts beyond the ends. */
+const STRETCH = 0.5;
+/** Rates per second at which speed fades on the way and beyond the ends, and at which the list returns from there. */
+const FRICTION = 3;
+const END_FRICTION = 30;
+const REBOUND = 12;
+/** Slower or nearer than this counts as standing there. */
+const REST = 8;
+const NEAR = 0.5;
+
+type Edge = 'start' | 'end';
+
+interface TimedScroll {
+  from: Point;
+  edgeX: Edge | null;
+  edgeY: Edge | null;
+  seconds: number;
+  passed: number;
+}
+
 /**
- * Raises "scrolling" on its node for every move by finger, wheel, inertia, rebound or a timed scroll,
- * never for a position that code writes to `content`.
+ * Moves `content` inside its parent, the "view" node, whose mask clips it. The ends are where the boxes of the two meet;
+ * they act on fingers, the wheel and the `scrollTo…` calls alone, so that a position written by code stays.
+ * Raises "scrolling" on its node for every move of its own, never for a written one.
  */
 export class ScrollView extends Component {
-  /** What is moved. */
   content: Node | null = null;
-  /** The visible part, which carries the mask; without one the own node. */
-  view: Node | null = null;
   horizontal = false;
   vertical = true;
+
+  #isHeld = false;
+  #isMoving = false;
+  #timed: TimedScroll | null = null;
+  /** Units per second, and what the finger did since the last frame. */
+  #speed: Point = { x: 0, y: 0 };
+  #dragged: Point = { x: 0, y: 0 };
+  /** Where this component put the content last: when it stands elsewhere, code has written. */
+  #last: Point = { x: 0, y: 0 };
+
+  override get touchRole(): TouchRole {
+    return 'take';
+  }
+
+  scrollToTop(seconds = 0): void {
+    this.scrollTo(null, 'start', seconds);
+  }
+
+  scrollToBottom(seconds = 0): void {
+    this.scrollTo(null, 'end', seconds);
+  }
+
+  scrollToLeft(seconds = 0): void {
+    this.scrollTo('start', null, seconds);
+  }
+
+  scrollToRight(seconds = 0): void {
+    this.scrollTo('end', null, seconds);
+  }
+
+  scrollToTopRight(seconds = 0): void {
+    this.scrollTo('end', 'start', seconds);
+  }
+
+  override update(dt: number): void {
+    if (!this.#isMoving || !this.content) return;
+    if (this.#isHeld) this.measureSpeed(dt);
+    else if (this.content.x !== this.#last.x || this.content.y !== this.#last.y) this.stop();
+    else if (this.#timed) this.stepTimed(this.#timed, dt);
+    else this.glide(dt);
+  }
+
+  override onDisable(): void {
+    if (this.#isMoving && !this.#timed) this.moveBy(this.overshoot());
+    this.stop();
+    this.#isHeld = false;
+  }
+
+  // --- for the input
+
+  /** A finger came down. */
+  hold(): void {
+    this.#isHeld = true;
+    this.#timed = null;
+    this.#speed = { x: 0, y: 0 };
+    this.#dragged = { x: 0, y: 0 };
+  }
+
+  /** Whether a finger that has gone so far is to move the content from now on. */
+  wantsDrag(x: number, y: number): boolean {
+    const { enabledInHierarchy, content } = this;
+    if (!enabledInHierarchy || !content) return false;
+    return (Math.abs(x) >= DRAG_START && this.canScrollX) || (Math.abs(y) >= DRAG_START && this.canScrollY);
+  }
+
+  drag(from: Point, to: Point): void {
+    const view = this.content?.parent;
+    if (!view || !this.enabledInHierarchy) return;
+    const a = view.toLocal(from);
+    const b = view.toLocal(to);
+    const over = this.overshoot();
+    const x = this.canScrollX ? (b.x - a.x) * (over.x ? STRETCH : 1) : 0;
+    const y = this.canScrollY ? (b.y - a.y) * (over.y ? STRETCH : 1) : 0;
+    this.#isMoving = true;
+    this.#dragged.x += x;
+    this.#dragged.y += y;
+    this.moveBy({ x, y });
+  }
+
+  letGo(): void {
+    this.#isHeld = false;
+    if (this.content) this.#last = { x: this.content.x, y: this.content.y };
+  }
+
+  /** False when there is nothing to move on either axis. */
+  wheel(x: number, y: number): boolean {
+    if (!this.enabledInHierarchy || !(this.canScrollX || this.canScrollY)) return false;
+    this.stop();
+    // A plain wheel turns only up and down; it has to do for lists that lie on their side.
+    this.moveBy({ x: this.canScrollX ? -(this.canScrollY ? x : x || y) : 0, y: this.canScrollY ? y : 0 }, true);
+    return true;
+  }
+
+  // --- ends
+
+  private get canScrollX(): boolean {
+    const { content } = this;
+    return this.horizontal && !!content?.parent && content.width * Math.abs(content.scaleX) > content.parent.width;
+  }
+
+  private get canScrollY(): boolean {
+    const { content } = this;
+    return this.vertical && !!content?.parent && content.height * Math.abs(content.scaleY) > content.parent.height;
+  }
+
+  /** The way that brings the content's edges to those of the view. The start is the left or the top. */
+  private wayTo(edgeX: Edge, edgeY: Edge): Point {
+    const { content } = this;
+    const view = content?.parent;
+    if (!content || !view) return { x: 0, y: 0 };
+    const left = -view.anchorX * view.width - (content.x - content.anchorX * content.width * content.scaleX);
+    const top =
+      (1 - view.anchorY) * view.height - (content.y + (1 - content.anchorY) * content.height * content.scaleY);
+    const widthLeft = Math.max(0, content.width * content.scaleX - view.width);
+    const heightLeft = Math.max(0, content.height * content.scaleY - view.height);
+    return { x: edgeX === 'start' ? left : left - widthLeft, y: edgeY === 'start' ? top : top + heightLeft };
+  }
+
+  /** The way back to the nearest end; 0 between the ends. */
+  private overshoot(): Point {
+    const start = this.wayTo('start', 'start');
+    const end = this.wayTo('end', 'end');
+    return {
+      x: this.horizontal ? Math.min(0, start.x) + Math.max(0, end.x) : 0,
+      y: this.vertical ? Math.max(0, start.y) + Math.min(0, end.y) : 0,
+    };
+  }
+
+  // --- motion
+
+  private moveBy({ x, y }: Point, stopAtEnds = false): void {
+    const { content } = this;
+    if (!content || (!x && !y)) return;
+    const from = { x: content.x, y: content.y };
+    content.setPosition(from.x + x, from.y + y);
+    if (stopAtEnds) {
+      const back = this.overshoot();
+      content.setPosition(content.x + back.x, content.y + back.y);
+    }
+    this.#last = { x: content.x, y: content.y };
+    if (from.x !== content.x || from.y !== content.y) this.node.emit('scrolling', this);
+  }
+
+  private stop(): void {
+    this.#isMoving = false;
+    this.#timed = null;
+    this.#speed = { x: 0, y: 0 };
+  }
+
+  private measureSpeed(dt: number): void {
+    if (!dt) return;
+    this.#speed.x += (this.#dragged.x / dt - this.#speed.x) / 2;
+    this.#speed.y += (this.#dragged.y / dt - this.#speed.y) / 2;
+    this.#dragged = { x: 0, y: 0 };
+  }
+
+  private glide(dt: number): void {
+    const over = this.overshoot();
+    const back = 1 - Math.exp(-REBOUND * dt);
+    const speed = this.#speed;
+    speed.x *= Math.exp(-(over.x ? END_FRICTION : FRICTION) * dt);
+    speed.y *= Math.exp(-(over.y ? END_FRICTION : FRICTION) * dt);
+    const isAtRest = Math.hypot(speed.x, speed.y) < REST;
+    const isNear = Math.hypot(over.x, over.y) < NEAR;
+    if (isAtRest && isNear) {
+      this.moveBy(over);
+      this.stop();
+    } else {
+      this.moveBy({ x: speed.x * dt + over.x * back, y: speed.y * dt + over.y * back });
+    }
+  }
+
+  private scrollTo(edgeX: Edge | null, edgeY: Edge | null, seconds: number): void {
+    const { content } = this;
+    if (!content) return;
+    this.stop();
+    const timed = { from: { x: content.x, y: content.y }, edgeX, edgeY, seconds, passed: 0 };
+    this.#last = timed.from;
+    this.#timed = timed;
+    this.#isMoving = true;
+    if (seconds <= 0) this.stepTimed(timed, 0);
+  }
+
+  /** The goal is looked up anew each time: the content may have grown on the way. */
+  private stepTimed(timed: TimedScroll, dt: number): void {
+    const content = this.content!;
+    timed.passed += dt;
+    const isOver = timed.passed >= timed.seconds - 1e-6;
+    const share = isOver ? 1 : 1 - (1 - timed.passed / timed.seconds) ** 2;
+    const way = this.wayTo(timed.edgeX ?? 'start', timed.edgeY ?? 'start');
+    const x = timed.edgeX ? (content.x + way.x - timed.from.x) * share + timed.from.x - content.x : 0;
+    const y = timed.edgeY ? (content.y + way.y - timed.from.y) * share + timed.from.y - content.y : 0;
+    if (isOver) this.stop();
+    this.moveBy({ x, y });
+  }
 }
 
 register('ScrollView', ScrollView);

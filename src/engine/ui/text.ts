@@ -33,7 +33,7 @@ export abstract class TextRenderer extends UIRenderer {
   private _fontSize = 24;
   private _lineHeight = 0;
   private _bold = false;
-  private _align: Align = 'center';
+  protected _align: Align = 'center';
 
   get text(): string {
     return this._text;
@@ -75,10 +75,6 @@ export abstract class TextRenderer extends UIRenderer {
 
   set align(value: Align) {
     this.change('_align', value);
-  }
-
-  override onAttached(): void {
-    this.layOut();
   }
 
   protected change(field: string, value: unknown): void {

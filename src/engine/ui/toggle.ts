@@ -1,9 +1,10 @@
+import { Component, type TouchRole } from '../core/component';
 import type { Node } from '../core/node';
 import { register } from '../core/registry';
-import { Touchable } from './touchable';
+import type { NodeTouchEvent } from '../input';
 
 /** Raises "toggle" on its node when the player changes it, not when code does. */
-export class Toggle extends Touchable {
+export class Toggle extends Component {
   interactable = true;
 
   private _checked = false;
@@ -26,6 +27,16 @@ export class Toggle extends Touchable {
   set mark(mark: Node | null) {
     this._mark = mark;
     if (mark) mark.active = this._checked;
+  }
+
+  override get touchRole(): TouchRole {
+    return 'keep';
+  }
+
+  override onTouch({ type }: NodeTouchEvent): void {
+    if (type !== 'touch-end' || !this.interactable) return;
+    this.checked = !this.checked;
+    this.node.emit('toggle', this);
   }
 }
 

@@ -1,9 +1,74 @@
+import { backend, type WebPage } from '../backend';
 import { Component } from '../core/component';
+import { transform } from '../core/matrix';
+import type { Node } from '../core/node';
 import { register } from '../core/registry';
+import { input } from '../input';
+import { overlayBox } from './overlay';
 
 /** A foreign page, or a film when the address ends in ".mp4", over the node's box. */
 export class WebView extends Component {
-  url = '';
+  /** Beginnings of addresses that refuse to be shown inside another page: these open in a tab of their own. */
+  static readonly refusing: string[] = [];
+
+  private _url = '';
+  #page: WebPage | null = null;
+
+  get url(): string {
+    return this._url;
+  }
+
+  set url(url: string) {
+    if (url === this._url) return;
+    this._url = url;
+    if (this.enabledInHierarchy) this.show();
+  }
+
+  override onEnable(): void {
+    this.show();
+  }
+
+  override lateUpdate(): void {
+    this.#page?.place(overlayBox(this.node, !this.isCovered));
+  }
+
+  override onDisable(): void {
+    this.#page?.close();
+    this.#page = null;
+  }
+
+  private show(): void {
+    const { url } = this;
+    const isRefused = WebView.refusing.some((beginning) => url.startsWith(beginning));
+    if (!url || isRefused) {
+      this.onDisable();
+      if (url) backend.platform.openUrl(url);
+    } else if (this.#page) this.#page.setUrl(url);
+    else this.#page = backend.openWebPage(url);
+  }
+
+  /** A page always lies over the canvas, so it has to go while something else lies over its node. */
+  private get isCovered(): boolean {
+    const { node } = this;
+    const { width, height, anchorX, anchorY } = node;
+    const centre = transform(node.drawMatrix, (0.5 - anchorX) * width, (0.5 - anchorY) * height);
+    const top = input.hit(centre);
+    return top !== null && isDrawnAfter(top, node);
+  }
+}
+
+function isDrawnAfter(node: Node, other: Node): boolean {
+  const a = pathOf(node);
+  const b = pathOf(other);
+  const fork = a.findIndex((index, depth) => index !== b[depth]);
+  return fork >= 0 && (fork >= b.length || a[fork]! > b[fork]!);
+}
+
+/** Places among the siblings, from the root down. */
+function pathOf(node: Node): number[] {
+  const path: number[] = [];
+  for (let at: Node | null = node; at; at = at.parent) path.unshift(at.index);
+  return path;
 }
 
 register('WebView', WebView);

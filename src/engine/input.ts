@@ -1,0 +1,255 @@
+import type { InputSink, KeyInput, PointerInput } from './backend';
+import { Emitter } from './core/events';
+import { game } from './core/loop';
+import type { Point } from './core/matrix';
+import type { Node } from './core/node';
+import { Mask } from './ui/mask';
+import { ScrollView } from './ui/scrollView';
+import { view } from './view';
+
+/** A finger or the mouse, in world units. */
+export interface TouchPoint {
+  id: number;
+  x: number;
+  y: number;
+  startX: number;
+  startY: number;
+}
+
+export type TouchType = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
+
+/** What nodes hear of a touch. "click" and "toggle" come with one as well. */
+export class NodeTouchEvent {
+  currentTarget: Node;
+  stopped = false;
+
+  constructor(
+    readonly type: string,
+    readonly touch: TouchPoint,
+    /** The node that the touch belongs to. */
+    readonly target: Node,
+  ) {
+    this.currentTarget = target;
+  }
+
+  /** Keeps the event from the nodes further up. */
+  stop(): void {
+    this.stopped = true;
+  }
+}
+
+/** What `input.on('touch-…')` and 'mouse-move' hand on. */
+export interface ScreenTouchEvent {
+  type: 'touch-start' | 'touch-move' | 'touch-end' | 'mouse-move';
+  touch: TouchPoint;
+}
+
+const KEYS = {
+  Digit1: 'DIGIT_1',
+  Digit2: 'DIGIT_2',
+  Digit3: 'DIGIT_3',
+  KeyW: 'W',
+  KeyA: 'A',
+  KeyS: 'S',
+  KeyD: 'D',
+  ArrowUp: 'ARROW_UP',
+  ArrowDown: 'ARROW_DOWN',
+  ArrowLeft: 'ARROW_LEFT',
+  ArrowRight: 'ARROW_RIGHT',
+} as const;
+
+export type KeyName = (typeof KEYS)[keyof typeof KEYS];
+
+export interface KeyEvent {
+  type: 'key-down' | 'key-up';
+  key: KeyName;
+}
+
+/** The text box being edited. */
+export interface Editor {
+  readonly node: Node;
+  finish(): void;
+}
+
+/** One finger's way from start to end. */
+interface Route {
+  touch: TouchPoint;
+  /** Null once the touch has ended for the nodes, or when it met none. */
+  owner: Node | null;
+  /** Scroll views around the owner, the innermost first. */
+  scrollViews: ScrollView[];
+  /** The one that has taken the touch over. */
+  scroller: ScrollView | null;
+}
+
+/**
+ * Leads touches to nodes, and raises what concerns the whole screen itself:
+ * "touch-start", "touch-move", "touch-end", "mouse-move", "key-down" and "key-up".
+ */
+class Input extends Emitter implements Omit<InputSink, 'resize'> {
+  private readonly routes = new Map<number, Route>();
+  private readonly heldKeys = new Set<KeyName>();
+  private editor: Editor | null = null;
+
+  pointer({ kind, id, x, y, wheelX = 0, wheelY = 0 }: PointerInput): void {
+    const route = this.routes.get(id);
+    if (kind === 'start') this.start(id, x, y);
+    else if (kind === 'hover') this.emitTouch('mouse-move', { id, x, y, startX: x, startY: y });
+    else if (kind === 'wheel') this.wheel({ x, y }, wheelX, wheelY);
+    else if (!route) return;
+    else if (kind === 'move') this.move(route, x, y);
+    else this.end(route, kind === 'end', x, y);
+  }
+
+  key({ down, code, repeat }: KeyInput): void {
+    const key = KEYS[code as keyof typeof KEYS];
+    if (!key || repeat || this.editor || this.heldKeys.has(key) === down) return;
+    if (down) this.heldKeys.add(key);
+    else this.heldKeys.delete(key);
+    this.emitKey(down ? 'key-down' : 'key-up', key);
+  }
+
+  /** Nobody will tell of what is released while the window is away. */
+  blur(): void {
+    for (const route of [...this.routes.values()]) this.end(route, false, route.touch.x, route.touch.y);
+    this.releaseKeys();
+  }
+
+  /** The text box being edited; setting another ends the editing of the one before. */
+  get editing(): Editor | null {
+    return this.editor;
+  }
+
+  set editing(editor: Editor | null) {
+    const before = this.editor;
+    if (before === editor) return;
+    this.editor = editor;
+    before?.finish();
+    if (editor) this.releaseKeys();
+  }
+
+  /** The topmost node that takes touches at a point of the world. */
+  hit(point: Point): Node | null {
+    return hitIn(game.root, point);
+  }
+
+  private start(id: number, x: number, y: number): void {
+    const before = this.routes.get(id);
+    if (before) this.end(before, false, x, y);
+    if (x < 0 || y < 0 || x > view.width || y > view.height) return;
+    const owner = this.hit({ x, y });
+    const touch = { id, x, y, startX: x, startY: y };
+    const route: Route = { touch, owner, scrollViews: owner ? scrollViewsAround(owner) : [], scroller: null };
+    this.routes.set(id, route);
+    if (this.editor && this.editor.node !== owner) this.editing = null;
+    for (const scrollView of route.scrollViews) scrollView.hold();
+    this.send('touch-start', route);
+    this.emitTouch('touch-start', touch);
+  }
+
+  private move(route: Route, x: number, y: number): void {
+    const { touch } = route;
+    const from = { x: touch.x, y: touch.y };
+    touch.x = x;
+    touch.y = y;
+    if (isAlive(route.owner)) this.offerToScrollViews(route);
+    if (route.scroller) route.scroller.drag(from, touch);
+    else this.send('touch-move', route);
+    this.emitTouch('touch-move', touch);
+  }
+
+  private offerToScrollViews(route: Route): void {
+    const { x, y, startX, startY } = route.touch;
+    if (route.scroller) return;
+    const scroller = route.scrollViews.find((scrollView) => scrollView.wantsDrag(x - startX, y - startY));
+    if (!scroller) return;
+    route.scroller = scroller;
+    this.send('touch-cancel', route);
+    route.owner = null;
+  }
+
+  private end(route: Route, released: boolean, x: number, y: number): void {
+    const { touch } = route;
+    touch.x = x;
+    touch.y = y;
+    this.routes.delete(touch.id);
+    for (const scrollView of route.scrollViews) scrollView.letGo();
+    this.send(released && route.owner?.contains(touch) ? 'touch-end' : 'touch-cancel', route);
+    this.emitTouch('touch-end', touch);
+  }
+
+  /** To the owner and up from there, as far as the nodes on the way let it. */
+  private send(type: TouchType, route: Route): void {
+    if (!isAlive(route.owner)) {
+      route.owner = null;
+      return;
+    }
+    const event = new NodeTouchEvent(type, route.touch, route.owner);
+    for (const node of upwards(route.owner)) {
+      if (!isAlive(node)) continue;
+      const keeps = node.components.some((component) => component.enabled && component.touchRole === 'keep');
+      event.currentTarget = node;
+      node.emit(type, event);
+      for (const component of [...node.components]) if (component.enabledInHierarchy) component.onTouch?.(event);
+      if (keeps || event.stopped) return;
+    }
+  }
+
+  private wheel(point: Point, x: number, y: number): void {
+    const owner = this.hit(point);
+    const scrollViews = owner ? scrollViewsAround(owner) : [];
+    for (const scrollView of scrollViews) if (scrollView.wheel(x, y)) return;
+  }
+
+  private emitTouch(type: ScreenTouchEvent['type'], touch: TouchPoint): void {
+    this.emit(type, { type, touch } satisfies ScreenTouchEvent);
+  }
+
+  private emitKey(type: KeyEvent['type'], key: KeyName): void {
+    this.emit(type, { type, key } satisfies KeyEvent);
+  }
+
+  private releaseKeys(): void {
+    const keys = [...this.heldKeys];
+    this.heldKeys.clear();
+    for (const key of keys) this.emitKey('key-up', key);
+  }
+}
+
+const TOUCH_TYPES: readonly TouchType[] = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'];
+
+function takesTouches(node: Node): boolean {
+  return (
+    node.components.some((component) => component.enabled && component.touchRole !== 'none') ||
+    TOUCH_TYPES.some((type) => node.listensTo(type))
+  );
+}
+
+/** Against the drawing order, so that the first node found is the one on top. */
+function hitIn(node: Node, point: Point): Node | null {
+  const isMasked = node.components.some((mask) => mask instanceof Mask && mask.enabled && !mask.shows(point));
+  if (isMasked) return null;
+  for (let i = node.children.length - 1; i >= 0; i--) {
+    const child = node.children[i]!;
+    const found = child.active ? hitIn(child, point) : null;
+    if (found) return found;
+  }
+  return takesTouches(node) && node.contains(point) ? node : null;
+}
+
+function isAlive(node: Node | null): node is Node {
+  return node?.isValid === true && node.activeInHierarchy;
+}
+
+/** The node and its ancestors as they are now: listeners may take them apart. */
+function upwards(node: Node): Node[] {
+  const path: Node[] = [];
+  for (let at: Node | null = node; at; at = at.parent) path.push(at);
+  return path;
+}
+
+function scrollViewsAround(node: Node): ScrollView[] {
+  return upwards(node).flatMap((at) => at.getComponents(ScrollView).filter((scrollView) => scrollView.enabled));
+}
+
+export const input = new Input();

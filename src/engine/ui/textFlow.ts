@@ -1,0 +1,102 @@
+import type { SpriteFrame } from '../assets/kinds';
+import { backend } from '../backend';
+import type { Align, TextRun } from './text';
+
+/** Text in one style, or a picture. */
+export interface Span {
+  text: string;
+  bold: boolean;
+  /** Null takes the component's colour. */
+  color: string | null;
+  image: SpriteFrame | null;
+}
+
+export interface FlowStyle {
+  fontSize: number;
+  lineHeight: number;
+  align: Align;
+}
+
+export interface Flowed {
+  runs: TextRun[];
+  width: number;
+  height: number;
+}
+
+const SHARE_LEFT = { left: 0, center: 0.5, right: 1 } as const;
+/** Sums of widths miss the width of the whole by less than this. */
+const ROUNDING = 0.01;
+
+/** Sets spans in lines. A `limit` above 0 is the width at which lines break; Latin words stay whole where they can. */
+export function flowText(spans: readonly Span[], style: FlowStyle, limit = 0): Flowed {
+  const lines = new LineBreaker(style.fontSize, limit).breakLines(spans);
+  const widths = lines.map((line) => line.reduce((sum, run) => sum + run.width, 0));
+  const width = limit || Math.max(0, ...widths);
+  lines.forEach((line, i) => {
+    let x = (width - widths[i]!) * SHARE_LEFT[style.align];
+    for (const run of line) {
+      run.x = x;
+      run.y = (i + 0.5) * style.lineHeight;
+      x += run.width;
+    }
+  });
+  return { runs: lines.flat(), width, height: lines.length * style.lineHeight };
+}
+
+class LineBreaker {
+  private line: TextRun[] = [];
+  private readonly lines = [this.line];
+  private x = 0;
+
+  constructor(
+    private readonly fontSize: number,
+    private readonly limit: number,
+  ) {}
+
+  breakLines(spans: readonly Span[]): TextRun[][] {
+    for (const span of spans) {
+      if (span.image) this.put(span, '');
+      else for (const piece of this.piecesOf(span.text)) this.put(span, piece);
+    }
+    return this.lines;
+  }
+
+  /** What stays together: whole lines, or Latin words and single characters where lines may have to break. */
+  private piecesOf(text: string): string[] {
+    return text.match(this.limit ? /[\x21-\x7e]+|./gsu : /\n|[^\n]+/g) ?? [];
+  }
+
+  private put(span: Span, text: string): void {
+    if (text === '\n') {
+      this.newLine();
+      return;
+    }
+    const width = span.image ? this.fontSize : backend.textWidth(text, { fontSize: this.fontSize, bold: span.bold });
+    const isTooWide = this.limit > 0 && this.x + width > this.limit + ROUNDING;
+    if (isTooWide && width > this.limit && text.length > 2) {
+      for (const char of text) this.put(span, char);
+      return;
+    }
+    if (isTooWide && this.x > 0) this.newLine();
+    if (isTooWide && text === ' ') return;
+    this.add(span, text, width);
+  }
+
+  private add(span: Span, text: string, width: number): void {
+    const last = this.line.at(-1);
+    const isSameStyle = last && !last.image && !span.image && last.bold === span.bold && last.color === span.color;
+    if (isSameStyle) {
+      last.text += text;
+      last.width += width;
+    } else {
+      this.line.push({ ...span, text, x: 0, y: 0, width, fontSize: this.fontSize });
+    }
+    this.x += width;
+  }
+
+  private newLine(): void {
+    this.line = [];
+    this.lines.push(this.line);
+    this.x = 0;
+  }
+}
