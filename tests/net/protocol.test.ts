@@ -1,6 +1,9 @@
 import { describe, expect, expectTypeOf, it } from 'vitest';
 import { type Msg, type Req, type Res, serviceProto } from '../../src/protocols';
 import { wholeProto } from '../../src/protocols/admin';
+import { emptyReply, fieldOf, requestOf, routesOfServer } from '../../src/protocols/calls';
+import { Codec } from '../../src/protocols/codec';
+import { schemaPath } from '../../src/protocols/proto';
 import type { TypeNode } from '../../src/protocols/schema';
 
 /** Ids that stand for no service. */
@@ -9,14 +12,6 @@ const gaps = [
   ...[86, 90, 93, 338, 481, 483, 486, 487, 513, 514, 535, 536, 537, 538, 544, 546, 547, 551, 552, 554, 555],
   ...[561, 562, 563, 572, 573],
 ];
-
-function bodiesOf(name: string, type: 'api' | 'msg') {
-  const folder = name.slice(0, name.lastIndexOf('/') + 1);
-  const last = name.slice(folder.length);
-  return type === 'api'
-    ? [`${folder}Ptl${last}/Req${last}`, `${folder}Ptl${last}/Res${last}`]
-    : [`${folder}Msg${last}/Msg${last}`];
-}
 
 /** Records in which two fields share an id or a name. */
 function clashes(node: TypeNode, path: string, seen = new Set<TypeNode>()): string[] {
@@ -47,6 +42,19 @@ function clashes(node: TypeNode, path: string, seen = new Set<TypeNode>()): stri
 }
 
 describe('the service table', () => {
+  it.each([
+    ['Heartbeat', 'Req', 'PtlHeartbeat/ReqHeartbeat'],
+    ['logic/notify/NotifyRoleData', 'Msg', 'logic/notify/MsgNotifyRoleData/MsgNotifyRoleData'],
+    [
+      'hall/admin/game/activity/UpdateGameActivityData',
+      'Res',
+      'hall/admin/game/activity/PtlUpdateGameActivityData/ResUpdateGameActivityData',
+    ],
+  ] as const)('keeps the bodies of "%s" by the path rule', (route, body, path) => {
+    expect(schemaPath(route, body)).toBe(path);
+    expect(wholeProto.types[path]).toBeDefined();
+  });
+
   it('holds 522 services with the ids that the servers know', () => {
     const ids = wholeProto.services.map((service) => service.id).sort((a, b) => a - b);
     expect(ids).toEqual(Array.from({ length: 577 }, (_, id) => id).filter((id) => !gaps.includes(id)));
@@ -68,7 +76,9 @@ describe('the service table', () => {
   });
 
   it('has a body for every route, without clashing fields', () => {
-    const paths = wholeProto.services.flatMap(({ name, type }) => bodiesOf(name, type));
+    const paths = wholeProto.services.flatMap(({ name, type }) =>
+      type === 'msg' ? [schemaPath(name, 'Msg')] : [schemaPath(name, 'Req'), schemaPath(name, 'Res')],
+    );
     expect(paths.filter((path) => wholeProto.types[path]?.type !== 'Interface')).toEqual([]);
     expect(Object.keys(wholeProto.types)).toHaveLength(paths.length);
     expect(paths.flatMap((path) => clashes(wholeProto.types[path] as TypeNode, path))).toEqual([]);
@@ -101,4 +111,39 @@ it('gives calls and messages the types of their fields', () => {
   // @ts-expect-error a misspelt field
   const request: Req<'logic/guild/AgreeJoinGuild'> = { guildID: 1 };
   expect(request).toBeDefined();
+});
+
+describe('plain calls', () => {
+  it('build the request from arguments in field order', () => {
+    const request = requestOf('logic/card/CardUpgrade', ['main', ['a', 'b'], 11, 1, 12]);
+    expect(request).toEqual({
+      uniqueId: 'main',
+      arrUniqueIds: ['a', 'b'],
+      assistantId: 11,
+      costType: 1,
+      protectId: 12,
+    });
+    expect(requestOf('logic/guild/QuitGuild', [])).toEqual({});
+  });
+
+  it('hand over the wanted field, or what stands for nothing', () => {
+    const shop = 'logic/trade/GetPersonalShopByGroup';
+    expect(fieldOf('logic/task/GetTaskByUin', { code: 5, arrTaskDatas: [] })).toEqual([]);
+    expect(fieldOf('logic/game/GetRoleTempDataList', { code: 5, distRoleTempDataList: { 3: 'x' } })).toEqual({
+      3: 'x',
+    });
+    expect(fieldOf('logic/role/RandomRoleName', { code: 0, randomName: '小厨' })).toBe('小厨');
+    expect(fieldOf('logic/role/RandomRoleName', { code: 5, randomName: '小厨' })).toBeNull();
+    expect(fieldOf('logic/game/UpdateBeginnerGuideProgress')).toBe(0);
+    expect(fieldOf('logic/game/GetRoleTempDataList')).toEqual({});
+    expect(fieldOf(shop)).toEqual([]);
+  });
+
+  it('have an empty reply that can be sent', () => {
+    const codec = new Codec(serviceProto.types);
+    const refused = routesOfServer('logic').filter((route) => {
+      return !codec.encode(emptyReply(route), schemaPath(route, 'Res')).isSucc;
+    });
+    expect(refused).toEqual([]);
+  });
 });

@@ -3,7 +3,7 @@
  * Clients and servers share this table, each reading what the other writes.
  */
 import { Codec, type DecodeResult, messageOf } from '../../protocols/codec';
-import type { ServiceProto } from '../../protocols/proto';
+import { type ServiceProto, schemaPath } from '../../protocols/proto';
 import { any, bytes, enumOf, f, interfaceOf, opt, type TypeNode, text, uint } from '../../protocols/schema';
 import { clientError, type ErrorKind, type ErrorRecord, RpcError } from './error';
 
@@ -100,7 +100,7 @@ export class Frames {
   /** A server's answer to a call. */
   reply(service: Service, serial: number | undefined, result: CallResult | { isSucc: false; err: ErrorRecord }) {
     if (!result.isSucc) return this.envelope(SERVER_ENVELOPE, { error: result.err, serviceId: service.id, serial });
-    const body = this.codec.encode(result.res, pathOf(service, 'Res'));
+    const body = this.codec.encode(result.res, schemaPath(service.name, 'Res'));
     if (!body.isSucc) return failure(body.errMsg, 'ENCODE_RES_ERR');
     return this.envelope(SERVER_ENVELOPE, { body: body.bytes, serviceId: service.id, serial });
   }
@@ -109,7 +109,7 @@ export class Frames {
   push(name: string, record: unknown): FrameResult {
     const service = this.find('msg', name);
     if (!service) return { isSucc: false, err: clientError(`Invalid msg name: ${name}`, 'INVALID_MSG_NAME') };
-    const body = this.codec.encode(record, pathOf(service, 'Msg'));
+    const body = this.codec.encode(record, schemaPath(service.name, 'Msg'));
     if (!body.isSucc) return failure(body.errMsg, 'ENCODE_MSG_ERR');
     return this.envelope(SERVER_ENVELOPE, { body: body.bytes, serviceId: service.id });
   }
@@ -125,11 +125,11 @@ export class Frames {
     if (!service) return invalid(`Invalid service ID: ${serviceId} (from ServerOutput)`);
     if (service.type === 'msg') {
       if (!body) return invalid('Empty msg buffer (from ServerOutput)');
-      return fromServer(service, undefined, this.codec.decode(body, pathOf(service, 'Msg')));
+      return fromServer(service, undefined, this.codec.decode(body, schemaPath(service.name, 'Msg')));
     }
     if (error) return { kind: 'reply', service, serial, result: { isSucc: false, err: new RpcError(error) } };
     if (!body) return invalid('Empty API res buffer (from ServerOutput)');
-    return fromServer(service, serial, this.codec.decode(body, pathOf(service, 'Res')));
+    return fromServer(service, serial, this.codec.decode(body, schemaPath(service.name, 'Res')));
   }
 
   /** Reads what a client sent. */
@@ -140,7 +140,7 @@ export class Frames {
     const service = this.byId.get(serviceId);
     if (!service) return { ...invalid(`Invalid service ID: ${serviceId}`), serial };
     const isCall = service.type === 'api';
-    const record = this.codec.decode(body, pathOf(service, isCall ? 'Req' : 'Msg'));
+    const record = this.codec.decode(body, schemaPath(service.name, isCall ? 'Req' : 'Msg'));
     if (!record.isSucc) return { ...invalid(record.errMsg), service, serial };
     return isCall
       ? { kind: 'call', service, serial, record: record.value }
@@ -159,9 +159,9 @@ export class Frames {
     const [name, body, serial] = parts;
     const service = this.find(serial ? 'api' : 'msg', name);
     if (!service) return invalid(`Invalid service name: ${name} (from ServerOutputData)`);
-    if (!serial) return fromServer(service, undefined, this.codec.adopt(body, pathOf(service, 'Msg')));
+    if (!serial) return fromServer(service, undefined, this.codec.adopt(body, schemaPath(service.name, 'Msg')));
     if (body?.isSucc && body.res)
-      return fromServer(service, serial, this.codec.adopt(body.res, pathOf(service, 'Res')));
+      return fromServer(service, serial, this.codec.adopt(body.res, schemaPath(service.name, 'Res')));
     if (!body?.err) return invalid('Invalid server output format');
     const error = this.codec.adopt<ErrorRecord>(body.err, errorRecord);
     if (!error.isSucc) return invalid(error.errMsg);
@@ -169,7 +169,7 @@ export class Frames {
   }
 
   private toServer(service: Service, record: unknown, body: BodyKind, code: string, serial?: number): FrameResult {
-    const encoded = this.codec.encode(record, pathOf(service, body));
+    const encoded = this.codec.encode(record, schemaPath(service.name, body));
     if (!encoded.isSucc) return failure(encoded.errMsg, code);
     return this.envelope(CLIENT_ENVELOPE, { serviceId: service.id, body: encoded.bytes, serial }, code);
   }
@@ -178,15 +178,6 @@ export class Frames {
     const encoded = this.codec.encode(value, type);
     return encoded.isSucc ? { isSucc: true, frame: encoded.bytes } : failure(encoded.errMsg, code);
   }
-}
-
-type BodyKind = 'Req' | 'Res' | 'Msg';
-
-/** Where the schema keeps a service's record: "logic/LogicBind" asks with "logic/PtlLogicBind/ReqLogicBind". */
-function pathOf({ name: route }: Service, body: BodyKind): string {
-  const cut = route.lastIndexOf('/') + 1;
-  const name = route.slice(cut);
-  return `${route.slice(0, cut)}${body === 'Msg' ? 'Msg' : 'Ptl'}${name}/${body}${name}`;
 }
 
 function fromServer(service: Service, serial: number | undefined, read: DecodeResult): ServerFrame {

@@ -1,0 +1,267 @@
+import type { Msg, MsgRoute } from '../../protocols';
+import { failed, RpcClient, type RpcOptions } from './client';
+import { clientError, RpcError } from './error';
+import { HEARTBEAT_FRAME, isHeartbeat } from './frames';
+import type { Log, SocketAdapter } from './seams';
+
+export type SocketStatus = 'CLOSED' | 'OPENING' | 'OPENED' | 'CLOSING';
+export type ConnectResult = { isSucc: true } | { isSucc: false; errMsg: string };
+export type SendResult = { isSucc: true } | { isSucc: false; err: RpcError };
+export interface Disconnected {
+  reason: string;
+  isManual: boolean;
+}
+/** Gets the output of the hook before; giving nothing ends the run. */
+export type Hook<T> = (input: T) => T | null | undefined | Promise<T | null | undefined>;
+type Handler = (message: unknown, route: MsgRoute) => unknown;
+
+export interface SocketOptions extends RpcOptions {
+  /** The next ping goes out `interval` after each pong, which must come within `timeout`. */
+  heartbeat: { interval: number; timeout: number };
+  log?: Log;
+}
+
+interface Waiter<T> {
+  readonly promise: Promise<T>;
+  finish(result: T): void;
+}
+
+const DISCONNECT_TIMEOUT = 1000;
+const HEARTBEAT_CLOSE_CODE = 3000;
+
+/** Calls and messages over one WebSocket at a time. It lives on across connections and never reconnects by itself. */
+export class RpcSocketClient extends RpcClient {
+  status: SocketStatus = 'CLOSED';
+  /** Milliseconds from the last answered ping to its pong. */
+  heartbeatLatency = 0;
+  readonly preConnectHooks: Hook<object>[] = [];
+  readonly postConnectHooks: Hook<object>[] = [];
+  readonly postDisconnectHooks: Hook<Disconnected>[] = [];
+
+  private readonly listeners = new Map<string, Set<Handler>>();
+  private readonly log: Log;
+  private connecting: Waiter<ConnectResult> | null = null;
+  private disconnecting: Waiter<void> | null = null;
+  private pingTime: number | null = null;
+  private stopHeartbeatTimer: (() => void) | null = null;
+
+  constructor(
+    protected override readonly options: SocketOptions,
+    private readonly socket: SocketAdapter,
+  ) {
+    super(options);
+    this.log = options.log ?? console.error;
+  }
+
+  get isConnected(): boolean {
+    return this.status === 'OPENED';
+  }
+
+  async sendMessage<R extends MsgRoute>(route: R, message: Msg<R>): Promise<SendResult> {
+    if (!this.frames.find('msg', route)) this.log(`Invalid msg name: ${route}`);
+    const written = this.frames.message(route, message);
+    const err = written.isSucc ? await this.send(written.frame) : written.err;
+    if (!err) return { isSucc: true };
+    this.log('[SendMsgErr]', err);
+    return failed(err);
+  }
+
+  listen<R extends MsgRoute, H extends (message: Msg<R>, route: R) => unknown>(route: R, handler: H): H {
+    let handlers = this.listeners.get(route);
+    if (!handlers) {
+      handlers = new Set();
+      this.listeners.set(route, handlers);
+    }
+    handlers.add(handler as unknown as Handler);
+    return handler;
+  }
+
+  connect(): Promise<ConnectResult> {
+    if (this.isConnected) return Promise.resolve({ isSucc: true });
+    // The close that is still to come belongs to the old socket.
+    if (this.disconnecting) return this.disconnecting.promise.then(() => this.connect());
+    if (!this.connecting) {
+      this.connecting = waiter();
+      this.open(this.connecting);
+    }
+    return this.connecting.promise;
+  }
+
+  disconnect(): Promise<void> {
+    if (this.disconnecting) return this.disconnecting.promise;
+    if (this.status === 'CLOSED') {
+      // The hooks may still be running: the socket must not open after all.
+      this.failConnect();
+      return Promise.resolve();
+    }
+    const { promise, finish } = waiter<void>();
+    const stopTimer = this.options.clock.after(DISCONNECT_TIMEOUT, () =>
+      this.onClose(1005, 'Connection closed, but not received ws.onClose event.'),
+    );
+    this.disconnecting = {
+      promise,
+      finish: () => {
+        stopTimer();
+        finish();
+      },
+    };
+    this.status = 'CLOSING';
+    this.closeSocket(1000, '');
+    return promise;
+  }
+
+  protected serialOnWire(serial: number): number {
+    return serial;
+  }
+
+  protected transmit(frame: Uint8Array, serial: number): null {
+    this.send(frame).then((err) => err && this.finish(serial, failed(err)));
+    return null;
+  }
+
+  private async send(frame: Uint8Array): Promise<RpcError | null> {
+    return this.isConnected ? this.socket.send(frame) : clientError('WebSocket is not connected', 'WS_NOT_OPEN');
+  }
+
+  private async open(attempt: Waiter<ConnectResult>): Promise<void> {
+    const isAllowed = await this.runHooks(this.preConnectHooks, {});
+    if (this.connecting !== attempt) return;
+    if (!isAllowed) {
+      this.failConnect();
+      return;
+    }
+    try {
+      this.status = 'OPENING';
+      this.socket.open(this.options.server, ['buffer'], {
+        open: () => this.onOpen(),
+        error: (event) => this.onError(event),
+        close: (code, reason) => this.onClose(code, reason),
+        message: (data) => this.onMessage(data),
+      });
+    } catch (error) {
+      this.log(error);
+      this.status = 'CLOSED';
+      this.finishConnect({ isSucc: false, errMsg: error instanceof Error ? error.message : String(error) });
+    }
+  }
+
+  private onOpen(): void {
+    if (!this.connecting || this.status !== 'OPENING') return;
+    this.status = 'OPENED';
+    this.finishConnect({ isSucc: true });
+    // First of all frames, so before those that the hooks send.
+    this.ping();
+    this.runHooks(this.postConnectHooks, {});
+  }
+
+  private onError(event: unknown): void {
+    this.log('[WebSocket Error]', event);
+    this.failConnect();
+  }
+
+  private onClose(_code: number, reason: string): void {
+    if (this.status === 'CLOSED') return;
+    const isManual = this.disconnecting !== null;
+    const wasOpen = this.status === 'OPENED' || isManual;
+    this.status = 'CLOSED';
+    this.failConnect();
+    this.stopHeartbeat();
+    this.disconnecting?.finish();
+    this.disconnecting = null;
+    if (wasOpen) this.runHooks(this.postDisconnectHooks, { reason, isManual });
+    const message = reason || 'Lost connection to server';
+    this.finishAll(failed(new RpcError({ message, type: 'NetworkError', code: 'LOST_CONN' })));
+  }
+
+  private onMessage(data: Uint8Array | string): void {
+    if (!this.isConnected) return;
+    if (typeof data !== 'string' && isHeartbeat(data)) {
+      this.onPong();
+      return;
+    }
+    const frame = this.frames.readServer(data);
+    if (frame.kind === 'invalid') {
+      this.log(`ParseServerOutputError: ${frame.reason}`);
+      if (typeof data !== 'string') this.log('Please check the version of serviceProto between server and client');
+    } else if (frame.kind === 'message') {
+      for (const handler of [...(this.listeners.get(frame.service.name) ?? [])]) {
+        this.guard('[MsgHandlerError]', () => handler(frame.record, frame.service.name as MsgRoute));
+      }
+    } else if (frame.serial !== undefined) this.finish(frame.serial, frame.result);
+  }
+
+  private ping(): void {
+    if (!this.isConnected || this.pingTime !== null) return;
+    this.pingTime = this.options.clock.now();
+    this.stopHeartbeatTimer = this.options.clock.after(this.options.heartbeat.timeout, () => {
+      this.log('[Heartbeat] Heartbeat timeout, the connection disconnected automatically.');
+      this.closeSocket(HEARTBEAT_CLOSE_CODE, 'Heartbeat timeout');
+      this.onClose(HEARTBEAT_CLOSE_CODE, 'Heartbeat timeout');
+    });
+    this.socket.send(HEARTBEAT_FRAME);
+  }
+
+  private onPong(): void {
+    if (this.pingTime === null) return;
+    this.heartbeatLatency = this.options.clock.now() - this.pingTime;
+    this.stopHeartbeat();
+    this.stopHeartbeatTimer = this.options.clock.after(this.options.heartbeat.interval, () => this.ping());
+  }
+
+  private stopHeartbeat(): void {
+    this.stopHeartbeatTimer?.();
+    this.stopHeartbeatTimer = null;
+    this.pingTime = null;
+  }
+
+  private closeSocket(code: number, reason: string): void {
+    try {
+      this.socket.close(code, reason);
+    } catch (error) {
+      this.log('[WsCloseError]', error);
+    }
+  }
+
+  private failConnect(): void {
+    if (!this.connecting) return;
+    const errMsg = `Failed to connect to WebSocket server: ${this.options.server}`;
+    this.log(errMsg);
+    this.finishConnect({ isSucc: false, errMsg });
+  }
+
+  private finishConnect(result: ConnectResult): void {
+    this.connecting?.finish(result);
+    this.connecting = null;
+  }
+
+  /** Whether all hooks ran. */
+  private async runHooks<T>(hooks: readonly Hook<T>[], input: T): Promise<boolean> {
+    let output: T | null | undefined = input;
+    try {
+      for (const hook of hooks) {
+        output = await hook(output);
+        if (output === null || output === undefined) return false;
+      }
+      return true;
+    } catch (error) {
+      this.log('Uncaught FlowError:', error);
+      return false;
+    }
+  }
+
+  private async guard(title: string, run: () => unknown): Promise<void> {
+    try {
+      await run();
+    } catch (error) {
+      this.log(title, error);
+    }
+  }
+}
+
+function waiter<T>(): Waiter<T> {
+  let finish!: (result: T) => void;
+  const promise = new Promise<T>((resolve) => {
+    finish = resolve;
+  });
+  return { promise, finish };
+}
