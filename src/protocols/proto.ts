@@ -22,19 +22,23 @@ export function routesOf(tree: ServiceTree, folder = ''): [route: string, servic
   );
 }
 
-/** Where the schema keeps the bodies of a service. */
-function schemaPaths(route: string, kind: Service['kind']): string[] {
-  const [, folder, name] = /^(.*\/)?(.*)$/.exec(route) as unknown as [string, string | undefined, string];
-  const bodies = kind === 'api' ? [`Ptl${name}/Req${name}`, `Ptl${name}/Res${name}`] : [`Msg${name}/Msg${name}`];
-  return bodies.map((body) => (folder ?? '') + body);
+/** Where the schema keeps a body: "logic/LogicBind" asks with "logic/PtlLogicBind/ReqLogicBind". */
+export function schemaPath(route: string, body: 'Req' | 'Res' | 'Msg'): string {
+  const cut = route.lastIndexOf('/') + 1;
+  const name = route.slice(cut);
+  return `${route.slice(0, cut)}${body === 'Msg' ? 'Msg' : 'Ptl'}${name}/${body}${name}`;
 }
 
 export function protoOf(...trees: ServiceTree[]): ServiceProto {
   const routes = trees.flatMap((tree) => routesOf(tree));
-  const types = routes.flatMap(([route, service]) => {
-    const bodies = service.kind === 'api' ? [service.req, service.res] : [service.body];
-    return schemaPaths(route, service.kind).map((path, i) => [path, interfaceOf(bodies[i] ?? [])] as const);
-  });
+  const types = routes.flatMap(([route, service]): [string, TypeNode][] =>
+    service.kind === 'msg'
+      ? [[schemaPath(route, 'Msg'), interfaceOf(service.body)]]
+      : [
+          [schemaPath(route, 'Req'), interfaceOf(service.req)],
+          [schemaPath(route, 'Res'), interfaceOf(service.res)],
+        ],
+  );
   return {
     version: 185,
     services: routes.map(([name, { id, kind }]) => ({ id, name, type: kind })),

@@ -168,7 +168,7 @@ export class Frames {
     return { kind: 'reply', service, serial, result: { isSucc: false, err: new RpcError(error.value) } };
   }
 
-  private toServer(service: Service, record: unknown, body: BodyKind, code: string, serial?: number): FrameResult {
+  private toServer(service: Service, record: unknown, body: 'Req' | 'Msg', code: string, serial?: number): FrameResult {
     const encoded = this.codec.encode(record, schemaPath(service.name, body));
     if (!encoded.isSucc) return failure(encoded.errMsg, code);
     return this.envelope(CLIENT_ENVELOPE, { serviceId: service.id, body: encoded.bytes, serial }, code);

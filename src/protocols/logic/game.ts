@@ -56,7 +56,7 @@ export const game = {
   ),
   SaveSelectCardUidList: api(273, [f('matchType', num), f('arrSelectCardUidList', list(text))], [code]),
   SaveSetupData: api(274, [f('accountId', text), f('setupData', text)], [code]),
-  UpdateBeginnerGuideProgress: api(275, [f('beginnerGuideProgress', num)], [code]),
+  UpdateBeginnerGuideProgress: api(275, [f('beginnerGuideProgress', num)], [code, opt('beginnerGuideProgress', num)]),
   UpdateDouYinAward: api(576, [], [code]),
   UpdateInviteMarryData: api(
     276,

@@ -1,0 +1,112 @@
+import { GAME_CODE } from '../define';
+import { type ApiRoute, type Req, type ReqFields, type Res, services } from '.';
+import { routesOf } from './proto';
+import type { ApiService, Fields, TypeNode, ValueOf } from './schema';
+
+/** The last name of a route. The client's operation for it is called `Api` and this name. */
+export type NameOf<Route extends string> = Route extends `${string}/${infer Rest}` ? NameOf<Rest> : Route;
+
+type ValuesOf<F extends Fields> = {
+  -readonly [I in keyof F]: F[I]['optional'] extends true ? ValueOf<F[I]['type']> | undefined : ValueOf<F[I]['type']>;
+};
+
+/** What a plain client operation takes: the values of the request's fields in their order. */
+export type Args<R extends ApiRoute> = ValuesOf<ReqFields<R>>;
+
+const calls = new Map(routesOf(services).filter((entry): entry is [ApiRoute, ApiService] => entry[1].kind === 'api'));
+
+export const routesOfServer = (server: string) => [...calls.keys()].filter((route) => route.startsWith(`${server}/`));
+
+export function requestOf<R extends ApiRoute>(route: R, args: Args<R>): Req<R> {
+  const fields = calls.get(route)?.req ?? [];
+  return Object.fromEntries(fields.map((field, i) => [field.name, (args as unknown[])[i]])) as Req<R>;
+}
+
+type FieldReplies = { [R in ApiRoute]?: keyof Res<R> };
+
+/** Calls whose callers want one field of the reply, whatever its code. */
+export const fieldReplies = {
+  'logic/activity/GetTimeLimitActivityDataByUin': 'arrTimeLimitActivityData',
+  'logic/battle/GetBattleRecordCardUniqueIdList': 'arrBattleRecordCardUniqueIdList',
+  'logic/card/GetRoleCardDataListByUin': 'arrCardDataList',
+  'logic/game/GetChallengeSelectCardUidList': 'arrBattleCardDataList',
+  'logic/game/GetHuaWeiSignature': 'hwmmskdSignature',
+  'logic/game/GetRoleTempDataList': 'distRoleTempDataList',
+  'logic/game/GetSelectCardUidList': 'arrSelectCardUidList',
+  'logic/game/UpdateBeginnerGuideProgress': 'beginnerGuideProgress',
+  'logic/guild/GetGuildApplyList': 'arrGuildApplyList',
+  'logic/guild/GetGuildAwardDataList': 'arrGuildAwardDataList',
+  'logic/guild/GetGuildExpeditionProgress': 'distGuildExpeditionProgress',
+  'logic/guild/GetGuildMonthRankDataList': 'arrGuildMemberList',
+  'logic/guild/GetGuildRechargeDataList': 'arrGuildRechargeDataList',
+  'logic/guild/GetGuildSeasonRankDataList': 'arrGuildDataList',
+  'logic/guild/GetRankGuildDataList': 'arrGuildDataList',
+  'logic/guild/GetRankGuildTeamList': 'arrGuildBattleRankDataList',
+  'logic/guild/RequestStartGuildBossBattle': 'guildBossInfo',
+  'logic/guild/SearchGuildDataByName': 'arrGuildDataList',
+  'logic/mail/GetMailDataListByUin': 'arrMailDataList',
+  'logic/mail/GetMailOutboxListByUin': 'arrMailOutboxList',
+  'logic/map/GetChapterWeeklyRankList': 'arrRankDataList',
+  'logic/map/GetMapWeeklyRankList': 'arrMapWeeklyRankList',
+  'logic/rank/GetActivityRankDataListByType': 'arrRankDataList',
+  'logic/rank/GetRankDataListByType': 'arrRankDataList',
+  'logic/rank/GetWeeklyHotPointRankDataList': 'arrRankDataList',
+  'logic/recharge/GetGameConsumeDataByTime': 'arrGameConsumeDataList',
+  'logic/recharge/GetRechargeDataListByTime': 'arrRechargeDataList',
+  'logic/role/GetRolePrivilegeDataList': 'arrRolePrivilegeDataList',
+  'logic/role/GetRoomRoleDataByUin': 'roomRoleData',
+  'logic/task/GetTaskByUin': 'arrTaskDatas',
+  'logic/trade/GetTradeGoodsDataListByUin': 'arrTradeGoodsDataList',
+} as const satisfies FieldReplies;
+
+/** Calls whose callers want one field of a successful reply. */
+export const successReplies = {
+  'logic/activity/GetStrategyVoteDataList': 'arrStrategyVoteDataList',
+  'logic/award/GetAllRankAwardDataList': 'arrRankAwardDataList',
+  'logic/award/GetMaintainAwardDataList': 'arrMaintainAwardDataList',
+  'logic/fusion/GetFusionCardDataList': 'arrFusionCardDataList',
+  'logic/game/GetInviteMarryData': 'inviteMarryData',
+  'logic/goddess/GetGoddessCardDataList': 'arrGoddessCardDataList',
+  'logic/recall/GetRecallRoleDataListById': 'arrRecallRoleDataList',
+  'logic/recall/GetRecallRoleDataListByUin': 'arrRecallRoleDataList',
+  'logic/role/RandomRoleName': 'randomName',
+  'logic/trade/GetFriendTradeDataList': 'arrRoomRoleData',
+  'logic/trade/GetPersonalShopByGroup': 'arrPersonalShopList',
+  'logic/trade/GetTradeLogListByUin': 'arrTradeLogList',
+} as const satisfies FieldReplies;
+
+type FieldReply = typeof fieldReplies & typeof successReplies;
+export type FieldReplyRoute = keyof FieldReply;
+
+type OrEmpty<T> = T extends number | readonly unknown[]
+  ? T
+  : T extends string
+    ? T | null
+    : number extends keyof T
+      ? T
+      : T | null;
+
+/** What those callers get: without the field an empty list or map, 0 or null. */
+export type FieldReplyOf<R extends FieldReplyRoute> = OrEmpty<NonNullable<Res<R>[FieldReply[R] & keyof Res<R>]>>;
+
+/** The value of a type that says nothing. */
+export function emptyOf(node: TypeNode): unknown {
+  if (node.type === 'Array') return [];
+  if (node.type === 'Number') return 0;
+  return node.type === 'Interface' && node.indexSignature ? {} : null;
+}
+
+/** A reply of code 0 that says nothing else. */
+export function emptyReply<R extends ApiRoute>(route: R): Res<R> {
+  const fields = calls.get(route)?.res ?? [];
+  return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type.node)])) as Res<R>;
+}
+
+/** The field that the callers of such a call want, or its empty value. */
+export function fieldOf<R extends FieldReplyRoute>(route: R, reply?: Res<R>): FieldReplyOf<R> {
+  const name = { ...fieldReplies, ...successReplies }[route];
+  const fields: Record<string, unknown> = reply ?? {};
+  const usable = route in fieldReplies || fields.code === GAME_CODE.SUCCESS;
+  const value = usable ? fields[name] : null;
+  return (value ?? (emptyReply(route) as Record<string, unknown>)[name]) as FieldReplyOf<R>;
+}
