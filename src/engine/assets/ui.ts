@@ -81,7 +81,12 @@ export interface Ui<C> {
   for<D extends Component>(type: ComponentClass<D>): Ui<D>;
 }
 
-type ScrollOptions = { horizontal?: boolean; vertical?: boolean };
+interface ScrollOptions {
+  horizontal?: boolean;
+  vertical?: boolean;
+  /** About the node that is moved; it has the size of the view by itself. */
+  content?: Options;
+}
 type AnyOptions = NodeOptions & Record<string, unknown>;
 
 const isShared = (key: string): boolean => key === 'label' || (OPTION_NAMES as string[]).includes(key);
@@ -134,12 +139,13 @@ function barPlace({ size = [0, 0], mode }: AnyOptions): Options {
 }
 
 /** The node, its clipped view in the same size, and in that the content, which begins at the upper or left edge. */
-function scroll(prefix: string, { horizontal = false, vertical = true, ...options }: AnyOptions, children?: Children) {
+function scroll(prefix: string, given: AnyOptions & ScrollOptions, children?: Children) {
+  const { horizontal = false, vertical = true, content: contentOptions, ...options } = given;
   const size = options.size ?? [0, 0];
   const place: Options = vertical
     ? { anchor: [0.5, 1], at: [0, size[1] / 2] }
     : { anchor: [0, 0.5], at: [-size[0] / 2, 0] };
-  const content = plain({ name: `${prefix}content`, size, ...place }, children);
+  const content = plain({ size, ...place, ...contentOptions, name: `${prefix}content` }, children);
   const view = plain({ name: `${prefix}view`, size, with: [Mask] }, [content]);
   const link = (node: Node) => {
     node.getComponent(ScrollView)!.content = node.find(`${view.options.name}/${content.options.name}`);

@@ -102,7 +102,8 @@ export class RealClock implements Clock {
   nextFrame(fn: (now: number) => void): void {
     const now = this.now();
     this.frameDue = Math.max(this.frameDue + FRAME_MS, now);
-    wait(() => fn(this.now()), this.frameDue - now);
+    // Frames alone must not keep a finished script running.
+    wait(() => fn(this.now()), this.frameDue - now).unref();
   }
 
   play(seconds: number): Promise<void> {
