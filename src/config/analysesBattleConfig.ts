@@ -1,0 +1,221 @@
+import { MathUtil } from '../core/mathUtil';
+import {
+  BATTLE_CARD_TYPE,
+  BATTLE_DROP_TYPE,
+  CARD_MAX_LEVEL,
+  DEFAULT_LOAD_MODEL,
+  DEFAULT_LOAD_RES,
+  EQUIP_POS_TYPE,
+  MODEL_TYPE,
+} from '../define';
+import { DIST_ANIMATION_MODELS } from '../define/battle';
+import { fixed } from '../define/fixed';
+import type { SkeletonData } from '../engine/anim/skeletonData';
+import type { Node } from '../engine/core/node';
+import type { ModelData } from '../protocols/records';
+import { analysesCardConfig } from './analysesCardConfig';
+import { analysesChapterConfig } from './analysesChapterConfig';
+import { analysesConfig } from './analysesConfig';
+import type { ModelInfo } from './records/card';
+import type { MapEnemyInfo, SingleEnemy } from './records/chapter';
+
+/** The client's loader, as far as battles need it. A missing skeleton is logged there and yields null. */
+export interface BattleArtLoader {
+  loadEntityModelSpine(resourceID: string, modelType: number): Promise<SkeletonData | null>;
+  loadSpineSkeletonData(folder: string, name: string): Promise<SkeletonData | null>;
+  /** A new instance of a prefab. Rejects when there is none. */
+  loadNode(path: string): Promise<Node>;
+}
+
+/** Model ids as a set {id: id}. */
+type ModelIDs = Record<string, string>;
+
+/** Equipment that is never seen in a battle. */
+const UNSEEN_EQUIPS: number[] = [
+  EQUIP_POS_TYPE.TITLE,
+  EQUIP_POS_TYPE.BADGE,
+  EQUIP_POS_TYPE.RING,
+  EQUIP_POS_TYPE.NECKLACE,
+  EQUIP_POS_TYPE.VIP,
+];
+
+const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL, GRID, STAR } = MODEL_TYPE;
+
+/** Works out which models a battle needs, loads their data and art, and keeps them for the views. */
+export class AnalysesBattleConfig {
+  /** Set once by the start-up. */
+  loader: BattleArtLoader | null = null;
+
+  /** By model type, then by model id; star badges by their own ids. */
+  readonly distSkeletonDatas: Record<number, Record<string, SkeletonData>> = Object.fromEntries(
+    [CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL, GRID, STAR].map((type) => [type, {}]),
+  );
+  readonly distAnimationNodes: Record<string, Node> = {};
+  /** The star badge that the views copy. */
+  starNode: Node | null = null;
+  readonly distModelDataPoolList: Record<string, ModelData[]> = {};
+
+  /** The models that the map itself brings. */
+  preloadBattleAssetIDs(info: MapEnemyInfo): ModelIDs {
+    const ids: string[] = [];
+    const addEnemy = (enemy: SingleEnemy) => ids.push(...enemy.arrRandEnemyIDList, enemy.enemyID);
+    for (const group of info.arrEnemyGroupList) {
+      for (const wave of group.arrWaveEnemyList) wave.arrSingleEnemyList.forEach(addEnemy);
+      group.arrBossEnemyList.forEach(addEnemy);
+    }
+    for (const { modelLevel } of info.arrMapGridInfoList) {
+      const type = analysesCardConfig.getModelInfoByID(modelLevel.modelID)?.modelType;
+      if (type === CARD || type === ENEMY) ids.push(modelLevel.modelID);
+    }
+    return setOf([...ids, ...DEFAULT_LOAD_MODEL]);
+  }
+
+  /** The same with everything that a battle on the map can add. */
+  getMapBattleModelIDList(mapId: number): ModelIDs {
+    const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId);
+    const cards = analysesChapterConfig.getMapInfoById(mapId)?.arrRecommendCardList ?? [];
+    const drops = Object.values(analysesChapterConfig.getBattleDropInfoByMapId(mapId)).flatMap((enemy) =>
+      (enemy.arrBattleDropDataList ?? []).filter(
+        ({ battleDropType: type }) =>
+          type === enemy.battleDropType && (type === BATTLE_DROP_TYPE.CARD || type === BATTLE_DROP_TYPE.EQUIP),
+      ),
+    );
+    return {
+      ...(enemies && this.preloadBattleAssetIDs(enemies)),
+      ...setOf(cards.map((card) => card.cardID)),
+      ...setOf(drops.flatMap((drop) => drop.modelID ?? [])),
+    };
+  }
+
+  /** A model's battle data, loaded once. */
+  async loadModelData(modelType: number, modelID: string): Promise<ModelData | undefined> {
+    const folder = fixed.distModelResourceDir[modelType];
+    if (folder && !analysesCardConfig.getModelData(modelID)) {
+      // The loader has logged what went wrong; the battle goes on without the model.
+      const data = await analysesConfig.source.loadJson(`config/game/battle/${folder}/${modelID}`).catch(() => null);
+      if (data) analysesCardConfig.setModelData(data as ModelData);
+    }
+    return analysesCardConfig.getModelData(modelID);
+  }
+
+  /** Loads the data of some models and of all that these create or need, and lists each once, as it is reached. */
+  async loadEntityModelData(ids: ModelIDs, list: ModelInfo[]): Promise<void> {
+    const isListed = (id: string) => list.some((info) => info.modelID === id);
+    for (const id of Object.keys(ids)) {
+      const info = id.includes('0x') ? analysesCardConfig.getModelInfoByID(id) : undefined;
+      if (!info || (info.modelType === EQUIP && UNSEEN_EQUIPS.includes(info.pos))) continue;
+      const data = await this.loadModelData(info.modelType, id);
+      if (!data) continue;
+
+      if (!isListed(id)) list.push(info);
+      const created = Object.keys(analysesCardConfig.getModelScriptModelIDs(id)).filter((other) => !isListed(other));
+      await this.loadEntityModelData(setOf(created), list);
+      const needed = data.needModelID;
+      if (needed?.includes('0x') && !isListed(needed)) await this.loadEntityModelData({ [needed]: needed }, list);
+    }
+  }
+
+  /** Loads the art of some models, then the star badges and what every battle shows. */
+  async loadEntityRes(list: ModelInfo[]): Promise<void> {
+    for (const info of list) {
+      const data = await this.loadModelData(info.modelType, info.modelID);
+      if (data && isInUse(info)) await this.loadArt(info, data);
+    }
+    for (let level = 1; level <= CARD_MAX_LEVEL; level++) {
+      const starID = MathUtil.getStarLevelID(level);
+      this.updateSkeletonData(STAR, starID, await this.art.loadSpineSkeletonData('spine/star', starID));
+    }
+    this.starNode = await this.art.loadNode('animation/star/star');
+    await this.loadDefaultRes(DEFAULT_LOAD_RES);
+  }
+
+  async loadDefaultRes(modelIDs: readonly string[]): Promise<void> {
+    for (const modelID of modelIDs) {
+      const info = analysesCardConfig.getModelInfoByID(modelID);
+      if (info && isInUse(info)) await this.loadSkeleton(info, info);
+    }
+  }
+
+  async loaderBattleUseModelResList(ids: ModelIDs): Promise<ModelInfo[]> {
+    const list: ModelInfo[] = [];
+    await this.loadEntityModelData(ids, list);
+    await this.loadEntityRes(list);
+    return list;
+  }
+
+  async loadModelDataByMapId(mapId: number): Promise<void> {
+    await this.loaderBattleUseModelResList(this.getMapBattleModelIDList(mapId));
+  }
+
+  /** Loads the node of a model that is shown by pictures instead of a skeleton. */
+  async loadAnimationNodeByID(modelID: string): Promise<void> {
+    const info = analysesCardConfig.getModelInfoByID(modelID);
+    if (!info || !(isAnimated(modelID) || isAnimated(info.resourceID))) return;
+    await this.loadAnimationNode(modelID, `${fixed.distModelResourceDir[info.modelType] ?? ''}/${info.resourceID}`);
+  }
+
+  getAnimationNodeByID(modelID: string): Node | undefined {
+    return this.distAnimationNodes[modelID];
+  }
+
+  updateSkeletonData(modelType: number, id: string, skeleton: SkeletonData | null): void {
+    if (!skeleton) return;
+    this.distSkeletonDatas[modelType] ??= {};
+    this.distSkeletonDatas[modelType][id] = skeleton;
+  }
+
+  getSkeletonData(modelType: number, id: string): SkeletonData | undefined {
+    return this.distSkeletonDatas[modelType]?.[id];
+  }
+
+  getSkeletonDatas(): Record<number, Record<string, SkeletonData>> {
+    return this.distSkeletonDatas;
+  }
+
+  /** Forgets the skeletons of a type, after their resources were released. */
+  updateSkeletonDataByType(modelType: number): void {
+    this.distSkeletonDatas[modelType] = {};
+  }
+
+  /** A copy for one entity, spare if there is one. */
+  deepCopyModelData(data: ModelData): ModelData {
+    return this.distModelDataPoolList[data.modelID]?.pop() ?? structuredClone(data);
+  }
+
+  recoveryModelData(copy: ModelData): void {
+    this.distModelDataPoolList[copy.modelID] ??= [];
+    this.distModelDataPoolList[copy.modelID]!.push(copy);
+  }
+
+  private get art(): BattleArtLoader {
+    if (!this.loader) throw new Error('analysesBattleConfig has no loader yet');
+    return this.loader;
+  }
+
+  private async loadArt(info: ModelInfo, data: ModelData): Promise<void> {
+    await this.loadAnimationNodeByID(info.modelID);
+    if (isAnimated(info.modelID)) return;
+    const isFlying = analysesCardConfig.getCardInfoByID(info.modelID)?.battleCardType === BATTLE_CARD_TYPE.ON_SKY;
+    if (isFlying) await this.loadAnimationNode(info.modelID, `cards/${info.modelID}`);
+    else await this.loadSkeleton(info, data);
+  }
+
+  private async loadAnimationNode(modelID: string, path: string): Promise<void> {
+    this.distAnimationNodes[modelID] ??= await this.art.loadNode(`animation/${path}`);
+  }
+
+  private async loadSkeleton(
+    info: ModelInfo,
+    { resourceID, modelType }: Pick<ModelInfo, 'resourceID' | 'modelType'>,
+  ): Promise<void> {
+    if (this.getSkeletonData(info.modelType, info.modelID)) return;
+    const skeleton = await this.art.loadEntityModelSpine(resourceID, modelType);
+    this.updateSkeletonData(info.modelType, info.modelID, skeleton);
+  }
+}
+
+const setOf = (ids: string[]): ModelIDs => Object.fromEntries(ids.map((id) => [id, id]));
+const isInUse = (info: ModelInfo) => (info.status ?? 0) > 0;
+const isAnimated = (id: string) => id in DIST_ANIMATION_MODELS;
+
+export const analysesBattleConfig = new AnalysesBattleConfig();

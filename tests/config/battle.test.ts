@@ -1,0 +1,125 @@
+import { beforeEach, expect, test } from 'vitest';
+import { AnalysesBattleConfig } from '../../src/config/analysesBattleConfig';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../src/config/analysesConfig';
+import { BATTLE_CARD_TYPE, DEFAULT_LOAD_MODEL, EQUIP_POS_TYPE, MODEL_TYPE } from '../../src/define';
+
+const { CARD, ENEMY, BULLET, EQUIP } = MODEL_TYPE;
+const MOUSE = '0x00000001';
+const MOUSE_BULLET = '0x00020093';
+const SPLASH = '0x00020070';
+const IDLE_CARD = '0x11120040';
+const FLYING_CARD = '0x11120050';
+const BADGE = '0x20000001';
+
+let battle: AnalysesBattleConfig;
+let asked: string[];
+
+const script = (...scripts: object[]) => [{ arrBindScript: [{ arrExecuteList: scripts }] }];
+const files: Record<string, object> = {
+  [`enemies/${MOUSE}`]: { modelID: MOUSE, arrActionList: script({ scriptType: 5, modelID: MOUSE_BULLET }) },
+  [`bullets/${MOUSE_BULLET}`]: {
+    modelID: MOUSE_BULLET,
+    needModelID: SPLASH,
+    arrActionList: script({ scriptType: 5, modelID: MOUSE }, { scriptType: 52, talentID: 38 }),
+  },
+  [`bullets/${SPLASH}`]: { modelID: SPLASH, arrActionList: [] },
+  [`cards/${IDLE_CARD}`]: { modelID: IDLE_CARD, arrActionList: [] },
+  [`cards/${FLYING_CARD}`]: { modelID: FLYING_CARD, arrActionList: [] },
+  [`equips/${BADGE}`]: { modelID: BADGE, arrActionList: [] },
+};
+
+beforeEach(() => {
+  asked = [];
+  battle = new AnalysesBattleConfig();
+  battle.loader = {
+    loadEntityModelSpine: async (id) => {
+      asked.push(`spine ${id}`);
+      return { id } as never;
+    },
+    loadSpineSkeletonData: async (folder, name) => (name.endsWith('18') ? null : ({ folder, name } as never)),
+    loadNode: async (path) => {
+      asked.push(path);
+      return { path } as never;
+    },
+  };
+  analysesConfig.source.loadJson = async (path) => {
+    asked.push(path);
+    const data = files[path.replace('config/game/battle/', '')];
+    if (!data) throw new Error('missing');
+    return structuredClone({ resourceID: (data as { modelID: string }).modelID, ...data });
+  };
+  const model = (modelID: string, modelType: number, more = {}) => [
+    modelID,
+    { modelID, resourceID: modelID, modelType, status: 1, ...more },
+  ];
+  analysesCardConfig.distModelDatas = {};
+  analysesCardConfig.initCardConfig(
+    'modelInfos',
+    Object.fromEntries([
+      model(MOUSE, ENEMY),
+      model(MOUSE_BULLET, BULLET),
+      model(SPLASH, BULLET),
+      model(IDLE_CARD, CARD, { status: 0 }),
+      model(FLYING_CARD, CARD),
+      model(BADGE, EQUIP, { pos: EQUIP_POS_TYPE.BADGE }),
+    ]),
+  );
+  analysesCardConfig.initCardConfig('cardInfos', { [FLYING_CARD]: { battleCardType: BATTLE_CARD_TYPE.ON_SKY } });
+});
+
+test('a map needs its enemies, what stands on it, what is recommended and what drops', () => {
+  const enemy = (enemyID: string, ...arrRandEnemyIDList: string[]) => ({ enemyID, arrRandEnemyIDList });
+  const wave = { arrSingleEnemyList: [enemy(MOUSE, 'r')] };
+  const cell = (modelID: string) => ({ modelLevel: { modelID } });
+  analysesChapterConfig.setMapEnemyInfo(1, {
+    arrEnemyGroupList: [{ arrWaveEnemyList: [wave], arrBossEnemyList: [enemy('boss')] }],
+    arrMapGridInfoList: [cell(IDLE_CARD), cell(SPLASH), cell('')],
+  } as never);
+  analysesChapterConfig.updateMapInfo({ mapId: 1, arrRecommendCardList: [{ cardID: 'advice' }] } as never);
+  const drops = (type: number, ...types: number[]) => ({
+    battleDropType: type,
+    arrBattleDropDataList: types.map((battleDropType) => ({ battleDropType, modelID: `${type}/${battleDropType}` })),
+  });
+  analysesChapterConfig.initChapterConfig('battleDropInfos', {
+    1: { a: drops(2, 2, 4), b: drops(4, 4), c: drops(1, 1) },
+  });
+  const ids = ['r', MOUSE, 'boss', IDLE_CARD, ...DEFAULT_LOAD_MODEL, 'advice', '2/2', '4/4'];
+  expect(Object.keys(battle.getMapBattleModelIDList(1))).toEqual(ids);
+});
+
+test('models are loaded with all that they create or need, each once, in the order in which they are reached', async () => {
+  const ids = {
+    [MOUSE]: MOUSE,
+    [SPLASH]: SPLASH,
+    38: '38',
+    [BADGE]: BADGE,
+    [IDLE_CARD]: IDLE_CARD,
+    [FLYING_CARD]: FLYING_CARD,
+    '0xff': '0xff',
+  };
+  const list = await battle.loaderBattleUseModelResList(ids);
+  expect(list.map((info) => info.modelID)).toEqual([MOUSE, MOUSE_BULLET, SPLASH, IDLE_CARD, FLYING_CARD]);
+  expect(new Set(asked).size).toBe(asked.length);
+  expect(asked.filter((path) => !path.startsWith('config'))).toEqual([
+    `spine ${MOUSE}`,
+    `spine ${MOUSE_BULLET}`,
+    `spine ${SPLASH}`,
+    `animation/cards/${FLYING_CARD}`,
+    'animation/star/star',
+  ]);
+  expect(Object.keys(battle.getSkeletonDatas()[MODEL_TYPE.STAR]!)).toHaveLength(17);
+  expect(battle.getSkeletonData(ENEMY, MOUSE)).toBeDefined();
+});
+
+test('copies of model data are used again, the last one first', async () => {
+  const data = (await battle.loadModelData(ENEMY, MOUSE))!;
+  const [a, b] = [battle.deepCopyModelData(data), battle.deepCopyModelData(data)];
+  battle.recoveryModelData(a);
+  battle.recoveryModelData(b);
+  expect(battle.deepCopyModelData(data)).toBe(b);
+  expect(battle.deepCopyModelData(data)).toBe(a);
+  expect([data, a, b]).not.toContain(battle.deepCopyModelData(data));
+  expect(await battle.loadModelData(ENEMY, '0xff')).toBeUndefined();
+});

@@ -1,0 +1,101 @@
+import { deflate } from 'pako';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { AnalysesConfig } from '../../src/config/analysesConfig';
+import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
+import { CONFIG_TABLES } from '../../src/config/configTables';
+
+let hub: AnalysesConfig;
+const pack = (text: string) => {
+  hub.source = { loadJson: async () => null, loadBytes: async () => deflate(text) };
+};
+
+beforeEach(() => {
+  hub = new AnalysesConfig();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+afterEach(() => vi.restoreAllMocks());
+
+test('no file key is part of another, so a file named by its key fills one field', () => {
+  const keys = Object.values(CONFIG_TABLES).flatMap((fields) => Object.values(fields));
+  expect(keys.flatMap((key) => keys.filter((other) => other !== key && other.includes(key)))).toEqual([]);
+});
+
+test('the packed files reach their readers, without the test chapter', async () => {
+  pack(
+    JSON.stringify({ base: { single_card: { a: {} } }, cardInfos: { a: { cardId: 7 } }, chapters: { 0: {}, 1: {} } }),
+  );
+  expect(await hub.loadWxGameZipAssets()).toBe(true);
+  expect(hub.getSingleCardInfo('a')).toEqual({});
+  expect(analysesCardConfig.getCardInfoByID('a')).toEqual({ cardId: 7 });
+  expect(Object.keys(analysesChapterConfig.getChapterInfos())).toEqual(['1']);
+});
+
+test('a broken table is reported and keeps none of the others back', async () => {
+  pack(JSON.stringify({ taskScripts: {}, cardInfos: { b: {} } }));
+  vi.spyOn(analysesTaskConfig, 'initTaskConfig').mockImplementation((name) => {
+    if (name === 'taskScripts') throw new Error('broken');
+  });
+  expect(await hub.loadWxGameZipAssets()).toBe(false);
+  expect(analysesCardConfig.getCardInfos()).toEqual({ b: {} });
+});
+
+test('a packed file that is no JSON is reported', async () => {
+  pack('{');
+  expect(await hub.loadWxGameZipAssets()).toBe(false);
+  expect(console.error).toHaveBeenCalled();
+});
+
+test('a refresh takes over what arrives whole and asks again for the rest', async () => {
+  const model = 'game/battle/cards/0x11120040.json';
+  const strange = 'game/battle/cards/0x11120050.json';
+  hub.setJsonFileUniqueIDs({ same: 1, 'a/cardInfos.json': 1, 'a/base.json': 1 });
+  const files: Record<string, string | null> = {
+    'a/cardInfos.json': '{ broken',
+    'a/base.json': '{"single_card":{"c":1}}',
+    lost: null,
+    [model]: '{"modelID":"0x11120040"}',
+    [strange]: '{"modelID":"0x11120099"}',
+  };
+  const asked: string[] = [];
+  await hub.refreshFiles(
+    { same: 1, 'a/cardInfos.json': 2, 'a/base.json': 2, lost: 2, [model]: 2, [strange]: 2 },
+    async (name) => {
+      asked.push(name);
+      const jsonData = files[name];
+      return jsonData ? { jsonFile: name, jsonData } : null;
+    },
+  );
+  expect(asked).toEqual(Object.keys(files));
+  expect(hub.jsonFileUniqueIDs).toEqual({ same: 1, 'a/cardInfos.json': 1, 'a/base.json': 2, [model]: 2, [strange]: 2 });
+  expect(hub.compareFileMd5(hub.distJsonFileUniqueIDs)).toEqual(['a/cardInfos.json', 'lost']);
+  expect(analysesCardConfig.getModelData('0x11120040')).toBeDefined();
+  expect(analysesCardConfig.getModelData('0x11120099')).toBeUndefined();
+  expect(hub.distBaseConfig).toEqual({});
+});
+
+test('the sources of a prop: one for each place, the first of equal keys', async () => {
+  const award = (propID: string) => [{ arrAwardPropInfoList: [{ propID, propCount: 1 }] }];
+  const drop = { battleDropType: 1, propID: 'p' };
+  pack(
+    JSON.stringify({
+      starAwardInfos: { 1: { 1: [{ propID: 'p' }] } },
+      battleDropInfos: {
+        10101: { e: { battleDropType: 1, arrBattleDropDataList: [drop, drop] }, f: { battleDropType: 1 } },
+        10102: { e: { battleDropType: 2, arrBattleDropDataList: [drop] } },
+      },
+      shopInfos: { 3: [{ propID: 'p' }] },
+      activityInfos: { 9: { activityId: 7, activityIndex: 2, title: 'T', arrActivityAwardInfoList: award('p') } },
+      awardInfos: { 3: { awardType: 3, awardTitle: 'A', arrAwardVerifyInfoList: award('p') } },
+    }),
+  );
+  expect(await hub.loadWxGameZipAssets()).toBe(true);
+  expect(hub.getPropFromInfoByID('p').map(({ fromType, value }) => [fromType, value])).toEqual([
+    [5, 'prefabs/form/award/StarAwardForm'],
+    [3, '10101'],
+    [2, '3'],
+    [1, '7-2'],
+  ]);
+  expect(hub.getPropFromInfoByID('q')).toEqual([]);
+});
