@@ -1,20 +1,31 @@
+import { AWARD_TYPE } from '../define';
 import { CONFIG_TABLES, fillTables } from './configTables';
-import type { AwardInfo, HappyAwardPropInfo, StarAwardInfo, WishAwardInfo } from './records/award';
+import type {
+  AwardInfo,
+  AwardVerifyInfo,
+  HappyAwardPropInfo,
+  HappyPropInfo,
+  StarAwardInfo,
+  WishAwardInfo,
+} from './records/award';
 import type { AwardPropInfo } from './records/prop';
 
+/** Awards of every kind with their steps, chapter stars, wishes and the happy wheel. */
 export class AnalysesAwardConfig {
   distAwardInfos: Record<number, AwardInfo> = {};
   distBeginnerGuideAwardInfos: Record<number, AwardPropInfo> = {};
   /** By map type, then by chapter. */
   distStarAwardInfos: Record<number, Record<number, StarAwardInfo[]>> = {};
   distWishAwardInfos: Record<number, WishAwardInfo> = {};
+  /** What the wheel shows, in order, by wish type. */
   distWishPropTypeInfos: Record<number, string[]> = {};
   arrHappyAwardPropInfoList: HappyAwardPropInfo[] = [];
+  /** By the number of the draw; a draw without an entry is free. */
   distHappyCostPropInfo: Record<number, { propCount: number }> = {};
   // The client loads the rest without reading it.
   arrHappyAwardDisplayList: unknown = [];
   arrOnlineAwardInfoList: unknown = [];
-  distChapterRankAwardInfos: unknown = {};
+  distChapterRankAwardInfos: Record<number, { chapterId: number }> = {};
   loveRankAwardInfo: unknown = null;
   upgradeRankAwardInfo: unknown = null;
   transferRankAwardInfo: unknown = null;
@@ -34,6 +45,166 @@ export class AnalysesAwardConfig {
 
   getStarAwardInfos(): Record<number, Record<number, StarAwardInfo[]>> {
     return this.distStarAwardInfos;
+  }
+
+  getAwardInfoByType(awardType: number): AwardInfo | undefined {
+    return this.distAwardInfos[awardType];
+  }
+
+  getAwardVerifyInfoByIndex(awardType: number, awardIndex: number): AwardVerifyInfo | null {
+    const steps = this.distAwardInfos[awardType]?.arrAwardVerifyInfoList;
+    return steps?.find((step) => step.awardIndex === awardIndex) ?? null;
+  }
+
+  getStarAwardInfoByType(mapType: number): Record<number, StarAwardInfo[]> | undefined {
+    return this.distStarAwardInfos[mapType];
+  }
+
+  getStarAwardInfoListById(mapType: number, chapterId: number): StarAwardInfo[] {
+    return this.distStarAwardInfos[mapType]?.[chapterId] ?? [];
+  }
+
+  /** The first step of the total recharge that gives the prop. */
+  getTotalRechargeGiftFrom(propID: string): AwardVerifyInfo | null {
+    const steps = this.distAwardInfos[AWARD_TYPE.TOTAL_RECHARGE]?.arrAwardVerifyInfoList;
+    return steps?.find((step) => step.arrAwardPropInfoList.some((prop) => prop.propID === propID)) ?? null;
+  }
+
+  getWishAwardInfos(): Record<number, WishAwardInfo> {
+    return this.distWishAwardInfos;
+  }
+
+  getWishAwardInfoIndex(wishType: number): WishAwardInfo | undefined {
+    return this.distWishAwardInfos[wishType];
+  }
+
+  getWishPropTypeByIndex(wishType: number): string[] | undefined {
+    return this.distWishPropTypeInfos[wishType];
+  }
+
+  getHappyAwardPropInfoList(): HappyAwardPropInfo[] {
+    return this.arrHappyAwardPropInfoList;
+  }
+
+  getHappyAwardPropInfoByIndex(awardType: number, awardIndex: number): HappyPropInfo | null {
+    const groups = this.arrHappyAwardPropInfoList.filter((group) => group.awardType === awardType);
+    return groups.flatMap((group) => group.arrHappyPropInfoList).find((prop) => prop.awardIndex === awardIndex) ?? null;
+  }
+
+  getHappyCardAwardFromByID(propID: string): HappyPropInfo | null {
+    const props = this.arrHappyAwardPropInfoList.flatMap((group) => group.arrHappyPropInfoList);
+    return props.find((prop) => prop.propID === propID) ?? null;
+  }
+
+  getHappyCostPropInfoByCount(count: number): { propCount: number } | undefined {
+    return this.distHappyCostPropInfo[count];
+  }
+
+  getBeginnerGuideAwardByIndex(index: number): AwardPropInfo | undefined {
+    return this.distBeginnerGuideAwardInfos[index];
+  }
+
+  getHappyAwardDisplayList(): unknown {
+    return this.arrHappyAwardDisplayList;
+  }
+
+  getOnlineAwardInfoList(): unknown {
+    return this.arrOnlineAwardInfoList;
+  }
+
+  getChapterRankAwardInfos(): Record<number, { chapterId: number }> {
+    return this.distChapterRankAwardInfos;
+  }
+
+  getLoveRankAwardInfo(): unknown {
+    return this.loveRankAwardInfo;
+  }
+
+  getUpgradeRankAwardInfo(): unknown {
+    return this.upgradeRankAwardInfo;
+  }
+
+  getTransferRankAwardInfo(): unknown {
+    return this.transferRankAwardInfo;
+  }
+
+  getGoodnessRankAwardInfo(): unknown {
+    return this.goodnessRankAwardInfo;
+  }
+
+  getGuildRankAwardInfo(): unknown {
+    return this.guildRankAwardInfo;
+  }
+
+  getGuildMemberAwardInfo(): unknown {
+    return this.guildMemberAwardInfo;
+  }
+
+  getLuckyCatAwardInfo(): unknown {
+    return this.luckyCatAwardInfo;
+  }
+
+  getWishingBoxAwardInfo(): unknown {
+    return this.wishingBoxAwardInfo;
+  }
+
+  // Single records, for the editor.
+  updateAwardInfo(info: AwardInfo): void {
+    this.distAwardInfos[info.awardType] = info;
+  }
+
+  updateStarAwardInfo(mapType: number, chapterId: number, awards: StarAwardInfo[]): void {
+    this.distStarAwardInfos[mapType] ??= {};
+    this.distStarAwardInfos[mapType][chapterId] = awards;
+  }
+
+  updateWishAwardInfos(info: WishAwardInfo): void {
+    this.distWishAwardInfos[info.wishAwardType] = info;
+  }
+
+  updateChapterRankAwardInfo(info: { chapterId: number }): void {
+    this.distChapterRankAwardInfos[info.chapterId] = info;
+  }
+
+  updateHappyAwardInfo(info: HappyAwardPropInfo): void {
+    const place = this.arrHappyAwardPropInfoList.findIndex((group) => group.awardType === info.awardType);
+    if (place >= 0) this.arrHappyAwardPropInfoList[place] = info;
+  }
+
+  updateOnlineAwardInfoList(list: unknown): void {
+    this.arrOnlineAwardInfoList = list;
+  }
+
+  updateLoveRankAwardInfo(info: unknown): void {
+    this.loveRankAwardInfo = info;
+  }
+
+  updateUpgradeRankAwardInfo(info: unknown): void {
+    this.upgradeRankAwardInfo = info;
+  }
+
+  updateTransferRankAwardInfo(info: unknown): void {
+    this.transferRankAwardInfo = info;
+  }
+
+  updateGoodnessRankAwardInfo(info: unknown): void {
+    this.goodnessRankAwardInfo = info;
+  }
+
+  updateGuildRankAwardInfo(info: unknown): void {
+    this.guildRankAwardInfo = info;
+  }
+
+  updateGuildMemberAwardInfo(info: unknown): void {
+    this.guildMemberAwardInfo = info;
+  }
+
+  updateLuckyCatAwardInfo(info: unknown): void {
+    this.luckyCatAwardInfo = info;
+  }
+
+  updateWishingBoxAwardInfo(info: unknown): void {
+    this.wishingBoxAwardInfo = info;
   }
 }
 

@@ -13,6 +13,7 @@ import type {
   ShopPropInfo,
   WeddingInfo,
 } from './records/game';
+import type { AwardPropInfo } from './records/prop';
 import { addAttr, type RoleAttrMap } from './records/role';
 
 const { ATTACK, HP, COLLECT_FIRE_TIME, VITALITY, STRENGTH, ATTACK_POWER_BONUS, HEALTH_BONUS } = EQUIP_ATTR_TYPE;
@@ -22,6 +23,7 @@ const BASE_ATTRS: RoleAttrMap = { [COLLECT_FIRE_TIME]: 200, [ATTACK]: 100, [HP]:
 
 const raise = (value = 0, percent = 0) => Math.floor(value * (1 + percent / 100));
 
+/** Shops, trade, mail, marriage, help, and what a role's attributes add up to. */
 export class AnalysesGameConfig {
   // The client loads pets and notices without reading them.
   distPetFeeds: unknown = {};
@@ -70,6 +72,64 @@ export class AnalysesGameConfig {
 
   getShopPropInfos(): Record<number, ShopPropInfo[]> {
     return this.distShopInfos;
+  }
+
+  getShopPropInfosByType(shopType: number): ShopPropInfo[] | undefined {
+    return this.distShopInfos[shopType];
+  }
+
+  /** The first offer of every shop that sells the prop, by shop type. */
+  getShopPropFrom(propID: string): Record<number, ShopPropInfo> {
+    const offers: Record<number, ShopPropInfo> = {};
+    for (const [shopType, goods] of Object.entries(this.distShopInfos)) {
+      const offer = goods.find((entry) => entry.propID === propID);
+      if (offer) offers[Number(shopType)] = offer;
+    }
+    return offers;
+  }
+
+  getPersonalShopInfos(): Record<number, PersonalShopInfo> {
+    return this.distPersonalShopInfos;
+  }
+
+  getPersonalShopInfoByType(shopType: number): PersonalShopInfo | undefined {
+    return this.distPersonalShopInfos[shopType];
+  }
+
+  getGoddessSelectCardInfoByIndex(index: number): GoddessSelectCardInfo | undefined {
+    return this.distGoddessSelectCardInfos[index];
+  }
+
+  getMailPostageInfoByID(propID: string): MailPostage | undefined {
+    return this.distMailPostageProps[propID];
+  }
+
+  getHelpInfoByType(helpType: number): HelpInfo[] | undefined {
+    return this.distHelpInfos[helpType];
+  }
+
+  getWeddingInfoList(): WeddingInfo[] {
+    return this.arrWeddingInfoList;
+  }
+
+  /** The first wedding gift that holds the prop. */
+  getWeddingPropFrom(propID: string): AwardPropInfo[] | null {
+    const gifts = this.arrWeddingInfoList.flatMap((wedding) => Object.values(wedding.distAwardPropInfos));
+    return gifts.find((gift) => gift.some((prop) => prop.propID === propID)) ?? null;
+  }
+
+  getLovePassMapInfoList(): LovePassMapInfo[] {
+    return this.arrLovePassMapInfoList;
+  }
+
+  getLoveLevelInfoByPoint(points: number): LoveLevelInfo | null {
+    return this.arrLoveLevelInfoList.findLast((info) => info.lovePoint <= points) ?? null;
+  }
+
+  /** The level above the one reached; at the top the same. */
+  getNextLoveLevelInfoByPoint(points: number): LoveLevelInfo | null {
+    const current = this.getLoveLevelInfoByPoint(points);
+    return (current && this.arrLoveLevelInfoList.findLast((info) => info.loveLevel <= current.loveLevel + 1)) ?? null;
   }
 }
 

@@ -27,10 +27,17 @@ export interface ActivityInfo {
   arrActivityAwardInfoList: ActivityAwardInfo[];
 }
 
+export interface SeaGodScript {
+  scriptName: string;
+  /** Limits by SEA_VERIFY_PASS_TYPE. */
+  verifyPassValues: Record<number, number>;
+  scriptDesc: string;
+}
+
 export interface SeaGodRule {
   mapId: number;
   mapName: string;
-  arrSeaGodScriptList: { scriptName: string; verifyPassValues: Record<number, unknown>; scriptDesc: string }[];
+  arrSeaGodScriptList: SeaGodScript[];
 }
 
 export interface FourPassBattleInfo {

@@ -1,3 +1,5 @@
+import type { AwardPropInfo } from './prop';
+
 export interface CookeryInfo {
   cookeryID: string;
   cookeryType: number;
@@ -14,9 +16,13 @@ export interface CookeryAttr {
   arrAttrValues: { level: number; add: number }[];
 }
 
+export interface CookeryMaterial extends AwardPropInfo {
+  /** The level that the material leads to. */
+  level: number;
+}
+
 export interface CookeryUpgradeRule {
-  /** `level` is the level that the material leads to. */
-  arrUpgradeMaterialList: { level: number; propID: string; propCount: number }[];
+  arrUpgradeMaterialList: CookeryMaterial[];
 }
 
 /** What a dish does to a card at one level. */
