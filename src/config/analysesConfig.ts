@@ -70,12 +70,12 @@ export class AnalysesConfig {
   );
 
   async loadLocalLabels(language = 'zh'): Promise<void> {
-    this.distLabels = (await this.loadRecord(`i18/${language}`)) ?? {};
-    this.distCodeLabels = (await this.loadRecord('i18/code')) ?? {};
+    this.distLabels = (await this.loadRecord(`config/game/i18/${language}`)) ?? this.distLabels;
+    this.distCodeLabels = (await this.loadRecord('config/game/i18/code')) ?? this.distCodeLabels;
   }
 
   async loadGameProtocol(): Promise<void> {
-    const protocols = await this.loadRecord<Record<string, unknown[]>>('notice/protocol');
+    const protocols = await this.loadRecord<Record<string, unknown[]>>('config/game/notice/protocol');
     if (protocols) analysesGameConfig.distGameProtocols = protocols;
   }
 
@@ -99,28 +99,31 @@ export class AnalysesConfig {
 
   async loadLocalTownSceneAssets(sceneMapId: number): Promise<void> {
     if (this.distTownSceneAssets[sceneMapId]) return;
-    const scene = await this.loadRecord<TownSceneAsset>(`town/${sceneMapId}`);
+    const scene = await this.loadRecord<TownSceneAsset>(`config/game/town/${sceneMapId}`);
     if (scene) this.distTownSceneAssets[sceneMapId] = scene;
   }
 
   async loadLocalSceneMapAssets(sceneMapId: number): Promise<void> {
-    const scene = await this.loadRecord<SceneMapAsset>(`scene/${sceneMapId}`);
+    const scene = await this.loadRecord<SceneMapAsset>(`config/game/scene/${sceneMapId}`);
     if (scene) this.distSceneMapAssets[sceneMapId] = scene;
   }
 
   async loadMapEnemyInfoById(mapId: number): Promise<void> {
-    const info = await this.loadRecord<MapEnemyInfo>(`map/${mapId}`);
+    const info = await this.loadRecord<MapEnemyInfo>(`config/game/map/${mapId}`);
     if (info) analysesChapterConfig.setMapEnemyInfo(mapId, info);
   }
 
   async loadModelData(modelID: string, modelType: number): Promise<ModelData | null> {
-    const data = await this.loadRecord<ModelData>(`battle/${this.distModelResPath[modelType] ?? ''}/${modelID}`);
+    const data = await this.loadRecord<ModelData>(
+      `config/game/battle/${this.distModelResPath[modelType] ?? ''}/${modelID}`,
+    );
     if (data) analysesCardConfig.setModelData(data);
     return data;
   }
 
-  /** Hands one configuration file to everyone who knows its name. */
+  /** Hands one configuration file to everyone who knows its name. An empty one throws: the old table stays. */
   analysesJson(fileName: string, table: unknown): void {
+    if (table === null || table === undefined) throw new Error(`${fileName} holds no table`);
     if (fileName === 'base') this.distBaseConfig = table as typeof this.distBaseConfig;
     fillTables(this, CONFIG_TABLES.hub, fileName, table);
     for (const offer of READERS) offer(fileName, table);
@@ -242,7 +245,7 @@ export class AnalysesConfig {
   }
 
   private async loadRecord<T>(path: string): Promise<T | null> {
-    return ((await this.source.loadJson(`config/game/${path}`)) as T | undefined) ?? null;
+    return ((await this.source.loadJson(path)) as T | undefined) ?? null;
   }
 
   private tryFile(fileName: string, table: unknown): boolean {

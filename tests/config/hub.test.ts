@@ -33,12 +33,13 @@ test('the packed files reach their readers, without the test chapter', async () 
 });
 
 test('a broken table is reported and keeps none of the others back', async () => {
-  pack(JSON.stringify({ taskScripts: {}, cardInfos: { b: {} } }));
+  pack(JSON.stringify({ taskScripts: {}, chapters: null, cardInfos: { b: {} } }));
   vi.spyOn(analysesTaskConfig, 'initTaskConfig').mockImplementation((name) => {
     if (name === 'taskScripts') throw new Error('broken');
   });
   expect(await hub.loadWxGameZipAssets()).toBe(false);
   expect(analysesCardConfig.getCardInfos()).toEqual({ b: {} });
+  expect(analysesChapterConfig.getChapterInfos()).not.toBeNull();
 });
 
 test('a packed file that is no JSON is reported', async () => {
