@@ -65,17 +65,21 @@ export class DomTextEntry implements TextEntry {
 
   close(): void {
     if (!this.isOpen) return;
+    this.report();
     this.isOpen = false;
     this.field.remove();
   }
 
+  private report(): void {
+    const { value } = this.field;
+    if (!this.isOpen || value === this.reported) return;
+    this.reported = value;
+    this.options.onInput(value);
+  }
+
   private listen(): void {
     const { field, options } = this;
-    const report = () => {
-      if (!this.isOpen || field.value === this.reported) return;
-      this.reported = field.value;
-      options.onInput(field.value);
-    };
+    const report = () => this.report();
     field.addEventListener('input', (event) => (event as InputEvent).isComposing || report());
     field.addEventListener('compositionend', report);
     field.addEventListener('keydown', (event) => {
@@ -86,7 +90,6 @@ export class DomTextEntry implements TextEntry {
     });
     field.addEventListener('blur', () => {
       if (!this.isOpen) return;
-      report();
       this.close();
       options.onEnd();
     });

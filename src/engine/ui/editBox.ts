@@ -21,6 +21,8 @@ export class EditBox extends TextRenderer {
   private _multiline = false;
   private _editable = true;
   #entry: TextEntry | null = null;
+  /** What the text input holds: telling it the same again would break off a Chinese word being composed. */
+  #typed = '';
 
   get placeholder(): string {
     return this._placeholder;
@@ -68,11 +70,13 @@ export class EditBox extends TextRenderer {
   edit(): void {
     if (this.#entry || !this.enabledInHierarchy) return;
     input.editing = this;
+    this.#typed = this.text;
     const { text, placeholder, password, multiline, fontSize, color, align, autocomplete } = this;
     this.#entry = backend.openTextEntry({
       ...{ text, placeholder, password, multiline, fontSize, color, align },
       ...(autocomplete && { autocomplete }),
       onInput: (typed) => {
+        this.#typed = typed;
         this.text = typed;
         this.node.emit('text-changed', this);
       },
@@ -88,7 +92,9 @@ export class EditBox extends TextRenderer {
   finish(): void {
     const entry = this.#entry;
     if (!entry) return;
+    // This may still bring the last word, and with it anything that a listener does.
     entry.close();
+    if (this.#entry !== entry) return;
     this.#entry = null;
     if (input.editing === this) input.editing = null;
     this.layOut();
@@ -110,7 +116,10 @@ export class EditBox extends TextRenderer {
   }
 
   protected layOut(): void {
-    this.#entry?.setText(this.text);
+    if (this.#typed !== this.text) {
+      this.#typed = this.text;
+      this.#entry?.setText(this.text);
+    }
     const { width, height } = this.node;
     const shown = this.text ? this.shownText : this._placeholder;
     const color = this.text ? null : this.placeholderColor;

@@ -1,0 +1,342 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import {
+  Blocker,
+  Button,
+  Camera,
+  type Component,
+  type ComponentClass,
+  EditBox,
+  game,
+  input,
+  type KeyEvent,
+  Mask,
+  Node,
+  type NodeTouchEvent,
+  type ScreenTouchEvent,
+  ScrollView,
+  Toggle,
+} from '../../src/engine';
+import { device, holdKey, hover, key, press, run, tap, type } from '../../src/engine/headless';
+
+const TYPES = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'click'];
+
+let scene: Node;
+let log: string[];
+
+function add(
+  name: string,
+  [x, y, width, height]: readonly [number, number, number, number],
+  { to = scene, as = [] as ComponentClass<Component>[] } = {},
+): Node {
+  const node = new Node(name);
+  node.setSize(width, height);
+  for (const type of as) node.addComponent(type);
+  to.addChild(node);
+  node.setPosition(x, y);
+  return node;
+}
+
+/** Notes what the nodes hear: "start card", and "start hud<card" where the touch belongs to another node. */
+function listen(...nodes: Node[]): void {
+  for (const node of nodes) {
+    for (const type of TYPES) {
+      node.on(type, ({ target, currentTarget }: NodeTouchEvent) => {
+        expect(currentTarget).toBe(node);
+        log.push(`${type.replace('touch-', '')} ${node.name}${target === node ? '' : `<${target.name}`}`);
+      });
+    }
+  }
+}
+
+beforeAll(() => {
+  run();
+});
+
+beforeEach(() => {
+  log = [];
+  scene = new Node('scene');
+  game.root.addChild(scene);
+});
+
+afterEach(() => {
+  scene.destroy();
+  input.removeAllListeners();
+});
+
+describe('gestures', () => {
+  /** A battle: the map beneath, the HUD over it with a bare card cell and a button, and a pop-up where a case opens it. */
+  function battle() {
+    const map = add('map', [800, 360, 1600, 720]);
+    const hud = add('hud', [800, 360, 1600, 720]);
+    const card = add('card', [-500, 0, 100, 100], { to: hud });
+    const button = add('button', [0, 0, 100, 100], { to: hud, as: [Button] });
+    listen(map, hud, card, button);
+    return { map, hud, card, button };
+  }
+
+  /** A pop-up that holds a cell, over a list whose cells hold buttons. */
+  function screens() {
+    const list = add('list', [400, 360, 300, 400], { as: [ScrollView] });
+    const view = add('view', [0, 0, 300, 400], { to: list, as: [Mask] });
+    const content = add('content', [0, 200, 300, 1000], { to: view });
+    content.setAnchor(0.5, 1);
+    list.getComponent(ScrollView)!.content = content;
+    const cell = add('cell', [0, -100, 300, 100], { to: content, as: [Blocker] });
+    const buy = add('buy', [100, 0, 60, 60], { to: cell, as: [Button] });
+    const popup = add('popup', [1200, 360, 600, 700], { as: [Blocker] });
+    const item = add('item', [0, 0, 80, 80], { to: popup, as: [Blocker] });
+    listen(list, content, cell, buy, popup, item);
+    return { list, content, cell, buy, popup, item };
+  }
+
+  it('tap on a bare card goes on to the HUD', () => {
+    tap(battle().card);
+    expect(log).toEqual(['start card', 'start hud<card', 'end card', 'end hud<card']);
+  });
+
+  it('drag from a card to the map ends as a cancel', () => {
+    press(battle().card).moveBy(300, 0).release();
+    expect(log).toEqual([
+      ...['start card', 'start hud<card', 'move card', 'move hud<card'],
+      ...['cancel card', 'cancel hud<card'],
+    ]);
+  });
+
+  it('drag out and back into the owner is an end', () => {
+    press(battle().button).moveBy(300, 0).moveBy(-300, 0).release();
+    expect(log).toEqual(['start button', 'move button', 'move button', 'end button', 'click button']);
+  });
+
+  it('a disabled button keeps the touch but does not click', () => {
+    const { button } = battle();
+    button.getComponent(Button)!.interactable = false;
+    const finger = press(button);
+    expect(button.drawScale).toBe(1);
+    finger.release();
+    expect(log).toEqual(['start button', 'end button']);
+  });
+
+  it('a blocking item leaves the pop-up alone; beside it the pop-up gets the touch', () => {
+    const { popup, item } = screens();
+    popup.on('touch-start', () => {
+      popup.active = false;
+    });
+    tap(item);
+    expect(popup.active).toBe(true);
+    tap({ x: 1000, y: 100 });
+    expect(popup.active).toBe(false);
+    expect(log).toEqual(['start item', 'end item', 'start popup']);
+  });
+
+  it.each(['cell', 'buy'] as const)('a drag that starts on a %s scrolls the list', (name) => {
+    const nodes = screens();
+    const finger = press(nodes[name]).moveBy(0, 5);
+    expect(nodes.content.y).toBe(200);
+    finger.moveBy(0, 25).moveBy(0, 20).release();
+    expect(log).toEqual([`start ${name}`, `move ${name}`, `cancel ${name}`]);
+    expect(nodes.content.y).toBe(245);
+    expect(nodes.buy.drawScale).toBe(1);
+  });
+
+  it('a pop-up that opens under the finger gets nothing of this touch', () => {
+    const { button } = battle();
+    const finger = press(button);
+    listen(add('popup', [800, 360, 1600, 720], { as: [Blocker] }));
+    finger.release();
+    expect(log).toEqual(['start button', 'end button', 'click button']);
+  });
+
+  it('ends silently when the owner goes, also in the middle of an event', () => {
+    const { card, hud, button } = battle();
+    const finger = press(card);
+    card.active = false;
+    finger.moveBy(1, 1).release();
+    button.on('touch-start', () => hud.destroy());
+    press(button).release();
+    expect(log).toEqual(['start card', 'start hud<card', 'start button']);
+  });
+
+  it('stops where a listener says so', () => {
+    const { card } = battle();
+    card.on('touch-end', (event: NodeTouchEvent) => event.stop());
+    tap(card);
+    expect(log).toEqual(['start card', 'start hud<card', 'end card']);
+  });
+
+  it('shows a press by drawing alone', () => {
+    const { button } = battle();
+    const finger = press(button);
+    expect([button.scaleX, button.drawScale]).toEqual([1, 1.1]);
+    finger.cancel();
+    expect(button.drawScale).toBe(1);
+    expect(log).toEqual(['start button', 'cancel button']);
+  });
+
+  it('flips a toggle by tap alone', () => {
+    const node = add('toggle', [100, 100, 50, 50], { as: [Toggle] });
+    const toggle = node.getComponent(Toggle)!;
+    toggle.mark = add('mark', [0, 0, 20, 20], { to: node });
+    node.on('toggle', () => log.push(`toggle ${toggle.checked}`));
+    toggle.checked = true;
+    tap(node);
+    expect(toggle.mark.active).toBe(false);
+    expect(log).toEqual(['toggle false']);
+  });
+});
+
+describe('hits', () => {
+  const at = { x: 800, y: 360 };
+
+  it.each<[string, () => void, string | null]>([
+    ['the later sibling', () => add('top', [800, 360, 10, 10], { as: [Button] }), 'top'],
+    ['nothing that takes no touches', () => add('picture', [800, 360, 100, 100]), 'below'],
+    ['nothing without a size', () => add('empty', [800, 360, 0, 0], { as: [Button] }), 'below'],
+    [
+      'no disabled component',
+      () => {
+        add('off', [800, 360, 100, 100], { as: [Blocker] }).getComponent(Blocker)!.enabled = false;
+      },
+      'below',
+    ],
+    [
+      'nothing that a mask cuts off',
+      () => {
+        const view = add('view', [100, 360, 200, 200], { as: [Mask] });
+        add('cut', [700, 0, 100, 100], { to: view, as: [Button] });
+      },
+      'below',
+    ],
+    [
+      'what lies beneath the hole of an inverted mask',
+      () => {
+        const hole = add('hole', [800, 360, 100, 100], { as: [Mask] });
+        hole.getComponent(Mask)!.inverted = true;
+        add('dim', [0, 0, 1600, 720], { to: hole, as: [Blocker] });
+      },
+      'below',
+    ],
+    [
+      'the dimmed page beside an oval hole, inside its box',
+      () => {
+        const hole = add('hole', [760, 320, 100, 100], { as: [Mask] });
+        Object.assign(hole.getComponent(Mask)!, { inverted: true, shape: 'ellipse' });
+        add('dim', [0, 0, 1600, 720], { to: hole, as: [Blocker] });
+      },
+      'dim',
+    ],
+    [
+      'what a camera shows there',
+      () => {
+        add('camera', [2000, 360, 0, 0], { as: [Camera] });
+        add('building', [2000, 360, 100, 100], { as: [Button] }).layer = 1;
+      },
+      'building',
+    ],
+  ])('%s', (_, build, expected) => {
+    add('below', [800, 360, 1600, 720], { as: [Blocker] });
+    build();
+    expect(input.hit(at)?.name).toBe(expected);
+  });
+});
+
+describe('the whole screen', () => {
+  beforeEach(() => {
+    for (const type of ['touch-start', 'touch-move', 'touch-end', 'mouse-move']) {
+      input.on(type, (event: ScreenTouchEvent) => log.push(`${event.type} ${event.touch.x}`));
+    }
+    for (const type of ['key-down', 'key-up']) {
+      input.on(type, (event: KeyEvent) => log.push(`${event.type} ${event.key}`));
+    }
+  });
+
+  it('follows the finger after the nodes, whatever lies above', () => {
+    const popup = add('popup', [800, 360, 1600, 720], { as: [Blocker] });
+    popup.on('touch-start', () => log.push('popup'));
+    press({ x: 10, y: 10 }).moveTo({ x: 20, y: 10 }).cancel();
+    hover({ x: 30, y: 10 });
+    press({ x: -5, y: 10 }).moveTo({ x: 5, y: 10 }).release();
+    expect(log).toEqual(['popup', 'touch-start 10', 'touch-move 20', 'touch-end 20', 'mouse-move 30']);
+  });
+
+  it('knows some keys, and lets all go when the window is left', () => {
+    key('W');
+    key('Q');
+    holdKey('1');
+    holdKey('ArrowLeft');
+    device().input.key({ down: true, code: 'Digit1', repeat: true });
+    const card = add('card', [100, 100, 50, 50]);
+    listen(card);
+    press(card);
+    log.length = 0;
+    device().input.blur();
+    expect(log).toEqual(['cancel card', 'touch-end 100', 'key-up DIGIT_1', 'key-up ARROW_LEFT']);
+  });
+});
+
+describe('text boxes', () => {
+  function editBox(x: number): EditBox {
+    const node = add(`box${x}`, [x, 100, 200, 40], { as: [EditBox] });
+    for (const type of ['edit-began', 'text-changed', 'edit-return', 'edit-ended']) {
+      node.on(type, () => log.push(`${type} ${node.name}`));
+    }
+    return node.getComponent(EditBox)!;
+  }
+
+  it('tell of what the player types, not of what code writes', () => {
+    const box = editBox(200);
+    box.text = 'old';
+    type(box.node, '小厨师');
+    expect(box.text).toBe('小厨师');
+    expect(log).toEqual(['edit-began box200', 'text-changed box200', 'edit-ended box200']);
+  });
+
+  it('may be rewritten while being typed in', () => {
+    const box = editBox(200);
+    box.node.on('text-changed', () => {
+      box.text = box.text.slice(0, 2);
+    });
+    tap(box.node);
+    device().textEntry!.type('12345');
+    expect(device().textEntry!.text).toBe('12');
+  });
+
+  it('do not disturb the word being composed when only their size changes', () => {
+    const box = editBox(200);
+    tap(box.node);
+    const entry = device().textEntry!;
+    entry.text = 'chu';
+    box.node.setSize(300, 40);
+    expect(entry.text).toBe('chu');
+  });
+
+  it('end with a touch elsewhere, which still arrives, and hold back keys meanwhile', () => {
+    const box = editBox(200);
+    const send = add('send', [600, 100, 80, 40], { as: [Button] });
+    listen(send);
+    input.on('key-down', () => log.push('key'));
+    tap(box.node);
+    key('W');
+    tap(send);
+    key('W');
+    expect(device().textEntry).toBeNull();
+    expect(log).toEqual(['edit-began box200', 'edit-ended box200', 'start send', 'end send', 'click send', 'key']);
+  });
+
+  it('hand over to one another, and end with their screen', () => {
+    const [first, second] = [editBox(200), editBox(600)];
+    tap(first.node);
+    tap(second.node);
+    scene.active = false;
+    expect(log).toEqual(['edit-began box200', 'edit-ended box200', 'edit-began box600', 'edit-ended box600']);
+    expect(input.editing).toBeNull();
+  });
+
+  it('that are disabled take no text but go on showing theirs', () => {
+    const box = editBox(200);
+    box.text = '13800000000';
+    box.enabled = false;
+    tap(box.node);
+    expect(device().textEntry).toBeNull();
+    expect(box.runs.map((run) => run.text)).toEqual(['13800000000']);
+  });
+});

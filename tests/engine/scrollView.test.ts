@@ -1,0 +1,136 @@
+import { afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import { Blocker, game, Node, ScrollView } from '../../src/engine';
+import { play, press, run, wheel } from '../../src/engine/headless';
+
+const VIEW = 400;
+
+let list: Node;
+let scroll: ScrollView;
+let content: Node;
+let events: number[];
+
+/** A view of 300 x 400 with a content that hangs at its top. */
+beforeEach(() => {
+  list = new Node('list');
+  list.setSize(300, VIEW);
+  const view = new Node('view');
+  view.setSize(300, VIEW);
+  list.addChild(view);
+  content = new Node('content');
+  content.setAnchor(0.5, 1);
+  content.setSize(300, 1000);
+  view.addChild(content);
+  content.y = VIEW / 2;
+  scroll = list.addComponent(ScrollView);
+  scroll.content = content;
+  game.root.addChild(list);
+  list.setPosition(800, 360);
+  events = [];
+  list.on('scrolling', () => events.push(content.y));
+});
+
+afterEach(() => list.destroy());
+
+beforeAll(() => {
+  run();
+});
+
+/** Drags by `distance` in so many frames. */
+async function swipe(distance: number, frames: number) {
+  const finger = press(list);
+  for (let i = 0; i < frames; i++) {
+    finger.moveBy(0, distance / frames);
+    await play(1 / 60);
+  }
+  return finger;
+}
+
+it('leaves a written position alone and says nothing of it', async () => {
+  for (const y of [5000, -300]) {
+    content.y = y;
+    press(list).release();
+    await play(1);
+    expect(content.y).toBe(y);
+  }
+  content.height = 100;
+  content.y = -100;
+  press(list).moveBy(0, 50).release();
+  await play(1);
+  expect(content.y).toBe(-100);
+  expect(events).toEqual([]);
+});
+
+it('runs on after a swipe, and returns from beyond the end', async () => {
+  (await swipe(60, 3)).release();
+  const released = content.y;
+  await play(2);
+  expect(content.y).toBeGreaterThan(released + 100);
+  expect(events.at(-1)).toBe(content.y);
+
+  const finger = await swipe(-2000, 20);
+  expect(content.y).toBeLessThan(VIEW / 2);
+  await play(1);
+  expect(content.y).toBeLessThan(VIEW / 2);
+  finger.release();
+  await play(2);
+  expect(content.y).toBe(VIEW / 2);
+});
+
+it('stops running when code writes, or when a finger holds it', async () => {
+  (await swipe(60, 3)).release();
+  content.y = 250;
+  await play(1);
+  expect(content.y).toBe(250);
+
+  (await swipe(60, 3)).release();
+  const finger = press(list);
+  const held = content.y;
+  await play(1);
+  finger.release();
+  await play(1);
+  expect(content.y).toBe(held);
+});
+
+it.each<[string, (at: ScrollView) => void, number, Partial<Node>]>([
+  ['the bottom', (at) => at.scrollToBottom(), 800, {}],
+  ['the bottom of what has grown on the way', (at) => at.scrollToBottom(0.2), 1000, { height: 1200 }],
+  ['the top of a short content', (at) => at.scrollToBottom(0.2), 200, { height: 100 }],
+  ['the bottom with another anchor', (at) => at.scrollToBottom(0.2), -200, { anchorY: 0 }],
+])('scrolls to %s', async (_, go, expected, change) => {
+  go(scroll);
+  await play(0.1);
+  Object.assign(content, change);
+  await play(0.2);
+  expect(content.y).toBeCloseTo(expected);
+  expect(events.at(-1)).toBeCloseTo(expected);
+});
+
+it('turns with the wheel as far as the ends, but not beneath a pop-up', () => {
+  wheel(list, 100);
+  expect(content.y).toBe(300);
+  wheel(list, -500);
+  expect(content.y).toBe(200);
+  const popup = new Node('popup');
+  popup.setSize(3200, 1440);
+  popup.addComponent(Blocker);
+  game.root.addChild(popup);
+  wheel(list, 100);
+  popup.destroy();
+  expect(content.y).toBe(200);
+  expect(events).toEqual([300, 200]);
+});
+
+it('leaves a drag to the outer view when it has nothing to move that way', () => {
+  const inner = new Node('inner');
+  inner.setSize(300, 100);
+  const row = new Node('row');
+  row.setSize(900, 100);
+  inner.addChild(row);
+  Object.assign(inner.addComponent(ScrollView), { content: row, horizontal: true, vertical: false });
+  content.addChild(inner);
+  inner.y = -50;
+  press(inner).moveBy(5, 40).release();
+  expect([row.x, content.y]).toEqual([0, 240]);
+  press(inner).moveBy(-40, 5).release();
+  expect([row.x, content.y]).toEqual([-40, 240]);
+});

@@ -1,0 +1,86 @@
+import { beforeAll, describe, expect, it } from 'vitest';
+import { escapeRich, Label, Node, RichText, SpriteAtlas, SpriteFrame } from '../../src/engine';
+import type { Picture } from '../../src/engine/backend';
+import { run } from '../../src/engine/headless';
+import type { TextRenderer } from '../../src/engine/ui/text';
+
+beforeAll(() => {
+  run();
+});
+
+/** Texts by line. */
+function linesOf({ runs }: TextRenderer): string[] {
+  const lines = new Map<number, string>();
+  for (const { y, text } of runs) lines.set(y, (lines.get(y) ?? '') + text);
+  return [...lines.values()];
+}
+
+describe('a label', () => {
+  it.each<[string, unknown, number, string[], number[]]>([
+    ['one line in its own size', '开始战斗 Go', 0, ['开始战斗 Go'], [110, 30]],
+    ['any value', 12, 0, ['12'], [20, 30]],
+    ['nothing for no value', null, 0, [], [0, 30]],
+    ['given lines', '厨房\n守城战', 0, ['厨房', '守城战'], [60, 60]],
+    ['Chinese broken anywhere', '厨灶守城开始', 50, ['厨灶', '守城', '开始'], [50, 90]],
+    ['words kept whole', '第 100 level 关', 60, ['第 100', 'level ', '关'], [60, 90]],
+    ['words longer than a line', 'abcdefgh', 50, ['abcde', 'fgh'], [50, 60]],
+  ])('shows %s', (_, text, wrapWidth, lines, size) => {
+    const node = new Node();
+    const label = Object.assign(node.addComponent(Label), { fontSize: 20, lineHeight: 30, wrapWidth });
+    label.text = text;
+    expect(linesOf(label)).toEqual(lines);
+    expect([node.width, node.height]).toEqual(size);
+  });
+
+  it.each([
+    ['left', [0, 0]],
+    ['center', [0, 20]],
+    ['right', [0, 40]],
+  ] as const)('sets its lines %s', (align, expected) => {
+    const label = Object.assign(new Node().addComponent(Label), { fontSize: 20, text: '厨灶守\n城', align });
+    expect(label.runs.map((run) => run.x)).toEqual(expected);
+  });
+});
+
+describe('a rich text', () => {
+  const picture: Picture = { width: 40, height: 40, textureId: '', atlasId: null, handle: null, unload() {} };
+  const emoji = new SpriteFrame('emoji01', picture);
+  const imageAtlas = new SpriteAtlas('emoji', new Map([['emoji01', emoji]]));
+
+  function rich(text: string): RichText {
+    return Object.assign(new Node().addComponent(RichText), { fontSize: 20, imageAtlas, text });
+  }
+
+  it('knows colours, bold and pictures', () => {
+    const { runs } = rich('<color=#ff0000>红<b>粗</b></color>白<img src=emoji01>');
+    expect(runs.map(({ text, color, bold, image, x }) => [text, color, bold, image, x])).toEqual([
+      ['红', '#ff0000', false, null, 0],
+      ['粗', '#ff0000', true, null, 20],
+      ['白', null, false, null, 40],
+      ['', null, false, emoji, 60],
+    ]);
+  });
+
+  it.each([
+    ['a < b && c > d', 'a < b && c > d'],
+    ['<size=90>大</size>', '<size=90>大</size>'],
+    ['<color=red>', '<color=red>'],
+  ])('shows %s as it is written', (text, shown) => {
+    expect(linesOf(rich(text))).toEqual([shown]);
+  });
+
+  it.each([
+    ['<color=#ff0000>红</color> &lt; <b>', []],
+    ['<b>粗<img src=emoji01></b><img src=emoji01', ['img']],
+  ])('shows what a player typed: %s', (typed, keepTags) => {
+    const { runs } = rich(escapeRich(typed, keepTags));
+    expect(runs.map((run) => (run.image ? '<img src=emoji01>' : run.text)).join('')).toBe(typed);
+    expect(runs.every((run) => !run.bold && !run.color)).toBe(true);
+  });
+
+  it('grows downwards at its greatest width', () => {
+    const text = Object.assign(rich('厨灶<b>守城</b>'), { maxWidth: 60, lineHeight: 30 });
+    expect(linesOf(text)).toEqual(['厨灶守', '城']);
+    expect(text.node.height).toBe(60);
+  });
+});
