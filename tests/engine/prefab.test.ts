@@ -1,11 +1,14 @@
 import { beforeAll, expect, it } from 'vitest';
+import * as engine from '../../src/engine';
 import {
   Button,
   Component,
+  type ComponentClass,
   feature,
   instantiate,
   Label,
-  type Node,
+  Node,
+  nameOf,
   Prefab,
   ProgressBar,
   prefab,
@@ -133,6 +136,18 @@ it('copies a live tree with its settings but without what has happened to it', (
   expect(bar.bar).toBe(copy.child('_ProgressBar$expBar')?.child('bar')?.getComponent(Sprite));
   bar.progress = 1;
   expect(root.findComponent(ProgressBar)?.bar?.node.width).toBe(50);
+});
+
+it('copies the settings of every component of the engine', () => {
+  const classes = Object.values<unknown>(engine).filter((value): value is ComponentClass => {
+    return (
+      typeof value === 'function' && value.prototype instanceof Component && nameOf(value as ComponentClass) !== ''
+    );
+  });
+  const node = new Node();
+  for (const type of classes) node.addComponent(type).name = type.name;
+  expect(classes.length).toBeGreaterThan(15);
+  expect(instantiate(node).components.map(({ name }) => name)).toEqual(classes.map(({ name }) => name));
 });
 
 it('keeps a size given to the shared root, from which lists copy their cells', () => {

@@ -27,6 +27,8 @@ const ENGINE_CLASSES: ReadonlySet<unknown> = new Set([
   ...[RichText, ScrollView, Skeleton, Sprite, Toggle, WebView, Widget],
 ]);
 
+const isOurs = (component: Component): boolean => ENGINE_CLASSES.has(component.constructor);
+
 /** What every component has for itself alone. */
 const { name: _name, _enabled, ...own } = new Component();
 const OWN_FIELDS: ReadonlySet<string> = new Set(Object.keys(own));
@@ -46,13 +48,16 @@ export function instantiate(source: Prefab | Node): Node {
 function copyTree(from: Node, copies: Map<Node | Component, Node | Component>): Node {
   const to = new Node(from.name);
   copies.set(from, to);
-  for (const component of from.components) copies.set(component, addFeature(to, featureOf(component)));
+  for (const component of from.components) {
+    const feature = featureOf(component);
+    copies.set(component, isOurs(component) ? to.addComponent(feature.type) : addFeature(to, feature));
+  }
   for (const child of from.children) to.addChild(copyTree(child, copies));
   return to;
 }
 
 function copySettings(from: Component, to: Component, copies: ReadonlyMap<unknown, unknown>): void {
-  if (!ENGINE_CLASSES.has(from.constructor)) return;
+  if (!isOurs(from)) return;
   for (const [key, value] of Object.entries(from)) {
     if (!OWN_FIELDS.has(key)) (to as unknown as Record<string, unknown>)[key] = copies.get(value) ?? value;
   }
