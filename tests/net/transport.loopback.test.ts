@@ -17,7 +17,7 @@ const clock: Clock = {
     return () => clearTimeout(timer);
   },
 };
-const options = { proto: serviceProto, clock, timeout: 150, log: () => {} };
+const options = { proto: serviceProto, clock, timeout: 4000, log: () => {} };
 
 /** Answers every call with its serial or status as the code. */
 function answer(frame: Uint8Array, code: number): Uint8Array {
@@ -62,7 +62,7 @@ it.each([
   ['0', { isSucc: false, err: { message: 'Request Timeout', type: 'NetworkError', code: 'TIMEOUT' } }],
 ])('calls over HTTP: status %s', async (status, result) => {
   const client = new RpcHttpClient(
-    { ...options, server: `http://${address}/${status}` },
+    { ...options, timeout: status === '0' ? 100 : 4000, server: `http://${address}/${status}` },
     new BrowserHttpAdapter(clock),
   );
   expect(await client.call('Heartbeat', {})).toMatchObject(result);

@@ -1,0 +1,172 @@
+import { FORM_EVENT, type SERVER_TYPE } from '../define/constant';
+import { serviceProto } from '../protocols';
+import { netEnvironment } from './environment';
+import { type ConnectResult, RpcSocketClient } from './rpc/socketClient';
+
+const CALL_TIMEOUT = 4000;
+const HEARTBEAT = { interval: 8000, timeout: 5000 };
+const FIRST_RECONNECT_DELAY = 2000;
+const RECONNECT_DELAY = 10_000;
+const MAX_BINDS = 10;
+
+/** Kinds of `LOGIC_MESSAGE_INFO`, as the screens tell them apart. */
+export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };
+
+/** A loss being mended; whoever needs the connection sooner cuts the wait short. */
+interface Reconnecting {
+  wake(): void;
+}
+
+/** What the clients of the logic, room, team and comm servers share: one connection each, kept alive and regained. */
+export abstract class BaseClient {
+  /** The connection of the latest `start`. */
+  wsClient: RpcSocketClient | null = null;
+  connected = false;
+  /** Failed attempts since the last connection. */
+  reconnectAttempts = 0;
+  token?: string;
+  groupId?: number;
+  logicGroupId?: number;
+  /** Both keep a loss from being mended. */
+  kickAccountStatus = false;
+  activeClose = false;
+  bindServerCount = 0;
+  reconnectServerFunction: (() => unknown) | null = null;
+
+  private reconnecting: Reconnecting | null = null;
+  private starting: Promise<ConnectResult> | null = null;
+
+  constructor(readonly serverType: SERVER_TYPE) {}
+
+  /** Opens a new connection; one that is still there is closed. */
+  async start(host: string, port: number): Promise<ConnectResult> {
+    Object.assign(this, { kickAccountStatus: false, activeClose: false, bindServerCount: 0, connected: false });
+    this.reconnecting = null;
+    this.reconnectServerFunction = () => this.reconnectServerCallBack();
+    this.connectServer(serverUrl(host, port));
+    this.monitorWsClient();
+    this.listenMessages(this.wsClient!);
+    const starting = this.wsClient!.connect();
+    this.starting = starting;
+    const result = await starting;
+    if (this.starting === starting) this.starting = null;
+    return result;
+  }
+
+  /** Closes the connection; it stays closed when the player was `kicked`. */
+  async stop(kicked = false): Promise<void> {
+    this.connected = false;
+    this.kickAccountStatus = kicked;
+    this.reconnecting = null;
+    await this.wsClient?.disconnect();
+  }
+
+  connectServer(server: string): void {
+    const { clock, createSocket } = netEnvironment();
+    const earlier = this.wsClient;
+    const options = { proto: serviceProto, server, clock, timeout: CALL_TIMEOUT, heartbeat: HEARTBEAT };
+    this.wsClient = new RpcSocketClient(options, createSocket());
+    this.wsClient.preConnectHooks.push((input) => input);
+    earlier?.disconnect();
+  }
+
+  /** Follows the connection, until another takes its place. */
+  monitorWsClient(): void {
+    const connection = this.wsClient!;
+    const follow =
+      (step: () => void) =>
+      <T>(input: T): T => {
+        if (this.wsClient === connection) step();
+        return input;
+      };
+    connection.postConnectHooks.push(follow(() => this.afterConnect()));
+    connection.postDisconnectHooks.push(follow(() => this.afterDisconnect()));
+  }
+
+  /** Tries until the connection is back. Yields null when the client was stopped or started anew meanwhile. */
+  async reconnectServer(connection: RpcSocketClient, delay = 0): Promise<ConnectResult | null> {
+    const loop: Reconnecting = { wake() {} };
+    const isOver = () => this.reconnecting !== loop || this.wsClient !== connection;
+    this.reconnecting = loop;
+    if (delay > 0) await this.wait(loop, delay);
+    while (!isOver()) {
+      const result = await connection.connect();
+      if (isOver()) break;
+      if (result.isSucc) {
+        this.reconnecting = null;
+        this.reconnectServerFunction?.();
+        netEnvironment().emit(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.CONNECTED, '网络连接成功');
+        return result;
+      }
+      this.reconnectAttempts += 1;
+      this.reportFailedReconnect();
+      await this.wait(loop, RECONNECT_DELAY);
+    }
+    return null;
+  }
+
+  /** Connects when somebody needs the server, joining an attempt that is already under way. */
+  protected async connectOnDemand(host: string, port: number): Promise<boolean> {
+    if (this.connected) return true;
+    if (this.reconnecting && this.wsClient) {
+      this.reconnecting.wake();
+      return (await this.wsClient.connect()).isSucc;
+    }
+    return (await (this.starting ?? this.start(host, port))).isSucc;
+  }
+
+  /** What the client does on a connection that came back. */
+  reconnectServerCallBack(): unknown {
+    return null;
+  }
+
+  /** Registers the handlers of the server's messages. */
+  protected listenMessages(_connection: RpcSocketClient): void {}
+
+  /** Runs before anyone who waits for the connection. */
+  protected afterConnect(): void {
+    this.connected = true;
+    this.reconnectAttempts = 0;
+  }
+
+  protected afterDisconnect(): void {
+    this.connected = false;
+    if (!this.kickAccountStatus && !this.activeClose) this.reconnectServer(this.wsClient!, FIRST_RECONNECT_DELAY);
+  }
+
+  protected reportFailedReconnect(): void {}
+
+  /** A client that has to bind too often is on a bad network: its next loss is its last. */
+  protected countBind(): void {
+    if (this.isOverBindLimit) {
+      this.kickAccountStatus = true;
+      this.activeClose = true;
+    }
+    this.bindServerCount += 1;
+  }
+
+  protected get isOverBindLimit(): boolean {
+    return this.bindServerCount > MAX_BINDS;
+  }
+
+  /** Tells a server whose connection this is; null before the player has entered a group. */
+  protected bindRequest(uin: number) {
+    const { token = '', groupId, logicGroupId = 0 } = this;
+    return groupId ? { token, groupId, logicGroupId, uin } : null;
+  }
+
+  private wait(loop: Reconnecting, ms: number): Promise<void> {
+    return new Promise((resolve) => {
+      const cancel = netEnvironment().clock.after(ms, resolve);
+      loop.wake = () => {
+        cancel();
+        resolve();
+      };
+    });
+  }
+}
+
+/** Servers are given by name and port, or by their whole address. */
+export function serverUrl(host: string, port: number): string {
+  return /^wss?:\/\//.test(host) ? host : `ws://${host}:${port}`;
+}

@@ -1,0 +1,147 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { setNetEnvironment } from '../../src/net/environment';
+import { LogicConnection } from '../../src/net/LogicConnection';
+import { BrowserHttpAdapter } from '../../src/net/rpc/browserAdapters';
+import { serverUrl } from '../../src/net/ServerClient';
+import { FakeClock, FakeSocket } from './fakes';
+
+class Client extends LogicConnection {
+  systemTime = 0;
+  protected currentUin = () => 1001;
+  protected setSystemTime(time: number): void {
+    this.systemTime = time;
+  }
+  onDemand = () => this.connectOnDemand('127.0.0.1', 7001);
+}
+
+const notices: unknown[][] = [];
+let clock: FakeClock;
+let sockets: FakeSocket[];
+let client: Client;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  notices.length = 0;
+  sockets = [];
+  clock = new FakeClock();
+  setNetEnvironment({
+    clock,
+    createSocket: () => {
+      const socket = new FakeSocket();
+      sockets.push(socket);
+      return socket;
+    },
+    createHttp: () => new BrowserHttpAdapter(clock),
+    emit: (_, ...args) => notices.push(args),
+  });
+  client = new Client();
+  await client.start('127.0.0.1', 7001);
+  Object.assign(client, { token: 't', groupId: 1, logicGroupId: 2 });
+});
+
+const socket = () => sockets.at(-1)!;
+const lose = () => socket().events.close(1006, '');
+const loseAndRegain = async () => {
+  lose();
+  await clock.pass(2000);
+};
+
+it.each([
+  ['127.0.0.1', 'ws://127.0.0.1:7001'],
+  ['wss://game.test/logic', 'wss://game.test/logic'],
+  ['news.test', 'ws://news.test:7001'],
+])('reaches the server %s', (host, url) => expect(serverUrl(host, 7001)).toBe(url));
+
+describe('a lost connection', () => {
+  it('is tried again after 2 s, then every 10 s, and bound when it is back', async () => {
+    socket().onOpen = 'refuse';
+    lose();
+    expect(client.connected).toBe(false);
+    await clock.pass(1999);
+    expect(socket().opened).toBe(1);
+    await clock.pass(1 + 10_000);
+    expect([socket().opened, notices]).toEqual([
+      3,
+      [
+        [1, '网络断开连接,正在重连 (1)'],
+        [1, '网络断开连接,正在重连 (2)'],
+      ],
+    ]);
+    socket().onOpen = 'accept';
+    await clock.pass(10_000);
+    expect(notices.at(-1)).toEqual([2, '网络连接成功']);
+    expect([client.connected, client.reconnectAttempts]).toEqual([true, 0]);
+    expect(socket().received).toMatchObject([{ record: { token: 't', groupId: 1, logicGroupId: 2, uin: 1001 } }]);
+    socket().reply(1, { isSucc: true, res: { code: 0, systemTime: 77 } });
+    await clock.pass(0);
+    expect(client.systemTime).toBe(77);
+  });
+
+  it('comes back at once when somebody needs it, on the same socket', async () => {
+    lose();
+    expect(await Promise.all([client.onDemand(), client.onDemand()])).toEqual([true, true]);
+    await clock.pass(20_000);
+    expect([sockets.length, socket().opened, socket().routes]).toEqual([1, 2, ['logic/LogicBind']]);
+  });
+
+  it('is given up after too many binds, with a warning before', async () => {
+    client.bindServer();
+    for (let i = 0; i < 9; i++) await loseAndRegain();
+    expect(notices.some(([kind]) => kind === 3)).toBe(false);
+    await loseAndRegain();
+    expect(notices).toContainEqual([3, '检测到游戏网络不稳定，请重新登录游戏']);
+    await loseAndRegain();
+    expect(client.connected).toBe(true);
+    await loseAndRegain();
+    expect(client.connected).toBe(false);
+  });
+});
+
+describe('a stopped client', () => {
+  it.each([
+    ['open', () => {}, 0],
+    ['waiting for its next attempt', lose, 500],
+    [
+      'in the middle of an attempt',
+      () => {
+        socket().onOpen = 'wait';
+        lose();
+      },
+      2500,
+    ],
+  ])('stays away when it was %s', async (_, prepare, ms) => {
+    prepare();
+    await clock.pass(ms);
+    const { opened } = socket();
+    client.stop(true);
+    await clock.pass(60_000);
+    expect([client.connected, client.wsClient!.status, socket().opened]).toEqual([false, 'CLOSED', opened]);
+  });
+
+  it('reconnects again after a new login', async () => {
+    await client.stop(true);
+    await client.start('127.0.0.1', 7001);
+    await loseAndRegain();
+    expect(client.connected).toBe(true);
+  });
+
+  it('comes back when it was not kicked', async () => {
+    await client.stop(false);
+    await clock.pass(2000);
+    expect(client.connected).toBe(true);
+  });
+});
+
+it('never holds two connections', async () => {
+  const [first] = sockets;
+  await client.start('127.0.0.1', 7002);
+  await clock.pass(60_000);
+  expect(first!.closed).toEqual([[1000, '']]);
+  expect([first!.opened, sockets.length, client.connected]).toEqual([1, 2, true]);
+});
+
+it('joins a connect that is under way', async () => {
+  await client.stop(true);
+  const results = await Promise.all([client.start('127.0.0.1', 7001), client.onDemand()]);
+  expect([results, sockets.length]).toEqual([[{ isSucc: true }, true], 2]);
+});
