@@ -1,5 +1,7 @@
 /** Builds the demo content. Takes seconds, and only remakes what has changed: `npx tsx tools/content/build.ts`. */
 import { fileURLToPath } from 'node:url';
+import { icon } from '../../content/art/icons';
+import { picture } from '../../content/art/shapes';
 import { pictures } from '../../content/pictures';
 import { buildPictures } from './buildPictures';
 import { ContentStore } from './store';
@@ -8,6 +10,7 @@ export async function buildContent() {
   const started = performance.now();
   const store = new ContentStore(fileURLToPath(new URL('../../.cache/public/content', import.meta.url)));
   await buildPictures(store, pictures);
+  await store.file('icon.svg', () => picture(48, 48, icon('fire', 1.05), { x: 24, y: 24 }));
   store.finish();
   const seconds = ((performance.now() - started) / 1000).toFixed(1);
   console.log(`content: ${Object.keys(store.files).length} files, ${store.made} made anew, ${seconds} s`);

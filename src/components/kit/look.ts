@@ -1,0 +1,36 @@
+/** Colours and letter sizes of all screens. */
+export const COLOR = {
+  ink: '#3B2320',
+  text: '#6B4A3A',
+  muted: '#7D5B45',
+  enamel: '#FFF7E4',
+  rim: '#2B7A75',
+  mint: '#BFE0D2',
+  chilli: '#C93A2A',
+  chilliDark: '#95261F',
+  yolk: '#FFB938',
+  offText: '#5F5146',
+  good: '#3F7A22',
+} as const;
+
+const BASE = 'image/form/base/';
+export const picture = (name: string) => `${BASE}${name}`;
+
+export type ButtonKind = 'primary' | 'secondary' | 'danger' | 'disabled';
+export type ButtonSize = 'l' | 'm' | 's';
+
+/** Frames reach 2 beyond the shape that they outline. */
+export const EDGE = 2;
+
+export const BUTTONS: Record<ButtonSize, { width: number; height: number; fontSize: number }> = {
+  l: { width: 200, height: 64, fontSize: 28 },
+  m: { width: 150, height: 50, fontSize: 22 },
+  s: { width: 104, height: 38, fontSize: 18 },
+};
+
+export const CAPTION_COLORS: Record<ButtonKind, string> = {
+  primary: COLOR.ink,
+  secondary: COLOR.enamel,
+  danger: COLOR.enamel,
+  disabled: COLOR.offText,
+};

@@ -1,0 +1,9 @@
+import { assets, startEngine } from '../engine';
+import { BrowserBackend } from '../engine/render/backend';
+
+/** Starts the engine on the page, with all content and prefabs within reach. */
+export async function openGame(): Promise<void> {
+  startEngine(await BrowserBackend.open());
+  assets.addPrefabs(import.meta.glob('../{form,gallery}/**/*.prefab.ts'));
+  await assets.init(`${import.meta.env.BASE_URL}content/`);
+}
