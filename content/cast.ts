@@ -1,0 +1,86 @@
+/**
+ * Who is who: the model id of every figure and thing of a battle.
+ * Art lies under the id (spine, animation, card pictures), and so do the battle data and the tables.
+ */
+import { MODEL_TYPE } from '../src/define';
+import { FOODS, MICE } from './art/figures';
+
+export type FoodName = keyof typeof FOODS;
+export type MouseName = keyof typeof MICE;
+
+/** 0x1111 makes fire, 0x1112 explodes, 0x1113 shoots, 0x1114 blocks, 0x1115 throws, 0x1119 helps. */
+export const FOOD_IDS: Record<FoodName, string> = {
+  yam: '0x11110014',
+  haw: '0x11130014',
+  mooncake: '0x11140014',
+  chestnut: '0x11120034',
+  saucer: '0x11190010',
+  teapot: '0x11190020',
+  zongzi: '0x11150010',
+  pepper: '0x11190030',
+  youtiao: '0x111300d0',
+  ice: '0x11130050',
+  bun: '0x11150020',
+  tofu: '0x11130060',
+};
+
+/** Transfer lines: higher forms of a food, in order. They share its art. */
+export const HIGHER_FORMS: { base: FoodName; modelID: string; name: string }[] = [
+  { base: 'haw', modelID: '0x1113001e', name: '糖葫芦神射手' },
+  { base: 'haw', modelID: '0x1113001f', name: '冰糖葫芦都统' },
+];
+
+export const MOUSE_IDS: Record<MouseName, string> = {
+  scout: '0x00000007',
+  thimble: '0x0000000c',
+  umbrella: '0x0000000e',
+  cork: '0x00000010',
+  yarn: '0x00000013',
+  spring: '0x00000004',
+  drummer: '0x00000012',
+  candle: '0x00000015',
+  king: '0x00000101',
+  general: '0x00000102',
+};
+
+export const BOSSES: readonly MouseName[] = ['king', 'general'];
+
+const { BULLET, FIRE, SPECIAL, EQUIP, GRID, CARD } = MODEL_TYPE;
+
+interface Thing {
+  modelID: string;
+  modelType: MODEL_TYPE;
+  name: string;
+}
+
+/** Everything else that battles show. The battle code knows most of these ids. */
+export const THINGS = {
+  hawBall: { modelID: '0x00020001', modelType: BULLET, name: '山楂果' },
+  iceChip: { modelID: '0x00020002', modelType: BULLET, name: '冰碴子' },
+  riceBall: { modelID: '0x00020003', modelType: BULLET, name: '糯米团' },
+  soup: { modelID: '0x00020004', modelType: BULLET, name: '滚汤' },
+  stench: { modelID: '0x00020007', modelType: BULLET, name: '臭气团' },
+  bean: { modelID: '0x00020008', modelType: BULLET, name: '黄豆' },
+  wax: { modelID: '0x00020009', modelType: BULLET, name: '蜡油珠' },
+  fork: { modelID: '0x00020010', modelType: BULLET, name: '飞叉' },
+  fire: { modelID: '0x00030001', modelType: FIRE, name: '灶火' },
+  shovel: { modelID: '0x00040001', modelType: SPECIAL, name: '锅铲' },
+  wave: { modelID: '0x00040002', modelType: SPECIAL, name: '水波' },
+  cat: { modelID: '0x00040003', modelType: SPECIAL, name: '灶台猫' },
+  sleep: { modelID: '0x00040005', modelType: SPECIAL, name: '瞌睡' },
+  ice: { modelID: '0x00040006', modelType: SPECIAL, name: '冰块' },
+  charred: { modelID: '0x00050001', modelType: SPECIAL, name: '焦毛老鼠' },
+  ladder: { modelID: '0x00050002', modelType: SPECIAL, name: '筷子梯' },
+  drowned: { modelID: '0x00050009', modelType: SPECIAL, name: '落汤老鼠' },
+  magma: { modelID: '0x50000006', modelType: GRID, name: '滚油' },
+  tower: { modelID: '0x11000001', modelType: CARD, name: '砂锅炮楼' },
+  blowpipe: { modelID: '0x14110100', modelType: EQUIP, name: '黄豆吹筒' },
+  iceBlowpipe: { modelID: '0x14110b00', modelType: EQUIP, name: '冰豆吹筒' },
+  boyApron: { modelID: '0x14600210', modelType: EQUIP, name: '学徒围裙' },
+  girlApron: { modelID: '0x14600220', modelType: EQUIP, name: '学徒花围裙' },
+} satisfies Record<string, Thing>;
+
+export type ThingName = keyof typeof THINGS;
+
+export const foodName = (food: FoodName) => FOODS[food].name;
+export const mouseName = (mouse: MouseName) => MICE[mouse].name;
