@@ -42,9 +42,9 @@ export class Emitter {
       if (isGone(listener.target)) continue;
       try {
         const result = listener.fn.apply(listener.target, args as never[]);
-        if (result instanceof Promise) result.catch((error) => report(listener.target ?? this, type, error));
+        if (result instanceof Promise) result.catch((error) => report(this._ownerOf(listener), type, error));
       } catch (error) {
-        report(listener.target ?? this, type, error);
+        report(this._ownerOf(listener), type, error);
       }
     }
   }
@@ -64,6 +64,10 @@ export class Emitter {
     if (list.some((l) => l.fn === fn && l.target === target)) return;
     // A new array each time leaves a running `emit` its own.
     this._listeners.set(type, [...list, { fn, target, once, removed: false }]);
+  }
+
+  private _ownerOf({ target }: Listener): object {
+    return typeof target === 'object' && target ? target : this;
   }
 
   private _drop(type: string, listener: Listener): void {

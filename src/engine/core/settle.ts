@@ -12,6 +12,7 @@ export const pending = { widgets: 0, all: 0 };
 
 const widgets = new Set<Settler>();
 const layouts = new Set<Settler>();
+const MOST_ROUNDS = 100;
 let busy = false;
 
 function count(): void {
@@ -37,17 +38,21 @@ function depth(item: Settler): number {
   return steps;
 }
 
-function takeNext(queue: Set<Settler>, outermost: boolean): Settler | null {
-  let best: Settler | null = null;
-  let bestDepth = 0;
-  for (const item of queue) {
-    const itemDepth = depth(item);
-    if (best && (outermost ? itemDepth >= bestDepth : itemDepth <= bestDepth)) continue;
-    best = item;
-    bestDepth = itemDepth;
+/** Empties the queue into a list, by depth in the tree. */
+function takeAll(queue: Set<Settler>, outermostFirst: boolean): Settler[] {
+  const sign = outermostFirst ? 1 : -1;
+  const found = Array.from(queue, (item) => ({ item, rank: sign * depth(item) }));
+  queue.clear();
+  return found.sort((one, other) => one.rank - other.rank).map(({ item }) => item);
+}
+
+function settleAll(queue: Set<Settler>, outermostFirst: boolean): void {
+  for (const item of takeAll(queue, outermostFirst)) {
+    if (!item.isValid) continue;
+    item.settle();
+    // What it wrote itself is no reason to do it again.
+    queue.delete(item);
   }
-  if (best) queue.delete(best);
-  return best;
 }
 
 /** Places everything that is pending. What one writes may make another pending again, so this goes on until all rest. */
@@ -57,14 +62,9 @@ export function settle(): void {
   count();
   try {
     // Two that keep undoing each other must not hang the page.
-    for (let left = 10_000; left > 0; left -= 1) {
-      const next = takeNext(widgets, true) ?? takeNext(layouts, false);
-      if (!next) break;
-      if (!next.isValid) continue;
-      next.settle();
-      // What it wrote itself is no reason to do it again.
-      widgets.delete(next);
-      layouts.delete(next);
+    for (let rounds = 0; rounds < MOST_ROUNDS && widgets.size + layouts.size; rounds++) {
+      if (widgets.size) settleAll(widgets, true);
+      else settleAll(layouts, false);
     }
   } finally {
     busy = false;
