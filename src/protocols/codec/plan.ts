@@ -29,24 +29,27 @@ export const KINDS = [
 ] as const;
 export type Kind = (typeof KINDS)[number];
 
-export const DELIMITED = 0;
-export const VARINT = 1;
-export const FIXED64 = 2;
-export const BLOCK = 3;
+/** How a reader that does not know a field steps over it. */
+export enum LengthType {
+  Delimited = 0,
+  Varint = 1,
+  Fixed64 = 2,
+  Block = 3,
+}
 
-const LENGTH_TYPES: Partial<Record<Kind, number>> = {
-  Boolean: VARINT,
-  Enum: VARINT,
-  Date: VARINT,
-  Int: VARINT,
-  Uint: VARINT,
-  Double: FIXED64,
-  Interface: BLOCK,
-  Pick: BLOCK,
-  Partial: BLOCK,
-  Omit: BLOCK,
-  Union: BLOCK,
-  Intersection: BLOCK,
+const LENGTH_TYPES: Partial<Record<Kind, LengthType>> = {
+  Boolean: LengthType.Varint,
+  Enum: LengthType.Varint,
+  Date: LengthType.Varint,
+  Int: LengthType.Varint,
+  Uint: LengthType.Varint,
+  Double: LengthType.Fixed64,
+  Interface: LengthType.Block,
+  Pick: LengthType.Block,
+  Partial: LengthType.Block,
+  Omit: LengthType.Block,
+  Union: LengthType.Block,
+  Intersection: LengthType.Block,
 };
 const PREFIXED = new Set<Kind>(['Array', 'Tuple', 'Overwrite']);
 const SCALARS: Record<string, Kind> = { double: 'Double', int: 'Int', uint: 'Uint' };
@@ -95,7 +98,7 @@ export interface MemberNames {
 export class Plan {
   readonly kind: number;
   readonly kindName: Kind;
-  readonly lengthType: number;
+  readonly lengthType: LengthType;
   readonly prefixed: boolean;
 
   constructor(
@@ -105,7 +108,7 @@ export class Plan {
     this.kindName = kindOf(node);
     this.kind = KINDS.indexOf(this.kindName);
     const written = this.kindName === 'NonNullable' ? this.target : this;
-    this.lengthType = LENGTH_TYPES[written.kindName] ?? DELIMITED;
+    this.lengthType = LENGTH_TYPES[written.kindName] ?? LengthType.Delimited;
     this.prefixed = PREFIXED.has(written.kindName);
   }
 
@@ -278,7 +281,7 @@ export class Plan {
     let anyNumber = false;
     for (const { plan } of this.members) {
       const nested = plan.kindName === 'Union' || plan.kindName === 'Intersection';
-      const record = plan.lengthType === BLOCK || plan.kindName === 'Overwrite';
+      const record = plan.lengthType === LengthType.Block || plan.kindName === 'Overwrite';
       if (!record) continue;
       const part = nested ? plan.memberNames : null;
       for (const name of part ? part.names : plan.names) names.add(name);

@@ -1,5 +1,5 @@
 /** Reads values back by the plan of their type. The bytes come from outside: nothing in them is trusted. */
-import { BLOCK, FIRST_PROPERTY, FIXED64, KINDS, type Kind, type Plan, VARINT } from './plan';
+import { FIRST_PROPERTY, KINDS, type Kind, LengthType, type Plan } from './plan';
 import { readText } from './text';
 
 const MAX_DEPTH = 100;
@@ -111,10 +111,10 @@ class Input {
   }
 
   /** Steps over a value that the schema does not know. */
-  skip(lengthType: number): void {
-    if (lengthType === FIXED64) this.take(8);
-    else if (lengthType === VARINT) this.wide();
-    else if (lengthType === BLOCK) {
+  skip(lengthType: LengthType): void {
+    if (lengthType === LengthType.Fixed64) this.take(8);
+    else if (lengthType === LengthType.Varint) this.wide();
+    else if (lengthType === LengthType.Block) {
       this.enter();
       for (let count = this.varint(); count > 0; count--) this.skip(this.varint() % 4);
       this.depth--;

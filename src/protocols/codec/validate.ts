@@ -50,22 +50,27 @@ const checkRecord: Check = (plan, value, strict, siblings) => {
       return new Failure(() => `\`${wrong}\` is not a valid key, the key here should be a \`number\`.`);
     }
   }
-  if (strict && !index) {
-    for (const name of Object.keys(value)) {
-      if (plan.names.has(name) || (siblings && isDeclared(siblings, name))) continue;
-      return new Failure(() => `Excess property \`${name}\` should not exists.`);
-    }
-  }
+  let present = 0;
+  let failure: Failure | null = null;
   for (const field of plan.flatFields) {
     const item = value[field.name];
     if (item === undefined || item === null) {
-      if (!field.mayLack) return missing(field.name);
+      if (item === null) present++;
+      if (!field.mayLack) failure = missing(field.name);
     } else {
-      const failure = check(field.plan, item, strict, null);
-      if (failure) return failure.within(field.name);
+      present++;
+      failure = check(field.plan, item, strict, null)?.within(field.name) ?? null;
     }
+    if (failure) break;
   }
-  return index ? checkIndexed(index.plan, value, strict) : null;
+  // Names need a closer look only when there are more of them than declared fields.
+  if (strict && !index && (failure || Object.keys(value).length !== present)) {
+    const excess = Object.keys(value).find(
+      (name) => !plan.names.has(name) && !(siblings && isDeclared(siblings, name)),
+    );
+    if (excess !== undefined) return new Failure(() => `Excess property \`${excess}\` should not exists.`);
+  }
+  return failure ?? (index && checkIndexed(index.plan, value, strict));
 };
 
 const checkUnion: Check = (plan, value, strict, siblings) => {
