@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, it } from 'vitest';
-import { game, Layout, Node, ProgressBar, Sprite, view, Widget } from '../../src/engine';
+import { game, Layout, Node, ProgressBar, Sprite, SpriteFrame, view, Widget } from '../../src/engine';
 import { play, run } from '../../src/engine/headless';
 
 function sized(name: string, width: number, height: number, anchor: readonly [number, number] = [0.5, 0.5]): Node {
@@ -142,6 +142,21 @@ describe('a widget', () => {
     expect(map.width).toBe(1700);
     view.resize(1600, 720);
   });
+});
+
+it('gives a sprite the size of each new picture, unless the size is its own', () => {
+  const picture = (width: number) =>
+    new SpriteFrame('', { width, height: 20, textureId: '', atlasId: null, handle: null, unload() {} });
+  const [small, large] = [picture(20), picture(80)];
+  const sprite = new Node().addComponent(Sprite);
+  const widths = [small, large, large, null, small].map((frame, i) => {
+    sprite.frame = frame;
+    const { width } = sprite.node;
+    if (i === 1) sprite.node.setSize(50, 50);
+    if (i === 3) sprite.customSize = true;
+    return width;
+  });
+  expect(widths).toEqual([20, 80, 50, 50, 50]);
 });
 
 describe('a progress bar', () => {

@@ -133,7 +133,7 @@ export class EditBox extends TextRenderer {
   }
 
   private get shownText(): string {
-    return this._password ? '●'.repeat(this.text.length) : this.text;
+    return this._password ? '•'.repeat(this.text.length) : this.text;
   }
 }
 
