@@ -148,6 +148,24 @@ describe('life cycle', () => {
     expect(events()).toEqual(['new start', 'second update', 'new update', 'first update', 'late update']);
   });
 
+  it('lets a start switch others off and on', async () => {
+    const runs = probe('runs', game.root);
+    await oneFrame();
+    const twice = probe('twice', game.root);
+    const first = probe('first', game.root);
+    const second = probe('second', game.root);
+    first.on.start = () => {
+      runs.enabled = false;
+      second.enabled = false;
+      twice.enabled = false;
+      twice.enabled = true;
+    };
+    await oneFrame();
+    events();
+    await oneFrame();
+    expect(events()).toEqual(['first update', 'twice update']);
+  });
+
   it('logs what a callback throws or rejects, and goes on', async () => {
     const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
     const broken = probe('broken', game.root);

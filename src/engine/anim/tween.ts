@@ -1,6 +1,7 @@
 import { Easing, Tween as Progress } from '@tweenjs/tween.js';
 import type { Node } from '../core/node';
-import { callback, Ticker } from '../core/ticker';
+import { guard } from '../core/report';
+import { Ticker } from '../core/ticker';
 
 const EASES = {
   linear: Easing.Linear.None,
@@ -61,7 +62,7 @@ export class Tween extends Ticker {
 
   call(fn: () => unknown): this {
     return this.add(0, 'linear', (node) => {
-      callback(node, fn);
+      guard(node, 'tween', fn);
       return null;
     });
   }

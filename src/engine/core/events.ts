@@ -1,4 +1,4 @@
-import { report } from './report';
+import { guard } from './report';
 
 type Callback = (...args: never[]) => unknown;
 
@@ -40,12 +40,7 @@ export class Emitter {
       if (listener.removed) continue;
       if (listener.once || isGone(listener.target)) this._drop(type, listener);
       if (isGone(listener.target)) continue;
-      try {
-        const result = listener.fn.apply(listener.target, args as never[]);
-        if (result instanceof Promise) result.catch((error) => report(this._ownerOf(listener), type, error));
-      } catch (error) {
-        report(this._ownerOf(listener), type, error);
-      }
+      guard(this._ownerOf(listener), type, listener.fn, listener.target, ...(args as never[]));
     }
   }
 

@@ -1,7 +1,22 @@
 import { nameOf } from './registry';
 
-/** Logs what a callback threw, with the name of whom it belongs to, and lets the frame go on. */
-export function report(owner: object | null, where: string, error: unknown): void {
+/** Calls `fn`; what it throws or rejects is logged with the name of whom it belongs to, and ends there. */
+export function guard<Args extends unknown[]>(
+  owner: object | null,
+  where: string,
+  fn: (...args: Args) => unknown,
+  self?: unknown,
+  ...args: Args
+): void {
+  try {
+    const result = fn.apply(self, args);
+    if (result instanceof Promise) result.catch((error) => report(owner, where, error));
+  } catch (error) {
+    report(owner, where, error);
+  }
+}
+
+function report(owner: object | null, where: string, error: unknown): void {
   const type = owner?.constructor as (abstract new () => never) | undefined;
   // Class names do not survive the production build; registered ones do.
   const kind = type ? nameOf(type) || type.name : 'engine';

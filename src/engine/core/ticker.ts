@@ -1,5 +1,5 @@
 import type { Node } from './node';
-import { report } from './report';
+import { guard } from './report';
 import { frame, isHeld } from './updates';
 
 /**
@@ -71,16 +71,7 @@ class NodeTimer extends Ticker {
     // Sums of sixtieths miss whole numbers by less than this.
     if (this.left > 1e-6) return;
     this.stop();
-    callback(this.node, this.fn);
-  }
-}
-
-export function callback(node: Node, fn: () => unknown): void {
-  try {
-    const result = fn();
-    if (result instanceof Promise) result.catch((error) => report(node, 'timer', error));
-  } catch (error) {
-    report(node, 'timer', error);
+    guard(this.node, 'timer', this.fn);
   }
 }
 

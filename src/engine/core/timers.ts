@@ -1,12 +1,12 @@
 import { backend } from '../backend';
-import { report } from './report';
+import { guard } from './report';
 
 type Cancel = () => void;
 
 /** Real time, between frames: bound to no node and never paused. The callbacks ask `isValid` themselves. */
 class Timers {
   after(ms: number, fn: () => unknown): Cancel {
-    return backend.after(ms, () => run(fn));
+    return backend.after(ms, () => guard(null, 'timer', fn));
   }
 
   /** Keeps its pace over late calls, but does not make up for those that were missed altogether. */
@@ -16,7 +16,7 @@ class Timers {
     const tick = () => {
       due = Math.max(due + ms, backend.now());
       cancel = backend.after(due - backend.now(), tick);
-      run(fn);
+      guard(null, 'timer', fn);
     };
     cancel = backend.after(ms, tick);
     return () => cancel();
@@ -26,15 +26,6 @@ class Timers {
     return new Promise((resolve) => {
       backend.after(ms, resolve);
     });
-  }
-}
-
-function run(fn: () => unknown): void {
-  try {
-    const result = fn();
-    if (result instanceof Promise) result.catch((error) => report(null, 'timer', error));
-  } catch (error) {
-    report(null, 'timer', error);
   }
 }
 

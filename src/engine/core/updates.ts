@@ -1,17 +1,13 @@
 import type { Component } from './component';
 import type { Node } from './node';
-import { report } from './report';
+import { guard } from './report';
 
 type Hook = 'onLoad' | 'onEnable' | 'start' | 'update' | 'lateUpdate' | 'onDisable' | 'onDestroy' | 'onAnimate';
 
 /** Calls one of a component's methods; whatever goes wrong in it is logged and ends there. */
 export function callHook(component: Component, hook: Hook, dt = 0): void {
-  try {
-    const result = component[hook]?.(dt);
-    if (result instanceof Promise) result.catch((error) => report(component, hook, error));
-  } catch (error) {
-    report(component, hook, error);
-  }
+  const method = component[hook];
+  if (method) guard(component, hook, method, component, dt);
 }
 
 /** What all parts of a frame share. */
@@ -49,20 +45,15 @@ function takePlace(component: Component): void {
 
 /** Starts what was enabled before this frame; what that enables in turn waits for the next one. */
 export function startEntering(): void {
-  running = running.filter((component) => component !== null);
   const count = entering.length;
-  const ready: Component[] = [];
   for (let i = 0; i < count; i++) {
     const component = entering[i];
-    if (!component) continue;
-    if (!component._started) {
-      component._started = true;
-      callHook(component, 'start');
-    }
-    if (entering[i]) ready.push(component);
+    if (!component || component._started) continue;
+    component._started = true;
+    callHook(component, 'start');
   }
-  entering.splice(0, count);
-  for (const component of ready) if (component._running) takePlace(component);
+  running = running.filter((component) => component !== null);
+  for (const component of entering.splice(0, count)) if (component) takePlace(component);
 }
 
 /** Whether `game.pause()` holds the node. */
