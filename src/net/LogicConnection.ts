@@ -1,8 +1,8 @@
+import { systemTimeMgr } from '../core/systemTimeMgr';
 import { FORM_EVENT, SERVER_TYPE } from '../define/constant';
 import { GAME_CODE } from '../define/enum';
 import type { Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
-import { netEnvironment } from './environment';
 import type { CallResult } from './rpc/frames';
 import type { ConnectResult } from './rpc/socketClient';
 import { BaseClient, LOGIC_MESSAGE } from './ServerClient';
@@ -15,8 +15,6 @@ export abstract class LogicConnection extends BaseClient {
 
   /** The player whose data are loaded, 0 before. */
   protected abstract currentUin(): number;
-
-  protected abstract setSystemTime(time: number): void;
 
   override async start(host: string, port: number): Promise<ConnectResult> {
     try {
@@ -33,7 +31,7 @@ export abstract class LogicConnection extends BaseClient {
     this.countBind();
     const result = await this.wsClient.call('logic/LogicBind', request);
     if (result.isSucc && result.res.code === GAME_CODE.SUCCESS && result.res.systemTime) {
-      this.setSystemTime(result.res.systemTime);
+      systemTimeMgr.setSystemTime(result.res.systemTime);
     }
     return result;
   }
@@ -42,7 +40,7 @@ export abstract class LogicConnection extends BaseClient {
     this.bindServer();
     if (!this.isOverBindLimit) return;
     const text = '检测到游戏网络不稳定，请重新登录游戏';
-    netEnvironment().emit(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.LOGIN_AGAIN, text);
+    this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.LOGIN_AGAIN, text);
   }
 
   protected override afterDisconnect(): void {
@@ -52,6 +50,6 @@ export abstract class LogicConnection extends BaseClient {
 
   protected override reportFailedReconnect(): void {
     const text = `网络断开连接,正在重连 (${this.reconnectAttempts})`;
-    netEnvironment().emit(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.RECONNECTING, text);
+    this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.RECONNECTING, text);
   }
 }

@@ -1,3 +1,4 @@
+import { EventListener } from '../core/EventListener';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/constant';
 import { serviceProto } from '../protocols';
 import { netEnvironment } from './environment';
@@ -40,7 +41,10 @@ export abstract class BaseClient {
 
   /** Opens a new connection; one that is still there is closed. */
   async start(host: string, port: number): Promise<ConnectResult> {
-    Object.assign(this, { kickAccountStatus: false, activeClose: false, bindServerCount: 0, connected: false });
+    this.connected = false;
+    this.kickAccountStatus = false;
+    this.activeClose = false;
+    this.bindServerCount = 0;
     this.reconnecting = null;
     this.reconnectServerFunction = () => this.reconnectServerCallBack();
     this.connectServer(serverUrl(host, port));
@@ -95,7 +99,7 @@ export abstract class BaseClient {
       if (result.isSucc) {
         this.reconnecting = null;
         this.reconnectServerFunction?.();
-        netEnvironment().emit(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.CONNECTED, '网络连接成功');
+        this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.CONNECTED, '网络连接成功');
         return result;
       }
       this.reconnectAttempts += 1;
@@ -135,6 +139,15 @@ export abstract class BaseClient {
   }
 
   protected reportFailedReconnect(): void {}
+
+  /** Publishes an event; a screen that fails over it must not keep the connection from coming back. */
+  protected announce(event: string, ...args: unknown[]): void {
+    try {
+      EventListener.emit(event, ...args);
+    } catch (error) {
+      console.error(event, error);
+    }
+  }
 
   /** A client that has to bind too often is on a bad network: its next loss is its last. */
   protected countBind(): void {

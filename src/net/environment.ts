@@ -1,5 +1,5 @@
-/** Where the server clients get clock, sockets and requests from. Start-up sets it before the first login. */
-import type { Host, PlatformFacts } from '../engine/backend';
+/** Where the server clients get clock, sockets and requests from: the engine and the platform, unless told otherwise. */
+import { type Host, platform, timers } from '../engine';
 import { BrowserHttpAdapter, BrowserSocketAdapter } from './rpc/browserAdapters';
 import { HostHttpAdapter, HostSocketAdapter, type MiniGameHost } from './rpc/hostAdapters';
 import type { Clock, HttpAdapter, SocketAdapter } from './rpc/seams';
@@ -8,29 +8,34 @@ export interface NetEnvironment {
   clock: Clock;
   createSocket(): SocketAdapter;
   createHttp(): HttpAdapter;
-  /** Publishes on the game's event bus. */
-  emit(event: string, ...args: unknown[]): void;
 }
 
 /** Mini-game hosts have their sockets and requests behind a global of their own. */
 const HOST_GLOBALS: Partial<Record<Host, string>> = { wechat: 'wx', douyin: 'tt' };
 
-let current: NetEnvironment | null = null;
-
-export function setNetEnvironment(environment: NetEnvironment): void {
-  current = environment;
+function miniGameHost(): MiniGameHost | null {
+  const name = HOST_GLOBALS[platform.host];
+  return name ? ((platform.page?.global(name) as MiniGameHost | undefined) ?? null) : null;
 }
 
-export function netEnvironment(): NetEnvironment {
-  if (!current) throw new Error('setNetEnvironment must come before the first connection');
-  return current;
-}
+let current: NetEnvironment = {
+  clock: {
+    now: () => performance.now(),
+    after: (ms, fn) => timers.after(ms, fn),
+  },
+  createSocket() {
+    const host = miniGameHost();
+    return host ? new HostSocketAdapter(host) : new BrowserSocketAdapter();
+  },
+  createHttp() {
+    const host = miniGameHost();
+    return host ? new HostHttpAdapter(host) : new BrowserHttpAdapter(current.clock);
+  },
+};
 
-/** The transports that a platform offers. */
-export function transportsOf({ host, page }: PlatformFacts, clock: Clock) {
-  const name = HOST_GLOBALS[host];
-  const miniGame = name && (page?.global(name) as MiniGameHost | undefined);
-  return miniGame
-    ? { createSocket: () => new HostSocketAdapter(miniGame), createHttp: () => new HostHttpAdapter(miniGame) }
-    : { createSocket: () => new BrowserSocketAdapter(), createHttp: () => new BrowserHttpAdapter(clock) };
+export const netEnvironment = (): NetEnvironment => current;
+
+/** For programs without a page, which bring their own socket class, and for tests. */
+export function setNetEnvironment(changes: Partial<NetEnvironment>): void {
+  current = { ...current, ...changes };
 }

@@ -1,20 +1,22 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { EventListener } from '../../src/core/EventListener';
+import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { FORM_EVENT } from '../../src/define/constant';
 import { setNetEnvironment } from '../../src/net/environment';
 import { LogicConnection } from '../../src/net/LogicConnection';
-import { BrowserHttpAdapter } from '../../src/net/rpc/browserAdapters';
 import { serverUrl } from '../../src/net/ServerClient';
 import { FakeClock, FakeSocket } from './fakes';
 
 class Client extends LogicConnection {
-  systemTime = 0;
   protected currentUin = () => 1001;
-  protected setSystemTime(time: number): void {
-    this.systemTime = time;
-  }
   onDemand = () => this.connectOnDemand('127.0.0.1', 7001);
 }
 
 const notices: unknown[][] = [];
+EventListener.on(FORM_EVENT.LOGIC_MESSAGE_INFO, (...args: unknown[]) => {
+  notices.push(args);
+  throw new Error('a broken screen');
+});
 let clock: FakeClock;
 let sockets: FakeSocket[];
 let client: Client;
@@ -31,8 +33,6 @@ beforeEach(async () => {
       sockets.push(socket);
       return socket;
     },
-    createHttp: () => new BrowserHttpAdapter(clock),
-    emit: (_, ...args) => notices.push(args),
   });
   client = new Client();
   await client.start('127.0.0.1', 7001);
@@ -74,7 +74,7 @@ describe('a lost connection', () => {
     expect(socket().received).toMatchObject([{ record: { token: 't', groupId: 1, logicGroupId: 2, uin: 1001 } }]);
     socket().reply(1, { isSucc: true, res: { code: 0, systemTime: 77 } });
     await clock.pass(0);
-    expect(client.systemTime).toBe(77);
+    expect(systemTimeMgr.systemTime).toBe(77);
   });
 
   it('comes back at once when somebody needs it, on the same socket', async () => {

@@ -23,7 +23,8 @@ const objectId: TypeNode = {
     }
     return HEX_ID.test(value) ? null : 'ObjectId must be a string of 24 hex characters';
   },
-  encode: (value) => Uint8Array.from({ length: 12 }, (_, i) => Number.parseInt((value as string).substr(i * 2, 2), 16)),
+  encode: (value) =>
+    Uint8Array.from({ length: 12 }, (_, i) => Number.parseInt((value as string).slice(i * 2, i * 2 + 2), 16)),
   decode: (bytes) => Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join(''),
 };
 const OBJECT_IDS: TypeTable = {

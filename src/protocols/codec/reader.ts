@@ -4,7 +4,7 @@ import { readText } from './text';
 
 const MAX_DEPTH = 100;
 /** Elements that take no bytes are not bounded by the data, so one value may hold only so many. */
-const MAX_EMPTY_ELEMENTS = 65536;
+const MAX_EMPTY_ELEMENTS = 4096;
 
 type Fields = Record<string, unknown>;
 type Read = (input: Input, plan: Plan) => unknown;
