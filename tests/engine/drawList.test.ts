@@ -1,7 +1,8 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { game } from '../../src/engine/core/loop';
 import { Node } from '../../src/engine/core/node';
 import { buildDrawList, type DrawGroup, isGroup, placeNodes } from '../../src/engine/drawList';
+import { device, play, run } from '../../src/engine/headless';
 import { Mask } from '../../src/engine/ui/mask';
 import { UIRenderer } from '../../src/engine/ui/renderer';
 
@@ -60,5 +61,22 @@ describe('draw list', () => {
     expect(names({ items } as DrawGroup)).toEqual(['page', 'a1', 'b', 'a']);
     expect(items[1]).toMatchObject({ opacity: 0.2, matrix: { tx: 42 } });
     expect(page.children).toEqual([a, b]);
+  });
+
+  it('is left as it was when drawing fails, and drawn again in the next frame', async () => {
+    run();
+    game.on('before-draw', () => {
+      page.drawChildren = [b];
+    });
+    game.on('after-draw', () => {
+      page.drawChildren = null;
+    });
+    const draw = vi.spyOn(device(), 'draw').mockImplementationOnce(() => {
+      throw new Error('context lost');
+    });
+    await expect(play(1 / 60)).rejects.toThrow('context lost');
+    expect(page.drawChildren).toBeNull();
+    await play(1 / 60);
+    expect(names(draw.mock.lastCall![0])).toEqual(['page', 'b']);
   });
 });
