@@ -45,7 +45,7 @@ export const MOUSE_IDS: Record<MouseName, string> = {
 
 export const BOSSES: readonly MouseName[] = ['king', 'general'];
 
-const { BULLET, FIRE, SPECIAL, EQUIP, GRID, CARD } = MODEL_TYPE;
+const { BULLET, FIRE, SPECIAL, EQUIP, GRID, CARD, SKILL } = MODEL_TYPE;
 
 interface Thing {
   modelID: string;
@@ -73,6 +73,7 @@ export const THINGS = {
   ladder: { modelID: '0x00050002', modelType: SPECIAL, name: '筷子梯' },
   drowned: { modelID: '0x00050009', modelType: SPECIAL, name: '落汤老鼠' },
   magma: { modelID: '0x50000006', modelType: GRID, name: '滚油' },
+  catGem: { modelID: '0x1480a010', modelType: SKILL, name: '灶台猫' },
   tower: { modelID: '0x11000001', modelType: CARD, name: '砂锅炮楼' },
   blowpipe: { modelID: '0x14110100', modelType: EQUIP, name: '黄豆吹筒' },
   iceBlowpipe: { modelID: '0x14110b00', modelType: EQUIP, name: '冰豆吹筒' },
