@@ -16,15 +16,23 @@ interface Rule {
 
 const SIMULATION = /^src\/scene\/battle\/(model|world|rules|script|control)\//;
 
+/** Plain functions without state, clock or screen: anybody may call them. */
+const HELPERS = 'src/core/(math|time|object|common)Util/$';
+
 const RULES: Rule[] = [
   { files: /^src\/engine\//, never: /^src\//, except: /^src\/engine\//, why: 'the engine knows nothing of the game' },
   { files: /^src\/define\//, never: /^src\//, except: /^src\/define\//, why: 'definitions stand alone' },
-  { files: SIMULATION, never: /^src\/(engine|form|net|core)\//, why: 'the battle runs without a screen' },
+  {
+    files: SIMULATION,
+    never: /^src\/(engine|form|net|core)\//,
+    except: new RegExp(`^${HELPERS}`),
+    why: 'the battle runs without a screen',
+  },
   { files: /^src\//, never: /^(sandbox|content|tools|tests)\//, why: 'what players load holds no tools' },
   {
     files: /^sandbox\//,
     never: /^src\//,
-    except: /^src\/(protocols|define|config|net\/rpc)\//,
+    except: new RegExp(`^(src/(protocols|define|config|net/rpc)/|${HELPERS})`),
     why: 'the stand-in shares only schema, frames, definitions and table readers',
   },
   {
