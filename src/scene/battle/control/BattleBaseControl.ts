@@ -1,0 +1,370 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import {
+  BATTLE_MAP_TYPE,
+  BATTLE_STATE,
+  DIST_SKY_MAP_GRID_MISS_DATA,
+  DIST_SPECIAL_MAP_DATA,
+  EQUIP_ATTR_TYPE,
+  MAP_DAY_STATUS,
+  MODEL_CAMP,
+  MODEL_TYPE,
+} from '../../../define';
+import { BATTLE_BULLET_MAX_COUNT } from '../../../define/battle';
+import type {
+  BattleCardData,
+  BattleCardInfo,
+  BattleGameOverData,
+  BattleGridData,
+  BattlePlayerData,
+  CardData,
+  MapData,
+  ModelData,
+  Vector,
+} from '../../../protocols/records';
+import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
+import type { BattleDropModel } from '../model/BattleDropModel';
+import { BattlePlayerModel } from '../model/BattlePlayerModel';
+import { EntityModel } from '../model/EntityModel';
+import { newBattleGameOverData } from '../rules/record';
+import { BATTLE_MODEL_ORDER, MapGrid } from '../world/MapGrid';
+import { MapHash } from '../world/MapHash';
+import { ModelLists } from '../world/ModelLists';
+import { sortedByNumber } from '../world/sortedByNumber';
+import { Targets } from '../world/Targets';
+import { type BattleRandom, battleRandom } from './battleRandom';
+import type { BattleRules } from './battleRules';
+import type { BattleEmit } from './events';
+import { delayDeleteModels } from './passes';
+
+/** Ticks come 60 times a second, logic frames on every fourth. */
+const TICKS_PER_FRAME = 4;
+
+/** Stars that a chapter must have for its waves to be skipped. */
+const WAVE_SKIP_STARS = 30;
+
+const FIRE_COLLECT_TIME = 500;
+
+/** One step of the logic frame. */
+export type FrameStep<Battle> = (battle: Battle) => void;
+
+/** What a battle needs from outside. */
+export interface BattleOutside {
+  emit: BattleEmit;
+  /**
+   * From 0 up to 1, for what each client decides alone: drops and the own hand. Whatever other clients must agree on
+   * rolls `battle.random`.
+   */
+  localRandom: () => number;
+}
+
+/**
+ * A battle without a screen. Commands come in between ticks, events and readable fields go out; nothing that watches the
+ * battle writes into it, and machines that give it the same commands get the same battle.
+ */
+export abstract class BattleBaseControl {
+  /** The parts of the world, each the only writer of what it holds. */
+  readonly grid = new MapGrid();
+  readonly hash = new MapHash(this.grid);
+  readonly lists = new ModelLists();
+  readonly targets: Targets;
+
+  battleState = BATTLE_STATE.READY;
+  /** Ticks since the start. */
+  battleGameFrames = 0;
+  /** Set by the scene once it has passed the result on. */
+  battleGameOver = false;
+  battleGameOverData: BattleGameOverData = newBattleGameOverData();
+  delayHandleTime = 0;
+
+  mapId = 0;
+  mapInfo: MapInfo | null = null;
+  battleMapType = BATTLE_MAP_TYPE.COMMON;
+  /** Whether the platforms rest. */
+  battleGameGridMoveOver = true;
+  /** Frames without fog left, and how many a fan brings. */
+  smogMissSurplusTime = 0;
+  smogMissTotalTime = 0;
+  /** Counting copies of the map's timed effects, for maps that have them. */
+  specialMapData: (typeof DIST_SPECIAL_MAP_DATA)[number] | null = null;
+  skyMapGridMissData: (typeof DIST_SKY_MAP_GRID_MISS_DATA)[number] | null = null;
+
+  /** Fire carried into the battle, and the frames until the next one falls. */
+  surplusFireValue = 0;
+  fireFirstFrame = 0;
+  fireIntervalFrame = 0;
+  /** Frames that a fire lies before it flies to the counter. */
+  fireCollectTime = FIRE_COLLECT_TIME;
+  arrFireFlyingModelList: EntityModel[] = [];
+  arrFireFlyingCacheModelList: EntityModel[] = [];
+  /** Frames in which small bullets burn, and at what percent. */
+  upSmallBulletTime = 0;
+  upSmallBulletRate = 0;
+
+  /** The local player. */
+  currentUin = 0;
+  distBattlePlayerDatas = new Map<number, BattlePlayerData>();
+  distBattlePlayerModels = new Map<number, BattlePlayerModel>();
+  /** Every player's cards, by uin and model id. */
+  distPlayerBattleCardDatas = new Map<number, Map<string, BattleCardData>>();
+
+  /** The local player's hand: what he chose, the cards, the slots. Mice only in matches. */
+  arrBattleCardInfoList: BattleCardInfo[] = [];
+  arrBattleCardMenuDataList: BattleCardData[] = [];
+  arrBattleEnemyMenuDataList: BattleCardData[] = [];
+  arrBattleCardMenuModelList: BattleCardMenuModel[] = [];
+  arrBattleEnemyMenuModelList: BattleCardMenuModel[] = [];
+
+  /** The local player's drops: on the field, his bonus in percent, the cards to choose from by type. */
+  arrBattleDropModelList: BattleDropModel[] = [];
+  dropAddPer = 0;
+  distBattleCardDataType = new Map<number, CardData[]>();
+  /** His best result on this map, and his stars by map type and chapter. */
+  currentMapData: MapData | null = null;
+  distChapterTypeStarCounts = new Map<number, Map<number, number>>();
+  /** A layout that he left on the map. */
+  arrBattleGridDataList: BattleGridData[] = [];
+
+  /** What a logic frame does, in order. The kinds of battle differ by this list and by their rules. */
+  protected abstract readonly frameSteps: readonly FrameStep<this>[];
+
+  constructor(
+    readonly rules: BattleRules,
+    readonly outside: BattleOutside,
+    readonly random: BattleRandom = battleRandom,
+  ) {
+    this.targets = new Targets(this.lists, random);
+  }
+
+  // Time
+
+  /** One tick. */
+  updateBattleFrame(): void {
+    switch (this.battleState) {
+      case BATTLE_STATE.PLAYING:
+        this.battleGameFrames++;
+        if (this.battleGameFrames % TICKS_PER_FRAME === 0) for (const step of this.frameSteps) step(this);
+        break;
+      case BATTLE_STATE.WAIT:
+      case BATTLE_STATE.READY:
+        this.battleGameFrames++;
+        break;
+      case BATTLE_STATE.SUCCESS:
+        this.onBattleSuccess();
+        break;
+      case BATTLE_STATE.FAILURE:
+        this.onBattleFailure();
+        break;
+      case BATTLE_STATE.DELAY:
+        this.delayHandleTime++;
+        break;
+    }
+  }
+
+  /** The first end of a battle stands, and a paused battle cannot end. */
+  setBattleStatus(state: BATTLE_STATE): void {
+    const isEnd = state === BATTLE_STATE.SUCCESS || state === BATTLE_STATE.FAILURE;
+    const isRunning = this.battleState === BATTLE_STATE.PLAYING || this.battleState === BATTLE_STATE.READY;
+    if (isEnd && !isRunning) return;
+    if (state === BATTLE_STATE.DELAY) this.delayHandleTime = 0;
+    this.battleState = state;
+  }
+
+  protected abstract onBattleSuccess(): void;
+  protected abstract onBattleFailure(): void;
+
+  // What the kinds of battle decide, and scripts ask for
+
+  /** A BATTLE_CODE: NONE when the model may stand there. */
+  abstract checkCanPutOnMapGrid(
+    x: number,
+    y: number,
+    modelData: ModelData,
+    camp: number,
+    isTargetNeeded?: boolean,
+  ): number;
+  /** Makes the model the one of its cell, and removes whoever stood there. */
+  abstract setMapGridModelHash(model: EntityModel, column: number, row: number): void;
+  /** Takes a model out of the game. Answers false when it was out already. */
+  abstract deleteEntityModel(model: EntityModel | null, isShovel?: boolean): boolean;
+  abstract removeOnGrid(layer: number, column: number, row: number): boolean;
+  abstract onFireAutoFly(fire: EntityModel): void;
+  abstract updateBattleTransGemSkill(target: EntityModel): void;
+  abstract beTowerAttacked(camp: number): void;
+
+  // Setting up
+
+  /** Forgets the last battle, telling the views of everything that was about to leave. */
+  initBattleModelData(): void {
+    delayDeleteModels(this);
+    this.lists.clear();
+    this.targets.initCollision();
+    this.targets.distRandomEnemyList.clear();
+    this.arrFireFlyingModelList = [];
+    this.arrFireFlyingCacheModelList = [];
+    this.arrBattleDropModelList = [];
+    this.dropAddPer = 0;
+    this.distBattlePlayerModels.clear();
+    this.battleGameOverData = newBattleGameOverData();
+    this.battleGameOver = false;
+  }
+
+  /** Lays out the map that `mapInfo` describes. */
+  initBattleMapData(mapId: number): void {
+    const { mapInfo } = this;
+    this.mapId = mapId;
+    this.battleMapType = BATTLE_MAP_TYPE.COMMON;
+    this.upSmallBulletTime = 0;
+    this.upSmallBulletRate = 0;
+    this.fireCollectTime = FIRE_COLLECT_TIME;
+    this.fireFirstFrame = mapInfo?.fireFirstFrame ?? 0;
+    this.fireIntervalFrame = mapInfo?.fireIntervalFrame ?? 0;
+    this.smogMissSurplusTime = 0;
+    this.smogMissTotalTime = mapInfo?.smogMissSurplusTime ?? 0;
+    // Maps without timed effects have none, whatever was played before: all clients must agree.
+    this.specialMapData = copyOf(DIST_SPECIAL_MAP_DATA[mapId]);
+    this.skyMapGridMissData = copyOf(DIST_SKY_MAP_GRID_MISS_DATA[mapId]);
+    if (!mapInfo) return;
+    this.grid.initMap(mapInfo, analysesChapterConfig.getMapEnemyInfoById(mapId) ?? null);
+    this.hash.initMapHash();
+  }
+
+  getDayStatus(): number {
+    return this.mapInfo?.mapConditionType ?? MAP_DAY_STATUS.DAY;
+  }
+
+  // Models
+
+  /**
+   * A new model, not yet in the world: queue it with `lists.delayAddEntityModel`.
+   * @returns null for a kind that is not loaded, and for bullets that are too many or too far out
+   */
+  initEntityModel(
+    modelID: string,
+    position: Vector,
+    column: number,
+    row: number,
+    camp: number,
+    card: BattleCardData | null,
+  ): EntityModel | null {
+    const modelData = analysesCardConfig.getModelData(modelID);
+    if (!modelData || (modelData.modelType === MODEL_TYPE.BULLET && !this.hasRoomForBullet(position))) return null;
+    const model = new EntityModel(this.random);
+    if (modelData.modelType === MODEL_TYPE.CARD) {
+      model.moveGridId = this.grid.getMapMoveGridByPos(position.x, position.y)?.id ?? null;
+    }
+    this.bringToLife(model, modelData, position, column, row, camp, card);
+    model.updateBattleCardRandAttr(this.getDayStatus());
+    return model;
+  }
+
+  initPlayerEntityModel(
+    modelID: string,
+    position: Vector,
+    column: number,
+    row: number,
+    card: BattleCardData | null,
+  ): BattlePlayerModel | null {
+    const modelData = analysesCardConfig.getModelData(modelID);
+    if (!modelData) return null;
+    const player = new BattlePlayerModel(this.random);
+    this.bringToLife(player, modelData, position, column, row, MODEL_CAMP.DEFAULT, card);
+    return player;
+  }
+
+  private bringToLife(
+    model: EntityModel,
+    modelData: ModelData,
+    position: Vector,
+    column: number,
+    row: number,
+    camp: number,
+    card: BattleCardData | null,
+  ): void {
+    model.initModelData(modelData, position);
+    model.baseType = analysesCardConfig.getCardInfoByID(modelData.modelID)?.baseType ?? 0;
+    model.column = column;
+    model.row = row;
+    model.modelCamp = camp;
+    model.order = BATTLE_MODEL_ORDER(row, column, modelData.layer);
+    model.updateBattleCardData(card);
+  }
+
+  private hasRoomForBullet({ x, y }: Vector): boolean {
+    return this.grid.checkBulletInMap(x, y) && this.lists.arrBulletModelList.length <= BATTLE_BULLET_MAX_COUNT;
+  }
+
+  // Players
+
+  /** The avatars in the order that all machines agree on. */
+  getBattlePlayerModelList(): BattlePlayerModel[] {
+    return sortedByNumber(this.distBattlePlayerModels);
+  }
+
+  getBattlePlayerModel(uin: number): BattlePlayerModel | null {
+    return this.distBattlePlayerModels.get(uin) ?? null;
+  }
+
+  setBattlePlayerData(uin: number, data: BattlePlayerData): void {
+    this.distBattlePlayerDatas.set(uin, data);
+  }
+
+  setPlayerBattleCardData(uin: number, cards: Record<string, BattleCardData>): void {
+    this.distPlayerBattleCardDatas.set(uin, new Map(Object.entries(cards)));
+  }
+
+  updateBattleCardDataByUin(uin: number, modelID: string, card: BattleCardData): void {
+    const cards = this.distPlayerBattleCardDatas.get(uin) ?? new Map<string, BattleCardData>();
+    this.distPlayerBattleCardDatas.set(uin, cards.set(modelID, card));
+  }
+
+  getBattleCardDataByID(uin: number, modelID: string): BattleCardData | null {
+    return this.distPlayerBattleCardDatas.get(uin)?.get(modelID) ?? null;
+  }
+
+  /** Never longer than the player's own time. */
+  updateFireCollectTime(frames: number): void {
+    const own = this.distBattlePlayerDatas.get(this.currentUin)?.distBattleAttrs[EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME];
+    this.fireCollectTime = Math.min(frames, own ?? frames);
+  }
+
+  updateBattleGridDataList(fire: number, layout: BattleGridData[]): void {
+    this.surplusFireValue = fire;
+    this.arrBattleGridDataList = layout;
+  }
+
+  /** Teams always skip; a single player needs every star of the chapter. */
+  checkWaveSkip(mapType: number, chapterId: number): boolean {
+    const stars = this.distChapterTypeStarCounts.get(mapType)?.get(chapterId);
+    return this.distBattlePlayerDatas.size !== 1 || stars === WAVE_SKIP_STARS;
+  }
+
+  /** Whether the local player is below a level. */
+  checkRoleLevelLimit(level: number): boolean {
+    const player = this.distBattlePlayerDatas.get(this.currentUin);
+    return player !== undefined && player.level < level;
+  }
+
+  // The hand
+
+  /** Placements left by card, without the cards that the battle gave. */
+  getBattleMenuCardUidCountList(): Map<string, number> {
+    const owned = this.arrBattleCardMenuModelList.filter(
+      ({ battleCardData: card }) => card.uniqueId !== `${card.cardId}`,
+    );
+    return new Map(owned.map((slot) => [slot.battleCardData.uniqueId, slot.getSurplusCanPutOnMap()]));
+  }
+
+  getBattleCardMenuModelById(cardId: number): BattleCardMenuModel | null {
+    return this.arrBattleCardMenuModelList.find((slot) => slot.battleCardData.cardId === cardId) ?? null;
+  }
+
+  updateBattleCardMenuModelById(uniqueId: string, delta: number): void {
+    for (const slot of this.arrBattleCardMenuModelList) {
+      if (slot.battleCardData.uniqueId === uniqueId) slot.dealSurplusCanPutOnMap(delta);
+    }
+  }
+}
+
+const copyOf = <T extends object>(record: T | undefined): T | null => (record ? { ...record } : null);

@@ -1,0 +1,48 @@
+import { MODEL_ACTION_FRAME } from '../../../define';
+import type { BattleGemData } from '../../../protocols/records';
+
+/** A gem in the avatar's equipment, with the waits of its active and its passive skill in logic frames. */
+export class BattleGemModel {
+  gemID = '';
+  /** Names the skill. */
+  baseGemID = '';
+  level = 0;
+  value = 0;
+  equipID = '';
+  totalCDTime = 0;
+  surplusCDTime = 0;
+  /** -1 once a skill that acts a single time has acted. */
+  passiveSkillCDTime = 0;
+
+  constructor(equipID: string, gem: BattleGemData) {
+    this.updateBattleGemData(equipID, gem);
+  }
+
+  updateBattleGemData(equipID: string, { gemID, baseGemID, level, value, cd }: BattleGemData): void {
+    Object.assign(this, { gemID, baseGemID, level, value, equipID });
+    this.totalCDTime = cd * MODEL_ACTION_FRAME;
+    this.passiveSkillCDTime = 0;
+  }
+
+  updateBattleFrame(): void {
+    if (this.surplusCDTime > 0) this.surplusCDTime--;
+    if (this.passiveSkillCDTime > 0) this.passiveSkillCDTime--;
+  }
+
+  startLoadCDTime(): void {
+    this.surplusCDTime = this.totalCDTime;
+  }
+
+  /** A gem without a wait has no active skill. */
+  isNotCDTime(): boolean {
+    return this.surplusCDTime === 0 && this.totalCDTime > 0;
+  }
+
+  isNotPassiveCDTime(): boolean {
+    return this.passiveSkillCDTime === 0;
+  }
+
+  setPassiveCDTime(frames: number): void {
+    this.passiveSkillCDTime = frames;
+  }
+}

@@ -1,0 +1,69 @@
+import { CARD_RAND_ATTR } from '../../../define';
+import type { BattleGemData, BattlePlayerData, Vector } from '../../../protocols/records';
+import { BattleGemModel } from './BattleGemModel';
+import { EntityModel } from './EntityModel';
+
+const FIRE_MAX = 999999;
+
+/** A player's avatar with his fire, his gems and his weapons. */
+export class BattlePlayerModel extends EntityModel {
+  battlePlayerData: BattlePlayerData | null = null;
+  surplusFireValue = 0;
+  /** All fire gained; spending does not lower it. */
+  totalFireValue = 0;
+  arrBattleGemModelList: BattleGemModel[] = [];
+
+  initBattlePlayerData(data: BattlePlayerData): void {
+    this.battlePlayerData = data;
+    this.initFireValue(0);
+    this.arrBattleGemModelList = [];
+  }
+
+  initFireValue(amount: number): void {
+    this.surplusFireValue = amount;
+    this.totalFireValue = amount;
+  }
+
+  /**
+   * Earns fire, or spends it when negative.
+   * @param source the card just placed, which may cost less than it should
+   * @returns what was earned or spent, also where the purse was too full for it
+   */
+  addFireValue(amount: number, source: EntityModel | null = null, max = FIRE_MAX): number {
+    const change = source?.battleCardData ? this.discount(amount, source) : amount;
+    const before = this.surplusFireValue;
+    this.surplusFireValue = Math.min(before + change, max);
+    if (this.surplusFireValue > before) this.totalFireValue += this.surplusFireValue - before;
+    return change;
+  }
+
+  /** Keeps the best gem of each kind; the first one on a tie. */
+  addBattleGemModel(equipID: string, gems: BattleGemData[]): void {
+    for (const gem of gems) {
+      const held = this.arrBattleGemModelList.find((model) => model.baseGemID === gem.baseGemID);
+      if (!held) this.arrBattleGemModelList.push(new BattleGemModel(equipID, gem));
+      else if (held.level < gem.level) held.updateBattleGemData(equipID, gem);
+    }
+  }
+
+  getBaseModelByEquipID(modelID: string): EntityModel | null {
+    const parts = [this, ...this.arrBindEntityModelList];
+    return parts.find((part) => part.modelData.modelID === modelID) ?? null;
+  }
+
+  movePlayerPosition(position: Vector, column: number, row: number): void {
+    this.position = position;
+    this.column = column;
+    this.row = row;
+    this.updateBindModelPosition(position, column, row);
+  }
+
+  /** The counter runs on with every card, whether or not the card has a discount. */
+  private discount(amount: number, source: EntityModel): number {
+    const roll = this.random.randomCostFire('addFireValue') % 100;
+    const attr = source.battleCardData?.distRandAttrs[CARD_RAND_ATTR.COST];
+    if (!attr || roll > attr.value1) return amount;
+    source.showRandAttr(CARD_RAND_ATTR.COST);
+    return Math.ceil(((100 - attr.value2) * amount) / 100);
+  }
+}

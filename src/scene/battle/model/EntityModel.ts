@@ -1,0 +1,291 @@
+import { CARD_RAND_ATTR, MODEL_ACTION_RATE, MODEL_ROTATION_TYPE } from '../../../define';
+import type { BattleCardData, BoxColliderData, ModelData, Vector } from '../../../protocols/records';
+import { BaseModel } from './BaseModel';
+import { type Hit, reactToHit } from './hitReactions';
+import { applyEntryAttributes, rollAttribute, rollShot, type Shot } from './randomAttributes';
+
+const POISON_DAMAGE = 100;
+const POISON_INTERVAL = 16;
+
+/** Anything on the battle field: what it is doing, the cubes that it hits and is hit with, and whom it belongs to. */
+export class EntityModel extends BaseModel {
+  /** 0 in single-player scenes; the view shows icons of random attributes only there. */
+  teamId = 0;
+
+  /** The mouse that this one is a part of, and the parts of this one by slot. */
+  masterModelUniqueID = 0;
+  readonly distSlaveModuleUniqueIDlList = new Map<number, number>();
+
+  /** The avatar that carries this weapon, and the weapons that this avatar carries. */
+  mainEntityModel: EntityModel | null = null;
+  arrBindEntityModelList: EntityModel[] = [];
+  supperWeaponEntityModel: EntityModel | null = null;
+
+  /** Who made this model (one at most), and what it has made and still holds. By unique id. */
+  readonly distParentEntityModels = new Map<number, EntityModel>();
+  readonly distChildEntityModels = new Map<number, EntityModel>();
+
+  /** The platform that it stands on. */
+  moveGridId: string | null = null;
+  /** The list of the battle that it stands in. */
+  homeList: EntityModel[] | null = null;
+  /** The cells that it lights, to be darkened exactly so. */
+  litCells: { column: number; row: number }[] = [];
+
+  /** Begins a life in its first action. */
+  override initModelData(modelData: ModelData, position: Vector, isNewID = true): void {
+    if (isNewID) {
+      this.masterModelUniqueID = 0;
+      this.distSlaveModuleUniqueIDlList.clear();
+    }
+    this.distParentEntityModels.clear();
+    this.distChildEntityModels.clear();
+    super.initModelData(modelData, position, isNewID);
+    this.battleData.attackType = modelData.attackType;
+    this.actionData = null;
+    if (modelData.initialActionID >= 0) this.runAction(modelData.initialActionID);
+  }
+
+  /** A weapon lives as long as its avatar. */
+  isDie(): boolean {
+    const { mainEntityModel: avatar } = this;
+    return avatar ? avatar.battleState.isDeleteDie || avatar.battleData.hp < 0 : this.battleData.hp <= 0;
+  }
+
+  /**
+   * Begins an action, or the initial one when there is no such action.
+   * @param isContinue the clock of the last action runs on
+   */
+  runAction(actionID: number, isContinue = false): void {
+    if (this.magnetizeTime > 0) {
+      this.magnetizeTime--;
+      return;
+    }
+    this.actionData = this.getActionByID(actionID) ?? this.getActionByID(this.modelData.initialActionID);
+    if (!this.actionData) return;
+
+    if (isContinue) this.actionInterval = MODEL_ACTION_RATE * this.actionRunTime;
+    else {
+      this.actionRunTime = 0;
+      this.actionInterval = 0;
+      this.battleData.beBoomCount = 0;
+    }
+    this.updateDefenseCollisionCube();
+    this.updateSpeed();
+  }
+
+  /** Binds a card and takes its numbers; hit points are full again. */
+  updateBattleCardData(card: BattleCardData | null): void {
+    this.battleCardData = card;
+    this.modelStar = card?.star ?? 0;
+    if (card && this.firstCardData?.modelID !== card.modelID) this.firstCardData = { ...card };
+    this.initHp();
+    this.initAttack();
+    this.initDefaultTime();
+  }
+
+  // Random attributes
+
+  updateBattleCardRandAttr(dayStatus: number): void {
+    applyEntryAttributes(this, dayStatus);
+  }
+
+  /** The numbers of the next shot; 0 stands for the model's own attack. */
+  updateBattleCardAttackAttr(attack = 0): Shot {
+    return rollShot(this, attack);
+  }
+
+  updateBattleCardActiveAttr(attrId: CARD_RAND_ATTR): boolean {
+    return rollAttribute(this, attrId);
+  }
+
+  /** The damage that comes back to whoever hits this model. */
+  getBattleCardHurtBounceAttr(): number {
+    const isDouble = rollAttribute(this, CARD_RAND_ATTR.HURT_BOUNCE);
+    return this.battleData.bounceAttackValue * (isDouble ? 2 : 1);
+  }
+
+  // One logic frame
+
+  /** Runs down the timers, moves and places the cubes. Answers whether the model moved. */
+  updateEntityModelAction(): boolean {
+    const { battleData: data, battleState: state } = this;
+    let isMoved = false;
+    if (state.isOnDisplay) {
+      if (!this.runTimers()) return false;
+      isMoved = this.onMove();
+      state.curSingleMaxAttacked = state.lastSingleMaxAttacked;
+      state.lastSingleMaxAttacked = 0;
+      if (data.sleepTime > 0) for (const cube of this.distAttackCollisionCubes) cube.isCollider = 0;
+      else this.updateAttackCollisionCube();
+      if (isMoved) this.updateDefenseCollisionCube();
+      this.actionRunTime++;
+    }
+    this.actionInterval += MODEL_ACTION_RATE;
+    this.modelRunTime++;
+    return isMoved;
+  }
+
+  /** Answers false when the model sits this frame out. The order decides which timers stand still then. */
+  private runTimers(): boolean {
+    const { battleData: data } = this;
+    this.updateColor();
+    if (data.flickerTime > 0) data.flickerTime--;
+    if (data.sleepTime > 0) data.sleepTime--;
+    if (data.holyTime > 0) data.holyTime--;
+    if (data.vertigoTime > 0) {
+      data.vertigoTime--;
+      // Whoever comes to is seen again.
+      if (data.vertigoTime === 0) data.hideTime = 0;
+      return false;
+    }
+    if (data.missTime > 0) {
+      data.missTime--;
+      if (data.missTime > 0) {
+        this.defenseCollisionCube.isCollider = 0;
+        return false;
+      }
+      this.updateDefenseCollisionCube();
+    }
+    if (data.sleepTime === 0) data.cdTime++;
+    if (data.hideTime > 0) data.hideTime--;
+    if (data.upStarLevelTime > 0 && --data.upStarLevelTime === 0) this.updateBattleCardData(this.firstCardData);
+    if (data.poisonTime > 0 && --data.poisonTime % POISON_INTERVAL === 0) data.hp -= POISON_DAMAGE;
+    if (data.iceTime > 0) data.iceTime--;
+    if (data.dieTime > 0) data.dieTime--;
+    if (data.speedSlowTime > 0 && --data.speedSlowTime % 2 === 1) {
+      this.actionRunTime++;
+      return false;
+    }
+    this.runAttackBonus();
+    return true;
+  }
+
+  /** Puts the timed attack bonus in force that was last asked for. */
+  private runAttackBonus(): void {
+    const { battleData: data } = this;
+    if (data.attackExTime <= 0) return;
+    data.attackExTime--;
+    if (data.attackExTime === 0) data.attackExPercent = 0;
+    if (data.attackExPrePer === data.attackExPercent) return;
+    this.onAttackAddPercent(-data.attackExPrePer);
+    data.attackExPrePer = data.attackExPercent;
+    this.onAttackAddPercent(data.attackExPrePer);
+  }
+
+  // Collision cubes
+
+  updateAttackCollisionCube(): void {
+    this.updateAttackCollisionCubeByIndex(0);
+    this.updateAttackCollisionCubeByIndex(1);
+  }
+
+  /** An action's own cube stands for both of the model's. */
+  updateAttackCollisionCubeByIndex(index: 0 | 1): void {
+    const ofAction = this.actionData?.attackCollisionCube;
+    const source = ofAction?.isCollider ? ofAction : this.modelData.arrAttackCollisionCubes?.[index];
+    this.placeCube(this.distAttackCollisionCubes[index], source);
+  }
+
+  updateDefenseCollisionCube(): void {
+    const ofAction = this.actionData?.defenseCollisionCube;
+    this.placeCube(this.defenseCollisionCube, ofAction?.isCollider ? ofAction : this.modelData.defenseCollisionCube);
+  }
+
+  private placeCube(target: BoxColliderData, source: BoxColliderData | undefined): void {
+    target.isCollider = source?.isCollider ? 1 : 0;
+    if (source?.isCollider) this.updateCommonCollisionCube(target, source);
+  }
+
+  /** Places a cube, given relative to a model, around this one as it stands and faces. */
+  updateCommonCollisionCube(target: BoxColliderData, source: BoxColliderData): void {
+    const { x, y } = this.position;
+    const isMirrored = this.battleState.isChangeFace;
+    const left = isMirrored ? -source.top.x : source.bottom.x;
+    const right = isMirrored ? -source.bottom.x : source.top.x;
+    const low = source.bottom.y;
+    const high = source.top.y;
+    target.bottom.z = this.posZ + source.bottom.z;
+    target.top.z = this.posZ + source.top.z;
+    const rotation = this.currentRotation;
+    if (rotation === MODEL_ROTATION_TYPE.NONE) setSides(target, x + left, x + right, y + low, y + high);
+    else if (rotation === MODEL_ROTATION_TYPE.ROTATE_90) setSides(target, x + low, x + high, y - right, y - left);
+    else if (rotation === MODEL_ROTATION_TYPE.ROTATE_180) setSides(target, x - right, x - left, y - high, y - low);
+    else if (rotation === MODEL_ROTATION_TYPE.ROTATE_270) setSides(target, x - high, x - low, y + left, y + right);
+    else setSides(target, x + left, x + right, y - high, y - low);
+  }
+
+  updateBindModelPosition(position: Vector, column: number, row: number): void {
+    for (const part of this.arrBindEntityModelList) {
+      part.position = position;
+      part.column = column;
+      part.row = row;
+    }
+    this.updateBindCollisionCube();
+  }
+
+  updateBindCollisionCube(): void {
+    for (const part of this.arrBindEntityModelList) {
+      part.updateAttackCollisionCube();
+      part.updateDefenseCollisionCube();
+    }
+  }
+
+  // Hits
+
+  /** What a hit does beside its damage. The bounds are the ends of the map, for mice that are pushed. */
+  setBeAttackStatus(type: number, attacker: EntityModel, value: number, hitCount: number, leftX = 0, rightX = 0): void {
+    const hit: Hit = { type, attacker, value, hitCount, leftX, rightX };
+    reactToHit(this, hit);
+  }
+
+  /** Takes a hit back, as if it had never been. */
+  undoHit(value: number, hitCount: number): void {
+    this.updateDecreaseHp(-value, true);
+    this.beHit(-hitCount);
+  }
+
+  // Links
+
+  addSlavePart(slot: number, uniqueID: number): void {
+    this.distSlaveModuleUniqueIDlList.set(slot, uniqueID);
+  }
+
+  removeSlavePart(slave: EntityModel): void {
+    for (const [slot, uniqueID] of this.distSlaveModuleUniqueIDlList) {
+      if (uniqueID !== slave.baseModelUniqueID) continue;
+      this.distSlaveModuleUniqueIDlList.delete(slot);
+      slave.masterModelUniqueID = 0;
+      return;
+    }
+  }
+
+  removeAllSlavePart(): void {
+    this.distSlaveModuleUniqueIDlList.clear();
+  }
+
+  addParentEntityModel(parent: EntityModel): void {
+    this.distParentEntityModels.clear();
+    this.distParentEntityModels.set(parent.baseModelUniqueID, parent);
+  }
+
+  addChildBaseModel(child: EntityModel): void {
+    this.distChildEntityModels.set(child.baseModelUniqueID, child);
+  }
+
+  removeChildBaseModel(uniqueID: number): void {
+    this.distChildEntityModels.delete(uniqueID);
+  }
+
+  /** Leaves the parent's children; it still knows its parent. */
+  removeParentEntityModel(): void {
+    for (const parent of this.distParentEntityModels.values()) parent.removeChildBaseModel(this.baseModelUniqueID);
+  }
+}
+
+function setSides({ bottom, top }: BoxColliderData, left: number, right: number, low: number, high: number): void {
+  bottom.x = left;
+  top.x = right;
+  bottom.y = low;
+  top.y = high;
+}

@@ -1,0 +1,102 @@
+import { ATTACK_TYPE } from '../../../define';
+import type { BoxColliderData, Vector } from '../../../protocols/records';
+
+export const vector = (x = 0, y = 0, z = 0): Vector => ({ x, y, z });
+
+/** A cube of the world, switched on. Models rewrite theirs in place. */
+export const collisionCube = (): BoxColliderData => ({
+  center: vector(),
+  bottom: vector(),
+  top: vector(),
+  isCollider: 1,
+});
+
+/** The numbers of one life of a model. Times are logic frames. */
+export class ModelBattleData {
+  hp = 0;
+  fullHp = 0;
+  fullHpAddPercent = 0;
+  shieldHp = 0;
+  /** Hits that the model can still take from attacks that count hits. */
+  hitCount = 0;
+
+  attack1 = 0;
+  attack2 = 0;
+  attackType: number = ATTACK_TYPE.NONE;
+  attackAddPercent = 0;
+  attackAddValue = 0;
+  /** A timed bonus: the percent asked for, its time, and the percent in force. */
+  attackExPercent = 0;
+  attackExTime = 0;
+  attackExPrePer = 0;
+  /** Poison that the model's hits give. */
+  attackPoisonTime = 0;
+  /** Bullets per shot when not 0, and extra bullets. */
+  bulletCount = 0;
+  addBulletCount = 0;
+  /** Damage returned to whoever hits the model. */
+  bounceAttackValue = 0;
+
+  /** Frames since the last attack, and the two intervals that scripts compare it with. */
+  cdTime = 0;
+  defaultTime1 = 0;
+  defaultTime2 = 0;
+
+  beAttackedCount = 0;
+  /** Bomb hits since the action began. */
+  beBoomCount = 0;
+
+  /** Cannot be hurt. */
+  holyTime = 0;
+  iceTime = 0;
+  poisonTime = 0;
+  /** The longer of ice and poison when they were set; the model acts on every second frame. */
+  speedSlowTime = 0;
+  vertigoTime = 0;
+  sleepTime = 0;
+  /** Absent. Write it through the model: its end brings the defence cube back. */
+  missTime = 0;
+  /** Unseen by most attackers. */
+  hideTime = 0;
+  flickerTime = 0;
+  upStarLevelTime = 0;
+  /** Frames left to live; -1 for no limit. */
+  dieTime = -1;
+
+  /** Percent by which the next step is shorter or longer; a step uses them up. */
+  decreaseSpeedPer = 0;
+  increaseSpeedPer = 0;
+}
+
+/** The flags of one life of a model. */
+export class ModelBattleState {
+  /** Removed; it stays in its list until the end of the frame. */
+  isDeleteDie = false;
+  /** For the views: drawn for the far side of a match, or placed in a match. */
+  isChangeScreen = false;
+  isPvpMode = false;
+  /** Sees hidden models. */
+  isSeedHide = false;
+  /** Largest single damage of the last frame, and of this one so far. */
+  curSingleMaxAttacked = 0;
+  lastSingleMaxAttacked = 0;
+  /** A CUSTOM_STATUS that scripts set and test. */
+  customStatus = 0;
+  reliveCount = 0;
+  scriptRandomPer = 0;
+  isOnDisplay = true;
+  /** Faces the other way from how its data was drawn. */
+  isChangeFace = false;
+  /** Vertical turns that a bullet has made. */
+  rotationCount = 0;
+}
+
+/** Walking speeds, and a scripted move that replaces walking while it lasts. Pixels per logic frame. */
+export class ModelMoveState {
+  readonly currentSpeed = vector();
+  readonly currentIceSpeed = vector();
+  moveTime = 0;
+  readonly moveSpeed = vector();
+  readonly accelerateSpeed = vector();
+  isWhenMoveCantAttack = false;
+}

@@ -1,0 +1,162 @@
+import { MODEL_ATTRIBUTE, MODEL_TYPE } from '../../../define';
+import type { BoxColliderData } from '../../../protocols/records';
+import type { BattleRandom } from '../control/battleRandom';
+import type { EntityModel } from '../model/EntityModel';
+import type { ModelLists } from './ModelLists';
+
+const CARD_BIT = 1 << MODEL_TYPE.CARD;
+const ENEMY_BIT = 1 << MODEL_TYPE.ENEMY;
+const BULLET_BIT = 1 << MODEL_TYPE.BULLET;
+
+/** A target of the star fire falls out once it was chosen so often. */
+const HIT_MAX = 2;
+
+/** Whom the attack cubes of a model touch. Its triggers and effects share what was gathered in one scan. */
+export class Targets {
+  /** By attack cube: nearest first, seen from behind the attacker. */
+  readonly distCollisionModelList: readonly [EntityModel[], EntityModel[]] = [[], []];
+  /** Bits of the model types gathered since the last reset, by attack cube. */
+  private readonly collisionIndexStatus = [0, 0];
+  /** The food that each leaping enemy has claimed, by unique ids. */
+  readonly distRandomEnemyList = new Map<number, number>();
+
+  private readonly cardLists: readonly EntityModel[][];
+  private readonly enemyLists: readonly EntityModel[][];
+  private readonly gridLists: readonly EntityModel[][];
+  private readonly bulletLists: readonly EntityModel[][];
+
+  constructor(
+    private readonly lists: ModelLists,
+    private readonly random: BattleRandom,
+  ) {
+    const food = [lists.arrCardTopModelList, lists.arrCardMiddleModelList, lists.arrCardBottomModelList];
+    this.cardLists = [...food, lists.arrPlayerModelList, lists.arrSkillModelList];
+    this.enemyLists = [lists.arrEnemyPriorityModelList, lists.arrEnemyCommonModelList, lists.arrEnemyToolModelList];
+    this.gridLists = [...food, lists.arrPlayerModelList, ...this.enemyLists];
+    this.bulletLists = [lists.arrBulletModelList];
+  }
+
+  initCollision(): void {
+    this.collisionIndexStatus.fill(0);
+    for (const targets of this.distCollisionModelList) targets.length = 0;
+  }
+
+  /** Gathers the kinds that the model's action looks for and that this scan has not gathered yet. */
+  updateCollision(model: EntityModel, index: number): void {
+    const { isWhenMoveCantAttack, moveTime } = model.battleMoveState;
+    if (isWhenMoveCantAttack && moveTime > 0) return;
+    const gathered = this.collisionIndexStatus[index];
+    if (gathered === undefined) return;
+    const status = model.getActionCollisionStatus();
+    const wanted = status & ~gathered;
+    if (wanted === 0) return;
+    this.collisionIndexStatus[index] = gathered | status;
+
+    if (wanted & CARD_BIT) this.onCollisionWithLists(model, this.cardLists, index);
+    if (model.modelType === MODEL_TYPE.GRID) this.onCollisionWithLists(model, this.gridLists, index);
+    if (wanted & ENEMY_BIT) this.onCollisionWithLists(model, this.enemyLists, index);
+    if (wanted & BULLET_BIT) this.onCollisionWithLists(model, this.bulletLists, index);
+  }
+
+  private onCollisionWithLists(model: EntityModel, lists: readonly EntityModel[][], index: number): void {
+    const cube = model.distAttackCollisionCubes[index];
+    const targets = this.distCollisionModelList[index];
+    if (!cube || !targets) return;
+    for (const candidates of lists) this.onAttackTypeWithList(model, candidates, cube, targets);
+  }
+
+  /**
+   * Sorts everybody whom the cube touches into the targets. The busiest loop of a battle: bullets times mice, 75 times a
+   * second at full speed. Height and lane come first, because they rule out most.
+   */
+  onAttackTypeWithList(
+    attacker: EntityModel,
+    candidates: readonly EntityModel[],
+    cube: BoxColliderData,
+    targets: EntityModel[],
+  ): void {
+    if (!cube.isCollider) return;
+    const { bottom, top } = cube;
+    for (let i = 0; i < candidates.length; i++) {
+      const candidate = candidates[i]!;
+      const defense = candidate.defenseCollisionCube;
+      if (
+        defense.bottom.y <= top.y &&
+        bottom.y <= defense.top.y &&
+        defense.bottom.x <= top.x &&
+        bottom.x <= defense.top.x &&
+        defense.bottom.z <= top.z &&
+        bottom.z <= defense.top.z &&
+        defense.isCollider &&
+        canAttack(attacker, candidate)
+      ) {
+        insertInOrder(targets, candidate, attacker.isChangeFace());
+      }
+    }
+  }
+
+  isCollisionWithType(index: number, modelType: number): EntityModel | null {
+    return this.distCollisionModelList[index]?.find((target) => target.modelType === modelType) ?? null;
+  }
+
+  /** The living model that stands furthest to one side and was not chosen twice. */
+  checkTypeWithList(
+    list: readonly EntityModel[],
+    hitCounts: ReadonlyMap<number, number>,
+    isLargestX: boolean,
+  ): EntityModel | null {
+    let best: EntityModel | null = null;
+    for (const model of list) {
+      if (model.isDie() || (hitCounts.get(model.baseModelUniqueID) ?? 0) >= HIT_MAX) continue;
+      const lead = best ? model.position.x - best.position.x : 0;
+      if (!best || (isLargestX ? lead > 0 : lead < 0)) best = model;
+    }
+    return best;
+  }
+
+  /** A living food: of the middle layer if there is one, else of the top, at last of the bottom. */
+  getRandomFood(withPlayers: boolean, isSkipClaimed = false): EntityModel | null {
+    const { lists } = this;
+    return (
+      this.getRandomEntityModel(lists.arrCardMiddleModelList, isSkipClaimed) ??
+      this.getRandomEntityModel(lists.arrCardTopModelList, isSkipClaimed) ??
+      (withPlayers ? this.getRandomEntityModel(lists.arrPlayerModelList, isSkipClaimed) : null) ??
+      this.getRandomEntityModel(lists.arrCardBottomModelList, isSkipClaimed)
+    );
+  }
+
+  /** One roll if there is anybody to choose. */
+  getRandomEntityModel(list: readonly EntityModel[], isSkipClaimed: boolean): EntityModel | null {
+    const candidates = list.filter((model) => !model.isDie() && !(isSkipClaimed && this.findFilterEntity(model)));
+    if (candidates.length === 0) return null;
+    return candidates[this.random.battleRandom('getRandomEntityModel') % candidates.length]!;
+  }
+
+  findFilterEntity(food: EntityModel): boolean {
+    for (const claimed of this.distRandomEnemyList.values()) if (claimed === food.baseModelUniqueID) return true;
+    return false;
+  }
+}
+
+function canAttack(attacker: EntityModel, target: EntityModel): boolean {
+  if (target === attacker || target.isDie()) return false;
+  if (target.battleData.hideTime > 0 && !attacker.battleState.isSeedHide) return false;
+  return (
+    target.modelCamp !== attacker.modelCamp ||
+    attacker.hasAttribute(MODEL_ATTRIBUTE.ATTACK_WITH_SELF) ||
+    target.hasAttribute(MODEL_ATTRIBUTE.ATTACKED_BY_SELF)
+  );
+}
+
+/** In rising x, or in falling x for who looks left. Equals keep the order in which they were gathered. */
+function insertInOrder(targets: EntityModel[], target: EntityModel, isFallingX: boolean): void {
+  const { x } = target.position;
+  let index = 0;
+  while (index < targets.length && !isFurther(targets[index]!.position.x, x, isFallingX)) index++;
+  // No splice: it would leave an array behind for every target.
+  targets.push(target);
+  for (let i = targets.length - 1; i > index; i--) targets[i] = targets[i - 1]!;
+  targets[index] = target;
+}
+
+const isFurther = (x: number, than: number, isFallingX: boolean) => (isFallingX ? x < than : x > than);
