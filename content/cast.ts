@@ -31,7 +31,7 @@ export const HIGHER_FORMS: { base: FoodName; modelID: string; name: string }[] =
 ];
 
 export const MOUSE_IDS: Record<MouseName, string> = {
-  scout: '0x00000007',
+  scout: '0x00000011',
   thimble: '0x0000000c',
   umbrella: '0x0000000e',
   cork: '0x00000010',
