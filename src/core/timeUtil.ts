@@ -44,10 +44,46 @@ const formatHourTimeStr = (text: string) => {
   return hours * 3600 + minutes * 60 + seconds;
 };
 
+/** The seconds of a local date text. Not every browser reads hyphens as local time. */
+const getTime = (text: string) => new Date(text.replaceAll('-', '/')).getTime() / 1000;
+
+/** Whole days from one time to another, from now when it is 0. */
+const daysBetween = (time: number, from = 0) => Math.floor((time - (from || systemTime())) / DAY);
+
+/** From Monday 1 to Sunday 7. Takes milliseconds, 0 for now. */
+const getWeekDay = (ms = 0) => dateOf(ms / 1000).getDay() || 7;
+const getMonthDay = (ms = 0) => dateOf(ms / 1000).getDate();
+
+/** A local date and time in a format. Numbers are milliseconds; nothing gives the empty text. */
+const formatDate = (value: string | number | Date, format = 'yyyy-MM-dd hh:mm:ss') => {
+  if (!value) return '';
+  const date = new Date(typeof value === 'string' ? value.replaceAll('-', '/') : value);
+  const digits = (count: number, part: number) => String(part).padStart(count, '0');
+  const texts: Record<string, string> = {
+    yyyy: digits(4, date.getFullYear()),
+    MM: digits(2, date.getMonth() + 1),
+    M: digits(1, date.getMonth() + 1),
+    dd: digits(2, date.getDate()),
+    d: digits(1, date.getDate()),
+    hh: digits(2, date.getHours()),
+    mm: digits(2, date.getMinutes()),
+    m: digits(1, date.getMinutes()),
+    ss: digits(2, date.getSeconds()),
+    s: digits(1, date.getSeconds()),
+    S: digits(3, date.getMilliseconds()),
+  };
+  return format.replace(/yyyy|MM?|dd?|hh?|mm?|ss?|S/g, (token) => texts[token] ?? '');
+};
+
 export const TimeUtil = {
   getTimestamp,
   systemTime,
   systemZeroTime,
+  getTime,
+  daysBetween,
+  getWeekDay,
+  getMonthDay,
+  formatDate,
   getWeeklyMondayTimestamp,
   getMonthFirstTime,
   getMonthEndTime,

@@ -1,0 +1,27 @@
+import { timers } from '../engine';
+
+/** One repeating timer, for a class that has something to do every few seconds. */
+export class BaseTimer {
+  /** Stops the running timer; null when none runs. */
+  timer: (() => void) | null = null;
+  interval = 1;
+  updateTimerCallBack: ((seconds: number) => unknown) | null = null;
+
+  /** While a timer runs, its pace stays and the callback alone changes. */
+  startTimer(callback: ((seconds: number) => unknown) | null = null, seconds = 1): void {
+    this.updateTimerCallBack = callback;
+    this.interval = seconds || 1;
+    this.timer ??= timers.every(this.interval * 1000, () => this.updateTimer(this.interval));
+  }
+
+  stopTimer(force = true): void {
+    if (!force) return;
+    this.timer?.();
+    this.timer = null;
+  }
+
+  /** The tick; derived classes do their work here. */
+  updateTimer(seconds: number): unknown {
+    return this.updateTimerCallBack?.(seconds);
+  }
+}

@@ -1,0 +1,106 @@
+type Callback = (...args: never[]) => unknown;
+
+/** Whoever subscribes. Nodes and components have a `uuid`; other objects get one with their first subscription. */
+type Target = object & { uuid?: string; id?: string | number };
+
+/** One subscription. */
+export interface EventInfo {
+  callback: Callback;
+  target: Target;
+  once: boolean;
+}
+
+interface RemoveCommand {
+  eventName: string;
+  targetId: string;
+  infos: EventInfo[];
+}
+
+/** Publishes events by name to whoever subscribed. What is removed while an event runs is still called by it. */
+export class EventBus {
+  /** By event, then by target. Plain objects keep their order: the ids given here first, then the others as added. */
+  private readonly listeners = new Map<string, Record<string, EventInfo[]>>();
+  private dispatching = 0;
+  private removeCommands: RemoveCommand[] = [];
+  private lastId = 0;
+
+  on(eventName: string, callback: Callback, target: Target = this, once = false): void {
+    if (idOf(target) === undefined) target.uuid = String(++this.lastId);
+    this.onById(eventName, idOf(target)!, target, callback, once);
+  }
+
+  once(eventName: string, callback: Callback, target: Target = this): void {
+    this.on(eventName, callback, target, true);
+  }
+
+  onById(eventName: string, targetId: string, target: Target, callback: Callback, once = false): void {
+    const targets = this.listeners.get(eventName) ?? (Object.create(null) as Record<string, EventInfo[]>);
+    this.listeners.set(eventName, targets);
+    targets[targetId] ??= [];
+    targets[targetId].push({ callback, target, once });
+  }
+
+  off(eventName: string, callback: Callback, target: Target = this): void {
+    const targetId = idOf(target);
+    if (targetId !== undefined) this.offById(eventName, callback, targetId);
+  }
+
+  offById(eventName: string, callback: Callback, targetId: string): void {
+    const infos = this.infosOf(eventName, callback, targetId);
+    if (infos.length) this.removeCommands.push({ eventName, targetId, infos });
+    if (this.dispatching === 0) this.applyRemoveCommands();
+  }
+
+  /** Takes effect at once, even for an event that is running. */
+  targetOff(target: Target): void {
+    const targetId = idOf(target);
+    if (targetId === undefined) return;
+    for (const targets of this.listeners.values()) delete targets[targetId];
+  }
+
+  /** Calls the listeners one after another; false when nobody ever subscribed. An error reaches the publisher. */
+  emit(eventName: string, ...args: unknown[]): false | undefined {
+    const targets = this.listeners.get(eventName);
+    if (!targets) return false;
+    this.dispatching++;
+    try {
+      for (const targetId of Object.keys(targets)) this.emitTo(eventName, targetId, args);
+    } finally {
+      this.dispatching--;
+      if (this.dispatching === 0) this.applyRemoveCommands();
+    }
+  }
+
+  private emitTo(eventName: string, targetId: string, args: unknown[]): void {
+    const infos = this.listeners.get(eventName)?.[targetId] ?? [];
+    const earlier = infos.length;
+    // The list may grow on the way. A callback that subscribes itself again waits for the next event.
+    for (let i = 0; i < infos.length; i++) {
+      const { callback, target, once } = infos[i]!;
+      if (i >= earlier && infos.findIndex((info) => info.callback === callback) < earlier) continue;
+      const ended = once ? this.infosOf(eventName, callback, targetId) : [];
+      callback.apply(target, args as never[]);
+      if (once) this.removeCommands.push({ eventName, targetId, infos: ended });
+    }
+  }
+
+  private infosOf(eventName: string, callback: Callback, targetId: string): EventInfo[] {
+    const infos = this.listeners.get(eventName)?.[targetId] ?? [];
+    return infos.filter((info) => info.callback === callback);
+  }
+
+  private applyRemoveCommands(): void {
+    for (const { eventName, targetId, infos } of this.removeCommands) {
+      const targets = this.listeners.get(eventName)!;
+      const rest = targets[targetId]?.filter((info) => !infos.includes(info)) ?? [];
+      if (rest.length) targets[targetId] = rest;
+      else delete targets[targetId];
+    }
+    this.removeCommands = [];
+  }
+}
+
+const idOf = ({ uuid, id }: Target) => uuid ?? id?.toString();
+
+/** The event bus of the whole client. */
+export const EventListener = new EventBus();

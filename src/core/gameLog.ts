@@ -1,0 +1,2 @@
+/** Lines for the log screen. */
+export const arrLogList: string[] = [];

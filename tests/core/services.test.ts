@@ -1,0 +1,106 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { BaseTimer } from '../../src/core/BaseTimer';
+import { arrLogList } from '../../src/core/gameLog';
+import { LocalStorage } from '../../src/core/local';
+import { decrypt, encrypt } from '../../src/core/scramble';
+import { SystemTimeMgr } from '../../src/core/systemTimeMgr';
+import { TimeUtil } from '../../src/core/timeUtil';
+import { device, play, run } from '../../src/engine/headless';
+
+beforeAll(() => {
+  run();
+});
+
+test('a timer keeps one pace until it is stopped, then starts anew', async () => {
+  const timer = new BaseTimer();
+  const log: string[] = [];
+  timer.startTimer(() => log.push('first'), 3);
+  timer.startTimer((seconds) => log.push(`second ${seconds}`), 3);
+  await play(6.5);
+  expect(log).toEqual(['second 3', 'second 3']);
+  timer.stopTimer(false);
+  timer.stopTimer();
+  await play(10);
+  expect(log).toHaveLength(2);
+  timer.startTimer(() => log.push('again'));
+  await play(1.5);
+  expect(log.slice(2)).toEqual(['again']);
+  timer.stopTimer();
+});
+
+test('the server clock follows corrections and frames, one second a frame at most', () => {
+  const clock = new SystemTimeMgr();
+  clock.setSystemTime(1000);
+  expect(clock.systemTime).toBe(1000);
+  for (let frame = 0; frame < 60; frame++) clock.update(1 / 60);
+  expect(clock.systemTime).toBe(1001);
+  clock.setSystemTime(995);
+  expect(clock.systemTime).toBe(996);
+  const seen = [3, 0.001, 0.001, 0.001].map((frame) => {
+    clock.update(frame);
+    return clock.systemTime;
+  });
+  expect(seen).toEqual([997, 998, 999, 999]);
+  expect(clock.getGameFrame()).toBe(64);
+});
+
+test.each(['', '{"a":1}', '厨灶守城 🍕 é', '\ud800 alone', 'x'.repeat(100)])(
+  'scrambled text comes back: %j',
+  (text) => {
+    expect(decrypt(encrypt(text))).toBe(text);
+  },
+);
+
+test('the scrambled form is the one of items stored before', () => {
+  expect(encrypt('{"a":1}')).toBe('yehJjIoxfQ==');
+  expect(decrypt(encrypt('a\r\nb'))).toBe('a\nb');
+});
+
+const stored = (key: string) => device().store?.get(key);
+
+beforeEach(() => {
+  arrLogList.length = 0;
+});
+
+test('remembers values between runs, but no password', () => {
+  const first = new LocalStorage();
+  first.init('kr-vd');
+  first.setGlobalData('token', 't1');
+  first.setGlobalData('account', { accountName: 'demo', password: 'secret' });
+  expect(first.getGlobalData('account')).toEqual({ accountName: 'demo', password: 'secret' });
+  expect(arrLogList).toEqual(['内容为空']);
+
+  expect(decrypt(stored('kr-vd')!.slice(1))).toBe('{"token":"t1","account":{"accountName":"demo","password":""}}');
+  const second = new LocalStorage();
+  second.init('kr-vd');
+  expect(second.getGlobalData('token')).toBe('t1');
+  expect(second.getGlobalData('vibration')).toBeUndefined();
+});
+
+test.each([
+  ['{"a":1}', { a: 1 }, []],
+  ['@yehJjIoxfQ==', { a: 1 }, []],
+  ['null', {}, ['异常']],
+  ['[1]', {}, ['异常']],
+  ['@%%%', {}, ['异常']],
+  ['', {}, ['内容为空']],
+])('reads the stored item %j', (item, data, log) => {
+  device().store!.set('item', item);
+  const local = new LocalStorage();
+  local.init('item');
+  expect(local.jsonData).toEqual(data);
+  expect(arrLogList).toEqual(log);
+  local.setGlobalData('b', 2);
+  const next = new LocalStorage();
+  next.init('item');
+  expect(next.jsonData).toEqual({ ...data, b: 2 });
+});
+
+test('writes dates in a format', () => {
+  const time = new Date(2024, 2, 5, 8, 4, 9, 7);
+  const texts = [undefined, 'yyyy-MM-dd', 'M/d m:s.S', 'hh点'].map((format) => TimeUtil.formatDate(time, format));
+  expect(texts).toEqual(['2024-03-05 08:04:09', '2024-03-05', '3/5 4:9.007', '08点']);
+  expect(TimeUtil.formatDate('2024-03-05 08:04:09', 'yyyy-MM-dd')).toBe('2024-03-05');
+  expect(TimeUtil.formatDate(0)).toBe('');
+  expect([TimeUtil.getWeekDay(+time), TimeUtil.getWeekDay(+new Date(2024, 2, 10))]).toEqual([2, 7]);
+});
