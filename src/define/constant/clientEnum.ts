@@ -90,6 +90,16 @@ export enum BAG_MENU_INDEX {
   PROP = 3,
 }
 
+/** Tabs of the compose screen. */
+export enum COMPOSE_TYPE {
+  CARD_LEVEL = 0,
+  COMPOSE = 1,
+  UPGRADE = 2,
+  TRANSFER = 3,
+  ATTR_INHERIT = 4,
+  MOUSE = 5,
+}
+
 /** Tabs of the skill training screen. */
 export enum TRAIN_MENU_INDEX {
   SKILL = 0,

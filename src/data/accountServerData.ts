@@ -1,0 +1,159 @@
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { TimeUtil } from '../core/timeUtil';
+import type { AccountData, GameGroupData, RoleGroupData, SetupData, WxSessionInfo } from '../protocols/records';
+
+/** A tab of the group-choice screen. */
+export interface AreaGroup {
+  areaId: number;
+  areaName: string;
+  groupIds: number[];
+}
+
+const GROUPS_PER_AREA = 10;
+const DEFAULT_VOLUME = 0.5;
+
+/** Who is logged in at the hall, the server groups that he can enter, and his settings. */
+export class AccountServerData {
+  platformId = 1;
+  /** The highest number first. */
+  arrRoleGroupDataList: RoleGroupData[] = [];
+  arrAreaGroupOpenList: AreaGroup[] = [];
+  /** The selected group; 0 for none. */
+  groupId = 0;
+  /** Where the player came from: shell, SDK or web portal. */
+  channel = '';
+  accountData: AccountData | null = null;
+  accountId = '';
+  accountToken = '';
+  wxSessionInfo: WxSessionInfo | null = null;
+  setupData: SetupData = { music: 0, sound: 0 };
+
+  /** Keeps what belongs to the device: channel, account id and settings. */
+  logout(): void {
+    const { channel, accountId, wxSessionInfo, setupData } = this;
+    Object.assign(this, new AccountServerData(), { platformId: 0, channel, accountId, wxSessionInfo, setupData });
+  }
+
+  /** Takes over the groups of a login, and selects the one that the server proposes. */
+  setGroupOpenList(groups: RoleGroupData[]): void {
+    for (const group of groups) {
+      if (group.groupId && group.groupId === group.default) this.setGroupId(group.groupId);
+    }
+    this.arrRoleGroupDataList = structuredClone(groups).sort((a, b) => b.groupId - a.groupId);
+    const recent = groups.filter((group) => group.loginTime > 0).map((group) => group.groupId);
+    this.arrAreaGroupOpenList = [{ areaId: 0, areaName: '最近登录', groupIds: recent }];
+    const ascending = this.arrRoleGroupDataList.map((group) => group.groupId).reverse();
+    for (let i = 0; i < ascending.length; i += GROUPS_PER_AREA) {
+      this.arrAreaGroupOpenList.push({
+        areaId: i / GROUPS_PER_AREA + 1,
+        areaName: `${i + 1}-${i + GROUPS_PER_AREA}服`,
+        groupIds: ascending.slice(i, i + GROUPS_PER_AREA),
+      });
+    }
+  }
+
+  getGroupOpenList(): RoleGroupData[] {
+    return this.arrRoleGroupDataList;
+  }
+
+  getAreaGroupOpenList(): AreaGroup[] {
+    return this.arrAreaGroupOpenList;
+  }
+
+  setGroupId(groupId: number): void {
+    if (groupId === 0) throw new Error('服务器ID不能为0');
+    this.groupId = groupId;
+  }
+
+  getGroupId(): number {
+    return this.groupId;
+  }
+
+  getCurrentGroup(): RoleGroupData | undefined {
+    return this.arrRoleGroupDataList.find((group) => group.groupId === this.groupId);
+  }
+
+  getCurrentLogicGroupId(): number {
+    return this.getCurrentGroup()?.logicGroupId ?? 1;
+  }
+
+  /** The day since the selected group opened; the opening day is 1. */
+  getOpenGroupDay(): number {
+    const group = this.getCurrentGroup();
+    if (!group) return 1;
+    return TimeUtil.daysBetween(systemTimeMgr.systemTime, TimeUtil.systemZeroTime(0, group.openTime)) + 1;
+  }
+
+  /** Notes a maintenance window in every group that the logic group serves. */
+  updateGameGroupData(
+    window: Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>,
+  ): void {
+    const { logicGroupId, maintainStartTime, maintainCompleteTime } = window;
+    for (const group of this.arrRoleGroupDataList) {
+      if (group.logicGroupId === logicGroupId) Object.assign(group, { maintainStartTime, maintainCompleteTime });
+    }
+  }
+
+  setAccountData(accountData: AccountData): void {
+    this.accountData = accountData;
+    this.accountId = accountData.accountId;
+  }
+
+  getAccountData(): AccountData | null {
+    return this.accountData;
+  }
+
+  setAccountId(accountId: string): void {
+    this.accountId = accountId;
+  }
+
+  getAccountId(): string {
+    return this.accountId;
+  }
+
+  setAccountToken(accountToken: string): void {
+    this.accountToken = accountToken;
+  }
+
+  getAccountToken(): string {
+    return this.accountToken;
+  }
+
+  setChannel(channel: string): void {
+    this.channel = channel;
+  }
+
+  getChannel(): string {
+    return this.channel;
+  }
+
+  setWxSessionInfo(wxSessionInfo: WxSessionInfo): void {
+    this.wxSessionInfo = wxSessionInfo;
+    this.accountId = wxSessionInfo.openid;
+  }
+
+  getWxSessionInfo(): WxSessionInfo | null {
+    return this.wxSessionInfo;
+  }
+
+  getPlatformID(): number {
+    return this.platformId || 1;
+  }
+
+  /** Settings without a music volume were never saved: both volumes start in the middle. */
+  setSetupData(setupData: Partial<SetupData>): void {
+    const { music, sound } = setupData;
+    const soundOrDefault = music === undefined ? DEFAULT_VOLUME : (sound ?? DEFAULT_VOLUME);
+    this.setupData = { ...(setupData as SetupData), music: music ?? DEFAULT_VOLUME, sound: soundOrDefault };
+  }
+
+  getSetupData(): SetupData {
+    return this.setupData;
+  }
+
+  setSetupDataValue(setting: string | number, value: number): void {
+    this.setupData[setting] = value;
+  }
+}
+
+export const accountServerData = new AccountServerData();

@@ -1,0 +1,94 @@
+import type { ActivityAwardInfo } from '../config/records/activity';
+import { TimeUtil } from '../core/timeUtil';
+import type { ACTIVITY_AWARD_RECEIVE_STATUS } from '../define';
+import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
+import { ActivityStores } from './activityStores';
+import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
+import { sum } from './store';
+
+/** The player's activities: what was paid, which awards can be claimed, which privileges hold for everybody. */
+export class ActivityServerData extends ActivityStores {
+  logout(): void {
+    Object.assign(this, new ActivityServerData());
+  }
+
+  getRechargeDataListByPayMoney(begin: number, end: number, amount: number): RechargeData[] {
+    return this.billsBetween(begin, end).filter((bill) => bill.payMoney === amount);
+  }
+
+  /** The bills of one purchase, known by the tag that it was started with. */
+  getRechargeDataListByPayRmb(
+    begin: number,
+    end: number,
+    amount: number,
+    activityId: number,
+    awardIndex: number,
+    rechargeType: number,
+  ): RechargeData[] {
+    const purchase = [rechargeType, amount, activityId, awardIndex];
+    const isBillOf = ({ payRmb, billTag }: RechargeData) => {
+      const [, ...fields] = billTag.split('_');
+      return payRmb / 100 === amount && purchase.every((value, i) => Number(fields[i]) === value);
+    };
+    return this.billsBetween(begin, end).filter(isBillOf);
+  }
+
+  getTotalRechargeMoney(begin: number, end: number): number {
+    return sum(this.billsBetween(begin, end).map((bill) => bill.payMoney));
+  }
+
+  getTotalConsumeMoney(begin: number, end: number): number {
+    return sum(this.daysBetween(begin, end).map((day) => day.consumeMoney));
+  }
+
+  /** The number of days on which at least that much was credited. */
+  getRechargeRecordListByDate(begin: number, end: number, amount: number): number {
+    return this.daysBetween(begin, end).filter((day) => day.payMoney >= amount).length;
+  }
+
+  checkActivityAwardReceiveStatus(
+    award: ActivityAwardInfo,
+    map: AwardCheck['map'] = null,
+    begin = 0,
+    end = 0,
+  ): ACTIVITY_AWARD_RECEIVE_STATUS {
+    return activityAwardStatus({ cache: this, award, map, begin, end });
+  }
+
+  checkDailyRechargeAwardReceiveStatus(award: ActivityAwardInfo, begin = 0, end = 0): ACTIVITY_AWARD_RECEIVE_STATUS {
+    return dailyRechargeAwardStatus({ cache: this, award, map: null, begin, end });
+  }
+
+  checkMonthCardAwardReceiveStatus(award: ActivityAwardInfo, begin = 0, end = 0): ACTIVITY_AWARD_RECEIVE_STATUS {
+    return monthCardAwardStatus({ cache: this, award, map: null, begin, end });
+  }
+
+  /** The privileges that hold now for a logic group. One without daily hours never holds. */
+  getSystemPrivilegeDataByType(logicGroupId: number, privilegeType: number): SystemPrivilegeData[] {
+    const now = TimeUtil.getTimestamp();
+    const secondOfDay = now - TimeUtil.systemZeroTime();
+    const weekDay = TimeUtil.getWeekDay();
+    return this.arrSystemPrivilegeDataList.filter(
+      (privilege) =>
+        privilege.logicGroupId === logicGroupId &&
+        privilege.privilegeType === privilegeType &&
+        isBetween(now, privilege.beginTime, privilege.endTime) &&
+        (privilege.arrWeeklyDayList.length === 0 || privilege.arrWeeklyDayList.includes(weekDay)) &&
+        privilege.arrDailyIntervalTimeList.some((hours) =>
+          isBetween(secondOfDay, hours.startSecondTime, hours.endSecondTime),
+        ),
+    );
+  }
+
+  private billsBetween(begin: number, end: number) {
+    return this.arrRechargeDataList.filter((bill) => isBetween(TimeUtil.getTime(bill.dateTime), begin, end));
+  }
+
+  private daysBetween(begin: number, end: number) {
+    return this.arrRechargeRecordList.filter((day) => isBetween(TimeUtil.getTime(day.statDate), begin, end));
+  }
+}
+
+const isBetween = (value: number, begin: number, end: number) => begin <= value && value <= end;
+
+export const activityServerData = new ActivityServerData();

@@ -1,0 +1,185 @@
+import { analysesGuildConfig } from '../config/analysesGuildConfig';
+import { analysesRoleConfig } from '../config/analysesRoleConfig';
+import type { ActivityAwardInfo } from '../config/records/activity';
+import type { MapInfo } from '../config/records/chapter';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { TimeUtil } from '../core/timeUtil';
+import {
+  ACTIVITY_ID,
+  DAILY_RECHARGE_RMB_DATA,
+  DIST_MONTH_CARD_LEVEL,
+  GUILD_BUILDING_ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  RECHARGE_TYPE,
+  ROLE_BASE_ID,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+} from '../define';
+import type { DailyUpdateData } from '../protocols/records';
+import type { ActivityServerData } from './activityServerData';
+import { guildServerData } from './guildServerData';
+import { roleServerData } from './roleServerData';
+import { sum } from './store';
+
+/** An award step with everything that decides whether it can be claimed. */
+export interface AwardCheck {
+  cache: ActivityServerData;
+  award: ActivityAwardInfo;
+  /** The map that a goddess award stands for. */
+  map: Pick<MapInfo, 'mapId' | 'index'> | null;
+  /** The window in which payments count. */
+  begin: number;
+  end: number;
+}
+
+/** How many of the step's conditions are met with a target: none, one, or more that it stands for. */
+type Condition = (target: number, check: AwardCheck) => boolean | number;
+
+/** What is missing reaches no target, not even 0. */
+const atLeast =
+  (measure: (check: AwardCheck) => number | undefined): Condition =>
+  (target, check) =>
+    (measure(check) ?? Number.NaN) >= target;
+
+const counterValue = (baseId: number) => roleServerData.getRoleBaseValueById(baseId);
+const counter = (baseId: number) => atLeast(() => counterValue(baseId));
+const today = (field: keyof DailyUpdateData) => atLeast(({ cache }) => cache.dailyUpdateData?.[field]);
+const contributionLevel = (baseId: number) =>
+  atLeast(() => analysesGuildConfig.getContributionLevelUp(counterValue(baseId)).contributionLevelUp?.level);
+const buildingLevel = (buildingId: number) => atLeast(() => guildServerData.getGuildBuildingById(buildingId)?.level);
+
+const takenCount = ({ cache, award }: AwardCheck) =>
+  cache.getActivityAwardDataById(award.activityId ?? 0, award.awardIndex)?.awardCount ?? 0;
+
+const rmbBills = ({ cache, award, begin, end }: AwardCheck, amount: number, rechargeType: RECHARGE_TYPE) =>
+  cache.getRechargeDataListByPayRmb(begin, end, amount, award.activityId ?? 0, award.awardIndex, rechargeType);
+
+/** The progress that the server counts for a time-limited activity, or for one step of it. */
+const serverProgress = ({ cache, award }: AwardCheck, awardIndex = 0) =>
+  cache.getLimitTimeActivityData(award.activityId ?? 0, award.activityIndex ?? 0, awardIndex)?.activityValue;
+
+/** The day of the first recharge is day 1. */
+function daysSinceFirstRecharge({ cache, award }: AwardCheck): number | undefined {
+  const bill = cache.getFirstRechargeRmbData(award.verifyAwardValues[KEY.FIRST_RECHARGE_RMB] ?? 0);
+  const firstDay = bill && TimeUtil.systemZeroTime(0, TimeUtil.getTime(bill.dateTime));
+  return firstDay && TimeUtil.daysBetween(systemTimeMgr.systemTime, firstDay) + 1;
+}
+
+/** Steps with any other key are never claimable here: the server alone knows whether they are done. */
+const CONDITIONS: Partial<Record<number, Condition>> = {
+  [KEY.ROLE_LEVEL]: atLeast(() => analysesRoleConfig.getRoleLevelByExp(counterValue(ROLE_BASE_ID.EXP))),
+  [KEY.ROLE_VIP_LEVEL]: atLeast(() => analysesRoleConfig.getRoleVipLevel(counterValue(ROLE_BASE_ID.VIP))),
+  [KEY.NEED_MONTH_CARD]: (level) => {
+    const card = DIST_MONTH_CARD_LEVEL[level];
+    return level <= 1 || (card !== undefined && counterValue(card.baseId) >= TimeUtil.getTimestamp());
+  },
+  [KEY.MAP_ID]: (mapId, { award, map }) => {
+    if (award.activityId !== ACTIVITY_ID.GODDESS || map?.mapId !== mapId) return false;
+    const progress = counterValue(ROLE_BASE_ID.GODDESS_PROGRESS_DATA);
+    return roleServerData.getGoddessProgress(progress, award.activityIndex ?? 0) >= map.index;
+  },
+
+  [KEY.ONLINE_TIME]: today('onlineAwardTime'),
+  [KEY.PASS_MAP_COUNT]: today('mapCount'),
+  [KEY.PASS_FOUR_COUNT]: today('fourCount'),
+  [KEY.TEAM_COUNT]: today('teamCount'),
+  [KEY.PVP_COUNT]: today('pvpCount'),
+  [KEY.PASS_ELITE_COUNT]: counter(ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT),
+  [KEY.DAILY_ACTIVE]: counter(ROLE_BASE_ID.TASK_ACTIVE_VALUE),
+  [KEY.DAILY_COST_VITALITY]: counter(ROLE_BASE_ID.DAILY_COST_VITALITY),
+  [KEY.HOT_LOVE_POINT]: counter(ROLE_BASE_ID.MARRY_HOT_LOVE_POINT),
+  [KEY.DAILY_VOTE_COUNT]: counter(ROLE_BASE_ID.DAILY_VOTE_COUNT),
+  [KEY.DAILY_VOLCANO_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_VOLCANO_PASS_COUNT),
+  [KEY.DAILY_SNOW_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_SNOW_PASS_COUNT),
+  [KEY.DAILY_DESERT_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_DESERT_PASS_COUNT),
+  [KEY.DAILY_SKY_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_SKY_PASS_COUNT),
+  [KEY.DAILY_FUSION_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_FUSION_PASS_COUNT),
+
+  [KEY.CONSUME_MONEY]: atLeast(({ cache, begin, end }) => cache.getTotalConsumeMoney(begin, end)),
+  [KEY.TOTAL_RECHARGE]: atLeast(({ cache, begin, end }) => cache.getTotalRechargeMoney(begin, end)),
+  [KEY.CONTINUOUS_RECHARGE_DAY]: atLeast(({ cache, award, begin, end }) =>
+    cache.getRechargeRecordListByDate(begin, end, award.verifyAwardValues[KEY.TOTAL_RECHARGE] ?? Number.NaN),
+  ),
+  [KEY.PAY_MONEY]: (amount, check) =>
+    check.cache.getRechargeDataListByPayMoney(check.begin, check.end, amount).length > takenCount(check),
+  [KEY.PAY_RMB]: (amount, check) =>
+    amount === 0 || rmbBills(check, amount, RECHARGE_TYPE.RMB).length > takenCount(check),
+  [KEY.FIRST_RECHARGE_RMB]: (amount, check) =>
+    check.cache.getFirstRechargeRmbData(amount) !== undefined && takenCount(check) === 0,
+  [KEY.FIRST_PAY_RMB]: (amount, check) =>
+    check.cache.getFirstPayRmbData(amount) !== undefined && takenCount(check) === 0,
+  [KEY.RECHARGE_LOGIN_DAY]: atLeast(daysSinceFirstRecharge),
+
+  [KEY.CONSUME_TYPE_MONEY]: atLeast((check) => serverProgress(check)),
+  [KEY.CARD_COUNT]: (count, check) => {
+    const isUpgrade = check.award.activityId === ACTIVITY_ID.CARD_UPGRADE;
+    const isReached = (serverProgress(check, isUpgrade ? check.award.awardIndex : 0) ?? Number.NaN) >= count;
+    // The server counts only upgrades of the star and outcome that two further keys of the step name.
+    return isReached && (isUpgrade ? 3 : 1);
+  },
+
+  [KEY.GUILD_RECHARGE]: atLeast(({ begin, end }) => guildServerData.getGuildRechargeValue(begin, end)),
+  [KEY.CONTRIBUTION]: atLeast(() => counterValue(ROLE_BASE_ID.GUILD_CONTRIBUTION) || undefined),
+  [KEY.TASK_LEVEL]: contributionLevel(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION),
+  [KEY.BATTLE_LEVEL]: contributionLevel(ROLE_BASE_ID.GUILD_BATTLE_CONTRIBUTION),
+  [KEY.EXPEDITION_LEVEL]: contributionLevel(ROLE_BASE_ID.GUILD_EXPEDITION_CONTRIBUTION),
+  [KEY.TEAM_LEVEL]: contributionLevel(ROLE_BASE_ID.GUILD_TEAM_CONTRIBUTION),
+  [KEY.TASK_BUILD_LEVEL]: buildingLevel(GUILD_BUILDING_ID.TASK),
+  [KEY.BATTLE_BUILD_LEVEL]: buildingLevel(GUILD_BUILDING_ID.BATTLE),
+  [KEY.EXPEDITION_BUILD_LEVEL]: buildingLevel(GUILD_BUILDING_ID.EXPEDITION),
+  [KEY.TEAM_BUILD_LEVEL]: buildingLevel(GUILD_BUILDING_ID.TEAM),
+
+  [KEY.RECALL_INVITE_COUNT]: atLeast(({ cache }) => cache.arrRecallRoleDataList.length),
+  [KEY.RECALL_RECHARGE_VALUE]: atLeast(({ cache }) =>
+    sum(cache.arrRecallRoleDataList.map((role) => role.rechargeMoney)),
+  ),
+  [KEY.RECALL_BIND_TEAM_COUNT]: atLeast(({ cache }) =>
+    sum(cache.arrRecallRoleDataList.map((role) => role.bindTeamCount)),
+  ),
+  [KEY.RECALL_LOGIN_DAY]: atLeast(({ cache }) => cache.recallRoleData?.loginDayCount),
+  [KEY.RECALL_TEAM_COUNT]: atLeast(({ cache }) => cache.recallRoleData?.teamCount),
+};
+
+/** Keys that describe a step without being a condition of it. */
+const PARAMETERS: number[] = [KEY.MAX_COUNT, KEY.AWARD_INDEX, KEY.COST_TYPE, KEY.COST_VALUE];
+
+const isReceived = (check: AwardCheck) => takenCount(check) >= (check.award.verifyAwardValues[KEY.MAX_COUNT] || 1);
+
+export function activityAwardStatus(check: AwardCheck): STATUS {
+  if (isReceived(check)) return STATUS.RECEIVED;
+  let required = 0;
+  let met = 0;
+  for (const [key, target] of Object.entries(check.award.verifyAwardValues)) {
+    if (PARAMETERS.includes(Number(key))) continue;
+    required++;
+    met += Number(CONDITIONS[Number(key)]?.(target, check) ?? 0);
+  }
+  return met > 0 && met === required ? STATUS.RECEIVE_AWARD : STATUS.NOT_FINISHED;
+}
+
+/** A step of the daily purchases: its own purchase makes it claimable, and so does the daily pack for all. */
+export function dailyRechargeAwardStatus(check: AwardCheck): STATUS {
+  if (isReceived(check)) return STATUS.RECEIVED;
+  const { award, cache, begin, end } = check;
+  if (!award.uniqueId || award.activityId !== ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB) return STATUS.NOT_FINISHED;
+  const amount = award.verifyAwardValues[KEY.DAILY_PAY_RMB] ?? Number.NaN;
+  const pack = DAILY_RECHARGE_RMB_DATA;
+  const isBought =
+    amount === 0 ||
+    rmbBills(check, amount, RECHARGE_TYPE.RMB).length > 0 ||
+    cache.getRechargeDataListByPayRmb(begin, end, pack.dailyPayRmb, pack.activityId, pack.awardIndex, RECHARGE_TYPE.RMB)
+      .length > 0;
+  return claimableOnce(check, isBought);
+}
+
+export function monthCardAwardStatus(check: AwardCheck): STATUS {
+  if (isReceived(check)) return STATUS.RECEIVED;
+  const { uniqueId, activityId, verifyAwardValues } = check.award;
+  if (!uniqueId || activityId !== ACTIVITY_ID.MONTH_CARD_RMB) return STATUS.NOT_FINISHED;
+  const amount = verifyAwardValues[KEY.MONTH_CARD_RMB] ?? Number.NaN;
+  return claimableOnce(check, rmbBills(check, amount, RECHARGE_TYPE.MONTH).length > 0);
+}
+
+function claimableOnce(check: AwardCheck, isBought: boolean): STATUS {
+  if (!isBought) return STATUS.NOT_FINISHED;
+  return takenCount(check) > 0 ? STATUS.RECEIVED : STATUS.RECEIVE_AWARD;
+}

@@ -1,0 +1,173 @@
+import { analysesChapterConfig } from '../config/analysesChapterConfig';
+import type { MapGridInfo, SingleEnemy } from '../config/records/chapter';
+import type { PropFromInfo } from '../config/records/scene';
+import { BaseTimer } from '../core/BaseTimer';
+import { EventListener } from '../core/EventListener';
+import { arrLogList } from '../core/gameLog';
+import { MAP_TYPE } from '../define';
+import { FORM_EVENT, FormPath, GAME_DIMENSION, RED_DOT_TYPE } from '../define/constant';
+import { activityServerData } from './activityServerData';
+import { type AwardRecord, formatAwardRecordData } from './awardRecord';
+import { battleServerData } from './battleServerData';
+import { type FormOpener, openPropFrom } from './propSources';
+import * as find from './redDotChecks';
+import { sum } from './store';
+
+/** What the client state needs from above. Start-up sets it; without it no screen opens and no bill is loaded. */
+export interface ClientServices extends FormOpener {
+  /** Loads the player's bills anew into the activity cache. */
+  getRechargeRecordListByTime(): Promise<unknown>;
+}
+
+type Dots = Record<number, RED_DOT_TYPE>;
+/** A screen's path, what finds its dots, and what its entry holds without any. */
+type Row = [formPath: string, findDots: () => number[], empty?: Dots];
+
+const CHECK_SECONDS = 3;
+const nothing = async () => null;
+const noStarAwardTaken = () => ({ [MAP_TYPE.BASE]: {}, [MAP_TYPE.NIGHTMARE]: {}, [MAP_TYPE.HELL]: {} });
+
+/** State that many screens share, and the red dots that tell them where the player has something to do. */
+export class BaseData extends BaseTimer {
+  services: ClientServices = { openFormPath: nothing, checkOpenForm: nothing, getRechargeRecordListByTime: nothing };
+
+  /** By screen path, then by the place on the screen. */
+  distRedDotDataList: Record<string, Dots> = {};
+  /** Stars by chapter, over all map types but elite. */
+  distChapterStarCounts: Record<number, number> = {};
+  distChapterTypeStarCounts: Record<number, Record<number, number>> = {};
+  distStarAwardStatus: Record<number, Record<number, boolean>> = noStarAwardTaken();
+
+  arrAwardRecordDataList: AwardRecord[] = [];
+  /** Of the current battle. */
+  arrBattleDropDataList: AwardRecord[] = [];
+  readonly arrLogList = arrLogList;
+  /** Whether start-up asks the hall for changed configuration files. */
+  isUpdateConfig = true;
+  DIMENSIONAL = GAME_DIMENSION.TWO;
+  /** From the last account login. */
+  timestamps = 0;
+  /** What the map editor edited last is the start of the next one. */
+  mapGridInfoData: MapGridInfo | null = null;
+  singleEnemy: SingleEnemy | null = null;
+
+  private readonly checks: (() => void)[] = [];
+  private isLoadingBills = false;
+
+  // All checks in the order of a pass. Screens call theirs after their own data changed.
+  readonly checkBagRedDot = this.check([FormPath.BAG_FORM, find.bagDots]);
+  readonly checkCollectRedDot = this.check([FormPath.COLLECT_FORM, find.collectDots]);
+  readonly checkTrainRedDot = this.check([FormPath.TRAIN_SKILL_FORM, find.trainDots]);
+  readonly checkCookeryRedDot = this.check([FormPath.COOKERY_FROM, find.cookeryDots]);
+  readonly checkStarAwardRedDot = this.check([FormPath.STAR_AWARD_FORM, () => find.starAwardDots(this)]);
+  readonly checkLoginAwardRedDot = this.check([FormPath.LOGIN_AWARD_FORM, find.loginAwardDots]);
+  readonly checkActivityRedDot = this.check([FormPath.ACTIVITY_FORM, find.activityDots]);
+  readonly checkFirstRechargeRedDot = this.check([FormPath.FIRST_RECHARGE_FROM, find.firstRechargeDots]);
+  readonly checkDailyRechargeRedDot = this.check([FormPath.DAILY_RECHARGE_FROM, find.dailyRechargeDots]);
+  readonly checkOpenActivityRedDot = this.check([FormPath.OPEN_GROUP_FORM, find.openActivityDots]);
+  readonly checkGoddessRedDot = this.check([FormPath.GODDESS_FORM, find.goddessDots]);
+  readonly checkVipRedDot = this.check([FormPath.VIP_FORM, find.vipDots]);
+  readonly checkTaskRedDot = this.check(
+    [FormPath.TASK_FORM, find.taskDots],
+    [FormPath.FUSION_TASK_FORM, find.fusionTaskDots],
+  );
+  readonly checkAchieveDot = this.check([FormPath.ACHIEVE_FORM, find.achieveDots]);
+  readonly checkGuildRedDot = this.check([FormPath.GUILD_FORM, find.guildDots]);
+  readonly checkShopRedDot = this.check([FormPath.SHOP_FROM, find.shopDots]);
+  readonly checkPrivilegeRedDot = this.check([FormPath.PRIVILEGE_FORM, find.privilegeDots]);
+  readonly checkWarOrderRedDot = this.check([FormPath.WAR_ORDER_FORM, find.warOrderDots]);
+  readonly checkRankAwardDataRedDot = this.check([FormPath.RANK_AWARD_DATA_FORM, find.rankAwardDots]);
+  readonly checkWishCoinRedDot = this.check([FormPath.WISH_AWARD_FORM, find.wishDots]);
+  readonly checkOpenRankAwardDataRedDot = this.check([FormPath.OPEN_GROUP_RANK_FORM, find.openRankAwardDots]);
+  readonly checkFusionDot = this.check([FormPath.FUSION_MODEL_FORM, find.fusionDots, { 0: RED_DOT_TYPE.NONE }]);
+  readonly checkCardLevelUpDot = this.check([FormPath.COMPOSE_FORM, find.cardLevelDots]);
+
+  /** Forgets everything about the player; the next town starts the timer again. */
+  resetPlayer(): void {
+    this.stopTimer();
+    this.distRedDotDataList = {};
+    this.distChapterStarCounts = {};
+    this.distChapterTypeStarCounts = {};
+    this.distStarAwardStatus = noStarAwardTaken();
+    this.arrAwardRecordDataList = [];
+    this.arrBattleDropDataList = [];
+  }
+
+  logout(): void {
+    this.resetPlayer();
+    this.timestamps = 0;
+  }
+
+  startCheckTimer(): void {
+    this.startTimer(null, CHECK_SECONDS);
+  }
+
+  override updateTimer(): Promise<void> {
+    this.checkRedDot();
+    return this.getRechargeRecordListByTime();
+  }
+
+  checkRedDot(): void {
+    for (const check of this.checks) check();
+    const { [FormPath.FUSION_MODEL_FORM]: models, [FormPath.FUSION_TASK_FORM]: tasks } = this.distRedDotDataList;
+    const hasDot = [models, tasks].some((dots = {}) => Object.values(dots).includes(RED_DOT_TYPE.DOT));
+    this.distRedDotDataList[FormPath.FUSION_FORM] = hasDot ? { 0: RED_DOT_TYPE.DOT } : {};
+    EventListener.emit(FORM_EVENT.CHECK_RED_DOT_DATA);
+  }
+
+  /** Counts the stars anew, for the chapters that have maps of the type. */
+  updateChapterStarCount(mapType: number = MAP_TYPE.BASE): void {
+    this.distChapterStarCounts = {};
+    this.distChapterTypeStarCounts = {};
+    for (const { chapterId, distMapTypes } of analysesChapterConfig.getChapterInfoByType(mapType)) {
+      this.distChapterStarCounts[chapterId] = 0;
+      for (const [type, maps] of Object.entries(distMapTypes)) {
+        if (Number(type) === MAP_TYPE.ELITE) continue;
+        const stars = sum(maps.map(({ mapId }) => battleServerData.getMapStarById(mapId)));
+        this.distChapterTypeStarCounts[Number(type)] ??= {};
+        this.distChapterTypeStarCounts[Number(type)]![chapterId] = stars;
+        this.distChapterStarCounts[chapterId] += stars;
+      }
+    }
+  }
+
+  /** Asks for the bills as long as a payment that was started here has none. */
+  async getRechargeRecordListByTime(): Promise<void> {
+    if (activityServerData.arrRechargeMaskDataList.length === 0 || this.isLoadingBills) return;
+    this.isLoadingBills = true;
+    try {
+      await this.services.getRechargeRecordListByTime();
+    } finally {
+      this.isLoadingBills = false;
+    }
+    for (const { billTag } of activityServerData.getRechargeDataList()) activityServerData.deleteRechargeMask(billTag);
+  }
+
+  /** Opens the screen where a prop can be had. */
+  openPropFrom(source: PropFromInfo): Promise<void> {
+    return openPropFrom(source, this.services);
+  }
+
+  formatAwardRecordData(record: AwardRecord): string {
+    return formatAwardRecordData(record);
+  }
+
+  /** A check replaces the entries of its own screens. One that fails leaves them without dots, and the others alone. */
+  private check(...rows: Row[]): () => void {
+    const run = () => {
+      for (const [formPath, findDots, empty] of rows) {
+        const dots: Dots = { ...empty };
+        this.distRedDotDataList[formPath] = dots;
+        try {
+          for (const place of findDots()) dots[place] = RED_DOT_TYPE.DOT;
+        } catch (error) {
+          console.error(formPath, error);
+        }
+      }
+    };
+    this.checks.push(run);
+    return run;
+  }
+}
+
+export const baseData = new BaseData();

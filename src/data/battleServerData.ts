@@ -1,0 +1,161 @@
+import type { MapInfo } from '../config/records/chapter';
+import type { TaskInfo } from '../config/records/task';
+import { MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID, TEAM_STATUS } from '../define';
+import type { Msg } from '../protocols';
+import type { MapData, SynchroBattleData, TeamData } from '../protocols/records';
+import { roleServerData } from './roleServerData';
+import { mergeInto } from './store';
+
+const MIN_TOP_SPEED = 2;
+const MAPS_PER_CHAPTER = 10;
+const { BASE, NIGHTMARE, HELL, FUSION } = MAP_TYPE;
+
+/** The kind of maps whose chapters must have been reached first. */
+const GATES: Record<number, MAP_TYPE | undefined> = { [NIGHTMARE]: BASE, [HELL]: NIGHTMARE };
+
+/** Map results, teams, the lock-step queue, and what town and battle hand over to each other. */
+export class BattleServerData {
+  distMapDatas: Record<number, MapData> = {};
+  teamData: TeamData | null = null;
+  distTeamDataList: Record<number, TeamData> = {};
+  teamMatchMember: Msg<'team/notify/NotifyTeamMatchMember'> | null = null;
+  /** One batch for each lock-step turn; battles take them from the head. */
+  readonly arrSynchroBattleDataList: SynchroBattleData[][] = [];
+  speedValue = 1;
+  /** SCENE_BATTLE_TYPE of the latest battle. */
+  battleType = 0;
+  /** 0 outside battles. */
+  battleCurrentMapId = 0;
+  /** The map that starts by itself after this battle; 0 for none. */
+  autoBattleMapId = 0;
+  /** The task that the town's shortcut works on. */
+  autoTaskInfo: TaskInfo | null = null;
+
+  logout(): void {
+    this.initSynchroBattleDataList();
+    const { arrSynchroBattleDataList } = this;
+    Object.assign(this, new BattleServerData(), { arrSynchroBattleDataList });
+  }
+
+  setMapData(distMapDatas: Record<number, MapData>): void {
+    this.distMapDatas = distMapDatas;
+  }
+
+  updateMapData(mapData: MapData): void {
+    this.distMapDatas[mapData.mapId] = mapData;
+  }
+
+  getMapDatas(): Record<number, MapData> {
+    return this.distMapDatas;
+  }
+
+  getMapDataById(mapId: number): MapData | undefined {
+    return this.distMapDatas[mapId];
+  }
+
+  getMapStarById(mapId: number): number {
+    return this.distMapDatas[mapId]?.mapStar ?? 0;
+  }
+
+  /** A map opens behind the last one passed, and never in a chapter that the easier kind has not reached. */
+  checkMapOpenStatus({ mapType, chapterId, index }: Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>): boolean {
+    if (mapType === FUSION)
+      return index <= (roleServerData.getRoleBaseValueById(ROLE_BASE_ID.FUSION_PASS_INDEX) || 1) + 1;
+    const passed = this.getMapChapterInfo(mapType);
+    if (!passed.chapterId) return false;
+    const gate = GATES[mapType];
+    if (gate && chapterId > this.getMapChapterInfo(gate).chapterId) return false;
+    if (chapterId === passed.chapterId) return index <= passed.chapterIndex + 1;
+    const isChapterDone = passed.chapterIndex === MAPS_PER_CHAPTER;
+    return chapterId < passed.chapterId || (chapterId === passed.chapterId + 1 && isChapterDone && index === 1);
+  }
+
+  getMapChapterInfo(mapType: number): { chapterId: number; chapterIndex: number } {
+    const { chapterId, chapterIndex } = roleServerData.getPassedMap(mapType);
+    return { chapterId, chapterIndex };
+  }
+
+  setTeamData(teamData: TeamData | null): void {
+    this.teamData = teamData;
+  }
+
+  getTeamData(): TeamData | null {
+    return this.teamData;
+  }
+
+  setTeamDataList(list: TeamData[]): void {
+    this.distTeamDataList = {};
+    mergeInto(this.distTeamDataList, list, 'teamId');
+  }
+
+  getTeamDatas(): Record<number, TeamData> {
+    return this.distTeamDataList;
+  }
+
+  /** The teams that anybody can join. */
+  getTeamDataList(): TeamData[] {
+    return Object.values(this.distTeamDataList).filter((team) => team.matchType === MATCH_TYPE.NONE);
+  }
+
+  deleteTeamDataById(teamId: number): void {
+    delete this.distTeamDataList[teamId];
+    if (this.teamData?.teamId === teamId) this.teamData = null;
+  }
+
+  /** Adopts a team that the player belongs to. Those of matches come with the battle's own messages. */
+  updateCurrentTeamData(uin: number, teamData: TeamData): void {
+    if (teamData.matchType !== MATCH_TYPE.NONE && teamData.matchType !== MATCH_TYPE.FOUR_PASS) return;
+    if (teamData.status === TEAM_STATUS.IDLE) this.deleteTeamDataById(teamData.teamId);
+    if (teamData.arrTeamStatusList.some((member) => member.uin === uin)) this.teamData = teamData;
+  }
+
+  updateTeamListData(teamId: number, teamData: TeamData): void {
+    if (teamData.status === TEAM_STATUS.IDLE) this.deleteTeamDataById(teamId);
+    else this.distTeamDataList[teamData.teamId] = teamData;
+  }
+
+  updateLeaveTeamData(_uin: number, teamData: TeamData): void {
+    this.updateTeamListData(teamData.teamId, teamData);
+    if (this.teamData?.teamId === teamData.teamId) this.teamData = teamData;
+  }
+
+  checkUinIsCaptain(uin: number): boolean {
+    return this.teamData?.arrTeamStatusList.find((member) => member.uin === uin)?.isCaptain ?? false;
+  }
+
+  setTeamMatchMember(teamMatchMember: Msg<'team/notify/NotifyTeamMatchMember'> | null): void {
+    this.teamMatchMember = teamMatchMember;
+  }
+
+  getTeamMatchMember(): Msg<'team/notify/NotifyTeamMatchMember'> | null {
+    return this.teamMatchMember;
+  }
+
+  initSynchroBattleDataList(): void {
+    this.arrSynchroBattleDataList.length = 0;
+  }
+
+  /** Adds one batch, which may be empty. */
+  setSynchroBattleDataList(batch: SynchroBattleData[]): void {
+    this.arrSynchroBattleDataList.push(batch);
+  }
+
+  getSynchroBattleDataList(): SynchroBattleData[][] {
+    return this.arrSynchroBattleDataList;
+  }
+
+  setBattleSpeedValue(speedValue: number): void {
+    this.speedValue = speedValue;
+  }
+
+  getBattleSpeedValue(): number {
+    return this.speedValue;
+  }
+
+  /** Gives up a chosen speed that is no longer allowed. */
+  setMaxBattleSpeedTime(maxSpeed: number): void {
+    if (this.speedValue > Math.max(MIN_TOP_SPEED, maxSpeed)) this.speedValue = 1;
+  }
+}
+
+export const battleServerData = new BattleServerData();

@@ -1,0 +1,188 @@
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
+import { analysesCardConfig } from '../config/analysesCardConfig';
+import { MathUtil } from '../core/mathUtil';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { DATA_TYPE, NullCard } from '../define';
+import type { BattleSelectCardData, CardData, CardLevelData, GoddessCardData } from '../protocols/records';
+import { mergeInto, removeBy, replaceOrAppend } from './store';
+
+/** The player's cards, and the selections that screens hand to the battles they start. */
+export class CardServerData {
+  /** By unique id, in the order in which they came. */
+  distCardDatas = new Map<string, CardData>();
+  /** By card type. */
+  distCardLevelDatas: Record<number, CardLevelData> = {};
+  arrMatchSelectCardUidList: string[] = [];
+  arrGoddessCardDataList: GoddessCardData[] = [];
+  arrFusionCardDataList: CardData[] = [];
+  arrFourPassCardDataList: CardData[] = [];
+  arrChallengePassCardDataList: CardData[] = [];
+  arrBattleSelectDataList: BattleSelectCardData[] = [];
+  /** The challenge cards by CARD_BASE_TYPE. */
+  distBattleCardDataType: Record<number, CardData[]> = {};
+
+  logout(): void {
+    Object.assign(this, new CardServerData());
+  }
+
+  setCardDataList(list: CardData[]): void {
+    for (const card of list) this.distCardDatas.set(card.uniqueId, card);
+  }
+
+  /** A card in both lists stays. */
+  updateCardDataList(updated: CardData[], deletedUniqueIds: string[]): void {
+    for (const uniqueId of deletedUniqueIds) this.distCardDatas.delete(uniqueId);
+    this.setCardDataList(updated);
+  }
+
+  updateLockCardData(uniqueId: string, lockValue: number): void {
+    const card = this.distCardDatas.get(uniqueId);
+    if (card) card.setTradeFlag = lockValue;
+  }
+
+  getCardDataList(): Map<string, CardData> {
+    return this.distCardDatas;
+  }
+
+  getCardDataByUID(uniqueId: string): CardData | undefined {
+    return this.distCardDatas.get(uniqueId);
+  }
+
+  setCardLevelDataList(list: CardLevelData[]): void {
+    mergeInto(this.distCardLevelDatas, list, 'cardId');
+  }
+
+  updateCardLevelData(_uin: number, cardLevelData: CardLevelData): void {
+    this.distCardLevelDatas[cardLevelData.cardId] = cardLevelData;
+  }
+
+  getCardLevelDataById(cardId: number): CardLevelData | undefined {
+    return this.distCardLevelDatas[cardId];
+  }
+
+  updateMatchSelectCardUidList(uniqueIds: string[]): void {
+    this.arrMatchSelectCardUidList = uniqueIds;
+  }
+
+  /** The selected cards that are still owned. */
+  getMatchSelectCardDataList(): CardData[] {
+    return this.arrMatchSelectCardUidList.flatMap((uniqueId) => this.distCardDatas.get(uniqueId) ?? []);
+  }
+
+  getMatchSelectCardByUid(uniqueId: string): CardData | undefined {
+    return this.arrMatchSelectCardUidList.includes(uniqueId) ? this.distCardDatas.get(uniqueId) : undefined;
+  }
+
+  /** A card of exactly that type and star level that is not selected for matches. */
+  getCardDataByStar(modelID: string, level: number): CardData | undefined {
+    const cardId = MathUtil.hex2int(modelID);
+    const isSelected = ({ uniqueId }: CardData) => this.arrMatchSelectCardUidList.includes(uniqueId);
+    return [...this.distCardDatas.values()].find(
+      (card) => card.cardId === cardId && card.level === level && !isSelected(card),
+    );
+  }
+
+  /** The card of the highest star level among some types; one with random attributes is preferred. */
+  getBattleCardDataByIdList(modelIDs: string[], time: number): CardData | null {
+    let best: CardData | null = null;
+    for (const cardId of modelIDs.map(MathUtil.hex2int)) {
+      for (const card of this.distCardDatas.values()) {
+        const isExpired = card.expiredTime !== 0 && card.expiredTime < time;
+        if (card.cardId === cardId && !isExpired && (!best || isBetter(card, best))) best = card;
+      }
+    }
+    return best;
+  }
+
+  setGoddessCardDataList(list: GoddessCardData[]): void {
+    this.arrGoddessCardDataList = list;
+  }
+
+  updateGoddessCardData(card: GoddessCardData | null, deleted: GoddessCardData[]): void {
+    updateCards(this.arrGoddessCardDataList, card, deleted);
+  }
+
+  /** The goddess cards in the slots below the limit: those taken into the line-up. */
+  getGoddessCardDataList(slotLimit: number): GoddessCardData[] {
+    return this.arrGoddessCardDataList.filter((card) => card.setTradeFlag < slotLimit);
+  }
+
+  /** The goddess cards from that slot on: those offered for choice. */
+  getGoddessSelectCardDataList(slotLimit: number): GoddessCardData[] {
+    return this.arrGoddessCardDataList.filter((card) => card.setTradeFlag >= slotLimit);
+  }
+
+  setFusionCardDataList(list: CardData[]): void {
+    this.arrFusionCardDataList = list;
+  }
+
+  updateFusionCardData(card: CardData | null, deleted: CardData[]): void {
+    updateCards(this.arrFusionCardDataList, card, deleted);
+  }
+
+  getFusionCardDataList(): CardData[] {
+    return this.arrFusionCardDataList;
+  }
+
+  getFusionCardData(uniqueId: string): CardData | undefined {
+    return this.arrFusionCardDataList.find((card) => card.uniqueId === uniqueId);
+  }
+
+  setFourPassCardDataList(list: CardData[]): void {
+    this.arrFourPassCardDataList = list;
+  }
+
+  /** The cards of the next four-player battle: built once, then kept until somebody clears the list. */
+  getFourPassCardDataList(mapId: number): CardData[] {
+    if (this.arrFourPassCardDataList.length === 0) {
+      const fixedCards = analysesActivityConfig.getFourPassBattleInfoByMapId(mapId)?.arrFixedBattleCardList ?? [];
+      this.arrFourPassCardDataList = fixedCards
+        .filter(Boolean)
+        .map(({ modelID, star }) => this.fixedBattleCard(modelID, star));
+    }
+    return this.arrFourPassCardDataList;
+  }
+
+  setChallengePassCardDataList(list: CardData[]): void {
+    this.arrChallengePassCardDataList = list;
+  }
+
+  getChallengePassCardDataList(): CardData[] {
+    return this.arrChallengePassCardDataList;
+  }
+
+  setBattleSelectCardDataList(list: BattleSelectCardData[]): void {
+    this.arrBattleSelectDataList = list;
+  }
+
+  getBattleSelectCardDataList(): BattleSelectCardData[] {
+    return this.arrBattleSelectDataList;
+  }
+
+  updateBattleCardDataType(distCards: Record<number, CardData[]>): void {
+    this.distBattleCardDataType = distCards;
+  }
+
+  getBattleCardDataType(): Record<number, CardData[]> {
+    return this.distBattleCardDataType;
+  }
+
+  /** The player's own card of that transfer line when it has the star level, else a borrowed one. */
+  private fixedBattleCard(modelID: string, star: number): CardData {
+    const baseCardID = MathUtil.dec2hex(analysesCardConfig.getCardInfoByID(modelID)?.baseCardId ?? 0);
+    const line = analysesCardConfig.getCardTransferByID(baseCardID)?.arrTransCardIDList ?? [modelID];
+    const owned = this.getBattleCardDataByIdList(line, systemTimeMgr.systemTime);
+    const card = owned && owned.level >= star ? owned : { ...NullCard, cardId: MathUtil.hex2int(modelID), level: star };
+    return { ...card, dataType: DATA_TYPE.CARD };
+  }
+}
+
+const isBetter = (card: CardData, best: CardData) =>
+  card.level === best.level ? card.randAttrTime !== 0 && best.randAttrTime === 0 : card.level > best.level;
+
+function updateCards(list: CardData[], card: CardData | null, deleted: CardData[]): void {
+  if (card) replaceOrAppend(list, card, 'uniqueId');
+  removeBy(list, deleted, 'uniqueId');
+}
+
+export const cardServerData = new CardServerData();

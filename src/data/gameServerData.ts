@@ -1,0 +1,47 @@
+import type { ChatMessageData, CookeryData, PersonalShop } from '../protocols/records';
+
+const MAX_MESSAGES = 100;
+
+/** The latest messages, the player's dishes and his trade shop. */
+export class GameServerData {
+  /** The oldest first. */
+  arrChatMessageDataList: ChatMessageData[] = [];
+  distCookeryLevel: Record<number, number> = {};
+  personalShopData: PersonalShop | null = null;
+
+  logout(): void {
+    Object.assign(this, new GameServerData());
+  }
+
+  /** Adds one message. */
+  setChatMessageDataList(message: ChatMessageData): void {
+    this.arrChatMessageDataList.push(message);
+    if (this.arrChatMessageDataList.length > MAX_MESSAGES) this.arrChatMessageDataList.shift();
+  }
+
+  getChatMessageDataList(): ChatMessageData[] {
+    return this.arrChatMessageDataList;
+  }
+
+  setCookeryDataList(list: CookeryData[]): void {
+    for (const { cookeryId, cookeryLevel } of list) this.distCookeryLevel[cookeryId] = cookeryLevel;
+  }
+
+  updateCookeryLevel(distUpdateCookeryLevel: Record<number, number>): void {
+    Object.assign(this.distCookeryLevel, distUpdateCookeryLevel);
+  }
+
+  getCookeryLevelById(cookeryId: number): number | undefined {
+    return this.distCookeryLevel[cookeryId];
+  }
+
+  setPersonalShopData(personalShopData: PersonalShop): void {
+    this.personalShopData = personalShopData;
+  }
+
+  getPersonalShopData(): PersonalShop | null {
+    return this.personalShopData;
+  }
+}
+
+export const gameServerData = new GameServerData();

@@ -1,0 +1,82 @@
+import type { GuildBuilding, GuildData, GuildMember, GuildRechargeData } from '../protocols/records';
+import { removeBy, replaceOrAppend, sum } from './store';
+
+/** The kind of change with which a member leaves. */
+const MEMBER_LEFT = 2;
+
+/** The player's guild. */
+export class GuildServerData {
+  /** Null for a player without a guild. */
+  guildData: GuildData | null = null;
+  arrGuildMemberList: GuildMember[] = [];
+  arrGuildBuildingList: GuildBuilding[] = [];
+  arrGuildRechargeDataList: GuildRechargeData[] = [];
+  /** Bosses left, by activity. */
+  distGuildBossCount: Record<number, number> = {};
+
+  logout(): void {
+    Object.assign(this, new GuildServerData());
+  }
+
+  setGuildData(guildData: GuildData | null): void {
+    this.guildData = guildData;
+  }
+
+  updateGuildData(guildData: GuildData | null): void {
+    this.guildData = guildData;
+  }
+
+  getGuildData(): GuildData | null {
+    return this.guildData;
+  }
+
+  setGuildMemberList(list: GuildMember[]): void {
+    this.arrGuildMemberList = list;
+  }
+
+  updateGuildMember(guildMember: GuildMember | null, change: number): void {
+    if (!guildMember) return;
+    if (change === MEMBER_LEFT) removeBy(this.arrGuildMemberList, [guildMember], 'roleUin');
+    else replaceOrAppend(this.arrGuildMemberList, guildMember, 'roleUin');
+  }
+
+  getGuildMemberList(): GuildMember[] {
+    return this.arrGuildMemberList;
+  }
+
+  getGuildMemberByUin(roleUin: number): GuildMember | undefined {
+    return this.arrGuildMemberList.find((member) => member.roleUin === roleUin);
+  }
+
+  setGuildBuildingList(list: GuildBuilding[]): void {
+    this.arrGuildBuildingList = list;
+  }
+
+  updateGuildBuilding(guildBuilding: GuildBuilding | null): void {
+    if (guildBuilding) replaceOrAppend(this.arrGuildBuildingList, guildBuilding, 'buildingId');
+  }
+
+  getGuildBuildingById(buildingId: number): GuildBuilding | undefined {
+    return this.arrGuildBuildingList.find((building) => building.buildingId === buildingId);
+  }
+
+  updateGuildRechargeDataList(list: GuildRechargeData[]): void {
+    this.arrGuildRechargeDataList = list;
+  }
+
+  getGuildRechargeValue(begin: number, end: number): number {
+    const inWindow = this.arrGuildRechargeDataList.filter(({ updateTime }) => begin <= updateTime && updateTime <= end);
+    return sum(inWindow.map((recharge) => recharge.money));
+  }
+
+  updateGuildBossCount(uniqueId: number, bossCount: number): void {
+    this.distGuildBossCount[uniqueId] = bossCount;
+  }
+
+  /** -1 when nobody has counted yet. */
+  getGuildBossCountById(uniqueId: number): number {
+    return this.distGuildBossCount[uniqueId] ?? -1;
+  }
+}
+
+export const guildServerData = new GuildServerData();

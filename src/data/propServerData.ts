@@ -1,0 +1,59 @@
+import type { PropInfo } from '../config/records/prop';
+import { MathUtil } from '../core/mathUtil';
+import { DATA_TYPE, DIST_DELETE_GIFT_LIST } from '../define';
+import type { PropData } from '../protocols/records';
+
+const PEBBLE = 0x12700020;
+const BOUND_PEBBLE = 0x12700010;
+
+/** How many of each prop the player holds. */
+export class PropServerData {
+  distPropDatas: Record<number, number> = {};
+
+  logout(): void {
+    Object.assign(this, new PropServerData());
+  }
+
+  /** Leaves out retired gifts, which an update brings all the same. */
+  setPropDataList(list: PropData[]): void {
+    this.updatePropDataList(
+      list.filter(({ propsId }) => !(propsId in DIST_DELETE_GIFT_LIST)),
+      [],
+    );
+  }
+
+  /** A prop in both lists goes. */
+  updatePropDataList(updated: PropData[], deletedPropIds: number[]): void {
+    for (const { propsId, propsCount } of updated) this.distPropDatas[propsId] = propsCount;
+    for (const propsId of deletedPropIds) delete this.distPropDatas[propsId];
+  }
+
+  getPropDataList(): Record<number, number> {
+    return this.distPropDatas;
+  }
+
+  getPropDataById(propsId: number): PropData {
+    return { dataType: DATA_TYPE.PROP, propsId, propsCount: Math.floor(this.distPropDatas[propsId] ?? 0) };
+  }
+
+  /** The number held of a prop of the configuration. */
+  getPropCountByID(propID: string): number {
+    return this.getPropDataById(MathUtil.hex2int(propID)).propsCount;
+  }
+
+  getPropDataByType(propType: number, distPropInfos: Record<string, PropInfo>): PropData[] {
+    return Object.entries(this.distPropDatas)
+      .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
+      .filter(({ propsId }) => distPropInfos[MathUtil.dec2hex(propsId)]?.propType === propType);
+  }
+
+  getPebblePropDataById(): { propsCount: number; bindPropsCount: number } {
+    return { propsCount: this.distPropDatas[PEBBLE] ?? 0, bindPropsCount: this.distPropDatas[BOUND_PEBBLE] ?? 0 };
+  }
+
+  getPropBagCount(): number {
+    return Object.keys(this.distPropDatas).length;
+  }
+}
+
+export const propServerData = new PropServerData();

@@ -1,0 +1,414 @@
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
+import { analysesAwardConfig } from '../config/analysesAwardConfig';
+import { analysesCardConfig } from '../config/analysesCardConfig';
+import { analysesChapterConfig } from '../config/analysesChapterConfig';
+import { analysesConfig } from '../config/analysesConfig';
+import { analysesCookeryConfig } from '../config/analysesCookeryConfig';
+import { analysesGuildConfig } from '../config/analysesGuildConfig';
+import { analysesPropConfig } from '../config/analysesPropConfig';
+import { analysesRoleConfig } from '../config/analysesRoleConfig';
+import { analysesTaskConfig } from '../config/analysesTaskConfig';
+import type { ActivityInfo } from '../config/records/activity';
+import type { AwardVerifyInfo } from '../config/records/award';
+import type { AwardPropInfo } from '../config/records/prop';
+import type { MenuLabelInfo } from '../config/records/scene';
+import { MathUtil } from '../core/mathUtil';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { TimeUtil } from '../core/timeUtil';
+import {
+  ACTIVITY_AWARD_RECEIVE_STATUS,
+  ACTIVITY_AWARD_VERIFY_TYPE,
+  ACTIVITY_ID,
+  ACTIVITY_TAB_TYPE,
+  ACTIVITY_VERIFY_TYPE,
+  ARR_WAR_NEW_AWARD_LIST,
+  AWARD_STATUS,
+  AWARD_TYPE,
+  AWARD_VERIFY_TYPE,
+  CARD_COOKERY_MAX_LEVEL,
+  DIST_MONTH_CARD_LEVEL,
+  GODDESS_MAX_ACTIVITY_INDEX,
+  MAP_TYPE,
+  PROP_SUBTYPE,
+  PROP_TYPE,
+  ROLE_BASE_ID,
+  TASK_STATUS,
+  TASK_TYPE,
+} from '../define';
+import { BAG_MENU_INDEX, COMPOSE_TYPE, GUILD_MENU_INDEX, TRAIN_MENU_INDEX } from '../define/constant';
+import type { CardData } from '../protocols/records';
+import { accountServerData } from './accountServerData';
+import { activityServerData } from './activityServerData';
+import { cardServerData } from './cardServerData';
+import { gameServerData } from './gameServerData';
+import { guildServerData } from './guildServerData';
+import { propServerData } from './propServerData';
+import { roleServerData } from './roleServerData';
+import { taskServerData } from './taskServerData';
+
+// Each function finds the places of one screen that deserve a dot. A record that is missing earns none.
+
+/** Login awards are for the first days of a role. */
+const LOGIN_AWARD_DAYS = 10;
+const MONTH_CARD_TAB = 2;
+const DAILY_PRIVILEGES = 3;
+
+const COLLECTIONS = [
+  AWARD_TYPE.TOTAL_COLLECT,
+  AWARD_TYPE.CARD_COLLECT,
+  AWARD_TYPE.ENEMY_COLLECT,
+  AWARD_TYPE.EQUIP_COLLECT,
+  AWARD_TYPE.GEM_COLLECT,
+  AWARD_TYPE.STORY_COLLECT,
+  AWARD_TYPE.ATTR_COLLECT,
+];
+
+/** Tabs of the activity screen where nothing can be claimed. */
+const QUIET_TABS: number[] = [
+  ACTIVITY_TAB_TYPE.NOTICE,
+  ACTIVITY_TAB_TYPE.ACTIVITY_EXCHANGE,
+  ACTIVITY_TAB_TYPE.GAME_EXCHANGE,
+  ACTIVITY_TAB_TYPE.CDK_EXCHANGE,
+  ACTIVITY_TAB_TYPE.MAINTENANCE,
+];
+
+/** New-server rankings that reward a day's amount. */
+const OPEN_RANKS = [
+  {
+    activityId: ACTIVITY_ID.OPEN_DAILY_VITALITY,
+    verifyKey: ACTIVITY_AWARD_VERIFY_TYPE.DAILY_COST_VITALITY,
+    baseId: ROLE_BASE_ID.DAILY_COST_VITALITY,
+  },
+  {
+    activityId: ACTIVITY_ID.OPEN_DAILY_LEVEL_EXP,
+    verifyKey: ACTIVITY_AWARD_VERIFY_TYPE.DAILY_LEVEL_EXP,
+    baseId: ROLE_BASE_ID.DAILY_LEVEL_EXP,
+  },
+];
+
+interface Window {
+  beginTime: number;
+  endTime: number;
+}
+const NO_WINDOW: Window = { beginTime: 0, endTime: 0 };
+
+const isClaimable = (status: ACTIVITY_AWARD_RECEIVE_STATUS) => status === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD;
+const counter = (baseId: number) => roleServerData.getRoleBaseValueById(baseId);
+const labels = (formKey: string): MenuLabelInfo[] => analysesConfig.getFormMenuLabelByType(formKey) ?? [];
+const holds = (propID: string, count = Number.NaN) => propServerData.getPropCountByID(propID) >= count;
+const holdsAll = ({ propID, propCount }: AwardPropInfo) => holds(propID, propCount);
+const vipInfo = () => analysesRoleConfig.getRoleVipInfoByExp(counter(ROLE_BASE_ID.VIP));
+const resetWindow = (activity: ActivityInfo | undefined) =>
+  analysesActivityConfig.getActivityTime(activity, systemTimeMgr.systemTime);
+
+const hasClaimableAward = (activity: ActivityInfo | null | undefined, { beginTime, endTime } = NO_WINDOW) =>
+  activity?.arrActivityAwardInfoList.some((award) =>
+    isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, null, beginTime, endTime)),
+  ) ?? false;
+
+/** Whether one step of an award is reached by an amount and not taken yet. */
+function hasOpenStep(awardType: AWARD_TYPE, amount: () => number): boolean {
+  const steps = analysesAwardConfig.getAwardInfoByType(awardType)?.arrAwardVerifyInfoList ?? [];
+  if (steps.length === 0) return false;
+  const reached = amount();
+  const target = (step: AwardVerifyInfo) => Object.values(step.verifyAwardValues).at(-1) ?? Number.NaN;
+  return steps.some(
+    (step) => reached >= target(step) && !activityServerData.checkIsGetAward(awardType, step.awardIndex),
+  );
+}
+
+const hasFinishedTask = (taskType: TASK_TYPE, guildLevel = 0) =>
+  analysesTaskConfig
+    .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues(), guildLevel)
+    .some(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.COMPLETE);
+
+/** A gift bag to be opened. One with a single content shows that content instead. */
+export function bagDots(): number[] {
+  const isGift = (id: string) => {
+    const propID = MathUtil.dec2hex(Number(id));
+    const info = analysesPropConfig.getPropInfoByID(propID);
+    const isGiftBag = info?.propType === PROP_TYPE.PROP && info.subType === PROP_SUBTYPE.GIFT_BAG;
+    return isGiftBag && analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList.length !== 1;
+  };
+  return Object.keys(propServerData.getPropDataList()).some(isGift) ? [BAG_MENU_INDEX.PROP] : [];
+}
+
+export function collectDots(): number[] {
+  return COLLECTIONS.filter((type) => hasOpenStep(type, () => activityServerData.getCollectDataByType(type).length));
+}
+
+/** A free training round, or a skill book. */
+export function trainDots(): number[] {
+  const used = activityServerData.getDailyUpdateData()?.trainingGrowCount ?? Number.NaN;
+  const books = () => Object.values(analysesCardConfig.getTrainInfos()).flat();
+  const hasBook = () => books().some((info) => info.arrSkillBookList.some(({ propID }) => holds(propID, 1)));
+  return (vipInfo()?.dailyTrainAutoCount ?? 0) > used || hasBook() ? [TRAIN_MENU_INDEX.SKILL] : [];
+}
+
+/** The first dish that can be improved. */
+export function cookeryDots(): number[] {
+  const dish = Object.values(analysesCookeryConfig.getCookeryInfos()).find(({ cookeryID }) => {
+    const level = gameServerData.getCookeryLevelById(MathUtil.hex2int(cookeryID));
+    if (level === undefined || level === CARD_COOKERY_MAX_LEVEL) return false;
+    const material = analysesCookeryConfig.getCookeryUpgradeMatByLevel(cookeryID, level + 1);
+    return material !== null && holdsAll(material);
+  });
+  return dish ? [dish.cookeryType] : [];
+}
+
+export interface ChapterStars {
+  /** By map type, then by chapter. */
+  distChapterTypeStarCounts: Record<number, Record<number, number>>;
+  /** Chapters whose star awards are all taken need no more looking at. */
+  distStarAwardStatus: Record<number, Record<number, boolean>>;
+}
+
+export function starAwardDots({ distChapterTypeStarCounts, distStarAwardStatus }: ChapterStars): number[] {
+  const chapters = analysesChapterConfig.getChapterInfoByType(MAP_TYPE.BASE);
+  const dots = new Set<number>();
+  for (const [type, doneChapters] of Object.entries(distStarAwardStatus)) {
+    const mapType = Number(type);
+    const starCounts = distChapterTypeStarCounts[mapType];
+    if (!starCounts) continue;
+    for (const { chapterId } of chapters) {
+      if (doneChapters[chapterId]) continue;
+      const awards = analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId);
+      const open = awards.filter(
+        (award) => !activityServerData.checkAcceptStarAward(award.mapType, award.chapterId, award.awardIndex),
+      );
+      if (open.some((award) => award.maxCount <= (starCounts[chapterId] ?? 0))) dots.add(mapType);
+      if (awards.length > 0 && open.length === 0) doneChapters[chapterId] = true;
+    }
+  }
+  return [...dots];
+}
+
+export function loginAwardDots(): number[] {
+  const role = roleServerData.getRoleData();
+  const days = activityServerData.getDailyUpdateData()?.loginDays;
+  if (!role || days === undefined || TimeUtil.systemTime(LOGIN_AWARD_DAYS, role.buildTime) < systemTimeMgr.systemTime)
+    return [];
+  const activities = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN);
+  const ahead = activities.findIndex((info) => (info.verifyActivityValues[ACTIVITY_VERIFY_TYPE.START_DAY] ?? 0) > days);
+  const begun = ahead < 0 ? activities : activities.slice(0, ahead);
+  return begun.flatMap((activity, i) => (hasClaimableAward(activity) ? i : []));
+}
+
+export function activityDots(): number[] {
+  const tabs = labels('activity').map((label) => label.menuIndex);
+  return tabs.filter(
+    (tab) =>
+      !QUIET_TABS.includes(tab) &&
+      activityServerData.getGameActivityDataListByType(tab).some((open) => {
+        const activity = analysesActivityConfig.getActivityInfoById(open.uniqueId);
+        if (!activity || activity.activityId === ACTIVITY_ID.EXCHANGE) return false;
+        const { activityId, activityIndex } = activity;
+        if (!activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex)) return false;
+        const window = resetWindow(activity);
+        return hasClaimableAward(activity, window.beginTime && window.endTime ? window : open);
+      }),
+  );
+}
+
+export function firstRechargeDots(): number[] {
+  const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, 2);
+  return counter(ROLE_BASE_ID.FIRST_RECHARGE_RMB_STATUS) === 0 && hasClaimableAward(activity) ? [0] : [];
+}
+
+/** Tabs name what their awards ask for: a purchase of the day, or a total. */
+export function dailyRechargeDots(): number[] {
+  const { DAILY_PAY_RMB, TOTAL_RECHARGE } = ACTIVITY_AWARD_VERIFY_TYPE;
+  const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1);
+  if (!activity) return [];
+  const { beginTime, endTime } = resetWindow(activity);
+  const hasDot = ({ distMenuVerifyType = {} }: MenuLabelInfo) =>
+    activity.arrActivityAwardInfoList.some((award) => {
+      const { [DAILY_PAY_RMB]: payment, [TOTAL_RECHARGE]: total } = award.verifyAwardValues;
+      const isPurchase = Boolean(distMenuVerifyType[DAILY_PAY_RMB]) && payment !== undefined;
+      const isTotal = Boolean(distMenuVerifyType[TOTAL_RECHARGE]) && total === distMenuVerifyType[TOTAL_RECHARGE];
+      return (
+        (isPurchase &&
+          isClaimable(activityServerData.checkDailyRechargeAwardReceiveStatus(award, beginTime, endTime))) ||
+        (isTotal && isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, null, beginTime, endTime)))
+      );
+    });
+  return labels('daily_recharge')
+    .filter(hasDot)
+    .map((label) => label.menuIndex);
+}
+
+export function openActivityDots(): number[] {
+  const group = accountServerData.getCurrentGroup();
+  if (!group) return [];
+  const day = accountServerData.getOpenGroupDay();
+  return activityServerData.getOpenGroupActivityDataList(day).flatMap(({ uniqueId, activityId }) => {
+    const running = activityServerData.getOpenGroupActivityDataById(activityId, day);
+    const activity = analysesActivityConfig.getActivityInfoById(uniqueId);
+    if (!running || !activity || activity.activityId === ACTIVITY_ID.OPEN_LUCKY_CAR) return [];
+    const window = {
+      beginTime: TimeUtil.systemZeroTime(running.startDay - 1, group.openTime),
+      endTime: TimeUtil.systemZeroTime(running.endDay, group.openTime),
+    };
+    return hasClaimableAward(activity, window) ? activity.activityId : [];
+  });
+}
+
+export function goddessDots(): number[] {
+  for (let index = 0; index < GODDESS_MAX_ACTIVITY_INDEX; index++) {
+    const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.GODDESS, index);
+    for (const award of activity?.arrActivityAwardInfoList ?? []) {
+      const mapId = award.verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAP_ID];
+      const map = mapId ? analysesChapterConfig.getMapInfoById(mapId) : null;
+      if (isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, map))) return [1];
+    }
+  }
+  return [];
+}
+
+/** Today's award, a missed one that can be made up for, or a step of the total recharge. */
+export function vipDots(): number[] {
+  const level = analysesRoleConfig.getRoleVipLevel(counter(ROLE_BASE_ID.VIP));
+  const makeUps =
+    (analysesRoleConfig.getVipInfoByLevel(level)?.monthLostAwardTimes ?? 0) -
+    counter(ROLE_BASE_ID.MONTH_LOST_AWARD_COUNT);
+  const monthDay = TimeUtil.getMonthDay(systemTimeMgr.systemTime * 1000);
+  const hasMissed = makeUps > 0 && counter(ROLE_BASE_ID.MONTH_AWARD_COUNT) + 1 < monthDay && monthDay - makeUps - 1 > 0;
+  const hasDot =
+    counter(ROLE_BASE_ID.DAILY_VIP_AWARD_STATUS) <= 0 ||
+    hasMissed ||
+    hasOpenStep(AWARD_TYPE.TOTAL_RECHARGE, () => counter(ROLE_BASE_ID.RECHARGE_POINT));
+  return hasDot ? [level] : [];
+}
+
+export function taskDots(): number[] {
+  return [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY].filter((type) => hasFinishedTask(type));
+}
+
+export function fusionTaskDots(): number[] {
+  return [TASK_TYPE.FUSION_ACTIVITY, TASK_TYPE.FUSION_DAILY].filter((type) => hasFinishedTask(type));
+}
+
+export function achieveDots(): number[] {
+  const isDone = (taskId: number) =>
+    analysesTaskConfig.getTaskInfoById(taskId) !== null && taskServerData.getTaskDataById(taskId)?.complete === 1;
+  const hasDot = ({ menuIndex, arrSubMenuLabelList = [] }: MenuLabelInfo) =>
+    arrSubMenuLabelList.some(({ subMenuIndex }) => {
+      const achievement = analysesTaskConfig.getAchieveTaskInfoByLevel(menuIndex, subMenuIndex);
+      const isOpen = achievement && roleServerData.checkAchieveStatus(achievement.achieveId) === TASK_STATUS.ACCEPT;
+      return isOpen && achievement.arrTaskIds.every(isDone);
+    });
+  return labels('achieve')
+    .filter(hasDot)
+    .map((label) => label.menuIndex);
+}
+
+export function guildDots(): number[] {
+  if (!guildServerData.getGuildData()) return [];
+  const hasWelfare = [ACTIVITY_ID.GUILD_TOTAL_RECHARGE, ACTIVITY_ID.GUILD_ROLE_RECHARGE].some((activityId) => {
+    const [open] = activityServerData.getGameActivityDataByActivityId(activityId);
+    const activity = open && analysesActivityConfig.getActivityInfoById(open.uniqueId);
+    return hasClaimableAward(activity, resetWindow(activity));
+  });
+  const contribution = counter(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION);
+  const level = analysesGuildConfig.getContributionLevelUp(contribution).contributionLevelUp?.level;
+  return [
+    ...(hasWelfare ? [GUILD_MENU_INDEX.GUILD_WELFARE] : []),
+    ...(hasFinishedTask(TASK_TYPE.GUILD_WEEKLY_TASK, level) ? [GUILD_MENU_INDEX.GUILD_ACTIVITY] : []),
+  ];
+}
+
+/** A month card that was bought and waits, or the daily award of a running one. */
+export function shopDots(): number[] {
+  const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_CARD_RMB, 1);
+  if (!activity) return [];
+  const hasCard = activity.arrActivityAwardInfoList.some((award) => {
+    if (!award.uniqueId) return false;
+    const { beginTime, endTime } = resetWindow(analysesActivityConfig.getActivityInfoById(award.uniqueId));
+    return isClaimable(activityServerData.checkMonthCardAwardReceiveStatus(award, beginTime, endTime));
+  });
+  const isDailyAwardOpen = ({ awardIndex, verifyAwardValues }: AwardVerifyInfo) => {
+    const card = DIST_MONTH_CARD_LEVEL[verifyAwardValues[AWARD_VERIFY_TYPE.MONTH_CARD_LEVEL] ?? 0];
+    const isRunning = card && counter(card.baseId) >= systemTimeMgr.systemTime;
+    return isRunning && !activityServerData.checkIsGetAward(AWARD_TYPE.MONTH_CARD, awardIndex);
+  };
+  const dailyAwards = analysesAwardConfig.getAwardInfoByType(AWARD_TYPE.MONTH_CARD)?.arrAwardVerifyInfoList;
+  return hasCard || dailyAwards?.some(isDailyAwardOpen) ? [MONTH_CARD_TAB] : [];
+}
+
+export function privilegeDots(): number[] {
+  return counter(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT) < DAILY_PRIVILEGES ? [0] : [];
+}
+
+/** While a new role has its own war orders, the others stay quiet. */
+export function warOrderDots(): number[] {
+  const isClaimableStep = (uniqueId: number, awardIndex: number) => {
+    const progress = activityServerData.getWarOrderAwardData(uniqueId, awardIndex);
+    const step = analysesActivityConfig.getWarOrderAwardByIndex(uniqueId, awardIndex);
+    return progress && step && isClaimable(analysesActivityConfig.checkWarOrderAwardStatus(progress, step));
+  };
+  const newRoleAwards = activityServerData
+    .getWarOrderAwardDataList()
+    .filter(({ uniqueId }) => ARR_WAR_NEW_AWARD_LIST.some((order) => order.uniqueId === uniqueId));
+  if (newRoleAwards.length > 0) {
+    return newRoleAwards.flatMap(({ uniqueId, awardIndex }) => (isClaimableStep(uniqueId, awardIndex) ? uniqueId : []));
+  }
+  return activityServerData.getWarOrderOpenDataList().flatMap(({ uniqueId }) => {
+    const steps = analysesActivityConfig.getWarOrderInfoByUid(uniqueId)?.arrWarOrderAwardInfoList;
+    return steps?.some(({ awardIndex }) => isClaimableStep(uniqueId, awardIndex)) ? uniqueId : [];
+  });
+}
+
+export function rankAwardDots(): number[] {
+  return roleServerData.getRankAwardDataList().some((award) => award.status === AWARD_STATUS.AWARD) ? [0] : [];
+}
+
+/** A free wish, single or ten at once. */
+export function wishDots(): number[] {
+  if ((vipInfo()?.dailyFreeWishCount ?? 0) <= counter(ROLE_BASE_ID.DAILY_FREE_WISH_COUNT)) return [];
+  const freeTimes = [ROLE_BASE_ID.FREE_WISH_TIME, ROLE_BASE_ID.FREE_TEN_WISH_TIME];
+  return freeTimes.flatMap((baseId, i) => (systemTimeMgr.systemTime > counter(baseId) ? i : []));
+}
+
+export function openRankAwardDots(): number[] {
+  const day = accountServerData.getOpenGroupDay();
+  return OPEN_RANKS.flatMap(({ activityId, verifyKey, baseId }) => {
+    const running = activityServerData.getOpenGroupActivityDataById(activityId, day);
+    const activity = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
+    const award = activity?.arrActivityAwardInfoList.find((step) => (step.verifyAwardValues[verifyKey] ?? 0) > 0);
+    if (!activity || !award) return [];
+    const { [verifyKey]: target = 0, [ACTIVITY_AWARD_VERIFY_TYPE.MAX_COUNT]: limit } = award.verifyAwardValues;
+    const taken = activityServerData.getActivityAwardDataById(activity.activityId, award.awardIndex)?.awardCount ?? 0;
+    return counter(baseId) >= target && taken < (limit || 1) ? activity.activityId : [];
+  });
+}
+
+/** A fusion card that can be unlocked, transferred or raised. */
+export function fusionDots(): number[] {
+  const canGrow = (card: CardData) => {
+    const info = analysesCardConfig.getFusionModelInfoByID(MathUtil.dec2hex(card.cardId));
+    if (!info) return false;
+    const next = analysesCardConfig.getFusionModelInfoByID(info.nextModelID);
+    const levelUp = info.arrLevelUpInfoList.find((entry) => entry.level === card.level + 1);
+    return (
+      (card.setTradeFlag === 1 && holds(info.unlockID, info.unlockPropCount)) ||
+      (next?.level === card.level && holds(next.unlockID, next.unlockPropCount)) ||
+      (levelUp !== undefined && holdsAll(levelUp))
+    );
+  };
+  return cardServerData.getFusionCardDataList().some(canGrow) ? [0] : [];
+}
+
+export function cardLevelDots(): number[] {
+  const coins = counter(ROLE_BASE_ID.COIN);
+  const canRise = Object.values(analysesCardConfig.getCardLevelUpInfos()).some((info) => {
+    const level = cardServerData.getCardLevelDataById(MathUtil.hex2int(info.modelID))?.level ?? 0;
+    const cost = analysesCardConfig.getCardLevelUpCostInfoByLevel(info.modelID, level);
+    return (
+      cost !== null &&
+      level < info.limitLevel &&
+      cost.arrCostCurrencyList.every(({ value }) => value <= coins) &&
+      info.arrMaterialInfoList.every(({ propID }, i) => holds(propID, cost.arrMaterialCountList[i]))
+    );
+  });
+  return canRise ? [COMPOSE_TYPE.CARD_LEVEL] : [];
+}

@@ -1,0 +1,318 @@
+import type { ChapterProgress } from '../config/analysesChapterConfig';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { TimeUtil } from '../core/timeUtil';
+import {
+  DIST_MONTH_CARD_LEVEL,
+  GAME_CODE,
+  GODDESS_MAX_ACTIVITY_INDEX,
+  GODDESS_MAX_PASS_INDEX,
+  MAP_TYPE,
+  ROLE_BASE_ID,
+  ROLE_PRIVILEGE_TYPE,
+  TASK_STATUS,
+} from '../define';
+import type {
+  FriendData,
+  RankAwardData,
+  RankData,
+  RoleBaseValue,
+  RoleData,
+  RolePrivilegeData,
+  RoleSkillData,
+  RoomRoleData,
+  TrainSkillData,
+} from '../protocols/records';
+import { accountServerData } from './accountServerData';
+import { activityServerData } from './activityServerData';
+import { mergeInto, replaceOrAppend } from './store';
+
+const MIN_BATTLE_SPEED = 2;
+
+/** The counters that hold how far the role has come, by the maps' type. */
+const CHAPTER_COUNTERS = {
+  [MAP_TYPE.BASE]: [ROLE_BASE_ID.COPY_CHAPTER, ROLE_BASE_ID.COPY_CHAPTER_INDEX],
+  [MAP_TYPE.NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
+  [MAP_TYPE.HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
+} as Record<number, [ROLE_BASE_ID, ROLE_BASE_ID] | undefined>;
+const CHAPTER_TYPES = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
+
+const byValue = (a: RolePrivilegeData, b: RolePrivilegeData) => a.value - b.value;
+
+/** The player's role: record, counters, skills, friends, privileges, and everybody in the town. */
+export class RoleServerData {
+  currentUin = 0;
+  roleData: RoleData | null = null;
+  /** By ROLE_BASE_ID. */
+  distRoleBaseValues: Record<number, number> = {};
+  /** Empty before the first counters; holders of the list see every later change. */
+  readonly arrChapterIndexInfoList: ChapterProgress[] = [];
+  /** VIP points before the last change, from which the VIP screens animate their bars. */
+  upVipExp = 0;
+  currentRoleLevel = 0;
+  /** The level that the level-up screen has shown. */
+  upRoleLevel = 0;
+  distTrainSkillDatas: Record<number, TrainSkillData> = {};
+  arrRoleSkillDataList: RoleSkillData[] = [];
+  distFriendDatas: Record<number, FriendData> = {};
+  distRoomRoleDatas: Record<number, RoomRoleData> = {};
+  /** Players in the town whose records are still to be fetched. */
+  arrRoomRoleUinList: number[] = [];
+  arrRolePrivilegeDataList: RolePrivilegeData[] = [];
+  arrRankAwardDataList: RankAwardData[] = [];
+  distRankDatas: Record<number, RankData> = {};
+  /** By ROLE_TEMP_DATA_ID. */
+  distRoleTempDataList: Record<number, string> = {};
+  phoneNumber: string | null = null;
+
+  logout(): void {
+    const { arrChapterIndexInfoList } = this;
+    arrChapterIndexInfoList.length = 0;
+    Object.assign(this, new RoleServerData(), { arrChapterIndexInfoList });
+  }
+
+  setRoleData(roleData: RoleData): void {
+    this.roleData = roleData;
+    this.currentUin = roleData.uin;
+  }
+
+  getRoleData(): RoleData | null {
+    return this.roleData;
+  }
+
+  getCurrentUin(): number {
+    return this.currentUin;
+  }
+
+  setRoleBaseData(distRoleBaseDatas: Record<number, RoleBaseValue>): void {
+    for (const [id, { value }] of Object.entries(distRoleBaseDatas)) this.distRoleBaseValues[Number(id)] = value;
+    if (ROLE_BASE_ID.VIP in distRoleBaseDatas) this.upVipExp = this.getRoleBaseValueById(ROLE_BASE_ID.VIP);
+    this.updateChapterIndexInfoList();
+  }
+
+  updateRoleBaseValue(distUpdateRoleBaseValue: Record<number, number>): void {
+    if (ROLE_BASE_ID.VIP in distUpdateRoleBaseValue) this.upVipExp = this.getRoleBaseValueById(ROLE_BASE_ID.VIP);
+    Object.assign(this.distRoleBaseValues, distUpdateRoleBaseValue);
+    this.updateChapterIndexInfoList();
+  }
+
+  getRoleBaseValues(): Record<number, number> {
+    return this.distRoleBaseValues;
+  }
+
+  getRoleBaseValueById(baseId: number): number {
+    return this.distRoleBaseValues[baseId] ?? 0;
+  }
+
+  get beginnerGuideProgress(): number {
+    return this.getRoleBaseValueById(ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS);
+  }
+
+  set beginnerGuideProgress(progress: number) {
+    this.distRoleBaseValues[ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS] = progress;
+  }
+
+  getChapterIndexInfoList(): ChapterProgress[] {
+    return this.arrChapterIndexInfoList;
+  }
+
+  /** The chapter reached and the last map passed in it, 0 for none. */
+  getPassedMap(mapType: number): ChapterProgress {
+    const counters = CHAPTER_COUNTERS[mapType];
+    if (!counters) return { mapType, chapterId: 0, chapterIndex: 0 };
+    const [chapterId, chapterIndex] = counters.map((baseId) => this.getRoleBaseValueById(baseId));
+    return { mapType, chapterId: chapterId || 1, chapterIndex: chapterIndex || 0 };
+  }
+
+  /** The progress that unlocks screens: a role that has passed nothing counts as on the first map. */
+  getChapterProgress(mapType: number = MAP_TYPE.BASE): { chapterId: number; chapterIndex: number } {
+    if (mapType === MAP_TYPE.MAGIC_TOWER) {
+      return { chapterId: 0, chapterIndex: this.getRoleBaseValueById(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX) };
+    }
+    const { chapterId, chapterIndex } = this.getPassedMap(mapType);
+    return { chapterId, chapterIndex: chapterId && (chapterIndex || 1) };
+  }
+
+  setCurrentRoleLevel(level: number): void {
+    this.currentRoleLevel = level;
+    this.upRoleLevel = level;
+  }
+
+  updateCurrentRoleLevel(level: number): void {
+    if (this.upRoleLevel < level) this.currentRoleLevel = level;
+  }
+
+  getCurrentRoleLevel(): number {
+    return this.currentRoleLevel;
+  }
+
+  /** Whether a level-up screen is due. */
+  checkRoleUpLevel(): boolean {
+    return this.currentRoleLevel > this.upRoleLevel;
+  }
+
+  setTrainSkillDataList(list: TrainSkillData[]): void {
+    mergeInto(this.distTrainSkillDatas, list, 'cardId');
+  }
+
+  updateTrainSkillData(trainSkillData: TrainSkillData): void {
+    this.distTrainSkillDatas[trainSkillData.cardId] = trainSkillData;
+  }
+
+  getTrainSkillData(): Record<number, TrainSkillData> {
+    return this.distTrainSkillDatas;
+  }
+
+  getTrainSkillDataByID(cardId: number): TrainSkillData | undefined {
+    return this.distTrainSkillDatas[cardId];
+  }
+
+  getTrainSkillPointByID(cardId: number): number {
+    return this.distTrainSkillDatas[cardId]?.skillPoint ?? 0;
+  }
+
+  setRoleSkillDataList(list: RoleSkillData[]): void {
+    this.arrRoleSkillDataList = list;
+  }
+
+  updateRoleSkillData(roleSkillData: RoleSkillData): void {
+    replaceOrAppend(this.arrRoleSkillDataList, roleSkillData, 'skillId');
+  }
+
+  getRoleSkillDataList(): RoleSkillData[] {
+    return this.arrRoleSkillDataList;
+  }
+
+  /** A copy; a skill not learnt has level 0. */
+  getRoleSkillById(skillId: number): RoleSkillData {
+    const learnt = this.arrRoleSkillDataList.find((skill) => skill.skillId === skillId);
+    const empty = { skillLevel: 0, skillProgress1: 0, skillProgress2: 0, skillProgress3: 0 };
+    return { ...empty, ...learnt, uin: this.currentUin, skillId };
+  }
+
+  setFriendDataList(list: FriendData[]): void {
+    mergeInto(this.distFriendDatas, list, 'friendUin');
+  }
+
+  updateFriendData(friendData: FriendData): void {
+    this.distFriendDatas[friendData.friendUin] = friendData;
+  }
+
+  deleteFriendData(friendUin: number): void {
+    delete this.distFriendDatas[friendUin];
+  }
+
+  getFriendDataByUin(friendUin: number): FriendData | undefined {
+    return this.distFriendDatas[friendUin];
+  }
+
+  getFriendDataListByType(friendType: number): FriendData[] {
+    return Object.values(this.distFriendDatas).filter((friend) => friend.friendType === friendType);
+  }
+
+  updateRoomRoleData(roomRoleData: RoomRoleData): void {
+    this.distRoomRoleDatas[roomRoleData.uin] = roomRoleData;
+  }
+
+  deleteRoomRoleDataByUin(uin: number): void {
+    delete this.distRoomRoleDatas[uin];
+  }
+
+  getRoomRoleDataList(): RoomRoleData[] {
+    return Object.values(this.distRoomRoleDatas);
+  }
+
+  getRoomRoleData(): RoomRoleData | undefined {
+    return this.getRoomRoleDataByUin(this.currentUin);
+  }
+
+  getRoomRoleDataByUin(uin: number): RoomRoleData | undefined {
+    return this.distRoomRoleDatas[uin];
+  }
+
+  /** The longest running month card as a key of DIST_MONTH_CARD_LEVEL, 0 without one. */
+  getMonthLevel(): number {
+    const isRunning = ({ baseId }: { baseId: number }) => this.getRoleBaseValueById(baseId) > systemTimeMgr.systemTime;
+    return Object.values(DIST_MONTH_CARD_LEVEL).findLast(isRunning)?.monthLevel ?? 0;
+  }
+
+  /** The highest pass reached, read from six bits for each goddess activity. */
+  getGoddessProgress(progressBits: number, activityIndex: number): number {
+    if (activityIndex >= GODDESS_MAX_ACTIVITY_INDEX) return GAME_CODE.ERROR;
+    let pass = GODDESS_MAX_PASS_INDEX;
+    while (pass > 0 && !(progressBits & (1 << (pass + GODDESS_MAX_PASS_INDEX * activityIndex)))) pass--;
+    return pass;
+  }
+
+  checkAchieveStatus(achieveId: number): TASK_STATUS {
+    const bits = this.getRoleBaseValueById(ROLE_BASE_ID.ACHIEVE_STATUS);
+    return bits & (1 << achieveId) ? TASK_STATUS.AWARDED : TASK_STATUS.ACCEPT;
+  }
+
+  /** Not 0 when the award was taken. */
+  checkBeginnerGuideAward(awardIndex: number): number {
+    return this.getRoleBaseValueById(ROLE_BASE_ID.BEGINNER_GUIDE_AWARD) & (1 << awardIndex);
+  }
+
+  setRolePrivilegeDataList(list: RolePrivilegeData[]): void {
+    this.arrRolePrivilegeDataList = list;
+  }
+
+  updateRolePrivilegeData(rolePrivilegeData: RolePrivilegeData): void {
+    replaceOrAppend(this.arrRolePrivilegeDataList, rolePrivilegeData, 'privilegeType', 'value');
+  }
+
+  /** The weakest active privilege of a type. */
+  getRolePrivilegeDataByType(privilegeType: number): RolePrivilegeData | undefined {
+    return this.activePrivileges(privilegeType).sort(byValue)[0];
+  }
+
+  /** The strongest active privilege of a type. */
+  getPrivilegeRatioDataByType(privilegeType: number): RolePrivilegeData | undefined {
+    return this.activePrivileges(privilegeType).sort(byValue).at(-1);
+  }
+
+  getMaxBattleSpeedTime(): RolePrivilegeData | undefined {
+    return this.getPrivilegeRatioDataByType(ROLE_PRIVILEGE_TYPE.BATTLE_SPEED);
+  }
+
+  /** The highest battle speed that the player may choose. */
+  getMaxBattleSpeedValue(): number {
+    const granted = activityServerData.getSystemPrivilegeDataByType(
+      accountServerData.getCurrentLogicGroupId(),
+      ROLE_PRIVILEGE_TYPE.BATTLE_SPEED,
+    );
+    const own = this.getMaxBattleSpeedTime()?.value ?? 0;
+    return Math.max(MIN_BATTLE_SPEED, own, ...granted.map((privilege) => privilege.privilegeValue));
+  }
+
+  setRankAwardDataList(list: RankAwardData[]): void {
+    this.arrRankAwardDataList = list;
+  }
+
+  updateRankAwardData(rankAwardData: RankAwardData): void {
+    const place = this.arrRankAwardDataList.findIndex((award) => award.id === rankAwardData.id);
+    if (place >= 0) this.arrRankAwardDataList[place] = rankAwardData;
+  }
+
+  getRankAwardDataList(): RankAwardData[] {
+    return this.arrRankAwardDataList;
+  }
+
+  setRankData(rankData: RankData): void {
+    this.distRankDatas[rankData.uin] = rankData;
+  }
+
+  private activePrivileges(privilegeType: number): RolePrivilegeData[] {
+    const now = TimeUtil.getTimestamp();
+    return this.arrRolePrivilegeDataList.filter(
+      (privilege) => privilege.privilegeType === privilegeType && privilege.privilegeTime >= now,
+    );
+  }
+
+  private updateChapterIndexInfoList(): void {
+    const progress = CHAPTER_TYPES.map((mapType) => this.getPassedMap(mapType));
+    this.arrChapterIndexInfoList.splice(0, Infinity, ...progress);
+  }
+}
+
+export const roleServerData = new RoleServerData();

@@ -1,0 +1,51 @@
+import { TASK_DEFINE, TASK_STATUS } from '../define';
+import type { TaskAwardData, TaskData } from '../protocols/records';
+import { mergeInto } from './store';
+
+const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
+
+/** The player's progress in tasks, and which task awards are taken. */
+export class TaskServerData {
+  distTaskDatas: Record<number, TaskData> = {};
+  /** A bit for each of 30 tasks, by group from 1. */
+  distTaskAwardValues: Record<number, number> = {};
+
+  logout(): void {
+    Object.assign(this, new TaskServerData());
+  }
+
+  setTaskDataList(list: TaskData[]): void {
+    mergeInto(this.distTaskDatas, list, 'taskId');
+  }
+
+  updateTaskData(updated: TaskData[], deletedTaskId: number): void {
+    this.setTaskDataList(updated);
+    if (deletedTaskId !== 0) delete this.distTaskDatas[deletedTaskId];
+  }
+
+  setTaskAwardDataList(list: TaskAwardData[]): void {
+    for (const taskAwardData of list) this.updateTaskAwardData(taskAwardData);
+  }
+
+  updateTaskAwardData({ awardIndex, awardValue }: TaskAwardData): void {
+    this.distTaskAwardValues[awardIndex] = awardValue;
+  }
+
+  getTaskDataById(taskId: number): TaskData | undefined {
+    return this.distTaskDatas[taskId];
+  }
+
+  getTaskAwardValues(): Record<number, number> {
+    return this.distTaskAwardValues;
+  }
+
+  /** A task whose group of award bits never came counts as awarded. */
+  checkTaskAwardStatus(taskId: number): TASK_STATUS {
+    const awardBits = this.distTaskAwardValues[Math.floor(taskId / TASK_BIT_COUNT) + 1];
+    const isKnown = taskId >= 0 && taskId < TASK_BIT_COUNT * TASK_AWARD_GROUP_COUNT && awardBits !== undefined;
+    if (!isKnown || awardBits & (1 << (taskId % TASK_BIT_COUNT))) return TASK_STATUS.AWARDED;
+    return this.distTaskDatas[taskId]?.complete ? TASK_STATUS.COMPLETE : TASK_STATUS.ACCEPT;
+  }
+}
+
+export const taskServerData = new TaskServerData();
