@@ -46,9 +46,6 @@ const WAVE_SKIP_STARS = 30;
 
 const FIRE_COLLECT_TIME = 500;
 
-/** One step of the logic frame. */
-export type FrameStep<Battle> = (battle: Battle) => void;
-
 /** What a battle needs from outside. */
 export interface BattleOutside {
   emit: BattleEmit;
@@ -126,9 +123,6 @@ export abstract class BattleBaseControl {
   /** A layout that he left on the map. */
   arrBattleGridDataList: BattleGridData[] = [];
 
-  /** What a logic frame does, in order. The kinds of battle differ by this list and by their rules. */
-  protected abstract readonly frameSteps: readonly FrameStep<this>[];
-
   constructor(
     readonly rules: BattleRules,
     readonly outside: BattleOutside,
@@ -144,7 +138,7 @@ export abstract class BattleBaseControl {
     switch (this.battleState) {
       case BATTLE_STATE.PLAYING:
         this.battleGameFrames++;
-        if (this.battleGameFrames % TICKS_PER_FRAME === 0) for (const step of this.frameSteps) step(this);
+        if (this.battleGameFrames % TICKS_PER_FRAME === 0) this.runLogicFrame();
         break;
       case BATTLE_STATE.WAIT:
       case BATTLE_STATE.READY:
@@ -161,6 +155,9 @@ export abstract class BattleBaseControl {
         break;
     }
   }
+
+  /** The steps of a logic frame, one call each. The kinds of battle differ by this list and by their rules. */
+  protected abstract runLogicFrame(): void;
 
   /** The first end of a battle stands, and a paused battle cannot end. */
   setBattleStatus(state: BATTLE_STATE): void {

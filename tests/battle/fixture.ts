@@ -1,0 +1,193 @@
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { BATTLE_STATE, MODEL_CAMP, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
+import type { ActionData, BattleCardData, BoxColliderData, CardRandAttr, ModelData } from '../../src/protocols/records';
+import { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
+import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
+import { type BattleRules, PASS_RULES } from '../../src/scene/battle/control/battleRules';
+import * as passes from '../../src/scene/battle/control/passes';
+import { EntityModel } from '../../src/scene/battle/model/EntityModel';
+
+type Corner = [x: number, y: number, z: number];
+
+export const cube = (bottom: Corner, top: Corner): BoxColliderData => ({
+  center: { x: 0, y: 0, z: 0 },
+  bottom: { x: bottom[0], y: bottom[1], z: bottom[2] },
+  top: { x: top[0], y: top[1], z: top[2] },
+  isCollider: 1,
+});
+
+export const action = (actionID: number, data: Partial<ActionData> = {}): ActionData => ({
+  actionID,
+  replaceID: -1,
+  speedXParaValue: 0,
+  speedY: 0,
+  speedXIceParaValue: 0,
+  isUseShield: 0,
+  isHideStatus: 0,
+  isShowWave: 0,
+  isGodStatus: 0,
+  isDieStatus: 0,
+  collisionStatus: 0,
+  totalFrame: 10,
+  actionName: 'idle',
+  textureName: '',
+  arrBindScript: [],
+  ...data,
+});
+
+let lastModelID = 0xf000;
+
+/** A kind of model of its own, with one idle action, that battles can make. */
+export function modelData(data: Partial<ModelData> = {}): ModelData {
+  const modelID = `0x${(++lastModelID).toString(16).padStart(8, '0')}`;
+  const complete: ModelData = {
+    modelID,
+    resourceID: modelID,
+    initialActionID: 0,
+    cardActionID: 0,
+    hpParaValue: 100,
+    shieldHpParaValue: 0,
+    attackParaValue: 10,
+    attribute: 0,
+    hitCount: 1,
+    needModelID: '',
+    bgModelID: 0,
+    attackType: 0,
+    autoCheckHpDie: 0,
+    ignoreShield: 0,
+    layer: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_MEDIUM,
+    modelType: MODEL_TYPE.CARD,
+    mapHashValue: 1,
+    arrAttackCollisionCubes: [cube([-35, -35, 0], [35, 35, 60])],
+    defenseCollisionCube: cube([-20, -15, 0], [10, 15, 60]),
+    arrActionList: [action(0)],
+    scale: 1,
+    ...data,
+  };
+  analysesCardConfig.setModelData(complete);
+  return complete;
+}
+
+export const mouseData = (data: Partial<ModelData> = {}) =>
+  modelData({ modelType: MODEL_TYPE.ENEMY, layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_COMMON, ...data });
+
+/** Attributes as [value1, value2] by id. */
+export function cardData(
+  data: Partial<BattleCardData> = {},
+  attrs: Record<number, [number, number]> = {},
+): BattleCardData {
+  const distRandAttrs: Record<number, CardRandAttr> = {};
+  for (const [id, [value1, value2]] of Object.entries(attrs)) {
+    distRandAttrs[Number(id)] = { attrLevel: 1, value1, value2 };
+  }
+  return {
+    uniqueId: 'card',
+    modelID: '0x0000f000',
+    cardId: 0xf000,
+    baseCardId: 0xf000,
+    level: 0,
+    skillLevel: 0,
+    modelType: MODEL_TYPE.CARD,
+    battleCardType: 0,
+    maxPutOnMap: 0,
+    expiredTime: 0,
+    cardTransGrade: 0,
+    fireCost: 50,
+    upFireCost: 0,
+    coolingTime: 105,
+    startCool: 0,
+    removeTime: 0,
+    defaultHp1: 100,
+    defaultHp2: 0,
+    defaultAttack1: 100,
+    defaultAttack2: 0,
+    defaultTime1: 30,
+    defaultTime2: 30,
+    uin: 1,
+    star: 0,
+    ...data,
+    distRandAttrs,
+  };
+}
+
+/** Dice that start as in every battle. */
+export function newRandom(): BattleRandom {
+  const random = new BattleRandom();
+  random.setRandomSeed(0);
+  return random;
+}
+
+/** A model outside any battle. */
+export function newModel(data = modelData(), card: BattleCardData | null = null, random = newRandom()): EntityModel {
+  const model = new EntityModel(random);
+  model.initModelData(data, { x: 0, y: 0, z: 0 });
+  model.updateBattleCardData(card);
+  return model;
+}
+
+/** A world with the walking passes and nothing else: no waves, no fire, and whoever is removed just goes. */
+export class PlainBattle extends BattleBaseControl {
+  readonly events: [name: string, ...args: unknown[]][] = [];
+  constructor(shape = { mapRowCount: 5, mapColumnCount: 10 }, rules: BattleRules = PASS_RULES) {
+    super(rules, { emit: (...event) => void this.events.push(event), localRandom: () => 0 }, newRandom());
+    this.mapInfo = { ...shape, mapId: 1, smogLength: 0, mapConditionType: 1 } as BattleBaseControl['mapInfo'];
+    this.initBattleModelData();
+    this.initBattleMapData(1);
+    this.setBattleStatus(BATTLE_STATE.PLAYING);
+  }
+
+  /** Puts a model on a cell at once. */
+  add(
+    data: ModelData,
+    column: number,
+    row: number,
+    camp: number = MODEL_CAMP.DEFAULT,
+    card: BattleCardData | null = null,
+  ) {
+    const model = this.initEntityModel(
+      data.modelID,
+      this.grid.getMapFixedPosition(column, row),
+      column,
+      row,
+      camp,
+      card,
+    )!;
+    this.hash.place(model, column, row);
+    this.lists.delayAddEntityModel(model);
+    passes.dealDelayAddModels(this);
+    return model;
+  }
+
+  protected runLogicFrame(): void {
+    passes.checkAllScripts(this);
+    passes.onAllModelAction(this);
+    passes.checkModelOutMap(this);
+    passes.delayDeleteModels(this);
+    passes.dealDelayAddModels(this);
+    passes.checkGameOverCondition(this);
+  }
+
+  runFrames(count: number): void {
+    for (let tick = 0; tick < count * 4; tick++) this.updateBattleFrame();
+  }
+
+  checkCanPutOnMapGrid(): number {
+    return 0;
+  }
+  setMapGridModelHash(model: EntityModel, column: number, row: number): void {
+    this.hash.place(model, column, row);
+  }
+  deleteEntityModel(model: EntityModel | null): boolean {
+    if (!model || model.battleState.isDeleteDie) return false;
+    this.lists.delayDeleteEntityModel(model);
+    return true;
+  }
+  removeOnGrid(): boolean {
+    return false;
+  }
+  onFireAutoFly(): void {}
+  updateBattleTransGemSkill(): void {}
+  beTowerAttacked(): void {}
+  protected onBattleSuccess(): void {}
+  protected onBattleFailure(): void {}
+}
