@@ -1,0 +1,136 @@
+import { formMgr } from '../../core/formMgr';
+import { loader } from '../../core/loader';
+import { FORM_TYPE } from '../../define/constant';
+import { type AssetKind, type AssetKinds, type Button, isValid, register, view } from '../../engine';
+import { BinderForm } from './BinderForm';
+import { binder, getComponentName, SysDefine } from './binder';
+import { onTap } from './taps';
+
+/**
+ * The base of every screen. A screen names its prefab and its layer, wires its buttons once in `loadForm` and fills
+ * itself in `initForm` at every opening; only then it becomes active, so that `onEnable` may subscribe to events:
+ *
+ *     export class MailForm extends BaseForm {
+ *       static override prefabPath = FormPath.MAIL_FORM;
+ *       override formType = FORM_TYPE.UI_POP_UP;
+ *       closeBtn: Button | null = null;
+ *
+ *       override loadForm() {
+ *         this.closeWith(this.closeBtn);
+ *       }
+ *     }
+ */
+export class BaseForm extends BinderForm {
+  /** A class without its own is looked for under its name. */
+  static get prefabPath(): string {
+    // biome-ignore lint/complexity/noThisInStatic: the class that was asked, not this one.
+    return SysDefine.UI_PATH_ROOT + getComponentName(this);
+  }
+
+  /** Of the prefab that this screen was made from. */
+  assetUuid: string | null = null;
+  /** The path under which it was opened. */
+  uid: string | null = null;
+  formType: FORM_TYPE = FORM_TYPE.EMPTY;
+  /** Whether closing ends the screen and gives back what it loaded. */
+  canDestroy = false;
+  autoBind = true;
+  /** Answers whoever waits for `waitPromise`. */
+  callback: ((value?: unknown) => void) | null = null;
+  initialized = false;
+  /** Loaded paths, with how often they are to be given back. */
+  readonly distLoaderAssets = new Map<string, number>();
+
+  private loaded: Promise<void> | null = null;
+
+  /** Binds the nodes and loads the screen, once; whoever comes later waits for the same. */
+  bindComponent(): Promise<void> {
+    this.loaded ??= this.bindAndLoad();
+    return this.loaded;
+  }
+
+  private async bindAndLoad(): Promise<void> {
+    this.initialized = true;
+    if (this.autoBind) binder.bindComponent(this);
+    this.initNodeAdapter();
+    await this.loadForm();
+  }
+
+  initNodeAdapter(): void {
+    if (this.node.hasSize) this.node.setScale(view.height / this.node.height);
+  }
+
+  // ---------------------------------------------------------------- for screens to fill in; all may be async
+
+  /** Once, before the first opening. */
+  loadForm(): unknown {
+    return undefined;
+  }
+
+  /** At every opening, with the opener's arguments; the screen is not to be seen before it has ended. */
+  initForm(..._args: never[]): unknown {
+    return undefined;
+  }
+
+  updateForm(..._args: never[]): unknown {
+    return undefined;
+  }
+
+  /** The beginner guide asks the screen to point at something. */
+  updateGuideForm(..._args: never[]): unknown {
+    return undefined;
+  }
+
+  showLoadingBar(..._args: never[]): unknown {
+    return undefined;
+  }
+
+  /** At every closing, sometimes for a screen that is hidden already. */
+  hideForm(): void {}
+
+  showAnimation(): unknown {
+    return undefined;
+  }
+
+  hideAnimation(): unknown {
+    return undefined;
+  }
+
+  // ---------------------------------------------------------------- for screens to use
+
+  /** The close button: its sound, and the end of this screen. */
+  closeWith(button: Button | null): void {
+    onTap(button, () => this.close());
+  }
+
+  close(): void {
+    formMgr.closeForm(this.constructor as new () => BaseForm);
+  }
+
+  /** Resolves with what the screen hands to `callback`. */
+  waitPromise<T = unknown>(): Promise<T> {
+    return new Promise((resolve) => {
+      this.callback = (value) => resolve(value as T);
+    });
+  }
+
+  /** Loads something that is given back when the screen ends; null when it cannot be had. */
+  async loadAsset<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K] | null> {
+    const asset = await Promise.resolve(loader.loadRes(path, kind)).catch(() => null);
+    if (asset) this.updateLoadAssets(path, 1);
+    return asset;
+  }
+
+  /** Takes over references to a loaded path. A screen that has ended gives them back at once. */
+  updateLoadAssets(path: string, count: number): void {
+    if (isValid(this)) this.distLoaderAssets.set(path, (this.distLoaderAssets.get(path) ?? 0) + count);
+    else loader.releaseResource(path, count);
+  }
+
+  destroyLoadAssets(): void {
+    for (const [path, count] of this.distLoaderAssets) loader.releaseResource(path, count);
+    this.distLoaderAssets.clear();
+    this.destroy();
+  }
+}
+register('BaseForm', BaseForm);

@@ -1,0 +1,101 @@
+import { type Component, type ComponentClass, type Node, nameOf } from '../../engine';
+
+/** How node names ask to be bound: `_Label$titleLabel` puts the node's label into the field `titleLabel`. */
+export const SysDefine = {
+  SYS_STANDARD_PREFIX: '_',
+  SYS_STANDARD_SEPARATOR: '$',
+  /** Ends the name of a node that is left out together with everything below it. */
+  SYS_STANDARD_END: '#',
+  UI_PATH_ROOT: 'prefabs/form/',
+  /** The component that each key binds. The engine has none for the keys with null, which bind null. */
+  SeparatorMap: {
+    _Node: 'Node',
+    _Label: 'Label',
+    _Button: 'Button',
+    _Sprite: 'Sprite',
+    _RichText: 'RichText',
+    _Mask: 'Mask',
+    _MotionStreak: null,
+    _TiledMap: null,
+    _TiledTile: null,
+    _Spine: 'Skeleton',
+    _Graphics: 'Graphics',
+    _Animation: 'FrameAnimation',
+    _WebView: 'WebView',
+    _EditBox: 'EditBox',
+    _ScrollView: 'ScrollView',
+    _VideoPlayer: null,
+    _ProgressBar: 'ProgressBar',
+    _PageView: null,
+    _Slider: null,
+    _Toggle: 'Toggle',
+    _SpriteAtlas: null,
+  } as Record<string, string | null>,
+};
+
+export const checkBindChildren = (nodeName: string): boolean => !nodeName.endsWith(SysDefine.SYS_STANDARD_END);
+
+export const checkNodePrefix = (nodeName: string): boolean => nodeName.startsWith(SysDefine.SYS_STANDARD_PREFIX);
+
+export const getPrefixNames = (nodeName: string | null): string[] | undefined =>
+  nodeName?.split(SysDefine.SYS_STANDARD_SEPARATOR);
+
+/** Fields declared as null count. */
+export const isValidKey = (key: string, object: object): boolean => key in object;
+
+/** Depth first, the root itself included. */
+export function findChildInNode(name: string, root: Node): Node | null {
+  if (root.name === name) return root;
+  for (const child of root.children) {
+    const found = findChildInNode(name, child);
+    if (found) return found;
+  }
+  return null;
+}
+
+/** The registered name: that of the class itself does not survive a release build. */
+export function getComponentName(type: ComponentClass): string {
+  const name = nameOf(type);
+  return /<(.*)>$/.exec(name)?.[1] ?? name;
+}
+
+/** Binds the nodes below a component to its fields, by their names. */
+export class Binder {
+  bindComponent(component: Component & Collector): void {
+    this.bindNode(component.node, component);
+  }
+
+  bindNode(node: Node, component: Component & Collector): void {
+    if (component.$collector === node.uuid) return;
+    component.$collector = node.uuid;
+    this._bindSubNode(node, component);
+  }
+
+  _bindSubNode(node: Node, component: Component): void {
+    if (!checkBindChildren(node.name)) return;
+    if (checkNodePrefix(node.name) && !this.bindField(node, component)) return;
+    for (const child of node.children) this._bindSubNode(child, component);
+  }
+
+  /** False for a malformed name, which keeps everything below it unbound. */
+  private bindField(node: Node, component: Component): boolean {
+    const [key = '', field = '', ...more] = getPrefixNames(node.name) ?? [];
+    const type = SysDefine.SeparatorMap[key];
+    if (type === undefined || !field || more.length) {
+      console.log(`${node.name} 命令不规范, 请使用_lab$xxx的格式!, 或者是在SysDefine中没有定义`);
+      return false;
+    }
+    if (!isValidKey(field, component)) return true;
+    const fields = component as unknown as Record<string, unknown>;
+    if (fields[field]) console.log(`${field} 已经被绑定了, 请检查您是否出现了重名的情况!`);
+    fields[field] = type === 'Node' ? node : type && node.getComponent(type);
+    return true;
+  }
+}
+
+/** Remembers the tree that was bound last. */
+interface Collector {
+  $collector: string | null;
+}
+
+export const binder = new Binder();

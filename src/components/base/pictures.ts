@@ -1,0 +1,56 @@
+import { loader } from '../../core/loader';
+import { RED_DOT_TYPE } from '../../define/constant';
+import { Node, Sprite } from '../../engine';
+import type { BaseForm } from './BaseForm';
+import { newestRequest } from './newestRequest';
+
+const RED_DOT = 'image/form/base/lamp_red';
+
+/**
+ * Shows the picture of that path, or nothing for an empty one. Of several calls the last one wins, however late the
+ * pictures arrive, so cells may be filled again at any time. The screen around the sprite gives the picture back.
+ */
+export async function setPicture(sprite: Sprite | null, path: string): Promise<void> {
+  if (!sprite) return;
+  const isNewest = newestRequest(sprite, 'picture');
+  if (sprite.frame?.path === path.replace(/\/spriteFrame$/, '')) return;
+  sprite.frame = null;
+  const frame = await Promise.resolve(loader.loadRes(path, 'spriteFrame')).catch(() => null);
+  if (!frame) return;
+  const form = screenAround(sprite.node);
+  if (form) form.updateLoadAssets(path, 1);
+  else if (!sprite.isValid) loader.releaseResource(path);
+  if (isNewest()) sprite.frame = frame;
+}
+
+/** The red dot at the node's upper right corner or at the given place; made when it is first needed. */
+export function showRedDot(
+  node: Node,
+  type: RED_DOT_TYPE | undefined,
+  x = node.width / 2 - 10,
+  y = node.height / 2 - 5,
+): void {
+  const isShown = type === RED_DOT_TYPE.DOT;
+  const dot = node.child('setRedDot') ?? (isShown ? addRedDot(node) : null);
+  if (!dot) return;
+  dot.active = isShown;
+  if (!isShown) return;
+  dot.setPosition(x, y);
+  setPicture(dot.getComponent(Sprite), RED_DOT);
+}
+
+function addRedDot(node: Node): Node {
+  const dot = new Node('setRedDot');
+  dot.addComponent(Sprite);
+  node.addChild(dot);
+  return dot;
+}
+
+/** The screen that the node stands in, even when both have ended. */
+function screenAround(node: Node): BaseForm | null {
+  for (let at: Node | null = node; at; at = at.parent) {
+    const form = at.getComponent<BaseForm>('BaseForm');
+    if (form) return form;
+  }
+  return null;
+}

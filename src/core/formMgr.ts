@@ -1,0 +1,361 @@
+import type { BaseForm } from '../components/base/BaseForm';
+import { getComponentName, SysDefine } from '../components/base/binder';
+import { FORM_TYPE, OFFSET_DIRECTION } from '../define/constant';
+import {
+  assets,
+  type Component,
+  type ComponentType,
+  instantiate,
+  isValid,
+  Node,
+  Prefab,
+  view,
+  Widget,
+} from '../engine';
+import { EventListener } from './EventListener';
+import { loader } from './loader';
+
+/** A screen's class. Its own `prefabPath` counts, not one that it inherits. */
+export type FormClass<F extends BaseForm = BaseForm> = (new () => F) & { prefabPath: string };
+
+/** What a screen's `initForm` takes. */
+type FormArgs<F extends BaseForm> = F['initForm'] extends (...args: infer A) => unknown ? A : never;
+
+/** From back to front. The slide layer is for toasts alone. */
+const LAYERS = [
+  'fullScreenNode',
+  'fixedNode',
+  'popupNode',
+  'tipsNode',
+  'slideNode',
+  'loadingNode',
+  'loadingSceneNode',
+] as const;
+type Layer = (typeof LAYERS)[number] | 'mainSceneNode';
+
+const LAYER_OF_TYPE: Partial<Record<FORM_TYPE, Layer>> = {
+  [FORM_TYPE.SCENE_MAP_PLAYER]: 'mainSceneNode',
+  [FORM_TYPE.UI_FULL_SCREEN]: 'fullScreenNode',
+  [FORM_TYPE.UI_FIXED]: 'fixedNode',
+  [FORM_TYPE.UI_POP_UP]: 'popupNode',
+  [FORM_TYPE.UI_TOP_TIPS]: 'tipsNode',
+  [FORM_TYPE.UI_LOADING]: 'loadingNode',
+  [FORM_TYPE.SCENE_LOADING]: 'loadingSceneNode',
+};
+
+const EMPTY = new Node();
+
+/** Opens, keeps and closes all screens: one instance for each prefab path, hidden when closed. */
+export class FormMgr {
+  gameUINode = EMPTY;
+  mainSceneNode = EMPTY;
+  fullScreenNode = EMPTY;
+  fixedNode = EMPTY;
+  popupNode = EMPTY;
+  tipsNode = EMPTY;
+  slideNode = EMPTY;
+  loadingNode = EMPTY;
+  loadingSceneNode = EMPTY;
+
+  loadingForm: BaseForm | null = null;
+  loadingScene: BaseForm | null = null;
+  readonly allForms = new Map<string, BaseForm>();
+  /** Paths whose first opening is under way. */
+  readonly loadings = new Set<string>();
+  /** How far the notch reaches into the screen, in design units. */
+  offsetX = 0;
+
+  /** Screens being made, so that a preload and an opening at the same time make one. */
+  private readonly making = new Map<string, Promise<BaseForm | null>>();
+
+  /** Puts the layers into the scene's node for screens, in place of all it held. */
+  onLoad(mainSceneNode: Node, gameUINode: Node): void {
+    this.mainSceneNode = mainSceneNode;
+    this.gameUINode = gameUINode;
+    gameUINode.removeChildren();
+    const template = instantiate(gameUINode);
+    LAYERS.forEach((layer, index) => {
+      const node = layer === 'slideNode' ? makeSlideLayer() : instantiate(template);
+      this[layer] = node;
+      gameUINode.addChild(node, index);
+    });
+  }
+
+  // ---------------------------------------------------------------- notch
+
+  setOffsetX(unsafeWidth: number): void {
+    this.offsetX = unsafeWidth / 2;
+  }
+
+  /** Moves an element at the screen's edge clear of the notch. */
+  updateOffsetX(node: Node, direction: OFFSET_DIRECTION, extra = 0): void {
+    const widget = node.getComponent(Widget);
+    if (!widget) return;
+    if (direction === OFFSET_DIRECTION.LEFT) widget.left = this.offsetX + extra;
+    if (direction === OFFSET_DIRECTION.RIGHT) widget.right = this.offsetX + extra;
+    if (direction === OFFSET_DIRECTION.TOP) widget.top = extra;
+  }
+
+  // ---------------------------------------------------------------- opening
+
+  /** The screen, or null when nothing was opened. A screen that is showing stays as it is. */
+  async openFormPath(path: string, ...args: unknown[]): Promise<BaseForm | null> {
+    if (!path) return null;
+    console.log(`openFormPath:${path}`);
+    return this.open(path, args, true);
+  }
+
+  async openForm<F extends BaseForm>(type: FormClass<F>, ...args: FormArgs<F>): Promise<F | null> {
+    return (await this.open(pathOf(type), args, false)) as F | null;
+  }
+
+  private async open(path: string, args: unknown[], byPath: boolean): Promise<BaseForm | null> {
+    if (this.loadings.has(path)) {
+      console.warn(path + (byPath ? ' 窗体正在加载中! openFormPath' : '窗体正在加载中!'));
+      return null;
+    }
+    if (this.checkFormIsShowing(path)) return this.allForms.get(path)!;
+    try {
+      const form = await this.loadFormsByCache(path);
+      if (!form) {
+        console.warn(`${path}未加载!`);
+        return null;
+      }
+      form.uid = path;
+      await this.showBaseForm(path, args);
+      // A screen may close itself while it is being filled.
+      return isValid(form) ? form : null;
+    } finally {
+      if (this.loadings.delete(path) || byPath) this.hideLoadingForm();
+    }
+  }
+
+  /** Makes the screens of these classes without showing them. */
+  async preloadForms(...types: FormClass[]): Promise<void> {
+    for (const type of types) await this.loadNew(pathOf(type));
+    this.hideLoadingForm();
+  }
+
+  /** Shows the screens of those classes that were not there yet. */
+  async openForms(types: readonly FormClass[], ...args: unknown[]): Promise<BaseForm[]> {
+    const opened: BaseForm[] = [];
+    for (const path of types.map(pathOf)) {
+      const form = await this.loadNew(path);
+      if (!form) continue;
+      await this.showBaseForm(path, args);
+      opened.push(form);
+    }
+    this.hideLoadingForm();
+    return opened;
+  }
+
+  private async loadNew(path: string): Promise<BaseForm | null> {
+    if (this.allForms.has(path) || this.loadings.has(path)) return null;
+    const form = await this.loadResForm(path);
+    if (!form) console.warn(`${path}没有被成功加载`);
+    return form;
+  }
+
+  loadFormsByCache(path: string): Promise<BaseForm | null> | BaseForm {
+    const cached = this.allForms.get(path);
+    if (cached) return cached;
+    this.loadings.add(path);
+    return this.loadResForm(path);
+  }
+
+  /** Makes the screen of a prefab, inactive and in its layer. */
+  loadResForm(path: string): Promise<BaseForm | null> {
+    if (!path) return Promise.resolve(null);
+    const making =
+      this.making.get(path) ??
+      this.loadFormRes(path)
+        .then((prefab) => prefab && this.updateFormRes(path, prefab))
+        .finally(() => this.making.delete(path));
+    this.making.set(path, making);
+    return making;
+  }
+
+  private async loadFormRes(path: string): Promise<Prefab | null> {
+    const cached = this.allForms.get(path);
+    if (!cached) return Promise.resolve(loader.loadRes(path, 'prefab')).catch(() => null);
+    const asset = assets.byId(cached.assetUuid ?? '');
+    return asset instanceof Prefab ? asset : null;
+  }
+
+  private updateFormRes(path: string, prefab: Prefab): BaseForm | null {
+    const form = makeForm(prefab);
+    if (!form) return null;
+    const { node } = form;
+    node.active = false;
+    form.assetUuid = prefab.uuid;
+    form.uid = path;
+    const layer = LAYER_OF_TYPE[form.formType];
+    if (layer) this[layer].addChild(node);
+    else console.error('错误');
+    // An overlay that is installed again takes the place of the earlier one.
+    const earlier = this.allForms.get(path);
+    if (earlier) this.destroyFormLimit(earlier);
+    this.allForms.set(path, form);
+    return form;
+  }
+
+  private async showBaseForm(path: string, args: readonly unknown[]): Promise<void> {
+    const form = this.allForms.get(path)!;
+    try {
+      await form.bindComponent();
+    } catch (error) {
+      // Half of its buttons would be dead: the next opening builds it anew.
+      if (this.allForms.get(path) === form) this.destroyForm(form);
+      throw error;
+    }
+    this.showFormActive(form);
+    await form.initForm(...(args as never[]));
+    form.node.active = true;
+  }
+
+  /** Fits the screen into what is visible. */
+  private showFormActive({ node }: BaseForm): void {
+    node.setScale(Math.min(view.width / view.designWidth, view.height / view.designHeight));
+    node.getComponent(Widget)?.align();
+  }
+
+  // ---------------------------------------------------------------- questions
+
+  getComponentByUid(path: string): BaseForm | undefined {
+    return this.allForms.get(path);
+  }
+
+  /** The first screen kept, shown or not, whose node carries such a component. */
+  getBaseForm<T extends Component>(type: ComponentType<T>): T | null {
+    for (const { node } of this.allForms.values()) {
+      const component = node.getComponent(type);
+      if (component) return component;
+    }
+    return null;
+  }
+
+  checkFormIsShowing(path: string): boolean {
+    const node = this.allForms.get(path)?.node;
+    return isValid(node) && node.active;
+  }
+
+  checkFormIsLoading(path: string): boolean {
+    return this.loadings.has(path);
+  }
+
+  // ---------------------------------------------------------------- closing
+
+  closeFormPath(path: string): boolean {
+    const form = this.allForms.get(path);
+    if (!form) return false;
+    this.closeBaseForm(form);
+    if (form.canDestroy) this.destroyForm(form);
+    return true;
+  }
+
+  closeForm(type: ComponentType): true {
+    for (const [path, { node }] of [...this.allForms]) {
+      if (isValid(node) && node.getComponent(type)) this.closeFormPath(path);
+    }
+    return true;
+  }
+
+  closeAllForm(keepPaths: readonly string[] = []): void {
+    for (const path of [...this.allForms.keys()]) if (!keepPaths.includes(path)) this.closeFormPath(path);
+  }
+
+  private closeBaseForm(form: BaseForm): void {
+    form.hideForm();
+    form.node.active = false;
+  }
+
+  /** Ends the screens but keeps what they loaded: a battle is about to need the memory, and they come back after it. */
+  destroyFormLimitPath(keepPaths: readonly string[] = []): void {
+    for (const [path, form] of [...this.allForms]) if (!keepPaths.includes(path)) this.destroyFormLimit(form);
+  }
+
+  destroyAllForm(): void {
+    for (const form of [...this.allForms.values()]) this.destroyForm(form);
+    this.loadingScene = null;
+  }
+
+  private destroyForm(form: BaseForm): void {
+    this.destroyFormNode(form);
+    form.destroyLoadAssets();
+    loader.releaseResource(form.uid!);
+  }
+
+  private destroyFormLimit(form: BaseForm): void {
+    this.destroyFormNode(form);
+    form.destroy();
+  }
+
+  private destroyFormNode(form: BaseForm): void {
+    EventListener.targetOff(form);
+    form.node.destroy();
+    this.allForms.delete(form.uid!);
+  }
+
+  // ---------------------------------------------------------------- overlays
+
+  async setLoadingScene(path: string): Promise<void> {
+    this.loadingScene = (await this.installOverlay(path)) ?? this.loadingScene;
+  }
+
+  async showLoadingScene(...args: unknown[]): Promise<void> {
+    showOverlay(this.loadingScene, args);
+  }
+
+  hideLoadingScene(): void {
+    if (isValid(this.loadingScene)) this.closeBaseForm(this.loadingScene);
+  }
+
+  async setLoadingForm(path: string): Promise<void> {
+    const form = await this.installOverlay(path);
+    if (!form) return;
+    this.loadingForm = form;
+    this.allForms.delete(path);
+  }
+
+  async showLoadingForm(...args: unknown[]): Promise<void> {
+    showOverlay(this.loadingForm, args);
+  }
+
+  hideLoadingForm(): void {
+    if (isValid(this.loadingForm)) this.closeBaseForm(this.loadingForm);
+  }
+
+  private async installOverlay(path: string): Promise<BaseForm | null> {
+    const form = await this.loadResForm(path);
+    await form?.bindComponent();
+    await form?.initForm();
+    return form;
+  }
+}
+
+/** A path that the class inherits belongs to another screen. */
+const pathOf = (type: FormClass): string =>
+  Object.getOwnPropertyDescriptor(type, 'prefabPath')?.value || SysDefine.UI_PATH_ROOT + getComponentName(type);
+
+function makeForm(prefab: Prefab): BaseForm | null {
+  try {
+    return instantiate(prefab).getComponent<BaseForm>('BaseForm');
+  } catch (error) {
+    console.error(error);
+    return null;
+  }
+}
+
+function makeSlideLayer(): Node {
+  const node = new Node('slideNode');
+  node.setSize(view.designWidth, view.designHeight);
+  return node;
+}
+
+function showOverlay(form: BaseForm | null, args: unknown[]): void {
+  if (!isValid(form)) return;
+  form.showLoadingBar(...(args as never[]));
+  form.node.active = true;
+}
+
+export const formMgr = new FormMgr();

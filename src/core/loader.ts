@@ -1,0 +1,178 @@
+import type { MODEL_TYPE } from '../define';
+import { fixed } from '../define/fixed';
+import {
+  type Asset,
+  type AssetKind,
+  type AssetKinds,
+  assets,
+  instantiate,
+  Node,
+  type Prefab,
+  Skeleton,
+  type SpriteFrame,
+} from '../engine';
+
+/** What is held of one path: fresh loads less releases, not the number of its users. */
+interface Reference {
+  uuid: string;
+  count: number;
+}
+
+type SkeletonData = AssetKinds['skeleton'];
+type Progress = (done: number, total: number) => void;
+
+/**
+ * Loads everything by path and counts what was loaded, so that screens give back what they took.
+ * A picture that is still shown outlives its release.
+ */
+export class Loader {
+  readonly resources = new Map<string, Reference>();
+
+  addReference(path: string, uuid: string): Reference {
+    const entry = this.resources.get(path) ?? { uuid, count: 0 };
+    entry.count += 1;
+    this.resources.set(path, entry);
+    return entry;
+  }
+
+  releaseResource(path: string, count = 1): void {
+    const entry = this.resources.get(path);
+    if (!entry) return;
+    entry.count -= count;
+    if (entry.count > 0) return;
+    this.resources.delete(path);
+    const asset = assets.byId(entry.uuid);
+    if (asset) assets.release(asset);
+  }
+
+  /** Null, not a promise, without a path or a kind. */
+  loadRes<K extends AssetKind>(path: string, kind: K, onProgress?: Progress): Promise<AssetKinds[K]> | null {
+    if (!path || !kind) return null;
+    const live = this.liveAsset(path);
+    return live ? Promise.resolve(live as AssetKinds[K]) : this.loadFresh(path, kind, onProgress);
+  }
+
+  /** Calls back at once for what is there already, and never after a failure. */
+  loadAsset<K extends AssetKind, T>(
+    path: string,
+    kind: K,
+    tag: T,
+    callback: (tag: T, asset: AssetKinds[K], count: number) => void,
+  ): null | undefined {
+    if (!path || !kind) return null;
+    const live = this.liveAsset(path);
+    if (live) {
+      callback(tag, live as AssetKinds[K], this.resources.get(path)!.count);
+      return;
+    }
+    assets
+      .load(path, kind)
+      .then((asset) => callback(tag, asset, this.addReference(path, asset.uuid).count))
+      .catch(() => {});
+  }
+
+  /** All assets of the folder; not counted, like the two below. */
+  async loadDir<K extends AssetKind>(folder: string, kind: K): Promise<AssetKinds[K][]> {
+    try {
+      return await assets.loadDir(folder, kind);
+    } catch (error) {
+      console.error(`${folder} [资源加载] 错误 ${error}`);
+      throw error;
+    }
+  }
+
+  downloadZip(path: string): Promise<Asset> {
+    return assets.load(path);
+  }
+
+  loadRemoteImg(address: string): Promise<SpriteFrame> | null {
+    return address ? assets.load(address, 'remote').catch(() => Promise.reject(null)) : null;
+  }
+
+  // ---------------------------------------------------------------- by what it is; null after a failure
+
+  loadEntityRes(name: string): Promise<Prefab | null> {
+    return this.tryLoad(`prefabs/entity/${name}`, 'prefab', `loadEntityRes ${name}error=`);
+  }
+
+  loadScenesRes(name: string): Promise<Prefab | null> {
+    return this.tryLoad(`prefabs/scenes/${name}`, 'prefab', `loadScenesRes ${name}error=`);
+  }
+
+  loadCard = (name: string) => this.loadEntity(`cards/${name}`);
+  loadEquip = (name: string) => this.loadEntity(`equips/${name}`);
+  loadPlayer = (name: string) => this.loadEntity(`equips/${name}`);
+  loadFire = (name: string) => this.loadEntity(`fires/${name}`);
+  loadEnemy = (name: string) => this.loadEntity(`enemies/${name}`);
+  loadBullet = (name: string) => this.loadEntity(`bullets/${name}`);
+
+  loadImage(path: string): Promise<SpriteFrame | null> {
+    return this.tryLoad(`image/${path}`, 'spriteFrame', `loadImage image/${path}error=`);
+  }
+
+  loadTextureImage(path: string): Promise<SpriteFrame | null> {
+    return this.tryLoad(`texture/${path}`, 'spriteFrame', `loadTextureImage ${path}error=`);
+  }
+
+  loadSpineSkeletonData(folder: string, name: string, file = 'root'): Promise<SkeletonData | null> {
+    return this.tryLoad(`${folder}/${name}/${file}`, 'skeleton', `${folder} [资源加载] 错误 `);
+  }
+
+  /** On a node of its own. */
+  async loadSpine(folder: string, name: string, file = 'root'): Promise<Skeleton | null> {
+    const data = await this.loadSpineSkeletonData(folder, name, file);
+    if (!data) return null;
+    const skeleton = new Node(name).addComponent(Skeleton);
+    skeleton.data = data;
+    skeleton.name = name;
+    return skeleton;
+  }
+
+  async loadEntityModelSpine(name: string, modelType: MODEL_TYPE): Promise<SkeletonData | null> {
+    const folder = fixed.distModelResourceDir[modelType];
+    if (!folder) throw new Error(`${modelType},${name}`);
+    return this.loadSpineSkeletonData(`spine/${folder}`, name);
+  }
+
+  loadEntitySpine(
+    name: string,
+    modelType: MODEL_TYPE,
+    callback: (name: string, data: SkeletonData, count: number) => void,
+  ): void {
+    const folder = fixed.distModelResourceDir[modelType] ?? '';
+    this.loadAsset(`spine/${folder}/${name}/root`, 'skeleton', name, callback);
+  }
+
+  private liveAsset(path: string): Asset | null {
+    const entry = this.resources.get(path);
+    return entry ? assets.byId(entry.uuid) : null;
+  }
+
+  private async loadFresh<K extends AssetKind>(path: string, kind: K, onProgress?: Progress): Promise<AssetKinds[K]> {
+    try {
+      const asset = await assets.load(path, kind);
+      this.addReference(path, asset.uuid);
+      onProgress?.(1, 1);
+      return asset;
+    } catch (error) {
+      console.error(`加载资源失败: ${path}, 错误: ${error}`);
+      throw error;
+    }
+  }
+
+  private async tryLoad<K extends AssetKind>(path: string, kind: K, complaint: string): Promise<AssetKinds[K] | null> {
+    try {
+      return await this.loadRes(path, kind);
+    } catch (error) {
+      console.error(complaint + error);
+      return null;
+    }
+  }
+
+  private async loadEntity(name: string): Promise<Node | null> {
+    const prefab = await this.loadEntityRes(name);
+    return prefab && instantiate(prefab);
+  }
+}
+
+export const loader = new Loader();

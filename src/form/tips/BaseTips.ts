@@ -1,0 +1,94 @@
+import { BaseForm } from '../../components/base/BaseForm';
+import { onTap } from '../../components/base/taps';
+import { formMgr } from '../../core/formMgr';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, isValid, type Label, register, timers } from '../../engine';
+
+type Callback = (...args: never[]) => unknown;
+
+interface Message {
+  text: string;
+  onSure?: Callback | null;
+  onCancel?: Callback | null;
+  args: unknown[];
+}
+
+const MAINTENANCE = '系统正在维护中,请稍后再试.....';
+const SURE_BUTTON_RETURNS_MS = 10_000;
+
+/** The last message wins, also over one whose box is still being loaded or answered. */
+let newest: Message | null = null;
+let opening: Promise<BaseTips | null> | null = null;
+
+/** The message box. Call it through `baseTips`. */
+export class BaseTips extends BaseForm {
+  static override prefabPath = FormPath.BASE_TIPS;
+  override formType = FORM_TYPE.UI_LOADING;
+  override canDestroy = true;
+
+  titleText: Label | null = null;
+  sureDesc: Label | null = null;
+  cancelDesc: Label | null = null;
+  descLabel: Label | null = null;
+  sureBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  callSure: Callback | null = null;
+  callCancel: Callback | null = null;
+  /** For the confirm callback. */
+  args: unknown[] = [];
+
+  /** Resolves when the box is up. Without `onCancel` the player can only confirm. */
+  async openView(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]) {
+    newest = { text, onSure, onCancel, args };
+    opening ??= formMgr.openForm(BaseTips).finally(() => {
+      opening = null;
+    });
+    const box = await opening;
+    if (!isValid(box)) return;
+    baseTips = box;
+    box.args = newest.args;
+    box.showDesc(newest.text.includes('Error') ? MAINTENANCE : newest.text, newest.onSure, newest.onCancel);
+  }
+
+  closeView(): true {
+    return formMgr.closeForm(BaseTips);
+  }
+
+  /** Keeps the player from confirming for a while. */
+  hideSureBtn(): void {
+    const node = this.sureBtn?.node;
+    if (!node) return;
+    node.active = false;
+    timers.after(SURE_BUTTON_RETURNS_MS, () => {
+      node.active = true;
+    });
+  }
+
+  showDesc(text: string, onSure: Callback | null = null, onCancel: Callback | null = null): void {
+    this.callSure = onSure;
+    this.callCancel = onCancel;
+    this.descLabel!.text = text;
+    this.sureBtn!.node.active = true;
+    this.closeBtn!.node.active = onCancel !== null;
+  }
+
+  override loadForm(): void {
+    onTap(this.sureBtn, () => this.answer(this.callSure, this.args));
+    onTap(this.closeBtn, () => this.answer(this.callCancel, []));
+  }
+
+  /** The callback may open the next message, which then takes over this box. */
+  private answer(callback: Callback | null, args: unknown[]): void {
+    const answered = newest;
+    try {
+      callback?.(...(args as never[]));
+    } finally {
+      if (newest === answered) this.closeView();
+    }
+  }
+}
+register('BaseTips', BaseTips);
+
+/** The box shown last; before the first message it has no node. */
+export let baseTips = new BaseTips();

@@ -1,0 +1,48 @@
+import { DATA_TYPE } from '../../define';
+import { type Component, Label, Node, tween } from '../../engine';
+
+/** Short texts and cards that rise and vanish by themselves, each on its own. */
+export class SlideTips {
+  /** Where they appear; before it is set they are dropped. */
+  tipNode: Node | null = null;
+
+  initTipsNode(node: Node): Node {
+    this.tipNode = node;
+    return node;
+  }
+
+  addTips(value: unknown): void {
+    const label = this.float('slideNode', 100)?.addComponent(Label);
+    if (!label) return;
+    label.color = '#00ff00';
+    label.fontSize = 24;
+    label.outline = { color: '#525252', width: 1.5 };
+    label.text = value;
+  }
+
+  addCardTips(card: object, text?: string): void {
+    const cell = this.float('CardGrid', 140)?.addComponent<CardCell>('CardGrid');
+    cell?.updateItem({ ...structuredClone(card), dataType: DATA_TYPE.CARD }, 0);
+    if (text) this.addTips(text);
+  }
+
+  private float(name: string, top: number): Node | null {
+    if (!this.tipNode) return null;
+    const node = new Node(name);
+    node.setPosition(0, -50);
+    this.tipNode.addChild(node);
+    tween(node)
+      .to(0.8, { y: top })
+      .delay(1)
+      .call(() => node.destroy())
+      .start();
+    return node;
+  }
+}
+
+/** Found by its registered name: the cells stand on this module's neighbours. */
+interface CardCell extends Component {
+  updateItem(card: object, index: number): unknown;
+}
+
+export const slideTips = new SlideTips();
