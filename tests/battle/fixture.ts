@@ -129,7 +129,7 @@ export function newModel(data = modelData(), card: BattleCardData | null = null,
 export class PlainBattle extends BattleBaseControl {
   readonly events: [name: string, ...args: unknown[]][] = [];
   constructor(shape = { mapRowCount: 5, mapColumnCount: 10 }, rules: BattleRules = PASS_RULES) {
-    super(rules, { emit: (...event) => void this.events.push(event), localRandom: () => 0 }, newRandom());
+    super(rules, { emit: (name, ...args) => this.log(name, args), localRandom: () => 0 }, newRandom());
     this.mapInfo = { ...shape, mapId: 1, smogLength: 0, mapConditionType: 1 } as BattleBaseControl['mapInfo'];
     this.initBattleModelData();
     this.initBattleMapData(1);
@@ -156,6 +156,10 @@ export class PlainBattle extends BattleBaseControl {
     this.lists.delayAddEntityModel(model);
     passes.dealDelayAddModels(this);
     return model;
+  }
+
+  private log(name: string, args: unknown[]): void {
+    this.events.push([name, ...args]);
   }
 
   protected runLogicFrame(): void {
