@@ -1,0 +1,159 @@
+/** Activities, and the goods of the shops. */
+import type { ActivityAwardInfo, ActivityInfo } from '../../src/config/records/activity';
+import type { ShopPropInfo } from '../../src/config/records/game';
+import type { AwardPropInfo } from '../../src/config/records/prop';
+import {
+  ACTIVITY_AWARD_VERIFY_TYPE,
+  ACTIVITY_EXCHANGE_TYPE,
+  ACTIVITY_ID,
+  ACTIVITY_RESET_TYPE,
+  COST_TYPE,
+  SHOP_TYPE_INDEX,
+} from '../../src/define';
+import { FOOD_IDS, MOUSE_IDS, THINGS } from '../cast';
+import { award } from './awards';
+import { PROPS, type PropName } from './propIDs';
+
+type Measures = Partial<Record<ACTIVITY_AWARD_VERIFY_TYPE, number>>;
+const V = ACTIVITY_AWARD_VERIFY_TYPE;
+
+const steps = (type: ACTIVITY_EXCHANGE_TYPE, list: [Measures, ...AwardPropInfo[]][]): ActivityAwardInfo[] =>
+  list.map(([verifyAwardValues, ...arrAwardPropInfoList], i) => ({
+    awardIndex: i + 1,
+    activityExchangeType: type,
+    verifyAwardValues: verifyAwardValues as Record<number, number>,
+    arrAwardPropInfoList,
+  }));
+const claims = (...list: [Measures, ...AwardPropInfo[]][]) => steps(ACTIVITY_EXCHANGE_TYPE.AWARD, list);
+
+const ACTIVITIES: Omit<ActivityInfo, 'uniqueId' | 'verifyActivityValues'>[] = [
+  {
+    activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB,
+    activityIndex: 2,
+    title: '首次充值',
+    titleDesc: '第一次充值，师傅送你一位得力帮手',
+    awardDesc: '首次充值任意金额',
+    activityResetType: ACTIVITY_RESET_TYPE.NONE,
+    arrActivityAwardInfoList: claims([{ [V.FIRST_RECHARGE_RMB]: 6 }, award('bunGift', 1), award('goldClover', 2)]),
+  },
+  {
+    activityId: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
+    activityIndex: 1,
+    title: '每日首充',
+    titleDesc: '每天第一笔充值都有加菜',
+    awardDesc: '今日充值DAILY_PAY_RMB元',
+    activityResetType: ACTIVITY_RESET_TYPE.DAILY,
+    arrActivityAwardInfoList: claims(
+      [{ [V.DAILY_PAY_RMB]: 6 }, award('clover', 2)],
+      [{ [V.DAILY_PAY_RMB]: 18 }, award('goldClover', 1), award('spice', 5)],
+    ),
+  },
+  {
+    activityId: ACTIVITY_ID.MONTH_CARD_RMB,
+    activityIndex: 1,
+    title: '月卡',
+    titleDesc: '三十天，天天有体力',
+    awardDesc: '持有月卡即可领取',
+    activityResetType: ACTIVITY_RESET_TYPE.DAILY,
+    arrActivityAwardInfoList: claims([{ [V.MONTH_CARD_RMB]: 30, [V.MONTH_CARD_LEVEL]: 3 }, award('ingot', 30)]),
+  },
+  {
+    activityId: ACTIVITY_ID.DAILY_PASS,
+    activityIndex: 1,
+    title: '每日巡城',
+    titleDesc: '守住几关，领几份点心',
+    awardDesc: '今日通关PASS_MAP_COUNT次',
+    activityResetType: ACTIVITY_RESET_TYPE.DAILY,
+    arrActivityAwardInfoList: claims(
+      [{ [V.PASS_MAP_COUNT]: 1 }, award('coin', 500)],
+      [{ [V.PASS_MAP_COUNT]: 5 }, award('spice', 2)],
+      [{ [V.PASS_MAP_COUNT]: 10 }, award('clover', 1), award('key', 1)],
+    ),
+  },
+  {
+    activityId: ACTIVITY_ID.DAILY_ONLINE,
+    activityIndex: 1,
+    title: '灶边小坐',
+    titleDesc: '坐一会儿，茶水点心自己来',
+    awardDesc: '今日在线ONLINE_TIME分钟',
+    activityResetType: ACTIVITY_RESET_TYPE.DAILY,
+    arrActivityAwardInfoList: claims(
+      [{ [V.ONLINE_TIME]: 10 }, award('coin', 300)],
+      [{ [V.ONLINE_TIME]: 30 }, award('flour', 5)],
+    ),
+  },
+  {
+    activityId: ACTIVITY_ID.EXCHANGE,
+    activityIndex: 1,
+    title: '旧货换新',
+    titleDesc: '顶针攒够了，换点好的',
+    awardDesc: '每日可兑换MAX_COUNT次',
+    activityResetType: ACTIVITY_RESET_TYPE.DAILY,
+    arrActivityAwardInfoList: steps(ACTIVITY_EXCHANGE_TYPE.MULTIPLE_EXCHANGE, [
+      [{ [V.COST_TYPE]: COST_TYPE.COIN, [V.COST_VALUE]: 2000, [V.MAX_COUNT]: 5 }, award('jujube', 3)],
+    ]),
+  },
+];
+export const activityInfos: Record<number, ActivityInfo> = Object.fromEntries(
+  ACTIVITIES.map((activity, i) => [i + 1, { uniqueId: i + 1, verifyActivityValues: {}, ...activity }]),
+);
+
+interface Goods {
+  propID: string;
+  costType: COST_TYPE;
+  cost: number;
+  /** Most purchases a day; 0 for no limit. */
+  max?: number;
+}
+const goods = (propID: string, costType: COST_TYPE, cost: number, max = 0): Goods => ({ propID, costType, cost, max });
+const prop = (name: PropName, costType: COST_TYPE, cost: number, max?: number) =>
+  goods(PROPS[name], costType, cost, max);
+const { COIN, MONEY, CHEESE } = COST_TYPE;
+
+const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
+  [SHOP_TYPE_INDEX.PROP]: [
+    prop('flour', COIN, 100),
+    prop('jujube', COIN, 300),
+    prop('spice', COIN, 800, 10),
+    prop('clover', MONEY, 20),
+    prop('charm', MONEY, 50),
+    prop('key', MONEY, 30),
+    prop('skillBook', MONEY, 25),
+    prop('speed', MONEY, 10, 5),
+    prop('rename', MONEY, 100),
+    prop('loudspeaker', MONEY, 5),
+    prop('battleSlot', MONEY, 200, 1),
+    prop('cardShelf', MONEY, 10),
+  ],
+  [SHOP_TYPE_INDEX.CARD]: [
+    goods(FOOD_IDS.haw, COIN, 1000),
+    goods(FOOD_IDS.mooncake, COIN, 1000),
+    goods(FOOD_IDS.saucer, COIN, 600),
+    goods(FOOD_IDS.pepper, COIN, 1500),
+    goods(FOOD_IDS.zongzi, MONEY, 80),
+    goods(FOOD_IDS.tofu, MONEY, 120),
+    goods(MOUSE_IDS.scout, CHEESE, 50),
+  ],
+  [SHOP_TYPE_INDEX.EQUIP]: [
+    goods(THINGS.iceBlowpipe.modelID, MONEY, 300, 1),
+    prop('fireGem', MONEY, 60),
+    prop('strongGem', MONEY, 60),
+    prop('catGem', MONEY, 150),
+  ],
+};
+
+export const shopInfos: Record<number, ShopPropInfo[]> = Object.fromEntries(
+  Object.entries(SHOPS).map(([type, list]) => [
+    type,
+    list.map(
+      ({ propID, costType, cost, max = 0 }, i): ShopPropInfo => ({
+        propIndex: i + 1,
+        propID,
+        costCurrency: { costType, costValue: cost },
+        maxBuyCount: max,
+        distVerifyType: {},
+        sort: i + 1,
+      }),
+    ),
+  ]),
+);

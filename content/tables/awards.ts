@@ -1,0 +1,145 @@
+/** Awards that players claim: daily and weekly activity, month card, stars, collections, wishes. */
+import type { AwardInfo, AwardVerifyInfo, StarAwardInfo, WishAwardInfo } from '../../src/config/records/award';
+import type { AwardPropInfo } from '../../src/config/records/prop';
+import { AWARD_TYPE, AWARD_VERIFY_TYPE, CHAPTER_ID, COST_TYPE, MAP_TYPE, WISH_TYPE } from '../../src/define';
+import { PROPS, type PropName } from './propIDs';
+
+export const award = (name: PropName, propCount: number): AwardPropInfo => ({ propID: PROPS[name], propCount });
+
+/** One step for each threshold. */
+const steps = (measure: AWARD_VERIFY_TYPE, list: [value: number, ...awards: AwardPropInfo[]][]): AwardVerifyInfo[] =>
+  list.map(([value, ...arrAwardPropInfoList], i) => ({
+    awardIndex: i + 1,
+    verifyAwardValues: { [measure]: value },
+    arrAwardPropInfoList,
+  }));
+const info = (
+  awardType: AWARD_TYPE,
+  awardTitle: string,
+  awardDesc: string,
+  arrAwardVerifyInfoList: AwardVerifyInfo[],
+): AwardInfo => ({ awardType, awardTitle, awardDesc, arrAwardVerifyInfoList });
+
+const INFOS = [
+  info(
+    AWARD_TYPE.TOTAL_RECHARGE,
+    '累计充值',
+    '累计充值TOTAL_RECHARGE元宝',
+    steps(AWARD_VERIFY_TYPE.TOTAL_RECHARGE, [
+      [60, award('clover', 3)],
+      [300, award('goldClover', 2), award('charm', 1)],
+      [1000, award('starGem', 1)],
+    ]),
+  ),
+  info(
+    AWARD_TYPE.DAILY_ACTIVE,
+    '每日活跃',
+    '今日活跃度达到DAILY_ACTIVE',
+    steps(AWARD_VERIFY_TYPE.DAILY_ACTIVE, [
+      [20, award('coin', 500)],
+      [60, award('spice', 2)],
+      [100, award('ingot', 10), award('wish', 1)],
+    ]),
+  ),
+  info(
+    AWARD_TYPE.WEEKLY_ACTIVE,
+    '每周活跃',
+    '本周活跃度达到WEEKLY_ACTIVE',
+    steps(AWARD_VERIFY_TYPE.WEEKLY_ACTIVE, [
+      [200, award('coin', 3000)],
+      [500, award('chest', 1), award('key', 1)],
+    ]),
+  ),
+  info(
+    AWARD_TYPE.MONTH_CARD,
+    '月卡福利',
+    '持有月卡每日可领',
+    steps(AWARD_VERIFY_TYPE.MONTH_CARD_LEVEL, [
+      [2, award('ingot', 10)],
+      [3, award('ingot', 30), award('speed', 1)],
+    ]),
+  ),
+  info(
+    AWARD_TYPE.TOTAL_COLLECT,
+    '图鉴收集',
+    '图鉴等级达到COLLECT_LEVEL',
+    steps(AWARD_VERIFY_TYPE.COLLECT_LEVEL, [
+      [1, award('spice', 3)],
+      [3, award('recipe', 1)],
+    ]),
+  ),
+];
+export const awardInfos: Record<number, AwardInfo> = Object.fromEntries(INFOS.map((entry) => [entry.awardType, entry]));
+
+/** Three maps of three stars each. */
+const chapterStars = (mapType: MAP_TYPE, ...awards: [maxCount: number, name: PropName, propCount: number][]) =>
+  awards.map(
+    ([maxCount, name, propCount], i): StarAwardInfo => ({
+      mapType,
+      chapterId: CHAPTER_ID.COCOA_CITY,
+      awardIndex: i + 1,
+      maxCount,
+      awardDesc: 'CHAPTER_ID集齐MAX_COUNT颗星',
+      ...award(name, propCount),
+    }),
+  );
+export const starAwardInfos: Record<number, Record<number, StarAwardInfo[]>> = {
+  [MAP_TYPE.BASE]: {
+    [CHAPTER_ID.COCOA_CITY]: chapterStars(MAP_TYPE.BASE, [3, 'coin', 1000], [6, 'clover', 2], [9, 'chest', 1]),
+  },
+  [MAP_TYPE.NIGHTMARE]: {
+    [CHAPTER_ID.COCOA_CITY]: chapterStars(MAP_TYPE.NIGHTMARE, [3, 'ingot', 20], [9, 'goldClover', 2]),
+  },
+  [MAP_TYPE.HELL]: {
+    [CHAPTER_ID.COCOA_CITY]: chapterStars(MAP_TYPE.HELL, [3, 'ingot', 50], [9, 'transfer', 1]),
+  },
+};
+
+/** What the guide hands out. */
+export const beginnerGuideAward: Record<number, AwardPropInfo> = { 1: award('starterGift', 1) };
+
+// The wheel of wishes shows its prizes in this order.
+const WHEELS: Record<number, [name: PropName, weight: number][]> = {
+  [WISH_TYPE.GENERAL]: [
+    ['coin', 300],
+    ['flour', 250],
+    ['spice', 200],
+    ['jujube', 150],
+    ['clover', 80],
+    ['key', 20],
+  ],
+  [WISH_TYPE.HIGH]: [
+    ['coin', 250],
+    ['spice', 250],
+    ['clover', 200],
+    ['skillBook', 150],
+    ['goldClover', 100],
+    ['chest', 50],
+  ],
+  [WISH_TYPE.DEVOUT]: [
+    ['ingot', 250],
+    ['goldClover', 250],
+    ['chest', 200],
+    ['charm', 150],
+    ['starGem', 100],
+    ['transfer', 50],
+  ],
+};
+export const wishPropTypeInfos: Record<number, string[]> = Object.fromEntries(
+  Object.entries(WHEELS).map(([type, prizes]) => [type, prizes.map(([name]) => PROPS[name])]),
+);
+export const wishAwardInfos: Record<number, WishAwardInfo> = Object.fromEntries(
+  Object.entries(WHEELS).map(([type, prizes]): [string, WishAwardInfo] => {
+    const paysCoins = Number(type) === WISH_TYPE.GENERAL;
+    return [
+      type,
+      {
+        wishAwardType: Number(type),
+        arrWishPropInfoList: prizes.map(([name, probability]) => ({ propType: PROPS[name], probability })),
+        costCurrencyType: paysCoins ? COST_TYPE.COIN : COST_TYPE.PROP,
+        costValue: paysCoins ? 1000 : Number(type) - 1,
+        tenCostValue: paysCoins ? 9000 : 9 * (Number(type) - 1),
+      },
+    ];
+  }),
+);

@@ -1,0 +1,145 @@
+/** Gems, and the attributes of what players wear. */
+import type {
+  DecomposeInfo,
+  EquipDetachGem,
+  EquipFixedAttr,
+  EquipGem,
+  EquipOpenSlot,
+  EquipRandAttr,
+  GemLevel,
+  GemUpgrade,
+  MakeEquipRule,
+} from '../../src/config/records/equip';
+import { COST_TYPE, EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, GEM_SKILL_TYPE, GUN_SKILL, ROLE_BASE_ID } from '../../src/define';
+import { THINGS } from '../cast';
+import { PROPS } from './propIDs';
+
+const { blowpipe, iceBlowpipe, boyApron, girlApron } = THINGS;
+const GUNS = [blowpipe, iceBlowpipe].map(({ modelID }) => ({ modelID }));
+
+interface Gem {
+  id: string;
+  name: string;
+  type: GEM_SKILL_TYPE;
+  skill: string;
+  /** Strength by level; seconds until it can be used again, 0 for what always works. */
+  values: number[];
+  cd: number;
+}
+
+const GEMS: Gem[] = [
+  {
+    id: GUN_SKILL.FIRE_BULLET,
+    name: '燎原宝石',
+    type: GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME,
+    skill: '燎原',
+    values: [8, 10, 12],
+    cd: 60,
+  },
+  {
+    id: GUN_SKILL.UP_STAR,
+    name: '摘星宝石',
+    type: GEM_SKILL_TYPE.STAR_AND_COOLING_TIME,
+    skill: '摘星',
+    values: [6, 8, 10],
+    cd: 50,
+  },
+  {
+    id: GUN_SKILL.ATTACK_ADD_PERCENT,
+    name: '大力宝石',
+    type: GEM_SKILL_TYPE.ATTACK_POWER_BONUS,
+    skill: '大力',
+    values: [5, 8, 12],
+    cd: 0,
+  },
+  {
+    id: GUN_SKILL.CAT,
+    name: '灶猫宝石',
+    type: GEM_SKILL_TYPE.SIGHT_MEOW_AND_COOL_TIME,
+    skill: '灶台猫',
+    values: [1, 2, 3],
+    cd: 90,
+  },
+];
+
+export const equipGems: Record<string, EquipGem> = Object.fromEntries(
+  GEMS.map(({ id, name, type, skill }) => [
+    id,
+    { gemID: id, gemName: name, gemSkillType: type, skillName: skill, arrInlayEquipList: GUNS },
+  ]),
+);
+
+/** The last digit of a gem's id is its level. */
+export const gemLevels: Record<string, GemLevel> = Object.fromEntries(
+  GEMS.flatMap(({ id, values, cd }) =>
+    values.map((value, i) => [id.slice(0, -1) + (i + 1), { baseGemID: id, level: i + 1, value, cd }]),
+  ),
+);
+
+const coins = (value: number) => ({ [ROLE_BASE_ID.COIN]: value });
+
+export const gemUpgrade: Record<number, GemUpgrade> = {
+  1: { distCurrencyCost: coins(2000), arrUpgradeGemPropList: [{ propID: PROPS.thimble, propCount: 5 }] },
+  2: { distCurrencyCost: coins(6000), arrUpgradeGemPropList: [{ propID: PROPS.thimble, propCount: 15 }] },
+};
+
+export const gemDecompose: Record<number, DecomposeInfo> = Object.fromEntries(
+  [1, 2, 3].map((level) => [
+    level,
+    { type: COST_TYPE.COIN, cost: 500 * level, arrDecomposeProps: [{ propID: PROPS.thimble, propCount: 3 * level }] },
+  ]),
+);
+
+export const equipOpenSlot: EquipOpenSlot[] = [0, 1, 2].map((index) => ({
+  id: index + 1,
+  index,
+  type: COST_TYPE.PROP,
+  propID: PROPS.thimble,
+  count: 2 + index * 4,
+  cost: 0,
+}));
+
+export const equipDetachGem: EquipDetachGem[] = [
+  { id: 1, type: COST_TYPE.PROP, propID: PROPS.thimble, count: 2, cost: 0 },
+  { id: 2, type: COST_TYPE.INSURANCE, propID: '', count: 0, cost: 20 },
+];
+
+const ATTACK = 1;
+const HEALTH = 2;
+const attribute = (attrType: EQUIP_ATTR_TYPE, name: string, desc: string, values: number[]): EquipRandAttr => ({
+  attrType,
+  name,
+  desc,
+  arrAttrLevelList: values.map((value1, i) => ({ attrLevel: i + 1, value1, value2: 0 })),
+});
+export const equipRandAttrs: Record<number, EquipRandAttr> = {
+  [ATTACK]: attribute(EQUIP_ATTR_TYPE.ATTACK, '手劲', '主武器攻击增加$1', [5, 10, 20]),
+  [HEALTH]: attribute(EQUIP_ATTR_TYPE.HP, '扎实', '人物生命增加$1', [50, 100, 200]),
+  3: attribute(EQUIP_ATTR_TYPE.FIRE, '火种', '开局灶火增加$1', [10, 20, 40]),
+};
+
+export const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {
+  [boyApron.modelID]: [{ attrId: HEALTH, attrLevel: 1 }],
+  [girlApron.modelID]: [{ attrId: HEALTH, attrLevel: 1 }],
+  [iceBlowpipe.modelID]: [{ attrId: ATTACK, attrLevel: 2 }],
+};
+
+export const equipDecompose: Record<string, DecomposeInfo> = {
+  [iceBlowpipe.modelID]: {
+    type: COST_TYPE.COIN,
+    cost: 1000,
+    arrDecomposeProps: [{ propID: PROPS.thimble, propCount: 10 }],
+  },
+};
+
+export const makeEquipRules: Record<string, MakeEquipRule> = {
+  [iceBlowpipe.modelID]: {
+    pos: EQUIP_POS_TYPE.MAIN_WEAPON,
+    probability: 60,
+    distCostCurrency: coins(5000),
+    arrMaterialInfoList: [
+      { propID: PROPS.thimble, propCount: 10 },
+      { propID: PROPS.flour, propCount: 20 },
+    ],
+  },
+};

@@ -1,0 +1,264 @@
+/** How cards grow: stars, forms, making, skills and talents. */
+import type {
+  CardComposeRule,
+  CardInheritAttrRule,
+  CardLevelUpInfo,
+  CardSkillAttr,
+  CardTransferRule,
+  CardUpgradeInsurance,
+  CardUpgradeRule,
+  MouseUpgradeRule,
+  PropsInheritAttrRule,
+  RandAttr,
+  RandAttrRule,
+  TrainInfo,
+  TrainSkillLevel,
+} from '../../src/config/records/card';
+import {
+  CARD_MAX_LEVEL,
+  CARD_RAND_ATTR,
+  CARD_SKILL_TYPE,
+  CARD_TRAIN_TYPE,
+  COST_TYPE,
+  RAND_ATTR_TYPE,
+} from '../../src/define';
+import { FOOD_IDS, type FoodName, HIGHER_FORMS, MOUSE_IDS } from '../cast';
+import { foods } from './battle/foods';
+import { seconds } from './battle/models';
+import { PROPS } from './propIDs';
+
+const tableOf = <T>(keys: readonly (string | number)[], record: (key: number) => T): Record<string, T> =>
+  Object.fromEntries(keys.map((key) => [key, record(Number(key))]));
+const starLevels = Array.from({ length: CARD_MAX_LEVEL }, (_, star) => star);
+
+/** Chances are in hundredths of a percent: certain at first, 2 % for the last star before anything helps. */
+const baseChance = (star: number) =>
+  Math.max(200, Math.round((10000 * (CARD_MAX_LEVEL - star) ** 2) / CARD_MAX_LEVEL ** 2));
+const WEIGHTS = [1, 2, 3];
+
+export const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLevels, (star) => ({
+  distProbability: { [COST_TYPE.COIN]: baseChance(star), [COST_TYPE.MONEY]: 500, [COST_TYPE.INSURANCE]: 800 },
+  distCostCurrency: {
+    [COST_TYPE.COIN]: 200 * (star + 1) ** 2,
+    [COST_TYPE.MONEY]: 5 * (star + 1),
+    [COST_TYPE.INSURANCE]: 3 * (star + 1),
+  },
+  // Material cards from three stars below to one above; dearer cards give more.
+  arrWeightLevel: [-3, -2, -1, 0, 1]
+    .map((step) => star + step)
+    .filter((level) => level >= 0)
+    .flatMap((level) =>
+      WEIGHTS.map((weightId) => ({
+        level,
+        weightId,
+        probability: Math.min(10000, Math.round(baseChance(star) * 0.22 * weightId * 1.8 ** (level - star + 1))),
+      })),
+    ),
+  protectPropCount: 1 + Math.floor(star / 6),
+  protectPropID: PROPS.charm,
+  protectBindID: PROPS.boundCharm,
+}));
+
+export const cardUpgradeWeight: Record<string, { weightId: number }> = Object.fromEntries(
+  foods.flatMap(({ card }) => (card ? [[card.modelID, { weightId: card.weightId }]] : [])),
+);
+
+/** Repeated failures make insurance cheaper. */
+export const cardUpgradeInsurance: Record<number, CardUpgradeInsurance> = tableOf(starLevels, (star) => ({
+  beginInsurance: 10 * (star + 1),
+  arrInsuranceCounts: [
+    { index: 3, changeInsurance: 7 * (star + 1) },
+    { index: 6, changeInsurance: 4 * (star + 1) },
+  ],
+}));
+
+const haw = FOOD_IDS.haw;
+
+export const cardTransferRule: Record<string, CardTransferRule> = {
+  [haw]: {
+    level: 7,
+    distCostCurrency: { [COST_TYPE.COIN]: 20000, [COST_TYPE.MONEY]: 50 },
+    distProbability: { [COST_TYPE.COIN]: 4000, [COST_TYPE.MONEY]: 1000 },
+    arrTransCardIDList: [haw, ...HIGHER_FORMS.filter(({ base }) => base === 'haw').map(({ modelID }) => modelID)],
+    arrTransPropIDList: [PROPS.transfer],
+  },
+};
+
+export const cardComposeRule: Record<string, CardComposeRule> = {
+  [haw]: {
+    cardID: haw,
+    formulaID: PROPS.recipe,
+    arrMaterialInfoList: [
+      { propID: PROPS.jujube, propCount: 3 },
+      { propID: PROPS.flour, propCount: 5 },
+    ],
+    distCostCurrency: { [COST_TYPE.COIN]: 500 },
+    probability: 10000,
+  },
+};
+
+export const cardLevelUpInfos: Record<string, CardLevelUpInfo> = {
+  [haw]: {
+    modelID: haw,
+    order: 1,
+    limitLevel: 10,
+    arrLevelValueList: Array.from({ length: 11 }, (_, level) => level * 5),
+    arrMaterialInfoList: [{ propID: PROPS.jujube }, { propID: PROPS.flour }],
+    arrCardLevelUpCostInfoList: [
+      { minLevel: 0, maxLevel: 4, arrCostCurrencyList: [{ value: 1000 }], arrMaterialCountList: [2, 5] },
+      { minLevel: 5, maxLevel: 10, arrCostCurrencyList: [{ value: 4000 }], arrMaterialCountList: [5, 12] },
+    ],
+  },
+};
+
+export const cardInheritAttrRule: Record<number, CardInheritAttrRule> = tableOf(starLevels, (star) => ({
+  arrBackMaterials: [{ propID: PROPS.spice, propCount: 1 + star }],
+}));
+
+export const mouseUpgradeRule: Record<string, MouseUpgradeRule[]> = Object.fromEntries(
+  Object.values(MOUSE_IDS).map((modelID) => [
+    modelID,
+    starLevels.map((level) => ({
+      level,
+      distProbability: { [COST_TYPE.CHEESE]: baseChance(level) },
+      distCostCurrency: { [COST_TYPE.CHEESE]: 10 * (level + 1) },
+    })),
+  ]),
+);
+
+// Training: reading notes on a food shortens the time between its attacks.
+const skill = (
+  food: FoodName,
+  skillType: CARD_SKILL_TYPE,
+  skillDesc: string,
+  first: number,
+  last: number,
+): CardSkillAttr => ({
+  modelID: FOOD_IDS[food],
+  skillType,
+  skillDesc,
+  arrSkillAttrValues: Array.from({ length: 8 }, (_, level) => seconds(first + ((last - first) * level) / 7)),
+});
+const SKILLS = [
+  skill('haw', CARD_SKILL_TYPE.ATTACK_SPEED, '出手更快', 1.4, 1),
+  skill('ice', CARD_SKILL_TYPE.ATTACK_SPEED, '出手更快', 1.6, 1.2),
+  skill('zongzi', CARD_SKILL_TYPE.ATTACK_SPEED, '抡勺更快', 3, 2.2),
+];
+export const cardSkillAttrs = Object.fromEntries(SKILLS.map((attr) => [attr.modelID, attr]));
+
+export const trainSkillLevels: Record<string, TrainSkillLevel[]> = Object.fromEntries(
+  SKILLS.map(({ modelID }) => [
+    modelID,
+    Array.from({ length: 7 }, (_, i) => ({
+      level: i + 1,
+      skillPoint: 20 * (i + 1),
+      time: i === 6 ? 7 : 0,
+      exp: 100 * (i + 1),
+    })),
+  ]),
+);
+
+const train = (food: FoodName, order: number): TrainInfo => ({
+  modelID: FOOD_IDS[food],
+  order,
+  arrSkillBookList: [{ propID: PROPS.skillBook, point: 10 }],
+});
+export const trainInfos: Record<number, TrainInfo[]> = {
+  [CARD_TRAIN_TYPE.LINE]: [train('haw', 1), train('ice', 2)],
+  [CARD_TRAIN_TYPE.THROW]: [train('zongzi', 1)],
+};
+
+// Talents: $1 and $2 are a level's values.
+const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD } = RAND_ATTR_TYPE;
+const EVERY_CARD = [ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD];
+
+const talent = (
+  attrId: CARD_RAND_ATTR,
+  name: string,
+  desc: string,
+  arrRandAttrTypes: RAND_ATTR_TYPE[],
+  levels: [value1: number, value2: number][],
+): RandAttr => ({
+  attrId,
+  name,
+  desc,
+  arrRandAttrTypes,
+  arrAttrLevelList: levels.map(([value1, value2], i) => ({ attrLevel: i + 1, value1, value2 })),
+});
+const TALENTS = [
+  talent(CARD_RAND_ATTR.COST, '精打细算', '$1%机会少花$2%灶火', EVERY_CARD, [
+    [20, 20],
+    [30, 25],
+    [40, 30],
+  ]),
+  talent(
+    CARD_RAND_ATTR.ATTACK_ADD,
+    '真材实料',
+    '攻击提高$1%',
+    [ATTACK_CARD, BOMB_CARD],
+    [
+      [5, 5],
+      [10, 10],
+      [18, 18],
+    ],
+  ),
+  talent(
+    CARD_RAND_ATTR.BULLET_DOUBLE,
+    '买一送一',
+    '$1%机会一次打出两发，每发少$2%攻击',
+    [ATTACK_CARD],
+    [
+      [10, 30],
+      [15, 25],
+      [20, 20],
+    ],
+  ),
+  talent(
+    CARD_RAND_ATTR.HP_INCREASE,
+    '皮糙肉厚',
+    '生命提高$1%',
+    [DEFENSE_CARD, PRODUCTION_CARD],
+    [
+      [10, 0],
+      [20, 0],
+      [35, 0],
+    ],
+  ),
+  talent(
+    CARD_RAND_ATTR.HURT_DECREASE,
+    '外酥里嫩',
+    '被咬时$1%机会少受$2%伤害',
+    [DEFENSE_CARD],
+    [
+      [20, 30],
+      [30, 40],
+      [40, 50],
+    ],
+  ),
+  talent(
+    CARD_RAND_ATTR.FIRE_DOUBLE,
+    '火上浇油',
+    '$1%机会多冒一朵灶火',
+    [PRODUCTION_CARD],
+    [
+      [8, 0],
+      [14, 0],
+      [20, 0],
+    ],
+  ),
+];
+export const randAttrs: Record<number, RandAttr> = Object.fromEntries(TALENTS.map((attr) => [attr.attrId, attr]));
+
+const LEVEL_WEIGHTS = [70, 25, 5];
+export const randAttrRules: Record<number, RandAttrRule[]> = Object.fromEntries(
+  EVERY_CARD.map((type) => [
+    type,
+    TALENTS.filter(({ arrRandAttrTypes }) => arrRandAttrTypes.includes(type)).flatMap(({ attrId }) =>
+      LEVEL_WEIGHTS.map((probability, i) => ({ attrPos: 0, attrId, attrLevel: i + 1, probability })),
+    ),
+  ]),
+);
+
+export const propsInheritAttr: Record<string, PropsInheritAttrRule> = {
+  [PROPS.talentSeal]: { propID: PROPS.talentSeal, attrId: CARD_RAND_ATTR.COST, attrLevel: 1 },
+};

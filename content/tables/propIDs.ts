@@ -1,0 +1,50 @@
+/** The props by name. Those that the game itself knows have its ids. */
+import { CARD_FRESH_INFO, GAME_PROP_ID } from '../../src/define';
+
+export const PROPS = {
+  coin: GAME_PROP_ID.COIN_PROPS_ID,
+  ingot: GAME_PROP_ID.MONEY_PROPS_ID,
+  exp: GAME_PROP_ID.EXP_PROPS_ID,
+  cheese: GAME_PROP_ID.CHEESE_PROPS_ID,
+  diamond: GAME_PROP_ID.INSURANCE_PROPS_ID,
+  vitality: '0x00000089',
+
+  flour: '0x12100010',
+  spice: '0x12500010',
+  thimble: '0x12100020',
+  jujube: '0x12100030',
+  clover: '0x12400010',
+  goldClover: '0x12400020',
+  recipe: '0x12200010',
+  skillBook: '0x12600010',
+  charm: '0x12900010',
+  boundCharm: '0x12900011',
+  transfer: '0x12a00010',
+  talentWater: CARD_FRESH_INFO.freshPropsID,
+  talentSeal: CARD_FRESH_INFO.foreverPropsID,
+
+  rename: GAME_PROP_ID.ROLE_CHANGE_NAME,
+  loudspeaker: GAME_PROP_ID.LOUDSPEAKER,
+  battleSlot: GAME_PROP_ID.BATTLE_SLOT,
+  cardShelf: '0x13c91240',
+  speed: '0x12310051',
+  doubleExp: '0x13120010',
+  monthCard: '0x12310021',
+  golemPass: '0x13c00010',
+  wish: GAME_PROP_ID.WISH_PROP,
+
+  starterGift: '0x20002000',
+  hawGift: '0x20002001',
+  iceGift: '0x20002002',
+  bunGift: '0x20002003',
+  coinBag: '0x20002004',
+  chest: '0x20003001',
+  key: '0x13c00020',
+
+  fireGem: '0x1480f011',
+  starGem: '0x1480e011',
+  strongGem: '0x1480d011',
+  catGem: '0x1480a011',
+} as const;
+
+export type PropName = keyof typeof PROPS;

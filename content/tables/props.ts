@@ -1,0 +1,191 @@
+/** Materials, props and gifts. */
+import type {
+  AssistantInfo,
+  ChestInfo,
+  GiftContent,
+  GiftInfo,
+  MaterialExchange,
+  PropInfo,
+  SpiceInfo,
+} from '../../src/config/records/prop';
+import {
+  EQUIP_SUB_TYPE,
+  GIFT_CONTENT_TYPE,
+  GIFT_OPERATOR,
+  ITEM_BIND_STATUS,
+  MATERIAL_SUBTYPE,
+  PROP_SUBTYPE,
+  PROP_TYPE,
+  ROLE_BASE_ID,
+  TRADE_TYPE,
+} from '../../src/define';
+import type { IconName } from '../art/icons';
+import { FOOD_IDS, type FoodName } from '../cast';
+import { PROPS, type PropName } from './propIDs';
+
+/** Pictures lie under "image/props/" and the icon's name. */
+const kind =
+  (propType: PROP_TYPE, trade: TRADE_TYPE) =>
+  (subType: number, icon: IconName, name: string, desc: string, grade = 0) => ({
+    propName: name,
+    propDesc: desc,
+    propType,
+    subType,
+    icon,
+    grade,
+    trade,
+    sellCount: 0,
+  });
+const prop = kind(PROP_TYPE.PROP, TRADE_TYPE.NON_TRADABLE);
+const material = kind(PROP_TYPE.MATERIAL, TRADE_TYPE.TRADABLE);
+const gem = kind(PROP_TYPE.EQUIPMENT, TRADE_TYPE.TRADABLE);
+const sells = <T>(info: T, sellCount: number) => ({ ...info, sellCount });
+
+const S = PROP_SUBTYPE;
+const INFOS: Record<PropName, Omit<PropInfo, 'propID'>> = {
+  coin: prop(S.CURRENCY, 'coin', '金币', '灶台城通用的铜钱，买菜升卡都用它。'),
+  ingot: prop(S.CURRENCY, 'ingot', '元宝', '沉甸甸的元宝，能买到稀罕东西。', 4),
+  exp: prop(S.CURRENCY, 'book', '经验', '打一仗，长一分见识。'),
+  cheese: prop(S.CURRENCY, 'garlic', '奶酪', '从老鼠窝里缴获的奶酪。', 2),
+  diamond: prop(S.CURRENCY, 'gem', '钻石', '亮晶晶的钻石，强化时加一份保险。', 3),
+  vitality: prop(S.CURRENCY, 'fire', '通关体力值', '有力气才能出征，睡一觉就回来了。'),
+
+  flour: sells(material(MATERIAL_SUBTYPE.MATERIAL, 'bag', '筛过的面粉', '做点心少不了它，老鼠身上也总沾着一点。'), 20),
+  spice: prop(S.SPICE, 'anise', '八角', '制作卡牌时放一颗，星级更高。', 1),
+  thimble: sells(material(MATERIAL_SUBTYPE.MATERIAL, 'equip', '瘪了的顶针', '从老鼠头上敲下来的，还能回炉。', 1), 50),
+  jujube: sells(material(MATERIAL_SUBTYPE.MATERIAL, 'chilli', '山楂干', '酸得眯眼睛，正好做糖葫芦。', 1), 50),
+  clover: prop(S.CLOVER, 'clover', '三叶幸运葱', '强化时放上它，成功率变为一倍半。', 2),
+  goldClover: prop(S.CLOVER, 'clover', '四叶幸运葱', '强化时放上它，成功率翻倍。', 4),
+  recipe: material(MATERIAL_SUBTYPE.FORMULA, 'task', '山楂弹弓手食谱', '照着做，就能多一个山楂弹弓手。', 2),
+  skillBook: prop(S.SKILL_BOOK, 'book', '火候手记', '老师傅的手记，读一本长10点技能。', 2),
+  charm: prop(S.PROTECTION, 'sauce', '护盏香油', '强化失败也不掉星。', 3),
+  boundCharm: prop(S.PROTECTION, 'sauce', '护盏香油（绑定）', '强化失败也不掉星，不能交易。', 3),
+  transfer: prop(S.TRANSFER, 'card', '转职凭证', '盖了灶神印的凭证，卡牌转职时要用。', 4),
+  talentWater: prop(S.TALENT_ITEM, 'sauce', '天赋泉水', '刷新卡牌的天赋，管用七天。', 2),
+  talentSeal: prop(S.TALENT_ITEM, 'lock', '天赋封印', '把看中的天赋永远留下。', 4),
+
+  rename: prop(S.RENAME_CARD, 'mail', '改名卡', '换个响亮的名号。', 2),
+  loudspeaker: prop(S.COMMON_TYPES, 'chat', '大喇叭', '一句话，全城都听得见。', 1),
+  battleSlot: prop(S.LATTICE_PROPS, 'card', '出战卡槽', '出征时多带一张卡。', 3),
+  cardShelf: prop(S.LATTICE_PROPS, 'shop', '卡牌架', '卡牌背包多一格。', 1),
+  speed: prop(S.ACCELERATION_PROPS, 'speed', '三倍速沙漏', '一小时内战斗可以三倍速。', 2),
+  doubleExp: prop(S.DOUBLE_EXPERIENCE_CARD, 'auto', '双倍经验卡', '一小时内通关经验翻倍。', 2),
+  monthCard: prop(S.MONTHLY_CARD, 'event', '月卡', '三十天里每天多一份体力。', 4),
+  golemPass: prop(S.BOSS_PROPS, 'key', '存钱罐通行证', '挑战存钱罐关卡的凭证。', 2),
+  wish: prop(S.MAKE_WISH, 'garlic', '许愿蒜', '掰一瓣，许一个愿。', 2),
+
+  starterGift: prop(S.GIFT_BAG, 'gift', '学徒礼包', '师傅塞给你的第一个包袱。', 2),
+  hawGift: prop(S.GIFT_BAG, 'gift', '山楂弹弓手礼包', '里面蹲着一位5星山楂弹弓手。', 3),
+  iceGift: prop(S.GIFT_BAG, 'gift', '刨冰婆婆礼包', '凉飕飕的，里面是一位5星刨冰婆婆。', 3),
+  bunGift: prop(S.GIFT_BAG, 'gift', '汤包炮手礼包', '小心烫！里面是一位5星汤包炮手。', 3),
+  coinBag: prop(S.GIFT_BAG, 'bag', '一袋金币', '打开得2000金币。', 1),
+  chest: prop(S.TREASURE_CHEST, 'chest', '鼠王宝箱', '叉冠大王的私房货，用钥匙打开。', 4),
+  key: prop(S.COMMON_TYPES, 'key', '宝箱钥匙', '能打开鼠王宝箱。', 2),
+
+  fireGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级燎原宝石', '嵌在吹筒上，让一阵子弹丸都带火。', 2),
+  starGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级摘星宝石', '嵌在吹筒上，让一张卡牌暂时升星。', 3),
+  strongGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级大力宝石', '嵌在吹筒上，卡牌攻击一直更强。', 2),
+  catGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级灶猫宝石', '嵌在吹筒上，唤一只灶台猫横扫一行。', 4),
+};
+
+const byID = <T>(records: T[], id: (record: T) => string): Record<string, T> =>
+  Object.fromEntries(records.map((record) => [id(record), record]));
+
+export const propInfos = byID(
+  (Object.keys(PROPS) as PropName[]).map((name): PropInfo => ({ propID: PROPS[name], ...INFOS[name] })),
+  ({ propID }) => propID,
+);
+
+// Contents of gifts and chests. Only chests draw, by `probability`.
+const content = {
+  coins: (value: number, probability?: number): GiftContent => ({
+    giftContentType: GIFT_CONTENT_TYPE.CURRENCY,
+    baseId: ROLE_BASE_ID.COIN,
+    value,
+    probability,
+  }),
+  prop: (name: PropName, propCount: number, probability?: number): GiftContent => ({
+    giftContentType: GIFT_CONTENT_TYPE.PROP,
+    propID: PROPS[name],
+    propCount,
+    probability,
+  }),
+  card: (food: FoodName, star: number, probability?: number): GiftContent => ({
+    giftContentType: GIFT_CONTENT_TYPE.CARD,
+    modelID: FOOD_IDS[food],
+    star,
+    bind: ITEM_BIND_STATUS.BIND_ED,
+    expiredTime: 0,
+    randAttrId: 0,
+    randAttrLevel: 0,
+    probability,
+  }),
+};
+
+const gift = (name: PropName, operator: GIFT_OPERATOR, ...contents: GiftContent[]): GiftInfo => ({
+  giftID: PROPS[name],
+  giftName: INFOS[name].propName,
+  operator,
+  arrGiftContentList: contents,
+});
+
+export const giftInfos = byID(
+  [
+    gift(
+      'starterGift',
+      GIFT_OPERATOR.OPEN_TIP,
+      content.coins(3000),
+      content.prop('spice', 5),
+      content.prop('clover', 2),
+      content.card('mooncake', 1),
+    ),
+    gift('hawGift', GIFT_OPERATOR.AUTO_OPEN, content.card('haw', 5)),
+    gift('iceGift', GIFT_OPERATOR.AUTO_OPEN, content.card('ice', 5)),
+    gift('bunGift', GIFT_OPERATOR.AUTO_OPEN, content.card('bun', 5)),
+    gift('coinBag', GIFT_OPERATOR.NONE, content.coins(2000)),
+  ],
+  ({ giftID }) => giftID,
+);
+
+export const chestInfos: Record<string, ChestInfo> = {
+  [PROPS.chest]: {
+    chestID: PROPS.chest,
+    chestName: INFOS.chest.propName,
+    keyPropsID: PROPS.key,
+    keyPropsCount: 1,
+    digCount: 2,
+    arrGiftContentList: [
+      content.coins(5000, 300),
+      content.prop('flour', 20, 300),
+      content.prop('spice', 8, 200),
+      content.prop('goldClover', 1, 80),
+      content.prop('starGem', 1, 60),
+      content.card('zongzi', 3, 40),
+      content.card('tofu', 3, 20),
+    ],
+  },
+};
+
+export const spiceInfos: Record<string, SpiceInfo> = {
+  [PROPS.spice]: {
+    propID: PROPS.spice,
+    propCount: 1,
+    level: 1,
+    bind: ITEM_BIND_STATUS.UN_BIND,
+    distCostCurrency: { [ROLE_BASE_ID.COIN]: 200 },
+  },
+};
+
+const assistant = (ratio: number): AssistantInfo => ({
+  ratio,
+  distCostCurrency: {},
+  bind: ITEM_BIND_STATUS.UN_BIND,
+});
+export const assistantInfos: Record<string, AssistantInfo> = {
+  [PROPS.clover]: assistant(1.5),
+  [PROPS.goldClover]: assistant(2),
+};
+
+export const materialExchanges: Record<number, MaterialExchange> = {
+  1: { costPropID: PROPS.thimble, costCount: 5, propID: PROPS.key, propName: INFOS.key.propName, maxCount: 20 },
+};

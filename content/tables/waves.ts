@@ -1,0 +1,183 @@
+/** What comes on each map: its ground, and the mice in groups and waves. */
+import type { EnemyGroup, MapEnemyInfo, MapGridInfo, SingleEnemy, WaveEnemy } from '../../src/config/records/chapter';
+import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE, MAP_GRID_STATUS } from '../../src/define';
+import { BOSSES, FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName } from '../cast';
+import { seconds } from './battle/models';
+
+interface Entry {
+  mouse: MouseName;
+  count?: number;
+  /** Seconds after the entry before. */
+  after?: number;
+  level?: number;
+}
+
+interface Wave {
+  /** Seconds to wait, if mice of the wave before are still about. */
+  wait: number;
+  entries: Entry[];
+}
+
+const GAP = 4;
+/** wave(10, 'scout', 'scout', { mouse: 'yarn', after: 8 }) */
+const wave = (wait: number, ...entries: (MouseName | Entry)[]): Wave => ({
+  wait,
+  entries: entries.map((entry) => (typeof entry === 'string' ? { mouse: entry } : entry)),
+});
+const horde = (mouse: MouseName, count: number, after = 1): Entry[] =>
+  Array.from({ length: count }, () => ({ mouse, after }));
+
+interface Group {
+  waves: Wave[];
+  bosses?: MouseName[];
+}
+
+const singleEnemy = (
+  { mouse, count = 1, after = GAP, level = 0 }: Entry,
+  index: number,
+  harder: number,
+): SingleEnemy => ({
+  singleEnemyIndex: index,
+  enemyID: MOUSE_IDS[mouse],
+  count,
+  delay: index === 0 ? 0 : seconds(after),
+  type: BOSSES.includes(mouse) ? BATTLE_CARD_TYPE.BOSS : BATTLE_CARD_TYPE.ENEMY,
+  out: ENEMY_OUT_TYPE.USUAL,
+  level: level + harder,
+  arrRandEnemyIDList: [],
+});
+
+const enemyGroup = ({ waves, bosses = [] }: Group, index: number, harder: number): EnemyGroup => ({
+  enemyGroupIndex: index,
+  enemyGroupType: bosses.length ? ENEMY_GROUP_TYPE.BOSS : ENEMY_GROUP_TYPE.ENEMY,
+  bossID: bosses[0] ? MOUSE_IDS[bosses[0]] : '',
+  bossHp: 0,
+  maxFrameLimit: 0,
+  arrWaveEnemyList: waves.map(
+    ({ wait, entries }, enemyWaveIndex): WaveEnemy => ({
+      enemyWaveIndex,
+      duration: seconds(wait),
+      arrSingleEnemyList: entries.map((entry, i) => singleEnemy(entry, i, harder)),
+    }),
+  ),
+  arrBossEnemyList: bosses.map((mouse, i) => singleEnemy({ mouse }, i, harder)),
+});
+
+const cell = (row: number, column: number, mapGridType: MAP_GRID_STATUS, modelID = '', level = 0): MapGridInfo => ({
+  row,
+  column,
+  mapGridType,
+  mapObstacleAi: 0,
+  modelLevel: { modelID, level },
+});
+const rowOf = (row: number, columns: number, type: MAP_GRID_STATUS) =>
+  Array.from({ length: columns }, (_, column) => cell(row, column, type));
+const water = (...rows: number[]) => rows.flatMap((row) => rowOf(row, 10, MAP_GRID_STATUS.WATER));
+
+interface Field {
+  grid?: MapGridInfo[];
+  groups: Group[];
+}
+
+/** Rows count from the bottom. */
+const FIELDS = {
+  /** The first map: a steady trickle that a beginner survives. */
+  porch: {
+    groups: [
+      {
+        waves: [
+          wave(7, 'scout', { mouse: 'scout', after: 12 }, { mouse: 'scout', after: 10 }),
+          wave(18, 'scout', { mouse: 'scout', after: 9 }, { mouse: 'scout', after: 8 }),
+          wave(18, 'thimble', { mouse: 'scout', after: 6 }, 'scout'),
+          wave(20, 'scout', 'scout', 'thimble'),
+        ],
+      },
+      { waves: [wave(7, 'scout', ...horde('scout', 4, 2), { mouse: 'spring', after: 5 })] },
+    ],
+  },
+  /** Two rows of dishwater. */
+  sink: {
+    grid: water(2, 3),
+    groups: [
+      {
+        waves: [
+          wave(7, 'scout', { mouse: 'cork', after: 10 }, { mouse: 'scout', after: 8 }),
+          wave(18, 'spring', { mouse: 'cork', after: 6 }, 'scout'),
+          wave(18, 'thimble', 'cork', 'spring', 'scout'),
+        ],
+      },
+      { waves: [wave(7, 'cork', ...horde('cork', 3), ...horde('scout', 4), { mouse: 'drummer', after: 4 })] },
+    ],
+  },
+  /** Night in the pantry: the king shows himself at the end. */
+  pantry: {
+    groups: [
+      {
+        waves: [
+          wave(7, 'scout', { mouse: 'thimble', after: 8 }, { mouse: 'umbrella', after: 8 }),
+          wave(18, 'candle', 'scout', 'umbrella', 'scout'),
+          wave(18, 'drummer', 'thimble', 'thimble', { mouse: 'yarn', after: 6 }),
+        ],
+      },
+      { bosses: ['king'], waves: [wave(7, 'scout', 'thimble', 'scout')] },
+    ],
+  },
+  /** The marshal and his elite. */
+  banquet: {
+    groups: [
+      {
+        waves: [
+          wave(7, 'thimble', 'spring', 'umbrella', 'candle'),
+          wave(15, 'yarn', 'drummer', 'thimble', ...horde('scout', 3)),
+          wave(15, 'yarn', 'candle', 'umbrella', 'spring', 'yarn'),
+        ],
+      },
+      { bosses: ['general'], waves: [wave(7, 'thimble', 'spring', 'candle')] },
+    ],
+  },
+  /** Mice that carry loot and little else. */
+  purse: {
+    groups: [{ waves: [wave(5, ...horde('thimble', 6, 3)), wave(12, ...horde('spring', 6, 2), 'yarn')] }],
+  },
+  empty: { groups: [] },
+} satisfies Record<string, Field>;
+
+export type FieldName = keyof typeof FIELDS;
+
+const enemyInfo = (mapId: number, { grid = [], groups }: Field, harder = 0): MapEnemyInfo => {
+  const mice = groups.flatMap(({ waves, bosses = [] }) => [
+    ...waves.flatMap(({ entries }) => entries.map(({ mouse }) => mouse)),
+    ...bosses,
+  ]);
+  return {
+    mapId,
+    arrShowEnemyIDList: [...new Set(mice)].map((mouse) => MOUSE_IDS[mouse]),
+    arrMapGridInfoList: grid,
+    arrEnemyGroupList: groups.map((group, i) => enemyGroup(group, i, harder)),
+  };
+};
+
+/** @param harder star levels that every mouse has more than the field says */
+export const wavesOf = (mapId: number, field: FieldName, harder = 0) => enemyInfo(mapId, FIELDS[field], harder);
+
+const onLand = (column: number, modelID: string) => cell(1, column, MAP_GRID_STATUS.LAND, modelID);
+
+/** A food meets a mouse, over and over. */
+export const foodAtWork = (mapId: number, food: FoodName) =>
+  enemyInfo(mapId, {
+    grid:
+      food === 'saucer'
+        ? [...rowOf(1, 7, MAP_GRID_STATUS.WATER), cell(1, 1, MAP_GRID_STATUS.WATER, FOOD_IDS.saucer)]
+        : [onLand(food === 'chestnut' || food === 'youtiao' ? 4 : 1, FOOD_IDS[food]), onLand(5, MOUSE_IDS.scout)],
+    groups: [],
+  });
+
+/** A mouse meets a wall with a guard behind it. */
+export const mouseAtWork = (mapId: number, mouse: MouseName) =>
+  enemyInfo(mapId, {
+    grid: [onLand(0, FOOD_IDS.haw), onLand(2, FOOD_IDS.mooncake), onLand(6, MOUSE_IDS[mouse])],
+    groups: [],
+  });
+
+/** Only the mouse: the player shows what he wears. */
+export const equipmentAtWork = (mapId: number) => enemyInfo(mapId, { grid: [onLand(6, MOUSE_IDS.scout)], groups: [] });

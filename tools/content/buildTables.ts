@@ -1,0 +1,22 @@
+import { deflate } from 'pako';
+import { type ContentStore, hashOf } from './store';
+
+interface Tables {
+  /** The files of the packed configuration, by name. */
+  packed: Record<string, unknown>;
+  /** Resources that the client loads one by one, by path. */
+  resources: Record<string, unknown>;
+}
+
+export async function buildTables(store: ContentStore, { packed, resources }: Tables) {
+  const text = JSON.stringify(packed);
+  const path = 'config/game/data';
+  const url = await store.file(`${path}-${hashOf(text)}.bin`, () => deflate(text, { level: 9 }));
+  store.add(path, { kind: 'bytes', url });
+  await Promise.all(
+    Object.entries(resources).map(async ([path, resource]) => {
+      const json = JSON.stringify(resource);
+      store.add(path, { kind: 'json', url: await store.file(`${path}-${hashOf(json)}.json`, () => json) });
+    }),
+  );
+}
