@@ -1,0 +1,51 @@
+import type { RawData, WebSocket } from 'ws';
+import { HEARTBEAT_FRAME, isHeartbeat } from '../src/net/rpc/frames';
+import { answer } from './dispatch';
+import type { Player } from './Player';
+import type { ServerName } from './serve';
+import type { World } from './World';
+
+/** A client that reads nothing must not fill our memory. */
+const MAX_UNSENT = 8 << 20;
+
+/** One socket of a client. The call that enters a server says whose it is; from then on only that counts. */
+export class Connection {
+  player: Player | null = null;
+  server: ServerName | null = null;
+
+  constructor(
+    private readonly world: World,
+    private readonly host: string,
+    private readonly socket: WebSocket,
+  ) {
+    socket.on('message', (data, isBinary) => this.receive(data, isBinary));
+    socket.on('close', () => this.player?.disconnected(this));
+    // Oversized and malformed messages: the socket closes by itself.
+    socket.on('error', () => {});
+  }
+
+  send(frame: Uint8Array): void {
+    if (this.socket.readyState !== this.socket.OPEN) return;
+    if (this.socket.bufferedAmount > MAX_UNSENT) this.socket.terminate();
+    else this.socket.send(frame);
+  }
+
+  /** What was sent before still arrives. */
+  close(reason: string): void {
+    this.socket.close(1000, reason);
+  }
+
+  private async receive(data: RawData, isBinary: boolean): Promise<void> {
+    const bytes = new Uint8Array(data as Buffer);
+    if (isBinary && isHeartbeat(bytes)) {
+      this.send(HEARTBEAT_FRAME);
+      return;
+    }
+    if (!isBinary) return;
+    await this.world.guard(async () => {
+      const answered = await answer(bytes, { world: this.world, host: this.host, connection: this });
+      if (answered.frame) this.send(answered.frame);
+      for (const step of answered.later) this.world.guard(step);
+    });
+  }
+}

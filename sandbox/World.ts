@@ -1,0 +1,79 @@
+import { Frames } from '../src/net/rpc/frames';
+import type { Msg, MsgRoute } from '../src/protocols';
+import { wholeProto } from '../src/protocols/admin';
+import { Accounts } from './accounts';
+import { Content } from './Content';
+import type { Player } from './Player';
+import type { ServerName } from './serve';
+
+export interface SandboxOptions {
+  /** Folder of the built demo content. */
+  content?: string;
+  /** Pairs a player who looks for a match with a silent opponent. */
+  soloMatch?: boolean;
+  /** The hour that the served clock shows at the start, to try what opens at certain hours. */
+  hour?: number;
+  log?: (...parts: unknown[]) => void;
+}
+
+/** Everything that one sandbox knows. It ends with the process. */
+export class World {
+  readonly proto = wholeProto;
+  readonly frames = new Frames(wholeProto);
+  readonly content: Content;
+  readonly accounts = new Accounts(this);
+  readonly log: (...parts: unknown[]) => void;
+  private readonly timers = new Set<NodeJS.Timeout>();
+  private readonly clockOffset: number;
+
+  constructor(readonly options: SandboxOptions = {}) {
+    this.content = new Content(options.content);
+    this.log = options.log ?? console.error;
+    this.clockOffset = options.hour === undefined ? 0 : (options.hour - new Date().getHours()) * 3600;
+  }
+
+  /** The clock that the clients go by, in whole seconds. */
+  now(): number {
+    return Math.floor(Date.now() / 1000) + this.clockOffset;
+  }
+
+  /** Runs a step some milliseconds on; the result cancels it. */
+  after(ms: number, step: () => void): () => void {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer);
+      this.guard(step);
+    }, ms);
+    this.timers.add(timer);
+    return () => {
+      clearTimeout(timer);
+      this.timers.delete(timer);
+    };
+  }
+
+  /** Sends a message to all of them; it is written once. Those who are not connected miss it. */
+  push<R extends MsgRoute>(players: Iterable<Player>, route: R, message: Msg<R>): void {
+    const written = this.frames.push(route, message);
+    if (!written.isSucc) throw new Error(`${route}: ${written.err.message}`);
+    const server = route.split('/')[0] as ServerName;
+    for (const player of players) player.connections[server]?.send(written.frame);
+  }
+
+  /** Everybody who is connected to a server. */
+  online(server: ServerName): Player[] {
+    return this.accounts.players.filter((player) => player.connections[server]);
+  }
+
+  /** A fault in one step must not end the others. */
+  async guard(step: () => unknown): Promise<void> {
+    try {
+      await step();
+    } catch (error) {
+      this.log(error);
+    }
+  }
+
+  close(): void {
+    for (const timer of this.timers) clearTimeout(timer);
+    this.timers.clear();
+  }
+}

@@ -1,0 +1,86 @@
+import { randomBytes } from 'node:crypto';
+import { DEMO_ACCOUNTS, NEW_ROLE, type RoleStock } from './demoAccounts';
+import { Player } from './Player';
+import type { Caller, ServerName } from './serve';
+import type { World } from './World';
+
+export interface Account {
+  accountId: string;
+  accountName: string;
+  /** None for accounts of a channel, which checks its players itself. */
+  password: string | null;
+  player: Player;
+}
+
+const FIRST_UIN = 10001;
+const MAX_ACCOUNTS = 10_000;
+/** Logins of one account that stay valid; the oldest goes first. */
+const MAX_TOKENS = 8;
+
+/** The accounts with their one role each, and who is logged in. */
+export class Accounts {
+  readonly players: Player[] = [];
+  private readonly byName = new Map<string, Account>();
+  private readonly byToken = new Map<string, Account>();
+  private readonly tokens = new Map<Account, string[]>();
+
+  constructor(private readonly world: World) {
+    for (const { accountName, password, roleName, stock } of DEMO_ACCOUNTS) {
+      this.create(accountName, password, stock, roleName);
+    }
+  }
+
+  /** Null when the town is full. New roles carry their number for a name until they choose one. */
+  create(accountName: string, password: string | null, stock: RoleStock = NEW_ROLE, roleName = ''): Account | null {
+    if (this.players.length >= MAX_ACCOUNTS) return null;
+    const uin = FIRST_UIN + this.players.length;
+    const account = { accountId: String(uin), accountName, password };
+    const player = new Player(this.world, uin, account, roleName || String(uin), stock);
+    this.players.push(player);
+    const created = { ...account, player };
+    this.byName.set(accountName, created);
+    return created;
+  }
+
+  find(accountName: string): Account | undefined {
+    return this.byName.get(accountName);
+  }
+
+  findById(accountId: string): Account | undefined {
+    return [...this.byName.values()].find((account) => account.accountId === accountId);
+  }
+
+  findPlayer(uin: number): Player | undefined {
+    return this.players[uin - FIRST_UIN];
+  }
+
+  login(account: Account): string {
+    const token = randomBytes(16).toString('hex');
+    const tokens = [...(this.tokens.get(account) ?? []), token];
+    if (tokens.length > MAX_TOKENS) this.byToken.delete(tokens.shift()!);
+    this.tokens.set(account, tokens);
+    this.byToken.set(token, account);
+    return token;
+  }
+
+  /** Ends every login of the account. */
+  logout(account: Account): void {
+    for (const token of this.tokens.get(account) ?? []) this.byToken.delete(token);
+    this.tokens.delete(account);
+  }
+
+  findByToken(token: string): Account | undefined {
+    return this.byToken.get(token);
+  }
+}
+
+/**
+ * Makes a connection that of the token's player. Nobody speaks for another:
+ * a player number that does not belong to the token is refused with null.
+ */
+export function bindPlayer({ world, connection }: Caller, server: ServerName, token: string, uin?: number) {
+  const player = world.accounts.findByToken(token)?.player;
+  if (!player || !connection || (uin !== undefined && uin !== player.uin)) return null;
+  player.connected(connection, server);
+  return player;
+}

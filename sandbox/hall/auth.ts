@@ -1,0 +1,123 @@
+import { GAME_CODE } from '../../src/define';
+import type { RoleGroupData } from '../../src/protocols/records';
+import type { Account } from '../accounts';
+import { type Caller, serveAnyone } from '../serve';
+import type { World } from '../World';
+
+/** The code that every text message would carry. */
+export const SMS_CODE = 1234;
+export const GROUP_ID = 1;
+const AGREEMENT_ID = '1';
+const HOUR = 3600;
+const DAY = 24 * HOUR;
+const MAX_NAME = 64;
+
+/** One group to play in, and one that is closed, for the screens that tell so. */
+const groupsOf = ({ world }: Caller): RoleGroupData[] => {
+  const now = world.now();
+  const group = (groupId: number, groupName: string, own: Partial<RoleGroupData>): RoleGroupData => ({
+    groupId,
+    groupName,
+    logicGroupId: groupId,
+    openTime: now - 30 * DAY,
+    loginTime: 0,
+    default: 0,
+    white: 0,
+    maintainStartTime: 0,
+    maintainCompleteTime: 0,
+    ...own,
+  });
+  return [
+    group(GROUP_ID, '灶台一区', { default: 1, loginTime: now }),
+    group(2, '灶台二区', { maintainStartTime: now - HOUR, maintainCompleteTime: now + 6 * HOUR }),
+  ];
+};
+
+/** An address that is given whole; clients use it as it stands. */
+export const addressOf = ({ host }: Caller) => ({ host: `ws://${host}/ws`, port: Number(host.split(':').pop()) || 80 });
+
+const admitted = (caller: Caller) => ({
+  code: GAME_CODE.SUCCESS,
+  arrRoleGroupDataList: groupsOf(caller),
+  logicWsConfig: addressOf(caller),
+  agreementId: AGREEMENT_ID,
+});
+
+const accountData = ({ accountId, accountName }: Account) => ({ accountId, accountName });
+
+const loggedIn = (world: World, account: Account) => ({
+  code: GAME_CODE.SUCCESS,
+  token: world.accounts.login(account),
+  accountData: accountData(account),
+});
+
+/** Accounts of channels come already checked; they are made at their first visit. */
+function channelAccount({ accounts }: World, name: string): Account | null {
+  const account = accounts.find(name) ?? accounts.create(name, null);
+  return account?.password === null ? account : null;
+}
+
+serveAnyone('hall/auth/AccountLogin', async ({ accountName, password }, { world }) => {
+  if (!accountName.trim()) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;
+  if (!password) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
+  const account = world.accounts.find(accountName.trim());
+  if (!account) return GAME_CODE.LOGIN_ACCOUNT_NOT_EXITS;
+  if (account.password !== password) return GAME_CODE.LOGIN_PASSWORD_ERROR;
+  return { ...loggedIn(world, account), timestamps: world.now() };
+});
+
+serveAnyone('hall/auth/AccountRegister', ({ accountName, registerType, password, verifyCode }, { world }) => {
+  const name = accountName.trim();
+  if (!name || name.length > MAX_NAME) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;
+  if (!password || password.length > MAX_NAME) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
+  if (registerType !== 0 && verifyCode !== SMS_CODE) return GAME_CODE.ROLE_PHONE_VERIFY_CODE_ERROR;
+  if (world.accounts.find(name)) return GAME_CODE.AUTH_ACCOUNT_IS_EXIST;
+  const account = world.accounts.create(name, password);
+  return account ? loggedIn(world, account) : GAME_CODE.CREATE_ACCOUNT_FAIL;
+});
+
+serveAnyone('hall/auth/AccountResetPassword', (request, { world }) => {
+  const account = world.accounts.find(request.accountName.trim());
+  if (!account || account.password === null) return GAME_CODE.LOGIN_ACCOUNT_NOT_EXITS;
+  if (!request.newPassword || request.newPassword.length > MAX_NAME) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
+  if (request.resetPasswordType === 0) {
+    if (account.password !== request.oldPassword) return GAME_CODE.LOGIN_PASSWORD_ERROR;
+  } else if (request.verifyCode !== SMS_CODE) return GAME_CODE.ROLE_PHONE_VERIFY_CODE_ERROR;
+  account.password = request.newPassword;
+  world.accounts.logout(account);
+  return loggedIn(world, account);
+});
+
+serveAnyone('hall/auth/UinLoginAuth', ({ uin, password }, { world }) => {
+  const account = world.accounts.findById(String(uin));
+  if (!account) return GAME_CODE.LOGIN_ACCOUNT_NOT_EXITS;
+  if (account.password !== String(password)) return GAME_CODE.LOGIN_PASSWORD_ERROR;
+  return { code: GAME_CODE.SUCCESS, token: world.accounts.login(account), accountId: account.accountId };
+});
+
+serveAnyone('hall/auth/AccountAuth', ({ token }, caller) => {
+  const account = caller.world.accounts.findByToken(token);
+  if (!account) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
+  return { ...admitted(caller), token, accountData: accountData(account) };
+});
+
+serveAnyone('hall/auth/AuthInfo', ({ accountId, channel }, caller) => {
+  if (!accountId || accountId.length > MAX_NAME) return GAME_CODE.AUTH_ACCOUNT_ID_NOT_NULL;
+  const account = channelAccount(caller.world, `${channel}:${accountId}`);
+  if (!account) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
+  return { ...admitted(caller), token: caller.world.accounts.login(account) };
+});
+
+serveAnyone('hall/auth/WebAccountLoginAuth', ({ webAccountLoginData }, caller) => {
+  const userId = String(webAccountLoginData?.userId ?? '');
+  if (!userId || userId.length > MAX_NAME) return GAME_CODE.AUTH_ACCOUNT_ID_NOT_NULL;
+  const account = channelAccount(caller.world, `web:${userId}`);
+  if (!account) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
+  return { ...admitted(caller), ...loggedIn(caller.world, account) };
+});
+
+serveAnyone('hall/auth/KickAccount', ({ account }, { world }) => {
+  const player = world.accounts.findById(account)?.player;
+  player?.kick();
+  return GAME_CODE.SUCCESS;
+});

@@ -1,0 +1,48 @@
+/** What the hall tells about the game itself: notices, configuration files, maps and models. */
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import type { MapEnemyInfo } from '../../src/config/records/chapter';
+import type { TownSceneAsset } from '../../src/config/records/scene';
+import { GAME_CODE } from '../../src/define';
+import type { ModelData, NoticeData } from '../../src/protocols/records';
+import { serveAnyone } from '../serve';
+
+const { SUCCESS, CONFIG_NOT_EXIST, MAP_NOT_EXIST } = GAME_CODE;
+
+const NOTICES: Record<string, NoticeData> = {
+  notice: { title: '开服公告', items: ['欢迎来到厨灶守城演练场！', '这里的一切都只在本机，关闭后从头开始。'] },
+  customer: { title: '客服', items: ['演练场没有客服，请直接查看日志。'] },
+  pc: { title: '电脑版', items: ['建议使用最新版浏览器。'] },
+};
+
+serveAnyone('hall/admin/notice/GetNotice', () => {
+  const own = analysesGameConfig.distNotices as Record<string, NoticeData>;
+  return { code: SUCCESS, distNotices: Object.keys(own).length ? own : NOTICES };
+});
+
+/** The ids of the packed files: a client that has the same pack has nothing to fetch. */
+serveAnyone('hall/config/GetGameConfigUniqueIdList', (_request, { world }) => {
+  const ids = Object.entries(world.content.config.jsonFileUniqueIDs).map(([name, id]) => [name, String(id)]);
+  return { code: SUCCESS, distJsonFileUniqueIDs: Object.fromEntries(ids) };
+});
+
+serveAnyone('hall/map/GetMapEnemyInfo', async ({ mapId }, { world }) => {
+  const mapEnemyInfo = await world.content.json<MapEnemyInfo>(`config/game/map/${mapId}`);
+  return mapEnemyInfo ? { code: SUCCESS, mapEnemyInfo } : MAP_NOT_EXIST;
+});
+
+serveAnyone('hall/map/GetMapInfoById', async ({ mapId }, { world }) => {
+  await world.content.refresh();
+  const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
+  return mapInfo ? { code: SUCCESS, mapInfo } : MAP_NOT_EXIST;
+});
+
+serveAnyone('hall/map/GetSceneMapAssets', async ({ sceneMapId }, { world }) => {
+  const sceneMapAsset = await world.content.json<TownSceneAsset>(`config/game/town/${sceneMapId}`);
+  return sceneMapAsset ? { code: SUCCESS, sceneMapAsset } : CONFIG_NOT_EXIST;
+});
+
+serveAnyone('hall/admin/info/model/GetModelData', async ({ modelID, modelType }, { world }) => {
+  const folder = world.content.config.distModelResPath[modelType] ?? '';
+  return { modelData: await world.content.json<ModelData>(`config/game/battle/${folder}/${modelID}`) };
+});

@@ -1,0 +1,97 @@
+/** Stand-ins for the game's five servers in one process: the hall over HTTP, the others over WebSockets. */
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer } from 'ws';
+import './areas';
+import { Connection } from './Connection';
+import { answer } from './dispatch';
+import { type SandboxOptions, World } from './World';
+
+export type { SandboxOptions } from './World';
+
+export const SOCKET_PATH = '/ws';
+/** The largest messages hold a whole hand of cards; this is ample. */
+const MAX_MESSAGE = 1 << 20;
+/** The client names it, and browsers insist on hearing it back. */
+const SUB_PROTOCOL = 'buffer';
+
+const CORS = {
+  'Access-Control-Allow-Origin': '*',
+  'Access-Control-Allow-Methods': 'POST, OPTIONS',
+  'Access-Control-Allow-Headers': 'Content-Type',
+  'Access-Control-Max-Age': '86400',
+};
+
+type TakeUpgrade = (request: IncomingMessage, socket: Duplex, head: Buffer) => void;
+
+/** What we need of an HTTP server, of whichever kind. */
+interface UpgradeSource {
+  on(event: 'upgrade', take: TakeUpgrade): unknown;
+  off(event: 'upgrade', take: TakeUpgrade): unknown;
+}
+
+export interface Sandbox {
+  /** Answers the calls of the hall. */
+  http(request: IncomingMessage, response: ServerResponse): Promise<void>;
+  /** Takes the game's sockets of a server, and leaves it all others. */
+  attach(server: UpgradeSource): void;
+  close(): void;
+}
+
+export function createSandbox(options: SandboxOptions = {}): Sandbox {
+  const world = new World(options);
+  const sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MAX_MESSAGE,
+    handleProtocols: (offered) => offered.has(SUB_PROTOCOL) && SUB_PROTOCOL,
+  });
+  const detach: (() => void)[] = [];
+
+  return {
+    async http(request, response) {
+      const reply = (status: number, body?: Uint8Array) => response.writeHead(status, CORS).end(body);
+      if (request.method === 'OPTIONS') return void reply(204);
+      if (request.method !== 'POST') return void reply(405);
+      const frame = await bodyOf(request);
+      if (!frame) return void reply(413);
+      const answered = await answer(frame, { world, host: hostOf(request), connection: null });
+      if (answered.frame) reply(answered.isError ? 500 : 200, answered.frame);
+      else reply(400);
+      for (const step of answered.later) world.guard(step);
+    },
+
+    attach(server) {
+      const upgrade: TakeUpgrade = (request, socket, head) => {
+        if (request.url?.split('?')[0] !== SOCKET_PATH) return;
+        sockets.handleUpgrade(request, socket, head, (client) => new Connection(world, hostOf(request), client));
+      };
+      server.on('upgrade', upgrade);
+      detach.push(() => server.off('upgrade', upgrade));
+    },
+
+    close() {
+      for (const step of detach) step();
+      for (const client of sockets.clients) client.terminate();
+      sockets.close();
+      world.close();
+    },
+  };
+}
+
+const hostOf = ({ headers, socket }: IncomingMessage) => headers.host ?? `${socket.localAddress}:${socket.localPort}`;
+
+/** The whole body; null when it is too long or breaks off. */
+async function bodyOf(request: IncomingMessage): Promise<Uint8Array | null> {
+  const parts: Buffer[] = [];
+  let length = 0;
+  try {
+    for await (const part of request as AsyncIterable<Buffer>) {
+      length += part.length;
+      if (length > MAX_MESSAGE) return null;
+      parts.push(part);
+    }
+  } catch {
+    return null;
+  }
+  return new Uint8Array(Buffer.concat(parts));
+}

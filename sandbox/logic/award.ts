@@ -1,0 +1,65 @@
+import { analysesAwardConfig } from '../../src/config/analysesAwardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { AWARD_VERIFY_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
+import type { AwardStatus, StarAwardStatus } from '../../src/protocols/records';
+import { kept } from '../kept';
+import type { Player } from '../Player';
+import { serve } from '../serve';
+
+const { SUCCESS, AWARD_DATA_NOT_EXIST, AWARD_HAS_AWARDED, AWARD_STATUS_NOT_EXIST } = GAME_CODE;
+
+/** Bits of the taken awards, by award type, or by map type and chapter. */
+const taken = kept((_player: Player) => ({ byType: new Map<number, number>(), byChapter: new Map<string, number>() }));
+
+/** What a step of an award asks for. Steps that ask for anything else cannot be taken here yet. */
+const MEASURES: Partial<Record<number, (player: Player) => number>> = {
+  [AWARD_VERIFY_TYPE.TOTAL_RECHARGE]: (player) => player.value(ROLE_BASE_ID.RECHARGE_POINT),
+  [AWARD_VERIFY_TYPE.DAILY_ACTIVE]: (player) => player.value(ROLE_BASE_ID.TASK_ACTIVE_VALUE),
+  [AWARD_VERIFY_TYPE.WEEKLY_ACTIVE]: (player) => player.value(ROLE_BASE_ID.WEEKLY_ACTIVE_VALUE),
+  [AWARD_VERIFY_TYPE.ROLE_LEVEL]: (player) => player.level,
+  [AWARD_VERIFY_TYPE.PASS_CHALLENGE]: (player) => player.value(ROLE_BASE_ID.CHALLENGE_MAX_INDEX),
+  [AWARD_VERIFY_TYPE.PASS_MAGIC]: (player) => player.value(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
+  [AWARD_VERIFY_TYPE.PVP_POINT]: (player) => player.value(ROLE_BASE_ID.PVP_POINT),
+};
+
+export const awardStatuses = (player: Player): AwardStatus[] =>
+  [...taken(player).byType].map(([awardIndex, awardStatus]) => ({ awardIndex, awardStatus }));
+
+export const starAwardStatuses = (player: Player): StarAwardStatus[] =>
+  [...taken(player).byChapter].map(([key, awardStatus]) => {
+    const [mapType = 0, chapterId = 0] = key.split('-').map(Number);
+    return { mapType, chapterId, awardStatus };
+  });
+
+serve('logic/award/RequestGetAward', ({ awardType, awardIndex }, player) => {
+  const step = analysesAwardConfig.getAwardVerifyInfoByIndex(awardType, awardIndex);
+  if (!step) return AWARD_DATA_NOT_EXIST;
+  const status = taken(player).byType.get(awardType) ?? 0;
+  if (status & (1 << awardIndex)) return AWARD_HAS_AWARDED;
+  const isReached = ([type, value]: [string, number]) => (MEASURES[Number(type)]?.(player) ?? -1) >= value;
+  if (!Object.entries(step.verifyAwardValues).every(isReached)) return AWARD_STATUS_NOT_EXIST;
+
+  const awardStatus = status | (1 << awardIndex);
+  taken(player).byType.set(awardType, awardStatus);
+  const arrBasePropList = player.award(step.arrAwardPropInfoList);
+  player.push('logic/notify/NotifyUpdateAwardStatus', { awardStatus: { awardIndex: awardType, awardStatus } });
+  return { code: SUCCESS, arrBasePropList };
+});
+
+serve('logic/award/RequestGetStarAward', ({ mapType, chapterId, awardIndex }, player) => {
+  const awards = analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId);
+  const award = awards.find((info) => info.awardIndex === awardIndex);
+  if (!award) return AWARD_DATA_NOT_EXIST;
+  const key = `${mapType}-${chapterId}`;
+  const status = taken(player).byChapter.get(key) ?? 0;
+  if (status & (1 << awardIndex)) return AWARD_HAS_AWARDED;
+  const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
+  const stars = maps.reduce((sum, { mapId }) => sum + (player.maps.get(mapId)?.mapStar ?? 0), 0);
+  if (stars < award.maxCount) return AWARD_STATUS_NOT_EXIST;
+
+  const awardStatus = status | (1 << awardIndex);
+  taken(player).byChapter.set(key, awardStatus);
+  const arrBasePropList = player.award([award]);
+  player.push('logic/notify/NotifyUpdateStarAwardStatus', { starAwardStatus: { mapType, chapterId, awardStatus } });
+  return { code: SUCCESS, arrBasePropList };
+});

@@ -1,0 +1,216 @@
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
+import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import type { MapInfo } from '../../src/config/records/chapter';
+import { MathUtil } from '../../src/core/mathUtil';
+import {
+  BATTLE_RESULT_TYPE,
+  BATTLE_TYPE,
+  EQUIP_POS_TYPE,
+  GAME_CODE,
+  MAP_TYPE,
+  PLAYER_BASE_EQUIP_ID,
+  ROLE_BASE_ID,
+  ROLE_GANDER_TYPE,
+} from '../../src/define';
+import type {
+  BattleCardData,
+  BattleCardInfo,
+  BattleGameOverData,
+  BattleGameResultData,
+  BattlePlayerData,
+  EquipData,
+} from '../../src/protocols/records';
+import { kept } from '../kept';
+import type { Player } from '../Player';
+import { serve } from '../serve';
+import { countTasks, openTasks } from './task';
+
+const { SUCCESS, INVALID_PARAM, MAP_NOT_EXIST, BATTLE_RESULT_NON_EXIST_UID } = GAME_CODE;
+const { COIN, EXP, HONOR, PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
+
+const MAX_HAND = 64;
+/** More of one prop than this drops in no battle. */
+const MAX_DROPS = 50;
+
+/** The battle that the player is in: its result counts once. */
+const battles = kept((_player: Player) => ({ passUniqueId: '', mapId: 0, selectedIds: [] as string[] }));
+
+/** Where the progress of a kind of maps is counted: chapter and index. */
+const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {
+  [MAP_TYPE.BASE]: [ROLE_BASE_ID.COPY_CHAPTER, ROLE_BASE_ID.COPY_CHAPTER_INDEX],
+  [MAP_TYPE.NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
+  [MAP_TYPE.HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
+};
+
+serve('logic/battle/GetBattlePlayerData', ({ mapId, arrBattleCardInfoList }, player) => {
+  if (arrBattleCardInfoList.length > MAX_HAND) return INVALID_PARAM;
+  const passUniqueId = MathUtil.generateUniqueID();
+  Object.assign(battles(player), { passUniqueId, mapId });
+  return {
+    code: SUCCESS,
+    battlePlayerData: battlePlayerOf(player),
+    distBattleCardData: battleCardsOf(player, arrBattleCardInfoList),
+    passUniqueId,
+  };
+});
+
+/** The player with all that he wears. */
+export function battlePlayerOf(player: Player): BattlePlayerData {
+  const equips = player.wornEquips;
+  const costume = equips.find(
+    ({ itemId }) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos === EQUIP_POS_TYPE.COSTUME,
+  );
+  const { BOY, GIRL } = PLAYER_BASE_EQUIP_ID;
+  const naked = player.role.sirdarId === ROLE_GANDER_TYPE.BOY ? BOY : GIRL;
+  return {
+    uin: player.uin,
+    level: player.level,
+    costumeEquipID: costume ? MathUtil.dec2hex(costume.itemId) : naked,
+    distEquipGems: Object.fromEntries(equips.map((equip) => [MathUtil.dec2hex(equip.itemId), gemsOf(equip)])),
+    distBattleAttrs: analysesGameConfig.getRoleAllAttrAddition(player.vip, [], equips) as Record<number, number>,
+  };
+}
+
+const gemsOf = ({ gem0, gem1, gem2 }: EquipData) =>
+  [gem0, gem1, gem2].flatMap((gemId) => {
+    const gemID = MathUtil.dec2hex(gemId);
+    const gem = analysesEquipConfig.getGemLevelByID(gemID);
+    return gem ? [{ gemID, baseGemID: gem.baseGemID, level: gem.level, value: gem.value, cd: gem.cd }] : [];
+  });
+
+/** A hand's cards by model: own cards as they are held, lent ones as configured. */
+export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): Record<string, BattleCardData> {
+  const cards = hand.flatMap(({ uniqueId, cardId, star }) => {
+    const own = player.cards.get(uniqueId);
+    const card = own
+      ? analysesCardConfig.getLocalBattleCardData(own, null, {})
+      : analysesCardConfig.getBattleCardData(MathUtil.dec2hex(cardId), star);
+    return card ? [{ ...card, uin: player.uin }] : [];
+  });
+  return Object.fromEntries(cards.map((card) => [card.modelID, card]));
+}
+
+serve('logic/battle/SaveBattleSelectCardDataList', ({ arrBattleSelectCardDataList }, player) => {
+  battles(player).selectedIds = arrBattleSelectCardDataList.slice(0, MAX_HAND).map((card) => card.uniqueId);
+  return SUCCESS;
+});
+
+serve('logic/battle/GetBattleRecordCardUniqueIdList', (_request, player) => ({
+  code: SUCCESS,
+  arrBattleRecordCardUniqueIdList: battles(player).selectedIds,
+}));
+
+serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player, later) => {
+  const battle = battles(player);
+  if (!battle.passUniqueId || report.passUniqueId !== battle.passUniqueId) return BATTLE_RESULT_NON_EXIST_UID;
+  const map = analysesChapterConfig.getMapInfoById(battle.mapId);
+  if (!map || report.mapId !== battle.mapId) return MAP_NOT_EXIST;
+  battle.passUniqueId = '';
+
+  const result = resultOf(player, map, report);
+  // The result screen still needs the record of the former attempts.
+  later(() => settle(player, map, result, report));
+  return { code: SUCCESS, battleGameResultData: result };
+});
+
+function resultOf(player: Player, map: MapInfo, report: BattleGameOverData): BattleGameResultData {
+  const isWon = report.battleResult === BATTLE_RESULT_TYPE.SUCCESS;
+  const isMatch = map.mapType === MAP_TYPE.PVP;
+  const hasWonMatch = isMatch && (isWon || report.battleResult === BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
+  const [, maxSeconds = 0, maxLosses = 0] = map.arrStarList;
+  const stars = 1 + Number(report.time <= maxSeconds) + Number(report.arrDieCardInfoList.length <= maxLosses);
+  const isPassed = isWon && !isMatch;
+  return {
+    resultType: report.battleResult,
+    battleType: isMatch ? BATTLE_TYPE.MATCH : BATTLE_TYPE.PASS,
+    mapType: map.mapType,
+    mapId: map.mapId,
+    passStar: isPassed ? stars : 0,
+    passTime: report.time,
+    coin: isPassed ? 100 * map.chapterId + 20 * map.index : 0,
+    exp: isPassed ? 50 * map.chapterId + 10 * map.index : 0,
+    battleScoreRatio: scoreRatio(player.uin, report),
+    distDropPropCount: isPassed ? { ...dropsOf(map.mapId, report), ...firstDropsOf(player, map) } : {},
+    honor: hasWonMatch ? 10 : Number(isMatch),
+    deltaPoint: isMatch ? (hasWonMatch ? 10 : -5) : 0,
+  };
+}
+
+/** What the client says dropped, as far as the map's tables allow it. */
+function dropsOf(mapId: number, { distDropPropCount }: BattleGameOverData): Record<string, number> {
+  const { distBattleDropLimits } = analysesChapterConfig.getBattleDropLimitByMapId(mapId);
+  const drops = Object.entries(distDropPropCount).map(([propID, count]) => {
+    const limit = Object.hasOwn(distBattleDropLimits, propID) ? distBattleDropLimits[propID]! : 0;
+    return [propID, Math.min(Math.floor(count), limit, MAX_DROPS)] as const;
+  });
+  return Object.fromEntries(drops.filter(([, count]) => count > 0));
+}
+
+/** The prizes of the first pass count even when they were left lying. */
+function firstDropsOf(player: Player, { mapId, arrFirstPassPropList }: MapInfo): Record<string, number> {
+  if (player.maps.has(mapId)) return {};
+  return Object.fromEntries(arrFirstPassPropList.map(({ propID, propCount }) => [propID, propCount]));
+}
+
+/** The player's share of the team's score, in percent. */
+function scoreRatio(uin: number, { arrBattleScoreDataList }: BattleGameOverData): number {
+  const sum = (scores: BattleGameOverData['arrBattleScoreDataList']) =>
+    scores.reduce((total, score) => total + Math.max(0, score.battleScore), 0);
+  const total = sum(arrBattleScoreDataList);
+  return total ? Math.floor((100 * sum(arrBattleScoreDataList.filter((score) => score.uin === uin))) / total) : 100;
+}
+
+/** Credits a result, and counts it for progress and tasks. */
+function settle(player: Player, map: MapInfo, result: BattleGameResultData, report: BattleGameOverData): void {
+  if (result.battleType === BATTLE_TYPE.MATCH) {
+    settleMatch(player, result);
+    return;
+  }
+  if (!result.passStar) return;
+  const { mapId } = map;
+  const best = player.maps.get(mapId);
+  const mapData = {
+    mapId,
+    mapStar: Math.max(best?.mapStar ?? 0, result.passStar),
+    passTime: Math.min(best?.passTime ?? Number.POSITIVE_INFINITY, result.passTime),
+  };
+  player.maps.set(mapId, mapData);
+  player.push('logic/notify/NotifyUpdateMapData', { mapData });
+  player.setValues({
+    [COIN]: player.value(COIN) + result.coin,
+    [EXP]: player.value(EXP) + result.exp,
+    [ROLE_BASE_ID.COPY_COUNT]: player.value(ROLE_BASE_ID.COPY_COUNT) + 1,
+    ...progressOf(player, map),
+  });
+  player.award(Object.entries(result.distDropPropCount).map(([propID, propCount]) => ({ propID, propCount })));
+
+  countTasks(player, 'IsPassMapCount', { mapId });
+  countTasks(player, 'IsPassMapTypeCount', { mapType: map.mapType });
+  for (const [enemyID, count] of Object.entries(report.distKillEnemyCount)) {
+    countTasks(player, 'IsKillEnemyCount', { chapterId: map.chapterId, enemyID }, Math.max(0, Math.floor(count)));
+  }
+  openTasks(player);
+}
+
+/** The counters that a map passed for the first time moves on. */
+function progressOf(player: Player, { mapType, chapterId, index }: MapInfo): Record<number, number> {
+  const ids = PROGRESS[mapType];
+  if (!ids) return {};
+  const reached = [player.value(ids[0]) || 1, player.value(ids[1])] as const;
+  const isFurther = chapterId > reached[0] || (chapterId === reached[0] && index > reached[1]);
+  return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
+}
+
+function settleMatch(player: Player, { deltaPoint, honor }: BattleGameResultData): void {
+  const hasWon = deltaPoint > 0;
+  const counted = hasWon ? PVP_WIN_COUNT : PVP_LOSE_COUNT;
+  player.setValues({
+    [PVP_POINT]: Math.max(0, player.value(PVP_POINT) + deltaPoint),
+    [HONOR]: player.value(HONOR) + honor,
+    [counted]: player.value(counted) + 1,
+    [PVP_KEEP_WIN_COUNT]: hasWon ? player.value(PVP_KEEP_WIN_COUNT) + 1 : 0,
+  });
+  if (hasWon) countTasks(player, 'IsPvpCount', {});
+}

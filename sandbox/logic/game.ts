@@ -1,0 +1,100 @@
+/** What the screens store with the server, and get back as they left it. */
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { MathUtil } from '../../src/core/mathUtil';
+import { GAME_CODE, MATCH_TYPE, MESSAGE_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { SMS_CODE } from '../hall/auth';
+import { kept } from '../kept';
+import type { Player } from '../Player';
+import { serve } from '../serve';
+
+const { SUCCESS, INVALID_PARAM, PLAYER_IS_OFFLINE, ROLE_PHONE_VERIFY_CODE_ERROR } = GAME_CODE;
+
+const MAX_TEXT = 10_000;
+const MAX_ENTRIES = 200;
+const DECK_FOODS = 8;
+const DECK_MICE = 8;
+
+const saved = kept((player: Player) => ({
+  setup: '',
+  texts: new Map<number, string>(),
+  decks: new Map<number, string[]>([[MATCH_TYPE.SINGLE_MATCH, firstDeck(player)]]),
+}));
+
+/** The best food and mice that the role holds, one of each kind. */
+function firstDeck(player: Player): string[] {
+  const best = new Map<number, { uniqueId: string; level: number }>();
+  for (const card of player.cards.values()) {
+    if (card.level >= (best.get(card.cardId)?.level ?? 0)) best.set(card.cardId, card);
+  }
+  const idsOf = (modelType: MODEL_TYPE) =>
+    [...best]
+      .filter(([cardId]) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.modelType === modelType)
+      .map(([, card]) => card.uniqueId);
+  return [...idsOf(MODEL_TYPE.CARD).slice(0, DECK_FOODS), ...idsOf(MODEL_TYPE.ENEMY).slice(0, DECK_MICE)];
+}
+
+export const matchDeck = (player: Player) => saved(player).decks.get(MATCH_TYPE.SINGLE_MATCH) ?? [];
+
+serve('logic/game/GetSetupData', (_request, player) => ({ code: SUCCESS, setupData: saved(player).setup }));
+
+serve('logic/game/SaveSetupData', ({ setupData }, player) => {
+  if (setupData.length > MAX_TEXT) return INVALID_PARAM;
+  saved(player).setup = setupData;
+  return SUCCESS;
+});
+
+serve('logic/game/GetRoleTempDataList', (_request, player) => ({
+  code: SUCCESS,
+  distRoleTempDataList: Object.fromEntries(saved(player).texts),
+}));
+
+serve('logic/game/UpdateRoleTempDataById', ({ id, value }, player) => {
+  const { texts } = saved(player);
+  if (value.length > MAX_TEXT || (!texts.has(id) && texts.size >= MAX_ENTRIES)) return INVALID_PARAM;
+  texts.set(id, value);
+  return SUCCESS;
+});
+
+serve('logic/game/GetSelectCardUidList', ({ matchType }, player) => ({
+  code: SUCCESS,
+  arrSelectCardUidList: (saved(player).decks.get(matchType) ?? []).filter((id) => player.cards.has(id)),
+}));
+
+serve('logic/game/SaveSelectCardUidList', ({ matchType, arrSelectCardUidList }, player) => {
+  if (!(matchType in MATCH_TYPE) || !arrSelectCardUidList.every((id) => player.cards.has(id))) return INVALID_PARAM;
+  saved(player).decks.set(matchType, [...new Set(arrSelectCardUidList)]);
+  return SUCCESS;
+});
+
+serve('logic/game/UpdateBeginnerGuideProgress', ({ beginnerGuideProgress }, player) => {
+  player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: beginnerGuideProgress });
+  return { code: SUCCESS, beginnerGuideProgress };
+});
+
+serve('logic/game/RequestBindPhoneNumber', ({ phoneNumber, verifyCode }, player, later) => {
+  if (Number(verifyCode) !== SMS_CODE) return ROLE_PHONE_VERIFY_CODE_ERROR;
+  Object.assign(player.role, { phoneNumber: phoneNumber.slice(0, 20), bindPhoneTime: player.world.now() });
+  later(() => player.push('logic/notify/NotifyRoleData', { roleData: player.role }));
+  return SUCCESS;
+});
+
+serve('logic/game/RequestVerifySmsCode', ({ verifyCode }) =>
+  Number(verifyCode) === SMS_CODE ? SUCCESS : ROLE_PHONE_VERIFY_CODE_ERROR,
+);
+
+serve('logic/game/InviteRoleJoinTeam', ({ mapId, teamId, roleUin, desc }, player) => {
+  const invited = player.world.accounts.findPlayer(roleUin);
+  if (!invited?.connections.comm) return PLAYER_IS_OFFLINE;
+  invited.push('comm/notify/NotifyInviteData', {
+    systemMessageData: {
+      messageType: MESSAGE_TYPE.TEAM_INVITE,
+      message: '',
+      desc: desc.slice(0, MAX_TEXT),
+      mapId,
+      teamId,
+      inviteUin: player.uin,
+      roleName: player.role.roleName,
+    },
+  });
+  return SUCCESS;
+});

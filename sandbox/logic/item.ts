@@ -1,0 +1,69 @@
+/** Gifts, chests and what the role wears. */
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import type { GiftContent } from '../../src/config/records/prop';
+import { MathUtil } from '../../src/core/mathUtil';
+import { EQUIP_WEAR_STATUS, GAME_CODE } from '../../src/define';
+import type { AwardItemData, EquipData } from '../../src/protocols/records';
+import type { Player } from '../Player';
+import { serve } from '../serve';
+
+const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH, EQUIP_NOT_EXIST } = GAME_CODE;
+const MAX_OPEN_COUNT = 100;
+
+const isOpenCount = (count: number) => Number.isInteger(count) && count > 0 && count <= MAX_OPEN_COUNT;
+
+function hand(player: Player, arrGiftDataList: AwardItemData[]) {
+  player.receive(arrGiftDataList);
+  return { code: SUCCESS, arrGiftDataList };
+}
+
+serve('logic/prop/OpenGift', ({ giftId, useCount }, player) => {
+  const gift = analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(giftId));
+  if (!gift) return PROP_NOT_EXIST;
+  if (!isOpenCount(useCount)) return INVALID_PARAM;
+  if (!player.takeProp(giftId, useCount)) return PROP_NOT_ENOUGH;
+  return hand(player, analysesPropConfig.dealGiftData(player.uin, gift, useCount, player.world.now()));
+});
+
+serve('logic/prop/OpenChest', ({ chestId, useCount }, player) => {
+  const chest = analysesPropConfig.getChestInfoByID(MathUtil.dec2hex(chestId));
+  if (!chest?.arrGiftContentList.length) return PROP_NOT_EXIST;
+  if (!isOpenCount(useCount)) return INVALID_PARAM;
+  const keyId = chest.keyPropsID ? MathUtil.hex2int(chest.keyPropsID) : 0;
+  const keys = keyId ? chest.keyPropsCount * useCount : 0;
+  if (player.propCount(keyId) < keys || !player.takeProp(chestId, useCount)) return PROP_NOT_ENOUGH;
+  player.takeProp(keyId, keys);
+  const items = Array.from({ length: useCount * Math.max(1, chest.digCount) }, () => {
+    const arrGiftContentList = [draw(chest.arrGiftContentList)];
+    const gift = { giftID: chest.chestID, giftName: chest.chestName, operator: 0, arrGiftContentList };
+    return analysesPropConfig.dealGiftData(player.uin, gift, 1, player.world.now());
+  });
+  return hand(player, items.flat());
+});
+
+/** One of the contents, by weight. */
+function draw(contents: GiftContent[]): GiftContent {
+  let left = Math.random() * contents.reduce((sum, content) => sum + (content.probability ?? 0), 0);
+  return (
+    contents.find((content) => {
+      left -= content.probability ?? 0;
+      return left < 0;
+    }) ?? contents[0]!
+  );
+}
+
+const posOf = ({ itemId }: EquipData) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos;
+
+serve('logic/equip/WearEquip', ({ uniqueId, status }, player) => {
+  const equip = player.equips.get(uniqueId);
+  if (!equip) return EQUIP_NOT_EXIST;
+  if (!(status in EQUIP_WEAR_STATUS)) return INVALID_PARAM;
+  const isWorn = status === EQUIP_WEAR_STATUS.WEARING;
+  // What was on that place comes off.
+  const earlier = isWorn ? player.wornEquips.filter((other) => other !== equip && posOf(other) === posOf(equip)) : [];
+  for (const other of earlier) other.status = EQUIP_WEAR_STATUS.UN_WEAR;
+  equip.status = status;
+  player.updateEquips([...earlier, equip]);
+  return SUCCESS;
+});

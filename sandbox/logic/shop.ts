@@ -1,0 +1,34 @@
+import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import { MathUtil } from '../../src/core/mathUtil';
+import { COST_TYPE, GAME_CODE, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../src/define';
+import type { Player } from '../Player';
+import { serve } from '../serve';
+
+const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_ENOUGH, NEED_MORE_CONDITION } = GAME_CODE;
+const MAX_BUY_COUNT = 999;
+
+/** Conditions of a purchase; what a role cannot reach here yet holds nobody back. */
+const CONDITIONS: Partial<Record<number, (player: Player) => number>> = {
+  [SHOP_VERIFY_TYPE.VIP]: (player) => player.vip,
+  [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: (player) => player.value(ROLE_BASE_ID.CHALLENGE_MAX_INDEX),
+  [SHOP_VERIFY_TYPE.MAGIC_TOWER]: (player) => player.value(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
+};
+
+serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player) => {
+  const goods = analysesGameConfig.getShopPropInfosByType(shopTypeIndex)?.find((info) => info.propIndex === propIndex);
+  if (!goods) return CONFIG_NOT_EXIST;
+  const maxCount = Math.min(goods.maxBuyCount || MAX_BUY_COUNT, MAX_BUY_COUNT);
+  if (!Number.isInteger(buyCount) || buyCount < 1 || buyCount > maxCount) return INVALID_PARAM;
+  const isAllowed = ([type, value]: [string, number]) => (CONDITIONS[Number(type)]?.(player) ?? value) >= value;
+  if (!Object.entries(goods.distVerifyType).every(isAllowed)) return NEED_MORE_CONDITION;
+
+  const { costType, costValue, costPropID } = goods.costCurrency;
+  const cost = costValue * buyCount;
+  if (costType === COST_TYPE.PROP) {
+    if (!costPropID || !player.takeProp(MathUtil.hex2int(costPropID), cost)) return PROP_NOT_ENOUGH;
+  } else {
+    const paid = player.pay({ [costType]: cost });
+    if (paid !== SUCCESS) return paid;
+  }
+  return { code: SUCCESS, arrBasePropList: player.award([{ propID: goods.propID, propCount: 1 }], buyCount) };
+});

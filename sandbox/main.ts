@@ -1,0 +1,41 @@
+/** The stand-in servers alone: `npm run sandbox -- --port 0 [--host …] [--solo] [--hour 12]`. */
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { parseArgs } from 'node:util';
+import { createSandbox, SOCKET_PATH } from '.';
+
+const { values } = parseArgs({
+  options: {
+    host: { type: 'string', default: '127.0.0.1' },
+    port: { type: 'string', default: '7001' },
+    solo: { type: 'boolean', default: false },
+    hour: { type: 'string' },
+  },
+});
+
+const sandbox = createSandbox({
+  soloMatch: values.solo,
+  hour: values.hour === undefined ? undefined : Number(values.hour),
+});
+const server = createServer((request, response) => {
+  if (request.url?.split('?')[0] === '/hall') sandbox.http(request, response);
+  else response.writeHead(404).end();
+});
+sandbox.attach(server);
+// Nobody else here takes sockets.
+server.on('upgrade', (request, socket) => {
+  if (request.url?.split('?')[0] !== SOCKET_PATH) socket.destroy();
+});
+
+server.listen(Number(values.port), values.host, () => {
+  const { port } = server.address() as AddressInfo;
+  const name = values.host.includes(':') ? `[${values.host}]` : values.host;
+  console.log(`ws://${name}:${port}`);
+});
+
+const close = () => {
+  sandbox.close();
+  server.close();
+  server.closeAllConnections();
+};
+process.on('SIGINT', close).on('SIGTERM', close);

@@ -1,0 +1,200 @@
+/** The town: who stands where, on which of its lines. */
+import { GAME_CODE, PLAYER_VIEW_WIDTH } from '../src/define';
+import type { EntityStateData, RoomRoleData } from '../src/protocols/records';
+import { bindPlayer } from './accounts';
+import { kept } from './kept';
+import type { Player } from './Player';
+import { hear, onLeave, serve, serveAnyone } from './serve';
+import type { World } from './World';
+
+const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, ROOM_SWITCH_CHANNEL_NOT_EXIST, ROOM_ROLE_ENTITY_NOT_EXITS } = GAME_CODE;
+
+const LINES = [1, 2, 3];
+const LINE_CAPACITY = 50;
+/** On the road, where everybody arrives. */
+const SPAWN: EntityStateData = { positionX: 400, positionY: 160, direction: 0 };
+/** Who has been still for so long hears of the others by the clock, not with the answers to his own steps. */
+const STILL_MS = 100;
+const TICK_MS = 50;
+
+/** A player's place in the town. It outlives his connection, and so does the number of his last step. */
+interface Visitor {
+  player: Player;
+  /** How he looks; null while he is away. */
+  look: RoomRoleData | null;
+  state: EntityStateData;
+  line: number;
+  lastSn: number;
+  lastStepAt: number;
+  /** Whose movements he has not been told yet. */
+  news: Set<Visitor>;
+}
+
+const visitorOf = kept(
+  (player: Player): Visitor => ({
+    player,
+    look: null,
+    state: { ...SPAWN },
+    line: 0,
+    lastSn: 0,
+    lastStepAt: 0,
+    news: new Set(),
+  }),
+);
+
+class Town {
+  readonly present = new Set<Visitor>();
+  private isTicking = false;
+
+  constructor(private readonly world: World) {}
+
+  onLine(line: number): Visitor[] {
+    return [...this.present].filter((visitor) => visitor.line === line);
+  }
+
+  hasRoom(line: number): boolean {
+    return LINES.includes(line) && this.onLine(line).length < LINE_CAPACITY;
+  }
+
+  /** What a player gets to see when he comes to a line: everybody there, himself included. */
+  view(line: number) {
+    const states = this.onLine(line).map(({ player, state }) => [player.uin, state]);
+    return {
+      distEntityStateDataList: Object.fromEntries(states) as Record<number, EntityStateData>,
+      arrChannelRoleCountList: LINES.map((channelId) => ({ channelId, roleCount: this.onLine(channelId).length })),
+    };
+  }
+
+  everybody(except?: Visitor): Player[] {
+    return [...this.present].filter((visitor) => visitor !== except).map((visitor) => visitor.player);
+  }
+
+  /** His own step is answered at once, with what the others did since. */
+  step(visitor: Visitor): void {
+    for (const other of this.onLine(visitor.line)) if (other !== visitor) other.news.add(visitor);
+    visitor.lastStepAt = performance.now();
+    this.tell(visitor);
+    this.tick();
+  }
+
+  remove(visitor: Visitor): void {
+    this.present.delete(visitor);
+    for (const other of this.present) other.news.delete(visitor);
+    visitor.news.clear();
+  }
+
+  /** The own state is always in it: the client would take the lack of it for a stop. */
+  private tell(visitor: Visitor): void {
+    const moved = [visitor, ...visitor.news].map(({ player, state }) => ({ uin: player.uin, entityStateData: state }));
+    visitor.news.clear();
+    visitor.player.push('room/notify/NotifyEntityStateDataList', {
+      lastSn: visitor.lastSn,
+      arrEntityStateDataList: moved,
+    });
+  }
+
+  private tick(): void {
+    if (this.isTicking) return;
+    this.isTicking = true;
+    this.world.after(TICK_MS, () => {
+      this.isTicking = false;
+      const waiting = [...this.present].filter((visitor) => visitor.news.size);
+      const now = performance.now();
+      for (const visitor of waiting) if (now - visitor.lastStepAt >= STILL_MS) this.tell(visitor);
+      if (waiting.length) this.tick();
+    });
+  }
+}
+
+const townOf = kept((world: World) => new Town(world));
+
+/** Where others find a player: at the same place the town shows. */
+export function placeOf(player: Player) {
+  const { state, line } = visitorOf(player);
+  return { ...state, channelId: line || 1 };
+}
+
+/** A client that has just started counts its steps from the beginning. */
+export function forgetSteps(player: Player): void {
+  visitorOf(player).lastSn = 0;
+}
+
+const lookOf = (visitor: Visitor): RoomRoleData => ({ ...visitor.look!, ...visitor.state, channelId: visitor.line });
+
+serveAnyone('room/RoomBind', ({ token, uin }, caller) =>
+  bindPlayer(caller, 'room', token, uin) ? SUCCESS : AUTH_CHECK_TOKEN_ERROR,
+);
+
+serveAnyone('room/EnterRoom', ({ token, uin, roomRoleData }, caller) => {
+  const player = bindPlayer(caller, 'room', token, uin);
+  if (!player) return AUTH_CHECK_TOKEN_ERROR;
+  const town = townOf(caller.world);
+  const visitor = visitorOf(player);
+  town.remove(visitor);
+  const wanted = [visitor.line, roomRoleData.channelId, ...LINES];
+  visitor.line = wanted.find((line) => town.hasRoom(line)) ?? 1;
+  const { role, account } = player;
+  visitor.look = { ...roomRoleData, uin: player.uin, name: role.roleName, accountId: account.accountId };
+  town.present.add(visitor);
+  // He learns of himself by this message alone, so it comes before the reply.
+  caller.world.push(town.everybody(), 'room/notify/NotifyEnterRoom', { roomRoleData: lookOf(visitor) });
+  return { code: SUCCESS, ...town.view(visitor.line), arrRoomRoleUinList: town.everybody().map((one) => one.uin) };
+});
+
+hear('room/notify/EntityStateData', ({ sn, entityStateData }, player) => {
+  const visitor = visitorOf(player);
+  if (!visitor.look || sn <= visitor.lastSn) return;
+  const { positionX, positionY, direction } = entityStateData;
+  visitor.lastSn = sn;
+  visitor.state = { positionX: Math.min(Math.max(positionX, 0), PLAYER_VIEW_WIDTH), positionY, direction };
+  townOf(player.world).step(visitor);
+});
+
+serve('room/GetRoomRoleDataByUin', ({ uin }, player) => {
+  const found = player.world.accounts.findPlayer(uin);
+  const visitor = found && visitorOf(found);
+  return visitor?.look ? { code: SUCCESS, roomRoleData: lookOf(visitor) } : ROOM_ROLE_ENTITY_NOT_EXITS;
+});
+
+serve('room/UpdateRoomRoleData', ({ level, vip, equipIds, petId }, player, later) => {
+  const visitor = visitorOf(player);
+  if (!visitor.look) return ROOM_ROLE_ENTITY_NOT_EXITS;
+  Object.assign(visitor.look, { name: player.role.roleName, level, vip, equipIds, petId });
+  const { world } = player;
+  later(() =>
+    world.push(townOf(world).everybody(), 'room/notify/NotifyRoomRoleData', { roomRoleData: lookOf(visitor) }),
+  );
+  return SUCCESS;
+});
+
+serve('room/SwitchChannel', ({ switchChannelId }, player, later) => {
+  const town = townOf(player.world);
+  const visitor = visitorOf(player);
+  // Without lists: an empty town in the reply would strand the player.
+  if (!visitor.look || (switchChannelId !== visitor.line && !town.hasRoom(switchChannelId))) {
+    return ROOM_SWITCH_CHANNEL_NOT_EXIST;
+  }
+  const left = visitor.line;
+  visitor.line = switchChannelId;
+  visitor.news.clear();
+  for (const other of town.present) other.news.delete(visitor);
+  const message = { uin: player.uin, channelId: left, roomRoleData: lookOf(visitor) };
+  later(() => player.world.push(town.everybody(visitor), 'room/notify/NotifyLeaveChannel', message));
+  return { code: SUCCESS, ...town.view(visitor.line) };
+});
+
+function leaveTown(player: Player): void {
+  const visitor = visitorOf(player);
+  if (!visitor.look) return;
+  const town = townOf(player.world);
+  visitor.look = null;
+  town.remove(visitor);
+  player.world.push(town.everybody(), 'room/notify/NotifyLeaveRoom', { uin: player.uin });
+}
+
+serve('room/LeaveRoom', (_request, player, later) => {
+  later(() => leaveTown(player));
+  return SUCCESS;
+});
+
+onLeave('room', leaveTown);

@@ -1,0 +1,62 @@
+/** Who answers what. The files of the areas register their handlers here; a route without one says "done" and no more. */
+import type { GAME_CODE } from '../src/define';
+import type { ApiRoute, Msg, MsgRoute, Req, Res } from '../src/protocols';
+import type { Connection } from './Connection';
+import type { Player } from './Player';
+import type { World } from './World';
+
+/** A reply, or its code alone. */
+export type Answer<R extends ApiRoute> = Res<R> | GAME_CODE;
+
+/** Puts off a step until the reply is on its way: most messages must not overtake it. */
+export type Later = (step: () => void) => void;
+
+/** Where a call came from. Calls over HTTP have no connection. */
+export interface Caller {
+  world: World;
+  /** The address under which the client reached us. */
+  host: string;
+  connection: Connection | null;
+}
+
+export type ServerName = 'logic' | 'room' | 'team' | 'comm';
+
+interface Handler {
+  /** Whether players alone may call. */
+  forPlayers: boolean;
+  run(request: unknown, caller: Caller | Player, later: Later): unknown;
+}
+
+export const handlers = new Map<string, Handler>();
+export const listeners = new Map<string, (message: unknown, player: Player) => void>();
+const leaveSteps: Record<ServerName, ((player: Player) => void)[]> = { logic: [], room: [], team: [], comm: [] };
+
+/** Answers a call of a player who has logged in. */
+export function serve<R extends ApiRoute>(
+  route: R,
+  run: (request: Req<R>, player: Player, later: Later) => Answer<R> | Promise<Answer<R>>,
+): void {
+  handlers.set(route, { forPlayers: true, run: run as Handler['run'] });
+}
+
+/** Answers a call of anybody: the ways in, and what the hall tells without asking who is there. */
+export function serveAnyone<R extends ApiRoute>(
+  route: R,
+  run: (request: Req<R>, caller: Caller, later: Later) => Answer<R> | Promise<Answer<R>>,
+): void {
+  handlers.set(route, { forPlayers: false, run: run as Handler['run'] });
+}
+
+/** Takes a message of a player. */
+export function hear<R extends MsgRoute>(route: R, run: (message: Msg<R>, player: Player) => void): void {
+  listeners.set(route, run as (message: unknown, player: Player) => void);
+}
+
+/** What a server does when a player's connection to it has ended. */
+export function onLeave(server: ServerName, step: (player: Player) => void): void {
+  leaveSteps[server].push(step);
+}
+
+export function leave(server: ServerName, player: Player): void {
+  for (const step of leaveSteps[server]) step(player);
+}

@@ -1,0 +1,270 @@
+import { BATTLE_RESULT_TYPE, MATCH_CAMP_GROUP, MATCH_TYPE, SYNCHRO_TYPE, TEAM_STATUS } from '../../src/define';
+import type {
+  BattleCardData,
+  BattlePlayerData,
+  SynchroBattleData,
+  TeamData,
+  TeamStatusData,
+} from '../../src/protocols/records';
+import type { Player } from '../Player';
+import type { World } from '../World';
+import { LockStep } from './LockStep';
+
+const { READY, LOADING, INIT_BATTLE, GAMING, IDLE } = TEAM_STATUS;
+const PROGRESS_MS = 200;
+const MATCH_SPEED = 1;
+const FOUR_PASS_SPEED = 5;
+
+export interface BattleSetup {
+  player: BattlePlayerData;
+  cards: Record<string, BattleCardData>;
+  speedValue: number;
+  maxSpeedValue: number;
+}
+
+/** How far a member has come with the current battle. */
+interface Seat {
+  player: Player;
+  /** Nobody sits here: an opponent who never acts, and for whom nobody waits. */
+  isSilent: boolean;
+  status: TeamStatusData;
+  setup: BattleSetup | null;
+  isLoaded: boolean;
+  isReady: boolean;
+  hasEnded: boolean;
+}
+
+/** Players who go into battle together, from the lobby to the end of the battle and back. */
+export class Team {
+  private readonly seats: Seat[] = [];
+  private status = READY;
+  private speedValue = 1;
+  private maxSpeedValue = 2;
+  private clock: LockStep | null = null;
+  private loadStart = 0;
+  private isLoading = false;
+  private cancelProgress: (() => void) | null = null;
+
+  constructor(
+    private readonly world: World,
+    readonly teamId: number,
+    readonly matchType: MATCH_TYPE,
+    private mapId: number,
+    /** Tells everybody who looks at the list of teams. */
+    private readonly publish: (team: Team, except?: Player) => void,
+  ) {}
+
+  get data(): TeamData {
+    const captain = this.seats[0]?.player;
+    return {
+      teamId: this.teamId,
+      matchType: this.matchType,
+      status: this.status,
+      mapId: this.mapId,
+      captainUin: captain?.uin ?? 0,
+      captainName: captain?.role.roleName ?? '',
+      playerCount: this.seats.length,
+      speedValue: this.speedValue,
+      maxSpeedValue: this.maxSpeedValue,
+      arrTeamStatusList: this.seats.map((seat, i) => ({ ...seat.status, isCaptain: i === 0, status: this.status })),
+    };
+  }
+
+  get players(): Player[] {
+    return this.seats.map((seat) => seat.player);
+  }
+
+  get isOpen(): boolean {
+    return this.status === READY;
+  }
+
+  /** The first to come leads; after him whoever has been here longest. */
+  isCaptain(player: Player): boolean {
+    return this.seats[0]?.player === player;
+  }
+
+  add(player: Player, campGroup = MATCH_CAMP_GROUP.NONE, pvpLevel = 0, isSilent = false): void {
+    const status: TeamStatusData = {
+      uin: player.uin,
+      name: player.role.roleName,
+      level: player.level,
+      equipIds: player.wornEquips.map((equip) => equip.itemId),
+      logicGroupId: player.role.groupId,
+      isCaptain: false,
+      isStartBattle: false,
+      status: this.status,
+      campGroup,
+      pvpLevel,
+      battleResultType: BATTLE_RESULT_TYPE.NONE,
+      finished: 0,
+      total: 0,
+    };
+    this.seats.push({ player, isSilent, status, setup: null, isLoaded: false, isReady: false, hasEnded: false });
+  }
+
+  changeMap(mapId: number): void {
+    this.mapId = mapId;
+    this.publish(this);
+  }
+
+  /** Opens the battle scene of all members. */
+  enterBattle(): void {
+    this.status = LOADING;
+    this.loadStart = performance.now();
+    this.isLoading = true;
+    for (const seat of this.seats) {
+      Object.assign(seat, { setup: null, isLoaded: false, isReady: false, hasEnded: false });
+      Object.assign(seat.status, { isStartBattle: false, finished: 0, total: 0, battleResultType: 0 });
+    }
+    this.world.push(this.players, 'team/notify/EnterTeamBattle', { teamData: this.data });
+  }
+
+  reportLoading(player: Player, finished: number, total: number): void {
+    const seat = this.seatOf(player);
+    if (!seat || !this.isLoading) return;
+    Object.assign(seat.status, { finished, total });
+    seat.isLoaded = finished >= total;
+    // Progress is shown a few times a second, however often it is reported.
+    this.cancelProgress ??= this.world.after(PROGRESS_MS, () => this.pushProgress());
+    this.advance();
+  }
+
+  /** A member has chosen his cards. False when no battle waits for him. */
+  start(player: Player, setup: BattleSetup): boolean {
+    const seat = this.seatOf(player);
+    if (!seat || this.status !== LOADING) return false;
+    const { campGroup } = seat.status;
+    const { uin } = player;
+    // The logic server knows nothing of the sides, and scores are booked by the card's owner.
+    seat.setup = {
+      ...setup,
+      player: { ...setup.player, uin, teamId: this.teamId, campGroup },
+      cards: Object.fromEntries(Object.entries(setup.cards).map(([id, card]) => [id, { ...card, uin }])),
+    };
+    // Whoever had nothing to load has reported nothing.
+    seat.isLoaded = true;
+    seat.status.isStartBattle = true;
+    return true;
+  }
+
+  ready(player: Player): void {
+    const seat = this.seatOf(player);
+    if (seat && this.status === INIT_BATTLE) seat.isReady = true;
+    this.advance();
+  }
+
+  /** Takes a command into the next frame. False when it cannot be one. */
+  command(player: Player, command: SynchroBattleData): boolean {
+    if (this.status !== GAMING || !this.seatOf(player) || !(command.type in SYNCHRO_TYPE)) return false;
+    const isSpeed = command.type === SYNCHRO_TYPE.FRAME;
+    if (isSpeed && !(Number.isInteger(command.id) && command.id >= 1 && command.id <= this.speedLimit)) return false;
+    if (!this.clock?.add({ ...command, uin: player.uin })) return false;
+    // Later team records must not set the clients back.
+    if (isSpeed) this.speedValue = command.id;
+    return true;
+  }
+
+  end(player: Player, battleResultType: number): void {
+    const seat = this.seatOf(player);
+    if (!seat) return;
+    seat.hasEnded = true;
+    seat.status.isStartBattle = false;
+    if (this.matchType === MATCH_TYPE.SINGLE_MATCH && battleResultType === BATTLE_RESULT_TYPE.OUR_ESCAPE) {
+      // For the opponent the match is won.
+      const others = this.players.filter((other) => other !== player);
+      const message = { teamStatus: { ...seat.status, battleResultType }, teamData: this.data };
+      this.world.push(others, 'team/notify/NotifyLeaveTeam', message);
+    }
+    this.publish(this);
+    this.advance();
+  }
+
+  remove(player: Player, battleResultType: number): void {
+    const seat = this.seatOf(player);
+    if (!seat) return;
+    const members = this.players;
+    const teamStatus = { ...seat.status, battleResultType, status: this.status };
+    this.seats.splice(this.seats.indexOf(seat), 1);
+    if (this.seats.every((other) => other.isSilent)) {
+      this.seats.length = 0;
+      this.stopClock();
+      this.cancelProgress?.();
+      this.status = IDLE;
+    }
+    this.world.push(members, 'team/notify/NotifyLeaveTeam', { teamStatus, teamData: this.data });
+    this.advance();
+  }
+
+  /** Goes on to the next stage as soon as nobody is missing for it. */
+  advance(): void {
+    const playing = this.playing;
+    if (this.isLoading && playing.every((seat) => seat.isLoaded)) {
+      this.isLoading = false;
+      this.cancelProgress?.();
+      this.cancelProgress = null;
+      this.world.push(this.players, 'team/notify/NotifyLoadEnd', {});
+    }
+    if (this.status === LOADING && playing.length && playing.every((seat) => seat.setup)) this.initBattle();
+    if (this.status === INIT_BATTLE && playing.length && playing.every((seat) => seat.isReady)) this.startClock();
+    if (this.status !== READY && this.seats.length && !playing.length) this.finishBattle();
+  }
+
+  /** Whom the battle waits for. */
+  private get playing(): Seat[] {
+    return this.seats.filter((seat) => !seat.hasEnded && !seat.isSilent);
+  }
+
+  private get speedLimit(): number {
+    if (this.matchType === MATCH_TYPE.SINGLE_MATCH) return MATCH_SPEED;
+    return this.matchType === MATCH_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : this.maxSpeedValue;
+  }
+
+  private seatOf(player: Player): Seat | undefined {
+    return this.seats.find((seat) => seat.player === player);
+  }
+
+  private pushProgress(): void {
+    this.cancelProgress = null;
+    this.world.push(this.players, 'team/notify/NotifyLoadProgress', {
+      teamId: this.teamId,
+      arrTeamStatusList: this.data.arrTeamStatusList,
+      loadingTime: Math.floor((performance.now() - this.loadStart) / 1000),
+    });
+  }
+
+  /** The slowest member sets the speed. */
+  private initBattle(): void {
+    const setups = this.seats.flatMap(({ player, setup }) => (setup ? [[player.uin, setup] as const] : []));
+    this.status = INIT_BATTLE;
+    this.speedValue = Math.min(...setups.map(([, setup]) => setup.speedValue));
+    this.maxSpeedValue = Math.min(...setups.map(([, setup]) => setup.maxSpeedValue));
+    this.world.push(this.players, 'team/notify/InitTeamBattle', {
+      teamData: this.data,
+      distBattlePlayerDatas: Object.fromEntries(setups.map(([uin, setup]) => [uin, setup.player])),
+      distPlayerBattleCardDatas: Object.fromEntries(setups.map(([uin, setup]) => [uin, setup.cards])),
+    });
+  }
+
+  private startClock(): void {
+    this.status = GAMING;
+    // Frames that come before this message are thrown away.
+    this.world.push(this.players, 'team/notify/StartTeamBattle', { teamData: this.data });
+    this.clock = new LockStep(this.world, (arrSynchroBattleDataList) => {
+      const players = this.playing.map((seat) => seat.player);
+      this.world.push(players, 'team/synchro/SynchroBattleData', { arrSynchroBattleDataList });
+    });
+  }
+
+  /** Only when all have ended: the message stops a battle for good, and must not overtake a slower client. */
+  private finishBattle(): void {
+    this.stopClock();
+    this.status = READY;
+    this.world.push(this.players, 'team/notify/EndTeamBattle', {});
+    this.publish(this);
+  }
+
+  private stopClock(): void {
+    this.clock?.stop();
+    this.clock = null;
+  }
+}

@@ -1,0 +1,60 @@
+/** The way of a team through its battle. */
+import { BATTLE_RESULT_TYPE, GAME_CODE } from '../../src/define';
+import type { Player } from '../Player';
+import { serve } from '../serve';
+import { lobbyOf } from './lobby';
+
+const { SUCCESS, INVALID_PARAM, TEAM_NOT_EXIST, TEAM_NOT_CAPTAIN, TEAM_IS_GAME_PLAYING, TEAM_ID_INVALID } = GAME_CODE;
+const MAX_SPEED = 9;
+
+const teamOf = (player: Player) => lobbyOf(player.world).teamOf(player);
+const isSpeed = (value: number) => Number.isInteger(value) && value >= 1 && value <= MAX_SPEED;
+
+serve('team/battle/EnterTeamBattle', (_request, player, later) => {
+  const team = teamOf(player);
+  if (!team) return TEAM_NOT_EXIST;
+  if (!team.isCaptain(player)) return TEAM_NOT_CAPTAIN;
+  if (!team.isOpen) return TEAM_IS_GAME_PLAYING;
+  later(() => team.enterBattle());
+  return SUCCESS;
+});
+
+serve('team/battle/ReportLoadProgress', ({ finished, total }, player, later) => {
+  const team = teamOf(player);
+  if (!team) return TEAM_NOT_EXIST;
+  later(() => team.reportLoading(player, finished, total));
+  return SUCCESS;
+});
+
+serve('team/battle/StartTeamBattle', (request, player, later) => {
+  const { battlePlayerData, distBattleCardData, speedValue, maxSpeedValue } = request;
+  const team = teamOf(player);
+  if (!team) return TEAM_NOT_EXIST;
+  if (!isSpeed(speedValue) || !isSpeed(maxSpeedValue)) return INVALID_PARAM;
+  const setup = { player: battlePlayerData, cards: distBattleCardData, speedValue, maxSpeedValue };
+  if (!team.start(player, setup)) return TEAM_IS_GAME_PLAYING;
+  later(() => {
+    lobbyOf(player.world).publish(team);
+    team.advance();
+  });
+  return SUCCESS;
+});
+
+serve('team/battle/ReportInitBattle', ({ isInitBattle }, player, later) => {
+  const team = teamOf(player);
+  if (!team) return TEAM_NOT_EXIST;
+  if (isInitBattle) later(() => team.ready(player));
+  return SUCCESS;
+});
+
+serve('team/synchro/SendSynchroBattleData', ({ synchroBattleData }, player) =>
+  teamOf(player)?.command(player, synchroBattleData) ? SUCCESS : TEAM_ID_INVALID,
+);
+
+serve('team/battle/EndTeamBattle', ({ battleResultType }, player, later) => {
+  const team = teamOf(player);
+  if (!team) return TEAM_NOT_EXIST;
+  if (!(battleResultType in BATTLE_RESULT_TYPE)) return INVALID_PARAM;
+  later(() => team.end(player, battleResultType));
+  return SUCCESS;
+});

@@ -1,0 +1,136 @@
+/** The team server: who is in which team, and what its members may do. */
+import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, MAX_TEAM_ID, TEAM_LIMIT } from '../../src/define';
+import { bindPlayer } from '../accounts';
+import { kept } from '../kept';
+import type { Player } from '../Player';
+import { onLeave, serve, serveAnyone } from '../serve';
+import type { World } from '../World';
+import { Team } from './Team';
+
+const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, INVALID_PARAM, TEAM_IN_TEAM } = GAME_CODE;
+const { TEAM_NOT_EXIST, TEAM_FULL, TEAM_TOTAL_IS_FULL, TEAM_IS_GAME_PLAYING, TEAM_NOT_CAPTAIN, TEAM_NOT_IN_TEAM } =
+  GAME_CODE;
+
+/** The lowest and highest ids by kind of team. */
+const ID_RANGES: Partial<Record<MATCH_TYPE, [number, number]>> = {
+  [MATCH_TYPE.NONE]: [1, MAX_TEAM_ID.COMMON_TEAM_COUNT],
+  [MATCH_TYPE.FOUR_PASS]: [MAX_TEAM_ID.COMMON_TEAM_COUNT + 1, MAX_TEAM_ID.FOUR_PASS_TEAM_COUNT],
+  [MATCH_TYPE.SINGLE_MATCH]: [MAX_TEAM_ID.FOUR_PASS_TEAM_COUNT + 1, MAX_TEAM_ID.SINGLE_MATCH_TEAM_COUNT],
+};
+
+export class Lobby {
+  private readonly teams = new Map<number, Team>();
+
+  constructor(private readonly world: World) {}
+
+  /** The teams that players may see and join. */
+  get open(): Team[] {
+    return [...this.teams.values()].filter((team) => team.matchType === MATCH_TYPE.NONE);
+  }
+
+  count(matchType: number): number {
+    return [...this.teams.values()].filter((team) => team.matchType === matchType).length;
+  }
+
+  find(teamId: number): Team | undefined {
+    return this.teams.get(teamId);
+  }
+
+  teamOf(player: Player): Team | undefined {
+    return [...this.teams.values()].find((team) => team.players.includes(player));
+  }
+
+  /** Null when all ids are taken. */
+  create(matchType: MATCH_TYPE, mapId: number): Team | null {
+    const [first, last] = ID_RANGES[matchType] ?? [0, -1];
+    let teamId = first;
+    while (this.teams.has(teamId)) teamId++;
+    if (teamId > last) return null;
+    const team = new Team(this.world, teamId, matchType, mapId, (changed, except) => this.publish(changed, except));
+    this.teams.set(teamId, team);
+    return team;
+  }
+
+  leave(player: Player, battleResultType: number): void {
+    const team = this.teamOf(player);
+    if (!team) return;
+    team.remove(player, battleResultType);
+    if (team.players.length) this.publish(team, player);
+    else {
+      this.teams.delete(team.teamId);
+      this.world.push(this.world.online('team'), 'team/notify/NotifyDeleteTeamById', { teamId: team.teamId });
+    }
+  }
+
+  publish(team: Team, except?: Player): void {
+    const { data, teamId } = team;
+    // Matches are nobody's business but their players'.
+    const readers = data.matchType === MATCH_TYPE.NONE ? this.world.online('team') : team.players;
+    this.world.push(
+      readers.filter((reader) => reader !== except),
+      'team/notify/NotifyUpdateTeamData',
+      { teamData: data, teamId },
+    );
+  }
+}
+
+export const lobbyOf = kept((world: World) => new Lobby(world));
+const teamOf = (player: Player) => lobbyOf(player.world).teamOf(player);
+
+serveAnyone('team/EnterTeam', ({ token, uin }, caller) =>
+  bindPlayer(caller, 'team', token, uin) ? SUCCESS : AUTH_CHECK_TOKEN_ERROR,
+);
+
+serveAnyone('team/TeamBind', ({ token, uin }, caller) =>
+  bindPlayer(caller, 'team', token, uin) ? SUCCESS : AUTH_CHECK_TOKEN_ERROR,
+);
+
+serve('team/battle/GetTeamDataList', (_request, player) => ({
+  code: SUCCESS,
+  arrTeamDataList: lobbyOf(player.world)
+    .open.slice(0, TEAM_LIMIT.MAX_GET_TEAM_COUNT)
+    .map((team) => team.data),
+}));
+
+serve('team/battle/JoinTeam', ({ teamId, mapId }, player, later) => {
+  const lobby = lobbyOf(player.world);
+  const wanted = lobby.open.find((team) => team.teamId === teamId);
+  if (teamId && !wanted) return TEAM_NOT_EXIST;
+  if (wanted?.players.includes(player)) return TEAM_IN_TEAM;
+  if (wanted && !wanted.isOpen) return TEAM_IS_GAME_PLAYING;
+  if (wanted && wanted.players.length >= TEAM_LIMIT.MAX_PLAYER_COUNT_DEFAULT_LIMIT) return TEAM_FULL;
+  lobby.leave(player, BATTLE_RESULT_TYPE.NONE);
+  const team = wanted ?? lobby.create(MATCH_TYPE.NONE, mapId);
+  if (!team) return TEAM_TOTAL_IS_FULL;
+  team.add(player);
+  later(() => lobby.publish(team));
+  return { code: SUCCESS, teamData: team.data };
+});
+
+serve('team/battle/ChangeMap', ({ mapId }, player, later) => {
+  const team = teamOf(player);
+  if (!team) return TEAM_NOT_EXIST;
+  if (!team.isCaptain(player)) return TEAM_NOT_CAPTAIN;
+  if (!team.isOpen) return TEAM_IS_GAME_PLAYING;
+  later(() => team.changeMap(mapId));
+  return SUCCESS;
+});
+
+serve('team/battle/KickTeam', ({ kickUin, teamId }, player, later) => {
+  const team = lobbyOf(player.world).find(teamId);
+  if (!team) return TEAM_NOT_EXIST;
+  if (!team.isCaptain(player)) return TEAM_NOT_CAPTAIN;
+  const kicked = team.players.find(({ uin }) => uin === kickUin && uin !== player.uin);
+  if (!kicked) return TEAM_NOT_IN_TEAM;
+  later(() => lobbyOf(player.world).leave(kicked, BATTLE_RESULT_TYPE.NONE));
+  return SUCCESS;
+});
+
+serve('team/battle/LeaveTeam', ({ battleResultType }, player, later) => {
+  if (!teamOf(player)) return TEAM_NOT_IN_TEAM;
+  if (!(battleResultType in BATTLE_RESULT_TYPE)) return INVALID_PARAM;
+  later(() => lobbyOf(player.world).leave(player, battleResultType));
+  return SUCCESS;
+});
+
+onLeave('team', (player) => lobbyOf(player.world).leave(player, BATTLE_RESULT_TYPE.EXCEPTION));
