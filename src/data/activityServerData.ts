@@ -81,12 +81,24 @@ export class ActivityServerData extends ActivityStores {
   }
 
   private billsBetween(begin: number, end: number) {
-    return this.arrRechargeDataList.filter((bill) => isBetween(TimeUtil.getTime(bill.dateTime), begin, end));
+    return this.arrRechargeDataList.filter((bill) => isBetween(timeOf(bill, bill.dateTime), begin, end));
   }
 
   private daysBetween(begin: number, end: number) {
-    return this.arrRechargeRecordList.filter((day) => isBetween(TimeUtil.getTime(day.statDate), begin, end));
+    return this.arrRechargeRecordList.filter((day) => isBetween(timeOf(day, day.statDate), begin, end));
   }
+}
+
+const recordTimes = new WeakMap<object, number>();
+
+/** Every pass over the awards asks for the times of all bills, and dates are slow to parse. */
+function timeOf(record: object, dateText: string): number {
+  let time = recordTimes.get(record);
+  if (time === undefined) {
+    time = TimeUtil.getTime(dateText);
+    recordTimes.set(record, time);
+  }
+  return time;
 }
 
 const isBetween = (value: number, begin: number, end: number) => begin <= value && value <= end;

@@ -1,0 +1,55 @@
+import { beforeAll, expect, test } from 'vitest';
+import { analysesConfig } from '../../src/config/analysesConfig';
+import { BaseData } from '../../src/data/baseData';
+import { PROP_FROM_TYPE as FROM } from '../../src/define';
+import { FormPath } from '../../src/define/constant';
+
+beforeAll(() => {
+  analysesConfig.analysesJson('mapInfos', {
+    1: { mapType: 9, chapterId: 3 },
+    2: { mapType: 5, chapterId: 0 },
+    3: { mapType: 2, chapterId: 1 },
+  });
+  analysesConfig.analysesJson('propInfos', { '0x00000010': { propName: '面粉' } });
+  analysesConfig.analysesJson('modelInfos', { '0x00000020': { modelName: '包子' } });
+});
+
+test.each<[FROM, string, unknown[]]>([
+  [FROM.PASS, '1', ['open', FormPath.CHAPTER_FORM, 9, 3]],
+  [FROM.PASS, '2', ['guided', FormPath.MAGIC_TOWER_FORM]],
+  [FROM.PASS, '3', []],
+  [FROM.PASS, '4', []],
+  [FROM.ACTIVITY, '8-1', ['open', FormPath.DAILY_RECHARGE_FROM, 8, 1]],
+  [FROM.ACTIVITY, '62-0', ['guided', FormPath.GODDESS_FORM]],
+  [FROM.ACTIVITY, '3-1', ['open', FormPath.ACTIVITY_FORM, 1]],
+  [FROM.ACTIVITY, '62', ['open', FormPath.ACTIVITY_FORM, 1]],
+  [FROM.SHOP, '3', ['guided', FormPath.SHOP_FROM]],
+  [FROM.SHOP, '6', []],
+  [FROM.AWARD, '12', ['guided', FormPath.COLLECT_FORM, 12]],
+  [FROM.STAR, '', ['open', FormPath.STAR_AWARD_FORM, 1, 1]],
+  [FROM.COMPOSE, '2', ['open', FormPath.COMPOSE_FORM, 2]],
+  [FROM.GIFT, FormPath.BAG_FORM, ['open', FormPath.BAG_FORM]],
+])('a prop source of type %i, "%s", leads to %j', async (fromType, value, expected) => {
+  const opened: unknown[] = [];
+  const state = new BaseData();
+  state.services = {
+    ...state.services,
+    openFormPath: async (...args) => opened.push('open', ...args),
+    checkOpenForm: async (...args) => opened.push('guided', ...args),
+  };
+  await state.openPropFrom({ fromType, value, name: '' });
+  expect(opened).toEqual(expected);
+});
+
+test.each([
+  [{ dataType: 3, propsId: 0x10, propsCount: 5 }, '面粉x5'],
+  [{ dataType: 4, cardId: 0x20, level: 3 }, '3星包子'],
+  [{ dataType: 5, itemId: 0x20 }, '包子'],
+  [{ dataType: 6, baseId: 1, value: 100 }, '金币x100'],
+  [{ dataType: 3, propsId: 0x11, propsCount: 5 }, ''],
+])('an award record of %j reads %s', (gridData, text) => {
+  const awardTime = new Date('2026-03-04T05:06:07').getTime() / 1000;
+  const state = new BaseData();
+  expect(state.formatAwardRecordData({ awardTime, gridData })).toBe(`2026-03-04 05:06:07 ${text}`);
+  expect(state.formatAwardRecordData({ awardTime: 0, gridData })).toBe(` ${text}`);
+});
