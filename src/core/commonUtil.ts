@@ -118,9 +118,16 @@ function convertBattleCardData(
   return battleCard;
 }
 
+/** Signs a call for the hall: the record's values and the key, as UTF-8 with one character a byte. */
+function generateSignature(values: Record<string, string | number>, key: string): string {
+  const bytes = new TextEncoder().encode([...Object.values(values), key].join());
+  return String.fromCharCode(...bytes);
+}
+
 export const CommonUtil = {
   configuredBattleCard,
   convertCardRandAttr,
   convertCookeryAttr,
   convertBattleCardData,
+  generateSignature,
 };

@@ -1,11 +1,11 @@
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { FORM_EVENT, SERVER_TYPE } from '../define/constant';
-import { GAME_CODE } from '../define/enum';
 import type { Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
 import type { CallResult } from './rpc/frames';
 import type { ConnectResult } from './rpc/socketClient';
 import { BaseClient, LOGIC_MESSAGE } from './ServerClient';
+import { succeeded } from './success';
 
 /** The logic server's connection: it must say whose it is after every connect, and sets the server clock. */
 export abstract class LogicConnection extends BaseClient {
@@ -27,12 +27,10 @@ export abstract class LogicConnection extends BaseClient {
   async bindServer(): Promise<CallResult<Res<'logic/LogicBind'>> | null> {
     const uin = this.currentUin();
     const request = uin ? this.bindRequest(uin) : null;
-    if (!request || !this.wsClient) return null;
+    if (!request) return null;
     this.countBind();
-    const result = await this.wsClient.call('logic/LogicBind', request);
-    if (result.isSucc && result.res.code === GAME_CODE.SUCCESS && result.res.systemTime) {
-      systemTimeMgr.setSystemTime(result.res.systemTime);
-    }
+    const result = await this.call('logic/LogicBind', request);
+    if (succeeded(result) && result.res.systemTime) systemTimeMgr.setSystemTime(result.res.systemTime);
     return result;
   }
 

@@ -1,8 +1,12 @@
 import { EventListener } from '../core/EventListener';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/constant';
-import { serviceProto } from '../protocols';
+import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
 import { netEnvironment } from './environment';
+import { failed } from './rpc/client';
+import { clientError } from './rpc/error';
+import type { CallResult } from './rpc/frames';
 import { type ConnectResult, RpcSocketClient } from './rpc/socketClient';
+import { succeeded } from './success';
 
 const CALL_TIMEOUT = 4000;
 const HEARTBEAT = { interval: 8000, timeout: 5000 };
@@ -62,7 +66,20 @@ export abstract class BaseClient {
     this.connected = false;
     this.kickAccountStatus = kicked;
     this.reconnecting = null;
+    // Whoever logs in next may be somebody else.
+    if (kicked) this.groupId = undefined;
     await this.wsClient?.disconnect();
+  }
+
+  /** Never throws: without a connection the call fails at once. */
+  async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
+    return this.wsClient?.call(route, request) ?? failed(clientError('WebSocket is not connected', 'WS_NOT_OPEN'));
+  }
+
+  /** Makes a call for a cache, which stays as it is when the call fails. */
+  async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Res<R>) => unknown): Promise<void> {
+    const result = await this.call(route, request);
+    if (succeeded(result)) keep(result.res);
   }
 
   connectServer(server: string): void {

@@ -1,0 +1,122 @@
+import { analysesCardConfig } from '../config/analysesCardConfig';
+import { analysesGuildConfig } from '../config/analysesGuildConfig';
+import { EventListener } from '../core/EventListener';
+import { MathUtil } from '../core/mathUtil';
+import { accountServerData } from '../data/accountServerData';
+import { battleServerData } from '../data/battleServerData';
+import { gameServerData } from '../data/gameServerData';
+import { guildServerData } from '../data/guildServerData';
+import { roleServerData } from '../data/roleServerData';
+import { EQUIP_POS_TYPE, MESSAGE_TYPE } from '../define';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/constant';
+import { platform } from '../engine';
+import type { Req, Res } from '../protocols';
+import type { ChatMessageData } from '../protocols/records';
+import type { Reply } from './derivedCalls';
+import { listenTo, type MessageTable } from './messages';
+import type { RpcSocketClient } from './rpc/socketClient';
+import { TownConnection } from './TownConnection';
+
+/** Notices with this word are for the players of the web portal, all others for the rest. */
+const PORTAL_WORD = 'pc';
+const PORTAL_DEVICES = ['pc', 'wap'];
+
+/** Switches of the settings screen. */
+const NO_INVITES_OF_FRIENDS = 1;
+const NO_GUILD_TEAM_INVITES = 3;
+const NO_INVITES_OF_STRANGERS = 5;
+
+interface Notice {
+  event: string;
+  isWanted?(message: ChatMessageData): boolean;
+  /** Whether the chat shows it among its messages. */
+  isChat?: boolean;
+}
+
+/** By MESSAGE_TYPE. */
+const SYSTEM_NOTICES: Record<number, Notice | undefined> = {
+  [MESSAGE_TYPE.ROLE_LOGIN]: { event: NOTIFY.NOTIFY_ROLE_LOGIN, isWanted: isLoginOfNote, isChat: true },
+  [MESSAGE_TYPE.NOTICE]: { event: NOTIFY.NOTIFY_SYSTEM_MESSAGE, isWanted: isForThisDevice, isChat: true },
+  [MESSAGE_TYPE.GUILD_BOSS_COUNT]: { event: NOTIFY.NOTIFY_GUILD_BOSS, isWanted: keepBossCount },
+};
+const INVITATIONS: Record<number, Notice | undefined> = {
+  [MESSAGE_TYPE.GUILD_INVITE]: { event: NOTIFY.NOTIFY_GUILD_INVITE_DATA },
+  [MESSAGE_TYPE.TEAM_INVITE]: { event: NOTIFY.NOTIFY_TEAM_INVITE_DATA, isWanted: isTeamInviteWanted },
+  [MESSAGE_TYPE.MARRY_INVITE]: { event: NOTIFY.NOTIFY_MARRY_INVITE_DATA },
+};
+
+const commMessages: MessageTable<'comm/notify'> = {
+  NotifyMessage: [
+    (m) => gameServerData.setChatMessageDataList(m.messageData),
+    NOTIFY.NOTIFY_MESSAGE_DATA,
+    'messageData',
+  ],
+  NotifySystemMessage: [(m) => show(SYSTEM_NOTICES, m.systemMessageData)],
+  NotifyInviteData: [(m) => show(INVITATIONS, m.systemMessageData)],
+};
+
+/** The comm server: chat, notices and invitations. */
+export class CommClient extends TownConnection {
+  protected readonly bindRoute = 'comm/CommBind';
+
+  constructor() {
+    super(SERVER_TYPE.COMM_SERVER);
+  }
+
+  /** Enters the chat. Null when that failed: the town goes on without. */
+  async entryComm(): Promise<Res<'comm/EntryComm'> | null> {
+    const entry = (await this.connServer()) ? this.entryRequest() : null;
+    const result = entry && (await this.call('comm/EntryComm', entry));
+    return result?.isSucc ? result.res : null;
+  }
+
+  ApiSendChat(request: Req<'comm/chat/SendChat'>): Reply<'comm/chat/SendChat'> {
+    return this.call('comm/chat/SendChat', request);
+  }
+
+  override reconnectServerCallBack(): Promise<void> {
+    return this.bind();
+  }
+
+  protected override listenMessages(connection: RpcSocketClient): void {
+    listenTo(connection, 'comm/notify', commMessages);
+  }
+}
+
+function show(notices: Record<number, Notice | undefined>, message: ChatMessageData): void {
+  const notice = notices[message.messageType];
+  if (!notice || notice.isWanted?.(message) === false) return;
+  if (notice.isChat) gameServerData.setChatMessageDataList(message);
+  EventListener.emit(notice.event, message);
+}
+
+const isFriend = (uin = 0) => roleServerData.getFriendDataByUin(uin) !== undefined;
+
+/** Friends and wearers of a title, in the player's own logic group. */
+function isLoginOfNote({ logicGroupId, uin, equipIds = [] }: ChatMessageData): boolean {
+  if (logicGroupId !== accountServerData.getCurrentLogicGroupId()) return false;
+  const isTitle = (equipId: number) =>
+    analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equipId))?.pos === EQUIP_POS_TYPE.TITLE;
+  return isFriend(uin) || equipIds.some(isTitle);
+}
+
+function isForThisDevice({ message }: ChatMessageData): boolean {
+  const { device } = platform.query;
+  return message.includes(PORTAL_WORD) ? PORTAL_DEVICES.includes(device ?? '') : !device;
+}
+
+function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolean {
+  if (!accountServerData.getCurrentGroup()?.logicGroupId) return false;
+  guildServerData.updateGuildBossCount(uniqueId, bossCount);
+  return true;
+}
+
+/** Nobody is called away from a battle. */
+function isTeamInviteWanted({ inviteUin, mapId = 0 }: ChatMessageData): boolean {
+  const settings = accountServerData.getSetupData();
+  if (settings[NO_GUILD_TEAM_INVITES] === 1 && analysesGuildConfig.getGuildTeamInfoByMapId(mapId)) return false;
+  const isRefused = settings[isFriend(inviteUin) ? NO_INVITES_OF_FRIENDS : NO_INVITES_OF_STRANGERS];
+  return !isRefused && battleServerData.battleCurrentMapId === 0;
+}
+
+export const commClient = new CommClient();

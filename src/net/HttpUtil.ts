@@ -1,0 +1,367 @@
+import { analysesConfig } from '../config/analysesConfig';
+import type { CardInfo, CardStar, ModelInfo } from '../config/records/card';
+import type { ChapterInfo, MapEnemyInfo, MapInfo } from '../config/records/chapter';
+import type { TownSceneAsset } from '../config/records/scene';
+import { CommonUtil } from '../core/commonUtil';
+import { local } from '../core/local';
+import { MathUtil } from '../core/mathUtil';
+import { TimeUtil } from '../core/timeUtil';
+import { accountServerData } from '../data/accountServerData';
+import { baseData } from '../data/baseData';
+import { roleServerData } from '../data/roleServerData';
+import { GAME_CODE } from '../define';
+import { type ApiRoute, type Req, serviceProto } from '../protocols';
+import type { AccountData, CardData, ModelData, PayData, PropData, RoleGroupData } from '../protocols/records';
+import { HTTP_URL } from '../startup/env';
+import type { Reply } from './derivedCalls';
+import { netEnvironment } from './environment';
+import { RpcHttpClient } from './rpc/httpClient';
+import { succeeded } from './success';
+
+const CALL_TIMEOUT = 15_000;
+const PLATFORM_ID = 1;
+/** Every yuan buys ten of the game's coins. */
+const GAME_MONEY_RATE = 10;
+
+/** What the hall of this deployment expects; a public one would bring its own. */
+const SIGNING_KEY = 'hob';
+const ORDER_SIGN = '5b0c1e7a94d34f6d8a27c3f1906eb842';
+const PORTAL_GAME_ID = '100000001';
+
+/** What the login forms fill in again. The password is not kept on the device. */
+export interface RememberedAccount {
+  accountName: string;
+  password: string;
+}
+
+interface Admission {
+  arrRoleGroupDataList?: RoleGroupData[];
+  accountData?: AccountData;
+}
+
+/** The hall: accounts, configuration files, editors and payments, each call a request of its own. */
+export class HttpUtil {
+  private address = '';
+  private client: RpcHttpClient | null = null;
+
+  constructor() {
+    this.init(HTTP_URL);
+  }
+
+  init(address: string): void {
+    this.address = address;
+    this.client = null;
+  }
+
+  /** Made with the first call: before that nobody knows the platform. */
+  get httpClient(): RpcHttpClient {
+    if (!this.client) {
+      const { clock, createHttp } = netEnvironment();
+      const options = { proto: serviceProto, server: this.address, clock, timeout: CALL_TIMEOUT };
+      this.client = new RpcHttpClient(options, createHttp());
+    }
+    return this.client;
+  }
+
+  // ---------------------------------------------------------------- accounts
+
+  /** Logs in with the account of a platform's SDK. */
+  async ApiAuthInfo(accountId: string): Reply<'hall/auth/AuthInfo'> {
+    const channel = accountServerData.getChannel();
+    const request = { accountId, groupId: 0, platformId: PLATFORM_ID, channel };
+    const result = await this.call('hall/auth/AuthInfo', request);
+    if (succeeded(result)) {
+      accountServerData.setAccountId(accountId);
+      admit(result.res);
+      local.setGlobalData('token', result.res.token);
+    }
+    return result;
+  }
+
+  /** Logs in with the token of an earlier login. */
+  async ApiAccountAuth(token: string): Reply<'hall/auth/AccountAuth'> {
+    const result = await this.call('hall/auth/AccountAuth', { token });
+    if (succeeded(result)) {
+      admit(result.res);
+      rememberDevice();
+    }
+    return result;
+  }
+
+  /** Logs in with what the web portal wrote into the page's address. */
+  async ApiWebAccountLoginAuth(webAccountLoginData: Record<string, string>): Reply<'hall/auth/WebAccountLoginAuth'> {
+    const { device, userId = '' } = webAccountLoginData;
+    if (device) accountServerData.setChannel(device);
+    const result = await this.call('hall/auth/WebAccountLoginAuth', { webAccountLoginData });
+    if (succeeded(result) && result.res.token) {
+      accountServerData.setAccountId(userId);
+      admit(result.res);
+      rememberToken(result.res.token);
+    }
+    return result;
+  }
+
+  async ApiAccountLogin(accountName: string, password: string, loginType: number): Reply<'hall/auth/AccountLogin'> {
+    const result = await this.call('hall/auth/AccountLogin', { accountName, password, loginType });
+    if (succeeded(result)) {
+      const { token, accountData, timestamps } = result.res;
+      rememberAccount({ accountName, password });
+      if (token) rememberToken(token);
+      if (accountData) accountServerData.setAccountData(accountData);
+      baseData.timestamps = timestamps ?? 0;
+      rememberDevice();
+    }
+    return result;
+  }
+
+  async ApiUinLoginAuth(uin: number, password: number): Reply<'hall/auth/UinLoginAuth'> {
+    const result = await this.call('hall/auth/UinLoginAuth', { uin, password });
+    if (succeeded(result) && result.res.token) {
+      rememberToken(result.res.token);
+      rememberDevice();
+    }
+    return result;
+  }
+
+  async ApiAccountRegister(
+    accountName: string,
+    registerType: number,
+    password: string,
+    verifyCode = 0,
+  ): Reply<'hall/auth/AccountRegister'> {
+    const platformId = accountServerData.getPlatformID();
+    const request = { accountName, registerType, password, verifyCode, platformId };
+    const result = await this.call('hall/auth/AccountRegister', request);
+    if (result.isSucc && result.res.accountData) {
+      rememberAccount({ accountName, password: registerType === 0 ? password : accountName });
+      if (result.res.token) accountServerData.setAccountToken(result.res.token);
+      accountServerData.setAccountData(result.res.accountData);
+    }
+    return result;
+  }
+
+  /** Type 0 asks for the old password, all others for the code of a text message. */
+  async ApiAccountResetPassword(
+    accountName: string,
+    resetPasswordType: number,
+    oldPassword: string,
+    newPassword: string,
+    verifyCode: number,
+  ): Reply<'hall/auth/AccountResetPassword'> {
+    const request = { accountName, resetPasswordType, oldPassword, newPassword, verifyCode };
+    const result = await this.call('hall/auth/AccountResetPassword', request);
+    if (result.isSucc && result.res.token && result.res.accountData) {
+      const isOwn = accountServerData.getAccountData()?.accountName === accountName;
+      if (isOwn) rememberAccount({ accountName, password: newPassword });
+      accountServerData.setAccountToken(result.res.token);
+      accountServerData.setAccountData(result.res.accountData);
+    }
+    return result;
+  }
+
+  /** For a registration (1) or a new password (2). */
+  ApiSendSmsVerifyCode(phoneNumber: string, verifyCodeType: number): Reply<'hall/auth/SendSmsVerifyCode'> {
+    return this.call('hall/auth/SendSmsVerifyCode', { phoneNumber, verifyCodeType });
+  }
+
+  /** Ends the account's other logins. */
+  ApiKickAccount(accountId: string): Reply<'hall/auth/KickAccount'> {
+    return this.call('hall/auth/KickAccount', { ...signed(0, accountId), account: accountId });
+  }
+
+  // ---------------------------------------------------------------- configuration
+
+  /** Brings the tables up to date with the hall's. */
+  async ApiGetGameConfigUniqueIdList(): Promise<void> {
+    const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
+    if (!succeeded(list) || !list.res.distJsonFileUniqueIDs) return;
+    await analysesConfig.refreshFiles(list.res.distJsonFileUniqueIDs, async (fileName) => {
+      const file = await this.ApiLoadGameConfigByJsonFile(fileName);
+      return succeeded(file) ? { jsonFile: file.res.jsonFile ?? fileName, jsonData: file.res.jsonData ?? '' } : null;
+    });
+  }
+
+  ApiLoadGameConfigByJsonFile(jsonFile: string): Reply<'hall/config/LoadGameConfigByJsonFile'> {
+    return this.call('hall/config/LoadGameConfigByJsonFile', { jsonFile });
+  }
+
+  /** The hall's version of a table, by a part of its file's name; null when it cannot be had. */
+  async loadJsonDataByFileName(name: string): Promise<unknown> {
+    const fileName = analysesConfig.getFullJsonFileByName(name);
+    const file = fileName ? await this.ApiLoadGameConfigByJsonFile(fileName) : null;
+    if (!file?.isSucc || !file.res.jsonData) return null;
+    try {
+      return JSON.parse(file.res.jsonData);
+    } catch (error) {
+      console.error(fileName, error);
+      return null;
+    }
+  }
+
+  async ApiSaveGameConfigByJsonFile(name: string, jsonData: string): Promise<GAME_CODE> {
+    const jsonFile = analysesConfig.getFullJsonFileByName(name);
+    if (!jsonFile) return GAME_CODE.CONFIG_NOT_EXIST;
+    const result = await this.call('hall/config/SaveGameConfigByJsonFile', { jsonFile, jsonData });
+    return result.isSucc ? result.res.code : GAME_CODE.CONFIG_NOT_EXIST;
+  }
+
+  // ---------------------------------------------------------------- maps, models and their editors
+
+  async ApiGetMapInfoById(mapId: number): Promise<MapInfo | null> {
+    const result = await this.call('hall/map/GetMapInfoById', { mapId });
+    return (result.isSucc && result.res.mapInfo) || null;
+  }
+
+  ApiGetMapEnemyInfo(mapId: number): Reply<'hall/map/GetMapEnemyInfo'> {
+    return this.call('hall/map/GetMapEnemyInfo', { mapId });
+  }
+
+  async ApiGetModelData(modelID: string, modelType: number): Promise<ModelData | null> {
+    const result = await this.call('hall/admin/info/model/GetModelData', { modelID, modelType });
+    return result.isSucc ? result.res.modelData : null;
+  }
+
+  ApiSaveChapterInfo(chapterInfo: ChapterInfo): Reply<'hall/map/SaveChapterInfo'> {
+    return this.call('hall/map/SaveChapterInfo', { chapterInfo });
+  }
+
+  ApiSaveMapInfo(mapInfo: MapInfo): Reply<'hall/map/SaveMapInfo'> {
+    return this.call('hall/map/SaveMapInfo', { mapInfo });
+  }
+
+  ApiSaveMapEnemyInfo(mapEnemyInfo: MapEnemyInfo): Reply<'hall/map/SaveMapEnemyInfo'> {
+    return this.call('hall/map/SaveMapEnemyInfo', { mapEnemyInfo });
+  }
+
+  ApiSaveModelInfo(modelInfo: ModelInfo): Reply<'hall/admin/info/model/SaveModelInfo'> {
+    return this.call('hall/admin/info/model/SaveModelInfo', { modelInfo });
+  }
+
+  ApiSaveModelData(modelData: ModelData): Reply<'hall/admin/info/model/SaveModelData'> {
+    return this.call('hall/admin/info/model/SaveModelData', { modelData });
+  }
+
+  ApiSaveCardInfo(cardInfo: CardInfo): Reply<'hall/admin/info/model/SaveCardInfo'> {
+    return this.call('hall/admin/info/model/SaveCardInfo', { cardInfo });
+  }
+
+  ApiSaveCardStar(cardStar: CardStar): Reply<'hall/admin/info/model/SaveCardStar'> {
+    return this.call('hall/admin/info/model/SaveCardStar', { cardStar });
+  }
+
+  ApiSaveSceneMapAssets(sceneMapAsset: TownSceneAsset): Reply<'hall/map/SaveSceneMapAssets'> {
+    return this.call('hall/map/SaveSceneMapAssets', { sceneMapAsset });
+  }
+
+  ApiGetNotice(): Reply<'hall/admin/notice/GetNotice'> {
+    return this.call('hall/admin/notice/GetNotice', { platformId: PLATFORM_ID });
+  }
+
+  // ---------------------------------------------------------------- administration
+
+  ApiVerifyCardDataList(arrCardDataList: CardData[]): Reply<'hall/admin/welfare/VerifyCardDataList'> {
+    const request = { ...signedByPlayer(), arrCardDataList, arrUniqueIdList: [] };
+    return this.call('hall/admin/welfare/VerifyCardDataList', request);
+  }
+
+  ApiVerifyPropDataList(arrPropDataList: PropData[]): Reply<'hall/admin/welfare/VerifyPropDataList'> {
+    return this.call('hall/admin/welfare/VerifyPropDataList', { ...signedByPlayer(), arrPropDataList });
+  }
+
+  /** Amounts by ROLE_BASE_ID. */
+  ApiVerifyCurrency(amounts: Record<number, number>): Reply<'hall/admin/welfare/VerifyRoleBaseValue'> {
+    const uin = roleServerData.getCurrentUin();
+    const arrDeltaRoleBaseDataList = Object.entries(amounts).map(([id, value]) => ({
+      uin,
+      baseId: Number(id),
+      type: 0,
+      value,
+    }));
+    return this.call('hall/admin/welfare/VerifyRoleBaseValue', { ...signedByPlayer(), arrDeltaRoleBaseDataList });
+  }
+
+  // ---------------------------------------------------------------- payments
+
+  /** Pays in yuan, where no shop of a platform does it. */
+  requestRecharge(money: number, rechargeType: number, activityId = 0, awardIndex = 0): Reply<'hall/admin/pay/Pay'> {
+    const time = TimeUtil.getTimestamp();
+    return this.ApiPay({
+      payType: '1',
+      orderId: MathUtil.generateUniqueID(),
+      uid: accountServerData.getAccountId(),
+      gameMoney: GAME_MONEY_RATE * money,
+      money,
+      // The bill comes back with this tag.
+      mark: [roleServerData.getCurrentUin(), rechargeType, money, activityId, awardIndex, time].join('_'),
+      time,
+      sign: ORDER_SIGN,
+      serverId: '',
+    });
+  }
+
+  ApiPay(payData: PayData): Reply<'hall/admin/pay/Pay'> {
+    return this.call('hall/admin/pay/Pay', { payData });
+  }
+
+  ApiWxPayMoney(openid: string, session_key: string, roleUin: number, mark: string): Reply<'hall/recharge/WxPayMoney'> {
+    return this.call('hall/recharge/WxPayMoney', { openid, session_key, roleUin, mark });
+  }
+
+  ApiIosPayMoney(
+    openid: string,
+    orderId: string,
+    productIdentifier: string,
+    transactionIdentifier: string,
+    receipt: string,
+    mark: string,
+    payType: string,
+  ): Reply<'hall/recharge/IosPayMoney'> {
+    const request = { openid, orderId, productIdentifier, transactionIdentifier, receipt, mark, payType };
+    return this.call('hall/recharge/IosPayMoney', request);
+  }
+
+  ApiOpenGameGift(roleId: number, giftId: string): Reply<'hall/web/OpenGameGift'> {
+    const time = TimeUtil.getTimestamp();
+    return this.call('hall/web/OpenGameGift', {
+      gameId: PORTAL_GAME_ID,
+      userId: PORTAL_GAME_ID,
+      userName: 'userName',
+      roleId,
+      giftId,
+      server: 0,
+      time,
+      sign: String(time),
+    });
+  }
+
+  private call<R extends ApiRoute>(route: R, request: Req<R>): Reply<R> {
+    return this.httpClient.call(route, request);
+  }
+}
+
+function admit({ arrRoleGroupDataList = [], accountData }: Admission): void {
+  accountServerData.setGroupOpenList(arrRoleGroupDataList);
+  if (accountData) accountServerData.setAccountData(accountData);
+}
+
+function rememberToken(token: string): void {
+  accountServerData.setAccountToken(token);
+  local.setGlobalData('token', token);
+}
+
+const rememberAccount = (account: RememberedAccount) => local.setGlobalData('account', account);
+
+/** The first login names the device. */
+function rememberDevice(): void {
+  if (!local.getGlobalData('deviceId')) local.setGlobalData('deviceId', String(TimeUtil.getTimestamp()));
+}
+
+/** The hall answers these calls only when they are signed. */
+function signed(uin: number, accountId: string) {
+  const validateData = { platformId: PLATFORM_ID, uin, time: TimeUtil.getTimestamp(), accountId };
+  return { validateData, sign: CommonUtil.generateSignature(validateData, SIGNING_KEY) };
+}
+
+const signedByPlayer = () => signed(roleServerData.getCurrentUin(), accountServerData.getAccountId());
+
+export const http = new HttpUtil();

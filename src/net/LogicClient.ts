@@ -1,0 +1,166 @@
+import { accountServerData } from '../data/accountServerData';
+import { activityServerData } from '../data/activityServerData';
+import { cardServerData } from '../data/cardServerData';
+import { resetPlayerData } from '../data/resetPlayerData';
+import { roleServerData } from '../data/roleServerData';
+import type {
+  BattleCardInfo,
+  CardData,
+  ChatMessageData,
+  FriendData,
+  SetupData,
+  SystemPrivilegeData,
+} from '../protocols/records';
+import { callField, withCalls } from './derivedCalls';
+import { LogicConnection } from './LogicConnection';
+import { logicMessages } from './logicMessages';
+import { listenTo } from './messages';
+import { loadBills, loadGuildRecharges, loadRoleRest, settingsOf } from './playerLoading';
+import type { RpcSocketClient } from './rpc/socketClient';
+import { succeeded } from './success';
+import { teamClient } from './TeamClient';
+
+/** The logic server: everything that the player does, and the caches that follow its messages. */
+export class LogicClient extends withCalls(LogicConnection, 'logic') {
+  /** The account whose settings have arrived. */
+  private settingsAccountId: string | null = null;
+
+  protected currentUin(): number {
+    return roleServerData.getCurrentUin();
+  }
+
+  protected override listenMessages(connection: RpcSocketClient): void {
+    listenTo(connection, 'logic/notify', logicMessages);
+    connection.listen('logic/notify/LoadRoleComplete', () => loadRoleRest(this));
+    connection.listen(
+      'logic/notify/NotifyGuildData',
+      ({ guildData }) => guildData && loadGuildRecharges(this, guildData),
+    );
+    // The town stops its own connections; a team would go on for the next player.
+    connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
+  }
+
+  /** Loads the bills and expenses that the running activities count. */
+  getRechargeRecordListByTime(): Promise<void> {
+    return loadBills(this);
+  }
+
+  /** Enters a server group. Without a connection nothing is sent, and the result is null. */
+  async ApiEntryLogic(token: string, groupId: number, logicGroupId: number) {
+    if (!this.connected) return null;
+    Object.assign(this, { token, groupId, logicGroupId });
+    const channel = accountServerData.getChannel();
+    const result = await this.call('logic/EntryLogic', { token, groupId, logicGroupId, robot: 0, channel });
+    if (succeeded(result)) resetPlayerData();
+    return result;
+  }
+
+  ApiLoadRoleGameData(uin: number, isNewRole: number, deviceId: string, isHistoryRole: number) {
+    const request = { uin, isNewRole, deviceId, isHistoryRole, lastLoginIp: '0' };
+    return this.call('logic/role/LoadRoleGameData', request);
+  }
+
+  ApiGetBattlePlayerData(mapId: number, arrBattleCardInfoList: BattleCardInfo[]) {
+    const uin = roleServerData.getCurrentUin();
+    return this.call('logic/battle/GetBattlePlayerData', { uin, mapId, arrBattleCardInfoList });
+  }
+
+  ApiGetMapWeeklyRankList(mapId: number) {
+    return callField(this, 'logic/map/GetMapWeeklyRankList', [this.logicGroupId ?? 0, mapId]);
+  }
+
+  ApiGetChapterWeeklyRankList(chapterId: number, mapType: number) {
+    return callField(this, 'logic/map/GetChapterWeeklyRankList', [this.logicGroupId ?? 0, chapterId, mapType]);
+  }
+
+  ApiGetBeginnerGuideAward(awardIndex: number) {
+    const { beginnerGuideProgress } = roleServerData;
+    return this.call('logic/award/GetBeginnerGuideAward', { awardIndex, beginnerGuideProgress });
+  }
+
+  ApiGetRoleCardDataListByUin(roleUin: number, level = 5) {
+    return callField(this, 'logic/card/GetRoleCardDataListByUin', [roleUin, level]);
+  }
+
+  ApiGetRecallRoleDataListById() {
+    return callField(this, 'logic/recall/GetRecallRoleDataListById', [0]);
+  }
+
+  /** Whether the stored settings of the account have arrived. Until then nothing may take their place. */
+  get hasSettings(): boolean {
+    return this.settingsAccountId === accountServerData.getAccountId();
+  }
+
+  /** The settings that the account has stored; an empty record without any. */
+  async ApiGetSetupData(): Promise<Partial<SetupData>> {
+    const accountId = accountServerData.getAccountId();
+    const result = await this.call('logic/game/GetSetupData', { accountId });
+    if (!succeeded(result)) return {};
+    this.settingsAccountId = accountId;
+    return settingsOf(result.res.setupData);
+  }
+
+  async ApiSaveSetupData(setup: SetupData): Promise<void> {
+    if (!this.hasSettings) return;
+    const accountId = accountServerData.getAccountId();
+    await this.call('logic/game/SaveSetupData', { accountId, setupData: JSON.stringify(setup) });
+  }
+
+  async ApiRecordChatData(messageData: ChatMessageData) {
+    return this.connected ? this.call('logic/game/RecordChatData', { messageData }) : null;
+  }
+
+  async ApiSaveBattleRecordCardUniqueIdList(mapId: number, arrBattleSelectCardDataList: CardData[]): Promise<void> {
+    await this.ApiSaveBattleSelectCardDataList(mapId, arrBattleSelectCardDataList);
+  }
+
+  async ApiGetFriendDataList(uin: number): Promise<FriendData[]> {
+    const result = await this.call('logic/friend/GetFriendDataList', { uin });
+    const friends = (result.isSucc && result.res.arrFriendDataList) || [];
+    roleServerData.setFriendDataList(friends);
+    return friends;
+  }
+
+  ApiUpdateRoleTempDataById(id: number, value: string): Promise<void> {
+    return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {
+      roleServerData.distRoleTempDataList[id] = value;
+    });
+  }
+
+  async ApiGetCardLevelDataList(): Promise<void> {
+    const result = await this.call('logic/card/GetCardLevelDataList', {});
+    cardServerData.setCardLevelDataList((result.isSucc && result.res.arrCardLevelDataList) || []);
+  }
+
+  ApiGetWarOrderOpenDataList(): Promise<void> {
+    return this.load('logic/activity/GetWarOrderOpenDataList', {}, (reply) => {
+      activityServerData.setWarOrderOpenDataList(reply.arrWarOrderOpenDataList ?? []);
+      activityServerData.setWarOrderAwardDataList(reply.arrWarOrderAwardDataList ?? []);
+    });
+  }
+
+  async ApiGetSystemPrivilegeDataList(): Promise<SystemPrivilegeData[]> {
+    let privileges: SystemPrivilegeData[] = [];
+    await this.load('logic/activity/GetSystemPrivilegeDataList', {}, ({ arrSystemPrivilegeDataList = [] }) => {
+      privileges = arrSystemPrivilegeDataList;
+      activityServerData.setSystemPrivilegeDataList(privileges);
+    });
+    return privileges;
+  }
+
+  ApiGetFullGroupBuyOpenDataList(): Promise<void> {
+    return this.load('logic/activity/GetFullGroupBuyOpenDataList', {}, (reply) => {
+      activityServerData.setFullGroupBuyDataList(reply.arrFullGroupBuyDataList ?? []);
+      activityServerData.setFullGroupBuyOpenDataList(reply.arrFullGroupBuyOpenDataList ?? []);
+    });
+  }
+
+  ApiGetTreasureAwardOpenData(): Promise<void> {
+    return this.load('logic/activity/GetTreasureAwardOpenData', {}, (reply) => {
+      activityServerData.updateTreasureAwardOpenData(reply.arrTreasureAwardOpenDataList ?? []);
+      activityServerData.setTreasureAwardDataList(reply.arrTreasureAwardDataList ?? []);
+    });
+  }
+}
+
+export const logicClient = new LogicClient();

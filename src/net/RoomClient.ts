@@ -1,0 +1,150 @@
+import { analysesRoleConfig } from '../config/analysesRoleConfig';
+import { EventListener } from '../core/EventListener';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { accountServerData } from '../data/accountServerData';
+import { configServerData } from '../data/configServerData';
+import { equipServerData } from '../data/equipServerData';
+import { guildServerData } from '../data/guildServerData';
+import { roleServerData } from '../data/roleServerData';
+import { ROLE_BASE_ID } from '../define';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '../define/constant';
+import type { Res } from '../protocols';
+import type { RoomRoleData } from '../protocols/records';
+import type { Reply } from './derivedCalls';
+import { listenTo, type MessageTable } from './messages';
+import type { CallResult } from './rpc/frames';
+import type { RpcSocketClient } from './rpc/socketClient';
+import { TownConnection } from './TownConnection';
+
+const DEFAULT_CHANNEL = 'Vexa';
+/** The town's pet as a player who enters shows it, and as his updates name it. */
+const PET_ON_ENTRY = 0x20000005;
+const PET_IN_UPDATES = 5;
+
+type TownLine = Pick<Res<'room/EnterRoom'>, 'distEntityStateDataList' | 'arrChannelRoleCountList'>;
+
+/** The room server: who is where in the town. */
+export class RoomClient extends TownConnection {
+  protected readonly bindRoute = 'room/RoomBind';
+
+  constructor() {
+    super(SERVER_TYPE.ROOM_SERVER);
+  }
+
+  /** Enters the town with the record that the others see. Null without a group or a connection. */
+  async ApiEnterRoom(): Promise<CallResult<Res<'room/EnterRoom'>> | null> {
+    const entry = (await this.connServer()) ? this.entryRequest() : null;
+    if (!entry) return null;
+    const channel = roleServerData.getRoleData()?.channel || DEFAULT_CHANNEL;
+    return this.call('room/EnterRoom', { ...entry, roomRoleData: ownRoomRole(), channel });
+  }
+
+  /** Shows the others a new name, level or dress. Null without a connection. */
+  async ApiUpdateRoomRoleData(): Promise<CallResult<Res<'room/UpdateRoomRoleData'>> | null> {
+    if (!(await this.connServer())) return null;
+    const { uin, name, level, vip, equipIds } = ownRoomRole();
+    return this.call('room/UpdateRoomRoleData', { uin, name, level, vip, equipIds, petId: PET_IN_UPDATES });
+  }
+
+  async ApiSwitchChannel(switchChannelId: number): Reply<'room/SwitchChannel'> {
+    const result = await this.call('room/SwitchChannel', { switchChannelId });
+    if (result.isSucc) this.announceLine(result.res);
+    return result;
+  }
+
+  /** Fetches another player's record; `announce` tells the town to place him. */
+  async ApiGetRoomRoleDataByUin(uin: number, announce = false): Reply<'room/GetRoomRoleDataByUin'> {
+    const result = await this.call('room/GetRoomRoleDataByUin', { uin });
+    const roomRoleData = result.isSucc && result.res.roomRoleData;
+    if (roomRoleData) {
+      roleServerData.updateRoomRoleData(roomRoleData);
+      if (announce) EventListener.emit(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, roomRoleData);
+    }
+    return result;
+  }
+
+  ApiLeaveRoom(): Reply<'room/LeaveRoom'> {
+    return this.call('room/LeaveRoom', {});
+  }
+
+  override async reconnectServerCallBack(): Promise<void> {
+    this.bind();
+    const result = await this.ApiEnterRoom();
+    if (result?.isSucc) this.announceLine(result.res);
+  }
+
+  protected override listenMessages(connection: RpcSocketClient): void {
+    listenTo(connection, 'room/notify', this.messages);
+  }
+
+  /** The town removes everybody when the player himself has left. */
+  protected override afterDisconnect(): void {
+    this.announce(ROOM_EVENT.NOTIFY_LEAVE_ROOM, roleServerData.getCurrentUin());
+    super.afterDisconnect();
+  }
+
+  protected override reportFailedReconnect(): void {
+    const text = `大厅服务器断开连接,正在重连(${this.reconnectAttempts})`;
+    this.announce(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.ERROR, text);
+  }
+
+  private readonly messages: MessageTable<'room/notify'> = {
+    NotifyEntityStateDataList: [null, ROOM_EVENT.NOTIFY_ROOM_STATE_FRAME, 'lastSn', 'arrEntityStateDataList'],
+    NotifyEnterRoom: [
+      (m) => roleServerData.updateRoomRoleData(m.roomRoleData),
+      ROOM_EVENT.NOTIFY_ENTER_ROOM,
+      'roomRoleData',
+    ],
+    NotifyRoomRoleData: [
+      (m) => roleServerData.updateRoomRoleData(m.roomRoleData),
+      ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA,
+      'roomRoleData',
+    ],
+    NotifyLeaveRoom: [
+      ({ uin }) => this.isAboutOthers(uin) && roleServerData.deleteRoomRoleDataByUin(uin),
+      ROOM_EVENT.NOTIFY_LEAVE_ROOM,
+      'uin',
+    ],
+    NotifyLeaveChannel: [
+      ({ uin }) => this.isAboutOthers(uin),
+      ROOM_EVENT.NOTIFY_LEAVE_CHANNEL,
+      'uin',
+      'channelId',
+      'roomRoleData',
+    ],
+  };
+
+  private isAboutOthers(uin: number): boolean {
+    return this.connected && uin !== roleServerData.getCurrentUin();
+  }
+
+  /** The town builds its players anew. */
+  private announceLine({ distEntityStateDataList, arrChannelRoleCountList }: TownLine): void {
+    EventListener.emit(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, distEntityStateDataList, arrChannelRoleCountList);
+  }
+}
+
+/** The player as he enters the town. */
+function ownRoomRole(): RoomRoleData {
+  const role = roleServerData.getRoleData();
+  const guild = guildServerData.getGuildData();
+  const worn = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime);
+  return {
+    uin: roleServerData.getCurrentUin(),
+    level: analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP)),
+    vip: analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP)),
+    equipIds: worn.map((equip) => equip.itemId),
+    positionX: 0,
+    positionY: 0,
+    direction: 0,
+    channelId: configServerData.getSceneChannelId() || 0,
+    name: role?.roleName ?? '',
+    sirdarId: role?.sirdarId ?? 0,
+    petId: PET_ON_ENTRY,
+    guildId: guild?.guildId ?? 0,
+    guildName: guild?.guildName ?? '',
+    accountId: accountServerData.getAccountId(),
+  };
+}
+
+export const roomClient = new RoomClient();

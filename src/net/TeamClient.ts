@@ -1,0 +1,164 @@
+import { EventListener } from '../core/EventListener';
+import { battleServerData } from '../data/battleServerData';
+import { guildServerData } from '../data/guildServerData';
+import { roleServerData } from '../data/roleServerData';
+import { BATTLE_RESULT_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../define';
+import { FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/constant';
+import type { Res } from '../protocols';
+import type { SynchroBattleData, TeamData } from '../protocols/records';
+import { type Reply, withCalls } from './derivedCalls';
+import { listenTo, type MessageTable, WHOLE } from './messages';
+import type { CallResult } from './rpc/frames';
+import type { RpcSocketClient } from './rpc/socketClient';
+import { TownConnection } from './TownConnection';
+
+const CLIENT_VERSION = '1';
+
+const teamMessages: MessageTable<'team/notify'> = {
+  EnterTeamBattle: [
+    ({ teamData }) => {
+      battleServerData.setTeamData(teamData);
+      EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.TEAM, teamData.mapId);
+    },
+  ],
+  NotifyLoadProgress: [null, TEAM_DATA_EVENT.NOTIFY_LOAD_PROGRESS, 'teamId', 'arrTeamStatusList', 'loadingTime'],
+  NotifyLoadEnd: [null, TEAM_DATA_EVENT.NOTIFY_LOAD_END, WHOLE],
+  InitTeamBattle: [
+    (m) => battleServerData.setTeamData(m.teamData),
+    TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE,
+    'teamData',
+    'distBattlePlayerDatas',
+    'distPlayerBattleCardDatas',
+  ],
+  StartTeamBattle: [
+    (m) => battleServerData.setTeamData(m.teamData),
+    TEAM_DATA_EVENT.NOTIFY_START_TEAM_BATTLE,
+    'teamData',
+  ],
+  EndTeamBattle: [null, TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE, WHOLE],
+  NotifyUpdateTeamData: [
+    ({ teamId, teamData }) => {
+      battleServerData.updateCurrentTeamData(roleServerData.getCurrentUin(), teamData);
+      battleServerData.updateTeamListData(teamId, teamData);
+    },
+    TEAM_DATA_EVENT.UPDATE_TEAM_DATA,
+    'teamData',
+    'teamId',
+  ],
+  NotifyDeleteTeamById: [
+    (m) => battleServerData.deleteTeamDataById(m.teamId),
+    TEAM_DATA_EVENT.NOTIFY_DELETE_TEAM_ID,
+    'teamId',
+  ],
+  NotifyLeaveTeam: [
+    ({ teamStatus: { uin }, teamData }) => {
+      battleServerData.updateLeaveTeamData(uin, teamData);
+      if (uin === roleServerData.getCurrentUin()) battleServerData.setTeamData(null);
+    },
+    TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA,
+    'teamStatus',
+    'teamData',
+  ],
+  NotifyTeamMatchMember: [
+    (m) => battleServerData.setTeamMatchMember(m),
+    TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER,
+    WHOLE,
+  ],
+};
+
+/** The team server: team battles and matches. A loss ends the player's team; the next screen that needs it connects. */
+export class TeamClient extends withCalls(TownConnection, 'team') {
+  protected readonly bindRoute = 'team/TeamBind';
+
+  constructor() {
+    super(SERVER_TYPE.TEAM_SERVER);
+  }
+
+  /** Connects and enters the server. */
+  override async connServer(): Promise<boolean> {
+    if (this.connected || !(await super.connServer())) return this.connected;
+    await this.enterTeam();
+    return this.connected;
+  }
+
+  async enterTeam(): Promise<CallResult<Res<'team/EnterTeam'>> | null> {
+    const entry = this.connected ? this.entryRequest() : null;
+    return entry && this.call('team/EnterTeam', { ...entry, robot: 0 });
+  }
+
+  override async stop(kicked = false): Promise<void> {
+    forgetTeams();
+    await super.stop(kicked);
+  }
+
+  /** Leaves the team that the player is in, and joins another or founds one (0). */
+  async ApiJoinTeam(mapId: number, teamId = 0, guildId = 0): Promise<CallResult<Res<'team/battle/JoinTeam'>> | null> {
+    if (!(await this.connServer())) return null;
+    const uin = roleServerData.getCurrentUin();
+    const team = battleServerData.getTeamData();
+    if (team) await this.ApiLeaveTeam(uin, team.teamId, team.matchType, BATTLE_RESULT_TYPE.NONE);
+    const ownGuildId = guildServerData.getGuildData()?.guildId ?? guildId;
+    return this.call('team/battle/JoinTeam', { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION });
+  }
+
+  async ApiGetTeamDataList(): Promise<TeamData[]> {
+    const result = await this.call('team/battle/GetTeamDataList', {});
+    const teams = result.isSucc && result.res.arrTeamDataList;
+    if (!teams) return [];
+    battleServerData.setTeamDataList(teams);
+    return teams;
+  }
+
+  ApiReportLoadProgress(team: TeamData, finished: number, total: number, isComplete: boolean) {
+    const { teamId, matchType } = team;
+    return this.call('team/battle/ReportLoadProgress', { teamId, finished, total, isComplete, matchType });
+  }
+
+  ApiEndTeamBattle({ teamId, matchType }: TeamData, battleResultType: number): Reply<'team/battle/EndTeamBattle'> {
+    const uin = roleServerData.getCurrentUin();
+    return this.call('team/battle/EndTeamBattle', { uin, teamId, matchType, battleResultType });
+  }
+
+  /** Sends the player's command to everybody in his battle. Yields the server's code. */
+  async ApiSendSynchroBattleData(command: SynchroBattleData): Promise<GAME_CODE> {
+    const team = battleServerData.getTeamData();
+    if (!team) return GAME_CODE.TEAM_ID_INVALID;
+    const { teamId, matchType } = team;
+    command.uin = roleServerData.getCurrentUin();
+    const request = { teamId, synchroBattleData: command, matchType };
+    const result = await this.call('team/synchro/SendSynchroBattleData', request);
+    return result.isSucc ? result.res.code : GAME_CODE.TEAM_ID_INVALID;
+  }
+
+  protected override listenMessages(connection: RpcSocketClient): void {
+    listenTo(connection, 'team/notify', teamMessages);
+    connection.listen('team/synchro/SynchroBattleData', ({ arrSynchroBattleDataList }) =>
+      battleServerData.setSynchroBattleDataList(arrSynchroBattleDataList),
+    );
+  }
+
+  /** Binds are not counted: nothing reconnects by itself here. */
+  override bindServer(): Promise<void> {
+    return this.bind();
+  }
+
+  protected override afterDisconnect(): void {
+    this.connected = false;
+    const team = battleServerData.getTeamData();
+    if (team) {
+      const own = team.arrTeamStatusList.find((member) => member.uin === roleServerData.getCurrentUin());
+      if (own) own.battleResultType = BATTLE_RESULT_TYPE.EXCEPTION;
+      this.announce(TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA, own, team);
+    }
+    forgetTeams();
+    this.announce(TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT);
+  }
+}
+
+function forgetTeams(): void {
+  battleServerData.setTeamData(null);
+  battleServerData.setTeamDataList([]);
+  battleServerData.setTeamMatchMember(null);
+}
+
+export const teamClient = new TeamClient();

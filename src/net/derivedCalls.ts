@@ -1,0 +1,56 @@
+import type { ApiRoute, Res } from '../protocols';
+import {
+  type Args,
+  type FieldReplyOf,
+  type FieldReplyRoute,
+  fieldOf,
+  fieldReplies,
+  requestOf,
+  routesOfServer,
+  successReplies,
+} from '../protocols/calls';
+import type { ServerCalls } from './calls';
+import type { CallResult } from './rpc/frames';
+import type { BaseClient } from './ServerClient';
+
+/** What a plain operation yields. */
+export type Reply<R extends ApiRoute> = Promise<CallResult<Res<R>>>;
+/** What an operation yields whose callers want one field of the reply: its empty value when the call failed. */
+export type Field<R extends FieldReplyRoute> = Promise<FieldReplyOf<R>>;
+
+/** The operation that makes a call: `ApiCardUpgrade` for "logic/card/CardUpgrade". */
+export const operationName = (route: string) => `Api${route.slice(route.lastIndexOf('/') + 1)}`;
+
+/** The calls in a server's areas. The few outside say whose a connection is. */
+export const areaCalls = (server: string) => routesOfServer(server).filter((route) => route.split('/').length > 2);
+
+export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute =>
+  route in fieldReplies || route in successReplies;
+
+export async function callField<R extends FieldReplyRoute>(client: BaseClient, route: R, args: Args<R>): Field<R> {
+  const result = await client.call(route, requestOf(route, args));
+  return fieldOf(route, result.isSucc ? result.res : undefined);
+}
+
+type ClientClass = abstract new (...args: never[]) => BaseClient;
+
+/**
+ * A base class with an operation for every call in the areas of a server.
+ * Clients write only those that do more than pass their arguments.
+ */
+export function withCalls<Base extends ClientClass, Server extends keyof ServerCalls>(Base: Base, server: Server) {
+  abstract class CallingClient extends (Base as ClientClass) {}
+  for (const route of areaCalls(server)) {
+    const operation = isFieldReply(route)
+      ? function (this: BaseClient, ...args: Args<typeof route>) {
+          return callField(this, route, args);
+        }
+      : function (this: BaseClient, ...args: Args<ApiRoute>) {
+          return this.call(route, requestOf(route, args));
+        };
+    Object.defineProperty(CallingClient.prototype, operationName(route), { value: operation, writable: true });
+  }
+  return CallingClient as unknown as abstract new (
+    ...args: ConstructorParameters<Base>
+  ) => InstanceType<Base> & ServerCalls[Server];
+}

@@ -1,0 +1,217 @@
+import { analysesRoleConfig } from '../config/analysesRoleConfig';
+import { formMgr } from '../core/formMgr';
+import { accountServerData } from '../data/accountServerData';
+import { activityServerData } from '../data/activityServerData';
+import { baseData } from '../data/baseData';
+import { battleServerData } from '../data/battleServerData';
+import { cardServerData } from '../data/cardServerData';
+import { equipServerData } from '../data/equipServerData';
+import { gameServerData } from '../data/gameServerData';
+import { guildServerData } from '../data/guildServerData';
+import { propServerData } from '../data/propServerData';
+import { roleServerData } from '../data/roleServerData';
+import { taskServerData } from '../data/taskServerData';
+import { ROLE_BASE_ID } from '../define';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/constant';
+import type { Msg } from '../protocols';
+import { type MessageTable, WHOLE } from './messages';
+
+const white = () => accountServerData.getCurrentGroup()?.white ?? 0;
+
+/** Groups that never had a maintenance window are told nothing of it. */
+function keepMaintenance({ gameGroupData }: Msg<'logic/notify/NotifyGameGroupMaintain'>): boolean {
+  if (accountServerData.getCurrentGroup()?.maintainCompleteTime === 0) return false;
+  accountServerData.updateGameGroupData(gameGroupData);
+  return true;
+}
+
+function keepBaseValues({ distUpdateRoleBaseValue }: Msg<'logic/notify/NotifyUpdateBaseValue'>): void {
+  roleServerData.updateRoleBaseValue(distUpdateRoleBaseValue);
+  const exp = distUpdateRoleBaseValue[ROLE_BASE_ID.EXP];
+  if (exp !== undefined) roleServerData.updateCurrentRoleLevel(analysesRoleConfig.getRoleLevelByExp(exp));
+}
+
+/** Who joins or leaves a guild has the wrong guild screens open. */
+function keepGuild({ guildData }: Msg<'logic/notify/NotifyUpdateGuildData'>): void {
+  if (!guildData) formMgr.closeFormPath(FormPath.GUILD_FORM);
+  else if (!guildServerData.getGuildData()) {
+    formMgr.closeFormPath(FormPath.GUILD_RANK_FORM);
+    formMgr.closeFormPath(FormPath.GUILD_SEARCH_GUILD_FORM);
+  }
+  guildServerData.updateGuildData(guildData);
+}
+
+function keepRecharge(message: Msg<'logic/notify/NotifyUpdateRechargeRecord'>): void {
+  activityServerData.updateRechargeRecordData(message.rechargeRecord);
+  activityServerData.updateRechargeData(message.rechargeData);
+  activityServerData.setFirstRechargeRmbData(message.distRechargeRecordList);
+  activityServerData.setFirstPayRmbData(message.distPayRecordList);
+  if (message.rechargeData) activityServerData.deleteRechargeMask(message.rechargeData.billTag);
+}
+
+/** The logic server keeps the caches in step: whole lists after the login, single records after every change. */
+export const logicMessages: MessageTable<'logic/notify'> = {
+  LoadRoleComplete: [null, NOTIFY.LOAD_ROLE_COMPLETE, WHOLE],
+  NotifyKickAccount: [null, NOTIFY.NOTIFY_KICK_ACCOUNT, WHOLE],
+  NotifyGameGroupMaintain: [keepMaintenance, NOTIFY.NOTIFY_GAME_GROUP_MAINTAIN, 'gameGroupData'],
+  NotifyOpenVerifyCode: [null, NOTIFY.NOTIFY_OPEN_VERIFY_CODE_FORM],
+
+  // Role
+  NotifyRoleData: [(m) => roleServerData.setRoleData(m.roleData), NOTIFY.NOTIFY_ROLE_DATA, 'roleData'],
+  NotifyRoleBaseData: [(m) => roleServerData.setRoleBaseData(m.distRoleBaseDatas)],
+  NotifyUpdateBaseValue: [keepBaseValues, NOTIFY.NOTIFY_UPDATE_BASE_VALUE],
+  NotifyTrainSkillList: [(m) => roleServerData.setTrainSkillDataList(m.arrTrainSkillDataList)],
+  NotifyUpdateTrainSkill: [
+    (m) => roleServerData.updateTrainSkillData(m.trainSkillData),
+    NOTIFY.NOTIFY_UPDATE_TRAIN,
+    'trainSkillData',
+  ],
+  NotifyRoleSkillData: [(m) => roleServerData.setRoleSkillDataList(m.arrRoleSkillDataList)],
+  NotifyUpdateRoleSkillData: [
+    (m) => roleServerData.updateRoleSkillData(m.roleSkillData),
+    NOTIFY.NOTIFY_UPDATE_SKILL_DATA,
+    'roleSkillData',
+  ],
+  NotifyRolePrivilegeData: [(m) => roleServerData.updateRolePrivilegeData(m.rolePrivilegeData)],
+
+  // Cards
+  NotifyCardDataList: [(m) => cardServerData.setCardDataList(m.arrCardDataList)],
+  NotifyUpdateCardDataList: [
+    (m) => cardServerData.updateCardDataList(m.arrUpdateCardDataList, m.arrDeleteUniqueIdList),
+    NOTIFY.NOTIFY_UPDATE_CARD_DATA,
+    'arrUpdateCardDataList',
+    'arrDeleteUniqueIdList',
+  ],
+  NotifyUpdateGoddessCardData: [
+    (m) => cardServerData.updateGoddessCardData(m.goddessCardData, m.arrDeleteGoddessCardDataList),
+    NOTIFY.NOTIFY_UPDATE_GODDESS_CARD,
+  ],
+  NotifyUpdateFusionCardData: [
+    (m) => cardServerData.updateFusionCardData(m.cardData, m.arrDeleteCardDataList),
+    NOTIFY.NOTIFY_UPDATE_FUSION_CARD,
+    'cardData',
+  ],
+  NotifyUpdateCardLevelData: [
+    (m) => cardServerData.updateCardLevelData(m.uin, m.cardLevelData),
+    NOTIFY.NOTIFY_UPDATE_CARD_LEVEL_DATA,
+    'cardLevelData',
+  ],
+
+  // Props and equipment
+  NotifyPropDataList: [(m) => propServerData.setPropDataList(m.arrPropDataList)],
+  NotifyUpdatePropDataList: [
+    (m) => propServerData.updatePropDataList(m.arrUpdatePropDataList, m.arrDeletePropIdList),
+    NOTIFY.NOTIFY_UPDATE_PROP_DATA,
+    'uin',
+  ],
+  NotifyEquipDataList: [(m) => equipServerData.setEquipDataList(m.arrEquipDataList)],
+  NotifyUpdateEquipDataList: [
+    (m) => equipServerData.updateEquipDataList(m.arrUpdateEquipDataList, m.arrDeleteUniqueIdList),
+    NOTIFY.NOTIFY_UPDATE_EQUIP_DATA,
+    'arrUpdateEquipDataList',
+  ],
+  NotifyWearEquipIds: [null, NOTIFY.NOTIFY_UPDATE_EQUIP_DATA],
+
+  // Tasks and maps
+  NotifyTaskDataList: [(m) => taskServerData.setTaskDataList(m.arrTaskDataList)],
+  NotifyUpdateTaskDataList: [
+    (m) => taskServerData.updateTaskData(m.arrTaskDataList, m.deleteTaskId),
+    NOTIFY.NOTIFY_UPDATE_TASK_DATA,
+    'arrTaskDataList',
+    'deleteTaskId',
+  ],
+  NotifyTaskAwardList: [(m) => taskServerData.setTaskAwardDataList(m.arrTaskAwardDataList)],
+  NotifyUpdateTaskAwardData: [
+    (m) => taskServerData.updateTaskAwardData(m.taskAwardData),
+    NOTIFY.NOTIFY_UPDATE_TASK_AWARD_DATA,
+  ],
+  NotifyUpdateMapData: [
+    (m) => {
+      battleServerData.updateMapData(m.mapData);
+      baseData.updateChapterStarCount();
+    },
+    NOTIFY.NOTIFY_UPDATE_MAP_DATA,
+  ],
+
+  // Activities and awards
+  NotifyActivityAwardData: [(m) => activityServerData.setActivityAwardDataList(m.arrActivityAwardDataList)],
+  NotifyUpdateActivityAwardData: [
+    (m) => activityServerData.updateActivityAwardData(m.activityAwardData),
+    NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA,
+    'activityAwardData',
+  ],
+  NotifyGameActivityDataList: [(m) => activityServerData.setGameActivityDataList(m.arrGameActivityDataList, white())],
+  NotifyUpdateGameActivityData: [(m) => activityServerData.updateGameActivityData(m.gameActivityData)],
+  NotifyOpenGroupActivityDataList: [
+    (m) => activityServerData.setOpenGroupActivityDataList(m.arrOpenGroupActivityDataList, white()),
+  ],
+  NotifyLimitTimeActivityData: [(m) => activityServerData.updateTimeLimitActivityData(m.timeLimitActivityData)],
+  NotifySystemPrivilegeDataList: [(m) => activityServerData.setSystemPrivilegeDataList(m.arrSystemPrivilegeDataList)],
+  NotifyAwardData: [(m) => activityServerData.setAwardData(m.awardData)],
+  NotifyUpdateAwardData: [
+    (m) => activityServerData.setAwardData(m.awardData),
+    NOTIFY.NOTIFY_UPDATE_AWARD_DATA,
+    'awardData',
+  ],
+  NotifyAwardStatusList: [(m) => activityServerData.setAwardStatusList(m.arrAwardStatusList)],
+  NotifyUpdateAwardStatus: [
+    (m) => activityServerData.updateAwardStatus(m.awardStatus),
+    NOTIFY.NOTIFY_UPDATE_AWARD_STATUS,
+    'awardStatus',
+  ],
+  NotifyStarAwardStatusList: [(m) => activityServerData.setStarAwardStatusList(m.arrStarAwardStatusList)],
+  NotifyUpdateStarAwardStatus: [
+    (m) => activityServerData.updateStarAwardStatus(m.starAwardStatus),
+    NOTIFY.NOTIFY_UPDATE_STAR_AWARD_STATUS,
+    'starAwardStatus',
+  ],
+  NotifyDailyData: [(m) => activityServerData.setDailyUpdateData(m.dailyUpdateData)],
+  NotifyUpdateDailyData: [
+    (m) => activityServerData.setDailyUpdateData(m.dailyUpdateData),
+    NOTIFY.NOTIFY_UPDATE_DAILY_DATA,
+  ],
+  NotifyUpdateWarOrderAwardData: [
+    (m) => activityServerData.updateWarOrderAwardData(m.arrWarOrderAwardDataList),
+    NOTIFY.NOTIFY_UPDATE_WAR_ORDER_AWARD_DATA,
+  ],
+  NotifyUpdateTreasureAwardData: [
+    (m) => activityServerData.updateTreasureAwardDataList(m.arrTreasureAwardDataList),
+    NOTIFY.NOTIFY_UPDATE_TREASURE_AWARD_DATA,
+  ],
+  NotifyUpdateRechargeRecord: [keepRecharge, NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, 'rechargeRecord'],
+  NotifyUpdateConsumeData: [(m) => activityServerData.updateGameConsumeData(m.gameConsumeData)],
+
+  // Dishes, shop and mail. The mail screens take their mails from the event alone.
+  NotifyCookeryDataList: [(m) => gameServerData.setCookeryDataList(m.arrCookeryDataList)],
+  NotifyUpdateCookeryLevel: [
+    (m) => gameServerData.updateCookeryLevel(m.distUpdateCookeryLevel),
+    NOTIFY.NOTIFY_UPDATE_COOKERY,
+  ],
+  NotifyUpdatePersonalShop: [
+    (m) => gameServerData.setPersonalShopData(m.personalShop),
+    NOTIFY.NOTIFY_UPDATE_PERSONAL_SHOP,
+  ],
+  NotifyUpdateMailData: [null, NOTIFY.NOTIFY_UPDATE_MAIL_DATA, 'mailData', 'arrDeleteMailIdList'],
+  NotifyUpdateMailOutboxData: [null, NOTIFY.NOTIFY_UPDATE_MAIL_DATA, 'mailOutboxData', 'arrDeleteMailIdList'],
+
+  // Guild
+  NotifyGuildData: [
+    (m) => {
+      guildServerData.setGuildData(m.guildData);
+      guildServerData.setGuildMemberList(m.arrGuildMemberList);
+      guildServerData.setGuildBuildingList(m.arrGuildBuildingList);
+    },
+  ],
+  NotifyUpdateGuildData: [keepGuild, NOTIFY.NOTIFY_UPDATE_GUILD_DATA, 'guildData'],
+  NotifyUpdateGuildMember: [
+    (m) => guildServerData.updateGuildMember(m.guildMember, m.opt),
+    NOTIFY.NOTIFY_UPDATE_GUILD_MEMBER,
+    'guildMember',
+    'opt',
+  ],
+  NotifyUpdateGuildBuilding: [
+    (m) => guildServerData.updateGuildBuilding(m.guildBuilding),
+    NOTIFY.NOTIFY_UPDATE_GUILD_BUILDING,
+    'guildBuilding',
+  ],
+};

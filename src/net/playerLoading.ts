@@ -1,0 +1,132 @@
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
+import { AudioMgr } from '../core/AudioMgr';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { TimeUtil } from '../core/timeUtil';
+import { accountServerData } from '../data/accountServerData';
+import { activityServerData } from '../data/activityServerData';
+import { cardServerData } from '../data/cardServerData';
+import { guildServerData } from '../data/guildServerData';
+import { roleServerData } from '../data/roleServerData';
+import { ACTIVITY_ID, MATCH_TYPE } from '../define';
+import type { GuildData, SetupData } from '../protocols/records';
+import type { LogicClient } from './LogicClient';
+
+const { CONSUME, SINGLE_RECHARGE, TOTAL_RECHARGE } = ACTIVITY_ID;
+const { OPEN_TOTAL_CONSUME, OPEN_SINGLE_RECHARGE, OPEN_TOTAL_RECHARGE } = ACTIVITY_ID;
+const PAY_ACTIVITIES: number[] = [CONSUME, SINGLE_RECHARGE, TOTAL_RECHARGE];
+const OPEN_PAY_ACTIVITIES: number[] = [OPEN_TOTAL_CONSUME, OPEN_SINGLE_RECHARGE, OPEN_TOTAL_RECHARGE];
+
+/** What the client asks for, one after another, once the server has sent the role's lists. */
+const ROLE_STEPS: ((client: LogicClient) => Promise<unknown> | undefined)[] = [
+  loadSettings,
+  (client) =>
+    client.load('logic/collect/GetCollectDataList', { uin: roleServerData.getCurrentUin() }, (reply) =>
+      activityServerData.setCollectData(reply.arrCollectDataList ?? []),
+    ),
+  (client) =>
+    client.load('logic/game/GetRoleTempDataList', {}, ({ distRoleTempDataList = {} }) => {
+      roleServerData.distRoleTempDataList = distRoleTempDataList;
+    }),
+  (client) =>
+    client.load('logic/game/GetSelectCardUidList', { matchType: MATCH_TYPE.SINGLE_MATCH }, (reply) =>
+      cardServerData.updateMatchSelectCardUidList(reply.arrSelectCardUidList ?? []),
+    ),
+  (client) =>
+    client.load('logic/activity/GetTimeLimitActivityDataByUin', {}, (reply) =>
+      activityServerData.setTimeLimitActivityDataList(reply.arrTimeLimitActivityData ?? []),
+    ),
+  (client) =>
+    client.load('logic/role/GetRolePrivilegeDataList', {}, (reply) =>
+      roleServerData.setRolePrivilegeDataList(reply.arrRolePrivilegeDataList ?? []),
+    ),
+  loadRecalls,
+  (client) => client.ApiGetCardLevelDataList(),
+  (client) => client.ApiGetWarOrderOpenDataList(),
+  (client) => client.ApiGetTreasureAwardOpenData(),
+  (client) => client.ApiCheckGameDailyData(0, 0),
+  (client) => client.ApiGetSystemPrivilegeDataList(),
+  (client) =>
+    client.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
+      roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
+    ),
+];
+
+export async function loadRoleRest(client: LogicClient): Promise<void> {
+  const connection = client.wsClient;
+  for (const step of ROLE_STEPS) {
+    // A new connection means a new login, which loads its own.
+    if (client.wsClient !== connection) return;
+    await step(client);
+  }
+}
+
+/** Settings are stored as text; one that holds no record counts as none. */
+export function settingsOf(text = ''): Partial<SetupData> {
+  try {
+    const settings: unknown = JSON.parse(text || '{}');
+    return typeof settings === 'object' && !Array.isArray(settings) ? (settings ?? {}) : {};
+  } catch {
+    return {};
+  }
+}
+
+async function loadSettings(client: LogicClient): Promise<void> {
+  const settings = await client.ApiGetSetupData();
+  if (!client.hasSettings) return;
+  accountServerData.setSetupData(settings);
+  const { music, sound } = accountServerData.getSetupData();
+  Object.assign(AudioMgr.instance(), { musicVolume: music, soundVolume: sound });
+}
+
+async function loadRecalls(client: LogicClient): Promise<void> {
+  if (!activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, 0)) return;
+  await client.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
+    activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
+  );
+  const uin = roleServerData.getCurrentUin();
+  const own = (await client.ApiGetRecallRoleDataListById()).find((role) => role.uin === uin);
+  if (own) activityServerData.setRecallRoleData(own);
+}
+
+/** What the guild's members paid during the activity that counts it. */
+export async function loadGuildRecharges(client: LogicClient, { guildId }: GuildData): Promise<void> {
+  const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.GUILD_TOTAL_RECHARGE);
+  if (!activity) return;
+  const info = analysesActivityConfig.getActivityInfoById(activity.uniqueId);
+  const { beginTime, endTime } = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
+  await client.load('logic/guild/GetGuildRechargeDataList', { guildId, beginTime, endTime }, (reply) =>
+    guildServerData.updateGuildRechargeDataList(reply.arrGuildRechargeDataList ?? []),
+  );
+}
+
+export async function loadBills(client: LogicClient): Promise<void> {
+  const window = billWindow();
+  await client.load('logic/recharge/GetRechargeRecordListByTime', window, (reply) => {
+    activityServerData.setRechargeRecordList(reply.arrRechargeRecordList ?? []);
+    activityServerData.setRechargeDataList(reply.arrRechargeDataList ?? []);
+    activityServerData.setFirstRechargeRmbData(reply.distFirstRechargeRmbList ?? {});
+    activityServerData.setFirstPayRmbData(reply.distFirstPayRmbList ?? {});
+  });
+  await client.load('logic/recharge/GetGameConsumeDataByTime', window, (reply) =>
+    activityServerData.setGameConsumeDataList(reply.arrGameConsumeDataList ?? []),
+  );
+}
+
+/** From midnight of the first day to the last second that a running pay activity counts; today without any. */
+export function billWindow(): { beginTime: number; endTime: number } {
+  const now = systemTimeMgr.systemTime;
+  const windows = activityServerData
+    .getGameActivityDataList()
+    .filter(({ activityId }) => PAY_ACTIVITIES.includes(activityId));
+  const begins = [now, ...windows.map(({ beginTime }) => beginTime)];
+  const ends = [now, ...windows.map(({ endTime }) => endTime)];
+  const group = accountServerData.getCurrentGroup();
+  for (const activity of group
+    ? activityServerData.getOpenGroupActivityDataList(accountServerData.getOpenGroupDay())
+    : []) {
+    if (!OPEN_PAY_ACTIVITIES.includes(activity.activityId)) continue;
+    begins.push(TimeUtil.systemZeroTime(activity.startDay - 1, group!.openTime));
+    ends.push(TimeUtil.systemZeroTime(activity.endDay, group!.openTime));
+  }
+  return { beginTime: TimeUtil.systemZeroTime(0, Math.min(...begins)), endTime: Math.max(...ends) };
+}

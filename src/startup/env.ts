@@ -1,0 +1,2 @@
+/** The hall's address: the server that the page came from passes calls on. */
+export const HTTP_URL = '/hall';
