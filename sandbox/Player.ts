@@ -15,7 +15,15 @@ import {
   ROLE_BASE_ID,
 } from '../src/define';
 import type { Msg, MsgRoute } from '../src/protocols';
-import type { AwardItemData, CardData, EquipData, MapData, RoleData, TaskData } from '../src/protocols/records';
+import type {
+  AwardData,
+  AwardItemData,
+  CardData,
+  EquipData,
+  MapData,
+  RoleData,
+  TaskData,
+} from '../src/protocols/records';
 import type { Connection } from './Connection';
 import type { RoleStock } from './demoAccounts';
 import { leave, type ServerName } from './serve';
@@ -43,6 +51,8 @@ export class Player {
   /** Bits of the tasks whose awards were taken, by group from 1. */
   readonly taskAwards: Record<number, number> = {};
   readonly maps = new Map<number, MapData>();
+  /** What the bags and the hand hold beyond their first size. */
+  readonly slots: AwardData;
   readonly connections: Partial<Record<ServerName, Connection>> = {};
   isNew = true;
   private isStocked = false;
@@ -56,6 +66,7 @@ export class Player {
   ) {
     const now = world.now();
     this.values = { ...stock.values };
+    this.slots = { ...stock.slots };
     this.role = {
       uin,
       groupId: 1,

@@ -13,6 +13,8 @@ export interface SandboxOptions {
   soloMatch?: boolean;
   /** The hour that the served clock shows at the start, to try what opens at certain hours. */
   hour?: number;
+  /** Whether some figures of our own stroll through the town. */
+  residents?: boolean;
   log?: (...parts: unknown[]) => void;
 }
 

@@ -20,6 +20,8 @@ const MAX_TOKENS = 8;
 /** The accounts with their one role each, and who is logged in. */
 export class Accounts {
   readonly players: Player[] = [];
+  /** Roles that the server itself plays. */
+  private readonly extras = new Map<number, Player>();
   private readonly byName = new Map<string, Account>();
   private readonly byToken = new Map<string, Account>();
   private readonly tokens = new Map<Account, string[]>();
@@ -51,7 +53,14 @@ export class Accounts {
   }
 
   findPlayer(uin: number): Player | undefined {
-    return this.players[uin - FIRST_UIN];
+    return this.players[uin - FIRST_UIN] ?? this.extras.get(uin);
+  }
+
+  /** A role without an account. */
+  addExtra(uin: number, roleName: string, stock: RoleStock): Player {
+    const player = new Player(this.world, uin, { accountId: String(uin), accountName: '' }, roleName, stock);
+    this.extras.set(uin, player);
+    return player;
   }
 
   login(account: Account): string {

@@ -1,13 +1,27 @@
 import type { CurrencyMap } from '../src/config/records/prop';
 import { ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../src/define';
+import type { AwardData } from '../src/protocols/records';
 
 const { COIN, MONEY, EXP, CHEESE, VIP, INSURANCE, HONOR, PVP_POINT, PASS_VITALITY, GUILD_COIN } = ROLE_BASE_ID;
+const { BEGINNER_GUIDE_PROGRESS } = ROLE_BASE_ID;
+/** Past the last lesson of the beginner's guide. */
+const GUIDE_DONE = 10;
+
+const NO_SLOTS = {
+  cardGridCount: 0,
+  equipmentGridCount: 0,
+  materialGridCount: 0,
+  propsGridCount: 0,
+  battleGridCount: 0,
+};
+const DEMO_SLOTS = { ...NO_SLOTS, cardGridCount: 150, battleGridCount: 8 };
 
 /** What a role starts with. Cards, props and tasks are those of the demo tables. */
 export interface RoleStock {
   sirdarId: ROLE_GANDER_TYPE;
   /** Counters by ROLE_BASE_ID. */
   values: CurrencyMap;
+  slots: AwardData;
   /** How many kinds of cards, and the star levels of each kind's copies. */
   cardKinds: number;
   cardStars: readonly number[];
@@ -24,6 +38,7 @@ export interface RoleStock {
 export const NEW_ROLE: RoleStock = {
   sirdarId: ROLE_GANDER_TYPE.BOY,
   values: { [COIN]: 2000, [MONEY]: 100, [PASS_VITALITY]: 120 },
+  slots: NO_SLOTS,
   cardKinds: 4,
   cardStars: [0],
   propCount: 0,
@@ -57,7 +72,9 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
         [PVP_POINT]: 120,
         [PASS_VITALITY]: 120,
         [GUILD_COIN]: 300,
+        [BEGINNER_GUIDE_PROGRESS]: GUIDE_DONE,
       },
+      slots: DEMO_SLOTS,
       cardKinds: Number.POSITIVE_INFINITY,
       cardStars: [3, 1, 1, 0, 0, 0],
       propCount: 20,
@@ -81,7 +98,9 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
         [HONOR]: 60,
         [PVP_POINT]: 40,
         [PASS_VITALITY]: 120,
+        [BEGINNER_GUIDE_PROGRESS]: GUIDE_DONE,
       },
+      slots: DEMO_SLOTS,
       cardKinds: Number.POSITIVE_INFINITY,
       cardStars: [2, 1, 0, 0],
       propCount: 5,

@@ -5,6 +5,7 @@ import { WebSocketServer } from 'ws';
 import './areas';
 import { Connection } from './Connection';
 import { answer } from './dispatch';
+import { settle } from './residents';
 import { type SandboxOptions, World } from './World';
 
 export type { SandboxOptions } from './World';
@@ -40,6 +41,7 @@ export interface Sandbox {
 
 export function createSandbox(options: SandboxOptions = {}): Sandbox {
   const world = new World(options);
+  if (options.residents ?? true) settle(world);
   const sockets = new WebSocketServer({
     noServer: true,
     maxPayload: MAX_MESSAGE,

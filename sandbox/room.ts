@@ -129,26 +129,34 @@ serveAnyone('room/EnterRoom', ({ token, uin, roomRoleData }, caller) => {
   const player = bindPlayer(caller, 'room', token, uin);
   if (!player) return AUTH_CHECK_TOKEN_ERROR;
   const town = townOf(caller.world);
-  const visitor = visitorOf(player);
-  town.remove(visitor);
-  const wanted = [visitor.line, roomRoleData.channelId, ...LINES];
-  visitor.line = wanted.find((line) => town.hasRoom(line)) ?? 1;
-  const { role, account } = player;
-  visitor.look = { ...roomRoleData, uin: player.uin, name: role.roleName, accountId: account.accountId };
-  town.present.add(visitor);
-  // He learns of himself by this message alone, so it comes before the reply.
-  caller.world.push(town.everybody(), 'room/notify/NotifyEnterRoom', { roomRoleData: lookOf(visitor) });
-  return { code: SUCCESS, ...town.view(visitor.line), arrRoomRoleUinList: town.everybody().map((one) => one.uin) };
+  enterTown(player, roomRoleData);
+  const arrRoomRoleUinList = town.everybody().map((one) => one.uin);
+  return { code: SUCCESS, ...town.view(visitorOf(player).line), arrRoomRoleUinList };
 });
 
-hear('room/notify/EntityStateData', ({ sn, entityStateData }, player) => {
+export function enterTown(player: Player, look: RoomRoleData): void {
+  const town = townOf(player.world);
+  const visitor = visitorOf(player);
+  town.remove(visitor);
+  const wanted = [visitor.line, look.channelId, ...LINES];
+  visitor.line = wanted.find((line) => town.hasRoom(line)) ?? 1;
+  const { role, account, uin } = player;
+  visitor.look = { ...look, uin, name: role.roleName, accountId: account.accountId };
+  town.present.add(visitor);
+  // The newcomer learns of himself by this message alone, so it comes before the reply.
+  player.world.push(town.everybody(), 'room/notify/NotifyEnterRoom', { roomRoleData: lookOf(visitor) });
+}
+
+/** Moves a player; his own client hears the number of the step back. */
+export function moveTo(player: Player, { positionX, positionY, direction }: EntityStateData, sn: number): void {
   const visitor = visitorOf(player);
   if (!visitor.look || sn <= visitor.lastSn) return;
-  const { positionX, positionY, direction } = entityStateData;
   visitor.lastSn = sn;
   visitor.state = { positionX: Math.min(Math.max(positionX, 0), PLAYER_VIEW_WIDTH), positionY, direction };
   townOf(player.world).step(visitor);
-});
+}
+
+hear('room/notify/EntityStateData', ({ sn, entityStateData }, player) => moveTo(player, entityStateData, sn));
 
 serve('room/GetRoomRoleDataByUin', ({ uin }, player) => {
   const found = player.world.accounts.findPlayer(uin);

@@ -85,15 +85,7 @@ function pushRole(player: Player): void {
       updateTime: player.world.now(),
     },
   });
-  player.push('logic/notify/NotifyAwardData', {
-    awardData: {
-      cardGridCount: 0,
-      equipmentGridCount: 0,
-      materialGridCount: 0,
-      propsGridCount: 0,
-      battleGridCount: 0,
-    },
-  });
+  player.push('logic/notify/NotifyAwardData', { awardData: player.slots });
   player.push('logic/notify/NotifyAwardStatusList', { arrAwardStatusList: awardStatuses(player) });
   player.push('logic/notify/NotifyStarAwardStatusList', { arrStarAwardStatusList: starAwardStatuses(player) });
   player.push('logic/notify/NotifyActivityAwardData', { arrActivityAwardDataList: [] });

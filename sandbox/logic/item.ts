@@ -1,15 +1,34 @@
-/** Gifts, chests and what the role wears. */
+/** Gifts and chests, props in use, and what the role wears. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { GiftContent } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
-import { EQUIP_WEAR_STATUS, GAME_CODE } from '../../src/define';
-import type { AwardItemData, EquipData } from '../../src/protocols/records';
+import {
+  DIST_CURRENCY_PROP,
+  DIST_GRID_PROP,
+  DIST_MONTH_CARD_LEVEL,
+  DIST_PRIVILEGE_PROP,
+  DIST_SPEED_PROP,
+  EQUIP_WEAR_STATUS,
+  GAME_CODE,
+  GRID_TYPE,
+} from '../../src/define';
+import type { AwardData, AwardItemData, EquipData, RolePrivilegeData } from '../../src/protocols/records';
+import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 
 const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH, EQUIP_NOT_EXIST } = GAME_CODE;
 const MAX_OPEN_COUNT = 100;
+const DAY = 86400;
+
+const SLOT_FIELDS: Partial<Record<number, keyof AwardData>> = {
+  [GRID_TYPE.CARD]: 'cardGridCount',
+  [GRID_TYPE.EQUIPMENT]: 'equipmentGridCount',
+  [GRID_TYPE.MATERIAL]: 'materialGridCount',
+  [GRID_TYPE.PROP]: 'propsGridCount',
+  [GRID_TYPE.BATTLE]: 'battleGridCount',
+};
 
 const isOpenCount = (count: number) => Number.isInteger(count) && count > 0 && count <= MAX_OPEN_COUNT;
 
@@ -52,6 +71,49 @@ function draw(contents: GiftContent[]): GiftContent {
     }) ?? contents[0]!
   );
 }
+
+/** Privileges that run, by kind. */
+const privileges = kept((_player: Player) => new Map<number, RolePrivilegeData>());
+
+/** What using some of a prop does, by the table that knows the prop. False for props without a use. */
+function use(player: Player, propID: string, count: number): boolean {
+  const now = player.world.now();
+  const prolong = (baseId: number, seconds: number) =>
+    player.setValues({ [baseId]: Math.max(now, player.value(baseId)) + seconds * count });
+  const currency = DIST_CURRENCY_PROP[propID];
+  const slot = DIST_GRID_PROP[propID];
+  const speed = DIST_SPEED_PROP[propID];
+  const privilege = DIST_PRIVILEGE_PROP[propID];
+  const monthCard = Object.values(DIST_MONTH_CARD_LEVEL).find((card) => card.propID === propID);
+
+  if (currency) player.changeValues({ [currency.baseId]: count });
+  else if (monthCard) prolong(monthCard.baseId, monthCard.dayCount * DAY);
+  else if (speed) prolong(speed.baseId, speed.speedTime);
+  else if (slot && SLOT_FIELDS[slot.gridType]) {
+    player.slots[SLOT_FIELDS[slot.gridType]!] += slot.addCount * count;
+    player.push('logic/notify/NotifyUpdateAwardData', { awardData: player.slots });
+  } else if (privilege) {
+    const { privilegeType, privilegeTime, value } = privilege;
+    const end = Math.max(now, privileges(player).get(privilegeType)?.privilegeTime ?? 0) + privilegeTime * count;
+    const rolePrivilegeData = { privilegeType, value, privilegeTime: end };
+    privileges(player).set(privilegeType, rolePrivilegeData);
+    player.push('logic/notify/NotifyRolePrivilegeData', { rolePrivilegeData });
+  } else return false;
+  return true;
+}
+
+serve('logic/prop/RequestUsePropData', ({ propsId, useCount }, player) => {
+  if (!isOpenCount(useCount)) return INVALID_PARAM;
+  if (player.propCount(propsId) < useCount) return PROP_NOT_ENOUGH;
+  if (!use(player, MathUtil.dec2hex(propsId), useCount)) return PROP_NOT_EXIST;
+  player.takeProp(propsId, useCount);
+  return SUCCESS;
+});
+
+serve('logic/role/GetRolePrivilegeDataList', (_request, player) => ({
+  code: SUCCESS,
+  arrRolePrivilegeDataList: [...privileges(player).values()],
+}));
 
 const posOf = ({ itemId }: EquipData) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos;
 

@@ -5,7 +5,7 @@ import { DEMO_ACCOUNTS } from '../demoAccounts';
 import { kept } from '../kept';
 import { battleCardsOf, battlePlayerOf } from '../logic/battle';
 import { matchDeck } from '../logic/game';
-import { Player } from '../Player';
+import type { Player } from '../Player';
 import { onLeave, serve } from '../serve';
 import type { World } from '../World';
 import { lobbyOf } from './lobby';
@@ -31,9 +31,7 @@ interface Waiting {
 const queueOf = kept((_world: World) => new Map<Player, Waiting>());
 
 const silentOpponent = kept((world: World) => {
-  const { stock } = DEMO_ACCOUNTS[1]!;
-  const account = { accountId: String(SILENT_UIN), accountName: '' };
-  const opponent = new Player(world, SILENT_UIN, account, '木桩', stock);
+  const opponent = world.accounts.addExtra(SILENT_UIN, '木桩', DEMO_ACCOUNTS[1]!.stock);
   opponent.unpack();
   return opponent;
 });
