@@ -83,5 +83,8 @@ export const THINGS = {
 
 export type ThingName = keyof typeof THINGS;
 
+/** Worn for honour: never seen in a battle. */
+export const BADGES = [{ modelID: '0x14e10010', name: '灶台新星徽章' }];
+
 export const foodName = (food: FoodName) => FOODS[food].name;
 export const mouseName = (mouse: MouseName) => MICE[mouse].name;

@@ -12,7 +12,7 @@ import {
 } from '../../src/define';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../cast';
 import { award } from './awards';
-import { PROPS, type PropName } from './propIDs';
+import { PROPS, type PropName, wrapped } from './propIDs';
 
 type Measures = Partial<Record<ACTIVITY_AWARD_VERIFY_TYPE, number>>;
 const V = ACTIVITY_AWARD_VERIFY_TYPE;
@@ -102,10 +102,10 @@ interface Goods {
   propID: string;
   costType: COST_TYPE;
   cost: number;
-  /** Most purchases a day; 0 for no limit. */
+  /** Most in one purchase. */
   max?: number;
 }
-const goods = (propID: string, costType: COST_TYPE, cost: number, max = 0): Goods => ({ propID, costType, cost, max });
+const goods = (propID: string, costType: COST_TYPE, cost: number, max = 99): Goods => ({ propID, costType, cost, max });
 const prop = (name: PropName, costType: COST_TYPE, cost: number, max?: number) =>
   goods(PROPS[name], costType, cost, max);
 const { COIN, MONEY, CHEESE } = COST_TYPE;
@@ -126,16 +126,16 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
     prop('cardShelf', MONEY, 10),
   ],
   [SHOP_TYPE_INDEX.CARD]: [
-    goods(FOOD_IDS.haw, COIN, 1000),
-    goods(FOOD_IDS.mooncake, COIN, 1000),
-    goods(FOOD_IDS.saucer, COIN, 600),
-    goods(FOOD_IDS.pepper, COIN, 1500),
-    goods(FOOD_IDS.zongzi, MONEY, 80),
-    goods(FOOD_IDS.tofu, MONEY, 120),
-    goods(MOUSE_IDS.scout, CHEESE, 50),
+    goods(wrapped(FOOD_IDS.haw), COIN, 1000),
+    goods(wrapped(FOOD_IDS.mooncake), COIN, 1000),
+    goods(wrapped(FOOD_IDS.saucer), COIN, 600),
+    goods(wrapped(FOOD_IDS.pepper), COIN, 1500),
+    goods(wrapped(FOOD_IDS.zongzi), MONEY, 80),
+    goods(wrapped(FOOD_IDS.tofu), MONEY, 120),
+    goods(wrapped(MOUSE_IDS.scout), CHEESE, 50),
   ],
   [SHOP_TYPE_INDEX.EQUIP]: [
-    goods(THINGS.iceBlowpipe.modelID, MONEY, 300, 1),
+    goods(wrapped(THINGS.iceBlowpipe.modelID), MONEY, 300, 1),
     prop('fireGem', MONEY, 60),
     prop('strongGem', MONEY, 60),
     prop('catGem', MONEY, 150),
@@ -146,7 +146,7 @@ export const shopInfos: Record<number, ShopPropInfo[]> = Object.fromEntries(
   Object.entries(SHOPS).map(([type, list]) => [
     type,
     list.map(
-      ({ propID, costType, cost, max = 0 }, i): ShopPropInfo => ({
+      ({ propID, costType, cost, max = 99 }, i): ShopPropInfo => ({
         propIndex: i + 1,
         propID,
         costCurrency: { costType, costValue: cost },

@@ -1,5 +1,6 @@
 /** Gems, and the attributes of what players wear. */
 import type {
+  BadgeAttr,
   DecomposeInfo,
   EquipDetachGem,
   EquipFixedAttr,
@@ -11,7 +12,7 @@ import type {
   MakeEquipRule,
 } from '../../src/config/records/equip';
 import { COST_TYPE, EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, GEM_SKILL_TYPE, GUN_SKILL, ROLE_BASE_ID } from '../../src/define';
-import { THINGS } from '../cast';
+import { BADGES, THINGS } from '../cast';
 import { PROPS } from './propIDs';
 
 const { blowpipe, iceBlowpipe, boyApron, girlApron } = THINGS;
@@ -143,3 +144,7 @@ export const makeEquipRules: Record<string, MakeEquipRule> = {
     ],
   },
 };
+
+export const badgeAttrs: Record<string, BadgeAttr[]> = Object.fromEntries(
+  BADGES.map(({ modelID }) => [modelID, [{ attrType: EQUIP_ATTR_TYPE.ATTACK, attrValue: 5 }]]),
+);

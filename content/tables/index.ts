@@ -20,7 +20,7 @@ import * as awards from './awards';
 import { foods } from './battle/foods';
 import { mice } from './battle/mice';
 import type { Model } from './battle/models';
-import { things } from './battle/things';
+import { badges, things } from './battle/things';
 import * as equipment from './equipment';
 import * as growth from './growth';
 import * as maps from './maps';
@@ -56,7 +56,7 @@ type UnionToIntersection<U> = (U extends unknown ? (u: U) => void : never) exten
 /** Every configuration file has the type of the reader field that it fills. */
 type Tables = Partial<UnionToIntersection<{ [Reader in keyof Readers]: TablesOf<Reader> }[keyof Readers]>>;
 
-export const models: Model[] = [...foods, ...mice, ...things];
+export const models: Model[] = [...foods, ...mice, ...things, ...badges];
 
 const byModel = <T>(pick: (model: Model) => T | undefined): Record<string, T> =>
   Object.fromEntries(

@@ -1,8 +1,148 @@
-/** The menus of the screens. */
-import type { MenuLabelInfo } from '../../src/config/records/scene';
+/** The menus of the screens. What an index opens is up to the screen. */
+import type { MenuLabelInfo, SubMenuLabelInfo } from '../../src/config/records/scene';
+import {
+  ACTIVITY_AWARD_VERIFY_TYPE,
+  ACTIVITY_TAB_TYPE,
+  AWARD_TYPE,
+  CARD_BASE_TYPE,
+  DIST_CARD_BASE_TYPE,
+  EQUIP_POS_TYPE,
+  EQUIP_SUB_TYPE,
+  MAP_TYPE,
+  MATERIAL_SUBTYPE,
+  MODEL_TYPE,
+  PROP_SUBTYPE,
+  PROP_TYPE,
+  SHOP_TYPE_INDEX,
+  SHOP_VERIFY_TYPE,
+  TOTAL_RANK_TYPE,
+} from '../../src/define';
+import { COMPOSE_TYPE, GUILD_MENU_INDEX } from '../../src/define/constant';
+import { fixed } from '../../src/define/fixed';
 
-const menu = (...labels: string[]): MenuLabelInfo[] => labels.map((menuLabel, menuIndex) => ({ menuIndex, menuLabel }));
+type Filter = SubMenuLabelInfo['distMenuVerifyType'];
+type Sub = [label: string, filter?: Filter];
+
+/** Entries without a number count from 0. */
+const menu = (...labels: (string | [menuIndex: number, menuLabel: string])[]): MenuLabelInfo[] =>
+  labels.map((label, i) =>
+    typeof label === 'string' ? { menuIndex: i, menuLabel: label } : { menuIndex: label[0], menuLabel: label[1] },
+  );
+
+/** An entry that unfolds; its own entries count from `first`. */
+const unfolding = (menuIndex: number, menuLabel: string, first: number, ...subs: Sub[]): MenuLabelInfo => ({
+  menuIndex,
+  menuLabel,
+  arrSubMenuLabelList: subs.map(([subMenuLabel, distMenuVerifyType], i) => ({
+    menuIndex,
+    subMenuIndex: first + i,
+    subMenuLabel,
+    distMenuVerifyType,
+  })),
+});
+
+const ALL_PROPS: Filter = {
+  [PROP_TYPE.MATERIAL]: [MATERIAL_SUBTYPE.FORMULA, MATERIAL_SUBTYPE.MATERIAL],
+  [PROP_TYPE.EQUIPMENT]: [EQUIP_SUB_TYPE.GEM, EQUIP_SUB_TYPE.CHIP],
+  [PROP_TYPE.PROP]: Object.values(PROP_SUBTYPE).filter((subType) => typeof subType === 'number'),
+};
+const GROWTH_PROPS: Filter = {
+  [PROP_TYPE.MATERIAL]: [MATERIAL_SUBTYPE.FORMULA, MATERIAL_SUBTYPE.MATERIAL],
+  [PROP_TYPE.PROP]: [PROP_SUBTYPE.SPICE, PROP_SUBTYPE.CLOVER, PROP_SUBTYPE.PROTECTION, PROP_SUBTYPE.SKILL_BOOK],
+};
+const cardClass = (baseType: CARD_BASE_TYPE): Sub => [DIST_CARD_BASE_TYPE[baseType]!, { [MODEL_TYPE.CARD]: baseType }];
+const cardClasses = [
+  CARD_BASE_TYPE.PRODUCTION,
+  CARD_BASE_TYPE.LINEAR_ATTACK,
+  CARD_BASE_TYPE.THROW_ATTACK,
+  CARD_BASE_TYPE.DEFENSIVE,
+  CARD_BASE_TYPE.AUXILIARY,
+  CARD_BASE_TYPE.SPECIAL_ATTACK,
+];
+const mapTypes = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
+const mapTypeMenu = menu(...mapTypes.map((type): [number, string] => [type, fixed.distMapTypeData[type]!.mapTypeName]));
+const price = (yuan: number) => ({ [ACTIVITY_AWARD_VERIFY_TYPE.FIRST_RECHARGE_RMB]: yuan });
 
 export const menus: Record<string, MenuLabelInfo[]> = {
   bag: menu('卡牌', '装备', '材料', '道具'),
+  role: menu('角色', '装备', '宝石', '分解'),
+  role_info: menu('卡牌'),
+  compose: menu(
+    [COMPOSE_TYPE.CARD_LEVEL, '卡牌升级'],
+    [COMPOSE_TYPE.COMPOSE, '制作'],
+    [COMPOSE_TYPE.UPGRADE, '强化'],
+    [COMPOSE_TYPE.TRANSFER, '转职'],
+    [COMPOSE_TYPE.ATTR_INHERIT, '天赋继承'],
+  ),
+  task: menu('每日任务', '成长任务', '每周任务', '活跃奖励'),
+  fusion_task: menu('每日', '活动'),
+  achieve: [unfolding(1, '成长', 1, ['灶台新星'])],
+  collect: menu(
+    [AWARD_TYPE.TOTAL_COLLECT, '总览'],
+    [AWARD_TYPE.CARD_COLLECT, '美食'],
+    [AWARD_TYPE.ENEMY_COLLECT, '老鼠'],
+    [AWARD_TYPE.EQUIP_COLLECT, '装备'],
+    [AWARD_TYPE.GEM_COLLECT, '宝石'],
+    [AWARD_TYPE.ATTR_COLLECT, '天赋'],
+  ),
+  rank: menu(
+    [TOTAL_RANK_TYPE.LEVEL, '等级'],
+    [TOTAL_RANK_TYPE.PVP, '竞技'],
+    [TOTAL_RANK_TYPE.MAGIC, '魔塔'],
+    [TOTAL_RANK_TYPE.VIP, 'VIP'],
+  ),
+  star: mapTypeMenu,
+
+  shop: [
+    { menuIndex: 1, menuLabel: '充值' },
+    { menuIndex: 2, menuLabel: '月卡' },
+    unfolding(SHOP_TYPE_INDEX.PROP, '道具', 1, ['全部', ALL_PROPS], ['成长', GROWTH_PROPS]),
+    unfolding(SHOP_TYPE_INDEX.CARD, '卡牌', 1, ...cardClasses.map(cardClass), ['老鼠', { [MODEL_TYPE.CARD]: 0 }]),
+    unfolding(SHOP_TYPE_INDEX.EQUIP, '武器', 1, ['主武器', { [SHOP_TYPE_INDEX.EQUIP]: [EQUIP_POS_TYPE.MAIN_WEAPON] }]),
+  ],
+  match_shop: [unfolding(1, '荣誉商店', 1, ['全部段位', { [SHOP_VERIFY_TYPE.PVP]: [0, 99] }])],
+  magic_shop: [unfolding(1, '威望商店', 1, ['第一层', { [SHOP_VERIFY_TYPE.MAGIC_TOWER]: 1 }])],
+  first_recharge: [6, 12, 30].map((yuan, menuIndex) => ({
+    menuIndex,
+    menuLabel: `${yuan}元`,
+    distMenuVerifyType: price(yuan),
+  })),
+  daily_recharge: menu('每日首充'),
+
+  activity: menu(
+    [ACTIVITY_TAB_TYPE.NOTICE, '公告'],
+    [ACTIVITY_TAB_TYPE.ACTIVITY_WELFARE, '福利'],
+    [ACTIVITY_TAB_TYPE.ACTIVITY_EXCHANGE, '兑换'],
+    [ACTIVITY_TAB_TYPE.ACTIVITY_LIMITED_TIME, '限时'],
+    [ACTIVITY_TAB_TYPE.DAILY_WELFARE, '每日'],
+    [ACTIVITY_TAB_TYPE.CDK_EXCHANGE, '礼包码'],
+  ),
+  recall: menu('召回奖励', '绑定好友', '召回任务', '召回小队', '已召回'),
+
+  team: menu('队伍', '城里玩家', '好友', '公会'),
+  chat: menu('世界', '公会', '队伍', '私聊', '记录'),
+  friend: menu('好友', '黑名单', '申请', '查找'),
+  friend_rank: menu('等级', '星星'),
+  mail: menu('收件', '已发', '写信'),
+  mail_role: menu('好友', '城里玩家', '公会'),
+  trade: [
+    unfolding(1, '逛市集', 1, ['店铺'], ['卡牌'], ['道具']),
+    unfolding(2, '我的摊位', 1, ['卖卡牌'], ['卖道具'], ['店铺'], ['账本']),
+    { menuIndex: 3, menuLabel: '好友店铺' },
+  ],
+  guild: [
+    unfolding(GUILD_MENU_INDEX.GUILD_INFO, '公会', 0, ['成员'], ['设置'], ['商店'], ['聊天']),
+    unfolding(GUILD_MENU_INDEX.GUILD_WELFARE, '福利', 0, ['赛季'], ['贡献榜'], ['公会充值'], ['个人充值'], ['奖励']),
+    unfolding(GUILD_MENU_INDEX.GUILD_ACTIVITY, '活动', 0, ['任务'], ['世界BOSS'], ['远征'], ['组队战']),
+    unfolding(GUILD_MENU_INDEX.GUILD_BUILDING, '建筑', 1, ['任务堂'], ['演武场'], ['远征营'], ['组队厅']),
+    unfolding(GUILD_MENU_INDEX.GUILD_HELP, '事务', 0, ['邀请'], ['申请'], ['日志'], ['帮助']),
+  ],
+
+  // Menus of the editor: the number or list picks models by class.
+  model: [unfolding(MODEL_TYPE.CARD, '美食', 1, ...cardClasses.map(cardClass))],
+  enemy: [unfolding(MODEL_TYPE.ENEMY, '老鼠', 1, ['全部', { [MODEL_TYPE.ENEMY]: 0 }])],
+  edit_entity: [
+    unfolding(MODEL_TYPE.CARD, '美食', 1, ...cardClasses.map(cardClass)),
+    unfolding(MODEL_TYPE.ENEMY, '老鼠', 1, ['全部', { [MODEL_TYPE.ENEMY]: 0 }]),
+  ],
 };

@@ -48,3 +48,6 @@ export const PROPS = {
 } as const;
 
 export type PropName = keyof typeof PROPS;
+
+/** The shops sell cards and equipment wrapped up: the bag's id is made of the content's. */
+export const wrapped = (modelID: string) => `0x3${modelID.slice(3)}`;

@@ -20,8 +20,18 @@ import {
   TRADE_TYPE,
 } from '../../src/define';
 import type { IconName } from '../art/icons';
-import { FOOD_IDS, type FoodName } from '../cast';
-import { PROPS, type PropName } from './propIDs';
+import {
+  BADGES,
+  BOSSES,
+  FOOD_IDS,
+  type FoodName,
+  foodName,
+  MOUSE_IDS,
+  type MouseName,
+  mouseName,
+  THINGS,
+} from '../cast';
+import { PROPS, type PropName, wrapped } from './propIDs';
 
 /** Pictures lie under "image/props/" and the icon's name. */
 const kind =
@@ -91,11 +101,6 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID'>> = {
 const byID = <T>(records: T[], id: (record: T) => string): Record<string, T> =>
   Object.fromEntries(records.map((record) => [id(record), record]));
 
-export const propInfos = byID(
-  (Object.keys(PROPS) as PropName[]).map((name): PropInfo => ({ propID: PROPS[name], ...INFOS[name] })),
-  ({ propID }) => propID,
-);
-
 // Contents of gifts and chests. Only chests draw, by `probability`.
 const content = {
   coins: (value: number, probability?: number): GiftContent => ({
@@ -110,9 +115,10 @@ const content = {
     propCount,
     probability,
   }),
-  card: (food: FoodName, star: number, probability?: number): GiftContent => ({
+  card: (food: FoodName, star: number, probability?: number) => content.model(FOOD_IDS[food], star, probability),
+  model: (modelID: string, star: number, probability?: number): GiftContent => ({
     giftContentType: GIFT_CONTENT_TYPE.CARD,
-    modelID: FOOD_IDS[food],
+    modelID,
     star,
     bind: ITEM_BIND_STATUS.BIND_ED,
     expiredTime: 0,
@@ -129,8 +135,56 @@ const gift = (name: PropName, operator: GIFT_OPERATOR, ...contents: GiftContent[
   arrGiftContentList: contents,
 });
 
+/** Every card and piece of equipment that is sold or won alone comes in a bag of its own. */
+const wraps: { name: string; icon: IconName; content: GiftContent; id: string }[] = [
+  ...(Object.keys(FOOD_IDS) as FoodName[]).map((food) => ({ id: FOOD_IDS[food], name: foodName(food) })),
+  ...(Object.keys(MOUSE_IDS) as MouseName[])
+    .filter((mouse) => !BOSSES.includes(mouse))
+    .map((mouse) => ({ id: MOUSE_IDS[mouse], name: mouseName(mouse) })),
+]
+  .map(({ id, name }): (typeof wraps)[number] => ({ id, name, icon: 'card', content: content.model(id, 0) }))
+  .concat(
+    [THINGS.iceBlowpipe, ...BADGES].map(({ modelID, name }) => ({
+      id: modelID,
+      name,
+      icon: 'equip',
+      content: { giftContentType: GIFT_CONTENT_TYPE.EQUIP, equipID: modelID, bind: ITEM_BIND_STATUS.UN_BIND },
+    })),
+  );
+
+/** The last digit of a gem's id is its level. */
+const higherGems = (['fireGem', 'starGem', 'strongGem', 'catGem'] as const).flatMap((name) =>
+  [2, 3].map((level): PropInfo => {
+    const { propName, grade = 0, ...info } = INFOS[name];
+    const propID = PROPS[name].slice(0, -1) + level;
+    return { propID, propName: propName.replace('1', String(level)), grade: Math.min(5, grade + level - 1), ...info };
+  }),
+);
+
+export const propInfos = byID(
+  [
+    ...(Object.keys(PROPS) as PropName[]).map((name): PropInfo => ({ propID: PROPS[name], ...INFOS[name] })),
+    ...higherGems,
+    ...wraps.map(
+      ({ id, name, icon }): PropInfo => ({
+        propID: wrapped(id),
+        ...prop(S.GIFT_BAG, icon, name, `打开就是${name}。`, 1),
+      }),
+    ),
+  ],
+  ({ propID }) => propID,
+);
+
 export const giftInfos = byID(
   [
+    ...wraps.map(
+      ({ id, name, content }): GiftInfo => ({
+        giftID: wrapped(id),
+        giftName: name,
+        operator: GIFT_OPERATOR.AUTO_OPEN,
+        arrGiftContentList: [content],
+      }),
+    ),
     gift(
       'starterGift',
       GIFT_OPERATOR.OPEN_TIP,

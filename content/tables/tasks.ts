@@ -11,8 +11,8 @@ import {
   TASK_TYPE,
   TASK_VERIFY_TYPE,
 } from '../../src/define';
-import { FOOD_IDS, MOUSE_IDS } from '../cast';
-import { PROPS, type PropName } from './propIDs';
+import { BADGES, FOOD_IDS, MOUSE_IDS } from '../cast';
+import { PROPS, type PropName, wrapped } from './propIDs';
 
 interface Task {
   taskId: number;
@@ -170,7 +170,7 @@ export const achieveTaskInfos: Record<number, AchieveTaskInfo[]> = {
       achieveLevel: 1,
       achieveName: '灶台新星',
       arrTaskIds: [91, 92],
-      awardID: PROPS.bunGift,
+      awardID: wrapped(BADGES[0]!.modelID),
     },
   ],
 };

@@ -103,7 +103,15 @@ const bossing = (speed: number, column: number, deeds: ActionData[]) => [
   dying,
   action(3, 'IDLE1', 45, [
     orDie,
-    when([finished], [run('onScriptRandomToAction', { arrActionIDs: deeds.map(({ actionID }) => actionID) })]),
+    when(
+      [finished],
+      [
+        run('onScriptRandomToAction', {
+          randomCount: deeds.length,
+          arrActionIDs: deeds.map(({ actionID }) => actionID),
+        }),
+      ],
+    ),
   ]),
   ...deeds,
 ];
@@ -185,9 +193,11 @@ const MICE: Record<MouseName, Mouse> = {
         [
           orDie,
           when(
-            [meetsCard],
+            // Nobody jumps over the player himself.
+            [touch('onScriptCheckMoveColumn', { column: 1, compare: 1 }), meetsCard],
             [run('onScriptJump', { moveTargetX: -115, jumpHeight: 90, jumpTime: 14, moveCantAttack: 1 }), change(3)],
           ),
+          when([meetsCard], [change(BITE)]),
         ],
         { ...HUNGRY, ...walking(-190) },
       ),

@@ -2,7 +2,7 @@
 import type { CardInfo } from '../../../src/config/records/card';
 import { ATTACK_TYPE, EQUIP_POS_TYPE, MODEL_ATTRIBUTE, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../../src/define';
 import type { ModelData } from '../../../src/protocols/records';
-import { THINGS, type ThingName } from '../../cast';
+import { BADGES, THINGS, type ThingName } from '../../cast';
 import { cardInfo, type Model, modelData, modelInfo, seconds } from './models';
 import {
   action,
@@ -219,5 +219,13 @@ export const things: Model[] = (Object.keys(THINGS) as ThingName[]).map((name) =
     info: modelInfo(modelID, modelType, modelName, { modelDesc: DESCS[name] ?? '', pos: values?.pos ?? 0 }),
     card: values && cardInfo(modelID, modelType, values),
     data: modelData({ modelID, modelType, ...BEHAVIOURS[name] }),
+  };
+});
+
+export const badges: Model[] = BADGES.map(({ modelID, name }) => {
+  const pos = EQUIP_POS_TYPE.BADGE;
+  return {
+    info: modelInfo(modelID, MODEL_TYPE.EQUIP, name, { pos }),
+    card: cardInfo(modelID, MODEL_TYPE.EQUIP, { pos }),
   };
 });

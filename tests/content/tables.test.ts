@@ -1,0 +1,123 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { base, resources, tables } from '../../content/tables';
+import { TOWN_HOUSES } from '../../content/tables/scenes';
+import { CODE_TEXTS } from '../../content/tables/texts';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../src/config/analysesConfig';
+import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
+import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import { createdModelIDs } from '../../src/config/createdModels';
+import { CARD_MAX_LEVEL, DEFAULT_LOAD_MODEL, GAME_CODE, MAP_GRID_STATUS, MODEL_ATTRIBUTE } from '../../src/define';
+import type { ModelData } from '../../src/protocols/records';
+import { buildTables } from '../../tools/content/buildTables';
+import { ContentStore } from '../../tools/content/store';
+
+const folder = mkdtempSync(join(tmpdir(), 'tables-'));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+/** The demo tables as the client gets them: built to files, and read back. */
+beforeAll(async () => {
+  const store = new ContentStore(folder);
+  await buildTables(store, { packed: { ...tables, base }, resources });
+  const read = (path: string) => readFileSync(join(folder, store.files[path]?.url ?? `no ${path}`));
+  analysesConfig.source = {
+    loadBytes: async (path) => read(path),
+    loadJson: async (path) => JSON.parse(read(path).toString()),
+  };
+  expect(await analysesConfig.loadWxGameZipAssets()).toBe(true);
+  await analysesConfig.loadLocalLabels();
+  for (const { mapId } of Object.values(analysesChapterConfig.distMapInfos)) {
+    await analysesConfig.loadMapEnemyInfoById(mapId);
+  }
+  const models = Object.keys(resources).filter((path) => path.includes('/battle/'));
+  for (const path of models) analysesCardConfig.setModelData((await analysesConfig.source.loadJson(path)) as ModelData);
+});
+
+/** Every text and key below a value. */
+function* textsIn(value: unknown, where: string): Generator<[text: string, where: string]> {
+  if (typeof value === 'string') yield [value, where];
+  if (typeof value !== 'object' || value === null) return;
+  for (const [key, child] of Object.entries(value)) {
+    yield [key, where];
+    yield* textsIn(child, `${where}.${key}`);
+  }
+}
+
+test('every id names a prop, a model, a gem, a ground or a house', () => {
+  const known = new Set([
+    ...Object.keys(analysesPropConfig.getPropInfos()),
+    ...Object.keys(analysesCardConfig.getModelInfos()),
+    ...Object.keys(analysesEquipConfig.getGunGems()),
+    ...analysesChapterConfig.getMapImageList().map(({ mapModelID }) => mapModelID),
+    ...Object.values(TOWN_HOUSES).map(({ assetName }) => assetName),
+  ]);
+  const ids = [...textsIn({ ...tables, ...resources }, 'tables')].filter(([text]) => /^0x[0-9a-f]{8}$/.test(text));
+  expect(ids.length).toBeGreaterThan(1000);
+  expect(ids.filter(([id]) => !known.has(id))).toEqual([]);
+});
+
+test('every map of a chapter exists, and every map has a ground and mice that can enter it', () => {
+  const mapIds = Object.values(analysesChapterConfig.getChapterInfos()).flatMap(({ distMapTypes }) =>
+    Object.values(distMapTypes).flatMap((points) => points.map(({ mapId }) => mapId)),
+  );
+  expect(mapIds.filter((mapId) => !analysesChapterConfig.getMapInfoById(mapId))).toEqual([]);
+
+  const lost = Object.values(analysesChapterConfig.distMapInfos).flatMap(({ mapId, mapModelID }) => {
+    const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId);
+    const hasWater = enemies?.arrMapGridInfoList.some(({ mapGridType }) => mapGridType === MAP_GRID_STATUS.WATER);
+    const cannotEnter = (id: string) => {
+      const swims = (analysesCardConfig.getModelData(id)?.attribute ?? 0) & MODEL_ATTRIBUTE.WATER;
+      return !analysesCardConfig.getCardInfoByID(id) || (swims && !hasWater);
+    };
+    const strangers = enemies ? analysesChapterConfig.getMapEnemyIDList(mapId).filter(cannotEnter) : ['no waves'];
+    return [...(analysesChapterConfig.getMapImageByID(mapModelID) ? [] : ['no ground']), ...strangers].map(
+      (what) => `${mapId}: ${what}`,
+    );
+  });
+  expect(lost).toEqual([]);
+});
+
+test('every model lives, reaches only its own actions, and creates only models that exist', () => {
+  const faults = Object.values(analysesCardConfig.distModelDatas).flatMap((data) => {
+    const actions = data.arrActionList.map(({ actionID }) => actionID);
+    const scripts = data.arrActionList.flatMap(({ arrBindScript }) =>
+      arrBindScript.flatMap((bind) => [...bind.arrExecuteList, ...bind.arrElseExecuteList]),
+    );
+    const reached = scripts.flatMap((script) =>
+      script.execScript === 'onScriptChangeAction'
+        ? [script.actionID]
+        : script.execScript === 'onScriptRandomToAction'
+          ? script.arrActionIDs
+          : [],
+    );
+    const created = Object.keys(createdModelIDs(data)).filter((id) => !analysesCardConfig.getModelData(id));
+    return [
+      ...(data.hitCount > 0 && data.hpParaValue > 0 ? [] : ['is dead at once']),
+      ...(new Set(actions).size === actions.length ? [] : ['has two actions of one number']),
+      ...reached.filter((id) => !actions.includes(id)).map((id) => `has no action ${id}`),
+      ...created.map((id) => `creates ${id}`),
+    ].map((fault) => `${data.modelID} ${fault}`);
+  });
+  expect(faults).toEqual([]);
+  expect(DEFAULT_LOAD_MODEL.filter((id) => !analysesCardConfig.getModelData(id))).toEqual([]);
+});
+
+test('every food and mouse has battle data and a value for each star level', () => {
+  const fighters = Object.values(analysesCardConfig.getCardInfos()).filter(({ pvpLevel }) => pvpLevel > 0);
+  expect(fighters.length).toBeGreaterThan(20);
+  const unready = fighters.filter(({ modelID }) => {
+    const star = analysesCardConfig.getCardStarByID(modelID);
+    return !analysesCardConfig.getModelData(modelID) || !star?.arrStarValues[CARD_MAX_LEVEL];
+  });
+  expect(unready).toEqual([]);
+});
+
+test('no result code has two texts', () => {
+  const numbers = Object.keys(CODE_TEXTS).map((name) => GAME_CODE[name as keyof typeof GAME_CODE]);
+  expect(numbers.filter((code, i) => numbers.indexOf(code) !== i)).toEqual([]);
+  expect(analysesConfig.getCodeById(GAME_CODE.SUCCESS)).toBe('成功');
+});
