@@ -79,6 +79,7 @@ export const THINGS = {
   iceBlowpipe: { modelID: '0x14110b00', modelType: EQUIP, name: '冰豆吹筒' },
   boyApron: { modelID: '0x14600210', modelType: EQUIP, name: '学徒围裙' },
   girlApron: { modelID: '0x14600220', modelType: EQUIP, name: '学徒花围裙' },
+  winterCoat: { modelID: '0x14600230', modelType: EQUIP, name: '年画棉袄' },
 } satisfies Record<string, Thing>;
 
 export type ThingName = keyof typeof THINGS;

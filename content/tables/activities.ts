@@ -29,6 +29,19 @@ const claims = (...list: [Measures, ...AwardPropInfo[]][]) => steps(ACTIVITY_EXC
 const ACTIVITIES: Omit<ActivityInfo, 'uniqueId' | 'verifyActivityValues'>[] = [
   {
     activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB,
+    activityIndex: 1,
+    title: '首充三选',
+    titleDesc: '三档首充，各有一位帮手',
+    awardDesc: '首次充值FIRST_RECHARGE_RMB元',
+    activityResetType: ACTIVITY_RESET_TYPE.NONE,
+    arrActivityAwardInfoList: claims(
+      [{ [V.FIRST_RECHARGE_RMB]: 6 }, award('iceGift', 1)],
+      [{ [V.FIRST_RECHARGE_RMB]: 12 }, award('bunGift', 1), award('clover', 5)],
+      [{ [V.FIRST_RECHARGE_RMB]: 30 }, award('chest', 2), award('key', 2), award('goldClover', 3)],
+    ),
+  },
+  {
+    activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB,
     activityIndex: 2,
     title: '首次充值',
     titleDesc: '第一次充值，师傅送你一位得力帮手',
@@ -124,6 +137,9 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
     prop('loudspeaker', MONEY, 5),
     prop('battleSlot', MONEY, 200, 1),
     prop('cardShelf', MONEY, 10),
+    prop('fireGem', MONEY, 60),
+    prop('strongGem', MONEY, 60),
+    prop('catGem', MONEY, 150),
   ],
   [SHOP_TYPE_INDEX.CARD]: [
     goods(wrapped(FOOD_IDS.haw), COIN, 1000),
@@ -136,9 +152,7 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
   ],
   [SHOP_TYPE_INDEX.EQUIP]: [
     goods(wrapped(THINGS.iceBlowpipe.modelID), MONEY, 300, 1),
-    prop('fireGem', MONEY, 60),
-    prop('strongGem', MONEY, 60),
-    prop('catGem', MONEY, 150),
+    goods(wrapped(THINGS.winterCoat.modelID), MONEY, 250, 1),
   ],
 };
 

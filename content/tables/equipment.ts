@@ -15,7 +15,7 @@ import { COST_TYPE, EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, GEM_SKILL_TYPE, GUN_SKILL, 
 import { BADGES, THINGS } from '../cast';
 import { PROPS } from './propIDs';
 
-const { blowpipe, iceBlowpipe, boyApron, girlApron } = THINGS;
+const { blowpipe, iceBlowpipe, boyApron, girlApron, winterCoat } = THINGS;
 const GUNS = [blowpipe, iceBlowpipe].map(({ modelID }) => ({ modelID }));
 
 interface Gem {
@@ -122,6 +122,7 @@ export const equipRandAttrs: Record<number, EquipRandAttr> = {
 export const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {
   [boyApron.modelID]: [{ attrId: HEALTH, attrLevel: 1 }],
   [girlApron.modelID]: [{ attrId: HEALTH, attrLevel: 1 }],
+  [winterCoat.modelID]: [{ attrId: HEALTH, attrLevel: 3 }],
   [iceBlowpipe.modelID]: [{ attrId: ATTACK, attrLevel: 2 }],
 };
 

@@ -144,7 +144,7 @@ const wraps: { name: string; icon: IconName; content: GiftContent; id: string }[
 ]
   .map(({ id, name }): (typeof wraps)[number] => ({ id, name, icon: 'card', content: content.model(id, 0) }))
   .concat(
-    [THINGS.iceBlowpipe, ...BADGES].map(({ modelID, name }) => ({
+    [THINGS.iceBlowpipe, THINGS.winterCoat, ...BADGES].map(({ modelID, name }) => ({
       id: modelID,
       name,
       icon: 'equip',

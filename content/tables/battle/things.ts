@@ -190,6 +190,7 @@ const BEHAVIOURS: Record<ThingName, Behaviour> = {
   iceBlowpipe: weapon('iceChip'),
   boyApron: costume,
   girlApron: costume,
+  winterCoat: costume,
 };
 
 const WEAPON = { defaultHp1: 1, pos: EQUIP_POS_TYPE.MAIN_WEAPON };
@@ -202,6 +203,7 @@ const CARDS: Partial<Record<ThingName, Partial<CardInfo>>> = {
   iceBlowpipe: { ...WEAPON, defaultAttack1: 100, defaultTime1: seconds(2.4) },
   boyApron: COSTUME,
   girlApron: COSTUME,
+  winterCoat: { ...COSTUME, defaultHp1: 2200 },
 };
 
 const DESCS: Partial<Record<ThingName, string>> = {
@@ -210,6 +212,7 @@ const DESCS: Partial<Record<ThingName, string>> = {
   iceBlowpipe: '冻过的豆子打得更疼，还能让老鼠腿脚发麻。',
   boyApron: '沾着面粉的旧围裙，口袋里总有半块糖。',
   girlApron: '师傅亲手绣了一圈葱花的围裙。',
+  winterCoat: '印着鲤鱼的大红棉袄，老鼠看了也得让三分。',
 };
 
 export const things: Model[] = (Object.keys(THINGS) as ThingName[]).map((name) => {
