@@ -51,6 +51,12 @@ describe('mice', () => {
     expect(hit(mouse, ATTACK_TYPE[type], attacker)).toMatchObject(after);
   });
 
+  it('are iced behind their shield by who ignores it', () => {
+    const mouse = newModel(mouseData({ arrActionList: [action(0, { isUseShield: 1 })] }));
+    mouse.battleData.shieldHp = 10;
+    expect(hit(mouse, ATTACK_TYPE.ICE1, newModel(modelData({ ignoreShield: 1 }))).battleData.iceTime).toBe(60);
+  });
+
   it.each([
     ['forward', false, 800, 850],
     ['past the end', false, 900, 1000],

@@ -140,6 +140,7 @@ it('lights cells and darkens the very same, wherever the light has gone', () => 
   lamp.updateAttackCollisionCube();
   grid.updateLightStatus(lamp, -1);
   expect(lit()).toEqual([false, false, false, false]);
+  grid.updateLightStatus(lamp, -1);
   expect(new Set(grid.arrSmogStatusList.flat())).toEqual(new Set([0, -1]));
 });
 

@@ -67,6 +67,8 @@ export abstract class BattleBaseControl {
   readonly lists = new ModelLists();
   readonly targets: Targets;
 
+  /** Kind of scene that plays it. */
+  sceneType = 0;
   battleState = BATTLE_STATE.READY;
   /** Ticks since the start. */
   battleGameFrames = 0;

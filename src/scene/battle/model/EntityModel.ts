@@ -1,14 +1,18 @@
+import type { SingleEnemy } from '../../../config/records/chapter';
 import { CARD_RAND_ATTR, MODEL_ACTION_RATE, MODEL_ROTATION_TYPE } from '../../../define';
 import type { BattleCardData, BoxColliderData, ModelData, Vector } from '../../../protocols/records';
 import { BaseModel } from './BaseModel';
 import { type Hit, reactToHit } from './hitReactions';
 import { applyEntryAttributes, rollAttribute, rollShot, type Shot } from './randomAttributes';
+import type { AutoMoveData } from './records';
 
 const POISON_DAMAGE = 100;
 const POISON_INTERVAL = 16;
 
 /** Anything on the battle field: what it is doing, the cubes that it hits and is hit with, and whom it belongs to. */
 export class EntityModel extends BaseModel {
+  /** The wave entry that it stands for in the editor. */
+  singleEnemy: SingleEnemy | null = null;
   /** 0 in single-player scenes; the view shows icons of random attributes only there. */
   teamId = 0;
 
@@ -25,8 +29,10 @@ export class EntityModel extends BaseModel {
   readonly distParentEntityModels = new Map<number, EntityModel>();
   readonly distChildEntityModels = new Map<number, EntityModel>();
 
-  /** The platform that it stands on. */
+  /** The platform that it stands on, its drift as a sky card, and the cell that it was thrown at. */
   moveGridId: string | null = null;
+  autoMoveData: AutoMoveData | null = null;
+  targetGridData: { column: number; row: number } | null = null;
   /** The list of the battle that it stands in. */
   homeList: EntityModel[] | null = null;
   /** The cells that it lights, to be darkened exactly so. */
@@ -40,6 +46,8 @@ export class EntityModel extends BaseModel {
     }
     this.distParentEntityModels.clear();
     this.distChildEntityModels.clear();
+    this.autoMoveData = null;
+    this.targetGridData = null;
     super.initModelData(modelData, position, isNewID);
     this.battleData.attackType = modelData.attackType;
     this.actionData = null;

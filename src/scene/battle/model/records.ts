@@ -100,3 +100,14 @@ export class ModelMoveState {
   readonly accelerateSpeed = vector();
   isWhenMoveCantAttack = false;
 }
+
+/** How a sky card drifts along its row. */
+export interface AutoMoveData {
+  id: string;
+  startColumn: number;
+  endColumn: number;
+  direction: number;
+  /** Pixels per logic frame. */
+  speedValue: number;
+  endX: number;
+}

@@ -38,7 +38,8 @@ export class Targets {
 
   initCollision(): void {
     this.collisionIndexStatus.fill(0);
-    for (const targets of this.distCollisionModelList) targets.length = 0;
+    // Emptied one by one, which keeps the arrays' room for the next scan.
+    for (const targets of this.distCollisionModelList) while (targets.length > 0) targets.pop();
   }
 
   /** Gathers the kinds that the model's action looks for and that this scan has not gathered yet. */
@@ -67,7 +68,7 @@ export class Targets {
 
   /**
    * Sorts everybody whom the cube touches into the targets. The busiest loop of a battle: bullets times mice, 75 times a
-   * second at full speed. Height and lane come first, because they rule out most.
+   * second at full speed. The lane comes first, because it rules out most.
    */
   onAttackTypeWithList(
     attacker: EntityModel,
@@ -76,22 +77,14 @@ export class Targets {
     targets: EntityModel[],
   ): void {
     if (!cube.isCollider) return;
-    const { bottom, top } = cube;
+    const { x: left, y: low, z: floor } = cube.bottom;
+    const { x: right, y: high, z: ceiling } = cube.top;
     for (let i = 0; i < candidates.length; i++) {
       const candidate = candidates[i]!;
-      const defense = candidate.defenseCollisionCube;
-      if (
-        defense.bottom.y <= top.y &&
-        bottom.y <= defense.top.y &&
-        defense.bottom.x <= top.x &&
-        bottom.x <= defense.top.x &&
-        defense.bottom.z <= top.z &&
-        bottom.z <= defense.top.z &&
-        defense.isCollider &&
-        canAttack(attacker, candidate)
-      ) {
-        insertInOrder(targets, candidate, attacker.isChangeFace());
-      }
+      const { bottom, top, isCollider } = candidate.defenseCollisionCube;
+      if (bottom.y > high || top.y < low || bottom.x > right || top.x < left) continue;
+      if (!isCollider || bottom.z > ceiling || top.z < floor || !canAttack(attacker, candidate)) continue;
+      insertInOrder(targets, candidate, attacker.isChangeFace());
     }
   }
 
