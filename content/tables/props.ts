@@ -136,21 +136,26 @@ const gift = (name: PropName, operator: GIFT_OPERATOR, ...contents: GiftContent[
 });
 
 /** Every card and piece of equipment that is sold or won alone comes in a bag of its own. */
-const wraps: { name: string; icon: IconName; content: GiftContent; id: string }[] = [
-  ...(Object.keys(FOOD_IDS) as FoodName[]).map((food) => ({ id: FOOD_IDS[food], name: foodName(food) })),
+interface Wrap {
+  id: string;
+  name: string;
+  icon: IconName;
+  content: GiftContent;
+}
+const cardWrap = (id: string, name: string): Wrap => ({ id, name, icon: 'card', content: content.model(id, 0) });
+const equipWrap = ({ modelID, name }: { modelID: string; name: string }): Wrap => ({
+  id: modelID,
+  name,
+  icon: 'equip',
+  content: { giftContentType: GIFT_CONTENT_TYPE.EQUIP, equipID: modelID, bind: ITEM_BIND_STATUS.UN_BIND },
+});
+const wraps: Wrap[] = [
+  ...(Object.keys(FOOD_IDS) as FoodName[]).map((food) => cardWrap(FOOD_IDS[food], foodName(food))),
   ...(Object.keys(MOUSE_IDS) as MouseName[])
     .filter((mouse) => !BOSSES.includes(mouse))
-    .map((mouse) => ({ id: MOUSE_IDS[mouse], name: mouseName(mouse) })),
-]
-  .map(({ id, name }): (typeof wraps)[number] => ({ id, name, icon: 'card', content: content.model(id, 0) }))
-  .concat(
-    [THINGS.iceBlowpipe, THINGS.winterCoat, ...BADGES].map(({ modelID, name }) => ({
-      id: modelID,
-      name,
-      icon: 'equip',
-      content: { giftContentType: GIFT_CONTENT_TYPE.EQUIP, equipID: modelID, bind: ITEM_BIND_STATUS.UN_BIND },
-    })),
-  );
+    .map((mouse) => cardWrap(MOUSE_IDS[mouse], mouseName(mouse))),
+  ...[THINGS.iceBlowpipe, THINGS.winterCoat, ...BADGES].map(equipWrap),
+];
 
 /** The last digit of a gem's id is its level. */
 const higherGems = (['fireGem', 'starGem', 'strongGem', 'catGem'] as const).flatMap((name) =>
