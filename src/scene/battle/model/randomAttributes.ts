@@ -7,7 +7,8 @@ import type { BaseModel } from './BaseModel';
 
 const POISON_TIME = 45;
 
-const attributesOf = (model: BaseModel): Record<number, CardRandAttr> => model.battleCardData?.distRandAttrs ?? {};
+const NONE: Record<number, CardRandAttr> = {};
+const attributesOf = (model: BaseModel) => model.battleCardData?.distRandAttrs ?? NONE;
 
 const isMet = (model: BaseModel, attr: CardRandAttr, tag: string) => model.random.isBattleMode(attr.value1, tag);
 
