@@ -24,8 +24,12 @@ export class Connection {
     socket.on('error', () => {});
   }
 
+  get isOpen(): boolean {
+    return this.socket.readyState === this.socket.OPEN;
+  }
+
   send(frame: Uint8Array): void {
-    if (this.socket.readyState !== this.socket.OPEN) return;
+    if (!this.isOpen) return;
     if (this.socket.bufferedAmount > MAX_UNSENT) this.socket.terminate();
     else this.socket.send(frame);
   }

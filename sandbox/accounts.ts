@@ -85,11 +85,11 @@ export class Accounts {
 
 /**
  * Makes a connection that of the token's player. Nobody speaks for another:
- * a player number that does not belong to the token is refused with null.
+ * a player number that does not belong to the token is refused with null, as is a connection that has gone.
  */
 export function bindPlayer({ world, connection }: Caller, server: ServerName, token: string, uin?: number) {
   const player = world.accounts.findByToken(token)?.player;
-  if (!player || !connection || (uin !== undefined && uin !== player.uin)) return null;
+  if (!player || !connection?.isOpen || (uin !== undefined && uin !== player.uin)) return null;
   player.connected(connection, server);
   return player;
 }

@@ -5,6 +5,8 @@ import { emptyOf } from '../src/protocols/calls';
 import { schemaPath } from '../src/protocols/proto';
 import { type Caller, handlers, listeners } from './serve';
 
+const MAX_DEPTH = 50;
+
 export interface Answered {
   /** Null when there is nobody to answer. */
   frame: Uint8Array | null;
@@ -60,8 +62,12 @@ function refuse(service: Service, serial: number | undefined, { world }: Caller,
   return { frame: written.isSucc ? written.frame : null, isError: true, later: [] };
 }
 
-/** Numbers that are none would pass every comparison and spoil what they are added to. */
-function isSound(value: unknown): boolean {
+/**
+ * Numbers that are none would pass every comparison and spoil what they are added to;
+ * free records may be nested deeper than any walk through them can go.
+ */
+function isSound(value: unknown, depth = 0): boolean {
   if (typeof value === 'number') return Number.isFinite(value);
-  return typeof value !== 'object' || value === null || Object.values(value).every(isSound);
+  if (typeof value !== 'object' || value === null) return true;
+  return depth < MAX_DEPTH && Object.values(value).every((inner) => isSound(inner, depth + 1));
 }

@@ -51,15 +51,21 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
 
   return {
     async http(request, response) {
-      const reply = (status: number, body?: Uint8Array) => response.writeHead(status, CORS).end(body);
-      if (request.method === 'OPTIONS') return void reply(204);
-      if (request.method !== 'POST') return void reply(405);
-      const frame = await bodyOf(request);
-      if (!frame) return void reply(413);
-      const answered = await answer(frame, { world, host: hostOf(request), connection: null });
-      if (answered.frame) reply(answered.isError ? 500 : 200, answered.frame);
-      else reply(400);
-      for (const step of answered.later) world.guard(step);
+      const reply = (status: number, body?: Uint8Array) => void response.writeHead(status, CORS).end(body);
+      if (request.method === 'OPTIONS') return reply(204);
+      if (request.method !== 'POST') return reply(405);
+      await world.guard(async () => {
+        const frame = await bodyOf(request);
+        if (!frame) {
+          // The rest of the body is not worth waiting for.
+          response.setHeader('Connection', 'close');
+          return reply(413);
+        }
+        const answered = await answer(frame, { world, host: hostOf(request), connection: null });
+        if (answered.frame) reply(answered.isError ? 500 : 200, answered.frame);
+        else reply(400);
+        for (const step of answered.later) world.guard(step);
+      });
     },
 
     attach(server) {
@@ -83,17 +89,16 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
 const hostOf = ({ headers, socket }: IncomingMessage) => headers.host ?? `${socket.localAddress}:${socket.localPort}`;
 
 /** The whole body; null when it is too long or breaks off. */
-async function bodyOf(request: IncomingMessage): Promise<Uint8Array | null> {
+function bodyOf(request: IncomingMessage): Promise<Uint8Array | null> {
   const parts: Buffer[] = [];
   let length = 0;
-  try {
-    for await (const part of request as AsyncIterable<Buffer>) {
+  return new Promise((resolve) => {
+    request.on('data', (part: Buffer) => {
       length += part.length;
-      if (length > MAX_MESSAGE) return null;
-      parts.push(part);
-    }
-  } catch {
-    return null;
-  }
-  return new Uint8Array(Buffer.concat(parts));
+      if (length > MAX_MESSAGE) resolve(null);
+      else parts.push(part);
+    });
+    request.on('end', () => resolve(new Uint8Array(Buffer.concat(parts))));
+    request.on('close', () => resolve(null));
+  });
 }

@@ -28,7 +28,7 @@ import { serve } from '../serve';
 import { countTasks, openTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, MAP_NOT_EXIST, BATTLE_RESULT_NON_EXIST_UID } = GAME_CODE;
-const { COIN, EXP, HONOR, PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
+const { COIN, EXP, HONOR, PASS_VITALITY, PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
 
 const MAX_HAND = 64;
 /** More of one prop than this drops in no battle. */
@@ -181,6 +181,7 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
   player.setValues({
     [COIN]: player.value(COIN) + result.coin,
     [EXP]: player.value(EXP) + result.exp,
+    [PASS_VITALITY]: Math.max(0, player.value(PASS_VITALITY) - map.costVitality),
     [ROLE_BASE_ID.COPY_COUNT]: player.value(ROLE_BASE_ID.COPY_COUNT) + 1,
     ...progressOf(player, map),
   });

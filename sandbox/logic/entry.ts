@@ -12,11 +12,16 @@ import { awardStatuses, starAwardStatuses } from './award';
 const TOWN = 3;
 const FIRST_LINE = 1;
 const DAY = 86400;
+const DAILY_VITALITY = 120;
+const { PASS_VITALITY } = ROLE_BASE_ID;
 const BASE_IDS = Object.values(ROLE_BASE_ID).filter((id) => typeof id === 'number');
 
 serveAnyone('logic/EntryLogic', async ({ token, groupId }, caller) => {
   if (groupId !== GROUP_ID) return GAME_CODE.SERVER_SYSTEM_MAINTENANCE;
   await caller.world.content.refresh();
+  // One device at a time; the earlier one must not come back by itself.
+  const earlier = caller.world.accounts.findByToken(token)?.player;
+  if (earlier?.connections.logic !== caller.connection) earlier?.kick();
   const player = bindPlayer(caller, 'logic', token);
   if (!player) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
   player.unpack();
@@ -45,6 +50,8 @@ serveAnyone('logic/LogicBind', ({ token, uin }, caller) => {
 
 serve('logic/role/LoadRoleGameData', (_request, player, later) => {
   player.isNew = false;
+  // Every login brings the stamina of a new day.
+  player.values[PASS_VITALITY] = Math.max(player.value(PASS_VITALITY), DAILY_VITALITY);
   later(() => pushRole(player));
   return GAME_CODE.SUCCESS;
 });

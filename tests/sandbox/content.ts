@@ -62,7 +62,10 @@ const tables = {
     [1, 2, 3].map((index) => {
       const mapId = 10100 + index;
       const arrFirstPassPropList = [{ propID: SUGAR, propCount: 2 }];
-      return [mapId, { mapId, mapType: 1, chapterId: 1, index, arrStarList: [1, 100, 0], arrFirstPassPropList }];
+      return [
+        mapId,
+        { mapId, mapType: 1, chapterId: 1, index, costVitality: 5, arrStarList: [1, 100, 0], arrFirstPassPropList },
+      ];
     }),
   ),
   taskTypeInfos: { [TASK_TYPE.DEVELOP]: { 30: task(30), 31: task(31) } },

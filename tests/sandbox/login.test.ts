@@ -72,8 +72,13 @@ it('sends the older device away', async () => {
   await expect.poll(() => older.sockets.logic!.isConnected).toBe(false);
   await newer.login('demo');
   expect(await newer.call('logic/LogicBind', newer.identity)).toMatchObject({ code: 0 });
-  expect(bystander.sockets.logic!.isConnected).toBe(true);
-  await Promise.all([older, newer, bystander].map((client) => client.close()));
+
+  // Also a device that enters without asking.
+  const newest = new TestClient(sandbox.host);
+  await newest.login('demo');
+  await newer.heard('logic/notify/NotifyKickAccount');
+  expect([bystander, newest].map((client) => client.sockets.logic!.isConnected)).toEqual([true, true]);
+  await Promise.all([older, newer, newest, bystander].map((client) => client.close()));
 });
 
 /** The least that a type takes. */

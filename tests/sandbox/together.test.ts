@@ -237,10 +237,18 @@ it('goes on serving under a stream of garbage', async () => {
   const raw = connect(Number(sandbox.host.split(':')[1]), '127.0.0.1');
   raw.write('GET /ws HTTP/1.1\r\nUpgrade: websocket\r\n\r\n');
   raw.destroy();
-  for (const body of [new Uint8Array([9, 9, 9]), new Uint8Array(), new Uint8Array(2 << 20)]) {
-    const { status } = await fetch(`http://${sandbox.host}/hall`, { method: 'POST', body });
-    expect(status).toBeGreaterThanOrEqual(400);
-  }
+  // A text that is a tower of brackets once it is read.
+  const text = 'x'.repeat(300_000);
+  const deep = frames.call('hall/auth/WebAccountLoginAuth', { webAccountLoginData: text as never });
+  if (!deep.isSucc) throw deep.err;
+  const half = text.length / 2 + 1;
+  deep.frame.set(new TextEncoder().encode('['.repeat(half) + ']'.repeat(half)), deep.frame.length - 2 * half);
+
+  const bodies = [new Uint8Array([9, 9, 9]), new Uint8Array(), new Uint8Array(2 << 20), new Uint8Array(deep.frame)];
+  const statuses: number[] = [];
+  for (const body of bodies)
+    statuses.push((await fetch(`http://${sandbox.host}/hall`, { method: 'POST', body })).status);
+  expect(statuses).toEqual([400, 400, 413, 200]);
   const preflight = await fetch(`http://${sandbox.host}/hall`, { method: 'OPTIONS' });
   expect(preflight.headers.get('access-control-allow-headers')).toBe('Content-Type');
 
