@@ -71,8 +71,13 @@ async function loseAndRegain(): Promise<void> {
 startHeadless();
 await buildContent();
 await new Content().refresh();
-http.init(values.hall ?? (await startServers()));
-await logIn(accountName, password);
-show();
-await loseAndRegain();
-process.exit(0);
+try {
+  http.init(values.hall ?? (await startServers()));
+  await logIn(accountName, password);
+  show();
+  await loseAndRegain();
+  process.exit(0);
+} catch (error) {
+  console.error(error instanceof Error ? error.message : error);
+  process.exit(1);
+}

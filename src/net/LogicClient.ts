@@ -91,13 +91,16 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return this.settingsAccountId === accountServerData.getAccountId();
   }
 
-  /** The settings that the account has stored; an empty record without any. */
+  /** The settings that the account has stored, which the account's cache keeps; an empty record without any. */
   async ApiGetSetupData(): Promise<Partial<SetupData>> {
     const accountId = accountServerData.getAccountId();
-    const result = await this.call('logic/game/GetSetupData', { accountId });
-    if (!succeeded(result)) return {};
-    this.settingsAccountId = accountId;
-    return settingsOf(result.res.setupData);
+    let settings: Partial<SetupData> = {};
+    await this.load('logic/game/GetSetupData', { accountId }, ({ setupData }) => {
+      settings = settingsOf(setupData);
+      accountServerData.setSetupData(settings);
+      this.settingsAccountId = accountId;
+    });
+    return settings;
   }
 
   async ApiSaveSetupData(setup: SetupData): Promise<void> {

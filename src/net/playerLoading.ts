@@ -71,9 +71,8 @@ export function settingsOf(text = ''): Partial<SetupData> {
 }
 
 async function loadSettings(client: LogicClient): Promise<void> {
-  const settings = await client.ApiGetSetupData();
+  await client.ApiGetSetupData();
   if (!client.hasSettings) return;
-  accountServerData.setSetupData(settings);
   const { music, sound } = accountServerData.getSetupData();
   Object.assign(AudioMgr.instance(), { musicVolume: music, soundVolume: sound });
 }
