@@ -8,8 +8,10 @@ import { buildTables, SUGAR } from './content';
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
 
+const faults: unknown[] = [];
+
 beforeAll(async () => {
-  sandbox = await startSandbox({ content: buildTables() });
+  sandbox = await startSandbox({ content: buildTables(), log: (...parts) => void faults.push(parts) });
 });
 afterAll(() => sandbox.close());
 
@@ -81,44 +83,53 @@ it('sends the older device away', async () => {
   await Promise.all([older, newer, newest, bystander].map((client) => client.close()));
 });
 
-/** The least that a type takes. */
-function example(node: TypeNode): unknown {
+/** A value of the type, made of one number and one text. */
+function example(node: TypeNode, number: number, text: string): unknown {
+  const inner = (type: TypeNode) => example(type, number, text);
   switch (node.type) {
     case 'Number':
-      return 0;
+      return number;
     case 'String':
-      return '';
+      return text;
     case 'Boolean':
-      return false;
+      return number > 0;
     case 'Array':
-      return [];
+      return number && node.elementType.type !== 'Intersection' ? [inner(node.elementType)] : [];
     case 'Enum':
       return node.members[0]?.value;
     case 'Union':
-      return example(node.members[0]!.type);
-    case 'Interface':
-      return Object.fromEntries((node.properties ?? []).map((field) => [field.name, example(field.type)]));
+      return inner(node.members[0]!.type);
+    case 'Interface': {
+      const { indexSignature: index, properties = [] } = node;
+      if (index && number) return { [index.keyType === 'Number' ? Math.floor(number) : text]: inner(index.type) };
+      return Object.fromEntries(properties.map((field) => [field.name, inner(field.type)]));
+    }
     default:
       return null;
   }
 }
 
-it('answers every call of the table', async () => {
+it.each([
+  [0, ''],
+  [-1, '__proto__'],
+  [1, 'constructor'],
+  [2 ** 40 + 0.5, '0x'],
+])('answers every call of the table, asked with %d and "%s"', async (number, text) => {
+  faults.length = 0;
   const client = new TestClient(sandbox.host);
   await client.login('demo');
   await client.call('room/RoomBind', client.identity);
   await client.call('team/EnterTeam', { ...client.identity, robot: 0 });
   await client.call('comm/EntryComm', client.identity);
   const hall = hallClient(sandbox.host, wholeProto);
-  const unanswered: string[] = [];
   for (const { name, type } of wholeProto.services) {
     if (type !== 'api') continue;
-    const request = example(wholeProto.types[schemaPath(name, 'Req')]!);
+    const request = example(wholeProto.types[schemaPath(name, 'Req')]!, number, text);
     const socket = client.sockets[name.split('/')[0]!] ?? hall;
     const result = await socket.call(name as 'Heartbeat', request as object);
-    if (!result.isSucc) unanswered.push(`${name}: ${result.err.message}`);
+    if (!result.isSucc) faults.push(`${name}: ${result.err.message}`);
   }
-  expect(unanswered).toEqual([]);
+  expect(faults).toEqual([]);
   await client.close();
 });
 
