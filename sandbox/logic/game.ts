@@ -14,10 +14,10 @@ const MAX_ENTRIES = 200;
 const DECK_FOODS = 8;
 const DECK_MICE = 8;
 
-const saved = kept((player: Player) => ({
+const saved = kept((_player: Player) => ({
   setup: '',
   texts: new Map<number, string>(),
-  decks: new Map<number, string[]>([[MATCH_TYPE.SINGLE_MATCH, firstDeck(player)]]),
+  decks: new Map<number, string[]>(),
 }));
 
 /** The best food and mice that the role holds, one of each kind. */
@@ -33,7 +33,11 @@ function firstDeck(player: Player): string[] {
   return [...idsOf(MODEL_TYPE.CARD).slice(0, DECK_FOODS), ...idsOf(MODEL_TYPE.ENEMY).slice(0, DECK_MICE)];
 }
 
-export const matchDeck = (player: Player) => saved(player).decks.get(MATCH_TYPE.SINGLE_MATCH) ?? [];
+/** The cards that the player chose for a kind of match, as far as he still has them. */
+export function deckOf(player: Player, matchType: number): string[] {
+  const first = matchType === MATCH_TYPE.SINGLE_MATCH ? firstDeck(player) : [];
+  return (saved(player).decks.get(matchType) ?? first).filter((id) => player.cards.has(id));
+}
 
 serve('logic/game/GetSetupData', (_request, player) => ({ code: SUCCESS, setupData: saved(player).setup }));
 
@@ -57,7 +61,7 @@ serve('logic/game/UpdateRoleTempDataById', ({ id, value }, player) => {
 
 serve('logic/game/GetSelectCardUidList', ({ matchType }, player) => ({
   code: SUCCESS,
-  arrSelectCardUidList: (saved(player).decks.get(matchType) ?? []).filter((id) => player.cards.has(id)),
+  arrSelectCardUidList: deckOf(player, matchType),
 }));
 
 serve('logic/game/SaveSelectCardUidList', ({ matchType, arrSelectCardUidList }, player) => {

@@ -187,8 +187,7 @@ export class Team {
     this.seats.splice(this.seats.indexOf(seat), 1);
     if (this.seats.every((other) => other.isSilent)) {
       this.seats.length = 0;
-      this.stopClock();
-      this.cancelProgress?.();
+      this.stopBattle();
       this.status = IDLE;
     }
     this.world.push(members, 'team/notify/NotifyLeaveTeam', { teamStatus, teamData: this.data });
@@ -199,9 +198,7 @@ export class Team {
   advance(): void {
     const playing = this.playing;
     if (this.isLoading && playing.every((seat) => seat.isLoaded)) {
-      this.isLoading = false;
-      this.cancelProgress?.();
-      this.cancelProgress = null;
+      this.stopLoading();
       this.world.push(this.players, 'team/notify/NotifyLoadEnd', {});
     }
     if (this.status === LOADING && playing.length && playing.every((seat) => seat.setup)) this.initBattle();
@@ -257,14 +254,22 @@ export class Team {
 
   /** Only when all have ended: the message stops a battle for good, and must not overtake a slower client. */
   private finishBattle(): void {
-    this.stopClock();
+    this.stopBattle();
     this.status = READY;
     this.world.push(this.players, 'team/notify/EndTeamBattle', {});
     this.publish(this);
   }
 
-  private stopClock(): void {
+  private stopBattle(): void {
+    this.stopLoading();
     this.clock?.stop();
     this.clock = null;
+  }
+
+  /** From here on nobody hears of progress any more. */
+  private stopLoading(): void {
+    this.isLoading = false;
+    this.cancelProgress?.();
+    this.cancelProgress = null;
   }
 }

@@ -4,7 +4,7 @@ import type { BattleCardInfo } from '../../src/protocols/records';
 import { DEMO_ACCOUNTS } from '../demoAccounts';
 import { kept } from '../kept';
 import { battleCardsOf, battlePlayerOf } from '../logic/battle';
-import { matchDeck } from '../logic/game';
+import { deckOf } from '../logic/game';
 import type { Player } from '../Player';
 import { onLeave, serve } from '../serve';
 import type { World } from '../World';
@@ -93,7 +93,7 @@ function gather(world: World, { matchType, mapId }: Waiting, size: number): void
 }
 
 function silentSetup(player: Player) {
-  const deck = matchDeck(player).flatMap((id): BattleCardInfo[] => {
+  const deck = deckOf(player, MATCH_TYPE.SINGLE_MATCH).flatMap((id): BattleCardInfo[] => {
     const card = player.cards.get(id);
     return card ? [{ cardId: card.cardId, uniqueId: id, star: card.level, cardCount: -1 }] : [];
   });
