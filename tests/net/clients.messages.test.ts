@@ -1,0 +1,239 @@
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
+import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { accountServerData } from '../../src/data/accountServerData';
+import { activityServerData } from '../../src/data/activityServerData';
+import { battleServerData } from '../../src/data/battleServerData';
+import { gameServerData } from '../../src/data/gameServerData';
+import { guildServerData } from '../../src/data/guildServerData';
+import { roleServerData } from '../../src/data/roleServerData';
+import { ACTIVITY_ID, EQUIP_POS_TYPE, MESSAGE_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../src/define/constant';
+import { device, run } from '../../src/engine/headless';
+import { CommClient } from '../../src/net/CommClient';
+import { setNetEnvironment } from '../../src/net/environment';
+import { LogicClient } from '../../src/net/LogicClient';
+import { billWindow } from '../../src/net/playerLoading';
+import type { BaseClient } from '../../src/net/ServerClient';
+import { type ChatMessageData, GameGroupData, GuildData, type RoleGroupData } from '../../src/protocols/records';
+import type { InterfaceNode, Type } from '../../src/protocols/schema';
+import { FakeClock, FakeSocket, settle } from './fakes';
+
+const DAY = 86400;
+
+/** A record of a type with some value in every field. */
+function filled<T extends object>(type: Type<T>, changes: Partial<T> = {}): T {
+  const { properties = [] } = type.node as InterfaceNode;
+  const fields = properties.map((field) => [field.name, field.type.type === 'Number' ? 7 : '灶帮']);
+  return { ...Object.fromEntries(fields), ...changes };
+}
+
+const guild = filled(GuildData);
+let socket: FakeSocket;
+
+beforeAll(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  run();
+  setNetEnvironment({ clock: new FakeClock(), createSocket: () => socket });
+});
+
+async function started<C extends BaseClient>(client: C): Promise<C> {
+  socket = new FakeSocket();
+  await client.start('127.0.0.1', 7001);
+  return client;
+}
+
+const group = (changes: Partial<RoleGroupData>) => {
+  const empty = { groupName: '', loginTime: 0, white: 0, maintainStartTime: 0, maintainCompleteTime: 0 };
+  accountServerData.setGroupOpenList([{ ...empty, groupId: 1, default: 1, logicGroupId: 5, openTime: 0, ...changes }]);
+};
+
+/** The arguments of every event of a name that `act` brings about. */
+async function eventsOf(name: string, act: () => void): Promise<unknown[][]> {
+  const seen: unknown[][] = [];
+  const target = {};
+  EventListener.on(name, (...args: unknown[]) => void seen.push(args), target);
+  act();
+  await settle();
+  EventListener.targetOff(target);
+  return seen;
+}
+
+describe('the comm client', () => {
+  const FRIEND = 2;
+  const TITLE = 0x13000008;
+  const GUILD_MAP = 70101;
+
+  beforeEach(async () => {
+    group({});
+    roleServerData.updateFriendData({ friendUin: FRIEND } as never);
+    analysesCardConfig.distModelInfos = { '0x13000008': { pos: EQUIP_POS_TYPE.TITLE } } as never;
+    analysesGuildConfig.arrGuildBattleTeamList = [{ mapId: GUILD_MAP }] as never;
+    await started(new CommClient());
+  });
+
+  const login = { messageType: MESSAGE_TYPE.ROLE_LOGIN, logicGroupId: 5 };
+  const invite = { messageType: MESSAGE_TYPE.TEAM_INVITE, inviteUin: FRIEND, mapId: 10101 };
+  const notice = (message: string) => ({ messageType: MESSAGE_TYPE.NOTICE, message });
+
+  it.each<[string, boolean, Partial<ChatMessageData>, string?, Record<number, number>?]>([
+    ['shows the login of a friend', true, { ...login, uin: FRIEND }],
+    ['shows the login of a title’s wearer', true, { ...login, uin: 3, equipIds: [1, TITLE] }],
+    ['hides the login of others', false, { ...login, uin: 3, equipIds: [1] }],
+    ['hides logins in other logic groups', false, { ...login, uin: FRIEND, logicGroupId: 6 }],
+    ['shows a notice to all', true, notice('维护')],
+    ['hides the portal’s notices', false, notice('pc 端维护')],
+    ['shows the portal’s notices in the portal', true, notice('pc 端维护'), 'wap'],
+    ['hides other notices in the portal', false, notice('维护'), 'wap'],
+    ['shows a friend’s invitation', true, invite, '', { 5: 1 }],
+    ['hides it when they are switched off', false, invite, '', { 1: 1 }],
+    ['hides those of strangers when they are switched off', false, { ...invite, inviteUin: 3 }, '', { 5: 1 }],
+    ['hides a guild’s invitation even from a friend', false, { ...invite, mapId: GUILD_MAP }, '', { 3: 1 }],
+  ])('%s', async (_, isShown, message, portal = '', settings = {}) => {
+    device().platform.query = portal ? { device: portal } : {};
+    accountServerData.setSetupData(settings);
+    const isInvite = message.messageType === MESSAGE_TYPE.TEAM_INVITE;
+    const route = isInvite ? 'comm/notify/NotifyInviteData' : 'comm/notify/NotifySystemMessage';
+    const names = {
+      [MESSAGE_TYPE.ROLE_LOGIN]: NOTIFY.NOTIFY_ROLE_LOGIN,
+      [MESSAGE_TYPE.NOTICE]: NOTIFY.NOTIFY_SYSTEM_MESSAGE,
+    };
+    const event = (names as Record<number, string>)[message.messageType!] ?? NOTIFY.NOTIFY_TEAM_INVITE_DATA;
+    gameServerData.logout();
+
+    const systemMessageData = { message: '', ...message };
+    const events = await eventsOf(event, () => socket.push(route, { systemMessageData }));
+    expect(events).toEqual(isShown ? [[systemMessageData]] : []);
+    expect(gameServerData.getChatMessageDataList()).toHaveLength(isShown && !isInvite ? 1 : 0);
+  });
+
+  it('calls nobody away from a battle', async () => {
+    accountServerData.setSetupData({});
+    battleServerData.battleCurrentMapId = 10101;
+    const systemMessageData = { message: '', ...invite };
+    const push = () => socket.push('comm/notify/NotifyInviteData', { systemMessageData });
+    expect(await eventsOf(NOTIFY.NOTIFY_TEAM_INVITE_DATA, push)).toEqual([]);
+    battleServerData.battleCurrentMapId = 0;
+  });
+});
+
+describe('the logic client', () => {
+  let client: LogicClient;
+
+  beforeEach(async () => {
+    client = await started(new LogicClient());
+  });
+
+  it('turns new experience into a level, and leaves the level alone without any', async () => {
+    analysesRoleConfig.arrExperienceList = [0, 100, 300];
+    roleServerData.setCurrentRoleLevel(1);
+    const values = (distUpdateRoleBaseValue: Record<number, number>) => () =>
+      socket.push('logic/notify/NotifyUpdateBaseValue', { distUpdateRoleBaseValue });
+    expect(await eventsOf(NOTIFY.NOTIFY_UPDATE_BASE_VALUE, values({ [ROLE_BASE_ID.COIN]: 5 }))).toEqual([[]]);
+    expect(roleServerData.getCurrentRoleLevel()).toBe(1);
+    await eventsOf('', values({ [ROLE_BASE_ID.EXP]: 250 }));
+    expect(roleServerData.getCurrentRoleLevel()).toBe(2);
+  });
+
+  it('takes a new maintenance window only for groups that had one planned', async () => {
+    const gameGroupData = filled(GameGroupData, { logicGroupId: 5, maintainStartTime: 10, maintainCompleteTime: 20 });
+    const push = () => socket.push('logic/notify/NotifyGameGroupMaintain', { gameGroupData });
+    group({ maintainCompleteTime: 0 });
+    expect(await eventsOf(NOTIFY.NOTIFY_GAME_GROUP_MAINTAIN, push)).toEqual([]);
+    group({ maintainCompleteTime: 9 });
+    expect(await eventsOf(NOTIFY.NOTIFY_GAME_GROUP_MAINTAIN, push)).toEqual([[gameGroupData]]);
+    expect(accountServerData.getCurrentGroup()).toMatchObject({ maintainStartTime: 10, maintainCompleteTime: 20 });
+  });
+
+  it('waits no longer for a payment whose bill has come', () => {
+    const rechargeData = { billTag: 'a', payRmb: 600, payMoney: 60, dateTime: '2025-01-01' };
+    activityServerData.arrRechargeMaskDataList = ['a', 'b', 'a'];
+    const lists = { distRechargeRecordList: {}, distPayRecordList: {} };
+    socket.push('logic/notify/NotifyUpdateRechargeRecord', { rechargeRecord: null, rechargeData, ...lists });
+    expect(activityServerData.arrRechargeMaskDataList).toEqual(['b', 'a']);
+  });
+
+  it.each([
+    ['joins', null, guild, [FormPath.GUILD_RANK_FORM, FormPath.GUILD_SEARCH_GUILD_FORM]],
+    ['stays in', guild, guild, []],
+    ['leaves', guild, null, [FormPath.GUILD_FORM]],
+  ])('closes the wrong screens when the player %s a guild', (_, held, guildData, closed) => {
+    const close = vi.spyOn(formMgr, 'closeFormPath').mockReturnValue(true);
+    guildServerData.setGuildData(held);
+    socket.push('logic/notify/NotifyUpdateGuildData', { guildData });
+    expect(close.mock.calls.flat()).toEqual(closed);
+    expect(guildServerData.getGuildData()).toEqual(guildData);
+    close.mockRestore();
+  });
+
+  it('asks what the guild has paid while an activity counts it', async () => {
+    const push = () =>
+      socket.push('logic/notify/NotifyGuildData', {
+        guildData: guild,
+        arrGuildMemberList: [],
+        arrGuildBuildingList: [],
+      });
+    activityServerData.arrGameActivityDataList = [];
+    push();
+    activityServerData.arrGameActivityDataList = [
+      { activityId: ACTIVITY_ID.GUILD_TOTAL_RECHARGE, uniqueId: 1 },
+    ] as never;
+    push();
+    await settle();
+    expect(socket.received).toMatchObject([
+      { service: { name: 'logic/guild/GetGuildRechargeDataList' }, record: { guildId: guild.guildId, beginTime: 0 } },
+    ]);
+    const res = { code: 0, arrGuildRechargeDataList: [{ money: 6, updateTime: 9 }] };
+    socket.reply(1, { isSucc: true, res });
+    await settle();
+    expect(guildServerData.getGuildRechargeValue(0, 10)).toBe(6);
+  });
+
+  it('stops after a kick even when a screen fails over it', async () => {
+    const target = {};
+    const fail = () => {
+      throw new Error('a broken screen');
+    };
+    EventListener.on(NOTIFY.NOTIFY_KICK_ACCOUNT, fail, target);
+    socket.push('logic/notify/NotifyKickAccount', {});
+    await settle();
+    EventListener.targetOff(target);
+    expect([client.connected, socket.closed]).toEqual([false, [[1000, '']]]);
+  });
+
+  it('sends no settings over those that it never received', async () => {
+    accountServerData.setAccountId('9');
+    client.ApiSaveSetupData({ music: 0, sound: 0 });
+    client.ApiGetSetupData();
+    await settle();
+    socket.reply(1, { isSucc: true, res: { code: 0, setupData: '{"music":0.3,"sound":' } });
+    await settle();
+    client.ApiSaveSetupData({ music: 1, sound: 1 });
+    await settle();
+    expect(socket.routes).toEqual(['logic/game/GetSetupData', 'logic/game/SaveSetupData']);
+    expect(accountServerData.getSetupData()).toEqual({ music: 0.5, sound: 0.5 });
+  });
+});
+
+it('counts bills over whole days of the activities that need them', () => {
+  const opened = new Date('2025-01-01T10:00:00').getTime() / 1000;
+  const midnight = opened - 10 * 3600;
+  const now = opened + 3 * DAY;
+  systemTimeMgr.systemTime = now;
+  group({ openTime: opened });
+  Object.assign(activityServerData, { arrGameActivityDataList: [], arrOpenGroupActivityDataList: [] });
+  expect(billWindow()).toEqual({ beginTime: midnight + 3 * DAY, endTime: now });
+
+  const activityId = ACTIVITY_ID.OPEN_SINGLE_RECHARGE;
+  activityServerData.arrOpenGroupActivityDataList = [{ activityId, startDay: 1, endDay: 7 }] as never;
+  expect(billWindow()).toEqual({ beginTime: midnight, endTime: midnight + 7 * DAY });
+
+  const running = { activityId: ACTIVITY_ID.CONSUME, beginTime: opened - 5 * DAY, endTime: now + 9 * DAY };
+  const other = { activityId: ACTIVITY_ID.RECALL_ROLE, beginTime: 0, endTime: now + 99 * DAY };
+  activityServerData.arrGameActivityDataList = [running, other] as never;
+  expect(billWindow()).toEqual({ beginTime: midnight - 5 * DAY, endTime: now + 9 * DAY });
+});
