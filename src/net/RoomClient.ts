@@ -1,5 +1,4 @@
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
-import { EventListener } from '../core/EventListener';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { accountServerData } from '../data/accountServerData';
 import { configServerData } from '../data/configServerData';
@@ -26,6 +25,32 @@ type TownLine = Pick<Res<'room/EnterRoom'>, 'distEntityStateDataList' | 'arrChan
 /** The room server: who is where in the town. */
 export class RoomClient extends TownConnection {
   protected readonly bindRoute = 'room/RoomBind';
+
+  private readonly messages: MessageTable<'room/notify'> = {
+    NotifyEntityStateDataList: [null, ROOM_EVENT.NOTIFY_ROOM_STATE_FRAME, 'lastSn', 'arrEntityStateDataList'],
+    NotifyEnterRoom: [
+      (m) => roleServerData.updateRoomRoleData(m.roomRoleData),
+      ROOM_EVENT.NOTIFY_ENTER_ROOM,
+      'roomRoleData',
+    ],
+    NotifyRoomRoleData: [
+      (m) => roleServerData.updateRoomRoleData(m.roomRoleData),
+      ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA,
+      'roomRoleData',
+    ],
+    NotifyLeaveRoom: [
+      ({ uin }) => this.isAboutOthers(uin) && roleServerData.deleteRoomRoleDataByUin(uin),
+      ROOM_EVENT.NOTIFY_LEAVE_ROOM,
+      'uin',
+    ],
+    NotifyLeaveChannel: [
+      ({ uin }) => this.isAboutOthers(uin),
+      ROOM_EVENT.NOTIFY_LEAVE_CHANNEL,
+      'uin',
+      'channelId',
+      'roomRoleData',
+    ],
+  };
 
   constructor() {
     super(SERVER_TYPE.ROOM_SERVER);
@@ -58,7 +83,7 @@ export class RoomClient extends TownConnection {
     const roomRoleData = result.isSucc && result.res.roomRoleData;
     if (roomRoleData) {
       roleServerData.updateRoomRoleData(roomRoleData);
-      if (announce) EventListener.emit(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, roomRoleData);
+      if (announce) this.announce(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, roomRoleData);
     }
     return result;
   }
@@ -88,39 +113,13 @@ export class RoomClient extends TownConnection {
     this.announce(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.ERROR, text);
   }
 
-  private readonly messages: MessageTable<'room/notify'> = {
-    NotifyEntityStateDataList: [null, ROOM_EVENT.NOTIFY_ROOM_STATE_FRAME, 'lastSn', 'arrEntityStateDataList'],
-    NotifyEnterRoom: [
-      (m) => roleServerData.updateRoomRoleData(m.roomRoleData),
-      ROOM_EVENT.NOTIFY_ENTER_ROOM,
-      'roomRoleData',
-    ],
-    NotifyRoomRoleData: [
-      (m) => roleServerData.updateRoomRoleData(m.roomRoleData),
-      ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA,
-      'roomRoleData',
-    ],
-    NotifyLeaveRoom: [
-      ({ uin }) => this.isAboutOthers(uin) && roleServerData.deleteRoomRoleDataByUin(uin),
-      ROOM_EVENT.NOTIFY_LEAVE_ROOM,
-      'uin',
-    ],
-    NotifyLeaveChannel: [
-      ({ uin }) => this.isAboutOthers(uin),
-      ROOM_EVENT.NOTIFY_LEAVE_CHANNEL,
-      'uin',
-      'channelId',
-      'roomRoleData',
-    ],
-  };
-
   private isAboutOthers(uin: number): boolean {
     return this.connected && uin !== roleServerData.getCurrentUin();
   }
 
   /** The town builds its players anew. */
   private announceLine({ distEntityStateDataList, arrChannelRoleCountList }: TownLine): void {
-    EventListener.emit(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, distEntityStateDataList, arrChannelRoleCountList);
+    this.announce(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, distEntityStateDataList, arrChannelRoleCountList);
   }
 }
 

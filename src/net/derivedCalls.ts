@@ -41,13 +41,10 @@ type ClientClass = abstract new (...args: never[]) => BaseClient;
 export function withCalls<Base extends ClientClass, Server extends keyof ServerCalls>(Base: Base, server: Server) {
   abstract class CallingClient extends (Base as ClientClass) {}
   for (const route of areaCalls(server)) {
-    const operation = isFieldReply(route)
-      ? function (this: BaseClient, ...args: Args<typeof route>) {
-          return callField(this, route, args);
-        }
-      : function (this: BaseClient, ...args: Args<ApiRoute>) {
-          return this.call(route, requestOf(route, args));
-        };
+    const operation = function (this: BaseClient, ...given: unknown[]) {
+      const args = given as never;
+      return isFieldReply(route) ? callField(this, route, args) : this.call(route, requestOf(route, args));
+    };
     Object.defineProperty(CallingClient.prototype, operationName(route), { value: operation, writable: true });
   }
   return CallingClient as unknown as abstract new (

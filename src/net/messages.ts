@@ -23,8 +23,8 @@ export function listenTo<Folder extends string>(
   folder: Folder,
   table: MessageTable<Folder>,
 ): void {
-  for (const [name, row] of Object.entries<MessageRow<Record<string, unknown>>>(table as object as never)) {
-    const [keep, event, ...fields] = row;
+  for (const [name, row] of Object.entries(table)) {
+    const [keep, event, ...fields] = row as MessageRow<Record<string, unknown>>;
     connection.listen(`${folder}/${name}` as MsgRoute, (message: Record<string, unknown>) => {
       if (keep?.(message) === false || !event) return;
       EventListener.emit(event, ...fields.map((field) => (field === WHOLE ? message : message[field])));

@@ -114,18 +114,20 @@ export async function loadBills(client: LogicClient): Promise<void> {
 /** From midnight of the first day to the last second that a running pay activity counts; today without any. */
 export function billWindow(): { beginTime: number; endTime: number } {
   const now = systemTimeMgr.systemTime;
-  const windows = activityServerData
+  const running = activityServerData
     .getGameActivityDataList()
     .filter(({ activityId }) => PAY_ACTIVITIES.includes(activityId));
-  const begins = [now, ...windows.map(({ beginTime }) => beginTime)];
-  const ends = [now, ...windows.map(({ endTime }) => endTime)];
   const group = accountServerData.getCurrentGroup();
-  for (const activity of group
-    ? activityServerData.getOpenGroupActivityDataList(accountServerData.getOpenGroupDay())
-    : []) {
-    if (!OPEN_PAY_ACTIVITIES.includes(activity.activityId)) continue;
-    begins.push(TimeUtil.systemZeroTime(activity.startDay - 1, group!.openTime));
-    ends.push(TimeUtil.systemZeroTime(activity.endDay, group!.openTime));
-  }
-  return { beginTime: TimeUtil.systemZeroTime(0, Math.min(...begins)), endTime: Math.max(...ends) };
+  const opening = activityServerData
+    .getOpenGroupActivityDataList(accountServerData.getOpenGroupDay())
+    .filter(({ activityId }) => group && OPEN_PAY_ACTIVITIES.includes(activityId))
+    .map(({ startDay, endDay }) => ({
+      beginTime: TimeUtil.systemZeroTime(startDay - 1, group!.openTime),
+      endTime: TimeUtil.systemZeroTime(endDay, group!.openTime),
+    }));
+  const windows = [{ beginTime: now, endTime: now }, ...running, ...opening];
+  return {
+    beginTime: TimeUtil.systemZeroTime(0, Math.min(...windows.map(({ beginTime }) => beginTime))),
+    endTime: Math.max(...windows.map(({ endTime }) => endTime)),
+  };
 }
