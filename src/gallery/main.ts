@@ -1,13 +1,30 @@
-/** The gallery: every part of the kit and the engine in all its states. */
-import { assets, game, instantiate, ProgressBar, platform } from '../engine';
+/** The gallery: every part of the kit, the widgets and the engine in all their states. */
+import { BinderForm, binder } from '../components/base';
+import { AudioMgr } from '../core/AudioMgr';
+import { formMgr } from '../core/formMgr';
+import { assets, game, instantiate, Node, ProgressBar, platform } from '../engine';
+import { slideTips } from '../form/tips/slideTips';
 import { openGame } from '../startup/openGame';
 
 await openGame();
-game.addScene('gallery', () => {});
+game.addScene('gallery', (canvas) => {
+  const [mainScene, gameUI] = ['MainScene', 'GameUI'].map((name) => {
+    const node = new Node(name);
+    node.setSize(canvas.width, canvas.height);
+    canvas.addChild(node);
+    return node;
+  });
+  formMgr.onLoad(mainScene!, gameUI!);
+  slideTips.initTipsNode(formMgr.slideNode);
+});
 game.runScene('gallery');
+AudioMgr.instance().init();
+game.on('before-draw', () => AudioMgr.instance().update());
+
 const page = platform.query.page ?? 'KitPage';
-const prefab = await assets.load(`prefabs/gallery/${page}`, 'prefab');
-const node = instantiate(prefab);
-for (const bar of node.findComponents(ProgressBar)) bar.progress = 0.64;
-game.root.child('Canvas')?.addChild(node);
+const node = instantiate(await assets.load(`prefabs/gallery/${page}`, 'prefab'));
+const component = node.getComponent(BinderForm);
+if (component) binder.bindComponent(component);
+for (const bar of node.findComponents(ProgressBar)) bar.progress ||= 0.64;
+formMgr.fullScreenNode.addChild(node);
 Object.assign(globalThis, { galleryReady: true });

@@ -135,8 +135,10 @@ export const plate = <C>(ui: Ui<C>, options: NodeOptions & { size: Pair }, child
 
 // ---------------------------------------------------------------- what the player presses
 
-interface ButtonOptions extends NodeOptions {
+interface ButtonOptions<C> extends NodeOptions {
   text?: string;
+  /** The caption's own label, when the screen writes it. */
+  textName?: Bound<C, Label>;
   kind?: ButtonKind;
   look?: ButtonSize;
   width?: number;
@@ -145,12 +147,13 @@ interface ButtonOptions extends NodeOptions {
 export function button<C>(
   ui: Ui<C>,
   name: Bound<C, Button>,
-  options: ButtonOptions = {},
+  options: ButtonOptions<C> = {},
   children: readonly Entry[] = [],
 ): Entry {
-  const { text: value = '', kind = 'primary', look = 'm', width = BUTTONS[look].width, ...rest } = options;
+  const { text: value = '', textName, kind = 'primary', look = 'm', width = BUTTONS[look].width, ...rest } = options;
   const { height, fontSize } = BUTTONS[look];
-  const caption = ui.text(value, { fontSize, bold: true, color: CAPTION_COLORS[kind], at: [0, 2] });
+  const style: LabelOptions = { fontSize, bold: true, color: CAPTION_COLORS[kind], at: [0, 2] };
+  const caption = textName ? ui.label(textName, { text: value, ...style }) : ui.text(value, style);
   const size: Pair = [width + 2 * EDGE, height + 2 * EDGE];
   return ui.button(name, { sprite: picture(`button_${kind}_${look}`), size, ...rest }, [caption, ...children]);
 }
@@ -201,15 +204,12 @@ export const progressBar = <C>(
   ui: Ui<C>,
   name: Bound<C, ProgressBar>,
   options: NodeOptions & { width: number },
+  children: readonly Entry[] = [],
 ): Entry => {
   const { width, ...rest } = options;
-  return ui.progressBar(name, {
-    sprite: picture('progress_track'),
-    size: [width + 2 * EDGE, 26],
-    totalLength: width - 5,
-    bar: { sprite: picture('progress_fill'), size: [width - 5, 17], at: [-(width - 5) / 2, 0] },
-    ...rest,
-  });
+  const bar = { sprite: picture('progress_fill'), size: [width - 5, 17], at: [-(width - 5) / 2, 0] } as const;
+  const track: NodeOptions = { sprite: picture('progress_track'), size: [width + 2 * EDGE, 26] };
+  return ui.progressBar(name, { ...track, totalLength: width - 5, bar, ...rest }, children);
 };
 
 /** Icon, amount and the plus that leads to more. */

@@ -1,0 +1,106 @@
+import { BaseForm } from '../../components/base/BaseForm';
+import { onTap } from '../../components/base/taps';
+import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type EditBox, Label, type Node, register } from '../../engine';
+
+/** Any of the numbers that share the commonest colour, or one given number. */
+const QUESTION = { COLOR: 0, NUMBER: 1 };
+const ASKED_NUMBERS = 5;
+const FILLERS = 3;
+const SECONDS_TO_ANSWER = 30;
+
+/** From `low` up to, but without, `high`. */
+const randomInt = (low: number, high: number): number => low + Math.floor(Math.random() * (high - low));
+const oneOf = <T>(list: readonly T[]): T => list[randomInt(0, list.length)]!;
+const randomNumbers = (count: number): number[] => Array.from({ length: count }, () => randomInt(1, 101));
+
+/** Asks the player to type a number that is shown, to tell players from programs. */
+export class BaseVerifyTips extends BaseForm {
+  static override prefabPath = FormPath.BASE_VERIFY_TIPS;
+  override formType = FORM_TYPE.UI_LOADING;
+  override canDestroy = true;
+
+  descLabel: Label | null = null;
+  /** Its children are the labels of the numbers. */
+  verifyNumberNode: Node | null = null;
+  verifyEditBox: EditBox | null = null;
+  sureBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  /** Gets the seconds that the answer took. */
+  callSure: ((seconds: number) => unknown) | null = null;
+  verifyNumberList: number[] = [];
+  /** Numbers to fill up with, which are no answer to the question of colour. */
+  verifyValueList: number[] = [];
+  /** Until the numbers are drawn again. */
+  verifyTime = SECONDS_TO_ANSWER;
+  arrVerifyColorList = ['#945A33', '#945AA3', '#944A33'];
+  arrValueColorList = ['#F3135B', '#312123', '#3A2923'];
+  verifyType = QUESTION.COLOR;
+  verifyNumber = 0;
+  sureVerifyTime = 0;
+
+  override loadForm(): void {
+    onTap(this.sureBtn, () => this.answer());
+    this.closeWith(this.closeBtn);
+  }
+
+  override initForm(text: string, onSure: (seconds: number) => unknown): void {
+    this.callSure = onSure;
+    this.descLabel!.text = text;
+    this.verifyType = oneOf([QUESTION.COLOR, QUESTION.NUMBER]);
+    this.drawNumbers();
+  }
+
+  override update(dt: number): void {
+    this.verifyTime -= dt;
+    if (this.verifyTime > 0) return;
+    this.verifyTime = SECONDS_TO_ANSWER;
+    this.drawNumbers();
+  }
+
+  closeView(): true {
+    return formMgr.closeForm(BaseVerifyTips);
+  }
+
+  private drawNumbers(): void {
+    this.sureVerifyTime = systemTimeMgr.systemTime;
+    this.verifyNumberList = randomNumbers(ASKED_NUMBERS);
+    this.verifyValueList.push(...randomNumbers(FILLERS));
+    this.showNumbers(oneOf(this.arrVerifyColorList), oneOf(this.arrValueColorList));
+    if (this.verifyType === QUESTION.COLOR) {
+      this.verifyEditBox!.placeholder = '输入一个同颜色最多的数字';
+      return;
+    }
+    this.verifyNumber = this.verifyNumberList[0]!;
+    this.verifyEditBox!.placeholder = `输入一个${this.verifyNumber}为正确答案`;
+    this.descLabel!.text = `输入一个 ${this.verifyNumber} 为正确答案`;
+  }
+
+  private showNumbers(color: string, fillerColor: string): void {
+    this.verifyNumberNode!.children.forEach((node, index) => {
+      const label = node.getComponent(Label);
+      if (!label) return;
+      const number = this.verifyNumberList[index] ?? this.verifyValueList.pop();
+      if (number !== undefined) {
+        label.text = number;
+        label.color = index < ASKED_NUMBERS ? color : fillerColor;
+      }
+      node.setPosition(randomInt(-100, 100), randomInt(-30, 30));
+    });
+  }
+
+  private answer(): void {
+    const typed = Number(this.verifyEditBox!.text.trim());
+    const answers = this.verifyType === QUESTION.COLOR ? this.verifyNumberList : [this.verifyNumber];
+    if (!answers.includes(typed)) {
+      this.descLabel!.text = '请输入正确的验证数字';
+      return;
+    }
+    this.callSure?.(systemTimeMgr.systemTime - this.sureVerifyTime);
+    this.closeView();
+  }
+}
+register('BaseVerifyTips', BaseVerifyTips);

@@ -1,0 +1,36 @@
+import { BaseForm } from '../../components/base/BaseForm';
+import { formMgr } from '../../core/formMgr';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Label, type Node, type ProgressBar, register } from '../../engine';
+
+/** Covers the screen with a text and, when there are steps to count, a bar. */
+export class LoadingForm extends BaseForm {
+  static override prefabPath = FormPath.LOADING_FORM;
+  override formType = FORM_TYPE.UI_LOADING;
+
+  descText: Label | null = null;
+  progressNode: Node | null = null;
+  loadProgressBar: ProgressBar | null = null;
+  /** The filled part, and the head that rides on its end. */
+  loadingBar: Node | null = null;
+  catBar: Node | null = null;
+  loadingText: Label | null = null;
+
+  override loadForm(): void {
+    this.loadingBar = this.loadProgressBar!.bar!.node;
+  }
+
+  override showLoadingBar(text: string, done = 0, total = 0): void {
+    if (typeof text !== 'string') return;
+    this.descText!.text = text;
+    this.progressNode!.active = total > 0;
+    this.loadingText!.text = total > 0 ? `[${done}/${total}][${Math.floor((100 * done) / total)}%]` : '';
+    if (total > 0) this.loadProgressBar!.progress = done / total;
+    this.catBar!.x = this.loadingBar!.x + this.loadingBar!.width;
+  }
+
+  closeView(): true {
+    return formMgr.closeForm(LoadingForm);
+  }
+}
+register('LoadingForm', LoadingForm);

@@ -1,0 +1,58 @@
+import { BinderForm, judgeReply, onTap, showRedDot } from '../components/base';
+import { formMgr } from '../core/formMgr';
+import { RED_DOT_TYPE } from '../define/constant';
+import { Button, type Node, platform, register, timers } from '../engine';
+import { baseTips } from '../form/tips/BaseTips';
+import { BaseVerifyTips } from '../form/tips/BaseVerifyTips';
+import { LoadingForm } from '../form/tips/LoadingForm';
+import { slideTips } from '../form/tips/slideTips';
+import type { CallResult } from '../net/rpc/frames';
+
+type Reply = CallResult<{ code: number }>;
+
+const answer = (code: number): Reply => ({ isSucc: true, res: { code } });
+const LOST = { isSucc: false, err: {} } as Reply;
+
+/** What each button of the page shows, in the order of the buttons. */
+export const FEEDBACK: [caption: string, show: (button: Button) => unknown][] = [
+  ['消息框', () => baseTips.openView('金币不足，无法强化。')],
+  ['询问', () => baseTips.openView('确定要离开公会吗？', askAgain, () => {})],
+  ['飘字', () => ['加入公会成功', '制作成功'].map((text, i) => timers.after(i * 400, () => slideTips.addTips(text)))],
+  ['加载', () => formMgr.openForm(LoadingForm).then((form) => form?.showLoadingBar('正在加载资源', 1, 3))],
+  ['数字验证', () => formMgr.openForm(BaseVerifyTips, '请验证', (seconds) => slideTips.addTips(`${seconds} 秒`))],
+  ['红点', (button) => showRedDot(button.node, RED_DOT_TYPE.DOT)],
+  ['回复 0', (button) => receive(button, answer(0))],
+  ['回复 16', (button) => receive(button, answer(16))],
+  ['回复 422', (button) => receive(button, answer(422))],
+  ['未知回复', (button) => receive(button, answer(99999))],
+  ['回复丢失', (button) => receive(button, LOST)],
+];
+
+const askAgain = () =>
+  baseTips.openView(
+    '真的要离开吗？贡献将会清零。',
+    () => slideTips.addTips('已离开公会'),
+    () => {},
+  );
+
+/** As a screen claims an award: the button rests until the reply allows it again. */
+async function receive(button: Button, reply: Reply) {
+  button.interactable = false;
+  await timers.delay(500);
+  const res = judgeReply(reply, { button, prefix: '领取错误', dropRepeated: true });
+  slideTips.addTips(`${res ? '领取成功' : '没有领取'}，按钮${button.interactable ? '可用' : '停用'}`);
+}
+
+/** Messages, toasts, loading, and what screens do with a server's reply. */
+export class FeedbackPage extends BinderForm {
+  buttonsNode: Node | null = null;
+  anyBtn: Button | null = null;
+
+  override onLoad(): void {
+    this.buttonsNode!.findComponents(Button).forEach((button, i) => {
+      onTap(button, () => FEEDBACK[i]![1](button));
+    });
+    FEEDBACK[Number(platform.query.show)]?.[1](this.anyBtn!);
+  }
+}
+register('FeedbackPage', FeedbackPage);

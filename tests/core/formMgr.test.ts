@@ -1,0 +1,198 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { BaseForm } from '../../src/components/base/BaseForm';
+import { setPicture } from '../../src/components/base/pictures';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { loader } from '../../src/core/loader';
+import { FORM_TYPE } from '../../src/define/constant';
+import { game, type Node, prefab, register, type Sprite, view } from '../../src/engine';
+import { device, play } from '../../src/engine/headless';
+import { openStage } from './stage';
+
+const calls: string[] = [];
+/** Holds a step of the next openings until it is let go. */
+const gates: Record<string, Promise<void> | undefined> = {};
+
+class LoggedForm extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  titleNode: Node | null = null;
+
+  override async loadForm() {
+    await gates.loadForm;
+    calls.push(`loadForm ${this.titleNode?.name}`);
+  }
+  override async initForm(tab = 0) {
+    calls.push(`initForm ${tab}`);
+    await gates.initForm;
+    calls.push(`filled ${tab}`);
+  }
+  override onLoad = () => void calls.push('onLoad');
+  override onEnable = () => void calls.push('onEnable');
+  override onDisable = () => void calls.push('onDisable');
+  override hideForm = () => void calls.push('hideForm');
+}
+
+class MailForm extends LoggedForm {
+  static override prefabPath = 'prefabs/form/mail/MailForm';
+}
+register('MailForm', MailForm);
+
+/** Takes its path from its name, not from its parent. */
+class NoticeForm extends MailForm {
+  override canDestroy = true;
+}
+register('NoticeForm', NoticeForm);
+
+class AlbumForm extends BaseForm {
+  static override prefabPath = 'prefabs/form/album/AlbumForm';
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+  coverSprite: Sprite | null = null;
+
+  override async initForm() {
+    await this.loadAsset('image/frame', 'spriteFrame');
+    setPicture(this.coverSprite, 'image/cover');
+  }
+  override onEnable() {
+    EventListener.on('album', () => {}, this);
+  }
+}
+register('AlbumForm', AlbumForm);
+
+class LooseForm extends BaseForm {}
+register('LooseForm', LooseForm);
+
+const logged = (type: typeof MailForm) =>
+  prefab(type, { size: [1600, 720], widget: 'fill' }, (ui) => [ui.node('titleNode')]);
+
+beforeAll(() =>
+  openStage(['image/frame', 'image/cover'], {
+    'prefabs/form/mail/MailForm': logged(MailForm),
+    'prefabs/form/NoticeForm': logged(NoticeForm),
+    'prefabs/form/LooseForm': prefab(LooseForm, {}),
+    'prefabs/form/album/AlbumForm': prefab(AlbumForm, { size: [1600, 720] }, (ui) => [ui.sprite('coverSprite')]),
+  }),
+);
+
+beforeEach(() => {
+  formMgr.destroyAllForm();
+  calls.length = 0;
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+
+const gate = (step: string) => {
+  let open = () => {};
+  gates[step] = new Promise((resolve) => {
+    open = () => {
+      gates[step] = undefined;
+      resolve();
+    };
+  });
+  return () => open();
+};
+
+it('takes a screen through its life in order', async () => {
+  const mail = await formMgr.openForm(MailForm, 1);
+  expect(await formMgr.openForm(MailForm, 2)).toBe(mail);
+  formMgr.closeForm(MailForm);
+  expect(await formMgr.openFormPath(MailForm.prefabPath, 3)).toBe(mail);
+  expect(calls).toEqual([
+    ...['loadForm _Node$titleNode', 'initForm 1', 'filled 1', 'onLoad', 'onEnable'],
+    ...['hideForm', 'onDisable'],
+    ...['initForm 3', 'filled 3', 'onEnable'],
+  ]);
+  expect(mail?.node.parent).toBe(formMgr.popupNode);
+});
+
+it('ends a screen that may be destroyed, and builds it anew', async () => {
+  const first = await formMgr.openForm(NoticeForm);
+  formMgr.closeForm(MailForm);
+  expect(first?.node.isValid).toBe(false);
+  expect(await formMgr.openForm(NoticeForm)).not.toBe(first);
+  expect(calls.filter((call) => call.startsWith('loadForm'))).toHaveLength(2);
+});
+
+it('refuses a second opening while the first is under way', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const letGo = gate('initForm');
+  const first = formMgr.openForm(MailForm, 1);
+  await play(0.1);
+  expect(await formMgr.openForm(MailForm, 2)).toBeNull();
+  expect(formMgr.checkFormIsShowing(MailForm.prefabPath)).toBe(false);
+  letGo();
+  expect(await first).toBeInstanceOf(MailForm);
+  expect(calls).not.toContain('initForm 2');
+  expect(warn.mock.calls).toEqual([['prefabs/form/mail/MailForm窗体正在加载中!']]);
+});
+
+it('fills a preloaded screen only when it has loaded, however often it is opened', async () => {
+  await Promise.all([formMgr.preloadForms(MailForm), formMgr.preloadForms(MailForm)]);
+  expect(formMgr.popupNode.children).toHaveLength(1);
+  const letGo = gate('loadForm');
+  const opened = [formMgr.openForm(MailForm, 1), formMgr.openForm(MailForm, 2)];
+  await play(0.1);
+  expect(calls).toEqual([]);
+  letGo();
+  await Promise.all(opened);
+  expect(calls.slice(0, 3)).toEqual(['loadForm _Node$titleNode', 'initForm 1', 'initForm 2']);
+});
+
+it.each(['loadForm', 'initForm'] as const)('can open a screen again whose %s failed', async (step) => {
+  vi.spyOn(LoggedForm.prototype, step).mockRejectedValueOnce(new Error('no answer'));
+  await expect(formMgr.openForm(MailForm, 1)).rejects.toThrow('no answer');
+  expect(formMgr.checkFormIsShowing(MailForm.prefabPath)).toBe(false);
+  await formMgr.openForm(MailForm, 2);
+  expect(calls).toEqual(['loadForm _Node$titleNode', 'initForm 2', 'filled 2', 'onLoad', 'onEnable']);
+  expect(formMgr.popupNode.children).toHaveLength(1);
+});
+
+it('tries a missing prefab again, and warns of a screen without a layer', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(await formMgr.openFormPath('prefabs/form/Nowhere')).toBeNull();
+  expect(await formMgr.openFormPath('prefabs/form/Nowhere')).toBeNull();
+  expect(warn.mock.calls).toEqual([['prefabs/form/Nowhere未加载!'], ['prefabs/form/Nowhere未加载!']]);
+  expect((await formMgr.openForm(LooseForm))?.node.parent).toBeNull();
+  expect(error).toHaveBeenLastCalledWith('错误');
+});
+
+it.each([
+  { width: 1920, height: 720, scale: 1 },
+  { width: 1600, height: 900, scale: 1 },
+  { width: 1280, height: 720, scale: 0.8 },
+])('fits screens into $width x $height', async ({ width, height, scale }) => {
+  view.resize(width, height);
+  const mail = await formMgr.openForm(MailForm);
+  expect(mail?.node.scaleX).toBe(scale);
+  expect(mail!.node.width * scale).toBeCloseTo(formMgr.popupNode.width);
+  view.resize(1600, 720);
+});
+
+it('leaves nothing behind when a screen with pictures opens and closes 200 times', async () => {
+  const pictures = new Set<string>();
+  const readPicture = device().readPicture.bind(device());
+  vi.spyOn(device(), 'readPicture').mockImplementation(async (url) => {
+    pictures.add(url);
+    return { ...(await readPicture(url)), unload: () => pictures.delete(url) };
+  });
+  const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
+  const inUse = () => ({
+    nodes: countNodes(game.root),
+    renderers: game.activeRenderers.size,
+    listeners: JSON.stringify([...Reflect.get(EventListener, 'listeners').values()]),
+    resources: loader.resources.size,
+    pictures: pictures.size,
+  });
+  EventListener.on('album', () => {}, {});
+  const before = inUse();
+  for (let i = 0; i < 200; i++) {
+    await formMgr.openForm(AlbumForm);
+    // Every other time the cover arrives after the end.
+    if (i % 2) await play(1 / 60);
+    expect(pictures.size).toBeGreaterThan(0);
+    formMgr.closeForm(AlbumForm);
+    await play(1 / 60);
+  }
+  expect(inUse()).toEqual(before);
+});
