@@ -43,6 +43,8 @@ const ICONS = {
     + shape('M-20,-20 h12 l4,12 -6,5 -11,-6z', C.steel) + oval(15, -15, 7, 7, C.wood),
   clover: () => line('M1,4 q1,10 8,14', 4) + each([[-7, -7], [7, -8], [-7, 6], [8, 5]], ([x, y]) => dot(x, y, 8, C.scallion))
     + dot(0, -1, 4, '#A5CF6B', FLAT),
+  cat: () => shape('M-17,-2 L-17,-20 L-7,-14 h14 L17,-20 L17,-2 q2,19 -17,19 q-19,0 -17,-19z', '#E8923C')
+    + line('M-12,6 h-9 M12,6 h9', 2) + dot(-7, -1, 2.6, C.ink, FLAT) + dot(7, -1, 2.6, C.ink, FLAT) + oval(0, 5, 3, 2.2, C.chilli, FLAT),
   key: () => line('M4,-4 L-16,16 M-11,11 l6,6 M-6,6 l5,5', 8) + line('M4,-4 L-16,16 M-11,11 l6,6 M-6,6 l5,5', 3.5, C.yolk)
     + dot(9, -9, 10, C.yolk) + dot(10, -10, 3.5, C.ink),
   book: () => box(-16, -18, 32, 36, 4, C.porcelain) + box(-10, -18, 26, 31, 3, '#5E95CC')

@@ -1,5 +1,6 @@
 import type { BaseForm } from '../components/base/BaseForm';
 import { getComponentName, SysDefine } from '../components/base/binder';
+import { giveBackButtons } from '../components/base/heldButtons';
 import { FORM_TYPE, OFFSET_DIRECTION } from '../define/constant';
 import {
   assets,
@@ -122,7 +123,7 @@ export class FormMgr {
         return null;
       }
       form.uid = path;
-      await this.showBaseForm(path, args);
+      await this.showBaseForm(form, args);
       // A screen may close itself while it is being filled.
       return isValid(form) ? form : null;
     } finally {
@@ -142,7 +143,7 @@ export class FormMgr {
     for (const path of types.map(pathOf)) {
       const form = await this.loadNew(path);
       if (!form) continue;
-      await this.showBaseForm(path, args);
+      await this.showBaseForm(form, args);
       opened.push(form);
     }
     this.hideLoadingForm();
@@ -177,7 +178,7 @@ export class FormMgr {
 
   private async loadFormRes(path: string): Promise<Prefab | null> {
     const cached = this.allForms.get(path);
-    if (!cached) return Promise.resolve(loader.loadRes(path, 'prefab')).catch(() => null);
+    if (!cached) return loader.loadOrNull(path, 'prefab');
     const asset = assets.byId(cached.assetUuid ?? '');
     return asset instanceof Prefab ? asset : null;
   }
@@ -199,16 +200,17 @@ export class FormMgr {
     return form;
   }
 
-  private async showBaseForm(path: string, args: readonly unknown[]): Promise<void> {
-    const form = this.allForms.get(path)!;
+  private async showBaseForm(form: BaseForm, args: readonly unknown[]): Promise<void> {
     try {
       await form.bindComponent();
     } catch (error) {
       // Half of its buttons would be dead: the next opening builds it anew.
-      if (this.allForms.get(path) === form) this.destroyForm(form);
+      if (isValid(form)) this.destroyForm(form);
       throw error;
     }
+    if (!isValid(form)) return;
     this.showFormActive(form);
+    giveBackButtons(form.node);
     await form.initForm(...(args as never[]));
     form.node.active = true;
   }

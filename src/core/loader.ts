@@ -52,6 +52,16 @@ export class Loader {
     return live ? Promise.resolve(live as AssetKinds[K]) : this.loadFresh(path, kind, onProgress);
   }
 
+  /** As `loadRes`, but null for what cannot be had; the log says why. */
+  async loadOrNull<K extends AssetKind>(path: string, kind: K, complaint?: string): Promise<AssetKinds[K] | null> {
+    try {
+      return await this.loadRes(path, kind);
+    } catch (error) {
+      if (complaint) console.error(complaint + error);
+      return null;
+    }
+  }
+
   /** Calls back at once for what is there already, and never after a failure. */
   loadAsset<K extends AssetKind, T>(
     path: string,
@@ -92,11 +102,11 @@ export class Loader {
   // ---------------------------------------------------------------- by what it is; null after a failure
 
   loadEntityRes(name: string): Promise<Prefab | null> {
-    return this.tryLoad(`prefabs/entity/${name}`, 'prefab', `loadEntityRes ${name}error=`);
+    return this.loadOrNull(`prefabs/entity/${name}`, 'prefab', `loadEntityRes ${name}error=`);
   }
 
   loadScenesRes(name: string): Promise<Prefab | null> {
-    return this.tryLoad(`prefabs/scenes/${name}`, 'prefab', `loadScenesRes ${name}error=`);
+    return this.loadOrNull(`prefabs/scenes/${name}`, 'prefab', `loadScenesRes ${name}error=`);
   }
 
   loadCard = (name: string) => this.loadEntity(`cards/${name}`);
@@ -107,15 +117,15 @@ export class Loader {
   loadBullet = (name: string) => this.loadEntity(`bullets/${name}`);
 
   loadImage(path: string): Promise<SpriteFrame | null> {
-    return this.tryLoad(`image/${path}`, 'spriteFrame', `loadImage image/${path}error=`);
+    return this.loadOrNull(`image/${path}`, 'spriteFrame', `loadImage image/${path}error=`);
   }
 
   loadTextureImage(path: string): Promise<SpriteFrame | null> {
-    return this.tryLoad(`texture/${path}`, 'spriteFrame', `loadTextureImage ${path}error=`);
+    return this.loadOrNull(`texture/${path}`, 'spriteFrame', `loadTextureImage ${path}error=`);
   }
 
   loadSpineSkeletonData(folder: string, name: string, file = 'root'): Promise<SkeletonData | null> {
-    return this.tryLoad(`${folder}/${name}/${file}`, 'skeleton', `${folder} [资源加载] 错误 `);
+    return this.loadOrNull(`${folder}/${name}/${file}`, 'skeleton', `${folder} [资源加载] 错误 `);
   }
 
   /** On a node of its own. */
@@ -157,15 +167,6 @@ export class Loader {
     } catch (error) {
       console.error(`加载资源失败: ${path}, 错误: ${error}`);
       throw error;
-    }
-  }
-
-  private async tryLoad<K extends AssetKind>(path: string, kind: K, complaint: string): Promise<AssetKinds[K] | null> {
-    try {
-      return await this.loadRes(path, kind);
-    } catch (error) {
-      console.error(complaint + error);
-      return null;
     }
   }
 

@@ -116,7 +116,7 @@ export class BaseForm extends BinderForm {
 
   /** Loads something that is given back when the screen ends; null when it cannot be had. */
   async loadAsset<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K] | null> {
-    const asset = await Promise.resolve(loader.loadRes(path, kind)).catch(() => null);
+    const asset = await loader.loadOrNull(path, kind);
     if (asset) this.updateLoadAssets(path, 1);
     return asset;
   }

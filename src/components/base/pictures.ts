@@ -15,7 +15,7 @@ export async function setPicture(sprite: Sprite | null, path: string): Promise<v
   const isNewest = newestRequest(sprite, 'picture');
   if (sprite.frame?.path === path.replace(/\/spriteFrame$/, '')) return;
   sprite.frame = null;
-  const frame = await Promise.resolve(loader.loadRes(path, 'spriteFrame')).catch(() => null);
+  const frame = await loader.loadOrNull(path, 'spriteFrame');
   if (!frame) return;
   const form = screenAround(sprite.node);
   if (form) form.updateLoadAssets(path, 1);

@@ -30,7 +30,7 @@ export async function fillSlots<T, C extends Cell<T>>(
 ): Promise<C[]> {
   if (!slots) return [];
   const isNewest = newestRequest(slots, 'slots');
-  const prefab = await Promise.resolve(loader.loadRes(prefabPath, 'prefab')).catch(() => null);
+  const prefab = await loader.loadOrNull(prefabPath, 'prefab');
   if (!slots.isValid || (prefabPath && !prefab)) return [];
 
   const cells = slots.children.map((slot, index) => {

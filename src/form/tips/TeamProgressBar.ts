@@ -30,9 +30,7 @@ export class TeamProgressBar extends BinderForm {
   teamStatus: TeamMemberStatus | null = null;
 
   async updateItem(status: TeamMemberStatus | null): Promise<void> {
-    const prefab = await Promise.resolve(loader.loadRes('prefabs/form/battle/BattleTeamGrid', 'prefab')).catch(
-      () => null,
-    );
+    const prefab = await loader.loadOrNull('prefabs/form/battle/BattleTeamGrid', 'prefab');
     if (!prefab || !this.isValid) return;
     const { finished = 0, total = 0 } = status ?? {};
     this.teamStatus = status;
