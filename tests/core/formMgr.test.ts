@@ -189,7 +189,7 @@ it('leaves nothing behind when a screen with pictures opens and closes 200 times
   for (let i = 0; i < 200; i++) {
     await formMgr.openForm(AlbumForm);
     // Every other time the cover arrives after the end.
-    if (i % 2) await play(1 / 60);
+    if (i % 2 === 0) await play(1 / 60);
     expect(pictures.size).toBeGreaterThan(0);
     formMgr.closeForm(AlbumForm);
     await play(1 / 60);

@@ -20,15 +20,15 @@ export function onTap(
   const eventName = node.getComponent(Button) ? 'click' : 'touch-end';
   const { sound = AUDIO_FILE_PATH.BUTTON } = options;
   let isBusy = false;
-  const onEvent = async (event: NodeTouchEvent) => {
+  const onEvent = (event: NodeTouchEvent) => {
     if (isBusy) return;
     if (sound) AudioMgr.instance().playSound(sound);
+    const result = handler(event);
+    if (!(result instanceof Promise)) return;
     isBusy = true;
-    try {
-      await handler(event);
-    } finally {
+    return result.finally(() => {
       isBusy = false;
-    }
+    });
   };
   const earlier = handlers.get(node);
   if (earlier) node.off(eventName, earlier);

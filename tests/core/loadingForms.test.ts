@@ -1,0 +1,88 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { binder } from '../../src/components/base';
+import { formMgr } from '../../src/core/formMgr';
+import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { instantiate, Label, Prefab, prefab, register } from '../../src/engine';
+import { play, tap, type } from '../../src/engine/headless';
+import { BaseVerifyTips } from '../../src/form/tips/BaseVerifyTips';
+import verifyPrefab from '../../src/form/tips/BaseVerifyTips.prefab';
+import { LoadingForm } from '../../src/form/tips/LoadingForm';
+import loadingPrefab from '../../src/form/tips/LoadingForm.prefab';
+import { TeamProgressBar } from '../../src/form/tips/TeamProgressBar';
+import { openStage } from './stage';
+
+class BattleTeamGrid extends Label {
+  $collector: string | null = null;
+  updateItem(status: { name: string }) {
+    this.text = status.name;
+  }
+}
+register('BattleTeamGrid', BattleTeamGrid);
+
+const teamBar = prefab(TeamProgressBar, {}, (ui) => [ui.progressBar('loadProgressBar'), ui.label('loadingText')]);
+
+beforeAll(async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await openStage([], {
+    [LoadingForm.prefabPath]: loadingPrefab,
+    [BaseVerifyTips.prefabPath]: verifyPrefab,
+    'prefabs/form/battle/BattleTeamGrid': prefab(BattleTeamGrid, {}),
+  });
+});
+
+beforeEach(() => formMgr.destroyAllForm());
+
+it('covers the game with a text and a bar', async () => {
+  await formMgr.setLoadingForm(LoadingForm.prefabPath);
+  const form = formMgr.loadingForm as LoadingForm;
+  const show = (...args: unknown[]) => {
+    formMgr.showLoadingForm(...args);
+    return [form.descText?.text, form.progressNode?.active, form.loadingText?.text];
+  };
+  expect(show('加载', 1, 3)).toEqual(['加载', true, '[1/3][33%]']);
+  expect(form.catBar?.x).toBeCloseTo(form.loadingBar!.x + form.loadProgressBar!.totalLength / 3);
+  expect(show(5, 1, 2)).toEqual(['加载', true, '[1/3][33%]']);
+  expect(show('')).toEqual(['', false, '']);
+  formMgr.hideLoadingForm();
+  expect(form.node.active).toBe(false);
+});
+
+it('shows how far a member of the team has loaded', async () => {
+  const bar = instantiate(new Prefab('', teamBar)).getComponent(TeamProgressBar)!;
+  binder.bindComponent(bar);
+  const member = { name: '阿福', uin: 1, level: 2, campGroup: 0, pvpLevel: 0, equipIds: [], total: 3 };
+  await bar.updateItem({ ...member, finished: 1 });
+  await bar.updateItem({ ...member, finished: 2 });
+  expect([bar.node.active, bar.loadingText?.text, bar.battleTeamGrid?.node.parent]).toEqual([
+    true,
+    '[2/3]66%',
+    bar.node,
+  ]);
+  expect(bar.node.findComponents(BattleTeamGrid).map(({ text }) => text)).toEqual(['阿福']);
+  await bar.updateItem(null);
+  expect(bar.node.active).toBe(false);
+});
+
+it.each([
+  {
+    question: 'any number of the commonest colour',
+    random: 0.1,
+    right: (form: BaseVerifyTips) => form.verifyNumberList[4],
+  },
+  { question: 'the given number', random: 0.9, right: (form: BaseVerifyTips) => form.verifyNumber },
+])('asks for $question', async ({ random, right }) => {
+  vi.spyOn(Math, 'random').mockReturnValueOnce(random);
+  const onSure = vi.fn();
+  const form = (await formMgr.openForm(BaseVerifyTips, '验证', onSure))!;
+  await play(31);
+  const answer = (value: unknown) => {
+    type(form.verifyEditBox!.node, String(value));
+    tap(form.sureBtn!.node);
+  };
+  answer(0);
+  expect(form.descLabel?.text).toBe('请输入正确的验证数字');
+  systemTimeMgr.systemTime += 7;
+  answer(right(form));
+  expect(onSure).toHaveBeenCalledExactlyOnceWith(7);
+  expect(form.isValid).toBe(false);
+});
