@@ -8,16 +8,16 @@ export const audio = {
   maxChannels: 24,
 };
 
-/** Plays one clip at a time, and any number of single effects over it. Ends with its node. */
+/** Plays one clip at a time, and any number of single effects over it. Ends with its node; copies begin in silence. */
 export class AudioSource extends Component {
   loop = false;
   private ownClip: SoundAsset | null = null;
   private ownVolume = 1;
-  private voice: SoundVoice | null = null;
-  private isPaused = false;
+  #voice: SoundVoice | null = null;
+  #isPaused = false;
   /** Where the next `play` begins. */
-  private from = 0;
-  private readonly effects = new Set<SoundVoice>();
+  #from = 0;
+  readonly #effects = new Set<SoundVoice>();
 
   get clip(): SoundAsset | null {
     return this.ownClip;
@@ -36,53 +36,53 @@ export class AudioSource extends Component {
   /** Acts on the clip being played too. */
   set volume(volume: number) {
     this.ownVolume = Math.min(1, Math.max(0, volume || 0));
-    this.voice?.setVolume(this.ownVolume);
+    this.#voice?.setVolume(this.ownVolume);
   }
 
   get playing(): boolean {
-    return this.voice !== null && !this.isPaused;
+    return this.#voice !== null && !this.#isPaused;
   }
 
   /** Seconds from the clip's start. */
   get currentTime(): number {
-    return this.voice?.currentTime ?? this.from;
+    return this.#voice?.currentTime ?? this.#from;
   }
 
   set currentTime(seconds: number) {
-    if (this.voice) this.voice.seek(seconds);
-    else this.from = seconds;
+    if (this.#voice) this.#voice.seek(seconds);
+    else this.#from = seconds;
   }
 
   /** Begins the clip or goes on after a pause. A clip being played just plays on. */
   play(): void {
     if (!this.ownClip || !this.isValid) return;
-    if (this.voice) {
-      this.voice.setLoop(this.loop);
-      if (this.isPaused) this.voice.resume();
+    if (this.#voice) {
+      this.#voice.setLoop(this.loop);
+      if (this.#isPaused) this.#voice.resume();
     } else {
-      this.voice = this.begin(this.ownClip);
-      this.from = 0;
+      this.#voice = this.begin(this.ownClip);
+      this.#from = 0;
     }
-    this.isPaused = false;
+    this.#isPaused = false;
   }
 
   pause(): void {
     if (!this.playing) return;
-    this.isPaused = true;
-    this.voice?.pause();
+    this.#isPaused = true;
+    this.#voice?.pause();
   }
 
   /** Ends the clip and all effects. */
   stop(): void {
     this.stopClip();
-    for (const effect of this.effects) effect.stop();
-    this.effects.clear();
+    for (const effect of this.#effects) effect.stop();
+    this.#effects.clear();
   }
 
   playOnce(clip: SoundAsset, volume = 1): void {
     if (!this.isValid) return;
-    const effect = clip.clip.play({ loop: false, volume, from: 0, onEnd: () => this.effects.delete(effect) });
-    this.effects.add(effect);
+    const effect = clip.clip.play({ loop: false, volume, from: 0, onEnd: () => this.#effects.delete(effect) });
+    this.#effects.add(effect);
   }
 
   override onDestroy(): void {
@@ -93,19 +93,19 @@ export class AudioSource extends Component {
     const voice = clip.clip.play({
       loop: this.loop,
       volume: this.ownVolume,
-      from: this.from,
+      from: this.#from,
       onEnd: () => {
-        if (this.voice === voice) this.voice = null;
+        if (this.#voice === voice) this.#voice = null;
       },
     });
     return voice;
   }
 
   private stopClip(): void {
-    this.voice?.stop();
-    this.voice = null;
-    this.isPaused = false;
-    this.from = 0;
+    this.#voice?.stop();
+    this.#voice = null;
+    this.#isPaused = false;
+    this.#from = 0;
   }
 }
 

@@ -31,7 +31,7 @@ export class BrowserBackend implements Backend {
   ) {}
 
   /** Fills the element, which should fill the window. */
-  static async open(parent: HTMLElement): Promise<BrowserBackend> {
+  static async open(parent: HTMLElement = document.body): Promise<BrowserBackend> {
     const page = new Page(parent);
     return new BrowserBackend(page, await Screen.open(page.canvas));
   }
