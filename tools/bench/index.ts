@@ -1,0 +1,19 @@
+/** `npm run bench`: what the hot paths cost, each beside a yardstick of the same run where there is one. */
+import { buildContent } from '../content/build';
+import type { Row } from './measure';
+import { redDots } from './redDots';
+import { tables } from './tables';
+import { wire } from './wire';
+
+const BENCHES: (() => Row[] | Promise<Row[]>)[] = [wire, tables, redDots];
+
+await buildContent();
+let tooSlow = 0;
+for (const bench of BENCHES) {
+  for (const { what, ours, beside, ratio, limit } of await bench()) {
+    const held = ratio === undefined ? '' : `  ${ratio.toFixed(2)} x${limit ? ` (at most ${limit})` : ''}`;
+    console.log(`${what}\n    ${ours}${beside ? `, ${beside}` : ''}${held}`);
+    if (ratio && limit && ratio > limit) tooSlow++;
+  }
+}
+process.exit(tooSlow ? 1 : 0);
