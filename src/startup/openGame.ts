@@ -3,6 +3,7 @@ import { BrowserBackend } from '../engine/render/backend';
 
 /** Starts the engine on the page, with all content and prefabs within reach. */
 export async function openGame(): Promise<void> {
+  if (import.meta.env.MODE !== 'production') Object.assign(globalThis, { dev: (await import('./dev')).dev });
   startEngine(await BrowserBackend.open());
   assets.addPrefabs(import.meta.glob('../{form,gallery}/**/*.prefab.ts'));
   await assets.init(`${import.meta.env.BASE_URL}content/`);
