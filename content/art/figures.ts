@@ -22,8 +22,8 @@ interface Figure {
 const figures = <K extends string>(table: Record<K, Figure>) => table;
 
 /** The parts of a figure from back to front; each is one picture of an animation. */
-export type Part = 'shadow' | 'back' | 'body' | 'face' | 'tool' | 'arms';
-export const PARTS: readonly Part[] = ['shadow', 'back', 'body', 'face', 'tool', 'arms'];
+export type Part = 'shadow' | 'back' | 'leg1' | 'leg2' | 'body' | 'face' | 'hat' | 'tool' | 'arms';
+export const PARTS: readonly Part[] = ['shadow', 'back', 'leg1', 'leg2', 'body', 'face', 'hat', 'tool', 'arms'];
 
 /** Joins parts. `only` picks some of them, `rim` lays the cream sticker edge under them (dark maps, cells, title screens). */
 const figure = (parts: Parts, { only = PARTS, rim = false }: FigureOptions, width: number) => {
@@ -216,8 +216,9 @@ const ear = (x: number, y: number, r: number, c: string) => dot(x, y, r, c) + do
 const mouseBase = (c: Tones) => ({
   shadow: shadow(24),
   back: stick('M18,-12 C34,-4 42,-18 34,-28', 3, PINK), // tail
-  body: oval(-9, -4, 8, 4.5, PINK) + oval(12, -4, 8, 4.5, PINK)
-    + shape('M-18,-18 C-20,-36 -8,-44 4,-44 C18,-44 25,-30 22,-16 C20,-5 12,-4 2,-4 C-10,-4 -17,-6 -18,-18Z', c.main)
+  leg1: oval(-9, -4, 8, 4.5, PINK),
+  leg2: oval(12, -4, 8, 4.5, PINK),
+  body: shape('M-18,-18 C-20,-36 -8,-44 4,-44 C18,-44 25,-30 22,-16 C20,-5 12,-4 2,-4 C-10,-4 -17,-6 -18,-18Z', c.main)
     + oval(-3, -18, 12, 12, '#F3E6D8', FLAT) + ear(16, -70, 12.5, c.main) + ear(-12, -75, 11, c.main)
     + shape('M24,-54 C24,-40 11,-33 -4,-33 C-17,-33 -34,-38 -36,-46 C-36,-52 -29,-54 -25,-60 C-20,-70 -11,-75 0,-75 C14,-75 24,-66 24,-54Z', c.main)
     + shape('M24,-54 C24,-40 11,-33 -4,-33 C-10,-33 -16,-34 -22,-36 C2,-36 16,-46 15,-70 C21,-66 24,-60 24,-54Z', c.dark, FLAT),
@@ -228,29 +229,30 @@ const mouseBase = (c: Tones) => ({
 
 export const MICE = figures({
   scout: { name: '牙签探子', colour: '#A89AA8', draw: (c) => ({ ...mouseBase(c),
-    tool: shape('M-25,-64 Q-8,-84 14,-76 Q24,-70 26,-60 Q2,-72 -25,-64Z', '#5E8FB8')
+    hat: shape('M-25,-64 Q-8,-84 14,-76 Q24,-70 26,-60 Q2,-72 -25,-64Z', '#5E8FB8')
       + shape('M24,-62 l11,-5 -2,8 5,7 -14,-3z', '#5E8FB8')
-      + line('M-13,-71 l6,4 M-3,-75 l5,6 M9,-74 l5,7', 2, C.enamel) + stick('M12,-17 L-34,-25', 2)
+      + line('M-13,-71 l6,4 M-3,-75 l5,6 M9,-74 l5,7', 2, C.enamel),
+    tool: stick('M12,-17 L-34,-25', 2)
       + shape('M-34,-28 l-9,1 8,5z', C.wood, edge(2)) }) },
   thimble: { name: '顶针铁头', colour: '#B08A6E', draw: (c) => ({ ...mouseBase(c),
-    tool: shape('M-17,-66 L-11,-89 Q1,-95 12,-88 L20,-65 Q1,-74 -17,-66Z', C.steel)
+    hat: shape('M-17,-66 L-11,-89 Q1,-95 12,-88 L20,-65 Q1,-74 -17,-66Z', C.steel)
       + shape('M-19,-63 Q1,-73 22,-62 l1,-6 Q1,-79 -18,-69z', '#8FA3AD')
-      + each([[-5, -83], [4, -84], [-7, -77], [1, -78], [9, -78]], ([x, y]) => dot(x, y, 1.6, '#7C919B', FLAT))
-      + dot(-23, -20, 14, '#D8AE4A') + dot(-23, -20, 9, '#EBCB77', edge(2)) // coat button as a shield
+      + each([[-5, -83], [4, -84], [-7, -77], [1, -78], [9, -78]], ([x, y]) => dot(x, y, 1.6, '#7C919B', FLAT)),
+    tool: dot(-23, -20, 14, '#D8AE4A') + dot(-23, -20, 9, '#EBCB77', edge(2)) // coat button as a shield
       + each([[-26, -23], [-20, -23], [-26, -17], [-20, -17]], ([x, y]) => dot(x, y, 1.6, C.ink, FLAT)) }) },
   umbrella: { name: '纸伞飞贼', colour: '#8E9BB5', draw: (c) => ({ ...mouseBase(c),
     back: mouseBase(c).back + stick('M16,-20 L5,-100', 2),
-    tool: shape('M-36,-80 Q-24,-108 5,-106 Q33,-100 38,-72 Q30,-80 21,-75 Q14,-85 2,-80 Q-8,-89 -17,-82 Q-27,-87 -36,-80Z', C.taro)
+    hat: shape('M-36,-80 Q-24,-108 5,-106 Q33,-100 38,-72 Q30,-80 21,-75 Q14,-85 2,-80 Q-8,-89 -17,-82 Q-27,-87 -36,-80Z', C.taro)
       + shape('M5,-106 Q-12,-98 -17,-82 Q-8,-89 2,-80 Q14,-85 21,-75 Q18,-96 5,-106Z', '#F3DFA6', edge(2))
-      + dot(6, -107, 3, C.yolk)
-      + stick('M15,-34 L17,-8', 2) }) },
+      + dot(6, -107, 3, C.yolk),
+    tool: stick('M15,-34 L17,-8', 2) }) },
   cork: { name: '软木水手', colour: '#C4A27E', draw: (c) => ({ ...mouseBase(c),
     shadow: oval(0, 0, 38, 7, '#FFF', `${FLAT} opacity=".5"`),
-    tool: shape('M-36,-16 Q0,0 36,-16 V-7 Q28,3 0,3 Q-28,3 -36,-7Z', '#C58A55')
-      + line('M-25,-4 h3 M-8,-1 h3 M9,-3 h4 M24,-6 h3', 2.4, '#94603A')
-      + shape('M-24,-64 L-27,-74 L-9,-72 L3,-93 L14,-71 L30,-70 L24,-60 Q2,-72 -24,-64Z', '#F4F4EC')
-      + line('M-9,-72 Q4,-66 14,-71', 2) // paper hat
-      + stick('M-12,-34 L-34,6') }) },
+    body: mouseBase(c).body + shape('M-36,-16 Q0,0 36,-16 V-7 Q28,3 0,3 Q-28,3 -36,-7Z', '#C58A55')
+      + line('M-25,-4 h3 M-8,-1 h3 M9,-3 h4 M24,-6 h3', 2.4, '#94603A'),
+    hat: shape('M-24,-64 L-27,-74 L-9,-72 L3,-93 L14,-71 L30,-70 L24,-60 Q2,-72 -24,-64Z', '#F4F4EC')
+      + line('M-9,-72 Q4,-66 14,-71', 2), // paper hat
+    tool: stick('M-12,-34 L-34,6') }) },
   yarn: { name: '毛线力士', colour: '#8C6F66', draw: (c) => ({ ...mouseBase(c),
     tool: dot(-23, -19, 19, '#4FA39B') + line('M-12,-3 q12,7 22,2 t20,0', 3, '#4FA39B')
       + line('M-38,-26 q14,-12 28,-2 M-41,-18 q18,-10 34,4 M-38,-9 q14,-6 27,2 M-30,-34 q-6,16 4,32 M-18,-37 q-3,18 4,34', 2.2, '#2B6F6B') }) },
@@ -259,8 +261,9 @@ export const MICE = figures({
     back: stick('M40,-18 C70,-8 80,-34 64,-46', 5, PINK)
       + shape('M-30,-92 Q-58,-50 -52,-8 L60,-8 Q66,-56 40,-92Z', C.rim) // tea towel
       + line('M-50,-34 h108 M40,-90 q14,40 10,82 M-38,-80 q-8,40 -4,72', 4, '#7FC0B4'),
-    body: oval(-20, -6, 18, 8, PINK) + oval(22, -6, 18, 8, PINK)
-      + shape('M-46,-38 C-48,-72 -26,-88 2,-88 C32,-88 50,-68 48,-36 C46,-10 24,-7 0,-7 C-24,-7 -44,-12 -46,-38Z', c.main)
+    leg1: oval(-20, -6, 18, 8, PINK),
+    leg2: oval(22, -6, 18, 8, PINK),
+    body: shape('M-46,-38 C-48,-72 -26,-88 2,-88 C32,-88 50,-68 48,-36 C46,-10 24,-7 0,-7 C-24,-7 -44,-12 -46,-38Z', c.main)
       + oval(-6, -38, 30, 28, '#F3E6D8', FLAT) + line('M-10,-24 q4,4 8,0', 3) + ear(34, -116, 20, c.main)
       + ear(-22, -122, 18, c.main)
       + shape('M46,-88 C46,-64 26,-54 0,-54 C-24,-54 -54,-60 -58,-74 C-58,-84 -46,-88 -38,-98 C-30,-114 -16,-122 4,-122 C30,-122 46,-108 46,-88Z', c.main)
@@ -268,30 +271,32 @@ export const MICE = figures({
     face: box(-42, -64, 11, 12, 2, '#FFF') + dot(-57, -80, 7.5, '#7B4A5E') + eyes(9, [-26, -93], [4, -95])
       + line('M-34,-105 l15,4 M18,-109 l-22,6', 5.5)
       + shape('M-46,-74 q-2,14 -18,14 q14,12 28,-4 q16,14 34,0 q-16,0 -18,-12 q-14,-8 -26,2z', '#5B4660'), // moustache
-    tool: shape('M-24,-112 L-28,-144 q4,-6 8,0 l4,18 h4 v-21 q4,-6 8,0 l1,20 h6 l2,-20 q4,-6 8,0 l-1,21 h4 l5,-18 q5,-5 8,1 L28,-110 Q2,-124 -24,-112Z', C.steel)
-      + dot(2, -120, 4.5, C.yolk) + stick('M50,-4 L62,-92', 4, C.steel)
+    hat: shape('M-24,-112 L-28,-144 q4,-6 8,0 l4,18 h4 v-21 q4,-6 8,0 l1,20 h6 l2,-20 q4,-6 8,0 l-1,21 h4 l5,-18 q5,-5 8,1 L28,-110 Q2,-124 -24,-112Z', C.steel)
+      + dot(2, -120, 4.5, C.yolk),
+    tool: stick('M50,-4 L62,-92', 4, C.steel)
       + shape('M44,-108 h36 q0,21 -18,21 q-18,0 -18,-21z', C.steel) + oval(62, -108, 18, 5, '#8FA3AD'),
     arms: dot(-46, -38, 10, c.main) + dot(55, -40, 10, c.main),
   }) },
   spring: { name: '弹簧跳跳', colour: '#B7A27C', draw: (c) => ({ ...mouseBase(c),
     back: mouseBase(c).back + line('M-17,-2 h34 l-30,5 h26', 4, C.steel),
-    tool: line('M-8,-78 l20,-5 l-18,-6 l20,-5 l-18,-6 l16,-5', 6.5) + line('M-8,-78 l20,-5 l-18,-6 l20,-5 l-18,-6 l16,-5', 2.6, C.steel)
+    hat: line('M-8,-78 l20,-5 l-18,-6 l20,-5 l-18,-6 l16,-5', 6.5) + line('M-8,-78 l20,-5 l-18,-6 l20,-5 l-18,-6 l16,-5', 2.6, C.steel)
       + dot(9, -110, 6, C.yolk) + box(-19, -79, 40, 8, 4, C.taro) }) },
   drummer: { name: '瓶盖鼓手', colour: '#9C8FA6', draw: (c) => ({ ...mouseBase(c),
     tool: shape(scallop(-14, -19, 16, 14), C.yolk) + dot(-14, -19, 10.5, '#FFE2A0', edge(2)) + star(-14, -19, 6, C.rim, edge(1.6)) // a bottle cap
-      + stick('M-34,-40 L-20,-26', 2) + stick('M8,-42 L-6,-28', 2)
-      + shape('M-20,-66 Q-14,-86 4,-86 Q22,-84 24,-64 Q2,-74 -20,-66Z', C.rim) + line('M4,-86 v-9', 3) + dot(4, -97, 4.5, C.yolk) }) },
+      + stick('M-34,-40 L-20,-26', 2) + stick('M8,-42 L-6,-28', 2),
+    hat: shape('M-20,-66 Q-14,-86 4,-86 Q22,-84 24,-64 Q2,-74 -20,-66Z', C.rim) + line('M4,-86 v-9', 3) + dot(4, -97, 4.5, C.yolk) }) },
   candle: { name: '烛头巫师', colour: '#7F8A9C', draw: (c) => ({ ...mouseBase(c),
     back: mouseBase(c).back + shape('M-14,-36 Q-26,-18 -24,-2 H30 Q34,-22 18,-38Z', C.taro),
-    tool: shape('M-16,-66 L-13,-96 q4,-6 9,-1 q5,-6 10,0 q5,-4 8,2 L18,-64 Q2,-74 -16,-66Z', '#F6EBD2')
-      + line('M-10,-84 v9 M12,-86 v12', 2.4, '#D9C49A') + line('M1,-98 v-6', 3) + flame(1, -112, 0.62)
-      + stick('M-20,-6 L-28,-50', 2.2) + dot(-29, -54, 6, C.mint) }) },
+    hat: shape('M-16,-66 L-13,-96 q4,-6 9,-1 q5,-6 10,0 q5,-4 8,2 L18,-64 Q2,-74 -16,-66Z', '#F6EBD2')
+      + line('M-10,-84 v9 M12,-86 v12', 2.4, '#D9C49A') + line('M1,-98 v-6', 3) + flame(1, -112, 0.62),
+    tool: stick('M-20,-6 L-28,-50', 2.2) + dot(-29, -54, 6, C.mint) }) },
   general: { name: '漏勺元帅', colour: '#A8825E', outline: 4, draw: (c) => ({
     shadow: shadow(54),
     back: stick('M38,-16 C70,-10 78,-38 60,-50', 5, PINK) + stick('M-56,-4 L-66,-112', 4, C.steel)
       + stick('M-66,-110 q-20,-14 -14,-38 q14,-12 28,0 q6,24 -14,38 M-66,-110 v-44 M-75,-116 q-6,-16 2,-34 M-57,-116 q6,-16 -2,-34', 3.4, C.steel), // a whisk for a standard
-    body: oval(-20, -6, 18, 8, PINK) + oval(22, -6, 18, 8, PINK)
-      + shape('M-44,-40 C-46,-74 -24,-90 4,-90 C34,-90 50,-68 48,-38 C46,-12 24,-7 2,-7 C-22,-7 -42,-14 -44,-40Z', '#3E6E8C')
+    leg1: oval(-20, -6, 18, 8, PINK),
+    leg2: oval(22, -6, 18, 8, PINK),
+    body: shape('M-44,-40 C-46,-74 -24,-90 4,-90 C34,-90 50,-68 48,-38 C46,-12 24,-7 2,-7 C-22,-7 -42,-14 -44,-40Z', '#3E6E8C')
       + shape('M48,-38 C46,-12 24,-7 2,-7 C-6,-7 -14,-8 -20,-10 C20,-12 36,-40 32,-80 Q50,-66 48,-38Z', dark('#3E6E8C'), FLAT)
       + line('M-30,-74 L36,-16', 13) + line('M-30,-74 L36,-16', 7.5, C.yolk) + line('M-24,-72 l5,-6 M-12,-62 l5,-6 M0,-51 l5,-6 M12,-40 l5,-6 M24,-30 l5,-6', 2.2) // tape measure
       + ear(36, -112, 19, c.main) + ear(-24, -118, 17, c.main)
@@ -299,7 +304,7 @@ export const MICE = figures({
       + shape('M46,-88 C46,-64 26,-54 0,-54 C-10,-54 -22,-55 -32,-57 C10,-58 34,-74 30,-115 C40,-109 46,-100 46,-88Z', c.dark, FLAT),
     face: box(-42, -64, 11, 12, 2, '#FFF') + dot(-57, -80, 7.5, '#7B4A5E') + eyes(9, [-26, -92], [4, -94])
       + line('M-36,-103 l17,4 M20,-107 l-24,6', 5.5) + line('M-48,-66 q14,9 30,3', 4) + line('M22,-78 l16,-3 M22,-72 l15,4', 2.4),
-    tool: shape('M-42,-104 Q-40,-150 6,-152 Q50,-150 50,-102 Q4,-124 -42,-104Z', C.steel) // a colander for a helmet
+    hat: shape('M-42,-104 Q-40,-150 6,-152 Q50,-150 50,-102 Q4,-124 -42,-104Z', C.steel) // a colander for a helmet
       + shape('M-50,-100 Q4,-126 58,-98 l-3,-9 Q4,-134 -48,-109z', '#8FA3AD')
       + each([[-20, -124], [-4, -130], [12, -131], [28, -126], [-10, -141], [6, -143], [20, -140]], ([x, y]) => dot(x, y, 2.8, '#6B7C86', FLAT))
       + shape('M6,-152 q-4,-16 8,-22 q14,4 8,18 q-6,6 -16,4z', C.scallion), // an onion top for a plume
@@ -317,43 +322,90 @@ const painter = <K extends string>(table: Record<K, Figure>) => (kind: K, option
 export const food = painter(FOODS);
 export const mouse = painter(MICE);
 
-// ---------------------------------------------------------------- the player
+// ---------------------------------------------------------------- people
+// One body for players and townspeople; an outfit replaces coat, chest and hat, never the face.
 const SKIN = '#FCD9B4';
-const HEADS = {
+const APRON = shape('M-12,-58 h30 l5,32 q-20,7 -40,0z', C.enamel) + flame(3, -39, 0.62);
+const shortHair = (hair: string) => shape('M-42,-128 Q-46,-98 -32,-92 H42 Q56,-98 54,-128Z', hair);
+const fringe = (hair: string) => shape('M-40,-112 Q-46,-140 -34,-146 H48 Q58,-136 52,-112 Q46,-122 44,-134 L30,-140 L22,-132 L10,-141 L-2,-132 L-12,-141 L-28,-132 Q-34,-124 -40,-112Z', hair);
+const longHair = (hair: string) => shape('M-42,-140 Q-52,-80 -30,-70 H40 Q62,-80 54,-140Z', hair);
+const curtain = (hair: string) => shape('M-40,-118 C-46,-160 -16,-178 8,-176 C36,-176 58,-156 52,-116 Q44,-128 42,-142 Q28,-138 22,-150 Q10,-136 -14,-140 Q-30,-136 -40,-118Z', hair);
+
+interface Outfit {
+  coat: string;
+  hair?: string;
+  chest?: string;
+  back(hair: string): string;
+  front(hair: string): string;
+}
+const outfits = <K extends string>(table: Record<K, Outfit>) => table;
+export const OUTFITS = outfits({
   boy: {
     coat: C.rim,
-    back: (hair: string) => shape('M-42,-128 Q-46,-98 -32,-92 H42 Q56,-98 54,-128Z', hair),
-    front: (hair: string) => shape('M-40,-112 Q-46,-140 -34,-146 H48 Q58,-136 52,-112 Q46,-122 44,-134 L30,-140 L22,-132 L10,-141 L-2,-132 L-12,-141 L-28,-132 Q-34,-124 -40,-112Z', hair)
-      + shape('M-40,-146 C-38,-176 -16,-188 8,-188 C34,-188 54,-176 56,-146Z', C.enamel) // an enamel basin for a helmet
+    back: shortHair,
+    front: (hair) => fringe(hair) + shape('M-40,-146 C-38,-176 -16,-188 8,-188 C34,-188 54,-176 56,-146Z', C.enamel) // an enamel basin for a helmet
       + shape('M-50,-146 Q8,-160 66,-146 q4,9 -5,11 Q8,-148 -45,-135 q-9,-2 -5,-11z', C.rim) + flame(8, -168, 0.7),
   },
   girl: {
     coat: '#C9586B',
-    back: (hair: string) => dot(-28, -168, 17, hair) + dot(42, -168, 17, hair)
-      + shape('M-42,-140 Q-52,-80 -30,-70 H40 Q62,-80 54,-140Z', hair),
-    front: (hair: string) => shape('M-40,-118 C-46,-160 -16,-178 8,-176 C36,-176 58,-156 52,-116 Q44,-128 42,-142 Q28,-138 22,-150 Q10,-136 -14,-140 Q-30,-136 -40,-118Z', hair)
-      + line('M-22,-160 q12,-8 26,-8', 4, light(hair))
+    back: (hair) => dot(-28, -168, 17, hair) + dot(42, -168, 17, hair) + longHair(hair),
+    front: (hair) => curtain(hair) + line('M-22,-160 q12,-8 26,-8', 4, light(hair))
       + shape('M-36,-152 q4,-12 18,-15 l3,8 q-10,3 -13,11z M50,-152 q-4,-12 -18,-15 l-3,8 q10,3 13,11z', C.chilli),
   },
-};
-/** The player's avatar, 180 high, head around (6, -125); `coat` and `hair` are free colours. */
-export const avatar = (kind: keyof typeof HEADS = 'boy',
-  { coat = HEADS[kind].coat, hair = '#4B2F33', ...options }: FigureOptions & { coat?: string; hair?: string } = {}) => {
+  winter: { // the padded coat of New Year prints: a golden carp, and a tiger's head for a hat
+    coat: C.chilli,
+    chest: shape('M-14,-40 q12,-16 30,-2 l11,-9 q-3,10 1,18 l-12,-6 q-18,12 -30,-1z', C.yolk, edge(2.4)) + dot(-6, -41, 2, C.ink, FLAT)
+      + line('M2,-48 q5,7 0,14 M10,-46 q4,6 0,11', 2, C.yolkDark),
+    back: (hair) => dot(-30, -178, 14, C.yolk) + dot(46, -178, 14, C.yolk) + dot(-30, -178, 7, C.chilli, FLAT)
+      + dot(46, -178, 7, C.chilli, FLAT) + shortHair(hair),
+    front: (hair) => fringe(hair) + shape('M-46,-134 C-48,-176 -18,-190 8,-190 C36,-190 64,-176 62,-134 Q8,-156 -46,-134Z', C.yolk)
+      + line('M8,-186 v14 M-2,-180 h20 M0,-172 h16', 4) + dot(-18, -162, 4, C.ink, FLAT) + dot(34, -162, 4, C.ink, FLAT)
+      + shape('M-50,-132 Q8,-154 66,-132 q3,9 -6,10 Q8,-140 -45,-122 q-8,-1 -5,-10z', C.enamel),
+  },
+  chief: {
+    coat: '#7A8C4A',
+    hair: '#F2EEE4',
+    back: shortHair,
+    front: (hair) => shape('M-30,-98 Q8,-88 46,-98 Q44,-58 8,-46 Q-26,-58 -30,-98Z', hair) + line('M-2,-92 q10,6 20,0', 5, '#D8CFBE')
+      + shape('M-74,-140 Q-6,-164 8,-200 Q22,-164 90,-140 Q8,-122 -74,-140Z', '#E2B56A') // a pot lid of straw
+      + line('M8,-196 L-36,-140 M8,-196 V-134 M8,-196 L52,-140', 3, '#C08D45') + dot(8, -200, 7, C.chilli),
+  },
+  fireGirl: {
+    coat: '#D9682E',
+    hair: '#C9402C',
+    back: (hair) => shape('M-44,-132 Q-58,-92 -40,-62 q4,-12 10,-14 q2,12 10,16 H40 q4,-10 8,-16 q8,6 10,16 Q68,-92 56,-132Z', hair),
+    front: (hair) => curtain(hair) + `<g transform="translate(8 -184) scale(1.5)" ${edge(2.6)}>${flame(0, 0)}</g>`,
+  },
+  witch: {
+    coat: C.taro,
+    hair: '#7FA0A8',
+    back: longHair,
+    front: (hair) => curtain(hair) + shape('M-30,-152 Q-6,-176 -2,-218 Q4,-232 26,-226 Q14,-214 22,-196 Q30,-170 48,-152Z', '#5B4660')
+      + shape('M-62,-146 Q8,-172 80,-146 Q8,-126 -62,-146Z', '#5B4660') + line('M-26,-159 Q8,-170 43,-159', 8, C.yolk) + star(8, -164, 9, C.chilli, edge(2)),
+  },
+});
+export type OutfitName = keyof typeof OUTFITS;
+
+/** A player or one of the townspeople, 180 high, head around (6, -125); `coat` and `hair` are free colours. */
+export const avatar = (kind: OutfitName = 'boy', { coat, hair, ...options }: FigureOptions & { coat?: string; hair?: string } = {}) => {
+  const outfit = OUTFITS[kind];
+  const cloth = coat ?? outfit.coat;
+  const locks = hair ?? outfit.hair ?? '#4B2F33';
   const eye = (x: number) => oval(x, -118, 6, 9, C.ink, FLAT) + dot(x + 2, -122, 3, '#FFF', FLAT) + dot(x - 2, -113, 1.6, '#FFF', FLAT);
-  const boot = (x: number) => shape(`M${x},-1 v-6 q2,-8 12,-7 q12,0 13,13z`, '#5C3A34');
+  const leg = (x: number) => box(x + 3, -30, 18, 24, 3, '#4A4E63') + shape(`M${x},-1 v-6 q2,-8 12,-7 q12,0 13,13z`, '#5C3A34');
   return figure({
     shadow: shadow(36),
-    back: HEADS[kind].back(hair),
-    body: box(-20, -30, 18, 24, 3, '#4A4E63') + box(5, -30, 18, 24, 3, '#4A4E63') + boot(-24) + boot(4)
-      + shape('M-18,-78 Q-30,-50 -28,-24 Q2,-14 32,-24 Q32,-52 22,-78Z', coat)
-      + shape('M-12,-58 h30 l5,32 q-20,7 -40,0z', C.enamel) + flame(3, -39, 0.62) // apron
+    back: outfit.back(locks),
+    leg1: leg(-24),
+    leg2: leg(4),
+    body: shape('M-18,-78 Q-30,-50 -28,-24 Q2,-14 32,-24 Q32,-52 22,-78Z', cloth) + (outfit.chest ?? APRON)
       + shape('M-38,-126 C-38,-158 -14,-170 8,-170 C34,-170 50,-152 50,-126 C50,-98 32,-80 8,-80 C-18,-80 -38,-98 -38,-126Z', SKIN),
     face: eye(-6) + eye(28) + line('M-14,-134 q7,-5 14,-2 M22,-136 q7,-3 13,2', 3.4)
       + shape('M5,-104 h14 q-1,9 -7,9 q-6,0 -7,-9z', C.chilliDark, edge(3))
-      + each([-16, 38], (x: number) => oval(x, -104, 7, 4.5, C.blush, `${FLAT} opacity=".7"`)) + HEADS[kind].front(hair),
+      + each([-16, 38], (x: number) => oval(x, -104, 7, 4.5, C.blush, `${FLAT} opacity=".7"`)) + outfit.front(locks),
     tool: stick('M40,-34 L54,-92', 5) + oval(57, -104, 9, 14, C.wood), // cooking spoon
-    arms: shape('M-20,-72 Q-40,-60 -38,-42 l12,2 q2,-14 10,-20z', coat) + dot(-32, -38, 8, SKIN)
-      + shape('M22,-72 Q42,-62 46,-50 l-10,8 q-8,-10 -14,-12z', coat) + dot(43, -44, 8, SKIN)
+    arms: shape('M-20,-72 Q-40,-60 -38,-42 l12,2 q2,-14 10,-20z', cloth) + dot(-32, -38, 8, SKIN)
+      + shape('M22,-72 Q42,-62 46,-50 l-10,8 q-8,-10 -14,-12z', cloth) + dot(43, -44, 8, SKIN)
       + shape('M-18,-82 Q2,-68 24,-82 l3,9 Q2,-56 -21,-73z', C.chilli)
       + shape('M-20,-76 l-16,4 6,6 -4,9 18,-10z', C.chilliDark), // scarf
   }, options, 4.5);
