@@ -10,7 +10,7 @@ import {
   MODEL_TYPE,
 } from '../../../define';
 import type { EntityModel } from '../model/EntityModel';
-import { onCheckTouchScriptList, onExecuteScriptList } from '../script/battleScripts';
+import { onCheckTouchScriptList, onExecuteScriptList } from '../script/dispatch';
 import { BATTLE_MODEL_ORDER } from '../world/MapGrid';
 import type { BattleBaseControl } from './BattleBaseControl';
 

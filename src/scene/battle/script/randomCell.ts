@@ -1,0 +1,62 @@
+import { MAP_GRID_STATUS, MAP_HASH_LAYER, MODEL_TYPE } from '../../../define';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { GridCell, MapGrid } from '../world/MapGrid';
+
+/** What a random cell must be like. */
+export interface CellWish {
+  /** Counts a draw from the right end of the columns. */
+  isMirrored: boolean;
+  columnStart: number;
+  columnEnd: number;
+  rowStart: number;
+  rowEnd: number;
+  onWater: boolean;
+  onLand: boolean;
+  /** Others may stand there; else the cell must be empty on all layers. */
+  mayBeTaken: boolean;
+  /** If so, then at least no tools and avatars. */
+  isToolTested: boolean;
+}
+
+/**
+ * A random cell of the map, or null. Where any ground will do, two rolls decide and nobody looks who stands there; else
+ * the row counter picks one of the cells that fit.
+ */
+export function randomFixedPosOnMapByConditions(battle: BattleBaseControl, wish: CellWish): GridCell | null {
+  const { grid, random } = battle;
+  const clamp = (column: number) => Math.min(Math.max(column, 0), grid.mapColumnCount - 1);
+  const first = clamp(Math.min(wish.columnStart, wish.columnEnd));
+  const last = clamp(Math.max(wish.columnStart, wish.columnEnd));
+  const top = Math.max(wish.rowStart, wish.rowEnd);
+  if (wish.onLand && wish.onWater && !wish.mayBeTaken && wish.isToolTested) {
+    const column = rollBetween(battle, 0, last - first);
+    const row = rollBetween(battle, Math.min(wish.rowStart, wish.rowEnd), top);
+    return { column: wish.isMirrored ? last - column : first + column, row };
+  }
+
+  const cells: GridCell[] = [];
+  for (let column = last; column >= first; column--) {
+    for (let row = 0; row <= top; row++) if (fits(battle, wish, column, row)) cells.push({ column, row });
+  }
+  return cells.length > 0 ? cells[random.randomRow('randomFixedPosOnMapByConditions') % cells.length]! : null;
+}
+
+function fits({ grid, hash }: BattleBaseControl, wish: CellWish, column: number, row: number): boolean {
+  const status = grid.getMapGridStatus(column, row);
+  if (status === MAP_GRID_STATUS.WATER && !wish.onWater) return false;
+  if (status === MAP_GRID_STATUS.LAND && !wish.onLand) return false;
+  if (!wish.mayBeTaken) return !hash.checkExistFixedByLocation(MAP_HASH_LAYER.LAYER_ALL, column, row);
+  if (!wish.isToolTested) return true;
+  const isAvatarThere = hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, column, row)?.modelType === MODEL_TYPE.EQUIP;
+  return !isAvatarThere && !hash.checkExistFixedByLocation(MAP_HASH_LAYER.MOUSE_TOOL, column, row);
+}
+
+/** A whole number from the first to the last, by one roll. */
+export function rollBetween({ random }: BattleBaseControl, first: number, last: number): number {
+  return first + (random.battleRandom('rollBetween') % Math.max(1, last - first + 1));
+}
+
+/** Columns counted from the other side. */
+export function mirrorRange({ mapColumnCount }: MapGrid, start: number, end: number): { start: number; end: number } {
+  return { start: mapColumnCount - 1 - end, end: mapColumnCount - 1 - start };
+}

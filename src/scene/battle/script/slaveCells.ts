@@ -1,0 +1,18 @@
+import type { EntityModel } from '../model/EntityModel';
+import type { GridCell, MapGrid } from '../world/MapGrid';
+
+/** Where the parts of a big mouse stand around it: before, behind, above and below, by slot. */
+const SLAVE_OFFSETS: GridCell[] = [
+  { column: 1, row: 0 },
+  { column: -1, row: 0 },
+  { column: 0, row: 1 },
+  { column: 0, row: -1 },
+];
+
+/** The cells of the parts that the mouse lacks. They may lie outside the map. */
+export function freeSlaveCells(grid: MapGrid, master: EntityModel): (GridCell & { slot: number })[] {
+  const { column, row } = grid.getGridByPos(master.position);
+  return SLAVE_OFFSETS.map((offset, slot) => ({ slot, column: column + offset.column, row: row + offset.row })).filter(
+    ({ slot }) => !master.distSlaveModuleUniqueIDlList.has(slot),
+  );
+}

@@ -1,0 +1,224 @@
+import {
+  CD_TIME_TYPE,
+  MAP_DAY_STATUS,
+  MAP_GRID_STATUS,
+  MAP_HASH_LAYER,
+  MODEL_ATTRIBUTE,
+  MODEL_ID,
+  MODEL_TYPE,
+} from '../../../define';
+import { BATTLE_MAP_GRID_ITEM_WIDTH, DIST_SPECIAL_BULLETS } from '../../../define/battle';
+import type { EntityModel } from '../model/EntityModel';
+import { vector } from '../model/records';
+import { freeSlaveCells } from './slaveCells';
+import { matchesType, targetsOf } from './targets';
+import type { Triggers } from './types';
+
+const FOOD_LAYERS = [MAP_HASH_LAYER.FOOD_BOTTOM, MAP_HASH_LAYER.FOOD_MIDDLE, MAP_HASH_LAYER.FOOD_TOP];
+
+/** Does not notice special bullets. */
+const BLIND_MODEL = '0x00000029';
+
+/** The kinds of count that `onScriptBeAttackedCount` compares with, beside the number in the script. */
+const ATTACKED_COUNTS: Record<number, 'defaultTime1' | 'defaultTime2' | 'fullHp' | undefined> = {
+  1: 'defaultTime1',
+  2: 'defaultTime2',
+  3: 'fullHp',
+};
+
+const COMPARISONS: Record<number, ((a: number, b: number) => boolean) | undefined> = {
+  0: (a, b) => a === b,
+  1: (a, b) => a > b,
+  2: (a, b) => a < b,
+};
+
+export const triggers: Omit<Triggers, 'onScriptNo'> = {
+  // Time
+
+  onScriptRunTime: (_, model, { actionRunTime, runTimeType }) =>
+    model.actionRunTime >= timeOf(model, runTimeType, actionRunTime),
+
+  onScriptGoTrack: (_, model, { actionRunTime }) => model.actionRunTime === actionRunTime,
+
+  onScriptCheckCDTimes(_, model, { cdTime, slowCDTime, cdTimeType, slowCDTimeType }) {
+    const { battleData: data, battleCardData } = model;
+    let interval = data.speedSlowTime > 0 ? timeOf(model, slowCDTimeType, slowCDTime) : 0;
+    interval ||= timeOf(model, cdTimeType, cdTime);
+    const quicker = battleCardData ? data.increaseSpeedPer : 0;
+    if (quicker > 0) interval = Math.floor((interval * (100 - quicker)) / 100);
+    return data.cdTime >= interval;
+  },
+
+  onScriptActionFinish: (_, { actionData, actionRunTime }) => !actionData || actionData.totalFrame <= actionRunTime + 1,
+
+  onScriptNotMoveTimes: (_, model) => model.battleMoveState.moveTime <= 0,
+
+  onScriptFireCollectTime: (battle, { distParentEntityModels, modelRunTime, battleMoveState }) =>
+    distParentEntityModels.size === 0 &&
+    modelRunTime >= battleMoveState.moveTime &&
+    modelRunTime >= battle.fireCollectTime,
+
+  // Hit points and hits
+
+  onScriptCheckHp: (_, model, { hp }) => model.battleData.hp <= hp,
+
+  onScriptCheckHpPercent: (_, { battleData }, { hp: percent }) =>
+    battleData.hp <= (percent === 0 ? 0 : (percent * battleData.fullHp) / 100),
+
+  onScriptCheckShieldHp: (_, model, { shieldHp }) => model.battleData.shieldHp <= shieldHp,
+
+  onScriptCheckParentHp: (_, model, { hp }) =>
+    [...model.distParentEntityModels.values()].every((parent) => parent.battleData.hp <= hp),
+
+  onScriptCheckSurplusHitCount: (_, model, { surplusHitCount }) => model.battleData.hitCount <= surplusHitCount,
+
+  onScriptBeAttacked: (_, model, { singleMaxAttacked }) => model.battleState.curSingleMaxAttacked >= singleMaxAttacked,
+
+  onScriptBeAttackedCount(_, { battleData: data }, { beAttackedType, beAttackedCount }) {
+    const field = ATTACKED_COUNTS[beAttackedType];
+    return data.beAttackedCount >= (field ? data[field] : beAttackedCount);
+  },
+
+  onScriptBeBoomCount: (_, model, { beBoomCount }) => model.battleData.beBoomCount >= beBoomCount,
+
+  // What the model is
+
+  onScriptCheckCustomStatus: (_, model, { customStatus }) => model.battleState.customStatus === customStatus,
+
+  onScriptCheckCamp: (_, model, { camp }) => model.modelCamp === camp,
+
+  onScriptCheckAttackType: (_, model, { attackType }) => model.battleData.attackType === attackType,
+
+  onScriptIsOnPVP: (_, model) => model.battleState.isPvpMode,
+
+  onScriptCheckRandomPer: ({ random }, model) =>
+    random.isBattleMode(model.battleState.scriptRandomPer, 'onScriptCheckRandomPer'),
+
+  // Whom it belongs to
+
+  onScriptCheckMasterPartCustomStatus: (_, model, { customStatus }) =>
+    isEnemy(model) && model.masterModelUniqueID !== 0 && model.battleState.customStatus === customStatus,
+
+  onScriptCheckSlavePartCustomStatus: (_, model, { customStatus }) =>
+    isEnemy(model) && model.battleState.customStatus === customStatus,
+
+  onScriptCheckSlavePart4Dies: ({ grid }, model) =>
+    isEnemy(model) && freeSlaveCells(grid, model).some(({ row }) => row >= 0 && row < grid.mapRowCount),
+
+  onScriptCheckMasterPartDie: (_, model) => isEnemy(model) && !model.mainEntityModel,
+
+  onScriptCheckChildNode: (_, model, { modelID }) =>
+    [...model.distChildEntityModels.values()].some((child) => child.modelData.modelID === modelID),
+
+  // Whom it touches
+
+  onScriptCollision(battle, model, { modelType, targetAttribute, collisionType, clearCollision }) {
+    if (clearCollision !== 0) model.updateDefenseCollisionCube();
+    const targets = targetsOf(battle, model, collisionType);
+    if (targets.length > 0) {
+      if (model.modelType === MODEL_TYPE.GRID) {
+        model.arrCollisionUsedModels = [];
+        return true;
+      }
+      if (model.hasAttribute(MODEL_ATTRIBUTE.SINGLE_ATTACK) && clearCollision === 0) forgetUsedTargets(model, targets);
+      else if (model.arrCollisionUsedModels.length > 0) model.arrCollisionUsedModels = [];
+      model.collisionUsedActionID = model.actionData?.actionID ?? -1;
+    }
+    if (targetAttribute > 0) {
+      return targets.some((target) => target.modelType === modelType && target.hasAttribute(1 << targetAttribute));
+    }
+    return targets.some((target) => target.modelType === MODEL_TYPE.SKILL || notices(model, target, modelType));
+  },
+
+  onScriptCheckTargetDie: (battle, model, { arrEntityIDList }) =>
+    targetsOf(battle, model).some((target) => arrEntityIDList.includes(target.modelData.modelID)),
+
+  // Where it is
+
+  onScriptIsInWater({ grid }, { position }) {
+    const { column, row } = grid.getGridByPos(position);
+    return grid.getMapGridStatus(column, row) === MAP_GRID_STATUS.WATER;
+  },
+
+  onScriptCheckMapFixedMouse({ grid, hash }, { position }) {
+    const { column, row } = grid.getGridByPos(position);
+    return grid.checkIsInMap(position.x, position.y) && !hash.getMapGridModel(MAP_HASH_LAYER.MOUSE_TOOL, column, row);
+  },
+
+  onScriptMeetFixedFood({ grid, hash }, { position }) {
+    const { column, row } = grid.getGridByPos(position);
+    return FOOD_LAYERS.some((layer) => hash.getMapGridModel(layer, column, row));
+  },
+
+  onScriptIsLightField: ({ grid }, { position }) => grid.isLightField(position),
+
+  onScriptCheckMovePosition({ grid }, model, { column, addColumn, offsetX, direction }) {
+    const { mapStartX, mapColumnCount } = grid.battleMapData;
+    const width = BATTLE_MAP_GRID_ITEM_WIDTH;
+    const { x } = model.position;
+    const way = model.isChangeFace() ? mapStartX + mapColumnCount * width - x : x - mapStartX;
+    const goal = direction === 1 ? mapColumnCount - 1 - column : column;
+    return addColumn === 1 ? way >= (goal + 1) * width + offsetX : way <= goal * width + offsetX;
+  },
+
+  onScriptCheckMoveColumn({ grid }, { position }, { column, compare }) {
+    const current = grid.columnAt(position.x);
+    return current >= 0 && (COMPARISONS[compare]?.(current, column) ?? false);
+  },
+
+  /** Whoever was thrown at a cell stops exactly on it. */
+  onScriptCheckMapFixedPos({ grid }, model) {
+    const { targetGridData: target } = model;
+    const { column, row } = grid.getGridByPos(model.position);
+    if (!target || target.column !== column || target.row !== row) return false;
+    model.position = grid.getGridPos(column, row);
+    model.targetGridData = null;
+    model.setMoveData(vector(), vector(), 0);
+    return true;
+  },
+
+  // The battle around it
+
+  onScriptCheckDayStatus: (battle) => battle.getDayStatus() === MAP_DAY_STATUS.NIGHT,
+
+  onScriptIsSameTypeByColumn({ grid, hash }, { modelData, mapHashValue, column, row }) {
+    for (let other = 0; other < grid.mapRowCount; other++) {
+      const model = other === row ? null : hash.getMapGridModel(mapHashValue, column, other);
+      if (model?.modelData.modelID === modelData.modelID) return true;
+    }
+    return false;
+  },
+
+  onScriptCheckModelCount({ lists }, { modelData, mapHashValue, battleCardData }, { modelCount }) {
+    if (!battleCardData) return false;
+    const isSame = ({ battleState, battleCardData: card }: EntityModel) =>
+      !battleState.isDeleteDie && card?.baseCardId === battleCardData.baseCardId;
+    return lists.getEntityModelList(modelData.modelType, mapHashValue, 0, 0).filter(isSame).length === modelCount;
+  },
+};
+
+const isEnemy = (model: EntityModel) => model.modelType === MODEL_TYPE.ENEMY;
+
+/** The script's own time, or one of the two that the card brings. */
+function timeOf({ battleCardData: card }: EntityModel, type: number, own: number): number {
+  if (card && type === CD_TIME_TYPE.CONFIG_DEFAULT_TYPE) return card.defaultTime1;
+  return card && type === CD_TIME_TYPE.CONFIG_SLOW_TYPE ? card.defaultTime2 : own;
+}
+
+/** Takes out whom the model already met in this action, for the effects that follow as well. */
+function forgetUsedTargets(model: EntityModel, targets: EntityModel[]): void {
+  const { arrCollisionUsedModels: used, collisionUsedActionID } = model;
+  if (collisionUsedActionID !== -1 && collisionUsedActionID !== model.actionData?.actionID) return;
+  const fresh = targets.filter((target) => !used.includes(target));
+  targets.splice(0, targets.length, ...fresh);
+  used.push(...fresh);
+}
+
+function notices(model: EntityModel, target: EntityModel, modelType: number): boolean {
+  const { modelID } = target.modelData;
+  if (target.modelType === modelType) {
+    if (modelID === MODEL_ID.MODEL_FOOD_COTTON_CANDY && model.modelType !== MODEL_TYPE.CARD) return false;
+    if (model.modelData.modelID === BLIND_MODEL && modelID in DIST_SPECIAL_BULLETS) return false;
+  }
+  return matchesType(target, modelType);
+}
