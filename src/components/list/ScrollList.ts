@@ -1,0 +1,361 @@
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { instantiate, type Node, Prefab, register, ScrollView } from '../../engine';
+import { BinderForm } from '../base/BinderForm';
+import { binder } from '../base/binder';
+import { giveBackButtons } from '../base/heldButtons';
+import type { CellCallBack, ScrollListItem } from './ScrollListItem';
+
+export interface ScrollListOption {
+  /** Seconds between two cells that are made late; below 0.01 all are made at once. */
+  updateInterval: number;
+  /** Rows of cells. The view must be at least one row lower. */
+  rowCount: number;
+  colCount: number;
+  itemSpaceY: number;
+  itemSpaceX: number;
+  /** Beyond so many cells, new ones are made late. */
+  delayItemCount: number;
+  /** The registered class of the cells. */
+  itemClassName: string;
+  /** Handed to every cell. */
+  itemDesc?: string;
+  callBack?: CellCallBack | null;
+}
+
+const defaultOption = (): ScrollListOption => ({
+  updateInterval: 0.1,
+  rowCount: 14,
+  colCount: 1,
+  itemSpaceY: 2,
+  itemSpaceX: 3,
+  delayItemCount: 10,
+  itemClassName: 'ScrollListItem',
+  itemDesc: '',
+  callBack: null,
+});
+
+/**
+ * Shows any number of records in a window of few cells, which move along as the player scrolls. What is selected, grey
+ * or dotted is kept by the index of the record:
+ *
+ *     this.mailList!.init(await this.loadAsset('prefabs/form/mail/MailListItem', 'prefab'), this.mailOption);
+ *     this.mailList!.updateListData(mails);
+ */
+export class ScrollList extends BinderForm {
+  /** The cell that all others are copied from. */
+  itemNode: Node | null = null;
+  view: Node | null = null;
+  /** Holds the cells; its y is how far the list is scrolled. */
+  content: Node | null = null;
+  option = defaultOption();
+
+  arrItemNodeList: Node[] = [];
+  /** Cells of an earlier set-up, for use in the next. */
+  arrCacheItemNodeList: Node[] = [];
+  /** The owner's own list, not a copy. */
+  arrItemGridDatas: unknown[] = [];
+
+  lastContentY = 0;
+  /** The height of the window of cells. */
+  itemCachePosY = 0;
+  /** So far from the middle a cell is out of sight. */
+  zoneBuffer = 0;
+  itemHeight = 0;
+  itemWidth = 0;
+  viewHeight = 0;
+
+  /** By the index of the record. The owner fills and clears them, and then calls the refresh that shows them. */
+  distSelectItemIdx: Record<number, SELECT_STATUS> = {};
+  distGirdGrayIdx: Record<number, boolean> = {};
+  distItemRedDotIdx: Record<number, RED_DOT_TYPE> = {};
+
+  /** Ends the making of cells that are still to come. */
+  private lateCells: (() => void)[] = [];
+
+  get scrollView(): ScrollView | null {
+    return this.node.getComponent(ScrollView);
+  }
+
+  // ---------------------------------------------------------------- set-up
+
+  /** Without a template, as after a failed load, the list stays empty. */
+  init(template: Prefab | Node | null, option = defaultOption()): void {
+    this.itemNode = template instanceof Prefab ? template.root : template;
+    binder.bindComponent(this);
+    this.updateOption(option);
+    this.node.on('scrolling', this.updateScroll, this);
+  }
+
+  updateOption(option: ScrollListOption): void {
+    if (!this.itemNode) return;
+    this.option = option;
+    this.dropLateCells();
+    for (const node of this.arrItemNodeList) node.remove();
+    this.arrCacheItemNodeList.push(...this.arrItemNodeList);
+    this.arrItemNodeList = [];
+    this.arrItemGridDatas = [];
+    this.lastContentY = 0;
+
+    this.itemHeight = this.itemNode.height;
+    this.itemWidth = this.itemNode.width;
+    this.viewHeight = this.node.height;
+    this.zoneBuffer = (this.itemHeight + this.viewHeight) / 2;
+    this.itemCachePosY = (this.itemHeight + option.itemSpaceY) * option.rowCount;
+    this.view!.setSize(this.node.width, this.viewHeight);
+  }
+
+  // ---------------------------------------------------------------- filling
+
+  /** Shows the records from the top, or with the row of index `start` there; a negative one stands for the end. */
+  updateListData(list: unknown[] | null | undefined, start = 0): void {
+    this.dropLateCells();
+    for (const node of this.arrItemNodeList) node.active = false;
+    this.arrItemGridDatas = list ?? [];
+    if (!this.itemNode || !list?.length) return;
+
+    const { viewHeight } = this;
+    const content = this.content!;
+    const { rowCount, colCount, itemSpaceY } = this.option;
+    const { topRow, firstRow } = this.windowAt(start, list.length);
+    const rowHeight = this.itemHeight + itemSpaceY;
+    const height = Math.ceil(list.length / colCount) * rowHeight;
+    // A short list that is to show its end hangs at the lower edge.
+    this.lastContentY =
+      topRow > 0 ? Math.min(viewHeight / 2 + topRow * rowHeight, height - viewHeight / 2) : viewHeight / 2;
+
+    content.active = false;
+    const first = firstRow * colCount;
+    const count = Math.min(list.length - first, rowCount * colCount);
+    // Cells without a record stand, hidden, where their turn would come.
+    const slots = Math.max(count, this.arrItemNodeList.length);
+    for (let slot = 0; slot < slots; slot++) this.placeCell(slot, first + slot);
+    content.y = this.lastContentY;
+    content.setSize(this.view!.width, height);
+    content.active = true;
+  }
+
+  /** The row to bring to the top, and the first row that gets cells. */
+  private windowAt(start: number, length: number): { topRow: number; firstRow: number } {
+    const { rowCount, colCount } = this.option;
+    if (start === 0 || rowCount <= 0) return { topRow: 0, firstRow: 0 };
+    const isInside = start > 0 && start < length;
+    const topRow = Math.floor((isInside ? start : length) / colCount);
+    const last = Math.max(0, length - (rowCount - 1) * colCount - 1);
+    return { topRow, firstRow: Math.min(isInside ? topRow : Infinity, Math.floor(last / colCount)) };
+  }
+
+  private placeCell(slot: number, index: number): void {
+    const earlier = this.arrItemNodeList[slot];
+    if (earlier) {
+      this.placeAt(earlier, index);
+      return;
+    }
+    const { updateInterval, delayItemCount } = this.option;
+    const isLate = updateInterval >= 0.01 && this.content!.children.length > delayItemCount;
+    if (!isLate) {
+      this.addCell(index);
+      return;
+    }
+    const filledAt = this.lastContentY;
+    const delay = (slot - delayItemCount) * updateInterval + 0.01;
+    this.lateCells.push(
+      this.node.after(delay, () => {
+        const node = this.addCell(index);
+        // The player may have scrolled on meanwhile.
+        while (this.moveOn(node, this.content!.y <= filledAt));
+      }),
+    );
+  }
+
+  private addCell(index: number): Node {
+    const node = this.arrCacheItemNodeList.shift() ?? instantiate(this.itemNode!);
+    this.arrItemNodeList.push(node);
+    this.placeAt(node, index);
+    this.content!.addChild(node);
+    return node;
+  }
+
+  private placeAt(node: Node, index: number): void {
+    const { itemWidth, itemHeight } = this;
+    const { colCount, itemSpaceX, itemSpaceY } = this.option;
+    const column = index % colCount;
+    const row = Math.floor(index / colCount);
+    const left = -(itemWidth * colCount + itemSpaceX * (1 + colCount)) / 2;
+    const x = left + itemWidth * (0.5 + column) + itemSpaceX * (column + 1);
+    this.fillCell(node, index, x, -itemHeight * (0.5 + row) - itemSpaceY * (1 + row));
+  }
+
+  private fillCell(node: Node, index: number, x: number, y: number): void {
+    const { itemClassName, itemDesc = '', callBack = null } = this.option;
+    const data = this.arrItemGridDatas[index];
+    const cell = this.cellOf(node) ?? node.addComponent<ScrollListItem>(itemClassName);
+    node.setPosition(x, y);
+    cell.scrollItemIdx = index;
+    cell.bindComponent();
+    cell.addGridEvent(callBack);
+    node.active = data !== null && data !== undefined;
+    if (!node.active) {
+      cell.itemData = null;
+      return;
+    }
+    giveBackButtons(node);
+    cell.updateItem(data, index, itemDesc);
+    cell.updateItemStatus(data, this.distSelectItemIdx[index] ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+    cell.setGridGrayscale(this.distGirdGrayIdx[index] ?? false);
+    cell.setRedDot(this.distItemRedDotIdx[index]);
+  }
+
+  private dropLateCells(): void {
+    for (const drop of this.lateCells) drop();
+    this.lateCells = [];
+  }
+
+  // ---------------------------------------------------------------- scrolling
+
+  updateScroll(): void {
+    const { content } = this;
+    if (!content || !this.arrItemGridDatas.length) return;
+    const { y } = content;
+    const toFirst = y <= this.lastContentY;
+    for (const node of this.arrItemNodeList) this.moveOn(node, toFirst);
+    this.sortCells(content);
+    this.lastContentY = y;
+  }
+
+  /** Moves a cell that is out of sight to the other end of the window; false when it stays. */
+  private moveOn(node: Node, toFirst: boolean): boolean {
+    const { rowCount, colCount } = this.option;
+    const step = rowCount * colCount;
+    const index = this.cellOf(node)!.scrollItemIdx + (toFirst ? -step : step);
+    const data = this.arrItemGridDatas[index];
+    if (data === null || data === undefined) return false;
+    const y = Math.trunc(this.view!.y + this.content!.y + node.y);
+    if (toFirst ? y >= -this.zoneBuffer : y <= this.zoneBuffer) return false;
+    const span = Math.trunc(this.itemCachePosY);
+    this.fillCell(node, index, node.x, node.y + (toFirst ? span : -span));
+    return true;
+  }
+
+  /** Lower cells are drawn over higher ones. */
+  private sortCells(content: Node): void {
+    const sorted = [...this.arrItemNodeList].sort((one, other) => other.y - one.y);
+    sorted.forEach((node, rank) => {
+      if (content.children[rank] !== node) node.setIndex(rank);
+    });
+  }
+
+  /** Moves the content alone. */
+  setPos(dy: number): void {
+    this.content!.y += dy;
+  }
+
+  // ---------------------------------------------------------------- cells
+
+  private cellOf(node: Node): ScrollListItem | null {
+    return node.getComponent<ScrollListItem>(this.option.itemClassName);
+  }
+
+  /** Those that have a record to show. */
+  private get cells(): ScrollListItem[] {
+    return this.arrItemNodeList.filter((node) => node.active).map((node) => this.cellOf(node)!);
+  }
+
+  getItemGridByIndex<C extends ScrollListItem>(slot: number): C | null {
+    const node = this.arrItemNodeList[slot];
+    return node ? (this.cellOf(node) as C) : null;
+  }
+
+  /** The slot whose cell shows this very record, or -1. */
+  findItemGridIndex(data: unknown): number {
+    return this.arrItemNodeList.findIndex((node) => this.cellOf(node)!.itemData === data);
+  }
+
+  getCurrentItemIndex(): number {
+    return this.getItemGridByIndex(0)?.scrollItemIdx ?? 0;
+  }
+
+  refreshItemData(): void {
+    for (const cell of this.cells) this.refreshCell(cell);
+  }
+
+  /** Puts another record in the place of the one that a cell shows. */
+  refreshCurrentItem(data: unknown, slot: number): void {
+    const cell = this.getItemGridByIndex(slot);
+    if (!cell) return;
+    this.arrItemGridDatas[cell.scrollItemIdx] = data;
+    this.refreshCell(cell);
+  }
+
+  private refreshCell(cell: ScrollListItem): void {
+    cell.refreshItem(this.arrItemGridDatas[cell.scrollItemIdx], cell.scrollItemIdx, this.option.itemDesc ?? '');
+  }
+
+  // ---------------------------------------------------------------- selection
+
+  resetItemStatus(status: SELECT_STATUS): void {
+    for (const cell of this.cells) {
+      this.distSelectItemIdx[cell.scrollItemIdx] = SELECT_STATUS.UNSELECT;
+      cell.resetItemStatus(status);
+    }
+  }
+
+  /** Offers the status to one cell after the other, until one takes it. */
+  updateItemStatus(data: unknown, status: SELECT_STATUS): void {
+    const taker = this.cells.find((cell) => cell.updateItemStatus(data, status));
+    if (taker) this.distSelectItemIdx[taker.scrollItemIdx] = status;
+  }
+
+  /** The record whose cell took the status, or null. */
+  updateItemStatusByID(index: number, status: SELECT_STATUS): unknown {
+    const cell = this.cells.find((one) => one.scrollItemIdx === index);
+    if (!cell?.updateItemStatus(cell.itemData, status)) return null;
+    this.distSelectItemIdx[index] = status;
+    return cell.itemData;
+  }
+
+  refreshMultipleGridStatus(): void {
+    for (const cell of this.cells) {
+      cell.updateItemStatus(cell.itemData, this.distSelectItemIdx[cell.scrollItemIdx] ?? SELECT_STATUS.UNSELECT);
+    }
+  }
+
+  resetMultipleGridStatus(): void {
+    this.distSelectItemIdx = {};
+    this.refreshMultipleGridStatus();
+  }
+
+  /** The lowest selected index, or -1. */
+  getSelectItemIdx(): number {
+    const found = Object.entries(this.distSelectItemIdx).find(([, status]) => status === SELECT_STATUS.SELECT);
+    return found ? Number(found[0]) : -1;
+  }
+
+  getSelectGridItem(): ScrollListItem | null {
+    return this.cells.find((cell) => this.distSelectItemIdx[cell.scrollItemIdx] === SELECT_STATUS.SELECT) ?? null;
+  }
+
+  // ---------------------------------------------------------------- grey cells and red dots
+
+  refreshGridGray(): void {
+    for (const cell of this.cells) cell.setGridGrayscale(this.distGirdGrayIdx[cell.scrollItemIdx] ?? false);
+  }
+
+  resetGirdGray(): void {
+    for (const cell of this.cells) {
+      this.distGirdGrayIdx[cell.scrollItemIdx] = false;
+      cell.setGridGrayscale(false);
+    }
+  }
+
+  refreshGridRedDot(): void {
+    for (const cell of this.cells) cell.setRedDot(this.distItemRedDotIdx[cell.scrollItemIdx]);
+  }
+
+  resetGridRedDot(): void {
+    for (const cell of this.cells) {
+      this.distItemRedDotIdx[cell.scrollItemIdx] = RED_DOT_TYPE.NONE;
+      cell.setRedDot(RED_DOT_TYPE.NONE);
+    }
+  }
+}
+register('ScrollList', ScrollList);

@@ -1,0 +1,2 @@
+export { ScrollList, type ScrollListOption } from './ScrollList';
+export { type CellCallBack, ScrollListItem } from './ScrollListItem';

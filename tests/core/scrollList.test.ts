@@ -1,0 +1,183 @@
+import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { ScrollList, ScrollListItem, type ScrollListOption } from '../../src/components/list';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../src/define/constant';
+import { assets, game, instantiate, type Label, type Node, prefab, register } from '../../src/engine';
+import { play, press } from '../../src/engine/headless';
+import { openStage } from './stage';
+
+interface Row {
+  name: string;
+}
+
+class RowCell extends ScrollListItem<Row> {
+  nameLabel: Label | null = null;
+  looks = '';
+
+  override updateItem(row: Row, index: number) {
+    super.updateItem(row, index);
+    this.nameLabel!.text = row.name;
+    this.looks = '';
+  }
+  override updateItemStatus(row: Row, status: SELECT_STATUS) {
+    const takes = status === SELECT_STATUS.SELECT && row === this.itemData;
+    this.looks = this.looks.replace('selected ', '') + (takes ? 'selected ' : '');
+    return takes;
+  }
+  override setGridGrayscale(gray = false) {
+    if (gray) this.looks += 'grey ';
+  }
+  override setRedDot(type?: RED_DOT_TYPE) {
+    if (type) this.looks += 'dotted ';
+  }
+}
+register('RowCell', RowCell);
+
+class ListStage extends ScrollListItem {
+  listNode: Node | null = null;
+}
+register('ListStage', ListStage);
+
+const option: ScrollListOption = {
+  updateInterval: 0,
+  rowCount: 5,
+  colCount: 1,
+  itemSpaceY: 2,
+  itemSpaceX: 10,
+  delayItemCount: 10,
+  itemClassName: 'RowCell',
+};
+const rows = (count: number): Row[] => Array.from({ length: count }, (_, i) => ({ name: `row ${i}` }));
+/** Three rows of 102 and a bit. */
+const VIEW = 320;
+
+beforeAll(() =>
+  openStage([], {
+    'prefabs/form/RowCell': prefab(RowCell, { size: [100, 100] }, (ui) => [ui.label('nameLabel')]),
+    'prefabs/form/ListStage': prefab(ListStage, {}, (ui) => [ui.scrollList('listNode', { size: [400, VIEW] })]),
+  }),
+);
+
+let list: ScrollList;
+let template: Node;
+
+beforeEach(async () => {
+  const canvas = game.root.child('Canvas')!;
+  canvas.child('ListStage')?.destroy();
+  const stage = instantiate(await assets.load('prefabs/form/ListStage', 'prefab'));
+  canvas.addChild(stage);
+  list = stage.findComponent(ScrollList)!;
+  template = (await assets.load('prefabs/form/RowCell', 'prefab')).root;
+});
+
+/** The indexes shown, slot by slot; null for a hidden cell. */
+const shown = () =>
+  list.arrItemNodeList.map((node, i) => (node.active ? list.getItemGridByIndex(i)!.scrollItemIdx : null));
+const looksOf = (index: number) =>
+  list.arrItemNodeList.map((node) => node.getComponent(RowCell)!).find((cell) => cell.scrollItemIdx === index)?.looks;
+
+it.each([
+  { length: 123, start: 0, cells: [0, 1, 2, 3, 4], y: VIEW / 2 },
+  { length: 123, start: 100, cells: [100, 101, 102, 103, 104], y: VIEW / 2 + 100 * 102 },
+  { length: 123, start: 120, cells: [118, 119, 120, 121, 122], y: 123 * 102 - VIEW / 2 },
+  { length: 123, start: -1, cells: [118, 119, 120, 121, 122], y: 123 * 102 - VIEW / 2 },
+  { length: 123, start: 123, cells: [118, 119, 120, 121, 122], y: 123 * 102 - VIEW / 2 },
+  { length: 2, start: 1, cells: [0, 1], y: 2 * 102 - VIEW / 2 },
+  { length: 100, start: 32, colCount: 3, cells: Array.from({ length: 15 }, (_, i) => 30 + i), y: VIEW / 2 + 10 * 102 },
+  { length: 100, start: -1, colCount: 3, cells: Array.from({ length: 13 }, (_, i) => 87 + i), y: 34 * 102 - VIEW / 2 },
+])('shows $length records from $start on', ({ length, start, cells, y, colCount = 1 }) => {
+  list.init(template, { ...option, colCount });
+  list.updateListData(rows(length), start);
+  expect(shown()).toEqual(cells);
+  expect(list.content!.y).toBe(y);
+  expect(list.content!.height).toBe(Math.ceil(length / colCount) * 102);
+});
+
+it('centres its columns', () => {
+  list.init(template, { ...option, colCount: 3 });
+  list.updateListData(rows(4));
+  expect(list.arrItemNodeList.map(({ x, y }) => [x, y])).toEqual([
+    [-110, -52],
+    [0, -52],
+    [110, -52],
+    [-110, -154],
+  ]);
+});
+
+it('moves the same cells along while a finger scrolls, each with the looks of its record', () => {
+  const data = rows(1000);
+  list.init(template, option);
+  list.distSelectItemIdx = { 3: SELECT_STATUS.SELECT, 8: SELECT_STATUS.SELECT };
+  list.distGirdGrayIdx = { 8: true };
+  list.distItemRedDotIdx = { 13: RED_DOT_TYPE.DOT };
+  list.updateListData(data);
+  const cells = [...list.arrItemNodeList];
+  expect(looksOf(3)).toBe('selected ');
+
+  const finger = press(list.node);
+  const seen = () => {
+    const top = Math.floor((list.content!.y - VIEW / 2) / 102);
+    return [top, top + 1, top + 2].every((index) => shown().includes(index));
+  };
+  for (let i = 0; i < 200; i++) {
+    finger.moveBy(0, 53);
+    expect(seen()).toBe(true);
+    if (shown().includes(8)) expect(looksOf(8)).toBe('selected grey ');
+    if (shown().includes(13)) expect(looksOf(13)).toBe('dotted ');
+  }
+  expect(Math.min(...(shown() as number[]))).toBeGreaterThan(95);
+  for (let i = 0; i < 200; i++) finger.moveBy(0, -53);
+  expect([...shown()].sort()).toEqual([0, 1, 2, 3, 4]);
+  expect(looksOf(3)).toBe('selected ');
+  expect(new Set(list.arrItemNodeList)).toEqual(new Set(cells));
+  expect(list.content!.children.map((node) => node.getComponent(RowCell)!.scrollItemIdx)).toEqual([0, 1, 2, 3, 4]);
+});
+
+it('keeps cells out of the way that a shorter list does not need', () => {
+  const all = rows(30);
+  list.init(template, option);
+  list.updateListData(all, 20);
+  list.updateListData(all.slice(0, 4));
+  const finger = press(list.node);
+  for (const way of [60, -60, -60]) finger.moveBy(0, way);
+  expect(shown()).toEqual([0, 1, 2, 3, null]);
+  list.refreshItemData();
+  list.updateListData([]);
+  expect(shown()).toEqual([null, null, null, null, null]);
+  expect(list.content!.height).toBe(4 * 102);
+});
+
+it('makes the later cells one by one, with the data shown by then', async () => {
+  list.init(template, { ...option, rowCount: 14, updateInterval: 0.1 });
+  const counts: number[] = [];
+  list.updateListData(rows(500));
+  for (const seconds of [0.05, 0.1, 0.1, 0.1]) {
+    counts.push(list.arrItemNodeList.length);
+    await play(seconds);
+  }
+  expect(counts).toEqual([11, 11, 12, 13]);
+
+  list.updateOption({ ...list.option, itemSpaceY: 4 });
+  list.updateListData(rows(500));
+  list.updateListData(rows(500).map((row) => ({ name: `new ${row.name}` })));
+  press(list.node).moveBy(0, 20).moveBy(0, 1300);
+  await play(1);
+  const cells = list.arrItemNodeList.map((node) => node.getComponent(RowCell)!);
+  expect(cells.map((cell) => cell.nameLabel!.text).every((text) => text.startsWith('new '))).toBe(true);
+  expect([...new Set(cells.map((cell) => cell.scrollItemIdx))]).toHaveLength(14);
+  expect(Math.min(...cells.map((cell) => cell.scrollItemIdx))).toBeGreaterThanOrEqual(10);
+});
+
+it('marks the cell that takes the selection', () => {
+  const data = rows(5);
+  list.init(template, option);
+  list.updateListData(data);
+  list.distSelectItemIdx = { 4: SELECT_STATUS.SELECT, 1: SELECT_STATUS.SELECT };
+  list.refreshMultipleGridStatus();
+  expect([list.getSelectItemIdx(), list.getSelectGridItem()?.itemData]).toEqual([1, data[1]]);
+  list.resetMultipleGridStatus();
+  list.updateItemStatus(data[2], SELECT_STATUS.SELECT);
+  expect(list.distSelectItemIdx).toEqual({ 2: SELECT_STATUS.SELECT });
+  expect(list.updateItemStatusByID(3, SELECT_STATUS.SELECT)).toBe(data[3]);
+  expect(list.updateItemStatusByID(9, SELECT_STATUS.SELECT)).toBeNull();
+  expect(list.findItemGridIndex({ ...data[2] })).toBe(-1);
+});
