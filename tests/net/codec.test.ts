@@ -106,6 +106,12 @@ describe('byte encoding', () => {
       '01 28 08 01 28 01 62 01 2C 01 61',
     ],
     ['union of records', { x: 1, y: 'a' }, union(withX, both), '02 03 01 2A 3F F0 00 00 00 00 00 00 07 01 2C 01 61'],
+    [
+      'union of records that share a nullable field',
+      { name: 'b', x: 1, y: 'a' },
+      union(interfaceOf([f('name', orNull(text)), f('x', num)]), interfaceOf([f('name', orNull(text)), f('y', text)])),
+      '02 03 02 2B 01 00 01 62 2E 3F F0 00 00 00 00 00 00 07 01 2C 01 61',
+    ],
     ['field name as a value', 'y', { type: 'Keyof', target: both }, '01 04'],
   ])('%s', (_, value, node, digits) => {
     expect(encoded(value, node)).toBe(digits);

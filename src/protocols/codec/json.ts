@@ -72,7 +72,7 @@ function pruneRecord(plan: Plan, value: Fields): Fields {
   for (const { name, plan: type, optional } of plan.flatFields) {
     const item = value[name];
     if (item !== undefined && item !== null) copy[name] = prune(type, item);
-    else if (type.canBeNull && (item === null || !optional)) copy[name] = null;
+    else if (type.canBeNull && (item === null || !(optional || type.canBeMissing))) copy[name] = null;
   }
   if (!plan.index) return copy;
   for (const name of Object.keys(value)) {

@@ -98,6 +98,8 @@ export interface MemberNames {
 export class Plan {
   readonly kind: number;
   readonly kindName: Kind;
+  /** The type whose form the bytes have. */
+  readonly written: Plan;
   readonly lengthType: LengthType;
   readonly prefixed: boolean;
 
@@ -107,9 +109,9 @@ export class Plan {
   ) {
     this.kindName = kindOf(node);
     this.kind = KINDS.indexOf(this.kindName);
-    const written = this.kindName === 'NonNullable' ? this.target : this;
-    this.lengthType = LENGTH_TYPES[written.kindName] ?? LengthType.Delimited;
-    this.prefixed = PREFIXED.has(written.kindName);
+    this.written = this.kindName === 'NonNullable' ? this.target.written : this;
+    this.lengthType = LENGTH_TYPES[this.written.kindName] ?? LengthType.Delimited;
+    this.prefixed = PREFIXED.has(this.written.kindName);
   }
 
   as<K extends TypeNode['type']>(): NodeOf<K> {
@@ -224,12 +226,12 @@ export class Plan {
   }
   private lackable?: boolean;
 
-  /** The one member that is no null, of a Union "X or null"; most Unions are such. */
+  /** The member that is no constant, of a Union "X or null"; most Unions are such. */
   get nullableOf(): MemberPlan | null {
     if (this.soleMember === undefined) {
-      const others = this.members.filter(({ plan }) => !(plan.node.type === 'Literal' && plan.node.literal === null));
-      this.soleMember =
-        others.length === 1 && this.members.length === 2 && !others[0]!.plan.canBeNull ? others[0]! : null;
+      const others = this.members.filter(({ plan }) => plan.kindName !== 'Literal');
+      const isNullable = this.members.length === 2 && others.length === 1 && this.canBeNull;
+      this.soleMember = isNullable && !others[0]!.plan.canBeNull ? others[0]! : null;
     }
     return this.soleMember;
   }

@@ -244,7 +244,7 @@ function readMembers(input: Input, plan: Plan): unknown {
 function readArray(input: Input, plan: Plan): unknown[] {
   const element = plan.target;
   const count = input.varint();
-  const empty = element.kindName === 'Literal' || element.kindName === 'NonNullable';
+  const empty = element.written.kindName === 'Literal';
   if (empty) input.emptyElements += count;
   if (empty ? input.emptyElements > MAX_EMPTY_ELEMENTS : count > input.left) {
     throw new Error(`A list of ${count} elements does not fit into the data`);
@@ -289,11 +289,16 @@ function readJson(input: Input): unknown {
   return text === 'undefined' ? undefined : JSON.parse(text);
 }
 
-/** Copies the newer fields or elements over the older ones; anything else is replaced. */
+/**
+ * Copies the newer fields or elements over the older ones; anything else is replaced. A field travels in one part of
+ * a value only, so a null beside something else was merely filled in.
+ */
 function merge(old: unknown, value: unknown): unknown {
   const alike = isPlainObject(old) && isPlainObject(value) && Array.isArray(old) === Array.isArray(value);
   if (!alike) return value;
-  for (const name of Object.keys(value)) setOwn(old, name, value[name]);
+  for (const name of Object.keys(value)) {
+    if (value[name] !== null || !Object.hasOwn(old, name)) setOwn(old, name, value[name]);
+  }
   return old;
 }
 

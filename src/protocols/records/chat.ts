@@ -2,8 +2,6 @@ import { any, f, list, mapByNumber, num, opt, record, text, type ValueOf } from 
 
 /** A chat line, notice or invitation; `messageType` tells which fields are filled. */
 export const ChatMessageData = record(
-  f('messageType', num),
-  f('message', text),
   opt('uin', num),
   opt('accountId', text),
   opt('roleName', text),
@@ -12,16 +10,16 @@ export const ChatMessageData = record(
   opt('sendTime', num),
   opt('targetId', text),
   opt('targetUin', num),
+  f('message', text),
   opt('dictSendUin', mapByNumber(list(num))),
+  f('messageType', num),
   opt('filePath', text),
   opt('fileId', text),
   opt('equipIds', list(num)),
-  opt('level', num),
-  opt('prop', any()),
   opt('uniqueId', num),
   opt('bossCount', num),
-  opt('guildId', num),
   opt('guildName', text),
+  opt('guildId', num),
   opt('desc', text),
   opt('mapId', num),
   opt('teamId', num),
@@ -30,5 +28,7 @@ export const ChatMessageData = record(
   opt('mateUin', num),
   opt('mateRoleName', text),
   opt('weddingNotice', text),
+  opt('level', num),
+  opt('prop', any()),
 );
 export type ChatMessageData = ValueOf<typeof ChatMessageData>;
