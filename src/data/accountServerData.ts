@@ -27,11 +27,14 @@ export class AccountServerData {
   accountToken = '';
   wxSessionInfo: WxSessionInfo | null = null;
   setupData: SetupData = { music: 0, sound: 0 };
+  /** Whether the settings that the account has stored are here. Until then nothing may take their place. */
+  hasSetupData = false;
 
-  /** Keeps what belongs to the device: channel, account id and settings. */
+  /** Keeps channel, account id and the account's settings for the next login. */
   logout(): void {
-    const { channel, accountId, wxSessionInfo, setupData } = this;
-    Object.assign(this, new AccountServerData(), { platformId: 0, channel, accountId, wxSessionInfo, setupData });
+    const { channel, accountId, wxSessionInfo, setupData, hasSetupData } = this;
+    const kept = { channel, accountId, wxSessionInfo, setupData, hasSetupData };
+    Object.assign(this, new AccountServerData(), { platformId: 0, ...kept });
   }
 
   /** Takes over the groups of a login, and selects the one that the server proposes. */
@@ -95,16 +98,19 @@ export class AccountServerData {
   }
 
   setAccountData(accountData: AccountData): void {
+    this.setAccountId(accountData.accountId);
     this.accountData = accountData;
-    this.accountId = accountData.accountId;
   }
 
   getAccountData(): AccountData | null {
     return this.accountData;
   }
 
+  /** Another account finds neither the record nor the settings of the one before. */
   setAccountId(accountId: string): void {
-    this.accountId = accountId;
+    if (accountId === this.accountId) return;
+    const { accountData, setupData, hasSetupData } = new AccountServerData();
+    Object.assign(this, { accountId, accountData, setupData, hasSetupData });
   }
 
   getAccountId(): string {
@@ -129,7 +135,7 @@ export class AccountServerData {
 
   setWxSessionInfo(wxSessionInfo: WxSessionInfo): void {
     this.wxSessionInfo = wxSessionInfo;
-    this.accountId = wxSessionInfo.openid;
+    this.setAccountId(wxSessionInfo.openid);
   }
 
   getWxSessionInfo(): WxSessionInfo | null {
@@ -145,6 +151,7 @@ export class AccountServerData {
     const { music, sound } = setupData;
     const soundOrDefault = music === undefined ? DEFAULT_VOLUME : (sound ?? DEFAULT_VOLUME);
     this.setupData = { ...(setupData as SetupData), music: music ?? DEFAULT_VOLUME, sound: soundOrDefault };
+    this.hasSetupData = true;
   }
 
   getSetupData(): SetupData {

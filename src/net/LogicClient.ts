@@ -22,9 +22,6 @@ import { teamClient } from './TeamClient';
 
 /** The logic server: everything that the player does, and the caches that follow its messages. */
 export class LogicClient extends withCalls(LogicConnection, 'logic') {
-  /** The account whose settings have arrived. */
-  private settingsAccountId: string | null = null;
-
   protected currentUin(): number {
     return roleServerData.getCurrentUin();
   }
@@ -86,11 +83,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return callField(this, 'logic/recall/GetRecallRoleDataListById', [0]);
   }
 
-  /** Whether the stored settings of the account have arrived. Until then nothing may take their place. */
-  get hasSettings(): boolean {
-    return this.settingsAccountId === accountServerData.getAccountId();
-  }
-
   /** The settings that the account has stored, which the account's cache keeps; an empty record without any. */
   async ApiGetSetupData(): Promise<Partial<SetupData>> {
     const accountId = accountServerData.getAccountId();
@@ -98,13 +90,12 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     await this.load('logic/game/GetSetupData', { accountId }, ({ setupData }) => {
       settings = settingsOf(setupData);
       accountServerData.setSetupData(settings);
-      this.settingsAccountId = accountId;
     });
     return settings;
   }
 
   async ApiSaveSetupData(setup: SetupData): Promise<void> {
-    if (!this.hasSettings) return;
+    if (!accountServerData.hasSetupData) return;
     const accountId = accountServerData.getAccountId();
     await this.call('logic/game/SaveSetupData', { accountId, setupData: JSON.stringify(setup) });
   }

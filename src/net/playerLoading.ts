@@ -72,7 +72,7 @@ export function settingsOf(text = ''): Partial<SetupData> {
 
 async function loadSettings(client: LogicClient): Promise<void> {
   await client.ApiGetSetupData();
-  if (!client.hasSettings) return;
+  if (!accountServerData.hasSetupData) return;
   const { music, sound } = accountServerData.getSetupData();
   Object.assign(AudioMgr.instance(), { musicVolume: music, soundVolume: sound });
 }

@@ -205,7 +205,7 @@ describe('the logic client', () => {
     expect([client.connected, socket.closed]).toEqual([false, [[1000, '']]]);
   });
 
-  it('sends no settings over those that it never received', async () => {
+  it('sends no settings over those that it never received, least of all those of another account', async () => {
     accountServerData.setAccountId('9');
     client.ApiSaveSetupData({ music: 0, sound: 0 });
     client.ApiGetSetupData();
@@ -214,8 +214,12 @@ describe('the logic client', () => {
     await settle();
     client.ApiSaveSetupData({ music: 1, sound: 1 });
     await settle();
-    expect(socket.routes).toEqual(['logic/game/GetSetupData', 'logic/game/SaveSetupData']);
     expect(accountServerData.getSetupData()).toEqual({ music: 0.5, sound: 0.5 });
+    accountServerData.setAccountId('10');
+    expect(accountServerData.getSetupData()).toEqual({ music: 0, sound: 0 });
+    client.ApiSaveSetupData(accountServerData.getSetupData());
+    await settle();
+    expect(socket.routes).toEqual(['logic/game/GetSetupData', 'logic/game/SaveSetupData']);
   });
 });
 
