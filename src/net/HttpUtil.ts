@@ -12,7 +12,7 @@ import { roleServerData } from '../data/roleServerData';
 import { GAME_CODE } from '../define';
 import { type ApiRoute, type Req, serviceProto } from '../protocols';
 import type { AccountData, CardData, ModelData, PayData, PropData, RoleGroupData } from '../protocols/records';
-import { HTTP_URL } from '../startup/env';
+import { HTTP_URL, ORDER_SIGN, PORTAL_GAME_ID, SIGNING_KEY } from '../startup/env';
 import type { Reply } from './derivedCalls';
 import { netEnvironment } from './environment';
 import { RpcHttpClient } from './rpc/httpClient';
@@ -22,11 +22,6 @@ const CALL_TIMEOUT = 15_000;
 const PLATFORM_ID = 1;
 /** Every yuan buys ten of the game's coins. */
 const GAME_MONEY_RATE = 10;
-
-/** What the hall of this deployment expects; a public one would bring its own. */
-const SIGNING_KEY = 'hob';
-const ORDER_SIGN = '5b0c1e7a94d34f6d8a27c3f1906eb842';
-const PORTAL_GAME_ID = '100000001';
 
 /** What the login forms fill in again. The password is not kept on the device. */
 export interface RememberedAccount {

@@ -11,6 +11,13 @@ import type { ClientFrame } from '../../src/net/rpc/frames';
 import type { RoleGroupData } from '../../src/protocols/records';
 import { FakeClock, FakeSocket } from './fakes';
 
+vi.mock('../../src/startup/env', () => ({
+  HTTP_URL: '/hall',
+  SIGNING_KEY: 'key',
+  ORDER_SIGN: 'order',
+  PORTAL_GAME_ID: '123',
+}));
+
 type Call = ClientFrame & { kind: 'call' };
 
 const account = { accountId: '9', accountName: 'cook' };
@@ -86,11 +93,7 @@ describe('accounts', () => {
   it('signs what only the hall’s own clients may ask', async () => {
     await hall.ApiKickAccount('9');
     const validateData = { platformId: 1, uin: 0, time: 86400, accountId: '9' };
-    expect(calls[0]!.record).toEqual({
-      validateData,
-      account: '9',
-      sign: expect.stringMatching(/^1,0,86400,9,\w{3}$/),
-    });
+    expect(calls[0]!.record).toEqual({ validateData, account: '9', sign: '1,0,86400,9,key' });
   });
 });
 
@@ -124,6 +127,6 @@ describe('configuration', () => {
 it('tags an order with everything that its bill must name', async () => {
   roleServerData.currentUin = 1001;
   await hall.requestRecharge(6, 2, 58, 1);
-  const payData = { money: 6, gameMoney: 60, mark: '1001_2_6_58_1_86400', time: 86400, payType: '1' };
+  const payData = { money: 6, gameMoney: 60, mark: '1001_2_6_58_1_86400', time: 86400, sign: 'order' };
   expect(calls[0]!.record).toMatchObject({ payData });
 });
