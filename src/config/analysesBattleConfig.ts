@@ -6,6 +6,7 @@ import {
   DEFAULT_LOAD_MODEL,
   DEFAULT_LOAD_RES,
   EQUIP_POS_TYPE,
+  MODEL_ID,
   MODEL_TYPE,
 } from '../define';
 import { DIST_ANIMATION_MODELS } from '../define/battle';
@@ -41,6 +42,9 @@ const UNSEEN_EQUIPS: number[] = [
 
 const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL, GRID, STAR } = MODEL_TYPE;
 
+/** What gem skills create beside their own models. A client that lacked it would fight another battle than the others. */
+const SKILL_MODELS = [MODEL_ID.MODEL_FOOD_MIANFENDAI];
+
 /** Works out which models a battle needs, loads their data and art, and keeps them for the views. */
 export class AnalysesBattleConfig {
   /** Set once by the start-up. */
@@ -67,7 +71,7 @@ export class AnalysesBattleConfig {
       const type = analysesCardConfig.getModelInfoByID(modelLevel.modelID)?.modelType;
       if (type === CARD || type === ENEMY) ids.push(modelLevel.modelID);
     }
-    return setOf([...ids, ...DEFAULT_LOAD_MODEL]);
+    return setOf([...ids, ...DEFAULT_LOAD_MODEL, ...SKILL_MODELS]);
   }
 
   /** The same with everything that a battle on the map can add. */

@@ -34,7 +34,9 @@ const CREATED_MODEL_FIELDS: { [Name in keyof ExecuteScripts]?: FieldsOf<Name>[] 
 /** Everything that a model's scripts create, as a set {id: id}. Empty ids and talents stay in: the loader skips them. */
 export function createdModelIDs(data: ModelData): Record<string, string> {
   const ids: Record<string, string> = {};
-  const scripts = data.arrActionList.flatMap((action) => action.arrBindScript.flatMap((bind) => bind.arrExecuteList));
+  const scripts = data.arrActionList.flatMap((action) =>
+    action.arrBindScript.flatMap((bind) => [...bind.arrExecuteList, ...(bind.arrElseExecuteList ?? [])]),
+  );
   for (const script of scripts) {
     const scriptName = EXECUTE_SCRIPT_TYPE[script.scriptType] as keyof ExecuteScripts;
     for (const field of CREATED_MODEL_FIELDS[scriptName] ?? []) {

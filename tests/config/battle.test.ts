@@ -3,7 +3,7 @@ import { AnalysesBattleConfig } from '../../src/config/analysesBattleConfig';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
-import { BATTLE_CARD_TYPE, DEFAULT_LOAD_MODEL, EQUIP_POS_TYPE, MODEL_TYPE } from '../../src/define';
+import { BATTLE_CARD_TYPE, DEFAULT_LOAD_MODEL, EQUIP_POS_TYPE, MODEL_ID, MODEL_TYPE } from '../../src/define';
 
 const { CARD, ENEMY, BULLET, EQUIP } = MODEL_TYPE;
 const MOUSE = '0x00000001';
@@ -85,7 +85,17 @@ test('a map needs its enemies, what stands on it, what is recommended and what d
   analysesChapterConfig.initChapterConfig('battleDropInfos', {
     1: { a: drops(2, 2, 4), b: drops(4, 4), c: drops(1, 1) },
   });
-  const ids = ['r', MOUSE, 'boss', IDLE_CARD, ...DEFAULT_LOAD_MODEL, 'advice', '2/2', '4/4'];
+  const ids = [
+    'r',
+    MOUSE,
+    'boss',
+    IDLE_CARD,
+    ...DEFAULT_LOAD_MODEL,
+    MODEL_ID.MODEL_FOOD_MIANFENDAI,
+    'advice',
+    '2/2',
+    '4/4',
+  ];
   expect(Object.keys(battle.getMapBattleModelIDList(1))).toEqual(ids);
 });
 

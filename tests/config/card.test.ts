@@ -176,7 +176,7 @@ test('the models that scripts create', () => {
   const store = (modelID: string, data: object) => cards.setModelData({ modelID, ...data } as never);
   store('a', bind([], [bullet]));
   store('b', bind([{ scriptType: 11, outModelID: '0x2', inModelID: '0x3' }, { scriptType: 52, talentID: 38 }, bullet]));
-  expect(cards.getModelScriptModelIDs('a')).toEqual({});
+  expect(cards.getModelScriptModelIDs('a')).toEqual({ '0x1': '0x1' });
   expect(Object.keys(cards.getModelScriptModelIDs('b'))).toEqual(['38', '0x2', '0x3', '0x1']);
   expect(() => cards.getModelScriptModelIDs('c')).toThrow('c数据未加载');
 });
