@@ -28,6 +28,9 @@ const GEM_ATTRS: Record<number, EQUIP_ATTR_TYPE> = {
   [GEM_SKILL_TYPE.HEALTH_BONUS]: EQUIP_ATTR_TYPE.HEALTH_BONUS,
 };
 
+/** Their attack and hit points are not the role's. */
+const SIDE_ARMS: number[] = [EQUIP_POS_TYPE.SUB_WEAPON, EQUIP_POS_TYPE.SUPER_WEAPON];
+
 /** Equipment, its attributes and its gems. */
 export class AnalysesEquipConfig {
   distBadgeAttrs: Record<string, BadgeAttr[]> = {};
@@ -172,10 +175,9 @@ export class AnalysesEquipConfig {
   getRoleEquipBaseAddition(attrs: RoleAttrMap, equips: EquipData[]): void {
     for (const { itemId } of equips) {
       const equipID = MathUtil.dec2hex(itemId);
-      const pos = analysesCardConfig.getModelInfoByID(equipID)?.pos;
+      const model = analysesCardConfig.getModelInfoByID(equipID);
       const card = analysesCardConfig.getCardInfoByID(equipID);
-      if (pos === undefined || pos === EQUIP_POS_TYPE.SUB_WEAPON || pos === EQUIP_POS_TYPE.SUPER_WEAPON || !card)
-        continue;
+      if (!model || !card || SIDE_ARMS.includes(model.pos)) continue;
       addAttr(attrs, EQUIP_ATTR_TYPE.ATTACK, card.defaultAttack1);
       addAttr(attrs, EQUIP_ATTR_TYPE.HP, card.defaultHp1);
     }

@@ -48,8 +48,9 @@ export class AnalysesGuildConfig {
   /** The boss that is open now or opens next today; after the last one, the last. */
   getGuildBossInfoByLevel(guildLevel: number, now: number): GuildBattleBoss | null {
     const bosses = this.arrGuildBattleBossList.filter(serves(guildLevel));
-    const midnight = TimeUtil.systemZeroTime(0, now);
-    const isAhead = (boss: GuildBattleBoss) => now <= midnight + TimeUtil.formatHourTimeStr(boss.endData);
+    const timeOfDay = now - TimeUtil.systemZeroTime(0, now);
+    const isAhead = ({ startData, endData }: GuildBattleBoss) =>
+      timeOfDay < TimeUtil.formatHourTimeStr(startData) || timeOfDay <= TimeUtil.formatHourTimeStr(endData);
     return bosses.find(isAhead) ?? bosses.at(-1) ?? null;
   }
 
