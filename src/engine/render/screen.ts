@@ -20,6 +20,8 @@ export class Screen {
 
   private constructor(private readonly renderer: WebGLRenderer) {
     countDraws(renderer.gl, this.stats);
+    // pixi uploads everything again, but believes that texture units above the 16th still hold what they held.
+    renderer.canvas.addEventListener('webglcontextrestored', () => renderer.resetState());
   }
 
   static async open(canvas: HTMLCanvasElement): Promise<Screen> {
