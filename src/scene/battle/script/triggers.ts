@@ -67,8 +67,10 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
 
   onScriptCheckShieldHp: (_, model, { shieldHp }) => model.battleData.shieldHp <= shieldHp,
 
-  onScriptCheckParentHp: (_, model, { hp }) =>
-    [...model.distParentEntityModels.values()].every((parent) => parent.battleData.hp <= hp),
+  onScriptCheckParentHp(_, model, { hp }) {
+    const [parent] = model.distParentEntityModels.values();
+    return !parent || parent.battleData.hp <= hp;
+  },
 
   onScriptCheckSurplusHitCount: (_, model, { surplusHitCount }) => model.battleData.hitCount <= surplusHitCount,
 

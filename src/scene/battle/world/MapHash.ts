@@ -31,9 +31,10 @@ export class MapHash {
     this.write(model.mapHashValue, column, row, null);
   }
 
+  /** Some models stand between two rows: they belong to no cell. */
   private write(layer: number, column: number, row: number, model: EntityModel | null): void {
     const cells = this.distMapHashList[layer]?.[column];
-    if (cells && this.grid.isInside(column, row)) cells[row] = model;
+    if (cells && row in cells) cells[row] = model;
   }
 
   /** `LAYER_ALL` asks for anybody, fixed mice included. */

@@ -184,7 +184,7 @@ export const movementEffects = {
     const longer = Math.max(Math.abs(x), Math.abs(y));
     // On the very spot there is no way to go.
     if (longer === 0) model.setCurrentSpeed(0, 0);
-    else model.setCurrentSpeed((HOMING_SPEED * x) / longer, (HOMING_SPEED * y) / longer);
+    else model.setCurrentSpeed(HOMING_SPEED * (x / longer), HOMING_SPEED * (y / longer));
     const { isCollider, bottom } = target.defenseCollisionCube;
     if (isCollider && model.posZ + HOMING_CLIMB < bottom.z) model.posZ += HOMING_CLIMB;
   },
