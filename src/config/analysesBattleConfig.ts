@@ -57,7 +57,6 @@ export class AnalysesBattleConfig {
   readonly distAnimationNodes: Record<string, Node> = {};
   /** The star badge that the views copy. */
   starNode: Node | null = null;
-  readonly distModelDataPoolList: Record<string, ModelData[]> = {};
 
   /** The models that the map itself brings. */
   preloadBattleAssetIDs(info: MapEnemyInfo): ModelIDs {
@@ -179,16 +178,6 @@ export class AnalysesBattleConfig {
   /** Forgets the skeletons of a type, after their resources were released. */
   updateSkeletonDataByType(modelType: number): void {
     this.distSkeletonDatas[modelType] = {};
-  }
-
-  /** A copy for one entity, spare if there is one. */
-  deepCopyModelData(data: ModelData): ModelData {
-    return this.distModelDataPoolList[data.modelID]?.pop() ?? structuredClone(data);
-  }
-
-  recoveryModelData(copy: ModelData): void {
-    this.distModelDataPoolList[copy.modelID] ??= [];
-    this.distModelDataPoolList[copy.modelID]!.push(copy);
   }
 
   private get art(): BattleArtLoader {

@@ -123,13 +123,6 @@ test('models are loaded with all that they create or need, each once, in the ord
   expect(battle.getSkeletonData(ENEMY, MOUSE)).toBeDefined();
 });
 
-test('copies of model data are used again, the last one first', async () => {
-  const data = (await battle.loadModelData(ENEMY, MOUSE))!;
-  const [a, b] = [battle.deepCopyModelData(data), battle.deepCopyModelData(data)];
-  battle.recoveryModelData(a);
-  battle.recoveryModelData(b);
-  expect(battle.deepCopyModelData(data)).toBe(b);
-  expect(battle.deepCopyModelData(data)).toBe(a);
-  expect([data, a, b]).not.toContain(battle.deepCopyModelData(data));
+test('a model whose battle data is missing is left out', async () => {
   expect(await battle.loadModelData(ENEMY, '0xff')).toBeUndefined();
 });
