@@ -3,6 +3,7 @@ import type { MapGridInfo, SingleEnemy } from '../config/records/chapter';
 import type { PropFromInfo } from '../config/records/scene';
 import { BaseTimer } from '../core/BaseTimer';
 import { EventListener } from '../core/EventListener';
+import { formMgr } from '../core/formMgr';
 import { arrLogList } from '../core/gameLog';
 import { MAP_TYPE } from '../define';
 import { FORM_EVENT, FormPath, GAME_DIMENSION, RED_DOT_TYPE } from '../define/constant';
@@ -13,7 +14,7 @@ import { type FormOpener, openPropFrom } from './propSources';
 import * as find from './redDotChecks';
 import { sum } from './store';
 
-/** What the client state needs from above. Start-up sets it; without it no screen opens and no bill is loaded. */
+/** What the client state needs from above. The logic client and the guide put themselves in. */
 export interface ClientServices extends FormOpener {
   /** Loads the player's bills anew into the activity cache. */
   getRechargeRecordListByTime(): Promise<unknown>;
@@ -24,12 +25,16 @@ type Dots = Record<number, RED_DOT_TYPE>;
 type Row = [formPath: string, findDots: () => number[], empty?: Dots];
 
 const CHECK_SECONDS = 3;
-const nothing = async () => null;
+const openFormPath = (path: string, ...args: unknown[]) => formMgr.openFormPath(path, ...args);
 const noStarAwardTaken = () => ({ [MAP_TYPE.BASE]: {}, [MAP_TYPE.NIGHTMARE]: {}, [MAP_TYPE.HELL]: {} });
 
 /** State that many screens share, and the red dots that tell them where the player has something to do. */
 export class BaseData extends BaseTimer {
-  services: ClientServices = { openFormPath: nothing, checkOpenForm: nothing, getRechargeRecordListByTime: nothing };
+  services: ClientServices = {
+    openFormPath,
+    checkOpenForm: openFormPath,
+    getRechargeRecordListByTime: async () => null,
+  };
 
   /** By screen path, then by the place on the screen. */
   distRedDotDataList: Record<string, Dots> = {};

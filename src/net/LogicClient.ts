@@ -1,5 +1,6 @@
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
+import { baseData } from '../data/baseData';
 import { cardServerData } from '../data/cardServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
@@ -158,3 +159,4 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 }
 
 export const logicClient = new LogicClient();
+baseData.services.getRechargeRecordListByTime = () => logicClient.getRechargeRecordListByTime();

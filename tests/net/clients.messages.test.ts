@@ -7,6 +7,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { accountServerData } from '../../src/data/accountServerData';
 import { activityServerData } from '../../src/data/activityServerData';
+import { baseData } from '../../src/data/baseData';
 import { battleServerData } from '../../src/data/battleServerData';
 import { gameServerData } from '../../src/data/gameServerData';
 import { guildServerData } from '../../src/data/guildServerData';
@@ -16,7 +17,7 @@ import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../src/define/
 import { device, run } from '../../src/engine/headless';
 import { CommClient } from '../../src/net/CommClient';
 import { setNetEnvironment } from '../../src/net/environment';
-import { LogicClient } from '../../src/net/LogicClient';
+import { LogicClient, logicClient } from '../../src/net/LogicClient';
 import { billWindow } from '../../src/net/playerLoading';
 import type { BaseClient } from '../../src/net/ServerClient';
 import { type ChatMessageData, GameGroupData, GuildData, type RoleGroupData } from '../../src/protocols/records';
@@ -155,6 +156,15 @@ describe('the logic client', () => {
     const lists = { distRechargeRecordList: {}, distPayRecordList: {} };
     socket.push('logic/notify/NotifyUpdateRechargeRecord', { rechargeRecord: null, rechargeData, ...lists });
     expect(activityServerData.arrRechargeMaskDataList).toEqual(['b', 'a']);
+  });
+
+  it('asks for the bills of payments that still wait', async () => {
+    await started(logicClient);
+    activityServerData.arrRechargeMaskDataList = ['a'];
+    const asked = baseData.getRechargeRecordListByTime();
+    await settle();
+    expect(socket.routes).toEqual(['logic/recharge/GetRechargeRecordListByTime']);
+    await Promise.all([logicClient.stop(true), asked]);
   });
 
   it.each([
