@@ -87,6 +87,19 @@ export class AccountServerData {
     return TimeUtil.daysBetween(systemTimeMgr.systemTime, TimeUtil.systemZeroTime(0, group.openTime)) + 1;
   }
 
+  /** From the beginning of one day to the end of another, both counted since the selected group opened. */
+  getOpenGroupWindow({ startDay, endDay }: { startDay: number; endDay: number }): {
+    beginTime: number;
+    endTime: number;
+  } {
+    const group = this.getCurrentGroup();
+    if (!group) return { beginTime: 0, endTime: 0 };
+    return {
+      beginTime: TimeUtil.systemZeroTime(startDay - 1, group.openTime),
+      endTime: TimeUtil.systemZeroTime(endDay, group.openTime),
+    };
+  }
+
   /** Notes a maintenance window in every group that the logic group serves. */
   updateGameGroupData(
     window: Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>,

@@ -49,7 +49,7 @@ import { taskServerData } from './taskServerData';
 // Each function finds the places of one screen that deserve a dot. A record that is missing earns none.
 
 /** Login awards are for the first days of a role. */
-const LOGIN_AWARD_DAYS = 10;
+const LOGIN_AWARD_SECONDS = 10 * 86400;
 const MONTH_CARD_TAB = 2;
 const DAILY_PRIVILEGES = 3;
 
@@ -186,8 +186,7 @@ export function starAwardDots({ distChapterTypeStarCounts, distStarAwardStatus }
 export function loginAwardDots(): number[] {
   const role = roleServerData.getRoleData();
   const days = activityServerData.getDailyUpdateData()?.loginDays;
-  if (!role || days === undefined || TimeUtil.systemTime(LOGIN_AWARD_DAYS, role.buildTime) < systemTimeMgr.systemTime)
-    return [];
+  if (!role || days === undefined || role.buildTime + LOGIN_AWARD_SECONDS < systemTimeMgr.systemTime) return [];
   const activities = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN);
   const ahead = activities.findIndex((info) => (info.verifyActivityValues[ACTIVITY_VERIFY_TYPE.START_DAY] ?? 0) > days);
   const begun = ahead < 0 ? activities : activities.slice(0, ahead);
@@ -238,18 +237,13 @@ export function dailyRechargeDots(): number[] {
 }
 
 export function openActivityDots(): number[] {
-  const group = accountServerData.getCurrentGroup();
-  if (!group) return [];
+  if (!accountServerData.getCurrentGroup()) return [];
   const day = accountServerData.getOpenGroupDay();
   return activityServerData.getOpenGroupActivityDataList(day).flatMap(({ uniqueId, activityId }) => {
     const running = activityServerData.getOpenGroupActivityDataById(activityId, day);
     const activity = analysesActivityConfig.getActivityInfoById(uniqueId);
     if (!running || !activity || activity.activityId === ACTIVITY_ID.OPEN_LUCKY_CAR) return [];
-    const window = {
-      beginTime: TimeUtil.systemZeroTime(running.startDay - 1, group.openTime),
-      endTime: TimeUtil.systemZeroTime(running.endDay, group.openTime),
-    };
-    return hasClaimableAward(activity, window) ? activity.activityId : [];
+    return hasClaimableAward(activity, accountServerData.getOpenGroupWindow(running)) ? activity.activityId : [];
   });
 }
 

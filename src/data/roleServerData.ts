@@ -268,7 +268,7 @@ export class RoleServerData {
 
   /** The strongest active privilege of a type. */
   getPrivilegeRatioDataByType(privilegeType: number): RolePrivilegeData | undefined {
-    return this.activePrivileges(privilegeType).sort(byValue).at(-1);
+    return this.activePrivileges(privilegeType).sort((a, b) => byValue(b, a))[0];
   }
 
   getMaxBattleSpeedTime(): RolePrivilegeData | undefined {

@@ -117,14 +117,10 @@ export function billWindow(): { beginTime: number; endTime: number } {
   const running = activityServerData
     .getGameActivityDataList()
     .filter(({ activityId }) => PAY_ACTIVITIES.includes(activityId));
-  const group = accountServerData.getCurrentGroup();
   const opening = activityServerData
     .getOpenGroupActivityDataList(accountServerData.getOpenGroupDay())
-    .filter(({ activityId }) => group && OPEN_PAY_ACTIVITIES.includes(activityId))
-    .map(({ startDay, endDay }) => ({
-      beginTime: TimeUtil.systemZeroTime(startDay - 1, group!.openTime),
-      endTime: TimeUtil.systemZeroTime(endDay, group!.openTime),
-    }));
+    .filter(({ activityId }) => accountServerData.getCurrentGroup() && OPEN_PAY_ACTIVITIES.includes(activityId))
+    .map((activity) => accountServerData.getOpenGroupWindow(activity));
   const windows = [{ beginTime: now, endTime: now }, ...running, ...opening];
   return {
     beginTime: TimeUtil.systemZeroTime(0, Math.min(...windows.map(({ beginTime }) => beginTime))),
