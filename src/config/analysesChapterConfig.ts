@@ -16,7 +16,7 @@ import type {
 } from './records/chapter';
 
 /** How far the player has come in one kind of maps. */
-export interface ChapterProgress {
+export interface ChapterIndexInfo {
   mapType: number;
   chapterId: number;
   chapterIndex: number;
@@ -102,7 +102,7 @@ export class AnalysesChapterConfig {
   }
 
   /** The map that the player goes on to after this one. */
-  getNextMapInfoByMapId(mapId: number, progress: ChapterProgress[]): MapInfo | null {
+  getNextMapInfoByMapId(mapId: number, progress: ChapterIndexInfo[]): MapInfo | null {
     const map = this.getMapInfoById(mapId);
     if (!map || map.mapType === MAP_TYPE.GUILD_TEAM || map.mapType === MAP_TYPE.GUILD_BOSS) return null;
     const following = this.getMapInfoById(mapId + 1) ?? null;
@@ -217,7 +217,7 @@ export class AnalysesChapterConfig {
   }
 
   /** The map after the player's best one of that type. */
-  private nextCampaignMap(mapType: MAP_TYPE | undefined, progress: ChapterProgress[]): MapInfo | null {
+  private nextCampaignMap(mapType: MAP_TYPE | undefined, progress: ChapterIndexInfo[]): MapInfo | null {
     const reached = progress.find((entry) => entry.mapType === mapType);
     return reached && mapType ? this.getMapInfoByIndex(mapType, reached.chapterId, reached.chapterIndex + 1) : null;
   }

@@ -1,4 +1,4 @@
-import type { ChapterProgress } from '../config/analysesChapterConfig';
+import type { ChapterIndexInfo } from '../config/analysesChapterConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import {
@@ -45,7 +45,7 @@ export class RoleServerData {
   /** By ROLE_BASE_ID. */
   distRoleBaseValues: Record<number, number> = {};
   /** Empty before the first counters; holders of the list see every later change. */
-  readonly arrChapterIndexInfoList: ChapterProgress[] = [];
+  readonly arrChapterIndexInfoList: ChapterIndexInfo[] = [];
   /** VIP points before the last change, from which the VIP screens animate their bars. */
   upVipExp = 0;
   currentRoleLevel = 0;
@@ -111,12 +111,12 @@ export class RoleServerData {
     this.distRoleBaseValues[ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS] = progress;
   }
 
-  getChapterIndexInfoList(): ChapterProgress[] {
+  getChapterIndexInfoList(): ChapterIndexInfo[] {
     return this.arrChapterIndexInfoList;
   }
 
   /** The chapter reached and the last map passed in it, 0 for none. */
-  getPassedMap(mapType: number): ChapterProgress {
+  getPassedMap(mapType: number): ChapterIndexInfo {
     const counters = CHAPTER_COUNTERS[mapType];
     if (!counters) return { mapType, chapterId: 0, chapterIndex: 0 };
     const [chapterId, chapterIndex] = counters.map((baseId) => this.getRoleBaseValueById(baseId));
