@@ -174,24 +174,4 @@ export class PlainBattle extends BattleBaseControl {
   runFrames(count: number): void {
     for (let tick = 0; tick < count * 4; tick++) this.updateBattleFrame();
   }
-
-  checkCanPutOnMapGrid(): number {
-    return 0;
-  }
-  setMapGridModelHash(model: EntityModel, column: number, row: number): void {
-    this.hash.place(model, column, row);
-  }
-  deleteEntityModel(model: EntityModel | null): boolean {
-    if (!model || model.battleState.isDeleteDie) return false;
-    this.lists.delayDeleteEntityModel(model);
-    return true;
-  }
-  removeOnGrid(): boolean {
-    return false;
-  }
-  onFireAutoFly(): void {}
-  updateBattleTransGemSkill(): void {}
-  beTowerAttacked(): void {}
-  protected onBattleSuccess(): void {}
-  protected onBattleFailure(): void {}
 }

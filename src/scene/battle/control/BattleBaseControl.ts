@@ -18,16 +18,19 @@ import type {
   BattleGameOverData,
   BattleGridData,
   BattlePlayerData,
-  CardData,
-  MapData,
   ModelData,
   Vector,
 } from '../../../protocols/records';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
-import type { BattleDropModel } from '../model/BattleDropModel';
 import { BattlePlayerModel } from '../model/BattlePlayerModel';
 import { EntityModel } from '../model/EntityModel';
+import { vector } from '../model/records';
+import { Drops } from '../rules/drops';
+import { onFireAutoFly } from '../rules/fire';
+import { updateBattleTransGemSkill } from '../rules/gems';
+import { checkCanPutOnMapGrid } from '../rules/placement';
 import { newBattleGameOverData } from '../rules/record';
+import { deleteEntityModel, removeOnGrid, setMapGridModelHash } from '../rules/removal';
 import { BATTLE_MODEL_ORDER, MapGrid } from '../world/MapGrid';
 import { MapHash } from '../world/MapHash';
 import { ModelLists } from '../world/ModelLists';
@@ -96,6 +99,7 @@ export abstract class BattleBaseControl {
   /** Frames that a fire lies before it flies to the counter. */
   fireCollectTime = FIRE_COLLECT_TIME;
   arrFireFlyingModelList: EntityModel[] = [];
+  fireTargetPos = vector();
   arrFireFlyingCacheModelList: EntityModel[] = [];
   /** Frames in which small bullets burn, and at what percent. */
   upSmallBulletTime = 0;
@@ -115,12 +119,8 @@ export abstract class BattleBaseControl {
   arrBattleCardMenuModelList: BattleCardMenuModel[] = [];
   arrBattleEnemyMenuModelList: BattleCardMenuModel[] = [];
 
-  /** The local player's drops: on the field, his bonus in percent, the cards to choose from by type. */
-  arrBattleDropModelList: BattleDropModel[] = [];
-  dropAddPer = 0;
-  distBattleCardDataType = new Map<number, CardData[]>();
-  /** His best result on this map, and his stars by map type and chapter. */
-  currentMapData: MapData | null = null;
+  readonly drops: Drops;
+  /** The local player's stars by map type and chapter. */
   distChapterTypeStarCounts = new Map<number, Map<number, number>>();
   /** A layout that he left on the map. */
   arrBattleGridDataList: BattleGridData[] = [];
@@ -131,6 +131,7 @@ export abstract class BattleBaseControl {
     readonly random: BattleRandom = battleRandom,
   ) {
     this.targets = new Targets(this.lists, random);
+    this.drops = new Drops(this, outside.localRandom);
   }
 
   // Time
@@ -170,27 +171,40 @@ export abstract class BattleBaseControl {
     this.battleState = state;
   }
 
-  protected abstract onBattleSuccess(): void;
-  protected abstract onBattleFailure(): void;
+  protected onBattleSuccess(): void {}
+  protected onBattleFailure(): void {}
 
-  // What the kinds of battle decide, and scripts ask for
+  // What scripts ask for, by the rules of the kind of battle
 
   /** A BATTLE_CODE: NONE when the model may stand there. */
-  abstract checkCanPutOnMapGrid(
-    x: number,
-    y: number,
-    modelData: ModelData,
-    camp: number,
-    isTargetNeeded?: boolean,
-  ): number;
+  checkCanPutOnMapGrid(x: number, y: number, modelData: ModelData, camp: number, isTargetNeeded = true): number {
+    return checkCanPutOnMapGrid(this, x, y, modelData, camp, isTargetNeeded);
+  }
+
   /** Makes the model the one of its cell, and removes whoever stood there. */
-  abstract setMapGridModelHash(model: EntityModel, column: number, row: number): void;
+  setMapGridModelHash(model: EntityModel, column: number, row: number): void {
+    setMapGridModelHash(this, model, column, row);
+  }
+
   /** Takes a model out of the game. Answers false when it was out already. */
-  abstract deleteEntityModel(model: EntityModel | null, isShovel?: boolean): boolean;
-  abstract removeOnGrid(layer: number, column: number, row: number): boolean;
-  abstract onFireAutoFly(fire: EntityModel): void;
-  abstract updateBattleTransGemSkill(target: EntityModel): void;
-  abstract beTowerAttacked(camp: number): void;
+  deleteEntityModel(model: EntityModel | null, isForGood = false): boolean {
+    return deleteEntityModel(this, model, isForGood);
+  }
+
+  removeOnGrid(layer: number, column: number, row: number): boolean {
+    return removeOnGrid(this, layer, column, row);
+  }
+
+  onFireAutoFly(fire: EntityModel): void {
+    onFireAutoFly(this, fire);
+  }
+
+  updateBattleTransGemSkill(target: EntityModel): void {
+    updateBattleTransGemSkill(this, target);
+  }
+
+  /** Only matches count it. */
+  beTowerAttacked(_camp: number): void {}
 
   // Setting up
 
@@ -202,8 +216,7 @@ export abstract class BattleBaseControl {
     this.targets.distRandomEnemyList.clear();
     this.arrFireFlyingModelList = [];
     this.arrFireFlyingCacheModelList = [];
-    this.arrBattleDropModelList = [];
-    this.dropAddPer = 0;
+    this.drops.clear();
     this.distBattlePlayerModels.clear();
     this.battleGameOverData = newBattleGameOverData();
     this.battleGameOver = false;
@@ -303,6 +316,16 @@ export abstract class BattleBaseControl {
 
   getBattlePlayerModel(uin: number): BattlePlayerModel | null {
     return this.distBattlePlayerModels.get(uin) ?? null;
+  }
+
+  /** The fire that a player can spend. */
+  getSurplusFireValue(uin: number): number {
+    return this.getBattlePlayerModel(uin)?.surplusFireValue ?? 0;
+  }
+
+  /** All fire that the local player has earned. */
+  getTotalFireValue(): number {
+    return this.getBattlePlayerModel(this.currentUin)?.totalFireValue ?? 0;
   }
 
   setBattlePlayerData(uin: number, data: BattlePlayerData): void {

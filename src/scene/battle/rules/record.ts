@@ -1,5 +1,5 @@
-import { BATTLE_RESULT_TYPE } from '../../../define';
-import type { BattleGameOverData } from '../../../protocols/records';
+import { BATTLE_RESULT_TYPE, MODEL_ID } from '../../../define';
+import type { BattleCardData, BattleGameOverData } from '../../../protocols/records';
 
 /** What a battle will report, before anything has happened. */
 export const newBattleGameOverData = (): BattleGameOverData => ({
@@ -22,3 +22,22 @@ export const newBattleGameOverData = (): BattleGameOverData => ({
   distDropPropCount: {},
   arrBattleScoreDataList: [],
 });
+
+/** @param change what the purse reported: below 0 for a card that was paid */
+export function addBattleCardUsedFireCount(record: BattleGameOverData, card: BattleCardData, change: number): void {
+  if (card.modelID === MODEL_ID.MODEL_SHOVEL) return;
+  const { cardId, star } = card;
+  const key = card.uniqueId || card.modelID;
+  const used = record.distUseCardInfos[key] ?? { cardId, useCount: 0, costValue: 0, star };
+  record.distUseCardInfos[key] = used;
+  used.useCount++;
+  used.costValue += change;
+}
+
+/** A placed card raises the score of whoever placed it. */
+export function addCardScore(record: BattleGameOverData, { uin, fireCost, star }: BattleCardData): void {
+  const score = record.arrBattleScoreDataList.find((entry) => entry.uin === uin);
+  if (!score) return;
+  score.battleScore += 5 * (fireCost + 10 * star);
+  score.cardCount++;
+}

@@ -26,9 +26,11 @@ export class MapHash {
     this.write(model.mapHashValue, column, row, model);
   }
 
-  /** Empties the model's layer of a cell. */
+  /** Takes the model out of a cell. One that has taken its place stays. */
   clearMapGridModelHash(model: EntityModel, column: number, row: number): void {
-    this.write(model.mapHashValue, column, row, null);
+    if (this.getMapGridModel(model.mapHashValue, column, row) === model) {
+      this.write(model.mapHashValue, column, row, null);
+    }
   }
 
   /** Some models stand between two rows: they belong to no cell. */

@@ -1,0 +1,223 @@
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GUIDE_BATTLE_STATUS } from '../../../define';
+import type { BattleCardData, BattleCardInfo, BattleGridData, ModelData, Vector } from '../../../protocols/records';
+import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
+import type { EntityModel } from '../model/EntityModel';
+import { vector } from '../model/records';
+import * as cards from '../rules/cards';
+import * as fire from '../rules/fire';
+import { updateBattlePlayerGemList, useBattleGemSkill } from '../rules/gems';
+import * as hand from '../rules/hand';
+import { checkMoveGridList, checkSpecialMapData } from '../rules/movingGrids';
+import * as players from '../rules/players';
+import { initMapEntityData } from '../rules/preview';
+import * as setup from '../rules/setup';
+import { BattleBaseControl, type BattleOutside } from './BattleBaseControl';
+import type { BattleRandom } from './battleRandom';
+import { PASS_RULES } from './battleRules';
+import { EnemyWaveControl } from './EnemyWaveControl';
+import {
+  checkAllScripts,
+  checkGameOverCondition,
+  checkModelOutMap,
+  dealDelayAddModels,
+  delayDeleteModels,
+  onAllModelAction,
+} from './passes';
+
+/** Fire flies to a point below the middle of its counter. */
+const FIRE_TARGET_Y = -25;
+
+/** The battles of single players and of teams. */
+export class BattleLogicControl extends BattleBaseControl {
+  readonly enemyWaveControl = new EnemyWaveControl(this);
+  /** What the beginner guide, or the screen of a found piece of equipment, holds back. */
+  beginnerGuideStatus = GUIDE_BATTLE_STATUS.NONE;
+
+  constructor(outside: BattleOutside, random?: BattleRandom) {
+    super(PASS_RULES, outside, random);
+  }
+
+  // Time
+
+  protected runLogicFrame(): void {
+    const { NONE, STOP_ENEMY } = GUIDE_BATTLE_STATUS;
+    const isFree = this.beginnerGuideStatus === NONE;
+    this.random.battleGameFrames = this.battleGameFrames;
+    this.updateBattleCardMenuList();
+    if (isFree) fire.updateAutoDropFire(this);
+    if (isFree) this.enemyWaveControl.updateWaveFrame();
+    this.smogMissSurplusTime--;
+    if (this.beginnerGuideStatus !== STOP_ENEMY) this.onPlayingUpdate();
+    if (isFree) fire.onFlyFiresMove(this);
+  }
+
+  private onPlayingUpdate(): void {
+    if (this.upSmallBulletTime > 0) this.upSmallBulletTime--;
+    checkSpecialMapData(this);
+    checkMoveGridList(this);
+    checkAllScripts(this);
+    updateBattlePlayerGemList(this);
+    onAllModelAction(this);
+    checkModelOutMap(this);
+    delayDeleteModels(this);
+    dealDelayAddModels(this);
+    this.drops.dealBattleDropModelList();
+    checkGameOverCondition(this);
+  }
+
+  private updateBattleCardMenuList(): void {
+    hand.updateBattleOnMapCardCount(this);
+    const surplus = this.getSurplusFireValue(this.currentUin);
+    for (const slot of this.arrBattleCardMenuModelList) slot.updateBattleGridFrame(surplus);
+  }
+
+  protected override onBattleSuccess(): void {
+    // Platforms glide home.
+    checkMoveGridList(this);
+    Object.assign(this.battleGameOverData, {
+      battleResult: BATTLE_RESULT_TYPE.SUCCESS,
+      totalFireValue: this.getTotalFireValue(),
+      surplusFireValue: this.getSurplusFireValue(this.currentUin),
+      waveSkipTimes: this.enemyWaveControl.getWaveSkipTimes(),
+    });
+  }
+
+  protected override onBattleFailure(): void {
+    this.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.FAILED;
+  }
+
+  // Beginning
+
+  /**
+   * Makes everything ready for a map and shows it.
+   * @param fireValue to begin with; 0 for the map's own
+   * @param serverTime in seconds; chooses the drops of running events
+   */
+  initBattleData(uin: number, mapId: number, fireValue = 0, serverTime = 0): void {
+    this.currentUin = uin;
+    this.mapId = mapId;
+    this.mapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
+    this.surplusFireValue = fireValue || (this.mapInfo?.initFire ?? 0);
+    this.setBattleStatus(BATTLE_STATE.READY);
+    this.initBattleModelData();
+    this.initBattleMapData(mapId);
+    this.enemyWaveControl.initBattleEnemyData(mapId);
+    initMapEntityData(this);
+    this.battleGameOverData.mapId = mapId;
+    this.drops.load(mapId, serverTime);
+    // What is placed before the players come rolls as well, and must do so alike for all.
+    this.random.setRandomSeed(0);
+  }
+
+  initBattleMenuCardData(cardInfos: BattleCardInfo[]): void {
+    setup.initBattleMenuCardData(this, cardInfos);
+  }
+
+  initMapFixedModelData(uin: number): void {
+    setup.initMapFixedModelData(this, uin);
+  }
+
+  setEnemyGroupCheckData(mapId: number, starCounts: Record<number, Record<number, number>>): void {
+    setup.setEnemyGroupCheckData(this, mapId, starCounts);
+  }
+
+  initBattleCardMenuModelList(mapType: number): BattleCardMenuModel[] {
+    return hand.initBattleCardMenuModelList(this, mapType);
+  }
+
+  addBattleGridCardDataList(): void {
+    setup.addBattleGridCardDataList(this);
+  }
+
+  addMapFixedEntityData(): void {
+    setup.addMapFixedEntityData(this);
+  }
+
+  initBattlePlayerList(): void {
+    players.initBattlePlayerList(this);
+  }
+
+  /** Begins, or goes on at a tick. */
+  startLogicBattle(ticks = 0): void {
+    this.battleGameFrames = ticks;
+    if (this.battleState === BATTLE_STATE.READY) this.outside.emit('REMOVE_ALL_ENTITY_VIEW', this.rules.battleType);
+    this.setBattleStatus(BATTLE_STATE.PLAYING);
+    this.battleGameOver = false;
+  }
+
+  pauseBattle(): void {
+    this.setBattleStatus(BATTLE_STATE.WAIT);
+  }
+
+  // Cards
+
+  useMenuCard(uin: number, card: BattleCardData, x: number, y: number, isFusion = false): cards.PlacementResult {
+    return cards.useMenuCard(this, uin, card, x, y, isFusion);
+  }
+
+  sendSynchroUseMenuCard(uin: number, card: BattleCardData, x: number, y: number): cards.SynchroTestResult {
+    return cards.sendSynchroUseMenuCard(this, uin, card, x, y);
+  }
+
+  addBattleEntityModel(card: BattleCardData, x: number, y: number, isFusion = false): cards.PlacementResult {
+    return cards.placeCard(this, card, x, y, isFusion);
+  }
+
+  costBattleCardFire(uin: number, model: EntityModel): EntityModel | null {
+    return hand.costBattleCardFire(this, uin, model);
+  }
+
+  checkCostFireCount(uin: number, card: BattleCardData): hand.CostResult {
+    return hand.checkCostFireCount(this, uin, card);
+  }
+
+  updateBattleOnMapCardCount(): void {
+    hand.updateBattleOnMapCardCount(this);
+  }
+
+  updateBattleCardCdTime(card: BattleCardData): void {
+    hand.updateBattleCardCdTime(this, card);
+  }
+
+  /** The food on the map, to be saved. */
+  getBattleGameOverCardGridDataList(): BattleGridData[] {
+    return setup.getBattleGameOverCardGridDataList(this);
+  }
+
+  // Fire, gems and avatars
+
+  setFireTargetPos({ x, y }: { x: number; y: number }): void {
+    this.fireTargetPos = vector(x, y + FIRE_TARGET_Y);
+  }
+
+  pickEntityFireModelByGrid(point: Pick<Vector, 'x' | 'y'>): EntityModel[] {
+    return fire.pickEntityFireModelByGrid(this, point);
+  }
+
+  useBattleGemSkill(uin: number, gemID: string): void {
+    useBattleGemSkill(this, uin, gemID);
+  }
+
+  moveBattlePlayerModel(uin: number, x: number, y: number): void {
+    players.moveBattlePlayerModel(this, uin, x, y);
+  }
+
+  updateBattlePlayerEquip(uin: number, equip: { modelID: string }): void {
+    players.updateBattlePlayerEquip(this, uin, equip);
+  }
+
+  battlePlayerLeave(uin: number): void {
+    players.battlePlayerLeave(this, uin);
+  }
+
+  /** For the finished battle's scene, which waits until the platforms rest. */
+  checkMoveGridList(): void {
+    checkMoveGridList(this);
+  }
+
+  /** The row that a mouse would enter. */
+  randomRowData(modelData: ModelData, isFirstRow = false): number {
+    return this.enemyWaveControl.randomRowByAttribute(modelData, isFirstRow);
+  }
+}

@@ -1,0 +1,207 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import {
+  BATTLE_RESULT_TYPE,
+  BATTLE_STATE,
+  MATCH_CAMP_GROUP,
+  MATCH_DATA,
+  MATCH_TYPE,
+  MODEL_CAMP,
+} from '../../../define';
+import type { BattleCardData, BattlePlayerData, TeamData, TeamStatusData, Vector } from '../../../protocols/records';
+import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
+import type { EntityModel } from '../model/EntityModel';
+import type { PlacementResult, SynchroTestResult } from '../rules/cards';
+import { pickEntityFireModelByGrid } from '../rules/fire';
+import { type CostResult, checkCostFireCount, costBattleCardFire } from '../rules/hand';
+import * as match from '../rules/match';
+import { sortedByNumber } from '../world/sortedByNumber';
+import { BattleBaseControl, type BattleOutside } from './BattleBaseControl';
+import type { BattleRandom } from './battleRandom';
+import { MATCH_RULES } from './battleRules';
+import { checkAllScripts, checkModelOutMap, dealDelayAddModels, delayDeleteModels, onAllModelAction } from './passes';
+
+const { OUR_ESCAPE, EXCEPTION, ENEMY_ESCAPE, SUCCESS, FAILED, DRAW } = BATTLE_RESULT_TYPE;
+
+/** Others pay on their own clients: here they can always afford it. */
+const FIRE_OF_OTHERS = 100000;
+
+/** Two sides fight for the towers in the middle. The avatars are no more than the players' purses. */
+export class MatchLogicControl extends BattleBaseControl {
+  ourTowerCount = 0;
+  enemyTowerCount = 0;
+  /** Hits on towers; they decide when the towers do not. */
+  ourTowerAttackedCount = 0;
+  enemyTowerAttackedCount = 0;
+  /** Who was last said to hold the tower of each lane. */
+  private arrMatchTowerCampList: number[] = [];
+  private addFireInterval = 0;
+
+  constructor(outside: BattleOutside, random?: BattleRandom) {
+    super(MATCH_RULES, outside, random);
+  }
+
+  get currentCampGroup(): number {
+    return match.groupOf(this, this.currentUin);
+  }
+
+  /** Whether the local player's side is the right one. */
+  isChangeDirector(): boolean {
+    return this.currentCampGroup === MATCH_CAMP_GROUP.ENEMY_CAMP;
+  }
+
+  // Time
+
+  protected runLogicFrame(): void {
+    if (this.upSmallBulletTime > 0) this.upSmallBulletTime--;
+    this.addFire();
+    checkAllScripts(this);
+    onAllModelAction(this);
+    checkModelOutMap(this);
+    delayDeleteModels(this);
+    dealDelayAddModels(this);
+    this.checkGameOverCondition();
+    this.updateMatchTower();
+    match.updateMatchHands(this);
+  }
+
+  private addFire(): void {
+    if (++this.addFireInterval < MATCH_DATA.addInterval) return;
+    this.addFireInterval = 0;
+    const { addValue, middleFrame, middleAddValue, maxFire } = MATCH_DATA;
+    const income = this.battleGameFrames < middleFrame ? addValue : middleAddValue;
+    for (const player of this.getBattlePlayerModelList()) player.addFireValue(income, null, maxFire);
+  }
+
+  private checkGameOverCondition(): void {
+    const rows = this.grid.mapRowCount;
+    this.countTowers();
+    const isDecided = this.ourTowerCount === rows || this.enemyTowerCount === rows;
+    if (isDecided || this.battleGameFrames >= MATCH_DATA.gameTime) this.setBattleStatus(BATTLE_STATE.GAME_OVER);
+  }
+
+  /** A lane without a tower belongs to nobody. */
+  private countTowers(): void {
+    const countOf = (camp: number) =>
+      this.lists.arrMatchTowerModelList.reduce((count, tower) => count + Number(tower.modelCamp === camp), 0);
+    this.ourTowerCount = countOf(MODEL_CAMP.MATCH_OUR_CAMP);
+    this.enemyTowerCount = countOf(MODEL_CAMP.MATCH_ENEMY_CAMP);
+  }
+
+  private updateMatchTower(): void {
+    for (const tower of this.lists.arrMatchTowerModelList) {
+      if (!tower) continue;
+      const { row, modelCamp } = tower;
+      if (tower.missTime === 0) tower.defenseCollisionCube.isCollider = 1;
+      if (modelCamp === this.arrMatchTowerCampList[row]) continue;
+      this.arrMatchTowerCampList[row] = modelCamp;
+      this.outside.emit('FLY_MATCH_TOWER', tower, modelCamp);
+    }
+  }
+
+  override beTowerAttacked(camp: number): void {
+    if (camp === MODEL_CAMP.MATCH_OUR_CAMP) this.ourTowerAttackedCount++;
+    if (camp === MODEL_CAMP.MATCH_ENEMY_CAMP) this.enemyTowerAttackedCount++;
+  }
+
+  /** Fire waits to be picked up. */
+  override onFireAutoFly(): void {}
+
+  /** Who holds more towers wins; then, who hit them more often. */
+  override onBattleSuccess(): void {
+    this.battleState = BATTLE_STATE.GAME_OVER;
+    const lead = this.ourTowerCount - this.enemyTowerCount || this.ourTowerAttackedCount - this.enemyTowerAttackedCount;
+    this.battleGameOverData.battleResult = lead === 0 ? DRAW : lead > 0 ? SUCCESS : FAILED;
+  }
+
+  protected override onBattleFailure(): void {
+    this.battleGameOverData.battleResult = FAILED;
+  }
+
+  /** In a single match, an opponent who leaves has lost. */
+  battlePlayerLeave(status: TeamStatusData, teamData: TeamData): void {
+    const hasFled = status.battleResultType === OUR_ESCAPE || status.battleResultType === EXCEPTION;
+    if (teamData.matchType !== MATCH_TYPE.SINGLE_MATCH || status.uin === this.currentUin || !hasFled) return;
+    this.battleState = BATTLE_STATE.GAME_OVER;
+    this.battleGameOverData.battleResult = ENEMY_ESCAPE;
+    this.battleGameOverData.teamData = { ...teamData, arrTeamStatusList: [...teamData.arrTeamStatusList, status] };
+  }
+
+  // Beginning
+
+  initBattleData(uin: number, mapId: number): void {
+    this.currentUin = uin;
+    this.mapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
+    this.setBattleStatus(BATTLE_STATE.READY);
+    this.initBattleModelData();
+    this.initBattleMapData(mapId);
+    this.battleGameOverData.mapId = mapId;
+  }
+
+  initBattleMatchMenuCardData(): void {
+    match.initBattleMatchMenuCardData(this);
+  }
+
+  initBattleMenuCardModel(): void {
+    match.initBattleMenuCardModel(this);
+  }
+
+  startLogicBattle(): void {
+    if (this.battleState === BATTLE_STATE.READY) {
+      this.battleGameFrames = 0;
+      this.outside.emit('REMOVE_ALL_ENTITY_VIEW', 0);
+    }
+    this.addFireInterval = 0;
+    this.random.setRandomSeed(0);
+    for (const data of sortedByNumber(this.distBattlePlayerDatas)) this.addPurse(data);
+    this.ourTowerAttackedCount = 0;
+    this.enemyTowerAttackedCount = 0;
+    this.arrMatchTowerCampList = Array(this.grid.mapRowCount).fill(MODEL_CAMP.SYSTEM);
+    match.initBattleTower(this);
+    this.setBattleStatus(BATTLE_STATE.PLAYING);
+    this.battleGameOver = false;
+  }
+
+  private addPurse(data: BattlePlayerData): void {
+    const { uin, costumeEquipID } = data;
+    if (!analysesCardConfig.getModelData(costumeEquipID)) return;
+    const card = this.getBattleCardDataByID(uin, costumeEquipID);
+    const player = this.initPlayerEntityModel(costumeEquipID, this.grid.getMapFixedPosition(0, 0), 0, 0, card)!;
+    player.initBattlePlayerData(data);
+    player.initFireValue(MATCH_DATA.initialFire);
+    player.modelCamp = match.groupOf(this, uin);
+    player.setChangeFace(player.modelCamp === MATCH_CAMP_GROUP.ENEMY_CAMP);
+    this.distBattlePlayerModels.set(uin, player);
+  }
+
+  // Cards and fire
+
+  override getSurplusFireValue(uin: number): number {
+    return uin === this.currentUin ? super.getSurplusFireValue(uin) : FIRE_OF_OTHERS;
+  }
+
+  checkCostFireCount(uin: number, card: BattleCardData): CostResult {
+    return checkCostFireCount(this, uin, card);
+  }
+
+  sendSynchroUseMenuCard(uin: number, card: BattleCardData, x: number, y: number): SynchroTestResult {
+    return match.sendMatchCard(this, uin, card, x, y);
+  }
+
+  addBattleEntityModel(senderUin: number, card: BattleCardData, x: number, y: number): PlacementResult {
+    return match.placeMatchCard(this, senderUin, card, x, y);
+  }
+
+  /** Only the local player pays here. */
+  costBattleCardFire(uin: number, model: EntityModel): EntityModel | null {
+    return uin === this.currentUin ? costBattleCardFire(this, uin, model) : model;
+  }
+
+  randomBattleCardData(modelType: number, used: BattleCardData | null = null): BattleCardMenuModel | null {
+    return match.randomBattleCardData(this, modelType, used);
+  }
+
+  pickEntityFireModelByGrid(point: Pick<Vector, 'x' | 'y'>): EntityModel[] {
+    return pickEntityFireModelByGrid(this, point);
+  }
+}

@@ -1,0 +1,179 @@
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { BattleDropData, BattleDropInfo, MapDropInfos } from '../../../config/records/chapter';
+import { MathUtil } from '../../../core/mathUtil';
+import { BATTLE_DROP_TYPE } from '../../../define';
+import type { CardData, MapData, Vector } from '../../../protocols/records';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import { BattleDropModel } from '../model/BattleDropModel';
+import type { EntityModel } from '../model/EntityModel';
+import { vector } from '../model/records';
+
+/** Frames that a prize waits to be picked up. */
+const DROP_TIME = 200;
+const FIRST_PASS_TIME = 400;
+const EQUIP_TIME = 1200;
+
+const FULL_CHANCE = 10000;
+/** A map that was passed with all stars drops no more cards. */
+const ALL_STARS = 3;
+/** Several cards of one mouse lie side by side. */
+const SPREAD = 10;
+
+/** What beaten mice leave behind: each client's own luck, and nothing that other clients know of. */
+export class Drops {
+  arrBattleDropModelList: BattleDropModel[] = [];
+  /** The local player's bonus in percent. */
+  dropAddPer = 0;
+  /** His best result on this map. */
+  currentMapData: MapData | null = null;
+  /** The cards that a drop may choose from, by type. */
+  distBattleCardDataType = new Map<number, CardData[]>();
+
+  private distBattleDropInfos: MapDropInfos = {};
+  private distBattleDropLimits: Record<string, number> = {};
+  private distBattleCardTypeMaxCount: Record<number, number> = {};
+  /** Cards dropped by type, and card drops made by kind of mouse. */
+  private readonly distBattleDropCardTypeCount = new Map<number, number>();
+  private readonly distBattleDropEnemyCount = new Map<string, number>();
+  private hasEquipDropped = false;
+
+  constructor(
+    private readonly battle: BattleBaseControl,
+    private readonly localRandom: () => number,
+  ) {}
+
+  clear(): void {
+    this.arrBattleDropModelList = [];
+    this.dropAddPer = 0;
+    this.distBattleDropInfos = {};
+    this.distBattleDropCardTypeCount.clear();
+    this.distBattleDropEnemyCount.clear();
+    this.hasEquipDropped = false;
+  }
+
+  /** @param serverTime in seconds; chooses the drops of running events */
+  load(mapId: number, serverTime: number): void {
+    this.distBattleDropInfos = {
+      ...analysesChapterConfig.getBattleDropInfoByMapId(mapId),
+      ...analysesChapterConfig.getActivityDropInfoByMapId(mapId, serverTime),
+    };
+    const limits = analysesChapterConfig.getBattleDropLimitByMapId(mapId, serverTime);
+    this.distBattleDropLimits = limits.distBattleDropLimits;
+    this.distBattleCardTypeMaxCount = limits.distBattleCardTypeMaxCount;
+  }
+
+  /** One logic frame: drops hop and expire. */
+  dealBattleDropModelList(): void {
+    for (let i = this.arrBattleDropModelList.length - 1; i >= 0; i--) {
+      const drop = this.arrBattleDropModelList[i]!;
+      drop.battleDropDataMove();
+      if (drop.moveTime + drop.removeModelTime >= 0) continue;
+      this.arrBattleDropModelList.splice(i, 1);
+      this.battle.outside.emit('REMOVE_BATTLE_DROP_PROP_VIEW', drop);
+    }
+  }
+
+  pickDropPropModel(uniqueId: number): void {
+    const index = this.arrBattleDropModelList.findIndex((drop) => drop.uniqueId === uniqueId);
+    if (index >= 0) this.arrBattleDropModelList.splice(index, 1);
+  }
+
+  /** A mouse of the waves leaves something, with some luck. */
+  dropFrom(mouse: EntityModel): void {
+    const info = this.distBattleDropInfos[mouse.firstModelID];
+    if (!mouse.isDrop || !info) return;
+    const isAlone = this.battle.battleGameOverData.teamData === null;
+    if (info.battleDropType === BATTLE_DROP_TYPE.EQUIP && isAlone && !this.hasEquipDropped) {
+      this.hasEquipDropped = true;
+      this.addBattleDropEquipData(info, mouse.position);
+    }
+    const drop = this.checkEnemyDropData(mouse.firstModelID);
+    if (drop?.battleDropType === BATTLE_DROP_TYPE.AWARD) this.dropAward(drop, mouse.position);
+    if (drop?.battleDropType === BATTLE_DROP_TYPE.CARD && isAlone) this.dropCard(drop, mouse.position);
+    if (drop?.battleDropType === BATTLE_DROP_TYPE.CARD_TYPE && isAlone) this.dropCardType(drop, info, mouse);
+  }
+
+  /** Chooses one of the drops of a kind of mouse, or none. */
+  checkEnemyDropData(modelID: string): BattleDropData | null {
+    const drops = this.distBattleDropInfos[modelID]?.arrBattleDropDataList ?? [];
+    const total = drops.reduce((sum, { probability }) => sum + probability, 0);
+    const raised = total + (FULL_CHANCE * this.dropAddPer) / 100;
+    if (total <= 0 || raised <= 0) return null;
+    // The bonus narrows the range of the roll. One of 100 or more counts as none.
+    let range = raised > FULL_CHANCE ? total : (total * FULL_CHANCE) / raised;
+    if (this.dropAddPer >= 100) range = FULL_CHANCE;
+    let roll = Math.floor((FULL_CHANCE * this.localRandom()) % range);
+    for (const drop of drops) {
+      if (drop.probability >= roll) return drop;
+      roll -= drop.probability;
+    }
+    return null;
+  }
+
+  private dropAward(drop: BattleDropData, position: Vector): void {
+    if (!drop.propCount) return;
+    if (this.checkDropFirstPassProps(drop)) {
+      if (!this.currentMapData) this.addBattleDropData(drop, position, FIRST_PASS_TIME);
+    } else if (this.checkDropLimit(drop)) this.addBattleDropData(drop, position);
+  }
+
+  /** Cards that the player has in hand or before his feet do not drop again. */
+  private dropCard(drop: BattleDropData, position: Vector): void {
+    const { modelID = '' } = drop;
+    if ((this.currentMapData?.mapStar ?? 0) >= ALL_STARS) return;
+    const cardId = MathUtil.hex2int(modelID);
+    const isHeld = this.battle.arrBattleCardMenuModelList.some((slot) => slot.battleCardData.modelID === modelID);
+    const isLying = this.arrBattleDropModelList.some((other) => other.battleDropCard?.cardId === cardId);
+    if (!isHeld && !isLying) this.addBattleDropData(drop, position);
+  }
+
+  private dropCardType(drop: BattleDropData, info: BattleDropInfo, { firstModelID, position }: EntityModel): void {
+    const { cardType = 0, cardCount = 0 } = drop;
+    const made = this.distBattleDropEnemyCount.get(firstModelID) ?? 0;
+    const cards = this.distBattleCardDataType.get(cardType) ?? [];
+    const isUsedUp = info.maxCount !== undefined && info.maxCount <= made;
+    if (isUsedUp || !this.checkDropCardTypeLimit(drop) || cards.length === 0) return;
+    const card = cards[Math.floor(this.localRandom() * cards.length)];
+    for (let i = 0; i < cardCount; i++) {
+      this.addBattleDropData(drop, vector(position.x + SPREAD * i, position.y + SPREAD * i), DROP_TIME, card);
+    }
+    this.distBattleDropCardTypeCount.set(cardType, (this.distBattleDropCardTypeCount.get(cardType) ?? 0) + cardCount);
+    this.distBattleDropEnemyCount.set(firstModelID, made + 1);
+  }
+
+  /** Whether a prize is one of those for the first pass of the map. */
+  checkDropFirstPassProps({ propID }: BattleDropData): boolean {
+    return this.battle.mapInfo?.arrFirstPassPropList.some((prize) => prize.propID === propID) ?? false;
+  }
+
+  checkDropLimit({ propID = '', propCount = 0 }: BattleDropData): boolean {
+    const dropped = this.battle.battleGameOverData.distDropPropCount[propID] ?? 0;
+    return dropped + propCount <= (this.distBattleDropLimits[propID] ?? -1);
+  }
+
+  checkDropCardTypeLimit({ cardType = 0, cardCount = 0 }: BattleDropData): boolean {
+    const dropped = this.distBattleDropCardTypeCount.get(cardType) ?? 0;
+    return dropped + cardCount <= (this.distBattleCardTypeMaxCount[cardType] ?? -1);
+  }
+
+  addBattleDropData(drop: BattleDropData, position: Vector, time = DROP_TIME, card?: CardData): void {
+    const model = new BattleDropModel();
+    model.initBattleDropData(drop, position, this.battle.grid.battleMapData.mapStartX, time, card);
+    if (drop.battleDropType === BATTLE_DROP_TYPE.AWARD && drop.propID) {
+      const counts = this.battle.battleGameOverData.distDropPropCount;
+      counts[drop.propID] = (counts[drop.propID] ?? 0) + (drop.propCount ?? 0);
+    }
+    this.show(model);
+  }
+
+  addBattleDropEquipData(info: BattleDropInfo, position: Vector, time = EQUIP_TIME): void {
+    const model = new BattleDropModel();
+    model.initBattleDropEquipData(info, position, this.battle.grid.battleMapData.mapStartX, time);
+    this.show(model);
+  }
+
+  private show(model: BattleDropModel): void {
+    this.arrBattleDropModelList.push(model);
+    this.battle.outside.emit('ADD_BATTLE_DROP_PROP_VIEW', model);
+  }
+}

@@ -1,0 +1,98 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { MODEL_CAMP, MODEL_ID } from '../../../define';
+import { MAP_COLUMN_BEFORE_LINE } from '../../../define/battle';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { EntityModel } from '../model/EntityModel';
+import { vector } from '../model/records';
+
+// Fire comes for all players alike. What becomes of it is each client's own business: nothing here that handles fire
+// on the field may roll `battle.random` or touch any other model.
+
+const FALL_HEIGHT = 80;
+const FALL_TIME = 20;
+/** Frames of the way to the counter, for a fire that was picked and for one that goes by itself. */
+const PICKED_FLIGHT_TIME = 10;
+const OWN_FLIGHT_TIME = 20;
+const PICK_SOUND = '1002';
+
+/** Drops a fire from the sky whenever the map's interval is over. */
+export function updateAutoDropFire(battle: BattleBaseControl): void {
+  if (battle.fireFirstFrame > 0) {
+    battle.fireFirstFrame--;
+    return;
+  }
+  if (battle.fireIntervalFrame <= 0 || --battle.fireIntervalFrame > 0) return;
+  battle.fireIntervalFrame = battle.mapInfo?.fireIntervalFrame ?? 0;
+
+  const { mapStartX, mapEndX, mapStartY, mapEndY } = battle.grid.battleMapData;
+  const roll = 1000 * battle.random.battleRandom('updateAutoDropFire');
+  const position = vector((roll % (mapEndX - mapStartX)) + mapStartX, mapEndY + FALL_HEIGHT);
+  const card = analysesCardConfig.getBattleCardData(MODEL_ID.MODEL_FIRE, 0);
+  const { SYSTEM } = MODEL_CAMP;
+  const fire = battle.initEntityModel(MODEL_ID.MODEL_FIRE, position, MAP_COLUMN_BEFORE_LINE, 0, SYSTEM, card);
+  if (!fire) return;
+  battle.lists.delayAddEntityModel(fire);
+  fire.setAttackValue(fire.battleData.hp);
+  fire.setMoveData(vector(0, ((mapStartY + 160 - position.y) * 20) / 70), vector(), FALL_TIME);
+}
+
+/** Sends the fires under a touch to the counter and answers them. */
+export function pickEntityFireModelByGrid(
+  battle: BattleBaseControl,
+  { x, y }: { x: number; y: number },
+): EntityModel[] {
+  const isUnder = ({ position, battleState }: EntityModel) =>
+    !battleState.isDeleteDie &&
+    position.x - 35 < x &&
+    x <= position.x + 35 &&
+    position.y - 10 < y &&
+    y <= position.y + 60;
+  const picked = battle.lists.arrFireModelList.filter(isUnder);
+  for (const fire of picked) {
+    fire.battleData.dieTime = PICKED_FLIGHT_TIME;
+    fire.playSound(PICK_SOUND);
+    if (!battle.arrFireFlyingModelList.includes(fire)) battle.arrFireFlyingModelList.push(fire);
+  }
+  return picked;
+}
+
+/** A fire that lay too long leaves by itself, from the next step of the flights on. */
+export function onFireAutoFly(battle: BattleBaseControl, fire: EntityModel): void {
+  fire.battleData.dieTime = OWN_FLIGHT_TIME;
+  battle.arrFireFlyingCacheModelList.push(fire);
+}
+
+/** One step of all flights. Fires that arrived, or were gone on the way, are forgotten. */
+export function onFlyFiresMove(battle: BattleBaseControl): void {
+  const { arrFireFlyingCacheModelList: waiting, lists } = battle;
+  for (const fire of waiting) {
+    const isLying = lists.removeEntityModel(lists.arrFireModelList, fire);
+    if (isLying && !battle.arrFireFlyingModelList.includes(fire)) battle.arrFireFlyingModelList.push(fire);
+  }
+  waiting.length = 0;
+  if (battle.arrFireFlyingModelList.length === 0) return;
+  battle.arrFireFlyingModelList = battle.arrFireFlyingModelList.filter((fire) => fly(battle, fire));
+}
+
+function fly(battle: BattleBaseControl, fire: EntityModel): boolean {
+  if (fire.battleState.isDeleteDie) return false;
+  const { fireTargetPos: target } = battle;
+  const { position, battleData } = fire;
+  const rest = battleData.dieTime;
+  if (rest <= 0) {
+    battle.deleteEntityModel(fire);
+    return false;
+  }
+  position.x += (target.x - position.x) / rest;
+  position.y += (target.y - position.y) / rest;
+  fire.posZ += (target.z - fire.posZ) / rest;
+  battleData.dieTime--;
+  return true;
+}
+
+/** A fire that goes pays the local player; those who fight together got the other half when it came. */
+export function creditFire(battle: BattleBaseControl, fire: EntityModel): void {
+  const value = fire.getRealAttack();
+  const isShared = battle.distBattlePlayerModels.size > 1;
+  battle.getBattlePlayerModel(battle.currentUin)?.addFireValue(isShared ? Math.floor(value / 2) : value);
+}

@@ -1,0 +1,87 @@
+import { BATTLE_FIRE_VALUE_STATUS, CHALLENGE_INIT_CARD_COUNT, MAP_TYPE } from '../../../define';
+import type { BattleCardData } from '../../../protocols/records';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import { BattleCardMenuModel } from '../model/BattleCardMenuModel';
+import type { EntityModel } from '../model/EntityModel';
+import { addBattleCardUsedFireCount } from './record';
+
+// The local player's hand: what his cards cost, and how many more he may place.
+
+export interface CostResult {
+  fireValueStatus: BATTLE_FIRE_VALUE_STATUS;
+  currentFireCost: number;
+}
+
+/** One slot for each card that was taken along. */
+export function initBattleCardMenuModelList(battle: BattleBaseControl, mapType: number): BattleCardMenuModel[] {
+  battle.arrBattleCardMenuModelList = battle.arrBattleCardMenuDataList.map((card) => {
+    const slot = new BattleCardMenuModel(card);
+    const chosen = battle.arrBattleCardInfoList.find(({ uniqueId }) => uniqueId === card.uniqueId);
+    if (mapType !== MAP_TYPE.CHALLENGE) slot.updateSurplusCount(0);
+    else {
+      slot.updateChallengeCount(CHALLENGE_INIT_CARD_COUNT);
+      if (chosen) slot.updateSurplusCount(chosen.cardCount);
+    }
+    return slot;
+  });
+  return battle.arrBattleCardMenuModelList;
+}
+
+/** Copies of a card on the map, those that join with the next frame included. */
+export function countOnMap({ lists, rules }: BattleBaseControl, uniqueId: string): number {
+  if (!uniqueId) return 0;
+  const { arrCardBottomModelList, arrCardMiddleModelList, arrCardTopModelList, arrSpecialModelList } = lists;
+  const foods =
+    countCopies(arrCardBottomModelList, uniqueId) +
+    countCopies(arrCardMiddleModelList, uniqueId) +
+    countCopies(arrCardTopModelList, uniqueId);
+  if (!rules.countsWaitingCards) return foods;
+  return foods + countCopies(arrSpecialModelList, uniqueId) + countCopies(lists.arrDelayAddModelList, uniqueId);
+}
+
+function countCopies(models: readonly EntityModel[], uniqueId: string): number {
+  let count = 0;
+  for (const model of models) if (model.battleCardData?.uniqueId === uniqueId) count++;
+  return count;
+}
+
+/** Tells every slot how many copies stand on the map; also that there are none left. */
+export function updateBattleOnMapCardCount(battle: BattleBaseControl): void {
+  for (const slot of battle.arrBattleCardMenuModelList) {
+    const { uniqueId, maxPutOnMap, upFireCost } = slot.battleCardData;
+    if (maxPutOnMap > 0 || upFireCost > 0) slot.updateBattlePutCardStatus(countOnMap(battle, uniqueId));
+  }
+}
+
+/** Cards with a limit are free; others grow dearer from the third copy on. */
+export function checkCostFireCount(battle: BattleBaseControl, uin: number, card: BattleCardData): CostResult {
+  const { fireCost, upFireCost, maxPutOnMap, uniqueId } = card;
+  const count = maxPutOnMap > 0 || upFireCost > 0 ? countOnMap(battle, uniqueId) : 0;
+  const { NONE, BATTLE_COUNT_ENOUGH, FIRE_NOT_ENOUGH } = BATTLE_FIRE_VALUE_STATUS;
+  if (maxPutOnMap > 0)
+    return { fireValueStatus: count >= maxPutOnMap ? BATTLE_COUNT_ENOUGH : NONE, currentFireCost: 0 };
+  const currentFireCost = fireCost + upFireCost * Math.max(0, count - 1);
+  const isTooDear = currentFireCost > battle.getSurplusFireValue(uin);
+  return { fireValueStatus: isTooDear ? FIRE_NOT_ENOUGH : NONE, currentFireCost };
+}
+
+/**
+ * Pays for a card that a command has placed. Whoever cannot pay any more keeps it for free: the others see it too.
+ * @returns the model, or null when nothing was paid
+ */
+export function costBattleCardFire(battle: BattleBaseControl, uin: number, model: EntityModel): EntityModel | null {
+  const card = model.battleCardData;
+  const player = battle.getBattlePlayerModel(uin);
+  if (!card || !player) return null;
+  const { fireValueStatus, currentFireCost } = checkCostFireCount(battle, uin, card);
+  if (fireValueStatus !== BATTLE_FIRE_VALUE_STATUS.NONE) return null;
+  const paid = player.addFireValue(-currentFireCost, model);
+  if (uin === battle.currentUin) addBattleCardUsedFireCount(battle.battleGameOverData, card, paid);
+  return model;
+}
+
+export function updateBattleCardCdTime({ arrBattleCardMenuModelList }: BattleBaseControl, card: BattleCardData): void {
+  for (const slot of arrBattleCardMenuModelList) {
+    if (slot.battleCardData.uniqueId === card.uniqueId) slot.updateBattleSurplusTime();
+  }
+}

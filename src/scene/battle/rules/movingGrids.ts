@@ -1,0 +1,110 @@
+import { MAP_TYPE } from '../../../define';
+import { BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../define/battle';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { EntityModel } from '../model/EntityModel';
+import { BATTLE_MODEL_ORDER, type MoveGridData } from '../world/MapGrid';
+import { createIceModel } from './gems';
+
+// What the map itself does: platforms shuttle, sky cards drift, ice falls.
+
+/** One logic frame of all platforms and of whoever stands on them. */
+export function checkMoveGridList(battle: BattleBaseControl): void {
+  for (const platform of battle.grid.arrMoveGridDataList) {
+    platform.moveIntervalTime++;
+    const isMoving = platform.moveIntervalTime >= platform.intervalTime && platform.speedValue > 0;
+    if (isMoving) travel(battle, platform);
+    if (isMoving) battle.battleGameGridMoveOver = false;
+    else if (platform.id === `${platform.row}-${platform.column}`) battle.battleGameGridMoveOver = true;
+  }
+  driftSkyCards(battle);
+}
+
+function travel(battle: BattleBaseControl, platform: MoveGridData): void {
+  const { speedValue, direction, distanceX, distanceY } = platform;
+  const dx = distanceX > 0 ? speedValue * direction : 0;
+  const dy = distanceY > 0 ? speedValue * direction : 0;
+  platform.x += dx;
+  platform.y += dy;
+  platform.moveTime--;
+  Object.assign(platform, battle.grid.getGridByPosition(platform.x, platform.y));
+
+  const { arrPlayerModelList, arrCardMiddleModelList, arrCardBottomModelList, arrCardTopModelList } = battle.lists;
+  const carried = [arrPlayerModelList, arrCardMiddleModelList, arrCardBottomModelList, arrCardTopModelList];
+  for (const list of [...carried, battle.lists.arrSpecialModelList]) carry(battle, list, platform, dx, dy);
+
+  if (platform.moveTime >= 0) return;
+  platform.moveTime = (distanceY > 0 ? distanceY : distanceX) / speedValue;
+  platform.direction = direction === 1 ? -1 : 1;
+  platform.moveIntervalTime = 0;
+}
+
+function carry(battle: BattleBaseControl, list: EntityModel[], platform: MoveGridData, dx: number, dy: number): void {
+  for (const model of list) {
+    if (model.moveGridId !== platform.id || model.battleState.isDeleteDie) continue;
+    const { position } = model;
+    position.x += dx;
+    position.y += dy;
+    for (const part of model.arrBindEntityModelList) part.position = position;
+    model.updateDefenseCollisionCube();
+    moveToCell(battle, model, platform.column, platform.row);
+  }
+  for (const model of list) {
+    if (model.battleState.isDeleteDie) continue;
+    model.order = BATTLE_MODEL_ORDER(model.row, model.column, model.modelData.layer);
+    battle.hash.place(model, model.column, model.row);
+  }
+}
+
+function moveToCell({ hash }: BattleBaseControl, model: EntityModel, column: number, row: number): void {
+  if (model.column === column && model.row === row) return;
+  hash.clearMapGridModelHash(model, model.column, model.row);
+  model.column = column;
+  model.row = row;
+}
+
+/** Sky cards wrap around their stretch of the row. After some turns one of the rows loses a card. */
+function driftSkyCards(battle: BattleBaseControl): void {
+  const { skyMapGridMissData: miss, grid, hash, random } = battle;
+  if (!miss) return;
+  const cards = battle.lists.arrCardBottomModelList.filter(
+    ({ autoMoveData, battleState }) => autoMoveData?.speedValue && !battleState.isDeleteDie,
+  );
+  let hasWrapped = false;
+  for (const card of cards) if (driftSkyCard(battle, card)) hasWrapped = true;
+  if (hasWrapped) miss.currentColumnCount++;
+
+  const missingRows: number[] = [];
+  if (miss.currentColumnCount >= miss.intervalColumnCount) {
+    miss.currentColumnCount = 0;
+    for (let i = 0; i < miss.missRowCount && grid.arrSkyRowList.length > 0; i++) {
+      missingRows.push(grid.arrSkyRowList[random.battleRandom('driftSkyCards') % grid.arrSkyRowList.length]!);
+    }
+  }
+  for (const card of cards) {
+    if (missingRows.includes(card.row) && card.column === miss.endColumn) card.battleData.hp = 0;
+    card.order = 0;
+    hash.place(card, card.column, card.row);
+  }
+}
+
+/** Answers whether the card began its stretch anew. */
+function driftSkyCard(battle: BattleBaseControl, card: EntityModel): boolean {
+  const { speedValue, direction, startColumn, endColumn, endX } = card.autoMoveData!;
+  const { position } = card;
+  position.x += speedValue * direction;
+  card.updateDefenseCollisionCube();
+  const { column, row } = battle.grid.getGridByPosition(position.x, position.y);
+  moveToCell(battle, card, column, row);
+  if (position.x >= endX) return false;
+  card.column = startColumn;
+  position.x -= (Math.abs(endColumn - startColumn) + 1) * BATTLE_MAP_GRID_ITEM_WIDTH * direction;
+  return true;
+}
+
+/** On snow maps a block of ice falls whenever the interval is over. */
+export function checkSpecialMapData(battle: BattleBaseControl): void {
+  const special = battle.specialMapData;
+  if (!special || ++special.currentIntervalTime < special.intervalTime || special.mapType !== MAP_TYPE.SNOW) return;
+  special.currentIntervalTime = 0;
+  createIceModel(battle, special.modelID, special.moveTime);
+}

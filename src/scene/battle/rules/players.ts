@@ -1,0 +1,158 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_TYPE } from '../../../define';
+import type { BattleCardData, BattlePlayerData } from '../../../protocols/records';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { BattlePlayerModel } from '../model/BattlePlayerModel';
+import type { EntityModel } from '../model/EntityModel';
+import { vector } from '../model/records';
+import { BATTLE_MODEL_ORDER } from '../world/MapGrid';
+import { sortedByNumber } from '../world/sortedByNumber';
+import { standingPoint } from './cards';
+import { cardAtStar } from './mapCards';
+import { cellAt } from './placement';
+
+// Avatars with what they wear.
+
+/** Super weapons stand left of the map. */
+const SUPER_WEAPON_X = -60;
+const HAND_HELD: (number | undefined)[] = [EQUIP_POS_TYPE.MAIN_WEAPON, EQUIP_POS_TYPE.WING, EQUIP_POS_TYPE.SUB_WEAPON];
+
+const posOf = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.pos;
+export const attrOf = ({ distBattleAttrs }: BattlePlayerData, type: EQUIP_ATTR_TYPE) => distBattleAttrs[type] ?? 0;
+
+/** Every battle starts with the same dice. Avatars stand in column 0, from the middle lane outwards. */
+export function initBattlePlayerList(battle: BattleBaseControl): void {
+  battle.random.setRandomSeed(0);
+  const players = sortedByNumber(battle.distBattlePlayerDatas).filter(({ costumeEquipID }) =>
+    analysesCardConfig.getModelData(costumeEquipID),
+  );
+  const middle = Math.floor(battle.grid.mapRowCount / 2);
+  players.forEach((data, index) => {
+    const offset = Math.ceil(index / 2);
+    addAvatar(battle, data, index % 2 === 1 ? middle - offset : middle + offset);
+  });
+}
+
+/** The player's card of something that he wears, as a copy: gems write into it. */
+function ownCard(battle: BattleBaseControl, uin: number, modelID: string): BattleCardData | null {
+  const card = battle.getBattleCardDataByID(uin, modelID);
+  return card && { ...card };
+}
+
+function addAvatar(battle: BattleBaseControl, data: BattlePlayerData, row: number): void {
+  const { uin, costumeEquipID } = data;
+  const position = battle.grid.getMapFixedPosition(0, row);
+  const avatar = battle.initPlayerEntityModel(costumeEquipID, position, 0, row, ownCard(battle, uin, costumeEquipID))!;
+  avatar.initBattlePlayerData(data);
+  avatar.initFireValue(battle.surplusFireValue);
+  avatar.onAttackAddValue(attrOf(data, EQUIP_ATTR_TYPE.ATTACK));
+  avatar.initHp(attrOf(data, EQUIP_ATTR_TYPE.HP));
+  applyOwnBonuses(battle, avatar, data);
+
+  const isOnField = battle.mapInfo?.mapType !== MAP_TYPE.FUSION;
+  for (const [equipID, gems] of Object.entries(data.distEquipGems)) {
+    avatar.addBattleGemModel(equipID, gems);
+    const pos = posOf(equipID);
+    if (pos === EQUIP_POS_TYPE.SUPER_WEAPON) addSuperWeapon(battle, avatar, equipID, isOnField);
+    else if (HAND_HELD.includes(pos)) bindWeapon(battle, avatar, equipID, weaponCard(battle, data, equipID));
+  }
+
+  battle.distBattlePlayerModels.set(uin, avatar);
+  if (isOnField) {
+    battle.setMapGridModelHash(avatar, 0, row);
+    battle.lists.delayAddEntityModel(avatar);
+  }
+  const baseScore = 30 * attrOf(data, EQUIP_ATTR_TYPE.ATTACK) + attrOf(data, EQUIP_ATTR_TYPE.HP);
+  battle.battleGameOverData.arrBattleScoreDataList.push({ uin, baseScore, battleScore: 0, cardCount: 0 });
+}
+
+/** What only the local player has of his attributes. */
+export function applyOwnBonuses(battle: BattleBaseControl, avatar: BattlePlayerModel, data: BattlePlayerData): void {
+  if (data.uin !== battle.currentUin) return;
+  battle.fireCollectTime = data.distBattleAttrs[EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME] ?? battle.fireCollectTime;
+  battle.drops.dropAddPer += attrOf(data, EQUIP_ATTR_TYPE.DROP);
+  avatar.addFireValue(attrOf(data, EQUIP_ATTR_TYPE.FIRE));
+}
+
+/** The main weapon strikes with all of its player's strength. */
+function weaponCard(battle: BattleBaseControl, data: BattlePlayerData, equipID: string): BattleCardData | null {
+  const card = ownCard(battle, data.uin, equipID);
+  const attack = data.distBattleAttrs[EQUIP_ATTR_TYPE.ATTACK];
+  if (card && attack !== undefined && posOf(equipID) === EQUIP_POS_TYPE.MAIN_WEAPON) card.defaultAttack1 = attack;
+  return card;
+}
+
+function addSuperWeapon(
+  battle: BattleBaseControl,
+  avatar: BattlePlayerModel,
+  equipID: string,
+  isOnField: boolean,
+): void {
+  const { battleMapData } = battle.grid;
+  battleMapData.homeGunCount++;
+  const position = vector(battleMapData.mapStartX + SUPER_WEAPON_X, avatar.position.y);
+  const card = ownCard(battle, avatar.battlePlayerData!.uin, equipID);
+  const weapon = battle.initEntityModel(equipID, position, 0, avatar.row, avatar.modelCamp, card);
+  if (!weapon) return;
+  avatar.supperWeaponEntityModel = weapon;
+  if (isOnField) battle.lists.delayAddEntityModel(weapon);
+}
+
+/** Bound weapons stand in no list: they act with their avatar. */
+export function bindWeapon(
+  battle: BattleBaseControl,
+  avatar: BattlePlayerModel,
+  equipID: string,
+  card: BattleCardData | null,
+): EntityModel | null {
+  const { position, column, row, modelCamp } = avatar;
+  const weapon = battle.initEntityModel(equipID, position, column, row, modelCamp, card);
+  if (!weapon) return null;
+  weapon.mainEntityModel = avatar;
+  avatar.arrBindEntityModelList.push(weapon);
+  return weapon;
+}
+
+/** Puts on equipment that was found in the battle. */
+export function updateBattlePlayerEquip(
+  battle: BattleBaseControl,
+  uin: number,
+  { modelID }: { modelID: string },
+): void {
+  const avatar = battle.getBattlePlayerModel(uin);
+  const modelData = analysesCardConfig.getModelData(modelID);
+  const card = cardAtStar(modelID, 0);
+  if (!avatar || !modelData || !card) return;
+  const pos = posOf(modelID);
+  if (pos === EQUIP_POS_TYPE.COSTUME) {
+    const data = avatar.battlePlayerData!;
+    avatar.initModelData(modelData, avatar.position, false);
+    avatar.onAttackAddValue(attrOf(data, EQUIP_ATTR_TYPE.ATTACK));
+    avatar.initHp(attrOf(data, EQUIP_ATTR_TYPE.HP));
+    return;
+  }
+  const worn = avatar.arrBindEntityModelList.find((weapon) => posOf(weapon.modelData.modelID) === pos);
+  if (!worn || !bindWeapon(battle, avatar, modelID, card)) return;
+  avatar.arrBindEntityModelList.splice(avatar.arrBindEntityModelList.indexOf(worn), 1);
+}
+
+/** Moves an avatar to the cell, or onto the platform, at a point. */
+export function moveBattlePlayerModel(battle: BattleBaseControl, uin: number, x: number, y: number): void {
+  const avatar = battle.getBattlePlayerModel(uin);
+  if (!avatar) return;
+  const cell = cellAt(battle, x, y);
+  avatar.moveGridId = battle.grid.getMapMoveGridByPos(x, y)?.id ?? null;
+  battle.hash.clearMapGridModelHash(avatar, avatar.column, avatar.row);
+  battle.setMapGridModelHash(avatar, cell.column, cell.row);
+  avatar.movePlayerPosition(standingPoint(battle, cell, x, y), cell.column, cell.row);
+  avatar.order = BATTLE_MODEL_ORDER(cell.row, cell.column, avatar.modelData.layer);
+  avatar.updateAttackCollisionCube();
+  avatar.updateDefenseCollisionCube();
+}
+
+/** A team member left: his avatar falls, or never comes. */
+export function battlePlayerLeave(battle: BattleBaseControl, uin: number): void {
+  const avatar = battle.getBattlePlayerModel(uin);
+  if (avatar) avatar.battleData.hp = 0;
+  else battle.distBattlePlayerDatas.delete(uin);
+}

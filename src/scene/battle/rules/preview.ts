@@ -1,0 +1,52 @@
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { RAND_OFFSETS, RAND_ROW } from '../../../define/battle';
+import type { BattleCardData, Vector } from '../../../protocols/records';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import { vector } from '../model/records';
+import { campOf } from './cards';
+import { cardAtStar } from './mapCards';
+import { layoutCard } from './setup';
+
+// What one sees before a battle begins. These models only have views; they never join the battle.
+
+/** Shows what stands ready, the mice that will come, and the layout that the player left. */
+export function initMapEntityData(battle: BattleBaseControl): void {
+  const { grid } = battle;
+  for (const { column, row, modelLevel } of grid.getMapGridInfoDataList()) {
+    if (!grid.isInside(column, row)) continue;
+    const card = cardAtStar(modelLevel.modelID, modelLevel.level);
+    show(battle, card, grid.getMapFixedPosition(column, row), column, row, true);
+  }
+  showEnemyModelList(battle);
+  battle.arrBattleGridDataList.sort((a, b) => b.row - a.row);
+  for (const entry of battle.arrBattleGridDataList) {
+    const { column, row } = entry;
+    if (grid.isInside(column, row)) {
+      show(battle, layoutCard(battle, entry), grid.getMapFixedPosition(column, row), column, row);
+    }
+  }
+}
+
+/** Every kind of mouse of the map, lined up on the right. */
+function showEnemyModelList(battle: BattleBaseControl): void {
+  const { enemyStartX, gridOriginY } = battle.grid.battleMapData;
+  const enemyIDs = analysesChapterConfig.getMapEnemyIDList(battle.mapId).slice(0, RAND_ROW.length);
+  enemyIDs.forEach((enemyID, i) => {
+    const position = vector(enemyStartX - 140 + 70 * RAND_OFFSETS[i]!, gridOriginY + 70 * RAND_ROW[i]!);
+    show(battle, cardAtStar(enemyID, 0), position, -1, RAND_ROW[i]!);
+  });
+}
+
+function show(
+  battle: BattleBaseControl,
+  card: BattleCardData | null,
+  position: Vector,
+  column: number,
+  row: number,
+  isPosing = false,
+): void {
+  const model = card && battle.initEntityModel(card.modelID, position, column, row, campOf(card.modelID), card);
+  if (!model) return;
+  if (isPosing) model.runAction(model.modelData.cardActionID);
+  battle.outside.emit('ADD_ENTITY_VIEW', model, battle.rules.battleType);
+}

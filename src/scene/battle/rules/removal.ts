@@ -1,0 +1,186 @@
+import {
+  CARD_RAND_ATTR,
+  COLOR_STATUS,
+  CUSTOM_STATUS,
+  MAP_HASH_LAYER,
+  MODEL_ATTRIBUTE,
+  MODEL_ID,
+  MODEL_LAYER_TYPE,
+  MODEL_TYPE,
+} from '../../../define';
+import { MAP_HASH_COUNT } from '../../../define/battle';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { EntityModel } from '../model/EntityModel';
+import { creditFire } from './fire';
+
+// How models leave the battle, and what else happens then.
+
+const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP, MOUSE_TOOL } = MAP_HASH_LAYER;
+export const FOOD_LAYERS = [FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP];
+
+/** What hits avatars that would be removed. */
+const AVATAR_STUN_TIME = 75;
+/** Out of sight and out of action for the rest of a demonstration. */
+const FOR_GOOD = 9999999;
+const MATCH_KNOCK_OUT_TIME = 1800;
+
+const isAvatar = (model: EntityModel | null) => model?.modelType === MODEL_TYPE.EQUIP;
+
+/**
+ * Takes a model out of the game. It stays marked in its list until the end of the frame.
+ * @param isForGood no attribute brings it back: it was shovelled away, or another model took its place
+ * @returns false when there was nothing left to remove
+ */
+export function deleteEntityModel(battle: BattleBaseControl, model: EntityModel | null, isForGood = false): boolean {
+  if (!model || model.battleState.isDeleteDie) return false;
+  model.battleState.isDeleteDie = true;
+  if (isAvatar(model) && (model.battleData.hp <= 0 || model.battleData.hitCount <= 0)) {
+    battle.rules.onEquipDeath(battle, model);
+    return true;
+  }
+  unlink(battle, model);
+  battle.hash.clearMapGridModelHash(model, model.column, model.row);
+  CONSEQUENCES[model.modelType]?.(battle, model, isForGood);
+  battle.lists.delayDeleteEntityModel(model);
+  for (const record of battle.rules.onRemoved) record(battle, model);
+  return true;
+}
+
+function unlink(battle: BattleBaseControl, model: EntityModel): void {
+  battle.targets.distRandomEnemyList.delete(model.baseModelUniqueID);
+  model.removeParentEntityModel();
+  for (const child of [...model.distChildEntityModels.values()]) {
+    child.distParentEntityModels.clear();
+    battle.deleteEntityModel(child);
+  }
+}
+
+// Beaten avatars stay where they are; the kinds of battle show it in their ways.
+
+export function knockOut(battle: BattleBaseControl, avatar: EntityModel): void {
+  unlink(battle, avatar);
+  avatar.colorStatus = COLOR_STATUS.DEAD;
+  avatar.setVertigoTime(MATCH_KNOCK_OUT_TIME);
+  avatar.supperWeaponEntityModel?.setVertigoTime(MATCH_KNOCK_OUT_TIME);
+  avatar.initHp();
+}
+
+export function hideAvatar(battle: BattleBaseControl, avatar: EntityModel): void {
+  unlink(battle, avatar);
+  avatar.colorStatus = COLOR_STATUS.DEAD;
+  avatar.battleData.hideTime = FOR_GOOD;
+}
+
+// By kind of model
+
+type Consequence = (battle: BattleBaseControl, model: EntityModel, isForGood: boolean) => void;
+
+const removeMouse: Consequence = ({ grid, hash, lists }, mouse) => {
+  const { column, row } = mouse;
+  // One that never joined has swallowed nothing.
+  if (mouse.hasAttribute(MODEL_ATTRIBUTE.TIME_SPACE) && mouse.homeList) {
+    for (const layer of FOOD_LAYERS) hash.setGridModelMissTime(layer, column, row, 0);
+    grid.addGridFixedMouse(column, row, -1);
+  }
+  if (mouse.masterModelUniqueID) {
+    const isMaster = (other: EntityModel) => other.baseModelUniqueID === mouse.masterModelUniqueID;
+    const master = lists.arrEnemyCommonModelList.find(isMaster) ?? lists.arrEnemyPriorityModelList.find(isMaster);
+    master?.removeSlavePart(mouse);
+  }
+  mouse.removeAllSlavePart();
+};
+
+const removeCard: Consequence = (battle, card, isForGood) => {
+  const revived = isForGood ? null : revive(battle, card);
+  const deed = LAST_DEEDS.find(([attribute]) => card.hasAttribute(attribute));
+  if (deed) {
+    deed[1](battle, card);
+    return;
+  }
+  if (card.battleState.customStatus === CUSTOM_STATUS.LIGHT) battle.grid.updateLightStatus(card, -1);
+  if (card.mapHashValue !== FOOD_BOTTOM) return;
+  // Whoever stood on top falls with the plate.
+  const plate = battle.hash.getMapGridModel(FOOD_BOTTOM, card.column, card.row);
+  if (plate !== revived) battle.deleteEntityModel(plate);
+  battle.deleteEntityModel(battle.hash.getMapGridModel(FOOD_TOP, card.column, card.row));
+};
+
+/** A new copy in the place of the old one, with some luck. */
+function revive(battle: BattleBaseControl, card: EntityModel): EntityModel | null {
+  const attr = card.battleCardData?.distRandAttrs[CARD_RAND_ATTR.RELIEF];
+  if (!attr || !battle.random.isBattleMode(attr.value1, 'revive') || !FOOD_LAYERS.includes(card.mapHashValue)) {
+    return null;
+  }
+  const { x, y } = card.position;
+  if (battle.checkCanPutOnMapGrid(x, y, card.modelData, card.modelCamp) !== 0) return null;
+  const copy = battle.rules.revive(battle, card);
+  if (!copy) return null;
+  copy.battleState.reliveCount = card.battleState.reliveCount + 1;
+  copy.showRandAttr(CARD_RAND_ATTR.RELIEF);
+  return copy;
+}
+
+/** What cards of a purpose do as they go. The first that fits counts. */
+const LAST_DEEDS: [attribute: number, act: (battle: BattleBaseControl, card: EntityModel) => void][] = [
+  [MODEL_ATTRIBUTE.PLUG, (battle, card) => removeTool(battle, card, MODEL_ATTRIBUTE.HOLE)],
+  [
+    MODEL_ATTRIBUTE.COFFEE,
+    ({ hash }, { column, row }) => {
+      for (const layer of FOOD_LAYERS) hash.wakeUpOfFixedFood(layer, column, row);
+    },
+  ],
+  [MODEL_ATTRIBUTE.CLEAR_CD, () => {}],
+  [MODEL_ATTRIBUTE.EAT_MOUSE_BREAD, (battle, card) => removeTool(battle, card, MODEL_ATTRIBUTE.MOUSE_BREAD)],
+  [
+    MODEL_ATTRIBUTE.FAN,
+    (battle) => {
+      battle.smogMissSurplusTime = battle.smogMissTotalTime;
+    },
+  ],
+];
+
+function removeTool(battle: BattleBaseControl, { column, row }: EntityModel, attribute: number): void {
+  const tool = battle.hash.getMapGridModel(MOUSE_TOOL, column, row);
+  if (tool?.hasAttribute(attribute)) battle.deleteEntityModel(tool);
+}
+
+/** A shovel digs as it goes: the middle first, and never the plate from under an avatar. */
+const removeSpecial: Consequence = (battle, special) => {
+  if (special.modelData.layer !== MODEL_LAYER_TYPE.LAYER_GLOBAL_SHOVEL) return;
+  const [bottom, middle, top] = FOOD_LAYERS.map((layer) =>
+    battle.hash.getMapGridModel(layer, special.column, special.row),
+  );
+  if (middle && !isAvatar(middle)) battle.deleteEntityModel(middle, true);
+  else if (top) battle.deleteEntityModel(top);
+  else if (bottom && !middle) battle.deleteEntityModel(bottom);
+};
+
+const CONSEQUENCES: Record<number, Consequence | undefined> = {
+  [MODEL_TYPE.ENEMY]: removeMouse,
+  [MODEL_TYPE.CARD]: removeCard,
+  [MODEL_TYPE.SPECIAL]: removeSpecial,
+  [MODEL_TYPE.FIRE]: creditFire,
+};
+
+// Cells
+
+/** Makes the model the one of its layer in a cell. Whoever stood there goes; a mouse's tool clears the whole cell. */
+export function setMapGridModelHash(battle: BattleBaseControl, model: EntityModel, column: number, row: number): void {
+  const layer = model.mapHashValue;
+  if (!battle.grid.isInside(column, row) || layer < 0 || layer >= MAP_HASH_COUNT) return;
+  if (battle.rules.magmaEvicts || model.modelData.modelID !== MODEL_ID.MODEL_MAGMA) {
+    for (const taken of layer === MOUSE_TOOL ? [FOOD_TOP, FOOD_MIDDLE, FOOD_BOTTOM, MOUSE_TOOL] : [layer]) {
+      const other = battle.hash.getMapGridModel(taken, column, row);
+      if (other !== model) battle.deleteEntityModel(other, true);
+    }
+  }
+  battle.hash.place(model, column, row);
+}
+
+/** Answers whether the cell had anybody on that layer. Avatars are only stunned. */
+export function removeOnGrid(battle: BattleBaseControl, layer: number, column: number, row: number): boolean {
+  const model = battle.hash.getMapGridModel(layer, column, row);
+  if (!isAvatar(model)) return battle.deleteEntityModel(model);
+  model!.setVertigoTime(AVATAR_STUN_TIME);
+  return true;
+}
