@@ -112,10 +112,10 @@ export const PLAYER_POS_LAYER = [
 
 /** Worn positions drawn on battle entities. */
 export const BATTLE_EQUIP_POS_LAYER = [
-  { pos: EQUIP_POS_TYPE.WING, layer: 0, desc: '' },
-  { pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '' },
-  { pos: EQUIP_POS_TYPE.SUB_WEAPON, layer: 2, desc: '' },
-  { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 3, desc: '' },
+  { pos: EQUIP_POS_TYPE.WING, layer: 0, desc: '1' },
+  { pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '1' },
+  { pos: EQUIP_POS_TYPE.SUB_WEAPON, layer: 2, desc: '1' },
+  { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 3, desc: '1' },
 ];
 
 /** Highest battle speed. */
