@@ -196,8 +196,9 @@ const BEHAVIOURS: Record<ThingName, Behaviour> = {
 const WEAPON = { defaultHp1: 1, pos: EQUIP_POS_TYPE.MAIN_WEAPON };
 const COSTUME = { defaultHp1: 1500, pos: EQUIP_POS_TYPE.COSTUME };
 
-/** Only what players hold, or stations of a match, has card values. */
+/** Only what players hold or use, or stations of a match, has card values. */
 const CARDS: Partial<Record<ThingName, Partial<CardInfo>>> = {
+  shovel: { defaultHp1: 1 },
   tower: { defaultHp1: 4000 },
   blowpipe: { ...WEAPON, defaultAttack1: 60, defaultTime1: seconds(2) },
   iceBlowpipe: { ...WEAPON, defaultAttack1: 100, defaultTime1: seconds(2.4) },

@@ -1,0 +1,108 @@
+/**
+ * `npm run battle -- 10101`: plays a map without a screen and prints its course and the result record.
+ *   --player NAME    how to play: plain (the default) or idle
+ *   --random N       a player who taps at random, from seed N
+ *   --commands FILE  commands of an earlier battle, one JSON record in each line
+ *   --record FILE    writes the accepted commands into such a file
+ *   --frames N       stops after so many logic frames
+ *   --json           prints one object {result, frames, digest}
+ */
+import { readFileSync, writeFileSync } from 'node:fs';
+import { parseArgs } from 'node:util';
+import { analysesCardConfig } from '../src/config/analysesCardConfig';
+import { BATTLE_STATE } from '../src/define';
+import type { BattleOutside } from '../src/scene/battle/control/BattleBaseControl';
+import type { BattleLogicControl } from '../src/scene/battle/control/BattleLogicControl';
+import { digestOf } from '../src/scene/battle/control/digest';
+import { type Command, obey } from './battles/commands';
+import { loadDemoTables } from './battles/demoTables';
+import { newPlayer } from './battles/players';
+import { randomFrom, startBattle } from './battles/stage';
+import { atRandom, STRATEGIES, type Strategy, type StrategyName } from './battles/strategies';
+
+const UIN = 10001;
+const TICKS = 4;
+/** Half an hour of play. */
+const MAX_FRAMES = 27000;
+
+const { values: options, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    player: { type: 'string', default: 'plain' },
+    random: { type: 'string' },
+    commands: { type: 'string' },
+    record: { type: 'string' },
+    frames: { type: 'string', default: String(MAX_FRAMES) },
+    json: { type: 'boolean', default: false },
+  },
+});
+const mapId = Number(positionals[0] ?? 10101);
+const say = options.json ? () => {} : console.log;
+
+const nameOf = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.modelName ?? modelID;
+const clock = (ticks: number) =>
+  `${String(Math.floor(ticks / 3600)).padStart(2)}:${String(Math.floor(ticks / 60) % 60).padStart(2, '0')}`;
+
+/** What a spectator would tell. */
+function reporter(): BattleOutside {
+  const tell = (text: string) => say(`${clock(battle?.battleGameFrames ?? 0)}  ${text}`);
+  const emit: BattleOutside['emit'] = (name, ...args) => {
+    const [first, second, third] = args as unknown[];
+    if (name === 'UPDATE_BATTLE_ENEMY_WAVE') tell(`wave ${second} of ${first}, group ${Number(third) + 1}`);
+    if (name === 'SHOW_DIE_CARD_COUNT') tell(`lost ${first} cards`);
+  };
+  return { emit, localRandom: randomFrom(UIN) };
+}
+
+function chooseStrategy(): Strategy {
+  if (options.random !== undefined) return atRandom(Number(options.random));
+  const strategy = STRATEGIES[options.player as StrategyName];
+  if (!strategy) throw new Error(`no player "${options.player}"; there are ${Object.keys(STRATEGIES).join(', ')}`);
+  return strategy;
+}
+
+/** Picks up all fire that lies about. */
+function pickFire(battle: BattleLogicControl): void {
+  for (const fire of battle.lists.arrFireModelList) {
+    if (fire.battleMoveState.moveTime === 0) battle.pickEntityFireModelByGrid(fire.position);
+  }
+}
+
+function play(battle: BattleLogicControl, frames: number): Command[] {
+  const recorded = options.commands === undefined ? null : readCommands(options.commands);
+  const strategy = chooseStrategy();
+  const done: Command[] = [];
+  for (let frame = 0; frame < frames && battle.battleState === BATTLE_STATE.PLAYING; frame++) {
+    const tick = battle.battleGameFrames;
+    pickFire(battle);
+    const own = recorded ? null : strategy(battle);
+    const commands = recorded ? recorded.filter((command) => command.tick === tick) : own ? [{ ...own, tick }] : [];
+    for (const command of commands) {
+      if (!obey(battle, command)) continue;
+      done.push(command);
+      const cell = battle.grid.getGridByPosition(command.x, command.y);
+      say(`${clock(tick)}  ${nameOf(`0x${command.id.toString(16)}`)} → column ${cell.column}, row ${cell.row}`);
+    }
+    for (let i = 0; i < TICKS; i++) battle.updateBattleFrame();
+  }
+  // An ended battle writes its result with the next tick.
+  if (battle.battleState !== BATTLE_STATE.PLAYING) battle.updateBattleFrame();
+  return done;
+}
+
+const readCommands = (file: string): Command[] =>
+  readFileSync(file, 'utf8')
+    .split('\n')
+    .filter(Boolean)
+    .map((line) => JSON.parse(line));
+
+loadDemoTables();
+let battle: BattleLogicControl | undefined;
+battle = startBattle(mapId, [newPlayer(UIN)], UIN, reporter());
+const commands = play(battle, Number(options.frames));
+const result = { ...battle.battleGameOverData, time: battle.battleGameFrames / 60 };
+const frames = battle.battleGameFrames / TICKS;
+const digest = digestOf(battle);
+if (options.record) writeFileSync(options.record, commands.map((command) => `${JSON.stringify(command)}\n`).join(''));
+say(`\n${battle.battleState} after ${frames} logic frames, digest ${digest}`);
+console.log(JSON.stringify(options.json ? { result, frames, digest } : result, null, options.json ? 0 : 2));

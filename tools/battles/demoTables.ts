@@ -1,0 +1,19 @@
+/** The demo content for battles without a client: straight from its sources, so nothing needs to be built. */
+import { resources, tables } from '../../content/tables';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../src/config/analysesConfig';
+import type { MapEnemyInfo } from '../../src/config/records/chapter';
+import type { ModelData } from '../../src/protocols/records';
+
+/** Gives the readers all tables, all maps and the behaviour of all models. */
+export function loadDemoTables(): void {
+  for (const [name, table] of Object.entries(tables)) analysesConfig.analysesJson(name, table);
+  for (const [path, resource] of Object.entries(resources)) {
+    if (path.startsWith('config/game/battle/')) analysesCardConfig.setModelData(resource as ModelData);
+    if (path.startsWith('config/game/map/')) {
+      const info = resource as MapEnemyInfo;
+      analysesChapterConfig.setMapEnemyInfo(info.mapId, info);
+    }
+  }
+}

@@ -1,0 +1,73 @@
+/** Sets battles up as their scenes do, only without a scene. */
+import { MathUtil } from '../../src/core/mathUtil';
+import type { BattleBaseControl, BattleOutside } from '../../src/scene/battle/control/BattleBaseControl';
+import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
+import { MatchLogicControl } from '../../src/scene/battle/control/MatchLogicControl';
+import type { HeadlessPlayer } from './players';
+
+/** A small generator for players and tests; battles have dice of their own. */
+export function randomFrom(seed: number): () => number {
+  let state = seed | 0;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+const silent = (seed: number): BattleOutside => ({ emit: () => {}, localRandom: randomFrom(seed) });
+
+function seat(battle: BattleBaseControl, players: readonly HeadlessPlayer[]): void {
+  for (const { data, cards } of players) {
+    battle.setBattlePlayerData(data.uin, data);
+    // Battles write into the cards of matches.
+    battle.setPlayerBattleCardData(data.uin, structuredClone(cards));
+  }
+}
+
+/** A battle of one player or of a team, as the client of `uin` runs it. */
+export function startBattle(
+  mapId: number,
+  players: readonly HeadlessPlayer[],
+  uin = players[0]!.data.uin,
+  outside = silent(uin),
+): BattleLogicControl {
+  const battle = new BattleLogicControl(outside, new BattleRandom());
+  battle.initBattleData(uin, mapId);
+  seat(battle, players);
+  const hand = Object.values(players.find(({ data }) => data.uin === uin)!.cards);
+  battle.initBattleMenuCardData(hand.map(({ modelID, uniqueId, star }) => chosen(modelID, uniqueId, star)));
+  battle.initMapFixedModelData(players[0]!.data.uin);
+  battle.initBattleCardMenuModelList(battle.mapInfo?.mapType ?? 0);
+  battle.lists.removeAllMapGridEntity();
+  battle.addBattleGridCardDataList();
+  battle.addMapFixedEntityData();
+  battle.initBattlePlayerList();
+  battle.startLogicBattle();
+  return battle;
+}
+
+const chosen = (modelID: string, uniqueId: string, star: number) => ({
+  cardId: MathUtil.hex2int(modelID),
+  uniqueId,
+  star,
+  cardCount: -1,
+});
+
+/** A match as one of its sides sees it. */
+export function startMatch(
+  mapId: number,
+  players: readonly HeadlessPlayer[],
+  uin: number,
+  outside = silent(uin),
+): MatchLogicControl {
+  const battle = new MatchLogicControl(outside, new BattleRandom());
+  battle.initBattleData(uin, mapId);
+  seat(battle, players);
+  battle.initBattleMatchMenuCardData();
+  battle.initBattleMenuCardModel();
+  battle.startLogicBattle();
+  return battle;
+}
