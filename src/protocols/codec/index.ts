@@ -4,7 +4,7 @@ import { fromJson, prune } from './json';
 import { type Plan, Schema } from './plan';
 import { decodeValue } from './reader';
 import type { TypeTable } from './resolve';
-import { validate } from './validate';
+import { validate, wrongKindMessage } from './validate';
 import { encodeValue } from './writer';
 
 export type { TypeTable };
@@ -18,9 +18,7 @@ const HEX_ID = /^[0-9a-fA-F]{24}$/;
 const objectId: TypeNode = {
   type: 'Custom',
   validate(value) {
-    if (typeof value !== 'string') {
-      return `Expected type to be \`string\`, actually \`${value === null ? 'null' : typeof value}\`.`;
-    }
+    if (typeof value !== 'string') return wrongKindMessage('string', value);
     return HEX_ID.test(value) ? null : 'ObjectId must be a string of 24 hex characters';
   },
   encode: (value) =>

@@ -1,6 +1,7 @@
 /** Reads values back by the plan of their type. The bytes come from outside: nothing in them is trusted. */
 import { FIRST_PROPERTY, KINDS, type Kind, LengthType, type Plan } from './plan';
 import { readText } from './text';
+import { TYPED_ARRAYS } from './validate';
 
 const MAX_DEPTH = 100;
 /** Elements that take no bytes are not bounded by the data, so one value may hold only so many. */
@@ -8,17 +9,6 @@ const MAX_EMPTY_ELEMENTS = 4096;
 
 type Fields = Record<string, unknown>;
 type Read = (input: Input, plan: Plan) => unknown;
-
-const TYPED_ARRAYS = {
-  Int8Array,
-  Uint8Array,
-  Int16Array,
-  Uint16Array,
-  Int32Array,
-  Uint32Array,
-  Float32Array,
-  Float64Array,
-};
 
 class Input {
   pos = 0;
@@ -277,7 +267,7 @@ function readBuffer(input: Input, plan: Plan): ArrayBufferView {
   const bytes = input.bytes();
   const { arrayType } = plan.as<'Buffer'>();
   if (!arrayType || arrayType === 'Uint8Array') return bytes;
-  const View = TYPED_ARRAYS[arrayType as keyof typeof TYPED_ARRAYS];
+  const View = TYPED_ARRAYS[arrayType];
   if (!View) throw new Error(`Unsupported arrayType: ${arrayType}`);
   // Elements of several bytes must begin at a multiple of their size.
   const aligned = bytes.byteOffset % View.BYTES_PER_ELEMENT === 0 ? bytes : bytes.slice();

@@ -29,16 +29,11 @@ type Fields = Record<string, unknown>;
 /** `strict` also refuses fields that the type does not declare; `siblings` are the other members of a Union. */
 type Check = (plan: Plan, value: unknown, strict: boolean, siblings: MemberNames | null) => Failure | null;
 
-const TYPED_ARRAYS = [
-  Int8Array,
-  Uint8Array,
-  Int16Array,
-  Uint16Array,
-  Int32Array,
-  Uint32Array,
-  Float32Array,
-  Float64Array,
-];
+const VIEWS = [Int8Array, Uint8Array, Int16Array, Uint16Array, Int32Array, Uint32Array, Float32Array, Float64Array];
+/** What a Buffer can hold; without a name it holds bytes. */
+export const TYPED_ARRAYS: Record<string, (typeof VIEWS)[number] | undefined> = Object.fromEntries(
+  VIEWS.map((View) => [View.name, View]),
+);
 const WHOLE_NUMBER = /^(0|-?[1-9]\d*)$/;
 
 const checkRecord: Check = (plan, value, strict, siblings) => {
@@ -138,7 +133,7 @@ const CHECKS: Record<Kind, Check> = {
   },
   Buffer: (plan, value) => {
     const { arrayType = 'Uint8Array' } = plan.as<'Buffer'>();
-    const View = TYPED_ARRAYS.find(({ name }) => name === arrayType);
+    const View = TYPED_ARRAYS[arrayType];
     if (!View) throw new Error(`Error TypedArray type: ${arrayType}`);
     return value instanceof View ? null : wrongKind(arrayType, value);
   },
@@ -210,7 +205,7 @@ function wrongKind(expected: string, value: unknown): Failure {
   return new Failure(() => wrongKindMessage(expected, value), [expected]);
 }
 
-function wrongKindMessage(expected: string, value: unknown): string {
+export function wrongKindMessage(expected: string, value: unknown): string {
   return `Expected type to be \`${expected}\`, actually \`${kindWord(value)}\`.`;
 }
 
