@@ -12,6 +12,10 @@ const sign = (text: string, y: number) => {
 const door = (w = 56, h = 74, colour = '#8E4A2E') => shape(`M${-w / 2},0 v${w / 2 - h} a${w / 2},${w / 2} 0 0 1 ${w},0 v${h - w / 2}z`, colour)
   + line(`M0,0 v${-h}`, 3)
   + dot(8, h * -0.42, 3, C.yolk, FLAT) + dot(-8, h * -0.42, 3, C.yolk, FLAT);
+/** The same door wide open, with the light of the house in it. */
+export const openDoor = (w = 56, h = 74) => ink(shape(`M${-w / 2},0 v${w / 2 - h} a${w / 2},${w / 2} 0 0 1 ${w},0 v${h - w / 2}z`, '#FFD98A')
+  + shape(`M${-w / 2 + 7},0 v-${h * 0.4} q${w / 2 - 7},-${h * 0.3} ${w - 14},0 v${h * 0.4}z`, C.yolk, FLAT)
+  + shape(`M${-w / 2},0 v${w / 2 - h} l-15,-8 v${h - w / 2 + 14}z M${w / 2},0 v${w / 2 - h} l15,-8 v${h - w / 2 + 14}z`, '#8E4A2E'), 4);
 const pane = (x: number, y: number, r = 14) => dot(x, y, r, C.yolk) + line(`M${x - r},${y} h${2 * r} M${x},${y - r} v${2 * r}`, 3);
 const panes = (x: number, y: number, r?: number) => pane(-x, y, r) + pane(x, y, r);
 const lantern = (x: number, y: number) => line(`M${x},${y} v22 M${x},${y + 50} v9`, 3) + oval(x, y + 36, 15, 13, C.chilli)
@@ -69,6 +73,24 @@ export const BUILDINGS = {
       + box(-92, -120, 184, 60, 0, '#6B4032')
       + each([[-64, C.chilli], [-28, C.yolk], [8, C.scallion], [44, C.taro]], jar) + box(-116, -62, 232, 62, 8, '#C98A4E')
       + times(5, (i: number) => line(`M${-92 + i * 46},-50 v40`, 3, '#A5682F')) + times(6, stripe) + sign('调料市集', -206), 4);
+  },
+  tower: () => { // bowls upside down, one on the other, and a lantern that never goes out
+    const bowl = (i: number) => {
+      const [w, y] = [196 - i * 30, -i * 62];
+      return shape(`M${-w / 2},${y} Q${-w / 2 + 4},${y - 58} ${-w / 4},${y - 62} H${w / 4} Q${w / 2 - 4},${y - 58} ${w / 2},${y}Z`, i % 2 ? '#E9F1EE' : '#4F6FA3')
+        + shape(`M${w / 2},${y} Q${w / 2 - 4},${y - 58} ${w / 4},${y - 62} H${w / 8} Q${w / 3},${y - 50} ${w / 3},${y}Z`, i % 2 ? '#C9DCE6' : '#3B5684', FLAT)
+        + box(-w / 2 - 5, y - 10, w + 10, 12, 6, i % 2 ? C.porcelain : '#E9F1EE');
+    };
+    return ink(times(4, bowl) + line('M0,-248 V-292', 5) + dot(0, -284, 17, C.chilli) + dot(0, -284, 8, C.yolk, edge(2.4)) + oval(0, -249, 22, 6, '#4F6FA3')
+      + panes(64, -34, 11) + pane(0, -160, 13) + pane(0, -218, 10) + door(50, 58, '#5E3424') + sign('魔塔', -118), 4);
+  },
+  den: () => { // a basket upside down, for whoever has whiskers
+    const weave = (i: number) => line(`M${-112 + i * 11},${-34 - i * 32} Q0,${-18 - i * 34} ${112 - i * 11},${-34 - i * 32}`, 3, '#B07C3C');
+    return ink(shape('M-84,-142 L-92,-196 L-44,-168Z M84,-142 L92,-196 L44,-168Z', '#E2B56A') + shape('M-80,-152 L-84,-180 L-58,-166Z M80,-152 L84,-180 L58,-166Z', '#F2ABA0', FLAT)
+      + shape('M-122,0 C-128,-100 -92,-178 0,-178 C92,-178 128,-100 122,0Z', '#E2B56A') + shape('M122,0 C128,-100 92,-178 0,-178 Q84,-140 86,0Z', '#C98F49', FLAT)
+      + times(4, weave) + box(-130, -16, 260, 18, 8, '#C98F49')
+      + shape('M-46,0 v-46 a46,46 0 0 1 92,0 v46z', '#43201D') + oval(0, -7, 40, 10, C.chilli) + dot(-16, -42, 5, C.yolk, FLAT) + dot(16, -42, 5, C.yolk, FLAT)
+      + sign('宠物窝', -136), 4);
   },
 };
 /** Spring onions are the trees, leaf cabbages the bushes. */

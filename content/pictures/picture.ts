@@ -14,3 +14,7 @@ export interface PictureSource {
 
 /** The page that holds the kit, icons and cells, so that a screen draws in few calls. */
 export const UI = 'ui';
+/** Whatever lies on a battlefield. */
+export const BATTLE = 'battle';
+/** Contents of cells: props, cards, mice, star marks. */
+export const CELLS = 'cells';

@@ -2,9 +2,12 @@
 import { fileURLToPath } from 'node:url';
 import { icon } from '../../content/art/icons';
 import { picture } from '../../content/art/shapes';
+import { figures } from '../../content/figures';
 import { pictures } from '../../content/pictures';
+import { clips } from '../../content/pictures/clips';
 import { base, resources, tables } from '../../content/tables';
 import { buildPictures } from './buildPictures';
+import { buildSkeletons } from './buildSkeletons';
 import { buildTables } from './buildTables';
 import { ContentStore } from './store';
 
@@ -12,7 +15,8 @@ export async function buildContent() {
   const started = performance.now();
   const store = new ContentStore(fileURLToPath(new URL('../../.cache/public/content', import.meta.url)));
   await buildPictures(store, pictures);
-  await buildTables(store, { packed: { ...tables, base }, resources });
+  await buildSkeletons(store, figures);
+  await buildTables(store, { packed: { ...tables, base }, resources: { ...resources, ...clips } });
   await store.file('icon.svg', () => picture(48, 48, icon('fire', 1.05), { x: 24, y: 24 }));
   store.finish();
   const seconds = ((performance.now() - started) / 1000).toFixed(1);

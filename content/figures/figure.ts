@@ -1,0 +1,34 @@
+import { PARTS, type Part } from '../art/figures';
+import type { BoneName, Motion } from './motions';
+
+/** One figure of moving parts. The build makes "spine/{path}/root" of it, with one picture that holds all parts. */
+export interface FigureSource {
+  path: string;
+  /** SVG of each part, drawn with the feet on (0, 0). */
+  parts: Partial<Record<BoneName, string>>;
+  /** The points that bones turn about, y upwards; (0, 0) where none is named. */
+  joints?: Partial<Record<BoneName, readonly [x: number, y: number]>>;
+  looksLeft?: boolean;
+  /** How far its parts reach to the sides and up, where that is more than 80 and 130. */
+  reach?: readonly [side: number, top: number];
+  motions: Record<string, Motion>;
+}
+
+/** Every bone with the one that carries it; parents come first. */
+export const BONES: readonly (readonly [name: BoneName, parent: BoneName | null])[] = [
+  ['shadow', null],
+  ['figure', null],
+  ['leg1', 'figure'],
+  ['leg2', 'figure'],
+  ['body', 'figure'],
+  ['back', 'body'],
+  ['face', 'body'],
+  ['hat', 'face'],
+  ['tool', 'body'],
+  ['arms', 'body'],
+  ['puff', null],
+];
+
+/** The parts that a drawing function has, each drawn alone. */
+export const partsOf = (draw: (only: readonly Part[]) => string): FigureSource['parts'] =>
+  Object.fromEntries(PARTS.map((part) => [part, draw([part])]).filter(([, svg]) => svg!.includes('data-part')));

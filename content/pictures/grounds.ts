@@ -1,0 +1,1 @@
+export const groundPictures: import('./picture').PictureSource[] = [];

@@ -1,0 +1,1 @@
+export const markPictures: import('./picture').PictureSource[] = [];

@@ -1,0 +1,89 @@
+import { BinderForm, onTap } from '../components/base';
+import {
+  type AssetKinds,
+  assets,
+  Button,
+  FrameAnimation,
+  instantiate,
+  Node,
+  platform,
+  register,
+  Skeleton,
+} from '../engine';
+
+export const MOTIONS = ['IDLE1', 'WALK1', 'RUN1', 'ATTACK1', 'DIE1'];
+
+interface Row {
+  /** Where the feet stand. */
+  y: number;
+  height: number;
+  folders: string[];
+  scale?: number;
+}
+const BATTLE: Row[] = [
+  { y: 196, height: 122, folders: ['spine/cards'] },
+  { y: 30, height: 158, folders: ['spine/enemies'] },
+  { y: -148, height: 170, folders: ['spine/equips'], scale: 0.8 },
+  {
+    y: -328,
+    height: 168,
+    folders: ['spine/specials', 'spine/grids', 'spine/skills', 'animation/fires', 'animation/bullets'],
+  },
+];
+const TOWN: Row[] = [
+  { y: -20, height: 340, folders: ['spine/scenes'], scale: 0.9 },
+  { y: -320, height: 270, folders: ['spine/equips', 'spine/star'] },
+];
+export const ROWS = platform.query.rows === 'town' ? TOWN : BATTLE;
+
+/**
+ * All figures in their animations: `?page=CastPage&show=ATTACK1&at=0.5`.
+ * `show` names the animation, `at` stops it at that part of its length, `rows=town` shows houses and people large.
+ */
+export class CastPage extends BinderForm {
+  castNode: Node | null = null;
+  motionsNode: Node | null = null;
+  anyBtn: Button | null = null;
+
+  override async onLoad(): Promise<void> {
+    this.motionsNode!.findComponents(Button).forEach((button, i) => {
+      onTap(button, () => this.play(MOTIONS[i]!));
+    });
+    await Promise.all(ROWS.map((row) => this.fill(row)));
+    this.play(platform.query.show ?? MOTIONS[0]!);
+  }
+
+  private async fill({ y, folders, scale = 1 }: Row): Promise<void> {
+    const figures = (await Promise.all(folders.map(figuresIn))).flat();
+    figures.forEach((figure, i) => {
+      figure.setPosition(-720 + ((i + 0.5) * 1440) / figures.length, y);
+      figure.setScale(scale, scale);
+      this.castNode!.addChild(figure);
+    });
+  }
+
+  /** Those without that animation play their first one. */
+  private play(name: string): void {
+    const moment = Number(platform.query.at ?? Number.NaN);
+    for (const skeleton of this.castNode!.findComponents(Skeleton)) {
+      if (!skeleton.play(name, true)) skeleton.play(skeleton.names[0]!, true);
+      if (Number.isNaN(moment)) continue;
+      skeleton.onAnimate(moment * skeleton.find(skeleton.playing!)!.duration);
+      skeleton.paused = true;
+    }
+    for (const animation of this.castNode!.findComponents(FrameAnimation)) animation.play();
+  }
+}
+register('CastPage', CastPage);
+
+async function figuresIn(folder: string): Promise<Node[]> {
+  if (folder.startsWith('animation'))
+    return (await assets.loadDir(folder, 'prefab')).map((prefab) => instantiate(prefab));
+  return (await assets.loadDir(folder, 'skeleton')).map(standing);
+}
+
+function standing(data: AssetKinds['skeleton']): Node {
+  const node = new Node(data.path);
+  node.addComponent(Skeleton).data = data;
+  return node;
+}

@@ -1,0 +1,209 @@
+import { BinderForm, onTap, showRedDot } from '../components/base';
+import { ScrollList, ScrollListItem, type ScrollListOption } from '../components/list';
+import { BaseComboBox, BaseMenu, SlideMenu } from '../components/menu';
+import { analysesConfig } from '../config/analysesConfig';
+import { formMgr } from '../core/formMgr';
+import { loader } from '../core/loader';
+import { baseData } from '../data/baseData';
+import { HELP_POP_UP_TYPE, RED_DOT_TYPE, SELECT_STATUS } from '../define/constant';
+import { type Button, type Label, type Node, platform, register, type Sprite } from '../engine';
+import { HelpListForm } from '../form/help/HelpListForm';
+import { LogForm } from '../form/tips/LogForm';
+import { slideTips } from '../form/tips/slideTips';
+
+const { DOT } = RED_DOT_TYPE;
+const NAMES = ['老灶头', '葱花', '小笼包', '铁锅', '辣椒酱', '阿蒜', '八角', '糖醋鱼'];
+const ICONS = ['chest', 'garlic', 'coin', 'gem', 'fire', 'clover', 'ingot', 'gift', 'anise', 'bag', 'chilli', 'sauce'];
+const pick = <T>(list: readonly T[], index: number): T => list[index % list.length]!;
+
+interface Player {
+  name: string;
+  level: number;
+}
+
+/** A row of the long list. */
+export class GalleryRow extends ScrollListItem<Player> {
+  rankLabel: Label | null = null;
+  nameLabel: Label | null = null;
+  noteLabel: Label | null = null;
+  visitBtn: Button | null = null;
+
+  override updateItem(player: Player, index: number): void {
+    super.updateItem(player, index);
+    this.rankLabel!.text = index + 1;
+    this.nameLabel!.text = player.name;
+    this.noteLabel!.text = `等级 ${player.level}`;
+    onTap(this.visitBtn, () => this.callBack?.(this, player));
+  }
+}
+register('GalleryRow', GalleryRow);
+
+interface Thing {
+  icon: string;
+  count: number;
+}
+
+/** An item that can be chosen. */
+export class GalleryCell extends ScrollListItem<Thing> {
+  iconSprite: Sprite | null = null;
+  countLabel: Label | null = null;
+  selectedNode: Node | null = null;
+
+  override updateItem(thing: Thing, index: number): void {
+    super.updateItem(thing, index);
+    this.countLabel!.text = thing.count;
+    loader.loadImage(`icon/${thing.icon}`).then((frame) => {
+      if (this.itemData === thing) this.iconSprite!.frame = frame;
+    });
+    onTap(this.node, () => this.callBack?.(this, thing));
+  }
+
+  override updateItemStatus(thing: Thing | null, status: SELECT_STATUS): boolean {
+    const isSelected = status === SELECT_STATUS.SELECT && thing === this.itemData;
+    this.selectedNode!.active = isSelected;
+    return isSelected;
+  }
+
+  override setRedDot(type?: RED_DOT_TYPE): void {
+    showRedDot(this.node, type, 28, 28);
+  }
+}
+register('GalleryCell', GalleryCell);
+
+const rowOption: ScrollListOption = {
+  updateInterval: 0.1,
+  rowCount: 20,
+  colCount: 1,
+  itemSpaceY: 10,
+  itemSpaceX: 0,
+  delayItemCount: 8,
+  itemClassName: 'GalleryRow',
+  callBack: (_cell, player: Player) => slideTips.addTips(`拜访${player.name}`),
+};
+
+const labels = (...names: string[]) => names.map((menuLabel, menuIndex) => ({ menuIndex, menuLabel }));
+const subLabels = (menuIndex: number, ...names: string[]) =>
+  names.map((subMenuLabel, subMenuIndex) => ({ menuIndex, subMenuIndex, subMenuLabel }));
+
+const ENTRIES = [
+  { menuIndex: 1, menuLabel: '强化', arrSubMenuLabelList: subLabels(1, '升星', '自动强化', '强化记录') },
+  { menuIndex: 2, menuLabel: '合成', arrSubMenuLabelList: subLabels(2, '制作卡牌') },
+  { menuIndex: 3, menuLabel: '转职' },
+  { menuIndex: 4, menuLabel: '天赋', arrSubMenuLabelList: subLabels(4, '继承', '洗练') },
+];
+
+const RULES = [
+  '用别的卡牌当材料，让一张卡牌升一星。材料的星级越高、越贵重，成功的把握越大。',
+  '3星以上失败可能掉星。放上<color=#C93A2A>护盏香油</color>，失败也不掉。',
+  '三叶幸运葱让成功率变为一倍半，四叶的翻倍。\n一次只能放一根。',
+];
+const HELPS = Array.from({ length: 12 }, (_, i) => ({
+  titleName: i % 3 === 2 ? '' : `第${i + 1}条`,
+  desc: pick(RULES, i),
+}));
+
+/** Lists, tabs, the accordion and the chooser in use, with the help and the log screen. */
+export class ListPage extends BinderForm {
+  helpBtn: Button | null = null;
+  logBtn: Button | null = null;
+  chooserNode: Node | null = null;
+  slideMenuNode: Node | null = null;
+  tabsNode: Node | null = null;
+  sideTabsNode: Node | null = null;
+  rowsNode: Node | null = null;
+  cellsNode: Node | null = null;
+
+  override async onLoad(): Promise<void> {
+    analysesConfig.analysesJson('help', { [HELP_POP_UP_TYPE.UPGRADE_CARD]: HELPS });
+    for (let i = 0; i < 45; i++)
+      baseData.arrLogList.push(`${i + 1}  ${pick(['登录成功', '内容为空', '资源已加载'], i)}`);
+    onTap(this.helpBtn, () => formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.UPGRADE_CARD));
+    onTap(this.logBtn, () => formMgr.openForm(LogForm));
+    await Promise.all([this.fillRows(), this.fillCells(), this.fillAccordion(), this.fillChooser()]);
+    if (platform.query.show === 'help') formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.UPGRADE_CARD);
+    if (platform.query.show === 'log') formMgr.openForm(LogForm);
+  }
+
+  private async fillRows(): Promise<void> {
+    const list = this.rowsNode!.getComponent(ScrollList)!;
+    const players = Array.from({ length: 1000 }, (_, i) => ({
+      name: `${pick(NAMES, i * 5)}${i + 1}号`,
+      level: 90 - (i % 60),
+    }));
+    list.init(await loader.loadOrNull('prefabs/gallery/GalleryRow', 'prefab'), rowOption);
+
+    const menu = this.tabsNode!.getComponent(BaseMenu)!;
+    const select = (tab: number) => {
+      menu.updateMenuStatus(tab);
+      list.updateListData(players, tab === 1 ? 500 : tab === 2 ? -1 : 0);
+    };
+    menu.distRedDots = { 1: DOT };
+    await menu.init({
+      menuNode: await loader.loadOrNull('prefabs/gallery/GalleryTab', 'prefab'),
+      direction: 'horizontal',
+      arrMenuLabelInfoList: labels('榜首', '第501名', '榜尾'),
+      callBack: select,
+    });
+    select(0);
+    menu.refreshMenuRedDot();
+  }
+
+  private async fillCells(): Promise<void> {
+    const list = this.cellsNode!.getComponent(ScrollList)!;
+    const things = Array.from({ length: 200 }, (_, i) => ({ icon: pick(ICONS, i * 7), count: 1 + ((i * 37) % 99) }));
+    list.distItemRedDotIdx = { 2: DOT, 5: DOT };
+    list.distGirdGrayIdx = { 7: true };
+    list.init(await loader.loadOrNull('prefabs/gallery/GalleryCell', 'prefab'), {
+      ...{ updateInterval: 0.1, rowCount: 8, colCount: 4, itemSpaceY: 10, itemSpaceX: 12, delayItemCount: 32 },
+      itemClassName: 'GalleryCell',
+      callBack: (cell) => {
+        list.distSelectItemIdx = { [cell.scrollItemIdx]: SELECT_STATUS.SELECT };
+        list.refreshMultipleGridStatus();
+      },
+    });
+    list.distSelectItemIdx = { 4: SELECT_STATUS.SELECT };
+
+    const menu = this.sideTabsNode!.getComponent(BaseMenu)!;
+    const select = (tab: number) => {
+      menu.updateMenuStatus(tab);
+      list.updateListData(things.slice(tab * 40));
+    };
+    menu.distRedDots = { 2: DOT };
+    await menu.init({
+      direction: 'vertical',
+      arrMenuLabelInfoList: labels('全部', '道具', '材料', '宝石'),
+      callBack: select,
+    });
+    select(0);
+    menu.refreshMenuRedDot();
+  }
+
+  private async fillAccordion(): Promise<void> {
+    const menu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    await menu.init({ rowSpaceY: 8, subSpaceY: 2, arrMenuLabelInfoList: ENTRIES });
+    menu.updateMenuStatus(1, 0);
+    menu.distRedDots = { 2: DOT, 4: DOT };
+    menu.refreshMenuRedDot();
+    menu.distSubRedDots = { 1: DOT };
+    menu.refreshSubMenuRedDot();
+  }
+
+  private async fillChooser(): Promise<void> {
+    const box = this.chooserNode!.getComponent(BaseComboBox)!;
+    await box.init({
+      comboItemClassName: 'BaseComboListItem',
+      arrComboBoxLabelInfoList: ['在线', '忙碌', '离开'].map((comboBoxLabel, i) => ({
+        comboBoxLabel,
+        comboBoxIndex: i,
+        comboStatus: i,
+      })),
+      distComboBoxStatusIcon: { 0: 'base/check_on', 1: 'base/lamp_red', 2: 'base/check_off' },
+      arrComboBoxDataList: [],
+      callBack: (_entry, label) => {
+        box.updateSelectComboBoxData(label);
+        box.hideComboBoxList();
+      },
+    });
+  }
+}
+register('ListPage', ListPage);

@@ -1,0 +1,204 @@
+import sharp from 'sharp';
+import { PARTS } from '../../content/art/figures';
+import { picture } from '../../content/art/shapes';
+import { BONES, type FigureSource } from '../../content/figures/figure';
+import type { Bend, BoneName, Motion, Pose } from '../../content/figures/motions';
+import type { SkeletonFile } from '../../src/engine/anim/skeletonData';
+import { packShelves } from './packShelves';
+import { type ContentStore, hashOf } from './store';
+
+/** Change it when the way of building changes: it is part of every file's name. */
+const VERSION = '1';
+const SCALE = 2;
+const FPS = 15;
+const PAGE_SIDE = 1024;
+const GAP = 4;
+/** Room below the feet and at the sheet's edges, in design units. */
+const MARGIN = 40;
+const SLOTS: readonly BoneName[] = [...PARTS, 'puff'];
+
+type Point = readonly [x: number, y: number];
+const round = (value: number) => Math.round(value * 1000) / 1000;
+
+export async function buildSkeletons(store: ContentStore, figures: readonly FigureSource[]) {
+  await Promise.all(figures.map((figure) => buildSkeleton(store, figure)));
+}
+
+async function buildSkeleton(store: ContentStore, figure: FigureSource) {
+  const path = `spine/${figure.path}/root`;
+  const svgs = JSON.stringify(figure.parts);
+  const animations = Object.fromEntries(
+    Object.entries(figure.motions).map(([name, motion]) => [name, animationOf(figure, motion)]),
+  );
+  let drawing: ReturnType<typeof drawParts> | undefined;
+  const draw = () => {
+    drawing ??= drawParts(figure);
+    return drawing;
+  };
+  const [atlas, url] = await Promise.all([
+    store.file(`${path}-${hashOf(VERSION, svgs)}.webp`, async () => (await draw()).page),
+    store.file(
+      `${path}-${hashOf(VERSION, svgs, JSON.stringify([figure.joints, figure.looksLeft, animations]))}.json`,
+      async () => JSON.stringify(skeletonOf(figure, (await draw()).regions, animations)),
+    ),
+  ]);
+  store.add(path, { kind: 'skeleton', url, atlas });
+}
+
+interface Region {
+  /** On the figure's picture, in stored pixels. */
+  rect: [x: number, y: number, width: number, height: number];
+  /** The middle of the part, in design units from the figure's feet, y upwards. */
+  middle: Point;
+}
+
+/** Draws each part on a sheet of its own, cuts it out, and lays all on one picture. */
+async function drawParts({ path, parts, reach: [side, top] = [80, 130] }: FigureSource) {
+  const [x, y] = [side + MARGIN, top + MARGIN];
+  const cut = async ([name, svg]: [string, string]) => {
+    const sheet = sharp(Buffer.from(picture(2 * x, y + MARGIN, svg, { x, y, scale: SCALE })));
+    const { data, info } = await sheet.raw().toBuffer({ resolveWithObject: true });
+    const { left, top, width, height } = inkBox(data, info.width, info.height);
+    if (!left || !top || left + width === info.width || top + height === info.height) {
+      throw new Error(`The part "${name}" of "${path}" is larger than its reach.`);
+    }
+    const rows = Array.from({ length: height }, (_, row) => {
+      const start = ((top + row) * info.width + left) * 4;
+      return data.subarray(start, start + width * 4);
+    });
+    const middle = [(left + width / 2) / SCALE - x, y - (top + height / 2) / SCALE] as const;
+    return { name, data: Buffer.concat(rows), width, height, middle };
+  };
+  const [page, ...more] = packShelves(await Promise.all(Object.entries(parts).map(cut)), PAGE_SIDE, GAP);
+  if (!page || more.length) throw new Error('A figure has parts for one picture, no more and no less.');
+  const layers = page.placed.map(({ item: { data, width, height }, x, y }) => {
+    return { input: data, raw: { width, height, channels: 4 as const }, left: x, top: y };
+  });
+  const create = { width: page.width, height: page.height, channels: 4 as const, background: '#0000' };
+  const regions = new Map(
+    page.placed.map(({ item: { name, width, height, middle }, x, y }): [string, Region] => {
+      return [name, { rect: [x, y, width, height], middle }];
+    }),
+  );
+  return { page: await sharp({ create }).composite(layers).webp({ lossless: true, effort: 4 }).toBuffer(), regions };
+}
+
+/** The box of all pixels that are not clear. */
+function inkBox(data: Buffer, width: number, height: number) {
+  const pixels = new Uint32Array(data.buffer, data.byteOffset, width * height);
+  let [left, right, top, bottom] = [width, 0, height, 0];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (!pixels[y * width + x]) continue;
+      if (x < left) left = x;
+      if (x > right) right = x;
+      if (y < top) top = y;
+      bottom = y;
+    }
+  }
+  return { left, top, width: right - left + 1, height: bottom - top + 1 };
+}
+
+function skeletonOf(
+  { joints = {} }: FigureSource,
+  regions: ReadonlyMap<string, Region>,
+  animations: SkeletonFile['animations'],
+): SkeletonFile {
+  const joint = (name: BoneName | null): Point => (name && joints[name]) || [0, 0];
+  const bones = BONES.map(([name, parent]) => {
+    const [[x, y], [fromX, fromY]] = [joint(name), joint(parent)];
+    return { name, parent: parent ?? 'root', x: x - fromX, y: y - fromY };
+  });
+  const slots = SLOTS.filter((name) => regions.has(name));
+  const attachment = (name: BoneName) => {
+    const [[x, y], [boneX, boneY]] = [regions.get(name)!.middle, joint(name)];
+    return { [name]: { x: round(x - boneX), y: round(y - boneY) } };
+  };
+  return {
+    bones: [{ name: 'root' }, ...bones],
+    slots: slots.map((name) => ({ name, bone: name, attachment: name, ...(name === 'puff' && { color: 'ffffff00' }) })),
+    skins: [{ name: 'default', attachments: Object.fromEntries(slots.map((name) => [name, attachment(name)])) }],
+    regions: Object.fromEntries([...regions].map(([name, { rect }]) => [name, rect])),
+    animations,
+  };
+}
+
+type Animation = NonNullable<SkeletonFile['animations']>[string];
+type Key = NonNullable<NonNullable<Animation['bones']>[string][string]>[number];
+
+/** Takes the motion's poses frame by frame, and keeps the keys that matter. */
+function animationOf({ parts, looksLeft }: FigureSource, { frames, pose }: Motion): Animation {
+  const way = looksLeft ? -1 : 1;
+  const poses = Array.from({ length: frames + 1 }, (_, i) => pose(i / frames));
+  const keysOf = (read: (pose: Pose) => number[], tolerance: number, key: (values: number[]) => Key) => {
+    const rows = poses.map((pose) => read(pose).map(round));
+    const rest = read({});
+    if (rows.every((values) => values.every((value, i) => Math.abs(value - rest[i]!) < tolerance))) return undefined;
+    return corners(rows, tolerance).map((frame) => ({ time: round(frame / FPS), ...key(rows[frame]!) }));
+  };
+  const bend = (name: BoneName, read: (bend: Bend) => number[]) => (pose: Pose) => read(pose[name] ?? {});
+  const bones = BONES.map(([name]) => {
+    const tracks = {
+      rotate: keysOf(
+        bend(name, ({ turn = 0 }) => [-turn * way]),
+        0.2,
+        ([value]) => ({ value }),
+      ),
+      translate: keysOf(
+        bend(name, ({ x = 0, y = 0 }) => [x * way, y]),
+        0.1,
+        ([x, y]) => ({ x, y }),
+      ),
+      scale: keysOf(
+        bend(name, ({ scaleX = 1, scaleY = 1 }) => [scaleX, scaleY]),
+        0.003,
+        ([x, y]) => ({ x, y }),
+      ),
+    };
+    return [name, strip(tracks)] as const;
+  });
+  const slots = SLOTS.filter((name) => parts[name]).map((name) => {
+    const rgba = keysOf(
+      (pose) => [alphaOf(pose, name)],
+      0.01,
+      ([alpha]) => ({ color: `ffffff${hex(alpha!)}` }),
+    );
+    return [name, strip({ rgba })] as const;
+  });
+  // The last key tells how long the animation is.
+  const end = { root: { rotate: [{ time: round(frames / FPS), value: 0 }] } };
+  return { bones: { ...strip(Object.fromEntries(bones)), ...end }, slots: strip(Object.fromEntries(slots)) };
+}
+
+const hex = (share: number) =>
+  Math.round(Math.min(1, Math.max(0, share)) * 255)
+    .toString(16)
+    .padStart(2, '0');
+
+/** A part fades with all that carry it. */
+function alphaOf(pose: Pose, name: BoneName): number {
+  const parent = BONES.find(([bone]) => bone === name)?.[1];
+  const own = pose[name]?.alpha ?? (name === 'puff' ? 0 : 1);
+  return own * (parent ? alphaOf(pose, parent) : 1);
+}
+
+/** Without tracks that say nothing. */
+function strip<T extends object>(tracks: T) {
+  const isTold = (value: unknown) => value !== undefined && Object.keys(value as object).length > 0;
+  return Object.fromEntries(Object.entries(tracks).filter(([, value]) => isTold(value)));
+}
+
+/** Frames between which all others lie on straight lines, near enough. */
+function corners(rows: readonly number[][], tolerance: number, first = 0, last = rows.length - 1): number[] {
+  const distance = (frame: number) => {
+    const share = (frame - first) / (last - first);
+    const onLine = (i: number) => rows[first]![i]! * (1 - share) + rows[last]![i]! * share;
+    return Math.max(...rows[frame]!.map((value, i) => Math.abs(value - onLine(i))));
+  };
+  let farthest = first;
+  for (let frame = first + 1; frame < last; frame++) {
+    if (distance(frame) > Math.max(tolerance, farthest > first ? distance(farthest) : 0)) farthest = frame;
+  }
+  if (farthest === first) return [first, last];
+  return [...corners(rows, tolerance, first, farthest), ...corners(rows, tolerance, farthest, last).slice(1)];
+}
