@@ -1,0 +1,2 @@
+/** Moved: import from './hosts'. */
+export * from './hosts';

@@ -1,0 +1,15 @@
+import { local } from '../../core/local';
+import { TimeUtil } from '../../core/timeUtil';
+import { FormPath } from '../../define/constant';
+import { formMgr } from '../../core/formMgr';
+import type { Host } from './Host';
+
+/** A plain browser page: players have accounts of the hall, and come back with the token of their last visit. */
+export const pageHost: Host = {
+  hasAccounts: true,
+  getDeviceID: () => local.getGlobalData<string>('deviceId') || String(TimeUtil.getTimestamp()),
+  getChannelID: () => local.getGlobalData<string>('channel') || 'test',
+  open: (desk) => desk.checkAuth(),
+  login: (desk) => desk.checkAuth(),
+  switchAccount: () => formMgr.openFormPath(FormPath.LOGIN_FORM),
+};

@@ -1,0 +1,22 @@
+import { platform } from '../../engine';
+import type { Host } from './Host';
+import { pageHost } from './page';
+
+/** What the portal's page offers to the game inside it. */
+interface PortalPage {
+  logout?(): void;
+  roleLogin?(groupId: number, uin: number, isNewRole: number, roleName: string, level: number, isVip: number): void;
+}
+const portalPage = () => platform.page?.global('H5API') as PortalPage | undefined;
+
+/** A page of the web portal, which has logged the player in and says so in the page's address. */
+export const portalHost: Host = {
+  getDeviceID: pageHost.getDeviceID,
+  getChannelID: () => platform.query.device || pageHost.getChannelID(),
+  open: (desk) => desk.ApiWebAccountLoginAuth(),
+  login: (desk) => desk.ApiWebAccountLoginAuth(),
+  switchAccount: () => portalPage()?.logout?.(),
+  logout: () => portalPage()?.logout?.(),
+  roleLogin: ({ groupId, uin, isNewRole, roleName, level, isVip }) =>
+    portalPage()?.roleLogin?.(groupId, uin, isNewRole, roleName, level, isVip),
+};
