@@ -85,7 +85,7 @@ export class AudioSource extends Component {
     this.#effects.add(effect);
   }
 
-  override onDestroy(): void {
+  override onEnded(): void {
     this.stop();
   }
 

@@ -18,7 +18,7 @@ export interface TouchPoint {
 
 export type TouchType = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
 
-/** What nodes hear of a touch. "click" and "toggle" come with one as well. */
+/** What nodes hear of a touch. "click" comes with one as well. */
 export class NodeTouchEvent {
   currentTarget: Node;
   stopped = false;

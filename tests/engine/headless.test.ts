@@ -114,3 +114,16 @@ it('keeps a log of sounds, which end by the clock', async () => {
   await play(0.5);
   expect(source.playing).toBe(false);
 });
+
+it('silences a source with its node, even one that was never in the scene', async () => {
+  const source = new Node().addComponent(AudioSource);
+  source.clip = await assets.load('sound/beep', 'sound');
+  source.loop = true;
+  source.play();
+  source.node.destroy();
+  expect(device().sounds.at(-1)!.playing).toBe(false);
+  const late = source.node.addComponent(AudioSource);
+  late.clip = source.clip;
+  late.play();
+  expect(late.playing).toBe(false);
+});

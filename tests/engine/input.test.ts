@@ -333,6 +333,7 @@ describe('text boxes', () => {
 
   it('that are disabled take no text but go on showing theirs', () => {
     const box = editBox(200);
+    listen(box.node);
     box.text = '13800000000';
     box.enabled = false;
     tap(box.node);

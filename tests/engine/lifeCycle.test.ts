@@ -126,6 +126,12 @@ describe('life cycle', () => {
     expect(isValid(child)).toBe(true);
     expect(game.root.children).toEqual([sibling.node]);
 
+    sibling.node.addChild(child.node);
+    sibling.on.onDisable = () => child.node.destroy();
+    events();
+    sibling.node.active = false;
+    expect(events()).toEqual(['sibling onDisable', 'child onDisable', 'child onDestroy']);
+
     game.root.addChild(top.node);
     top.node.active = false;
     top.node.active = true;

@@ -127,6 +127,15 @@ describe('a widget', () => {
     expect(corner.x).toBe(-830);
   });
 
+  it('keeps its stretch on one axis when code writes the other', () => {
+    const screen = sized('screen', 1600, 720);
+    const node = sized('node', 100, 50);
+    Object.assign(node.addComponent(Widget), { top: 0, bottom: 20 });
+    screen.addChild(node);
+    node.width = 300;
+    expect([node.width, node.height]).toEqual([300, 700]);
+  });
+
   it('leaves the node to the code until the window changes', async () => {
     game.addScene('battle', (canvas) => {
       const map = sized('map', 0, 0);

@@ -1,6 +1,6 @@
 import { Asset } from '../assets/kinds';
 import type { Matrix, Picture } from '../backend';
-import { identity } from '../core/matrix';
+import { compose, identity } from '../core/matrix';
 
 /*
  * The file of a figure: `bones`, `slots`, `skins`, `animations` as usual in skeleton files, and beside them
@@ -163,21 +163,7 @@ function regionMatrix(file: RegionFile, picture: Picture): Matrix {
   const { x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1, width = picture.width, height = picture.height } = file;
   const toPictureX = picture.width ? width / picture.width : 1;
   const toPictureY = picture.height ? height / picture.height : 1;
-  return place(identity(), x, y, rotation, scaleX * toPictureX, scaleY * toPictureY);
-}
-
-const RADIANS = Math.PI / 180;
-
-export function place(out: Matrix, x: number, y: number, rotation: number, scaleX: number, scaleY: number): Matrix {
-  const cos = Math.cos(rotation * RADIANS);
-  const sin = Math.sin(rotation * RADIANS);
-  out.a = cos * scaleX;
-  out.b = sin * scaleX;
-  out.c = -sin * scaleY;
-  out.d = cos * scaleY;
-  out.tx = x;
-  out.ty = y;
-  return out;
+  return compose(identity(), x, y, rotation, scaleX * toPictureX, scaleY * toPictureY);
 }
 
 function readAnimation(

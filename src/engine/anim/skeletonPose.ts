@@ -1,6 +1,6 @@
 import type { Matrix, Picture } from '../backend';
-import { identity, multiply } from '../core/matrix';
-import { place, type SkeletonAnimation, type SkeletonData, type Track } from './skeletonData';
+import { compose, identity, multiply } from '../core/matrix';
+import type { SkeletonAnimation, SkeletonData, Track } from './skeletonData';
 
 /** One visible part of a figure, to be drawn over those before it. */
 export interface PosePart {
@@ -46,7 +46,7 @@ export class SkeletonPose {
     for (let i = 0; i < bones.length; i++) {
       const tracks = animation?.bones[i];
       const { x, y, rotation, scaleX, scaleY, parent } = bones[i]!;
-      place(
+      compose(
         this.bones[i]!,
         x + valueAt(tracks?.translate, time, 0, 0),
         y + valueAt(tracks?.translate, time, 1, 0),

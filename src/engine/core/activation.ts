@@ -54,12 +54,15 @@ export function deactivate(node: Node): void {
   for (const component of components) if (!isUsable(component)) disableComponent(component);
 }
 
-/** The last of a component that is no longer running; its fields stay readable. */
+/** The last of a component; its fields stay readable. */
 export function endComponent(component: Component): void {
+  // Still running when the `onDisable` of one further up ends it.
+  disableComponent(component);
   if (component._loaded) {
     // Taken back first: `onDestroy` may call for the end again.
     component._loaded = false;
     callHook(component, 'onDestroy');
   }
   component._valid = false;
+  component.onEnded?.();
 }

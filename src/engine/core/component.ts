@@ -43,6 +43,8 @@ export class Component {
   onAnimate?(dt: number): void;
   /** A touch came by, after the node's own listeners had it. */
   onTouch?(event: NodeTouchEvent): void;
+  /** The component was destroyed, even if it was never active. */
+  onEnded?(): void;
 
   get drawRole(): DrawRole {
     return 'none';
@@ -69,7 +71,7 @@ export class Component {
 
   /** Whether it is enabled on an active node. */
   get enabledInHierarchy(): boolean {
-    return this._enabled && this._valid && this.node.activeInHierarchy;
+    return this.enabled && this._valid && this.node.activeInHierarchy;
   }
 
   destroy(): void {

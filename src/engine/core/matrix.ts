@@ -9,6 +9,21 @@ export function identity(): Matrix {
   return { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0 };
 }
 
+const RADIANS = Math.PI / 180;
+
+/** Moves by (x, y), turns by the angle in degrees, and scales. */
+export function compose(out: Matrix, x: number, y: number, angle: number, scaleX: number, scaleY: number): Matrix {
+  const cos = angle ? Math.cos(angle * RADIANS) : 1;
+  const sin = angle ? Math.sin(angle * RADIANS) : 0;
+  out.a = cos * scaleX;
+  out.b = sin * scaleX;
+  out.c = -sin * scaleY;
+  out.d = cos * scaleY;
+  out.tx = x;
+  out.ty = y;
+  return out;
+}
+
 /** out = left x right; `out` may be either of the two. */
 export function multiply(out: Matrix, left: Matrix, right: Matrix): Matrix {
   const { a, b, c, d } = right;

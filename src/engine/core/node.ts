@@ -1,9 +1,9 @@
 import type { Matrix } from '../backend';
-import { activate, activateComponent, deactivate, disableComponent, endComponent } from './activation';
+import { activate, activateComponent, deactivate, endComponent } from './activation';
 import type { Component } from './component';
 import { Emitter } from './events';
 import { shiftXOf, shiftYOf } from './layers';
-import { identity, multiply, type Point, transform, untransform } from './matrix';
+import { compose, identity, multiply, type Point, transform, untransform } from './matrix';
 import { type ComponentClass, type ComponentType, classOf, resolveClass } from './registry';
 import { pending, settle } from './settle';
 import { startNodeTimer, type Ticker, unpark } from './ticker';
@@ -13,7 +13,6 @@ export interface Position extends Point {
   z: number;
 }
 
-const RADIANS = Math.PI / 180;
 const scratch = identity();
 
 export class Node extends Emitter {
@@ -179,6 +178,7 @@ export class Node extends Emitter {
   addComponent<T extends Component>(type: ComponentClass<T> | string): T {
     const component = new (typeof type === 'string' ? classOf<T>(type) : type)();
     component.node = this;
+    component._valid = this._valid;
     if (!this._valid) return component;
     this._components.push(component);
     if (component.drawRole !== 'none') this._hasSize = true;
@@ -263,6 +263,7 @@ export class Node extends Emitter {
   }
 
   set width(value: number) {
+    if (pending.widgets) settle();
     this.setSize(value, this._height);
   }
 
@@ -272,6 +273,7 @@ export class Node extends Emitter {
   }
 
   set height(value: number) {
+    if (pending.widgets) settle();
     this.setSize(this._width, value);
   }
 
@@ -380,28 +382,10 @@ export class Node extends Emitter {
   // --- for the engine
 
   _localMatrix(out: Matrix, extraScale = 1): Matrix {
-    const scaleX = this.scaleX * extraScale;
-    const scaleY = this.scaleY * extraScale;
-    if (this.angle) {
-      const cos = Math.cos(this.angle * RADIANS);
-      const sin = Math.sin(this.angle * RADIANS);
-      out.a = cos * scaleX;
-      out.b = sin * scaleX;
-      out.c = -sin * scaleY;
-      out.d = cos * scaleY;
-    } else {
-      out.a = scaleX;
-      out.b = 0;
-      out.c = 0;
-      out.d = scaleY;
-    }
-    out.tx = this._x;
-    out.ty = this._y;
-    return out;
+    return compose(out, this._x, this._y, this.angle, this.scaleX * extraScale, this.scaleY * extraScale);
   }
 
   _destroyComponent(component: Component): void {
-    disableComponent(component);
     endComponent(component);
     this._components = this._components.filter((other) => other !== component);
   }

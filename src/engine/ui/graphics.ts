@@ -17,22 +17,22 @@ export class Graphics extends Renderer {
   /** What was stroked since the last `clear`: a new list after every change. */
   strokes: readonly StrokedRect[] = [];
 
-  private _path: { x: number; y: number; width: number; height: number }[] = [];
+  #path: { x: number; y: number; width: number; height: number }[] = [];
 
   clear(): void {
-    this._path = [];
+    this.#path = [];
     this.strokes = [];
   }
 
   /** Adds a box to the path; `x` and `y` are its lower left corner. */
   rect(x: number, y: number, width: number, height: number): void {
-    this._path.push({ x, y, width, height });
+    this.#path.push({ x, y, width, height });
   }
 
   stroke(): void {
     const { lineWidth, strokeColor: color } = this;
-    this.strokes = [...this.strokes, ...this._path.map((box) => ({ ...box, lineWidth, color }))];
-    this._path = [];
+    this.strokes = [...this.strokes, ...this.#path.map((box) => ({ ...box, lineWidth, color }))];
+    this.#path = [];
   }
 }
 
