@@ -57,7 +57,13 @@ export interface HotUpdateManager {
   retryFailed(): void;
 }
 
-const NATIVE_HOSTS: readonly Host[] = ['android', 'ios', 'wechat', 'douyin'];
+/** The names by which servers know the hosts that are no browsers. */
+const NATIVE_NAMES: Partial<Record<Host, string>> = {
+  android: 'ANDROID',
+  ios: 'IOS',
+  wechat: 'WECHAT_GAME',
+  douyin: 'BYTEDANCE_MINI_GAME',
+};
 
 /** Where the client runs. This module alone tests the host: game code asks `host`, never the operating system. */
 class Platform {
@@ -76,14 +82,9 @@ class Platform {
     return backend.platform.isDesktop;
   }
 
-  get isNative(): boolean {
-    return NATIVE_HOSTS.includes(this.host);
-  }
-
   /** The name that servers are told. */
   get name(): string {
-    if (this.isNative) return this.host.toUpperCase();
-    return this.isDesktop ? 'DESKTOP_BROWSER' : 'MOBILE_BROWSER';
+    return NATIVE_NAMES[this.host] ?? (this.isDesktop ? 'DESKTOP_BROWSER' : 'MOBILE_BROWSER');
   }
 
   /** In small letters. */
