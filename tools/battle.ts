@@ -61,10 +61,11 @@ function chooseStrategy(): Strategy {
   return strategy;
 }
 
-/** Picks up all fire that lies about. */
+/** Picks up all fire that lies about, each once: a second touch would begin its flight anew. */
 function pickFire(battle: BattleLogicControl): void {
   for (const fire of battle.lists.arrFireModelList) {
-    if (fire.battleMoveState.moveTime === 0) battle.pickEntityFireModelByGrid(fire.position);
+    if (fire.battleMoveState.moveTime === 0 && fire.battleData.dieTime < 0)
+      battle.pickEntityFireModelByGrid(fire.position);
   }
 }
 

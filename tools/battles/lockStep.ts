@@ -1,0 +1,149 @@
+/**
+ * Two clients of one battle get the same commands, while everything that each does for himself differs: whom he plays,
+ * what he picks up, when he looks. `npx tsx tools/battles/lockStep.ts 10000 [seed]` runs that long.
+ */
+import { fileURLToPath } from 'node:url';
+import { MathUtil } from '../../src/core/mathUtil';
+import { BATTLE_STATE, GUN_SKILL, MATCH_CAMP_GROUP, SYNCHRO_TYPE } from '../../src/define';
+import type { SynchroBattleData } from '../../src/protocols/records';
+import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
+import { digestOf } from '../../src/scene/battle/control/digest';
+import { obeyMatch, obeyTeam } from './commands';
+import { loadDemoTables } from './demoTables';
+import { ALL_CARDS, newPlayer } from './players';
+import { randomFrom, startBattle, startMatch } from './stage';
+
+const UINS = [10001, 10002];
+const MAPS = [10101, 10102, 10103, 10131];
+const MATCH_MAP = 30103;
+const TICKS = 4;
+
+export interface Difference {
+  frame: number;
+  digests: string[];
+}
+
+interface Client<Battle extends BattleBaseControl> {
+  battle: Battle;
+  /** What this client does for himself. */
+  random: () => number;
+}
+
+/** Picks up fire and drops, and empties what views empty, whenever it likes. */
+function idleAbout({ battle, random }: Client<BattleBaseControl>): void {
+  for (const fire of [...battle.lists.arrFireModelList]) {
+    if (random() < 0.1) battle.onFireAutoFly(fire);
+  }
+  const drop = battle.drops.arrBattleDropModelList[0];
+  if (drop && random() < 0.1) battle.drops.pickDropPropModel(drop.uniqueId);
+  if (random() < 0.5) return;
+  for (const model of battle.lists.all.flat()) {
+    model.effectMusicID = '';
+    model.arrRandAttrIdList = [];
+  }
+}
+
+function tap(
+  { grid }: BattleBaseControl,
+  random: () => number,
+  uin: number,
+  ids: readonly string[],
+): SynchroBattleData {
+  const { x, y } = grid.getGridPos(Math.floor(random() * grid.mapColumnCount), Math.floor(random() * grid.mapRowCount));
+  const id = MathUtil.hex2int(ids[Math.floor(random() * ids.length)]!);
+  return { type: SYNCHRO_TYPE.CARD, uin, id, x, y };
+}
+
+const CAT_GEM = `${GUN_SKILL.CAT.slice(0, -1)}3`;
+const STAR_GEM = `${GUN_SKILL.UP_STAR.slice(0, -1)}3`;
+const BULLET_GEM = `${GUN_SKILL.FIRE_BULLET.slice(0, -1)}3`;
+const GEMS = [CAT_GEM, STAR_GEM, BULLET_GEM];
+
+function teamCommand(battle: BattleBaseControl, random: () => number, uin: number): SynchroBattleData {
+  const card = tap(battle, random, uin, ALL_CARDS);
+  const chance = random();
+  if (chance < 0.05) return { ...card, type: SYNCHRO_TYPE.SHOVEL };
+  if (chance < 0.1) return { ...tap(battle, random, uin, GEMS), type: SYNCHRO_TYPE.SKILL };
+  const { x, y } = battle.grid.getGridPos(0, Math.floor(random() * battle.grid.mapRowCount));
+  const isFree = !battle.hash.getMapGridModel(1, 0, battle.grid.rowAt(y));
+  return chance < 0.15 && isFree ? { ...card, type: SYNCHRO_TYPE.PLAYER, x, y } : card;
+}
+
+/** Runs one battle until it ends or the frames are over; answers the frames that it took, or where the clients part. */
+function run<Battle extends BattleBaseControl>(
+  clients: Client<Battle>[],
+  frames: number,
+  commandOf: (battle: Battle, uin: number) => SynchroBattleData | null,
+  obey: (battle: Battle, command: SynchroBattleData) => void,
+): number | Difference {
+  const first = clients[0]!.battle;
+  for (let frame = 1; frame <= frames; frame++) {
+    const commands = UINS.flatMap((uin) => commandOf(first, uin) ?? []);
+    for (const client of clients) {
+      idleAbout(client);
+      for (const command of commands) obey(client.battle, command);
+      for (let i = 0; i < TICKS; i++) client.battle.updateBattleFrame();
+    }
+    const digests = clients.map(({ battle }) => digestOf(battle));
+    if (new Set(digests).size > 1) return { frame, digests };
+    if (first.battleState !== BATTLE_STATE.PLAYING) return frame;
+  }
+  return frames;
+}
+
+const HARDEST_STAR = 6;
+
+/** Battles of a team of two, one after another. Answers null when the clients never parted. */
+export function compareTeam(frames: number, seed: number): Difference | null {
+  const random = randomFrom(seed);
+  const players = UINS.map((uin) => newPlayer(uin, { cardIDs: ALL_CARDS, star: HARDEST_STAR, gemIDs: GEMS }));
+  for (let done = 0, battles = 0; done < frames; battles++) {
+    const clients = UINS.map((uin) => ({
+      battle: startBattle(MAPS[battles % MAPS.length]!, players, uin),
+      random: randomFrom(seed + uin),
+    }));
+    const result = run(
+      clients,
+      frames - done,
+      (battle, uin) => (random() < 0.06 ? teamCommand(battle, random, uin) : null),
+      obeyTeam,
+    );
+    if (typeof result !== 'number') return result;
+    done += result;
+  }
+  return null;
+}
+
+/** The same for tower matches, seen from their two sides. */
+export function compareMatch(frames: number, seed: number): Difference | null {
+  const random = randomFrom(seed);
+  const { OUR_CAMP, ENEMY_CAMP } = MATCH_CAMP_GROUP;
+  const groups = [OUR_CAMP, ENEMY_CAMP];
+  const players = UINS.map((uin, i) => newPlayer(uin, { cardIDs: ALL_CARDS, campGroup: groups[i] }));
+  for (let done = 0; done < frames; ) {
+    const clients = UINS.map((uin) => ({
+      battle: startMatch(MATCH_MAP, players, uin),
+      random: randomFrom(seed + uin),
+    }));
+    const result = run(
+      clients,
+      frames - done,
+      (battle, uin) => (random() < 0.04 ? tap(battle, random, uin, ALL_CARDS) : null),
+      obeyMatch,
+    );
+    if (typeof result !== 'number') return result;
+    done += result;
+  }
+  return null;
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  loadDemoTables();
+  const [frames = 10000, seed = 1] = process.argv.slice(2).map(Number);
+  for (const compare of [compareTeam, compareMatch]) {
+    const difference = compare(frames, seed);
+    console.log(
+      `${compare.name}: ${difference ? `part at ${JSON.stringify(difference)}` : `equal for ${frames} frames`}`,
+    );
+  }
+}
