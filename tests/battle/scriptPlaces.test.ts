@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { ATTACK_TYPE, BATTLE_MAP_TYPE, CARD_RAND_ATTR, MODEL_ATTRIBUTE, MODEL_ID, MODEL_TYPE } from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
@@ -299,6 +299,8 @@ describe('a random cell', () => {
   });
 });
 
+const info = vi.spyOn(console, 'info').mockImplementation(() => {});
+
 const kind = (data: Partial<ModelData> = {}) => modelData({ modelType: SPECIAL, ...data }).modelID;
 const mouseKind = (data: Partial<ModelData> = {}) => mouseData(data).modelID;
 const cells = (battle: PlainBattle) => made(battle).map(cellOf);
@@ -412,6 +414,7 @@ testAll<typeof spawningEffects>('spawning', {
     expect([...model.distChildEntityModels.values()]).toEqual(made(battle));
     battle.runFrames(1);
     expect(call({})).toEqual([]);
+    expect(info).toHaveBeenCalledWith(`已经存在的老鼠${modelID}`);
   },
 
   onScriptCreateSpecialMouse(battle, model) {

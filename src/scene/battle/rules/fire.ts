@@ -36,6 +36,28 @@ export function updateAutoDropFire(battle: BattleBaseControl): void {
   fire.setMoveData(vector(0, ((mapStartY + 160 - position.y) * 20) / 70), vector(), FALL_TIME);
 }
 
+/** How much the heights of hopping fires vary. */
+const HOP_SPREAD = 10;
+
+/** Lets a fire hop out of a model, to a random side. */
+export function throwFire(
+  battle: BattleBaseControl,
+  source: EntityModel,
+  fireID: string,
+  value: number,
+  { camp = source.modelCamp, spread = HOP_SPREAD } = {},
+): void {
+  const card = analysesCardConfig.getBattleCardData(fireID, 0);
+  const point = vector(source.position.x, source.position.y);
+  const fire = battle.initEntityModel(fireID, point, MAP_COLUMN_BEFORE_LINE, source.row, camp, card);
+  if (!fire) return;
+  battle.lists.delayAddEntityModel(fire);
+  fire.setAttackValue(value);
+  const x = (battle.random.battleRandom('throwFire') % 80) - 40;
+  const y = (battle.random.battleRandom('throwFire') % spread) + 220;
+  fire.setMoveData(vector(source.isChangeFace() ? -x : x, y), vector(0, -7.5), 8);
+}
+
 /** Sends the fires under a touch to the counter and answers them. */
 export function pickEntityFireModelByGrid(
   battle: BattleBaseControl,

@@ -15,6 +15,7 @@ import type { BattleGemModel } from '../model/BattleGemModel';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { EntityModel } from '../model/EntityModel';
 import { collisionCube, vector } from '../model/records';
+import { throwFire } from './fire';
 import { range } from './range';
 
 // Gems in the avatars' equipment: powers that work by themselves, and skills that players fire.
@@ -65,7 +66,7 @@ export const PASS_POWERS: Powers = {
     every: MODEL_ACTION_FRAME,
   },
   [GUN_SKILL.ADD_FIRE]: {
-    act: (host, value, battle) => createFirePower(battle, host.position, host.row, value, host.isChangeFace()),
+    act: (host, value, battle) => throwFire(battle, host, MODEL_ID.MODEL_FIRE, value),
     every: 225,
   },
   [GUN_SKILL.ICE]: { act: (host, _value, battle) => chillAround(battle, host), every: 30 },
@@ -146,24 +147,6 @@ function chillAround({ targets, lists }: BattleBaseControl, host: EntityModel): 
   for (const mouse of chilled) mouse.setBeAttackStatus(ATTACK_TYPE.ICE2, host, 0, 0);
 }
 
-/** A fire of some value that jumps out of a place. */
-function createFirePower(
-  battle: BattleBaseControl,
-  position: Vector,
-  row: number,
-  value: number,
-  isMirrored: boolean,
-): void {
-  const { MODEL_FIRE } = MODEL_ID;
-  const fire = battle.initEntityModel(MODEL_FIRE, position, MAP_COLUMN_BEFORE_LINE, row, DEFAULT, cardOf(MODEL_FIRE));
-  if (!fire) return;
-  battle.lists.delayAddEntityModel(fire);
-  fire.setAttackValue(value);
-  const dx = (battle.random.battleRandom('createFirePower') % 80) - 40;
-  const dy = (battle.random.battleRandom('createFirePower') % 10) + 220;
-  fire.setMoveData(vector(isMirrored ? -dx : dx, dy), vector(0, -7.5), 8);
-}
-
 const TRANS_FIRE_CHANCE = 30;
 
 /** The best of the gems that turn a burst mouse into fire, for all players. */
@@ -174,7 +157,7 @@ export function updateBattleTransGemSkill(battle: BattleBaseControl, target: Ent
     if (gem.baseGemID === GUN_SKILL.TRANS_FIRE && (!best || gem.level > best.level)) best = gem;
   }
   if (!best || battle.random.battleRandom('updateBattleTransGemSkill') % 100 >= TRANS_FIRE_CHANCE) return;
-  createFirePower(battle, target.position, target.row, best.value, target.isChangeFace());
+  throwFire(battle, target, MODEL_ID.MODEL_FIRE, best.value, { camp: DEFAULT });
   for (const avatar of avatars) avatar.addFireValue(best.value);
 }
 

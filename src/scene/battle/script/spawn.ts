@@ -1,10 +1,8 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { ATTACK_TYPE } from '../../../define';
-import { MAP_COLUMN_BEFORE_LINE } from '../../../define/battle';
 import type { Vector } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
-import { vector } from '../model/records';
 
 /**
  * A model on its maker's side that looks where the maker looks. It does not join the battle yet.
@@ -45,23 +43,4 @@ export const ahead = (model: EntityModel, distance: number) => (model.isChangeFa
 /** While the fire item burns, what it can light starts burning. */
 export function lightUp(battle: BattleBaseControl, model: EntityModel, maker: EntityModel): void {
   if (battle.upSmallBulletTime > 0) model.setBeAttackStatus(ATTACK_TYPE.FIRE, maker, battle.upSmallBulletRate, 0);
-}
-
-/** Lets a fire hop out of its maker, `spread` being how much the height of the hop varies. */
-export function throwFire(
-  battle: BattleBaseControl,
-  maker: EntityModel,
-  fireID: string,
-  power: number,
-  spread: number,
-): void {
-  const card = analysesCardConfig.getBattleCardData(fireID, 0);
-  const point = vector(maker.position.x, maker.position.y);
-  const fire = battle.initEntityModel(fireID, point, MAP_COLUMN_BEFORE_LINE, maker.row, maker.modelCamp, card);
-  if (!fire) return;
-  battle.lists.delayAddEntityModel(fire);
-  fire.setAttackValue(power);
-  const x = (battle.random.battleRandom('throwFire') % 80) - 40;
-  const y = (battle.random.battleRandom('throwFire') % spread) + 220;
-  fire.setMoveData(vector(ahead(maker, x), y), vector(0, -7.5), 8);
 }

@@ -117,15 +117,15 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
   onScriptCollision(battle, model, { modelType, targetAttribute, collisionType, clearCollision }) {
     if (clearCollision !== 0) model.updateDefenseCollisionCube();
     const targets = targetsOf(battle, model, collisionType);
-    if (targets.length > 0) {
-      if (model.modelType === MODEL_TYPE.GRID) {
-        model.arrCollisionUsedModels = [];
-        return true;
-      }
-      if (model.hasAttribute(MODEL_ATTRIBUTE.SINGLE_ATTACK) && clearCollision === 0) forgetUsedTargets(model, targets);
-      else if (model.arrCollisionUsedModels.length > 0) model.arrCollisionUsedModels = [];
-      model.collisionUsedActionID = model.actionData?.actionID ?? -1;
+    if (targets.length === 0) return false;
+    if (model.modelType === MODEL_TYPE.GRID) {
+      model.arrCollisionUsedModels = [];
+      return true;
     }
+    if (model.hasAttribute(MODEL_ATTRIBUTE.SINGLE_ATTACK) && clearCollision === 0) forgetUsedTargets(model, targets);
+    else if (model.arrCollisionUsedModels.length > 0) model.arrCollisionUsedModels = [];
+    model.collisionUsedActionID = model.actionData?.actionID ?? -1;
+
     if (targetAttribute > 0) {
       return targets.some((target) => target.modelType === modelType && target.hasAttribute(1 << targetAttribute));
     }

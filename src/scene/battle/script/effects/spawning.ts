@@ -20,9 +20,10 @@ import type { ModelData } from '../../../../protocols/records';
 import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
 import { vector } from '../../model/records';
+import { throwFire } from '../../rules/fire';
 import { mirrorRange, randomFixedPosOnMapByConditions } from '../randomCell';
 import { freeSlaveCells } from '../slaveCells';
-import { adopt, ahead, lightUp, make, spawn, throwFire } from '../spawn';
+import { adopt, ahead, lightUp, make, spawn } from '../spawn';
 import { hasBit, isLive, matchesType, targetsOf } from '../targets';
 import type { Effects } from '../types';
 
@@ -30,9 +31,8 @@ import type { Effects } from '../types';
 const TOWER_LADDER_TIME = 450;
 const TOWER_LADDER_OFFSET_X = 20;
 
-/** How much the heights of hopping fires vary. */
-const FIRE_SPREAD = 10;
-const BLAST_FIRE_SPREAD = 20;
+/** Fires of a blast hop at more different heights than others. */
+const BLAST_SPREAD = 20;
 
 export const spawningEffects = {
   // Fires
@@ -52,7 +52,7 @@ export const spawningEffects = {
         power = (power * (100 - model.battleCardData!.distRandAttrs[CARD_RAND_ATTR.FIRE_DECREASE]!.value1)) / 100;
       }
     }
-    for (let i = 0; i < count; i++) throwFire(battle, model, modelID, power, FIRE_SPREAD);
+    for (let i = 0; i < count; i++) throwFire(battle, model, modelID, power);
   },
 
   /** One fire for each target that the blast will kill. */
@@ -68,7 +68,7 @@ export const spawningEffects = {
       !target.hasAttribute(MODEL_ATTRIBUTE.MOUSE_BREAD);
     const victims = targetsOf(battle, model, collisionIndex).filter(isVictim);
     for (const _ of victims.slice(0, Math.max(0, attackCount))) {
-      throwFire(battle, model, fireID, firePower, BLAST_FIRE_SPREAD);
+      throwFire(battle, model, fireID, firePower, { spread: BLAST_SPREAD });
     }
   },
 
