@@ -2,7 +2,7 @@
 
 import { type IconName, icon } from './icons';
 import { bricks, fade, glow, ink } from './scenery';
-import { at, box, C, dot, each, FLAT, flame, line, shape, times } from './shapes';
+import { at, box, C, dot, each, edge, FLAT, flame, line, shape, times } from './shapes';
 
 export const CELL = 70;
 /** One grid cell by its top left corner; neighbours alternate by `odd`. */
@@ -65,9 +65,17 @@ export const battleMap = (rows: readonly CellKind[], columns = 10) => {
   const skirting = box(right + 168, 104, 600, 548, 0, '#6B4A4F')
     + times(8, (i: number) => box(right + 170, 106 + i * 69, 600, 64, 6, i % 2 ? '#76535A' : '#7E5A60'))
     + box(right + 160, 104, 14, 548, 5, '#533A41')
-    + each([0, 2, rows.length - 2], (i: number) => ink(shape(`M${right + 160},${top + i * CELL + 70} v-34 q4,-30 34,-30 q30,0 34,30 v34z`, '#2A1A22'))
+    + each([0, 2, rows.length - 1], (i: number) => ink(shape(`M${right + 160},${top + i * CELL + 70} v-34 q4,-30 34,-30 q30,0 34,30 v34z`, '#2A1A22'))
       + dot(right + 188, top + i * CELL + 42, 4, C.yolk) + dot(right + 202, top + i * CELL + 42, 4, C.yolk));
 
   return wall + counter + board + channel + grid + curbs + stove + skirting + glow('warm', '#FFB23E', left - 40, 380, 420, 380, 0.3)
     + fade('cool', [right - 260, 0, 700, 720], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.5]]) + doors;
 };
+
+/** A light over the whole field goes out; the lanterns stay with the figures. */
+export const atNight = (map: string) => map + box(0, 0, 1800, 720, 0, '#14243C', 'opacity=".45"');
+
+/** The small field of card demonstrations, 620 x 300 around (0, 0): a serving tray with 4 x 7 cells. */
+export const practiceTray = () => box(-309, -149, 618, 298, 26, C.rim, edge(4)) + box(-300, -140, 600, 280, 18, '#D3A468')
+  + times(4, (i: number) => times(7, (j: number) => cells.land(-285 + j * CELL, -140 + i * CELL, (i + j) % 2)))
+  + each([-70, 70], (y: number) => ink(shape(`M300,${y + 32} h-58 v-30 q4,-32 32,-32 q26,0 26,30z`, '#2A1A22')) + dot(266, y + 6, 4, C.yolk) + dot(282, y + 6, 4, C.yolk));

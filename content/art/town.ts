@@ -1,6 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 
-import { bricks, fade, glow, hill, ink } from './scenery';
+import { bricks, fade, hill, ink } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, flame, label, line, oval, shape, times } from './shapes';
 
 // Buildings are kitchenware with a door, lit windows and a name board. They stand on (0, 0), 220 to 370 wide, outline 4.
@@ -107,20 +107,37 @@ export const garland = (x1: number, y1: number, x2: number, y2: number) => {
   };
   return line(`M${x1},${y1} Q${(x1 + x2) / 2},${(y1 + y2) / 2 + 92} ${x2},${y2}`, 3) + times(5, pennant);
 };
-/** Town of 1600 x 720. Buildings stand on y 482; people walk between y 500 and 660, where the slabs grow towards the viewer. */
-export const townMap = () => {
-  let y = 496;
-  const road = each([24, 32, 42, 54, 60], (h: number) => {
+/** Rice heaped into a mountain, with snow-white steam and chilli oil for lava. */
+const volcano = () => steam(-24, -300, 1.3) + ink(shape('M-190,0 C-150,-60 -104,-206 -52,-262 Q0,-286 52,-262 C104,-206 150,-60 190,0Z', '#FFF9EC')
+  + shape('M190,0 C150,-60 104,-206 52,-262 Q30,-274 10,-276 C60,-200 70,-60 60,0Z', '#E3D9CC', FLAT)
+  + shape('M-62,-250 Q0,-290 62,-250 Q56,-214 44,-190 q-8,-26 -18,-22 q-4,70 -18,70 q-12,0 -12,-60 q-10,-8 -16,24 q-4,52 -18,48 q-12,-6 -6,-72 q-12,-22 -18,-38z', C.chilli)
+  + oval(0, -262, 40, 10, '#F58A2B') + each([[-110, -60], [-84, -30], [-120, -22], [-40, -54], [-14, -24], [96, -50], [120, -18], [60, -96], [-70, -116]], ([x, y]) => oval(x, y, 9, 4.5, '#E9DCC2', FLAT)), 4);
+
+const lamp = () => ink(line('M0,0 V-150', 8) + line('M0,0 V-150', 3, C.wood) + line('M0,-146 h30', 5) + lantern(30, -146), 3);
+
+/** The town, 4096 x 1536: only the lower 720 are ever seen. `street` are the heights of its far and near edge; the volcano has no figure of its own. */
+export const TOWN = { width: 4096, height: 1536 };
+export const townMap = (street: { top: number; bottom: number }, volcanoX: number) => {
+  const { width, height } = TOWN;
+  const [far, near] = [height - street.top, height - street.bottom];
+  const rows = [0.12, 0.16, 0.2, 0.24, 0.28];
+  let y = far + 6;
+  const road = each(rows, (share: number) => {
+    const h = share * (near - far);
     const w = h * 3.1;
-    const shift = h % 4 ? w / 2 : 0;
-    const slab = (i: number) => box(i * w - shift, y, w - 5, h - 4, h / 4, (i * 5 + h) % 7 < 2 ? '#F2D6A6' : '#EACA96');
-    const row = times(Math.ceil(1700 / w), slab);
+    const shift = Math.round(share * 100) % 8 ? w / 2 : 0;
+    const row = times(Math.ceil(width / w) + 1, (i: number) => box(i * w - shift, y, w - 5, h - 4, h / 4, (i * 5 + Math.round(h)) % 7 < 2 ? '#F2D6A6' : '#EACA96'));
     y += h;
     return row;
   });
-  return fade('sky', [0, 0, 1600, 480], [[0, '#7CC4B8'], [0.5, '#CBE6C9'], [1, '#FFF0CF']], true)
-    + glow('sun', '#FFF6D8', 860, 230, 360, 360)
-    + hill(120, 430, 250, '#F6D3A6', '#E9BE90') + hill(900, 440, 300, '#F8DCB4', '#E9BE90')
-    + hill(470, 450, 210, '#F9E0BC', '#E9BE90') + hill(1330, 440, 270, '#F6D3A6', '#E9BE90')
-    + box(0, 456, 1600, 270, 0, '#D9B07A') + box(0, 456, 1600, 34, 0, '#8DB24E') + box(0, 486, 1600, 6, 0, '#6E9138') + road;
+  const hills = times(11, (i: number) => hill(i * 420 - 40, far - 6, [250, 190, 300, 220][i % 4]!, ['#F6D3A6', '#F9E0BC', '#F8DCB4'][i % 3]!, '#E9BE90'));
+  const clouds = times(12, (i: number) => `<g opacity=".75">${oval(i * 370 + 90, far - 330 + (i * 67) % 110, 70, 17, '#FFF9EC') + oval(i * 370 + 122, far - 344 + (i * 67) % 110, 40, 17, '#FFF9EC')}</g>`);
+  const trees = each([455, 800, 1110, 1420, 1725, 2080, 2450, 2790, 3120, 3950], (x: number, i: number) => at(x, far - 14, i % 2 ? tree() + at(46, 4, bush(), 0.8) : bush() + at(52, 0, tree(), 0.9)));
+  const flag = (x: number) => garland(x, far - 196, x + 300, far - 188);
+  const kerb = box(0, near, width, 8, 0, '#A5682F') + box(0, near + 8, width, height - near, 0, '#7DA645') + box(0, near + 8, width, 6, 0, '#97BF5C');
+  const tufts = times(52, (i: number) => line(`M${i * 80 + (i * 37) % 50},${near + 46} q-2,-14 -10,-18 m10,18 q0,-16 2,-22 m-2,22 q4,-12 12,-16`, 4, '#5F8434'));
+  return fade('sky', [0, 0, width, far], [[0, '#7CC4B8'], [0.6, '#8ECDBD'], [0.85, '#CBE6C9'], [1, '#FFF0CF']], true)
+    + clouds + hills + box(0, far - 26, width, 60, 0, '#8DB24E') + box(0, far, width, 6, 0, '#6E9138') + box(0, far + 6, width, near - far, 0, '#D9B07A') + road + kerb + tufts
+    + at(volcanoX, far - 8, volcano()) + at(230, far - 4, BUILDINGS.gate(), 0.86) + trees
+    + each([1040, 2020, 3050], flag) + each([560, 1040, 1340, 2020, 2320, 3050, 3350, 3860], (x: number) => at(x, far - 12, lamp()));
 };

@@ -52,8 +52,16 @@ const foodIDs = [
 ];
 const foodIn = (name: FoodName, x: number, y: number, scale: number) =>
   at(x, y - (FOODS[name].lift ?? 0) * scale, food(name, LOOK), scale);
+/** Bosses and tall hats have to bend. */
+const SHRINK: Partial<Record<MouseName, number>> = {
+  king: 0.6,
+  general: 0.56,
+  umbrella: 0.86,
+  spring: 0.82,
+  candle: 0.8,
+};
 const mouseIn = (name: MouseName, x: number, y: number, scale: number) =>
-  at(x, y, mouse(name, LOOK), scale * (BOSSES.includes(name) ? 0.6 : 1));
+  at(x, y, mouse(name, LOOK), scale * (SHRINK[name] ?? 1));
 const head = (name: MouseName) =>
   `<clipPath id="head">${dot(0, 0, 50, C.ink)}</clipPath>` +
   dot(0, 0, 52, C.chilli, edge(4)) +
@@ -65,7 +73,7 @@ const fighters = [
   ...names(MOUSE_IDS).flatMap((name) => {
     const id = MOUSE_IDS[name];
     const small = mouseIn(name, 2, 26, 0.52);
-    return [inCell(`image/enemy/${id}`, small), prop(id, small), inCard(id, mouseIn(name, 46, 72, 0.74))];
+    return [inCell(`image/enemy/${id}`, small), prop(id, small), inCard(id, mouseIn(name, 46, 72, 0.68))];
   }),
   ...BOSSES.map(
     (name): PictureSource => ({

@@ -1,1 +1,66 @@
-export const groundPictures: import('./picture').PictureSource[] = [];
+/** What battles, chapters and the town stand on: large pictures, each a texture of its own. */
+import { CHAPTER_ID } from '../../src/define';
+import { atNight, battleMap, practiceTray } from '../art/battleMap';
+import { stoveCity } from '../art/chapter';
+import { at } from '../art/shapes';
+import { TOWN, townMap } from '../art/town';
+import { chapters, MAP_IMAGES, type MapImageName } from '../tables/maps';
+import { STREET, TOWN_HOUSES, town } from '../tables/scenes';
+import type { PictureSource } from './picture';
+
+// ---------------------------------------------------------------- battles
+const field = (name: MapImageName): PictureSource => {
+  const { mapModelID, rows, columns, water } = MAP_IMAGES[name];
+  const wet = new Set<number>(water);
+  const kinds = Array.from({ length: rows }, (_, row) => (wet.has(row) ? 'water' : 'land'));
+  return { path: `image/map/${mapModelID}`, size: [1800, 720], svg: battleMap(kinds, columns) };
+};
+const pantry = field('pantry');
+const tray: PictureSource = {
+  path: `image/map/${MAP_IMAGES.tray.mapModelID}`,
+  size: [622, 302],
+  origin: [311, 151],
+  svg: practiceTray(),
+};
+
+// ---------------------------------------------------------------- the first chapter
+const HEIGHT = 720;
+const stages = Object.values(chapters[CHAPTER_ID.COCOA_CITY]!.distMapTypes)[0]!.map(
+  ({ x, y }) => [x, HEIGHT - y] as const,
+);
+const chapter: PictureSource = {
+  path: `image/chapter/chapter_${CHAPTER_ID.COCOA_CITY}`,
+  size: [1280, HEIGHT],
+  svg: stoveCity(stages),
+};
+
+// ---------------------------------------------------------------- the town, in slices
+const street = townMap(STREET, TOWN_HOUSES.volcano.x);
+const { sceneMapId, sliceWidth, sliceHeight } = town;
+const slices = Array.from({ length: TOWN.height / sliceHeight }, (_, row) =>
+  Array.from({ length: TOWN.width / sliceWidth }, (_, column): PictureSource => {
+    return {
+      path: `image/town/${sceneMapId}/slices/${row + 1}_${column + 1}`,
+      size: [sliceWidth, sliceHeight],
+      origin: [-column * sliceWidth, (row + 1) * sliceHeight - TOWN.height],
+      svg: street,
+    };
+  }),
+).flat();
+/** The whole town, small, until the slices have come. */
+const overview: PictureSource = {
+  path: `image/town/${sceneMapId}/miniMap`,
+  size: [TOWN.width / 8, TOWN.height / 8],
+  svg: at(0, 0, street, 1 / 8),
+};
+
+export const groundPictures: PictureSource[] = [
+  field('porch'),
+  field('sink'),
+  field('arena'),
+  { ...pantry, svg: atNight(pantry.svg) },
+  tray,
+  chapter,
+  ...slices,
+  overview,
+];

@@ -10,15 +10,17 @@ const PAGE_SIDE = 2048;
 /** Neighbours on a page must not bleed into each other when scaled. */
 const GAP = 4;
 /** Change it when the way of building changes: it is part of every file's name. */
-const VERSION = '1';
+const VERSION = '2';
 
 const svgOf = ({ size: [width, height], origin: [x, y] = [0, 0], svg }: PictureSource) =>
   picture(width, height, svg, { x, y, scale: SCALE });
 const bordersOf = ({ border }: PictureSource) =>
   typeof border === 'number' ? ([border, border, border, border] as const) : border;
 
+/** Flat colours with clean edges: smaller than a photo's way, and sharper. */
+export const DRAWING = { nearLossless: true, quality: 60, effort: 4 };
 const webp = (image: Sharp, photo: boolean) =>
-  image.webp(photo ? { quality: 88, alphaQuality: 95, effort: 4 } : { lossless: true, effort: 4 }).toBuffer();
+  image.webp(photo ? { quality: 88, alphaQuality: 95, effort: 4 } : DRAWING).toBuffer();
 
 export async function buildPictures(store: ContentStore, pictures: readonly PictureSource[]) {
   const pages = new Map<string, PictureSource[]>();
@@ -41,11 +43,17 @@ async function buildAlone(store: ContentStore, source: PictureSource) {
 }
 
 async function buildPages(store: ContentStore, pageName: string, sources: readonly PictureSource[]) {
-  const items = sources.map((source) => ({
-    source,
-    svg: svgOf(source),
-    width: Math.ceil(source.size[0] * SCALE),
-    height: Math.ceil(source.size[1] * SCALE),
+  // Some pictures are asked for under several paths: the same drawing takes one place.
+  const drawings = new Map<string, PictureSource[]>();
+  for (const source of sources) {
+    const svg = svgOf(source);
+    drawings.set(svg, [...(drawings.get(svg) ?? []), source]);
+  }
+  const items = [...drawings].map(([svg, sources]) => ({
+    svg,
+    sources,
+    width: Math.ceil(sources[0]!.size[0] * SCALE),
+    height: Math.ceil(sources[0]!.size[1] * SCALE),
   }));
   for (const [i, page] of packShelves(items, PAGE_SIDE, GAP).entries()) {
     const hash = hashOf(VERSION, ...page.placed.map(({ item, x, y }) => `${x},${y},${item.svg}`));
@@ -59,14 +67,17 @@ async function buildPages(store: ContentStore, pageName: string, sources: readon
       return webp(sharp({ create }).composite(await Promise.all(layers)), false);
     });
     for (const { item, x, y } of page.placed) {
-      store.add(item.source.path, {
-        kind: 'atlasFrame',
-        url,
-        atlas: url,
-        rect: [x, y, item.width, item.height],
-        size: item.source.size,
-        border: bordersOf(item.source),
-      });
+      const rect = [x, y, item.width, item.height] as const;
+      for (const source of item.sources) {
+        store.add(source.path, {
+          kind: 'atlasFrame',
+          url,
+          atlas: url,
+          rect,
+          size: source.size,
+          border: bordersOf(source),
+        });
+      }
     }
   }
 }

@@ -4,11 +4,12 @@ import { picture } from '../../content/art/shapes';
 import { BONES, type FigureSource } from '../../content/figures/figure';
 import type { Bend, BoneName, Motion, Pose } from '../../content/figures/motions';
 import type { SkeletonFile } from '../../src/engine/anim/skeletonData';
+import { DRAWING } from './buildPictures';
 import { packShelves } from './packShelves';
 import { type ContentStore, hashOf } from './store';
 
 /** Change it when the way of building changes: it is part of every file's name. */
-const VERSION = '1';
+const VERSION = '2';
 const SCALE = 2;
 const FPS = 15;
 const PAGE_SIDE = 1024;
@@ -80,7 +81,7 @@ async function drawParts({ path, parts, reach: [side, top] = [80, 130] }: Figure
       return [name, { rect: [x, y, width, height], middle }];
     }),
   );
-  return { page: await sharp({ create }).composite(layers).webp({ lossless: true, effort: 4 }).toBuffer(), regions };
+  return { page: await sharp({ create }).composite(layers).webp(DRAWING).toBuffer(), regions };
 }
 
 /** The box of all pixels that are not clear. */
