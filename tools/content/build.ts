@@ -5,9 +5,11 @@ import { picture } from '../../content/art/shapes';
 import { figures } from '../../content/figures';
 import { pictures } from '../../content/pictures';
 import { clips } from '../../content/pictures/clips';
+import { sounds } from '../../content/sounds';
 import { base, resources, tables } from '../../content/tables';
 import { buildPictures } from './buildPictures';
 import { buildSkeletons } from './buildSkeletons';
+import { buildSounds } from './buildSounds';
 import { buildTables } from './buildTables';
 import { ContentStore } from './store';
 
@@ -16,6 +18,7 @@ export async function buildContent() {
   const store = new ContentStore(fileURLToPath(new URL('../../.cache/public/content', import.meta.url)));
   await buildPictures(store, pictures);
   await buildSkeletons(store, figures);
+  await buildSounds(store, sounds);
   await buildTables(store, { packed: { ...tables, base }, resources: { ...resources, ...clips } });
   await store.file('icon.svg', () => picture(48, 48, icon('fire', 1.05), { x: 24, y: 24 }));
   store.finish();

@@ -1,0 +1,106 @@
+/**
+ * Every sound of the game, as notes. The kitchen plays: wooden spoons, pot lids, glasses, a whisk in flour, and a soft
+ * plucked string for music. The build makes small wave files of them.
+ */
+export type Instrument = 'wood' | 'metal' | 'glass' | 'flour' | 'string' | 'bass';
+
+/** `at` and `length` in beats; `pitch` in half tones from middle C. */
+export interface Note {
+  instrument: Instrument;
+  at: number;
+  pitch: number;
+  length?: number;
+  volume?: number;
+}
+export interface Tune {
+  notes: Note[];
+  /** Seconds. */
+  beat: number;
+  /** Beats after which music begins again; what still sounds then runs on into the start. */
+  loop?: number;
+}
+
+/** Notes one after the other, a beat each; null is a rest. */
+const row = (
+  instrument: Instrument,
+  pitches: (number | null)[],
+  { step = 1, start = 0, ...more }: Partial<Note> & { step?: number; start?: number } = {},
+) =>
+  pitches.flatMap((pitch, i): Note[] => (pitch === null ? [] : [{ instrument, at: start + i * step, pitch, ...more }]));
+const once = (beat: number, ...notes: Note[][]): Tune => ({ beat, notes: notes.flat() });
+const _ = null;
+
+/** Pentatonic, so that nothing ever clashes. */
+const music = (beat: number, melody: (number | null)[], bass: number[], drum: (number | null)[]): Tune => ({
+  beat,
+  loop: melody.length,
+  notes: [
+    ...row('string', melody, { length: 2, volume: 0.5 }),
+    ...row('bass', bass, { step: melody.length / bass.length, length: 3, volume: 0.5 }),
+    ...Array.from({ length: melody.length / drum.length }, (_bar, i) =>
+      row('wood', drum, { start: i * drum.length, volume: 0.16 }),
+    ).flat(),
+  ],
+});
+
+export const sounds: Record<string, Tune> = {
+  button_click: once(0.05, row('wood', [12, 19], { volume: 0.7 })),
+  menu_up: once(0.06, row('wood', [7, 12, 16], { volume: 0.6 })),
+  door_open: once(
+    0.11,
+    row('wood', [-12, -9, -5, -2], { volume: 0.7 }),
+    row('metal', [_, _, _, _, 12], { volume: 0.4 }),
+  ),
+  tap_chest_01: once(0.08, row('wood', [-5, -5], { volume: 0.8 }), row('glass', [_, _, 12, 19, 24], { volume: 0.5 })),
+  upgrade_success: once(
+    0.09,
+    row('glass', [12, 16, 19, 24, _, 28], { volume: 0.6 }),
+    row('metal', [_, _, _, 12], { volume: 0.3 }),
+  ),
+  upgrade_fail: once(0.16, row('wood', [4, 0, -5], { volume: 0.8 }), row('metal', [_, _, -17], { volume: 0.4 })),
+  compose_success: once(0.1, row('flour', [0], { volume: 0.5 }), row('glass', [_, 7, 12, 16, 19], { volume: 0.6 })),
+  compose_fail: once(0.14, row('flour', [0, _, 0], { volume: 0.6 }), row('wood', [_, 0, -7], { volume: 0.7 })),
+  up_level: once(
+    0.11,
+    row('glass', [12, 12, 19, 16, 19, 24], { volume: 0.55 }),
+    row('string', [0, _, 7, _, 12], { length: 3, volume: 0.5 }),
+  ),
+  game_over: once(
+    0.2,
+    row('string', [12, 9, 7, 4, 0], { length: 3, volume: 0.6 }),
+    row('bass', [0, _, -5, _, -12], { length: 4, volume: 0.6 }),
+    row('metal', [_, _, _, _, 0], { volume: 0.35 }),
+  ),
+
+  // What the battle's own rules play.
+  'effect/1002': once(0.06, row('glass', [19, 26], { volume: 0.55 })), // fire is picked up
+  'effect/2117': once(0.05, row('wood', [3, -2], { volume: 0.6 })), // two ways to bite
+  'effect/2118': once(0.05, row('wood', [1, -4], { volume: 0.6 })),
+  'effect/3009': once(0.07, row('bass', [-5], { volume: 1 }), row('flour', [_, 0], { volume: 0.8 })), // squashed
+  'effect/4101': once(0.06, row('metal', [12], { volume: 0.7 })), // a shield rings
+
+  town_1: music(
+    0.25,
+    [12, _, 9, 7, 4, _, 7, _, 9, _, 7, 4, 2, _, 4, 7, 9, 12, _, 9, 7, _, _, _],
+    [0, -3, 2, -5],
+    [0, _, 12, _],
+  ),
+  'battle/1': music(
+    0.22,
+    [0, _, 4, 7, _, 9, 7, _, 12, _, 9, 7, 14, 12, 9, _, 7, _, 4, 2, _, 4, _, _],
+    [0, 0, -3, -5],
+    [-5, 12, 0, 12],
+  ),
+  'battle/2': music(
+    0.24,
+    [9, _, _, 7, 9, _, 12, _, 7, _, 4, _, 9, _, _, 7, 14, 12, 9, _, 7, _, 9, _],
+    [-3, -5, -3, 2],
+    [-5, _, 12, 12],
+  ),
+  'battle/3': music(
+    0.2,
+    [-3, _, 0, 2, 4, _, 0, _, -3, _, 0, 2, 7, _, 9, 7, 4, 2, 4, _, 0, _, -5, _],
+    [-3, 0, 2, -3],
+    [-5, 12, -5, 0],
+  ),
+};
