@@ -83,6 +83,9 @@ testAll<typeof attackEffects>('attacks', {
     ]);
     expect(magma.arrRandAttrIdList).toEqual([CARD_RAND_ATTR.DEFLAGRATION]);
 
+    const elsewhere = [card(battle, 5, 2, { modelType: EQUIP }), card(battle, 4, 1, { modelType: EQUIP })];
+    for (const { battleData } of elsewhere) battleData.hideTime = 9;
+    battle.lists.arrPlayerModelList.reverse();
     const candy = card(battle, 5, 1, { modelID: MODEL_ID.MODEL_FOOD_COTTON_CANDY });
     expect([burn(), candy.battleData.hp]).toEqual([true, 90]);
     expect([player.battleData.hideTime, player.battleData.vertigoTime]).toEqual([0, 0]);
@@ -360,6 +363,8 @@ testAll<typeof bulletEffects>('bullets', {
     expect(made(battle)).toEqual([]);
     run(battle, model, 'onScriptCreateBulletByAction', { ...params, offsetY: -90, checkGrid: 0 });
     expect(made(battle)).toHaveLength(2);
+    run(battle, model, 'onScriptCreateBulletByAction', { ...params, offsetColumn: 0 });
+    expect(made(battle).at(-1)!.moveTargetX).toBe(0);
   },
 
   onScriptMoreBullet(battle, model) {

@@ -235,6 +235,7 @@ testAll<typeof movementEffects>('movement', {
     turned.changeFace();
     jumper.order = 0;
     run(battle, ladder, 'onScriptJumpLadder', { moveTargetX: 70, distance: 40, jumpTime: 8 });
+    expect(jumper.battleMoveState.isWhenMoveCantAttack).toBe(false);
     expect([jumper, other, turned].map((one) => flightOf(one))).toEqual([
       { frames: 8, way: [70, 0, 0] },
       { frames: 0, way: [0, 0, 0] },
@@ -280,6 +281,7 @@ describe('a random cell', () => {
   it.each([
     ['of the last columns first', {}, [9, 2]],
     ['in the range turned round', { columnStart: 3, columnEnd: -5 }, [3, 2]],
+    ['up to column 0', { columnStart: -5, columnEnd: 0 }, [0, 2]],
     ['without tools and avatars', { columnStart: 5, columnEnd: 5 }, [5, 4]],
     ['where others may stand', { columnStart: 5, columnEnd: 5, isToolTested: false }, [5, 2]],
     ['where nobody stands', { columnStart: 4, columnEnd: 4, mayBeTaken: false }, [4, 4]],
