@@ -24,24 +24,28 @@ export function readPlatform(): PlatformFacts {
     restart: () => location.reload(),
     page: {
       global: (name) => (globalThis as Record<string, unknown>)[name],
-      expose: (name, fn) => {
-        (globalThis as Record<string, unknown>)[name] = fn;
+      expose: (name, value) => {
+        (globalThis as Record<string, unknown>)[name] = value;
       },
       hiddenFrame,
     },
   };
 }
 
-/** Portals and app shells open the page with parameters of their own. */
+/** Portals and app shells open the page with parameters of their own. A shell may show the portal's page. */
 function hostOf(query: Record<string, string>): Host {
-  if (query.device !== undefined || 'H5API' in globalThis) return 'portal';
-  return query.deviceId !== undefined ? 'appShell' : 'browser';
+  if (query.deviceId !== undefined) return 'appShell';
+  return query.device !== undefined || 'H5API' in globalThis ? 'portal' : 'browser';
 }
+
+/** By these, app shells know a frame that is meant for them. */
+const SHELL_FRAME = { tag: 'pmqe', height: '0px', width: '0px', frameborder: '0' };
 
 /** App shells read their messages from the address of a frame that is gone at once. */
 function hiddenFrame(url: string): void {
   const frame = document.createElement('iframe');
   frame.style.display = 'none';
+  for (const [name, value] of Object.entries(SHELL_FRAME)) frame.setAttribute(name, value);
   frame.src = url;
   document.body.append(frame);
   frame.remove();

@@ -12,8 +12,12 @@ export class GraphicsView extends View<Graphics> {
     this.parts[0] = this.drawing;
     this.count = strokes.length ? 1 : 0;
     if (strokes !== this.shown) this.redraw(strokes);
-    place(this.drawing, item.matrix, 0, 0, 1, 1, surface.height);
+    place(this.drawing, item.matrix, 0, 0, surface.height);
     this.drawing.alpha = item.opacity;
+  }
+
+  override destroy(): void {
+    this.drawing.destroy();
   }
 
   private redraw(strokes: readonly StrokedRect[]): void {

@@ -7,10 +7,11 @@ import type { Renderer } from '../ui/renderer';
 import { Sprite } from '../ui/sprite';
 import { TextRenderer } from '../ui/text';
 import { GraphicsView } from './graphicsView';
+import { changes, Quad, QuadRun } from './quad';
 import { SkeletonView } from './skeletonView';
 import { SpriteView } from './spriteView';
 import { TextView } from './textView';
-import { place, placeable, type Surface, View } from './view';
+import { type Part, place, placeable, type Surface, View } from './view';
 
 /** Views of what has not been drawn for so many frames are thrown away. */
 const KEPT_FRAMES = 1800;
@@ -63,54 +64,75 @@ export class Views {
   }
 }
 
-/** A flat list of pixi objects, kept in step with one group of the draw list. */
+/** A flat list of parts, kept in step with one group of the draw list. */
 export class Layer {
   readonly container = placeable(new Container());
   /** By place in the draw list, as in the last frame: most components stay where they are. */
-  private views: (View | undefined)[] = [];
-  private readonly wanted: Container[] = [];
+  private readonly views: (View | undefined)[] = [];
+  private readonly parts: Part[] = [];
+  private readonly runs: QuadRun[] = [];
+  private count = 0;
+  private isChanged = false;
 
-  /** `fixed` objects stay at the lower end. */
-  constructor(private readonly fixed: Container[] = []) {
-    for (const part of fixed) this.container.addChild(part);
-  }
+  /** The first object, if any, lies under all parts. */
+  constructor(private readonly first: Container | null = null) {}
 
   sync(items: (DrawItem | DrawGroup)[], views: Views, surface: Surface): void {
-    const { wanted } = this;
-    let count = 0;
-    for (const part of this.fixed) wanted[count++] = part;
+    this.count = 0;
+    this.isChanged = false;
     for (let i = 0; i < items.length; i++) {
       const item = items[i]!;
       if (isGroup(item)) {
         const masked = views.ofMask(item.mask!);
-        if (masked.sync(item, views, surface)) wanted[count++] = masked.container;
+        if (masked.sync(item, views, surface)) this.add(masked.container);
         continue;
       }
       let view = this.views[i];
       if (view?.component !== item.component) this.views[i] = view = views.ofItem(item.component);
       view.lastShown = views.frame;
       view.sync(item, surface);
-      for (let part = 0; part < view.count; part++) wanted[count++] = view.parts[part]!;
+      for (let part = 0; part < view.count; part++) this.add(view.parts[part]!);
     }
     this.views.length = items.length;
-    wanted.length = count;
+    if (!this.isChanged && this.count === this.parts.length) return;
+    this.parts.length = this.count;
     this.arrange();
   }
 
-  private arrange(): void {
-    const { container, wanted } = this;
-    const { children } = container;
-    let same = 0;
-    while (same < wanted.length && children[same] === wanted[same]) same++;
-    if (same === wanted.length && children.length === wanted.length) return;
+  private add(part: Part): void {
+    if (this.parts[this.count] !== part) {
+      this.parts[this.count] = part;
+      this.isChanged = true;
+    }
+    this.count++;
+  }
 
+  /** Gathers quads that follow each other, and gives the container its new children. */
+  private arrange(): void {
+    const wanted: Container[] = this.first ? [this.first] : [];
+    let run: QuadRun | null = null;
+    let runs = 0;
+    for (const part of this.parts) {
+      if (!(part instanceof Quad)) {
+        wanted.push(part);
+        run = null;
+        continue;
+      }
+      if (!run) {
+        run = this.runs[runs++] ??= new QuadRun();
+        run.quads.length = 0;
+        wanted.push(run);
+      }
+      run.quads.push(part);
+    }
+    const { container } = this;
+    const { children } = container;
     const kept = new Set(wanted);
-    for (let i = children.length - 1; i >= same; i--) if (!kept.has(children[i]!)) container.removeChildAt(i);
-    for (let i = same; i < wanted.length; i++) if (wanted[i]!.parent !== container) container.addChild(wanted[i]!);
+    for (let i = children.length - 1; i >= 0; i--) if (!kept.has(children[i]!)) container.removeChildAt(i);
+    for (const child of wanted) if (child.parent !== container) container.addChild(child);
     // Both hold the same objects now. Moving them one by one would search the list for each.
-    for (let i = same; i < wanted.length; i++) children[i] = wanted[i]!;
-    const group = container.renderGroup ?? container.parentRenderGroup;
-    if (group) group.structureDidChange = true;
+    for (let i = 0; i < wanted.length; i++) children[i] = wanted[i]!;
+    changes.regroup = true;
   }
 }
 
@@ -118,7 +140,7 @@ export class Layer {
 class MaskedLayer {
   lastShown = 0;
   private readonly shape = placeable(new PixiGraphics());
-  private readonly layer = new Layer([this.shape]);
+  private readonly layer = new Layer(this.shape);
   private shown = '';
 
   constructor(private readonly mask: Mask) {
@@ -140,7 +162,7 @@ class MaskedLayer {
       this.shown = key;
       this.shape.context = drawShape(this.mask);
     }
-    place(this.shape, group.matrix, -node.anchorX * width, (1 - node.anchorY) * height, 1, 1, surface.height);
+    place(this.shape, group.matrix, -node.anchorX * width, (1 - node.anchorY) * height, surface.height);
     this.layer.sync(group.items, views, surface);
     return true;
   }

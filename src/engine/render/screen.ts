@@ -7,6 +7,7 @@ import type { DrawGroup } from '../drawList';
 import { countDraws } from './drawCounter';
 import { glyphAtlas } from './glyphs';
 import { Layer, Views } from './layer';
+import { changes } from './quad';
 import type { Surface } from './view';
 
 const SWEEP_FRAMES = 300;
@@ -20,6 +21,7 @@ export class Screen {
 
   private constructor(private readonly renderer: WebGLRenderer) {
     countDraws(renderer.gl, this.stats);
+    this.root.container.enableRenderGroup();
     // pixi uploads everything again, but believes that texture units above the 16th still hold what they held.
     renderer.canvas.addEventListener('webglcontextrestored', () => renderer.resetState());
   }
@@ -52,8 +54,21 @@ export class Screen {
     this.views.frame++;
     this.root.sync(list.items, this.views, this.surface);
     glyphAtlas.upload();
+    this.applyChanges();
     this.renderer.render(this.root.container);
     if (this.views.frame % SWEEP_FRAMES === 0) this.views.sweep();
     return this.stats;
+  }
+
+  /** Moved quads are written into the draw calls as they are, unless these are put together again anyway. */
+  private applyChanges(): void {
+    const group = this.root.container.renderGroup!;
+    group.structureDidChange ||= changes.regroup;
+    for (const quad of changes.moved) {
+      if (group.structureDidChange) quad.forget();
+      else quad.update();
+    }
+    changes.moved.length = 0;
+    changes.regroup = false;
   }
 }

@@ -1,16 +1,16 @@
-import { Sprite as PixiSprite } from 'pixi.js';
 import type { Skeleton } from '../anim/skeleton';
 import type { Matrix } from '../backend';
 import { identity, multiply } from '../core/matrix';
 import type { DrawItem } from '../drawList';
 import type { ScreenPicture } from './pictures';
-import { place, placeable, type Surface, tintOf, View } from './view';
+import { Quad } from './quad';
+import { type Surface, tintOf, View } from './view';
 
 const scratch: Matrix = identity();
 
-/** One flat sprite for each visible part of the figure. */
+/** One flat quad for each visible part of the figure. */
 export class SkeletonView extends View<Skeleton> {
-  declare readonly parts: PixiSprite[];
+  declare readonly parts: Quad[];
 
   sync(item: DrawItem, surface: Surface): void {
     const { pose } = this.component;
@@ -19,20 +19,17 @@ export class SkeletonView extends View<Skeleton> {
     for (let i = 0; i < this.count; i++) {
       const { picture, matrix, color } = pose!.parts[i]!;
       const { texture, width, height } = picture.handle as ScreenPicture;
-      this.parts[i] ??= placeable(new PixiSprite());
+      this.parts[i] ??= new Quad();
       const part = this.parts[i]!;
-      if (part.texture !== texture) part.texture = texture;
-      place(part, multiply(scratch, item.matrix, matrix), -width / 2, height / 2, 1, 1, surface.height);
-      const tint = dye(whole.rgb, color);
-      if (part.tint !== tint) part.tint = tint;
-      const alpha = item.opacity * whole.alpha * color[3]!;
-      if (part.alpha !== alpha) part.alpha = alpha;
+      part.show(texture);
+      part.dye(dyed(whole.rgb, color), item.opacity * whole.alpha * color[3]!);
+      part.place(multiply(scratch, item.matrix, matrix), -width / 2, height / 2, width, height, surface.height);
     }
   }
 }
 
 /** 0xrrggbb times three shares from 0 to 1. */
-function dye(rgb: number, share: readonly number[]): number {
+function dyed(rgb: number, share: readonly number[]): number {
   const red = ((rgb >> 16) & 255) * share[0]!;
   const green = ((rgb >> 8) & 255) * share[1]!;
   const blue = (rgb & 255) * share[2]!;

@@ -1,62 +1,59 @@
-import { type Container, Mesh, MeshGeometry, NineSliceSprite, Sprite as PixiSprite, Texture } from 'pixi.js';
+import { Mesh, MeshGeometry, NineSliceSprite, Texture } from 'pixi.js';
 import type { DrawItem } from '../drawList';
 import type { Sprite } from '../ui/sprite';
 import type { ScreenPicture } from './pictures';
+import { Quad } from './quad';
 import { place, placeable, type Surface, type Tint, tintOf, View } from './view';
 
 export class SpriteView extends View<Sprite> {
-  // A sprite may change from one kind to another; it hardly ever does.
-  private plain: PixiSprite | null = null;
+  private readonly quad = new Quad();
+  // Hardly ever does a sprite change from one kind to another.
   private sliced: SlicedSprite | null = null;
   private sector: SectorMesh | null = null;
-  private color = '';
-  private tint: Tint = { rgb: 0xffffff, alpha: 1 };
+  private color = '#ffffff';
+  private tint: Tint = tintOf(this.color);
 
   sync(item: DrawItem, surface: Surface): void {
     const sprite = this.component;
-    const { frame, node } = sprite;
+    const { frame, node, color } = sprite;
     this.count = frame ? 1 : 0;
     if (!frame) return;
+    if (color !== this.color) {
+      this.color = color;
+      this.tint = tintOf(color);
+    }
+    const { tint } = this;
+    const alpha = item.opacity * tint.alpha;
     const picture = frame.picture.handle as ScreenPicture;
     const texture = sprite.grey ? picture.grey : picture.texture;
     const { width, height } = node;
     const left = -node.anchorX * width;
     const top = (1 - node.anchorY) * height;
 
-    if (sprite.fillShare !== null) {
-      this.sector ??= placeable(new SectorMesh());
-      this.sector.show(texture, width, height, sprite.fillStart, sprite.fillShare);
-      place(this.sector, item.matrix, left, top, 1, 1, surface.height);
-      this.paint(this.sector, sprite.color, item.opacity);
-    } else if (sprite.kind === 'sliced') {
-      this.sliced ??= placeable(new SlicedSprite());
-      this.sliced.show(texture, width, height, frame.border);
-      place(this.sliced, item.matrix, left, top, 1, 1, surface.height);
-      this.paint(this.sliced, sprite.color, item.opacity);
-    } else {
-      this.plain ??= placeable(new PixiSprite());
-      if (this.plain.texture !== texture) this.plain.texture = texture;
-      const { orig } = texture;
-      place(this.plain, item.matrix, left, top, width / orig.width, height / orig.height, surface.height);
-      this.paint(this.plain, sprite.color, item.opacity);
+    if (sprite.fillShare === null && sprite.kind === 'plain') {
+      this.parts[0] = this.quad;
+      this.quad.show(texture);
+      this.quad.dye(tint.rgb, alpha);
+      this.quad.place(item.matrix, left, top, width, height, surface.height);
+      return;
     }
+    let part: SlicedSprite | SectorMesh;
+    if (sprite.fillShare === null) {
+      part = this.sliced ??= placeable(new SlicedSprite());
+      part.show(texture, width, height, frame.border);
+    } else {
+      part = this.sector ??= placeable(new SectorMesh());
+      part.show(texture, width, height, sprite.fillStart, sprite.fillShare);
+    }
+    this.parts[0] = part;
+    if (part.tint !== tint.rgb) part.tint = tint.rgb;
+    if (part.alpha !== alpha) part.alpha = alpha;
+    place(part, item.matrix, left, top, surface.height);
   }
 
   override destroy(): void {
-    this.plain?.destroy();
     this.sliced?.destroy();
     this.sector?.destroy();
-  }
-
-  private paint(part: Container, color: string, opacity: number): void {
-    if (part !== this.parts[0] || color !== this.color) {
-      this.parts[0] = part;
-      this.color = color;
-      this.tint = tintOf(color);
-      part.tint = this.tint.rgb;
-    }
-    const alpha = opacity * this.tint.alpha;
-    if (part.alpha !== alpha) part.alpha = alpha;
   }
 }
 

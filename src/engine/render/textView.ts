@@ -1,11 +1,12 @@
-import { Sprite as PixiSprite, type Texture } from 'pixi.js';
+import type { Texture } from 'pixi.js';
 import type { DrawItem } from '../drawList';
 import { CacheMode, Label } from '../ui/label';
 import type { TextRenderer, TextRun } from '../ui/text';
 import { glyphAtlas } from './glyphs';
 import type { ScreenPicture } from './pictures';
+import { changes, Quad } from './quad';
 import { marginOf, paintText, textWidth } from './text';
-import { place, placeable, type Surface, setMatrix, View } from './view';
+import { type Surface, View } from './view';
 
 /** Taller texts, such as agreements, are drawn as several pictures. In canvas pixels. */
 const TILE = 1024;
@@ -25,7 +26,7 @@ interface Piece {
 
 /** Text is drawn by the browser at the scale at which it is seen: any other would blur Chinese characters. */
 export class TextView extends View<TextRenderer> {
-  declare readonly parts: PixiSprite[];
+  declare readonly parts: Quad[];
   private pieces: Piece[] = [];
   /** Canvas pixels for each unit of the node's space, as drawn. */
   private scale = 0;
@@ -53,7 +54,6 @@ export class TextView extends View<TextRenderer> {
   }
 
   override destroy(): void {
-    super.destroy();
     this.dropPictures();
   }
 
@@ -91,8 +91,8 @@ export class TextView extends View<TextRenderer> {
     }
     this.count = this.pieces.length;
     this.pieces.forEach((piece, i) => {
-      this.parts[i] ??= placeable(new PixiSprite());
-      this.parts[i]!.texture = piece.texture;
+      this.parts[i] ??= new Quad();
+      this.parts[i]!.show(piece.texture);
     });
   }
 
@@ -144,24 +144,26 @@ export class TextView extends View<TextRenderer> {
     const top = (1 - node.anchorY) * node.height;
     const isSharp = matrix.b === 0 && matrix.c === 0 && matrix.a > 0 && this.lastScale === this.scale;
     for (let i = 0; i < this.count; i++) {
-      const { texture, x, y, width, height } = this.pieces[i]!;
+      const { x, y, width, height } = this.pieces[i]!;
       const part = this.parts[i]!;
-      const scaleX = width / texture.orig.width;
-      const scaleY = height / texture.orig.height;
+      part.dye(0xffffff, item.opacity);
       if (isSharp) {
         // Between two pixels the characters would blur as well.
         const px = Math.round((matrix.a * (left + x) + matrix.tx) * surface.density) / surface.density;
         const py = Math.round((surface.height - matrix.d * (top - y) - matrix.ty) * surface.density) / surface.density;
-        setMatrix(part, matrix.a * scaleX, 0, 0, matrix.d * scaleY, px, py);
+        part.set(matrix.a * width, 0, 0, matrix.d * height, px, py);
       } else {
-        place(part, matrix, left + x, top - y, scaleX, scaleY, surface.height);
+        part.place(matrix, left + x, top - y, width, height, surface.height);
       }
-      if (part.alpha !== item.opacity) part.alpha = item.opacity;
     }
   }
 
   private dropPictures(): void {
-    for (const { texture, own } of this.pieces) if (own) texture.destroy(true);
+    for (const { texture, own } of this.pieces) {
+      if (!own) continue;
+      texture.destroy(true);
+      changes.regroup = true;
+    }
     this.pieces = [];
   }
 }

@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { Matrix } from '../backend';
 import type { DrawItem } from '../drawList';
+import type { Quad } from './quad';
 
 /** What the views need to know about the canvas. */
 export interface Surface {
@@ -10,10 +11,13 @@ export interface Surface {
   density: number;
 }
 
-/** The pixi objects of one drawing component. They are kept while it is hidden for a moment, and reused. */
+/** What is drawn in one piece. */
+export type Part = Quad | Container;
+
+/** The parts of one drawing component. They are kept while it is hidden for a moment. */
 export abstract class View<T = unknown> {
   /** From back to front; only the first `count` of them are drawn. */
-  readonly parts: Container[] = [];
+  readonly parts: Part[] = [];
   count = 0;
   /** Number of the last frame in which the component was drawn. */
   lastShown = 0;
@@ -22,9 +26,8 @@ export abstract class View<T = unknown> {
 
   abstract sync(item: DrawItem, surface: Surface): void;
 
-  destroy(): void {
-    for (const part of this.parts) part.destroy();
-  }
+  /** Frees what the browser would not free by itself. */
+  destroy(): void {}
 }
 
 const keepMatrix = (): void => {};
@@ -35,40 +38,14 @@ export function placeable<T extends Container>(part: T): T {
   return part;
 }
 
-/**
- * Lays a part on the screen, where y points down. Its upper left corner comes to (x, y) of the node's space, and each of
- * its units measures scaleX and scaleY there.
- */
-export function place(
-  part: Container,
-  matrix: Matrix,
-  x: number,
-  y: number,
-  scaleX: number,
-  scaleY: number,
-  screenHeight: number,
-): void {
+/** Lays a part on the screen, where y points down: its upper left corner comes to (x, y) of the node's space. */
+export function place(part: Container, matrix: Matrix, x: number, y: number, screenHeight: number): void {
   const { a, b, c, d } = matrix;
-  setMatrix(
-    part,
-    a * scaleX,
-    -b * scaleX,
-    -c * scaleY,
-    d * scaleY,
-    a * x + c * y + matrix.tx,
-    screenHeight - (b * x + d * y + matrix.ty),
-  );
-}
-
-export function setMatrix(part: Container, a: number, b: number, c: number, d: number, tx: number, ty: number): void {
   const now = part.localTransform;
-  if (now.tx === tx && now.ty === ty && now.a === a && now.b === b && now.c === c && now.d === d) return;
-  now.a = a;
-  now.b = b;
-  now.c = c;
-  now.d = d;
-  now.tx = tx;
-  now.ty = ty;
+  const tx = a * x + c * y + matrix.tx;
+  const ty = screenHeight - (b * x + d * y + matrix.ty);
+  if (now.tx === tx && now.ty === ty && now.a === a && now.b === -b && now.c === -c && now.d === d) return;
+  now.set(a, -b, -c, d, tx, ty);
   part._onUpdate();
 }
 
