@@ -141,7 +141,7 @@ export interface PlatformFacts {
   /** The page's own globals and frames, for portals and app shells; null without a page. */
   page: {
     global(name: string): unknown;
-    expose(name: string, fn: (...args: never[]) => unknown): void;
+    expose(name: string, value: unknown): void;
     hiddenFrame(url: string): void;
   } | null;
 }

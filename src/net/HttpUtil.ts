@@ -10,6 +10,7 @@ import { accountServerData } from '../data/accountServerData';
 import { baseData } from '../data/baseData';
 import { roleServerData } from '../data/roleServerData';
 import { GAME_CODE } from '../define';
+import { platform } from '../engine';
 import { type ApiRoute, type Req, serviceProto } from '../protocols';
 import type { AccountData, CardData, ModelData, PayData, PropData, RoleGroupData } from '../protocols/records';
 import { HTTP_URL, ORDER_SIGN, PORTAL_GAME_ID, SIGNING_KEY } from '../startup/env';
@@ -157,6 +158,15 @@ export class HttpUtil {
   /** For a registration (1) or a new password (2). */
   ApiSendSmsVerifyCode(phoneNumber: string, verifyCodeType: number): Reply<'hall/auth/SendSmsVerifyCode'> {
     return this.call('hall/auth/SendSmsVerifyCode', { phoneNumber, verifyCodeType });
+  }
+
+  /** Exchanges the code of a login at a mini-game host for the account. */
+  async ApiCode2Session(appId: string, loginCode: string, anonymousCode = ''): Reply<'hall/auth/Code2Session'> {
+    const request = { appId, loginCode, platform: platform.name, anonymousCode };
+    const result = await this.call('hall/auth/Code2Session', request);
+    const session = result.isSucc ? result.res.wxSessionInfo : null;
+    if (session?.errcode === 0) accountServerData.setWxSessionInfo(session);
+    return result;
   }
 
   /** Ends the account's other logins. */

@@ -42,7 +42,7 @@ export interface Host {
   /** Whether the host awards players who come back through its side bar. */
   readonly hasSideBarAward?: boolean;
 
-  /** Before the first screen: from now on the host's messages are heard. */
+  /** Once, when the device's store is open: from now on the host's messages are heard. */
   start?(): unknown;
 
   getDeviceID(): string;

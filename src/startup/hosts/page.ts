@@ -1,7 +1,7 @@
+import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
 import { TimeUtil } from '../../core/timeUtil';
 import { FormPath } from '../../define/constant';
-import { formMgr } from '../../core/formMgr';
 import type { Host } from './Host';
 
 /** A plain browser page: players have accounts of the hall, and come back with the token of their last visit. */

@@ -1,3 +1,4 @@
+import { accountServerData } from '../../data/accountServerData';
 import { platform } from '../../engine';
 import type { Host } from './Host';
 import { pageHost } from './page';
@@ -6,8 +7,11 @@ import { pageHost } from './page';
 interface PortalPage {
   logout?(): void;
   roleLogin?(groupId: number, uin: number, isNewRole: number, roleName: string, level: number, isVip: number): void;
+  openPay?(yuan: number, tag: string, kind: number, channel: string): void;
 }
 const portalPage = () => platform.page?.global('H5API') as PortalPage | undefined;
+
+const logout = () => portalPage()?.logout?.();
 
 /** A page of the web portal, which has logged the player in and says so in the page's address. */
 export const portalHost: Host = {
@@ -15,8 +19,13 @@ export const portalHost: Host = {
   getChannelID: () => platform.query.device || pageHost.getChannelID(),
   open: (desk) => desk.ApiWebAccountLoginAuth(),
   login: (desk) => desk.ApiWebAccountLoginAuth(),
-  switchAccount: () => portalPage()?.logout?.(),
-  logout: () => portalPage()?.logout?.(),
+  switchAccount: logout,
+  logout,
   roleLogin: ({ groupId, uin, isNewRole, roleName, level, isVip }) =>
     portalPage()?.roleLogin?.(groupId, uin, isNewRole, roleName, level, isVip),
+
+  async pay({ yuan, tag }) {
+    portalPage()?.openPay?.(yuan, tag, 0, accountServerData.getChannel());
+    return null;
+  },
 };

@@ -1,0 +1,60 @@
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { roleServerData } from '../../data/roleServerData';
+import { ACCOUNT_WHITE, GAME_CODE, type RECHARGE_TYPE } from '../../define';
+import { game } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { host } from '.';
+import type { Order, PurchaseAnswer } from './Host';
+
+type PurchaseCallback = (...answer: PurchaseAnswer) => unknown;
+
+/** The one way to spend real money, whatever host takes it. Native code calls the static functions. */
+export class PlatformSdkUtil {
+  /** Some hosts never answer: what was bought then arrives with the recharge record alone. */
+  async requestRecharge(
+    yuan: number,
+    rechargeType: RECHARGE_TYPE,
+    activityId = 0,
+    awardIndex = 0,
+    callback: PurchaseCallback = () => {},
+  ): Promise<void> {
+    const uin = roleServerData.getCurrentUin();
+    // The recharge records carry the tag, and screens read it: its fields and their order are fixed.
+    const tag = [uin, rechargeType, yuan, activityId, awardIndex, TimeUtil.systemTime()].join('_');
+    const order = { tag, uin, yuan, rechargeType, activityId, awardIndex };
+    const answer = uin ? await (host.pay?.(order) ?? payAtHall(order)) : refused(-1, '获取游戏数据异常,请重新登录游戏');
+    if (answer) callback(...answer);
+  }
+
+  static logCallBack(text: string): void {
+    baseData.arrLogList.push(text);
+  }
+
+  static loginCallBack(text: string): void {
+    baseData.arrLogList.push(text);
+    game.resume();
+  }
+
+  static initPlatformSdkCallback(text: string): void {
+    game.resume();
+    baseData.arrLogList.push(text);
+  }
+}
+
+export const platformSdkUtil = new PlatformSdkUtil();
+
+export const refused = (code: number | string, msg: string): PurchaseAnswer => [false, code, msg];
+
+/** In test groups the hall credits orders that nobody has paid. */
+async function payAtHall(order: Order): Promise<PurchaseAnswer | null> {
+  if (accountServerData.getCurrentGroup()?.white !== ACCOUNT_WHITE.RECHARGE) return null;
+  const { yuan, rechargeType, activityId, awardIndex, tag } = order;
+  const reply = await http.requestRecharge(yuan, rechargeType, activityId, awardIndex);
+  if (!reply.isSucc) return null;
+  if (reply.res.code !== GAME_CODE.SUCCESS) return refused(reply.res.code, '');
+  activityServerData.arrRechargeMaskDataList.push(tag);
+  return [true, 0, ''];
+}

@@ -1,0 +1,81 @@
+import { EventListener } from '../../core/EventListener';
+import { FORM_EVENT } from '../../define/constant';
+import { platform } from '../../engine';
+import type { Host } from './Host';
+import { pageHost } from './page';
+
+/** From the page to the shell. */
+export enum WEB_MESSAGE_TYPE {
+  INIT_SDK = 0,
+  LOGIN = 1,
+  SWITCH_ACCOUNT = 2,
+  QUIT_GAME = 3,
+  RECHARGE = 4,
+  WELCOME = 5,
+}
+
+/** From the shell to the page. */
+export enum NATIVE_MESSAGE_TYPE {
+  INIT_SDK = 0,
+  LOGIN = 1,
+  SWITCH_ACCOUNT = 2,
+  QUIT_GAME = 3,
+  RECHARGE = 4,
+}
+
+interface NativeMessage {
+  nativeMessageType: NATIVE_MESSAGE_TYPE;
+  accountId?: string;
+  deviceId?: string;
+  channel?: string;
+  roleUin?: number;
+  success?: boolean;
+  resultCode?: number;
+  msg?: string;
+  /** The shell's tag of the order. */
+  mask?: string;
+}
+
+const SHELLS = ['ANDROID', 'IOS'];
+
+export function sendMessageToApp(message: { webMessageType: WEB_MESSAGE_TYPE; [field: string]: unknown }): void {
+  if (!SHELLS.includes(platform.query.origin ?? '')) return;
+  platform.page?.hiddenFrame(`lumenfolk://?msg=${encodeURIComponent(JSON.stringify(message))}`);
+}
+
+const send = (webMessageType: WEB_MESSAGE_TYPE) => sendMessageToApp({ webMessageType });
+
+/** Orders that the shell has reported. It may repeat itself. */
+const reportedOrders = new Set<string>();
+
+/** The shell calls it by this name. */
+export function nativeInteractive(message: NativeMessage): unknown {
+  const { accountId, deviceId, channel, roleUin, success, resultCode, msg, mask = '' } = message;
+  switch (message.nativeMessageType) {
+    case NATIVE_MESSAGE_TYPE.INIT_SDK:
+      return send(WEB_MESSAGE_TYPE.LOGIN);
+    case NATIVE_MESSAGE_TYPE.LOGIN:
+    case NATIVE_MESSAGE_TYPE.SWITCH_ACCOUNT:
+      return EventListener.emit(FORM_EVENT.NATIVE_SDK_LOGIN, accountId, deviceId, channel);
+    case NATIVE_MESSAGE_TYPE.RECHARGE:
+      if (mask && reportedOrders.has(mask)) return;
+      reportedOrders.add(mask);
+      return EventListener.emit(FORM_EVENT.NATIVE_SKD_RECHARGE, roleUin, success, resultCode, msg, mask);
+  }
+}
+
+/** A page inside the app of the channel's firm. The shell logs in and sells; its answers come as events. */
+export const appShellHost: Host = {
+  start: () => platform.page?.expose('nativeInteractive', nativeInteractive),
+  getDeviceID: pageHost.getDeviceID,
+  getChannelID: pageHost.getChannelID,
+  open: () => send(WEB_MESSAGE_TYPE.INIT_SDK),
+  login: () => send(WEB_MESSAGE_TYPE.LOGIN),
+  switchAccount: () => send(WEB_MESSAGE_TYPE.SWITCH_ACCOUNT),
+
+  async pay({ uin, yuan, rechargeType, activityId, awardIndex }) {
+    const purchase = { roleUin: uin, rechargeValue: yuan, rechargeType, activityId, awardIndex };
+    sendMessageToApp({ webMessageType: WEB_MESSAGE_TYPE.RECHARGE, ...purchase });
+    return null;
+  },
+};

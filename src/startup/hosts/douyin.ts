@@ -1,0 +1,132 @@
+import { accountServerData } from '../../data/accountServerData';
+import { platform } from '../../engine';
+import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
+import { ask, loginWithCode, tell } from './miniGame';
+import { refused } from './PlatformSdkUtil';
+import { pageHost } from './page';
+
+/** How the game was brought to the foreground. */
+interface Launch {
+  launch_from?: string;
+  location?: string;
+  scene?: string;
+  query?: unknown;
+  refererInfo?: unknown;
+}
+
+interface DouYinLogin {
+  isLogin: boolean;
+  code: string;
+  anonymousCode: string;
+}
+
+const SIDE_BAR = { scene: 'sidebar' };
+const SUPPORT = { type: 2 };
+/** Every yuan buys ten of the host's coins. */
+const COINS_PER_YUAN = 10;
+
+export class DouYinSdk {
+  isLogin = false;
+  code: string | null = null;
+  anonymousCode: string | null = null;
+  appId: string | null = null;
+  version = '1.0.0';
+  envType = 'development';
+  launchFrom: string | null = null;
+  location: string | null = null;
+  /** Whether the player came back through the card in the host's side bar. */
+  isFromSidebar = false;
+  /** Whether the host has a side bar. */
+  isDouYinExist = false;
+  /** Set by the screen that shows `isFromSidebar`, as long as it is open. */
+  onForeground: (() => void) | null = null;
+
+  /** True once the host has a side bar, false when it cannot tell; a host without one stays silent. */
+  async checkScene(callback: (flag: boolean) => void): Promise<void> {
+    platform.native?.call('onShow', (launch: Launch) => this.returnToForeground(launch));
+    try {
+      const { isExist } = await ask<{ isExist: boolean }>('checkScene', SIDE_BAR);
+      this.isDouYinExist = isExist;
+      if (isExist) callback(true);
+    } catch {
+      callback(false);
+    }
+  }
+
+  private returnToForeground(launch: Launch): void {
+    console.log('onShow', launch);
+    this.launchFrom = launch.launch_from ?? null;
+    this.location = launch.location ?? null;
+    this.isFromSidebar = this.launchFrom === 'homepage' && this.location === 'sidebar_card';
+    this.onForeground?.();
+  }
+
+  navigateToScene(): Promise<boolean> {
+    return tell('navigateToScene', SIDE_BAR);
+  }
+
+  /** 0 for paid, 1 for not paid. On phones that may not sell here, the host's own service does it and says nothing. */
+  async requestGamePayment(yuan: number, tag: string, extraInfo: string, zoneId: number): Promise<0 | 1 | null> {
+    const purchase = { buyQuantity: COINS_PER_YUAN * yuan, zoneId: String(zoneId), customId: tag, extraInfo };
+    if (platform.os === 'ios') tell('openAwemeCustomerService', { currencyType: 'DIAMOND', ...purchase });
+    if (platform.os !== 'android') return null;
+    const options = { mode: 'game', env: 0, platform: 'android', currencyType: 'CNY', ...purchase };
+    return (await tell('requestGamePayment', options)) ? 0 : 1;
+  }
+
+  openCustomerServiceConversation(): Promise<boolean> {
+    return tell('openCustomerServiceConversation', SUPPORT);
+  }
+
+  /** A login that the host still knows is used again. */
+  async login(): Promise<DouYinLogin> {
+    const isCurrent = this.isLogin && (await tell('checkSession'));
+    if (!isCurrent) Object.assign(this, await ask<DouYinLogin>('login', { force: true }));
+    return { isLogin: this.isLogin, code: this.code ?? '', anonymousCode: this.anonymousCode ?? '' };
+  }
+
+  getEnvInfoSync(): void {
+    const info = platform.native?.call('getEnvInfoSync') as { microapp?: Record<string, string> } | undefined;
+    const { appId, mpVersion, envType } = info?.microapp ?? {};
+    this.appId = appId ?? this.appId;
+    this.version = mpVersion ?? this.version;
+    this.envType = envType ?? this.envType;
+  }
+
+  shareAppMessage(title: string, desc: string, query: string, imageUrl: string): Promise<boolean> {
+    return tell('shareAppMessage', { title, desc, query, imageUrl });
+  }
+}
+
+export const douYinSdk = new DouYinSdk();
+
+const logIn = (desk: LoginDesk) => loginWithCode(desk, douYinSdk.appId ?? '', () => douYinSdk.login());
+
+async function pay({ yuan, tag }: Order): Promise<PurchaseAnswer | null> {
+  const groupId = accountServerData.getGroupId();
+  const pf = platform.os === 'ios' ? 'ios' : 'android';
+  const extraInfo = JSON.stringify({ openid: accountServerData.getAccountId(), groupId, pf });
+  const result = await douYinSdk.requestGamePayment(yuan, tag, extraInfo, groupId);
+  if (result === null) return null;
+  // Not yet true: the goods come with the recharge record.
+  return result === 0 ? refused(0, '充值成功,等待返回结果') : refused(-1, '充值失败,请联系官方客服');
+}
+
+export const douYinHost: Host = {
+  hasOwnAgreements: true,
+  get hasSideBarAward() {
+    return douYinSdk.isDouYinExist;
+  },
+  start() {
+    douYinSdk.getEnvInfoSync();
+    douYinSdk.checkScene((flag) => console.log('checkScene', flag));
+  },
+  getDeviceID: pageHost.getDeviceID,
+  getChannelID: () => 'tt',
+  open: logIn,
+  login: logIn,
+  switchAccount: logIn,
+  pay,
+  openSupport: () => douYinSdk.openCustomerServiceConversation(),
+  openSideBar: () => douYinSdk.navigateToScene(),
+};

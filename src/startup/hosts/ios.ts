@@ -1,0 +1,258 @@
+import { formMgr } from '../../core/formMgr';
+import { local } from '../../core/local';
+import { accountServerData } from '../../data/accountServerData';
+import { GAME_CODE, IOS_RECHARGE_PRODUCT_ID } from '../../define';
+import { FormPath } from '../../define/constant';
+import { game, platform, timers } from '../../engine';
+import { baseTips } from '../../form/tips/BaseTips';
+import { commClient } from '../../net/CommClient';
+import { logicClient } from '../../net/LogicClient';
+import { roomClient } from '../../net/RoomClient';
+import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
+import { paidOrders } from './PaidOrders';
+import { refused } from './PlatformSdkUtil';
+import { pageHost } from './page';
+
+interface PayResult {
+  success: boolean;
+  resultCode: string;
+  msg: string;
+}
+
+/** What the store says about a purchase. */
+interface Receipt {
+  orderId: string;
+  transactionIdentifier: string;
+  receipt: string;
+  productIdentifier: string;
+}
+type RechargeResult = Receipt & { success: boolean; msg: string };
+
+/** Under which order each of the store's products was asked for last. */
+type StoreOrders = Record<string, { mark: string; openid: string }>;
+
+const STORED_AS = 'storeOrders';
+const RESTART_AFTER_MS = 2000;
+/** The store covers the game: whoever can buy again after so long has got no answer. */
+const PURCHASE_LASTS_MS = 60_000;
+/** The hall's word for an order that it has credited. */
+const CREDITED = 2;
+
+/** The native shell, which logs in and sells. Each kind of request has one asker, who hears the first answer alone. */
+export class IosSdk {
+  /** Who logged in last, if the shell knows. */
+  iosUid: string | null = null;
+
+  private onLogin: ((uid: string) => void) | null = null;
+  private onPay: ((result: PayResult) => void) | null = null;
+  private onRecharge: { productIdentifier: string; answer: (result: RechargeResult) => void } | null = null;
+  private readonly knownTransactions = new Set<string>();
+
+  // ---------------------------------------------------------------- to the shell
+
+  initSDK(): Promise<string> {
+    return this.askForLogin('initSDK');
+  }
+
+  /** Gives the account id. */
+  login(): Promise<string> {
+    return this.askForLogin('login');
+  }
+
+  logout(): void {
+    this.send('logout');
+  }
+
+  pay(record: object): Promise<PayResult> {
+    return new Promise((resolve) => {
+      this.onPay = resolve;
+      this.send('pay', JSON.stringify(record));
+    });
+  }
+
+  /** Null while the store is still busy with another purchase. */
+  recharge(money: number, mark: string, productIdentifier: string): Promise<RechargeResult> | null {
+    if (this.onRecharge) return null;
+    const openid = accountServerData.getAccountId();
+    local.setGlobalData(STORED_AS, { ...storeOrders(), [productIdentifier]: { mark, openid } });
+    return new Promise((answer) => {
+      const asker = { productIdentifier, answer };
+      this.onRecharge = asker;
+      timers.after(PURCHASE_LASTS_MS, () => {
+        if (this.onRecharge === asker) this.onRecharge = null;
+      });
+      this.send('recharge', JSON.stringify({ money, mark, productIdentifier }));
+    });
+  }
+
+  reportRoleInfo(record: object): void {
+    this.send('reportRoleInfo', JSON.stringify(record));
+  }
+
+  showUserCenter(): void {
+    this.send('showUserCenter', '');
+  }
+
+  checkPhoneBinding(): void {
+    this.send('checkPhoneBinding', '');
+  }
+
+  bindPhone(): void {
+    this.send('bindPhone', '');
+  }
+
+  showOnlineCustomerService(): void {
+    this.send('showOnlineCustomerService', '');
+  }
+
+  showCustomerService(): void {
+    this.send('showCustomerService', '');
+  }
+
+  leadToPlatform(text: string): void {
+    this.send('leadToPlatform', text);
+  }
+
+  private askForLogin(name: string): Promise<string> {
+    return new Promise((resolve) => {
+      this.onLogin = resolve;
+      this.send(name);
+    });
+  }
+
+  private send(name: string, ...payload: string[]): void {
+    platform.native?.call(name, ...payload);
+  }
+
+  // ---------------------------------------------------------------- from the shell
+
+  handleNativeMessage(name: string, payload: string): void {
+    console.log(name, payload);
+    if (name === 'switchAccount') {
+      this.switchAccount();
+      return;
+    }
+    const record = readRecord(payload);
+    if (!record) return;
+    if (name === 'lastLoginUser') this.iosUid = String(record.uid ?? '') || null;
+    if (name === 'onLoginSuccess') this.answerLogin(String(record.uid ?? ''));
+    if (name === 'onPaySuccess') this.answerPay({ success: true, resultCode: '', msg: '' });
+    if (name === 'onPayFail') {
+      this.answerPay({ success: false, resultCode: String(record.code ?? ''), msg: String(record.msg ?? '') });
+    }
+    if (name === 'onRechargeSuccess') this.receive(receiptOf(record));
+    if (name === 'onRechargeFail') this.answerRecharge({ ...receiptOf(record), success: false, msg: '' });
+  }
+
+  private answerLogin(uid: string): void {
+    const { onLogin } = this;
+    this.onLogin = null;
+    if (uid) onLogin?.(uid);
+  }
+
+  private answerPay(result: PayResult): void {
+    const { onPay } = this;
+    this.onPay = null;
+    onPay?.(result);
+  }
+
+  private answerRecharge(result: RechargeResult): boolean {
+    const { onRecharge } = this;
+    if (onRecharge?.productIdentifier !== result.productIdentifier) return false;
+    this.onRecharge = null;
+    onRecharge.answer(result);
+    return true;
+  }
+
+  /** The store has charged the player. Nobody may be waiting: it repeats itself, also after the game's end. */
+  private receive(receipt: Receipt): void {
+    if (this.knownTransactions.has(receipt.transactionIdentifier)) return;
+    this.knownTransactions.add(receipt.transactionIdentifier);
+    if (!this.answerRecharge({ ...receipt, success: true, msg: '' })) creditReceipt(receipt);
+  }
+
+  /** The shell has changed the account. */
+  private switchAccount(): void {
+    for (const client of [logicClient, commClient, roomClient]) client.stop(true);
+    timers.after(RESTART_AFTER_MS, () => game.restart());
+  }
+}
+
+export const iosSdk = new IosSdk();
+
+const storeOrders = () => local.getGlobalData<StoreOrders>(STORED_AS) ?? {};
+
+/** Null for an empty or broken text. */
+function readRecord(payload: string): Record<string, unknown> | null {
+  try {
+    const record: unknown = JSON.parse(payload);
+    return typeof record === 'object' ? (record as Record<string, unknown> | null) : null;
+  } catch {
+    return null;
+  }
+}
+
+function receiptOf(record: Record<string, unknown>): Receipt {
+  const text = (name: keyof Receipt) => String(record[name] ?? '');
+  return {
+    orderId: text('orderId'),
+    transactionIdentifier: text('transactionIdentifier'),
+    receipt: text('receipt'),
+    productIdentifier: text('productIdentifier'),
+  };
+}
+
+function creditReceipt({ orderId, productIdentifier, transactionIdentifier, receipt }: Receipt) {
+  const { mark, openid } = storeOrders()[productIdentifier] ?? { mark: '', openid: accountServerData.getAccountId() };
+  return paidOrders.credit({
+    route: 'hall/recharge/IosPayMoney',
+    request: { openid, orderId, productIdentifier, transactionIdentifier, receipt, mark, payType: 'ios' },
+  });
+}
+
+async function pay({ yuan, tag, activityId, awardIndex }: Order): Promise<PurchaseAnswer> {
+  const productIdentifier = IOS_RECHARGE_PRODUCT_ID[[activityId, awardIndex, yuan].join('-')];
+  if (!productIdentifier) return refused(0, '配置错误,请联系客服');
+  const result = await iosSdk.recharge(yuan, tag, productIdentifier);
+  if (!result) return refused(0, '开始订单请求，请稍等');
+  console.log('交易回调:', result.success, result.msg);
+  if (!result.success) return refused('', '未能完成操作');
+  const { code, rechargeCode = code } = await creditReceipt(result);
+  if (code === GAME_CODE.SUCCESS && rechargeCode === CREDITED) return [true, 0, ''];
+  return refused(rechargeCode, '充值异常,请联系客服');
+}
+
+async function logIn(desk: LoginDesk): Promise<void> {
+  await desk.platformLoginCallBack(iosSdk.iosUid ?? (await iosSdk.login()));
+}
+
+function getDeviceID(): string {
+  try {
+    const id = platform.native?.call('getDeviceID');
+    console.log('Device ID: ', id);
+    return String(id ?? '');
+  } catch (error) {
+    console.error('Error getting device ID:', error);
+    return '';
+  }
+}
+
+export const iosHost: Host = {
+  isInstalled: true,
+  start() {
+    if (platform.native) platform.native.onMessage = (name, payload) => iosSdk.handleNativeMessage(name, payload);
+  },
+  getDeviceID: () => getDeviceID() || pageHost.getDeviceID(),
+  getChannelID: () => 'ios',
+  open: (_desk, manifest) => formMgr.openFormPath(FormPath.HOT_UPDATE_FORM, manifest),
+  login: logIn,
+  switchAccount: () =>
+    baseTips.openView(
+      '切换账号后会重启游戏，需要重新登陆账号',
+      () => iosSdk.logout(),
+      () => {},
+    ),
+  roleLogin: () => paidOrders.resume(),
+  pay,
+  showUserCenter: () => iosSdk.showUserCenter(),
+};

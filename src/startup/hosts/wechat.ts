@@ -1,0 +1,156 @@
+import { accountServerData } from '../../data/accountServerData';
+import { GAME_CODE } from '../../define';
+import { platform } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { WECHAT_OFFER_ID } from '../env';
+import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
+import { ask, type HostError, loginWithCode, tell } from './miniGame';
+import { type PaidOrder, paidOrders } from './PaidOrders';
+import { refused } from './PlatformSdkUtil';
+import { pageHost } from './page';
+
+/** What players may allow the game, by the host's names. */
+export const AuthKey = {
+  userInfo: 'scope.userInfo',
+  userFuzzyLocation: 'scope.userFuzzyLocation',
+  werun: 'scope.werun',
+  writePhotosAlbum: 'scope.writePhotosAlbum',
+  WxFriendInteraction: 'scope.WxFriendInteraction',
+  gameClubData: 'scope.gameClubData',
+} as const;
+type Scope = (typeof AuthKey)[keyof typeof AuthKey];
+
+interface UserInfo {
+  nickName?: string;
+  avatarUrl?: string;
+}
+
+/** The hall's word for an order that it has credited. */
+const CREDITED = 2;
+
+export class WxSdk {
+  loginCode: string | null = null;
+  userInfo: UserInfo | null = null;
+  appId = '';
+  version = '1.0.0';
+  envVersion = 'release';
+
+  /** The code of a login that the host still knows, else of a new one. Rejects with the host's error. */
+  async login(): Promise<string> {
+    if (this.loginCode && (await tell('checkSession'))) return this.loginCode;
+    this.loginCode = (await ask<{ code: string }>('login')).code;
+    return this.loginCode;
+  }
+
+  /** Resolves when the player has paid; a failed or cancelled payment rejects. */
+  async requestMidasPayment(tag: string, zoneId: string, buyQuantity: number): Promise<string> {
+    const purchase = { offerId: WECHAT_OFFER_ID, outTradeNo: tag, zoneId, buyQuantity };
+    const options = { currencyType: 'CNY', mode: 'game', env: 1, platform: 'android', ...purchase };
+    return (await ask<HostError>('requestMidasPayment', options)).errMsg ?? '';
+  }
+
+  openCustomerServiceConversation(showMessageCard: boolean, sessionFrom: string): Promise<object> {
+    const card = { sendMessageTitle: '充值元宝', sendMessagePath: '', sendMessageImg: '' };
+    return ask('openCustomerServiceConversation', { sessionFrom, showMessageCard, ...card });
+  }
+
+  /** Null while the player has not allowed it. */
+  async getUserInfo(): Promise<UserInfo | null> {
+    if (!(await this.getSetting())[AuthKey.userInfo]) return null;
+    this.userInfo = (await ask<{ userInfo: UserInfo }>('getUserInfo')).userInfo;
+    return this.userInfo;
+  }
+
+  async authorize(scope: Scope): Promise<boolean> {
+    try {
+      await ask('authorize', { scope });
+      return true;
+    } catch (error) {
+      if (!(error as HostError).errMsg?.includes('not authorized in gap')) return false;
+      const { needAuthorization } = await ask<{ needAuthorization: boolean }>('getPrivacySetting');
+      if (!needAuthorization) tell('showToast', { title: '授权失败，请稍后再试', icon: 'none' });
+      return false;
+    }
+  }
+
+  async getSetting(): Promise<Partial<Record<Scope, boolean>>> {
+    return (await ask<{ authSetting: Partial<Record<Scope, boolean>> }>('getSetting')).authSetting;
+  }
+
+  vibrate(type: 'heavy' | 'medium' | 'light'): Promise<boolean> {
+    return tell('vibrateShort', { type });
+  }
+
+  exit(): Promise<boolean> {
+    return tell('exitMiniProgram');
+  }
+
+  onMemoryWarning(callback: (warning: { level: number }) => void): void {
+    platform.native?.call('onMemoryWarning', callback);
+  }
+
+  share(): Promise<boolean> {
+    return tell('showShareMenu', { withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
+  }
+
+  async shareImage(url: string): Promise<boolean> {
+    const { tempFilePath } = await ask<{ tempFilePath: string }>('downloadFile', { url });
+    return tell('showShareImageMenu', { path: tempFilePath });
+  }
+
+  getAccountInfoSync(): void {
+    const info = platform.native?.call('getAccountInfoSync') as { miniProgram?: Record<string, string> } | undefined;
+    const { appId, version, envVersion } = info?.miniProgram ?? {};
+    this.appId = appId || this.appId;
+    this.version = version || this.version;
+    this.envVersion = envVersion || this.envVersion;
+  }
+}
+
+export const wxSdk = new WxSdk();
+
+const logIn = (desk: LoginDesk) => loginWithCode(desk, wxSdk.appId, async () => ({ code: await wxSdk.login() }));
+
+/** Null where nobody is told: the payment did not take place, or the hall was out of reach before it. */
+async function pay({ yuan, tag, uin }: Order): Promise<PurchaseAnswer | null> {
+  const session = accountServerData.getWxSessionInfo();
+  const group = accountServerData.getCurrentGroup();
+  if (!session || !group) return null;
+  const { openid, session_key } = session;
+  const known = await http.ApiWxPayMoney(openid, session_key, uin, tag);
+  if (!known.isSucc) return null;
+  if (known.res.code !== GAME_CODE.SUCCESS) return refused(-1, '获取游戏数据异常');
+  if (known.res.rechargeCode === CREDITED) return [true, 0, ''];
+
+  const order: PaidOrder = {
+    route: 'hall/recharge/WxPayMoney',
+    request: { openid, session_key, roleUin: uin, mark: tag },
+  };
+  // The game may end while the player pays. What was not paid is sorted out by the hall, at the next login.
+  paidOrders.keep(order);
+  try {
+    await wxSdk.requestMidasPayment(tag, String(group.groupId), yuan);
+  } catch (error) {
+    const { errMsg, errCode, errno } = error as HostError;
+    console.error(errMsg, errCode, errno);
+    return null;
+  }
+  const { code, rechargeCode = 0 } = await paidOrders.credit(order);
+  return code === GAME_CODE.SUCCESS ? [true, rechargeCode, ''] : refused(-1, '充值失败,请联系官方客服');
+}
+
+export const wechatHost: Host = {
+  start: () => wxSdk.getAccountInfoSync(),
+  getDeviceID: pageHost.getDeviceID,
+  getChannelID: pageHost.getChannelID,
+  open: logIn,
+  login: logIn,
+  switchAccount: logIn,
+  roleLogin: () => paidOrders.resume(),
+  pay: (order) => (platform.os === 'android' ? pay(order) : null),
+  openCustomerService: () =>
+    wxSdk.openCustomerServiceConversation(
+      true,
+      JSON.stringify({ openId: accountServerData.getAccountId(), type: 1, money: 100 }),
+    ),
+};
