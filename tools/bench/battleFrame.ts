@@ -11,6 +11,8 @@ import { median, ms, type Row } from './measure';
 
 const ROWS = 7;
 const COLUMNS = 13;
+/** Bullets come from the left of this column, mice gnaw at what stands right of it. */
+const FRONT = 9;
 const MICE = 100;
 const BULLETS = 800;
 /** Nobody dies: the field stays as full as it is. */
@@ -58,7 +60,7 @@ class FullField {
         }
       }
     }
-    for (let i = 0; i < MICE; i++) this.addAnywhere(MOUSE_IDS.scout, MODEL_CAMP.SYSTEM);
+    for (let i = 0; i < MICE; i++) this.addBetween(MOUSE_IDS.scout, MODEL_CAMP.SYSTEM, FRONT, COLUMNS);
   }
 
   private add(modelID: string, x: number, y: number, column: number, row: number, camp: number): EntityModel | null {
@@ -75,9 +77,9 @@ class FullField {
     return model;
   }
 
-  private addAnywhere(modelID: string, camp: number): void {
+  private addBetween(modelID: string, camp: number, start: number, end: number): void {
     const row = Math.floor(this.random() * ROWS);
-    const { x, y } = this.battle.grid.getMapFixedPosition(this.random() * COLUMNS, row);
+    const { x, y } = this.battle.grid.getMapFixedPosition(start + this.random() * (end - start), row);
     const model = this.add(modelID, x, y, -1, row, camp);
     if (model) model.posZ = camp === MODEL_CAMP.DEFAULT ? 30 : 0;
   }
@@ -86,7 +88,7 @@ class FullField {
   refill(): void {
     const { arrBulletModelList } = this.battle.lists;
     for (let i = arrBulletModelList.length; i < this.bulletCount; i++) {
-      this.addAnywhere(THINGS.hawBall.modelID, MODEL_CAMP.DEFAULT);
+      this.addBetween(THINGS.hawBall.modelID, MODEL_CAMP.DEFAULT, 0, FRONT);
     }
   }
 

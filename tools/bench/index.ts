@@ -1,13 +1,17 @@
 /** `npm run bench`: what the hot paths cost, each beside a yardstick of the same run where there is one. */
+import { run } from '../../src/engine/headless';
 import { buildContent } from '../content/build';
+import { battleFrame } from './battleFrame';
 import type { Row } from './measure';
 import { redDots } from './redDots';
+import { scrollListBench } from './scrollList';
 import { tables } from './tables';
 import { wire } from './wire';
 
-const BENCHES: (() => Row[] | Promise<Row[]>)[] = [wire, tables, redDots];
+const BENCHES: (() => Row[] | Promise<Row[]>)[] = [wire, tables, redDots, scrollListBench];
 
 await buildContent();
+run();
 let tooSlow = 0;
 for (const bench of BENCHES) {
   for (const { what, ours, beside, ratio, limit } of await bench()) {

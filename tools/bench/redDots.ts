@@ -4,7 +4,6 @@ import { baseData } from '../../src/data/baseData';
 import { cardServerData } from '../../src/data/cardServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { NullCard } from '../../src/define';
-import { run } from '../../src/engine/headless';
 import type { GameActivityData } from '../../src/protocols/records';
 import { ms, type Row, timeOf } from './measure';
 
@@ -12,7 +11,6 @@ const step = (awardIndex: number) => ({ awardIndex, verifyAwardValues: { 1: awar
 
 /** What every third second costs a player who owns much. */
 export function redDots(): Row[] {
-  run();
   const activities = Array.from({ length: 60 }, (_, i) => ({
     uniqueId: i + 1,
     activityId: 7,

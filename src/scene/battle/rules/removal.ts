@@ -48,7 +48,9 @@ export function deleteEntityModel(battle: BattleBaseControl, model: EntityModel 
 
 function unlink(battle: BattleBaseControl, model: EntityModel): void {
   battle.targets.distRandomEnemyList.delete(model.baseModelUniqueID);
-  model.removeParentEntityModel();
+  // Most have neither, and asking an empty map for its values makes garbage.
+  if (model.distParentEntityModels.size > 0) model.removeParentEntityModel();
+  if (model.distChildEntityModels.size === 0) return;
   for (const child of [...model.distChildEntityModels.values()]) {
     child.distParentEntityModels.clear();
     battle.deleteEntityModel(child);

@@ -8,6 +8,7 @@ import {
   MODEL_TYPE,
 } from '../../../define';
 import { BATTLE_MAP_GRID_ITEM_WIDTH, DIST_SPECIAL_BULLETS } from '../../../define/battle';
+import type { TouchScripts } from '../../../protocols/records';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import { freeSlaveCells } from './slaveCells';
@@ -114,22 +115,11 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
 
   // Whom it touches
 
-  onScriptCollision(battle, model, { modelType, targetAttribute, collisionType, clearCollision }) {
-    if (clearCollision !== 0) model.updateDefenseCollisionCube();
-    const targets = targetsOf(battle, model, collisionType);
-    if (targets.length === 0) return false;
-    if (model.modelType === MODEL_TYPE.GRID) {
-      model.arrCollisionUsedModels = [];
-      return true;
-    }
-    if (model.hasAttribute(MODEL_ATTRIBUTE.SINGLE_ATTACK) && clearCollision === 0) forgetUsedTargets(model, targets);
-    else if (model.arrCollisionUsedModels.length > 0) model.arrCollisionUsedModels = [];
-    model.collisionUsedActionID = model.actionData?.actionID ?? -1;
-
-    if (targetAttribute > 0) {
-      return targets.some((target) => target.modelType === modelType && target.hasAttribute(1 << targetAttribute));
-    }
-    return targets.some((target) => target.modelType === MODEL_TYPE.SKILL || notices(model, target, modelType));
+  onScriptCollision(battle, model, params) {
+    if (params.clearCollision !== 0) model.updateDefenseCollisionCube();
+    const targets = targetsOf(battle, model, params.collisionType);
+    // Most bullets touch nobody. The rest is a function of its own, because closures cost memory at the door.
+    return targets.length > 0 && meets(model, targets, params);
   },
 
   onScriptCheckTargetDie: (battle, model, { arrEntityIDList }) =>
@@ -223,4 +213,24 @@ function notices(model: EntityModel, target: EntityModel, modelType: number): bo
     if (model.modelData.modelID === BLIND_MODEL && modelID in DIST_SPECIAL_BULLETS) return false;
   }
   return matchesType(target, modelType);
+}
+
+/** Whether one of those who are touched counts, and a fresh start for whom the action hits but once. */
+function meets(
+  model: EntityModel,
+  targets: EntityModel[],
+  { modelType, targetAttribute, clearCollision }: TouchScripts['onScriptCollision'],
+): boolean {
+  if (model.modelType === MODEL_TYPE.GRID) {
+    model.arrCollisionUsedModels = [];
+    return true;
+  }
+  if (model.hasAttribute(MODEL_ATTRIBUTE.SINGLE_ATTACK) && clearCollision === 0) forgetUsedTargets(model, targets);
+  else if (model.arrCollisionUsedModels.length > 0) model.arrCollisionUsedModels = [];
+  model.collisionUsedActionID = model.actionData?.actionID ?? -1;
+
+  if (targetAttribute > 0) {
+    return targets.some((target) => target.modelType === modelType && target.hasAttribute(1 << targetAttribute));
+  }
+  return targets.some((target) => target.modelType === MODEL_TYPE.SKILL || notices(model, target, modelType));
 }

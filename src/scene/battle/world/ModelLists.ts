@@ -134,8 +134,11 @@ export class ModelLists {
 
   removeEntityModel(list: EntityModel[], model: EntityModel): boolean {
     const index = list.indexOf(model);
-    if (index >= 0) list.splice(index, 1);
-    return index >= 0;
+    if (index < 0) return false;
+    // No splice: it would leave an array behind for every bullet.
+    for (let i = index + 1; i < list.length; i++) list[i - 1] = list[i]!;
+    list.pop();
+    return true;
   }
 
   delayAddEntityModel(model: EntityModel): void {
