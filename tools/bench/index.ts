@@ -8,7 +8,7 @@ import { scrollListBench } from './scrollList';
 import { tables } from './tables';
 import { wire } from './wire';
 
-const BENCHES: (() => Row[] | Promise<Row[]>)[] = [wire, tables, redDots, scrollListBench];
+const BENCHES: (() => Row[] | Promise<Row[]>)[] = [wire, tables, redDots, scrollListBench, battleFrame];
 
 await buildContent();
 run();
