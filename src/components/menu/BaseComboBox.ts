@@ -1,0 +1,113 @@
+import { instantiate, type Label, Layout, type Node, register } from '../../engine';
+import { BinderForm } from '../base/BinderForm';
+import { binder } from '../base/binder';
+import { newestRequest } from '../base/newestRequest';
+import { BaseComboListItem, type ComboBoxLabelInfo, type ComboCallBack, showStatusIcon } from './BaseComboListItem';
+import { type Template, templateOf } from './template';
+
+export interface ComboBoxOption {
+  /** The entry that all others are copied from; by itself a common one. */
+  comboBoxItemNode?: Template | null;
+  comboItemClassName: string;
+  arrComboBoxLabelInfoList: ComboBoxLabelInfo[];
+  /** Icon names below "image/form/", by status. */
+  distComboBoxStatusIcon: Record<number, string>;
+  /** What each entry stands for, in the same order; handed to the callback. */
+  arrComboBoxDataList: unknown[];
+  callBack?: ComboCallBack | null;
+}
+
+const defaultOption = (): ComboBoxOption => ({
+  comboItemClassName: 'BaseComboListItem',
+  arrComboBoxLabelInfoList: [],
+  distComboBoxStatusIcon: {},
+  arrComboBoxDataList: [],
+});
+
+/**
+ * A chooser that opens a list of entries. A tapped entry is only reported: its owner selects it with
+ * `updateSelectComboBoxData` and closes the list with `hideComboBoxList`.
+ */
+export class BaseComboBox extends BinderForm {
+  /** Opens and closes the list. */
+  comboBoxNode: Node | null = null;
+  comboBoxNameLabel: Label | null = null;
+  upDownStatusNode: Node | null = null;
+  comboBoxListNode: Node | null = null;
+  comboBoxStatusNode: Node | null = null;
+  option = defaultOption();
+  arrComboListItemList: Node[] = [];
+
+  private itemNode: Node | null = null;
+
+  async init(option = defaultOption()): Promise<void> {
+    this.option = option;
+    this.itemNode = await templateOf(option.comboBoxItemNode, 'prefabs/form/comboBox/BaseComboListItem');
+    binder.bindComponent(this);
+    const list = this.comboBoxListNode!;
+    for (const node of [...list.children]) node.destroy();
+    this.arrComboListItemList = [];
+    if (!list.getComponent(Layout)) {
+      Object.assign(list.addComponent(Layout), {
+        kind: 'vertical',
+        spacingY: 10,
+        padding: { left: 0, right: 0, top: 10, bottom: 10 },
+        resize: 'container',
+      });
+    }
+    this.comboBoxNode!.on('touch-start', this.toggleList, this);
+    this.updateComboBoxData(0, option.arrComboBoxLabelInfoList);
+  }
+
+  async updateComboBoxData(selected: number, labels: ComboBoxLabelInfo[]): Promise<void> {
+    const isNewest = newestRequest(this, 'labels');
+    for (const node of this.arrComboListItemList) node.active = false;
+    const { arrComboBoxDataList, distComboBoxStatusIcon, callBack = null } = this.option;
+    for (const [i, label] of labels.entries()) {
+      const entry = this.entryAt(i);
+      if (!entry) continue;
+      entry.updateComboBoxItem(i, label, arrComboBoxDataList[i], callBack);
+      await entry.setComboBoxStatus(distComboBoxStatusIcon[label.comboStatus]);
+      if (!isNewest()) return;
+      entry.node.active = true;
+      if (i === selected) this.updateSelectComboBoxData(label);
+    }
+    this.comboBoxListNode!.active = false;
+  }
+
+  private entryAt(position: number): BaseComboListItem | null {
+    const name = this.option.comboItemClassName;
+    const earlier = this.arrComboListItemList[position];
+    if (earlier || !this.itemNode) return earlier?.getComponent<BaseComboListItem>(name) ?? null;
+    const node = instantiate(this.itemNode);
+    this.arrComboListItemList.push(node);
+    this.comboBoxListNode!.addChild(node);
+    const entry = node.getComponent<BaseComboListItem>(name)!;
+    binder.bindComponent(entry);
+    return entry;
+  }
+
+  updateSelectComboBoxData(label: ComboBoxLabelInfo): void {
+    this.comboBoxNameLabel!.text = label.comboBoxLabel;
+    this.setComboBoxStatus(this.option.distComboBoxStatusIcon[label.comboStatus]);
+    for (const node of this.arrComboListItemList) node.getComponent(BaseComboListItem)?.updateSelectComboBox(label);
+  }
+
+  setComboBoxStatus(icon?: string): Promise<void> {
+    return showStatusIcon(this.comboBoxStatusNode, icon);
+  }
+
+  hideComboBoxList(): void {
+    this.showList(false);
+  }
+
+  private toggleList(): void {
+    this.showList(!this.comboBoxListNode!.active);
+  }
+
+  private showList(isOpen: boolean): void {
+    this.comboBoxListNode!.active = isOpen;
+    this.upDownStatusNode!.angle = isOpen ? 180 : 0;
+  }
+}
+register('BaseComboBox', BaseComboBox);

@@ -1,0 +1,52 @@
+import { type Label, type Node, register, Sprite } from '../../engine';
+import { BinderForm } from '../base/BinderForm';
+import { setPicture } from '../base/pictures';
+
+export interface ComboBoxLabelInfo {
+  comboBoxLabel: string;
+  /** Names the status icon. */
+  comboStatus: number;
+  comboBoxIndex: number;
+}
+
+export type ComboCallBack = {
+  call(entry: BaseComboListItem, label: ComboBoxLabelInfo, data: unknown): unknown;
+}['call'];
+
+/** Shows the icon of a status; no name leaves the icon as it is. */
+export async function showStatusIcon(node: Node | null, icon?: string): Promise<void> {
+  if (icon) await setPicture(node?.getComponent(Sprite) ?? null, `image/form/${icon}`);
+}
+
+/** An entry in the list of a `BaseComboBox`. */
+export class BaseComboListItem extends BinderForm {
+  comboBoxNameLabel: Label | null = null;
+  comboBoxStatusNode: Node | null = null;
+  itemInfo: ComboBoxLabelInfo | null = null;
+  itemData: unknown = null;
+  callBack: ComboCallBack | null = null;
+  /** Its place in the list. */
+  idx = 0;
+
+  override onLoad(): void {
+    this.node.on('touch-start', () => this.callBack?.(this, this.itemInfo!, this.itemData));
+  }
+
+  updateComboBoxItem(position: number, label: ComboBoxLabelInfo, data: unknown, callBack: ComboCallBack | null): void {
+    this.idx = position;
+    this.itemInfo = label;
+    this.itemData = data;
+    this.callBack = callBack;
+    this.comboBoxNameLabel!.text = label.comboBoxLabel;
+  }
+
+  setComboBoxStatus(icon?: string): Promise<void> {
+    return showStatusIcon(this.comboBoxStatusNode, icon);
+  }
+
+  updateSelectComboBox(label: ComboBoxLabelInfo): void {
+    const isSelected = this.itemInfo?.comboBoxIndex === label.comboBoxIndex;
+    this.comboBoxNameLabel!.color = isSelected ? '#00FF33' : '#FFFFFF';
+  }
+}
+register('BaseComboListItem', BaseComboListItem);

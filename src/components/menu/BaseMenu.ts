@@ -1,0 +1,119 @@
+import type { MenuLabelInfo } from '../../config/records/scene';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { instantiate, Layout, type Node, register } from '../../engine';
+import { BinderForm } from '../base/BinderForm';
+import { binder } from '../base/binder';
+import { newestRequest } from '../base/newestRequest';
+import { BaseMenuGrid, type MenuCallBack } from './BaseMenuGrid';
+import { type Template, templateOf } from './template';
+
+export interface BaseMenuOption {
+  /** The tab that all others are copied from; by itself a common one. */
+  menuNode?: Template | null;
+  /** How many tabs there are; the menu counts them. */
+  count?: number;
+  /** A row, or a column for anything else. */
+  direction: string;
+  menuClassName?: string;
+  arrMenuLabelInfoList: MenuLabelInfo[];
+  /** What each tab stands for, in the same order; handed to the callback. */
+  arrMenuItemDataList?: unknown[];
+  /** The field of those that may give the tab's text. */
+  desc?: string;
+  callBack?: MenuCallBack | null;
+}
+
+const defaultOption = (): BaseMenuOption => ({ direction: 'horizontal', arrMenuLabelInfoList: [], count: 3 });
+
+/**
+ * A bar of tabs. It shows and reports; the screen selects:
+ *
+ *     await this.baseMenu!.init({ direction: 'vertical', arrMenuLabelInfoList: labels, callBack: (tab) => this.show(tab) });
+ *     this.baseMenu!.updateMenuStatus(0);
+ */
+export class BaseMenu extends BinderForm {
+  /** The number of the selected tab, -1 before the first. */
+  selectIndex = -1;
+  menuNode: Node | null = null;
+  option = defaultOption();
+  arrMenuNodeList: Node[] = [];
+  /** By the tab's number; `refreshMenuRedDot` shows them. */
+  distRedDots: Record<number, RED_DOT_TYPE> = {};
+
+  async init(option = defaultOption()): Promise<void> {
+    this.option = option;
+    this.menuNode = await templateOf(option.menuNode, 'prefabs/form/menu/BaseMenuGrid');
+    binder.bindComponent(this);
+    const layout = this.node.getComponent(Layout) ?? this.node.addComponent(Layout);
+    layout.kind = this.isRow ? 'horizontal' : 'vertical';
+    layout.resize = this.isRow ? 'none' : 'container';
+    layout.refresh();
+    await this.updateMenuData(option.arrMenuLabelInfoList);
+    this.updateMenuSize();
+  }
+
+  private get isRow(): boolean {
+    return this.option.direction === 'horizontal';
+  }
+
+  /** A row begins at the menu's left edge; of a column the layout sets the height. */
+  updateMenuSize(): void {
+    if (!this.menuNode) return;
+    const { width, height } = this.menuNode;
+    if (this.isRow) {
+      this.node.setAnchor(0, 0.5);
+      this.node.setSize(width * this.option.count!, height);
+    } else {
+      this.node.width = width;
+    }
+  }
+
+  /** Leaves the menu's size as it is. */
+  async updateMenuData(labels: MenuLabelInfo[]): Promise<void> {
+    const isNewest = newestRequest(this, 'labels');
+    for (const node of this.arrMenuNodeList) node.active = false;
+    this.option.arrMenuLabelInfoList = labels;
+    this.option.count = labels.length;
+    const { arrMenuItemDataList = [], desc = 'desc', callBack = null } = this.option;
+    for (const [i, label] of labels.entries()) {
+      const grid = this.gridAt(i);
+      await grid?.updateMenuItem(arrMenuItemDataList[i], label, desc, callBack);
+      if (!isNewest()) return;
+      if (grid) grid.node.active = true;
+    }
+  }
+
+  private gridAt(position: number): BaseMenuGrid | null {
+    let node = this.arrMenuNodeList[position];
+    if (!node) {
+      if (!this.menuNode) return null;
+      node = instantiate(this.menuNode);
+      node.active = false;
+      this.arrMenuNodeList.push(node);
+      this.node.addChild(node);
+      binder.bindComponent(node.getComponent(BaseMenuGrid)!);
+    }
+    return node.getComponent(BaseMenuGrid);
+  }
+
+  private get shownGrids(): BaseMenuGrid[] {
+    return this.arrMenuNodeList.filter((node) => node.active).map((node) => node.getComponent(BaseMenuGrid)!);
+  }
+
+  updateMenuStatus(menuIndex: number): void {
+    for (const grid of this.shownGrids) {
+      const isSelected = grid.menuIndex === menuIndex;
+      if (isSelected) this.selectIndex = menuIndex;
+      grid.updateMenuGridStatus(isSelected ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+    }
+  }
+
+  getCurrentMenuGrid(): BaseMenuGrid | null {
+    return this.shownGrids.find((grid) => grid.menuIndex === this.selectIndex) ?? null;
+  }
+
+  refreshMenuRedDot(): void {
+    for (const grid of this.shownGrids) grid.setRedDot(this.distRedDots[grid.menuIndex] ?? RED_DOT_TYPE.NONE);
+  }
+}
+register('BaseMenu', BaseMenu);

@@ -1,0 +1,184 @@
+import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { instantiate, type Node, register, type ScrollView } from '../../engine';
+import { BinderForm } from '../base/BinderForm';
+import { binder } from '../base/binder';
+import { newestRequest } from '../base/newestRequest';
+import { SlideMenuGrid } from './SlideMenuGrid';
+import { SlideSubMenuGrid } from './SlideSubMenuGrid';
+import { type Template, templateOf } from './template';
+
+export interface SlideMenuOption {
+  /** The entries that all others are copied from; by themselves common ones. */
+  menuNode?: Template | null;
+  subMenuNode?: Template | null;
+  /** Between main entries, and above each sub-entry. */
+  rowSpaceY: number;
+  subSpaceY: number;
+  menuClassName?: string;
+  subMenuClassName?: string;
+  arrMenuLabelInfoList: MenuLabelInfo[];
+  arrMenuItemDataList?: unknown[];
+  /** Told of every choice; -1 stands for no sub-entry. */
+  callBack?: ((menuIndex: number, subMenuIndex: number) => unknown) | null;
+}
+
+const defaultOption = (): SlideMenuOption => ({ rowSpaceY: 10, subSpaceY: 2, arrMenuLabelInfoList: [] });
+
+/**
+ * A column of entries of which one is open and shows its sub-entries. It shows and reports; the screen opens its first
+ * page with `updateMenuStatus` after `init`.
+ */
+export class SlideMenu extends BinderForm {
+  scrollView: ScrollView | null = null;
+  /** Holds all entries; what the scroll view moves. */
+  menuGridNode: Node | null = null;
+  /** The number of the open entry, -1 before the first. */
+  selectIndex = -1;
+  menuNode: Node | null = null;
+  subMenuNode: Node | null = null;
+  option = defaultOption();
+  arrMenuNodeList: Node[] = [];
+  arrSubMenuNodeList: Node[] = [];
+  /** By the number of the entry or sub-entry; the refresh calls show them. */
+  distRedDots: Record<number, RED_DOT_TYPE> = {};
+  distSubRedDots: Record<number, RED_DOT_TYPE> = {};
+  menuGridWidth = 0;
+  menuGridHeight = 0;
+  subMenuGridHeight = 0;
+  totalGridCount = 0;
+
+  async init(option = defaultOption()): Promise<void> {
+    this.option = option;
+    this.menuNode = await templateOf(option.menuNode, 'prefabs/form/menu/SlideMenuGrid');
+    this.subMenuNode = await templateOf(option.subMenuNode, 'prefabs/form/menu/SlideSubMenuGrid');
+    binder.bindComponent(this);
+    this.scrollView = this.node.findComponent<ScrollView>('ScrollView');
+    this.menuGridNode = this.scrollView!.content;
+    this.menuGridWidth = this.node.width;
+    this.menuGridHeight = this.menuNode?.height ?? 0;
+    this.subMenuGridHeight = this.subMenuNode?.height ?? 0;
+    this.totalGridCount = option.arrMenuLabelInfoList.length;
+    await this.updateMenuLabel();
+    this.updateMenuLabelHeightPos();
+    this.scrollView!.scrollToTop();
+  }
+
+  async updateMenuLabel(): Promise<void> {
+    const isNewest = newestRequest(this, 'labels');
+    for (const node of this.arrMenuNodeList) node.active = false;
+    for (const [i, label] of this.option.arrMenuLabelInfoList.entries()) {
+      const node = this.entryAt(this.arrMenuNodeList, i, this.menuNode);
+      const grid = node?.getComponent(SlideMenuGrid);
+      await grid?.updateMenuLabel(label, (clicked) => this.onClickMenuGrid(clicked));
+      if (!isNewest()) return;
+      if (node) node.active = true;
+    }
+  }
+
+  /** The sub-entries stay hidden until they have their places. */
+  updateSubMenuLabel(menuIndex: number): void {
+    for (const node of this.arrSubMenuNodeList) node.active = false;
+    this.subLabelsOf(menuIndex).forEach((label, i) => {
+      const node = this.entryAt(this.arrSubMenuNodeList, i, this.subMenuNode);
+      const grid = node?.getComponent(SlideSubMenuGrid);
+      grid?.updateSubMenuLabel(label, (clicked) => this.onClickSubMenuGrid(clicked));
+    });
+  }
+
+  private subLabelsOf(menuIndex: number): SubMenuLabelInfo[] {
+    return this.option.arrMenuLabelInfoList.find((label) => label.menuIndex === menuIndex)?.arrSubMenuLabelList ?? [];
+  }
+
+  private entryAt(nodes: Node[], position: number, template: Node | null): Node | null {
+    const earlier = nodes[position];
+    if (earlier || !template) return earlier ?? null;
+    const node = instantiate(template);
+    node.active = false;
+    nodes.push(node);
+    this.menuGridNode!.addChild(node);
+    binder.bindComponent(node.getComponent(BinderForm)!);
+    return node;
+  }
+
+  /** One entry below the other, the open one's sub-entries between. */
+  updateMenuLabelHeightPos(): void {
+    const { menuGridHeight: height, subMenuGridHeight: subHeight } = this;
+    const { rowSpaceY, subSpaceY, arrMenuLabelInfoList } = this.option;
+    let extra = 0;
+    arrMenuLabelInfoList.forEach(({ menuIndex, arrSubMenuLabelList: subs = [] }, i) => {
+      const y = -height * (0.5 + i) - rowSpaceY * i - extra;
+      this.arrMenuNodeList[i]?.setPosition(0, y);
+      if (this.selectIndex === -1 || menuIndex !== this.selectIndex) return;
+      this.arrSubMenuNodeList.slice(0, subs.length).forEach((node, j) => {
+        node.setPosition(0, y - height / 2 - subSpaceY - subHeight / 2 - (subHeight + subSpaceY) * j);
+        node.active = true;
+      });
+      extra = subs.length * (subHeight + subSpaceY);
+    });
+    this.menuGridNode!.setSize(this.menuGridWidth, this.totalGridCount * (height + rowSpaceY) + extra);
+  }
+
+  // ---------------------------------------------------------------- selection
+
+  updateMenuStatus(menuIndex: number, subMenuIndex = -1): void {
+    for (const grid of this.shownGrids) {
+      const isSelected = grid.menuLabelInfo!.menuIndex === menuIndex;
+      grid.updateMenuGridStatus(isSelected ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+      if (!isSelected) continue;
+      this.selectIndex = menuIndex;
+      this.updateSubMenuLabel(menuIndex);
+      this.updateMenuLabelHeightPos();
+    }
+    if (subMenuIndex < 0) return;
+    for (const node of this.arrSubMenuNodeList) {
+      const grid = node.getComponent(SlideSubMenuGrid)!;
+      const label = grid.subMenuLabelInfo;
+      const isSelected = label?.menuIndex === menuIndex && label.subMenuIndex === subMenuIndex;
+      grid.updateSubGridStatus(isSelected ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+    }
+  }
+
+  private get shownGrids(): SlideMenuGrid[] {
+    return this.arrMenuNodeList.filter((node) => node.active).map((node) => node.getComponent(SlideMenuGrid)!);
+  }
+
+  getCurrentMenuGrid(): SlideMenuGrid | null {
+    return this.shownGrids.find((grid) => grid.menuLabelInfo?.menuIndex === this.selectIndex) ?? null;
+  }
+
+  onClickMenuGrid(label: MenuLabelInfo): void {
+    if (label.menuIndex === this.selectIndex) return;
+    const subMenuIndex = label.arrSubMenuLabelList?.[0]?.subMenuIndex ?? -1;
+    this.updateMenuStatus(label.menuIndex, subMenuIndex);
+    this.option.callBack?.(label.menuIndex, subMenuIndex);
+  }
+
+  onClickSubMenuGrid(label: SubMenuLabelInfo): void {
+    const parent = this.findMenuLabelBySubMenu(label);
+    if (parent) this.updateMenuStatus(parent.menuIndex, label.subMenuIndex);
+    this.option.callBack?.(label.menuIndex, label.subMenuIndex);
+  }
+
+  findMenuLabelBySubMenu(label: SubMenuLabelInfo): MenuLabelInfo | null {
+    const holds = (parent: MenuLabelInfo) =>
+      parent.arrSubMenuLabelList?.some((sub) => sub.menuIndex === label.menuIndex);
+    return this.option.arrMenuLabelInfoList.find(holds) ?? null;
+  }
+
+  // ---------------------------------------------------------------- red dots
+
+  refreshMenuRedDot(): void {
+    for (const grid of this.shownGrids) {
+      grid.setRedDot(this.distRedDots[grid.menuLabelInfo!.menuIndex] ?? RED_DOT_TYPE.NONE);
+    }
+  }
+
+  refreshSubMenuRedDot(): void {
+    for (const node of this.arrSubMenuNodeList.filter((one) => one.active)) {
+      const grid = node.getComponent(SlideSubMenuGrid)!;
+      grid.setRedDot(this.distSubRedDots[grid.subMenuLabelInfo!.subMenuIndex] ?? RED_DOT_TYPE.NONE);
+    }
+  }
+}
+register('SlideMenu', SlideMenu);

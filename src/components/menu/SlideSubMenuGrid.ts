@@ -1,0 +1,39 @@
+import type { SubMenuLabelInfo } from '../../config/records/scene';
+import { type RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { type Label, type Node, register } from '../../engine';
+import { BinderForm } from '../base/BinderForm';
+import { showRedDot } from '../base/pictures';
+
+type SubEntryCallBack = (label: SubMenuLabelInfo) => unknown;
+
+/** An entry below the open one of a `SlideMenu`. */
+export class SlideSubMenuGrid extends BinderForm {
+  subDownNode: Node | null = null;
+  subUpNode: Node | null = null;
+  subDownLabel: Label | null = null;
+  subUpLabel: Label | null = null;
+  subMenuLabelInfo: SubMenuLabelInfo | null = null;
+  callBack: SubEntryCallBack | null = null;
+
+  override onLoad(): void {
+    this.node.on('touch-end', () => this.callBack?.(this.subMenuLabelInfo!));
+  }
+
+  /** Shows neither look until one is chosen. */
+  updateSubMenuLabel(info: SubMenuLabelInfo, callBack: SubEntryCallBack | null): void {
+    this.subMenuLabelInfo = info;
+    this.callBack = callBack;
+    for (const node of [this.subDownNode!, this.subUpNode!]) node.active = false;
+    for (const label of [this.subDownLabel!, this.subUpLabel!]) label.text = info.subMenuLabel;
+  }
+
+  updateSubGridStatus(status: SELECT_STATUS): void {
+    this.subDownNode!.active = status === SELECT_STATUS.SELECT;
+    this.subUpNode!.active = status !== SELECT_STATUS.SELECT;
+  }
+
+  setRedDot(type: RED_DOT_TYPE): void {
+    showRedDot(this.node, type, this.node.width / 2 - 10, this.node.height / 2 - 10);
+  }
+}
+register('SlideSubMenuGrid', SlideSubMenuGrid);

@@ -1,0 +1,106 @@
+/**
+ * The looks of menus. A screen's own tab prefab is one line, `export default sideTab;`, and its menu one call:
+ *
+ *     ...panel(ui, { size: [900, 560], title: '我的背包', close: 'closeBtn' }),
+ *     sideTabs(ui, 'baseMenuNode', { panel: [900, 560] }),
+ */
+import { type Bound, type Entry, type LabelOptions, type Node, type NodeOptions, prefab, type Ui } from '../../engine';
+import { COLOR, picture } from '../kit';
+import { BaseComboBox } from './BaseComboBox';
+import { BaseMenu } from './BaseMenu';
+import { BaseMenuGrid } from './BaseMenuGrid';
+import { MenuGrid } from './MenuGrid';
+import { SlideMenu } from './SlideMenu';
+import { SlideMenuGrid } from './SlideMenuGrid';
+import { SlideSubMenuGrid } from './SlideSubMenuGrid';
+
+type Pair = readonly [x: number, y: number];
+
+/** A look's frame, and its text on it. */
+interface Look {
+  frame: NodeOptions;
+  text: LabelOptions;
+}
+
+const looks = (ui: Ui<MenuGrid>, down: Look, up: Look): Entry[] => [
+  ui.node('menuUpNode', up.frame, [ui.label('upLabel', { bold: true, ...up.text })]),
+  ui.node('menuDownNode', { active: false, ...down.frame }, [ui.label('downLabel', { bold: true, ...down.text })]),
+];
+
+// ---------------------------------------------------------------- entries
+
+/** Stands on a panel's surface; the room to the next one belongs to it. */
+export const tab = prefab(BaseMenuGrid, { size: [124, 46] }, (ui) =>
+  looks(
+    ui.for(MenuGrid),
+    { frame: { sprite: picture('tab_on'), size: [120, 46] }, text: { fontSize: 20, color: COLOR.enamel } },
+    { frame: { sprite: picture('tab_off'), size: [120, 46] }, text: { fontSize: 20, color: COLOR.text } },
+  ),
+);
+
+/** Hangs on a panel's left edge; the open one runs over the rim. */
+export const sideTab = prefab(BaseMenuGrid, { size: [110, 66] }, (ui) =>
+  looks(
+    ui.for(MenuGrid),
+    {
+      frame: { sprite: picture('side_tab_on'), size: [132, 62], at: [9, 0] },
+      text: { fontSize: 22, color: COLOR.chilli, at: [-9, 0] },
+    },
+    { frame: { sprite: picture('side_tab_off') }, text: { fontSize: 22, color: COLOR.mint } },
+  ),
+);
+
+/** A little larger than its picture, so that the red dot leaves the arrow free. */
+export const menuEntry = prefab(SlideMenuGrid, { size: [212, 56] }, (ui) => {
+  const text: LabelOptions = { fontSize: 21, anchor: [0, 0.5], at: [-80, 0] };
+  return looks(
+    ui.for(MenuGrid),
+    { frame: { sprite: picture('menu_on') }, text: { ...text, color: COLOR.enamel } },
+    { frame: { sprite: picture('menu_off') }, text: { ...text, color: COLOR.text } },
+  );
+});
+
+export const subMenuEntry = prefab(SlideSubMenuGrid, { size: [212, 44] }, (ui) => {
+  const text: LabelOptions = { fontSize: 19, bold: true, anchor: [0, 0.5], at: [-66, 0] };
+  return [
+    ui.node('subUpNode', {}, [ui.label('subUpLabel', { ...text, color: COLOR.text })]),
+    ui.node('subDownNode', { sprite: picture('submenu_on') }, [
+      ui.label('subDownLabel', { ...text, color: COLOR.ink }),
+    ]),
+  ];
+});
+
+// ---------------------------------------------------------------- menus
+
+/** A row that begins at `at`. */
+export const tabs = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair): Entry =>
+  ui.node(name, { at, anchor: [0, 0.5], with: [BaseMenu] });
+
+/** A column on the left edge of a panel; it comes after the panel. */
+export const sideTabs = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { panel: Pair; at?: Pair }): Entry => {
+  const { panel, at = [0, 0] } = options;
+  return ui.node(name, {
+    at: [at[0] - panel[0] / 2 - 57, at[1] + panel[1] / 2 - 54],
+    anchor: [0.5, 1],
+    with: [BaseMenu],
+  });
+};
+
+/** What a node with a `SlideMenu` holds. */
+export const slideMenuParts = (ui: Ui<SlideMenu>, size: Pair): Entry[] => [ui.scrollView('scrollView', { size })];
+
+export const slideMenu = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { size: Pair; at?: Pair }): Entry =>
+  ui.node(name, { ...options, with: [SlideMenu] }, slideMenuParts(ui.for(SlideMenu), options.size));
+
+/** Its list hangs below it: it comes after whatever that may cover. */
+export const comboBox = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair): Entry => {
+  const own = ui.for(BaseComboBox);
+  return ui.node(name, { at, with: [BaseComboBox] }, [
+    own.node('comboBoxNode', { sprite: picture('plate'), size: [200, 38] }, [
+      own.node('comboBoxStatusNode', { sprite: {}, at: [-78, 0], scale: 0.6 }),
+      own.label('comboBoxNameLabel', { fontSize: 18, bold: true, color: COLOR.enamel }),
+      own.node('upDownStatusNode', { sprite: picture('arrow_down'), at: [78, 0] }),
+    ]),
+    own.node('comboBoxListNode', { sprite: picture('toast'), size: [200, 0], at: [0, -24], anchor: [0.5, 1] }),
+  ]);
+};

@@ -1,0 +1,8 @@
+import { BaseComboListItem } from '../../components/menu';
+import { prefab } from '../../engine';
+
+/** For the dark plate of an open list. */
+export default prefab(BaseComboListItem, { size: [200, 34] }, (ui) => [
+  ui.node('comboBoxStatusNode', { sprite: {}, at: [-78, 0], scale: 0.6 }),
+  ui.label('comboBoxNameLabel', { fontSize: 18, bold: true }),
+]);

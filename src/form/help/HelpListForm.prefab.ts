@@ -1,0 +1,9 @@
+import { POPUP, panel, section } from '../../components/kit';
+import { prefab } from '../../engine';
+import { HelpListForm } from './HelpListForm';
+
+export default prefab(HelpListForm, POPUP, (ui) =>
+  panel(ui, { size: [900, 560], title: '帮助', titleName: 'promptTitleLabel', close: 'closeButton' }, [
+    section(ui, { size: [840, 472], at: [0, -14] }, [ui.scrollList('helpScrollViewNode', { size: [808, 448] })]),
+  ]),
+);

@@ -1,0 +1,13 @@
+import { ScrollListItem } from '../../components/list';
+import { type Label, register } from '../../engine';
+
+/** A line of the log. */
+export class LogListItem extends ScrollListItem<string> {
+  logLabel: Label | null = null;
+
+  override updateItem(line: string, index: number): void {
+    super.updateItem(line, index);
+    this.logLabel!.text = line;
+  }
+}
+register('LogListItem', LogListItem);

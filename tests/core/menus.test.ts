@@ -1,0 +1,158 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { BinderForm } from '../../src/components/base';
+import { BaseComboBox, BaseMenu, BaseMenuGrid, SlideMenu, SlideSubMenuGrid } from '../../src/components/menu';
+import { comboBox, menuEntry, slideMenu, subMenuEntry, tab } from '../../src/components/menu/looks';
+import type { MenuLabelInfo } from '../../src/config/records/scene';
+import { RED_DOT_TYPE } from '../../src/define/constant';
+import { assets, game, instantiate, type Node, prefab, register, Sprite } from '../../src/engine';
+import { tap } from '../../src/engine/headless';
+import comboItem from '../../src/form/comboBox/BaseComboListItem.prefab';
+import { openStage } from './stage';
+
+class MenuStage extends BinderForm {
+  tabsNode: Node | null = null;
+  slideMenuNode: Node | null = null;
+  chooserNode: Node | null = null;
+}
+register('MenuStage', MenuStage);
+
+const PICTURES = ['tab_on', 'tab_off', 'menu_on', 'menu_off', 'submenu_on', 'plate', 'toast', 'arrow_down', 'lamp_red'];
+
+let stage: Node;
+
+beforeAll(() =>
+  openStage([...PICTURES.map((name) => `image/form/base/${name}`), 'image/form/label/mail'], {
+    'prefabs/form/menu/BaseMenuGrid': tab,
+    'prefabs/form/menu/SlideMenuGrid': menuEntry,
+    'prefabs/form/menu/SlideSubMenuGrid': subMenuEntry,
+    'prefabs/form/comboBox/BaseComboListItem': comboItem,
+    'prefabs/form/MenuStage': prefab(MenuStage, {}, (ui) => [
+      ui.node('tabsNode', { at: [-600, 200], with: [BaseMenu] }),
+      slideMenu(ui, 'slideMenuNode', { size: [220, 600], at: [-600, -100] }),
+      comboBox(ui, 'chooserNode', [500, 0]),
+    ]),
+  }),
+);
+
+beforeEach(async () => {
+  stage?.destroy();
+  stage = instantiate(await assets.load('prefabs/form/MenuStage', 'prefab'));
+  game.root.child('Canvas')!.addChild(stage);
+});
+
+const labels = (...indexes: number[]): MenuLabelInfo[] =>
+  indexes.map((menuIndex) => ({ menuIndex, menuLabel: `tab ${menuIndex}` }));
+const active = (nodes: readonly Node[]) => nodes.map((node) => node.active);
+const dotted = (nodes: readonly Node[]) => nodes.map((node) => node.child('setRedDot')?.active ?? false);
+
+it('lays tabs out, selects by their numbers and reports every tap', async () => {
+  const menu = stage.findComponent(BaseMenu)!;
+  const list = labels(1, 2, 3, 4);
+  const callBack = vi.fn();
+  const arrMenuItemDataList = [{ desc: 'first' }, 7];
+  await menu.init({ direction: 'horizontal', arrMenuLabelInfoList: list, arrMenuItemDataList, callBack });
+  expect([menu.node.width, menu.node.height, menu.node.anchorX]).toEqual([4 * 124, 46, 0]);
+  expect(menu.arrMenuNodeList.map((node) => node.x)).toEqual([62, 186, 310, 434]);
+  expect(menu.getCurrentMenuGrid()).toBeNull();
+
+  menu.updateMenuStatus(2);
+  const looks = menu.arrMenuNodeList.map((node) => node.getComponent(BaseMenuGrid)!.menuDownNode!);
+  expect(active(looks)).toEqual([false, true, false, false]);
+  expect(menu.getCurrentMenuGrid()).toMatchObject({ menuIndex: 2, upLabel: { text: 'tab 2' } });
+  menu.updateMenuStatus(9);
+  expect([active(looks), menu.selectIndex]).toEqual([[false, false, false, false], 2]);
+  tap(menu.arrMenuNodeList[1]!);
+  expect(callBack.mock.calls).toEqual([[2, 7, list[1]]]);
+
+  menu.distRedDots = { 3: RED_DOT_TYPE.DOT };
+  menu.refreshMenuRedDot();
+  expect(dotted(menu.arrMenuNodeList)).toEqual([false, false, true, false]);
+});
+
+it('shows the tabs of the last filling alone, with pictures in place of texts', async () => {
+  const menu = stage.findComponent(BaseMenu)!;
+  await menu.init({ direction: 'vertical', arrMenuLabelInfoList: [] });
+  await Promise.all([menu.updateMenuData(labels(0, 1, 2, 3)), menu.updateMenuData(labels(5, 6))]);
+  expect(active(menu.arrMenuNodeList)).toEqual([true, true]);
+  expect([menu.node.width, menu.node.height]).toEqual([124, 2 * 46]);
+
+  const grid = menu.arrMenuNodeList[0]!.getComponent(BaseMenuGrid)!;
+  grid.upLabelNode = stage;
+  const sprite = stage.addComponent(Sprite);
+  const shows = async (upLabelImage?: string) => {
+    await menu.updateMenuData([{ menuIndex: 5, menuLabel: 'mail', upLabelImage }]);
+    return [grid.upLabel!.text, sprite.frame?.name];
+  };
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(await shows('mail')).toEqual(['', 'mail']);
+  expect(await shows()).toEqual(['mail', undefined]);
+  expect(await shows('missing')).toEqual(['mail', undefined]);
+});
+
+it('opens one entry of the accordion and moves the others down', async () => {
+  const menu = stage.findComponent(SlideMenu)!;
+  for (const [name, height] of Object.entries({ SlideMenuGrid: 80, SlideSubMenuGrid: 60 })) {
+    (await assets.load(`prefabs/form/menu/${name}`, 'prefab')).root.height = height;
+  }
+  const subs = (menuIndex: number, ...indexes: number[]) => ({
+    menuIndex,
+    menuLabel: `entry ${menuIndex}`,
+    arrSubMenuLabelList: indexes.map((subMenuIndex) => ({ menuIndex, subMenuIndex, subMenuLabel: `${subMenuIndex}` })),
+  });
+  const callBack = vi.fn();
+  const list = [...labels(1), subs(2, 10, 11, 12), subs(3, 20), ...labels(4)];
+  await menu.init({ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: list, callBack });
+  const heights = () => [menu.arrMenuNodeList.map((node) => node.y), menu.menuGridNode!.height];
+  expect(heights()).toEqual([[-40, -125, -210, -295], 340]);
+
+  const subNodes = menu.arrSubMenuNodeList;
+  const chosen = () => subNodes.map((node) => node.active && node.getComponent(SlideSubMenuGrid)!.subDownNode!.active);
+  tap(menu.arrMenuNodeList[1]!);
+  expect(heights()).toEqual([[-40, -125, -393, -478], 523]);
+  expect(subNodes.map((node) => node.y)).toEqual([-196, -257, -318]);
+  expect(chosen()).toEqual([true, false, false]);
+  tap(subNodes[2]!);
+  expect(chosen()).toEqual([false, false, true]);
+  tap(menu.arrMenuNodeList[1]!);
+  expect(menu.getCurrentMenuGrid()?.menuLabelInfo).toBe(list[1]);
+
+  menu.distSubRedDots = { 11: RED_DOT_TYPE.DOT };
+  menu.refreshSubMenuRedDot();
+  expect(dotted(subNodes)).toEqual([false, true, false]);
+  tap(menu.arrMenuNodeList[2]!);
+  expect(active(subNodes)).toEqual([true, false, false]);
+  tap(menu.arrMenuNodeList[3]!);
+  expect(active(subNodes)).toEqual([false, false, false]);
+  expect(callBack.mock.calls).toEqual([
+    [2, 10],
+    [2, 12],
+    [3, 20],
+    [4, -1],
+  ]);
+});
+
+it('opens the chooser, reports a choice and shows it', async () => {
+  const box = stage.findComponent(BaseComboBox)!;
+  const callBack = vi.fn();
+  const choices = ['on', 'busy', 'off'].map((comboBoxLabel, i) => ({
+    comboBoxLabel,
+    comboBoxIndex: i,
+    comboStatus: i,
+  }));
+  const option = {
+    comboItemClassName: 'BaseComboListItem',
+    distComboBoxStatusIcon: {},
+    arrComboBoxDataList: ['a', 'b'],
+  };
+  await box.init({ ...option, arrComboBoxLabelInfoList: choices, callBack });
+  await box.updateComboBoxData(1, choices);
+  const list = box.comboBoxListNode!;
+  expect([box.comboBoxNameLabel!.text, list.active]).toEqual(['busy', false]);
+  tap(box.comboBoxNode!);
+  expect([list.active, box.upDownStatusNode!.angle]).toEqual([true, 180]);
+  tap(box.arrComboListItemList[0]!);
+  expect(callBack.mock.calls[0]!.slice(1)).toEqual([choices[0], 'a']);
+  expect(list.active).toBe(true);
+  tap(box.comboBoxNode!);
+  expect([list.active, box.upDownStatusNode!.angle]).toEqual([false, 0]);
+});
