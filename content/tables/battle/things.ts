@@ -97,6 +97,8 @@ const weapon = (bullet: ThingName) => ({
 
 const costume = {
   layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
+  // People are drawn looking left, at the size of the town.
+  scale: -0.5,
   hpParaValue: 1500,
   hitCount: 5,
   defenseCollisionCube: cube([-25, 25], [0, 90]),
