@@ -101,12 +101,12 @@ const FIELDS = {
     groups: [
       {
         waves: [
-          wave(7, 'scout', { mouse: 'cork', after: 10 }, { mouse: 'scout', after: 8 }),
-          wave(18, 'spring', { mouse: 'cork', after: 6 }, 'scout'),
-          wave(18, 'thimble', 'cork', 'spring', 'scout'),
+          wave(7, 'scout', { mouse: 'cork', after: 16 }, { mouse: 'scout', after: 16 }, { mouse: 'cork', after: 14 }),
+          wave(18, 'spring', { mouse: 'cork', after: 10 }, { mouse: 'scout', after: 8 }),
+          wave(18, 'thimble', { mouse: 'cork', after: 6 }, { mouse: 'spring', after: 6 }, 'scout'),
         ],
       },
-      { waves: [wave(7, 'cork', ...horde('cork', 3), ...horde('scout', 4), { mouse: 'drummer', after: 4 })] },
+      { waves: [wave(7, 'cork', ...horde('cork', 3, 3), ...horde('scout', 4, 2), { mouse: 'drummer', after: 5 })] },
     ],
   },
   /** Night in the pantry: the king shows himself at the end. */
@@ -114,12 +114,18 @@ const FIELDS = {
     groups: [
       {
         waves: [
-          wave(7, 'scout', { mouse: 'thimble', after: 8 }, { mouse: 'umbrella', after: 8 }),
-          wave(18, 'candle', 'scout', 'umbrella', 'scout'),
-          wave(18, 'drummer', 'thimble', 'thimble', { mouse: 'yarn', after: 6 }),
+          wave(7, 'scout', { mouse: 'thimble', after: 16 }, { mouse: 'scout', after: 14 }),
+          wave(
+            18,
+            'umbrella',
+            { mouse: 'candle', after: 10 },
+            { mouse: 'scout', after: 8 },
+            { mouse: 'scout', after: 6 },
+          ),
+          wave(18, 'drummer', { mouse: 'thimble', after: 6 }, 'umbrella', 'thimble', { mouse: 'yarn', after: 8 }),
         ],
       },
-      { bosses: ['king'], waves: [wave(7, 'scout', 'thimble', 'scout')] },
+      { bosses: ['king'], waves: [wave(7, 'scout', { mouse: 'thimble', after: 10 }, { mouse: 'scout', after: 10 })] },
     ],
   },
   /** The marshal and his elite. */
@@ -127,17 +133,26 @@ const FIELDS = {
     groups: [
       {
         waves: [
-          wave(7, 'thimble', 'spring', 'umbrella', 'candle'),
-          wave(15, 'yarn', 'drummer', 'thimble', ...horde('scout', 3)),
-          wave(15, 'yarn', 'candle', 'umbrella', 'spring', 'yarn'),
+          wave(
+            7,
+            'thimble',
+            { mouse: 'spring', after: 12 },
+            { mouse: 'umbrella', after: 10 },
+            { mouse: 'candle', after: 8 },
+          ),
+          wave(15, 'yarn', { mouse: 'drummer', after: 8 }, { mouse: 'thimble', after: 6 }, ...horde('scout', 3, 2)),
+          wave(15, 'yarn', 'candle', 'umbrella', 'spring', { mouse: 'yarn', after: 8 }),
         ],
       },
-      { bosses: ['general'], waves: [wave(7, 'thimble', 'spring', 'candle')] },
+      {
+        bosses: ['general'],
+        waves: [wave(7, 'thimble', { mouse: 'spring', after: 8 }, { mouse: 'candle', after: 8 })],
+      },
     ],
   },
   /** Mice that carry loot and little else. */
   purse: {
-    groups: [{ waves: [wave(5, ...horde('thimble', 6, 3)), wave(12, ...horde('spring', 6, 2), 'yarn')] }],
+    groups: [{ waves: [wave(5, ...horde('thimble', 6, 12)), wave(12, ...horde('spring', 6, 6), 'yarn')] }],
   },
   empty: { groups: [] },
 } satisfies Record<string, Field>;

@@ -1,7 +1,7 @@
 /** How headless players play. */
 import { FOOD_IDS, type FoodName } from '../../content/cast';
 import { MathUtil } from '../../src/core/mathUtil';
-import { SYNCHRO_TYPE } from '../../src/define';
+import { MAP_GRID_STATUS, SYNCHRO_TYPE } from '../../src/define';
 import type { SynchroBattleData } from '../../src/protocols/records';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { randomFrom } from './stage';
@@ -47,7 +47,54 @@ const plain = inOrder((battle) => [
   ...lanes(battle, 'mooncake', 6),
 ]);
 
-export const STRATEGIES = { plain, idle: () => null } satisfies Record<string, Strategy>;
+/** What a lane needs: the strength of its mice against that of its guards. */
+function threatOf({ lists, grid }: BattleLogicControl, row: number): { hp: number; column: number } {
+  const mice = [lists.arrEnemyCommonModelList, lists.arrEnemyPriorityModelList].flat();
+  const inRow = mice.filter((mouse) => !mouse.isDie() && grid.rowAt(mouse.position.y) === row);
+  const hp = inRow.reduce((sum, { battleData }) => sum + battleData.hp + Math.max(0, battleData.shieldHp), 0);
+  return { hp, column: Math.min(99, ...inRow.map((mouse) => grid.getMapColumnByX(mouse.position.x))) };
+}
+
+const GUARDS: FoodName[] = ['haw', 'zongzi', 'ice'];
+/** Hit points that a guard deals with on the way of a mouse. */
+const GUARD_STRENGTH = 2500;
+const FLAMES = 7;
+
+/** Guards the lanes where mice are, lights flames while it is quiet, and helps out where a mouse comes close. */
+const careful: Strategy = (battle) => {
+  const { hash, grid } = battle;
+  const at = (layer: number, column: number, row: number) => hash.getMapGridModel(layer, column, row);
+  const is = (food: FoodName, column: number, row: number) => at(1, column, row)?.modelData.modelID === FOOD_IDS[food];
+  const count = (food: FoodName, row: number) => [1, 2, 3, 4, 5].filter((column) => is(food, column, row)).length;
+  const guardsIn = (row: number) => GUARDS.reduce((sum, food) => sum + count(food, row), 0);
+  /** Onto the first free cell of a lane, on a plate where there is water. */
+  const put = (foods: FoodName[], columns: number[], row: number): SynchroBattleData | null => {
+    const column = columns.find((free) => !at(1, free, row));
+    if (column === undefined) return null;
+    const needsPlate = grid.getMapGridStatus(column, row) === MAP_GRID_STATUS.WATER && !at(0, column, row);
+    for (const food of needsPlate ? (['saucer'] as const) : foods) {
+      const command = placing(battle, [food, column, row]);
+      if (command) return command;
+    }
+    return null;
+  };
+
+  const lanes = rowsOf(battle).map((row) => ({ row, ...threatOf(battle, row), guards: guardsIn(row) }));
+  const close = lanes.find(({ column, hp, row }) => hp > 0 && column <= 3 && !is('youtiao', column - 1, row));
+  const rescue = close && put(['youtiao', 'chestnut', 'mooncake'], [Math.max(1, close.column - 1)], close.row);
+  if (rescue) return rescue;
+  const weak = lanes
+    .filter(({ hp, guards }) => hp > guards * GUARD_STRENGTH)
+    .sort((a, b) => a.column - b.column || a.guards - b.guards)[0];
+  const flames = lanes.reduce((sum, { row }) => sum + count('yam', row), 0);
+  if (weak && (weak.guards === 0 || flames >= 3)) return put(['zongzi', 'haw'], [2, 3, 4, 5], weak.row);
+  const dark = flames < FLAMES ? lanes.find(({ row }) => !at(1, 1, row)) : undefined;
+  if (dark) return put(['yam'], [1], dark.row);
+  const [poorest] = [...lanes].sort((a, b) => a.guards - b.guards);
+  return put(poorest!.guards % 2 ? ['zongzi', 'haw'] : ['haw'], [2, 3, 4, 5], poorest!.row);
+};
+
+export const STRATEGIES = { plain, careful, idle: () => null } satisfies Record<string, Strategy>;
 export type StrategyName = keyof typeof STRATEGIES;
 
 /** Taps anywhere with any card, and sometimes walks or digs. */

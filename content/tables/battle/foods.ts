@@ -105,7 +105,7 @@ const FOODS: Record<FoodName, Food> = {
     growth: GROWTH.fire,
     card: {
       defaultAttack1: 25,
-      defaultTime1: seconds(20),
+      defaultTime1: seconds(14),
       randAttrType: RAND_ATTR_TYPE.PRODUCTION_CARD,
       skillType: CARD_SKILL_TYPE.COOLING,
     },
