@@ -31,6 +31,7 @@ import { updateBattleTransGemSkill } from '../rules/gems';
 import { checkCanPutOnMapGrid } from '../rules/placement';
 import { newBattleGameOverData } from '../rules/record';
 import { deleteEntityModel, removeOnGrid, setMapGridModelHash } from '../rules/removal';
+import { getBattleUseModelIDList } from '../rules/setup';
 import { BATTLE_MODEL_ORDER, MapGrid } from '../world/MapGrid';
 import { MapHash } from '../world/MapHash';
 import { ModelLists } from '../world/ModelLists';
@@ -334,6 +335,11 @@ export abstract class BattleBaseControl {
 
   setPlayerBattleCardData(uin: number, cards: Record<string, BattleCardData>): void {
     this.distPlayerBattleCardDatas.set(uin, new Map(Object.entries(cards)));
+  }
+
+  /** The models that the players bring, as a set {id: id}: their data must be there before the battle. */
+  getBattleUseModelIDList(): Record<string, string> {
+    return getBattleUseModelIDList(this);
   }
 
   updateBattleCardDataByUin(uin: number, modelID: string, card: BattleCardData): void {

@@ -1,6 +1,15 @@
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { BattleDropData } from '../../../config/records/chapter';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GUIDE_BATTLE_STATUS } from '../../../define';
-import type { BattleCardData, BattleCardInfo, BattleGridData, ModelData, Vector } from '../../../protocols/records';
+import type {
+  BattleCardData,
+  BattleCardInfo,
+  BattleGridData,
+  CardData,
+  MapData,
+  ModelData,
+  Vector,
+} from '../../../protocols/records';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
@@ -176,6 +185,11 @@ export class BattleLogicControl extends BattleBaseControl {
     hand.updateBattleOnMapCardCount(this);
   }
 
+  /** Copies of a card on the map. */
+  countOnMap(uniqueId: string): number {
+    return hand.countOnMap(this, uniqueId);
+  }
+
   updateBattleCardCdTime(card: BattleCardData): void {
     hand.updateBattleCardCdTime(this, card);
   }
@@ -183,6 +197,26 @@ export class BattleLogicControl extends BattleBaseControl {
   /** The food on the map, to be saved. */
   getBattleGameOverCardGridDataList(): BattleGridData[] {
     return setup.getBattleGameOverCardGridDataList(this);
+  }
+
+  // Drops
+
+  /** The player's best result on this map; what he has not passed drops more. */
+  setCurrentMapData(record: MapData | null): void {
+    this.drops.currentMapData = record;
+  }
+
+  /** The player's cards by type, for drops to choose from. */
+  updateBattleCardDataType(cardsByType: Map<number, CardData[]>): void {
+    this.drops.distBattleCardDataType = cardsByType;
+  }
+
+  pickDropPropModel(uniqueId: number): void {
+    this.drops.pickDropPropModel(uniqueId);
+  }
+
+  checkDropFirstPassProps(drop: BattleDropData): boolean {
+    return this.drops.checkDropFirstPassProps(drop);
   }
 
   // Fire, gems and avatars
