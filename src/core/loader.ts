@@ -109,6 +109,11 @@ export class Loader {
     return this.loadOrNull(`prefabs/scenes/${name}`, 'prefab', `loadScenesRes ${name}error=`);
   }
 
+  /** A new instance of a prefab. Rejects when there is none. */
+  async loadNode(path: string): Promise<Node> {
+    return instantiate(await this.loadRes(path, 'prefab')!);
+  }
+
   loadCard = (name: string) => this.loadEntity(`cards/${name}`);
   loadEquip = (name: string) => this.loadEntity(`equips/${name}`);
   loadPlayer = (name: string) => this.loadEntity(`equips/${name}`);

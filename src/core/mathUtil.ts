@@ -7,9 +7,144 @@ const hex2int = (text: string) => Number.parseInt(text.replace('0x', ''), 16);
 /** Name of a star badge: the DECIMAL digits of the star level behind "0x". */
 const getStarLevelID = (level: number) => `0x${String(level).padStart(8, '0')}`;
 
-const randomDigits = () => Math.random().toString(36).slice(2, 8).padEnd(6, '0');
+// ---------------------------------------------------------------- amounts
 
-/** A random text of twelve digits and lower-case letters. */
-const generateUniqueID = () => randomDigits() + randomDigits();
+const TEN_THOUSAND = 10_000;
+const HUNDRED_MILLION = 100_000_000;
 
-export const MathUtil = { dec2hex, hex2int, getStarLevelID, generateUniqueID };
+/** 9999, 1w, 9999w, 1U: whole parts alone. */
+const formatMoney = (amount: number) => {
+  if (amount >= HUNDRED_MILLION) return `${Math.floor(amount / HUNDRED_MILLION)}U`;
+  if (amount >= TEN_THOUSAND) return `${Math.floor(amount / TEN_THOUSAND)}w`;
+  return String(Math.floor(amount));
+};
+
+const toFixed = (value: number, digits: number) => value.toFixed(digits);
+
+/** Without zeros at the end. */
+const toFixedStr = (value: number, digits: number) => String(Number(value.toFixed(digits)));
+
+/** Above 100,000 in whole tens of thousands, which still show their decimals: "12.0w". */
+const toFixedWan = (value: number, digits = 1) =>
+  value > 100_000 ? `${Math.floor(value / TEN_THOUSAND).toFixed(digits)}w` : toFixedStr(value, digits);
+
+const toPercentStr = (ratio: number, digits: number) => `${toFixedStr(ratio * 100, digits)}%`;
+
+// ---------------------------------------------------------------- texts
+
+const widthOf = (unit: string) => (unit > '\u00ff' ? 2 : 1);
+
+/** Cuts a text to a width in Latin letters; a Chinese character takes two. The last one may reach over the edge. */
+const substring = (text: string, width: number) => {
+  let left = width;
+  let end = 0;
+  while (left > 0 && end < text.length) left -= widthOf(text[end++]!);
+  return text.slice(0, end);
+};
+
+/** One character a byte. Each half of a surrogate pair is written on its own, as servers and stored items have it. */
+const utf8Encode = (text: string) =>
+  text.replaceAll('\r\n', '\n').replace(/[\u0080-\uffff]/g, (unit) => {
+    const code = unit.charCodeAt(0);
+    const last = 0x80 | (code & 0x3f);
+    return code < 0x800
+      ? String.fromCharCode(0xc0 | (code >> 6), last)
+      : String.fromCharCode(0xe0 | (code >> 12), 0x80 | ((code >> 6) & 0x3f), last);
+  });
+
+const isValidChinesePhoneNumber = (text: string) => /^1[3-9]\d{9}$/.test(text);
+
+// ---------------------------------------------------------------- random values
+
+/** From the smaller bound, included, to the larger one. */
+const limit = (one: number, other: number) => Math.min(one, other) + Math.random() * Math.abs(other - one);
+const limitInteger = (one: number, other: number) => Math.round(limit(one, other));
+
+const randomArray = <T>(list: ArrayLike<T>) => list[Math.floor(Math.random() * list.length)]!;
+const randomText = (alphabet: ArrayLike<string>, length: number) =>
+  Array.from({ length }, () => randomArray(alphabet)).join('');
+
+const DIGITS = '0123456789';
+const DIGITS_AND_LETTERS = `${DIGITS}abcdefghijklmnopqrstuvwxyz`;
+/** Without what is easily taken for something else. */
+const CODE_LETTERS = '123456789abcdefghjkmnpqrstuvwxyz';
+const MOBILE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
+
+const generateUniqueID = () => randomText(DIGITS_AND_LETTERS, 12);
+const generateBillNo = (prefix: string) => `${prefix}_${randomText(DIGITS_AND_LETTERS, 12)}`;
+const mobileNum = () => randomArray(MOBILE_PREFIXES) + randomText(DIGITS, 8);
+const generateUniqueCdk = (length: number) => randomText(CODE_LETTERS, length);
+
+/** All different, so there must be as many codes of that length. */
+const generateUniqueCdkList = (count: number, length: number) => {
+  const codes = new Set<string>();
+  while (codes.size < count) codes.add(generateUniqueCdk(length));
+  return [...codes];
+};
+
+const getCirclePoint = (radius: number) => {
+  const angle = Math.random() * 2 * Math.PI;
+  return { x: radius * Math.cos(angle), y: radius * Math.sin(angle) };
+};
+
+// ---------------------------------------------------------------- arithmetic
+
+const getAngle = (radians: number) => (radians * 180) / Math.PI;
+const getRadian = (degrees: number) => (degrees / 180) * Math.PI;
+/** The direction from the first point to the second. */
+const getRadian2 = (x1: number, y1: number, x2: number, y2: number) => Math.atan2(y2 - y1, x2 - x1);
+const getDistance = (x1: number, y1: number, x2: number, y2: number) => Math.hypot(x2 - x1, y2 - y1);
+const lengthSqr = ({ x, y, z = 0 }: { x: number; y: number; z?: number }) => x * x + y * y + z * z;
+
+/** The next multiple above: 6 and 3 give 9. */
+const getNextMultiple = (value: number, step: number) => value + (step - (value % step));
+
+/** factor × (a x^power + b x + c), from the parameters a, b, c, power and factor. */
+const getFinalValueBasedOnParams = (x: number, params: readonly number[], roundUp = false) => {
+  if (params.length < 5) return 0;
+  const [a, b, c, power, factor] = params as [number, number, number, number, number];
+  const value = factor * (a * x ** power + b * x + c);
+  return roundUp ? Math.ceil(value) : value;
+};
+
+/** Two counters in one number: the first signed, the second from 0 to 65535. */
+const combineTo32bit = (high: number, low: number) => (high << 16) | low;
+const splitFrom32bit = (packed: number) => ({ num1: packed >> 16, num2: packed & 0xffff });
+
+const int2bit = (value: number, width = 32) => value.toString(2).padStart(width, '0');
+/** Reads a DECIMAL number, whatever the name says. */
+const bit2int = (text: string) => Number.parseInt(text, 10);
+
+export const MathUtil = {
+  dec2hex,
+  hex2int,
+  getStarLevelID,
+  formatMoney,
+  toFixed,
+  toFixedStr,
+  toFixedWan,
+  toPercentStr,
+  substring,
+  utf8Encode,
+  isValidChinesePhoneNumber,
+  limit,
+  limitInteger,
+  randomArray,
+  generateUniqueID,
+  generateBillNo,
+  mobileNum,
+  generateUniqueCdk,
+  generateUniqueCdkList,
+  getCirclePoint,
+  getAngle,
+  getRadian,
+  getRadian2,
+  getDistance,
+  lengthSqr,
+  getNextMultiple,
+  getFinalValueBasedOnParams,
+  combineTo32bit,
+  splitFrom32bit,
+  int2bit,
+  bit2int,
+};

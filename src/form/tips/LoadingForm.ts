@@ -2,6 +2,7 @@ import { BaseForm } from '../../components/base/BaseForm';
 import { formMgr } from '../../core/formMgr';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
+import { showProgress } from './progress';
 
 /** Covers the screen with a text and, when there are steps to count, a bar. */
 export class LoadingForm extends BaseForm {
@@ -11,7 +12,7 @@ export class LoadingForm extends BaseForm {
   descText: Label | null = null;
   progressNode: Node | null = null;
   loadProgressBar: ProgressBar | null = null;
-  /** The filled part, and the head that rides on its end. */
+  /** The filled part. */
   loadingBar: Node | null = null;
   catBar: Node | null = null;
   loadingText: Label | null = null;
@@ -23,10 +24,7 @@ export class LoadingForm extends BaseForm {
   override showLoadingBar(text: string, done = 0, total = 0): void {
     if (typeof text !== 'string') return;
     this.descText!.text = text;
-    this.progressNode!.active = total > 0;
-    this.loadingText!.text = total > 0 ? `[${done}/${total}][${Math.floor((100 * done) / total)}%]` : '';
-    if (total > 0) this.loadProgressBar!.progress = done / total;
-    this.catBar!.x = this.loadingBar!.x + this.loadingBar!.width;
+    showProgress(this, done, total);
   }
 
   closeView(): true {

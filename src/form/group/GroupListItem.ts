@@ -1,0 +1,22 @@
+import { onTap } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { TimeUtil } from '../../core/timeUtil';
+import { type Label, register } from '../../engine';
+import type { RoleGroupData } from '../../protocols/records';
+
+/** A server group, with the time of the player's last visit. */
+export class GroupListItem extends ScrollListItem<RoleGroupData> {
+  titleLabel: Label | null = null;
+  openTimeLabel: Label | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => this.callBack?.(this, this.itemData, false, this.scrollItemIdx));
+  }
+
+  override updateItem(group: RoleGroupData, index: number): void {
+    super.updateItem(group, index);
+    this.titleLabel!.text = `${group.groupId} - ${group.groupName}`;
+    this.openTimeLabel!.text = TimeUtil.formatDate(group.loginTime * 1000);
+  }
+}
+register('GroupListItem', GroupListItem);

@@ -1,0 +1,68 @@
+import { BaseForm, onTap } from '../../components/base';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type EditBox, register } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../startup/env';
+import { host } from '../../startup/hosts';
+import { baseTips } from '../tips/BaseTips';
+import { accepted, logIn, rememberedAccount, trimmed } from './common';
+
+/** Logs in with an account of the hall. */
+export class LoginForm extends BaseForm {
+  static override prefabPath = FormPath.LOGIN_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  accountNameEditBox: EditBox | null = null;
+  passwordEditBox: EditBox | null = null;
+  loginBtn: Button | null = null;
+  registerBtn: Button | null = null;
+  resetBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  override loadForm(): void {
+    onTap(this.loginBtn, () => this.onClickLoginEvent());
+    onTap(this.registerBtn, () => this.onClickRegisterEvent());
+    onTap(this.resetBtn, () => this.onClickRestPassWordEvent());
+    onTap(this.closeBtn, () => this.onClickClose());
+    this.accountNameEditBox!.node.on('edit-return', () => this.passwordEditBox!.edit());
+    this.passwordEditBox!.node.on('edit-return', () => this.loginBtn!.node.emit('click'));
+  }
+
+  override initForm(accountName?: string, password?: string): void {
+    this.registerBtn!.node.active = host.hasAccounts ?? false;
+    const account = accountName && password ? { accountName, password } : rememberedAccount();
+    this.accountNameEditBox!.text = DEVELOPER_LOGIN_PASSWORD ? DEVELOPER_LOGIN_UIN : account?.accountName;
+    this.passwordEditBox!.text = DEVELOPER_LOGIN_PASSWORD || (account?.password ?? DEFAULT_LOGIN_PASSWORD);
+  }
+
+  async onClickLoginEvent(): Promise<void> {
+    const accountName = trimmed(this.accountNameEditBox);
+    const password = trimmed(this.passwordEditBox);
+    if (!accountName) baseTips.openView('账号不能为空');
+    else if (!password) baseTips.openView('密码不能为空!');
+    else if (DEVELOPER_LOGIN_PASSWORD && password === DEVELOPER_LOGIN_PASSWORD) {
+      const reply = accepted(await http.ApiUinLoginAuth(Number(accountName), Number(password)));
+      if (!reply) return;
+      EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, reply.token, reply.accountId);
+      this.close();
+    } else if (await logIn(accountName, password)) this.close();
+  }
+
+  async onClickRegisterEvent(): Promise<void> {
+    await formMgr.openFormPath(FormPath.REGISTER_FORM);
+    this.close();
+  }
+
+  async onClickRestPassWordEvent(): Promise<void> {
+    await formMgr.openFormPath(FormPath.RESET_FORM);
+    this.close();
+  }
+
+  onClickClose(): void {
+    this.close();
+  }
+}
+register('LoginForm', LoginForm);

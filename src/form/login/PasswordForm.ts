@@ -1,0 +1,41 @@
+import { BaseForm, onTap } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, register } from '../../engine';
+import { logIn, rememberedAccount } from './common';
+
+/** Shows the account just made, and leads into the game with it. */
+export class PasswordForm extends BaseForm {
+  static override prefabPath = FormPath.PASSWORD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  formTitleLabel: Label | null = null;
+  accountNameLabel: Label | null = null;
+  passwordLabel: Label | null = null;
+  resetBtn: Button | null = null;
+  enterGameBtn: Button | null = null;
+
+  override loadForm(): void {
+    this.formTitleLabel!.text = '注册完成';
+    onTap(this.enterGameBtn, () => this.onClickEnterGame());
+    onTap(this.resetBtn, () => this.onClickResetPassword());
+  }
+
+  override initForm(): void {
+    const account = rememberedAccount();
+    this.accountNameLabel!.text = account?.accountName;
+    this.passwordLabel!.text = account?.password;
+  }
+
+  async onClickResetPassword(): Promise<void> {
+    await formMgr.openFormPath(FormPath.REGISTER_FORM);
+    this.close();
+  }
+
+  async onClickEnterGame(): Promise<void> {
+    const { accountName = '', password = '' } = rememberedAccount() ?? {};
+    if (await logIn(accountName, password)) this.close();
+  }
+}
+register('PasswordForm', PasswordForm);

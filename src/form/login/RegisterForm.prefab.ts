@@ -1,0 +1,32 @@
+import { button, POPUP, panel } from '../../components/kit';
+import { prefab } from '../../engine';
+import { field } from './common';
+import { RegisterForm } from './RegisterForm';
+
+export default prefab(RegisterForm, POPUP, (ui) =>
+  panel(ui, { size: [620, 400], titleName: 'formTitleLabel' }, [
+    field(ui, 'accountNameEditBox', { caption: '账号:', placeholder: '请输入账号', autocomplete: 'username', y: 96 }),
+    ui.node('passwordNode', {}, [
+      field(ui, 'passwordEditBox', {
+        caption: '密码:',
+        placeholder: '请输入密码',
+        password: true,
+        autocomplete: 'new-password',
+        y: 28,
+      }),
+    ]),
+    ui.node('verifyCodeNode', { at: [0, -40] }, [
+      field(ui, 'verifyCodeEditBox', { caption: '验证码:', placeholder: '请输入验证码', width: 180, y: 0 }),
+      button(ui, 'sendBtn', {
+        text: '发送验证码',
+        textName: 'sendVerifyCodeLabel',
+        look: 's',
+        kind: 'secondary',
+        width: 126,
+        at: [134, 0],
+      }),
+    ]),
+    button(ui, 'closeBtn', { text: '取消', kind: 'secondary', at: [-100, -116] }),
+    button(ui, 'registerBtn', { text: '完成注册', at: [100, -116] }),
+  ]),
+);

@@ -1,0 +1,73 @@
+import { BaseForm, onTap } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../startup/env';
+import { baseTips } from '../tips/BaseTips';
+import { accepted, sendVerifyCode, trimmed } from './common';
+
+const PHONE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
+const CODE_FOR_REGISTRATION = 1;
+
+/** Makes a new account of the hall. */
+export class RegisterForm extends BaseForm {
+  static override prefabPath = FormPath.REGISTER_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  formTitleLabel: Label | null = null;
+  accountNameEditBox: EditBox | null = null;
+  passwordNode: Node | null = null;
+  passwordEditBox: EditBox | null = null;
+  verifyCodeNode: Node | null = null;
+  verifyCodeEditBox: EditBox | null = null;
+  sendBtn: Button | null = null;
+  sendVerifyCodeLabel: Label | null = null;
+  registerBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  override loadForm(): void {
+    onTap(this.registerBtn, () => this.onClickRegister());
+    onTap(this.sendBtn, () => this.onClickSend());
+    onTap(this.closeBtn, () => this.onClickClose());
+  }
+
+  override initForm(): void {
+    this.formTitleLabel!.text = '注册账号';
+    this.verifyCodeNode!.active = false;
+    this.passwordNode!.active = true;
+    this.accountNameEditBox!.text = this.mobileNum();
+    this.passwordEditBox!.text = DEFAULT_LOGIN_PASSWORD;
+  }
+
+  /** A name to start from; it looks like a phone number. */
+  mobileNum(): string {
+    return this.random(PHONE_PREFIXES) + Math.random().toFixed(8).slice(-8);
+  }
+
+  random<T>(list: readonly T[]): T | null {
+    return list[Math.floor(Math.random() * list.length)] ?? null;
+  }
+
+  onClickSend(): Promise<void> {
+    const accountName = trimmed(this.accountNameEditBox);
+    return sendVerifyCode(accountName, CODE_FOR_REGISTRATION, this.sendBtn!, this.sendVerifyCodeLabel!);
+  }
+
+  async onClickRegister(): Promise<void> {
+    const accountName = trimmed(this.accountNameEditBox);
+    const password = trimmed(this.passwordEditBox);
+    if (!accountName) baseTips.openView('账号不能为空');
+    else if (!password) baseTips.openView('密码不能为空!');
+    else if (accepted(await http.ApiAccountRegister(accountName, ACCOUNT_REGISTER_TYPE, password, 0))) {
+      await formMgr.openFormPath(FormPath.PASSWORD_FORM);
+      this.close();
+    }
+  }
+
+  onClickClose(): void {
+    this.close();
+  }
+}
+register('RegisterForm', RegisterForm);

@@ -1,0 +1,116 @@
+import { BaseForm, onTap } from '../../components/base';
+import { EventListener } from '../../core/EventListener';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { accepted, rememberedAccount, sendVerifyCode, trimmed } from './common';
+
+/** How the player proves that the account is his. */
+const BY = { OLD_PASSWORD: 0, VERIFY_CODE: 1 };
+const CODE_FOR_RESET = 2;
+
+/** Gives an account a new password. */
+export class ResetForm extends BaseForm {
+  static override prefabPath = FormPath.RESET_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  formTitleLabel: Label | null = null;
+  accountNameEditBox: EditBox | null = null;
+  oldPasswordNode: Node | null = null;
+  oldPasswordEditBox: EditBox | null = null;
+  verifyCodeNode: Node | null = null;
+  verifyCodeEditBox: EditBox | null = null;
+  sendBtn: Button | null = null;
+  sendVerifyCodeLabel: Label | null = null;
+  newPasswordEditBox: EditBox | null = null;
+  verifyCodeBtn: Button | null = null;
+  verifyDescLabel: Label | null = null;
+  resetBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  resetPasswordType = BY.OLD_PASSWORD;
+
+  override loadForm(): void {
+    onTap(this.closeBtn, () => this.onClickClose());
+    onTap(this.resetBtn, () => this.onClickReset());
+    onTap(this.verifyCodeBtn, () => this.onClickShowVerifyCode());
+    onTap(this.sendBtn, () => this.onClickSend());
+  }
+
+  override initForm(): void {
+    const account = rememberedAccount();
+    this.formTitleLabel!.text = '重置密码';
+    if (account) this.accountNameEditBox!.text = account.accountName;
+    this.oldPasswordEditBox!.text = account?.password;
+    this.newPasswordEditBox!.text = '';
+    this.updateResetPasswordType();
+  }
+
+  override onEnable(): void {
+    EventListener.on(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, this.loginSuccess, this);
+  }
+
+  override onDisable(): void {
+    EventListener.off(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, this.loginSuccess, this);
+  }
+
+  loginSuccess(token: string): void {
+    if (token) this.close();
+  }
+
+  updateResetPasswordType(): void {
+    const isByCode = this.resetPasswordType === BY.VERIFY_CODE;
+    this.verifyCodeNode!.active = isByCode;
+    this.oldPasswordNode!.active = !isByCode;
+    this.verifyDescLabel!.text = isByCode ? '密码修改' : '验证码修改';
+  }
+
+  onClickShowVerifyCode(): void {
+    this.resetPasswordType = this.resetPasswordType === BY.VERIFY_CODE ? BY.OLD_PASSWORD : BY.VERIFY_CODE;
+    this.updateResetPasswordType();
+  }
+
+  onClickSend(): Promise<void> {
+    const accountName = trimmed(this.accountNameEditBox);
+    return sendVerifyCode(accountName, CODE_FOR_RESET, this.sendBtn!, this.sendVerifyCodeLabel!);
+  }
+
+  async onClickReset(): Promise<void> {
+    const accountName = trimmed(this.accountNameEditBox);
+    const oldPassword = trimmed(this.oldPasswordEditBox);
+    const newPassword = trimmed(this.newPasswordEditBox);
+    const isByCode = this.resetPasswordType === BY.VERIFY_CODE;
+    const code = isByCode ? trimmed(this.verifyCodeEditBox) : '0';
+    const fault = faultOf(newPassword, isByCode ? null : oldPassword, code);
+    if (fault) {
+      baseTips.openView(fault);
+      return;
+    }
+    const reply = await http.ApiAccountResetPassword(
+      accountName,
+      this.resetPasswordType,
+      oldPassword,
+      newPassword,
+      Number(code),
+    );
+    if (!accepted(reply)) return;
+    slideTips.addTips('重置密码成功');
+    this.close();
+  }
+
+  onClickClose(): void {
+    this.close();
+  }
+}
+register('ResetForm', ResetForm);
+
+/** Why the boxes cannot be sent; the old password is null where it does not count. */
+function faultOf(newPassword: string, oldPassword: string | null, code: string): string | null {
+  if (!newPassword) return '新密码不能为空!';
+  if (oldPassword === '') return '旧密码不能为空';
+  if (oldPassword === newPassword) return '新旧密码一致!';
+  return code ? null : '验证码不能为空';
+}

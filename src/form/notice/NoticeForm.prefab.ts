@@ -1,0 +1,14 @@
+import { POPUP, panel, section } from '../../components/kit';
+import { sideTabs } from '../../components/menu/looks';
+import { prefab } from '../../engine';
+import { NoticeForm } from './NoticeForm';
+
+const SIZE = [900, 560] as const;
+
+export default prefab(NoticeForm, POPUP, (ui) => [
+  ...panel(ui, { size: SIZE, title: '更新公告', titleName: 'titleLabel', close: 'closeBtn' }, [
+    section(ui, { size: [820, 450], at: [0, -14] }),
+    ui.scrollList('noticeScrollViewNode', { size: [780, 430], at: [0, -14] }),
+  ]),
+  sideTabs(ui, 'baseMenuNode', { panel: SIZE }),
+]);

@@ -1,0 +1,89 @@
+import { BaseForm, newestRequest } from '../../components/base';
+import { ScrollList, type ScrollListOption } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { AudioMgr } from '../../core/AudioMgr';
+import { accountServerData } from '../../data/accountServerData';
+import { AUDIO_FILE_PATH } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { succeeded } from '../../net/success';
+import type { NoticeData } from '../../protocols/records';
+import './NoticeListItem';
+
+const TABS = ['更新公告', '联系客服'];
+const CONTACT_TAB = 1;
+/** Channels whose players are told the contacts of the portal's computer page. */
+const PC_CHANNELS = ['VexaGameCenter_Monopoly', 'h5quo', 'qq', 'qq_ios', 'wap_ios', 'weixin', 'weixin_ios'];
+
+/** The notice board: what is new, and whom to ask. */
+export class NoticeForm extends BaseForm {
+  static override prefabPath = FormPath.NOTICE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  titleLabel: Label | null = null;
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  noticeScrollViewNode: Node | null = null;
+  noticeOption: ScrollListOption = {
+    updateInterval: 0.1,
+    rowCount: 10,
+    colCount: 1,
+    itemSpaceY: 0,
+    itemSpaceX: 2,
+    delayItemCount: 10,
+    itemClassName: 'NoticeListItem',
+  };
+  /** The hall's notices, by name. */
+  distNotices: Record<string, NoticeData | undefined> = {};
+
+  private get menu(): BaseMenu {
+    return this.baseMenuNode!.getComponent(BaseMenu)!;
+  }
+
+  private get list(): ScrollList {
+    return this.noticeScrollViewNode!.getComponent(ScrollList)!;
+  }
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+  }
+
+  override async initForm(): Promise<void> {
+    await this.loadNotices();
+    this.list.init(await this.loadAsset('prefabs/form/notice/NoticeListItem', 'prefab'), this.noticeOption);
+    await this.menu.init({
+      menuNode: await this.loadAsset('prefabs/form/notice/NoticeMenuItem', 'prefab'),
+      direction: 'vertical',
+      arrMenuLabelInfoList: TABS.map((menuLabel, menuIndex) => ({ menuIndex, menuLabel })),
+      callBack: (tab) => {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        this.onClickMenuItem(tab);
+      },
+    });
+    this.onClickMenuItem(0);
+  }
+
+  async onClickMenuItem(tab: number): Promise<void> {
+    this.menu.updateMenuStatus(tab);
+    const isNewest = newestRequest(this, 'tab');
+    await this.loadNotices();
+    const notice = this.distNotices[tab === CONTACT_TAB ? contactKey() : 'notice'];
+    if (!isNewest() || !notice) return;
+    this.titleLabel!.text = notice.title || TABS[tab];
+    this.list.updateListData(notice.items);
+  }
+
+  private async loadNotices(): Promise<void> {
+    const reply = await http.ApiGetNotice();
+    if (succeeded(reply) && reply.res.distNotices) this.distNotices = reply.res.distNotices;
+  }
+}
+register('NoticeForm', NoticeForm);
+
+function contactKey(): string {
+  const channel = accountServerData.getChannel();
+  const key = PC_CHANNELS.includes(channel) ? 'pc' : channel;
+  return key === 'pc' || key === 'wap' ? key : 'customer';
+}

@@ -1,0 +1,70 @@
+import { BaseForm, binder } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Label, type Node, type ProgressBar, register } from '../../engine';
+import { showProgress } from './progress';
+import { type TeamMemberStatus, TeamProgressBar } from './TeamProgressBar';
+
+const minutesAndSeconds = (seconds: number) =>
+  [seconds / 60, seconds].map((value) => String(Math.floor(value) % 60).padStart(2, '0')).join(':');
+
+/** Covers everything while the town or a battle loads. Shown by `showLoadingScene` of `formMgr`. */
+export class LoadingScene extends BaseForm {
+  static override prefabPath = FormPath.LOADING_SCENE;
+  override formType = FORM_TYPE.SCENE_LOADING;
+
+  descText: Label | null = null;
+  progressNode: Node | null = null;
+  loadProgressBar: ProgressBar | null = null;
+  /** The filled part. */
+  loadingBar: Node | null = null;
+  loadingText: Label | null = null;
+  catBar: Node | null = null;
+  loadingTimeText: Label | null = null;
+  /** A bar for every member of a team. */
+  teamProgressNode: Node | null = null;
+
+  override loadForm(): void {
+    this.loadingBar = this.loadProgressBar!.bar!.node;
+    this.teamProgressNode!.active = false;
+    for (const bar of this.teamBars) binder.bindComponent(bar);
+  }
+
+  override initForm(): void {
+    this.hideTeam();
+  }
+
+  /** With the members of a team, `done` is the time that they have been loading, in seconds. */
+  override showLoadingBar(text: string, done = 0, total = 0, members?: TeamMemberStatus[]): void {
+    if (typeof text !== 'string') return;
+    this.descText!.text = text;
+    this.loadingTimeText!.text = '';
+    if (!members) {
+      this.progress(done, total);
+      this.hideTeam();
+      return;
+    }
+    this.teamProgressNode!.active = members.length > 0;
+    this.loadingTimeText!.text = minutesAndSeconds(done);
+    this.teamBars.forEach((bar, i) => {
+      bar.updateItem(members[i] ?? null);
+    });
+  }
+
+  progress(done: number, total: number): void {
+    showProgress(this, done, total);
+  }
+
+  closeView(): true {
+    return formMgr.closeForm(LoadingScene);
+  }
+
+  private get teamBars(): TeamProgressBar[] {
+    return this.teamProgressNode!.findComponents(TeamProgressBar);
+  }
+
+  private hideTeam(): void {
+    for (const bar of this.teamBars) bar.node.active = false;
+  }
+}
+register('LoadingScene', LoadingScene);

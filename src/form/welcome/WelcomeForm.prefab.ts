@@ -1,0 +1,53 @@
+import { button, COLOR, featureButton, onPicture, picture, plate } from '../../components/kit';
+import { prefab } from '../../engine';
+import { WelcomeForm } from './WelcomeForm';
+
+/** Three links in two rows, the first behind the words that they end. */
+const LINKS = [
+  [64, 14],
+  [-84, -14],
+  [84, -14],
+] as const;
+
+export default prefab(WelcomeForm, { size: [1600, 720], widget: 'fill', blocker: true }, (ui) => [
+  ui.node('bgNode', { sprite: 'image/form/welcome/background' }),
+  ui.node('logoNode', { sprite: 'image/form/welcome/logo', at: [2, 229] }),
+  ui.plain({
+    sprite: 'image/form/welcome/motto',
+    size: [324, 42],
+    at: [0, 110],
+    label: { text: '一灶一城 · 一碗一兵', fontSize: 20, bold: true, color: COLOR.enamel },
+  }),
+
+  ui.button('switchGroupBtn', { sprite: 'image/form/welcome/server', at: [0, -141] }, [
+    ui.node('bottomBarNode', {}, [
+      ui.plain({ sprite: picture('lamp_green'), at: [-158, 0] }),
+      ui.label('groupNameLabel', { fontSize: 20, bold: true, color: COLOR.enamel, anchor: [0, 0.5], at: [-136, 0] }),
+    ]),
+    ui.text('换区', { fontSize: 18, bold: true, color: COLOR.yolk, at: [138, 0] }),
+    ui.plain({ sprite: 'image/form/welcome/more', at: [166, 0] }),
+  ]),
+  button(ui, 'startGameBtn', { text: '开始游戏', look: 'l', width: 264, scale: 1.3, at: [0, -228] }, [
+    ui.plain({ sprite: 'image/icon/fire', at: [-92, 2], scale: 0.9 }),
+  ]),
+  ui.node('connectingNode', { at: [0, -228] }, [
+    plate(ui, { size: [344, 84] }, [ui.text('正在连接游戏......', { fontSize: 24, bold: true, color: COLOR.enamel })]),
+  ]),
+
+  ui.button('agreementBtn', { size: [60, 44], at: [-156, -298] }, [
+    ui.plain({ sprite: picture('check_off'), scale: 0.8 }),
+    ui.node('selectAgreementNode', { sprite: picture('check_on'), scale: 0.8 }),
+  ]),
+  ui.text('我已阅读并同意', { ...onPicture(16), at: [-78, -298] }),
+  ui.node(
+    'platformAgreementNode',
+    { at: [0, -312] },
+    LINKS.map((at) => ui.text('', { ...onPicture(16), lineHeight: 28, at })),
+  ),
+
+  featureButton(ui, 'noticeBtn', { icon: 'task', text: '公告', at: [0, 310], widget: { left: 16 } }),
+  featureButton(ui, 'loginAccountBtn', { icon: 'key', text: '密码', at: [0, 220], widget: { left: 16 } }),
+  featureButton(ui, 'switchAccountBtn', { icon: 'friend', text: '账号', at: [0, 310], widget: { right: 16 } }),
+  featureButton(ui, 'ttAwardBtn', { icon: 'gift', text: '奖励', at: [0, 220], widget: { right: 16 } }),
+  ui.label('versionLabel', { ...onPicture(14), anchor: [0, 0.5], at: [0, -344], widget: { left: 16 } }),
+]);

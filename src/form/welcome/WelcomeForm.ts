@@ -1,0 +1,421 @@
+import { BaseForm, onTap } from '../../components/base';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { compareVersion } from '../../core/compareVersion';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { local } from '../../core/local';
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { baseData } from '../../data/baseData';
+import { battleServerData } from '../../data/battleServerData';
+import { configServerData } from '../../data/configServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, GAME_CODE } from '../../define';
+import {
+  ENTER_MAIN_SCENE_TYPE,
+  FORM_EVENT,
+  FORM_TYPE,
+  FormPath,
+  HotUpdateEvent,
+  OFFSET_DIRECTION,
+  SERVER_NOTIFY_CLIENT_FROM,
+  SERVER_TYPE,
+} from '../../define/constant';
+import { type Button, type Label, type Node, platform, register, type TextAsset, view } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { logicClient } from '../../net/LogicClient';
+import { roomClient } from '../../net/RoomClient';
+import { LOGIC_MESSAGE } from '../../net/ServerClient';
+import { succeeded } from '../../net/success';
+import type { Res } from '../../protocols';
+import { host } from '../../startup/hosts';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { showAgreementLinks } from './agreementLinks';
+import { checkGroup, connectLogic, enterGroup, Refusal, refusalText } from './enterGame';
+
+/** What the hot update tells about versions; null where they are not known. */
+interface UpdateReport {
+  localVersion: string | null;
+  remoteVersion: string | null;
+}
+
+/** Up to this version, and in one later one, the packed configuration was the newest there is. */
+const LAST_COMPLETE_VERSION = '2.0.429';
+const COMPLETE_VERSION = '2.1.009';
+/** The portal's word on who logged in counts for so many seconds. */
+const PORTAL_LOGIN_LASTS = 300;
+const NOT_AGREED = '0';
+const EDGE_DISTANCE = 10;
+
+/** The first screen: logs in as its host demands, and leads into the chosen server group. */
+export class WelcomeForm extends BaseForm {
+  static override prefabPath = FormPath.WELCOME_FORM;
+  override formType = FORM_TYPE.UI_FULL_SCREEN;
+  override canDestroy = true;
+
+  bgNode: Node | null = null;
+  logoNode: Node | null = null;
+  versionLabel: Label | null = null;
+  bottomBarNode: Node | null = null;
+  groupNameLabel: Label | null = null;
+  startGameBtn: Button | null = null;
+  connectingNode: Node | null = null;
+  switchGroupBtn: Button | null = null;
+  switchAccountBtn: Button | null = null;
+  noticeBtn: Button | null = null;
+  loginAccountBtn: Button | null = null;
+  ttAwardBtn: Button | null = null;
+  agreementBtn: Button | null = null;
+  selectAgreementNode: Node | null = null;
+  /** Holds the links to the agreements. */
+  platformAgreementNode: Node | null = null;
+
+  localVersion = '2.0.001';
+
+  /** Whether the hall has let the player in since the screen opened. */
+  private isAdmitted = false;
+
+  private readonly events: [name: string, handler: (...args: never[]) => unknown][] = [
+    [HotUpdateEvent.START_HOT_UPDATE, this.startHotUpdate],
+    [HotUpdateEvent.FINISH_HOT_UPDATE, this.finishHotUpdate],
+    [HotUpdateEvent.NOTIFY_LASTER_VERSION, this.lasterHotUpdate],
+    [HotUpdateEvent.HOT_UPDATE_FAIL, this.hotUpdateFail],
+    [SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, this.loginSuccess],
+    [SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, this.notifyLoadRoleComplete],
+    [FORM_EVENT.NATIVE_SDK_LOGIN, this.nativeSdkLogin],
+    [FORM_EVENT.LOGIC_MESSAGE_INFO, this.logicMessageInfo],
+  ];
+
+  override loadForm(): void {
+    const silent = { sound: null };
+    // The start has its sound only once the group is open.
+    onTap(this.startGameBtn, () => this.onClickEnterGame(), silent);
+    onTap(this.switchAccountBtn, () => this.onClickSwitchAccount());
+    onTap(this.switchGroupBtn, () => this.onClickSwitchGroup());
+    onTap(this.noticeBtn, () => this.onClickNotice());
+    onTap(this.loginAccountBtn, () => this.onClickLoginPlatform());
+    onTap(this.agreementBtn, () => this.onClickAgreement());
+    onTap(this.ttAwardBtn, () => this.onClickTTAward());
+    for (const button of [this.switchAccountBtn, this.ttAwardBtn, this.loginAccountBtn]) button!.node.active = false;
+    this.connectingNode!.active = false;
+  }
+
+  override async initForm(): Promise<void> {
+    slideTips.initTipsNode(formMgr.slideNode);
+    this.showBgSize();
+    this.keepClearOfNotch();
+    this.errorCallBack();
+    this.bottomBarNode!.active = false;
+    const manifest = host.isInstalled ? await this.loadAsset('project', 'text') : null;
+    if (host.isInstalled && !this.readVersion(manifest)) return;
+    accountServerData.setChannel(host.getChannelID());
+    this.updateVersion(this.localVersion, this.localVersion);
+    this.initPlatformAgreement();
+    await analysesConfig.loadLocalLabels();
+    const agreementId = local.getGlobalData<string>('agreement_id');
+    this.selectAgreementNode!.active = Boolean(agreementId) && agreementId !== NOT_AGREED;
+    this.switchAccountBtn!.node.active = true;
+    host.open(this, manifest);
+  }
+
+  override onEnable(): void {
+    for (const [name, handler] of this.events) EventListener.on(name, handler, this);
+  }
+
+  override onDisable(): void {
+    for (const [name, handler] of this.events) EventListener.off(name, handler, this);
+  }
+
+  // ---------------------------------------------------------------- display
+
+  /** The picture covers the screen, whatever its shape. */
+  showBgSize(): void {
+    this.bgNode!.setScale(Math.max(view.width / view.designWidth, view.height / view.designHeight));
+  }
+
+  private keepClearOfNotch(): void {
+    const { LEFT, RIGHT } = OFFSET_DIRECTION;
+    formMgr.updateOffsetX(this.noticeBtn!.node, LEFT, EDGE_DISTANCE);
+    formMgr.updateOffsetX(this.switchAccountBtn!.node, RIGHT, EDGE_DISTANCE);
+    formMgr.updateOffsetX(this.logoNode!, RIGHT, EDGE_DISTANCE);
+    formMgr.updateOffsetX(this.loginAccountBtn!.node, LEFT, EDGE_DISTANCE);
+  }
+
+  /** The version that the manifest of an installed client names. */
+  private readVersion(manifest: TextAsset | null): boolean {
+    try {
+      this.localVersion = JSON.parse(manifest!.text).version;
+      return true;
+    } catch {
+      this.refuse('start加载配置出错');
+      return false;
+    }
+  }
+
+  updateVersion(localVersion: string | null, remoteVersion: string | null): void {
+    const remote = remoteVersion === localVersion ? '' : `(${remoteVersion})`;
+    this.versionLabel!.text = `${localVersion} ${remote} `;
+  }
+
+  updateCurrentGroup(): void {
+    const group = accountServerData.getCurrentGroup();
+    if (!group?.groupName) return;
+    this.groupNameLabel!.text = `${group.groupName}-${group.groupId}区`;
+    this.bottomBarNode!.active = true;
+  }
+
+  async initPlatformAgreement(): Promise<void> {
+    await analysesConfig.loadGameProtocol();
+    if (this.isValid) showAgreementLinks(this.platformAgreementNode!, ' ');
+  }
+
+  /** Gives the start button back. */
+  errorCallBack(): void {
+    this.startGameBtn!.interactable = true;
+    this.showConnecting(false);
+  }
+
+  private showConnecting(isConnecting: boolean): void {
+    this.startGameBtn!.node.active = !isConnecting;
+    this.connectingNode!.active = isConnecting;
+  }
+
+  /** Ends an attempt; the player tries again once he has read why. */
+  private refuse(text: string): void {
+    baseTips.openView(text, () => this.isValid && this.errorCallBack());
+  }
+
+  // ---------------------------------------------------------------- hot update
+
+  startHotUpdate({ localVersion, remoteVersion }: UpdateReport): void {
+    this.updateVersion(localVersion, remoteVersion);
+  }
+
+  finishHotUpdate({ localVersion, remoteVersion }: UpdateReport): void {
+    this.updateVersion(localVersion, remoteVersion);
+  }
+
+  lasterHotUpdate({ localVersion, remoteVersion }: UpdateReport): void {
+    const remote = remoteVersion ?? '';
+    if (compareVersion(remote, LAST_COMPLETE_VERSION) <= 0 || remote === COMPLETE_VERSION) {
+      baseData.isUpdateConfig = false;
+    }
+    this.updateVersion(localVersion, remoteVersion);
+    this.switchAccountBtn!.node.active = true;
+    host.login(this);
+  }
+
+  hotUpdateFail(text: string): void {
+    baseTips.openView(text);
+    host.login(this);
+  }
+
+  // ---------------------------------------------------------------- login
+
+  /** With the token of an earlier login, else with the login form. */
+  async checkAuth(): Promise<void> {
+    const token = local.getGlobalData<string>('token');
+    if (token) await this.ApiAuth(token);
+    else this.onClickLogin();
+  }
+
+  loginSuccess(token: string, accountId?: string): void {
+    this.errorCallBack();
+    if (token && accountId) this.platformLoginCallBack(accountId);
+    else if (token) this.ApiAuth(token);
+  }
+
+  nativeSdkLogin(accountId: string, deviceId: string, channel: string): void {
+    if (!accountId) return;
+    accountServerData.setAccountId(accountId);
+    accountServerData.setChannel(channel);
+    local.setGlobalData('deviceId', deviceId);
+    this.platformLoginCallBack(accountId);
+  }
+
+  /** With an account that the host has checked. */
+  async platformLoginCallBack(accountId: string): Promise<void> {
+    const reply = await http.ApiAuthInfo(accountId);
+    if (!this.isValid) return;
+    if (!reply.isSucc) {
+      baseTips.openView(reply.err.message);
+      return;
+    }
+    const { code, token } = reply.res;
+    if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) this.refuse(accountId + refusalText(code));
+    else if (!token) this.refuse(`uid = ${accountId} 认证失败, ${code}`);
+    else if (code !== GAME_CODE.SUCCESS) baseTips.openView(refusalText(code));
+    else {
+      accountServerData.setAccountToken(token);
+      this.showAdmission(reply.res);
+      await this.kickOthers();
+      this.askAgreement(reply.res.agreementId);
+    }
+  }
+
+  async ApiAuth(token: string): Promise<void> {
+    const reply = await http.ApiAccountAuth(token);
+    if (!this.isValid) return;
+    if (!reply.isSucc) {
+      this.refuse(`${reply.err.message} `);
+      return;
+    }
+    const { code, accountData } = reply.res;
+    if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) {
+      this.refuse((accountData?.accountId ?? '') + refusalText(code));
+      return;
+    }
+    this.switchAccountBtn!.node.active = true;
+    if (code !== GAME_CODE.SUCCESS) {
+      // The token has run out.
+      this.onClickLogin();
+      return;
+    }
+    if (reply.res.token) accountServerData.setAccountToken(reply.res.token);
+    this.showAdmission(reply.res);
+    if (!(await this.kickOthers())) return;
+    this.askAgreement(reply.res.agreementId);
+    this.loginAccountBtn!.node.active = false;
+  }
+
+  /** With what the portal wrote into the page's address. */
+  async ApiWebAccountLoginAuth(): Promise<void> {
+    const { query } = platform;
+    if (!query.device) return;
+    if (TimeUtil.systemTime() - Number(query.time ?? 0) > PORTAL_LOGIN_LASTS) {
+      host.logout?.();
+      return;
+    }
+    const reply = await http.ApiWebAccountLoginAuth(query);
+    if (!this.isValid) return;
+    if (!succeeded(reply)) {
+      this.refuse(reply.isSucc ? refusalText(reply.res.code) : `${reply.err.message} `);
+      return;
+    }
+    this.showAdmission(reply.res);
+    if (await this.kickOthers()) this.askAgreement(reply.res.agreementId);
+  }
+
+  private showAdmission({ logicWsConfig }: Res<'hall/auth/AccountAuth'>): void {
+    this.isAdmitted = true;
+    if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
+    this.updateCurrentGroup();
+  }
+
+  /** Ends the account's other logins. Whoever was thrown out himself leaves them alone until he enters again. */
+  private async kickOthers(): Promise<boolean> {
+    if (logicClient.kickAccountStatus) return true;
+    const reply = await http.ApiKickAccount(accountServerData.getAccountId());
+    if (!reply.isSucc || succeeded(reply)) return this.isValid;
+    this.refuse(refusalText(reply.res.code));
+    return false;
+  }
+
+  /** New agreements have to be agreed to anew. */
+  private askAgreement(agreementId = NOT_AGREED): void {
+    if (!this.isValid || local.getGlobalData('agreement_id') === agreementId) return;
+    local.setGlobalData('agreement_id', agreementId);
+    this.selectAgreementNode!.active = false;
+  }
+
+  // ---------------------------------------------------------------- entering the game
+
+  async onClickEnterGame(): Promise<void> {
+    try {
+      await this.enterGame();
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      if (!this.isValid) return;
+      if (error.freesStart) this.showConnecting(false);
+      this.refuse(error.message);
+    }
+  }
+
+  private async enterGame(): Promise<void> {
+    if (!this.isAdmitted) {
+      host.login(this);
+      return;
+    }
+    const group = checkGroup(accountServerData.getCurrentGroup());
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    const address = configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);
+    if (!address) throw new Refusal('获取逻辑服务器配置出错');
+    if (!this.selectAgreementNode!.active) throw new Refusal('请先同意用户协议');
+    const deviceId = host.getDeviceID();
+    if (!platform.isDesktop && platform.userAgent.includes('qq/')) {
+      throw new Refusal('目前游戏暂不支持qq直接打开,请使用系统自带浏览器或下载在线玩');
+    }
+    // A connection left over from a failed attempt would be thrown out with the others.
+    await logicClient.stop(true);
+    const kicked = await http.ApiKickAccount(accountServerData.getAccountId());
+    if (kicked.isSucc && !succeeded(kicked)) throw new Refusal(refusalText(kicked.res.code));
+    this.startGameBtn!.interactable = false;
+    await connectLogic(address);
+    this.showConnecting(true);
+    await enterGroup(accountServerData.getAccountToken(), group, deviceId);
+  }
+
+  /** The role's data are here: the town comes next. */
+  async notifyLoadRoleComplete(): Promise<void> {
+    const uin = roleServerData.getCurrentUin();
+    const maps = await logicClient.ApiGetMapDataByUin(uin);
+    if (succeeded(maps)) battleServerData.setMapData(maps.res.distMapDatas ?? {});
+    logicClient.ApiGetFriendDataList(uin);
+    formMgr.showLoadingScene('正在加载主场景');
+    if (await roomClient.connServer()) {
+      EventListener.emit(FORM_EVENT.ENTER_ROOM_SCENE, ENTER_MAIN_SCENE_TYPE.WELCOME);
+      return;
+    }
+    formMgr.hideLoadingScene();
+    this.refuse('服务器连接失败');
+  }
+
+  /** What the server was about to send is lost with the connection. */
+  logicMessageInfo(kind: number): void {
+    if (kind === LOGIC_MESSAGE.CONNECTED) this.errorCallBack();
+  }
+
+  // ---------------------------------------------------------------- other controls
+
+  onClickSwitchAccount(): void {
+    host.switchAccount(this);
+  }
+
+  onClickSwitchGroup(): void {
+    formMgr.openFormPath(FormPath.GROUP_LIST_FORM);
+  }
+
+  onClickNotice(): void {
+    if (host.openCustomerService) host.openCustomerService();
+    else formMgr.openFormPath(FormPath.NOTICE_FORM);
+  }
+
+  onClickAgreement(): void {
+    this.selectAgreementNode!.active = !this.selectAgreementNode!.active;
+  }
+
+  onClickLoginPlatform(): void {
+    formMgr.openFormPath(FormPath.RESET_FORM);
+  }
+
+  async onClickTTAward(): Promise<void> {
+    if (host.openSideBar) baseTips.openView((await host.openSideBar()) ? '跳转成功' : '跳转失败');
+  }
+
+  onClickLogin(): void {
+    formMgr.openFormPath(FormPath.LOGIN_FORM);
+  }
+
+  onClickOpenLogForm(): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    formMgr.openFormPath(FormPath.LOG_FORM);
+  }
+
+  onClickAgeTip(): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    formMgr.openFormPath(FormPath.AGE_TIP_FORM);
+  }
+}
+register('WelcomeForm', WelcomeForm);

@@ -1,0 +1,94 @@
+/** The way from a chosen server group to the role's data, which the logic server then sends by itself. */
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { TimeUtil } from '../../core/timeUtil';
+import { configServerData } from '../../data/configServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
+import type { SERVER_TYPE } from '../../define/constant';
+import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
+import type { Res } from '../../protocols';
+import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
+import { host } from '../../startup/hosts';
+
+/** Why the player cannot enter, in the words that he reads. */
+export class Refusal extends Error {
+  constructor(
+    message: string,
+    /** Whether the start button comes back before he has read them. */
+    readonly freesStart = false,
+  ) {
+    super(message);
+  }
+}
+
+export const refusalText = (code: GAME_CODE): string => `${analysesConfig.getCodeById(code)} `;
+
+const formatSeconds = (seconds: number) => TimeUtil.formatDate(seconds * 1000);
+
+export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
+  if (!group) throw new Refusal('区服信息错误');
+  const { maintainStartTime, maintainCompleteTime, white, openTime } = group;
+  const now = TimeUtil.systemTime();
+  if (maintainStartTime <= now && now <= maintainCompleteTime) {
+    throw new Refusal(`服务器正在维护中，维护结束时间 ${formatSeconds(maintainCompleteTime)} `);
+  }
+  if (white === ACCOUNT_WHITE.WHITE_TEST && openTime > now) {
+    throw new Refusal(`游戏开服时间${formatSeconds(openTime)} `);
+  }
+  return group;
+}
+
+export async function connectLogic({ host, port }: ServerWsConfig): Promise<void> {
+  const started = await logicClient.start(host, port);
+  if (!started.isSucc) throw new Refusal(`连接服务器失败${started.errMsg}`, true);
+}
+
+/** Enters the group and asks for the role's data. */
+export async function enterGroup(token: string, group: RoleGroupData, deviceId: string): Promise<void> {
+  const entry = await enterLogic(token, group);
+  const { roleData, isNewRole = 0, isHistoryRole = 0 } = entry;
+  reportRole(roleData, isNewRole);
+  if (entry.sceneMapId) configServerData.setMainSceneMapId(entry.sceneMapId);
+  if (entry.sceneChannelId) configServerData.setSceneChannelId(entry.sceneChannelId);
+  for (const [type, address] of Object.entries(entry.serverWsConfig ?? {})) {
+    configServerData.setServerWsConfig(type as SERVER_TYPE, address);
+  }
+  roleServerData.setRoleData(roleData);
+
+  if (!succeeded(await logicClient.bindServer())) throw new Refusal('bind = false ');
+  const load = await logicClient.ApiLoadRoleGameData(roleData.uin, isNewRole, deviceId, isHistoryRole);
+  if (!load.isSucc) throw new Refusal('加载游戏异常, 请联系客服.', true);
+  if (!succeeded(load)) throw new Refusal(`加载角色数据出错 = ${refusalText(load.res.code)}`, true);
+}
+
+async function enterLogic(
+  token: string,
+  { groupId, logicGroupId }: RoleGroupData,
+): Promise<Res<'logic/EntryLogic'> & { roleData: RoleData }> {
+  const reply = await logicClient.ApiEntryLogic(token, groupId, logicGroupId);
+  if (!reply) throw new Refusal('登录服务器失败');
+  if (!reply.isSucc) throw new Refusal(`${reply.err.message} `);
+  const { code, roleData } = reply.res;
+  // Banned players learn for how long, whatever the code says.
+  if (roleData?.punishMethod === PUNISH_METHOD_TYPE.ACCOUNT_BANNED) {
+    const { uin, punishComment, validTime } = roleData;
+    throw new Refusal(`${uin}${punishComment}账号被封禁${formatSeconds(validTime)} `);
+  }
+  if (code !== GAME_CODE.SUCCESS) throw new Refusal(`${roleData?.uin ?? ''}.${refusalText(code)}`);
+  if (!roleData) throw new Refusal('连接服务器失败', true);
+  return { ...reply.res, roleData };
+}
+
+function reportRole({ groupId, uin, roleName }: RoleData, isNewRole: number): void {
+  const value = (id: ROLE_BASE_ID) => roleServerData.getRoleBaseValueById(id);
+  host.roleLogin?.({
+    groupId,
+    uin,
+    isNewRole: Number(Boolean(isNewRole)),
+    roleName,
+    level: analysesRoleConfig.getRoleLevelByExp(value(ROLE_BASE_ID.EXP)),
+    isVip: Number(value(ROLE_BASE_ID.VIP) > 0),
+  });
+}

@@ -1,0 +1,15 @@
+import { assets, Component, game, instantiate, register } from '../engine';
+import { findHost } from './hosts';
+
+/** The first scene: it stands only until the game's code is here. */
+export class Main extends Component {
+  override async start(): Promise<void> {
+    const [scene] = await Promise.all([assets.load('prefabs/MainScene', 'prefab'), findHost()]);
+    game.addScene('mainScene', (canvas) => {
+      for (const node of [...instantiate(scene).children]) canvas.addChild(node);
+      canvas.addComponent('MainScene');
+    });
+    game.runScene('mainScene');
+  }
+}
+register('Main', Main);

@@ -1,0 +1,180 @@
+import { analysesConfig } from '../config/analysesConfig';
+import { AudioMgr } from '../core/AudioMgr';
+import { EventListener } from '../core/EventListener';
+import { formMgr } from '../core/formMgr';
+import { local } from '../core/local';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { activityServerData } from '../data/activityServerData';
+import { baseData } from '../data/baseData';
+import { configServerData } from '../data/configServerData';
+import { roleServerData } from '../data/roleServerData';
+import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
+import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/constant';
+import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
+import { baseTips } from '../form/tips/BaseTips';
+import { logicMessageInfo } from '../form/tips/connection';
+import { slideTips } from '../form/tips/slideTips';
+import { http } from '../net/HttpUtil';
+import { logicClient } from '../net/LogicClient';
+import { roomClient } from '../net/RoomClient';
+import { GameMainScene } from '../scene/town/GameMainScene';
+import './services';
+import { host } from './hosts';
+import { townPictures } from './townPictures';
+
+const STORE_ITEM = 'kr-vd';
+const SPLASH = { from: 200, to: 255, seconds: 2 };
+/** Hosts whose own picture is shown at the start. */
+const WEB_HOSTS = ['portal', 'wechat', 'douyin'];
+const MESSAGE_FRAMES = 5;
+const BILL_COMES_AFTER_MS = 3000;
+
+const restart = () => game.restart();
+
+/** Lives as long as the client: brings the player from the first picture into the town, and then keeps the clocks. */
+export class MainScene extends Component {
+  /** The server's clock moves on before anything asks for it. */
+  static override updateOrder = -100;
+
+  gameMainScene: GameMainScene | null = null;
+  /** Frames until the page's message is read again. */
+  intervalFrame = MESSAGE_FRAMES;
+  /** Shows what the page's address wants to tell, for tests on devices. */
+  label: Label | null = null;
+
+  private readonly events: [name: string, handler: (...args: never[]) => unknown][] = [
+    [FORM_EVENT.ENTER_ROOM_SCENE, this.enterRoomScene],
+    [FORM_EVENT.SWITCH_USER_ACCOUNT_FINISHED, this.switchUserAccountFinished],
+    [FORM_EVENT.NATIVE_SKD_RECHARGE, this.nativeSdkRecharge],
+    [FORM_EVENT.LOGIC_MESSAGE_INFO, logicMessageInfo],
+  ];
+
+  override onLoad(): void {
+    local.init(STORE_ITEM);
+    host.start?.();
+    const mainSceneNode = find(CANVAS_NODE.MAIN_SCENE)!;
+    formMgr.onLoad(mainSceneNode, find(CANVAS_NODE.GAME_UI)!);
+    this.gameMainScene = mainSceneNode.addComponent(GameMainScene);
+    AudioMgr.instance().init();
+    formMgr.setOffsetX(view.width - Number(platform.query.width ?? view.safeWidth));
+    this.label = find('Canvas/Node/Label')?.getComponent(Label) ?? null;
+  }
+
+  override onEnable(): void {
+    for (const [name, handler] of this.events) EventListener.on(name, handler, this);
+  }
+
+  override onDisable(): void {
+    for (const [name, handler] of this.events) EventListener.off(name, handler, this);
+  }
+
+  override start(): void {
+    const isWeb = WEB_HOSTS.includes(platform.host);
+    const splash = find(isWeb ? 'Canvas/web' : 'Canvas/app')!;
+    find(isWeb ? 'Canvas/app' : 'Canvas/web')!.destroy();
+    splash.active = true;
+    splash.opacity = SPLASH.from;
+    tween(splash)
+      .to(SPLASH.seconds, { opacity: SPLASH.to })
+      .call(() => this.initGame(splash))
+      .start();
+    // The welcome screen arrives meanwhile.
+    assets.preload([FormPath.WELCOME_FORM, FormPath.LOADING_SCENE], null, () => {});
+  }
+
+  override update(dt: number): void {
+    // The clock has to catch up after the page was hidden; `dt` is bounded.
+    systemTimeMgr.update(game.realDelta);
+    AudioMgr.instance().update(dt);
+    const { message } = platform.query;
+    if (--this.intervalFrame >= 0 || !this.label || !message) return;
+    this.label.text = message;
+    this.intervalFrame = MESSAGE_FRAMES;
+  }
+
+  async initGame(splash: Node): Promise<void> {
+    await orRestart(formMgr.openFormPath(FormPath.WELCOME_FORM));
+    await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
+    splash.destroy();
+    find('Canvas/infoNode')?.destroy();
+  }
+
+  // ---------------------------------------------------------------- into the town
+
+  async enterRoomScene(type: ENTER_MAIN_SCENE_TYPE): Promise<void> {
+    if (type === ENTER_MAIN_SCENE_TYPE.WELCOME) formMgr.closeFormPath(FormPath.WELCOME_FORM);
+    const mapId = configServerData.getMainSceneMapId();
+    const ownRecord = await logicClient.ApiGetRoomRoleDataByUin(roleServerData.getCurrentUin());
+    if (!(await orRestart(analysesConfig.loadLocalTownSceneAssets(mapId).then(() => true)))) return;
+    const town = analysesConfig.getTownSceneAssetById(mapId);
+    if (town) {
+      town.viewWidth = Math.min(view.width, town.width);
+      town.viewHeight = Math.min(view.height, town.height);
+    }
+    const pictures = town ? townPictures(town, ownRecord?.positionX ?? 0) : [];
+    assets.preload(
+      [...pictures, ...screensToPreload(), FormPath.TASK_FORM],
+      (finished, total) => this.onLoadProgress(finished, total),
+      () => this.onLoadCompleted(),
+    );
+  }
+
+  onLoadProgress(finished: number, total: number): void {
+    formMgr.showLoadingScene('正在加载数据', finished, total);
+  }
+
+  async onLoadCompleted(): Promise<void> {
+    if (!(await orRestart(analysesConfig.loadWxGameZipAssets()))) return;
+    if (baseData.isUpdateConfig) await http.ApiGetGameConfigUniqueIdList();
+    const reply = await roomClient.ApiEnterRoom();
+    formMgr.showLoadingScene('登录服务器中', 100, 100);
+    if (!reply?.isSucc) return fail(reply ? reply.err.message : '服务器连接失败', restart);
+    const { code, arrRoomRoleUinList = [], distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
+    if (code !== GAME_CODE.SUCCESS) return fail(`${analysesConfig.getCodeById(code)} `);
+    roleServerData.arrRoomRoleUinList = arrRoomRoleUinList;
+    if (!this.gameMainScene) return fail('重启游戏失败');
+    this.gameMainScene.setRoomData(distEntityStateDataList, arrChannelRoleCountList);
+    this.gameMainScene.initTownSceneView();
+  }
+
+  // ---------------------------------------------------------------- messages of hosts
+
+  switchUserAccountFinished(): void {
+    restart();
+  }
+
+  /** The answer to a purchase that was made through the app shell. */
+  nativeSdkRecharge(_roleUin: number, success: boolean, resultCode: number, msg: string, billTag: string): void {
+    activityServerData.arrRechargeMaskDataList.push(billTag);
+    if (!success) {
+      slideTips.addTips(`${msg},${resultCode} `);
+      return;
+    }
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+    slideTips.addTips(analysesConfig.getLabelById('award_success_2'));
+    timers.after(BILL_COMES_AFTER_MS, () => logicClient.getRechargeRecordListByTime());
+  }
+}
+register('MainScene', MainScene);
+
+/** Slow hosts get the main screens before the town opens. */
+function screensToPreload(): string[] {
+  if (platform.host !== 'wechat') return [];
+  const { CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM } = FormPath;
+  return [CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM];
+}
+
+function fail(text: string, onSure?: () => void): void {
+  formMgr.hideLoadingScene();
+  baseTips.openView(text, onSure);
+}
+
+/** What the game cannot go on without. When it does not arrive, the player starts anew. */
+async function orRestart<T>(loading: Promise<T>): Promise<T | null> {
+  const loaded = await loading.catch((error: unknown) => {
+    console.error(error);
+    return null;
+  });
+  if (!loaded) fail('加载配置出错，请重新启动游戏', restart);
+  return loaded;
+}

@@ -1,0 +1,30 @@
+import type { TownSceneAsset } from '../config/records/scene';
+import { SCENE_ASSET_TYPE } from '../define/constant';
+
+/** Rows of background slices that are loaded before the town opens. */
+const ROWS = [1, 2, 3];
+
+type Town = Pick<TownSceneAsset, 'width' | 'sliceWidth'>;
+
+/** The columns of background slices that a view around `x` shows: the first, and the one after the last. */
+export function seenColumns({ width, sliceWidth }: Town, x: number, viewWidth: number): [first: number, end: number] {
+  const half = viewWidth / 2;
+  const isAtStart = x < half;
+  const isAtEnd = x > width - half;
+  const first = isAtEnd ? (width - viewWidth) / sliceWidth : (x - half) / sliceWidth;
+  const end = isAtStart ? viewWidth / sliceWidth : (x + half) / sliceWidth;
+  return [Math.max(0, Math.floor(first)), Math.min(Math.floor(width / sliceWidth), Math.floor(end) + 1)];
+}
+
+/** Paths of the town's pictures and of the background around the player. */
+export function townPictures(town: TownSceneAsset, x: number): string[] {
+  const folder = `image/town/${town.sceneMapId}`;
+  const pictures = Object.values(town.assets)
+    .flat()
+    .filter(({ assetType }) => assetType === SCENE_ASSET_TYPE.PNG)
+    .map(({ assetName }) => `${folder}/${assetName}/spriteFrame`);
+  const [first, end] = seenColumns(town, x, town.viewWidth ?? 0);
+  const columns = Array.from({ length: Math.max(0, end - first) }, (_, i) => first + i + 1);
+  const slices = ROWS.flatMap((row) => columns.map((column) => `${folder}/slices/${row}_${column}/spriteFrame`));
+  return [...new Set([...pictures, ...slices])];
+}

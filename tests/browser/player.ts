@@ -1,0 +1,82 @@
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import { watchErrors } from '../../tools/browser';
+
+type Dev = typeof import('../../src/startup/dev').dev;
+declare const dev: Dev;
+
+/** Plays on the page as people do: looks for texts, taps what it finds, types. */
+export class Player {
+  readonly errors: string[];
+
+  private constructor(readonly page: Page) {
+    this.errors = watchErrors(page);
+  }
+
+  /** A device of its own: nothing is remembered from other players. */
+  static async open(browser: Browser, address: string, options: BrowserContextOptions = {}): Promise<Player> {
+    const context = await browser.newContext({ viewport: { width: 1600, height: 720 }, ...options });
+    const player = new Player(await context.newPage());
+    await player.page.goto(address);
+    return player;
+  }
+
+  /** Waits until a text that contains this one is shown. */
+  async sees(text: string): Promise<void> {
+    await this.page
+      .waitForFunction(
+        (wanted) =>
+          globalThis.dev?.game.root
+            .findComponents(dev.Label)
+            .some((label) => label.node.activeInHierarchy && label.text.includes(wanted)),
+        text,
+        { timeout: 20_000 },
+      )
+      .catch(async () => {
+        throw new Error(`"${text}" is not to be seen, but: ${(await this.texts()).join(' | ')}`);
+      });
+  }
+
+  texts(): Promise<string[]> {
+    return this.page.evaluate(() =>
+      dev.game.root
+        .findComponents(dev.Label)
+        .filter((label) => label.node.activeInHierarchy && label.text)
+        .map((label) => label.text),
+    );
+  }
+
+  /** Taps the topmost node that a screen binds under this name, or else that shows this text. */
+  async tap(target: string): Promise<void> {
+    const at = await this.placeOf(target);
+    await this.page.mouse.click(at.x, at.y);
+  }
+
+  /** Replaces the text of a box. */
+  async type(box: string, text: string): Promise<void> {
+    await this.tap(box);
+    await this.page.keyboard.press('ControlOrMeta+A');
+    await this.page.keyboard.type(text);
+  }
+
+  private async placeOf(target: string): Promise<{ x: number; y: number }> {
+    const found = await this.page.waitForFunction(
+      (wanted) => {
+        const all = (node: import('../../src/engine').Node): (typeof node)[] => [node, ...node.children.flatMap(all)];
+        const shows = (node: import('../../src/engine').Node) =>
+          node.name.endsWith(`$${wanted}`) || node.getComponent(dev.Label)?.text === wanted;
+        const node = all(dev.game.root)
+          .filter((one) => one.activeInHierarchy && shows(one))
+          .at(-1);
+        if (!node) return null;
+        const { width, height, anchorX, anchorY } = node;
+        const centre = node.toWorld({ x: (0.5 - anchorX) * width, y: (0.5 - anchorY) * height });
+        const canvas = document.querySelector('canvas')!.getBoundingClientRect();
+        const scale = canvas.height / dev.view.height;
+        return { x: canvas.left + centre.x * scale, y: canvas.top + (dev.view.height - centre.y) * scale };
+      },
+      target,
+      { timeout: 20_000 },
+    );
+    return (await found.jsonValue())!;
+  }
+}
