@@ -5,10 +5,11 @@ import { battleFrame } from './battleFrame';
 import type { Row } from './measure';
 import { redDots } from './redDots';
 import { scrollListBench } from './scrollList';
+import { sprites } from './sprites';
 import { tables } from './tables';
 import { wire } from './wire';
 
-const BENCHES: (() => Row[] | Promise<Row[]>)[] = [wire, tables, redDots, scrollListBench, battleFrame];
+const BENCHES: (() => Row[] | Promise<Row[]>)[] = [sprites, wire, tables, redDots, scrollListBench, battleFrame];
 
 await buildContent();
 run();

@@ -24,8 +24,8 @@ assets.addPrefabs({
       ['sprites', ...Object.keys(panels)].map((name, i) =>
         ui.plain({
           name,
-          at: [-560 + i * 140, 0],
-          size: [130, 46],
+          at: [-700 + i * 128, 0],
+          size: [120, 46],
           sprite: 'image/form/base/button_secondary_m',
           with: [Button],
           label: panels[name]?.title ?? '精灵',

@@ -1,10 +1,14 @@
+import { Skeleton } from '../anim/skeleton';
+import type { SkeletonData } from '../anim/skeletonData';
 import { tween } from '../anim/tween';
+import { assets } from '../assets/assets';
 import type { Entry, Options } from '../assets/entry';
 import { feature } from '../assets/feature';
 import { type PrefabSource, prefab } from '../assets/prefab';
 import { ui } from '../assets/ui';
+import { AudioSource } from '../audio';
 import { Component } from '../core/component';
-import type { Node } from '../core/node';
+import { Node } from '../core/node';
 import { Button } from '../ui/button';
 import { Camera } from '../ui/camera';
 import { EditBox } from '../ui/editBox';
@@ -269,11 +273,60 @@ export const panels: Record<string, Panel> = {
       answer(panel);
     },
   },
+  figures: {
+    title: '角色',
+    view: panel([]),
+    async run(panel) {
+      const figures = await assets.loadDir('spine', 'skeleton');
+      const looks = [{}, { color: '#8FD0FF' }, { paused: true }, { mirrored: true }];
+      for (let i = 0; i < 24 && panel.isValid; i++) {
+        const { mirrored, ...look } = { mirrored: false, ...looks[i % looks.length] };
+        stand(panel, figures[i % figures.length]!, -660 + (i % 12) * 120, i < 12 ? 100 : -160, look).setScale(
+          mirrored ? -1 : 1,
+          1,
+        );
+      }
+    },
+  },
+  crowd: {
+    title: '五百',
+    view: panel([]),
+    async run(panel) {
+      const figures = await assets.loadDir('spine', 'skeleton');
+      for (let i = 0; i < 500 && panel.isValid; i++) {
+        stand(panel, figures[i % figures.length]!, -770 + (i % 50) * 31, 250 - Math.floor(i / 50) * 55).setScale(0.5);
+      }
+    },
+  },
+  sounds: {
+    title: '声音',
+    view: panel([button('音乐', { name: 'music', at: [-100, 0] }), button('音效', { name: 'effect', at: [100, 0] })]),
+    async run(panel) {
+      const source = panel.addComponent(AudioSource);
+      const [first, second] = await assets.loadDir('sound', 'sound');
+      source.clip = first!;
+      source.loop = true;
+      // Heard from the first touch on, whatever that hits.
+      source.play();
+      panel.child('music')!.on('click', () => (source.playing ? source.pause() : source.play()));
+      panel.child('effect')!.on('click', () => source.playOnce(second!));
+    },
+  },
   pages: {
     title: '网页',
     view: panel([ui.plain({ name: 'web', size: [700, 400], with: [feature(WebView, { url: '/gallery.html' })] })]),
   },
 };
+
+function stand(panel: Node, data: SkeletonData, x: number, y: number, look: Partial<Skeleton> = {}): Node {
+  const node = new Node();
+  const figure = node.addComponent(Skeleton);
+  Object.assign(figure, { data, ...look });
+  figure.play(figure.names.find((name) => /walk|move/.test(name)) ?? figure.names[0] ?? '', true);
+  node.setPosition(x, y);
+  panel.addChild(node);
+  return node;
+}
 
 /** Every button below the panel tells that it was tapped. */
 function answer(panel: Node): void {

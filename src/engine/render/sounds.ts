@@ -41,7 +41,7 @@ export function readSound(url: string): Promise<SoundClip> {
   return new Promise((resolve, reject) => {
     const howl: Howl = new Howl({
       src: [url],
-      onload: () => resolve(new HowlClip(howl)),
+      onload: () => resolve(new HowlClip(url, howl)),
       onloaderror: (_id, error) => reject(new Error(`${url}: ${error}`)),
     });
   });
@@ -51,16 +51,19 @@ class HowlClip implements SoundClip {
   private voices = 0;
   private isUnwanted = false;
 
-  constructor(private readonly howl: Howl) {}
+  readonly duration: number;
 
-  get duration(): number {
-    return this.howl.duration();
+  constructor(
+    private readonly url: string,
+    private howl: Howl,
+  ) {
+    this.duration = howl.duration();
   }
 
   play(options: SoundOptions): SoundVoice {
     this.isUnwanted = false;
     this.voices++;
-    if (this.howl.state() === 'unloaded') this.howl.load();
+    if (this.howl.state() === 'unloaded') this.howl = new Howl({ src: [this.url] });
     return new HowlVoice(this.howl, options, () => {
       this.voices--;
       if (this.isUnwanted) this.unload();
