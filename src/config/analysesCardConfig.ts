@@ -309,13 +309,13 @@ export class AnalysesCardConfig extends CardTables {
 
   private starValues(modelID: string, star: number): Record<number, number | undefined> {
     const cardStar = this.getCardStarByID(modelID);
-    return cardStar ? { [cardStar.starType]: cardStar.arrStarValues[star] } : {};
+    return cardStar ? CommonUtil.covertCardStar(star, cardStar) : {};
   }
 
   private skillValues(baseCardID: string, skillPoint: number): Record<number, number | undefined> {
     const level = this.getTrainSkillLevelByPoint(baseCardID, skillPoint)?.level;
     const attr = this.getCardSkillAttrsByID(baseCardID);
-    return attr && level !== undefined ? { [attr.skillType]: attr.arrSkillAttrValues[level] } : {};
+    return attr && level !== undefined ? CommonUtil.convertSkillAttr(level, attr) : {};
   }
 }
 

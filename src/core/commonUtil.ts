@@ -1,7 +1,16 @@
-import type { CardBattleValues, CardInfo, RandAttr, RandAttrRule } from '../config/records/card';
+import type {
+  CardBattleValues,
+  CardInfo,
+  CardSkillAttr,
+  CardStar,
+  RandAttr,
+  RandAttrRule,
+} from '../config/records/card';
 import type { CookeryBonus } from '../config/records/cookery';
-import { BATTLE_ATTR_ADD_TYPE, CARD_BATTLE_ATTR_TYPE } from '../define';
-import type { BattleCardData, CardData, CardRandAttr } from '../protocols/records';
+import type { GemLevel } from '../config/records/equip';
+import { BATTLE_ATTR_ADD_TYPE, CARD_BATTLE_ATTR_TYPE, CARD_MAX_LEVEL, MODEL_TYPE } from '../define';
+import type { BattleCardData, CardData, CardRandAttr, EquipData } from '../protocols/records';
+import { MathUtil } from './mathUtil';
 import { TimeUtil } from './timeUtil';
 
 /** Battle values by CARD_BATTLE_ATTR_TYPE. */
@@ -24,7 +33,11 @@ const VALUE_FIELDS: Record<number, keyof CardBattleValues> = {
 
 /** A battle card with the configured values; `values` replaces some of them, `own` sets what is not configured. */
 function configuredBattleCard(info: CardInfo, values: BattleValues, own: Partial<BattleCardData>): BattleCardData {
-  const card: BattleCardData = {
+  const battleValues = Object.entries(VALUE_FIELDS).map(([type, field]) => [
+    field,
+    values[Number(type)] ?? info[field] ?? 0,
+  ]);
+  return {
     uniqueId: '',
     modelID: info.modelID,
     cardId: info.cardId,
@@ -37,27 +50,41 @@ function configuredBattleCard(info: CardInfo, values: BattleValues, own: Partial
     expiredTime: 0,
     cardTransGrade: info.cardTransGrade,
     distRandAttrs: {},
-    fireCost: info.fireCost,
-    upFireCost: info.upFireCost,
-    coolingTime: info.coolingTime,
-    startCool: info.startCool,
-    removeTime: info.removeTime,
-    defaultHp1: info.defaultHp1,
-    defaultHp2: info.defaultHp2,
-    defaultAttack1: info.defaultAttack1,
-    defaultAttack2: info.defaultAttack2,
-    defaultTime1: info.defaultTime1,
-    defaultTime2: info.defaultTime2,
+    ...(Object.fromEntries(battleValues) as CardBattleValues),
     uin: 0,
     star: 0,
     ...own,
   };
-  for (const [type, value] of Object.entries(values)) {
-    const field = VALUE_FIELDS[Number(type)];
-    if (field && value !== undefined) card[field] = value;
-  }
-  return card;
 }
+
+/** What a star level and a trained skill make of a battle value. */
+const covertCardStar = (star: number, cardStar: CardStar): BattleValues => ({
+  [cardStar.starType]: cardStar.arrStarValues[star],
+});
+const convertSkillAttr = (level: number, attr: CardSkillAttr): BattleValues => ({
+  [attr.skillType]: attr.arrSkillAttrValues[level],
+});
+
+/** What a map, a wave or a drop brings: a configured model at a star level. Cards beyond the highest star have none. */
+function convertBattleEntityData(
+  modelID: string,
+  level: number,
+  info: CardInfo,
+  cardStar?: CardStar | null,
+): BattleCardData {
+  const star = info.modelType === MODEL_TYPE.CARD && level > CARD_MAX_LEVEL ? 0 : level;
+  return configuredBattleCard(info, cardStar ? covertCardStar(star, cardStar) : {}, { modelID, star });
+}
+
+/** A held card without anything that changes its values. */
+const covertBaseCardData = ({ uniqueId, cardId, level }: CardData, info: CardInfo): BattleCardData =>
+  configuredBattleCard(info, {}, { uniqueId, cardId, level });
+
+/** The gems in a piece of equipment, in their order; 0 stands for a closed slot and 1 for an empty one. */
+const covertEquipGems = (
+  { gem0, gem1, gem2 }: Pick<EquipData, 'gem0' | 'gem1' | 'gem2'>,
+  gemLevels: Record<string, GemLevel>,
+): GemLevel[] => [gem0, gem1, gem2].flatMap((gem) => (gem > 1 && gemLevels[MathUtil.dec2hex(gem)]) || []);
 
 /** The random attributes that hold now, then the fixed ones, by attribute id. */
 function convertCardRandAttr(
@@ -118,16 +145,25 @@ function convertBattleCardData(
   return battleCard;
 }
 
-/** Signs a call for the hall: the record's values and the key, as UTF-8 with one character a byte. */
-function generateSignature(values: Record<string, string | number>, key: string): string {
-  const bytes = new TextEncoder().encode([...Object.values(values), key].join());
-  return String.fromCharCode(...bytes);
+/** Signs a call for the hall: the record's values and the key. */
+const generateSignature = (values: Record<string, string | number>, key: string): string =>
+  MathUtil.utf8Encode([...Object.values(values), key].join());
+
+/** Takes over the fields that the target has too. */
+function copyCommonValues(source: object, target: object): void {
+  for (const [key, value] of Object.entries(source)) if (key in target) Reflect.set(target, key, value);
 }
 
 export const CommonUtil = {
   configuredBattleCard,
+  covertCardStar,
+  convertSkillAttr,
+  convertBattleEntityData,
+  covertBaseCardData,
+  covertEquipGems,
   convertCardRandAttr,
   convertCookeryAttr,
   convertBattleCardData,
   generateSignature,
+  copyCommonValues,
 };

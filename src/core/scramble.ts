@@ -1,18 +1,9 @@
+import { MathUtil } from './mathUtil';
+
 /**
  * The text form of stored items: base64 with most pairs of characters swapped. It hides the text from
  * a passing glance and from nothing else.
  */
-
-/** Each half of a surrogate pair is written on its own, as in every item stored so far. */
-function _utf8Encode(text: string): string {
-  return text.replaceAll('\r\n', '\n').replace(/[\u0080-\uffff]/g, (unit) => {
-    const code = unit.charCodeAt(0);
-    const last = 0x80 | (code & 0x3f);
-    return code < 0x800
-      ? String.fromCharCode(0xc0 | (code >> 6), last)
-      : String.fromCharCode(0xe0 | (code >> 12), 0x80 | ((code >> 6) & 0x3f), last);
-  });
-}
 
 function _utf8Decode(bytes: string): string {
   return bytes.replace(/[\xc0-\xdf].?|[\x80-\xbf\xe0-\xff].?.?/gs, (sequence) => {
@@ -35,5 +26,5 @@ function swapPairs(text: string): string {
   return text.slice(0, end).replace(/(.)(.)/g, '$2$1') + text.slice(end);
 }
 
-export const encrypt = (text: string): string => swapPairs(btoa(_utf8Encode(text)));
+export const encrypt = (text: string): string => swapPairs(btoa(MathUtil.utf8Encode(text)));
 export const decrypt = (text: string): string => _utf8Decode(_base64Decode(swapPairs(text)));

@@ -1,4 +1,8 @@
 const DAY = 86400;
+const WEEK = 7 * DAY;
+
+/** A moment in seconds, or a date. */
+type Moment = number | Date;
 
 /** The device clock in whole seconds. */
 const getTimestamp = () => Math.floor(Date.now() / 1000);
@@ -29,6 +33,7 @@ const monthStart = (time: number, monthsOn: number) => {
   return midnight(date.getFullYear(), date.getMonth() + monthsOn, 1);
 };
 const getMonthFirstTime = (time: number) => monthStart(time, 0);
+const getLastMonthTime = (time: number) => monthStart(time, -1);
 /** The month's last second. */
 const getMonthEndTime = (time: number) => monthStart(time, 1) - 1;
 
@@ -37,6 +42,51 @@ const getSeasonFirstTime = (time: number) => monthStart(time, -(dateOf(time).get
 /** The season's last second. */
 const getSeasonLastTime = (time: number) => monthStart(time, 3 - (dateOf(time).getMonth() % 3)) - 1;
 
+/** The season's first and last millisecond. */
+const getCurrentSeasonDate = (time = 0) => ({
+  firstTime: getSeasonFirstTime(time) * 1000,
+  lastTime: getSeasonLastTime(time) * 1000 + 999,
+});
+
+const getNextMondayTime = () => getWeeklyMondayTimestamp() + WEEK;
+
+/** In milliseconds, unlike its neighbours. */
+const getMonthTimestamp = () => getMonthFirstTime(0) * 1000;
+
+/** A clock time of today: seconds since midnight, as seconds or, from its parts, as milliseconds. */
+const getTargetTimes = (seconds: number) => systemZeroTime() + seconds;
+const getTargetTimestamp = (hours = 0, minutes = 0, seconds = 0) =>
+  getTargetTimes(hours * 3600 + minutes * 60 + seconds) * 1000;
+
+/** Today, as the platform writes dates. */
+const getDate = () => new Date(Date.now()).toLocaleDateString();
+
+// ---------------------------------------------------------------- comparing
+
+/** Never 0, which would stand for now. */
+const secondsOf = (moment: Moment) => (typeof moment === 'number' ? moment : moment.getTime() / 1000) || 1;
+/** Whether two moments lie in the same stretch of time, which `startOf` knows the start of. */
+const within = (startOf: (time: number) => number) => (one: Moment, other: Moment) =>
+  startOf(secondsOf(one)) === startOf(secondsOf(other));
+
+const isSameDay = within((time) => systemZeroTime(0, time));
+const isSameWeek = within(getWeeklyMondayTimestamp);
+const isSameMouth = within(getMonthFirstTime);
+const isSameSeason = (moment: Moment) => within(getSeasonFirstTime)(moment, getTimestamp());
+
+/** Midnight of the week's Monday. */
+const weekDate = (date: Moment) => new Date(getWeeklyMondayTimestamp(secondsOf(date)) * 1000);
+
+/** Whether the device clock stands between two dates; never, when one of them is no date. */
+const isNowValid = (start: string | number | Date, end: string | number | Date) =>
+  Date.now() > parse(start).getTime() && Date.now() < parse(end).getTime();
+
+// ---------------------------------------------------------------- texts
+
+/** Not every browser reads hyphens as local time. */
+const parse = (value: string | number | Date) =>
+  new Date(typeof value === 'string' ? value.replaceAll('-', '/') : value);
+
 /** A clock time "hours:minutes:seconds" as seconds of the day; 0 for other texts. */
 const formatHourTimeStr = (text: string) => {
   if (!text.includes(':')) return 0;
@@ -44,8 +94,8 @@ const formatHourTimeStr = (text: string) => {
   return hours * 3600 + minutes * 60 + seconds;
 };
 
-/** The seconds of a local date text. Not every browser reads hyphens as local time. */
-const getTime = (text: string) => new Date(text.replaceAll('-', '/')).getTime() / 1000;
+/** The seconds of a local date text. */
+const getTime = (text: string) => parse(text).getTime() / 1000;
 
 /** Whole days from one time to another, from now when it is 0. */
 const daysBetween = (time: number, from = 0) => Math.floor((time - (from || systemTime())) / DAY);
@@ -54,11 +104,12 @@ const daysBetween = (time: number, from = 0) => Math.floor((time - (from || syst
 const getWeekDay = (ms = 0) => dateOf(ms / 1000).getDay() || 7;
 const getMonthDay = (ms = 0) => dateOf(ms / 1000).getDate();
 
+const digits = (count: number, part: number) => String(part).padStart(count, '0');
+
 /** A local date and time in a format. Numbers are milliseconds; nothing gives the empty text. */
 const formatDate = (value: string | number | Date, format = 'yyyy-MM-dd hh:mm:ss') => {
   if (!value) return '';
-  const date = new Date(typeof value === 'string' ? value.replaceAll('-', '/') : value);
-  const digits = (count: number, part: number) => String(part).padStart(count, '0');
+  const date = parse(value);
   const texts: Record<string, string> = {
     yyyy: digits(4, date.getFullYear()),
     MM: digits(2, date.getMonth() + 1),
@@ -75,6 +126,31 @@ const formatDate = (value: string | number | Date, format = 'yyyy-MM-dd hh:mm:ss
   return format.replace(/yyyy|MM?|dd?|hh?|mm?|ss?|S/g, (token) => texts[token] ?? '');
 };
 
+/** Hours are those of the whole duration. */
+const formatTimeForMillisecond = (ms: number) => {
+  const seconds = Math.floor(ms / 1000);
+  return { hour: Math.floor(seconds / 3600), minute: Math.floor(seconds / 60) % 60, second: seconds % 60 };
+};
+
+/** A duration in a format of "hh", "mm" and "ss". */
+const formatTime = (ms: number, format = 'hh:mm:ss') => {
+  const { hour, minute, second } = formatTimeForMillisecond(ms);
+  return format.replace('hh', digits(2, hour)).replace('mm', digits(2, minute)).replace('ss', digits(2, second));
+};
+
+/** A countdown; what is over stands at zero. */
+const formatTimeForSecond = (seconds: number, withSeconds = false) =>
+  formatTime(Math.max(0, seconds) * 1000, withSeconds ? 'hh:mm:ss' : 'hh:mm');
+
+/** The way to `time` from another one (now for 0): days as a bare number, or a countdown from one day on. */
+const between = (time: number, from = 0) => {
+  const seconds = time - (from || getTimestamp());
+  return seconds > DAY ? String(Math.floor(seconds / DAY)) : formatTimeForSecond(seconds, true);
+};
+
+/** A minute counts from its first second. */
+const formatFen = (seconds: number) => `${Math.ceil(seconds / 60)}分`;
+
 export const TimeUtil = {
   getTimestamp,
   systemTime,
@@ -89,5 +165,27 @@ export const TimeUtil = {
   getMonthEndTime,
   getSeasonFirstTime,
   getSeasonLastTime,
+  getLastMonthTime,
+  getCurrentSeasonDate,
+  getNextMondayTime,
+  getMonthTimestamp,
+  getTargetTimes,
+  getTargetTimestamp,
+  getDate,
+  isToday: (moment: Moment) => isSameDay(moment, getTimestamp()),
+  isWeek: (moment: Moment) => isSameWeek(moment, getTimestamp()),
+  isMonth: (moment: Moment) => isSameMouth(moment, getTimestamp()),
+  isSeason: isSameSeason,
+  isSameDay,
+  isSameWeek,
+  isSameMouth,
+  isSameSeason,
+  isNowValid,
+  weekDate,
   formatHourTimeStr,
+  formatTimeForMillisecond,
+  formatTimeForSecond,
+  formatTime,
+  formatFen,
+  between,
 };

@@ -1,15 +1,14 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { CommonUtil } from '../../../core/commonUtil';
 import { MathUtil } from '../../../core/mathUtil';
-import { CARD_MAX_LEVEL, MODEL_TYPE } from '../../../define';
 import type { BattleCardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 
-/** What a map or a wave brings: a configured card at a star level. Foods beyond the highest star have none. */
+/** What a map or a wave brings: a configured card at a star level. */
 export function cardAtStar(modelID: string, level: number): BattleCardData | null {
-  const isFood = analysesCardConfig.getCardInfoByID(modelID)?.modelType === MODEL_TYPE.CARD;
-  const star = isFood && level > CARD_MAX_LEVEL ? 0 : level;
-  const card = analysesCardConfig.getBattleCardData(modelID, star);
-  return card && { ...card, level: 0, star };
+  const info = analysesCardConfig.getCardInfoByID(modelID);
+  const cardStar = analysesCardConfig.getCardStarByID(modelID);
+  return info ? CommonUtil.convertBattleEntityData(modelID, level, info, cardStar) : null;
 }
 
 /** The best card of the same family that any player holds; the first one on a tie. */
