@@ -14,7 +14,7 @@ import { BATTLE_STATE } from '../src/define';
 import type { BattleOutside } from '../src/scene/battle/control/BattleBaseControl';
 import type { BattleLogicControl } from '../src/scene/battle/control/BattleLogicControl';
 import { digestOf } from '../src/scene/battle/control/digest';
-import { type Command, obey } from './battles/commands';
+import { type Command, obey, pickFire } from './battles/commands';
 import { loadDemoTables } from './battles/demoTables';
 import { newPlayer } from './battles/players';
 import { randomFrom, startBattle } from './battles/stage';
@@ -59,14 +59,6 @@ function chooseStrategy(): Strategy {
   const strategy = STRATEGIES[options.player as StrategyName];
   if (!strategy) throw new Error(`no player "${options.player}"; there are ${Object.keys(STRATEGIES).join(', ')}`);
   return strategy;
-}
-
-/** Picks up all fire that lies about, each once: a second touch would begin its flight anew. */
-function pickFire(battle: BattleLogicControl): void {
-  for (const fire of battle.lists.arrFireModelList) {
-    if (fire.battleMoveState.moveTime === 0 && fire.battleData.dieTime < 0)
-      battle.pickEntityFireModelByGrid(fire.position);
-  }
 }
 
 function play(battle: BattleLogicControl, frames: number): Command[] {

@@ -47,3 +47,11 @@ export function obeyMatch(battle: MatchLogicControl, { uin, id, x, y }: SynchroB
   battle.costBattleCardFire(uin, model);
   battle.randomBattleCardData(card.modelType, card);
 }
+
+/** Picks up all fire that lies about, each once: a second touch would begin its flight anew. */
+export function pickFire(battle: BattleLogicControl): void {
+  for (const fire of battle.lists.arrFireModelList) {
+    if (fire.battleMoveState.moveTime === 0 && fire.battleData.dieTime < 0)
+      battle.pickEntityFireModelByGrid(fire.position);
+  }
+}
