@@ -156,6 +156,15 @@ describe('an attack', () => {
     expect([model.battleData.hp, other.battleData.vertigoTime]).toEqual([70, 0]);
   });
 
+  it('goes past who was removed or has no hits left', () => {
+    const { battle, other, strike } = attack({}, {});
+    const [worn, next] = [5, 6].map((column) => mouse(battle, column, 1, sturdy));
+    other.battleState.isDeleteDie = true;
+    worn!.battleData.hitCount = 0;
+    strike();
+    expect(hpOf([other, worn!, next!])).toEqual([1000, 1000, 990]);
+  });
+
   it('leaves mouse bread alone when it blasts, and counts the others', () => {
     const { battle, other, strike } = attack(
       { attackType: ATTACK_TYPE.BOMB },

@@ -139,8 +139,7 @@ testAll<typeof movementEffects>('movement', {
 
   onScriptRandMovePos(battle, model) {
     const params = { modelType: ENEMY, moveTime: 0, rightActionID: -1 };
-    run(battle, model, 'onScriptRandMovePos', params);
-    expect(battle.random.battleIndex).toBe(0);
+    expect([run(battle, model, 'onScriptRandMovePos', params), battle.random.battleIndex]).toEqual([false, 0]);
     for (const column of [4, 5, 6]) mouse(battle, column, 1);
     run(battle, model, 'onScriptRandMovePos', params); // 15883 % 3
     expect(model.position.x).toBe(127);
@@ -172,6 +171,9 @@ testAll<typeof movementEffects>('movement', {
       [3.25, -13, 0],
       [0, 0, 0],
     ]);
+    model.battleMoveState.moveTime = 1;
+    expect(aim(40, 0)).toEqual([0, 0, 0]);
+    model.battleMoveState.moveTime = 0;
     target.defenseCollisionCube.bottom.z = 11;
     expect([aim(40, 0), aim(40, 0)]).toEqual([
       [13, 0, 10],
