@@ -36,3 +36,5 @@ export const PUBLICATION_NOTICE = '';
 
 /** Serves the help films, one ".mp4" for each name; empty for the page's own server. Secure pages show only https. */
 export const HELP_VIDEO_HOST = '';
+/** Answers with the caller's address: `{"ip": "…"}`. */
+export const PUBLIC_IP_ADDRESS = '';

@@ -1,0 +1,63 @@
+type Keyed = Record<string, unknown>;
+
+const isReference = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** A plain keyed record: no list, date, map or set. */
+const isObject = (value: unknown): value is Keyed => Object.prototype.toString.call(value) === '[object Object]';
+
+/** A private copy: class instances keep their class, and what is shared or refers to itself does so in the copy too. */
+const deepCopy = <T>(value: T): T => copyOf(value, new Map()) as T;
+
+function copyOf(value: unknown, copies: Map<unknown, unknown>): unknown {
+  if (!isReference(value)) return value;
+  if (value instanceof Date) return new Date(value);
+  const earlier = copies.get(value);
+  if (earlier) return earlier;
+  const enter = <C>(copy: C): C => {
+    copies.set(value, copy);
+    return copy;
+  };
+  if (value instanceof Map) {
+    const copy = enter(new Map());
+    for (const [key, item] of value) copy.set(copyOf(key, copies), copyOf(item, copies));
+    return copy;
+  }
+  if (value instanceof Set) {
+    const copy = enter(new Set());
+    for (const item of value) copy.add(copyOf(item, copies));
+    return copy;
+  }
+  const copy = enter((Array.isArray(value) ? [] : Object.create(Object.getPrototypeOf(value))) as Keyed);
+  for (const [key, item] of Object.entries(value)) copy[key] = copyOf(item, copies);
+  return copy;
+}
+
+/** Copies lists and records, and writes their innermost members into `out`, where later ones win. */
+function dump(value: unknown, out: Keyed): unknown {
+  if (!Array.isArray(value) && !isObject(value)) return value;
+  const copy = (Array.isArray(value) ? [] : {}) as Keyed;
+  for (const [key, item] of Object.entries(value)) {
+    copy[key] = dump(item, out);
+    if (!isReference(copy[key])) out[key] = copy[key];
+  }
+  return copy;
+}
+
+/** What a JSON text can hold of the value. */
+const copy = <T>(value: T): T => JSON.parse(JSON.stringify(value));
+
+/** How many members there are, functions apart; with a `type`, only those whose field `type` has that value. */
+const size = (record: object, type: unknown = null): number =>
+  Object.values(record).filter((item) => typeof item !== 'function' && (type === null || item?.type === type)).length;
+
+function isEqual(one: unknown, other: unknown): boolean {
+  if (one === other || ((one ?? null) === null && (other ?? null) === null)) return true;
+  if (!isReference(one) || !isReference(other)) return false;
+  const keys = Object.keys(one);
+  return (
+    keys.length === Object.keys(other).length &&
+    keys.every((key) => Object.hasOwn(other, key) && isEqual((one as Keyed)[key], (other as Keyed)[key]))
+  );
+}
+
+export const ObjectUtil = { isObject, deepCopy, dump, copy, size, isEqual };
