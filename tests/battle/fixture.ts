@@ -1,7 +1,10 @@
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import type { MapEnemyInfo, MapInfo } from '../../src/config/records/chapter';
 import { BATTLE_STATE, MODEL_CAMP, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
 import type { ActionData, BattleCardData, BoxColliderData, CardRandAttr, ModelData } from '../../src/protocols/records';
 import { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
+import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
 import { type BattleRules, PASS_RULES } from '../../src/scene/battle/control/battleRules';
 import * as passes from '../../src/scene/battle/control/passes';
@@ -174,4 +177,44 @@ export class PlainBattle extends BattleBaseControl {
   runFrames(count: number): void {
     for (let tick = 0; tick < count * 4; tick++) this.updateBattleFrame();
   }
+}
+
+const SMALL_MAP = { mapRowCount: 5, mapColumnCount: 10 };
+
+/** The real controller on a map of its own, with one player whose avatar can do nothing. */
+export function passBattle(
+  info: Partial<MapInfo> = {},
+  enemies: Partial<MapEnemyInfo> = {},
+  uins = [1],
+  mapId = 99,
+): BattleLogicControl {
+  analysesChapterConfig.updateMapInfo({
+    ...SMALL_MAP,
+    mapId,
+    mapType: 1,
+    smogLength: 0,
+    initFire: 200,
+    fireFirstFrame: 0,
+    fireIntervalFrame: 0,
+    smogMissSurplusTime: 0,
+    mapConditionType: 1,
+    arrFirstPassPropList: [],
+    ...info,
+  } as unknown as MapInfo);
+  const nothing = { mapId, arrShowEnemyIDList: [], arrMapGridInfoList: [], arrEnemyGroupList: [] };
+  analysesChapterConfig.setMapEnemyInfo(mapId, { ...nothing, ...enemies });
+  const battle = new BattleLogicControl({ emit: () => {}, localRandom: () => 0 }, newRandom());
+  const costumeEquipID = modelData({ modelType: MODEL_TYPE.EQUIP }).modelID;
+  battle.initBattleData(1, mapId);
+  for (const uin of uins) {
+    battle.setBattlePlayerData(uin, { uin, level: 1, costumeEquipID, distEquipGems: {}, distBattleAttrs: {} });
+  }
+  battle.addMapFixedEntityData();
+  battle.initBattlePlayerList();
+  battle.startLogicBattle();
+  return battle;
+}
+
+export function runFrames(battle: BattleBaseControl, count: number): void {
+  for (let tick = 0; tick < count * 4; tick++) battle.updateBattleFrame();
 }

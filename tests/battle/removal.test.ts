@@ -1,0 +1,145 @@
+import { describe, expect, it } from 'vitest';
+import {
+  BATTLE_CARD_TYPE,
+  CARD_RAND_ATTR,
+  MAP_HASH_LAYER,
+  MODEL_ATTRIBUTE,
+  MODEL_LAYER_TYPE,
+  MODEL_TYPE,
+} from '../../src/define';
+import type { ModelData } from '../../src/protocols/records';
+import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
+import { cardData, modelData, mouseData, PlainBattle } from './fixture';
+
+const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP } = MAP_HASH_LAYER;
+const RELIEF = { [CARD_RAND_ATTR.RELIEF]: [100, 0] as [number, number] };
+
+/** A card on column 3, row 2, with its own model's id. */
+function addCard(battle: PlainBattle, data: Partial<ModelData> = {}, attrs = {}): EntityModel {
+  const model = modelData(data);
+  return battle.add(model, 3, 2, 98, cardData({ modelID: model.modelID }, attrs));
+}
+const inCell = ({ hash }: PlainBattle) =>
+  [FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP].map((layer) => hash.getMapGridModel(layer, 3, 2));
+
+it('removes a model once', () => {
+  const battle = new PlainBattle();
+  const mouse = battle.add(
+    mouseData(),
+    3,
+    2,
+    99,
+    cardData({ battleCardType: BATTLE_CARD_TYPE.ENEMY, modelID: 'mouse' }),
+  );
+  mouse.battleData.hp = 0;
+  expect([battle.deleteEntityModel(mouse), battle.deleteEntityModel(mouse), battle.deleteEntityModel(null)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  expect(battle.battleGameOverData.distKillEnemyCount).toEqual({ mouse: 1 });
+});
+
+it('counts neither mice that were blown away nor cards that were dug up', () => {
+  const battle = new PlainBattle();
+  const card = cardData({ battleCardType: BATTLE_CARD_TYPE.BOSS });
+  battle.deleteEntityModel(battle.add(mouseData(), 3, 2, 99, card));
+  battle.deleteEntityModel(addCard(battle), true);
+  expect(battle.battleGameOverData).toMatchObject({ distKillBossCount: {}, arrDieCardInfoList: [] });
+});
+
+describe('a card that comes back', () => {
+  const die = (battle: PlainBattle, card: EntityModel) => {
+    card.battleData.hp = 0;
+    battle.deleteEntityModel(card);
+  };
+
+  it.each([
+    ['middle card', MODEL_LAYER_TYPE.LAYER_ROW_FOOD_MEDIUM, FOOD_MIDDLE],
+    ['plate', MODEL_LAYER_TYPE.LAYER_ROW_FOOD_BOTTOM, FOOD_BOTTOM],
+  ])('stands in its cell again: %s', (_, layer, hashLayer) => {
+    const battle = new PlainBattle();
+    const card = addCard(battle, { layer }, RELIEF);
+    die(battle, card);
+    battle.runFrames(1);
+    const copy = battle.hash.getMapGridModel(hashLayer, 3, 2);
+    expect(copy).not.toBe(card);
+    expect(copy).toMatchObject({ modelData: card.modelData, battleState: { isDeleteDie: false, reliveCount: 1 } });
+    expect(battle.lists.all.flat()).toEqual([copy]);
+  });
+
+  it('does not when it was dug up, or another card took its place', () => {
+    const battle = new PlainBattle();
+    battle.deleteEntityModel(addCard(battle, {}, RELIEF), true);
+    expect(inCell(battle)).toEqual([null, null, null]);
+    addCard(battle, {}, RELIEF);
+    const next = battle.initEntityModel(modelData().modelID, battle.grid.getGridPos(3, 2), 3, 2, 98, null)!;
+    battle.setMapGridModelHash(next, 3, 2);
+    battle.lists.delayAddEntityModel(next);
+    battle.runFrames(1);
+    expect(battle.lists.arrCardMiddleModelList).toEqual([next]);
+    expect(inCell(battle)[1]).toBe(next);
+  });
+});
+
+it('lets the top card fall with its plate, and the middle one swim', () => {
+  const battle = new PlainBattle();
+  const [plate, middle] = [1, 3, 4].map((layer) => addCard(battle, { layer }));
+  battle.deleteEntityModel(plate!);
+  expect(inCell(battle)).toEqual([null, middle, null]);
+});
+
+it.each([
+  ['the middle first', [1, 3, 4], MODEL_TYPE.CARD, FOOD_MIDDLE],
+  ['then the top', [1, 4], MODEL_TYPE.CARD, FOOD_TOP],
+  ['then the plate', [1], MODEL_TYPE.CARD, FOOD_BOTTOM],
+  ['no plate from under an avatar', [1, 3], MODEL_TYPE.EQUIP, -1],
+])('a shovel takes %s', (_, layers, middleType, taken) => {
+  const battle = new PlainBattle();
+  for (const layer of layers) addCard(battle, { layer, modelType: layer === 3 ? middleType : MODEL_TYPE.CARD });
+  const before = inCell(battle);
+  const shovel = modelData({ modelType: MODEL_TYPE.SPECIAL, layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_SHOVEL });
+  battle.add(shovel, 3, 2).battleData.dieTime = 0;
+  battle.runFrames(1);
+  const gone = before.findIndex((model) => model?.battleState.isDeleteDie);
+  expect(gone).toBe(taken);
+});
+
+it('a time-space mouse gives back what it swallowed', () => {
+  const battle = new PlainBattle();
+  const card = addCard(battle);
+  const mouse = battle.add(mouseData({ attribute: MODEL_ATTRIBUTE.TIME_SPACE }), 3, 2, 99);
+  battle.deleteEntityModel(mouse);
+  expect([card.missTime, battle.grid.getGridFixedMouseCount(3, 2)]).toEqual([0, 0]);
+});
+
+it("a mouse's tool clears its cell, hot oil does not", () => {
+  const battle = new PlainBattle();
+  const [plate, card] = [1, 3].map((layer) => addCard(battle, { layer }));
+  const tool = modelData({ modelType: MODEL_TYPE.GRID, layer: 0 });
+  const place = (data: ModelData) => {
+    const model = battle.initEntityModel(data.modelID, battle.grid.getGridPos(3, 2), 3, 2, 5, null)!;
+    battle.setMapGridModelHash(model, 3, 2);
+  };
+  place(modelData({ ...tool, modelID: '0x50000006' }));
+  expect(inCell(battle)).toEqual([plate, card, null]);
+  place(tool);
+  expect(inCell(battle)).toEqual([null, null, null]);
+});
+
+it('children go with their parent', () => {
+  const battle = new PlainBattle();
+  const [parent, child] = [battle.add(mouseData(), 3, 2, 99), battle.add(mouseData(), 3, 3, 99)];
+  child.addParentEntityModel(parent);
+  parent.addChildBaseModel(child);
+  battle.deleteEntityModel(parent);
+  expect(child.battleState.isDeleteDie).toBe(true);
+});
+
+it('stuns avatars where others are cleared away', () => {
+  const battle = new PlainBattle();
+  const avatar = battle.add(modelData({ modelType: MODEL_TYPE.EQUIP }), 3, 2);
+  expect(battle.removeOnGrid(FOOD_MIDDLE, 3, 2)).toBe(true);
+  expect([avatar.battleData.vertigoTime, avatar.battleState.isDeleteDie]).toEqual([75, false]);
+  expect(battle.removeOnGrid(FOOD_TOP, 3, 2)).toBe(false);
+});
