@@ -113,7 +113,7 @@ const costume = (path: string, outfit: OutfitName): FigureSource => {
     path,
     parts: { ...turnRound(parts), puff },
     ...PERSON,
-    motions: { ...WORN, ATTACK1: strike(), DIE1: crumble() },
+    motions: { ...WORN, ATTACK1: breathe(12), DIE1: crumble() },
   };
 };
 const weapon = (thing: 'blowpipe' | 'iceBlowpipe'): FigureSource => ({

@@ -103,7 +103,11 @@ export const toss = (frames = 12): Motion => ({
   frames,
   pose: (t) => ({
     figure: { turn: lean(t) },
-    back: { turn: through([0, 0], [0.3, -22], [0.5, 78], [0.65, 70], [1, 0])(t) },
+    back: {
+      turn: through([0, 0], [0.3, -22], [0.5, 70], [0.65, 64], [1, 0])(t),
+      x: through([0.3, 0], [0.5, 8], [0.65, 8], [1, 0])(t),
+      y: through([0.3, 0], [0.5, 28], [0.65, 26], [1, 0])(t),
+    },
     face: { x: 0.15 * lean(t) },
   }),
 });
@@ -208,12 +212,10 @@ export const flee = (frames = 15): Motion => ({
 });
 
 // ---------------------------------------------------------------- people and things
-/** What shoots, without the one who holds it. */
+/** A shot from the hand, which itself keeps still: the one who holds the weapon moves on his own. */
 export const recoil = (frames = 12): Motion => ({
   frames,
-  pose: (t) => ({
-    tool: { x: through([0, 0], [0.35, -3], [0.42, -9], [1, 0])(t), turn: through([0.3, 0], [0.42, -7], [1, 0])(t) },
-  }),
+  pose: (t) => ({ tool: { turn: through([0, 0], [0.3, 4], [0.42, -14], [1, 0])(t) } }),
 });
 
 /** Breathes, and now and then waves with what it holds. */

@@ -13,6 +13,9 @@ import {
 
 export const MOTIONS = ['IDLE1', 'WALK1', 'RUN1', 'ATTACK1', 'DIE1'];
 
+const EQUIPS = 'spine/equips';
+const WEAPON = /0x141/;
+
 interface Row {
   /** Where the feet stand. */
   y: number;
@@ -23,7 +26,7 @@ interface Row {
 const BATTLE: Row[] = [
   { y: 196, height: 122, folders: ['spine/cards'] },
   { y: 30, height: 158, folders: ['spine/enemies'] },
-  { y: -148, height: 170, folders: ['spine/equips'], scale: 0.8 },
+  { y: -148, height: 170, folders: [EQUIPS], scale: 0.8 },
   {
     y: -328,
     height: 168,
@@ -31,8 +34,9 @@ const BATTLE: Row[] = [
   },
 ];
 const TOWN: Row[] = [
-  { y: -20, height: 340, folders: ['spine/scenes'], scale: 0.9 },
-  { y: -320, height: 270, folders: ['spine/equips', 'spine/star'] },
+  { y: -10, height: 330, folders: ['spine/scenes'], scale: 0.9 },
+  { y: -250, height: 218, folders: [EQUIPS] },
+  { y: -336, height: 56, folders: ['spine/star'] },
 ];
 export const ROWS = platform.query.rows === 'town' ? TOWN : BATTLE;
 
@@ -79,10 +83,23 @@ register('CastPage', CastPage);
 async function figuresIn(folder: string): Promise<Node[]> {
   if (folder.startsWith('animation'))
     return (await assets.loadDir(folder, 'prefab')).map((prefab) => instantiate(prefab));
-  return (await assets.loadDir(folder, 'skeleton')).map(standing);
+  const skeletons = await assets.loadDir(folder, 'skeleton');
+  return folder === EQUIPS ? players(skeletons) : skeletons.map(standing);
 }
 
-function standing(data: AssetKinds['skeleton']): Node {
+type Figure = AssetKinds['skeleton'];
+
+/** Costumes with the weapons in their hands. */
+function players(equips: Figure[]): Node[] {
+  const weapons = equips.filter(({ path }) => WEAPON.test(path));
+  const costumes = equips.filter(({ path }) => !WEAPON.test(path)).map(standing);
+  weapons.forEach((weapon, i) => {
+    costumes[i]?.addChild(standing(weapon));
+  });
+  return costumes;
+}
+
+function standing(data: Figure): Node {
   const node = new Node(data.path);
   node.addComponent(Skeleton).data = data;
   return node;
