@@ -1,0 +1,150 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { openBrowser } from '../../tools/browser';
+
+type Dev = { dev: typeof import('../../src/startup/dev').dev };
+type Place = {
+  x?: number;
+  y?: number;
+  angle?: number;
+  scaleX?: number;
+  scaleY?: number;
+  anchorX?: number;
+  anchorY?: number;
+};
+
+let browser: Browser;
+let page: Page;
+beforeAll(async () => {
+  browser = await openBrowser();
+  page = await browser.newPage({ viewport: { width: 1280, height: 800 } });
+  await page.goto(`${inject('address')}gallery.html`);
+  await page.waitForFunction('globalThis.galleryReady');
+  await page.evaluate(prepare);
+});
+afterAll(() => browser.close());
+
+interface Tools {
+  stage: import('../../src/engine').Node;
+  box(
+    parent: import('../../src/engine').Node,
+    color: string,
+    width: number,
+    height: number,
+    place?: Place,
+  ): import('../../src/engine').Node;
+  /** Colours of the next frame at points of the world. */
+  look(points: { x: number; y: number }[]): Promise<string[]>;
+}
+
+/** Covers the page in black and leaves tools for painting boxes on it. */
+async function prepare(): Promise<void> {
+  const { dev } = globalThis as unknown as Dev;
+  const paint = new OffscreenCanvas(8, 8);
+  const context = paint.getContext('2d')!;
+  context.fillStyle = '#ffffff';
+  context.fillRect(0, 0, 8, 8);
+  const white = await dev.assets.load(URL.createObjectURL(await paint.convertToBlob()), 'remote');
+  const box: Tools['box'] = (parent, color, width, height, place = {}) => {
+    const node = new dev.Node();
+    Object.assign(node.addComponent(dev.Sprite), { customSize: true, frame: white, color });
+    node.setSize(width, height);
+    Object.assign(node, place);
+    parent.addChild(node);
+    return node;
+  };
+  const look: Tools['look'] = (points) =>
+    new Promise((resolve) => {
+      dev.game.once('after-draw', () => {
+        const canvas = document.querySelector('canvas')!;
+        const copy = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d')!;
+        copy.drawImage(canvas, 0, 0);
+        const scale = canvas.height / 720;
+        const read = ({ x, y }: { x: number; y: number }) => copy.getImageData(x * scale, (720 - y) * scale, 1, 1).data;
+        resolve(
+          points.map(
+            (point) =>
+              `#${[...read(point)]
+                .slice(0, 3)
+                .map((part) => part.toString(16).padStart(2, '0'))
+                .join('')}`,
+          ),
+        );
+      });
+    });
+  const stage = box(dev.find('Canvas')!, '#000000', 1800, 720);
+  Object.assign(globalThis, { tools: { stage, box, look } });
+}
+
+const RED = '#ff0000';
+const BLACK = '#000000';
+
+const PLACES: [string, Place, Place][] = [
+  ['turned', { angle: 30 }, {}],
+  ['mirrored and turned', { angle: 30, scaleX: -1 }, { anchorX: 0, anchorY: 1 }],
+  ['upside down from a corner', { scaleX: 0.5, scaleY: -1.5 }, { anchorX: 1, anchorY: 0, angle: -70 }],
+  ['stretched after turning', { scaleX: 1.6, scaleY: 0.7 }, { angle: 45, scaleX: -1 }],
+];
+
+test.each(PLACES)('a picture is seen where its node says: %s', async (_name, parent, child) => {
+  const seen = await page.evaluate(
+    async ([parentPlace, childPlace]) => {
+      const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
+      const parent = new dev.Node();
+      tools.stage.addChild(parent);
+      Object.assign(parent, parentPlace);
+      const node = tools.box(parent, '#ff0000', 200, 100, childPlace);
+      const corners = [0, 1].flatMap((right) => [0, 1].map((top) => [right, top] as const));
+      // A little inside and a little outside of each corner.
+      const near = (way: number) =>
+        corners.map(([right, top]) =>
+          node.toWorld({
+            x: (right - node.anchorX) * 200 + (right ? way : -way),
+            y: (top - node.anchorY) * 100 + (top ? way : -way),
+          }),
+        );
+      const colors = await tools.look([...near(-5), ...near(5)]);
+      parent.destroy();
+      return colors;
+    },
+    [parent, child] as const,
+  );
+  expect(seen).toEqual([RED, RED, RED, RED, BLACK, BLACK, BLACK, BLACK]);
+});
+
+test('masks clip, nest and invert, and survive the loss of the graphics card', async () => {
+  const seen = await page.evaluate(async () => {
+    const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
+    const mask = (parent: import('../../src/engine').Node, size: number, settings: object) => {
+      const node = new dev.Node();
+      Object.assign(node.addComponent(dev.Mask), settings);
+      node.setSize(size, size);
+      parent.addChild(node);
+      return node;
+    };
+    const outer = mask(tools.stage, 300, {});
+    const hole = mask(outer, 100, { inverted: true, shape: 'ellipse' });
+    tools.box(hole, '#ff0000', 600, 600);
+    // Drawn after the inner mask has ended, still inside the outer one.
+    tools.box(outer, '#00ff00', 20, 600);
+    const centre = tools.stage.worldPosition;
+    const points = [
+      [0, 0],
+      [30, 0],
+      [45, 45],
+      [140, 0],
+      [160, 0],
+      [0, 160],
+    ].map(([x, y]) => ({ x: centre.x + x!, y: centre.y + y! }));
+    const before = await tools.look(points);
+    const gl = document.querySelector('canvas')!.getContext('webgl2')!;
+    const loss = gl.getExtension('WEBGL_lose_context')!;
+    loss.loseContext();
+    await dev.timers.delay(100);
+    loss.restoreContext();
+    await dev.timers.delay(300);
+    return [before, await tools.look(points)];
+  });
+  const expected = ['#00ff00', BLACK, RED, RED, BLACK, BLACK];
+  expect(seen).toEqual([expected, expected]);
+});
