@@ -13,7 +13,7 @@ export * from './audio';
 export type { Backend, Host, Matrix } from './backend';
 export { Component, isValid } from './core/component';
 export { Emitter } from './core/events';
-export { find, game } from './core/loop';
+export { find, game, render } from './core/loop';
 export type { Point } from './core/matrix';
 export { Node, type Position } from './core/node';
 export { type ComponentClass, type ComponentType, classOf, nameOf, register } from './core/registry';

@@ -1,6 +1,7 @@
 import type { SpriteFrame } from '../assets/kinds';
 import { Component } from '../core/component';
 import { register } from '../core/registry';
+import { ROUNDING } from '../core/updates';
 import { Sprite } from '../ui/sprite';
 
 /** One named animation of single pictures. */
@@ -9,9 +10,6 @@ export interface Clip {
   fps: number;
   loop: boolean;
 }
-
-/** Sums of frame times miss whole pictures by less than this. */
-const ROUNDING = 1e-6;
 
 /** How far a clip has come on one node. */
 export class ClipState {

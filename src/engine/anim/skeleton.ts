@@ -1,10 +1,8 @@
 import { register } from '../core/registry';
+import { ROUNDING } from '../core/updates';
 import { UIRenderer } from '../ui/renderer';
 import type { SkeletonAnimation, SkeletonData } from './skeletonData';
 import { SkeletonPose } from './skeletonPose';
-
-/** Sums of frame times miss whole durations by less than this. */
-const ROUNDING = 1e-6;
 
 /** A figure of moving parts. Its `name` is free: screens keep there which model it shows. */
 export class Skeleton extends UIRenderer {

@@ -2,6 +2,7 @@ import { Easing, Tween as Progress } from '@tweenjs/tween.js';
 import type { Node } from '../core/node';
 import { guard } from '../core/report';
 import { Ticker } from '../core/ticker';
+import { ROUNDING } from '../core/updates';
 
 const EASES = {
   linear: Easing.Linear.None,
@@ -14,8 +15,6 @@ type Property = 'x' | 'y' | 'angle' | 'opacity' | 'scaleX' | 'scaleY';
 export type TweenValues = Partial<Record<Property, number>>;
 
 const NOT_BEGUN = -1;
-/** Sums of sixtieths miss whole numbers by less than this. */
-const ROUNDING = 1e-6;
 
 interface Step {
   seconds: number;

@@ -189,10 +189,7 @@ const kinds = {
   progressBar: (name: string, { bar, ...options }: AnyOptions & { bar?: Part } = {}, children: Children = []) => ({
     ...progressBar(name, options, [...part('bar', bar, barPlace(options)), ...children]),
     link: (node: Node) => {
-      const progress = node.getComponent(ProgressBar)!;
-      const full = node.child('bar');
-      progress.totalLength ||= (progress.mode === 'vertical' ? full?.height : full?.width) ?? 0;
-      progress.bar = full?.getComponent(Sprite) ?? null;
+      node.getComponent(ProgressBar)!.bar = node.child('bar')?.getComponent(Sprite) ?? null;
     },
   }),
   scrollView: (name: string, options: AnyOptions = {}, children?: Children) => {

@@ -157,6 +157,9 @@ function makeRoot(): Node {
 
 export const game = new Game();
 
+/** Switches of the diagnostics panel, only kept here: the screen gathers its draw calls by itself. */
+export const render = { batching: true, dynamicAtlas: true };
+
 /** The node at a path of names from the top: "Canvas/GameUI". */
 export function find(path: string): Node | null {
   return game.root.find(path);

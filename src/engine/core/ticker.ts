@@ -1,6 +1,6 @@
 import type { Node } from './node';
 import { guard } from './report';
-import { frame, isHeld } from './updates';
+import { frame, isHeld, ROUNDING } from './updates';
 
 /**
  * Something on a node that lives on frame time: a timer or a tween.
@@ -68,8 +68,7 @@ class NodeTimer extends Ticker {
 
   protected tick(dt: number): void {
     this.left -= dt;
-    // Sums of sixtieths miss whole numbers by less than this.
-    if (this.left > 1e-6) return;
+    if (this.left > ROUNDING) return;
     this.stop();
     guard(this.node, 'timer', this.fn);
   }

@@ -17,6 +17,9 @@ export const frame = {
   paused: false,
 };
 
+/** In seconds: sums of frame times miss the whole by less than this. */
+export const ROUNDING = 1e-6;
+
 /** Those enabled since the frame began, and those in step. What leaves on the way leaves a hole. */
 const entering: (Component | null)[] = [];
 let running: (Component | null)[] = [];

@@ -167,7 +167,8 @@ export const panels: Record<string, Panel> = {
         }),
       ),
     ]),
-    run(panel) {
+    async run(panel) {
+      panel.child('rich')!.getComponent(RichText)!.imageAtlas = await assets.load('image/icon', 'spriteAtlas');
       const digits = panel.child('digits')!.getComponent(Label)!;
       let count = 0;
       const tick = () => {

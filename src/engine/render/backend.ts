@@ -3,12 +3,9 @@ import type {
   DrawStats,
   InputSink,
   KeyValueStore,
-  Picture,
   PlatformFacts,
-  SoundClip,
   TextEntry,
   TextEntryOptions,
-  TextStyle,
   WebPage,
 } from '../backend';
 import type { DrawGroup } from '../drawList';
@@ -24,6 +21,10 @@ import { textWidth } from './text';
 export class BrowserBackend implements Backend {
   readonly store: KeyValueStore | null = openStore();
   readonly platform: PlatformFacts = readPlatform();
+  readonly textWidth = textWidth;
+  readonly readPicture = readPicture;
+  readonly cutPicture = cutPicture;
+  readonly readSound = readSound;
 
   private constructor(
     private readonly page: Page,
@@ -62,10 +63,6 @@ export class BrowserBackend implements Backend {
     this.screen.resize(width, height, this.page.fit.scale * window.devicePixelRatio);
   }
 
-  textWidth(text: string, style: TextStyle): number {
-    return textWidth(text, style);
-  }
-
   draw(root: DrawGroup): DrawStats {
     return this.screen.draw(root);
   }
@@ -84,17 +81,5 @@ export class BrowserBackend implements Backend {
 
   async readBytes(url: string): Promise<Uint8Array> {
     return new Uint8Array(await (await fetchFile(url)).arrayBuffer());
-  }
-
-  readPicture(url: string): Promise<Picture> {
-    return readPicture(url);
-  }
-
-  cutPicture(page: Picture, x: number, y: number, width: number, height: number): Picture {
-    return cutPicture(page, x, y, width, height);
-  }
-
-  readSound(url: string): Promise<SoundClip> {
-    return readSound(url);
   }
 }

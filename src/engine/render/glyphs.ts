@@ -41,7 +41,7 @@ class GlyphAtlas {
     const height = Math.ceil((style.fontSize * 1.3 + margin * 2) * scale);
     const context = this.makeRoom(width, height);
     context.setTransform(scale, 0, 0, scale, this.x, this.y);
-    paintRun(context, { ...style, x: margin, y: height / scale / 2 }, outline);
+    paintRun(context, { ...style, x: margin, y: height / scale / 2 }, outline, scale);
     const frame = new Rectangle(this.x, this.y, width, height);
     this.x += width + 1;
     this.rowHeight = Math.max(this.rowHeight, height + 1);

@@ -1,5 +1,6 @@
 import { Container, GraphicsContext, Graphics as PixiGraphics } from 'pixi.js';
 import { Skeleton } from '../anim/skeleton';
+import type { Component } from '../core/component';
 import { type DrawGroup, type DrawItem, isGroup } from '../drawList';
 import { Graphics } from '../ui/graphics';
 import type { Mask } from '../ui/mask';
@@ -13,7 +14,7 @@ import { SpriteView } from './spriteView';
 import { TextView } from './textView';
 import { type Part, place, placeable, type Surface, View } from './view';
 
-/** Views of what has not been drawn for so many frames are thrown away. */
+/** For so many frames views are kept for components that are not drawn. */
 const KEPT_FRAMES = 1800;
 
 /** Draws nothing: for drawing components that only other parts of the engine know. */
@@ -53,13 +54,18 @@ export class Views {
     return layer;
   }
 
+  /** Throws away what belongs to destroyed components, and what has not been drawn for long. */
   sweep(): void {
-    for (const views of [this.items, this.masks] as Map<unknown, View | MaskedLayer>[]) {
-      for (const [component, view] of views) {
-        if (this.frame - view.lastShown < KEPT_FRAMES) continue;
-        view.destroy();
-        views.delete(component);
-      }
+    this.sweepMap(this.items);
+    this.sweepMap(this.masks);
+  }
+
+  private sweepMap<C extends Component>(views: Map<C, View | MaskedLayer>): void {
+    for (const [component, view] of views) {
+      const unseen = this.frame - view.lastShown;
+      if (unseen === 0 || (component.isValid && unseen < KEPT_FRAMES)) continue;
+      view.destroy();
+      views.delete(component);
     }
   }
 }

@@ -18,7 +18,7 @@ export class ScreenPicture implements Picture {
   ) {
     this.width = texture.width;
     this.height = texture.height;
-    this.textureId = `t${texture.source.uid}`;
+    this.textureId = textureIdOf(texture);
   }
 
   /** Made once per picture: a filter would cost a pass for each grey sprite. */
@@ -33,6 +33,11 @@ export class ScreenPicture implements Picture {
   }
 }
 
+/** The same for all textures on one page; empty without any. */
+export function textureIdOf(texture: Texture | undefined): string {
+  return texture ? `t${texture.source.uid}` : '';
+}
+
 export async function readPicture(url: string): Promise<ScreenPicture> {
   const answer = await fetchFile(url);
   const bitmap = await createImageBitmap(await answer.blob());
@@ -43,7 +48,7 @@ export async function readPicture(url: string): Promise<ScreenPicture> {
 export function cutPicture(page: Picture, x: number, y: number, width: number, height: number): ScreenPicture {
   const { source } = (page.handle as ScreenPicture).texture;
   const frame = new Rectangle(x / DENSITY, y / DENSITY, width / DENSITY, height / DENSITY);
-  return new ScreenPicture(new Texture({ source, frame }), `t${source.uid}`);
+  return new ScreenPicture(new Texture({ source, frame }), page.textureId);
 }
 
 export async function fetchFile(url: string): Promise<Response> {

@@ -42,10 +42,16 @@ export function marginOf(outline: Outline | null): number {
   return Math.ceil(outline?.width ?? 0) + 2;
 }
 
-/** Draws one run at (x, y) of a canvas whose unit is the design unit. */
-export function paintRun(context: CanvasRenderingContext2D, run: ColoredRun, outline: Outline | null): void {
+/** Draws one run at (x, y) of a canvas that has `scale` pixels for each design unit. */
+export function paintRun(
+  context: CanvasRenderingContext2D,
+  run: ColoredRun,
+  outline: Outline | null,
+  scale: number,
+): void {
   context.font = fontOf(run);
-  const baseline = run.y + run.fontSize * BASELINE;
+  // On whole pixels, or level strokes blur.
+  const baseline = Math.round((run.y + run.fontSize * BASELINE) * scale) / scale;
   if (outline?.width) {
     context.lineJoin = 'round';
     context.lineWidth = outline.width * 2;
@@ -56,7 +62,7 @@ export function paintRun(context: CanvasRenderingContext2D, run: ColoredRun, out
   context.fillText(run.text, run.x, baseline);
 }
 
-/** A picture of the runs that lie in the given box, `scale` pixels for each design unit. */
+/** A picture of the runs that lie in the given box, which begins on whole pixels. */
 export function paintText(
   runs: ColoredRun[],
   outline: Outline | null,
@@ -68,6 +74,6 @@ export function paintText(
 ): Texture {
   const context = makeCanvas(width * scale, height * scale);
   context.setTransform(scale, 0, 0, scale, -left * scale, -top * scale);
-  for (const run of runs) paintRun(context, run, outline);
+  for (const run of runs) paintRun(context, run, outline, scale);
   return textureOf(context.canvas, scale);
 }

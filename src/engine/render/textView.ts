@@ -3,7 +3,7 @@ import type { DrawItem } from '../drawList';
 import { CacheMode, Label } from '../ui/label';
 import type { TextRenderer, TextRun } from '../ui/text';
 import { glyphAtlas } from './glyphs';
-import type { ScreenPicture } from './pictures';
+import { type ScreenPicture, textureIdOf } from './pictures';
 import { changes, Quad } from './quad';
 import { marginOf, paintText, textWidth } from './text';
 import { type Surface, View } from './view';
@@ -90,6 +90,7 @@ export class TextView extends View<TextRenderer> {
       this.pieces.push({ texture, x, y: y - fontSize / 2, width: fontSize, height: fontSize, own: false });
     }
     this.count = this.pieces.length;
+    if (this.component instanceof Label) this.component.textureId = textureIdOf(this.pieces[0]?.texture);
     this.pieces.forEach((piece, i) => {
       this.parts[i] ??= new Quad();
       this.parts[i]!.show(piece.texture);
@@ -110,9 +111,10 @@ export class TextView extends View<TextRenderer> {
   private paintTile(texts: TextRun[]): Piece {
     const { outline } = this.component;
     const margin = marginOf(outline);
-    const left = Math.min(...texts.map((run) => run.x)) - margin;
+    const wholePixel = (at: number) => Math.floor(at * this.scale) / this.scale;
+    const left = wholePixel(Math.min(...texts.map((run) => run.x)) - margin);
     const right = Math.max(...texts.map((run) => run.x + run.width)) + margin;
-    const top = Math.min(...texts.map((run) => run.y - run.fontSize * REACH)) - margin;
+    const top = wholePixel(Math.min(...texts.map((run) => run.y - run.fontSize * REACH)) - margin);
     const bottom = Math.max(...texts.map((run) => run.y + run.fontSize * REACH)) + margin;
     const runs = texts.map((run) => ({ ...run, color: run.color ?? this.color }));
     const texture = paintText(runs, outline, left, top, right - left, bottom - top, this.scale);

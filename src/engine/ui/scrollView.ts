@@ -2,6 +2,7 @@ import { Component, type TouchRole } from '../core/component';
 import type { Point } from '../core/matrix';
 import type { Node } from '../core/node';
 import { register } from '../core/registry';
+import { ROUNDING } from '../core/updates';
 
 /** So far a finger goes before a touch becomes a drag. */
 const DRAG_START = 10;
@@ -221,7 +222,7 @@ export class ScrollView extends Component {
   private stepTimed(timed: TimedScroll, dt: number): void {
     const content = this.content!;
     timed.passed += dt;
-    const isOver = timed.passed >= timed.seconds - 1e-6;
+    const isOver = timed.passed >= timed.seconds - ROUNDING;
     const share = isOver ? 1 : 1 - (1 - timed.passed / timed.seconds) ** 2;
     const way = this.wayTo(timed.edgeX ?? 'start', timed.edgeY ?? 'start');
     const x = timed.edgeX ? (content.x + way.x - timed.from.x) * share + timed.from.x - content.x : 0;
