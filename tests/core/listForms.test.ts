@@ -1,0 +1,50 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import { formMgr } from '../../src/core/formMgr';
+import { arrLogList } from '../../src/core/gameLog';
+import { HELP_POP_UP_TYPE } from '../../src/define/constant';
+import { press } from '../../src/engine/headless';
+import { HelpListForm } from '../../src/form/help/HelpListForm';
+import helpListForm from '../../src/form/help/HelpListForm.prefab';
+import { HelpListItem } from '../../src/form/help/HelpListItem';
+import helpListItem from '../../src/form/help/HelpListItem.prefab';
+import { LogForm } from '../../src/form/tips/LogForm';
+import logForm from '../../src/form/tips/LogForm.prefab';
+import { LogListItem } from '../../src/form/tips/LogListItem';
+import logListItem from '../../src/form/tips/LogListItem.prefab';
+import { openStage } from './stage';
+
+beforeAll(async () => {
+  const frames = ['mask', 'panel', 'ribbon', 'close', 'section', 'divider'].map((name) => `image/form/base/${name}`);
+  await openStage([...frames, 'image/icon/book'], {
+    'prefabs/form/help/HelpListForm': helpListForm,
+    'prefabs/form/help/HelpListItem': helpListItem,
+    'prefabs/form/tips/LogForm': logForm,
+    'prefabs/form/tips/LogListItem': logListItem,
+  });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+
+it('shows the rules of a topic, with a star only beside headings', async () => {
+  const { CHALLENGE } = HELP_POP_UP_TYPE;
+  analysesGameConfig.distHelpInfos = {
+    [CHALLENGE]: Array.from({ length: 12 }, (_, i) => ({ titleName: i % 3 ? `rule ${i}` : '', desc: `text ${i}` })),
+  };
+  const form = (await formMgr.openForm(HelpListForm, CHALLENGE))!;
+  const finger = press(form.helpScrollViewNode!);
+  for (let i = 0; i < 20; i++) finger.moveBy(0, 50);
+  const cells = form.node.findComponents(HelpListItem).sort((one, other) => one.scrollItemIdx - other.scrollItemIdx);
+  expect(cells.map((cell) => [cell.descRichText!.text, cell.upGradeIconStarNode!.active])).toEqual(
+    Array.from({ length: 10 }, (_, i) => [`text ${i + 2}`, (i + 2) % 3 > 0]),
+  );
+  formMgr.closeForm(HelpListForm);
+  const empty = (await formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.LEVEL_UP))!;
+  expect(empty.node.findComponents(HelpListItem)).toEqual([]);
+});
+
+it('shows what the client has logged until then', async () => {
+  arrLogList.push(...Array.from({ length: 45 }, (_, i) => `line ${i}`));
+  const form = (await formMgr.openForm(LogForm))!;
+  const lines = form.node.findComponents(LogListItem).map((cell) => cell.logLabel!.text);
+  expect([lines.length, lines[0], lines[19]]).toEqual([20, 'line 0', 'line 19']);
+});
