@@ -12,6 +12,7 @@ export default prefab(ListPage, PAGE, (ui) => [
     anchor: [0, 0.5],
     at: [-770, 326],
   }),
+  button(ui, 'statsBtn', { text: '诊断', look: 's', at: [474, 326] }),
   button(ui, 'helpBtn', { text: '帮助', look: 's', at: [590, 326] }),
   button(ui, 'logBtn', { text: '日志', look: 's', at: [706, 326] }),
 
@@ -29,5 +30,5 @@ export default prefab(ListPage, PAGE, (ui) => [
   ]),
   sideTabs(ui, 'sideTabsNode', { panel: [440, 560], at: [556, -36] }),
 
-  comboBox(ui, 'chooserNode', [430, 326]),
+  comboBox(ui, 'chooserNode', [310, 326]),
 ]);

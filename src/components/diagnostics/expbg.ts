@@ -1,0 +1,68 @@
+import { type Button, game, type Label, register, render, type Toggle } from '../../engine';
+import { BinderForm } from '../base/BinderForm';
+import { binder } from '../base/binder';
+import { onTap } from '../base/taps';
+
+const GREEN = '#00ff00';
+const ORANGE = '#ff6400';
+const RED = '#ff0000';
+
+/** What testers want, whether a panel is shown or not. */
+const wanted = { batching: true, dynamicAtlas: true };
+
+function applySwitches(): void {
+  if (render.batching === wanted.batching && render.dynamicAtlas === wanted.dynamicAtlas) return;
+  Object.assign(render, wanted);
+  for (const renderer of game.activeRenderers) renderer.refresh();
+}
+game.on('before-draw', applySwitches);
+
+/** Shows what frames cost, and lets testers switch how pictures are put together. */
+export class expbg extends BinderForm {
+  drawcall: Label | null = null;
+  fps: Label | null = null;
+  render: Label | null = null;
+  triangle: Label | null = null;
+  batchingToggle: Toggle | null = null;
+  atlasToggle: Toggle | null = null;
+  exitBtn: Button | null = null;
+
+  override start(): void {
+    binder.bindComponent(this);
+    Object.assign(wanted, render);
+    this.batchingToggle!.checked = wanted.batching;
+    this.atlasToggle!.checked = wanted.dynamicAtlas;
+    this.batchingToggle!.node.on('toggle', this.btMultexture, this);
+    this.atlasToggle!.node.on('toggle', this.btAutoBatch, this);
+    onTap(this.exitBtn, () => this.btExit());
+    this.changeColor();
+  }
+
+  changeColor(): void {
+    this.drawcall!.color = wanted.batching ? (wanted.dynamicAtlas ? GREEN : ORANGE) : RED;
+  }
+
+  btMultexture(): void {
+    wanted.batching = this.batchingToggle!.checked;
+    this.changeColor();
+  }
+
+  btAutoBatch(): void {
+    wanted.dynamicAtlas = this.atlasToggle!.checked;
+    this.changeColor();
+  }
+
+  /** Starts the client anew. */
+  btExit(): void {
+    game.runScene('main');
+  }
+
+  override lateUpdate(): void {
+    const { drawCalls, fps, triangles, renderMs } = game.stats;
+    this.drawcall!.text = `dc: ${drawCalls}`;
+    this.fps!.text = `fps: ${fps.toFixed(2)}`;
+    this.triangle!.text = `triangles: ${triangles}`;
+    this.render!.text = `render: ${renderMs.toFixed(2)}`;
+  }
+}
+register('expbg', expbg);

@@ -1,0 +1,17 @@
+import { expbg } from '../../components/diagnostics/expbg';
+import { button, COLOR, checkBox, picture } from '../../components/kit';
+import { type LabelOptions, prefab } from '../../engine';
+
+const line = (y: number): LabelOptions => ({ fontSize: 16, color: COLOR.enamel, anchor: [0, 0.5], at: [-104, y] });
+
+export default prefab(expbg, { size: [232, 276], sprite: picture('plate'), blocker: true }, (ui) => [
+  ui.label('drawcall', { ...line(112), bold: true }),
+  ui.label('fps', line(86)),
+  ui.label('triangle', line(60)),
+  ui.label('render', line(34)),
+  ui.text('多纹理合批：', line(-4)),
+  checkBox(ui, 'batchingToggle', { at: [80, -4] }),
+  ui.text('动态合图：', line(-44)),
+  checkBox(ui, 'atlasToggle', { at: [80, -44] }),
+  button(ui, 'exitBtn', { text: '退出', look: 's', kind: 'secondary', at: [0, -100] }),
+]);
