@@ -3,6 +3,7 @@ import {
   CARD_RAND_ATTR,
   CARD_SKILL_TYPE,
   CARD_UPGRADE_TYPE,
+  DIST_MONTH_CARD_LEVEL,
   EQUIP_ATTR_TYPE,
   MAP_TYPE,
   ROLE_PRIVILEGE_TYPE,
@@ -10,7 +11,7 @@ import {
   WISH_TYPE,
 } from '../../src/define';
 import { type IconName, icon } from '../art/icons';
-import { feature, plate } from '../art/kit';
+import { button, feature, plate } from '../art/kit';
 import {
   at,
   box,
@@ -30,7 +31,7 @@ import {
   times,
 } from '../art/shapes';
 import { pvpLevelInfos, vipInfos } from '../tables/role';
-import { BATTLE, CELLS, type PictureSource, UI } from './picture';
+import { BATTLE, CELLS, MARKS, type PictureSource } from './picture';
 
 type Size = readonly [width: number, height: number];
 const mark = (path: string, [width, height]: Size, svg: string, more: Partial<PictureSource> = {}): PictureSource => ({
@@ -38,7 +39,7 @@ const mark = (path: string, [width, height]: Size, svg: string, more: Partial<Pi
   size: [width, height],
   origin: [width / 2, height / 2],
   svg,
-  page: UI,
+  page: MARKS,
   ...more,
 });
 /** One picture for each entry of a table, named by its key. */
@@ -241,19 +242,78 @@ const kindMarks = [
     arena,
   ),
   ...series(
-    'shop/month_card_',
-    numbered([C.scallion, C.porcelain, C.yolk]),
-    [80, 60],
-    (colour) =>
-      box(-37, -27, 74, 54, 9, colour, edge()) + box(-31, -21, 62, 14, 5, C.enamel, edge(2)) + flame(0, 10, 0.9),
-  ),
-  ...series(
     'award/round',
     { [WISH_TYPE.GENERAL]: C.rim, [WISH_TYPE.HIGH]: C.porcelain, [WISH_TYPE.DEVOUT]: C.chilli },
     [440, 440],
     wheel,
   ).map((source) => ({ ...source, page: undefined })),
   mark('image/title/0x15100001', [150, 30], at(-75, -15, plate(150, 30, 14)), { border: 14 }),
+];
+
+// ---------------------------------------------------------------- what money buys, and what deeds earn
+/** These pictures carry their price. */
+const priced = (yuan: number) => at(-75, -25, button(`￥${yuan}`));
+const CARD_COLOURS = [C.scallion, C.porcelain, C.taro, '#F09A1E'];
+const monthCards = Object.values(DIST_MONTH_CARD_LEVEL).flatMap(({ monthLevel, rechargeRmb }, i) => {
+  const colour = CARD_COLOURS[i]!;
+  const pale = mix(colour, C.enamel, 0.75);
+  const card =
+    box(-37, -27, 74, 54, 9, colour, edge()) + box(-31, -21, 62, 14, 5, C.enamel, edge(2)) + flame(0, 10, 0.9);
+  const picture = (part: string, size: Size, svg: string, border?: number) =>
+    mark(`image/form/shop/month_card_${part}${monthLevel}`, size, svg, { border });
+  return [
+    picture('', [80, 60], card),
+    picture('bg_', [64, 64], box(-30, -30, 60, 60, 14, pale, edge(2.5, colour)), 20),
+    picture('top_', [64, 44], box(-30, -20, 60, 40, 12, colour, edge()), 16),
+    picture('btn_', [154, 58], priced(rechargeRmb)),
+    picture('reward_', [80, 60], box(-37, -27, 74, 54, 9, pale, edge(2.5, colour)) + icon('gift', 0.9)),
+  ];
+});
+const FIRST_RECHARGES = [6, 12, 30];
+const DAYS = 7;
+
+/** The client knows the kinds of achievements by these names. */
+const BADGES: Record<string, IconName> = {
+  chengzhang: 'book',
+  juese: 'friend',
+  jingji: 'stage',
+  gonghui: 'guild',
+  zonghe: 'rank',
+};
+const ACHIEVE_LEVELS = 3;
+const stars = (level: number, y: number, r: number, fill: string) =>
+  times(level, (i) => star((i - (level - 1) / 2) * r * 2.1, y, r, fill, edge(1.6)));
+const badge = (name: IconName, level: number) =>
+  shape('M-22,-34 H22 L12,4 H-12Z', C.rim, edge()) +
+  dot(0, 12, 28, GRADES[level + 1]!, edge(4)) +
+  dot(0, 12, 20, C.enamel, edge(2.5)) +
+  at(0, 12, icon(name, 0.6)) +
+  stars(level, 40, 6.5, C.yolk);
+const badges = Object.entries(BADGES).flatMap(([kind, name]) =>
+  upTo(ACHIEVE_LEVELS).map((level) => mark(`image/form/achieve/badge/${kind}${level}`, [72, 100], badge(name, level))),
+);
+
+const rewardMarks = [
+  ...monthCards,
+  ...FIRST_RECHARGES.map((yuan) => mark(`image/form/recharge/recharge_button_${yuan}`, [154, 58], priced(yuan))),
+  ...series(
+    'recharge/recharge_day_',
+    numbered(upTo(DAYS)),
+    [90, 34],
+    (day) => box(-43, -15, 86, 30, 12, C.chilli, edge(2.5)) + label(`第${day}天`, 0, 0, { size: 18, fill: C.enamel }),
+  ),
+  mark(
+    'image/form/recharge/ingot',
+    [80, 64],
+    at(-14, 6, icon('ingot', 1.1)) + at(16, 8, icon('ingot', 1.1)) + at(1, -8, icon('ingot', 1.2)),
+  ),
+  ...badges,
+  ...series(
+    'achieve/achieveLevel',
+    numbered(upTo(ACHIEVE_LEVELS)),
+    [48, 60],
+    (level) => shield(GRADES[level + 1]!) + stars(level, -4, 6, C.enamel),
+  ),
 ];
 
 // ---------------------------------------------------------------- battlefield
@@ -319,6 +379,7 @@ const lids = (folder: string, table: Record<string, IconName>) =>
 export const markPictures: PictureSource[] = [
   ...cellMarks,
   ...kindMarks,
+  ...rewardMarks,
   ...battleMarks,
   ...lids('town/scene', TOWN_BUTTONS),
   ...lids('battle', BATTLE_BUTTONS),

@@ -18,3 +18,5 @@ export const UI = 'ui';
 export const BATTLE = 'battle';
 /** Contents of cells: props, cards, mice, star marks. */
 export const CELLS = 'cells';
+/** Signs that only some screens show. */
+export const MARKS = 'marks';
