@@ -92,6 +92,10 @@ export const kitPictures: PictureSource[] = [
   base('lamp_red', [22, 22], redDot(), { origin: [11, 11] }),
   base('plate', [48, 48], plate(48, 48), { border: 15 }),
   base('toast', [84, 54], toast('', 80), { origin: [42, 27], border: [26, 26, 26, 26] }),
+  // The dial of a stove, for sliders.
+  base('knob', [36, 38], dot(18, 20, 16, C.ink) + dot(18, 18, 15, C.enamel, edge()) + line('M18,8 v9', 4, C.chilli), {
+    origin: [0, 0],
+  }),
   base('plus', [28, 28], dot(14, 14, 11, C.yolk, edge(2)) + line('M9,14 h10 M14,9 v10', 3), {}),
   base('feature', [64, 68], dot(32, 35, 29, C.ink) + dot(32, 32, 29, C.rim, edge()) + dot(32, 32, 23, C.enamel), {}),
   base('arrow_right', [18, 22], line('M5,4 L13,11 L5,18', 4, C.muted), {}),

@@ -29,7 +29,7 @@ import * as props from './props';
 import { experiences, matchCardInfos, pvpLevelInfos, rechargeInfos, vipInfos } from './role';
 import { chapterStrip, town } from './scenes';
 import * as tasks from './tasks';
-import { agreements, codes, help, labels } from './texts';
+import { agreements, codes, communities, help, labels } from './texts';
 
 interface Readers {
   hub: AnalysesConfig;
@@ -101,6 +101,7 @@ export const tables = {
 
   help,
   label: menus,
+  qqGroupList: communities,
   jsonFileUniqueIDs: {},
 } satisfies Tables;
 

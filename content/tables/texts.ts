@@ -216,6 +216,15 @@ export const help: Record<number, HelpInfo[]> = {
   [HELP_POP_UP_TYPE.LEVEL_UP]: [page('卡牌升级', '喂给卡牌它爱吃的材料，每升一级攻击都会提高。')],
 };
 
+const community = [
+  { desc: '官方抖音：厨灶守城' },
+  { desc: '玩家一群：100200301' },
+  { desc: '玩家二群：100200302' },
+  { desc: '攻略群：100200303' },
+];
+/** Where players meet, by the channel that they came through: the official account first, then the groups. */
+export const communities = { pc: community, test: community };
+
 /** Line by line. */
 export const agreements: Record<string, string[]> = {
   protocol: [

@@ -13,9 +13,12 @@ const MAX_TEXT = 10_000;
 const MAX_ENTRIES = 200;
 const DECK_FOODS = 8;
 const DECK_MICE = 8;
+const SMS_CODE_LASTS = 3600;
+const UNBIND = 2;
 
 const saved = kept((_player: Player) => ({
   setup: '',
+  smsCodeSentAt: 0,
   texts: new Map<number, string>(),
   decks: new Map<number, string[]>(),
 }));
@@ -75,9 +78,20 @@ serve('logic/game/UpdateBeginnerGuideProgress', ({ beginnerGuideProgress }, play
   return { code: SUCCESS, beginnerGuideProgress };
 });
 
-serve('logic/game/RequestBindPhoneNumber', ({ phoneNumber, verifyCode }, player, later) => {
+serve('logic/game/GetPhoneVerifyCode', (_request, player) => {
+  const isOutstanding = player.world.now() < saved(player).smsCodeSentAt + SMS_CODE_LASTS;
+  return { code: SUCCESS, ...(isOutstanding && { verifyCode: String(SMS_CODE) }) };
+});
+
+serve('logic/game/RequestSendSmsVerifyCode', (_request, player) => {
+  saved(player).smsCodeSentAt = player.world.now();
+  return SUCCESS;
+});
+
+serve('logic/game/RequestBindPhoneNumber', ({ phoneNumber, verifyCode, status }, player, later) => {
   if (Number(verifyCode) !== SMS_CODE) return ROLE_PHONE_VERIFY_CODE_ERROR;
-  Object.assign(player.role, { phoneNumber: phoneNumber.slice(0, 20), bindPhoneTime: player.world.now() });
+  const bound = status === UNBIND ? '' : phoneNumber.slice(0, 20);
+  Object.assign(player.role, { phoneNumber: bound, bindPhoneTime: player.world.now() });
   later(() => player.push('logic/notify/NotifyRoleData', { roleData: player.role }));
   return SUCCESS;
 });

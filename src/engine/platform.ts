@@ -18,6 +18,8 @@ export interface NativeHost {
 export interface HotUpdate {
   readonly writableFolder: string;
   searchPaths: string[];
+  /** About a file that is on the device. */
+  describeFile(path: string): { md5: string; size: number };
   createManager(manifestUrl: string, folder: string, compare: (a: string, b: string) => number): HotUpdateManager;
 }
 

@@ -70,7 +70,8 @@ export function settingsOf(text = ''): Partial<SetupData> {
   }
 }
 
-async function loadSettings(client: LogicClient): Promise<void> {
+/** The account's settings, with the volumes that they hold. */
+export async function loadSettings(client: LogicClient): Promise<void> {
   await client.ApiGetSetupData();
   if (!accountServerData.hasSetupData) return;
   const { music, sound } = accountServerData.getSetupData();

@@ -8,6 +8,6 @@ export default prefab(HotUpdateForm, { size: [1600, 720], widget: 'fill' }, (ui)
     label(ui, 'descLabel', { fontSize: 20, color: COLOR.ink, at: [0, 38] }),
     progressBar(ui, 'hotProgressBar', { width: 420, at: [0, -6] }),
     label(ui, 'progressLabel', { fontSize: 16, at: [0, -36] }),
-    button(ui, 'restartGameBtn', { text: '重启游戏', at: [0, -44] }),
+    button(ui, 'restartGameBtn', { text: '重启游戏', kind: 'secondary', at: [0, -44] }),
   ]),
 );

@@ -17,7 +17,8 @@ export const game = {
   ),
   GetHuaWeiSignature: api(254, [], [code, opt('hwmmskdSignature', text)]),
   GetInviteMarryData: api(255, [], [code, opt('inviteMarryData', orNull(InviteMarryData))]),
-  GetPhoneVerifyCode: api(256, [], [code]),
+  /** The code is there while one that was sent still counts. */
+  GetPhoneVerifyCode: api(256, [], [code, opt('verifyCode', text)]),
   GetRoleTempDataList: api(257, [], [code, opt('distRoleTempDataList', mapByNumber(text))]),
   GetSelectCardUidList: api(258, [f('matchType', num)], [code, opt('arrSelectCardUidList', list(text))]),
   GetSetupData: api(259, [f('accountId', text)], [code, opt('setupData', text)]),

@@ -1,0 +1,67 @@
+import { BaseForm, judgeReply, onTap } from '../../components/base';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type EditBox, type Label, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
+import { host } from '../../startup/hosts';
+import { slideTips } from '../tips/slideTips';
+import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './common';
+
+/** Verifies this device with a code that is sent to the account's phone. */
+export class VerifyCodeForm extends BaseForm {
+  static override prefabPath = FormPath.VERIFY_CODE_FROM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  titleLabel: Label | null = null;
+  descLabel: Label | null = null;
+  ruleLabel: Label | null = null;
+  phoneLabel: Label | null = null;
+  verifyCodeEditBox: EditBox | null = null;
+  sendBtn: Button | null = null;
+  verifyBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  override loadForm(): void {
+    onTap(this.sendBtn, () => this.onClickSendVerifyCode());
+    onTap(this.verifyBtn, () => this.onClickVerifyCode());
+    onTap(this.closeBtn, () => this.onClickClose());
+  }
+
+  override async initForm(): Promise<void> {
+    this.sendBtn!.node.active = false;
+    this.verifyBtn!.node.active = false;
+    this.titleLabel!.text = '输入验证';
+    this.descLabel!.text = PHONE_REASON;
+    this.ruleLabel!.text = ONCE_PER_DEVICE;
+    this.phoneLabel!.text = boundNumber();
+    const reply = await logicClient.ApiGetPhoneVerifyCode();
+    if (!succeeded(reply) || !this.isValid) return;
+    const isOutstanding = Boolean(reply.res.verifyCode);
+    if (isOutstanding) this.ruleLabel!.text = CODE_OUTSTANDING;
+    this.showNextStep(isOutstanding);
+  }
+
+  private showNextStep(isCodeSent: boolean): void {
+    this.sendBtn!.node.active = !isCodeSent;
+    this.verifyBtn!.node.active = isCodeSent;
+  }
+
+  async onClickSendVerifyCode(): Promise<void> {
+    const reply = await logicClient.ApiRequestSendSmsVerifyCode(boundNumber());
+    if (judgeReply(reply) && this.isValid) this.showNextStep(true);
+  }
+
+  async onClickVerifyCode(): Promise<void> {
+    const verifyCode = this.verifyCodeEditBox!.text.trim();
+    if (!verifyCode) return slideTips.addTips('验证码不能为空');
+    if (!judgeReply(await logicClient.ApiRequestVerifySmsCode(verifyCode, host.getDeviceID()))) return;
+    slideTips.addTips('验证成功');
+    this.close();
+  }
+
+  onClickClose(): void {
+    this.close();
+  }
+}
+register('VerifyCodeForm', VerifyCodeForm);

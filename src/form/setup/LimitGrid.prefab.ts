@@ -1,0 +1,9 @@
+import { label, picture } from '../../components/kit';
+import { prefab } from '../../engine';
+import { LimitGrid } from './LimitGrid';
+
+export default prefab(LimitGrid, { size: [244, 56] }, (ui) => [
+  ui.plain({ sprite: picture('check_off'), at: [-94, 0] }),
+  ui.node('selectNode', { sprite: picture('check_on'), at: [-94, 0] }),
+  label(ui, 'limitLabel', { fontSize: 20, anchor: [0, 0.5], at: [-64, 0] }),
+]);

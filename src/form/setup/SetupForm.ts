@@ -1,0 +1,130 @@
+import { BaseForm, fillSlots, onTap } from '../../components/base';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { accountServerData } from '../../data/accountServerData';
+import {
+  ARR_SET_UP_LIMIT_DATA_LIST,
+  FORM_TYPE,
+  FormPath,
+  ICP_LIST,
+  SELECT_STATUS,
+  VOLUME_TYPE,
+} from '../../define/constant';
+import { type Button, Label, type Node, platform, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { loadSettings } from '../../net/playerLoading';
+import { FILING_ADDRESS } from '../../startup/env';
+import { host } from '../../startup/hosts';
+import { showAgreementLinks } from '../welcome/agreementLinks';
+import { LimitGrid, type SetupSwitch } from './LimitGrid';
+import { VolumeItem } from './VolumeItem';
+
+/** Channels whose players meet in the community of the computer's players. */
+const PC_CHANNELS = ['VexaGameCenter_Monopoly', 'h5quo', 'qq', 'qq_ios', 'wap_ios', 'weixin', 'weixin_ios'];
+
+/** Volumes, switches and contacts. Changes take effect at once; the account's record is saved when the form closes. */
+export class SetupForm extends BaseForm {
+  static override prefabPath = FormPath.SET_UP_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  volumeNode: Node | null = null;
+  /** Holds the links to the agreements. */
+  agreementNode: Node | null = null;
+  limitNode: Node | null = null;
+  icpNode: Node | null = null;
+  customerServiceLabel: Label | null = null;
+  communityNode: Node | null = null;
+  douYinNode: Node | null = null;
+  groupNode: Node | null = null;
+
+  /** What was switched here, by the settings' names. */
+  private readonly switched: Record<string, number> = {};
+
+  override loadForm(): void {
+    onTap(this.closeBtn, () => this.onClickClose());
+    onTap(this.icpNode, () => this.onClickIcp());
+  }
+
+  override async initForm(): Promise<void> {
+    if (!accountServerData.hasSetupData) await loadSettings(logicClient);
+    if (!this.isValid) return;
+    const { MUSIC, SOUND } = VOLUME_TYPE;
+    await fillSlots(this.volumeNode, VolumeItem, 'prefabs/form/setup/VolumeItem', [MUSIC, SOUND]);
+    this.initPlatformAgreement();
+    await this.showSwitches();
+    showLines(this.icpNode, ICP_LIST);
+    this.showContacts();
+  }
+
+  initPlatformAgreement(): void {
+    showAgreementLinks(this.agreementNode!);
+  }
+
+  private async showSwitches(): Promise<void> {
+    const setup = accountServerData.getSetupData();
+    const cells = await fillSlots(
+      this.limitNode,
+      LimitGrid,
+      'prefabs/form/setup/LimitGrid',
+      ARR_SET_UP_LIMIT_DATA_LIST,
+      {
+        onMake: (cell) =>
+          cell.addGridEvent((_cell, entry, status) =>
+            this.onClickGuildLimitLevelGrid(cell, entry as SetupSwitch, status as SELECT_STATUS),
+          ),
+      },
+    );
+    for (const cell of cells) {
+      const entry = cell.getItemData()!;
+      cell.updateItemStatus(entry, setup[entry.id] ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+    }
+  }
+
+  private showContacts(): void {
+    const hasSupport = host.openSupport !== undefined;
+    this.communityNode!.active = !hasSupport;
+    if (hasSupport) {
+      this.customerServiceLabel!.text = '点击联系客服';
+      onTap(this.customerServiceLabel!.node, () => host.openSupport!());
+      return;
+    }
+    const channel = accountServerData.getChannel();
+    const lines = analysesConfig.getQQGroupList(PC_CHANNELS.includes(channel) ? 'pc' : channel) ?? [];
+    showLines(this.douYinNode, lines);
+    // The first line is that of the official account.
+    showLines(this.groupNode, lines.slice(1));
+  }
+
+  onClickGuildLimitLevelGrid(cell: LimitGrid, entry: SetupSwitch, status: SELECT_STATUS): void {
+    const changed = status === SELECT_STATUS.SELECT ? SELECT_STATUS.UNSELECT : SELECT_STATUS.SELECT;
+    this.switched[entry.id] = changed;
+    accountServerData.setSetupDataValue(entry.id, changed);
+    cell.updateItemStatus(entry, changed);
+  }
+
+  onClickIcp(): void {
+    if (FILING_ADDRESS) platform.openUrl(FILING_ADDRESS);
+  }
+
+  async onClickClose(): Promise<void> {
+    const { musicVolume, soundVolume } = AudioMgr.instance();
+    // Without the account's record, saving would wipe what other screens have stored in it.
+    if (!accountServerData.hasSetupData) await logicClient.ApiGetSetupData();
+    for (const [name, value] of Object.entries({ ...this.switched, music: musicVolume, sound: soundVolume })) {
+      accountServerData.setSetupDataValue(name, value);
+    }
+    await logicClient.ApiSaveSetupData(accountServerData.getSetupData());
+    this.close();
+  }
+}
+register('SetupForm', SetupForm);
+
+/** One text for each label; labels without one hide. */
+function showLines(holder: Node | null, lines: readonly { desc: string }[]): void {
+  holder!.findComponents(Label).forEach((label, i) => {
+    label.node.active = i < lines.length;
+    label.text = lines[i]?.desc ?? '';
+  });
+}

@@ -1,0 +1,85 @@
+import { BinderForm, binder } from '../../components/base';
+import { AudioMgr } from '../../core/AudioMgr';
+import { VOLUME_TYPE } from '../../define/constant';
+import { type Label, type Node, type NodeTouchEvent, type ProgressBar, register } from '../../engine';
+
+/** The handle stays inside the track. */
+const HANDLE_WIDTH = 20;
+/** Of a muted volume that is turned on again. */
+const MIDDLE = 0.5;
+
+/** A volume: its slider, and a tick that mutes it. */
+export class VolumeItem extends BinderForm {
+  nameLabel: Label | null = null;
+  valueLabel: Label | null = null;
+  volumeProgressBar: ProgressBar | null = null;
+  /** Its origin is its left end. */
+  trackNode: Node | null = null;
+  handleNode: Node | null = null;
+  tickBoxNode: Node | null = null;
+  tickNode: Node | null = null;
+
+  volume = 1;
+  volumeType = VOLUME_TYPE.MUSIC;
+
+  private get travel(): number {
+    return this.trackNode!.width - HANDLE_WIDTH;
+  }
+
+  bindComponent(): void {
+    binder.bindComponent(this);
+  }
+
+  override onEnable(): void {
+    this.handleNode!.on('touch-move', this.onMoveHandle, this);
+    this.tickBoxNode!.on('touch-start', this.onTouchTickBox, this);
+  }
+
+  override onDisable(): void {
+    this.handleNode!.off('touch-move', this.onMoveHandle, this);
+    this.tickBoxNode!.off('touch-start', this.onTouchTickBox, this);
+  }
+
+  updateItem(volumeType: VOLUME_TYPE): void {
+    this.initVolumeItem(volumeType);
+  }
+
+  initVolumeItem(volumeType: VOLUME_TYPE): void {
+    const { musicVolume, soundVolume } = AudioMgr.instance();
+    const isMusic = volumeType === VOLUME_TYPE.MUSIC;
+    this.volumeType = volumeType;
+    this.nameLabel!.text = isMusic ? '音乐' : '音效';
+    this.show(isMusic ? musicVolume : soundVolume);
+  }
+
+  private show(volume: number): void {
+    this.volume = volume;
+    this.volumeProgressBar!.progress = volume;
+    this.valueLabel!.text = Math.round(100 * volume);
+    this.tickNode!.active = volume !== 0;
+    this.handleNode!.x = volume * this.travel;
+  }
+
+  private onMoveHandle({ touch }: NodeTouchEvent): void {
+    const { travel } = this;
+    const x = Math.min(travel, Math.max(0, this.trackNode!.toLocal(touch).x));
+    // Whole percents: 0.29 * 100 is a little less than 29.
+    this.change(Math.floor((x / travel) * 100 + 1e-6) / 100);
+    this.handleNode!.x = x;
+  }
+
+  private onTouchTickBox(): void {
+    this.change(this.tickNode!.active ? 0 : MIDDLE);
+  }
+
+  private change(volume: number): void {
+    this.show(volume);
+    const audioMgr = AudioMgr.instance();
+    if (this.volumeType === VOLUME_TYPE.SOUND) audioMgr.soundVolume = volume;
+    else {
+      audioMgr.musicVolume = volume;
+      audioMgr.palyMusic();
+    }
+  }
+}
+register('VolumeItem', VolumeItem);

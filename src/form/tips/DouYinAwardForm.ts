@@ -1,0 +1,83 @@
+import { BaseForm, binder, onTap } from '../../components/base';
+import { DATA_TYPE, GAME_CODE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Component, instantiate, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { douYinSdk } from '../../startup/hosts/douyin';
+import { baseTips } from './BaseTips';
+
+const AWARD = { propsId: 9, propsCount: 500, dataType: DATA_TYPE.PROP };
+
+/** Found by its registered name, since it comes with its prefab. */
+interface PropCell extends Component {
+  $collector: string | null;
+  updateItem(prop: typeof AWARD, index: number): unknown;
+}
+
+/** Diamonds for whoever opens the game through the side bar of its host. */
+export class DouYinAwardForm extends BaseForm {
+  static override prefabPath = FormPath.DOU_YIN_AWARD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  titleLabel: Label | null = null;
+  descLabel: Label | null = null;
+  propNode: Node | null = null;
+  awardBtn: Button | null = null;
+  sidebarBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.awardBtn, () => this.onClickAward());
+    onTap(this.sidebarBtn, () => this.onClickSidebar());
+  }
+
+  override async initForm(title?: string): Promise<void> {
+    if (title) this.titleLabel!.text = title;
+    this.descLabel!.text = '';
+    this.showButtons();
+    await this.showAward();
+  }
+
+  override onEnable(): void {
+    // The player may come back through the side bar while the form is open.
+    douYinSdk.onForeground = () => this.showButtons();
+  }
+
+  override onDisable(): void {
+    douYinSdk.onForeground = null;
+  }
+
+  private showButtons(): void {
+    this.awardBtn!.node.active = douYinSdk.isFromSidebar;
+    this.sidebarBtn!.node.active = !douYinSdk.isFromSidebar;
+  }
+
+  private async showAward(): Promise<void> {
+    const prefab = await this.loadAsset('prefabs/form/base/PropGrid', 'prefab');
+    const cell = prefab && this.isValid ? instantiate(prefab).getComponent<PropCell>('PropGrid') : null;
+    if (!cell) return;
+    binder.bindComponent(cell);
+    this.propNode!.addChild(cell.node);
+    cell.updateItem(AWARD, 0);
+  }
+
+  onClickSidebar(): Promise<boolean> {
+    return douYinSdk.navigateToScene();
+  }
+
+  async onClickAward(): Promise<void> {
+    const reply = await logicClient.ApiUpdateDouYinAward();
+    if (!reply.isSucc || !this.isValid) return;
+    this.awardBtn!.node.active = false;
+    this.sidebarBtn!.node.active = false;
+    if (reply.res.code !== GAME_CODE.SUCCESS) {
+      baseTips.openView('获取奖励失败,请联系客服');
+      return;
+    }
+    baseTips.openView('恭喜获得500个钻石');
+    this.close();
+  }
+}
+register('DouYinAwardForm', DouYinAwardForm);
