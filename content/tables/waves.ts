@@ -175,22 +175,28 @@ const enemyInfo = (mapId: number, { grid = [], groups }: Field, harder = 0): Map
 /** @param harder star levels that every mouse has more than the field says */
 export const wavesOf = (mapId: number, field: FieldName, harder = 0) => enemyInfo(mapId, FIELDS[field], harder);
 
-const onLand = (column: number, modelID: string) => cell(1, column, MAP_GRID_STATUS.LAND, modelID);
+const onLand = (column: number, modelID: string, level = 0) => cell(1, column, MAP_GRID_STATUS.LAND, modelID, level);
+
+/** Stand by without hurting anybody: a shooter ends their demonstration. */
+const PEACEFUL: FoodName[] = ['yam', 'mooncake', 'teapot', 'pepper', 'tofu'];
+const SURPRISING: FoodName[] = ['chestnut', 'youtiao'];
 
 /** A food meets a mouse, over and over. */
-export const foodAtWork = (mapId: number, food: FoodName) =>
-  enemyInfo(mapId, {
-    grid:
-      food === 'saucer'
-        ? [...rowOf(1, 7, MAP_GRID_STATUS.WATER), cell(1, 1, MAP_GRID_STATUS.WATER, FOOD_IDS.saucer)]
-        : [onLand(food === 'chestnut' || food === 'youtiao' ? 4 : 1, FOOD_IDS[food]), onLand(5, MOUSE_IDS.scout)],
-    groups: [],
-  });
+export function foodAtWork(mapId: number, food: FoodName): MapEnemyInfo {
+  const guard = PEACEFUL.includes(food) ? [onLand(0, FOOD_IDS.haw)] : [];
+  const land = [...guard, onLand(SURPRISING.includes(food) ? 4 : 1, FOOD_IDS[food]), onLand(5, MOUSE_IDS.scout)];
+  const pond = [...rowOf(1, 7, MAP_GRID_STATUS.WATER), cell(1, 1, MAP_GRID_STATUS.WATER, FOOD_IDS.saucer)];
+  return enemyInfo(mapId, { grid: food === 'saucer' ? pond : land, groups: [] });
+}
 
-/** A mouse meets a wall with a guard behind it. */
+/** A mouse meets a wall with a guard behind it. The heavy ones need a strong guard. */
 export const mouseAtWork = (mapId: number, mouse: MouseName) =>
   enemyInfo(mapId, {
-    grid: [onLand(0, FOOD_IDS.haw), onLand(2, FOOD_IDS.mooncake), onLand(6, MOUSE_IDS[mouse])],
+    grid: [
+      onLand(0, FOOD_IDS.haw, mouse === 'yarn' ? 9 : 0),
+      onLand(2, FOOD_IDS.mooncake),
+      onLand(6, MOUSE_IDS[mouse]),
+    ],
     groups: [],
   });
 

@@ -80,6 +80,8 @@ const remains = { ...passing(15, MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_COMMON, 'DIE1'
 /** The player's main weapon: shoots along his row. */
 const weapon = (bullet: ThingName) => ({
   layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
+  // In demonstrations it has no card to take its values from.
+  attackParaValue: 100,
   arrAttackCollisionCubes: [cube([0, 760], [0, 120])],
   arrActionList: [
     action(0, 'IDLE1', 16, [when([ready, meetsEnemy], [restartInterval, change(1)])], {
