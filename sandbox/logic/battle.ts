@@ -80,16 +80,18 @@ const gemsOf = ({ gem0, gem1, gem2 }: EquipData) =>
     return gem ? [{ gemID, baseGemID: gem.baseGemID, level: gem.level, value: gem.value, cd: gem.cd }] : [];
   });
 
-/** A hand's cards by model: own cards as they are held, lent ones as configured. */
+/** A hand's cards by model: own cards as they are held, lent ones as configured. What the player wears fights as well. */
 export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): Record<string, BattleCardData> {
-  const cards = hand.flatMap(({ uniqueId, cardId, star }) => {
-    const own = player.cards.get(uniqueId);
-    const card = own
-      ? analysesCardConfig.getLocalBattleCardData(own, null, {})
-      : analysesCardConfig.getBattleCardData(MathUtil.dec2hex(cardId), star);
-    return card ? [{ ...card, uin: player.uin }] : [];
-  });
-  return Object.fromEntries(cards.map((card) => [card.modelID, card]));
+  const configured = (itemId: number, star = 0) => analysesCardConfig.getBattleCardData(MathUtil.dec2hex(itemId), star);
+  const cards = [
+    ...hand.map(({ uniqueId, cardId, star }) => {
+      const own = player.cards.get(uniqueId);
+      return own ? analysesCardConfig.getLocalBattleCardData(own, null, {}) : configured(cardId, star);
+    }),
+    ...player.wornEquips.map(({ itemId }) => configured(itemId)),
+  ];
+  const known = cards.filter((card) => card !== null);
+  return Object.fromEntries(known.map((card) => [card.modelID, { ...card, uin: player.uin }]));
 }
 
 serve('logic/battle/SaveBattleSelectCardDataList', ({ arrBattleSelectCardDataList }, player) => {
