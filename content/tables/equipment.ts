@@ -23,7 +23,10 @@ interface Gem {
   name: string;
   type: GEM_SKILL_TYPE;
   skill: string;
-  /** Strength by level; seconds until it can be used again, 0 for what always works. */
+  /**
+   * Strength by level; what lasts a while counts in thirtieths of a second.
+   * Then the seconds until it can be used again, 0 for what always works.
+   */
   values: number[];
   cd: number;
 }
@@ -34,7 +37,7 @@ const GEMS: Gem[] = [
     name: '燎原宝石',
     type: GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME,
     skill: '燎原',
-    values: [8, 10, 12],
+    values: [240, 300, 360],
     cd: 60,
   },
   {
