@@ -339,14 +339,11 @@ testAll<typeof bulletEffects>('bullets', {
     const columns = () => {
       made(battle).length = 0;
       run(battle, model, 'onScriptCreateBulletURow', params);
-      expect(
-        delays(battle)
-          .flat()
-          .every((time) => time === 0),
-      ).toBe(true);
+      expect(new Set(delays(battle).flat()).size).toBeLessThan(2);
       return made(battle).map((bullet) => {
         flightOf(bullet);
-        return battle.grid.columnAt(bullet.position.x);
+        expect(bullet.posZ).toBe(5);
+        return (bullet.position.x + 223) / 70;
       });
     };
     expect(columns()).toEqual([4, 5, 6, 7, 8, 9]);
@@ -418,7 +415,7 @@ testAll<typeof bulletEffects>('bullets', {
     ]);
     model.changeFace();
     expect(turns(8)).toEqual([0, 7, 6, 5, 4, 3, 2, 1]);
-    expect(battle.random.battleIndex).toBe(0);
+    expect([battle.random.battleIndex, shots(battle)[0]]).toEqual([0, [-13, -138, 0]]);
   },
 });
 

@@ -382,6 +382,14 @@ testAll<typeof spawningEffects>('spawning', {
     expect(made(battle).every((hole) => hole.isChangeFace())).toBe(true);
     setWater(battle, [0]);
     expect(dig(2, 2)).toEqual([]);
+    model.changeFace();
+    run(battle, model, 'onScriptCreateMouseHole', {
+      outModelID,
+      inModelID: 'not loaded',
+      columnStart: 5,
+      columnEnd: 5,
+    });
+    expect(made(battle)).toEqual([]);
   },
 
   onScriptCreateMouse1(battle, model) {
