@@ -53,10 +53,11 @@ export class AudioMgr {
     this.musicSource.pause();
   }
 
-  /** Goes on where the music was paused. */
+  /** Goes on where the music was paused, and takes up the volume. Music that plays already does not jump. */
   palyMusic(): void {
     if (!this.musicSource) return;
     if (this.currentTime !== 0) this.musicSource.currentTime = this.currentTime;
+    this.currentTime = 0;
     this.musicSource.play();
     this.musicSource.volume = this.musicVolume;
   }

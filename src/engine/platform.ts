@@ -3,7 +3,7 @@ import { backend, type Host, type PlatformFacts } from './backend';
 /** What a native shell offers to the page inside it. Absent in a browser. */
 export interface NativeHost {
   call(name: string, ...args: unknown[]): unknown;
-  /** Set by whoever handles the shell's messages. */
+  /** Set by whoever handles the shell's messages; it gets those that came earlier as well. */
   onMessage: ((name: string, payload: string) => void) | null;
   hotUpdate?: HotUpdate;
   keyboard?: {

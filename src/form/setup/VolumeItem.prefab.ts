@@ -10,12 +10,10 @@ export default prefab(VolumeItem, { size: [500, 60] }, (ui) => [
     ui.node('tickNode', { sprite: picture('check_on') }),
   ]),
   label(ui, 'nameLabel', { ...HEADING, anchor: [0, 0.5], at: [-192, 0] }),
-  ui.node('trackNode', { size: [TRACK, 60], anchor: [0, 0.5], at: [-122, 0] }, [
-    progressBar(ui, 'volumeProgressBar', { width: TRACK, at: [TRACK / 2, 0] }),
-    ui.node('handleNode', { size: [20, 60], anchor: [0, 0.5] }, [
-      // The finger needs more room than the handle's own width.
-      ui.plain({ size: [60, 60], at: [10, 0] }, [ui.plain({ sprite: picture('knob') })]),
-    ]),
+  // The middle of the handle follows the finger: it starts half its width inside the bar.
+  ui.node('trackNode', { size: [TRACK, 60], anchor: [0, 0.5], at: [-112, 0] }, [
+    progressBar(ui, 'volumeProgressBar', { width: TRACK, at: [TRACK / 2 - 10, 0] }),
+    ui.node('handleNode', { size: [60, 60] }, [ui.plain({ sprite: picture('knob') })]),
   ]),
   label(ui, 'valueLabel', { ...NOTE, fontSize: 20, bold: true, at: [202, 0] }),
 ]);

@@ -166,8 +166,9 @@ export class IosSdk {
 
   /** The store has charged the player. Nobody may be waiting: it repeats itself, also after the game's end. */
   private receive(receipt: Receipt): void {
-    if (this.knownTransactions.has(receipt.transactionIdentifier)) return;
-    this.knownTransactions.add(receipt.transactionIdentifier);
+    const key = receipt.transactionIdentifier || receipt.receipt;
+    if (this.knownTransactions.has(key)) return;
+    this.knownTransactions.add(key);
     if (!this.answerRecharge({ ...receipt, success: true, msg: '' })) creditReceipt(receipt);
   }
 

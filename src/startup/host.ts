@@ -1,2 +1,0 @@
-/** Moved: import from './hosts'. */
-export * from './hosts';
