@@ -8,6 +8,7 @@ import { BATTLE_STATE, GUN_SKILL, MATCH_CAMP_GROUP, SYNCHRO_TYPE } from '../../s
 import type { SynchroBattleData } from '../../src/protocols/records';
 import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
 import { digestOf } from '../../src/scene/battle/control/digest';
+import { pickEntityFireModelByGrid } from '../../src/scene/battle/rules/fire';
 import { obeyMatch, obeyTeam } from './commands';
 import { loadDemoTables } from './demoTables';
 import { ALL_CARDS, newPlayer } from './players';
@@ -32,7 +33,7 @@ interface Client<Battle extends BattleBaseControl> {
 /** Picks up fire and drops, and empties what views empty, whenever it likes. */
 function idleAbout({ battle, random }: Client<BattleBaseControl>): void {
   for (const fire of [...battle.lists.arrFireModelList]) {
-    if (random() < 0.1) battle.onFireAutoFly(fire);
+    if (random() < 0.1) pickEntityFireModelByGrid(battle, fire.position);
   }
   const drop = battle.drops.arrBattleDropModelList[0];
   if (drop && random() < 0.1) battle.drops.pickDropPropModel(drop.uniqueId);

@@ -27,7 +27,7 @@ import { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import { Drops } from '../rules/drops';
 import { onFireAutoFly } from '../rules/fire';
-import { updateBattleTransGemSkill } from '../rules/gems';
+import { updateBattleTransGemSkill } from '../rules/gemPowers';
 import { checkCanPutOnMapGrid } from '../rules/placement';
 import { newBattleGameOverData } from '../rules/record';
 import { deleteEntityModel, removeOnGrid, setMapGridModelHash } from '../rules/removal';

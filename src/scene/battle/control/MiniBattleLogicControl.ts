@@ -5,7 +5,7 @@ import type { BattlePlayerData } from '../../../protocols/records';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import { vector } from '../model/records';
 import { onFlyFiresMove } from '../rules/fire';
-import { updateBattlePlayerGemList } from '../rules/gems';
+import { updateBattlePlayerGemList } from '../rules/gemPowers';
 import { applyOwnBonuses, attrOf, bindWeapon } from '../rules/players';
 import { addMapFixedEntityData } from '../rules/setup';
 import { BattleBaseControl, type BattleOutside } from './BattleBaseControl';

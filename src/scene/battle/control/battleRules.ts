@@ -9,7 +9,7 @@ import {
   recordDeadCard,
   showDeadCards,
 } from '../rules/farewells';
-import { MINI_POWERS, PASS_POWERS, type Powers } from '../rules/gems';
+import { MINI_POWERS, PASS_POWERS, type Powers } from '../rules/gemPowers';
 import { placeMatchCard } from '../rules/match';
 import { MATCH_PLACEMENT, PASS_PLACEMENT, type PlacementRule } from '../rules/placement';
 import { hideAvatar, knockOut } from '../rules/removal';

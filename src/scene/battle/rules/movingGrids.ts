@@ -1,9 +1,10 @@
-import { MAP_TYPE } from '../../../define';
-import { BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../define/battle';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { MAP_TYPE, MODEL_CAMP } from '../../../define';
+import { BATTLE_MAP_GRID_ITEM_WIDTH, MAP_COLUMN_BEFORE_LINE } from '../../../define/battle';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
+import { vector } from '../model/records';
 import { BATTLE_MODEL_ORDER, type MoveGridData } from '../world/MapGrid';
-import { createIceModel } from './gems';
 
 // What the map itself does: platforms shuttle, sky cards drift, ice falls.
 
@@ -107,4 +108,23 @@ export function checkSpecialMapData(battle: BattleBaseControl): void {
   if (!special || ++special.currentIntervalTime < special.intervalTime || special.mapType !== MAP_TYPE.SNOW) return;
   special.currentIntervalTime = 0;
   createIceModel(battle, special.modelID, special.moveTime);
+}
+
+/** Ice falls askew onto a cell of the middle. Maps with fewer rows than that have none. */
+const ICE_FALL = 240;
+const ICE_ROWS_MIN = 4;
+
+function createIceModel(battle: BattleBaseControl, modelID: string, frames: number): void {
+  const { mapRowCount } = battle.grid;
+  if (mapRowCount < ICE_ROWS_MIN) return;
+  const roll = battle.random.battleRandom('createIceModel');
+  const cell = { column: (roll % 4) + 3, row: (roll % (mapRowCount - 3)) + 2 };
+  const { x, y } = battle.grid.getGridPos(cell.column, cell.row);
+  const start = vector(x + ICE_FALL, y + ICE_FALL);
+  const card = analysesCardConfig.getBattleCardData(modelID, 0);
+  const ice = battle.initEntityModel(modelID, start, MAP_COLUMN_BEFORE_LINE, 0, MODEL_CAMP.SYSTEM, card);
+  if (!ice) return;
+  ice.targetGridData = cell;
+  battle.lists.delayAddEntityModel(ice);
+  ice.setMoveData(vector(-ICE_FALL, -ICE_FALL), vector(-2, -2), frames);
 }

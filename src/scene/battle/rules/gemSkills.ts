@@ -1,167 +1,14 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import {
-  ATTACK_TYPE,
-  BATTLE_CODE,
-  EQUIP_POS_TYPE,
-  GUN_SKILL,
-  MODEL_ACTION_FRAME,
-  MODEL_CAMP,
-  MODEL_ID,
-} from '../../../define';
+import { ATTACK_TYPE, BATTLE_CODE, GUN_SKILL, MODEL_CAMP, MODEL_ID } from '../../../define';
 import { MAP_COLUMN_BEFORE_LINE } from '../../../define/battle';
-import type { BattleCardData, BoxColliderData, Vector } from '../../../protocols/records';
+import type { Vector } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { BattleGemModel } from '../model/BattleGemModel';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { EntityModel } from '../model/EntityModel';
-import { collisionCube, vector } from '../model/records';
-import { throwFire } from './fire';
-import { range } from './range';
+import type { GridCell } from '../world/MapGrid';
 
-// Gems in the avatars' equipment: powers that work by themselves, and skills that players fire.
-
-const { DEFAULT, SYSTEM } = MODEL_CAMP;
-
-const cardOf = (modelID: string): BattleCardData | null => analysesCardConfig.getBattleCardData(modelID, 0);
-
-// Powers
-
-interface Power {
-  /** Works on the equipment that holds the gem. */
-  act?: (host: EntityModel, value: number, battle: BattleBaseControl, avatar: BattlePlayerModel) => void;
-  /** Logic frames until it works again; without them it works once. */
-  every?: number;
-}
-
-/** By kind of gem. */
-export type Powers = Partial<Record<string, Power>>;
-
-const addBullets: Power = {
-  act: ({ battleData }, value) => {
-    battleData.addBulletCount = value;
-  },
-};
-const setBullets: Power = {
-  act: ({ battleData }, value) => {
-    battleData.bulletCount = value;
-  },
-};
-const setInterval: Power = {
-  act: ({ battleData, battleCardData }, value) => {
-    battleData.defaultTime1 = value;
-    if (battleCardData) battleCardData.defaultTime1 = value;
-  },
-};
-const setSecondAttack: Power = {
-  act: ({ battleData }, value) => {
-    battleData.attack2 = value;
-  },
-};
-const raiseAttack: Power = { act: (host, value) => host.onAttackAddPercent(value) };
-
-/** Those without an act are already in the values that the server sends. */
-export const PASS_POWERS: Powers = {
-  [GUN_SKILL.BACK_FIRE]: {
-    act: (_host, value, _battle, avatar) => void avatar.addFireValue(value),
-    every: MODEL_ACTION_FRAME,
-  },
-  [GUN_SKILL.ADD_FIRE]: {
-    act: (host, value, battle) => throwFire(battle, host, MODEL_ID.MODEL_FIRE, value),
-    every: 225,
-  },
-  [GUN_SKILL.ICE]: { act: (host, _value, battle) => chillAround(battle, host), every: 30 },
-  [GUN_SKILL.BOUNCE_ATTACK]: {
-    act: ({ battleData }, value) => {
-      battleData.bounceAttackValue = value;
-    },
-  },
-  [GUN_SKILL.SEA_GOD_HP]: { act: (host, value) => host.addFullHpPercent(value) },
-  [GUN_SKILL.SEA_GOD_COUNT]: addBullets,
-  [GUN_SKILL.STAR_RAIN_COUNT]: addBullets,
-  [GUN_SKILL.DEAD_GOD_COUNT]: {
-    act: ({ battleData }, value) => {
-      battleData.addBulletCount = value;
-      battleData.bulletCount = value;
-    },
-  },
-  [GUN_SKILL.DEAD_GOD_CD]: setInterval,
-  [GUN_SKILL.SPEED]: setInterval,
-  [GUN_SKILL.AUTO_GUN_ATTACK2]: setSecondAttack,
-  [GUN_SKILL.AUTO_GUN_ATTACK3]: setSecondAttack,
-  [GUN_SKILL.SHOT_VERTIGO]: {
-    act: ({ battleState }, value) => {
-      battleState.scriptRandomPer = value;
-    },
-  },
-  [GUN_SKILL.ATTACK_ADD_PERCENT]: {},
-  [GUN_SKILL.HP]: {},
-  [GUN_SKILL.SEA_GOD_ATTACK]: {},
-  [GUN_SKILL.DEAD_GOD_ATTACK]: {},
-  [GUN_SKILL.ATTACK]: {},
-};
-
-/** A demonstration gets no values from the server: its gems raise them here. */
-export const MINI_POWERS: Powers = {
-  ...PASS_POWERS,
-  [GUN_SKILL.ATTACK_ADD_PERCENT]: raiseAttack,
-  [GUN_SKILL.ATTACK]: raiseAttack,
-  [GUN_SKILL.SEA_GOD_ATTACK]: raiseAttack,
-  [GUN_SKILL.DEAD_GOD_ATTACK]: raiseAttack,
-  [GUN_SKILL.HP]: { act: (host, value) => host.addFullHp(value) },
-  [GUN_SKILL.SEA_GOD_COUNT]: setBullets,
-  [GUN_SKILL.STAR_RAIN_COUNT]: setBullets,
-  [GUN_SKILL.DEAD_GOD_COUNT]: setBullets,
-  [GUN_SKILL.ICE]: { act: PASS_POWERS[GUN_SKILL.ICE]!.act },
-};
-
-/** One logic frame of all gems, players in rising order of their ids. */
-export function updateBattlePlayerGemList(battle: BattleBaseControl): void {
-  for (const avatar of battle.getBattlePlayerModelList()) updateBattleGemSkill(battle, avatar);
-}
-
-function updateBattleGemSkill(battle: BattleBaseControl, avatar: BattlePlayerModel): void {
-  for (const gem of avatar.arrBattleGemModelList) {
-    gem.updateBattleFrame();
-    const power = battle.rules.powers[gem.baseGemID];
-    const host = gem.isNotPassiveCDTime() && power && hostOf(battle, avatar, gem);
-    if (!host) continue;
-    power.act?.(host, gem.value, battle, avatar);
-    gem.setPassiveCDTime(power.every ?? -1);
-  }
-}
-
-/** The equipment that holds the gem. Super weapons stand beside the avatar, in demonstrations also with him. */
-function hostOf({ rules }: BattleBaseControl, avatar: BattlePlayerModel, { equipID }: BattleGemModel) {
-  const isSuper = analysesCardConfig.getModelInfoByID(equipID)?.pos === EQUIP_POS_TYPE.SUPER_WEAPON;
-  return isSuper && !rules.bindsSuperWeapons ? avatar.supperWeaponEntityModel : avatar.getBaseModelByEquipID(equipID);
-}
-
-const CHILL_BOX: BoxColliderData = { ...collisionCube(), bottom: vector(-105, -105, -30), top: vector(105, 105, 80) };
-
-function chillAround({ targets, lists }: BattleBaseControl, host: EntityModel): void {
-  const box = collisionCube();
-  host.updateCommonCollisionCube(box, CHILL_BOX);
-  const chilled: EntityModel[] = [];
-  targets.onAttackTypeWithList(host, lists.arrEnemyPriorityModelList, box, chilled);
-  targets.onAttackTypeWithList(host, lists.arrEnemyCommonModelList, box, chilled);
-  for (const mouse of chilled) mouse.setBeAttackStatus(ATTACK_TYPE.ICE2, host, 0, 0);
-}
-
-const TRANS_FIRE_CHANCE = 30;
-
-/** The best of the gems that turn a burst mouse into fire, for all players. */
-export function updateBattleTransGemSkill(battle: BattleBaseControl, target: EntityModel): void {
-  const avatars = battle.getBattlePlayerModelList();
-  let best: BattleGemModel | null = null;
-  for (const gem of avatars.flatMap((avatar) => avatar.arrBattleGemModelList)) {
-    if (gem.baseGemID === GUN_SKILL.TRANS_FIRE && (!best || gem.level > best.level)) best = gem;
-  }
-  if (!best || battle.random.battleRandom('updateBattleTransGemSkill') % 100 >= TRANS_FIRE_CHANCE) return;
-  throwFire(battle, target, MODEL_ID.MODEL_FIRE, best.value, { camp: DEFAULT });
-  for (const avatar of avatars) avatar.addFireValue(best.value);
-}
-
-// Skills
+// What gems do when their player fires them. Every skill is a row of one table.
 
 interface Use {
   battle: BattleBaseControl;
@@ -171,10 +18,8 @@ interface Use {
 }
 
 /** Where a skill creates a model, and the cell that this model is told. */
-interface Spot {
+interface Spot extends GridCell {
   position: Vector;
-  column: number;
-  row: number;
   /** The card that the model is for. */
   card?: EntityModel;
 }
@@ -192,16 +37,12 @@ interface Skill {
 const NOWHERE = MAP_COLUMN_BEFORE_LINE;
 
 /** Columns count from the players' side; for an avatar that looks left, from the other. */
-function spot(
-  { battle: { grid }, isMirrored }: Use,
-  column: number,
-  row: number,
-  told?: { column: number; row: number },
-) {
+function spot({ battle: { grid }, isMirrored }: Use, column: number, row: number, told?: GridCell) {
   const ownColumn = isMirrored ? grid.mapColumnCount - 1 - column : column;
   return { position: grid.getMapFixedPosition(ownColumn, row), column: ownColumn, row, ...told };
 }
 
+const range = (count: number): number[] => Array.from({ length: count }, (_, i) => i);
 const lanes = ({ battle }: Use) => range(battle.grid.mapRowCount);
 const lastColumn = ({ battle }: Use) => battle.grid.mapColumnCount - 1;
 
@@ -333,7 +174,8 @@ export function useBattleGemSkill(battle: BattleBaseControl, uin: number, gemID:
 
 function createSkill({ battle }: Use, modelID: string, place: Spot, isMirrored: boolean): EntityModel | null {
   const { position, column, row } = place;
-  const model = battle.initEntityModel(modelID, position, column, row, DEFAULT, cardOf(modelID));
+  const card = analysesCardConfig.getBattleCardData(modelID, 0);
+  const model = battle.initEntityModel(modelID, position, column, row, MODEL_CAMP.DEFAULT, card);
   if (!model) return null;
   model.setChangeFace(isMirrored);
   battle.lists.delayAddEntityModel(model);
@@ -377,24 +219,4 @@ function dropStrayStar(use: Use): void {
   position.x += (draw() % 70) - 70;
   const star = createSkill(use, gem.baseGemID, { position, column: NOWHERE, row: 0 }, false);
   if (star) star.missTime = draw() % 12;
-}
-
-// The snow maps
-
-/** Ice falls askew onto a cell of the middle. Maps with fewer rows than that have none. */
-const ICE_FALL = 240;
-const ICE_ROWS_MIN = 4;
-
-export function createIceModel(battle: BattleBaseControl, modelID: string, frames: number): void {
-  const { mapRowCount } = battle.grid;
-  if (mapRowCount < ICE_ROWS_MIN) return;
-  const roll = battle.random.battleRandom('createIceModel');
-  const cell = { column: (roll % 4) + 3, row: (roll % (mapRowCount - 3)) + 2 };
-  const { x, y } = battle.grid.getGridPos(cell.column, cell.row);
-  const start = vector(x + ICE_FALL, y + ICE_FALL);
-  const ice = battle.initEntityModel(modelID, start, NOWHERE, 0, SYSTEM, cardOf(modelID));
-  if (!ice) return;
-  ice.targetGridData = cell;
-  battle.lists.delayAddEntityModel(ice);
-  ice.setMoveData(vector(-ICE_FALL, -ICE_FALL), vector(-2, -2), frames);
 }
