@@ -80,6 +80,7 @@ export interface TextEntryOptions {
   password: boolean;
   multiline: boolean;
   fontSize: number;
+  lineHeight: number;
   color: string;
   align: 'left' | 'center' | 'right';
   /** What the browser's password manager may fill in: "username", "current-password", "new-password". */

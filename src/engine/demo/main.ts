@@ -3,14 +3,25 @@ import { assets } from '../assets/assets';
 import { instantiate } from '../assets/copy';
 import { prefab } from '../assets/prefab';
 import { ui } from '../assets/ui';
+import { Component } from '../core/component';
 import { find, game } from '../core/loop';
 import type { Node } from '../core/node';
 import { platform } from '../platform';
 import { BrowserBackend } from '../render/backend';
 import { startEngine } from '../start';
 import { Button } from '../ui/button';
+import { CacheMode, Label } from '../ui/label';
 import { panels } from './panels';
 import { measureSprites, sprites } from './sprites';
+
+/** What the last second has cost. */
+class Costs extends Component {
+  override update(): void {
+    const { fps, renderMs, drawCalls, triangles } = game.stats;
+    const text = `${fps.toFixed(0)} fps · ${renderMs.toFixed(2)} ms · ${drawCalls} draw calls · ${triangles} triangles`;
+    this.node.getComponent(Label)!.text = text;
+  }
+}
 
 startEngine(await BrowserBackend.open());
 await assets.init('/content/');
@@ -19,6 +30,11 @@ const sources = Object.entries(panels).map(
 );
 assets.addPrefabs(Object.fromEntries(sources));
 assets.addPrefabs({
+  'costs.prefab.ts': async () => ({
+    default: prefab(null, {}, () => [
+      ui.text('', { at: [0, 335], fontSize: 16, color: '#FFB938', cacheMode: CacheMode.CHAR, with: [Costs] }),
+    ]),
+  }),
   'menu.prefab.ts': async () => ({
     default: prefab(null, { at: [0, -320] }, () =>
       ['sprites', ...Object.keys(panels)].map((name, i) =>
@@ -58,6 +74,7 @@ if (wanted !== 'none') {
   const menu = instantiate(await assets.load('prefabs/menu', 'prefab'));
   for (const item of menu.children) item.on('click', () => show(item.name));
   canvas.addChild(menu);
+  canvas.addChild(instantiate(await assets.load('prefabs/costs', 'prefab')));
   await show(wanted);
 }
 

@@ -47,7 +47,7 @@ export async function sprites(stage: Node): Promise<Swarm> {
     swarm.addChild(node);
   }
   const component = swarm.addComponent(Swarm);
-  stage.addChild(swarm);
+  stage.addChild(swarm, 0);
   return component;
 }
 

@@ -1,5 +1,5 @@
 import type { OverlayBox, TextEntry, TextEntryOptions, WebPage } from '../backend';
-import { FONT_FAMILY } from './text';
+import { FONT_FAMILY, fieldOffset } from './text';
 
 const RESET = 'position:absolute;left:0;top:0;transform-origin:0 0;pointer-events:auto;border:0;margin:0;';
 const TYPING = 'box-sizing:border-box;padding:0;outline:none;background:transparent;resize:none;';
@@ -21,12 +21,14 @@ export class DomTextEntry implements TextEntry {
   private readonly field: HTMLInputElement | HTMLTextAreaElement;
   private reported: string;
   private isOpen = true;
+  private readonly offset: number;
 
   constructor(
     layer: HTMLElement,
     private readonly options: TextEntryOptions,
     private readonly viewHeight: () => number,
   ) {
+    this.offset = fieldOffset() * options.fontSize;
     this.field = document.createElement(options.multiline ? 'textarea' : 'input');
     this.field.style.cssText = RESET + TYPING;
     Object.assign(this.field.style, {
@@ -34,6 +36,7 @@ export class DomTextEntry implements TextEntry {
       fontFamily: FONT_FAMILY,
       fontSize: `${options.fontSize}px`,
       textAlign: options.align,
+      lineHeight: options.multiline ? `${options.lineHeight}px` : 'normal',
       // Until it is placed.
       visibility: 'hidden',
     });
@@ -58,7 +61,8 @@ export class DomTextEntry implements TextEntry {
   }
 
   place(box: OverlayBox): void {
-    cover(this.field, box, this.viewHeight());
+    // Typed text must not jump when it becomes a drawn one.
+    cover(this.field, { ...box, y: box.y + this.offset }, this.viewHeight());
     // A hidden field takes no focus, so this waits for the first place. It is still inside the player's tap.
     if (box.visible && document.activeElement !== this.field) this.field.focus({ preventScroll: true });
   }

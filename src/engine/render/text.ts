@@ -37,6 +37,14 @@ export function textWidth(text: string, style: TextStyle): number {
   return (width * style.fontSize) / 100;
 }
 
+/** How much lower, in font sizes, the browser itself sets a line of text: it goes by the font's own height and depth. */
+export function fieldOffset(): number {
+  ruler ??= makeCanvas(1, 1);
+  ruler.font = fontOf({ fontSize: 100, bold: false });
+  const { fontBoundingBoxAscent, fontBoundingBoxDescent } = ruler.measureText('字');
+  return (fontBoundingBoxAscent - fontBoundingBoxDescent) / 200 - BASELINE;
+}
+
 /** Room around the text for its outline and for strokes that leave their box. */
 export function marginOf(outline: Outline | null): number {
   return Math.ceil(outline?.width ?? 0) + 2;

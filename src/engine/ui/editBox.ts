@@ -71,9 +71,9 @@ export class EditBox extends TextRenderer {
     if (this.#entry || !this.enabledInHierarchy) return;
     input.editing = this;
     this.#typed = this.text;
-    const { text, placeholder, password, multiline, fontSize, color, align, autocomplete } = this;
+    const { text, placeholder, password, multiline, fontSize, lineHeight, color, align, autocomplete } = this;
     this.#entry = backend.openTextEntry({
-      ...{ text, placeholder, password, multiline, fontSize, color, align },
+      ...{ text, placeholder, password, multiline, fontSize, lineHeight, color, align },
       ...(autocomplete && { autocomplete }),
       onInput: (typed) => {
         this.#typed = typed;
