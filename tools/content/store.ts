@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
 /** What the client asks for by path, and where it finds it. Sizes are in design units, rects in stored pixels. */
@@ -34,7 +34,10 @@ export class ContentStore {
     this.kept.add(name);
     if (!existsSync(path)) {
       mkdirSync(dirname(path), { recursive: true });
-      writeFileSync(path, await make());
+      const part = `${path}.${process.pid}`;
+      writeFileSync(part, await make());
+      // Under its name at once or not at all: half a file would never be made again.
+      renameSync(part, path);
       this.made++;
     }
     return name;
