@@ -5,6 +5,7 @@ import { WebSocketServer } from 'ws';
 import './areas';
 import { Connection } from './Connection';
 import { answer } from './dispatch';
+import { AGREEMENT_PATH, agreementPage } from './hall/agreementPage';
 import { settle } from './residents';
 import { type SandboxOptions, World } from './World';
 
@@ -53,6 +54,10 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
     async http(request, response) {
       const reply = (status: number, body?: Uint8Array) => void response.writeHead(status, CORS).end(body);
       if (request.method === 'OPTIONS') return reply(204);
+      if (request.method === 'GET' && request.url?.includes(AGREEMENT_PATH)) {
+        response.setHeader('Content-Type', 'text/html');
+        return reply(200, Buffer.from(await agreementPage(world, request.url)));
+      }
       if (request.method !== 'POST') return reply(405);
       await world.guard(async () => {
         const frame = await bodyOf(request);

@@ -39,5 +39,12 @@ const caches = {
   taskServerData,
 };
 
+/** Every text on the screen. */
+const shownTexts = (): string[] =>
+  [...engine.game.activeRenderers]
+    .filter((renderer) => renderer instanceof engine.Label || renderer instanceof engine.RichText)
+    .map(({ text }) => text)
+    .filter(Boolean);
+
 /** The game's process-wide objects, for the browser's console and for browser tests. */
-export const dev = { ...engine, ...services, ...clients, ...caches };
+export const dev = { ...engine, ...services, ...clients, ...caches, shownTexts };

@@ -1,8 +1,11 @@
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { Node } from '../../src/engine';
 import { watchErrors } from '../../tools/browser';
 
-type Dev = typeof import('../../src/startup/dev').dev;
-declare const dev: Dev;
+declare global {
+  /** The page's own. */
+  var dev: typeof import('../../src/startup/dev').dev;
+}
 
 /** Plays on the page as people do: looks for texts, taps what it finds, types. */
 export class Player {
@@ -14,35 +17,27 @@ export class Player {
 
   /** A device of its own: nothing is remembered from other players. */
   static async open(browser: Browser, address: string, options: BrowserContextOptions = {}): Promise<Player> {
-    const context = await browser.newContext({ viewport: { width: 1600, height: 720 }, ...options });
+    const context = await browser.newContext({ viewport: { width: 800, height: 360 }, ...options });
     const player = new Player(await context.newPage());
     await player.page.goto(address);
+    await player.page.waitForFunction('globalThis.dev');
     return player;
+  }
+
+  leave(): Promise<void> {
+    return this.page.context().close();
   }
 
   /** Waits until a text that contains this one is shown. */
   async sees(text: string): Promise<void> {
-    await this.page
-      .waitForFunction(
-        (wanted) =>
-          globalThis.dev?.game.root
-            .findComponents(dev.Label)
-            .some((label) => label.node.activeInHierarchy && label.text.includes(wanted)),
-        text,
-        { timeout: 20_000 },
-      )
-      .catch(async () => {
-        throw new Error(`"${text}" is not to be seen, but: ${(await this.texts()).join(' | ')}`);
-      });
+    const isShown = (wanted: string) => globalThis.dev?.shownTexts().some((shown) => shown.includes(wanted));
+    await this.page.waitForFunction(isShown, text, { timeout: 20_000 }).catch(async () => {
+      throw new Error(`"${text}" is not to be seen, but: ${(await this.texts()).join(' | ')}`);
+    });
   }
 
   texts(): Promise<string[]> {
-    return this.page.evaluate(() =>
-      dev.game.root
-        .findComponents(dev.Label)
-        .filter((label) => label.node.activeInHierarchy && label.text)
-        .map((label) => label.text),
-    );
+    return this.page.evaluate(() => dev.shownTexts());
   }
 
   /** Taps the topmost node that a screen binds under this name, or else that shows this text. */
@@ -61,9 +56,8 @@ export class Player {
   private async placeOf(target: string): Promise<{ x: number; y: number }> {
     const found = await this.page.waitForFunction(
       (wanted) => {
-        const all = (node: import('../../src/engine').Node): (typeof node)[] => [node, ...node.children.flatMap(all)];
-        const shows = (node: import('../../src/engine').Node) =>
-          node.name.endsWith(`$${wanted}`) || node.getComponent(dev.Label)?.text === wanted;
+        const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
+        const shows = (node: Node) => node.name.endsWith(`$${wanted}`) || node.getComponent(dev.Label)?.text === wanted;
         const node = all(dev.game.root)
           .filter((one) => one.activeInHierarchy && shows(one))
           .at(-1);

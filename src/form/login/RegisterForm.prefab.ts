@@ -5,17 +5,17 @@ import { RegisterForm } from './RegisterForm';
 
 export default prefab(RegisterForm, POPUP, (ui) =>
   panel(ui, { size: [620, 400], titleName: 'formTitleLabel' }, [
-    field(ui, 'accountNameEditBox', { caption: '账号:', placeholder: '请输入账号', autocomplete: 'username', y: 96 }),
+    field(ui, 'accountNameEditBox', { caption: '账号:', placeholder: '请输入账号', autocomplete: 'username', y: 72 }),
     ui.node('passwordNode', {}, [
       field(ui, 'passwordEditBox', {
         caption: '密码:',
         placeholder: '请输入密码',
         password: true,
         autocomplete: 'new-password',
-        y: 28,
+        y: 4,
       }),
     ]),
-    ui.node('verifyCodeNode', { at: [0, -40] }, [
+    ui.node('verifyCodeNode', { at: [0, -56] }, [
       field(ui, 'verifyCodeEditBox', { caption: '验证码:', placeholder: '请输入验证码', width: 180, y: 0 }),
       button(ui, 'sendBtn', {
         text: '发送验证码',

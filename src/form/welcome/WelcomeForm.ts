@@ -251,7 +251,6 @@ export class WelcomeForm extends BaseForm {
       accountServerData.setAccountToken(token);
       this.showAdmission(reply.res);
       await this.kickOthers();
-      this.askAgreement(reply.res.agreementId);
     }
   }
 
@@ -275,9 +274,7 @@ export class WelcomeForm extends BaseForm {
     }
     if (reply.res.token) accountServerData.setAccountToken(reply.res.token);
     this.showAdmission(reply.res);
-    if (!(await this.kickOthers())) return;
-    this.askAgreement(reply.res.agreementId);
-    this.loginAccountBtn!.node.active = false;
+    if (await this.kickOthers()) this.loginAccountBtn!.node.active = false;
   }
 
   /** With what the portal wrote into the page's address. */
@@ -295,13 +292,14 @@ export class WelcomeForm extends BaseForm {
       return;
     }
     this.showAdmission(reply.res);
-    if (await this.kickOthers()) this.askAgreement(reply.res.agreementId);
+    await this.kickOthers();
   }
 
-  private showAdmission({ logicWsConfig }: Res<'hall/auth/AccountAuth'>): void {
+  private showAdmission({ logicWsConfig, agreementId }: Res<'hall/auth/AccountAuth'>): void {
     this.isAdmitted = true;
     if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
     this.updateCurrentGroup();
+    this.askAgreement(agreementId);
   }
 
   /** Ends the account's other logins. Whoever was thrown out himself leaves them alone until he enters again. */
@@ -315,7 +313,7 @@ export class WelcomeForm extends BaseForm {
 
   /** New agreements have to be agreed to anew. */
   private askAgreement(agreementId = NOT_AGREED): void {
-    if (!this.isValid || local.getGlobalData('agreement_id') === agreementId) return;
+    if (local.getGlobalData('agreement_id') === agreementId) return;
     local.setGlobalData('agreement_id', agreementId);
     this.selectAgreementNode!.active = false;
   }

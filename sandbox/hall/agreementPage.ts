@@ -1,0 +1,28 @@
+/** The agreements as pages, which an operator keeps beside its hall. */
+import type { World } from '../World';
+
+export const AGREEMENT_PATH = '/resource/protocol.html';
+
+/** By the "type" of the page's address. */
+const TITLES: Record<string, [key: string, title: string]> = {
+  1: ['protocol', '用户协议'],
+  2: ['privacy', '隐私政策'],
+};
+
+export async function agreementPage({ content }: World, url: string): Promise<string> {
+  const [key, title] = TITLES[new URLSearchParams(url.split('?')[1]).get('type') ?? ''] ?? TITLES[1]!;
+  const texts = await content.json<Record<string, string[]>>('config/game/notice/protocol');
+  const lines = (texts?.[key] ?? []).map((line) => `<p>${line}</p>`).join('\n');
+  return `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<title>${title}</title>
+<style>
+  body { margin: 0 32px 32px; color: #6b4a3a; background: #fff7e4; font: 18px/1.7 "PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", sans-serif }
+  h1 { color: #3b2320; font-size: 26px }
+</style>
+<h1>${title}</h1>
+${lines}
+</html>
+`;
+}

@@ -1,0 +1,128 @@
+import type { Browser, BrowserContextOptions } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest';
+import { openBrowser } from '../../tools/browser';
+import { Player } from './player';
+
+let browser: Browser;
+const players: Player[] = [];
+beforeAll(async () => {
+  browser = await openBrowser();
+});
+afterEach(() => Promise.all(players.splice(0).map((player) => player.leave())));
+afterAll(() => browser.close());
+
+async function open(options?: BrowserContextOptions): Promise<Player> {
+  const player = await Player.open(browser, inject('address'), options);
+  players.push(player);
+  return player;
+}
+
+async function logIn(player: Player, account: string, password = account): Promise<void> {
+  await player.type('accountNameEditBox', account);
+  await player.type('passwordEditBox', password);
+  await player.tap('loginBtn');
+}
+
+async function enterTown(player: Player): Promise<void> {
+  await player.tap('startGameBtn');
+  await player.page.waitForFunction(
+    () => dev.baseData.timer && dev.roomClient.connected && !dev.formMgr.loadingScene?.node.active,
+  );
+}
+
+test('a new player reads, registers, chooses a group and enters; the next visit needs no password', async () => {
+  const player = await open();
+  await player.sees('抵制不良游戏');
+  await player.tap('registerBtn');
+  await player.sees('注册账号');
+  await player.type('accountNameEditBox', 'newcomer');
+  await player.type('passwordEditBox', 'a secret');
+  await player.tap('完成注册');
+  await player.sees('注册完成');
+  await player.tap('enterGameBtn');
+  await player.sees('灶台一区-1区');
+
+  await player.tap('noticeBtn');
+  await player.sees('欢迎来到厨灶守城演练场！');
+  await player.tap('联系客服');
+  await player.sees('演练场没有客服，请直接查看日志。');
+  await player.tap('closeBtn');
+
+  await player.tap('startGameBtn');
+  await player.sees('请先同意用户协议');
+  await player.tap('sureBtn');
+  await player.tap('《Vexa游戏隐私政策》 ');
+  await player.page.frameLocator('iframe').getByText('这些信息不会卖给任何人。').waitFor();
+  await player.tap('closeBtn');
+  await player.tap('agreementBtn');
+
+  await player.tap('switchGroupBtn');
+  await player.tap('1-10服');
+  await player.tap('2 - 灶台二区');
+  await player.sees('灶台二区-2区');
+  await player.tap('startGameBtn');
+  await player.sees('服务器正在维护中，维护结束时间 ');
+  await player.tap('sureBtn');
+  await player.tap('switchGroupBtn');
+  await player.tap('1 - 灶台一区');
+  await enterTown(player);
+  expect(await player.texts()).toEqual([]);
+
+  await player.page.reload();
+  await player.sees('灶台一区-1区');
+  expect(await player.page.evaluate(() => JSON.stringify(localStorage))).not.toContain('secret');
+  await enterTown(player);
+  expect(player.errors).toEqual([]);
+});
+
+test('a wrong password and a lost server are told, and then the player gets in', async () => {
+  const player = await open();
+  await logIn(player, 'demo', 'wrong');
+  await player.sees('密码不对');
+  await player.tap('sureBtn');
+  await logIn(player, 'demo');
+  await player.sees('灶台一区-1区');
+  await player.tap('agreementBtn');
+
+  let isServerUp = false;
+  const cuts: (() => Promise<void>)[] = [];
+  await player.page.routeWebSocket(/\/ws$/, (socket) => {
+    if (!isServerUp) return void socket.close();
+    const server = socket.connectToServer();
+    cuts.push(async () => {
+      await Promise.all([server.close(), socket.close()]);
+    });
+  });
+  await player.tap('startGameBtn');
+  await player.sees('连接服务器失败');
+  await player.tap('sureBtn');
+  isServerUp = true;
+  await enterTown(player);
+
+  isServerUp = false;
+  await Promise.all(cuts.map((cut) => cut()));
+  await player.sees('网络断开连接,正在重连 (1)');
+  isServerUp = true;
+  await player.page.waitForFunction(() => dev.logicClient.connected);
+  expect(await player.texts()).toEqual([]);
+});
+
+test('a second device throws the first one out, which may come back', async () => {
+  const [first, second] = [await open(), await open({ viewport: { width: 844, height: 390 } })];
+  await logIn(first, 'demo2');
+  await first.sees('灶台一区-1区');
+  await first.tap('agreementBtn');
+  await enterTown(first);
+
+  await logIn(second, 'demo2');
+  await first.sees('您的账号在其他设备登录');
+  await second.sees('灶台一区-1区');
+  await second.tap('agreementBtn');
+  await enterTown(second);
+
+  await first.tap('sureBtn');
+  await first.sees('灶台一区-1区');
+  expect(await second.page.evaluate(() => dev.logicClient.connected)).toBe(true);
+  await enterTown(first);
+  await second.sees('您的账号在其他设备登录');
+});
