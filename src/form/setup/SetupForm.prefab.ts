@@ -39,7 +39,13 @@ export default prefab(SetupForm, POPUP, (ui) =>
       }),
     ]),
     titled(ui, '联系我们', 280, 66, 178, [
-      label(ui, 'customerServiceLabel', { ...LINK, text: '点击悬浮窗-联系客服', anchor: [1, 0.5], at: [-LEFT, 61] }),
+      label(ui, 'customerServiceLabel', {
+        ...LINK,
+        color: COLOR.muted,
+        text: '点击悬浮窗-联系客服',
+        anchor: [1, 0.5],
+        at: [-LEFT, 61],
+      }),
       ui.node('communityNode', { at: [0, 12] }, [
         ui.node('douYinNode', {}, [text(ui, '', { ...CONTACT, at: [LEFT, 0] })]),
         ui.node(

@@ -1,4 +1,5 @@
 import { BaseForm, fillSlots, onTap } from '../../components/base';
+import { COLOR } from '../../components/kit';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -87,6 +88,7 @@ export class SetupForm extends BaseForm {
     this.communityNode!.active = !hasSupport;
     if (hasSupport) {
       this.customerServiceLabel!.text = '点击联系客服';
+      this.customerServiceLabel!.color = COLOR.rim;
       onTap(this.customerServiceLabel!.node, () => host.openSupport!());
       return;
     }
