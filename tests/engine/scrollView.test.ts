@@ -84,6 +84,10 @@ it('stops running when code writes, or when a finger holds it', async () => {
 
   (await swipe(60, 3)).release();
   const finger = press(list);
+  const second = press(list);
+  finger.moveBy(0, 30);
+  await play(0.05);
+  second.release();
   const held = content.y;
   await play(1);
   finger.release();

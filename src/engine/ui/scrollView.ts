@@ -36,7 +36,8 @@ export class ScrollView extends Component {
   horizontal = false;
   vertical = true;
 
-  #isHeld = false;
+  /** Fingers on it. */
+  #fingers = 0;
   #isMoving = false;
   #timed: TimedScroll | null = null;
   /** Units per second, and what the finger did since the last frame. */
@@ -71,7 +72,7 @@ export class ScrollView extends Component {
 
   override update(dt: number): void {
     if (!this.#isMoving || !this.content) return;
-    if (this.#isHeld) this.measureSpeed(dt);
+    if (this.#fingers) this.measureSpeed(dt);
     else if (this.content.x !== this.#last.x || this.content.y !== this.#last.y) this.stop();
     else if (this.#timed) this.stepTimed(this.#timed, dt);
     else this.glide(dt);
@@ -80,14 +81,14 @@ export class ScrollView extends Component {
   override onDisable(): void {
     if (this.#isMoving && !this.#timed) this.moveBy(this.overshoot());
     this.stop();
-    this.#isHeld = false;
+    this.#fingers = 0;
   }
 
   // --- for the input
 
   /** A finger came down. */
   hold(): void {
-    this.#isHeld = true;
+    this.#fingers++;
     this.#timed = null;
     this.#speed = { x: 0, y: 0 };
     this.#dragged = { x: 0, y: 0 };
@@ -115,7 +116,7 @@ export class ScrollView extends Component {
   }
 
   letGo(): void {
-    this.#isHeld = false;
+    this.#fingers = Math.max(0, this.#fingers - 1);
     if (this.content) this.#last = { x: this.content.x, y: this.content.y };
   }
 
