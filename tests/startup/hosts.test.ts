@@ -1,11 +1,12 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
 import { accountServerData } from '../../src/data/accountServerData';
 import { activityServerData } from '../../src/data/activityServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, RECHARGE_TYPE } from '../../src/define';
-import { FORM_EVENT } from '../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../src/define/constant';
 import { platform } from '../../src/engine';
 import type { Host as HostName, PlatformFacts } from '../../src/engine/backend';
 import { device, play, run } from '../../src/engine/headless';
@@ -151,6 +152,20 @@ it('talks with the app shell through frames, and ignores pages outside of one', 
   await moveTo('appShell', { query: { deviceId: 'd1' } });
   host.open(desk, null);
   expect(frames).toHaveLength(2);
+});
+
+it('starts the channel once, and checks for updates when it is ready', async () => {
+  await moveTo('android');
+  const openForm = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
+  host.open(desk, null);
+  answerTo<Listener>('.gameProtocol').onResult!(0, 0);
+  await play(0.1);
+  expect(openForm).not.toHaveBeenCalled();
+  answerTo<Listener>('.init').onInitFinished!();
+  host.open(desk, null);
+  await play(0.1);
+  expect(openForm.mock.calls).toEqual(Array(2).fill([FormPath.HOT_UPDATE_FORM, null]));
+  expect(asked.map(([name]) => name.replace(/.*\./, ''))).toEqual(['build', 'setConfig', 'gameProtocol', 'init']);
 });
 
 it('uses the account that the shell remembers, and starts anew when the shell changes it', async () => {

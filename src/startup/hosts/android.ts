@@ -46,7 +46,15 @@ const listener = (className: string, functions: Record<string, (...args: never[]
 
 /** The SDK of the channel, which logs in and sells. */
 export class ChannelSdk {
+  private started: Promise<void> | null = null;
+
+  /** Once, however often the welcome screen opens. */
   initPlatformSdk(): Promise<void> {
+    this.started ??= this.start();
+    return this.started;
+  }
+
+  private start(): Promise<void> {
     const config = callStatic(CONFIG_BUILDER, 'build', CONFIG);
     callCenter('setConfig', config);
     return new Promise((resolve) => {
