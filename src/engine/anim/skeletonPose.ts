@@ -22,6 +22,8 @@ export class SkeletonPose {
   private readonly bones: Matrix[];
   private readonly attachments: (string | null)[];
   private readonly colors: number[][];
+  private animation: SkeletonAnimation | null = null;
+  private time = Number.NaN;
 
   constructor(private readonly data: SkeletonData) {
     this.bones = data.bones.map(() => identity());
@@ -30,6 +32,9 @@ export class SkeletonPose {
   }
 
   compute(animation: SkeletonAnimation | null, time: number): void {
+    if (animation === this.animation && time === this.time) return;
+    this.animation = animation;
+    this.time = time;
     this.placeBones(animation, time);
     this.dressSlots(animation, time);
     this.count = 0;

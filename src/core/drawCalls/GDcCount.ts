@@ -1,0 +1,27 @@
+/** What the optimiser did in a frame. */
+export class GDcCount {
+  /** Layers of the draw lists. */
+  runs = 0;
+  /** Nodes left out. */
+  cuts = 0;
+  /** Draw calls that the lists cost before they were ordered. */
+  dcBeforeBreak = 0;
+  /** Left out because they lie outside the run's area, … */
+  cutRunCut = 0;
+  /** … draw nothing themselves, … */
+  cutDisNo = 0;
+  /** … are wholly transparent, … */
+  cutDisAlpha = 0;
+  /** … or lie under a cover. The last two take what is below them along. */
+  cutCnfCut = 0;
+
+  add(other: GDcCount): void {
+    for (const key of COUNTERS) this[key] += other[key];
+  }
+
+  clear(): void {
+    for (const key of COUNTERS) this[key] = 0;
+  }
+}
+
+const COUNTERS = Object.keys(new GDcCount()) as Exclude<keyof GDcCount, 'add' | 'clear'>[];
