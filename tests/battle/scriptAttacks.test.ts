@@ -388,6 +388,9 @@ testAll<typeof bulletEffects>('bullets', {
       7,
       { x: -3, y: -1, z: 0 },
     ]);
+    made(battle).length = 0;
+    run(battle, model, 'onScriptMoreBullet', { ...params, offsetX: 9000 });
+    expect([made(battle), battle.random.battleIndex]).toEqual([[], 14]);
   },
 
   onScriptCreateBulletCollision(battle, model) {

@@ -44,6 +44,8 @@ interface Volley {
   delay?: (k: number) => { vertigoTime: number; missTime: number };
   /** What bullet k does first. */
   launch?: (bullet: EntityModel, k: number) => void;
+  /** An action that also those begin which fire has just turned into others. */
+  lastActionID?: number;
 }
 
 const inTurn = (k: number) => ({ vertigoTime: k, missTime: k });
@@ -65,8 +67,9 @@ function shoot(battle: BattleBaseControl, shooter: EntityModel, volley: Volley):
     bullet.missTime = missTime;
     bullet.setVertigoTime(vertigoTime);
     volley.launch?.(bullet, k);
-    // Last, because fire may turn the bullet into another one.
+    // Fire may turn the bullet into another one.
     lightUp(battle, bullet, shooter);
+    if (volley.lastActionID !== undefined) bullet.runAction(volley.lastActionID);
     battle.lists.delayAddEntityModel(bullet);
   }
 }
@@ -190,8 +193,8 @@ export const bulletEffects = {
         const way = k * offsetColumn * BATTLE_MAP_GRID_ITEM_WIDTH;
         bullet.moveTargetX = offsetColumn === 0 ? 0 : ahead(shooter, offsetX) + way;
         if (addChild === 1) adopt(shooter, bullet);
-        bullet.runAction(actionID);
       },
+      lastActionID: actionID,
     });
   },
 
@@ -200,19 +203,21 @@ export const bulletEffects = {
     const { modelID, delayTime, randMove, rotationType } = params;
     const shot = shooter.updateBattleCardAttackAttr();
     const height = jitter(battle);
-    const drift = () => (battle.random.battleRandom('onScriptMoreBullet') % 6) - 3;
+    const roll = () => (battle.random.battleRandom('onScriptMoreBullet') % 6) - 3;
+    let drift: Vector | null = null;
     shoot(battle, shooter, {
       ...shot,
       modelID,
       count: 1 + shot.addBulletCount,
       attack2: shooter.battleData.attack2,
-      start: () => ({ point: muzzle(battle, shooter, params, height).point }),
+      start() {
+        // Rolled before it is known whether there is room for the bullet.
+        if (randMove === 1) drift = vector(roll(), roll());
+        return { point: muzzle(battle, shooter, params, height).point };
+      },
       delay: (k) => ({ vertigoTime: k, missTime: delayTime * k }),
       launch(bullet) {
-        if (randMove === 1) {
-          const x = drift();
-          bullet.setMoveData(vector(), vector(x, drift()), DRIFT_TIME);
-        }
+        if (drift) bullet.setMoveData(vector(), drift, DRIFT_TIME);
         rotate(bullet, shooter, rotationType);
       },
     });
