@@ -168,6 +168,11 @@ export class BaseModel {
     this.arrRandAttrIdList.push(attrId);
   }
 
+  /** The same for what would fill the list by itself. */
+  showRandAttrOnce(attrId: CARD_RAND_ATTR): void {
+    if (!this.arrRandAttrIdList.includes(attrId)) this.showRandAttr(attrId);
+  }
+
   /** Has the view play a sound; null takes one back. */
   playSound(musicID: string | null): void {
     this.effectMusicID = musicID;
@@ -226,7 +231,7 @@ export class BaseModel {
     const before = data.fullHp;
     data.fullHp = Math.max(0, rescale(before, data.fullHpAddPercent, percent));
     data.fullHpAddPercent += percent;
-    data.hp = Math.max(0, data.hp + data.fullHp - before);
+    data.hp = Math.max(0, data.hp + (data.fullHp - before));
   }
 
   // Attack

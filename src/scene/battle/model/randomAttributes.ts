@@ -44,7 +44,8 @@ export function softenDamage(model: BaseModel, damage: number): number {
     const attrId = Number(id);
     const rule = HURT_RULES[attrId];
     if (!rule || !isMet(model, attrs[attrId]!, 'softenDamage')) continue;
-    model.showRandAttr(attrId);
+    if (attrId === CARD_RAND_ATTR.HP_RECOVERY) model.showRandAttrOnce(attrId);
+    else model.showRandAttr(attrId);
     return rule(model, attrs[attrId]!, damage);
   }
   return damage;

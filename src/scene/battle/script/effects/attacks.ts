@@ -155,9 +155,7 @@ export const attackEffects = {
         if (!target.hasAttribute(MODEL_ATTRIBUTE.SINGLE_ATTACK))
           Object.assign(target.battleData, { dieTime: 0, hp: 0 });
       } else if (target.modelType === MODEL_TYPE.ENEMY) {
-        if (!magma.arrRandAttrIdList.includes(CARD_RAND_ATTR.DEFLAGRATION)) {
-          magma.showRandAttr(CARD_RAND_ATTR.DEFLAGRATION);
-        }
+        magma.showRandAttrOnce(CARD_RAND_ATTR.DEFLAGRATION);
         target.battleData.increaseSpeedPer = increaseSpeedPer;
       } else if (matchesType(target, MODEL_TYPE.CARD)) {
         target.updateDecreaseHp(attack1, true);
