@@ -8,6 +8,12 @@ export function targetsOf(battle: BattleBaseControl, model: EntityModel, index =
   return battle.targets.distCollisionModelList[index] ?? [];
 }
 
+/** The nearest of a kind whom the first attack cube touches. */
+export function firstTargetOf(battle: BattleBaseControl, model: EntityModel, modelType: number): EntityModel | null {
+  battle.targets.updateCollision(model, 0);
+  return battle.targets.isCollisionWithType(0, modelType);
+}
+
 export function isLive(model: EntityModel): boolean {
   const { hitCount, hp } = model.battleData;
   return !model.battleState.isDeleteDie && !model.isDie() && hitCount > 0 && hp > 0;

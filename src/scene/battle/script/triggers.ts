@@ -146,11 +146,12 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
 
   onScriptCheckMovePosition({ grid }, model, { column, addColumn, offsetX, direction }) {
     const { mapStartX, mapColumnCount } = grid.battleMapData;
-    const width = BATTLE_MAP_GRID_ITEM_WIDTH;
-    const { x } = model.position;
-    const way = model.isChangeFace() ? mapStartX + mapColumnCount * width - x : x - mapStartX;
-    const goal = direction === 1 ? mapColumnCount - 1 - column : column;
-    return addColumn === 1 ? way >= (goal + 1) * width + offsetX : way <= goal * width + offsetX;
+    const isMirrored = model.isChangeFace();
+    const columns = (direction === 1 ? mapColumnCount - 1 - column : column) + (addColumn === 1 ? 1 : 0);
+    const line = isMirrored
+      ? mapStartX + (mapColumnCount - columns) * BATTLE_MAP_GRID_ITEM_WIDTH - offsetX
+      : mapStartX + columns * BATTLE_MAP_GRID_ITEM_WIDTH + offsetX;
+    return (addColumn === 1) === isMirrored ? model.position.x <= line : model.position.x >= line;
   },
 
   onScriptCheckMoveColumn({ grid }, { position }, { column, compare }) {

@@ -3,7 +3,7 @@ import type { Vector } from '../../../../protocols/records';
 import { vector } from '../../model/records';
 import { BATTLE_MODEL_ORDER } from '../../world/MapGrid';
 import { adopt } from '../spawn';
-import { targetsOf } from '../targets';
+import { firstTargetOf } from '../targets';
 import type { Effects } from '../types';
 
 /** In a list of sounds: none this time. */
@@ -127,7 +127,7 @@ export const actionEffects = {
   // Links
 
   onScriptSetFoodParent(battle, model) {
-    const food = targetsOf(battle, model).find((target) => target.modelType === MODEL_TYPE.CARD);
+    const food = firstTargetOf(battle, model, MODEL_TYPE.CARD);
     if (food) adopt(food, model);
   },
 

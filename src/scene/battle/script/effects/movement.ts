@@ -14,7 +14,7 @@ import { vector } from '../../model/records';
 import { BATTLE_MODEL_ORDER } from '../../world/MapGrid';
 import { mirrorRange, randomFixedPosOnMapByConditions, rollBetween } from '../randomCell';
 import { ahead } from '../spawn';
-import { isLive, targetsOf } from '../targets';
+import { firstTargetOf, isLive, targetsOf } from '../targets';
 import type { Effects } from '../types';
 
 const NONE: Readonly<Vector> = vector();
@@ -143,17 +143,12 @@ export const movementEffects = {
 
   // Towards others
 
-  onScriptMovePos: (battle, model, params) =>
-    moveTo(
-      model,
-      targetsOf(battle, model).find((target) => target.modelType === params.modelType),
-      params,
-    ),
+  onScriptMovePos: (battle, model, params) => moveTo(model, firstTargetOf(battle, model, params.modelType), params),
 
   onScriptRandMovePos(battle, model, params) {
     const targets = targetsOf(battle, model).filter((target) => target.modelType === params.modelType);
     if (targets.length === 0) return false;
-    return moveTo(model, targets[battle.random.battleRandom('onScriptRandMovePos') % targets.length], params);
+    return moveTo(model, targets[battle.random.battleRandom('onScriptRandMovePos') % targets.length]!, params);
   },
 
   /** Goes for a food, which has `dieTime` left from now. */
@@ -181,10 +176,10 @@ export const movementEffects = {
       return;
     }
     const { x, y } = wayBetween(model, target);
-    const longer = Math.max(Math.abs(x), Math.abs(y));
+    const [distanceX, distanceY] = [Math.abs(x), Math.abs(y)];
     // On the very spot there is no way to go.
-    if (longer === 0) model.setCurrentSpeed(0, 0);
-    else model.setCurrentSpeed(HOMING_SPEED * (x / longer), HOMING_SPEED * (y / longer));
+    if (distanceX > distanceY) model.setCurrentSpeed(HOMING_SPEED * Math.sign(x), (HOMING_SPEED * y) / distanceX);
+    else model.setCurrentSpeed(distanceY && (HOMING_SPEED * x) / distanceY, HOMING_SPEED * Math.sign(y));
     const { isCollider, bottom } = target.defenseCollisionCube;
     if (isCollider && model.posZ + HOMING_CLIMB < bottom.z) model.posZ += HOMING_CLIMB;
   },
@@ -329,7 +324,7 @@ const wayBetween = ({ position: from }: EntityModel, { position: to }: EntityMod
 /** Goes where the target will be. Answers whether it began another action for that. */
 function moveTo(
   model: EntityModel,
-  target: EntityModel | undefined,
+  target: EntityModel | null,
   { moveTime, leftActionID, rightActionID }: ExecuteScripts['onScriptMovePos'] | ExecuteScripts['onScriptRandMovePos'],
 ): boolean {
   if (!target) return false;

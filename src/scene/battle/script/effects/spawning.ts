@@ -61,7 +61,10 @@ export const spawningEffects = {
     const { attack1, attackType } = model.battleData;
     if (attackType !== ATTACK_TYPE.BOMB && attackType !== ATTACK_TYPE.SQUASH) return;
     const isVictim = (target: EntityModel) =>
-      isLive(target) &&
+      !target.isDie() &&
+      !target.battleState.isDeleteDie &&
+      // Its kind can be hit at all; how many hits this one has left does not matter.
+      target.modelData.hitCount > 0 &&
       hasBit(target, attribute) &&
       attack1 >= target.battleData.hp &&
       matchesType(target, targetType) &&
