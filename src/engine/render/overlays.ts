@@ -16,11 +16,22 @@ function cover(element: HTMLElement, box: OverlayBox, height: number): void {
   element.style.visibility = box.visible ? 'visible' : 'hidden';
 }
 
-/** The one text input of the page. It is there only while a box is being edited. */
+/** Password managers look for the fields of a form; when it goes after a login, they offer to remember them. */
+function loginForm(layer: HTMLElement): HTMLFormElement {
+  const earlier = layer.querySelector('form');
+  if (earlier) return earlier;
+  const form = document.createElement('form');
+  form.addEventListener('submit', (event) => event.preventDefault());
+  layer.append(form);
+  return form;
+}
+
+/** A text input. It is to be seen only while its box is being edited. */
 export class DomTextEntry implements TextEntry {
   private readonly field: HTMLInputElement | HTMLTextAreaElement;
   private reported: string;
   private isOpen = true;
+  private isEdited = false;
   private readonly offset: number;
 
   constructor(
@@ -47,7 +58,8 @@ export class DomTextEntry implements TextEntry {
     this.field.placeholder = options.placeholder;
     this.field.value = options.text;
     this.reported = options.text;
-    layer.append(this.field);
+    (options.autocomplete ? loginForm(layer) : layer).append(this.field);
+    this.show(false);
     this.listen();
   }
 
@@ -64,14 +76,37 @@ export class DomTextEntry implements TextEntry {
     // Typed text must not jump when it becomes a drawn one.
     cover(this.field, { ...box, y: box.y + this.offset }, this.viewHeight());
     // A hidden field takes no focus, so this waits for the first place. It is still inside the player's tap.
-    if (box.visible && document.activeElement !== this.field) this.field.focus({ preventScroll: true });
+    if (this.isEdited && box.visible && document.activeElement !== this.field) {
+      this.field.focus({ preventScroll: true });
+    }
+  }
+
+  edit(): void {
+    this.isEdited = true;
+    this.show(true);
+  }
+
+  rest(): void {
+    this.report();
+    this.isEdited = false;
+    this.show(false);
+    this.field.blur();
   }
 
   close(): void {
     if (!this.isOpen) return;
     this.report();
     this.isOpen = false;
+    this.isEdited = false;
+    const { form } = this.field;
     this.field.remove();
+    if (form && !form.elements.length) form.remove();
+  }
+
+  private show(isShown: boolean): void {
+    this.field.style.opacity = isShown ? '1' : '0';
+    this.field.style.pointerEvents = isShown ? 'auto' : 'none';
+    this.field.tabIndex = isShown ? 0 : -1;
   }
 
   private report(): void {
@@ -93,9 +128,7 @@ export class DomTextEntry implements TextEntry {
       if (key.key === 'Enter' && !options.multiline) options.onReturn();
     });
     field.addEventListener('blur', () => {
-      if (!this.isOpen) return;
-      this.close();
-      options.onEnd();
+      if (this.isEdited) options.onEnd();
     });
   }
 }

@@ -12,6 +12,15 @@ import type { Surface } from './view';
 
 const SWEEP_FRAMES = 300;
 
+/** Whether the browser imitates a graphics card. */
+function drawsInSoftware(): boolean {
+  const gl = document.createElement('canvas').getContext('webgl2');
+  const info = gl?.getExtension('WEBGL_debug_renderer_info');
+  const name = info ? String(gl!.getParameter(info.UNMASKED_RENDERER_WEBGL)) : '';
+  gl?.getExtension('WEBGL_lose_context')?.loseContext();
+  return /swiftshader|llvmpipe|software/i.test(name);
+}
+
 /** Draws the engine's list with WebGL: pixi's WebGPU renderer has no draw calls that could be counted. */
 export class Screen {
   readonly surface: Surface = { height: 720, density: 1 };
@@ -30,8 +39,8 @@ export class Screen {
     const renderer = new WebGLRenderer();
     await renderer.init({
       canvas,
-      // Edges of turned pictures and round masks; dense displays need no help.
-      antialias: window.devicePixelRatio < 2,
+      // For round masks and turned edges; dense displays need no help, and it halves the frames of a slow machine.
+      antialias: window.devicePixelRatio < 2 && !drawsInSoftware(),
       backgroundColor: '#000000',
       // pixi's own input and accessibility layers stay out.
       manageImports: false,
