@@ -77,7 +77,8 @@ export class Page {
       if (event.pointerType === 'mouse') send('hover', event);
       if (canvas.hasPointerCapture(event.pointerId)) send('move', event);
     });
-    canvas.addEventListener('pointerup', (event) => event.button === 0 && send('end', event));
+    // Not by its button: when two were pressed, only the release of the last one is reported.
+    canvas.addEventListener('pointerup', (event) => canvas.hasPointerCapture(event.pointerId) && send('end', event));
     canvas.addEventListener('pointercancel', (event) => send('cancel', event));
     canvas.addEventListener('contextmenu', (event) => event.preventDefault());
     // Otherwise the mouse events imitated after a tap take the focus from a text input just opened.

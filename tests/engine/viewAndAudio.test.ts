@@ -1,0 +1,50 @@
+import { beforeAll, expect, it } from 'vitest';
+import { AudioSource, assets, game, instantiate, Node, view } from '../../src/engine';
+import { device, play, run } from '../../src/engine/headless';
+
+beforeAll(async () => {
+  const files = { 'sound/hum': { kind: 'sound', url: 'hum.ogg' } };
+  run({ files: { '/content/manifest.json': JSON.stringify({ files }), '/content/hum.ogg': '' } });
+  await assets.init('/content/');
+});
+
+it.each([
+  ['the design itself', [1600, 720, 0], 1600, 1600],
+  ['wider: more is seen', [1700, 720, 0], 1700, 1700],
+  ['very wide: bars at the sides, which take up the notch', [2160, 720, 100], 1800, 1800],
+  ['16:9: bars above and below', [1280, 720, 0], 1600, 1600],
+  ['a phone with a notch', [844, 390, 47], 1600, 1510.9],
+  ['a notch half in the bars', [2000, 720, 300], 1800, 1700],
+])('fits the view to the window: %s', (_name, [width, height, notch], visible, safe) => {
+  view.fit(width!, height!, notch);
+  expect(view.height).toBe(720);
+  expect(view.width).toBe(visible);
+  expect(view.safeWidth).toBeCloseTo(safe, 0);
+});
+
+it('goes on after a pause, keeps playing when asked again, and shares nothing with a copy', async () => {
+  const node = new Node();
+  game.root.addChild(node);
+  const source = node.addComponent(AudioSource);
+  source.clip = await assets.load('sound/hum', 'sound');
+  source.loop = true;
+  source.play();
+  await play(0.25);
+  source.pause();
+  await play(5);
+  source.play();
+  source.play();
+  await play(0.25);
+  expect(source.currentTime).toBeCloseTo(0.5);
+  expect(device().sounds).toHaveLength(1);
+
+  const copy = instantiate(node).getComponent(AudioSource)!;
+  expect([copy.clip, copy.loop, copy.playing]).toEqual([source.clip, true, false]);
+  copy.stop();
+  expect(source.playing).toBe(true);
+
+  source.playOnce(source.clip, 0.3);
+  source.playOnce(source.clip, 0.3);
+  source.stop();
+  expect(device().sounds.filter(({ playing }) => playing)).toEqual([]);
+});
