@@ -100,7 +100,7 @@ export class Targets {
   ): EntityModel | null {
     let best: EntityModel | null = null;
     for (const model of list) {
-      if (model.isDie() || (hitCounts.get(model.baseModelUniqueID) ?? 0) >= HIT_MAX) continue;
+      if (isGone(model) || (hitCounts.get(model.baseModelUniqueID) ?? 0) >= HIT_MAX) continue;
       const lead = best ? model.position.x - best.position.x : 0;
       if (!best || (isLargestX ? lead > 0 : lead < 0)) best = model;
     }
@@ -120,7 +120,7 @@ export class Targets {
 
   /** One roll if there is anybody to choose. */
   getRandomEntityModel(list: readonly EntityModel[], isSkipClaimed: boolean): EntityModel | null {
-    const candidates = list.filter((model) => !model.isDie() && !(isSkipClaimed && this.findFilterEntity(model)));
+    const candidates = list.filter((model) => !isGone(model) && !(isSkipClaimed && this.findFilterEntity(model)));
     if (candidates.length === 0) return null;
     return candidates[this.random.battleRandom('getRandomEntityModel') % candidates.length]!;
   }
@@ -131,8 +131,11 @@ export class Targets {
   }
 }
 
+/** Removed models stand in their lists until the frame ends, some of them with hit points left. */
+const isGone = (model: EntityModel) => model.battleState.isDeleteDie || model.isDie();
+
 function canAttack(attacker: EntityModel, target: EntityModel): boolean {
-  if (target === attacker || target.isDie()) return false;
+  if (target === attacker || isGone(target)) return false;
   if (target.battleData.hideTime > 0 && !attacker.battleState.isSeedHide) return false;
   return (
     target.modelCamp !== attacker.modelCamp ||
