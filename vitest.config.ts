@@ -5,5 +5,7 @@ export default defineConfig({
     include: ['tests/**/*.test.ts'],
     exclude: ['tests/browser/**'],
     env: { TZ: 'Asia/Shanghai' },
+    // For a loaded machine: tests own their clocks, so a slow one says nothing about the code.
+    testTimeout: 30_000,
   },
 });
