@@ -3,11 +3,12 @@ import type { Node } from '../core/node';
 import { register } from '../core/registry';
 import { pendLayout } from '../core/settle';
 
+/** Copies share it: give a layout a new one instead of changing it. */
 export interface Padding {
-  left: number;
-  right: number;
-  top: number;
-  bottom: number;
+  readonly left: number;
+  readonly right: number;
+  readonly top: number;
+  readonly bottom: number;
 }
 
 /**

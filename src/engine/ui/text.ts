@@ -2,9 +2,9 @@ import type { SpriteFrame } from '../assets/kinds';
 import { UIRenderer } from './renderer';
 
 export interface Outline {
-  color: string;
+  readonly color: string;
   /** What shows around the characters. */
-  width: number;
+  readonly width: number;
 }
 
 export type Align = 'left' | 'center' | 'right';
