@@ -2,6 +2,7 @@
 import { run } from '../../src/engine/headless';
 import { buildContent } from '../content/build';
 import { battleFrame } from './battleFrame';
+import { drawCalls } from './drawCalls';
 import type { Row } from './measure';
 import { redDots } from './redDots';
 import { scrollListBench } from './scrollList';
@@ -9,7 +10,15 @@ import { sprites } from './sprites';
 import { tables } from './tables';
 import { wire } from './wire';
 
-const BENCHES: (() => Row[] | Promise<Row[]>)[] = [sprites, wire, tables, redDots, scrollListBench, battleFrame];
+const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
+  sprites,
+  drawCalls,
+  wire,
+  tables,
+  redDots,
+  scrollListBench,
+  battleFrame,
+];
 
 await buildContent();
 run();

@@ -5,15 +5,16 @@ import { GDcBatchType, GDcSortMode } from './enums';
 export class GDcDataDiffKey {
   static readonly pool = new Pool(() => new GDcDataDiffKey(), 0);
   key = '';
-  /** Places of the nodes in the layer. */
+  /** The first `count` are places of the nodes in the layer. */
   readonly list: number[] = [];
+  count = 0;
   sortMode = GDcSortMode.Top;
   /** Draw calls that they cost as they stand. */
   dcBreak = 0;
 
   free(): void {
     this.key = '';
-    this.list.length = 0;
+    this.count = 0;
     this.sortMode = GDcSortMode.Top;
     this.dcBreak = 0;
   }
@@ -53,11 +54,11 @@ export class GDcDataDiff {
       family.keys.push(known);
       family.dc.set(key, known);
     }
-    if (known.list.at(-1) !== place - 1) {
+    if (!known.count || known.list[known.count - 1] !== place - 1) {
       known.dcBreak++;
       family.dcBreak++;
     }
-    known.list.push(place);
+    known.list[known.count++] = place;
   }
 
   /** What costs most comes first. */

@@ -167,10 +167,10 @@ export class GDcUnit {
     const { sortType, sortSet } = this.cnf;
     const { enableSort, debug, count } = GDcManager.instance;
     count.runs++;
-    if (enableSort && sortType === GDcRunSortType.Auto) count.dcBeforeBreak += gather(layer);
-    if (enableSort && sortType === GDcRunSortType.Setup) count.dcBeforeBreak += followRules(layer, sortSet);
     if (debug) layer.forEach(showKey);
-    for (const node of layer) list.push(node);
+    if (enableSort && sortType === GDcRunSortType.Auto) count.dcBeforeBreak += gather(layer, list);
+    else if (enableSort && sortType === GDcRunSortType.Setup) count.dcBeforeBreak += followRules(layer, sortSet, list);
+    else for (const node of layer) list.push(node);
     layer.length = 0;
   }
 }

@@ -1,35 +1,40 @@
 import type { Node } from '../../engine';
 import { batchKeyOf, batchTypeOf } from './batchKey';
 import { GDcBatchType, GDcDisType, GDcSortMode, GDcUnitConfigSetupType } from './enums';
-import { GDcDataDiff } from './GDcDataDiff';
+import { GDcDataDiff, type GDcDataDiffKey } from './GDcDataDiff';
 import { getNodeData } from './GDcDataNode';
 import { GDcUnitConfigSetup } from './GDcUnitConfigSetup';
+import { Touching } from './touching';
 
 const { Auto, Lable, Sprite } = GDcUnitConfigSetupType;
 
 const diff = new GDcDataDiff();
-/** Left, bottom, right and top of each node of the layer: some 100,000 pairs are compared on a full screen. */
-let boxes = new Float64Array(0);
-/** The layer as it becomes: each node by its first place. */
-let order = new Int32Array(0);
-const before: Node[] = [];
+const touching = new Touching();
+/** Where each node of the layer is drawn, in steps that leave room for all others before and after it. */
+let ranks = new Float64Array(0);
+/** The same in order, each with the node's place added. */
+let sorted = new Float64Array(0);
 
 /**
- * Brings nodes of one key together. Each passes only nodes that it does not touch, so the eye sees no difference.
- * The result is what the layer would have cost.
+ * Adds a layer to the list, with nodes of one key together. Each passes only nodes that it does not touch, so the eye
+ * sees no difference. The result is what the layer would have cost.
  */
-export function gather(nodes: Node[]): number {
-  classify(nodes);
+export function gather(layer: readonly Node[], list: Node[]): number {
+  const count = layer.length;
+  classify(layer);
   const cost = diff.dcBreak;
-  measure(nodes);
-  diff.sort();
-  for (const { keys } of diff.types) {
-    for (const { list, sortMode } of keys) if (list.length > 1) gatherKey(list, sortMode);
+  if (ranks.length < count) {
+    ranks = new Float64Array(count * 2);
+    sorted = new Float64Array(count * 2);
   }
+  for (let place = 0; place < count; place++) ranks[place] = place * count * 2;
+  touching.load(layer);
+  diff.sort();
+  for (const { keys } of diff.types) for (const key of keys) if (key.count > 1) gatherKey(key);
   diff.clear();
-  for (const node of nodes) before.push(node);
-  for (let i = 0; i < nodes.length; i++) nodes[i] = before[order[i]!]!;
-  before.length = 0;
+  for (let place = 0; place < count; place++) sorted[place] = ranks[place]! * count + place;
+  sorted.subarray(0, count).sort();
+  for (let i = 0; i < count; i++) list.push(layer[sorted[i]! % count]!);
   return cost;
 }
 
@@ -43,58 +48,30 @@ function classify(nodes: readonly Node[]): void {
   }
 }
 
-function measure(nodes: readonly Node[]): void {
-  if (order.length < nodes.length) {
-    order = new Int32Array(nodes.length * 2);
-    boxes = new Float64Array(nodes.length * 8);
-  }
-  for (let i = 0; i < nodes.length; i++) {
-    const rect = getNodeData(nodes[i]!)?.rect;
-    order[i] = i;
-    // What has no size touches nothing.
-    boxes[i * 4] = rect ? rect.x1 : Infinity;
-    boxes[i * 4 + 1] = rect ? rect.y1 : Infinity;
-    boxes[i * 4 + 2] = rect ? rect.x2 : -Infinity;
-    boxes[i * 4 + 3] = rect ? rect.y2 : -Infinity;
+/** Each member joins the one before it, or after it in `Top` mode, unless something between them touches it. */
+function gatherKey({ list, count, sortMode }: GDcDataDiffKey): void {
+  const step = sortMode === GDcSortMode.Top ? -1 : 1;
+  let i = sortMode === GDcSortMode.Top ? count - 1 : 0;
+  let next = ranks[list[i]!]!;
+  for (i += step; i >= 0 && i < count; i += step) {
+    const member = list[i]!;
+    const own = ranks[member]!;
+    const isFree = !touching.hasBetween(member, Math.min(own, next), Math.max(own, next), ranks);
+    next = isFree ? next + step : own;
+    ranks[member] = next;
   }
 }
 
-/** Moves each member towards the next one, from the member that stays where it is outwards. */
-function gatherKey(members: readonly number[], mode: GDcSortMode): void {
-  const step = mode === GDcSortMode.Top ? 1 : -1;
-  let i = mode === GDcSortMode.Top ? members.length - 1 : 0;
-  let next = members[i]!;
-  let at = order.indexOf(next);
-  for (i -= step; i >= 0 && i < members.length; i -= step) {
-    const member = members[i]!;
-    do at -= step;
-    while (order[at] !== member);
-    let to = at;
-    for (; order[to + step] !== next && !touches(member, order[to + step]!); to += step) order[to] = order[to + step]!;
-    order[to] = member;
-    next = member;
-  }
-}
-
-function touches(a: number, b: number): boolean {
-  const [i, j] = [a * 4, b * 4];
-  return (
-    boxes[i]! <= boxes[j + 2]! &&
-    boxes[i + 2]! >= boxes[j]! &&
-    boxes[i + 1]! <= boxes[j + 3]! &&
-    boxes[i + 3]! >= boxes[j + 1]!
-  );
-}
-
-/** Orders a layer by the run's own rules, each over those that come after it. The result is as that of `gather`. */
-export function followRules(nodes: Node[], rules: readonly GDcUnitConfigSetup[]): number {
+/** Adds a layer by the run's own rules, each over those that come after it. The result is as that of `gather`. */
+export function followRules(layer: readonly Node[], rules: readonly GDcUnitConfigSetup[], list: Node[]): number {
+  let cost = 0;
   const rest = rules.find(({ type }) => type === Auto) ?? new GDcUnitConfigSetup();
   const taken = new Map([...rules, rest].map((rule) => [rule, [] as Node[]]));
-  for (const node of nodes.splice(0)) taken.get(ruleFor(node, rules) ?? rest)!.push(node);
-  const cost = gather(taken.get(rest)!);
-  for (const [{ type, textSortEnable }, list] of [...taken].reverse()) {
-    const isGrouped = textSortEnable && (type === Lable || type === Sprite);
-    nodes.push(...(isGrouped ? groupByKey(list) : list));
+  for (const node of layer) taken.get(ruleFor(node, rules) ?? rest)!.push(node);
+  for (const [rule, nodes] of [...taken].reverse()) {
+    const isGrouped = rule.textSortEnable && (rule.type === Lable || rule.type === Sprite);
+    if (rule === rest) cost = gather(nodes, list);
+    else list.push(...(isGrouped ? groupByKey(nodes) : nodes));
   }
   return cost;
 }
