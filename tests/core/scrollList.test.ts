@@ -132,6 +132,17 @@ it('moves the same cells along while a finger scrolls, each with the looks of it
   expect(list.content!.children.map((node) => node.getComponent(RowCell)!.scrollItemIdx)).toEqual([0, 1, 2, 3, 4]);
 });
 
+it.each([
+  { from: 0, to: 700 },
+  { from: 700, to: 50 },
+])('is filled at once after a jump from row $from to row $to', ({ from, to }) => {
+  list.init(template, option);
+  list.updateListData(rows(1000), from);
+  list.setPos((to - from) * 102);
+  list.node.emit('scrolling');
+  expect(shown()).toEqual(expect.arrayContaining([to, to + 1, to + 2, to + 3]));
+});
+
 it('keeps cells out of the way that a shorter list does not need', () => {
   const all = rows(30);
   list.init(template, option);

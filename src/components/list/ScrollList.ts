@@ -160,9 +160,8 @@ export class ScrollList extends BinderForm {
     const delay = (slot - delayItemCount) * updateInterval + 0.01;
     this.lateCells.push(
       this.node.after(delay, () => {
-        const node = this.addCell(index);
         // The player may have scrolled on meanwhile.
-        while (this.moveOn(node, this.content!.y <= filledAt));
+        this.moveOn(this.addCell(index), this.content!.y <= filledAt);
       }),
     );
   }
@@ -222,18 +221,22 @@ export class ScrollList extends BinderForm {
     this.lastContentY = y;
   }
 
-  /** Moves a cell that is out of sight to the other end of the window; false when it stays. */
-  private moveOn(node: Node, toFirst: boolean): boolean {
+  /** Moves a cell that is out of sight on by whole windows, until it is needed again or there is no record for it. */
+  private moveOn(node: Node, toFirst: boolean): void {
     const { rowCount, colCount } = this.option;
-    const step = rowCount * colCount;
-    const index = this.cellOf(node)!.scrollItemIdx + (toFirst ? -step : step);
-    const data = this.arrItemGridDatas[index];
-    if (data === null || data === undefined) return false;
-    const y = Math.trunc(this.view!.y + this.content!.y + node.y);
-    if (toFirst ? y >= -this.zoneBuffer : y <= this.zoneBuffer) return false;
-    const span = Math.trunc(this.itemCachePosY);
-    this.fillCell(node, index, node.x, node.y + (toFirst ? span : -span));
-    return true;
+    const way = toFirst ? -1 : 1;
+    const step = way * rowCount * colCount;
+    const span = way * Math.trunc(this.itemCachePosY);
+    const top = this.view!.y + this.content!.y;
+    const from = this.cellOf(node)!.scrollItemIdx;
+    let index = from;
+    let { y } = node;
+    // A flick of the mouse wheel may pass several windows at once.
+    while (way * Math.trunc(top + y) > this.zoneBuffer && (this.arrItemGridDatas[index + step] ?? null) !== null) {
+      index += step;
+      y -= span;
+    }
+    if (index !== from) this.fillCell(node, index, node.x, y);
   }
 
   /** Lower cells are drawn over higher ones. */
