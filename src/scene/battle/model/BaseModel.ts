@@ -8,10 +8,17 @@ import {
   MODEL_TYPE,
 } from '../../../define';
 import { MAP_COLUMN_BEFORE_LINE } from '../../../define/battle';
-import type { ActionData, BattleCardData, BoxColliderData, ModelData, Vector } from '../../../protocols/records';
+import type { ActionData, BattleCardData, ModelData, Vector } from '../../../protocols/records';
 import type { BattleRandom } from '../control/battleRandom';
 import { believes, raiseAttack, raiseHp, softenDamage } from './randomAttributes';
-import { collisionCube, ModelBattleData, ModelBattleState, ModelMoveState, vector } from './records';
+import {
+  type CollisionCube,
+  collisionCube,
+  ModelBattleData,
+  ModelBattleState,
+  ModelMoveState,
+  vector,
+} from './records';
 
 /** Attack intervals of a model without a card. */
 const NO_CARD_TIME = 1000;
@@ -85,8 +92,8 @@ export class BaseModel {
   actionInterval = 0;
 
   /** In world coordinates, rewritten in place. */
-  distAttackCollisionCubes!: readonly [BoxColliderData, BoxColliderData];
-  defenseCollisionCube!: BoxColliderData;
+  distAttackCollisionCubes!: readonly [CollisionCube, CollisionCube];
+  defenseCollisionCube!: CollisionCube;
   /** What the collision trigger has met in which action. */
   collisionUsedActionID = -1;
   arrCollisionUsedModels: BaseModel[] = [];
@@ -404,12 +411,12 @@ export class BaseModel {
     const x = rest > 0 ? delta.x + this.getMoveXByTimes(rest) : delta.x;
     const y = rest > 0 ? delta.y + this.getMoveYByTimes(rest) : delta.y;
     const z = rest > 0 ? delta.z + this.getMoveZByTimes(rest) : delta.z;
-    move.moveSpeed.x = x / frames - acceleration.x / 2;
-    move.moveSpeed.y = y / frames - acceleration.y / 2;
-    move.moveSpeed.z = z / frames - acceleration.z / 2;
-    move.accelerateSpeed.x = acceleration.x;
-    move.accelerateSpeed.y = acceleration.y;
-    move.accelerateSpeed.z = acceleration.z;
+    move.moveSpeed = vector(
+      x / frames - acceleration.x / 2,
+      y / frames - acceleration.y / 2,
+      z / frames - acceleration.z / 2,
+    );
+    move.accelerateSpeed = vector(acceleration.x, acceleration.y, acceleration.z);
     move.moveTime = frames;
   }
 

@@ -4,10 +4,17 @@ import type { BattleCardData, BoxColliderData, ModelData, Vector } from '../../.
 import { BaseModel } from './BaseModel';
 import { type Hit, reactToHit } from './hitReactions';
 import { applyEntryAttributes, rollAttribute, rollShot, type Shot } from './randomAttributes';
-import type { AutoMoveData } from './records';
+import type { AutoMoveData, CollisionCube } from './records';
 
 const POISON_DAMAGE = 100;
 const POISON_INTERVAL = 16;
+
+/** Most models belong to nobody and own nobody. They share one map, so links are replaced and never changed. */
+export const NOBODY: ReadonlyMap<number, never> = new Map<number, never>();
+
+const link = <T>(links: ReadonlyMap<number, T>, key: number, value: T) => new Map(links).set(key, value);
+const unlink = <T>(links: ReadonlyMap<number, T>, key: number) =>
+  new Map([...links].filter(([other]) => other !== key));
 
 /** Anything on the battle field: what it is doing, the cubes that it hits and is hit with, and whom it belongs to. */
 export class EntityModel extends BaseModel {
@@ -18,7 +25,7 @@ export class EntityModel extends BaseModel {
 
   /** The mouse that this one is a part of, and the parts of this one by slot. */
   masterModelUniqueID = 0;
-  readonly distSlaveModuleUniqueIDlList = new Map<number, number>();
+  distSlaveModuleUniqueIDlList: ReadonlyMap<number, number> = NOBODY;
 
   /** The avatar that carries this weapon, and the weapons that this avatar carries. */
   mainEntityModel: EntityModel | null = null;
@@ -26,8 +33,8 @@ export class EntityModel extends BaseModel {
   supperWeaponEntityModel: EntityModel | null = null;
 
   /** Who made this model (one at most), and what it has made and still holds. By unique id. */
-  readonly distParentEntityModels = new Map<number, EntityModel>();
-  readonly distChildEntityModels = new Map<number, EntityModel>();
+  distParentEntityModels: ReadonlyMap<number, EntityModel> = NOBODY;
+  distChildEntityModels: ReadonlyMap<number, EntityModel> = NOBODY;
 
   /** The platform that it stands on, its drift as a sky card, and the cell that it was thrown at. */
   moveGridId: string | null = null;
@@ -42,10 +49,10 @@ export class EntityModel extends BaseModel {
   override initModelData(modelData: ModelData, position: Vector, isNewID = true): void {
     if (isNewID) {
       this.masterModelUniqueID = 0;
-      this.distSlaveModuleUniqueIDlList.clear();
+      this.distSlaveModuleUniqueIDlList = NOBODY;
     }
-    this.distParentEntityModels.clear();
-    this.distChildEntityModels.clear();
+    this.distParentEntityModels = NOBODY;
+    this.distChildEntityModels = NOBODY;
     this.autoMoveData = null;
     this.targetGridData = null;
     super.initModelData(modelData, position, isNewID);
@@ -200,13 +207,13 @@ export class EntityModel extends BaseModel {
     this.placeCube(this.defenseCollisionCube, ofAction?.isCollider ? ofAction : this.modelData.defenseCollisionCube);
   }
 
-  private placeCube(target: BoxColliderData, source: BoxColliderData | undefined): void {
+  private placeCube(target: CollisionCube, source: BoxColliderData | undefined): void {
     target.isCollider = source?.isCollider ? 1 : 0;
     if (source?.isCollider) this.updateCommonCollisionCube(target, source);
   }
 
   /** Places a cube, given relative to a model, around this one as it stands and faces. */
-  updateCommonCollisionCube(target: BoxColliderData, source: BoxColliderData): void {
+  updateCommonCollisionCube(target: CollisionCube, source: CollisionCube): void {
     const { x, y } = this.position;
     const isMirrored = this.battleState.isChangeFace;
     const left = isMirrored ? -source.top.x : source.bottom.x;
@@ -256,33 +263,32 @@ export class EntityModel extends BaseModel {
   // Links
 
   addSlavePart(slot: number, uniqueID: number): void {
-    this.distSlaveModuleUniqueIDlList.set(slot, uniqueID);
+    this.distSlaveModuleUniqueIDlList = link(this.distSlaveModuleUniqueIDlList, slot, uniqueID);
   }
 
   removeSlavePart(slave: EntityModel): void {
     for (const [slot, uniqueID] of this.distSlaveModuleUniqueIDlList) {
       if (uniqueID !== slave.baseModelUniqueID) continue;
-      this.distSlaveModuleUniqueIDlList.delete(slot);
+      this.distSlaveModuleUniqueIDlList = unlink(this.distSlaveModuleUniqueIDlList, slot);
       slave.masterModelUniqueID = 0;
       return;
     }
   }
 
   removeAllSlavePart(): void {
-    this.distSlaveModuleUniqueIDlList.clear();
+    this.distSlaveModuleUniqueIDlList = NOBODY;
   }
 
   addParentEntityModel(parent: EntityModel): void {
-    this.distParentEntityModels.clear();
-    this.distParentEntityModels.set(parent.baseModelUniqueID, parent);
+    this.distParentEntityModels = link(NOBODY, parent.baseModelUniqueID, parent);
   }
 
   addChildBaseModel(child: EntityModel): void {
-    this.distChildEntityModels.set(child.baseModelUniqueID, child);
+    this.distChildEntityModels = link(this.distChildEntityModels, child.baseModelUniqueID, child);
   }
 
   removeChildBaseModel(uniqueID: number): void {
-    this.distChildEntityModels.delete(uniqueID);
+    this.distChildEntityModels = unlink(this.distChildEntityModels, uniqueID);
   }
 
   /** Leaves the parent's children; it still knows its parent. */
@@ -291,7 +297,7 @@ export class EntityModel extends BaseModel {
   }
 }
 
-function setSides({ bottom, top }: BoxColliderData, left: number, right: number, low: number, high: number): void {
+function setSides({ bottom, top }: CollisionCube, left: number, right: number, low: number, high: number): void {
   bottom.x = left;
   top.x = right;
   bottom.y = low;

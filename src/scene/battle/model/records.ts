@@ -3,13 +3,10 @@ import type { BoxColliderData, Vector } from '../../../protocols/records';
 
 export const vector = (x = 0, y = 0, z = 0): Vector => ({ x, y, z });
 
-/** A cube of the world, switched on. Models rewrite theirs in place. */
-export const collisionCube = (): BoxColliderData => ({
-  center: vector(),
-  bottom: vector(),
-  top: vector(),
-  isCollider: 1,
-});
+/** A cube of the world. Models rewrite theirs in place. */
+export type CollisionCube = Omit<BoxColliderData, 'center'>;
+
+export const collisionCube = (): CollisionCube => ({ bottom: vector(), top: vector(), isCollider: 1 });
 
 /** The numbers of one life of a model. Times are logic frames. */
 export class ModelBattleData {
@@ -91,13 +88,17 @@ export class ModelBattleState {
   rotationCount = 0;
 }
 
+/** Shared by all models that no script has moved yet. */
+const REST: Vector = vector();
+
 /** Walking speeds, and a scripted move that replaces walking while it lasts. Pixels per logic frame. */
 export class ModelMoveState {
   readonly currentSpeed = vector();
   readonly currentIceSpeed = vector();
   moveTime = 0;
-  readonly moveSpeed = vector();
-  readonly accelerateSpeed = vector();
+  /** New ones begin each scripted move. */
+  moveSpeed = REST;
+  accelerateSpeed = REST;
   isWhenMoveCantAttack = false;
 }
 

@@ -1,11 +1,10 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { ATTACK_TYPE, EQUIP_POS_TYPE, GUN_SKILL, MODEL_ACTION_FRAME, MODEL_CAMP, MODEL_ID } from '../../../define';
-import type { BoxColliderData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { BattleGemModel } from '../model/BattleGemModel';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { EntityModel } from '../model/EntityModel';
-import { collisionCube, vector } from '../model/records';
+import { type CollisionCube, collisionCube, vector } from '../model/records';
 import { throwFire } from './fire';
 
 // What the gems in the avatars' equipment do by themselves.
@@ -120,7 +119,7 @@ function hostOf({ rules }: BattleBaseControl, avatar: BattlePlayerModel, { equip
   return isSuper && !rules.bindsSuperWeapons ? avatar.supperWeaponEntityModel : avatar.getBaseModelByEquipID(equipID);
 }
 
-const CHILL_BOX: BoxColliderData = { ...collisionCube(), bottom: vector(-105, -105, -30), top: vector(105, 105, 80) };
+const CHILL_BOX: CollisionCube = { ...collisionCube(), bottom: vector(-105, -105, -30), top: vector(105, 105, 80) };
 
 function chillAround({ targets, lists }: BattleBaseControl, host: EntityModel): void {
   const box = collisionCube();

@@ -10,7 +10,7 @@ import {
 } from '../../../define';
 import { MAP_HASH_COUNT } from '../../../define/battle';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
-import type { EntityModel } from '../model/EntityModel';
+import { type EntityModel, NOBODY } from '../model/EntityModel';
 import { creditFire } from './fire';
 
 // How models leave the battle, and what else happens then.
@@ -51,8 +51,8 @@ function unlink(battle: BattleBaseControl, model: EntityModel): void {
   // Most have neither, and asking an empty map for its values makes garbage.
   if (model.distParentEntityModels.size > 0) model.removeParentEntityModel();
   if (model.distChildEntityModels.size === 0) return;
-  for (const child of [...model.distChildEntityModels.values()]) {
-    child.distParentEntityModels.clear();
+  for (const child of model.distChildEntityModels.values()) {
+    child.distParentEntityModels = NOBODY;
     battle.deleteEntityModel(child);
   }
 }

@@ -230,8 +230,13 @@ function meets(
   else if (model.arrCollisionUsedModels.length > 0) model.arrCollisionUsedModels = [];
   model.collisionUsedActionID = model.actionData?.actionID ?? -1;
 
-  if (targetAttribute > 0) {
-    return targets.some((target) => target.modelType === modelType && target.hasAttribute(1 << targetAttribute));
+  // A loop: closures would cost memory for each model in each frame.
+  for (const target of targets) {
+    const isMet =
+      targetAttribute > 0
+        ? target.modelType === modelType && target.hasAttribute(1 << targetAttribute)
+        : target.modelType === MODEL_TYPE.SKILL || notices(model, target, modelType);
+    if (isMet) return true;
   }
-  return targets.some((target) => target.modelType === MODEL_TYPE.SKILL || notices(model, target, modelType));
+  return false;
 }

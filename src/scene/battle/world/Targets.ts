@@ -1,7 +1,7 @@
 import { MODEL_ATTRIBUTE, MODEL_TYPE } from '../../../define';
-import type { BoxColliderData } from '../../../protocols/records';
 import type { BattleRandom } from '../control/battleRandom';
 import type { EntityModel } from '../model/EntityModel';
+import type { CollisionCube } from '../model/records';
 import type { ModelLists } from './ModelLists';
 
 const CARD_BIT = 1 << MODEL_TYPE.CARD;
@@ -73,7 +73,7 @@ export class Targets {
   onAttackTypeWithList(
     attacker: EntityModel,
     candidates: readonly EntityModel[],
-    cube: BoxColliderData,
+    cube: CollisionCube,
     targets: EntityModel[],
   ): void {
     if (!cube.isCollider) return;

@@ -1,5 +1,6 @@
 import { CUSTOM_STATUS, MODEL_TYPE } from '../../../../define';
 import type { Vector } from '../../../../protocols/records';
+import { NOBODY } from '../../model/EntityModel';
 import { vector } from '../../model/records';
 import { BATTLE_MODEL_ORDER } from '../../world/MapGrid';
 import { adopt } from '../spawn';
@@ -147,10 +148,10 @@ export const actionEffects = {
   onScriptRemoveChildren(_, model) {
     for (const child of model.distChildEntityModels.values()) {
       if (!child.distParentEntityModels.has(model.baseModelUniqueID)) continue;
-      child.distParentEntityModels.clear();
+      child.distParentEntityModels = NOBODY;
       child.missTime = 0;
     }
-    model.distChildEntityModels.clear();
+    model.distChildEntityModels = NOBODY;
   },
 
   onScriptFireAutoFly(battle, model) {

@@ -8,6 +8,7 @@ import {
 import type { Vector } from '../../../../protocols/records';
 import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
+import type { Shot } from '../../model/randomAttributes';
 import { vector } from '../../model/records';
 import { adopt, ahead, lightUp, make } from '../spawn';
 import { hasBit, targetsOf } from '../targets';
@@ -34,10 +35,10 @@ interface Start {
 interface Volley {
   modelID: string;
   count: number;
-  attack: number;
+  /** As a part of its own: spreading it into the volley would cost two kilobytes each time. */
+  shot: Pick<Shot, 'attack' | 'attackPoisonTime'>;
   /** Only straight shots hand the shooter's second attack on. */
   attack2?: number;
-  attackPoisonTime: number;
   /** Of bullet k; null leaves it out. */
   start: (k: number) => Start | null;
   /** Frames that bullet k is held back, stunned and then absent, so that they leave one after another. */
@@ -59,9 +60,9 @@ function shoot(battle: BattleBaseControl, shooter: EntityModel, volley: Volley):
     const { point, column = MAP_COLUMN_BEFORE_LINE, row = shooter.row } = start;
     const bullet = make(battle, shooter, volley.modelID, point, column, row);
     if (!bullet) continue;
-    bullet.onAttackAddValue(volley.attack);
+    bullet.onAttackAddValue(volley.shot.attack);
     if (attack2 !== undefined) bullet.battleData.attack2 = attack2;
-    bullet.battleData.attackPoisonTime = volley.attackPoisonTime;
+    bullet.battleData.attackPoisonTime = volley.shot.attackPoisonTime;
     bullet.battleState.isSeedHide ||= shooter.battleState.isSeedHide;
     const { vertigoTime, missTime } = delay(k);
     bullet.missTime = missTime;
@@ -79,7 +80,7 @@ export const bulletEffects = {
     const { modelID, actionID, rotationType, missTime } = params;
     const shot = shooter.updateBattleCardAttackAttr();
     shoot(battle, shooter, {
-      ...shot,
+      shot,
       modelID,
       count: shot.bulletCount,
       attack2: shooter.battleData.attack2,
@@ -101,7 +102,7 @@ export const bulletEffects = {
       if (row < 0 || row >= battle.grid.mapRowCount) continue;
       const held = Math.max(0, offset);
       shoot(battle, shooter, {
-        ...shot,
+        shot,
         modelID,
         count: shot.bulletCount,
         attack2: shooter.battleData.attack2,
@@ -126,7 +127,7 @@ export const bulletEffects = {
     const to = distanceType > 0 ? columnEdge(battle, shooter, distanceType) : lobTarget(battle, shooter, distanceType);
     const leastHp = Math.floor(shooter.battleData.fullHp / 4);
     shoot(battle, shooter, {
-      ...shot,
+      shot,
       modelID,
       count: shot.bulletCount,
       start: () => ({ point: vector(from, shooter.position.y, offsetZ) }),
@@ -145,7 +146,7 @@ export const bulletEffects = {
     const [target] = targetsOf(battle, shooter);
     const to = target ? landingX(target) : mapEdge(battle, shooter);
     shoot(battle, shooter, {
-      ...shot,
+      shot,
       modelID,
       count: shot.bulletCount,
       start: () => ({ point: vector(from, shooter.position.y, shooter.posZ + offsetZ) }),
@@ -162,8 +163,7 @@ export const bulletEffects = {
     shoot(battle, shooter, {
       modelID,
       count: Math.max(0, step > 0 ? grid.mapColumnCount - 1 - column : column),
-      attack: battleData.attack1,
-      attackPoisonTime: 0,
+      shot: { attack: battleData.attack1, attackPoisonTime: 0 },
       start: () => ({ point: vector(from, position.y, posZ + offsetZ), column }),
       delay: () => ({ vertigoTime: 0, missTime: 0 }),
       launch(bullet, k) {
@@ -179,7 +179,7 @@ export const bulletEffects = {
     const shot = shooter.updateBattleCardAttackAttr();
     const { grid } = battle;
     shoot(battle, shooter, {
-      ...shot,
+      shot,
       modelID,
       count: shot.bulletCount,
       attack2: shooter.battleData.attack2,
@@ -206,7 +206,7 @@ export const bulletEffects = {
     const roll = () => (battle.random.battleRandom('onScriptMoreBullet') % 6) - 3;
     let drift: Vector | null = null;
     shoot(battle, shooter, {
-      ...shot,
+      shot,
       modelID,
       count: 1 + shot.addBulletCount,
       attack2: shooter.battleData.attack2,
@@ -233,7 +233,7 @@ export const bulletEffects = {
     const { x, y } = target.position;
     const shot = shooter.updateBattleCardAttackAttr();
     shoot(battle, shooter, {
-      ...shot,
+      shot,
       modelID,
       count: shot.bulletCount,
       attack2: shooter.battleData.attack2,
@@ -248,7 +248,7 @@ export const bulletEffects = {
     const shot = shooter.updateBattleCardAttackAttr();
     for (const turn of DIST_BULLETS_DIRECTION[direction] ?? []) {
       shoot(battle, shooter, {
-        ...shot,
+        shot,
         modelID,
         count: bulletCount,
         attack2: shooter.battleData.attack2,
