@@ -90,10 +90,14 @@ export interface TextEntryOptions {
   onEnd(): void;
 }
 
-/** The one text input that lies over the box being edited. */
+/** A text input over a box. Until it is edited it lies there unseen: the password manager may fill it. */
 export interface TextEntry {
   setText(text: string): void;
   place(box: OverlayBox): void;
+  /** Puts the cursor into it. */
+  edit(): void;
+  /** Ends the editing; it may be edited again. */
+  rest(): void;
   close(): void;
 }
 

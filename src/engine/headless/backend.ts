@@ -46,7 +46,7 @@ export class HeadlessBackend implements Backend {
   drawn: DrawGroup | null = null;
 
   private readonly files: Files;
-  private entry: TypedEntry | null = null;
+  private readonly entries: TypedEntry[] = [];
   private sink: InputSink | null = null;
 
   constructor(options: HeadlessOptions = {}) {
@@ -110,12 +110,13 @@ export class HeadlessBackend implements Backend {
 
   /** The text input being edited, or null. */
   get textEntry(): TypedEntry | null {
-    return this.entry?.open ? this.entry : null;
+    return this.entries.find((entry) => entry.open) ?? null;
   }
 
   openTextEntry(options: TextEntryOptions): TypedEntry {
-    this.entry = new TypedEntry(options);
-    return this.entry;
+    const entry = new TypedEntry(options);
+    this.entries.push(entry);
+    return entry;
   }
 
   openWebPage(url: string): ShownPage {

@@ -4,7 +4,8 @@ import type { OverlayBox, TextEntry, TextEntryOptions, WebPage } from '../backen
 export class TypedEntry implements TextEntry {
   text: string;
   box: OverlayBox | null = null;
-  open = true;
+  /** Whether it is being edited. */
+  open = false;
 
   constructor(readonly options: TextEntryOptions) {
     this.text = options.text;
@@ -30,6 +31,14 @@ export class TypedEntry implements TextEntry {
 
   place(box: OverlayBox): void {
     this.box = box;
+  }
+
+  edit(): void {
+    this.open = true;
+  }
+
+  rest(): void {
+    this.open = false;
   }
 
   close(): void {

@@ -20,7 +20,9 @@ export class EditBox extends TextRenderer {
   private _password = false;
   private _multiline = false;
   private _editable = true;
+  /** There while the player edits. What the password manager may fill has it as long as the box is shown. */
   #entry: TextEntry | null = null;
+  #isEdited = false;
   /** What the text input holds: telling it the same again would break off a Chinese word being composed. */
   #typed = '';
 
@@ -68,11 +70,20 @@ export class EditBox extends TextRenderer {
 
   /** Puts the cursor into the box, as the player's tap does. Browsers allow it only while they handle a touch or key. */
   edit(): void {
-    if (this.#entry || !this.enabledInHierarchy) return;
+    if (this.#isEdited || !this.enabledInHierarchy) return;
     input.editing = this;
+    this.#isEdited = true;
+    this.#entry ??= this.openEntry();
+    this.#entry.edit();
+    this.#entry.place(overlayBox(this.node));
+    this.layOut();
+    this.node.emit('edit-began', this);
+  }
+
+  private openEntry(): TextEntry {
     this.#typed = this.text;
     const { text, placeholder, password, multiline, fontSize, lineHeight, color, align, autocomplete } = this;
-    this.#entry = backend.openTextEntry({
+    return backend.openTextEntry({
       ...{ text, placeholder, password, multiline, fontSize, lineHeight, color, align },
       ...(autocomplete && { autocomplete }),
       onInput: (typed) => {
@@ -83,19 +94,18 @@ export class EditBox extends TextRenderer {
       onReturn: () => this.node.emit('edit-return', this),
       onEnd: () => this.finish(),
     });
-    this.#entry.place(overlayBox(this.node));
-    this.layOut();
-    this.node.emit('edit-began', this);
   }
 
   /** Ends the editing. */
   finish(): void {
     const entry = this.#entry;
-    if (!entry) return;
+    if (!entry || !this.#isEdited) return;
     // This may still bring the last word, and with it anything that a listener does.
-    entry.close();
-    if (this.#entry !== entry) return;
-    this.#entry = null;
+    if (this.autocomplete) entry.rest();
+    else entry.close();
+    if (!this.#isEdited || this.#entry !== entry) return;
+    this.#isEdited = false;
+    if (!this.autocomplete) this.#entry = null;
     if (input.editing === this) input.editing = null;
     this.layOut();
     this.node.emit('edit-ended', this);
@@ -105,9 +115,16 @@ export class EditBox extends TextRenderer {
     this.#entry?.place(overlayBox(this.node));
   }
 
+  override onEnable(): void {
+    super.onEnable();
+    if (this.autocomplete) this.#entry = this.openEntry();
+  }
+
   override onDisable(): void {
     super.onDisable();
     this.finish();
+    this.#entry?.close();
+    this.#entry = null;
   }
 
   /** The node has another size. */
@@ -127,7 +144,7 @@ export class EditBox extends TextRenderer {
     const visible = this._multiline ? height : this.lineHeight;
     const top = this._multiline ? 0 : (height - this.lineHeight) / 2;
     // The text input shows the same text itself.
-    this.runs = this.#entry
+    this.runs = this.#isEdited
       ? []
       : flowed.runs.filter((run) => run.y < visible).map((run) => ({ ...run, y: run.y + top }));
   }
