@@ -1,33 +1,40 @@
 /** Grounds and title pictures: large, each a texture of its own. */
-import { avatar, food, mouse } from '../art/figures';
+import { avatar, food, mouse, PARTS } from '../art/figures';
 import { plate } from '../art/kit';
 import { at, box, C, dot, edge, line } from '../art/shapes';
 import { loginMap, logo } from '../art/title';
 import { type PictureSource, UI } from './picture';
 
-const RIM = { rim: true };
-const guards = (
-  [
-    ['pepper', 70],
-    ['mooncake', 210],
-    ['yam', 350],
-    ['haw', 480],
-    ['ice', 1120],
-    ['teapot', 1250],
-  ] as const
-)
-  .map(([kind, x]) => at(x, 450, food(kind, RIM), 1.5))
-  .join('');
-const heroes =
-  at(130, 690, avatar('girl', RIM), 1.3) +
-  at(310, 700, avatar('boy', RIM), 1.3) +
-  at(480, 704, food('zongzi', RIM), 1.7);
-const raiders =
-  at(1390, 330, mouse('umbrella', RIM), 1.5) +
-  at(1462, 694, mouse('king', RIM), 1.55) +
-  at(1090, 690, mouse('scout', RIM), 1.55) +
-  at(1200, 704, mouse('thimble', RIM), 1.55) +
-  at(1316, 710, mouse('yarn', RIM), 1.5);
+const LOOK = { rim: true };
+const ON_AIR = { ...LOOK, only: PARTS.slice(1) };
+
+/** Who stands on the welcome screen: how far he reaches to each side and above his feet. */
+const crowd: [name: string, svg: string, scale: number, side: number, up: number][] = [
+  ...(['pepper', 'mooncake', 'yam', 'haw', 'ice', 'teapot'] as const).map((name): (typeof crowd)[number] => [
+    name,
+    food(name, LOOK),
+    1.5,
+    82,
+    134,
+  ]),
+  ['zongzi', food('zongzi', LOOK), 1.7, 76, 136],
+  ['girl', avatar('girl', LOOK), 1.3, 96, 252],
+  ['boy', avatar('boy', LOOK), 1.3, 98, 256],
+  ['umbrella', mouse('umbrella', ON_AIR), 1.5, 70, 176],
+  ['king', mouse('king', LOOK), 1.55, 136, 244],
+  ['scout', mouse('scout', LOOK), 1.55, 76, 144],
+  ['thimble', mouse('thimble', LOOK), 1.55, 72, 154],
+  ['yarn', mouse('yarn', LOOK), 1.5, 74, 140],
+];
+const figures = crowd.map(
+  ([name, svg, scale, side, up]): PictureSource => ({
+    path: `image/form/welcome/${name}`,
+    size: [2 * side, up + 20],
+    origin: [side, up],
+    svg: at(0, 0, svg, scale),
+    page: 'welcome',
+  }),
+);
 
 /** How busy a server group is. */
 const lamps = Object.entries({ grey: C.off, green: C.scallion, yellow: C.yolk }).map(
@@ -41,7 +48,7 @@ const lamps = Object.entries({ grey: C.off, green: C.scallion, yellow: C.yolk })
 );
 
 export const scenePictures: PictureSource[] = [
-  { path: 'image/form/welcome/background', size: [1600, 720], svg: loginMap() + guards + heroes + raiders },
+  { path: 'image/form/welcome/background', size: [1600, 720], svg: loginMap() },
   { path: 'image/form/welcome/logo', size: [760, 210], origin: [24, 4], svg: logo() },
   {
     path: 'image/form/welcome/motto',
@@ -52,5 +59,13 @@ export const scenePictures: PictureSource[] = [
   },
   { path: 'image/form/welcome/server', size: [380, 62], svg: plate(380, 62, 31), page: UI },
   { path: 'image/form/welcome/more', size: [12, 16], svg: line('M3,3 L9,8 L3,13', 3, C.yolk), page: UI },
+  {
+    path: 'image/form/welcome/steam',
+    size: [64, 64],
+    origin: [32, 32],
+    svg: dot(0, 0, 30, '#FFF4DC'),
+    page: 'welcome',
+  },
+  ...figures,
   ...lamps,
 ];

@@ -75,12 +75,16 @@ test('a new player reads, registers, chooses a group and enters; the next visit 
   expect(player.errors).toEqual([]);
 });
 
-test('a wrong password and a lost server are told, and then the player gets in', async () => {
+test('a wrong password, lost tables and a lost server are told, and leave a way on', async () => {
   const player = await open();
   await logIn(player, 'demo', 'wrong');
   await player.sees('密码不对');
   await player.tap('sureBtn');
-  await logIn(player, 'demo');
+  // As a password manager does it, behind the text boxes.
+  for (const field of ['username', 'current-password']) {
+    await player.page.locator(`form input[autocomplete=${field}]`).fill('demo', { force: true });
+  }
+  await player.tap('loginBtn');
   await player.sees('灶台一区-1区');
   await player.tap('agreementBtn');
 
@@ -97,6 +101,13 @@ test('a wrong password and a lost server are told, and then the player gets in',
   await player.sees('连接服务器失败');
   await player.tap('sureBtn');
   isServerUp = true;
+  await player.page.route('**/config/game/data*', (route) => route.abort());
+  await player.tap('startGameBtn');
+  await player.sees('加载配置出错，请重新启动游戏');
+  await player.page.unroute('**/config/game/data*');
+  await player.tap('sureBtn');
+  await player.sees('抵制不良游戏');
+  await player.sees('灶台一区-1区');
   await enterTown(player);
 
   isServerUp = false;

@@ -1,43 +1,41 @@
 import { COLOR, onPicture, picture, plate, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
+import { figures, WALL } from '../welcome/wall';
 import { LoadingScene } from './LoadingScene';
 import { TeamProgressBar } from './TeamProgressBar';
 
 const TEAM = 4;
 
 /** The same picture as on the welcome screen, so that the way into the game is one piece. */
-export default prefab(
-  LoadingScene,
-  { size: [1600, 720], widget: 'fill', blocker: true, sprite: 'image/form/welcome/background' },
-  (ui) => {
-    const member = ui.for(TeamProgressBar);
-    return [
-      ui.plain({ sprite: 'image/form/welcome/logo', at: [2, 229] }),
-      plate(ui, { size: [430, 172], at: [0, -226] }, [
-        ui.label('descText', { text: '正在加载中', ...onPicture(22), at: [0, 46] }),
-        ui.label('loadingTimeText', { ...onPicture(18), at: [178, 46] }),
-        ui.node('progressNode', { at: [0, -4] }, [
-          progressBar(ui, 'loadProgressBar', { width: 370 }, [
-            ui.node('catBar', { sprite: 'image/icon/cat', scale: 0.9 }),
-          ]),
-          ui.label('loadingText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [0, -40] }),
+export default prefab(LoadingScene, { size: [1600, 720], widget: 'fill', blocker: true }, (ui) => {
+  const member = ui.for(TeamProgressBar);
+  return [
+    ui.node('bgNode', WALL, figures(ui)),
+    ui.plain({ sprite: 'image/form/welcome/logo', at: [2, 229] }),
+    plate(ui, { size: [430, 172], at: [0, -226] }, [
+      ui.label('descText', { text: '正在加载中', ...onPicture(22), at: [0, 46] }),
+      ui.label('loadingTimeText', { ...onPicture(18), at: [178, 46] }),
+      ui.node('progressNode', { at: [0, -4] }, [
+        progressBar(ui, 'loadProgressBar', { width: 370 }, [
+          ui.node('catBar', { sprite: 'image/icon/cat', scale: 0.9 }),
         ]),
+        ui.label('loadingText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [0, -40] }),
       ]),
-      ui.node(
-        'teamProgressNode',
-        { at: [0, -20], sprite: picture('plate'), size: [1240, 190] },
-        Array.from({ length: TEAM }, (_, i) =>
-          // The sign at the name's end keeps a bar's parts from being taken for those of the screen.
-          ui.plain({ name: 'member#', at: [(i - (TEAM - 1) / 2) * 300, 0] }, [
-            ui.plain({ with: [TeamProgressBar] }, [
-              member.node('progressNode', { at: [0, -44] }, [
-                progressBar(member, 'loadProgressBar', { width: 220 }),
-                member.label('loadingText', { fontSize: 16, color: COLOR.enamel, at: [0, -28] }),
-              ]),
+    ]),
+    ui.node(
+      'teamProgressNode',
+      { at: [0, -20], sprite: picture('plate'), size: [1240, 190] },
+      Array.from({ length: TEAM }, (_, i) =>
+        // The sign at the name's end keeps a bar's parts from being taken for those of the screen.
+        ui.plain({ name: 'member#', at: [(i - (TEAM - 1) / 2) * 300, 0] }, [
+          ui.plain({ with: [TeamProgressBar] }, [
+            member.node('progressNode', { at: [0, -44] }, [
+              progressBar(member, 'loadProgressBar', { width: 220 }),
+              member.label('loadingText', { fontSize: 16, color: COLOR.enamel, at: [0, -28] }),
             ]),
           ]),
-        ),
+        ]),
       ),
-    ];
-  },
-);
+    ),
+  ];
+});

@@ -2,6 +2,7 @@ import { BaseForm, binder } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
+import { coverView } from '../welcome/wall';
 import { showProgress } from './progress';
 import { type TeamMemberStatus, TeamProgressBar } from './TeamProgressBar';
 
@@ -13,6 +14,7 @@ export class LoadingScene extends BaseForm {
   static override prefabPath = FormPath.LOADING_SCENE;
   override formType = FORM_TYPE.SCENE_LOADING;
 
+  bgNode: Node | null = null;
   descText: Label | null = null;
   progressNode: Node | null = null;
   loadProgressBar: ProgressBar | null = null;
@@ -32,6 +34,10 @@ export class LoadingScene extends BaseForm {
 
   override initForm(): void {
     this.hideTeam();
+  }
+
+  override onEnable(): void {
+    coverView(this.bgNode!);
   }
 
   /** With the members of a team, `done` is the time that they have been loading, in seconds. */

@@ -1,6 +1,7 @@
 import { button, COLOR, featureButton, onPicture, picture, plate } from '../../components/kit';
 import { prefab } from '../../engine';
 import { WelcomeForm } from './WelcomeForm';
+import { figures, WALL } from './wall';
 
 /** Three links in two rows, the first behind the words that they end. */
 const LINKS = [
@@ -10,7 +11,7 @@ const LINKS = [
 ] as const;
 
 export default prefab(WelcomeForm, { size: [1600, 720], widget: 'fill', blocker: true }, (ui) => [
-  ui.node('bgNode', { sprite: 'image/form/welcome/background' }),
+  ui.node('bgNode', WALL, figures(ui)),
   ui.node('logoNode', { sprite: 'image/form/welcome/logo', at: [2, 229] }),
   ui.plain({
     sprite: 'image/form/welcome/motto',

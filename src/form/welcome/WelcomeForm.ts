@@ -34,6 +34,7 @@ import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { showAgreementLinks } from './agreementLinks';
 import { checkGroup, connectLogic, enterGroup, Refusal, refusalText } from './enterGame';
+import { coverView } from './wall';
 
 /** What the hot update tells about versions; null where they are not known. */
 interface UpdateReport {
@@ -122,17 +123,19 @@ export class WelcomeForm extends BaseForm {
 
   override onEnable(): void {
     for (const [name, handler] of this.events) EventListener.on(name, handler, this);
+    view.on('resize', this.showBgSize, this);
   }
 
   override onDisable(): void {
     for (const [name, handler] of this.events) EventListener.off(name, handler, this);
+    view.off('resize', this.showBgSize, this);
   }
 
   // ---------------------------------------------------------------- display
 
   /** The picture covers the screen, whatever its shape. */
   showBgSize(): void {
-    this.bgNode!.setScale(Math.max(view.width / view.designWidth, view.height / view.designHeight));
+    coverView(this.bgNode!);
   }
 
   private keepClearOfNotch(): void {

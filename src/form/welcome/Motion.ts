@@ -1,0 +1,19 @@
+import { Component, register, type Tween, type TweenValues, tween } from '../../engine';
+
+/** Moves its node from one state to the next, over and over. */
+export class Motion extends Component {
+  steps: readonly (readonly [seconds: number, values: TweenValues])[] = [];
+
+  private running: Tween | null = null;
+
+  override onEnable(): void {
+    this.running = tween(this.node);
+    for (const [seconds, values] of this.steps) this.running.to(seconds, values, 'quadInOut');
+    this.running.forever().start();
+  }
+
+  override onDisable(): void {
+    this.running?.stop();
+  }
+}
+register('Motion', Motion);

@@ -1,0 +1,65 @@
+/** The wall of the kitchen city: the ground of the welcome screen and of the loading picture. */
+import { type Entry, feature, type Node, type NodeOptions, type TweenValues, type Ui, view } from '../../engine';
+import { Motion } from './Motion';
+
+const PICTURES = 'image/form/welcome/';
+
+/** From back to front. Places are those of the feet, from the picture's lower middle. */
+const FIGURES: readonly (readonly [name: string, x: number, y: number])[] = [
+  ['pepper', -730, 270],
+  ['mooncake', -590, 270],
+  ['yam', -450, 270],
+  ['haw', -320, 270],
+  ['ice', 320, 270],
+  ['teapot', 450, 270],
+  ['girl', -670, 30],
+  ['boy', -490, 20],
+  ['zongzi', -334, 16],
+  ['king', 662, 26],
+  ['scout', 300, 30],
+  ['thimble', 406, 16],
+  ['yarn', 516, 10],
+];
+/** What figure pictures hold below the feet. */
+const SHADOW = 20;
+const PUFFS = [
+  [-46, 3.1],
+  [10, 3.7],
+  [52, 2.8],
+] as const;
+
+const moving = (...steps: [seconds: number, values: TweenValues][]): NodeOptions => ({
+  with: [feature(Motion, { steps })],
+});
+
+/** Everybody breathes at a pace of his own. */
+const breathing = (i: number) => {
+  const seconds = 0.9 + ((i * 7) % 5) * 0.11;
+  return moving([seconds, { scaleY: 0.97, scaleX: 1.01 }], [seconds, { scaleY: 1, scaleX: 1 }]);
+};
+
+export const figures = <C>(ui: Ui<C>): Entry[] => [
+  ...PUFFS.map(([x, seconds]) =>
+    ui.plain({
+      sprite: `${PICTURES}steam`,
+      at: [x, 420],
+      ...moving([seconds, { y: 500, opacity: 0 }], [0, { y: 420, opacity: 180 }]),
+    }),
+  ),
+  ...FIGURES.map(([name, x, y], i) =>
+    ui.plain({ sprite: PICTURES + name, anchor: [0.5, 0], at: [x, y - SHADOW], ...breathing(i) }),
+  ),
+  ui.plain({
+    sprite: `${PICTURES}umbrella`,
+    anchor: [0.5, 0],
+    at: [590, 370],
+    ...moving([2.2, { y: 404, angle: 4 }], [2.6, { y: 362, angle: -4 }]),
+  }),
+];
+
+/** The ground, which the screen fits into the window by `coverView`. */
+export const WALL: NodeOptions = { sprite: `${PICTURES}background`, anchor: [0.5, 0], at: [0, -360] };
+
+export function coverView(node: Node): void {
+  node.setScale(Math.max(view.width / view.designWidth, view.height / view.designHeight));
+}
