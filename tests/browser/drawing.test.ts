@@ -148,3 +148,28 @@ test('masks clip, nest and invert, and survive the loss of the graphics card', a
   const expected = ['#00ff00', BLACK, RED, RED, BLACK, BLACK];
   expect(seen).toEqual([expected, expected]);
 });
+
+test('switched off, batching costs more draw calls, and texts that change fast get pictures of their own', async () => {
+  const seen = await page.evaluate(async () => {
+    const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
+    const texts = ['12', '21'].map((text) => {
+      const label = new dev.Node().addComponent(dev.Label);
+      Object.assign(label, { text, cacheMode: dev.CacheMode.CHAR });
+      tools.stage.addChild(label.node);
+      return label;
+    });
+    const draw = async (switches: Partial<typeof dev.render>) => {
+      Object.assign(dev.render, switches);
+      for (const label of texts) label.refresh();
+      await tools.look([]);
+      await tools.look([]);
+      return { calls: dev.game.stats.drawCalls, isShared: texts[0]!.textureId === texts[1]!.textureId };
+    };
+    const usual = await draw({});
+    const unbatched = await draw({ batching: false });
+    const apart = await draw({ batching: true, dynamicAtlas: false });
+    const again = await draw({ dynamicAtlas: true });
+    return { costsMore: unbatched.calls > usual.calls, shared: [usual.isShared, apart.isShared], usual, again };
+  });
+  expect(seen).toMatchObject({ costsMore: true, shared: [true, false], again: seen.usual });
+});

@@ -157,8 +157,13 @@ function makeRoot(): Node {
 
 export const game = new Game();
 
-/** Switches of the diagnostics panel, only kept here: the screen gathers its draw calls by itself. */
-export const render = { batching: true, dynamicAtlas: true };
+/** What the screen may do to save draw calls. Testers switch it off to see what it is worth. */
+export const render = {
+  /** Lets pictures of several textures share a draw call. */
+  batching: true,
+  /** Draws fast-changing texts from one shared picture of characters. Texts follow after their `refresh`. */
+  dynamicAtlas: true,
+};
 
 /** The node at a path of names from the top: "Canvas/GameUI". */
 export function find(path: string): Node | null {

@@ -3,7 +3,9 @@ import 'pixi.js/graphics';
 import 'pixi.js/mesh';
 import 'pixi.js/sprite-nine-slice';
 import type { DrawStats } from '../backend';
+import { render } from '../core/loop';
 import type { DrawGroup } from '../drawList';
+import { obeyBatchSwitch } from './batchSwitch';
 import { countDraws } from './drawCounter';
 import { glyphAtlas } from './glyphs';
 import { Layer, Views } from './layer';
@@ -27,9 +29,11 @@ export class Screen {
   private readonly stats: DrawStats = { drawCalls: 0, triangles: 0 };
   private readonly views = new Views();
   private readonly root = new Layer();
+  private isBatching = render.batching;
 
   private constructor(private readonly renderer: WebGLRenderer) {
     countDraws(renderer.gl, this.stats);
+    obeyBatchSwitch(renderer);
     this.root.container.enableRenderGroup();
     // pixi uploads everything again, but believes that texture units above the 16th still hold what they held.
     renderer.canvas.addEventListener('webglcontextrestored', () => renderer.resetState());
@@ -72,7 +76,8 @@ export class Screen {
   /** Moved quads are written into the draw calls as they are, unless these are put together again anyway. */
   private applyChanges(): void {
     const group = this.root.container.renderGroup!;
-    group.structureDidChange ||= changes.regroup;
+    group.structureDidChange ||= changes.regroup || render.batching !== this.isBatching;
+    this.isBatching = render.batching;
     for (const quad of changes.moved) {
       if (group.structureDidChange) quad.forget();
       else quad.update();

@@ -1,4 +1,5 @@
 import type { Texture } from 'pixi.js';
+import { render } from '../core/loop';
 import type { DrawItem } from '../drawList';
 import { CacheMode, Label } from '../ui/label';
 import type { TextRenderer, TextRun } from '../ui/text';
@@ -77,7 +78,7 @@ export class TextView extends View<TextRenderer> {
   }
 
   private get usesGlyphs(): boolean {
-    return this.component instanceof Label && this.component.cacheMode === CacheMode.CHAR;
+    return render.dynamicAtlas && this.component instanceof Label && this.component.cacheMode === CacheMode.CHAR;
   }
 
   private redraw(): void {
