@@ -7,7 +7,7 @@ import { type Motion, PlainSprites } from '../render/plainSprites';
 import { Sprite } from '../ui/sprite';
 
 const COUNT = 2000;
-const FRAMES = 400;
+const FRAMES = 600;
 /** Small, because the time of the graphics card is not what is measured. */
 const SCALE = 0.2;
 const PICTURES = ['image/form/base/grade_0', 'image/form/base/grade_1', 'image/form/base/grade_2'];
