@@ -64,7 +64,7 @@ export interface InputSink {
   resize(width: number, height: number, notch?: number): void;
 }
 
-/** Where an overlay lies, in world units, with its opacity and whether it shows at all. */
+/** Where an overlay lies, in world units, and whether it shows at all. */
 export interface OverlayBox {
   matrix: Matrix;
   x: number;
