@@ -1,6 +1,8 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import type { ModelInfo } from '../../src/config/records/card';
 import type { MapGridInfo, MoveGridInfo } from '../../src/config/records/chapter';
-import { EQUIP_ATTR_TYPE, MAP_TYPE, MODEL_TYPE } from '../../src/define';
+import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_TYPE, MODEL_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { modelData, mouseData, passBattle, runFrames } from './fixture';
@@ -88,6 +90,20 @@ describe('a platform', () => {
     runFrames(battle, 36);
     expect(battle.grid.arrMoveGridDataList[0]!.x).toBe(x);
     expect([card.column, battle.battleGameGridMoveOver]).toEqual([2, true]);
+  });
+
+  it("does not put a super weapon into its avatar's cell", () => {
+    const battle = withMouse();
+    const pos = EQUIP_POS_TYPE.SUPER_WEAPON;
+    vi.spyOn(analysesCardConfig, 'getModelInfoByID').mockReturnValue({ pos } as ModelInfo);
+    const weapon = modelData({ modelType: MODEL_TYPE.EQUIP });
+    battle.distBattlePlayerDatas.get(1)!.distEquipGems = { [weapon.modelID]: [] };
+    battle.initBattlePlayerList();
+    runFrames(battle, 12);
+    const avatar = battle.getBattlePlayerModel(1)!;
+    expect(battle.lists.arrPlayerModelList).toContain(avatar.supperWeaponEntityModel);
+    expect(battle.hash.getMapGridModel(1, 0, avatar.row)).toBe(avatar);
+    vi.restoreAllMocks();
   });
 
   it('does not bring back a card that was removed between two frames', () => {

@@ -127,13 +127,18 @@ it("a mouse's tool clears its cell, hot oil does not", () => {
   expect(inCell(battle)).toEqual([null, null, null]);
 });
 
-it('children go with their parent', () => {
+it('children go with their parent, but not those that it has only just made', () => {
   const battle = new PlainBattle();
   const [parent, child] = [battle.add(mouseData(), 3, 2, 99), battle.add(mouseData(), 3, 3, 99)];
-  child.addParentEntityModel(parent);
-  parent.addChildBaseModel(child);
+  const newborn = battle.initEntityModel(mouseData().modelID, parent.position, -1, 2, 99, null)!;
+  battle.lists.delayAddEntityModel(newborn);
+  for (const one of [child, newborn]) {
+    one.addParentEntityModel(parent);
+    parent.addChildBaseModel(one);
+  }
   battle.deleteEntityModel(parent);
-  expect(child.battleState.isDeleteDie).toBe(true);
+  battle.runFrames(1);
+  expect(battle.lists.all.flat()).toEqual([newborn]);
 });
 
 it('stuns avatars where others are cleared away', () => {

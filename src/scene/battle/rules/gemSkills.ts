@@ -115,7 +115,7 @@ const SKILLS: Partial<Record<string, Skill>> = {
   [GUN_SKILL.FLOUR]: {
     modelID: MODEL_ID.MODEL_FOOD_MIANFENDAI,
     spots: (use) => {
-      const columns = range(lastColumn(use) + 1).slice(-Math.max(1, use.gem.value));
+      const columns = range(lastColumn(use) + 1).slice(Math.max(0, lastColumn(use) + 1 - use.gem.value));
       const all = lanes(use).flatMap((row) =>
         columns.map((column) => spot(use, column, row, { column: NOWHERE, row })),
       );

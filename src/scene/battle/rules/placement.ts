@@ -71,14 +71,16 @@ const isBlocked: PlacementRule = ({ battle: { grid }, column, row, isOnPlatform 
     ? BATTLE_CODE.OBSTACLE
     : undefined;
 
-/** Holes take plugs, bread traps take those who eat them, and nothing else. */
-const hasTool: PlacementRule = (wish) => {
-  const tool = occupant(wish, MOUSE_TOOL);
-  if (!tool || tool.modelType === MODEL_TYPE.GRID) return undefined;
-  const isPlugged = has(wish, PLUG) && tool.hasAttribute(HOLE);
-  const isEaten = has(wish, EAT_MOUSE_BREAD) && tool.hasAttribute(MOUSE_BREAD);
-  return isPlugged || isEaten ? BATTLE_CODE.NONE : BATTLE_CODE.GRID_NOT_ENTITY;
-};
+/** Holes take plugs, bread traps take those who eat them, and nothing else. Ground may be built on, but not in matches. */
+const hasTool =
+  (isGroundFree: boolean): PlacementRule =>
+  (wish) => {
+    const tool = occupant(wish, MOUSE_TOOL);
+    if (!tool || (isGroundFree && tool.modelType === MODEL_TYPE.GRID)) return undefined;
+    const isPlugged = has(wish, PLUG) && tool.hasAttribute(HOLE);
+    const isEaten = has(wish, EAT_MOUSE_BREAD) && tool.hasAttribute(MOUSE_BREAD);
+    return isPlugged || isEaten ? BATTLE_CODE.NONE : BATTLE_CODE.GRID_NOT_ENTITY;
+  };
 
 /** What is neither card nor avatar goes anywhere but on avatars. */
 const isThing: PlacementRule = (wish) => {
@@ -156,7 +158,7 @@ const isOnTrap: PlacementRule = (wish) =>
 export const PASS_PLACEMENT: readonly PlacementRule[] = [
   isAboveOrBelow,
   isBlocked,
-  hasTool,
+  hasTool(true),
   isThing,
   hasFixedMouse,
   lacksTool,
@@ -177,7 +179,7 @@ const isOutside: PlacementRule = ({ status }) => (status === MAP_GRID_STATUS.OUT
 export const MATCH_PLACEMENT: readonly PlacementRule[] = [
   isOutside,
   isBlocked,
-  hasTool,
+  hasTool(false),
   isThing,
   hasFixedMouse,
   lacksTool,

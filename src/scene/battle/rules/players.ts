@@ -1,5 +1,5 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_TYPE } from '../../../define';
+import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_HASH_LAYER, MAP_TYPE } from '../../../define';
 import type { BattleCardData, BattlePlayerData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
@@ -94,6 +94,8 @@ function addSuperWeapon(
   const card = ownCard(battle, avatar.battlePlayerData!.uin, equipID);
   const weapon = battle.initEntityModel(equipID, position, 0, avatar.row, avatar.modelCamp, card);
   if (!weapon) return;
+  // It stands beside the map: the cell is its avatar's.
+  weapon.mapHashValue = MAP_HASH_LAYER.LAYER_NULL;
   avatar.supperWeaponEntityModel = weapon;
   if (isOnField) battle.lists.delayAddEntityModel(weapon);
 }

@@ -27,14 +27,16 @@ export function initMapEntityData(battle: BattleBaseControl): void {
   }
 }
 
-/** Every kind of mouse of the map, lined up on the right. */
+/** Every kind of mouse of the map, lined up on the right. One without a card ends the line. */
 function showEnemyModelList(battle: BattleBaseControl): void {
   const { enemyStartX, gridOriginY } = battle.grid.battleMapData;
   const enemyIDs = analysesChapterConfig.getMapEnemyIDList(battle.mapId).slice(0, RAND_ROW.length);
-  enemyIDs.forEach((enemyID, i) => {
+  for (const [i, enemyID] of enemyIDs.entries()) {
+    const card = cardAtStar(enemyID, 0);
+    if (!card) return;
     const position = vector(enemyStartX - 140 + 70 * RAND_OFFSETS[i]!, gridOriginY + 70 * RAND_ROW[i]!);
-    show(battle, cardAtStar(enemyID, 0), position, -1, RAND_ROW[i]!);
-  });
+    show(battle, card, position, -1, RAND_ROW[i]!);
+  }
 }
 
 function show(

@@ -52,6 +52,8 @@ function unlink(battle: BattleBaseControl, model: EntityModel): void {
   if (model.distParentEntityModels.size > 0) model.removeParentEntityModel();
   if (model.distChildEntityModels.size === 0) return;
   for (const child of model.distChildEntityModels.values()) {
+    // What it made with its last breath lives on.
+    if (!child.homeList) continue;
     child.distParentEntityModels = NOBODY;
     battle.deleteEntityModel(child);
   }

@@ -37,6 +37,7 @@ export function initMapFixedModelData(battle: BattleBaseControl, uin: number): v
   for (const [modelID, card] of getMapFixedCardDataList(battle.mapId)) {
     const battleCard = owned.has(familyOf(modelID)) ? null : analysesCardConfig.getLocalBattleCardData(card, null, {});
     if (battleCard) battle.updateBattleCardDataByUin(uin, modelID, battleCard);
+    owned.add(familyOf(modelID));
   }
 }
 
