@@ -74,6 +74,7 @@ export const THINGS = {
   drowned: { modelID: '0x00050009', modelType: SPECIAL, name: '落汤老鼠' },
   magma: { modelID: '0x50000006', modelType: GRID, name: '滚油' },
   catGem: { modelID: '0x1480a010', modelType: SKILL, name: '灶台猫' },
+  starGem: { modelID: '0x1480e010', modelType: SKILL, name: '摘星' },
   tower: { modelID: '0x11000001', modelType: CARD, name: '砂锅炮楼' },
   blowpipe: { modelID: '0x14110100', modelType: EQUIP, name: '黄豆吹筒' },
   iceBlowpipe: { modelID: '0x14110b00', modelType: EQUIP, name: '冰豆吹筒' },

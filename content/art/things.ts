@@ -102,6 +102,8 @@ export const THING_PARTS = {
     face: star(25, -18, 5.5, '#FFE7A8', edge(1.6)),
     tool: star(20, 25, 6.5, '#FFE7A8', edge(1.6)),
   },
+  /** Stars over a card that has been raised. */
+  raise: { body: star(0, -92, 15, C.yolk, edge(2.4)), face: star(-22, -74, 9, C.yolk, edge(2)), tool: star(22, -78, 10, C.yolk, edge(2)) },
   /** Dust that rises where a card is put down. */
   landing: { body: each([[-30, -8, 9], [-16, -3, 11], [16, -3, 11], [30, -8, 9], [0, 0, 8]], ([x, y, r]) => ink(dot(x, y, r, '#FFF9EC'), 2.2)) },
   gift: {

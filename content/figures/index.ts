@@ -153,6 +153,9 @@ const things: FigureSource[] = [
   thing('wave', { IDLE1: motion.ripple(20) }, THING_PARTS.wave, { joints: { body: [0, 6], face: [0, 6] } }),
   thing('cat', catMoves, THING_PARTS.cat, { joints: CAT }),
   thing('catGem', catMoves, THING_PARTS.cat, { joints: CAT }),
+  thing('starGem', { IDLE1: motion.twinkle(24) }, THING_PARTS.raise, {
+    joints: { body: [0, 92], face: [-22, 74], tool: [22, 78] },
+  }),
   thing('sleep', { IDLE1: motion.doze() }, THING_PARTS.sleep, {
     joints: { body: [10, 88], face: [-16, 72], tool: [-24, 86] },
   }),

@@ -43,9 +43,9 @@ const GEMS: Gem[] = [
   {
     id: GUN_SKILL.UP_STAR,
     name: '摘星宝石',
-    type: GEM_SKILL_TYPE.STAR_AND_COOLING_TIME,
+    type: GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME,
     skill: '摘星',
-    values: [6, 8, 10],
+    values: [300, 450, 600],
     cd: 50,
   },
   {

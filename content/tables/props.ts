@@ -93,7 +93,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID'>> = {
   key: prop(S.COMMON_TYPES, 'key', '宝箱钥匙', '能打开鼠王宝箱。', 2),
 
   fireGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级燎原宝石', '嵌在吹筒上，让一阵子弹丸都带火。', 2),
-  starGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级摘星宝石', '嵌在吹筒上，让一张卡牌暂时升星。', 3),
+  starGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级摘星宝石', '嵌在吹筒上，让低星的卡牌暂时升星。', 3),
   strongGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级大力宝石', '嵌在吹筒上，卡牌攻击一直更强。', 2),
   catGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级灶猫宝石', '嵌在吹筒上，唤一只灶台猫横扫一行。', 4),
 };

@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS } from '../../content/cast';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE } from '../../src/define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GUN_SKILL } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { digestOf } from '../../src/scene/battle/control/digest';
 import { obey, pickFire } from '../../tools/battles/commands';
@@ -9,6 +9,7 @@ import { compareMatch, compareTeam } from '../../tools/battles/lockStep';
 import { newPlayer } from '../../tools/battles/players';
 import { startBattle } from '../../tools/battles/stage';
 import { STRATEGIES, type Strategy } from '../../tools/battles/strategies';
+import { runFrames } from './fixture';
 
 beforeAll(loadDemoTables);
 
@@ -53,6 +54,19 @@ it('the third map falls to a plan, and to nothing less', () => {
   const results = [plain, careful].map((strategy) => play(startBattle(10103, [newPlayer(1)]), strategy));
   expect(results.map(({ battleState }) => battleState)).toEqual([BATTLE_STATE.FAILURE, BATTLE_STATE.SUCCESS]);
   expect(results[1]!.battleGameOverData.distKillBossCount).toEqual({ [MOUSE_IDS.king]: 1 });
+});
+
+it("a gem raises the player's cards for a while", () => {
+  const gemID = `${GUN_SKILL.UP_STAR.slice(0, -1)}1`;
+  const battle = startBattle(10101, [newPlayer(1, { gemIDs: [gemID] })]);
+  const { x, y } = battle.grid.getGridPos(3, 2);
+  const haw = battle.addBattleEntityModel(battle.getBattleCardDataByID(1, FOOD_IDS.haw)!, x, y).entityModel!;
+  const before = haw.getRealAttack();
+  runFrames(battle, 1);
+  battle.useBattleGemSkill(1, gemID);
+  expect(haw.getRealAttack()).toBeGreaterThan(before);
+  runFrames(battle, 300);
+  expect(haw.getRealAttack()).toBe(before);
 });
 
 it('a battle that begins again is the same battle', () => {

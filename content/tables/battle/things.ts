@@ -180,6 +180,8 @@ const BEHAVIOURS: Record<ThingName, Behaviour> = {
       }),
     ],
   },
+  // Shines over each card that it raises.
+  starGem: passing(24),
   tower: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_MEDIUM,
     attribute: MODEL_ATTRIBUTE.PVP_TOWER,
