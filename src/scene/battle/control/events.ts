@@ -21,7 +21,6 @@ export interface BattleEvents {
     groupCount: number,
     currentUin: number,
   ];
-  BATTLE_TIP_NEXT_GROUP: [];
   CLEAR_MENU_CARD_CD_TIME: [modelIDs: Map<number, string>, modelData: ModelData];
   FLY_MATCH_TOWER: [tower: EntityModel, camp: number];
 }
