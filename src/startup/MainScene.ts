@@ -1,5 +1,6 @@
 import { analysesConfig } from '../config/analysesConfig';
 import { AudioMgr } from '../core/AudioMgr';
+import { optimiseDrawing } from '../core/drawCalls';
 import { EventListener } from '../core/EventListener';
 import { formMgr } from '../core/formMgr';
 import { local } from '../core/local';
@@ -58,6 +59,7 @@ export class MainScene extends Component {
     AudioMgr.instance().init();
     formMgr.setOffsetX(view.width - Number(platform.query.width ?? view.safeWidth));
     this.label = find('Canvas/Node/Label')?.getComponent(Label) ?? null;
+    optimiseDrawing(this.node);
   }
 
   override onEnable(): void {
@@ -78,8 +80,9 @@ export class MainScene extends Component {
       .to(SPLASH.seconds, { opacity: SPLASH.to })
       .call(() => this.initGame(splash))
       .start();
-    // The welcome screen arrives meanwhile.
-    assets.preload([FormPath.WELCOME_FORM, FormPath.LOADING_SCENE], null, () => {});
+    // They arrive meanwhile. What tells of a lost network has to be here before.
+    const { WELCOME_FORM, LOADING_SCENE, BASE_TIPS, RECONNECT_FORM } = FormPath;
+    assets.preload([WELCOME_FORM, LOADING_SCENE, BASE_TIPS, RECONNECT_FORM], null, () => {});
   }
 
   override update(dt: number): void {

@@ -77,7 +77,12 @@ test('a new player reads, registers, chooses a group and enters; the next visit 
 
 test('a wrong password, lost tables and a lost server are told, and leave a way on', async () => {
   const player = await open();
+  await player.page.route('**/hall', (route) => route.abort());
   await logIn(player, 'demo', 'wrong');
+  await player.sees('连接服务器失败');
+  await player.tap('sureBtn');
+  await player.page.unroute('**/hall');
+  await player.tap('loginBtn');
   await player.sees('密码不对');
   await player.tap('sureBtn');
   // As a password manager does it, behind the text boxes.

@@ -2,6 +2,7 @@
 import { run } from '../../src/engine/headless';
 import { buildContent } from '../content/build';
 import { battleFrame } from './battleFrame';
+import { coldStart } from './coldStart';
 import { drawCalls } from './drawCalls';
 import type { Row } from './measure';
 import { redDots } from './redDots';
@@ -18,6 +19,7 @@ const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
   redDots,
   scrollListBench,
   battleFrame,
+  coldStart,
 ];
 
 await buildContent();

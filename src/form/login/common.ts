@@ -15,12 +15,10 @@ export const rememberedAccount = () => local.getGlobalData<RememberedAccount>('a
 
 export const trimmed = (box: EditBox | null): string => box!.text.trim();
 
-/** The reply of a successful call. A refusal is shown; a call that did not arrive leaves the screen as it is. */
+/** The reply of a successful call. Everything else is told to the player, who may try again. */
 export function accepted<T extends { code: number }>(reply: CallResult<T>): T | null {
-  if (!reply.isSucc) return null;
-  const { code } = reply.res;
-  if (code === GAME_CODE.SUCCESS) return reply.res;
-  baseTips.openView(`${analysesConfig.getCodeById(code)} `);
+  if (reply.isSucc && reply.res.code === GAME_CODE.SUCCESS) return reply.res;
+  baseTips.openView(reply.isSucc ? `${analysesConfig.getCodeById(reply.res.code)} ` : '连接服务器失败');
   return null;
 }
 

@@ -33,7 +33,7 @@ import { host } from '../../startup/hosts';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { showAgreementLinks } from './agreementLinks';
-import { checkGroup, connectLogic, enterGroup, Refusal, refusalText } from './enterGame';
+import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal, refusalText } from './enterGame';
 import { coverView } from './wall';
 
 /** What the hot update tells about versions; null where they are not known. */
@@ -90,9 +90,8 @@ export class WelcomeForm extends BaseForm {
   ];
 
   override loadForm(): void {
-    const silent = { sound: null };
-    // The start has its sound only once the group is open.
-    onTap(this.startGameBtn, () => this.onClickEnterGame(), silent);
+    // The start has its sound only once the group is found open.
+    onTap(this.startGameBtn, () => this.onClickEnterGame(), { sound: null });
     onTap(this.switchAccountBtn, () => this.onClickSwitchAccount());
     onTap(this.switchGroupBtn, () => this.onClickSwitchGroup());
     onTap(this.noticeBtn, () => this.onClickNotice());
@@ -170,8 +169,8 @@ export class WelcomeForm extends BaseForm {
   }
 
   async initPlatformAgreement(): Promise<void> {
-    await analysesConfig.loadGameProtocol();
-    if (this.isValid) showAgreementLinks(this.platformAgreementNode!, ' ');
+    await analysesConfig.loadGameProtocol().catch(console.error);
+    if (this.isValid) showAgreementLinks(this.platformAgreementNode!, host.hasOwnAgreements ? '' : ' ');
   }
 
   /** Gives the start button back. */
@@ -201,10 +200,9 @@ export class WelcomeForm extends BaseForm {
   }
 
   lasterHotUpdate({ localVersion, remoteVersion }: UpdateReport): void {
-    const remote = remoteVersion ?? '';
-    if (compareVersion(remote, LAST_COMPLETE_VERSION) <= 0 || remote === COMPLETE_VERSION) {
-      baseData.isUpdateConfig = false;
-    }
+    const isComplete = (version: string) =>
+      compareVersion(version, LAST_COMPLETE_VERSION) <= 0 || version === COMPLETE_VERSION;
+    if (remoteVersion && isComplete(remoteVersion)) baseData.isUpdateConfig = false;
     this.updateVersion(localVersion, remoteVersion);
     this.switchAccountBtn!.node.active = true;
     host.login(this);
@@ -307,11 +305,9 @@ export class WelcomeForm extends BaseForm {
 
   /** Ends the account's other logins. Whoever was thrown out himself leaves them alone until he enters again. */
   private async kickOthers(): Promise<boolean> {
-    if (logicClient.kickAccountStatus) return true;
-    const reply = await http.ApiKickAccount(accountServerData.getAccountId());
-    if (!reply.isSucc || succeeded(reply)) return this.isValid;
-    this.refuse(refusalText(reply.res.code));
-    return false;
+    const refusal = logicClient.kickAccountStatus ? null : await kickAccount();
+    if (refusal && this.isValid) this.refuse(refusal);
+    return this.isValid && !refusal;
   }
 
   /** New agreements have to be agreed to anew. */
@@ -348,10 +344,8 @@ export class WelcomeForm extends BaseForm {
     if (!platform.isDesktop && platform.userAgent.includes('qq/')) {
       throw new Refusal('目前游戏暂不支持qq直接打开,请使用系统自带浏览器或下载在线玩');
     }
-    // A connection left over from a failed attempt would be thrown out with the others.
-    await logicClient.stop(true);
-    const kicked = await http.ApiKickAccount(accountServerData.getAccountId());
-    if (kicked.isSucc && !succeeded(kicked)) throw new Refusal(refusalText(kicked.res.code));
+    const refusal = await kickAccount();
+    if (refusal) throw new Refusal(refusal);
     this.startGameBtn!.interactable = false;
     await connectLogic(address);
     this.showConnecting(true);

@@ -2,10 +2,12 @@
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
 import type { SERVER_TYPE } from '../../define/constant';
+import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { Res } from '../../protocols';
@@ -38,6 +40,14 @@ export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
     throw new Refusal(`游戏开服时间${formatSeconds(openTime)} `);
   }
   return group;
+}
+
+/** Throws out whoever else plays with the account; gives the hall's refusal. */
+export async function kickAccount(): Promise<string | null> {
+  // A connection left over from a failed attempt would be thrown out with the others.
+  await logicClient.stop(true);
+  const reply = await http.ApiKickAccount(accountServerData.getAccountId());
+  return reply.isSucc && !succeeded(reply) ? refusalText(reply.res.code) : null;
 }
 
 export async function connectLogic({ host, port }: ServerWsConfig): Promise<void> {

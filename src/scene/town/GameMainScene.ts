@@ -5,6 +5,7 @@ import { baseData } from '../../data/baseData';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { Component, register } from '../../engine';
 import { baseTips } from '../../form/tips/BaseTips';
+import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
 import { commClient } from '../../net/CommClient';
 import { roomClient } from '../../net/RoomClient';
 import type { Res } from '../../protocols';
@@ -47,6 +48,8 @@ export class GameMainScene extends Component {
     formMgr.closeAllForm([FormPath.WELCOME_FORM]);
     host.logout?.();
     await formMgr.openFormPath(FormPath.WELCOME_FORM);
+    // It may have been there already, on its way into the game.
+    formMgr.getBaseForm<WelcomeForm>('WelcomeForm')?.errorCallBack();
     AudioMgr.instance().stopMusic();
     baseTips.openView('您的账号在其他设备登录，请重新进入游戏');
   }
