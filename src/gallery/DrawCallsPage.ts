@@ -1,48 +1,56 @@
 import { BinderForm } from '../components/base';
-import { GDcRunMode, GDcRunSortType } from '../core/drawCalls/enums';
+import { GDcRunSortType } from '../core/drawCalls/enums';
 import { GDcManager } from '../core/drawCalls/GDcManager';
 import { GDcRun } from '../core/drawCalls/GDcRun';
 import { find, game, type Label, type Node, register } from '../engine';
 
 /** The first ones after a change prepare textures. */
 const SETTLING_FRAMES = 5;
-const TIMED_ROUNDS = 200;
+const ROUNDS = 40;
+const BLOCKS = 15;
 
-const frames = async (count: number): Promise<void> => {
-  for (let i = 0; i < count; i++) await new Promise<void>((resolve) => game.once('after-draw', resolve));
-};
+export interface DrawCost {
+  drawCalls: number;
+  /** The optimiser's own time in a frame, in ms. */
+  time: number;
+}
 
-/** A thousand nodes, drawn with and without the optimiser. */
+/** A thousand nodes, drawn as they stand and by the optimiser. */
 export class DrawCallsPage extends BinderForm {
   cellsNode: Node | null = null;
   resultLabel: Label | null = null;
-  private run: GDcRun | null = null;
+  /** As they stand, as a flat list, and sorted. */
+  costs: DrawCost[] | null = null;
 
   override async start(): Promise<void> {
-    this.run = find('Canvas')!.addComponent(GDcRun);
-    this.run.mode = GDcRunMode.CutUITransform;
-    this.run.sortType = GDcRunSortType.Auto;
-    const { without, optimised, cost } = await this.measure();
-    this.resultLabel!.text = `绘制调用 ${without}，优化后 ${optimised}，每帧 ${cost.toFixed(2)} 毫秒`;
-  }
-
-  /** Draw calls of a frame as the tree stands, and with the optimiser on or off from now on. */
-  async drawCalls(isOptimised: boolean): Promise<number> {
-    this.run!.enabled = isOptimised;
-    await frames(SETTLING_FRAMES);
-    return game.stats.drawCalls;
-  }
-
-  /** `cost` is the optimiser's own time in a frame, in ms. */
-  async measure(): Promise<{ without: number; optimised: number; cost: number }> {
-    const without = await this.drawCalls(false);
-    const optimised = await this.drawCalls(true);
-    const begun = performance.now();
-    for (let i = 0; i < TIMED_ROUNDS; i++) {
-      GDcManager.instance.drawBefore();
-      GDcManager.instance.drawAfter();
-    }
-    return { without, optimised, cost: (performance.now() - begun) / TIMED_ROUNDS };
+    const { No, Parent, Auto } = GDcRunSortType;
+    const costs = [await costOf(No), await costOf(Parent), await costOf(Auto)];
+    const [plain, flat, sorted] = costs.map(({ drawCalls, time }) => [drawCalls, time.toFixed(2)]);
+    this.resultLabel!.text =
+      `绘制调用：原样 ${plain![0]} 次，铺平 ${flat![0]} 次（${flat![1]} 毫秒），重排 ${sorted![0]} 次（${sorted![1]} 毫秒）`;
+    this.costs = costs;
   }
 }
 register('DrawCallsPage', DrawCallsPage);
+
+/** `No` stands for a frame without the optimiser. */
+async function costOf(sortType: GDcRunSortType): Promise<DrawCost> {
+  const run = find('Canvas')!.getComponent(GDcRun)!;
+  run.enabled = sortType !== GDcRunSortType.No;
+  run.sortType = sortType;
+  for (let i = 0; i < SETTLING_FRAMES; i++) await new Promise<void>((resolve) => game.once('after-draw', resolve));
+  return { drawCalls: game.stats.drawCalls, time: timeOfFrame() };
+}
+
+/** Median of some blocks: browsers round their clocks, and the first ones run slower. */
+function timeOfFrame(): number {
+  const times = Array.from({ length: BLOCKS }, () => {
+    const begun = performance.now();
+    for (let i = 0; i < ROUNDS; i++) {
+      GDcManager.instance.drawBefore();
+      GDcManager.instance.drawAfter();
+    }
+    return (performance.now() - begun) / ROUNDS;
+  });
+  return times.sort((a, b) => a - b)[BLOCKS >> 1]!;
+}

@@ -6,21 +6,19 @@ type Dev = { dev: typeof import('../../src/startup/dev').dev };
 
 /** What the draw-call optimiser takes, and what it gives for that. */
 export async function drawCalls(): Promise<Row[]> {
-  const { without, optimised, cost } = await onPage(
-    'gallery.html?page=DrawCallsPage',
-    'globalThis.galleryReady',
-    (page) =>
-      page.evaluate(() => {
-        const { game } = (globalThis as unknown as Dev).dev;
-        return game.root.findComponent<DrawCallsPage>('DrawCallsPage')!.measure();
-      }),
-  );
-  const saved = without - optimised;
-  return [
-    {
-      what: 'the draw-call optimiser in a frame of 1,000 nodes',
-      ours: ms(cost),
-      beside: `${optimised} draw calls in place of ${without}: saves ${saved > 0 ? saved : 'none'}`,
-    },
-  ];
+  const costs = await onPage('gallery.html?page=DrawCallsPage', 'globalThis.galleryReady', async (page) => {
+    const read = () =>
+      (globalThis as unknown as Dev).dev.game.root.findComponent<DrawCallsPage>('DrawCallsPage')!.costs;
+    return (await (await page.waitForFunction(read)).jsonValue())!;
+  });
+  const plain = costs[0]!.drawCalls;
+  return ['a flat list', 'sorted by texture'].map((way, i) => {
+    const { drawCalls: left, time } = costs[i + 1]!;
+    const saved = left < plain ? `saves ${plain - left} of` : 'saves none of';
+    return {
+      what: `the draw-call optimiser on 1,000 nodes, ${way}`,
+      ours: ms(time),
+      beside: `${saved} ${plain} draw calls`,
+    };
+  });
 }

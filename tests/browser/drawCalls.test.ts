@@ -1,0 +1,57 @@
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import type { GDcRun } from '../../src/core/drawCalls/GDcRun';
+import { openBrowser } from '../../tools/browser';
+
+type Dev = { dev: typeof import('../../src/startup/dev').dev };
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await openBrowser();
+});
+afterAll(() => browser.close());
+
+test.each([
+  ['cells', 'DrawCallsPage', 'globalThis.galleryReady && dev.game.root.findComponent("DrawCallsPage").costs'],
+  ['lists behind masks', 'ListPage', 'globalThis.galleryReady'],
+  ['figures', 'CastPage&show=ATTACK1', 'globalThis.galleryReady'],
+])('the optimiser draws the same picture: %s', async (_name, path, ready) => {
+  const page = await browser.newPage({ viewport: { width: 1600, height: 720 } });
+  await page.goto(`${inject('address')}gallery.html?page=${path}`);
+  await page.waitForFunction(ready);
+  await page.waitForTimeout(500);
+  const seen = await page.evaluate(async () => {
+    const { find, game } = (globalThis as unknown as Dev).dev;
+    const canvas = find('Canvas')!;
+    const run = canvas.getComponent<GDcRun>('GDcRun')!;
+    canvas.stopsOnPause = true;
+    game.pause();
+    const pictures: Uint8ClampedArray[] = [];
+    const drawCalls: number[] = [];
+    for (const sortType of [0, 1, 2]) {
+      run.enabled = sortType > 0;
+      run.sortType = sortType;
+      for (let i = 0; i < 4; i++) await new Promise((resolve) => game.once('after-draw', resolve as () => void));
+      // Read in the frame that drew: the browser throws the picture away afterwards.
+      const { width, height } = document.querySelector('canvas')!;
+      const copy = new OffscreenCanvas(width, height).getContext('2d')!;
+      await new Promise<void>((resolve) =>
+        game.once('after-draw', () => {
+          copy.drawImage(document.querySelector('canvas')!, 0, 0);
+          resolve();
+        }),
+      );
+      pictures.push(copy.getImageData(0, 0, width, height).data);
+      drawCalls.push(game.stats.drawCalls);
+    }
+    const [plain, ...others] = pictures;
+    const different = others.map((other) => other.reduce((sum, value, i) => sum + (value === plain![i] ? 0 : 1), 0));
+    return { different, drawCalls, colors: new Set(plain).size };
+  });
+  expect(seen.different).toEqual([0, 0]);
+  expect(seen.colors).toBeGreaterThan(100);
+  const [plain, flat, sorted] = seen.drawCalls;
+  expect(flat).toBeLessThanOrEqual(plain!);
+  expect(sorted).toBeLessThanOrEqual(flat!);
+  await page.close();
+});
