@@ -1,6 +1,7 @@
 /** The gallery: every part of the kit, the widgets and the engine in all their states. */
 import { BinderForm, binder } from '../components/base';
 import { AudioMgr } from '../core/AudioMgr';
+import { optimiseDrawing } from '../core/drawCalls';
 import { formMgr } from '../core/formMgr';
 import { assets, game, instantiate, Node, ProgressBar, platform } from '../engine';
 import { slideTips } from '../form/tips/slideTips';
@@ -8,6 +9,7 @@ import { openGame } from '../startup/openGame';
 
 await openGame();
 game.addScene('gallery', (canvas) => {
+  optimiseDrawing(canvas);
   const [mainScene, gameUI] = ['MainScene', 'GameUI'].map((name) => {
     const node = new Node(name);
     node.setSize(canvas.width, canvas.height);
