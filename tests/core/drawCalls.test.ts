@@ -191,9 +191,14 @@ describe('what is left out', () => {
       inner.mode = mode;
       expect(await drawn()).toBe(expected);
     }
-    ground.active = false;
-    inner.mode = GDcRunMode.Hide;
-    expect(await drawn()).toBe('');
+  });
+
+  it('is not what lies under the covers of a hidden run', async () => {
+    picture('A-under');
+    const hidden = picture('B-window');
+    hidden.addComponent(GDcRun).mode = GDcRunMode.Hide;
+    picture('B-cover', 0, 0, hidden).addComponent(GDcConfig).cover = All;
+    expect(await drawn()).toBe('A-under B-window');
   });
 });
 

@@ -107,6 +107,11 @@ export class GDcManager {
     this.count.clear();
     this.runing = orderOf(this.units, this.cnfs);
     for (const { cover } of this.runing) if (cover) this.look(cover.node);
+    for (const { run } of this.runing) {
+      if (run?.mode !== GDcRunMode.Hide) continue;
+      run.unit.handleHide();
+      this.handleCutNode(run.node);
+    }
     this.runing.forEach(({ run, live }, place) => {
       if (!run || !live || run.mode === GDcRunMode.No) return;
       this.global = this.runing.flatMap(({ cover, live }, at) => (cover && live && at > place ? cover : []));
@@ -117,7 +122,6 @@ export class GDcManager {
 
   /** The topmost cover over all that the run draws decides alone. */
   private isRunHidden({ mode, node, unit }: GDcRun, place: number): boolean {
-    if (mode === GDcRunMode.Hide) return true;
     if (mode === GDcRunMode.Normal) return false;
     const above = this.runing.findLast(
       ({ cover, live }, at) => cover && live && at > place && !isBelow(node, cover.node),

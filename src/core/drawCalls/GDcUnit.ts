@@ -73,6 +73,7 @@ export class GDcUnit {
     const area = this.getRectCnf();
     this.cut = mode === CutRect || mode === CutRectScale || mode === CutUITransform ? area : null;
     if (mode !== Normal && GDcManager.instance.isHidden(node, area)) {
+      GDcManager.instance.handleCutNode(node);
       this.handleHide();
       return;
     }
