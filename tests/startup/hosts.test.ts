@@ -202,7 +202,7 @@ it.each<
     'recharge',
     () => tell('onRechargeSuccess', receiptOf('t1')),
     [true, 0, ''],
-    () => tell('onRechargeFail', receiptOf('')),
+    () => tell('onRechargeFail', receiptOf('', '')),
     [[false, '', '未能完成操作']],
   ],
   [

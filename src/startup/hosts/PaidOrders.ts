@@ -12,6 +12,9 @@ type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
 export type PaidOrder = { [R in PayRoute]: { route: R; request: Req<R> } }[PayRoute];
 type Credit = Res<PayRoute>;
 
+/** The hall's word for an order that it has credited. */
+export const CREDITED = 2;
+
 const STORED_AS = 'paidOrders';
 const RETRY_MS = { first: 2000, longest: 60_000 };
 

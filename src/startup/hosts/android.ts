@@ -33,7 +33,10 @@ interface SdkUser {
   getUid(): string;
 }
 
-/** Native classes are reached through the bridge that comes with the channel's SDK. */
+/**
+ * Native classes are reached through the bridge that comes with the channel's SDK. It finds the single instance, adds
+ * the activity, and calls on Android's own thread for screens.
+ */
 const callStatic = (className: string, method: string, ...args: unknown[]) =>
   platform.native?.call(`${className}.${method}`, ...args);
 const callCenter = (method: string, ...args: unknown[]) => callStatic(OPERATE_CENTER, method, ...args);

@@ -9,9 +9,8 @@ import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
-import { paidOrders } from './PaidOrders';
+import { CREDITED, paidOrders } from './PaidOrders';
 import { refused } from './PlatformSdkUtil';
-import { pageHost } from './page';
 
 interface PayResult {
   success: boolean;
@@ -35,8 +34,6 @@ const STORED_AS = 'storeOrders';
 const RESTART_AFTER_MS = 2000;
 /** The store covers the game: whoever can buy again after so long has got no answer. */
 const PURCHASE_LASTS_MS = 60_000;
-/** The hall's word for an order that it has credited. */
-const CREDITED = 2;
 
 /** The native shell, which logs in and sells. Each kind of request has one asker, who hears the first answer alone. */
 export class IosSdk {
@@ -158,9 +155,12 @@ export class IosSdk {
 
   private answerRecharge(result: RechargeResult): boolean {
     const { onRecharge } = this;
-    if (onRecharge?.productIdentifier !== result.productIdentifier) return false;
+    if (!onRecharge) return false;
+    // The store names no product when the player has cancelled.
+    const { productIdentifier } = onRecharge;
+    if (result.productIdentifier && result.productIdentifier !== productIdentifier) return false;
     this.onRecharge = null;
-    onRecharge.answer(result);
+    onRecharge.answer({ ...result, productIdentifier });
     return true;
   }
 
@@ -243,7 +243,7 @@ export const iosHost: Host = {
   start() {
     if (platform.native) platform.native.onMessage = (name, payload) => iosSdk.handleNativeMessage(name, payload);
   },
-  getDeviceID: () => getDeviceID() || pageHost.getDeviceID(),
+  getDeviceID,
   getChannelID: () => 'ios',
   open: (_desk, manifest) => formMgr.openFormPath(FormPath.HOT_UPDATE_FORM, manifest),
   login: logIn,

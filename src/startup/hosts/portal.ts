@@ -24,8 +24,10 @@ export const portalHost: Host = {
   roleLogin: ({ groupId, uin, isNewRole, roleName, level, isVip }) =>
     portalPage()?.roleLogin?.(groupId, uin, isNewRole, roleName, level, isVip),
 
-  async pay({ yuan, tag }) {
-    portalPage()?.openPay?.(yuan, tag, 0, accountServerData.getChannel());
-    return null;
+  pay({ yuan, tag }) {
+    const page = portalPage();
+    if (!page?.openPay) return null;
+    page.openPay(yuan, tag, 0, accountServerData.getChannel());
+    return Promise.resolve(null);
   },
 };

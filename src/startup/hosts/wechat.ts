@@ -5,7 +5,7 @@ import { http } from '../../net/HttpUtil';
 import { WECHAT_OFFER_ID } from '../env';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { ask, type HostError, loginWithCode, tell } from './miniGame';
-import { type PaidOrder, paidOrders } from './PaidOrders';
+import { CREDITED, type PaidOrder, paidOrders } from './PaidOrders';
 import { refused } from './PlatformSdkUtil';
 import { pageHost } from './page';
 
@@ -24,9 +24,6 @@ interface UserInfo {
   nickName?: string;
   avatarUrl?: string;
 }
-
-/** The hall's word for an order that it has credited. */
-const CREDITED = 2;
 
 export class WxSdk {
   loginCode: string | null = null;
