@@ -89,7 +89,8 @@ export class SetupForm extends BaseForm {
     if (hasSupport) {
       this.customerServiceLabel!.text = '点击联系客服';
       this.customerServiceLabel!.color = COLOR.rim;
-      onTap(this.customerServiceLabel!.node, () => host.openSupport!());
+      // Not waited for: the host may never answer, and the link has to work again.
+      onTap(this.customerServiceLabel!.node, () => void host.openSupport!());
       return;
     }
     const channel = accountServerData.getChannel();

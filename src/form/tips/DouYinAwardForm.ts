@@ -63,8 +63,9 @@ export class DouYinAwardForm extends BaseForm {
     cell.updateItem(AWARD, 0);
   }
 
-  onClickSidebar(): Promise<boolean> {
-    return douYinSdk.navigateToScene();
+  /** Nobody waits for the host's answer, which may never come: the button has to work again. */
+  onClickSidebar(): void {
+    douYinSdk.navigateToScene();
   }
 
   async onClickAward(): Promise<void> {
