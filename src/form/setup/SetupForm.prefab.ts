@@ -30,7 +30,6 @@ export default prefab(SetupForm, POPUP, (ui) =>
 
     titled(ui, '防诈骗提醒', 280, 254, 176, [
       text(ui, REMINDER, {
-        fontSize: 16,
         lineHeight: 30,
         wrapWidth: 500,
         align: 'left',
