@@ -49,7 +49,7 @@ const lamps = Object.entries({ grey: C.off, green: C.scallion, yellow: C.yolk })
 
 export const scenePictures: PictureSource[] = [
   { path: 'image/form/welcome/background', size: [1600, 720], svg: loginMap() },
-  { path: 'image/form/welcome/logo', size: [760, 210], origin: [24, 4], svg: logo() },
+  { path: 'image/form/welcome/logo', size: [760, 218], origin: [24, 12], svg: logo() },
   {
     path: 'image/form/welcome/motto',
     size: [324, 42],

@@ -20,7 +20,7 @@ async function open(options?: BrowserContextOptions): Promise<Player> {
 async function logIn(player: Player, account: string, password = account): Promise<void> {
   await player.type('accountNameEditBox', account);
   await player.type('passwordEditBox', password);
-  await player.tap('loginBtn');
+  await player.page.keyboard.press('Enter');
 }
 
 async function enterTown(player: Player): Promise<void> {

@@ -28,7 +28,11 @@ export class LoginForm extends BaseForm {
     onTap(this.resetBtn, () => this.onClickRestPassWordEvent());
     onTap(this.closeBtn, () => this.onClickClose());
     this.accountNameEditBox!.node.on('edit-return', () => this.passwordEditBox!.edit());
-    this.passwordEditBox!.node.on('edit-return', () => this.loginBtn!.node.emit('click'));
+    this.passwordEditBox!.node.on('edit-return', () => {
+      // What is being edited lies over every message.
+      this.passwordEditBox!.finish();
+      this.loginBtn!.node.emit('click');
+    });
   }
 
   override initForm(accountName?: string, password?: string): void {

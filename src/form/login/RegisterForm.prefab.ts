@@ -1,6 +1,6 @@
 import { button, POPUP, panel } from '../../components/kit';
 import { prefab } from '../../engine';
-import { field } from './common';
+import { codeField, field } from './common';
 import { RegisterForm } from './RegisterForm';
 
 export default prefab(RegisterForm, POPUP, (ui) =>
@@ -15,17 +15,7 @@ export default prefab(RegisterForm, POPUP, (ui) =>
         y: 4,
       }),
     ]),
-    ui.node('verifyCodeNode', { at: [0, -56] }, [
-      field(ui, 'verifyCodeEditBox', { caption: '验证码:', placeholder: '请输入验证码', width: 180, y: 0 }),
-      button(ui, 'sendBtn', {
-        text: '发送验证码',
-        textName: 'sendVerifyCodeLabel',
-        look: 's',
-        kind: 'secondary',
-        width: 126,
-        at: [134, 0],
-      }),
-    ]),
+    ui.node('verifyCodeNode', { at: [0, -56] }, codeField(ui, 'verifyCodeEditBox', 'sendBtn', 'sendVerifyCodeLabel')),
     button(ui, 'closeBtn', { text: '取消', kind: 'secondary', at: [-100, -116] }),
     button(ui, 'registerBtn', { text: '完成注册', at: [100, -116] }),
   ]),

@@ -1,6 +1,6 @@
 import { button, POPUP, panel } from '../../components/kit';
 import { prefab } from '../../engine';
-import { field } from './common';
+import { codeField, field } from './common';
 import { ResetForm } from './ResetForm';
 
 export default prefab(ResetForm, POPUP, (ui) =>
@@ -15,17 +15,7 @@ export default prefab(ResetForm, POPUP, (ui) =>
         y: 0,
       }),
     ]),
-    ui.node('verifyCodeNode', { at: [0, 60] }, [
-      field(ui, 'verifyCodeEditBox', { caption: '验证码:', placeholder: '请输入验证码', width: 180, y: 0 }),
-      button(ui, 'sendBtn', {
-        text: '发送验证码',
-        textName: 'sendVerifyCodeLabel',
-        look: 's',
-        kind: 'secondary',
-        width: 126,
-        at: [134, 0],
-      }),
-    ]),
+    ui.node('verifyCodeNode', { at: [0, 60] }, codeField(ui, 'verifyCodeEditBox', 'sendBtn', 'sendVerifyCodeLabel')),
     field(ui, 'newPasswordEditBox', {
       caption: '新密码:',
       placeholder: '请输入新密码',

@@ -1,5 +1,5 @@
 /** What the account screens share: the remembered account, their refusals, and their looks. */
-import { editBox, HEADING, text } from '../../components/kit';
+import { button, editBox, HEADING, text } from '../../components/kit';
 import { analysesConfig } from '../../config/analysesConfig';
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
@@ -57,3 +57,21 @@ export const field = <C>(ui: Ui<C>, name: Bound<C, EditBox>, options: FieldOptio
     editBox(ui, name, { width, at: [-124 + width / 2, 0], ...rest }),
   ]);
 };
+
+/** The box for the code of a text message, with the button that asks for one. */
+export const codeField = <C>(
+  ui: Ui<C>,
+  box: Bound<C, EditBox>,
+  sendButton: Bound<C, Button>,
+  sendLabel: Bound<C, Label>,
+): Entry[] => [
+  field(ui, box, { caption: '验证码:', placeholder: '请输入验证码', width: 180, y: 0 }),
+  button(ui, sendButton, {
+    text: '发送验证码',
+    textName: sendLabel,
+    look: 's',
+    kind: 'secondary',
+    width: 126,
+    at: [134, 0],
+  }),
+];

@@ -1,6 +1,6 @@
 import { COLOR, onPicture, picture, plate, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
-import { figures, WALL } from '../welcome/wall';
+import { figures, LOGO, WALL } from '../welcome/wall';
 import { LoadingScene } from './LoadingScene';
 import { TeamProgressBar } from './TeamProgressBar';
 
@@ -11,7 +11,7 @@ export default prefab(LoadingScene, { size: [1600, 720], widget: 'fill', blocker
   const member = ui.for(TeamProgressBar);
   return [
     ui.node('bgNode', WALL, figures(ui)),
-    ui.plain({ sprite: 'image/form/welcome/logo', at: [2, 229] }),
+    ui.plain(LOGO),
     plate(ui, { size: [430, 172], at: [0, -226] }, [
       ui.label('descText', { text: '正在加载中', ...onPicture(22), at: [0, 46] }),
       ui.label('loadingTimeText', { ...onPicture(18), at: [178, 46] }),

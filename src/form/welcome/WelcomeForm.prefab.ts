@@ -1,7 +1,7 @@
 import { button, COLOR, featureButton, onPicture, picture, plate } from '../../components/kit';
 import { prefab } from '../../engine';
 import { WelcomeForm } from './WelcomeForm';
-import { figures, WALL } from './wall';
+import { figures, LOGO, WALL } from './wall';
 
 /** Three links in two rows, the first behind the words that they end. */
 const LINKS = [
@@ -12,7 +12,7 @@ const LINKS = [
 
 export default prefab(WelcomeForm, { size: [1600, 720], widget: 'fill', blocker: true }, (ui) => [
   ui.node('bgNode', WALL, figures(ui)),
-  ui.node('logoNode', { sprite: 'image/form/welcome/logo', at: [2, 229] }),
+  ui.node('logoNode', LOGO),
   ui.plain({
     sprite: 'image/form/welcome/motto',
     size: [324, 42],

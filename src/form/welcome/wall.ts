@@ -60,6 +60,8 @@ export const figures = <C>(ui: Ui<C>): Entry[] => [
 /** The ground, which the screen fits into the window by `coverView`. */
 export const WALL: NodeOptions = { sprite: `${PICTURES}background`, anchor: [0.5, 0], at: [0, -360] };
 
+export const LOGO: NodeOptions = { sprite: `${PICTURES}logo`, at: [2, 233] };
+
 export function coverView(node: Node): void {
   node.setScale(Math.max(view.width / view.designWidth, view.height / view.designHeight));
 }
