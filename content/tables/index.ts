@@ -23,13 +23,14 @@ import type { Model } from './battle/models';
 import { badges, things } from './battle/things';
 import * as equipment from './equipment';
 import * as growth from './growth';
+import { help } from './help';
 import * as maps from './maps';
 import { menus } from './menus';
 import * as props from './props';
 import { experiences, matchCardInfos, pvpLevelInfos, rechargeInfos, vipInfos } from './role';
 import { chapterStrip, town } from './scenes';
 import * as tasks from './tasks';
-import { agreements, codes, communities, help, labels } from './texts';
+import { agreements, codes, communities, labels } from './texts';
 
 interface Readers {
   hub: AnalysesConfig;

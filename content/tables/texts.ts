@@ -1,7 +1,5 @@
-/** Texts of the screens, of result codes, of the help pages and the agreements. */
-import type { HelpInfo } from '../../src/config/records/game';
+/** Texts of the screens, of result codes and the agreements. */
 import { BATTLE_CODE, BATTLE_FIRE_VALUE_STATUS, GAME_CODE, TRADE_TYPE } from '../../src/define';
-import { HELP_POP_UP_TYPE } from '../../src/define/constant';
 
 const numbered = (prefix: string, texts: Record<number, string>): Record<string, string> =>
   Object.fromEntries(Object.entries(texts).map(([number, text]) => [prefix + number, text]));
@@ -199,22 +197,6 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
 export const codes: Record<number, string> = Object.fromEntries(
   Object.entries(CODE_TEXTS).map(([name, text]) => [GAME_CODE[name as CodeName], text]),
 );
-
-const page = (titleName: string, desc: string): HelpInfo => ({ titleName, desc });
-export const help: Record<number, HelpInfo[]> = {
-  [HELP_POP_UP_TYPE.GUILD_BUILDING]: [
-    page('公会建筑', '成员捐献材料，建筑就会升级。等级越高，能接的任务和能打的关卡越多。'),
-    page('', '每天捐一点，比一次捐很多更划算。'),
-  ],
-  [HELP_POP_UP_TYPE.UPGRADE_CARD]: [
-    page('强化是什么', '用别的卡牌当材料，让一张卡牌升一星。材料的星级越高、越贵重，成功的把握越大。'),
-    page('失败了怎么办', '3星以上失败可能掉星。放上<color=#C93A2A>护盏香油</color>，失败也不掉。'),
-    page('幸运葱', '三叶幸运葱让成功率变为一倍半，四叶的翻倍。'),
-  ],
-  [HELP_POP_UP_TYPE.COMPOSE_CARD]: [page('制作卡牌', '有了食谱和材料就能做卡牌。放上八角，做出来的卡牌星级更高。')],
-  [HELP_POP_UP_TYPE.TRANSFER_CARD]: [page('转职', '7星以上的卡牌可以转职，外号更响亮，出手也更快。')],
-  [HELP_POP_UP_TYPE.LEVEL_UP]: [page('卡牌升级', '喂给卡牌它爱吃的材料，每升一级攻击都会提高。')],
-};
 
 const community = [
   { desc: '官方抖音：厨灶守城' },

@@ -1,7 +1,6 @@
 import { BinderForm, onTap, showRedDot } from '../components/base';
 import { ScrollList, ScrollListItem, type ScrollListOption } from '../components/list';
 import { BaseComboBox, BaseMenu, SlideMenu } from '../components/menu';
-import { analysesConfig } from '../config/analysesConfig';
 import { formMgr } from '../core/formMgr';
 import { loader } from '../core/loader';
 import { baseData } from '../data/baseData';
@@ -92,16 +91,6 @@ const ENTRIES = [
   { menuIndex: 4, menuLabel: '天赋', arrSubMenuLabelList: subLabels(4, '继承', '洗练') },
 ];
 
-const RULES = [
-  '用别的卡牌当材料，让一张卡牌升一星。材料的星级越高、越贵重，成功的把握越大。',
-  '3星以上失败可能掉星。放上<color=#C93A2A>护盏香油</color>，失败也不掉。',
-  '三叶幸运葱让成功率变为一倍半，四叶的翻倍。\n一次只能放一根。',
-];
-const HELPS = Array.from({ length: 12 }, (_, i) => ({
-  titleName: i % 3 === 2 ? '' : `第${i + 1}条`,
-  desc: pick(RULES, i),
-}));
-
 /** Lists, tabs, the accordion and the chooser in use, with the help and the log screen. */
 export class ListPage extends BinderForm {
   helpBtn: Button | null = null;
@@ -115,7 +104,6 @@ export class ListPage extends BinderForm {
   cellsNode: Node | null = null;
 
   override async onLoad(): Promise<void> {
-    analysesConfig.analysesJson('help', { [HELP_POP_UP_TYPE.UPGRADE_CARD]: HELPS });
     for (let i = 0; i < 45; i++)
       baseData.arrLogList.push(`${i + 1}  ${pick(['登录成功', '内容为空', '资源已加载'], i)}`);
     onTap(this.helpBtn, () => formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.UPGRADE_CARD));

@@ -1,13 +1,16 @@
 /** The gallery: every part of the kit, the widgets and the engine in all their states. */
 import { BinderForm, binder } from '../components/base';
+import { analysesConfig } from '../config/analysesConfig';
 import { AudioMgr } from '../core/AudioMgr';
 import { optimiseDrawing } from '../core/drawCalls';
 import { formMgr } from '../core/formMgr';
 import { assets, game, instantiate, Node, ProgressBar, platform } from '../engine';
 import { slideTips } from '../form/tips/slideTips';
 import { openGame } from '../startup/openGame';
+import '../startup/services';
 
 await openGame();
+await analysesConfig.loadWxGameZipAssets();
 game.addScene('gallery', (canvas) => {
   optimiseDrawing(canvas);
   const [mainScene, gameUI] = ['MainScene', 'GameUI'].map((name) => {

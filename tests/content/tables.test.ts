@@ -47,6 +47,17 @@ function* textsIn(value: unknown, where: string): Generator<[text: string, where
   }
 }
 
+test('every help text fits into its cell', () => {
+  const LINE = 42;
+  const lines = (text: string) =>
+    text
+      .replace(/<[^>]*>/g, '')
+      .split('\n')
+      .reduce((sum, line) => sum + Math.ceil(line.length / LINE), 0);
+  const all = Object.values(tables.help).flat();
+  expect(all.filter(({ titleName, desc }) => lines(desc) > (titleName ? 2 : 3))).toEqual([]);
+});
+
 test('every id names a prop, a model, a gem, a ground or a house', () => {
   const known = new Set([
     ...Object.keys(analysesPropConfig.getPropInfos()),

@@ -6,7 +6,7 @@ const SIZE = [790, 116] as const;
 const LEFT = 16 - SIZE[0] / 2;
 
 export default prefab(HelpListItem, { size: SIZE }, (ui) => [
-  ui.plain({ size: SIZE, layout: { kind: 'vertical', padding: { left: 0, right: 0, top: 12, bottom: 0 } } }, [
+  ui.plain({ size: [SIZE[0], 0], layout: { kind: 'vertical', resize: 'container' } }, [
     ui.node('upGradeIconStarNode', { size: [SIZE[0], 32] }, [
       ui.plain({ sprite: 'image/icon/book', at: [LEFT + 12, 0], scale: 0.6 }),
       label(ui, 'titleLabel', { ...HEADING, anchor: [0, 0.5], at: [LEFT + 34, 0] }),
