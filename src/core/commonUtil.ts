@@ -151,7 +151,7 @@ const generateSignature = (values: Record<string, string | number>, key: string)
 
 /** Takes over the fields that the target has too. */
 function copyCommonValues(source: object, target: object): void {
-  for (const [key, value] of Object.entries(source)) if (key in target) Reflect.set(target, key, value);
+  for (const [key, value] of Object.entries(source)) if (Object.hasOwn(target, key)) Reflect.set(target, key, value);
 }
 
 export const CommonUtil = {

@@ -51,7 +51,7 @@ export const sideTab = prefab(BaseMenuGrid, { size: [110, 66] }, (ui) =>
 );
 
 /** A little larger than its picture, so that the red dot leaves the arrow free. */
-export const menuEntry = prefab(SlideMenuGrid, { size: [212, 56] }, (ui) => {
+export const menuEntry = prefab(SlideMenuGrid, { size: [220, 56] }, (ui) => {
   const text: LabelOptions = { fontSize: 21, anchor: [0, 0.5], at: [-80, 0] };
   return looks(
     ui.for(MenuGrid),

@@ -4,7 +4,11 @@ import { type LabelOptions, prefab } from '../../engine';
 
 const line = (y: number): LabelOptions => ({ fontSize: 16, color: COLOR.enamel, anchor: [0, 0.5], at: [-104, y] });
 
-export default prefab(expbg, { size: [232, 276], sprite: picture('plate'), blocker: true }, (ui) => [
+const SIZE = [232, 276] as const;
+
+export default prefab(expbg, { size: SIZE, sprite: picture('plate'), blocker: true }, (ui) => [
+  // A second ground: one alone lets bright screens shine through the figures.
+  ui.plain({ sprite: picture('plate'), size: SIZE }),
   ui.label('drawcall', { ...line(112), bold: true }),
   ui.label('fps', line(86)),
   ui.label('triangle', line(60)),

@@ -1,3 +1,4 @@
+import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
 import { type Component, Label, Node, tween } from '../../engine';
 
@@ -22,7 +23,7 @@ export class SlideTips {
 
   addCardTips(card: object, text?: string): void {
     const cell = this.float('CardGrid', 140)?.addComponent<CardCell>('CardGrid');
-    cell?.updateItem({ ...structuredClone(card), dataType: DATA_TYPE.CARD }, 0);
+    cell?.updateItem({ ...ObjectUtil.deepCopy(card), dataType: DATA_TYPE.CARD }, 0);
     if (text) this.addTips(text);
   }
 
