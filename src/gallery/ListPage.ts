@@ -1,4 +1,4 @@
-import { BinderForm, onTap, showRedDot } from '../components/base';
+import { BinderForm, onTap, setPicture, showRedDot } from '../components/base';
 import { ScrollList, ScrollListItem, type ScrollListOption } from '../components/list';
 import { BaseComboBox, BaseMenu, SlideMenu } from '../components/menu';
 import { formMgr } from '../core/formMgr';
@@ -51,9 +51,7 @@ export class GalleryCell extends ScrollListItem<Thing> {
   override updateItem(thing: Thing, index: number): void {
     super.updateItem(thing, index);
     this.countLabel!.text = thing.count;
-    loader.loadImage(`icon/${thing.icon}`).then((frame) => {
-      if (this.itemData === thing) this.iconSprite!.frame = frame;
-    });
+    setPicture(this.iconSprite, `image/icon/${thing.icon}`);
     onTap(this.node, () => this.callBack?.(this, thing));
   }
 

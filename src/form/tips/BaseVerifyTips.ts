@@ -1,7 +1,9 @@
 import { BaseForm } from '../../components/base/BaseForm';
 import { onTap } from '../../components/base/taps';
 import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { getRandomInt } from '../../core/utils';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, Label, type Node, register } from '../../engine';
 
@@ -11,10 +13,7 @@ const ASKED_NUMBERS = 5;
 const FILLERS = 3;
 const SECONDS_TO_ANSWER = 30;
 
-/** From `low` up to, but without, `high`. */
-const randomInt = (low: number, high: number): number => low + Math.floor(Math.random() * (high - low));
-const oneOf = <T>(list: readonly T[]): T => list[randomInt(0, list.length)]!;
-const randomNumbers = (count: number): number[] => Array.from({ length: count }, () => randomInt(1, 101));
+const randomNumbers = (count: number): number[] => Array.from({ length: count }, () => getRandomInt(1, 100));
 
 /** Asks the player to type a number that is shown, to tell players from programs. */
 export class BaseVerifyTips extends BaseForm {
@@ -50,7 +49,7 @@ export class BaseVerifyTips extends BaseForm {
   override initForm(text: string, onSure: (seconds: number) => unknown): void {
     this.callSure = onSure;
     this.descLabel!.text = text;
-    this.verifyType = oneOf([QUESTION.COLOR, QUESTION.NUMBER]);
+    this.verifyType = MathUtil.randomArray([QUESTION.COLOR, QUESTION.NUMBER]);
     this.drawNumbers();
   }
 
@@ -69,7 +68,7 @@ export class BaseVerifyTips extends BaseForm {
     this.sureVerifyTime = systemTimeMgr.systemTime;
     this.verifyNumberList = randomNumbers(ASKED_NUMBERS);
     this.verifyValueList.push(...randomNumbers(FILLERS));
-    this.showNumbers(oneOf(this.arrVerifyColorList), oneOf(this.arrValueColorList));
+    this.showNumbers(MathUtil.randomArray(this.arrVerifyColorList), MathUtil.randomArray(this.arrValueColorList));
     if (this.verifyType === QUESTION.COLOR) {
       this.verifyEditBox!.placeholder = '输入一个同颜色最多的数字';
       return;
@@ -88,7 +87,7 @@ export class BaseVerifyTips extends BaseForm {
         label.text = number;
         label.color = index < ASKED_NUMBERS ? color : fillerColor;
       }
-      node.setPosition(randomInt(-100, 100), randomInt(-30, 30));
+      node.setPosition(getRandomInt(-100, 99), getRandomInt(-30, 29));
     });
   }
 
