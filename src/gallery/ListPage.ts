@@ -1,11 +1,12 @@
 import { BinderForm, onTap, setPicture, showRedDot } from '../components/base';
+import { toggleDiagnostics } from '../components/diagnostics/expbg';
 import { ScrollList, ScrollListItem, type ScrollListOption } from '../components/list';
 import { BaseComboBox, BaseMenu, SlideMenu } from '../components/menu';
 import { formMgr } from '../core/formMgr';
 import { loader } from '../core/loader';
 import { baseData } from '../data/baseData';
 import { HELP_POP_UP_TYPE, RED_DOT_TYPE, SELECT_STATUS } from '../define/constant';
-import { type Button, instantiate, type Label, type Node, platform, register, type Sprite } from '../engine';
+import { type Button, type Label, type Node, platform, register, type Sprite } from '../engine';
 import { HelpListForm } from '../form/help/HelpListForm';
 import { LogForm } from '../form/tips/LogForm';
 import { slideTips } from '../form/tips/slideTips';
@@ -106,22 +107,10 @@ export class ListPage extends BinderForm {
       baseData.arrLogList.push(`${i + 1}  ${pick(['登录成功', '内容为空', '资源已加载'], i)}`);
     onTap(this.helpBtn, () => formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.UPGRADE_CARD));
     onTap(this.logBtn, () => formMgr.openForm(LogForm));
-    onTap(this.statsBtn, () => this.showStats());
+    onTap(this.statsBtn, () => toggleDiagnostics(this.node));
     await Promise.all([this.fillRows(), this.fillCells(), this.fillAccordion(), this.fillChooser()]);
     const buttons: Record<string, Button | null> = { help: this.helpBtn, log: this.logBtn, stats: this.statsBtn };
     buttons[platform.query.show ?? '']?.node.emit('click');
-  }
-
-  private async showStats(): Promise<void> {
-    const earlier = this.node.child('expbg');
-    const prefab = await loader.loadOrNull('prefabs/form/tips/expbg', 'prefab');
-    if (earlier || !prefab) {
-      earlier?.destroy();
-      return;
-    }
-    const panel = instantiate(prefab);
-    panel.setPosition(-660, -190);
-    this.node.addChild(panel);
   }
 
   private async fillRows(): Promise<void> {

@@ -1,3 +1,4 @@
+import { toggleDiagnostics } from '../components/diagnostics/expbg';
 import { analysesConfig } from '../config/analysesConfig';
 import { AudioMgr } from '../core/AudioMgr';
 import { optimiseDrawing } from '../core/drawCalls';
@@ -60,6 +61,8 @@ export class MainScene extends Component {
     formMgr.setOffsetX(view.width - Number(platform.query.width ?? view.safeWidth));
     this.label = find('Canvas/Node/Label')?.getComponent(Label) ?? null;
     optimiseDrawing(this.node);
+    // For testers, who add "?stats=1" to the page's address.
+    if (platform.query.stats) toggleDiagnostics(this.node);
   }
 
   override onEnable(): void {

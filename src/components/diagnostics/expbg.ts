@@ -1,4 +1,15 @@
-import { type Button, game, type Label, register, render, type Toggle } from '../../engine';
+import { loader } from '../../core/loader';
+import {
+  type Button,
+  game,
+  instantiate,
+  type Label,
+  type Node,
+  register,
+  render,
+  type Toggle,
+  view,
+} from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
 import { onTap } from '../base/taps';
@@ -54,7 +65,7 @@ export class expbg extends BinderForm {
 
   /** Starts the client anew. */
   btExit(): void {
-    game.runScene('main');
+    game.restart();
   }
 
   override lateUpdate(): void {
@@ -66,3 +77,14 @@ export class expbg extends BinderForm {
   }
 }
 register('expbg', expbg);
+
+/** Shows the panel in the lower left corner of the screen, or takes it away. */
+export async function toggleDiagnostics(canvas: Node): Promise<void> {
+  const earlier = canvas.child('expbg');
+  const prefab = earlier ? null : await loader.loadOrNull('prefabs/form/tips/expbg', 'prefab');
+  earlier?.destroy();
+  if (!prefab) return;
+  const panel = instantiate(prefab);
+  panel.setPosition(140 - view.width / 2, 170 - view.height / 2);
+  canvas.addChild(panel);
+}
