@@ -18,7 +18,7 @@ export const FEEDBACK: [caption: string, show: (button: Button) => unknown][] = 
   ['消息框', () => baseTips.openView('金币不足，无法强化。')],
   ['询问', () => baseTips.openView('确定要离开公会吗？', askAgain, () => {})],
   ['飘字', () => ['加入公会成功', '制作成功'].map((text, i) => timers.after(i * 400, () => slideTips.addTips(text)))],
-  ['加载', () => formMgr.openForm(LoadingForm).then((form) => form?.showLoadingBar('正在加载资源', 1, 3))],
+  ['加载', load],
   ['数字验证', () => formMgr.openForm(BaseVerifyTips, '请验证', (seconds) => slideTips.addTips(`${seconds} 秒`))],
   ['红点', (button) => showRedDot(button.node, RED_DOT_TYPE.DOT)],
   ['回复 0', (button) => receive(button, answer(0))],
@@ -34,6 +34,15 @@ const askAgain = () =>
     () => slideTips.addTips('已离开公会'),
     () => {},
   );
+
+async function load() {
+  const form = await formMgr.openForm(LoadingForm);
+  for (const done of [1, 2, 3]) {
+    form?.showLoadingBar('正在加载资源', done, 3);
+    await timers.delay(1000);
+  }
+  form?.closeView();
+}
 
 /** As a screen claims an award: the button rests until the reply allows it again. */
 async function receive(button: Button, reply: Reply) {

@@ -10,7 +10,7 @@ import { openGame } from '../startup/openGame';
 import '../startup/services';
 
 await openGame();
-await analysesConfig.loadWxGameZipAssets();
+await Promise.all([analysesConfig.loadLocalLabels(), analysesConfig.loadWxGameZipAssets()]);
 game.addScene('gallery', (canvas) => {
   optimiseDrawing(canvas);
   const [mainScene, gameUI] = ['MainScene', 'GameUI'].map((name) => {
