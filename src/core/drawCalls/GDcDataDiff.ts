@@ -1,20 +1,20 @@
 import { Pool } from '../Pool';
-import { GDcBatchType, GDcSortMode } from './enums';
+import { GDcBatchType, GDcDisType, GDcSortMode } from './enums';
+import type { GDcDataNode } from './GDcDataNode';
 
 /** The nodes of one layer that can share a draw call. */
 export class GDcDataDiffKey {
   static readonly pool = new Pool(() => new GDcDataDiffKey(), 0);
-  key = '';
-  /** The first `count` are places of the nodes in the layer. */
-  readonly list: number[] = [];
-  count = 0;
+  /** Place of the last member in the layer. */
+  right = -1;
+  readonly list: GDcDataNode[] = [];
   sortMode = GDcSortMode.Top;
   /** Draw calls that they cost as they stand. */
   dcBreak = 0;
 
   free(): void {
-    this.key = '';
-    this.count = 0;
+    this.right = -1;
+    this.list.length = 0;
     this.sortMode = GDcSortMode.Top;
     this.dcBreak = 0;
   }
@@ -43,22 +43,22 @@ const byCost = (a: { dcBreak: number }, b: { dcBreak: number }) => b.dcBreak - a
 export class GDcDataDiff {
   readonly types: GDcDataDiffType[] = [];
 
-  /** Notes that the node at this place of the layer draws with this key; call it in the layer's order. */
-  add(type: GDcBatchType, key: string, place: number, sortMode: GDcSortMode): void {
+  /** Notes what the node at this place of the layer draws with; call it in the layer's order. */
+  add(type: GDcBatchType, key: string, data: GDcDataNode, place: number): void {
     const family = this.types.find((known) => known.type === type) ?? this.addFamily(type);
     let known = family.dc.get(key);
     if (!known) {
       known = GDcDataDiffKey.pool.alloc();
-      known.key = key;
-      known.sortMode = sortMode;
+      if (data.disType === GDcDisType.Sprite) known.sortMode = GDcSortMode.End;
       family.keys.push(known);
       family.dc.set(key, known);
     }
-    if (!known.count || known.list[known.count - 1] !== place - 1) {
+    if (!known.list.length || known.right !== place - 1) {
       known.dcBreak++;
       family.dcBreak++;
     }
-    known.list[known.count++] = place;
+    known.right = place;
+    known.list.push(data);
   }
 
   /** What costs most comes first. */

@@ -7,6 +7,7 @@ import { GDcRect, getRect } from './GDcRect';
 /** What is known about a node while one frame is drawn. */
 export class GDcDataNode {
   static readonly pool = new Pool(() => new GDcDataNode(), 0);
+  node: Node = null as never;
   /** Whether the node has a run of its own. */
   dcRun = false;
   /** Whether it has a cover. */
@@ -36,6 +37,7 @@ export class GDcDataNode {
 
   free(): void {
     this.clear();
+    this.node = null as never;
     this.name = null;
   }
 }
@@ -55,6 +57,7 @@ export function getNodeReSet(node: Node): GDcDataNode {
   const data = getNodeData(node) ?? GDcDataNode.pool.alloc();
   (node as Noted)[nodeKey] = data;
   data.clear();
+  data.node = node;
   if (!node.activeInHierarchy) return data;
   data.alpha = node.opacity / 255;
   if (data.alpha === 1 && node._drawnOpacity !== 1) data.alpha = 0.99;

@@ -6,8 +6,9 @@ import type { GDcCount } from './GDcCount';
 import type { GDcDataNode } from './GDcDataNode';
 import { GDcManager } from './GDcManager';
 import { GDcRect, getRectWH, rectWithRect } from './GDcRect';
+import { followRules } from './GDcRunSetup';
+import { GDcRunSort } from './GDcRunSort';
 import type { GDcUnitConfigSetup } from './GDcUnitConfigSetup';
-import { followRules, gather } from './gather';
 
 const NOTHING: readonly Node[] = [];
 const { CutRect, CutRectScale, CutUITransform, Normal } = GDcRunMode;
@@ -40,7 +41,7 @@ export class GDcUnit {
   /** What is drawn below the node, in order. */
   private readonly list: Node[] = [];
   /** What comes next on the list: no node is moved from one layer to another. */
-  private readonly layer: Node[] = [];
+  private readonly layer: GDcDataNode[] = [];
   /** Nodes whose children are drawn in another way. */
   private readonly baks: Node[] = [];
   /** What lies outside is left out. */
@@ -109,12 +110,12 @@ export class GDcUnit {
     const { stopUnit, stopMask, stopAlpha } = this.cnf;
     if (data.alpha <= 0) this.leaveOut(node, 'cutDisAlpha');
     else if (GDcManager.instance.isHidden(node, data.rect)) this.leaveOut(node, 'cutCnfCut');
-    else if (data.dcRun) this.keepWhole(node, data, stopUnit);
+    else if (data.dcRun) this.keepWhole(data, stopUnit);
     else if (data.isMask) {
-      this.handleChildPush(node, stopMask);
+      this.handleChildPush(data, stopMask);
       this.startMask(node);
-    } else if (data.alpha < 1) this.keepWhole(node, data, stopAlpha);
-    else this.lift(node, data);
+    } else if (data.alpha < 1) this.keepWhole(data, stopAlpha);
+    else this.lift(data);
   }
 
   /** Leaves the node out with all that is below it. */
@@ -130,11 +131,12 @@ export class GDcUnit {
   }
 
   /** The node draws its children itself. */
-  private keepWhole(node: Node, data: GDcDataNode, stops: boolean): void {
+  private keepWhole(data: GDcDataNode, stops: boolean): void {
+    const { node } = data;
     // They may reach anywhere, so that nothing may pass them.
     if (node.children.length) data.rect = (data.rect ?? GDcRect.pool.alloc()).spread();
     GDcManager.instance.pass(node);
-    this.handleChildPush(node, stops);
+    this.handleChildPush(data, stops);
   }
 
   /** Inside a mask there is another list, cut to what the mask shows. */
@@ -149,18 +151,19 @@ export class GDcUnit {
   }
 
   /** Takes the node and its children into the list, one after the other. */
-  private lift(node: Node, { disType, rect }: GDcDataNode): void {
+  private lift(data: GDcDataNode): void {
+    const { node, disType, rect } = data;
     if (disType === GDcDisType.No) this.skip('cutDisNo');
     else if (this.cut && rect && !rectWithRect(rect, this.cut)) this.skip('cutRunCut');
-    else this.handleChildPush(node, false);
+    else this.handleChildPush(data, false);
     if (!node.children.length) return;
     this.draw(node, NOTHING);
     for (const child of node.children) this.handleChild(child);
   }
 
-  private handleChildPush(node: Node, stops: boolean): void {
+  private handleChildPush(data: GDcDataNode, stops: boolean): void {
     if (stops) this.endLayer();
-    this.layer.push(node);
+    this.layer.push(data);
   }
 
   private endLayer(): void {
@@ -169,9 +172,9 @@ export class GDcUnit {
     const { enableSort, debug, count } = GDcManager.instance;
     count.runs++;
     if (debug) layer.forEach(showKey);
-    if (enableSort && sortType === GDcRunSortType.Auto) count.dcBeforeBreak += gather(layer, list);
-    else if (enableSort && sortType === GDcRunSortType.Setup) count.dcBeforeBreak += followRules(layer, sortSet, list);
-    else for (const node of layer) list.push(node);
+    if (enableSort && sortType === GDcRunSortType.Auto) count.dcBeforeBreak += GDcRunSort.unit(layer);
+    else if (enableSort && sortType === GDcRunSortType.Setup) count.dcBeforeBreak += followRules(layer, sortSet);
+    for (const { node } of layer) list.push(node);
     layer.length = 0;
   }
 }

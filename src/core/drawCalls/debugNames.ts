@@ -1,7 +1,7 @@
-import { CacheMode, type Label, type Node, type Sprite } from '../../engine';
-import { batchKeyOf } from './batchKey';
+import { CacheMode, type Label, type Sprite } from '../../engine';
 import { GDcDisType } from './enums';
-import { type GDcDataNode, getNodeData } from './GDcDataNode';
+import type { GDcDataNode } from './GDcDataNode';
+import { keyOf } from './GDcRunClassify';
 
 const KINDS: Record<GDcDisType, string> = {
   [GDcDisType.No]: '',
@@ -30,9 +30,9 @@ function describe({ dis, disType }: GDcDataNode): string {
 }
 
 /** Lets the node's name say with what it can share a draw call. */
-export function showKey(node: Node): void {
-  const data = getNodeData(node)!;
-  const key = batchKeyOf(data);
+export function showKey(data: GDcDataNode): void {
+  const { node } = data;
+  const key = keyOf(data);
   const kind = describe(data);
   data.name ??= node.name;
   node.name = `${key.length > 20 ? `${key.slice(0, 17)}...` : key}${kind ? `【${kind}】` : ' '}${data.name}`;
