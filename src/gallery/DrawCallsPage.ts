@@ -1,5 +1,5 @@
 import { BinderForm } from '../components/base';
-import { GDcRunSortType } from '../core/drawCalls/enums';
+import { GDcRunMode, GDcRunSortType } from '../core/drawCalls/enums';
 import { GDcManager } from '../core/drawCalls/GDcManager';
 import { GDcRun } from '../core/drawCalls/GDcRun';
 import { find, game, type Label, type Node, register } from '../engine';
@@ -33,10 +33,10 @@ export class DrawCallsPage extends BinderForm {
 }
 register('DrawCallsPage', DrawCallsPage);
 
-/** `No` stands for a frame without the optimiser. */
+/** `No` stands for a frame that the optimiser leaves alone. */
 async function costOf(sortType: GDcRunSortType): Promise<DrawCost> {
   const run = find('Canvas')!.getComponent(GDcRun)!;
-  run.enabled = sortType !== GDcRunSortType.No;
+  run.mode = sortType === GDcRunSortType.No ? GDcRunMode.No : GDcRunMode.CutUITransform;
   run.sortType = sortType;
   for (let i = 0; i < SETTLING_FRAMES; i++) await new Promise<void>((resolve) => game.once('after-draw', resolve));
   return { drawCalls: game.stats.drawCalls, time: timeOfFrame() };

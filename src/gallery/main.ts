@@ -2,7 +2,7 @@
 import { BinderForm, binder } from '../components/base';
 import { analysesConfig } from '../config/analysesConfig';
 import { AudioMgr } from '../core/AudioMgr';
-import { optimiseDrawing } from '../core/drawCalls';
+import { GDcRun } from '../core/drawCalls/GDcRun';
 import { formMgr } from '../core/formMgr';
 import { assets, game, instantiate, Node, ProgressBar, platform } from '../engine';
 import { slideTips } from '../form/tips/slideTips';
@@ -12,7 +12,7 @@ import '../startup/services';
 await openGame();
 await Promise.all([analysesConfig.loadLocalLabels(), analysesConfig.loadWxGameZipAssets()]);
 game.addScene('gallery', (canvas) => {
-  optimiseDrawing(canvas);
+  canvas.addComponent(GDcRun);
   const [mainScene, gameUI] = ['MainScene', 'GameUI'].map((name) => {
     const node = new Node(name);
     node.setSize(canvas.width, canvas.height);

@@ -1,7 +1,7 @@
 import { toggleDiagnostics } from '../components/diagnostics/expbg';
 import { analysesConfig } from '../config/analysesConfig';
 import { AudioMgr } from '../core/AudioMgr';
-import { optimiseDrawing } from '../core/drawCalls';
+import { GDcRun } from '../core/drawCalls/GDcRun';
 import { EventListener } from '../core/EventListener';
 import { formMgr } from '../core/formMgr';
 import { local } from '../core/local';
@@ -60,7 +60,8 @@ export class MainScene extends Component {
     AudioMgr.instance().init();
     formMgr.setOffsetX(view.width - Number(platform.query.width ?? view.safeWidth));
     this.label = find('Canvas/Node/Label')?.getComponent(Label) ?? null;
-    optimiseDrawing(this.node);
+    // It rests in mode `No`: in any other, it takes as long as the drawing and saves hardly a draw call.
+    this.node.addComponent(GDcRun);
     // For testers, who add "?stats=1" to the page's address.
     if (platform.query.stats) toggleDiagnostics(this.node);
   }

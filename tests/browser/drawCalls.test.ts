@@ -1,7 +1,16 @@
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { GDcRunMode, GDcRunSortType } from '../../src/core/drawCalls/enums';
 import type { GDcRun } from '../../src/core/drawCalls/GDcRun';
 import { openBrowser } from '../../tools/browser';
+
+const { No, CutUITransform } = GDcRunMode;
+const { Parent, Auto } = GDcRunSortType;
+const WAYS = [
+  { mode: No, sortType: Parent },
+  { mode: CutUITransform, sortType: Parent },
+  { mode: CutUITransform, sortType: Auto },
+];
 
 type Dev = { dev: typeof import('../../src/startup/dev').dev };
 
@@ -20,7 +29,7 @@ test.each([
   await page.goto(`${inject('address')}gallery.html?page=${path}`);
   await page.waitForFunction(ready);
   await page.waitForTimeout(500);
-  const seen = await page.evaluate(async () => {
+  const seen = await page.evaluate(async (ways) => {
     const { find, game } = (globalThis as unknown as Dev).dev;
     const canvas = find('Canvas')!;
     const run = canvas.getComponent<GDcRun>('GDcRun')!;
@@ -28,9 +37,8 @@ test.each([
     game.pause();
     const pictures: Uint8ClampedArray[] = [];
     const drawCalls: number[] = [];
-    for (const sortType of [0, 1, 2]) {
-      run.enabled = sortType > 0;
-      run.sortType = sortType;
+    for (const way of ways) {
+      Object.assign(run, way);
       for (let i = 0; i < 4; i++) await new Promise((resolve) => game.once('after-draw', resolve as () => void));
       // Read in the frame that drew: the browser throws the picture away afterwards.
       const { width, height } = document.querySelector('canvas')!;
@@ -47,7 +55,7 @@ test.each([
     const [plain, ...others] = pictures;
     const different = others.map((other) => other.reduce((sum, value, i) => sum + (value === plain![i] ? 0 : 1), 0));
     return { different, drawCalls, colors: new Set(plain).size };
-  });
+  }, WAYS);
   expect(seen.different).toEqual([0, 0]);
   expect(seen.colors).toBeGreaterThan(100);
   const [plain, flat, sorted] = seen.drawCalls;
