@@ -86,6 +86,8 @@ export interface TextEntryOptions {
   /** What the browser's password manager may fill in: "username", "current-password", "new-password". */
   autocomplete?: string;
   onInput(text: string): void;
+  /** The player has come from another input with the Tab key. */
+  onTab(): void;
   onReturn(): void;
   onEnd(): void;
 }

@@ -36,8 +36,9 @@ test('a new player reads, registers, chooses a group and enters; the next visit 
   await player.tap('registerBtn');
   await player.sees('注册账号');
   await player.type('accountNameEditBox', 'newcomer');
-  await player.type('passwordEditBox', 'a secret');
-  await player.tap('完成注册');
+  await player.page.keyboard.press('Tab');
+  await player.page.keyboard.type('a secret');
+  await player.page.keyboard.press('Enter');
   await player.sees('注册完成');
   await player.tap('enterGameBtn');
   await player.sees('灶台一区-1区');

@@ -48,8 +48,6 @@ export class DomTextEntry implements TextEntry {
       fontSize: `${options.fontSize}px`,
       textAlign: options.align,
       lineHeight: options.multiline ? `${options.lineHeight}px` : 'normal',
-      // Until it is placed.
-      visibility: 'hidden',
     });
     if (this.field instanceof HTMLInputElement) this.field.type = options.password ? 'password' : 'text';
     this.field.setAttribute('autocomplete', options.autocomplete ?? 'off');
@@ -106,7 +104,7 @@ export class DomTextEntry implements TextEntry {
   private show(isShown: boolean): void {
     this.field.style.opacity = isShown ? '1' : '0';
     this.field.style.pointerEvents = isShown ? 'auto' : 'none';
-    this.field.tabIndex = isShown ? 0 : -1;
+    this.field.tabIndex = isShown || this.field.form ? 0 : -1;
   }
 
   private report(): void {
@@ -126,6 +124,9 @@ export class DomTextEntry implements TextEntry {
       if (key.isComposing) return;
       if (key.key === 'Escape') field.blur();
       if (key.key === 'Enter' && !options.multiline) options.onReturn();
+    });
+    field.addEventListener('focus', (event) => {
+      if (!this.isEdited && (event as FocusEvent).relatedTarget) options.onTab();
     });
     field.addEventListener('blur', () => {
       if (this.isEdited) options.onEnd();

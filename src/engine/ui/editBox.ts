@@ -91,6 +91,7 @@ export class EditBox extends TextRenderer {
         this.text = typed;
         this.node.emit('text-changed', this);
       },
+      onTab: () => this.edit(),
       onReturn: () => this.node.emit('edit-return', this),
       onEnd: () => this.finish(),
     });

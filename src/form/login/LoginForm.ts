@@ -7,7 +7,7 @@ import { http } from '../../net/HttpUtil';
 import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../startup/env';
 import { host } from '../../startup/hosts';
 import { baseTips } from '../tips/BaseTips';
-import { accepted, logIn, rememberedAccount, trimmed } from './common';
+import { accepted, leadByEnter, logIn, rememberedAccount, trimmed } from './common';
 
 /** Logs in with an account of the hall. */
 export class LoginForm extends BaseForm {
@@ -27,12 +27,7 @@ export class LoginForm extends BaseForm {
     onTap(this.registerBtn, () => this.onClickRegisterEvent());
     onTap(this.resetBtn, () => this.onClickRestPassWordEvent());
     onTap(this.closeBtn, () => this.onClickClose());
-    this.accountNameEditBox!.node.on('edit-return', () => this.passwordEditBox!.edit());
-    this.passwordEditBox!.node.on('edit-return', () => {
-      // What is being edited lies over every message.
-      this.passwordEditBox!.finish();
-      this.loginBtn!.node.emit('click');
-    });
+    leadByEnter([this.accountNameEditBox, this.passwordEditBox], this.loginBtn);
   }
 
   override initForm(accountName?: string, password?: string): void {

@@ -5,7 +5,7 @@ import { type Button, type EditBox, type Label, type Node, register } from '../.
 import { http } from '../../net/HttpUtil';
 import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../startup/env';
 import { baseTips } from '../tips/BaseTips';
-import { accepted, sendVerifyCode, trimmed } from './common';
+import { accepted, leadByEnter, sendVerifyCode, trimmed } from './common';
 
 const PHONE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
 const CODE_FOR_REGISTRATION = 1;
@@ -31,6 +31,7 @@ export class RegisterForm extends BaseForm {
     onTap(this.registerBtn, () => this.onClickRegister());
     onTap(this.sendBtn, () => this.onClickSend());
     onTap(this.closeBtn, () => this.onClickClose());
+    leadByEnter([this.accountNameEditBox, this.passwordEditBox], this.registerBtn);
   }
 
   override initForm(): void {

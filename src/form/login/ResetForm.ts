@@ -5,7 +5,7 @@ import { type Button, type EditBox, type Label, type Node, register } from '../.
 import { http } from '../../net/HttpUtil';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { accepted, rememberedAccount, sendVerifyCode, trimmed } from './common';
+import { accepted, leadByEnter, rememberedAccount, sendVerifyCode, trimmed } from './common';
 
 /** How the player proves that the account is his. */
 const BY = { OLD_PASSWORD: 0, VERIFY_CODE: 1 };
@@ -38,6 +38,8 @@ export class ResetForm extends BaseForm {
     onTap(this.resetBtn, () => this.onClickReset());
     onTap(this.verifyCodeBtn, () => this.onClickShowVerifyCode());
     onTap(this.sendBtn, () => this.onClickSend());
+    const { accountNameEditBox, oldPasswordEditBox, verifyCodeEditBox, newPasswordEditBox } = this;
+    leadByEnter([accountNameEditBox, oldPasswordEditBox, verifyCodeEditBox, newPasswordEditBox], this.resetBtn);
   }
 
   override initForm(): void {

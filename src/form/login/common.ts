@@ -22,6 +22,22 @@ export function accepted<T extends { code: number }>(reply: CallResult<T>): T | 
   return null;
 }
 
+/** Enter leads from box to box, and from the last one to the button. */
+export function leadByEnter(boxes: readonly (EditBox | null)[], button: Button | null): void {
+  boxes.forEach((box, i) => {
+    box!.node.on('edit-return', () => {
+      const next = boxes.slice(i + 1).find((other) => other!.node.activeInHierarchy);
+      if (next) {
+        next.edit();
+        return;
+      }
+      // What is being edited lies over every message.
+      box!.finish();
+      button!.node.emit('click');
+    });
+  });
+}
+
 /** Whether the welcome screen could be told that the player has logged in. */
 export async function logIn(accountName: string, password: string): Promise<boolean> {
   const reply = accepted(await http.ApiAccountLogin(accountName, password, 1));
