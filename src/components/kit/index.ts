@@ -74,12 +74,17 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
   const [width, height] = size;
   const heading: LabelOptions = { fontSize: 28, bold: true, color: COLOR.enamel, at: [0, 1] };
   const caption = titleName ? ui.label(titleName, { text: title ?? '', ...heading }) : ui.text(title ?? '', heading);
+  const letters = title?.length ?? 6;
+  const ribbonWidth = Math.max(200, letters * 32 + 96) + 92;
+  const side = (ribbonWidth - letters * 28) / 2;
   const ribbon = ui.plain(
     {
       name: 'ribbon',
       sprite: picture('ribbon'),
-      size: [Math.max(200, (title?.length ?? 6) * 32 + 96) + 92, 64],
+      size: [ribbonWidth, 64],
       at: [0, height / 2 - 4],
+      // Titles that the screen writes may be longer.
+      layout: titleName && { resize: 'container', padding: { left: side, right: side, top: 0, bottom: 0 } },
     },
     [caption],
   );
