@@ -51,15 +51,20 @@ export class NoticeForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    await this.loadNotices();
-    this.list.init(await this.loadAsset('prefabs/form/notice/NoticeListItem', 'prefab'), this.noticeOption);
+    const [line, tab] = await Promise.all([
+      this.loadAsset('prefabs/form/notice/NoticeListItem', 'prefab'),
+      this.loadAsset('prefabs/form/notice/NoticeMenuItem', 'prefab'),
+      this.loadNotices(),
+    ]);
+    if (!this.isValid) return;
+    this.list.init(line, this.noticeOption);
     await this.menu.init({
-      menuNode: await this.loadAsset('prefabs/form/notice/NoticeMenuItem', 'prefab'),
+      menuNode: tab,
       direction: 'vertical',
       arrMenuLabelInfoList: TABS.map((menuLabel, menuIndex) => ({ menuIndex, menuLabel })),
-      callBack: (tab) => {
+      callBack: (index) => {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-        this.onClickMenuItem(tab);
+        this.onClickMenuItem(index);
       },
     });
     this.onClickMenuItem(0);
@@ -68,11 +73,17 @@ export class NoticeForm extends BaseForm {
   async onClickMenuItem(tab: number): Promise<void> {
     this.menu.updateMenuStatus(tab);
     const isNewest = newestRequest(this, 'tab');
+    this.showNotice(tab);
     await this.loadNotices();
+    if (isNewest()) this.showNotice(tab);
+  }
+
+  private showNotice(tab: number): void {
     const notice = this.distNotices[tab === CONTACT_TAB ? contactKey() : 'notice'];
-    if (!isNewest() || !notice) return;
+    if (!notice) return;
     this.titleLabel!.text = notice.title || TABS[tab];
-    this.list.updateListData(notice.items);
+    // Whoever is reading already stays at his line.
+    if (String(notice.items) !== String(this.list.arrItemGridDatas)) this.list.updateListData(notice.items);
   }
 
   private async loadNotices(): Promise<void> {
