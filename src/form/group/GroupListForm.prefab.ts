@@ -15,8 +15,8 @@ export default prefab(GroupListForm, POPUP, (ui) =>
     ui.scrollList('areaScrollViewNode', { size: [188, 428], at: [-314, -16] }),
     ui.scrollList('groupScrollViewNode', { size: [610, 428], at: [108, -16] }),
     ...LAMPS.flatMap(([colour, name], i) => [
-      ui.plain({ sprite: picture(`lamp_${colour}`), at: [150 + i * 76, 226] }),
-      text(ui, name, { ...NOTE, anchor: [0, 0.5], at: [164 + i * 76, 226] }),
+      ui.plain({ sprite: picture(`lamp_${colour}`), at: [124 + i * 76, 226] }),
+      text(ui, name, { ...NOTE, anchor: [0, 0.5], at: [138 + i * 76, 226] }),
     ]),
   ]),
 );

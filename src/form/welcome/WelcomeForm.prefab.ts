@@ -5,9 +5,9 @@ import { figures, LOGO, WALL } from './wall';
 
 /** Three links in two rows, the first behind the words that they end. */
 const LINKS = [
-  [64, 14],
-  [-84, -14],
-  [84, -14],
+  [82, 17],
+  [-94, -17],
+  [99, -17],
 ] as const;
 
 export default prefab(WelcomeForm, { size: [1600, 720], widget: 'fill', blocker: true }, (ui) => [
@@ -35,15 +35,15 @@ export default prefab(WelcomeForm, { size: [1600, 720], widget: 'fill', blocker:
     plate(ui, { size: [344, 84] }, [ui.text('正在连接游戏......', { fontSize: 24, bold: true, color: COLOR.enamel })]),
   ]),
 
-  ui.button('agreementBtn', { size: [60, 44], at: [-156, -298] }, [
-    ui.plain({ sprite: picture('check_off'), scale: 0.8 }),
-    ui.node('selectAgreementNode', { sprite: picture('check_on'), scale: 0.8 }),
+  ui.button('agreementBtn', { size: [176, 44], at: [-98, -299] }, [
+    ui.plain({ sprite: picture('check_off'), at: [-64, 0], scale: 0.8 }),
+    ui.node('selectAgreementNode', { sprite: picture('check_on'), at: [-64, 0], scale: 0.8 }),
+    ui.text('我已阅读并同意', { ...onPicture(18), at: [18, 0] }),
   ]),
-  ui.text('我已阅读并同意', { ...onPicture(16), at: [-78, -298] }),
   ui.node(
     'platformAgreementNode',
-    { at: [0, -312] },
-    LINKS.map((at) => ui.text('', { ...onPicture(16), lineHeight: 28, at })),
+    { at: [0, -316] },
+    LINKS.map((at) => ui.text('', { ...onPicture(18), lineHeight: 34, at })),
   ),
 
   featureButton(ui, 'noticeBtn', { icon: 'task', text: '公告', at: [0, 310], widget: { left: 16 } }),

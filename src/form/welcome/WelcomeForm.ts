@@ -22,7 +22,7 @@ import {
   SERVER_NOTIFY_CLIENT_FROM,
   SERVER_TYPE,
 } from '../../define/constant';
-import { type Button, type Label, type Node, platform, register, type TextAsset, view } from '../../engine';
+import { assets, type Button, type Label, type Node, platform, register, type TextAsset, view } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
@@ -47,6 +47,15 @@ const LAST_COMPLETE_VERSION = '2.0.429';
 const COMPLETE_VERSION = '2.1.009';
 /** The portal's word on who logged in counts for so many seconds. */
 const PORTAL_LOGIN_LASTS = 300;
+/** What players open from here; it is fetched before they do. */
+const NEXT_PREFABS = [
+  FormPath.NOTICE_FORM,
+  'prefabs/form/notice/NoticeListItem',
+  'prefabs/form/notice/NoticeMenuItem',
+  FormPath.GROUP_LIST_FORM,
+  'prefabs/form/group/GroupListItem',
+  'prefabs/form/group/AreaListItem',
+];
 const NOT_AGREED = '0';
 const EDGE_DISTANCE = 10;
 
@@ -301,6 +310,7 @@ export class WelcomeForm extends BaseForm {
     if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
     this.updateCurrentGroup();
     this.askAgreement(agreementId);
+    assets.preload(NEXT_PREFABS, null, () => {});
   }
 
   /** Ends the account's other logins. Whoever was thrown out himself leaves them alone until he enters again. */
@@ -378,8 +388,10 @@ export class WelcomeForm extends BaseForm {
     host.switchAccount(this);
   }
 
+  /** Only who has logged in has groups to choose from. */
   onClickSwitchGroup(): void {
-    formMgr.openFormPath(FormPath.GROUP_LIST_FORM);
+    if (this.isAdmitted) formMgr.openFormPath(FormPath.GROUP_LIST_FORM);
+    else host.login(this);
   }
 
   onClickNotice(): void {
