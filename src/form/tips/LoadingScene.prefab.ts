@@ -1,4 +1,4 @@
-import { COLOR, onPicture, picture, plate, progressBar } from '../../components/kit';
+import { COLOR, picture, plate, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { figures, LOGO, WALL } from '../welcome/wall';
 import { LoadingScene } from './LoadingScene';
@@ -12,15 +12,15 @@ export default prefab(LoadingScene, { size: [1600, 720], widget: 'fill', blocker
   return [
     ui.node('bgNode', WALL, figures(ui)),
     ui.plain(LOGO),
-    plate(ui, { size: [430, 172], at: [0, -226] }, [
-      ui.label('descText', { text: '正在加载中', ...onPicture(22), at: [0, 46] }),
-      ui.label('loadingTimeText', { ...onPicture(18), at: [178, 46] }),
-      ui.node('progressNode', { at: [0, -4] }, [
-        progressBar(ui, 'loadProgressBar', { width: 370 }, [
-          ui.node('catBar', { sprite: 'image/icon/cat', scale: 0.9 }),
-        ]),
-        ui.label('loadingText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [0, -40] }),
+    plate(ui, { size: [430, 60], at: [0, -170] }, [
+      ui.label('descText', { text: '正在加载中', fontSize: 22, bold: true, color: COLOR.enamel }),
+      ui.label('loadingTimeText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [170, 0] }),
+    ]),
+    ui.node('progressNode', { sprite: picture('plate'), size: [430, 100], at: [0, -258], active: false }, [
+      progressBar(ui, 'loadProgressBar', { width: 370, at: [0, 16] }, [
+        ui.node('catBar', { sprite: 'image/icon/cat', scale: 0.9 }),
       ]),
+      ui.label('loadingText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [0, -24] }),
     ]),
     ui.node(
       'teamProgressNode',

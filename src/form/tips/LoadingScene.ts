@@ -28,7 +28,6 @@ export class LoadingScene extends BaseForm {
 
   override loadForm(): void {
     this.loadingBar = this.loadProgressBar!.bar!.node;
-    this.teamProgressNode!.active = false;
     for (const bar of this.teamBars) binder.bindComponent(bar);
   }
 
@@ -70,6 +69,7 @@ export class LoadingScene extends BaseForm {
   }
 
   private hideTeam(): void {
+    this.teamProgressNode!.active = false;
     for (const bar of this.teamBars) bar.node.active = false;
   }
 }

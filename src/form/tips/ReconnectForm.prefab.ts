@@ -4,7 +4,9 @@ import { ReconnectForm } from './ReconnectForm';
 
 export default prefab(ReconnectForm, { size: [1600, 720], widget: 'fill', blocker: true }, (ui) => [
   plate(ui, { size: [520, 76] }, [
-    ui.plain({ sprite: 'image/icon/fire', at: [-220, 0], scale: 0.8 }),
-    ui.label('tipLabel', { fontSize: 22, bold: true, color: COLOR.enamel, at: [16, 0] }),
+    ui.plain({ layout: { kind: 'horizontal', spacingX: 4, resize: 'container' }, size: [0, 48] }, [
+      ui.plain({ sprite: 'image/icon/fire' }),
+      ui.label('tipLabel', { fontSize: 22, bold: true, color: COLOR.enamel }),
+    ]),
   ]),
 ]);
