@@ -15,13 +15,9 @@ export class GDcCount {
   /** … or lie under a cover. The last two take what is below them along. */
   cutCnfCut = 0;
 
-  add(other: GDcCount): void {
-    for (const key of COUNTERS) this[key] += other[key];
-  }
-
   clear(): void {
-    for (const key of COUNTERS) this[key] = 0;
+    Object.assign(this, NOTHING);
   }
 }
 
-const COUNTERS = Object.keys(new GDcCount()) as Exclude<keyof GDcCount, 'add' | 'clear'>[];
+const NOTHING = { ...new GDcCount() };

@@ -12,11 +12,12 @@ export const GDcRunSort = {
    * The result is what the layer would have cost.
    */
   unit(layer: GDcDataNode[]): number {
+    // Not at the end: an error on the way would leave its keys to the next frame.
+    diff.clear();
     GDcRunClassify.run(layer, diff);
     const cost = diff.dcBreak;
     diff.sort();
     for (const { keys } of diff.types) for (const key of keys) gather(layer, key);
-    diff.clear();
     return cost;
   },
 

@@ -124,7 +124,7 @@ export class GDcUnit {
     GDcManager.instance.handleCutNode(node);
   }
 
-  private skip(why: keyof GDcCount): void {
+  private skip(why: Exclude<keyof GDcCount, 'clear'>): void {
     const { count } = GDcManager.instance;
     count[why]++;
     count.cuts++;
