@@ -8,6 +8,10 @@ import { BaseVerifyTips } from '../../src/form/tips/BaseVerifyTips';
 import verifyPrefab from '../../src/form/tips/BaseVerifyTips.prefab';
 import { LoadingForm } from '../../src/form/tips/LoadingForm';
 import loadingPrefab from '../../src/form/tips/LoadingForm.prefab';
+import { LoadingScene } from '../../src/form/tips/LoadingScene';
+import loadingScenePrefab from '../../src/form/tips/LoadingScene.prefab';
+import { ReconnectForm, reconnectForm } from '../../src/form/tips/ReconnectForm';
+import reconnectPrefab from '../../src/form/tips/ReconnectForm.prefab';
 import { TeamProgressBar } from '../../src/form/tips/TeamProgressBar';
 import { openStage } from './stage';
 
@@ -26,6 +30,8 @@ beforeAll(async () => {
   await openStage([], {
     [LoadingForm.prefabPath]: loadingPrefab,
     [BaseVerifyTips.prefabPath]: verifyPrefab,
+    [LoadingScene.prefabPath]: loadingScenePrefab,
+    [ReconnectForm.prefabPath]: reconnectPrefab,
     'prefabs/form/battle/BattleTeamGrid': prefab(BattleTeamGrid, {}),
   });
 });
@@ -45,6 +51,27 @@ it('covers the game with a text and a bar', async () => {
   expect(show('')).toEqual(['', false, '']);
   formMgr.hideLoadingForm();
   expect(form.node.active).toBe(false);
+});
+
+it('shows the team of a battle, and forgets it when the town loads', async () => {
+  await formMgr.setLoadingScene(LoadingScene.prefabPath);
+  const form = formMgr.loadingScene as LoadingScene;
+  const show = async (...args: unknown[]) => {
+    await formMgr.showLoadingScene(...args);
+    return [form.loadingTimeText?.text, form.teamProgressNode?.active];
+  };
+  expect(await show('加载', 90.5, 0, [{ name: '阿福', finished: 1, total: 2 }])).toEqual(['01:30', true]);
+  expect(await show('加载', 1, 2)).toEqual(['', false]);
+});
+
+it('tells the newest attempt to reconnect, and nothing when the connection was back before', async () => {
+  await Promise.all([reconnectForm.openView('1'), reconnectForm.openView('2')]);
+  expect(formMgr.getBaseForm(ReconnectForm)?.tipLabel?.text).toBe('2');
+  reconnectForm.closeView();
+  const late = reconnectForm.openView('3');
+  reconnectForm.closeView();
+  await late;
+  expect(formMgr.getBaseForm(ReconnectForm)).toBeNull();
 });
 
 it('shows how far a member of the team has loaded', async () => {

@@ -1,7 +1,11 @@
 import { BaseForm } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Label, register } from '../../engine';
+import { isValid, type Label, register } from '../../engine';
+
+/** The text to show; null once the connection is back, which may be while the overlay is still being loaded. */
+let newest: string | null = null;
+let opening: Promise<ReconnectForm | null> | null = null;
 
 /** Covers the screen while the connection is being regained. Call it through `reconnectForm`. */
 export class ReconnectForm extends BaseForm {
@@ -12,13 +16,22 @@ export class ReconnectForm extends BaseForm {
   tipLabel: Label | null = null;
 
   async openView(text: string): Promise<void> {
-    const form = await formMgr.openForm(ReconnectForm);
-    if (!form) return;
+    newest = text;
+    opening ??= formMgr.openForm(ReconnectForm).finally(() => {
+      opening = null;
+    });
+    const form = await opening;
+    if (!isValid(form)) return;
+    if (newest === null) {
+      this.closeView();
+      return;
+    }
     reconnectForm = form;
-    form.tipLabel!.text = text;
+    form.tipLabel!.text = newest;
   }
 
   closeView(): true {
+    newest = null;
     return formMgr.closeForm(ReconnectForm);
   }
 }
