@@ -7,11 +7,14 @@ import type { World } from './World';
 
 /** A client that reads nothing must not fill our memory. */
 const MAX_UNSENT = 8 << 20;
+/** A client whose network is gone never says goodbye. Browsers answer pings by themselves, hidden pages' too. */
+const PING_MS = 30_000;
 
 /** One socket of a client. The call that enters a server says whose it is; from then on only that counts. */
 export class Connection {
   player: Player | null = null;
   server: ServerName | null = null;
+  private hasAnswered = true;
 
   constructor(
     private readonly world: World,
@@ -22,6 +25,10 @@ export class Connection {
     socket.on('close', () => this.player?.disconnected(this));
     // Oversized and malformed messages: the socket closes by itself.
     socket.on('error', () => {});
+    socket.on('pong', () => {
+      this.hasAnswered = true;
+    });
+    this.watch();
   }
 
   get isOpen(): boolean {
@@ -37,6 +44,19 @@ export class Connection {
   /** What was sent before still arrives. */
   close(reason: string): void {
     this.socket.close(1000, reason);
+  }
+
+  private watch(): void {
+    this.world.after(PING_MS, () => {
+      if (!this.isOpen) return;
+      if (!this.hasAnswered) {
+        this.socket.terminate();
+        return;
+      }
+      this.hasAnswered = false;
+      this.socket.ping();
+      this.watch();
+    });
   }
 
   private async receive(data: RawData, isBinary: boolean): Promise<void> {

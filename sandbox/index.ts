@@ -53,13 +53,14 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
   return {
     async http(request, response) {
       const reply = (status: number, body?: Uint8Array) => void response.writeHead(status, CORS).end(body);
-      if (request.method === 'OPTIONS') return reply(204);
-      if (request.method === 'GET' && request.url?.includes(AGREEMENT_PATH)) {
-        response.setHeader('Content-Type', 'text/html');
-        return reply(200, Buffer.from(await agreementPage(world, request.url)));
-      }
-      if (request.method !== 'POST') return reply(405);
       await world.guard(async () => {
+        if (request.method === 'OPTIONS') return reply(204);
+        if (request.method === 'GET' && request.url?.includes(AGREEMENT_PATH)) {
+          const page = Buffer.from(await agreementPage(world, request.url));
+          response.setHeader('Content-Type', 'text/html');
+          return reply(200, page);
+        }
+        if (request.method !== 'POST') return reply(405);
         const frame = await bodyOf(request);
         if (!frame) {
           // The rest of the body is not worth waiting for.
@@ -71,6 +72,8 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
         else reply(400);
         for (const step of answered.later) world.guard(step);
       });
+      // A fault was logged; nobody must wait for the answer that it prevented.
+      if (!response.writableEnded) reply(500);
     },
 
     attach(server) {

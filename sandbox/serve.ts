@@ -1,4 +1,11 @@
-/** Who answers what. The files of the areas register their handlers here; a route without one says "done" and no more. */
+/**
+ * Who answers what. An answer stands in the file of its area, and a new file also takes a line in `areas.ts`:
+ *
+ *     serve('logic/mail/GetMailDataListByUin', (request, player) => ({ code: GAME_CODE.SUCCESS, arrMailDataList: [] }));
+ *
+ * What changed goes out by `player.push(route, message)`: at once to come before the reply, in a `later` step to follow it.
+ * A route that nobody answers says "done" and gives empty fields.
+ */
 import type { GAME_CODE } from '../src/define';
 import type { ApiRoute, Msg, MsgRoute, Req, Res } from '../src/protocols';
 import type { Connection } from './Connection';
@@ -31,8 +38,11 @@ export const handlers = new Map<string, Handler>();
 export const listeners = new Map<string, (message: unknown, player: Player) => void>();
 const leaveSteps: Record<ServerName, ((player: Player) => void)[]> = { logic: [], room: [], team: [], comm: [] };
 
+/** The hall's callers are not known as players. */
+type PlayerRoute = Exclude<ApiRoute, `hall/${string}`>;
+
 /** Answers a call of a player who has logged in. */
-export function serve<R extends ApiRoute>(
+export function serve<R extends PlayerRoute>(
   route: R,
   run: (request: Req<R>, player: Player, later: Later) => Answer<R> | Promise<Answer<R>>,
 ): void {
