@@ -178,11 +178,11 @@ serve('room/UpdateRoomRoleData', ({ level, vip, equipIds, petId }, player, later
 serve('room/SwitchChannel', ({ switchChannelId }, player, later) => {
   const town = townOf(player.world);
   const visitor = visitorOf(player);
-  // Without lists: an empty town in the reply would strand the player.
-  if (!visitor.look || (switchChannelId !== visitor.line && !town.hasRoom(switchChannelId))) {
-    return ROOM_SWITCH_CHANNEL_NOT_EXIST;
-  }
   const left = visitor.line;
+  // A second tap moves nobody; the others would lose sight of whoever leaves the line that he is on.
+  if (visitor.look && left === switchChannelId) return { code: SUCCESS, ...town.view(left) };
+  // Without lists: an empty town in the reply would strand the player.
+  if (!visitor.look || !town.hasRoom(switchChannelId)) return ROOM_SWITCH_CHANNEL_NOT_EXIST;
   visitor.line = switchChannelId;
   visitor.news.clear();
   for (const other of town.present) other.news.delete(visitor);

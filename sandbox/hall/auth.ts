@@ -57,11 +57,13 @@ function channelAccount({ accounts }: World, name: string): Account | null {
   return account?.password === null ? account : null;
 }
 
-serveAnyone('hall/auth/AccountLogin', async ({ accountName, password }, { world }) => {
-  if (!accountName.trim()) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;
-  if (!password) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
-  const account = world.accounts.find(accountName.trim());
-  if (!account) return GAME_CODE.LOGIN_ACCOUNT_NOT_EXITS;
+/** New names are welcome: the accounts of an earlier run are gone, but their players still log in with them. */
+serveAnyone('hall/auth/AccountLogin', ({ accountName, password }, { world }) => {
+  const name = accountName.trim();
+  if (!name || name.length > MAX_NAME) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;
+  if (!password || password.length > MAX_NAME) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
+  const account = world.accounts.find(name) ?? world.accounts.create(name, password);
+  if (!account) return GAME_CODE.CREATE_ACCOUNT_FAIL;
   if (account.password !== password) return GAME_CODE.LOGIN_PASSWORD_ERROR;
   return { ...loggedIn(world, account), timestamps: world.now() };
 });

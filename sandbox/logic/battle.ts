@@ -106,8 +106,10 @@ serve('logic/battle/GetBattleRecordCardUniqueIdList', (_request, player) => ({
 
 serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player, later) => {
   const battle = battles(player);
-  if (!battle.passUniqueId || report.passUniqueId !== battle.passUniqueId) return BATTLE_RESULT_NON_EXIST_UID;
   const map = analysesChapterConfig.getMapInfoById(battle.mapId);
+  if (!battle.passUniqueId || !isNamed(report.passUniqueId, battle.passUniqueId, player, map)) {
+    return BATTLE_RESULT_NON_EXIST_UID;
+  }
   if (!map || report.mapId !== battle.mapId) return MAP_NOT_EXIST;
   battle.passUniqueId = '';
 
@@ -116,6 +118,10 @@ serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player
   later(() => settle(player, map, result, report));
   return { code: SUCCESS, battleGameResultData: result };
 });
+
+/** Matches are reported under "team.player", other battles under the id that they were given. */
+const isNamed = (reported: string, given: string, { uin }: Player, map?: MapInfo) =>
+  map?.mapType === MAP_TYPE.PVP ? reported.endsWith(`.${uin}`) : reported === given;
 
 function resultOf(player: Player, map: MapInfo, report: BattleGameOverData): BattleGameResultData {
   const isWon = report.battleResult === BATTLE_RESULT_TYPE.SUCCESS;

@@ -5,12 +5,11 @@ import type { GameActivityData } from '../../src/protocols/records';
 import { bindPlayer } from '../accounts';
 import { addressOf, GROUP_ID } from '../hall/auth';
 import type { Player } from '../Player';
-import { forgetSteps } from '../room';
+import { forgetSteps, placeOf } from '../room';
 import { serve, serveAnyone } from '../serve';
 import { awardStatuses, starAwardStatuses } from './award';
 
 const TOWN = 3;
-const FIRST_LINE = 1;
 const DAY = 86400;
 const DAILY_VITALITY = 120;
 const { PASS_VITALITY } = ROLE_BASE_ID;
@@ -34,7 +33,7 @@ serveAnyone('logic/EntryLogic', async ({ token, groupId }, caller) => {
     isNewRole: Number(player.isNew),
     isHistoryRole: 0,
     sceneMapId: TOWN,
-    sceneChannelId: FIRST_LINE,
+    sceneChannelId: placeOf(player).channelId,
     serverWsConfig: {
       [SERVER_TYPE.ROOM_SERVER]: address,
       [SERVER_TYPE.TEAM_SERVER]: address,

@@ -55,19 +55,7 @@ export class Team {
   ) {}
 
   get data(): TeamData {
-    const captain = this.seats[0]?.player;
-    return {
-      teamId: this.teamId,
-      matchType: this.matchType,
-      status: this.status,
-      mapId: this.mapId,
-      captainUin: captain?.uin ?? 0,
-      captainName: captain?.role.roleName ?? '',
-      playerCount: this.seats.length,
-      speedValue: this.speedValue,
-      maxSpeedValue: this.maxSpeedValue,
-      arrTeamStatusList: this.seats.map((seat, i) => ({ ...seat.status, isCaptain: i === 0, status: this.status })),
-    };
+    return this.recordOf(this.seats);
   }
 
   get players(): Player[] {
@@ -171,9 +159,12 @@ export class Team {
     seat.status.isStartBattle = false;
     if (this.matchType === MATCH_TYPE.SINGLE_MATCH && battleResultType === BATTLE_RESULT_TYPE.OUR_ESCAPE) {
       // For the opponent the match is won.
-      const others = this.players.filter((other) => other !== player);
-      const message = { teamStatus: { ...seat.status, battleResultType }, teamData: this.data };
-      this.world.push(others, 'team/notify/NotifyLeaveTeam', message);
+      const others = this.seats.filter((other) => other !== seat);
+      this.world.push(
+        others.map((other) => other.player),
+        'team/notify/NotifyLeaveTeam',
+        { teamStatus: { ...this.statusOf(seat), battleResultType }, teamData: this.recordOf(others) },
+      );
     }
     this.publish(this);
     this.advance();
@@ -183,7 +174,7 @@ export class Team {
     const seat = this.seatOf(player);
     if (!seat) return;
     const members = this.players;
-    const teamStatus = { ...seat.status, battleResultType, status: this.status };
+    const teamStatus = { ...this.statusOf(seat), battleResultType };
     this.seats.splice(this.seats.indexOf(seat), 1);
     if (this.seats.every((other) => other.isSilent)) {
       this.seats.length = 0;
@@ -214,6 +205,26 @@ export class Team {
   private get speedLimit(): number {
     if (this.matchType === MATCH_TYPE.SINGLE_MATCH) return MATCH_SPEED;
     return this.matchType === MATCH_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : this.maxSpeedValue;
+  }
+
+  private recordOf(seats: readonly Seat[]): TeamData {
+    const captain = seats[0]?.player;
+    return {
+      teamId: this.teamId,
+      matchType: this.matchType,
+      status: this.status,
+      mapId: this.mapId,
+      captainUin: captain?.uin ?? 0,
+      captainName: captain?.role.roleName ?? '',
+      playerCount: seats.length,
+      speedValue: this.speedValue,
+      maxSpeedValue: this.maxSpeedValue,
+      arrTeamStatusList: seats.map((seat) => this.statusOf(seat)),
+    };
+  }
+
+  private statusOf(seat: Seat): TeamStatusData {
+    return { ...seat.status, isCaptain: seat === this.seats[0], status: this.status };
   }
 
   private seatOf(player: Player): Seat | undefined {

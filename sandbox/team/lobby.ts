@@ -5,6 +5,7 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { onLeave, serve, serveAnyone } from '../serve';
 import type { World } from '../World';
+import { MatchQueue } from './MatchQueue';
 import { Team } from './Team';
 
 const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, INVALID_PARAM, TEAM_IN_TEAM } = GAME_CODE;
@@ -19,9 +20,12 @@ const ID_RANGES: Partial<Record<MATCH_TYPE, [number, number]>> = {
 };
 
 export class Lobby {
+  readonly queue: MatchQueue;
   private readonly teams = new Map<number, Team>();
 
-  constructor(private readonly world: World) {}
+  constructor(private readonly world: World) {
+    this.queue = new MatchQueue(world, (matchType) => this.count(matchType));
+  }
 
   /** The teams that players may see and join. */
   get open(): Team[] {
@@ -60,6 +64,7 @@ export class Lobby {
       this.teams.delete(team.teamId);
       this.world.push(this.world.online('team'), 'team/notify/NotifyDeleteTeamById', { teamId: team.teamId });
     }
+    if (team.matchType !== MATCH_TYPE.NONE) this.queue.leave(player, team.matchType);
   }
 
   publish(team: Team, except?: Player): void {
@@ -103,6 +108,7 @@ serve('team/battle/JoinTeam', ({ teamId, mapId }, player, later) => {
   const team = wanted ?? lobby.create(MATCH_TYPE.NONE, mapId);
   if (!team) return TEAM_TOTAL_IS_FULL;
   team.add(player);
+  lobby.queue.leave(player);
   later(() => lobby.publish(team));
   return { code: SUCCESS, teamData: team.data };
 });
@@ -110,7 +116,6 @@ serve('team/battle/JoinTeam', ({ teamId, mapId }, player, later) => {
 serve('team/battle/ChangeMap', ({ mapId }, player, later) => {
   const team = teamOf(player);
   if (!team) return TEAM_NOT_EXIST;
-  if (!team.isCaptain(player)) return TEAM_NOT_CAPTAIN;
   if (!team.isOpen) return TEAM_IS_GAME_PLAYING;
   later(() => team.changeMap(mapId));
   return SUCCESS;
@@ -133,4 +138,8 @@ serve('team/battle/LeaveTeam', ({ battleResultType }, player, later) => {
   return SUCCESS;
 });
 
-onLeave('team', (player) => lobbyOf(player.world).leave(player, BATTLE_RESULT_TYPE.EXCEPTION));
+onLeave('team', (player) => {
+  const lobby = lobbyOf(player.world);
+  lobby.leave(player, BATTLE_RESULT_TYPE.EXCEPTION);
+  lobby.queue.leave(player);
+});

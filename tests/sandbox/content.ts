@@ -2,11 +2,12 @@ import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { deflate } from 'pako';
-import { BATTLE_CARD_TYPE, COST_TYPE, MODEL_TYPE, TASK_TYPE } from '../../src/define';
+import { BATTLE_CARD_TYPE, COST_TYPE, MAP_TYPE, MODEL_TYPE, TASK_TYPE } from '../../src/define';
 
 const FOOD = '0x11000001';
 const MOUSE = '0x15000001';
 export const SUGAR = '0x12000001';
+export const MATCH_MAP = 30103;
 
 const card = (modelID: string, modelType: number) => ({
   ...{
@@ -19,6 +20,11 @@ const card = (modelID: string, modelType: number) => ({
   ...{ cardTransGrade: 0, maxPutOnMap: 0, fireCost: 50, upFireCost: 0, coolingTime: 75, startCool: 0, removeTime: 0 },
   ...{ defaultHp1: 300, defaultHp2: 0, defaultAttack1: 20, defaultAttack2: 0, defaultTime1: 0, defaultTime2: 0 },
   randAttrType: 0,
+});
+
+const map = (mapId: number, mapType: MAP_TYPE, index: number) => ({
+  ...{ mapId, mapType, chapterId: 1, index, costVitality: 5, arrStarList: [1, 100, 0] },
+  arrFirstPassPropList: [{ propID: SUGAR, propCount: 2 }],
 });
 
 const task = (taskId: number) => ({ taskId, taskType: TASK_TYPE.DEVELOP, distVerifyTaskValues: {} });
@@ -58,16 +64,10 @@ const tables = {
   },
   experiences: [0, 100, 300, 600],
   chapters: { 1: { chapterId: 1, chapterName: '', distMapTypes: { 1: [1, 2, 3].map((i) => ({ mapId: 10100 + i })) } } },
-  mapInfos: Object.fromEntries(
-    [1, 2, 3].map((index) => {
-      const mapId = 10100 + index;
-      const arrFirstPassPropList = [{ propID: SUGAR, propCount: 2 }];
-      return [
-        mapId,
-        { mapId, mapType: 1, chapterId: 1, index, costVitality: 5, arrStarList: [1, 100, 0], arrFirstPassPropList },
-      ];
-    }),
-  ),
+  mapInfos: {
+    ...Object.fromEntries([1, 2, 3].map((index) => [10100 + index, map(10100 + index, MAP_TYPE.BASE, index)])),
+    [MATCH_MAP]: map(MATCH_MAP, MAP_TYPE.PVP, 1),
+  },
   taskTypeInfos: { [TASK_TYPE.DEVELOP]: { 30: task(30), 31: task(31) } },
   taskScripts: { 31: { taskScriptName: 'IsPassMapCount', mapId: 10102, passCount: 1 } },
   taskAwardInfos: { 31: [{ propID: SUGAR, propCount: 5 }] },

@@ -4,7 +4,9 @@ import { wholeProto } from '../../src/protocols/admin';
 import { schemaPath } from '../../src/protocols/proto';
 import type { TypeNode } from '../../src/protocols/schema';
 import { hallClient, startSandbox, TestClient } from './client';
-import { buildTables, SUGAR } from './content';
+import { buildTables, MATCH_MAP, SUGAR } from './content';
+
+const WINS = ROLE_BASE_ID.PVP_WIN_COUNT;
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
 
@@ -41,7 +43,9 @@ it('registers, checks passwords, and lets nobody speak for another', async () =>
   const login = (accountName: string, password: string) =>
     client.call('hall/auth/AccountLogin', { accountName, password, loginType: 1 });
   expect(await login('demo', 'wrong')).toMatchObject({ code: GAME_CODE.LOGIN_PASSWORD_ERROR });
-  expect(await login('nobody', 'x')).toMatchObject({ code: GAME_CODE.LOGIN_ACCOUNT_NOT_EXITS });
+  // Accounts of an earlier run are made again by their first login.
+  expect(await login('regular', 'x')).toMatchObject({ code: 0, accountData: { accountName: 'regular' } });
+  expect(await login('regular', 'y')).toMatchObject({ code: GAME_CODE.LOGIN_PASSWORD_ERROR });
   const account = { accountName: 'cook', registerType: 0, password: 'soup', verifyCode: 0, platformId: 1 };
   expect(await client.call('hall/auth/AccountRegister', account)).toMatchObject({ code: 0 });
   expect(await client.call('hall/auth/AccountRegister', account)).toMatchObject({
@@ -133,6 +137,28 @@ it.each([
   await client.close();
 });
 
+const won = {
+  ...{ passUniqueId: '', mapId: 0, uniqueId: 0, battleResult: 1, time: 120, totalFireValue: 0, surplusFireValue: 0 },
+  ...{ ourTowerCount: 0, speedValue: 1, arrDieCardInfoList: [], waveSkipTimes: 0, autoFight: 0, teamData: null },
+  ...{ distUseCardInfos: {}, distKillEnemyCount: {}, distKillBossCount: {}, arrBattleScoreDataList: [] },
+  distDropPropCount: {},
+};
+
+it('takes the result of a match once, under the name that the players give it', async () => {
+  const client = new TestClient(sandbox.host);
+  const { uin = 0 } = (await client.login('demo')).roleData ?? {};
+  await client.call('logic/battle/GetBattlePlayerData', { uin, mapId: MATCH_MAP, arrBattleCardInfoList: [] });
+  const report = async (passUniqueId: string) => {
+    const battleGameOverData = { ...won, passUniqueId, mapId: MATCH_MAP };
+    return (await client.call('logic/battle/SendBattleGameOver', { uin, battleGameOverData })).code;
+  };
+  const refused = GAME_CODE.BATTLE_RESULT_NON_EXIST_UID;
+  const codes = [await report('7.1'), await report(`7.${uin}`), await report(`7.${uin}`)];
+  expect(codes).toEqual([refused, 0, refused]);
+  await client.heard('logic/notify/NotifyUpdateBaseValue', (message) => message.distUpdateRoleBaseValue[WINS] === 1);
+  await client.close();
+});
+
 it('buys, raises cards, passes maps and pays for tasks; what changed comes before the reply', async () => {
   const client = new TestClient(sandbox.host);
   await client.login('demo2');
@@ -168,12 +194,7 @@ it('buys, raises cards, passes maps and pays for tasks; what changed comes befor
   const battle = { uin: client.uin, mapId: 10102, arrBattleCardInfoList };
   const { passUniqueId = '', distBattleCardData } = await client.call('logic/battle/GetBattlePlayerData', battle);
   expect(Object.values(distBattleCardData!)).toMatchObject([{ uniqueId: best.uniqueId, star: 2, uin: client.uin }]);
-  const battleGameOverData = {
-    ...{ passUniqueId, mapId: 10102, uniqueId: 0, battleResult: 1, time: 120, totalFireValue: 0, surplusFireValue: 0 },
-    ...{ ourTowerCount: 0, speedValue: 1, arrDieCardInfoList: [], waveSkipTimes: 0, autoFight: 0, teamData: null },
-    ...{ distUseCardInfos: {}, distKillEnemyCount: {}, distKillBossCount: {}, arrBattleScoreDataList: [] },
-    distDropPropCount: { '0x12000099': 1000 },
-  };
+  const battleGameOverData = { ...won, passUniqueId, mapId: 10102, distDropPropCount: { '0x12000099': 1000 } };
   const over = await client.call('logic/battle/SendBattleGameOver', { uin: client.uin, battleGameOverData });
   expect(over.battleGameResultData).toMatchObject({ passStar: 2, distDropPropCount: { [SUGAR]: 2 } });
   expect(await client.call('logic/battle/SendBattleGameOver', { uin: client.uin, battleGameOverData })).toMatchObject({

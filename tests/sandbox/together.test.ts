@@ -63,6 +63,10 @@ it('shows players to each other: coming, walking, changing the line and leaving'
   const switched = await b.call('room/SwitchChannel', { switchChannelId: 2 });
   expect(Object.keys(switched.distEntityStateDataList!)).toEqual([String(b.uin)]);
   await a.heard('room/notify/NotifyLeaveChannel', ({ uin, channelId }) => uin === b.uin && channelId === 1);
+  // A second tap on the line must not make him leave it.
+  expect(await b.call('room/SwitchChannel', { switchChannelId: 2 })).toEqual(switched);
+  await a.call('room/GetRoomRoleDataByUin', { uin: b.uin });
+  expect(a.messages('room/notify/NotifyLeaveChannel')).toHaveLength(1);
 
   await b.sockets.room!.disconnect();
   await a.heard('room/notify/NotifyLeaveRoom', ({ uin }) => uin === b.uin);
@@ -183,20 +187,30 @@ it('gives both members of a team the same commands at the same steps, until both
 
 it('pairs two players for a match on opposite sides, and tells one that the other fled', async () => {
   const matchType = MATCH_TYPE.SINGLE_MATCH;
-  for (const client of [a, b]) {
-    await client.call('team/EnterTeam', { ...client.identity, robot: 0 });
+  const queueUp = (client: TestClient) => {
     const roleMatchData = {
       ...{ logicGroupId: 0, uin: client.uin, level: 1, vip: 0, name: '', pvpLevel: 1, equipIds: [], mapId: 30103 },
       ...{ matchTime: 0, weight: 0, robot: 0 },
     };
-    await client.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
-  }
+    return client.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
+  };
+  const statuses = (client: TestClient) =>
+    client.messages('team/notify/NotifyTeamMatchMember').flatMap((m) => (m.uin === client.uin ? m.matchStatus : []));
+  for (const client of [a, b]) await client.call('team/EnterTeam', { ...client.identity, robot: 0 });
+
+  // Whoever joins a team waits for no match any more: nobody could play both.
+  await queueUp(a);
+  await a.call('team/battle/JoinTeam', { uin: a.uin, teamId: 0, guildId: 0, mapId: 10101, version: '1' });
+  expect(await queueUp(a)).toEqual({ code: GAME_CODE.TEAM_IN_TEAM });
+  await queueUp(b);
+  await a.call('team/battle/LeaveTeam', { uin: a.uin, teamId: 0, matchType: 0, battleResultType: 0 });
+  await queueUp(a);
   await a.heard('team/notify/NotifyTeamMatchMember', ({ matchStatus }) => matchStatus === 3);
   const { teamData } = await a.heard('team/notify/EnterTeamBattle');
   expect(teamData).toMatchObject({ matchType, mapId: 30103, arrTeamStatusList: [{ campGroup: 0 }, { campGroup: 1 }] });
   await startBattle(teamData.teamId, matchType);
   const { distBattlePlayerDatas } = await b.heard('team/notify/InitTeamBattle');
-  expect(distBattlePlayerDatas).toMatchObject({ [a.uin]: { campGroup: 0 }, [b.uin]: { campGroup: 1 } });
+  expect(distBattlePlayerDatas).toMatchObject({ [b.uin]: { campGroup: 0 }, [a.uin]: { campGroup: 1 } });
 
   const battleResultType = BATTLE_RESULT_TYPE.OUR_ESCAPE;
   await a.call('team/battle/EndTeamBattle', { uin: a.uin, teamId: teamData.teamId, matchType, battleResultType });
@@ -205,6 +219,13 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
     await client.call('team/battle/LeaveTeam', { uin: client.uin, teamId: 0, matchType, battleResultType: 0 });
   }
   await a.heard('team/notify/NotifyDeleteTeamById', ({ teamId }) => teamId === teamData.teamId);
+  // The screens offer the next match to those only who hear that they are free.
+  await expect
+    .poll(() => [a, b].map(statuses))
+    .toEqual([
+      [1, 0, 1, 3, 0],
+      [1, 3, 0],
+    ]);
 });
 
 it('goes on serving under a stream of garbage', async () => {
