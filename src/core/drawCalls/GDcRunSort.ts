@@ -32,15 +32,13 @@ export const GDcRunSort = {
 /** Moves the members as near to the last one, or else to the first one, as nothing that they touch is in the way. */
 function gather(layer: GDcDataNode[], { list, sortMode }: GDcDataDiffKey): void {
   const step = sortMode === GDcSortMode.Top ? 1 : -1;
-  const [goal, ...members] = step > 0 ? [...list].reverse() : list;
-  const end = layer.indexOf(goal!) - step;
-  for (const member of members) {
-    const from = layer.indexOf(member);
-    let to = from;
-    while (to !== end && !touch(member, layer[to + step]!)) to += step;
-    if (to === from) continue;
-    layer.splice(from, 1);
-    layer.splice(to, 0, member);
+  if (step > 0) list.reverse();
+  const end = layer.indexOf(list[0]!) - step;
+  for (let i = 1; i < list.length; i++) {
+    const member = list[i]!;
+    let at = layer.indexOf(member);
+    for (; at !== end && !touch(member, layer[at + step]!); at += step) layer[at] = layer[at + step]!;
+    layer[at] = member;
   }
 }
 
