@@ -117,6 +117,8 @@ export class WelcomeForm extends BaseForm {
     this.keepClearOfNotch();
     this.errorCallBack();
     this.bottomBarNode!.active = false;
+    // Only who has logged in has groups to choose from.
+    this.switchGroupBtn!.node.active = false;
     const manifest = host.isInstalled ? await this.loadAsset('project', 'text') : null;
     if (host.isInstalled && !this.readVersion(manifest)) return;
     accountServerData.setChannel(host.getChannelID());
@@ -307,6 +309,7 @@ export class WelcomeForm extends BaseForm {
 
   private showAdmission({ logicWsConfig, agreementId }: Res<'hall/auth/AccountAuth'>): void {
     this.isAdmitted = true;
+    this.switchGroupBtn!.node.active = true;
     if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
     this.updateCurrentGroup();
     this.askAgreement(agreementId);
@@ -388,10 +391,8 @@ export class WelcomeForm extends BaseForm {
     host.switchAccount(this);
   }
 
-  /** Only who has logged in has groups to choose from. */
   onClickSwitchGroup(): void {
-    if (this.isAdmitted) formMgr.openFormPath(FormPath.GROUP_LIST_FORM);
-    else host.login(this);
+    formMgr.openFormPath(FormPath.GROUP_LIST_FORM);
   }
 
   onClickNotice(): void {
