@@ -3,20 +3,17 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { parseArgs } from 'node:util';
 import { createSandbox, SOCKET_PATH } from '.';
+import { optionsOf, SWITCHES } from './switches';
 
 const { values } = parseArgs({
   options: {
     host: { type: 'string', default: '127.0.0.1' },
     port: { type: 'string', default: '7001' },
-    solo: { type: 'boolean', default: false },
-    hour: { type: 'string' },
+    ...SWITCHES,
   },
 });
 
-const sandbox = createSandbox({
-  soloMatch: values.solo,
-  hour: values.hour === undefined ? undefined : Number(values.hour),
-});
+const sandbox = createSandbox(optionsOf(values));
 const server = createServer((request, response) => {
   if (request.url?.split('?')[0] === '/hall') sandbox.http(request, response);
   else response.writeHead(404).end();

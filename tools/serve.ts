@@ -1,15 +1,18 @@
 /** The page and the stand-in servers on one port, with the content kept up to date. */
+import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { createServer } from 'vite';
 import { createSandbox } from '../sandbox';
+import { optionsOf, SWITCHES } from '../sandbox/switches';
 import { buildContent } from './content/build';
+import { root } from './setup.mjs';
 
 const { values } = parseArgs({
-  options: { host: { type: 'string', default: '127.0.0.1' }, port: { type: 'string', default: '5173' } },
+  options: { host: { type: 'string', default: '127.0.0.1' }, port: { type: 'string', default: '5173' }, ...SWITCHES },
 });
 
 await buildContent();
-const sandbox = createSandbox();
+const sandbox = createSandbox(optionsOf(values));
 const vite = await createServer({
   clearScreen: false,
   logLevel: 'warn',
@@ -21,7 +24,8 @@ const vite = await createServer({
 await vite.listen();
 if (vite.httpServer) sandbox.attach(vite.httpServer);
 vite.watcher.add('content').on('change', async (path) => {
-  if (!path.includes('/content/')) return;
+  // Not what the build itself writes, or it would never end.
+  if (!resolve(path).startsWith(join(root, 'content/'))) return;
   await buildContent();
   vite.ws.send({ type: 'full-reload' });
 });
