@@ -28,6 +28,17 @@ const STORE_ITEM = 'kr-vd';
 const SPLASH = { from: 200, to: 255, seconds: 2 };
 /** Hosts whose own picture is shown at the start. */
 const WEB_HOSTS = ['portal', 'wechat', 'douyin'];
+/** What the first screens show. What tells of a lost network has to be here before. */
+const FIRST_ASSETS = [
+  FormPath.WELCOME_FORM,
+  FormPath.LOGIN_FORM,
+  FormPath.LOADING_SCENE,
+  FormPath.BASE_TIPS,
+  FormPath.RECONNECT_FORM,
+  'config/game/i18/zh',
+  'config/game/i18/code',
+  'config/game/notice/protocol',
+];
 const MESSAGE_FRAMES = 5;
 const BILL_COMES_AFTER_MS = 3000;
 
@@ -84,9 +95,8 @@ export class MainScene extends Component {
       .to(SPLASH.seconds, { opacity: SPLASH.to })
       .call(() => this.initGame(splash))
       .start();
-    // They arrive meanwhile. What tells of a lost network has to be here before.
-    const { WELCOME_FORM, LOADING_SCENE, BASE_TIPS, RECONNECT_FORM } = FormPath;
-    assets.preload([WELCOME_FORM, LOADING_SCENE, BASE_TIPS, RECONNECT_FORM], null, () => {});
+    // They arrive meanwhile.
+    assets.preload(FIRST_ASSETS, null, () => {});
   }
 
   override update(dt: number): void {
