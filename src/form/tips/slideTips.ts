@@ -1,6 +1,7 @@
+import { setPicture } from '../../components/base/pictures';
 import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
-import { type Component, Label, Node, tween } from '../../engine';
+import { type Component, Label, Node, Sprite, tween } from '../../engine';
 
 /** Short texts and cards that rise and vanish by themselves, each on its own. */
 export class SlideTips {
@@ -13,12 +14,21 @@ export class SlideTips {
   }
 
   addTips(value: unknown): void {
-    const label = this.float('slideNode', 100)?.addComponent(Label);
-    if (!label) return;
+    const toast = this.float('slideNode', 100);
+    if (!toast) return;
+    const words = new Node('text');
+    toast.addChild(words);
+    const label = words.addComponent(Label);
     label.color = '#00ff00';
     label.fontSize = 24;
     label.outline = { color: '#525252', width: 1.5 };
     label.text = value;
+    // The plate keeps the text readable over any picture.
+    const plate = toast.addComponent(Sprite);
+    plate.kind = 'sliced';
+    plate.customSize = true;
+    toast.setSize(words.width + 70, 54);
+    void setPicture(plate, 'image/form/base/toast');
   }
 
   addCardTips(card: object, text?: string): void {
