@@ -4,6 +4,9 @@ import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureBrowser, ensurePackages, root } from './setup.mjs';
 
+// A log is read without colours.
+if (!process.stdout.isTTY) process.env.NO_COLOR = '1';
+
 let passed = 0;
 let failed = 0;
 
