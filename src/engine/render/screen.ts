@@ -45,7 +45,7 @@ export class Screen {
       canvas,
       // For round masks and turned edges; dense displays need no help, and it halves the frames of a slow machine.
       antialias: window.devicePixelRatio < 2 && !drawsInSoftware(),
-      backgroundColor: '#000000',
+      backgroundColor: '#16282b',
       // pixi's own input and accessibility layers stay out.
       manageImports: false,
     });
