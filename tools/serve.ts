@@ -31,7 +31,7 @@ vite.watcher.add('content').on('change', async (path) => {
 });
 
 const url = vite.resolvedUrls?.local[0] ?? vite.resolvedUrls?.network[0];
-console.log(`\n  厨灶守城: open ${url}\n  The kit's gallery: ${url}gallery.html\n`);
+console.log(`\n  厨灶守城: open ${url}\n  All parts of its screens: ${url}gallery.html\n`);
 
 const close = async () => {
   sandbox.close();
