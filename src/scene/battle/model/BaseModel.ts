@@ -96,7 +96,7 @@ export class BaseModel {
   defenseCollisionCube!: CollisionCube;
   /** What the collision trigger has met in which action. */
   collisionUsedActionID = -1;
-  arrCollisionUsedModels: BaseModel[] = [];
+  arrCollisionUsedModels!: BaseModel[];
 
   /** Action changes that a magnet still swallows. */
   magnetizeTime = 0;
@@ -107,7 +107,7 @@ export class BaseModel {
   /** For the view, which plays the sound once and clears it. */
   effectMusicID: string | null = '';
   /** For the view, which shows the newest and drops them. */
-  arrRandAttrIdList: number[] = [];
+  arrRandAttrIdList!: number[];
   /** Whether the model made a sound since its scripts last began. The battle asks this, never the view's field. */
   hasSound = false;
 
@@ -157,7 +157,8 @@ export class BaseModel {
   }
 
   getActionByID(actionID: number): ActionData | null {
-    return this.modelData.arrActionList.find((action) => action.actionID === actionID) ?? null;
+    for (const action of this.modelData.arrActionList) if (action.actionID === actionID) return action;
+    return null;
   }
 
   /** Bits of the model types that the current action looks for. */
@@ -207,7 +208,8 @@ export class BaseModel {
     let damage = amount;
     if (damage > 0) {
       data.beAttackedCount++;
-      damage = softenDamage(this, damage);
+      // Minifiers would move the function to its only call, and so make a new one for every hit.
+      damage = /* @__NOINLINE__ */ softenDamage(this, damage);
     }
     state.lastSingleMaxAttacked = Math.max(state.lastSingleMaxAttacked, damage);
     // A broken shield still swallows the whole of the hit that broke it.

@@ -2,7 +2,7 @@ import type { SingleEnemy } from '../../../config/records/chapter';
 import { CARD_RAND_ATTR, MODEL_ACTION_RATE, MODEL_ROTATION_TYPE } from '../../../define';
 import type { BattleCardData, BoxColliderData, ModelData, Vector } from '../../../protocols/records';
 import { BaseModel } from './BaseModel';
-import { type Hit, reactToHit } from './hitReactions';
+import { HIT_REACTIONS, type Hit } from './hitReactions';
 import { applyEntryAttributes, rollAttribute, rollShot, type Shot } from './randomAttributes';
 import type { AutoMoveData, CollisionCube } from './records';
 
@@ -11,6 +11,9 @@ const POISON_INTERVAL = 16;
 
 /** Most models belong to nobody and own nobody. They share one map, so links are replaced and never changed. */
 export const NOBODY: ReadonlyMap<number, never> = new Map<number, never>();
+
+/** The hit being dealt. Thousands a second share one record, which works because reactions deal no hits themselves. */
+const hit: Hit = { type: 0, value: 0, hitCount: 0, leftX: 0, rightX: 0 };
 
 const link = <T>(links: ReadonlyMap<number, T>, key: number, value: T) => new Map(links).set(key, value);
 const unlink = <T>(links: ReadonlyMap<number, T>, key: number) =>
@@ -250,8 +253,12 @@ export class EntityModel extends BaseModel {
 
   /** What a hit does beside its damage. The bounds are the ends of the map, for mice that are pushed. */
   setBeAttackStatus(type: number, attacker: EntityModel, value: number, hitCount: number, leftX = 0, rightX = 0): void {
-    const hit: Hit = { type, attacker, value, hitCount, leftX, rightX };
-    reactToHit(this, hit);
+    hit.type = type;
+    hit.value = value;
+    hit.hitCount = hitCount;
+    hit.leftX = leftX;
+    hit.rightX = rightX;
+    HIT_REACTIONS[this.modelData.modelType]?.(this, attacker, hit);
   }
 
   /** Takes a hit back, as if it had never been. */

@@ -15,7 +15,6 @@ import type { EntityModel } from './EntityModel';
 
 export interface Hit {
   type: number;
-  attacker: EntityModel;
   /** The damage just dealt, or the percent of a fire upgrade. */
   value: number;
   hitCount: number;
@@ -24,7 +23,7 @@ export interface Hit {
   rightX: number;
 }
 
-type Reaction = (target: EntityModel, hit: Hit) => void;
+type Reaction = (target: EntityModel, attacker: EntityModel, hit: Readonly<Hit>) => void;
 
 const FLICKER_TIME = 2;
 const ICE_TIME = 60;
@@ -53,7 +52,7 @@ function become(model: EntityModel, modelID: string): boolean {
 
 // Bullets
 
-const igniteBullet: Reaction = (bullet, { value }) => {
+const igniteBullet: Reaction = (bullet, _, { value }) => {
   if (!bullet.hasAttribute(MODEL_ATTRIBUTE.REPLACE_ID)) return;
   const { needModelID } = bullet.modelData;
   if (needModelID.includes('0x')) {
@@ -93,10 +92,10 @@ const BULLET_REACTIONS: Record<number, Reaction | undefined> = {
   [ATTACK_TYPE.BOUNCE]: bounceBullet,
 };
 
-const reactAsBullet: Reaction = (bullet, hit) => {
+const reactAsBullet: Reaction = (bullet, attacker, hit) => {
   if (bullet.reportChangeTime + BULLET_GUARD_TIME > bullet.actionRunTime) return;
   bullet.reportChangeTime = bullet.actionRunTime;
-  BULLET_REACTIONS[hit.type]?.(bullet, hit);
+  BULLET_REACTIONS[hit.type]?.(bullet, attacker, hit);
 };
 
 // Cards
@@ -108,15 +107,15 @@ const iceCard: Reaction = (card) => {
 const CARD_REACTIONS: Record<number, Reaction | undefined> = {
   [ATTACK_TYPE.ICE1]: iceCard,
   [ATTACK_TYPE.ICE_VERTICAL]: iceCard,
-  [ATTACK_TYPE.ICE_VERTIGO]: (card, hit) => {
+  [ATTACK_TYPE.ICE_VERTIGO]: (card, attacker, hit) => {
     if (isBoss(card)) return;
-    iceCard(card, hit);
+    iceCard(card, attacker, hit);
     if (card.battleData.iceTime > 0) card.setVertigoTime(ICE_STUN_TIME);
   },
 };
 
 /** A tower is healed by its own side and changes hands when it falls. */
-const hitTower: Reaction = (tower, { attacker, value, hitCount }) => {
+const hitTower: Reaction = (tower, attacker, { value, hitCount }) => {
   if (attacker.modelCamp === tower.modelCamp) {
     tower.undoHit(value, hitCount);
     attacker.battleData.dieTime = 1;
@@ -127,22 +126,21 @@ const hitTower: Reaction = (tower, { attacker, value, hitCount }) => {
   }
 };
 
-const biteCard: Reaction = (card, hit) => {
-  if (card.hasAttribute(MODEL_ATTRIBUTE.PVP_TOWER)) hitTower(card, hit);
-  const { attacker } = hit;
+const biteCard: Reaction = (card, attacker, hit) => {
+  if (card.hasAttribute(MODEL_ATTRIBUTE.PVP_TOWER)) hitTower(card, attacker, hit);
   if (attacker.hasSound) return;
   const isOdd = (card.random.battleRandom('biteCard') % 100) % 2 === 1;
   attacker.playSound(isOdd ? SOUND.BITE_ODD : SOUND.BITE_EVEN);
 };
 
-const reactAsCard: Reaction = (card, hit) => {
+const reactAsCard: Reaction = (card, attacker, hit) => {
   card.setFlickerTime(FLICKER_TIME);
-  (CARD_REACTIONS[hit.type] ?? biteCard)(card, hit);
+  (CARD_REACTIONS[hit.type] ?? biteCard)(card, attacker, hit);
 };
 
 // Mice
 
-const iceMouse: Reaction = (mouse, { attacker }) => {
+const iceMouse: Reaction = (mouse, attacker) => {
   const hasShield = mouse.actionData?.isUseShield && mouse.battleData.shieldHp > 0;
   if (hasShield && attacker.modelData.ignoreShield === 0) {
     attacker.playSound(null);
@@ -156,7 +154,7 @@ const bombMouse: Reaction = (mouse) => {
   if (mouse.battleData.hp <= 0) become(mouse, MODEL_ID.MODEL_MOUSE_BOOM_DIE);
 };
 
-const pushMouse: Reaction = (mouse, { attacker, leftX, rightX }) => {
+const pushMouse: Reaction = (mouse, attacker, { leftX, rightX }) => {
   const push = mouse.isChangeFace() ? -attacker.battleData.attack2 : attacker.battleData.attack2;
   const { position } = mouse;
   position.x += push;
@@ -170,7 +168,7 @@ const MOUSE_REACTIONS: Record<number, Reaction | undefined> = {
     if (mouse.battleData.hp <= 0) mouse.battleData.dieTime = 1;
     mouse.playSound(SOUND.SQUASHED);
   },
-  [ATTACK_TYPE.BOMB_MACHINE]: (mouse, { value, hitCount }) => {
+  [ATTACK_TYPE.BOMB_MACHINE]: (mouse, _, { value, hitCount }) => {
     if (!mouse.hasAttribute(MODEL_ATTRIBUTE.MACHINE)) mouse.undoHit(value, hitCount);
     else if (mouse.battleData.hp > 0 && mouse.battleData.hitCount > 0) mouse.setVertigoTime(STUN_TIME);
   },
@@ -178,7 +176,7 @@ const MOUSE_REACTIONS: Record<number, Reaction | undefined> = {
   [ATTACK_TYPE.ICE2]: (mouse) => mouse.setPoisonTime(LONG_POISON_TIME),
   [ATTACK_TYPE.ICE1]: iceMouse,
   [ATTACK_TYPE.ICE_VERTICAL]: iceMouse,
-  [ATTACK_TYPE.VERTIGO]: (mouse, { attacker }) => {
+  [ATTACK_TYPE.VERTIGO]: (mouse, attacker) => {
     const isSheltered =
       attacker.hasAttribute(MODEL_ATTRIBUTE.ATTACK_AIR) && mouse.hasAttribute(MODEL_ATTRIBUTE.DEFENSE_AIR);
     if (!isSheltered) mouse.setVertigoTime(STUN_TIME);
@@ -193,32 +191,31 @@ const MOUSE_REACTIONS: Record<number, Reaction | undefined> = {
   [ATTACK_TYPE.IN_WATER]: (mouse) => {
     if (mouse.battleData.hp <= 0) become(mouse, MODEL_ID.MODEL_MOUSE_WATER_DIE);
   },
-  [ATTACK_TYPE.BOUNCE]: (mouse, { attacker }) => {
+  [ATTACK_TYPE.BOUNCE]: (mouse, attacker) => {
     if (!attacker.hasAttribute(MODEL_ATTRIBUTE.MACHINE)) mouse.changeFace();
   },
 };
 
 /** By drawing layer: common mice have statuses, bosses have none, and spikes burst the tyres of the cars. */
 const LAYER_REACTIONS: Record<number, Reaction | undefined> = {
-  [MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_COMMON]: (mouse, hit) => {
+  [MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_COMMON]: (mouse, attacker, hit) => {
     mouse.setFlickerTime(FLICKER_TIME);
-    MOUSE_REACTIONS[hit.type]?.(mouse, hit);
+    MOUSE_REACTIONS[hit.type]?.(mouse, attacker, hit);
   },
-  [MODEL_LAYER_TYPE.LAYER_GLOBAL_MOUSE_BOSS]: (boss, { attacker, value, hitCount }) => {
+  [MODEL_LAYER_TYPE.LAYER_GLOBAL_MOUSE_BOSS]: (boss, attacker, { value, hitCount }) => {
     boss.setFlickerTime(FLICKER_TIME);
     if (CATS.includes(attacker.modelData.modelID)) boss.undoHit(value, hitCount);
   },
-  [MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_SPECIAL]: (mouse, { type, attacker }) => {
+  [MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_SPECIAL]: (mouse, attacker, { type }) => {
     if (type !== ATTACK_TYPE.LURKER || !mouse.hasAttribute(MODEL_ATTRIBUTE.CAR)) return;
     mouse.beHit(1);
     attacker.beHit(1);
   },
 };
 
-const REACTIONS: Record<number, Reaction | undefined> = {
+/** By MODEL_TYPE. */
+export const HIT_REACTIONS: Record<number, Reaction | undefined> = {
   [MODEL_TYPE.BULLET]: reactAsBullet,
   [MODEL_TYPE.CARD]: reactAsCard,
-  [MODEL_TYPE.ENEMY]: (mouse, hit) => LAYER_REACTIONS[mouse.modelData.layer]?.(mouse, hit),
+  [MODEL_TYPE.ENEMY]: (mouse, attacker, hit) => LAYER_REACTIONS[mouse.modelData.layer]?.(mouse, attacker, hit),
 };
-
-export const reactToHit: Reaction = (target, hit) => REACTIONS[target.modelData.modelType]?.(target, hit);

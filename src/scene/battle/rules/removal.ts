@@ -38,7 +38,8 @@ export function deleteEntityModel(battle: BattleBaseControl, model: EntityModel 
     battle.rules.onEquipDeath(battle, model);
     return true;
   }
-  unlink(battle, model);
+  // Minifiers would move the function to here, and so make a new one for every model that goes.
+  /* @__NOINLINE__ */ unlink(battle, model);
   battle.hash.clearMapGridModelHash(model, model.column, model.row);
   CONSEQUENCES[model.modelType]?.(battle, model, isForGood);
   battle.lists.delayDeleteEntityModel(model);
