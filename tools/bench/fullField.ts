@@ -41,7 +41,7 @@ class FullField {
     BATTLE_MAP_START[`${ROWS}-${COLUMNS}`] = { x: -458, y: -256 };
     const wall = analysesCardConfig.getModelData(FOOD_IDS.mooncake)!;
     const layer = MODEL_LAYER_TYPE.LAYER_ROW_FOOD_TOP;
-    analysesCardConfig.setModelData({ ...wall, modelID: COVER_ID, layer });
+    analysesCardConfig.setModelData({ ...wall, modelID: COVER_ID, layer, hpParaValue: HP });
 
     this.battle = startBattle(10101, [newPlayer(1)]);
     const { battle } = this;
