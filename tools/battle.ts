@@ -1,6 +1,6 @@
 /**
  * `npm run battle -- 10101`: plays a map without a screen and prints its course and the result record.
- *   --player NAME    how to play: plain (the default) or idle
+ *   --player NAME    how to play: plain (the default), careful or idle
  *   --random N       a player who taps at random, from seed N
  *   --commands FILE  commands of an earlier battle, one JSON record in each line
  *   --record FILE    writes the accepted commands into such a file
@@ -10,6 +10,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { analysesCardConfig } from '../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../src/config/analysesChapterConfig';
 import { BATTLE_STATE } from '../src/define';
 import type { BattleOutside } from '../src/scene/battle/control/BattleBaseControl';
 import type { BattleLogicControl } from '../src/scene/battle/control/BattleLogicControl';
@@ -90,6 +91,10 @@ const readCommands = (file: string): Command[] =>
     .map((line) => JSON.parse(line));
 
 loadDemoTables();
+if (!analysesChapterConfig.getMapInfoById(mapId)) {
+  console.error(`There is no map ${positionals[0]}; try 10101.`);
+  process.exit(1);
+}
 let battle: BattleLogicControl | undefined;
 battle = startBattle(mapId, [newPlayer(UIN)], UIN, reporter());
 const commands = play(battle, Number(options.frames));
