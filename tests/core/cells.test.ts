@@ -16,9 +16,7 @@ register('PropCell', PropCell);
 
 const propCell = prefab(PropCell, { size: [60, 60] }, (ui) => [ui.label('nameLabel')]);
 
-beforeAll(() =>
-  openStage(['image/a', 'image/b', 'image/form/base/lamp_red'], { 'prefabs/form/base/PropCell': propCell }),
-);
+beforeAll(() => openStage({ 'prefabs/form/base/PropCell': propCell }, ['image/a', 'image/b']));
 
 it('binds nodes by their names', () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});

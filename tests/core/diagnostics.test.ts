@@ -2,12 +2,10 @@ import { expect, it } from 'vitest';
 import { expbg } from '../../src/components/diagnostics/expbg';
 import { assets, game, instantiate, Label, Node, render } from '../../src/engine';
 import { play, tap } from '../../src/engine/headless';
-import panel from '../../src/form/tips/expbg.prefab';
 import { openStage } from './stage';
 
 it('switches batching from the next frame on, and has everything drawn anew once', async () => {
-  const pictures = ['plate', 'check_on', 'check_off', 'button_secondary_s'].map((name) => `image/form/base/${name}`);
-  await openStage(pictures, { 'prefabs/form/tips/expbg': panel });
+  await openStage();
   const canvas = game.root.child('Canvas')!;
   const label = new Node().addComponent(Label);
   const node = instantiate(await assets.load('prefabs/form/tips/expbg', 'prefab'));

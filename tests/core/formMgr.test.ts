@@ -66,12 +66,15 @@ const logged = (type: typeof MailForm) =>
   prefab(type, { size: [1600, 720], widget: 'fill' }, (ui) => [ui.node('titleNode')]);
 
 beforeAll(() =>
-  openStage(['image/frame', 'image/cover'], {
-    'prefabs/form/mail/MailForm': logged(MailForm),
-    'prefabs/form/NoticeForm': logged(NoticeForm),
-    'prefabs/form/LooseForm': prefab(LooseForm, {}),
-    'prefabs/form/album/AlbumForm': prefab(AlbumForm, { size: [1600, 720] }, (ui) => [ui.sprite('coverSprite')]),
-  }),
+  openStage(
+    {
+      'prefabs/form/mail/MailForm': logged(MailForm),
+      'prefabs/form/NoticeForm': logged(NoticeForm),
+      'prefabs/form/LooseForm': prefab(LooseForm, {}),
+      'prefabs/form/album/AlbumForm': prefab(AlbumForm, { size: [1600, 720] }, (ui) => [ui.sprite('coverSprite')]),
+    },
+    ['image/frame', 'image/cover'],
+  ),
 );
 
 beforeEach(() => {

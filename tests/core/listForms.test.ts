@@ -5,23 +5,13 @@ import { arrLogList } from '../../src/core/gameLog';
 import { HELP_POP_UP_TYPE } from '../../src/define/constant';
 import { press } from '../../src/engine/headless';
 import { HelpListForm } from '../../src/form/help/HelpListForm';
-import helpListForm from '../../src/form/help/HelpListForm.prefab';
 import { HelpListItem } from '../../src/form/help/HelpListItem';
-import helpListItem from '../../src/form/help/HelpListItem.prefab';
 import { LogForm } from '../../src/form/tips/LogForm';
-import logForm from '../../src/form/tips/LogForm.prefab';
 import { LogListItem } from '../../src/form/tips/LogListItem';
-import logListItem from '../../src/form/tips/LogListItem.prefab';
 import { openStage } from './stage';
 
 beforeAll(async () => {
-  const frames = ['mask', 'panel', 'ribbon', 'close', 'section', 'divider'].map((name) => `image/form/base/${name}`);
-  await openStage([...frames, 'image/icon/book'], {
-    'prefabs/form/help/HelpListForm': helpListForm,
-    'prefabs/form/help/HelpListItem': helpListItem,
-    'prefabs/form/tips/LogForm': logForm,
-    'prefabs/form/tips/LogListItem': logListItem,
-  });
+  await openStage();
   vi.spyOn(console, 'error').mockImplementation(() => {});
 });
 

@@ -9,7 +9,7 @@ let loader = new Loader();
 const load = async () => (await loader.loadRes(PATH, 'spriteFrame'))!;
 const count = () => loader.resources.get(PATH)?.count;
 
-beforeAll(() => openStage(['image/a'], {}));
+beforeAll(() => openStage({}, ['image/a']));
 
 beforeEach(() => {
   loader = new Loader();

@@ -5,13 +5,9 @@ import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { instantiate, Label, Prefab, prefab, register } from '../../src/engine';
 import { play, tap, type } from '../../src/engine/headless';
 import { BaseVerifyTips } from '../../src/form/tips/BaseVerifyTips';
-import verifyPrefab from '../../src/form/tips/BaseVerifyTips.prefab';
 import { LoadingForm } from '../../src/form/tips/LoadingForm';
-import loadingPrefab from '../../src/form/tips/LoadingForm.prefab';
 import { LoadingScene } from '../../src/form/tips/LoadingScene';
-import loadingScenePrefab from '../../src/form/tips/LoadingScene.prefab';
 import { ReconnectForm, reconnectForm } from '../../src/form/tips/ReconnectForm';
-import reconnectPrefab from '../../src/form/tips/ReconnectForm.prefab';
 import { TeamProgressBar } from '../../src/form/tips/TeamProgressBar';
 import { openStage } from './stage';
 
@@ -27,11 +23,7 @@ const teamBar = prefab(TeamProgressBar, {}, (ui) => [ui.progressBar('loadProgres
 
 beforeAll(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  await openStage([], {
-    [LoadingForm.prefabPath]: loadingPrefab,
-    [BaseVerifyTips.prefabPath]: verifyPrefab,
-    [LoadingScene.prefabPath]: loadingScenePrefab,
-    [ReconnectForm.prefabPath]: reconnectPrefab,
+  await openStage({
     'prefabs/form/battle/BattleTeamGrid': prefab(BattleTeamGrid, {}),
   });
 });

@@ -1,12 +1,11 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { BinderForm } from '../../src/components/base';
 import { BaseComboBox, BaseMenu, BaseMenuGrid, SlideMenu, SlideSubMenuGrid } from '../../src/components/menu';
-import { comboBox, menuEntry, slideMenu, subMenuEntry, tab } from '../../src/components/menu/looks';
+import { comboBox, slideMenu, tab } from '../../src/components/menu/looks';
 import type { MenuLabelInfo } from '../../src/config/records/scene';
 import { RED_DOT_TYPE } from '../../src/define/constant';
 import { assets, game, instantiate, type Node, prefab, register, Sprite } from '../../src/engine';
 import { tap } from '../../src/engine/headless';
-import comboItem from '../../src/form/comboBox/BaseComboListItem.prefab';
 import { openStage } from './stage';
 
 class MenuStage extends BinderForm {
@@ -16,22 +15,20 @@ class MenuStage extends BinderForm {
 }
 register('MenuStage', MenuStage);
 
-const PICTURES = ['tab_on', 'tab_off', 'menu_on', 'menu_off', 'submenu_on', 'plate', 'toast', 'arrow_down', 'lamp_red'];
-
 let stage: Node;
 
 beforeAll(() =>
-  openStage([...PICTURES.map((name) => `image/form/base/${name}`), 'image/form/label/mail'], {
-    'prefabs/form/menu/BaseMenuGrid': tab,
-    'prefabs/form/menu/SlideMenuGrid': menuEntry,
-    'prefabs/form/menu/SlideSubMenuGrid': subMenuEntry,
-    'prefabs/form/comboBox/BaseComboListItem': comboItem,
-    'prefabs/form/MenuStage': prefab(MenuStage, {}, (ui) => [
-      ui.node('tabsNode', { at: [-600, 200], with: [BaseMenu] }),
-      slideMenu(ui, 'slideMenuNode', { size: [220, 600], at: [-600, -100] }),
-      comboBox(ui, 'chooserNode', [500, 0]),
-    ]),
-  }),
+  openStage(
+    {
+      'prefabs/form/menu/BaseMenuGrid': tab,
+      'prefabs/form/MenuStage': prefab(MenuStage, {}, (ui) => [
+        ui.node('tabsNode', { at: [-600, 200], with: [BaseMenu] }),
+        slideMenu(ui, 'slideMenuNode', { size: [220, 600], at: [-600, -100] }),
+        comboBox(ui, 'chooserNode', [500, 0]),
+      ]),
+    },
+    ['image/form/label/mail'],
+  ),
 );
 
 beforeEach(async () => {

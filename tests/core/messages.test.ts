@@ -6,14 +6,13 @@ import { formMgr } from '../../src/core/formMgr';
 import { Button, type Label, Node } from '../../src/engine';
 import { play, tap } from '../../src/engine/headless';
 import { BaseTips, baseTips } from '../../src/form/tips/BaseTips';
-import baseTipsPrefab from '../../src/form/tips/BaseTips.prefab';
 import { slideTips } from '../../src/form/tips/slideTips';
 import { timeoutError } from '../../src/net/rpc/error';
 import { openStage } from './stage';
 
 beforeAll(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  await openStage([], { [BaseTips.prefabPath]: baseTipsPrefab });
+  await openStage();
   slideTips.initTipsNode(formMgr.slideNode);
   analysesConfig.distCodeLabels = { 12: '金币不足', 422: '请先验证' };
 });

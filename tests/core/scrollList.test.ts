@@ -51,7 +51,7 @@ const rows = (count: number): Row[] => Array.from({ length: count }, (_, i) => (
 const VIEW = 320;
 
 beforeAll(() =>
-  openStage([], {
+  openStage({
     'prefabs/form/RowCell': prefab(RowCell, { size: [100, 100] }, (ui) => [ui.label('nameLabel')]),
     'prefabs/form/ListStage': prefab(ListStage, {}, (ui) => [ui.scrollList('listNode', { size: [400, VIEW] })]),
   }),

@@ -1,27 +1,28 @@
+import { pictures } from '../../content/pictures';
 import { formMgr } from '../../src/core/formMgr';
 import { assets, game, Node, type PrefabSource } from '../../src/engine';
 import { run } from '../../src/engine/headless';
 
 const PNG = new Uint8Array([0x89, 0x50, 0x4e, 0x47]);
 
-/** The engine with a scene for screens, with pictures of these names and prefabs by their paths. */
-export async function openStage(pictures: string[], prefabs: Record<string, PrefabSource>): Promise<void> {
-  const files = Object.fromEntries(pictures.map((path) => [path, { kind: 'picture', url: `${path}.png` }]));
+/**
+ * The engine with a scene for screens, and with all screens' prefabs and all pictures, though none is painted.
+ * Prefabs and pictures that only the test has are given by their paths.
+ */
+export async function openStage(prefabs: Record<string, PrefabSource> = {}, others: string[] = []): Promise<void> {
+  const all = [...pictures, ...others.map((path) => ({ path, size: undefined }))];
+  const files = Object.fromEntries(all.map(({ path, size }) => [path, { kind: 'picture', url: `${path}.png`, size }]));
   run({
     files: {
       '/content/manifest.json': JSON.stringify({ files }),
-      ...Object.fromEntries(pictures.map((path) => [`/content/${path}.png`, PNG])),
+      ...Object.fromEntries(all.map(({ path }) => [`/content/${path}.png`, PNG])),
     },
   });
   await assets.init('/content/');
-  assets.addPrefabs(
-    Object.fromEntries(
-      Object.entries(prefabs).map(([path, source]) => [
-        `${path.replace(/^prefabs\//, '')}.prefab.ts`,
-        async () => ({ default: source }),
-      ]),
-    ),
-  );
+  assets.addPrefabs(import.meta.glob('../../src/form/**/*.prefab.ts'));
+  for (const [path, source] of Object.entries(prefabs)) {
+    assets.addPrefabs({ [`${path.replace(/^prefabs\//, '')}.prefab.ts`]: async () => ({ default: source }) });
+  }
   game.addScene('stage', (canvas) => {
     for (const name of ['MainScene', 'GameUI']) {
       const node = new Node(name);

@@ -5,7 +5,6 @@ import { HotUpdateEvent } from '../../src/define/constant';
 import { type HotUpdateManager, type HotUpdateReport, platform, store, TextAsset } from '../../src/engine';
 import { device, tap } from '../../src/engine/headless';
 import { HotUpdateForm, verifyCallback, versionCompareHandle } from '../../src/form/welcome/HotUpdateForm';
-import hotUpdateForm from '../../src/form/welcome/HotUpdateForm.prefab';
 import { openStage } from '../core/stage';
 
 const MANIFEST = new TextAsset('project', '{}');
@@ -18,7 +17,7 @@ const native = () => platform.native!.hotUpdate!;
 
 beforeAll(async () => {
   for (const name of ['log', 'warn'] as const) vi.spyOn(console, name).mockReturnValue();
-  await openStage([], { [HotUpdateForm.prefabPath]: hotUpdateForm });
+  await openStage();
   for (const name of Object.values(HotUpdateEvent)) {
     EventListener.on(name, (value: unknown) => events.push([name, value]), {});
   }

@@ -6,9 +6,7 @@ import { GAME_CODE } from '../../src/define';
 import type { Button } from '../../src/engine';
 import { play, tap, type } from '../../src/engine/headless';
 import { BindPhoneForm } from '../../src/form/phone/BindPhoneForm';
-import bindPhoneForm from '../../src/form/phone/BindPhoneForm.prefab';
 import { VerifyCodeForm } from '../../src/form/phone/VerifyCodeForm';
-import verifyCodeForm from '../../src/form/phone/VerifyCodeForm.prefab';
 import { slideTips } from '../../src/form/tips/slideTips';
 import { logicClient } from '../../src/net/LogicClient';
 import { openStage } from '../core/stage';
@@ -22,7 +20,7 @@ const toasts: unknown[] = [];
 beforeAll(async () => {
   for (const name of ['log', 'warn'] as const) vi.spyOn(console, name).mockReturnValue();
   vi.spyOn(slideTips, 'addTips').mockImplementation((text) => toasts.push(text));
-  await openStage([], { [BindPhoneForm.prefabPath]: bindPhoneForm, [VerifyCodeForm.prefabPath]: verifyCodeForm });
+  await openStage();
   vi.spyOn(logicClient, 'call').mockImplementation(async (route, request) => {
     if (route !== 'logic/game/GetPhoneVerifyCode') asked.push([route.replace('logic/game/Request', ''), request]);
     else if (!outstanding) return { isSucc: false, err: {} } as never;

@@ -5,11 +5,8 @@ import { accountServerData } from '../../src/data/accountServerData';
 import { GAME_CODE } from '../../src/define';
 import { play, press, tap } from '../../src/engine/headless';
 import { LimitGrid } from '../../src/form/setup/LimitGrid';
-import limitGrid from '../../src/form/setup/LimitGrid.prefab';
 import { SetupForm } from '../../src/form/setup/SetupForm';
-import setupForm from '../../src/form/setup/SetupForm.prefab';
 import { VolumeItem } from '../../src/form/setup/VolumeItem';
-import volumeItem from '../../src/form/setup/VolumeItem.prefab';
 import { logicClient } from '../../src/net/LogicClient';
 import { openStage } from '../core/stage';
 
@@ -18,11 +15,7 @@ let stored: Record<string, number> | null = {};
 
 beforeAll(async () => {
   for (const name of ['log', 'warn'] as const) vi.spyOn(console, name).mockReturnValue();
-  await openStage([], {
-    [SetupForm.prefabPath]: setupForm,
-    'prefabs/form/setup/VolumeItem': volumeItem,
-    'prefabs/form/setup/LimitGrid': limitGrid,
-  });
+  await openStage();
   vi.spyOn(logicClient, 'call').mockImplementation(async (route, request) => {
     if (!stored) return { isSucc: false, err: {} } as never;
     if (route === 'logic/game/SaveSetupData') stored = JSON.parse((request as { setupData: string }).setupData);

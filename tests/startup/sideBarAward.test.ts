@@ -4,9 +4,7 @@ import { GAME_CODE } from '../../src/define';
 import { platform } from '../../src/engine';
 import { play, tap } from '../../src/engine/headless';
 import { baseTips } from '../../src/form/tips/BaseTips';
-import baseTipsPrefab from '../../src/form/tips/BaseTips.prefab';
 import { DouYinAwardForm } from '../../src/form/tips/DouYinAwardForm';
-import douYinAwardForm from '../../src/form/tips/DouYinAwardForm.prefab';
 import { logicClient } from '../../src/net/LogicClient';
 import { douYinHost } from '../../src/startup/hosts/douyin';
 import { openStage } from '../core/stage';
@@ -15,10 +13,7 @@ let returnFrom = (_launch: object) => {};
 
 beforeAll(async () => {
   for (const name of ['log', 'warn', 'error'] as const) vi.spyOn(console, name).mockReturnValue();
-  await openStage([], {
-    [DouYinAwardForm.prefabPath]: douYinAwardForm,
-    'prefabs/form/tips/BaseTips': baseTipsPrefab,
-  });
+  await openStage();
   const call = (name: string, listener: unknown) => {
     if (name === 'onShow') returnFrom = listener as typeof returnFrom;
   };

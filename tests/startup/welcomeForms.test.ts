@@ -3,14 +3,8 @@ import { formMgr } from '../../src/core/formMgr';
 import { accountServerData } from '../../src/data/accountServerData';
 import { GAME_CODE } from '../../src/define';
 import { play, tap } from '../../src/engine/headless';
-import areaListItem from '../../src/form/group/AreaListItem.prefab';
 import { GroupListForm } from '../../src/form/group/GroupListForm';
-import groupListForm from '../../src/form/group/GroupListForm.prefab';
-import groupListItem from '../../src/form/group/GroupListItem.prefab';
 import { NoticeForm } from '../../src/form/notice/NoticeForm';
-import noticeForm from '../../src/form/notice/NoticeForm.prefab';
-import noticeListItem from '../../src/form/notice/NoticeListItem.prefab';
-import noticeMenuItem from '../../src/form/notice/NoticeMenuItem.prefab';
 import { http } from '../../src/net/HttpUtil';
 import type { RoleGroupData } from '../../src/protocols/records';
 import { openStage } from '../core/stage';
@@ -19,14 +13,7 @@ const DAY = 86400;
 
 beforeAll(async () => {
   for (const name of ['log', 'warn'] as const) vi.spyOn(console, name).mockReturnValue();
-  await openStage([], {
-    [GroupListForm.prefabPath]: groupListForm,
-    'prefabs/form/group/GroupListItem': groupListItem,
-    'prefabs/form/group/AreaListItem': areaListItem,
-    [NoticeForm.prefabPath]: noticeForm,
-    'prefabs/form/notice/NoticeListItem': noticeListItem,
-    'prefabs/form/notice/NoticeMenuItem': noticeMenuItem,
-  });
+  await openStage();
 });
 beforeEach(() => formMgr.destroyAllForm());
 
