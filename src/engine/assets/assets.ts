@@ -205,7 +205,7 @@ export class Assets {
       try {
         found.set(path, await this.load(path, kind));
       } catch (error) {
-        console.warn(`${prefab} opens without "${path}":`, error);
+        console.warn(`${prefab} opens without "${path}": ${error instanceof Error ? error.message : error}`);
       }
     };
     const paths = pathsIn(entry);

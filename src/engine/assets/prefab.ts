@@ -21,6 +21,7 @@ export function prefab<C extends Component>(
   options: NodeOptions,
   build: (ui: Ui<C>) => readonly Entry[] = () => [],
 ): PrefabSource {
+  if (type && !nameOf(type)) throw new Error(`Below the class ${type.name} belongs register('${type.name}', …).`);
   const { with: others = [], name = type ? nameOf(type) : '', ...rest } = options;
   const root = { ...rest, name, with: type ? [type, ...others] : others };
   return { entry: ui.plain(root, build(ui as unknown as Ui<C>)) };

@@ -15,7 +15,7 @@ export function register(name: string, cls: ComponentClass): void {
 
 export function classOf<T extends Component = Component>(name: string): ComponentClass<T> {
   const found = classes.get(name);
-  if (!found) throw new Error(`No component class is registered as "${name}".`);
+  if (!found) throw new Error(`No component class is registered as "${name}", or its file is not imported yet.`);
   return found as ComponentClass<T>;
 }
 
