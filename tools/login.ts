@@ -17,11 +17,12 @@ import { propServerData } from '../src/data/propServerData';
 import { roleServerData } from '../src/data/roleServerData';
 import { ROLE_BASE_ID } from '../src/define';
 import { FORM_EVENT } from '../src/define/constant';
+import { logIn } from '../src/gallery/logIn';
 import { http } from '../src/net/HttpUtil';
 import { logicClient } from '../src/net/LogicClient';
 import { LOGIC_MESSAGE } from '../src/net/ServerClient';
 import { buildContent } from './content/build';
-import { cutConnections, logIn, startHeadless } from './headless';
+import { cutConnections, startHeadless } from './headless';
 
 const { values, positionals } = parseArgs({ allowPositionals: true, options: { hall: { type: 'string' } } });
 const [accountName = 'demo', password] = positionals;

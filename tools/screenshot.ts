@@ -2,13 +2,18 @@
 import { createServer } from 'vite';
 import { openBrowser, watchErrors } from './browser';
 import { buildContent } from './content/build';
+import { standInServers } from './standInServers';
 
 const [path = '', file = 'screenshot.png', size = '1600x720', ready = 'globalThis.galleryReady'] =
   process.argv.slice(2);
 const [width = 1600, height = 720] = size.split('x').map(Number);
 
 await buildContent();
-const vite = await createServer({ logLevel: 'warn', server: { port: 0, hmr: false, watch: null } });
+const vite = await createServer({
+  logLevel: 'warn',
+  server: { port: 0, hmr: false, watch: null },
+  plugins: [standInServers()],
+});
 await vite.listen();
 const browser = await openBrowser();
 const page = await browser.newPage({ viewport: { width, height } });

@@ -2,27 +2,23 @@
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { createServer } from 'vite';
-import { createSandbox } from '../sandbox';
 import { optionsOf, SWITCHES } from '../sandbox/switches';
 import { buildContent } from './content/build';
 import { root } from './setup.mjs';
+import { standInServers } from './standInServers';
 
 const { values } = parseArgs({
   options: { host: { type: 'string', default: '127.0.0.1' }, port: { type: 'string', default: '5173' }, ...SWITCHES },
 });
 
 await buildContent();
-const sandbox = createSandbox(optionsOf(values));
 const vite = await createServer({
   clearScreen: false,
   logLevel: 'warn',
   server: { host: values.host, port: Number(values.port) },
-  plugins: [
-    { name: 'stand-in-servers', configureServer: (server) => void server.middlewares.use('/hall', sandbox.http) },
-  ],
+  plugins: [standInServers(optionsOf(values))],
 });
 await vite.listen();
-if (vite.httpServer) sandbox.attach(vite.httpServer);
 vite.watcher.add('content').on('change', async (path) => {
   // Not what the build itself writes, or it would never end.
   if (!resolve(path).startsWith(join(root, 'content/'))) return;
@@ -34,7 +30,6 @@ const url = vite.resolvedUrls?.local[0] ?? vite.resolvedUrls?.network[0];
 console.log(`\n  厨灶守城: open ${url}\n  All parts of its screens: ${url}gallery.html\n`);
 
 const close = async () => {
-  sandbox.close();
   await vite.close();
   process.exit(0);
 };

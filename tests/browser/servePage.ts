@@ -1,7 +1,7 @@
 import { build, preview } from 'vite';
 import type { TestProject } from 'vitest/node';
-import { createSandbox } from '../../sandbox';
 import { root } from '../../tools/setup.mjs';
+import { standInServers } from '../../tools/standInServers';
 
 declare module 'vitest' {
   export interface ProvidedContext {
@@ -13,23 +13,13 @@ declare module 'vitest' {
 export default async function servePage(project: TestProject) {
   const outDir = `${root}/.cache/browser-tests`;
   await build({ root, mode: 'test', logLevel: 'warn', build: { outDir, emptyOutDir: true } });
-  const sandbox = createSandbox();
   const server = await preview({
     root,
     logLevel: 'warn',
     build: { outDir },
     preview: { port: 0, host: '127.0.0.1' },
-    plugins: [
-      {
-        name: 'stand-in-servers',
-        configurePreviewServer: ({ middlewares }) => void middlewares.use('/hall', sandbox.http),
-      },
-    ],
+    plugins: [standInServers()],
   });
-  sandbox.attach(server.httpServer as import('node:http').Server);
   project.provide('address', server.resolvedUrls!.local[0]!);
-  return async () => {
-    sandbox.close();
-    await server.close();
-  };
+  return () => server.close();
 }
