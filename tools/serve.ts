@@ -1,4 +1,5 @@
 /** The page and the stand-in servers on one port, with the content kept up to date. */
+import { spawn } from 'node:child_process';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { createServer } from 'vite';
@@ -19,11 +20,18 @@ const vite = await createServer({
   plugins: [standInServers(optionsOf(values))],
 });
 await vite.listen();
-vite.watcher.add('content').on('change', async (path) => {
+
+/** In a process of its own: this one keeps to the sources that it has read. */
+const rebuild = () =>
+  new Promise((resolve) => {
+    const options = { cwd: root, stdio: 'inherit' } as const;
+    spawn(process.execPath, ['--import', 'tsx', 'tools/content/build.ts'], options).on('close', resolve);
+  });
+let built: Promise<unknown> = Promise.resolve();
+vite.watcher.add('content').on('all', (_event, path) => {
   // Not what the build itself writes, or it would never end.
   if (!resolve(path).startsWith(join(root, 'content/'))) return;
-  await buildContent();
-  vite.ws.send({ type: 'full-reload' });
+  built = built.then(rebuild).then(() => vite.ws.send({ type: 'full-reload' }));
 });
 
 const url = vite.resolvedUrls?.local[0] ?? vite.resolvedUrls?.network[0];
