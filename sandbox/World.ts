@@ -16,6 +16,8 @@ export interface SandboxOptions {
   /** Whether some figures of our own stroll through the town. */
   residents?: boolean;
   log?: (...parts: unknown[]) => void;
+  /** Hears of every call that got empty fields because no area answers it. */
+  unanswered?: (route: string) => void;
 }
 
 /** Everything that one sandbox knows. It ends with the process. */

@@ -51,6 +51,7 @@ function resultOf({ name }: Service, request: unknown, caller: Caller, later: (s
 
 /** Success and empty fields, so that no screen waits for a feature that isn't there yet. */
 function nothingToSay(route: string, { world }: Caller): unknown {
+  if (route !== 'Heartbeat') world.options.unanswered?.(route);
   const type = world.proto.types[schemaPath(route, 'Res')];
   const fields = type?.type === 'Interface' ? (type.properties ?? []) : [];
   return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type)]));
