@@ -110,7 +110,7 @@ describe('the hand', () => {
     const [first, second, third, next] = hand.map(({ battleCardData }) => battleCardData);
     battle.randomBattleCardData(MODEL_TYPE.CARD, first);
     expect(hand.slice(0, 3).map(({ battleCardData }) => battleCardData)).toEqual([second, third, next]);
-    expect([hand.length, deck.length, deck.at(-1)]).toEqual([4, 8, first]);
+    expect([hand.length, deck.length, deck.at(-1)]).toEqual([4, Object.keys(FOOD_IDS).length - 4, first]);
   });
 
   it('stays as it is when there is no other card', () => {

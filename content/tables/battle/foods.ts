@@ -1,4 +1,4 @@
-/** The twelve foods. A new one is an entry of FOODS: its values, and one of the behaviours below. */
+/** The foods. A new one is an entry of FOODS: its values, and one of the behaviours below. */
 import type { CardInfo } from '../../../src/config/records/card';
 import {
   ATTACK_TYPE,
