@@ -1,14 +1,12 @@
 /** A page in the machine's own Chromium, for screenshots, measurements and browser tests. */
 import { chromium, type Page } from 'playwright-core';
-import { findBrowser } from './setup.mjs';
+import { ensureBrowser } from './setup.mjs';
 
 /** Machines without a graphics card draw WebGL in software. */
 const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
 
 export async function openBrowser() {
-  const executablePath = findBrowser();
-  if (!executablePath) throw new Error('No Chromium on PATH; name one in CHROMIUM_PATH.');
-  return chromium.launch({ executablePath, args: ARGS });
+  return chromium.launch({ executablePath: ensureBrowser(), args: ARGS });
 }
 
 /** Collects what goes wrong on the page, so that a test can ask for it. */

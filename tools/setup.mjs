@@ -25,7 +25,7 @@ export function ensurePackages() {
 const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 /** The browser for tests: CHROMIUM_PATH, or the first known name on PATH. */
-export function findBrowser() {
+function findBrowser() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
   const folders = (process.env.PATH ?? '').split(delimiter);
   return BROWSERS.flatMap((name) => folders.map((folder) => join(folder, name))).find((path) => existsSync(path));
@@ -46,7 +46,7 @@ export function ensureBrowser() {
     execFileSync('apt-get', ['install', '-y', '-q', ...wanted], options);
   }
   const browser = findBrowser();
-  if (!browser) throw new Error('Install Chromium, or name its program in CHROMIUM_PATH, to run the browser tests.');
+  if (!browser) throw new Error('Install Chromium, or name its program in CHROMIUM_PATH, for what runs in a browser.');
   return browser;
 }
 

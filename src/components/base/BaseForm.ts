@@ -19,6 +19,7 @@ import { onTap } from './taps';
  *         this.closeWith(this.closeBtn);
  *       }
  *     }
+ *     register('MailForm', MailForm);
  */
 export class BaseForm extends BinderForm {
   /** A class without its own is looked for under its name. */

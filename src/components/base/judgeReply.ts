@@ -25,7 +25,7 @@ interface ReplyRules {
  * A lost reply leaves a way on: the button works again, at once or, for a call that spends, when its item or screen is
  * shown anew. A refusal gives it back only when the player has to verify first.
  *
- *     const res = judgeReply(await logicClient.receiveAward(id), { button, as: 'toast', spends: true });
+ *     const res = judgeReply(await logicClient.ApiGetMailAffixById(mailId), { button, as: 'toast', spends: true });
  *     if (!res) return;
  */
 export function judgeReply<T extends { code: number }>(reply: CallResult<T>, rules: ReplyRules = {}): T | null {

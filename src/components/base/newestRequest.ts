@@ -6,7 +6,7 @@ const latest = new WeakMap<object, Map<string, symbol>>();
  * To be asked after an `await`: whether the owner is still there and has begun nothing newer on the same topic.
  *
  *     const isNewest = newestRequest(this, 'members');
- *     const reply = await logicClient.getMembers(page);
+ *     const reply = await logicClient.ApiGetGuildMemberRankList(guildId);
  *     if (!isNewest()) return;
  */
 export function newestRequest(owner: Node | Component, topic = ''): () => boolean {

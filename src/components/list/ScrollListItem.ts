@@ -14,9 +14,10 @@ export type CellCallBack = { call(cell: ScrollListItem, data: unknown, ...more: 
  *
  *       override updateItem(mail: MailData, index: number, desc?: string) {
  *         super.updateItem(mail, index, desc);
- *         this.titleLabel!.text = mail.title;
+ *         this.titleLabel!.text = mail.subject;
  *       }
  *     }
+ *     register('MailListItem', MailListItem);
  */
 export class ScrollListItem<T = unknown> extends BinderForm {
   /** The place of the shown record in the list's data. */
