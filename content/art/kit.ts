@@ -1,7 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // The kit of the screens: panels, buttons, cells and the small parts. They start at their top left corner.
 
-import { FOODS, food, PARTS } from './figures';
 import { type IconName, icon } from './icons';
 import { at, box, C, dot, edge, FLAT, flame, GRADES, label, line, mix, shape, star } from './shapes';
 
@@ -68,18 +67,6 @@ export const itemCell = (icon = '', { grade = 0, count = '', selected = false }:
     + at(34, 34, icon) + (count && label(count, 61, 55, { size: 16, fill: '#FFF', anchor: 'end', outline: C.ink }));
 };
 
-/** Card cell 118 x 72. `cool` is the part of the cooling time left, `poor` marks missing fire; `id` must be unique in a document. */
-export const cardCell = (kind: keyof typeof FOODS, { grade = 0, level = 0, cost = 0, cool = 0, poor = false, id = `card-${kind}` } = {}) => {
-  const rays = shape('M42,74 L10,-6 h26z M42,74 L52,-6 h26z M42,74 L96,-6 h32z M42,74 L130,26 v34z M42,74 L-20,24 v30z', '#FFF', 'opacity=".35"');
-  const picture = at(42, 76 - (FOODS[kind].lift ?? 0), food(kind, { rim: true, only: PARTS.slice(1) }), 0.9);
-  const price = box(63, 46, 51, 22, 9, C.ink, 'opacity=".85"') + `<g ${edge(2)}>${flame(73, 57, 0.55)}</g>`
-    + label(cost, 97, 57, { size: 16, fill: poor ? '#FF9B86' : C.enamel });
-  return `<clipPath id="${id}">${box(4, 4, 110, 64, 9, C.ink)}</clipPath>` + box(1, 1, 116, 70, 12, GRADES[grade]!, edge(2.5))
-    + `<g clip-path="url(#${id})">${box(4, 4, 110, 64, 0, mix(GRADES[grade]!, C.enamel, 0.62))}${rays}${picture}
-      ${box(4, 4, 110, 64 * cool, 0, C.ink, 'opacity=".6"')}</g>`
-    + (cost ? price : '') + (level ? at(72, 7, starMark(level)) : '');
-};
-
 export const progress = (w: number, value: number, { h = 22, fill = C.yolk, text = '' } = {}) => {
   const full = Math.max(h - 5, (w - 5) * value);
   return box(0, 0, w, h, h / 2, C.ink) + box(2.5, 2.5, w - 5, h - 5, h / 2 - 2.5, '#6E4F43')
@@ -100,9 +87,6 @@ export const screen = (title: string) => backdrop() + box(0, 0, 1600, 72, 0, C.r
   + box(0, 70, 1600, 4, 0, C.ink)
   + dot(44, 37, 24, C.ink) + dot(44, 34, 23, C.enamel, edge()) + line('M50,24 L38,34 L50,44', 6)
   + label(title, 84, 35, { size: 30, fill: C.enamel, anchor: 'start' });
-export const messageBox = (title: string, lines: readonly string[]) => panel(520, 280, { title, close: false })
-  + lines.map((text: string, i: number) => label(text, 260, 118 - lines.length * 17 + 17 + i * 34, { size: 20, bold: false })).join('')
-  + at(70, 196, button('取消', { kind: 'secondary', width: 180 })) + at(270, 196, button('确定', { width: 180 }));
 
 // ---------------------------------------------------------------- choosing
 /** Tabs: `side` ones hang on the left edge of a panel (draw the open one after the panel, it covers the rim), others stand on its surface. */
