@@ -1,6 +1,7 @@
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
 import { openBrowser, watchErrors } from '../../tools/browser';
+import { Player } from './player';
 
 let browser: Browser;
 beforeAll(async () => {
@@ -41,4 +42,11 @@ test('the kit draws, and a tap reaches its button', async () => {
   await page.mouse.click(place.x, 720 - place.y);
   await page.waitForFunction('document.title === "clicked"');
   expect(errors).toEqual([]);
+});
+
+test('a screen opens by its name, for a player who has logged in', async () => {
+  const player = await Player.open(browser, `${inject('address')}gallery.html?form=SetupForm`);
+  await player.sees('拒绝私聊');
+  expect(await player.page.evaluate(() => dev.roleServerData.getRoleData()?.roleName)).toBe('小灶王');
+  expect(player.errors).toEqual([]);
 });
