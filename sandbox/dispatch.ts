@@ -3,7 +3,7 @@ import { GAME_CODE } from '../src/define';
 import type { ClientFrame, Service } from '../src/net/rpc/frames';
 import { emptyOf } from '../src/protocols/calls';
 import { schemaPath } from '../src/protocols/proto';
-import { type Caller, handlers, listeners } from './serve';
+import { type Caller, emptyRoutes, handlers, listeners } from './serve';
 
 const MAX_DEPTH = 50;
 
@@ -51,7 +51,7 @@ function resultOf({ name }: Service, request: unknown, caller: Caller, later: (s
 
 /** Success and empty fields, so that no screen waits for a feature that isn't there yet. */
 function nothingToSay(route: string, { world }: Caller): unknown {
-  if (route !== 'Heartbeat') world.options.unanswered?.(route);
+  if (!emptyRoutes.has(route)) world.options.unanswered?.(route);
   const type = world.proto.types[schemaPath(route, 'Res')];
   const fields = type?.type === 'Interface' ? (type.properties ?? []) : [];
   return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type)]));

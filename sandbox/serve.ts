@@ -57,6 +57,13 @@ export function serveAnyone<R extends ApiRoute>(
   handlers.set(route, { forPlayers: false, run: run as Handler['run'] });
 }
 
+/** Calls whose empty fields are the right answer, apart from those that nobody has thought of yet. */
+export const emptyRoutes = new Set<string>(['Heartbeat']);
+
+export function serveEmpty(...routes: PlayerRoute[]): void {
+  for (const route of routes) emptyRoutes.add(route);
+}
+
 /** Takes a message of a player. */
 export function hear<R extends MsgRoute>(route: R, run: (message: Msg<R>, player: Player) => void): void {
   listeners.set(route, run as (message: unknown, player: Player) => void);

@@ -6,7 +6,7 @@ import { bindPlayer } from '../accounts';
 import { addressOf, GROUP_ID } from '../hall/auth';
 import type { Player } from '../Player';
 import { forgetSteps, placeOf } from '../room';
-import { serve, serveAnyone } from '../serve';
+import { serve, serveAnyone, serveEmpty } from '../serve';
 import { awardStatuses, starAwardStatuses } from './award';
 
 const TOWN = 3;
@@ -46,6 +46,18 @@ serveAnyone('logic/LogicBind', ({ token, uin }, caller) => {
   if (!bindPlayer(caller, 'logic', token, uin)) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
   return { code: GAME_CODE.SUCCESS, systemTime: caller.world.now() };
 });
+
+// Asked for after every login; a demo role has none of these.
+serveEmpty(
+  'logic/activity/GetSystemPrivilegeDataList',
+  'logic/activity/GetTimeLimitActivityDataByUin',
+  'logic/activity/GetTreasureAwardOpenData',
+  'logic/activity/GetWarOrderOpenDataList',
+  'logic/award/GetAllRankAwardDataList',
+  'logic/card/GetCardLevelDataList',
+  'logic/collect/GetCollectDataList',
+  'logic/role/CheckGameDailyData',
+);
 
 serve('logic/role/LoadRoleGameData', (_request, player, later) => {
   player.isNew = false;
