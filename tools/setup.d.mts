@@ -1,3 +1,4 @@
 export const root: string;
 export function ensurePackages(): void;
 export function ensureBrowser(): string;
+export function hasChineseFont(): boolean;

@@ -31,8 +31,8 @@ function findBrowser() {
   return BROWSERS.flatMap((name) => folders.map((folder) => join(folder, name))).find((path) => existsSync(path));
 }
 
-/** A browser and a Chinese font: installed by itself on Debian as root, asked for elsewhere. */
-export function ensureBrowser() {
+/** On Debian, root gets a browser and a Chinese font by itself. Pictures with signs need the font, too. */
+export function installBrowser() {
   const isDebianRoot = existsSync('/etc/debian_version') && process.getuid?.() === 0;
   const wanted = findBrowser() ? [] : ['chromium'];
   if (isDebianRoot && !hasChineseFont()) wanted.push('fonts-noto-cjk');
@@ -45,12 +45,16 @@ export function ensureBrowser() {
     execFileSync('apt-get', ['update', '-q'], options);
     execFileSync('apt-get', ['install', '-y', '-q', ...wanted], options);
   }
+}
+
+export function ensureBrowser() {
+  installBrowser();
   const browser = findBrowser();
   if (!browser) throw new Error('Install Chromium, or name its program in CHROMIUM_PATH, for what runs in a browser.');
   return browser;
 }
 
-function hasChineseFont() {
+export function hasChineseFont() {
   const { stdout } = spawnSync('fc-list', [':lang=zh', 'family'], { encoding: 'utf8' });
   return Boolean(stdout?.trim());
 }

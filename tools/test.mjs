@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { ensureBrowser, ensurePackages, root } from './setup.mjs';
+import { ensureBrowser, ensurePackages, installBrowser, root } from './setup.mjs';
 
 // A log is read without colours.
 if (!process.stdout.isTTY) process.env.NO_COLOR = '1';
@@ -47,6 +47,7 @@ function tests(title, ...args) {
 
 try {
   ensurePackages();
+  installBrowser();
   check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts');
   check('format and lint', '@biomejs/biome/bin/biome', 'ci', '--diagnostic-level=warn', '.');
   check('import rules', 'tsx/dist/cli.mjs', 'tools/importRules.ts');

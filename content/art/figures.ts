@@ -339,7 +339,7 @@ interface Outfit {
   front(hair: string): string;
 }
 const outfits = <K extends string>(table: Record<K, Outfit>) => table;
-export const OUTFITS = outfits({
+const OUTFITS = outfits({
   boy: {
     coat: C.rim,
     back: shortHair,

@@ -10,7 +10,7 @@ export const C = {
 };
 /** Grades 0 to 5: coarse china, scallion, porcelain, taro, yolk, chilli. */
 export const GRADES = ['#A8957F', C.scallion, C.porcelain, C.taro, '#F09A1E', C.chilli];
-export const FONT = '"PingFang SC","Microsoft YaHei","Noto Sans CJK SC","Noto Sans SC",sans-serif';
+const FONT = '"PingFang SC","Microsoft YaHei","Noto Sans CJK SC","Noto Sans SC",sans-serif';
 
 /** Blends two hex colours; t = 0 gives a, t = 1 gives b. */
 export const mix = (a: string, b: string, t: number) => {

@@ -99,7 +99,7 @@ export const tree = () => ink(shape('M-8,0 Q-14,-40 -34,-92 Q-14,-84 -4,-52 Q-12
 export const bush = () => ink(shape('M-34,-6 Q-48,-36 -26,-42 Q-18,-62 0,-54 Q20,-64 28,-42 Q48,-34 34,-6 Q0,6 -34,-6Z', '#7DB247')
   + line('M-12,0 Q-18,-24 -8,-38 M12,0 Q18,-24 8,-38 M0,2 V-42', 7, '#F5F3DC'), 3.5);
 /** Pennants on a string between two roofs. */
-export const garland = (x1: number, y1: number, x2: number, y2: number) => {
+const garland = (x1: number, y1: number, x2: number, y2: number) => {
   const pennant = (i: number) => {
     const t = 0.14 + i * 0.18;
     const [x, y] = [x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 184 * t * (1 - t)];

@@ -157,7 +157,7 @@ const GOLEM = single(10201, MAP_TYPE.DEMONIC, CHAPTER_ID.COIN_DEMONIC, {
   gift: [props(PROPS.coinBag, 1)],
 });
 
-export const MATCH_MAP_ID = 30103;
+const MATCH_MAP_ID = 30103;
 const ARENA = single(MATCH_MAP_ID, MAP_TYPE.PVP, CHAPTER_ID.PVP, {
   name: '长桌擂台',
   desc: '一张长桌，三座炮楼，谁占得多谁赢。',
@@ -181,7 +181,7 @@ const demo = (mapId: number, name: string, enemies: MapEnemyInfo): MapEntry => (
   }),
   enemies,
 });
-export const EQUIP_DEMO_MAP_ID = 990214;
+const EQUIP_DEMO_MAP_ID = 990214;
 const demos = [
   ...(Object.keys(FOOD_IDS) as FoodName[]).map((food) =>
     demo(demoMapID(food), '卡牌演示', foodAtWork(demoMapID(food), food)),

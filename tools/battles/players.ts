@@ -21,7 +21,7 @@ interface Belongings {
   campGroup?: MATCH_CAMP_GROUP;
 }
 
-export const ALL_FOODS = Object.values(FOOD_IDS);
+const ALL_FOODS = Object.values(FOOD_IDS);
 export const ALL_CARDS = [...ALL_FOODS, ...Object.values(MOUSE_IDS).slice(0, 8)];
 const { BOY, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;
 

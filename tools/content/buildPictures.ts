@@ -1,6 +1,7 @@
 import sharp, { type Sharp } from 'sharp';
 import { picture } from '../../content/art/shapes';
 import type { PictureSource } from '../../content/pictures/picture';
+import { DRAWN_WITH } from './drawnWith';
 import { packShelves } from './packShelves';
 import { type ContentStore, hashOf } from './store';
 
@@ -9,8 +10,6 @@ const SCALE = 2;
 const PAGE_SIDE = 2048;
 /** Neighbours on a page must not bleed into each other when scaled. */
 const GAP = 4;
-/** Change it when the way of building changes: it is part of every file's name. */
-const VERSION = '2';
 
 const svgOf = ({ size: [width, height], origin: [x, y] = [0, 0], svg }: PictureSource) =>
   picture(width, height, svg, { x, y, scale: SCALE });
@@ -37,7 +36,7 @@ export async function buildPictures(store: ContentStore, pictures: readonly Pict
 
 async function buildAlone(store: ContentStore, source: PictureSource) {
   const svg = svgOf(source);
-  const name = `${source.path}-${hashOf(VERSION, svg)}.webp`;
+  const name = `${source.path}-${hashOf(DRAWN_WITH, svg)}.webp`;
   const url = await store.file(name, () => webp(sharp(Buffer.from(svg)), true));
   store.add(source.path, { kind: 'picture', url, size: source.size, border: bordersOf(source) });
 }
@@ -56,7 +55,7 @@ async function buildPages(store: ContentStore, pageName: string, sources: readon
     height: Math.ceil(sources[0]!.size[1] * SCALE),
   }));
   for (const [i, page] of packShelves(items, PAGE_SIDE, GAP).entries()) {
-    const hash = hashOf(VERSION, ...page.placed.map(({ item, x, y }) => `${x},${y},${item.svg}`));
+    const hash = hashOf(DRAWN_WITH, ...page.placed.map(({ item, x, y }) => `${x},${y},${item.svg}`));
     const url = await store.file(`pages/${pageName}-${i}-${hash}.webp`, async () => {
       const layers = page.placed.map(async ({ item, x, y }) => ({
         input: await sharp(Buffer.from(item.svg)).png({ compressionLevel: 1 }).toBuffer(),

@@ -5,11 +5,10 @@ import { BONES, type FigureSource } from '../../content/figures/figure';
 import type { Bend, BoneName, Motion, Pose } from '../../content/figures/motions';
 import type { SkeletonFile } from '../../src/engine/anim/skeletonData';
 import { DRAWING } from './buildPictures';
+import { DRAWN_WITH } from './drawnWith';
 import { packShelves } from './packShelves';
 import { type ContentStore, hashOf } from './store';
 
-/** Change it when the way of building changes: it is part of every file's name. */
-const VERSION = '2';
 const SCALE = 2;
 const FPS = 15;
 const PAGE_SIDE = 1024;
@@ -37,9 +36,9 @@ async function buildSkeleton(store: ContentStore, figure: FigureSource) {
     return drawing;
   };
   const [atlas, url] = await Promise.all([
-    store.file(`${path}-${hashOf(VERSION, svgs)}.webp`, async () => (await draw()).page),
+    store.file(`${path}-${hashOf(DRAWN_WITH, svgs)}.webp`, async () => (await draw()).page),
     store.file(
-      `${path}-${hashOf(VERSION, svgs, JSON.stringify([figure.joints, figure.looksLeft, animations]))}.json`,
+      `${path}-${hashOf(DRAWN_WITH, svgs, JSON.stringify([figure.joints, figure.looksLeft, animations]))}.json`,
       async () => JSON.stringify(skeletonOf(figure, (await draw()).regions, animations)),
     ),
   ]);

@@ -1,13 +1,11 @@
 import { BaseForm, binder } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
+import { TimeUtil } from '../../core/timeUtil';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import { coverView } from '../welcome/wall';
 import { showProgress } from './progress';
 import { type TeamMemberStatus, TeamProgressBar } from './TeamProgressBar';
-
-const minutesAndSeconds = (seconds: number) =>
-  [seconds / 60, seconds].map((value) => String(Math.floor(value) % 60).padStart(2, '0')).join(':');
 
 /** Covers everything while the town or a battle loads. Shown by `showLoadingScene` of `formMgr`. */
 export class LoadingScene extends BaseForm {
@@ -50,7 +48,7 @@ export class LoadingScene extends BaseForm {
       return;
     }
     this.teamProgressNode!.active = members.length > 0;
-    this.loadingTimeText!.text = minutesAndSeconds(done);
+    this.loadingTimeText!.text = TimeUtil.formatTime(done * 1000, 'mm:ss');
     this.teamBars.forEach((bar, i) => {
       bar.updateItem(members[i] ?? null);
     });

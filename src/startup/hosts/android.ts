@@ -48,7 +48,7 @@ const listener = (className: string, functions: Record<string, (...args: never[]
 });
 
 /** The SDK of the channel, which logs in and sells. */
-export class ChannelSdk {
+class ChannelSdk {
   private started: Promise<void> | null = null;
 
   /** Once, however often the welcome screen opens. */
@@ -100,7 +100,7 @@ export class ChannelSdk {
   }
 }
 
-export const channelSdk = new ChannelSdk();
+const channelSdk = new ChannelSdk();
 
 async function enter(desk: LoginDesk, asking: Promise<string | null>): Promise<void> {
   const uid = await asking;
