@@ -34,7 +34,7 @@ export * from './ui/renderer';
 export * from './ui/richText';
 export * from './ui/scrollView';
 export * from './ui/sprite';
-export { type Align, type Outline, TextRenderer } from './ui/text';
+export { type Align, CHARACTER_REACH, type Outline, TextRenderer } from './ui/text';
 export * from './ui/toggle';
 export * from './ui/webView';
 export * from './ui/widget';

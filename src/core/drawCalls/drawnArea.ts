@@ -1,8 +1,6 @@
-import { Graphics, type Renderer, Skeleton, Sprite, TextRenderer } from '../../engine';
-import { type GDcRect, widen } from './GDcRect';
+import { CHARACTER_REACH, Graphics, type Renderer, Skeleton, Sprite, TextRenderer } from '../../engine';
+import { GDcRect, widen } from './GDcRect';
 
-/** Half of what a character's height can be, in font sizes. */
-const REACH = 0.7;
 /** Soft edges of texts and their shift to whole pixels. */
 const TEXT_MARGIN = 3;
 
@@ -19,24 +17,23 @@ function widenByText(rect: GDcRect, { node, runs, outline }: TextRenderer): void
   const top = (1 - node.anchorY) * node.height;
   const margin = TEXT_MARGIN + (outline?.width ?? 0);
   for (const { x, y, width, fontSize } of runs) {
-    const reach = REACH * fontSize + margin;
+    const reach = CHARACTER_REACH * fontSize + margin;
     widen(rect, node._drawn, left + x - margin, top - y - reach, left + x + width + margin, top - y + reach);
   }
 }
 
+/** In the space of its node. */
+const figure = new GDcRect();
+
 function widenByFigure(rect: GDcRect, { node, pose }: Skeleton): void {
   if (!pose) return;
-  let [left, bottom, right, top] = [0, 0, 0, 0];
+  figure.set(0, 0, 0, 0);
   for (let i = 0; i < pose.count; i++) {
-    const { picture, matrix: m } = pose.parts[i]!;
-    const reachX = (Math.abs(m.a) * picture.width + Math.abs(m.c) * picture.height) / 2;
-    const reachY = (Math.abs(m.b) * picture.width + Math.abs(m.d) * picture.height) / 2;
-    left = Math.min(left, m.tx - reachX);
-    right = Math.max(right, m.tx + reachX);
-    bottom = Math.min(bottom, m.ty - reachY);
-    top = Math.max(top, m.ty + reachY);
+    const { picture, matrix } = pose.parts[i]!;
+    const { width, height } = picture;
+    widen(figure, matrix, -width / 2, -height / 2, width / 2, height / 2);
   }
-  widen(rect, node._drawn, left, bottom, right, top);
+  widen(rect, node._drawn, figure.x1, figure.y1, figure.x2, figure.y2);
 }
 
 function widenByStrokes(rect: GDcRect, { node, strokes }: Graphics): void {

@@ -37,7 +37,7 @@ export class Component {
   // For engine components only, called at once and whether the node is active or not.
   /** The component was added, or its node (or one further up) came under a parent. */
   onAttached?(): void;
-  /** A child of the node came, went, or changed its place in order, its size or its active flag. */
+  /** A child came, went, or changed its place in order, its size or its active flag; or the node's own size changed. */
   onChildrenChanged?(): void;
   /** The time of skeletons and frame animations, after every `lateUpdate`. */
   onAnimate?(dt: number): void;

@@ -360,6 +360,11 @@ export class Node extends Emitter {
     this.setPosition(own.x, own.y, to.z);
   }
 
+  /** Where the middle of the node's box is seen. */
+  get seenMiddle(): Point {
+    return transform(this.drawMatrix, (0.5 - this._anchorX) * this._width, (0.5 - this._anchorY) * this._height);
+  }
+
   /** A point of the world in this node's space. */
   toLocal(point: Point): Point {
     return untransform(this.worldMatrix, point.x, point.y);

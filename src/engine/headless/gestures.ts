@@ -1,5 +1,5 @@
 import type { PointerInput } from '../backend';
-import { type Point, transform } from '../core/matrix';
+import type { Point } from '../core/matrix';
 import type { Node } from '../core/node';
 import { device } from './run';
 
@@ -77,9 +77,6 @@ export function type(box: Node, text: string): void {
   entry.options.onEnd();
 }
 
-/** Where the middle of the node's box is seen. */
 function pointOf(target: Node | Point): Point {
-  if (!('drawMatrix' in target)) return { x: target.x, y: target.y };
-  const { width, height, anchorX, anchorY } = target;
-  return transform(target.drawMatrix, (0.5 - anchorX) * width, (0.5 - anchorY) * height);
+  return 'seenMiddle' in target ? target.seenMiddle : { x: target.x, y: target.y };
 }

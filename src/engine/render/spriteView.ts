@@ -1,4 +1,5 @@
 import { Mesh, MeshGeometry, NineSliceSprite, Texture } from 'pixi.js';
+import type { Border } from '../assets/kinds';
 import type { DrawItem } from '../drawList';
 import type { Sprite } from '../ui/sprite';
 import type { ScreenPicture } from './pictures';
@@ -58,13 +59,13 @@ export class SpriteView extends View<Sprite> {
 }
 
 class SlicedSprite extends NineSliceSprite {
-  private border: Sides | null = null;
+  private border: Border | null = null;
 
   constructor() {
     super({ texture: Texture.EMPTY });
   }
 
-  show(texture: Texture, width: number, height: number, border: Sides | null): void {
+  show(texture: Texture, width: number, height: number, border: Border | null): void {
     if (texture !== this.texture || border !== this.border) {
       this.texture = texture;
       this.border = border;
@@ -75,13 +76,6 @@ class SlicedSprite extends NineSliceSprite {
     }
     if (width !== this.width || height !== this.height) this.setSize(width, height);
   }
-}
-
-interface Sides {
-  left: number;
-  right: number;
-  top: number;
-  bottom: number;
 }
 
 const TURN = Math.PI * 2;

@@ -2,7 +2,7 @@ import type { Texture } from 'pixi.js';
 import { render } from '../core/loop';
 import type { DrawItem } from '../drawList';
 import { CacheMode, Label } from '../ui/label';
-import type { TextRenderer, TextRun } from '../ui/text';
+import { CHARACTER_REACH, type TextRenderer, type TextRun } from '../ui/text';
 import { glyphAtlas } from './glyphs';
 import { type ScreenPicture, textureIdOf } from './pictures';
 import { changes, Quad } from './quad';
@@ -11,8 +11,6 @@ import { type Surface, View } from './view';
 
 /** Taller texts, such as agreements, are drawn as several pictures. In canvas pixels. */
 const TILE = 1024;
-/** Half the height that a character can take, in font sizes. */
-const REACH = 0.7;
 
 /** One picture of the text, at (x, y) from the upper left corner of the node's box. */
 interface Piece {
@@ -115,8 +113,8 @@ export class TextView extends View<TextRenderer> {
     const wholePixel = (at: number) => Math.floor(at * this.scale) / this.scale;
     const left = wholePixel(Math.min(...texts.map((run) => run.x)) - margin);
     const right = Math.max(...texts.map((run) => run.x + run.width)) + margin;
-    const top = wholePixel(Math.min(...texts.map((run) => run.y - run.fontSize * REACH)) - margin);
-    const bottom = Math.max(...texts.map((run) => run.y + run.fontSize * REACH)) + margin;
+    const top = wholePixel(Math.min(...texts.map((run) => run.y - run.fontSize * CHARACTER_REACH)) - margin);
+    const bottom = Math.max(...texts.map((run) => run.y + run.fontSize * CHARACTER_REACH)) + margin;
     const runs = texts.map((run) => ({ ...run, color: run.color ?? this.color }));
     const texture = paintText(runs, outline, left, top, right - left, bottom - top, this.scale);
     return { texture, x: left, y: top, width: texture.width, height: texture.height, own: true };

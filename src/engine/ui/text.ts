@@ -9,6 +9,9 @@ export interface Outline {
 
 export type Align = 'left' | 'center' | 'right';
 
+/** Half the height that a character can take, in font sizes. */
+export const CHARACTER_REACH = 0.7;
+
 /** A piece of one line in one style. `x` is its left end, `y` the middle of its line, from the upper left of the node's box. */
 export interface TextRun {
   text: string;

@@ -1,6 +1,5 @@
 import { backend, type WebPage } from '../backend';
 import { Component } from '../core/component';
-import { transform } from '../core/matrix';
 import type { Node } from '../core/node';
 import { register } from '../core/registry';
 import { input } from '../input';
@@ -49,11 +48,8 @@ export class WebView extends Component {
 
   /** A page always lies over the canvas, so it has to go while something else lies over its node. */
   private get isCovered(): boolean {
-    const { node } = this;
-    const { width, height, anchorX, anchorY } = node;
-    const centre = transform(node.drawMatrix, (0.5 - anchorX) * width, (0.5 - anchorY) * height);
-    const top = input.hit(centre);
-    return top !== null && isDrawnAfter(top, node);
+    const top = input.hit(this.node.seenMiddle);
+    return top !== null && isDrawnAfter(top, this.node);
   }
 }
 
