@@ -9,7 +9,7 @@ const SETTLING_FRAMES = 5;
 const ROUNDS = 40;
 const BLOCKS = 15;
 
-export interface DrawCost {
+interface DrawCost {
   drawCalls: number;
   /** The optimiser's own time in a frame, in ms. */
   time: number;

@@ -1,6 +1,6 @@
 import { pictures } from '../../content/pictures';
 import { formMgr } from '../../src/core/formMgr';
-import { assets, game, Node, type PrefabSource } from '../../src/engine';
+import { assets, type Entry, game, Node } from '../../src/engine';
 import { run } from '../../src/engine/headless';
 
 const PNG = new Uint8Array([0x89, 0x50, 0x4e, 0x47]);
@@ -9,7 +9,7 @@ const PNG = new Uint8Array([0x89, 0x50, 0x4e, 0x47]);
  * The engine with a scene for screens, and with all screens' prefabs and all pictures, though none is painted.
  * Prefabs and pictures that only the test has are given by their paths.
  */
-export async function openStage(prefabs: Record<string, PrefabSource> = {}, others: string[] = []): Promise<void> {
+export async function openStage(prefabs: Record<string, Entry> = {}, others: string[] = []): Promise<void> {
   const all = [...pictures, ...others.map((path) => ({ path, size: undefined }))];
   const files = Object.fromEntries(all.map(({ path, size }) => [path, { kind: 'picture', url: `${path}.png`, size }]));
   run({

@@ -57,7 +57,7 @@ export interface Track<T> {
   stepped: boolean[];
 }
 
-export interface Bone {
+interface Bone {
   name: string;
   parent: number;
   x: number;
@@ -67,7 +67,7 @@ export interface Bone {
   scaleY: number;
 }
 
-export type Rgba = readonly [red: number, green: number, blue: number, alpha: number];
+type Rgba = readonly [red: number, green: number, blue: number, alpha: number];
 
 /** A part of the figure's picture, placed on its bone. */
 export interface Region {
@@ -84,13 +84,13 @@ export interface Slot {
   regions: ReadonlyMap<string, Region>;
 }
 
-export interface BoneTracks {
+interface BoneTracks {
   rotate?: Track<readonly number[]>;
   translate?: Track<readonly number[]>;
   scale?: Track<readonly number[]>;
 }
 
-export interface SlotTracks {
+interface SlotTracks {
   rgba?: Track<readonly number[]>;
   attachment?: Track<string | null>;
 }

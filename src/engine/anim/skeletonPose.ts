@@ -3,7 +3,7 @@ import { compose, identity, multiply } from '../core/matrix';
 import type { SkeletonAnimation, SkeletonData, Track } from './skeletonData';
 
 /** One visible part of a figure, to be drawn over those before it. */
-export interface PosePart {
+interface PosePart {
   picture: Picture;
   /** From the picture's own box, centred and in design units, to the skeleton's node. */
   readonly matrix: Matrix;

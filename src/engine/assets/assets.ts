@@ -1,10 +1,10 @@
 import { type Clip, FrameAnimation } from '../anim/frames';
 import { readSkeleton, type SkeletonData, type SkeletonFile } from '../anim/skeletonData';
 import { backend, type Picture } from '../backend';
-import { pathsIn, type Resources } from './entry';
+import { type Entry, pathsIn, type Resources } from './entry';
 import { feature } from './feature';
 import { type Asset, BytesAsset, JsonAsset, SoundAsset, SpriteAtlas, SpriteFrame, TextAsset } from './kinds';
-import { Prefab, type PrefabSource } from './prefab';
+import { Prefab } from './prefab';
 import { ui } from './ui';
 
 /** What can be asked for. A "remote" picture's path is its whole address. */
@@ -152,8 +152,8 @@ export class Assets {
   private readonly readers: { [K in AssetKind]: (path: string) => Promise<AssetKinds[K]> } = {
     prefab: async (path) => {
       const module = this.prefabs.get(this.aliases.get(path) ?? path);
-      const source = module ? ((await module()) as { default: PrefabSource }).default : await this.readClips(path);
-      return new Prefab(path, source, await this.loadNamed(path, source));
+      const entry = module ? ((await module()) as { default: Entry }).default : await this.readClips(path);
+      return new Prefab(path, entry, await this.loadNamed(path, entry));
     },
     spriteFrame: async (path) => {
       const { url, atlas, rect, size, border } = this.file(path);
@@ -199,7 +199,7 @@ export class Assets {
   }
 
   /** The pictures and figures that a prefab names. It opens without those that are missing. */
-  private async loadNamed(prefab: string, { entry }: PrefabSource): Promise<Resources> {
+  private async loadNamed(prefab: string, entry: Entry): Promise<Resources> {
     const found = new Map<string, Asset>();
     const load = (kind: AssetKind) => async (path: string) => {
       try {
@@ -214,7 +214,7 @@ export class Assets {
   }
 
   /** A table of clips as a prefab: a sprite that shows the first picture, and the clips to play on it. */
-  private async readClips(path: string): Promise<PrefabSource> {
+  private async readClips(path: string): Promise<Entry> {
     const table = (await this.load(path, 'json')).json as ClipTable;
     const clips: Record<string, Clip> = {};
     for (const [name, { frames, fps, loop }] of Object.entries(table)) {
@@ -222,7 +222,7 @@ export class Assets {
     }
     const sprite = Object.values(table)[0]?.frames[0];
     const name = path.slice(path.lastIndexOf('/') + 1);
-    return { entry: ui.plain({ name, sprite, with: [feature(FrameAnimation, { clips })] }) };
+    return ui.plain({ name, sprite, with: [feature(FrameAnimation, { clips })] });
   }
 }
 

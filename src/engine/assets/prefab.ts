@@ -5,14 +5,9 @@ import { buildEntry, type Entry, type Resources } from './entry';
 import { Asset } from './kinds';
 import { type NodeOptions, type Ui, ui } from './ui';
 
-/** What a prefab module exports: the description of a tree whose root carries the class. */
-export interface PrefabSource {
-  entry: Entry;
-}
-
 /**
- * Describes a prefab. The names given to the functions of `ui` are fields of the class, and the compiler
- * refuses any that the class does not declare with that type:
+ * What a prefab module exports: a tree whose root carries the class. The names given to the functions of `ui` are
+ * fields of the class, and the compiler refuses any that the class does not declare with that type:
  *
  *     export default prefab(BagForm, { size: [1600, 720] }, (ui) => [ui.label('countLabel', { at: [0, 40] })]);
  */
@@ -20,11 +15,11 @@ export function prefab<C extends Component>(
   type: ComponentClass<C> | null,
   options: NodeOptions,
   build: (ui: Ui<C>) => readonly Entry[] = () => [],
-): PrefabSource {
+): Entry {
   if (type && !nameOf(type)) throw new Error(`Below the class ${type.name} belongs register('${type.name}', …).`);
   const { with: others = [], name = type ? nameOf(type) : '', ...rest } = options;
   const root = { ...rest, name, with: type ? [type, ...others] : others };
-  return { entry: ui.plain(root, build(ui as unknown as Ui<C>)) };
+  return ui.plain(root, build(ui as unknown as Ui<C>));
 }
 
 /** A loaded prefab, with the pictures and figures that it names. */
@@ -33,7 +28,7 @@ export class Prefab extends Asset {
 
   constructor(
     path: string,
-    private readonly source: PrefabSource,
+    private readonly entry: Entry,
     private readonly resources: Resources = new Map(),
   ) {
     super(path);
@@ -46,6 +41,6 @@ export class Prefab extends Asset {
   }
 
   build(): Node {
-    return buildEntry(this.source.entry, this.resources);
+    return buildEntry(this.entry, this.resources);
   }
 }

@@ -13,7 +13,7 @@ const FRAME_MS = 1000 / 60;
 const EARLY_MS = 1.5;
 const LONGEST_DT = 0.1;
 
-export interface Stats {
+interface Stats {
   drawCalls: number;
   triangles: number;
   /** These two are averages over a second. */
@@ -22,7 +22,7 @@ export interface Stats {
 }
 
 /** Fills the canvas of a scene; its components wake once the canvas stands in the tree. */
-export type SceneBuilder = (canvas: Node) => void;
+type SceneBuilder = (canvas: Node) => void;
 
 /** The frame loop and the scene. Events: "before-draw" and "after-draw". */
 class Game extends Emitter {

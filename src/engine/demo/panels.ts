@@ -4,7 +4,7 @@ import { tween } from '../anim/tween';
 import { assets } from '../assets/assets';
 import type { Entry, Options } from '../assets/entry';
 import { feature } from '../assets/feature';
-import { type PrefabSource, prefab } from '../assets/prefab';
+import { prefab } from '../assets/prefab';
 import { ui } from '../assets/ui';
 import { AudioSource } from '../audio';
 import { Component } from '../core/component';
@@ -20,15 +20,15 @@ import { Sprite } from '../ui/sprite';
 import { Toggle } from '../ui/toggle';
 import { WebView } from '../ui/webView';
 
-export interface Panel {
+interface Panel {
   title: string;
-  view: PrefabSource;
+  view: Entry;
   /** What moves or answers on the panel. */
   run?(panel: Node): void;
 }
 
 const INK = '#3B2320';
-const panel = (children: Entry[]): PrefabSource => prefab(null, {}, () => [picture('form/base/backdrop'), ...children]);
+const panel = (children: Entry[]): Entry => prefab(null, {}, () => [picture('form/base/backdrop'), ...children]);
 const note = (text: string, x: number, y: number, options = {}): Entry =>
   ui.text(text, { at: [x, y], fontSize: 16, color: '#BFE0D2', ...options });
 const picture = (path: string, options: Options = {}): Entry => ui.plain({ sprite: `image/${path}`, ...options });

@@ -21,10 +21,6 @@ export class TypedEntry implements TextEntry {
     this.options.onInput(text);
   }
 
-  pressReturn(): void {
-    this.options.onReturn();
-  }
-
   setText(text: string): void {
     this.text = text;
   }

@@ -1,7 +1,7 @@
 import type { InputSink, PointerInput } from '../backend';
 
 /** How the visible part of the design lies in the window, in CSS pixels. */
-export interface Fit {
+interface Fit {
   left: number;
   top: number;
   /** CSS pixels per design unit. */

@@ -16,7 +16,7 @@ export interface ColoredRun extends TextStyle {
   color: string;
 }
 
-export function fontOf({ fontSize, bold }: TextStyle): string {
+function fontOf({ fontSize, bold }: TextStyle): string {
   return `${bold ? 'bold ' : ''}${fontSize}px ${FONT_FAMILY}`;
 }
 

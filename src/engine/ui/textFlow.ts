@@ -11,13 +11,13 @@ export interface Span {
   image: SpriteFrame | null;
 }
 
-export interface FlowStyle {
+interface FlowStyle {
   fontSize: number;
   lineHeight: number;
   align: Align;
 }
 
-export interface Flowed {
+interface Flowed {
   runs: TextRun[];
   width: number;
   height: number;
