@@ -93,8 +93,7 @@ export class EnemyWaveControl {
   /** One logic frame. */
   updateWaveFrame(): void {
     const { lists } = this.battle;
-    const bossCount = lists.checkBattleBossCount();
-    if (this.bossGroups.size === 0 && bossCount === 0 && this.arrBossEnemyList.length > 0) {
+    if (this.areBossesBeaten()) {
       lists.setAllEntityDie();
       this.currentWaveEnemyData = null;
     }
@@ -107,7 +106,7 @@ export class EnemyWaveControl {
     this.waveDelayTime++;
     if (this.currentWaveEnemyData) {
       const isFirst = this.enemyWaveIndex === 0;
-      if (!isFirst && this.isFieldClear()) this.waveDelayTime = LONG_AGO;
+      if (!isFirst && (lists.getSurplusEnemyCount() === 0 || this.isOnlyBossLeft())) this.waveDelayTime = LONG_AGO;
       this.checkNextWave();
       const wave = this.currentWaveEnemyData;
       if (wave) {
@@ -155,7 +154,7 @@ export class EnemyWaveControl {
     if (bossCount === 0 && this.arrBossEnemyList.length === 0) this.bossGroups.delete(this.enemyGroupIndex);
 
     if (bossCount === 1 && this.bossGroups.size === 1) this.restartWaves();
-    else if (this.bossGroups.size === 0 && bossCount === 0 && this.arrBossEnemyList.length > 0) lists.setAllEntityDie();
+    else if (this.areBossesBeaten()) lists.setAllEntityDie();
     else {
       this.arrBossEnemyList = [];
       this.enemyGroupIndex++;
@@ -170,6 +169,12 @@ export class EnemyWaveControl {
     return true;
   }
 
+  /** The bosses of the running group are gone, and no group has more to send. */
+  private areBossesBeaten(): boolean {
+    const { bossGroups, arrBossEnemyList, battle } = this;
+    return bossGroups.size === 0 && arrBossEnemyList.length > 0 && battle.lists.checkBattleBossCount() === 0;
+  }
+
   private sendBosses(): void {
     const { arrBossEnemyList } = this.arrEnemyGroupList[this.enemyGroupIndex]!;
     for (const { enemyID, level } of arrBossEnemyList) {
@@ -180,10 +185,9 @@ export class EnemyWaveControl {
 
   // Waves
 
-  /** Only a boss is left, or nobody. */
-  private isFieldClear(): boolean {
-    const count = this.battle.lists.getSurplusEnemyCount();
-    return count === 0 || (count === 1 && this.battle.lists.checkBattleBossCount() > 0);
+  private isOnlyBossLeft(): boolean {
+    const { lists } = this.battle;
+    return lists.getSurplusEnemyCount() === 1 && lists.checkBattleBossCount() > 0;
   }
 
   /** While a single boss lives, the wave that he came with begins again and again. */
@@ -210,9 +214,7 @@ export class EnemyWaveControl {
   private checkNextWave(): void {
     const wave = this.currentWaveEnemyData;
     if (!wave || this.enemyIndex < wave.arrSingleEnemyList.length) return;
-    const { lists } = this.battle;
-    const isOnlyBossLeft = lists.getSurplusEnemyCount() === 1 && lists.checkBattleBossCount() > 0;
-    if (this.waveDelayTime <= wave.duration && !isOnlyBossLeft) return;
+    if (this.waveDelayTime <= wave.duration && !this.isOnlyBossLeft()) return;
     this.enemyWaveIndex++;
     this.updateWaveEnemyData();
   }
