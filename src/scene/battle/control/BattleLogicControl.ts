@@ -106,7 +106,6 @@ export class BattleLogicControl extends BattleBaseControl {
    */
   initBattleData(uin: number, mapId: number, fireValue = 0, serverTime = 0): void {
     this.currentUin = uin;
-    this.mapId = mapId;
     this.mapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
     this.surplusFireValue = fireValue || (this.mapInfo?.initFire ?? 0);
     this.setBattleStatus(BATTLE_STATE.READY);

@@ -47,7 +47,7 @@ export class MatchLogicControl extends BattleBaseControl {
 
   /** Whether the local player's side is the right one. */
   isChangeDirector(): boolean {
-    return this.currentCampGroup === MATCH_CAMP_GROUP.ENEMY_CAMP;
+    return match.isSeenFromRight(this);
   }
 
   // Time

@@ -62,7 +62,7 @@ export class BattleRandom {
     return this.randomRowIndex;
   }
 
-  /** Local: only the own player's payments count it on. */
+  /** Local: clients count different payments, since each knows only its own player's purse. */
   randomCostFire(_tag?: string): number {
     this.randomCostFireIndex = nextCount(this.randomCostFireIndex);
     return this.randomCostFireIndex;

@@ -1,6 +1,5 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import {
-  ATTACK_TYPE,
   BATTLE_CARD_TYPE,
   BATTLE_STATE,
   EQUIP_POS_TYPE,
@@ -10,8 +9,10 @@ import {
   MODEL_TYPE,
 } from '../../../define';
 import type { EntityModel } from '../model/EntityModel';
+import { fliesVertically } from '../model/hitReactions';
 import { onCheckTouchScriptList, onExecuteScriptList } from '../script/dispatch';
 import { BATTLE_MODEL_ORDER } from '../world/MapGrid';
+import { FOOD_LAYERS } from '../world/MapHash';
 import type { BattleBaseControl } from './BattleBaseControl';
 
 // The steps of a logic frame that walk all models. All battles have them; which others come between is for their lists.
@@ -25,8 +26,6 @@ const SKILL_MARGIN_X = 100;
 
 /** Time out of play of the cards that a time-space mouse stands on: until it leaves. */
 const TIME_SPACE_MISS_TIME = 99999999;
-
-const FOOD_LAYERS = [MAP_HASH_LAYER.FOOD_BOTTOM, MAP_HASH_LAYER.FOOD_MIDDLE, MAP_HASH_LAYER.FOOD_TOP];
 
 function forEachModel(battle: BattleBaseControl, act: (battle: BattleBaseControl, model: EntityModel) => void): void {
   for (const list of battle.lists.all) {
@@ -125,9 +124,7 @@ function isBulletOut({ grid }: BattleBaseControl, bullet: EntityModel): boolean 
   const { gameOverX, enemyStartX, mapStartY, mapEndY } = grid.battleMapData;
   const { x, y } = bullet.position;
   if (x < gameOverX || x > enemyStartX) return true;
-  const { attackType } = bullet.battleData;
-  const isVertical = attackType === ATTACK_TYPE.VERTICAL_ROTATION || attackType === ATTACK_TYPE.ICE_VERTICAL;
-  return !isVertical && (y < mapStartY - BULLET_MARGIN_Y || y > mapEndY + BULLET_MARGIN_Y);
+  return !fliesVertically(bullet) && (y < mapStartY - BULLET_MARGIN_Y || y > mapEndY + BULLET_MARGIN_Y);
 }
 
 /** Models that were removed in this frame leave, the last first. */

@@ -4,7 +4,7 @@ import type { CardData, Vector } from '../../../protocols/records';
 import { vector } from './records';
 
 /** Frames that a drop stays, when nobody says otherwise. */
-const DROP_TIME = 200;
+export const DROP_TIME = 200;
 
 /** The hop is over after one unit of time; a frame takes a fifth of it. */
 const HOP_TIME = 1;

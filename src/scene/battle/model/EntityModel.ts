@@ -1,6 +1,7 @@
 import type { SingleEnemy } from '../../../config/records/chapter';
 import { CARD_RAND_ATTR, MODEL_ACTION_RATE, MODEL_ROTATION_TYPE } from '../../../define';
 import type { BattleCardData, BoxColliderData, ModelData, Vector } from '../../../protocols/records';
+import type { GridCell } from '../world/MapGrid';
 import { BaseModel } from './BaseModel';
 import { HIT_REACTIONS, type Hit } from './hitReactions';
 import { applyEntryAttributes, rollAttribute, rollShot, type Shot } from './randomAttributes';
@@ -42,11 +43,11 @@ export class EntityModel extends BaseModel {
   /** The platform that it stands on, its drift as a sky card, and the cell that it was thrown at. */
   moveGridId: string | null = null;
   autoMoveData: AutoMoveData | null = null;
-  targetGridData: { column: number; row: number } | null = null;
+  targetGridData: GridCell | null = null;
   /** The list of the battle that it stands in. */
   homeList: EntityModel[] | null = null;
   /** The cells that it lights, to be darkened exactly so. */
-  litCells: { column: number; row: number }[] = [];
+  litCells: GridCell[] = [];
 
   /** Begins a life in its first action. */
   override initModelData(modelData: ModelData, position: Vector, isNewID = true): void {

@@ -52,6 +52,9 @@ function become(model: EntityModel, modelID: string): boolean {
 
 // Bullets
 
+export const fliesVertically = ({ battleData: { attackType } }: EntityModel) =>
+  attackType === ATTACK_TYPE.VERTICAL_ROTATION || attackType === ATTACK_TYPE.ICE_VERTICAL;
+
 const igniteBullet: Reaction = (bullet, _, { value }) => {
   if (!bullet.hasAttribute(MODEL_ATTRIBUTE.REPLACE_ID)) return;
   const { needModelID } = bullet.modelData;
@@ -75,10 +78,8 @@ const DIAGONAL_AFTER: Record<number, MODEL_ROTATION_TYPE | undefined> = {
 
 const bounceBullet: Reaction = (bullet) => {
   if (!bullet.hasAttribute(MODEL_ATTRIBUTE.SMALL_BULLET)) return;
-  const { attackType } = bullet.battleData;
-  const isVertical = attackType === ATTACK_TYPE.VERTICAL_ROTATION || attackType === ATTACK_TYPE.ICE_VERTICAL;
   const diagonal = DIAGONAL_AFTER[bullet.currentRotation];
-  if (!isVertical || diagonal === undefined || bullet.battleState.rotationCount >= 1) {
+  if (!fliesVertically(bullet) || diagonal === undefined || bullet.battleState.rotationCount >= 1) {
     bullet.changeFace();
     return;
   }

@@ -16,10 +16,10 @@ import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import type { GridCell } from '../world/MapGrid';
+import { FOOD_LAYERS } from '../world/MapHash';
 import { checkCostFireCount, updateBattleOnMapCardCount } from './hand';
 import { cellAt } from './placement';
 import { addBattleCardUsedFireCount, addCardScore } from './record';
-import { FOOD_LAYERS } from './removal';
 
 // Cards come from a hand onto the map. Players who fight together run `placeCard` for everybody's commands.
 

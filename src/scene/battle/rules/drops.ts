@@ -4,12 +4,11 @@ import { MathUtil } from '../../../core/mathUtil';
 import { BATTLE_DROP_TYPE } from '../../../define';
 import type { CardData, MapData, Vector } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
-import { BattleDropModel } from '../model/BattleDropModel';
+import { BattleDropModel, DROP_TIME } from '../model/BattleDropModel';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 
-/** Frames that a prize waits to be picked up. */
-const DROP_TIME = 200;
+/** Frames that special prizes wait to be picked up. */
 const FIRST_PASS_TIME = 400;
 const EQUIP_TIME = 1200;
 

@@ -1,8 +1,8 @@
-import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { BATTLE_CARD_TYPE, MODEL_ATTRIBUTE, MODEL_TYPE } from '../../../define';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
-import { FOOD_LAYERS } from './removal';
+import { FOOD_LAYERS } from '../world/MapHash';
+import { clearOtherSlots } from './hand';
 
 // What follows when a model has left: the kinds of battle choose from these.
 
@@ -38,27 +38,28 @@ export function showDeadCards({ battleGameOverData, outside }: BattleBaseControl
 const isClearing = (model: EntityModel) =>
   model.modelType === MODEL_TYPE.CARD && model.hasAttribute(MODEL_ATTRIBUTE.CLEAR_CD);
 
+const clearsWholeHand = (card: EntityModel) => (card.battleCardData?.cardTransGrade ?? 0) >= WHOLE_HAND_GRADE;
+
 const foodsInCell = ({ hash }: BattleBaseControl, { column, row }: EntityModel) =>
   FOOD_LAYERS.flatMap((layer) => hash.getMapGridModel(layer, column, row)?.battleCardData ?? []);
 
 /** Lets the hand use the cards of the cell again at once; at a high grade, all others. */
 export function clearCooldowns(battle: BattleBaseControl, card: EntityModel): void {
   if (!isClearing(card)) return;
-  const isWholeHand = (card.battleCardData?.cardTransGrade ?? 0) >= WHOLE_HAND_GRADE;
+  if (clearsWholeHand(card)) {
+    clearOtherSlots(battle, card);
+    return;
+  }
   const cardIds = foodsInCell(battle, card).map(({ cardId }) => cardId);
   for (const slot of battle.arrBattleCardMenuModelList) {
-    const { modelID, cardId } = slot.battleCardData;
-    const isOther = modelID !== card.modelData.modelID;
-    const attribute = analysesCardConfig.getModelData(modelID)?.attribute ?? 0;
-    const isCleared = isWholeHand ? isOther && !(attribute & MODEL_ATTRIBUTE.CLEAR_CD) : cardIds.includes(cardId);
-    if (isCleared) slot.clearCardCDTime();
+    if (cardIds.includes(slot.battleCardData.cardId)) slot.clearCardCDTime();
   }
 }
 
 /** In a match the hands belong to the screen. */
 export function announceClearedCooldowns(battle: BattleBaseControl, card: EntityModel): void {
   if (!isClearing(card)) return;
-  const isWholeHand = (card.battleCardData?.cardTransGrade ?? 0) >= WHOLE_HAND_GRADE;
+  const isWholeHand = clearsWholeHand(card);
   const cards = isWholeHand ? [] : foodsInCell(battle, card);
   if (!isWholeHand && cards.length === 0) return;
   const modelIDs = new Map(cards.map(({ cardId, modelID }) => [cardId, modelID]));

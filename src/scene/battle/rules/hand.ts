@@ -1,4 +1,5 @@
-import { BATTLE_FIRE_VALUE_STATUS, CHALLENGE_INIT_CARD_COUNT, MAP_TYPE } from '../../../define';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { BATTLE_FIRE_VALUE_STATUS, CHALLENGE_INIT_CARD_COUNT, MAP_TYPE, MODEL_ATTRIBUTE } from '../../../define';
 import type { BattleCardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { BattleCardMenuModel } from '../model/BattleCardMenuModel';
@@ -78,6 +79,15 @@ export function costBattleCardFire(battle: BattleBaseControl, uin: number, model
   const paid = player.addFireValue(-currentFireCost, model);
   if (uin === battle.currentUin) addBattleCardUsedFireCount(battle.battleGameOverData, card, paid);
   return model;
+}
+
+/** Makes all cards ready again but the model's own, and others that do the same. */
+export function clearOtherSlots({ arrBattleCardMenuModelList }: BattleBaseControl, { modelData }: EntityModel): void {
+  for (const slot of arrBattleCardMenuModelList) {
+    const { modelID } = slot.battleCardData;
+    const attribute = analysesCardConfig.getModelData(modelID)?.attribute ?? 0;
+    if (modelID !== modelData.modelID && !(attribute & MODEL_ATTRIBUTE.CLEAR_CD)) slot.clearCardCDTime();
+  }
 }
 
 export function updateBattleCardCdTime({ arrBattleCardMenuModelList }: BattleBaseControl, card: BattleCardData): void {

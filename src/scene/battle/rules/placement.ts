@@ -57,7 +57,7 @@ export function checkCanPutOnMapGrid(
 
 const occupant = ({ battle, column, row }: Wish, layer: number) => battle.hash.getMapGridModel(layer, column, row);
 const has = ({ modelData }: Wish, attributes: number) => (modelData.attribute & attributes) !== 0;
-const isAvatar = (model: EntityModel | null) => model?.modelType === MODEL_TYPE.EQUIP;
+export const isAvatar = (model: EntityModel | null) => model?.modelType === MODEL_TYPE.EQUIP;
 const needs = ({ needModelID }: ModelData) => needModelID.includes('0x');
 
 // The rules of single players and teams

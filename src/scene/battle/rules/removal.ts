@@ -11,20 +11,19 @@ import {
 import { MAP_HASH_COUNT } from '../../../define/battle';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { type EntityModel, NOBODY } from '../model/EntityModel';
+import { FOOD_LAYERS } from '../world/MapHash';
 import { creditFire } from './fire';
+import { isAvatar } from './placement';
 
 // How models leave the battle, and what else happens then.
 
 const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP, MOUSE_TOOL } = MAP_HASH_LAYER;
-export const FOOD_LAYERS = [FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP];
 
 /** What hits avatars that would be removed. */
 const AVATAR_STUN_TIME = 75;
-/** Out of sight and out of action for the rest of a demonstration. */
-const FOR_GOOD = 9999999;
+/** Out of sight until somebody brings the avatar back. */
+export const FOR_GOOD = 9999999;
 const MATCH_KNOCK_OUT_TIME = 1800;
-
-const isAvatar = (model: EntityModel | null) => model?.modelType === MODEL_TYPE.EQUIP;
 
 /**
  * Takes a model out of the game. It stays marked in its list until the end of the frame.
@@ -64,9 +63,14 @@ function unlink(battle: BattleBaseControl, model: EntityModel): void {
 
 export function knockOut(battle: BattleBaseControl, avatar: EntityModel): void {
   unlink(battle, avatar);
+  stunBeaten(avatar, MATCH_KNOCK_OUT_TIME);
+}
+
+/** It gets up with full hit points. */
+export function stunBeaten(avatar: EntityModel, frames: number): void {
   avatar.colorStatus = COLOR_STATUS.DEAD;
-  avatar.setVertigoTime(MATCH_KNOCK_OUT_TIME);
-  avatar.supperWeaponEntityModel?.setVertigoTime(MATCH_KNOCK_OUT_TIME);
+  avatar.setVertigoTime(frames);
+  avatar.supperWeaponEntityModel?.setVertigoTime(frames);
   avatar.initHp();
 }
 

@@ -1,6 +1,7 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { CardInfo, ModelInfo } from '../../../config/records/card';
+import type { MapGridInfo } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import {
   BATTLE_CARD_TYPE,
@@ -156,16 +157,10 @@ function mayStand(battle: BattleBaseControl, { modelData, position }: EntityMode
   return battle.checkCanPutOnMapGrid(x, y, modelData, MODEL_CAMP.DEFAULT) === BATTLE_CODE.NONE;
 }
 
-interface Drift {
-  speedValue?: number;
-  startColumn?: number;
-  endColumn?: number;
-}
-
 function drift(
   { grid }: BattleBaseControl,
   model: EntityModel,
-  { speedValue = 0, startColumn = 0, endColumn = 0 }: Drift,
+  { speedValue = 0, startColumn = 0, endColumn = 0 }: MapGridInfo['modelLevel'],
 ): void {
   if (speedValue === 0) return;
   const { column, row } = model;

@@ -56,7 +56,7 @@ export function rollBetween({ random }: BattleBaseControl, first: number, last: 
   return first + (random.battleRandom('rollBetween') % Math.max(1, last - first + 1));
 }
 
-/** Columns counted from the other side. */
-export function mirrorRange({ mapColumnCount }: MapGrid, start: number, end: number): { start: number; end: number } {
-  return { start: mapColumnCount - 1 - end, end: mapColumnCount - 1 - start };
+/** Columns from the first to the last, counted from the other side if mirrored. */
+export function columnRange({ mapColumnCount }: MapGrid, start: number, end: number, isMirrored: boolean) {
+  return isMirrored ? { start: mapColumnCount - 1 - end, end: mapColumnCount - 1 - start } : { start, end };
 }

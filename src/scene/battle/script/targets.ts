@@ -1,6 +1,7 @@
 import { MODEL_TYPE } from '../../../define';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
+import { isGone } from '../world/Targets';
 
 /** Whom an attack cube of the model touches, the nearest first. Other cubes than 0 and 1 touch nobody. */
 export function targetsOf(battle: BattleBaseControl, model: EntityModel, index = 0): EntityModel[] {
@@ -16,7 +17,7 @@ export function firstTargetOf(battle: BattleBaseControl, model: EntityModel, mod
 
 export function isLive(model: EntityModel): boolean {
   const { hitCount, hp } = model.battleData;
-  return !model.battleState.isDeleteDie && !model.isDie() && hitCount > 0 && hp > 0;
+  return !isGone(model) && hitCount > 0 && hp > 0;
 }
 
 /** Whoever looks for cards also finds avatars. */

@@ -11,11 +11,10 @@ import { BATTLE_MAP_GRID_ITEM_WIDTH, DIST_SPECIAL_BULLETS } from '../../../defin
 import type { TouchScripts } from '../../../protocols/records';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
+import { FOOD_LAYERS } from '../world/MapHash';
 import { freeSlaveCells } from './slaveCells';
 import { matchesType, targetsOf } from './targets';
 import type { Triggers } from './types';
-
-const FOOD_LAYERS = [MAP_HASH_LAYER.FOOD_BOTTOM, MAP_HASH_LAYER.FOOD_MIDDLE, MAP_HASH_LAYER.FOOD_TOP];
 
 /** Does not notice special bullets. */
 const BLIND_MODEL = '0x00000029';

@@ -3,6 +3,9 @@ import { MAP_HASH_COUNT } from '../../../define/battle';
 import type { EntityModel } from '../model/EntityModel';
 import type { MapGrid } from './MapGrid';
 
+const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP } = MAP_HASH_LAYER;
+export const FOOD_LAYERS = [FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP];
+
 /** Who stands where: one model at most on each layer of a cell. */
 export class MapHash {
   /** [layer][column][row] */

@@ -132,7 +132,7 @@ export class Targets {
 }
 
 /** Removed models stand in their lists until the frame ends, some of them with hit points left. */
-const isGone = (model: EntityModel) => model.battleState.isDeleteDie || model.isDie();
+export const isGone = (model: EntityModel) => model.battleState.isDeleteDie || model.isDie();
 
 function canAttack(attacker: EntityModel, target: EntityModel): boolean {
   if (target === attacker || isGone(target)) return false;

@@ -3,7 +3,6 @@ import {
   ATTACK_TYPE,
   BATTLE_CARD_TYPE,
   CARD_RAND_ATTR,
-  COLOR_STATUS,
   DECREASE_ATTACK_TYPE,
   MAP_GRID_STATUS,
   MODEL_ATTRIBUTE,
@@ -17,6 +16,7 @@ import type { ExecuteScripts } from '../../../../protocols/records';
 import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
 import { vector } from '../../model/records';
+import { FOR_GOOD, stunBeaten } from '../../rules/removal';
 import { BATTLE_MODEL_ORDER, type MapGrid } from '../../world/MapGrid';
 import { hasBit, isLive, matchesType, targetsOf } from '../targets';
 import type { Effects } from '../types';
@@ -24,7 +24,6 @@ import type { Effects } from '../types';
 const FLICKER_TIME = 2;
 const FREEZE_TIME = 60;
 const KNOCK_OUT_TIME = 450;
-const HIDDEN_FOR_GOOD = 9999999;
 const SHOCK_TIME = 4;
 const SHOCK_DISTANCE = 20;
 
@@ -225,11 +224,8 @@ function freeze(battle: BattleBaseControl, target: EntityModel): void {
 
 /** An avatar does not die of it: it lies stunned and unseen, and gets up with full hit points. */
 function knockOutPlayer(player: EntityModel): void {
-  player.colorStatus = COLOR_STATUS.DEAD;
-  player.battleData.hideTime = HIDDEN_FOR_GOOD;
-  player.setVertigoTime(KNOCK_OUT_TIME);
-  player.supperWeaponEntityModel?.setVertigoTime(KNOCK_OUT_TIME);
-  player.initHp();
+  player.battleData.hideTime = FOR_GOOD;
+  stunBeaten(player, KNOCK_OUT_TIME);
 }
 
 /** Cotton candy brings the knocked-out avatar on its cell back. */

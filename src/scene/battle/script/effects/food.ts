@@ -3,7 +3,10 @@ import { type CARD_RAND_ATTR, MAP_HASH_LAYER, MODEL_ATTRIBUTE, MODEL_ID, MODEL_T
 import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
 import { vector } from '../../model/records';
+import { clearOtherSlots } from '../../rules/hand';
 import type { GridCell } from '../../world/MapGrid';
+import { FOOD_LAYERS } from '../../world/MapHash';
+import { isGone } from '../../world/Targets';
 import { adopt, ahead } from '../spawn';
 import { isLive, targetsOf } from '../targets';
 import type { Effects } from '../types';
@@ -25,9 +28,7 @@ export const foodEffects = {
   onScriptChangePosFoodPosZ(battle, model, { moveTargetZ, moveTime, missTime }) {
     const cell = cellUnder(battle, model);
     if (!cell) return;
-    const [bottom, middle, top] = [FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP].map((layer) =>
-      battle.hash.getMapGridModel(layer, cell.column, cell.row),
-    );
+    const [bottom, middle, top] = FOOD_LAYERS.map((layer) => battle.hash.getMapGridModel(layer, cell.column, cell.row));
     const isTower = middle?.modelData.modelID === MODEL_ID.MODEL_PVP_TOWER;
     const food = (isTower && top) || middle || top || bottom;
     if (!food) return;
@@ -48,7 +49,7 @@ export const foodEffects = {
     if (!chosen) return;
     let rest = count;
     for (const food of lists.getEntityModelList(MODEL_TYPE.CARD, chosen.mapHashValue, 0, 0)) {
-      if (food.isDie() || food.battleState.isDeleteDie || food.modelData.modelID !== chosen.modelData.modelID) continue;
+      if (isGone(food) || food.modelData.modelID !== chosen.modelData.modelID) continue;
       const way = vector(model.position.x - food.position.x, model.position.y - food.position.y);
       food.setMoveData(way, vector(), CARRY_TIME);
       food.battleData.dieTime = CARRY_TIME;
@@ -186,19 +187,11 @@ function markSleeper(battle: BattleBaseControl, maker: EntityModel, sleeper: Ent
 function clearSlotsAround(battle: BattleBaseControl, { column, row }: EntityModel, range: number): void {
   for (let otherRow = row - range; otherRow <= row + range; otherRow++) {
     for (let otherColumn = column - range; otherColumn <= column + range; otherColumn++) {
-      for (const layer of [FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP]) {
+      for (const layer of FOOD_LAYERS) {
         const food = battle.hash.getMapGridModel(layer, otherColumn, otherRow);
         if (!food?.battleCardData || !isLive(food) || food.battleData.hideTime > 0) continue;
         battle.getBattleCardMenuModelById(food.battleCardData.cardId)?.clearCardCDTime();
       }
     }
-  }
-}
-
-function clearOtherSlots({ arrBattleCardMenuModelList }: BattleBaseControl, { modelData }: EntityModel): void {
-  for (const slot of arrBattleCardMenuModelList) {
-    const { modelID } = slot.battleCardData;
-    const attribute = analysesCardConfig.getModelData(modelID)?.attribute ?? 0;
-    if (modelID !== modelData.modelID && !(attribute & MODEL_ATTRIBUTE.CLEAR_CD)) slot.clearCardCDTime();
   }
 }

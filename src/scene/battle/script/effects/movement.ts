@@ -12,7 +12,7 @@ import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
 import { vector } from '../../model/records';
 import { BATTLE_MODEL_ORDER } from '../../world/MapGrid';
-import { mirrorRange, randomFixedPosOnMapByConditions, rollBetween } from '../randomCell';
+import { columnRange, randomFixedPosOnMapByConditions, rollBetween } from '../randomCell';
 import { ahead } from '../spawn';
 import { firstTargetOf, isLive, targetsOf } from '../targets';
 import type { Effects } from '../types';
@@ -36,10 +36,7 @@ export const movementEffects = {
   onScriptRandomPosition(battle, model, { columnStart, columnEnd, offsetX, canOnWater, noEntity, change }) {
     const { grid } = battle;
     const isMirrored = model.isChangeFace();
-    const { start, end } =
-      (change === 1) === isMirrored
-        ? { start: columnStart, end: columnEnd }
-        : mirrorRange(grid, columnStart, columnEnd);
+    const { start, end } = columnRange(grid, columnStart, columnEnd, (change === 1) !== isMirrored);
     const onWater = canOnWater !== 1;
     const found = randomFixedPosOnMapByConditions(battle, {
       isMirrored,
@@ -66,7 +63,7 @@ export const movementEffects = {
   /** In its own lane, or in one of `rowStart` to `rowEnd`. */
   onScriptRandomPosition2(battle, model, { rowStart, rowEnd, columnStart, columnEnd, offsetX, change }) {
     const { grid } = battle;
-    const range = change === 1 ? mirrorRange(grid, columnStart, columnEnd) : { start: columnStart, end: columnEnd };
+    const range = columnRange(grid, columnStart, columnEnd, change === 1);
     if (range.start > range.end || rowStart > rowEnd) return;
     const column = rollBetween(battle, range.start, range.end);
     const row = rowStart >= 0 ? rollBetween(battle, rowStart, rowEnd) : grid.getMapRowByY(model.position.y);
@@ -76,7 +73,7 @@ export const movementEffects = {
   /** In any lane, or in the middle of the map, which may lie between two lanes. */
   onScriptRandomPosition3(battle, model, { columnStart, columnEnd, offsetX, offsetY, rowType, columnType }) {
     const { grid } = battle;
-    const range = columnType === 1 ? mirrorRange(grid, columnStart, columnEnd) : { start: columnStart, end: columnEnd };
+    const range = columnRange(grid, columnStart, columnEnd, columnType === 1);
     const row = rowType === 0 ? rollBetween(battle, 0, grid.mapRowCount - 1) : grid.mapRowCount / 2;
     if (range.start > range.end) return;
     const column = rollBetween(battle, range.start, range.end);
@@ -121,7 +118,7 @@ export const movementEffects = {
   onScriptRadomMoveX(battle, model, params: ExecuteScripts['onScriptRadomMoveX'] & { columnType?: number }) {
     const { columnStart, columnEnd, moveTime, offset, columnType, mapGridType } = params;
     const { random, grid } = battle;
-    const range = columnType === 1 ? mirrorRange(grid, columnStart, columnEnd) : { start: columnStart, end: columnEnd };
+    const range = columnRange(grid, columnStart, columnEnd, columnType === 1);
     const rows = lanesBeside(battle, model.isChangeFace() ? 0 : grid.mapColumnCount - 1, mapGridType);
     const roll = random.battleRandom('onScriptRadomMoveX');
     const column = rollBetween(battle, range.start, range.end);

@@ -21,7 +21,8 @@ import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
 import { vector } from '../../model/records';
 import { throwFire } from '../../rules/fire';
-import { mirrorRange, randomFixedPosOnMapByConditions } from '../randomCell';
+import { isGone } from '../../world/Targets';
+import { columnRange, randomFixedPosOnMapByConditions } from '../randomCell';
 import { freeSlaveCells } from '../slaveCells';
 import { adopt, ahead, lightUp, make, spawn } from '../spawn';
 import { hasBit, isLive, matchesType, targetsOf } from '../targets';
@@ -61,8 +62,7 @@ export const spawningEffects = {
     const { attack1, attackType } = model.battleData;
     if (attackType !== ATTACK_TYPE.BOMB && attackType !== ATTACK_TYPE.SQUASH) return;
     const isVictim = (target: EntityModel) =>
-      !target.isDie() &&
-      !target.battleState.isDeleteDie &&
+      !isGone(target) &&
       // Its kind can be hit at all; how many hits this one has left does not matter.
       target.modelData.hitCount > 0 &&
       hasBit(target, attribute) &&
@@ -83,7 +83,7 @@ export const spawningEffects = {
     const isMirrored = model.isChangeFace();
     const column = isMirrored ? 0 : grid.mapColumnCount - 1;
     const onWater = grid.getMapGridStatus(column, model.row) === MAP_GRID_STATUS.WATER;
-    const range = isMirrored ? mirrorRange(grid, columnStart, columnEnd) : { start: columnStart, end: columnEnd };
+    const range = columnRange(grid, columnStart, columnEnd, isMirrored);
     const cell = randomFixedPosOnMapByConditions(battle, {
       isMirrored,
       columnStart: range.start,
@@ -262,7 +262,7 @@ export const spawningEffects = {
     if (!data || !model.isChangeFace()) return;
     const { lists, random } = battle;
     const foods = [...lists.arrCardMiddleModelList, ...lists.arrCardTopModelList, ...lists.arrPlayerModelList];
-    const candidates = foods.filter((food) => !food.isDie() && !food.battleState.isDeleteDie);
+    const candidates = foods.filter((food) => !isGone(food));
     let rest = count;
     for (let i = 0; i < candidates.length && rest > 0; i++) {
       const chosen = random.battleRandom('onScriptCreateWithFoodPos') % candidates.length;
