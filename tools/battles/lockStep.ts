@@ -4,7 +4,7 @@
  */
 import { fileURLToPath } from 'node:url';
 import { MathUtil } from '../../src/core/mathUtil';
-import { BATTLE_STATE, GUN_SKILL, MATCH_CAMP_GROUP, SYNCHRO_TYPE } from '../../src/define';
+import { BATTLE_STATE, GUN_SKILL, MAP_HASH_LAYER, MATCH_CAMP_GROUP, SYNCHRO_TYPE } from '../../src/define';
 import type { SynchroBattleData } from '../../src/protocols/records';
 import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
 import { digestOf } from '../../src/scene/battle/control/digest';
@@ -12,12 +12,10 @@ import { pickEntityFireModelByGrid } from '../../src/scene/battle/rules/fire';
 import { obeyMatch, obeyTeam } from './commands';
 import { loadDemoTables } from './demoTables';
 import { ALL_CARDS, newPlayer } from './players';
-import { randomFrom, startBattle, startMatch } from './stage';
+import { randomFrom, runLogicFrame, SAMPLE_MAPS, startBattle, startMatch } from './stage';
 
 const UINS = [10001, 10002];
-const MAPS = [10101, 10102, 10103, 10131];
 const MATCH_MAP = 30103;
-const TICKS = 4;
 
 export interface Difference {
   frame: number;
@@ -66,7 +64,7 @@ function teamCommand(battle: BattleBaseControl, random: () => number, uin: numbe
   if (chance < 0.05) return { ...card, type: SYNCHRO_TYPE.SHOVEL };
   if (chance < 0.1) return { ...tap(battle, random, uin, GEMS), type: SYNCHRO_TYPE.SKILL };
   const { x, y } = battle.grid.getGridPos(0, Math.floor(random() * battle.grid.mapRowCount));
-  const isFree = !battle.hash.getMapGridModel(1, 0, battle.grid.rowAt(y));
+  const isFree = !battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, battle.grid.rowAt(y));
   return chance < 0.15 && isFree ? { ...card, type: SYNCHRO_TYPE.PLAYER, x, y } : card;
 }
 
@@ -83,7 +81,7 @@ function run<Battle extends BattleBaseControl>(
     for (const client of clients) {
       idleAbout(client);
       for (const command of commands) obey(client.battle, command);
-      for (let i = 0; i < TICKS; i++) client.battle.updateBattleFrame();
+      runLogicFrame(client.battle);
     }
     const digests = clients.map(({ battle }) => digestOf(battle));
     if (new Set(digests).size > 1) return { frame, digests };
@@ -100,7 +98,7 @@ export function compareTeam(frames: number, seed: number): Difference | null {
   const players = UINS.map((uin) => newPlayer(uin, { cardIDs: ALL_CARDS, star: HARDEST_STAR, gemIDs: GEMS }));
   for (let done = 0, battles = 0; done < frames; battles++) {
     const clients = UINS.map((uin) => ({
-      battle: startBattle(MAPS[battles % MAPS.length]!, players, uin),
+      battle: startBattle(SAMPLE_MAPS[battles % SAMPLE_MAPS.length]!, players, uin),
       random: randomFrom(seed + uin),
     }));
     const result = run(

@@ -4,23 +4,21 @@ import { digestOf } from '../../src/scene/battle/control/digest';
 import { obey } from './commands';
 import { loadDemoTables } from './demoTables';
 import { newPlayer } from './players';
-import { startBattle } from './stage';
+import { runLogicFrame, SAMPLE_MAPS, startBattle } from './stage';
 import { atRandom } from './strategies';
 
-const MAPS = [10101, 10102, 10103, 10131];
-const TICKS = 4;
 const STAR = 8;
 
 /** The digests of a battle on every map, by players who tap at random. */
 export function sampleDigests(frames: number): string[] {
   loadDemoTables();
-  return MAPS.map((mapId, seed) => {
+  return SAMPLE_MAPS.map((mapId, seed) => {
     const battle = startBattle(mapId, [newPlayer(10001, { star: STAR })]);
     const strategy = atRandom(seed);
     for (let frame = 0; frame < frames && battle.battleState === BATTLE_STATE.PLAYING; frame++) {
       const command = strategy(battle);
       if (command) obey(battle, command);
-      for (let tick = 0; tick < TICKS; tick++) battle.updateBattleFrame();
+      runLogicFrame(battle);
     }
     return digestOf(battle);
   });

@@ -17,6 +17,15 @@ export function randomFrom(seed: number): () => number {
   };
 }
 
+/** The demo maps that comparisons play. */
+export const SAMPLE_MAPS = [10101, 10102, 10103, 10131];
+
+const TICKS_PER_FRAME = 4;
+
+export function runLogicFrame(battle: BattleBaseControl): void {
+  for (let tick = 0; tick < TICKS_PER_FRAME; tick++) battle.updateBattleFrame();
+}
+
 const silent = (seed: number): BattleOutside => ({ emit: () => {}, localRandom: randomFrom(seed) });
 
 function seat(battle: BattleBaseControl, players: readonly HeadlessPlayer[]): void {

@@ -4,6 +4,7 @@ import { MathUtil } from '../../src/core/mathUtil';
 import { MAP_GRID_STATUS, SYNCHRO_TYPE } from '../../src/define';
 import type { SynchroBattleData } from '../../src/protocols/records';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import { FOOD_LAYERS } from '../../src/scene/battle/world/MapHash';
 import { randomFrom } from './stage';
 
 /** What a player does next; asked once in every logic frame. */
@@ -26,7 +27,9 @@ const inOrder =
   (plan: (battle: BattleLogicControl) => Step[]): Strategy =>
   (battle) => {
     const isMissing = ([food, column, row]: Step) =>
-      ![0, 1, 2].some((layer) => battle.hash.getMapGridModel(layer, column, row)?.modelData.modelID === FOOD_IDS[food]);
+      !FOOD_LAYERS.some(
+        (layer) => battle.hash.getMapGridModel(layer, column, row)?.modelData.modelID === FOOD_IDS[food],
+      );
     const step = plan(battle).find(isMissing);
     return step ? placing(battle, step) : null;
   };
