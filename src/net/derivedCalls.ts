@@ -4,10 +4,9 @@ import {
   type FieldReplyOf,
   type FieldReplyRoute,
   fieldOf,
-  fieldReplies,
   requestOf,
   routesOfServer,
-  successReplies,
+  wantedFields,
 } from '../protocols/calls';
 import type { ServerCalls } from './calls';
 import type { CallResult } from './rpc/frames';
@@ -24,8 +23,7 @@ export const operationName = (route: string) => `Api${route.slice(route.lastInde
 /** The calls in a server's areas. The few outside say whose a connection is. */
 export const areaCalls = (server: string) => routesOfServer(server).filter((route) => route.split('/').length > 2);
 
-export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute =>
-  route in fieldReplies || route in successReplies;
+export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute => route in wantedFields;
 
 export async function callField<R extends FieldReplyRoute>(client: BaseClient, route: R, args: Args<R>): Field<R> {
   const result = await client.call(route, requestOf(route, args));

@@ -25,7 +25,7 @@ export function requestOf<R extends ApiRoute>(route: R, args: Args<R>): Req<R> {
 type FieldReplies = { [R in ApiRoute]?: keyof Res<R> };
 
 /** Calls whose callers want one field of the reply, whatever its code. */
-export const fieldReplies = {
+const fieldReplies = {
   'logic/activity/GetTimeLimitActivityDataByUin': 'arrTimeLimitActivityData',
   'logic/battle/GetBattleRecordCardUniqueIdList': 'arrBattleRecordCardUniqueIdList',
   'logic/card/GetRoleCardDataListByUin': 'arrCardDataList',
@@ -60,7 +60,7 @@ export const fieldReplies = {
 } as const satisfies FieldReplies;
 
 /** Calls whose callers want one field of a successful reply. */
-export const successReplies = {
+const successReplies = {
   'logic/activity/GetStrategyVoteDataList': 'arrStrategyVoteDataList',
   'logic/award/GetAllRankAwardDataList': 'arrRankAwardDataList',
   'logic/award/GetMaintainAwardDataList': 'arrMaintainAwardDataList',
@@ -75,8 +75,10 @@ export const successReplies = {
   'logic/trade/GetTradeLogListByUin': 'arrTradeLogList',
 } as const satisfies FieldReplies;
 
-type FieldReply = typeof fieldReplies & typeof successReplies;
-export type FieldReplyRoute = keyof FieldReply;
+/** The one field, by route. */
+export const wantedFields = { ...fieldReplies, ...successReplies };
+type WantedFields = typeof wantedFields;
+export type FieldReplyRoute = keyof WantedFields;
 
 type OrEmpty<T> = T extends number | readonly unknown[]
   ? T
@@ -87,7 +89,7 @@ type OrEmpty<T> = T extends number | readonly unknown[]
       : T | null;
 
 /** What those callers get: without the field an empty list or map, 0 or null. */
-export type FieldReplyOf<R extends FieldReplyRoute> = OrEmpty<NonNullable<Res<R>[FieldReply[R] & keyof Res<R>]>>;
+export type FieldReplyOf<R extends FieldReplyRoute> = OrEmpty<NonNullable<Res<R>[WantedFields[R] & keyof Res<R>]>>;
 
 /** The value of a type that says nothing. */
 export function emptyOf(node: TypeNode): unknown {
@@ -104,7 +106,7 @@ export function emptyReply<R extends ApiRoute>(route: R): Res<R> {
 
 /** The field that the callers of such a call want, or its empty value. */
 export function fieldOf<R extends FieldReplyRoute>(route: R, reply?: Res<R>): FieldReplyOf<R> {
-  const name = { ...fieldReplies, ...successReplies }[route];
+  const name = wantedFields[route];
   const fields: Record<string, unknown> = reply ?? {};
   const usable = route in fieldReplies || fields.code === GAME_CODE.SUCCESS;
   const value = usable ? fields[name] : null;

@@ -13,7 +13,7 @@ export interface ServiceTree {
   readonly [name: string]: Service | ServiceTree;
 }
 
-export const isService = (entry: Service | ServiceTree): entry is Service => typeof entry.kind === 'string';
+const isService = (entry: Service | ServiceTree): entry is Service => typeof entry.kind === 'string';
 
 /** Every service of a tree with its route. */
 export function routesOf(tree: ServiceTree, folder = ''): [route: string, service: Service][] {

@@ -5,7 +5,7 @@ import { game } from './game';
 import { others } from './others';
 
 /** The hall's calls that only the back office makes; they stay out of what players load. */
-export const backOffice = { hall: { admin: { data, game } }, ...others };
+const backOffice = { hall: { admin: { data, game } }, ...others };
 
 /** The whole table, as servers know it. */
 export const wholeProto = protoOf(services, backOffice);

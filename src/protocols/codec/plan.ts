@@ -57,7 +57,7 @@ const SCALARS: Record<string, Kind> = { double: 'Double', int: 'Int', uint: 'Uin
 /** Key numbers below this belong to index signatures (0) and bases (1 to 9). */
 export const FIRST_PROPERTY = 10;
 export const MAX_EXTENDS = 9;
-export const MAX_TUPLE = 64;
+const MAX_TUPLE = 64;
 
 export interface FieldPlan {
   readonly name: string;

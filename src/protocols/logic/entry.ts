@@ -1,4 +1,4 @@
-import { code } from '../fields';
+import { bindFields, code } from '../fields';
 import { RoleData, ServerWsConfig } from '../records';
 import { api, f, mapByText, num, opt, orNull, text } from '../schema';
 
@@ -16,9 +16,5 @@ export const entry = {
       opt('serverWsConfig', mapByText(ServerWsConfig)),
     ],
   ),
-  LogicBind: api(
-    393,
-    [f('token', text), f('groupId', num), f('logicGroupId', num), f('uin', num)],
-    [code, opt('systemTime', num)],
-  ),
+  LogicBind: api(393, bindFields, [code, opt('systemTime', num)]),
 };
