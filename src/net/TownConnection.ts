@@ -32,7 +32,7 @@ export abstract class TownConnection extends BaseClient {
     this.bindServer();
   }
 
-  /** Who enters, noted for the binds to come. Null without a group or a role. */
+  /** Who enters, noted for the binds to come. Null without a group. */
   protected entryRequest() {
     const group = accountServerData.getCurrentGroup();
     if (!group) return null;
