@@ -13,7 +13,7 @@ import {
 } from '../define';
 import type { BattleCardData, CardData, RoleSkillData, TrainSkillData } from '../protocols/records';
 import { analysesCookeryConfig } from './analysesCookeryConfig';
-import { analysesPropConfig } from './analysesPropConfig';
+import { analysesPropConfig, RAND_ATTR_DAYS } from './analysesPropConfig';
 import { analysesRoleConfig } from './analysesRoleConfig';
 import { CardTables } from './cardTables';
 import { createdModelIDs } from './createdModels';
@@ -42,7 +42,6 @@ export interface CardAttrValue {
 
 /** Random attributes that never run out carry this time. */
 const FOREVER = 2147483647;
-const RAND_ATTR_DAYS = 30;
 /** From this rule on, a card's random attributes are fixed and hold in battle. */
 const FIXED_RAND_ATTR_TYPE = 100;
 

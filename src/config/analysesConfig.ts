@@ -64,7 +64,7 @@ export class AnalysesConfig {
   distSceneMapAssets: Record<number, SceneMapAsset> = {};
   distTownSceneAssets: Record<number, TownSceneAsset> = {};
   distPropFromInfos: Record<string, PropFromInfo[]> = {};
-  /** Folder of the battle data, for the models that have any. */
+  /** Folder of the battle data. Grounds have some too, which battles alone load. */
   readonly distModelResPath: Record<number, string> = Object.fromEntries(
     [CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL].map((type) => [type, fixed.distModelResourceDir[type]!]),
   );

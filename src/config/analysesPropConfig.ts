@@ -29,7 +29,8 @@ import type {
   SpiceInfo,
 } from './records/prop';
 
-const RAND_ATTR_DAYS = 30;
+/** How long new random attributes of cards last. */
+export const RAND_ATTR_DAYS = 30;
 const USABLE_PROPS = [DIST_PRIVILEGE_PROP, DIST_SPEED_PROP, DIST_GRID_PROP, DIST_CURRENCY_PROP];
 
 /** Props, gifts and chests, spices, upgrade assistants and exchanges. Hex ids are the keys. */

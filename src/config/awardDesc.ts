@@ -18,7 +18,8 @@ const WAR_ORDER = WAR_ORDER_AWARD_VERIFY_TYPE;
 const UPGRADE_STATUS_WORDS: Record<number, string> = { 1: '任意强化', 2: '成功' };
 
 /** Replaces the first occurrence; without a value the token stays. */
-const put = (text: string, token: string, value: string | number = token) => text.replace(token, () => String(value));
+export const put = (text: string, token: string, value: string | number = token) =>
+  text.replace(token, () => String(value));
 
 /** Fills in a condition. A condition of 0 takes its whole clause, from comma to comma, out of the text. */
 export function replaceAwardDesc(text: string, token: string, value: number | string): string {

@@ -20,6 +20,7 @@ import { analysesActivityConfig } from './analysesActivityConfig';
 import { analysesCardConfig } from './analysesCardConfig';
 import { analysesChapterConfig } from './analysesChapterConfig';
 import { analysesPropConfig } from './analysesPropConfig';
+import { put } from './awardDesc';
 import type { TaskScript } from './records/task';
 
 /**
@@ -41,9 +42,6 @@ const modelName: NameOf = (id) => analysesCardConfig.getModelInfoByID(id)?.model
 const propName: NameOf = (id) => analysesPropConfig.getPropInfoByID(id)?.propName;
 const mapName: NameOf = (id) => analysesChapterConfig.getMapInfoById(Number(id))?.mapName;
 const chapterName: NameOf = (id) => analysesChapterConfig.getChapterInfoById(Number(id))?.chapterName;
-
-/** Replaces the first occurrence. */
-const put = (text: string, token: string, value: string | number) => text.replace(token, () => String(value));
 
 const parameterOf = (token: string) => token.replace(/[[\]]/g, '');
 const textOf = (script: TaskScript, token: string) => String(script[parameterOf(token)] ?? '');
