@@ -35,10 +35,7 @@ const JUMPS: Record<number, Jump> = {
     const row = ARR_FROM_ACTIVITY_LIST.find(
       (entry) => entry.activityId === activityId && entry.activityIndex === activityIndex,
     );
-    if (!row) {
-      forms.openFormPath(FormPath.ACTIVITY_FORM, 1);
-      return;
-    }
+    if (!row) return forms.openFormPath(FormPath.ACTIVITY_FORM, 1);
     return ACTIVITIES_BY_INDEX.includes(activityId)
       ? forms.openFormPath(row.formPath, activityId, activityIndex)
       : forms.checkOpenForm(row.formPath);
