@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { GAME_CODE } from '../src/define';
 import { DEMO_ACCOUNTS, NEW_ROLE, type RoleStock } from './demoAccounts';
 import { Player } from './Player';
 import type { Caller, ServerName } from './serve';
@@ -93,3 +94,9 @@ export function bindPlayer({ world, connection }: Caller, server: ServerName, to
   player.connected(connection, server);
   return player;
 }
+
+/** Answers the calls that say whose a connection is, and nothing else. */
+export const bindTo =
+  (server: ServerName) =>
+  ({ token, uin }: { token: string; uin: number }, caller: Caller): GAME_CODE =>
+    bindPlayer(caller, server, token, uin) ? GAME_CODE.SUCCESS : GAME_CODE.AUTH_CHECK_TOKEN_ERROR;

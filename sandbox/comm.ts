@@ -1,16 +1,14 @@
 /** Chat, and who comes online. */
 import { COMM_CANNEL, GAME_CODE, MESSAGE_TYPE } from '../src/define';
 import type { ChatMessageData } from '../src/protocols/records';
-import { bindPlayer } from './accounts';
+import { bindPlayer, bindTo } from './accounts';
 import type { Player } from './Player';
 import { serve, serveAnyone } from './serve';
 
 const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, CHAT_TOO_LONG, PLAYER_IS_OFFLINE } = GAME_CODE;
 const MAX_MESSAGE = 500;
 
-serveAnyone('comm/CommBind', ({ token, uin }, caller) =>
-  bindPlayer(caller, 'comm', token, uin) ? SUCCESS : AUTH_CHECK_TOKEN_ERROR,
-);
+serveAnyone('comm/CommBind', bindTo('comm'));
 
 serveAnyone('comm/EntryComm', ({ token, uin }, caller, later) => {
   const wasOnline = caller.connection?.server === 'comm';

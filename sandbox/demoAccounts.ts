@@ -47,7 +47,7 @@ export const NEW_ROLE: RoleStock = {
   doneTasks: 0,
 };
 
-export interface DemoAccount {
+interface DemoAccount {
   accountName: string;
   password: string;
   roleName: string;

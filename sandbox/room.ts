@@ -1,7 +1,7 @@
 /** The town: who stands where, on which of its lines. */
 import { GAME_CODE, PLAYER_VIEW_WIDTH } from '../src/define';
 import type { EntityStateData, RoomRoleData } from '../src/protocols/records';
-import { bindPlayer } from './accounts';
+import { bindPlayer, bindTo } from './accounts';
 import { kept } from './kept';
 import type { Player } from './Player';
 import { hear, onLeave, serve, serveAnyone } from './serve';
@@ -79,6 +79,11 @@ class Town {
 
   remove(visitor: Visitor): void {
     this.present.delete(visitor);
+    this.dropNews(visitor);
+  }
+
+  /** Whoever has left a line hears nothing more of it, and it nothing of him. */
+  dropNews(visitor: Visitor): void {
     for (const other of this.present) other.news.delete(visitor);
     visitor.news.clear();
   }
@@ -121,9 +126,7 @@ export function forgetSteps(player: Player): void {
 
 const lookOf = (visitor: Visitor): RoomRoleData => ({ ...visitor.look!, ...visitor.state, channelId: visitor.line });
 
-serveAnyone('room/RoomBind', ({ token, uin }, caller) =>
-  bindPlayer(caller, 'room', token, uin) ? SUCCESS : AUTH_CHECK_TOKEN_ERROR,
-);
+serveAnyone('room/RoomBind', bindTo('room'));
 
 serveAnyone('room/EnterRoom', ({ token, uin, roomRoleData }, caller) => {
   const player = bindPlayer(caller, 'room', token, uin);
@@ -184,8 +187,7 @@ serve('room/SwitchChannel', ({ switchChannelId }, player, later) => {
   // Without lists: an empty town in the reply would strand the player.
   if (!visitor.look || !town.hasRoom(switchChannelId)) return ROOM_SWITCH_CHANNEL_NOT_EXIST;
   visitor.line = switchChannelId;
-  visitor.news.clear();
-  for (const other of town.present) other.news.delete(visitor);
+  town.dropNews(visitor);
   const message = { uin: player.uin, channelId: left, roomRoleData: lookOf(visitor) };
   later(() => player.world.push(town.everybody(visitor), 'room/notify/NotifyLeaveChannel', message));
   return { code: SUCCESS, ...town.view(visitor.line) };

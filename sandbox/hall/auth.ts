@@ -11,6 +11,7 @@ const AGREEMENT_ID = '1';
 const HOUR = 3600;
 const DAY = 24 * HOUR;
 const MAX_NAME = 64;
+const isUsable = (text: string) => text !== '' && text.length <= MAX_NAME;
 
 /** One group to play in, and one that is closed, for the screens that tell so. */
 const groupsOf = ({ world }: Caller): RoleGroupData[] => {
@@ -60,8 +61,8 @@ function channelAccount({ accounts }: World, name: string): Account | null {
 /** New names are welcome: the accounts of an earlier run are gone, but their players still log in with them. */
 serveAnyone('hall/auth/AccountLogin', ({ accountName, password }, { world }) => {
   const name = accountName.trim();
-  if (!name || name.length > MAX_NAME) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;
-  if (!password || password.length > MAX_NAME) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
+  if (!isUsable(name)) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;
+  if (!isUsable(password)) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
   const account = world.accounts.find(name) ?? world.accounts.create(name, password);
   if (!account) return GAME_CODE.CREATE_ACCOUNT_FAIL;
   if (account.password !== password) return GAME_CODE.LOGIN_PASSWORD_ERROR;
@@ -70,8 +71,8 @@ serveAnyone('hall/auth/AccountLogin', ({ accountName, password }, { world }) => 
 
 serveAnyone('hall/auth/AccountRegister', ({ accountName, registerType, password, verifyCode }, { world }) => {
   const name = accountName.trim();
-  if (!name || name.length > MAX_NAME) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;
-  if (!password || password.length > MAX_NAME) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
+  if (!isUsable(name)) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;
+  if (!isUsable(password)) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
   if (registerType !== 0 && verifyCode !== SMS_CODE) return GAME_CODE.ROLE_PHONE_VERIFY_CODE_ERROR;
   if (world.accounts.find(name)) return GAME_CODE.AUTH_ACCOUNT_IS_EXIST;
   const account = world.accounts.create(name, password);
@@ -81,7 +82,7 @@ serveAnyone('hall/auth/AccountRegister', ({ accountName, registerType, password,
 serveAnyone('hall/auth/AccountResetPassword', (request, { world }) => {
   const account = world.accounts.find(request.accountName.trim());
   if (!account || account.password === null) return GAME_CODE.LOGIN_ACCOUNT_NOT_EXITS;
-  if (!request.newPassword || request.newPassword.length > MAX_NAME) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
+  if (!isUsable(request.newPassword)) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
   if (request.resetPasswordType === 0) {
     if (account.password !== request.oldPassword) return GAME_CODE.LOGIN_PASSWORD_ERROR;
   } else if (request.verifyCode !== SMS_CODE) return GAME_CODE.ROLE_PHONE_VERIFY_CODE_ERROR;
@@ -104,7 +105,7 @@ serveAnyone('hall/auth/AccountAuth', ({ token }, caller) => {
 });
 
 serveAnyone('hall/auth/AuthInfo', ({ accountId, channel }, caller) => {
-  if (!accountId || accountId.length > MAX_NAME) return GAME_CODE.AUTH_ACCOUNT_ID_NOT_NULL;
+  if (!isUsable(accountId)) return GAME_CODE.AUTH_ACCOUNT_ID_NOT_NULL;
   const account = channelAccount(caller.world, `${channel}:${accountId}`);
   if (!account) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
   return { ...admitted(caller), token: caller.world.accounts.login(account) };
@@ -112,7 +113,7 @@ serveAnyone('hall/auth/AuthInfo', ({ accountId, channel }, caller) => {
 
 serveAnyone('hall/auth/WebAccountLoginAuth', ({ webAccountLoginData }, caller) => {
   const userId = String(webAccountLoginData?.userId ?? '');
-  if (!userId || userId.length > MAX_NAME) return GAME_CODE.AUTH_ACCOUNT_ID_NOT_NULL;
+  if (!isUsable(userId)) return GAME_CODE.AUTH_ACCOUNT_ID_NOT_NULL;
   const account = channelAccount(caller.world, `web:${userId}`);
   if (!account) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
   return { ...admitted(caller), ...loggedIn(caller.world, account) };

@@ -1,6 +1,6 @@
 /** The team server: who is in which team, and what its members may do. */
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, MAX_TEAM_ID, TEAM_LIMIT } from '../../src/define';
-import { bindPlayer } from '../accounts';
+import { bindTo } from '../accounts';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { onLeave, serve, serveAnyone } from '../serve';
@@ -8,7 +8,7 @@ import type { World } from '../World';
 import { MatchQueue } from './MatchQueue';
 import { Team } from './Team';
 
-const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, INVALID_PARAM, TEAM_IN_TEAM } = GAME_CODE;
+const { SUCCESS, INVALID_PARAM, TEAM_IN_TEAM } = GAME_CODE;
 const { TEAM_NOT_EXIST, TEAM_FULL, TEAM_TOTAL_IS_FULL, TEAM_IS_GAME_PLAYING, TEAM_NOT_CAPTAIN, TEAM_NOT_IN_TEAM } =
   GAME_CODE;
 
@@ -82,13 +82,8 @@ export class Lobby {
 export const lobbyOf = kept((world: World) => new Lobby(world));
 const teamOf = (player: Player) => lobbyOf(player.world).teamOf(player);
 
-serveAnyone('team/EnterTeam', ({ token, uin }, caller) =>
-  bindPlayer(caller, 'team', token, uin) ? SUCCESS : AUTH_CHECK_TOKEN_ERROR,
-);
-
-serveAnyone('team/TeamBind', ({ token, uin }, caller) =>
-  bindPlayer(caller, 'team', token, uin) ? SUCCESS : AUTH_CHECK_TOKEN_ERROR,
-);
+serveAnyone('team/EnterTeam', bindTo('team'));
+serveAnyone('team/TeamBind', bindTo('team'));
 
 serve('team/battle/GetTeamDataList', (_request, player) => ({
   code: SUCCESS,
