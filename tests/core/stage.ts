@@ -1,5 +1,6 @@
 import { pictures } from '../../content/pictures';
 import { formMgr } from '../../src/core/formMgr';
+import { FormPath } from '../../src/define/constant';
 import { assets, type Entry, game, Node } from '../../src/engine';
 import { run } from '../../src/engine/headless';
 
@@ -23,6 +24,8 @@ export async function openStage(prefabs: Record<string, Entry> = {}, others: str
   for (const [path, source] of Object.entries(prefabs)) {
     assets.addPrefabs({ [`${path.replace(/^prefabs\//, '')}.prefab.ts`]: async () => ({ default: source }) });
   }
+  // As in the game, it is there before anything can go wrong: loading it takes real time, which `play` does not wait for.
+  await assets.load(FormPath.BASE_TIPS, 'prefab');
   game.addScene('stage', (canvas) => {
     for (const name of ['MainScene', 'GameUI']) {
       const node = new Node(name);
