@@ -1,6 +1,6 @@
 import { loader } from '../../core/loader';
 import { RED_DOT_TYPE } from '../../define/constant';
-import { Node, Sprite } from '../../engine';
+import { assetPath, Node, Sprite } from '../../engine';
 import type { BaseForm } from './BaseForm';
 import { newestRequest } from './newestRequest';
 
@@ -13,7 +13,7 @@ const RED_DOT = 'image/form/base/lamp_red';
 export async function setPicture(sprite: Sprite | null, path: string): Promise<void> {
   if (!sprite) return;
   const isNewest = newestRequest(sprite, 'picture');
-  if (sprite.frame?.path === path.replace(/\/spriteFrame$/, '')) return;
+  if (sprite.frame?.path === assetPath(path)) return;
   sprite.frame = null;
   const frame = await loader.loadOrNull(path, 'spriteFrame');
   if (!frame) return;

@@ -1,9 +1,9 @@
-import { instantiate, type Label, Layout, type Node, register } from '../../engine';
+import { type Label, Layout, type Node, register } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
 import { newestRequest } from '../base/newestRequest';
 import { BaseComboListItem, type ComboBoxLabelInfo, type ComboCallBack, showStatusIcon } from './BaseComboListItem';
-import { type Template, templateOf } from './template';
+import { entryAt, type Template, templateOf } from './template';
 
 export interface ComboBoxOption {
   /** The entry that all others are copied from; by itself a common one. */
@@ -62,9 +62,10 @@ export class BaseComboBox extends BinderForm {
   async updateComboBoxData(selected: number, labels: ComboBoxLabelInfo[]): Promise<void> {
     const isNewest = newestRequest(this, 'labels');
     for (const node of this.arrComboListItemList) node.active = false;
-    const { arrComboBoxDataList, distComboBoxStatusIcon, callBack = null } = this.option;
+    const { comboItemClassName, arrComboBoxDataList, distComboBoxStatusIcon, callBack = null } = this.option;
     for (const [i, label] of labels.entries()) {
-      const entry = this.entryAt(i);
+      const node = entryAt(this.arrComboListItemList, i, this.itemNode, this.comboBoxListNode!);
+      const entry = node?.getComponent<BaseComboListItem>(comboItemClassName);
       if (!entry) continue;
       entry.updateComboBoxItem(i, label, arrComboBoxDataList[i], callBack);
       await entry.setComboBoxStatus(distComboBoxStatusIcon[label.comboStatus]);
@@ -73,18 +74,6 @@ export class BaseComboBox extends BinderForm {
       if (i === selected) this.updateSelectComboBoxData(label);
     }
     this.comboBoxListNode!.active = false;
-  }
-
-  private entryAt(position: number): BaseComboListItem | null {
-    const name = this.option.comboItemClassName;
-    const earlier = this.arrComboListItemList[position];
-    if (earlier || !this.itemNode) return earlier?.getComponent<BaseComboListItem>(name) ?? null;
-    const node = instantiate(this.itemNode);
-    this.arrComboListItemList.push(node);
-    this.comboBoxListNode!.addChild(node);
-    const entry = node.getComponent<BaseComboListItem>(name)!;
-    binder.bindComponent(entry);
-    return entry;
   }
 
   updateSelectComboBoxData(label: ComboBoxLabelInfo): void {

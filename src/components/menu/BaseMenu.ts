@@ -1,11 +1,11 @@
 import type { MenuLabelInfo } from '../../config/records/scene';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
-import { instantiate, Layout, type Node, register } from '../../engine';
+import { Layout, type Node, register } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
 import { newestRequest } from '../base/newestRequest';
 import { BaseMenuGrid, type MenuCallBack } from './BaseMenuGrid';
-import { type Template, templateOf } from './template';
+import { entryAt, type Template, templateOf } from './template';
 
 export interface BaseMenuOption {
   /** The tab that all others are copied from; by itself a common one. */
@@ -18,7 +18,7 @@ export interface BaseMenuOption {
   arrMenuLabelInfoList: MenuLabelInfo[];
   /** What each tab stands for, in the same order; handed to the callback. */
   arrMenuItemDataList?: unknown[];
-  /** The field of those that may give the tab's text. */
+  /** The field of those that `updateMenuItemData` shows on the tab; until then it has the label's text. */
   desc?: string;
   callBack?: MenuCallBack | null;
 }
@@ -76,24 +76,12 @@ export class BaseMenu extends BinderForm {
     this.option.count = labels.length;
     const { arrMenuItemDataList = [], desc = 'desc', callBack = null } = this.option;
     for (const [i, label] of labels.entries()) {
-      const grid = this.gridAt(i);
+      const node = entryAt(this.arrMenuNodeList, i, this.menuNode, this.node);
+      const grid = node?.getComponent(BaseMenuGrid);
       await grid?.updateMenuItem(arrMenuItemDataList[i], label, desc, callBack);
       if (!isNewest()) return;
-      if (grid) grid.node.active = true;
+      if (node) node.active = true;
     }
-  }
-
-  private gridAt(position: number): BaseMenuGrid | null {
-    let node = this.arrMenuNodeList[position];
-    if (!node) {
-      if (!this.menuNode) return null;
-      node = instantiate(this.menuNode);
-      node.active = false;
-      this.arrMenuNodeList.push(node);
-      this.node.addChild(node);
-      binder.bindComponent(node.getComponent(BaseMenuGrid)!);
-    }
-    return node.getComponent(BaseMenuGrid);
   }
 
   private get shownGrids(): BaseMenuGrid[] {

@@ -1,12 +1,12 @@
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
-import { instantiate, type Node, register, type ScrollView } from '../../engine';
+import { type Node, register, type ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
 import { newestRequest } from '../base/newestRequest';
 import { SlideMenuGrid } from './SlideMenuGrid';
 import { SlideSubMenuGrid } from './SlideSubMenuGrid';
-import { type Template, templateOf } from './template';
+import { entryAt, type Template, templateOf } from './template';
 
 export interface SlideMenuOption {
   /** The entries that all others are copied from; by themselves common ones. */
@@ -68,7 +68,7 @@ export class SlideMenu extends BinderForm {
     const isNewest = newestRequest(this, 'labels');
     for (const node of this.arrMenuNodeList) node.active = false;
     for (const [i, label] of this.option.arrMenuLabelInfoList.entries()) {
-      const node = this.entryAt(this.arrMenuNodeList, i, this.menuNode);
+      const node = entryAt(this.arrMenuNodeList, i, this.menuNode, this.menuGridNode!);
       const grid = node?.getComponent(SlideMenuGrid);
       await grid?.updateMenuLabel(label, (clicked) => this.onClickMenuGrid(clicked));
       if (!isNewest()) return;
@@ -80,7 +80,7 @@ export class SlideMenu extends BinderForm {
   updateSubMenuLabel(menuIndex: number): void {
     for (const node of this.arrSubMenuNodeList) node.active = false;
     this.subLabelsOf(menuIndex).forEach((label, i) => {
-      const node = this.entryAt(this.arrSubMenuNodeList, i, this.subMenuNode);
+      const node = entryAt(this.arrSubMenuNodeList, i, this.subMenuNode, this.menuGridNode!);
       const grid = node?.getComponent(SlideSubMenuGrid);
       grid?.updateSubMenuLabel(label, (clicked) => this.onClickSubMenuGrid(clicked));
     });
@@ -88,17 +88,6 @@ export class SlideMenu extends BinderForm {
 
   private subLabelsOf(menuIndex: number): SubMenuLabelInfo[] {
     return this.option.arrMenuLabelInfoList.find((label) => label.menuIndex === menuIndex)?.arrSubMenuLabelList ?? [];
-  }
-
-  private entryAt(nodes: Node[], position: number, template: Node | null): Node | null {
-    const earlier = nodes[position];
-    if (earlier || !template) return earlier ?? null;
-    const node = instantiate(template);
-    node.active = false;
-    nodes.push(node);
-    this.menuGridNode!.addChild(node);
-    binder.bindComponent(node.getComponent(BinderForm)!);
-    return node;
   }
 
   /** One entry below the other, the open one's sub-entries between. */

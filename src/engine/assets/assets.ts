@@ -50,7 +50,7 @@ const KIND_OF_FILE: Record<ManifestEntry['kind'], AssetKind> = {
 };
 
 /** Pictures may be asked for by a longer path, which names the frame within the file. */
-const tidy = (path: string): string => path.replace(/\/spriteFrame$/, '');
+export const assetPath = (path: string): string => path.replace(/\/spriteFrame$/, '');
 
 /** Everything that is loaded by path. Who still needs what is counted by its users, not here. */
 export class Assets {
@@ -87,8 +87,8 @@ export class Assets {
   load<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K]>;
   load(path: string): Promise<Asset>;
   async load(path: string, kind = this.kindOf(path)): Promise<Asset> {
-    const key = `${kind}:${tidy(path)}`;
-    return this.ready.get(key) ?? this.loading.get(key) ?? this.loadFresh(key, tidy(path), kind);
+    const key = `${kind}:${assetPath(path)}`;
+    return this.ready.get(key) ?? this.loading.get(key) ?? this.loadFresh(key, assetPath(path), kind);
   }
 
   /** All assets of that kind below the folder, in the order of their names. */
@@ -144,7 +144,7 @@ export class Assets {
   }
 
   private file(path: string): ManifestEntry {
-    const file = this.files[tidy(path)];
+    const file = this.files[assetPath(path)];
     if (!file) throw new Error(`There is no asset "${path}".`);
     return file;
   }
