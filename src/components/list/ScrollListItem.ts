@@ -3,7 +3,10 @@ import { register, Sprite } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
 
-/** The owner's answer to a tapped cell: the cell, its record, and what else that kind of cell tells. */
+/**
+ * The owner's answer to a tapped cell: the cell, its record, and what else that kind of cell tells. Its type is that of
+ * a method, because these let the owner name its own classes of cells and records.
+ */
 export type CellCallBack = { call(cell: ScrollListItem, data: unknown, ...more: unknown[]): unknown }['call'];
 
 /**

@@ -9,6 +9,7 @@ export interface ComboBoxLabelInfo {
   comboBoxIndex: number;
 }
 
+/** A method's type, as that of `CellCallBack`. */
 export type ComboCallBack = {
   call(entry: BaseComboListItem, label: ComboBoxLabelInfo, data: unknown): unknown;
 }['call'];

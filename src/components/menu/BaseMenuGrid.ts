@@ -4,6 +4,7 @@ import { register } from '../../engine';
 import { showRedDot } from '../base/pictures';
 import { MenuGrid } from './MenuGrid';
 
+/** A method's type, as that of `CellCallBack`. */
 export type MenuCallBack = { call(menuIndex: number, data: unknown, label: MenuLabelInfo): unknown }['call'];
 
 /** One tab of a `BaseMenu`. */
