@@ -20,7 +20,7 @@ import {
   tab,
   toast,
 } from '../art/kit';
-import { box, C, dot, edge, line, shape } from '../art/shapes';
+import { box, C, dot, edge, line, shape, star, times } from '../art/shapes';
 import { type PictureSource, UI } from './picture';
 
 const base = (
@@ -63,6 +63,14 @@ const grades = Array.from({ length: 6 }, (_, grade) =>
 );
 
 const back = dot(24, 27, 24, C.ink) + dot(24, 24, 23, C.enamel, edge()) + line('M30,14 L18,24 L30,34', 6);
+
+/** Two rows of two, the lower one half a tile on. */
+const tile = (i: number) =>
+  box((i % 2) * 64 + (i > 1 ? 34 : 2), i > 1 ? 50 : 2, 60, 44, 7, i % 3 ? '#286063' : '#225457');
+const ray = (i: number) => shape('M0,0 L0,-200 L52,-193Z', '#FFF3E0', `opacity=".12" transform="rotate(${i * 30})"`);
+const GOOD = '#3F7A22';
+const seal =
+  dot(0, 0, 33, 'none', edge(3, GOOD)) + dot(0, 0, 27, 'none', edge(1.5, GOOD)) + box(-46, -15, 92, 30, 6, GOOD);
 
 export const kitPictures: PictureSource[] = [
   ...buttons,
@@ -110,6 +118,18 @@ export const kitPictures: PictureSource[] = [
   base('balloon', [40, 52], shape('M14,38 l6,12 l8,-12', C.enamel, edge()) + box(2, 2, 36, 38, 12, C.enamel, edge()), {
     border: [14, 14, 14, 20],
   }),
+  base('ground', [48, 48], box(1, 1, 46, 46, 14, '#FFF'), { border: 16 }),
+  base('ground_rim', [48, 48], box(1.5, 1.5, 45, 45, 14, 'none', `${edge()} opacity=".55"`), { border: 16 }),
+  base('tiles', [160, 96], times(4, tile)),
+  base('rays', [256, 256], times(12, ray), { origin: [128, 128] }),
+  base('star_on', [64, 64], star(0, 3, 29, C.yolk, edge(5)) + line('M-7,-4 l6,-11', 4, '#FFE9B0'), {
+    origin: [32, 32],
+  }),
+  base('star_off', [64, 64], star(0, 3, 29, '#8A7A66', edge(5)), { origin: [32, 32] }),
+  base('tick', [26, 26], dot(0, 0, 11, C.scallion, edge(2.5)) + line('M-5,0 l4,4 l7,-8', 3, '#FFF'), {
+    origin: [13, 13],
+  }),
+  base('seal', [96, 72], seal, { origin: [48, 36] }),
   base('backdrop', [1800, 720], backdrop(1800, 720), { page: undefined }),
 ];
 

@@ -3,7 +3,7 @@ import { Emitter } from './core/events';
 import { game } from './core/loop';
 import type { Point } from './core/matrix';
 import type { Node } from './core/node';
-import { Mask } from './ui/mask';
+import { hitTest, keepsTouches, reaches } from './hitTest';
 import { ScrollView } from './ui/scrollView';
 import { view } from './view';
 
@@ -130,7 +130,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize'> {
 
   /** The topmost node that takes touches at a point of the world. */
   hit(point: Point): Node | null {
-    return hitIn(game.root, point);
+    return hitTest(game.root, point);
   }
 
   private start(id: number, x: number, y: number): void {
@@ -174,7 +174,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize'> {
     touch.y = y;
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
-    this.send(released && route.owner?.contains(touch) ? 'touch-end' : 'touch-cancel', route);
+    this.send(released && route.owner && reaches(route.owner, touch) ? 'touch-end' : 'touch-cancel', route);
     this.emitTouch('touch-end', touch);
   }
 
@@ -187,7 +187,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize'> {
     const event = new NodeTouchEvent(type, route.touch, route.owner);
     for (const node of upwards(route.owner)) {
       if (!isAlive(node)) continue;
-      const keeps = node.components.some((component) => component.enabled && component.touchRole === 'keep');
+      const keeps = keepsTouches(node);
       event.currentTarget = node;
       node.emit(type, event);
       for (const component of [...node.components]) if (component.enabledInHierarchy) component.onTouch?.(event);
@@ -214,27 +214,6 @@ class Input extends Emitter implements Omit<InputSink, 'resize'> {
     this.heldKeys.clear();
     for (const key of keys) this.emitKey('key-up', key);
   }
-}
-
-const TOUCH_TYPES: readonly TouchType[] = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'];
-
-function takesTouches(node: Node): boolean {
-  return (
-    node.components.some((component) => component.enabled && component.touchRole !== 'none') ||
-    TOUCH_TYPES.some((type) => node.listensTo(type))
-  );
-}
-
-/** Against the drawing order, so that the first node found is the one on top. */
-function hitIn(node: Node, point: Point): Node | null {
-  const isMasked = node.components.some((mask) => mask instanceof Mask && mask.enabled && !mask.shows(point));
-  if (isMasked) return null;
-  for (let i = node.children.length - 1; i >= 0; i--) {
-    const child = node.children[i]!;
-    const found = child.active ? hitIn(child, point) : null;
-    if (found) return found;
-  }
-  return takesTouches(node) && node.contains(point) ? node : null;
 }
 
 function isAlive(node: Node | null): node is Node {

@@ -6,5 +6,6 @@ export { giveBackButtons } from './heldButtons';
 export { judgeReply } from './judgeReply';
 export { newestRequest } from './newestRequest';
 export { setPicture, showRedDot } from './pictures';
+export { SkeletonView } from './SkeletonView';
 export { fillSlots } from './slots';
 export { onTap } from './taps';

@@ -16,8 +16,12 @@ export const COLOR = {
 const BASE = 'image/form/base/';
 export const picture = (name: string) => `${BASE}${name}`;
 
+export type Pair = readonly [x: number, y: number];
+
 export type ButtonKind = 'primary' | 'secondary' | 'danger' | 'disabled';
 export type ButtonSize = 'l' | 'm' | 's';
+
+export const buttonPicture = (kind: ButtonKind, size: ButtonSize) => picture(`button_${kind}_${size}`);
 
 /** Frames reach 2 beyond the shape that they outline. */
 export const EDGE = 2;

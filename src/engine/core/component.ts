@@ -6,8 +6,11 @@ import { newUuid } from './uuid';
 /** What a component is to the draw list: nothing, one drawn item, or a mask around its node's subtree. */
 export type DrawRole = 'none' | 'item' | 'mask';
 
-/** What a component does with touches: nothing, make its node take them, or keep them from the nodes above as well. */
-export type TouchRole = 'none' | 'take' | 'keep';
+/**
+ * What a component does with touches: nothing, make its node take them, or keep them from the nodes above as well.
+ * A control keeps them too, and takes those that narrowly miss it.
+ */
+export type TouchRole = 'none' | 'take' | 'keep' | 'control';
 
 export class Component {
   /** Lower ones are updated first; equal ones in the order in which they were enabled. */

@@ -4,13 +4,23 @@ import { NodeTouchEvent } from '../input';
 
 const PRESSED_SCALE = 1.1;
 
-/** Raises "click" on its node. */
+/** Raises "click" on its node, and "interactable-changed" for whatever gives it its look. */
 export class Button extends Component {
+  private _interactable = true;
+
   /** A button that is not still takes the touch, so that nothing beneath gets it. */
-  interactable = true;
+  get interactable(): boolean {
+    return this._interactable;
+  }
+
+  set interactable(value: boolean) {
+    if (value === this._interactable) return;
+    this._interactable = value;
+    this.node.emit('interactable-changed');
+  }
 
   override get touchRole(): TouchRole {
-    return 'keep';
+    return 'control';
   }
 
   override onTouch({ type, touch }: NodeTouchEvent): void {

@@ -61,7 +61,7 @@ export class EditBox extends TextRenderer {
   }
 
   override get touchRole(): TouchRole {
-    return 'keep';
+    return 'control';
   }
 
   override onTouch({ type }: NodeTouchEvent): void {

@@ -1,6 +1,6 @@
 import { register } from '../core/registry';
 import { TextRenderer } from './text';
-import { flowText } from './textFlow';
+import { fitLine, flowText } from './textFlow';
 
 export const CacheMode = { NONE: 0, BITMAP: 1, CHAR: 2 } as const;
 export type CacheMode = (typeof CacheMode)[keyof typeof CacheMode];
@@ -14,6 +14,16 @@ export class Label extends TextRenderer {
   fontId = 'default';
 
   private _wrapWidth = 0;
+  private _maxWidth = 0;
+
+  /** A text that is wider shrinks, and at the smallest size ends in "…". 0 sets no limit. */
+  get maxWidth(): number {
+    return this._maxWidth;
+  }
+
+  set maxWidth(value: number) {
+    this.change('_maxWidth', value);
+  }
 
   get wrapWidth(): number {
     return this._wrapWidth;
@@ -24,8 +34,13 @@ export class Label extends TextRenderer {
   }
 
   protected layOut(): void {
-    const { text, bold } = this;
-    const flowed = flowText([{ text, bold, color: null, image: null }], this, this._wrapWidth);
+    const { bold, lineHeight, align } = this;
+    const { text, fontSize } = this._maxWidth > 0 && !this._wrapWidth ? fitLine(this, this._maxWidth) : this;
+    const flowed = flowText(
+      [{ text, bold, color: null, image: null }],
+      { fontSize, lineHeight, align },
+      this._wrapWidth,
+    );
     this.runs = flowed.runs;
     this.node.setSize(flowed.width, flowed.height);
   }

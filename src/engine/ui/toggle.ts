@@ -30,7 +30,7 @@ export class Toggle extends Component {
   }
 
   override get touchRole(): TouchRole {
-    return 'keep';
+    return 'control';
   }
 
   override onTouch({ type }: NodeTouchEvent): void {

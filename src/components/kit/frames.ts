@@ -1,0 +1,144 @@
+/** What screens and their parts stand on. */
+import {
+  type Bound,
+  type Button,
+  type Entry,
+  type Label,
+  type LabelOptions,
+  Mask,
+  type NodeOptions,
+  type Ui,
+} from '../../engine';
+import { COLOR, EDGE, type Pair, picture } from './look';
+
+/** Root of a pop-up: it fills the screen, darkens what lies behind and keeps touches from it. */
+export const POPUP: NodeOptions = {
+  size: [1600, 720],
+  widget: 'fill',
+  blocker: true,
+  sprite: picture('mask'),
+};
+
+/** Root of a page that covers the screen. */
+export const PAGE: NodeOptions = { size: [1600, 720], widget: 'fill', blocker: true, sprite: picture('backdrop') };
+
+interface PanelOptions<C> {
+  size: Pair;
+  at?: Pair;
+  title?: string;
+  /** The title's own label, when the screen writes it. */
+  titleName?: Bound<C, Label>;
+  close?: Bound<C, Button>;
+}
+
+/** The tray with its ribbon and close button; children are placed from its centre. */
+export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly Entry[] = []): Entry[] {
+  const { size, at = [0, 0], title, titleName, close } = options;
+  const [width, height] = size;
+  const heading: LabelOptions = { fontSize: 28, bold: true, color: COLOR.enamel, at: [0, 1] };
+  const caption = titleName ? ui.label(titleName, { text: title ?? '', ...heading }) : ui.text(title ?? '', heading);
+  const letters = title?.length ?? 6;
+  const ribbonWidth = Math.max(200, letters * 32 + 96) + 92;
+  const side = (ribbonWidth - letters * 28) / 2;
+  const ribbon = ui.plain(
+    {
+      name: 'ribbon',
+      sprite: picture('ribbon'),
+      size: [ribbonWidth, 64],
+      at: [0, height / 2 - 4],
+      // Titles that the screen writes may be longer.
+      layout: titleName && { resize: 'container', padding: { left: side, right: side, top: 0, bottom: 0 } },
+    },
+    [caption],
+  );
+  return [
+    ui.plain({
+      name: 'panel',
+      sprite: picture('panel'),
+      size: [width + 2 * EDGE, height + 2 * EDGE + 8],
+      at: [at[0], at[1] - 4],
+      blocker: true,
+    }),
+    ui.plain({ name: 'panelContent', at }, [
+      ...children,
+      ...(title !== undefined || titleName ? [ribbon] : []),
+      ...(close ? [closeButton(ui, close, [width / 2 - 16, height / 2 - 16])] : []),
+    ]),
+  ];
+}
+
+/** Its touch area is larger than its picture. */
+export const closeButton = <C>(ui: Ui<C>, name: Bound<C, Button>, at: Pair): Entry =>
+  ui.button(name, { size: [64, 64], at }, [ui.plain({ sprite: picture('close') })]);
+
+/** Head of a page: the way back and the title; currencies go to its right end. */
+export const pageHead = <C>(ui: Ui<C>, options: { title: string; back: Bound<C, Button> }): Entry =>
+  ui.plain({ name: 'head', sprite: picture('head'), size: [1600, 74], widget: { left: 0, right: 0, top: 0 } }, [
+    ui.button(options.back, { size: [64, 64], widget: { left: 12 }, at: [0, 2] }, [
+      ui.plain({ sprite: picture('back') }),
+    ]),
+    ui.text(options.title, {
+      fontSize: 30,
+      bold: true,
+      color: COLOR.enamel,
+      anchor: [0, 0.5],
+      widget: { left: 84 },
+      at: [0, 2],
+    }),
+  ]);
+
+/** Quiet box inside a panel. */
+export const section = <C>(
+  ui: Ui<C>,
+  options: NodeOptions & { size: Pair; light?: boolean },
+  children: readonly Entry[] = [],
+): Entry => {
+  const { light, ...rest } = options;
+  return ui.plain({ sprite: picture(light ? 'section_light' : 'section'), ...rest }, children);
+};
+
+/** Dark plate under whatever lies on a map. */
+export const plate = <C>(ui: Ui<C>, options: NodeOptions & { size: Pair }, children: readonly Entry[] = []): Entry =>
+  ui.plain({ sprite: picture('plate'), ...options }, children);
+
+/** A row of a list: place for a cell, a name, a note, and what else is given. */
+export const listRow = <C>(ui: Ui<C>, width: number, children: readonly Entry[] = []): Entry =>
+  section(ui, { size: [width + 2 * EDGE, 88 + 2 * EDGE] }, children);
+
+type Framed = NodeOptions & { size: Pair };
+
+/** A ground of one colour with a pattern, cut off inside the rounded rim; the children are not cut. */
+function patterned<C>(ui: Ui<C>, options: Framed, color: string, pattern: Entry[], children: readonly Entry[]): Entry {
+  const { size } = options;
+  return ui.plain({ sprite: { path: picture('ground'), color }, ...options }, [
+    ui.plain({ size: [size[0] - 10, size[1] - 10], with: [Mask] }, pattern),
+    ui.plain({ sprite: picture('ground_rim'), size }),
+    ...children,
+  ]);
+}
+
+const TILES: Pair = [128, 96];
+
+/** A recess of dark tiles in a panel, for the one kitchen thing that explains the screen. */
+export function niche<C>(ui: Ui<C>, options: Framed, children: readonly Entry[] = []): Entry {
+  const columns = Math.ceil(options.size[0] / TILES[0]) + 1;
+  const rows = Math.ceil(options.size[1] / TILES[1]);
+  const tiles = Array.from({ length: columns * rows }, (_, i) =>
+    ui.plain({
+      sprite: picture('tiles'),
+      at: [((i % columns) - (columns - 1) / 2) * TILES[0], (Math.floor(i / columns) - (rows - 1) / 2) * TILES[1]],
+    }),
+  );
+  return patterned(ui, options, '#1A474A', tiles, children);
+}
+
+/** One flat colour with rays from `focus`, behind the picture of a feature screen. */
+export function stage<C>(
+  ui: Ui<C>,
+  options: Framed & { color: string; focus?: Pair },
+  children: readonly Entry[] = [],
+): Entry {
+  const { color, focus = [0, 0], ...rest } = options;
+  const reach = Math.max(rest.size[0] + 2 * Math.abs(focus[0]), rest.size[1] + 2 * Math.abs(focus[1]));
+  return patterned(ui, rest, color, [ui.plain({ sprite: picture('rays'), size: [reach, reach], at: focus })], children);
+}

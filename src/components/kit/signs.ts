@@ -1,0 +1,101 @@
+/** What tells how things stand. */
+import {
+  type Bound,
+  type Entry,
+  Label,
+  type LabelOptions,
+  type Node,
+  type NodeOptions,
+  type ProgressBar,
+  Sprite,
+  type Ui,
+} from '../../engine';
+import { setPicture } from '../base/pictures';
+import { plate } from './frames';
+import { row } from './layout';
+import { COLOR, EDGE, type Pair, picture } from './look';
+import { HEADING, text } from './texts';
+
+export const progressBar = <C>(
+  ui: Ui<C>,
+  name: Bound<C, ProgressBar>,
+  options: NodeOptions & { width: number },
+  children: readonly Entry[] = [],
+): Entry => {
+  const { width, ...rest } = options;
+  const bar = { sprite: picture('progress_fill'), size: [width - 5, 17], at: [-(width - 5) / 2, 0] } as const;
+  const track: NodeOptions = { sprite: picture('progress_track'), size: [width + 2 * EDGE, 26] };
+  return ui.progressBar(name, { ...track, totalLength: width - 5, bar, ...rest }, children);
+};
+
+/** Icon, amount and the plus that leads to more. */
+export const currency = <C>(ui: Ui<C>, name: Bound<C, Label>, options: NodeOptions & { icon: string }): Entry => {
+  const { icon, ...rest } = options;
+  return plate(ui, { size: [140, 34], ...rest }, [
+    ui.plain({ sprite: `image/icon/${icon}`, at: [-64, 0], scale: 0.75 }),
+    ui.label(name, { fontSize: 18, bold: true, color: COLOR.enamel, maxWidth: 86 }),
+    ui.plain({ sprite: picture('plus'), at: [56, 0] }),
+  ]);
+};
+
+/** Places for item cells. */
+export const cells = <C>(
+  ui: Ui<C>,
+  name: Bound<C, Node>,
+  count: number,
+  options: { columns?: number; at?: Pair } = {},
+): Entry => ui.slots(name, count, { size: [72, 72], row: 80, column: 75, sprite: picture('cell'), ...options });
+
+/** What something costs, as an icon and an amount; `showPrice` fills it. */
+export function price<C>(
+  ui: Ui<C>,
+  name: Bound<C, Node>,
+  { at, anchor, ...style }: Pick<LabelOptions, 'at' | 'anchor' | 'fontSize' | 'color' | 'outline'> = {},
+): Entry {
+  const side = (style.fontSize ?? 20) * 1.5;
+  return row(ui, { bind: name, gap: 4, at, anchor }, [
+    ui.plain({ name: 'icon', sprite: {}, size: [side, side] }),
+    text(ui, '', { ...HEADING, ...style, name: 'amount' }),
+    text(ui, '', { ...HEADING, ...style, color: COLOR.chilli, name: 'short', active: false }),
+  ]);
+}
+
+/** `currency` is the number of a currency, or the path of any picture. What the player cannot pay is red. */
+export function showPrice(
+  node: Node | null,
+  currency: number | string,
+  amount: number | string,
+  isShort = false,
+): void {
+  if (!node) return;
+  const path = typeof currency === 'number' ? picture(`currency_${currency}`) : currency;
+  void setPicture(node.child('icon')!.getComponent(Sprite), path);
+  for (const part of [node.child('amount')!, node.child('short')!]) {
+    part.active = isShort === (part.name === 'short');
+    part.getComponent(Label)!.text = amount;
+  }
+}
+
+/** A line of empty stars, three by itself; `showStars` lights them. */
+export function stars<C>(
+  ui: Ui<C>,
+  name: Bound<C, Node>,
+  { count = 3, side = 28, at }: { count?: number; side?: number; at?: Pair } = {},
+): Entry {
+  const size: Pair = [side, side];
+  return ui.slots(name, count, { size, sprite: picture('star_off'), at }, () => [
+    ui.plain({ name: 'lit', sprite: picture('star_on'), size, active: false }),
+  ]);
+}
+
+export function showStars(node: Node | null, count: number): void {
+  node?.children.forEach((star, i) => {
+    star.child('lit')!.active = i < count;
+  });
+}
+
+/** The green stamp on what is done or received. */
+export const seal = <C>(ui: Ui<C>, name: Bound<C, Node>, value: string, options: NodeOptions = {}): Entry =>
+  ui.node(name, { sprite: picture('seal'), angle: 12, ...options }, [
+    text(ui, value, { fontSize: 20, bold: true, color: COLOR.enamel, maxWidth: 84 }),
+  ]);

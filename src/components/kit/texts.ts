@@ -1,0 +1,50 @@
+/** Texts. Give `maxWidth` to whatever players or tables word: it shrinks, and then ends in "…". */
+import type { Bound, Entry, Label, LabelOptions, Ui } from '../../engine';
+import { COLOR, type Pair, picture } from './look';
+
+/** A text in the common style: regular, brown, 18. */
+export const text = <C>(ui: Ui<C>, value: string, options: LabelOptions = {}): Entry =>
+  ui.text(value, { fontSize: 18, color: COLOR.text, ...options });
+
+/** A text that the screen writes. */
+export const label = <C>(ui: Ui<C>, name: Bound<C, Label>, options: LabelOptions = {}): Entry =>
+  ui.label(name, { fontSize: 18, color: COLOR.text, ...options });
+
+/** Names, titles of entries: bold and dark. */
+export const HEADING: LabelOptions = { fontSize: 20, bold: true, color: COLOR.ink };
+export const NOTE: LabelOptions = { fontSize: 16, color: COLOR.muted };
+/** For texts that lie on a picture without a plate. */
+export const onPicture = (fontSize: number): LabelOptions => ({
+  fontSize,
+  bold: true,
+  color: COLOR.enamel,
+  outline: { color: COLOR.ink, width: fontSize / 10 },
+});
+
+/** For a text that begins, or ends, at its place. */
+export const LEFT: LabelOptions = { anchor: [0, 0.5], align: 'left' };
+export const RIGHT: LabelOptions = { anchor: [1, 0.5], align: 'right' };
+
+/** The caption of a section: its words, then a rule up to the width. */
+export function heading<C>(ui: Ui<C>, value: string, { width, at }: { width: number; at?: Pair }): Entry {
+  const rule = Math.max(0, width - value.length * 20 - 12);
+  return ui.plain({ size: [width, 28], at }, [
+    text(ui, value, { ...HEADING, ...LEFT, at: [-width / 2, 0] }),
+    ui.plain({ sprite: picture('divider'), size: [rule, 2], at: [(width - rule) / 2, 0] }),
+  ]);
+}
+
+/** An icon and words at the left, and at the right the bold value, which the screen writes. */
+export function fact<C>(
+  ui: Ui<C>,
+  name: Bound<C, Label>,
+  { text: words, icon, width, at }: { text: string; icon?: string; width: number; at?: Pair },
+): Entry {
+  const indent = icon ? 40 : 0;
+  const room = width - indent - words.length * 18 - 8;
+  return ui.plain({ size: [width, 36], at }, [
+    ...(icon ? [ui.plain({ sprite: `image/icon/${icon}`, size: [34, 34], at: [17 - width / 2, 0] })] : []),
+    text(ui, words, { ...LEFT, at: [indent - width / 2, 0] }),
+    label(ui, name, { ...HEADING, ...RIGHT, maxWidth: room, at: [width / 2, 0] }),
+  ]);
+}
