@@ -15,19 +15,10 @@ import {
   ROLE_BASE_ID,
 } from '../src/define';
 import type { Msg, MsgRoute } from '../src/protocols';
-import type {
-  AwardData,
-  AwardItemData,
-  CardData,
-  EquipData,
-  MapData,
-  RoleData,
-  TaskData,
-} from '../src/protocols/records';
+import type { AwardData, AwardItemData, CardData, EquipData, MapData, RoleData } from '../src/protocols/records';
 import type { Connection } from './Connection';
 import type { RoleStock } from './demoAccounts';
-import { leave, type ServerName } from './serve';
-import { fillStock } from './stock';
+import { leave, type ServerName, seed } from './serve';
 import type { World } from './World';
 
 const { COIN, MONEY, INSURANCE, CHEESE, HONOR, EXP, VIP } = ROLE_BASE_ID;
@@ -47,12 +38,11 @@ export class Player {
   readonly cards = new Map<string, CardData>();
   readonly equips = new Map<string, EquipData>();
   readonly props = new Map<number, number>();
-  tasks: Record<number, TaskData> = {};
-  /** Bits of the tasks whose awards were taken, by group from 1. */
-  readonly taskAwards: Record<number, number> = {};
   readonly maps = new Map<number, MapData>();
   /** What the bags and the hand hold beyond their first size. */
   readonly slots: AwardData;
+  /** What the features remember of him, by their names: see `kept`. */
+  readonly kept: Record<string, object> = {};
   readonly connections: Partial<Record<ServerName, Connection>> = {};
   isNew = true;
   private isStocked = false;
@@ -100,7 +90,7 @@ export class Player {
   unpack(): void {
     if (this.isStocked || Object.keys(analysesCardConfig.getCardInfos()).length === 0) return;
     this.isStocked = true;
-    fillStock(this, this.stock);
+    seed(this, this.stock.kind);
   }
 
   connected(connection: Connection, server: ServerName): void {

@@ -16,7 +16,7 @@ export interface SandboxOptions {
   /** Whether some figures of our own stroll through the town. */
   residents?: boolean;
   log?: (...parts: unknown[]) => void;
-  /** Hears of every call that got empty fields because no area answers it. */
+  /** Hears of every call that was refused because no feature answers it. */
   unanswered?: (route: string) => void;
 }
 

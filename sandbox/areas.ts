@@ -1,17 +1,21 @@
-/** Every area registers its handlers when it is loaded: a new one only needs its line here. */
+/** Every feature registers its handlers when it is loaded: a new one only needs its line here. */
 import './hall/auth';
 import './hall/content';
+import './logic/activity';
 import './logic/award';
 import './logic/battle';
 import './logic/card';
 import './logic/entry';
+import './logic/friend';
 import './logic/game';
 import './logic/item';
+import './logic/map';
 import './logic/role';
 import './logic/shop';
 import './logic/task';
-import './room';
+import './logic/unbuilt';
+import './room/town';
 import './team/lobby';
 import './team/battle';
 import './team/match';
-import './comm';
+import './comm/chat';

@@ -16,35 +16,23 @@ const NO_SLOTS = {
 };
 const DEMO_SLOTS = { ...NO_SLOTS, cardGridCount: 150, battleGridCount: 8 };
 
-/** What a role starts with. Cards, props and tasks are those of the demo tables. */
+/** By this the features tell in `onSeed` how far a role has come: a beginner, or one of the two demo roles. */
+export type RoleKind = 'fresh' | 'demo' | 'demo2';
+
+/** What a role starts with, before the features add theirs. */
 export interface RoleStock {
+  kind: RoleKind;
   sirdarId: ROLE_GANDER_TYPE;
   /** Counters by ROLE_BASE_ID. */
   values: CurrencyMap;
   slots: AwardData;
-  /** How many kinds of cards, and the star levels of each kind's copies. */
-  cardKinds: number;
-  cardStars: readonly number[];
-  /** Of every prop. */
-  propCount: number;
-  /** Whether all equipment hangs in the wardrobe, or just what is worn. */
-  allEquips: boolean;
-  /** Maps of the first chapter that were passed with three stars. */
-  passedMaps: number;
-  /** Tasks whose awards wait to be taken. */
-  doneTasks: number;
 }
 
 export const NEW_ROLE: RoleStock = {
+  kind: 'fresh',
   sirdarId: ROLE_GANDER_TYPE.BOY,
   values: { [COIN]: 2000, [MONEY]: 100, [PASS_VITALITY]: 120 },
   slots: NO_SLOTS,
-  cardKinds: 4,
-  cardStars: [0],
-  propCount: 0,
-  allEquips: false,
-  passedMaps: 0,
-  doneTasks: 0,
 };
 
 interface DemoAccount {
@@ -60,6 +48,7 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
     password: 'demo',
     roleName: '小灶王',
     stock: {
+      kind: 'demo',
       sirdarId: ROLE_GANDER_TYPE.BOY,
       values: {
         [COIN]: 500_000,
@@ -75,12 +64,6 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
         [BEGINNER_GUIDE_PROGRESS]: GUIDE_DONE,
       },
       slots: DEMO_SLOTS,
-      cardKinds: Number.POSITIVE_INFINITY,
-      cardStars: [3, 1, 1, 0, 0, 0],
-      propCount: 20,
-      allEquips: true,
-      passedMaps: 2,
-      doneTasks: 2,
     },
   },
   {
@@ -88,6 +71,7 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
     password: 'demo2',
     roleName: '锅铲侠',
     stock: {
+      kind: 'demo2',
       sirdarId: ROLE_GANDER_TYPE.GIRL,
       values: {
         [COIN]: 80_000,
@@ -101,12 +85,6 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
         [BEGINNER_GUIDE_PROGRESS]: GUIDE_DONE,
       },
       slots: DEMO_SLOTS,
-      cardKinds: Number.POSITIVE_INFINITY,
-      cardStars: [2, 1, 0, 0],
-      propCount: 5,
-      allEquips: true,
-      passedMaps: 1,
-      doneTasks: 1,
     },
   },
 ];

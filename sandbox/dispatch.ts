@@ -1,9 +1,7 @@
 /** From a client's frame to the frame that answers it, whatever it came over. */
 import { GAME_CODE } from '../src/define';
 import type { ClientFrame, Service } from '../src/net/rpc/frames';
-import { emptyOf } from '../src/protocols/calls';
-import { schemaPath } from '../src/protocols/proto';
-import { type Caller, emptyRoutes, handlers, listeners } from './serve';
+import { type Caller, type Handler, handlers, type Later, listeners } from './serve';
 
 const MAX_DEPTH = 50;
 
@@ -27,9 +25,14 @@ export async function answer(frame: Uint8Array, caller: Caller): Promise<Answere
 }
 
 async function answerCall(call: ClientFrame & { kind: 'call' }, caller: Caller): Promise<Answered> {
+  const handler = handlers.get(call.service.name);
+  if (!handler) {
+    caller.world.options.unanswered?.(call.service.name);
+    return refuse(call.service, call.serial, caller, 'The stand-in does not know this call');
+  }
   const later: (() => void)[] = [];
   try {
-    const result = await resultOf(call.service, call.record, caller, (step) => later.push(step));
+    const result = await resultOf(handler, call.record, caller, (step) => later.push(step));
     const res = typeof result === 'number' ? { code: result } : result;
     const written = caller.world.frames.reply(call.service, call.serial, { isSucc: true, res });
     if (!written.isSucc) throw new Error(written.err.message);
@@ -40,21 +43,11 @@ async function answerCall(call: ClientFrame & { kind: 'call' }, caller: Caller):
   }
 }
 
-function resultOf({ name }: Service, request: unknown, caller: Caller, later: (step: () => void) => void): unknown {
+function resultOf(handler: Handler, request: unknown, caller: Caller, later: Later): unknown {
   if (!isSound(request)) return GAME_CODE.INVALID_PARAM;
-  const handler = handlers.get(name);
-  if (handler && !handler.forPlayers) return handler.run(request, caller, later);
+  if (!handler.forPlayers) return handler.run(request, caller, later);
   const player = caller.connection?.player;
-  if (!player && !/^(hall\/|static\/|Heartbeat)/.test(name)) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
-  return handler ? handler.run(request, player!, later) : nothingToSay(name, caller);
-}
-
-/** Success and empty fields, so that no screen waits for a feature that isn't there yet. */
-function nothingToSay(route: string, { world }: Caller): unknown {
-  if (!emptyRoutes.has(route)) world.options.unanswered?.(route);
-  const type = world.proto.types[schemaPath(route, 'Res')];
-  const fields = type?.type === 'Interface' ? (type.properties ?? []) : [];
-  return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type)]));
+  return player ? handler.run(request, player, later) : GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
 }
 
 function refuse(service: Service, serial: number | undefined, { world }: Caller, message: string): Answered {

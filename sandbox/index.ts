@@ -6,7 +6,7 @@ import './areas';
 import { Connection } from './Connection';
 import { answer } from './dispatch';
 import { AGREEMENT_PATH, agreementPage } from './hall/agreementPage';
-import { settle } from './residents';
+import { settle } from './room/residents';
 import { type SandboxOptions, World } from './World';
 
 export type { SandboxOptions } from './World';

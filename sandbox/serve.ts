@@ -1,14 +1,17 @@
 /**
- * Who answers what. An answer stands in the file of its area, and a new file also takes a line in `areas.ts`:
+ * Who answers what. An answer stands in the file of its feature, and a new file also takes a line in `areas.ts`:
  *
  *     serve('logic/mail/GetMailDataListByUin', (request, player) => ({ code: GAME_CODE.SUCCESS, arrMailDataList: [] }));
  *
  * What changed goes out by `player.push(route, message)`: at once to come before the reply, in a `later` step to follow it.
- * A route that nobody answers says "done" and gives empty fields.
+ * A route that nobody answers is refused.
  */
 import type { GAME_CODE } from '../src/define';
 import type { ApiRoute, Msg, MsgRoute, Req, Res } from '../src/protocols';
+import { emptyOf } from '../src/protocols/calls';
+import { schemaPath } from '../src/protocols/proto';
 import type { Connection } from './Connection';
+import type { RoleKind } from './demoAccounts';
 import type { Player } from './Player';
 import type { World } from './World';
 
@@ -28,7 +31,7 @@ export interface Caller {
 
 export type ServerName = 'logic' | 'room' | 'team' | 'comm';
 
-interface Handler {
+export interface Handler {
   /** Whether players alone may call. */
   forPlayers: boolean;
   run(request: unknown, caller: Caller | Player, later: Later): unknown;
@@ -36,7 +39,14 @@ interface Handler {
 
 export const handlers = new Map<string, Handler>();
 export const listeners = new Map<string, (message: unknown, player: Player) => void>();
+const seedSteps: ((player: Player, kind: RoleKind) => void)[] = [];
+const loginSteps: ((player: Player) => void)[] = [];
 const leaveSteps: Record<ServerName, ((player: Player) => void)[]> = { logic: [], room: [], team: [], comm: [] };
+
+function enter<T>(table: Map<string, T>, route: string, entry: T): void {
+  if (table.has(route)) throw new Error(`Two features answer "${route}".`);
+  table.set(route, entry);
+}
 
 /** The hall's callers are not known as players. */
 type PlayerRoute = Exclude<ApiRoute, `hall/${string}`>;
@@ -46,7 +56,7 @@ export function serve<R extends PlayerRoute>(
   route: R,
   run: (request: Req<R>, player: Player, later: Later) => Answer<R> | Promise<Answer<R>>,
 ): void {
-  handlers.set(route, { forPlayers: true, run: run as Handler['run'] });
+  enter(handlers, route, { forPlayers: true, run: run as Handler['run'] });
 }
 
 /** Answers a call of anybody: the ways in, and what the hall tells without asking who is there. */
@@ -54,19 +64,41 @@ export function serveAnyone<R extends ApiRoute>(
   route: R,
   run: (request: Req<R>, caller: Caller, later: Later) => Answer<R> | Promise<Answer<R>>,
 ): void {
-  handlers.set(route, { forPlayers: false, run: run as Handler['run'] });
+  enter(handlers, route, { forPlayers: false, run: run as Handler['run'] });
 }
 
-/** Calls whose empty fields are the right answer, apart from those that nobody has thought of yet. */
-export const emptyRoutes = new Set<string>(['Heartbeat']);
-
+/** Answers calls for which success with empty fields is the truth. */
 export function serveEmpty(...routes: PlayerRoute[]): void {
-  for (const route of routes) emptyRoutes.add(route);
+  for (const route of routes) {
+    serve(route, (_request, { world }) => {
+      const type = world.proto.types[schemaPath(route, 'Res')];
+      const fields = type?.type === 'Interface' ? (type.properties ?? []) : [];
+      return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type)])) as Res<typeof route>;
+    });
+  }
 }
 
 /** Takes a message of a player. */
 export function hear<R extends MsgRoute>(route: R, run: (message: Msg<R>, player: Player) => void): void {
-  listeners.set(route, run as (message: unknown, player: Player) => void);
+  enter(listeners, route, run as (message: unknown, player: Player) => void);
+}
+
+/** What a feature gives a new role to start with. The tables are there by then; nothing needs to be pushed. */
+export function onSeed(step: (player: Player, kind: RoleKind) => void): void {
+  seedSteps.push(step);
+}
+
+export function seed(player: Player, kind: RoleKind): void {
+  for (const step of seedSteps) step(player, kind);
+}
+
+/** What a feature pushes at a login, after the role and its counters. It changes nothing, so it can be repeated. */
+export function onLogin(step: (player: Player) => void): void {
+  loginSteps.push(step);
+}
+
+export function pushFeatures(player: Player): void {
+  for (const step of loginSteps) step(player);
 }
 
 /** What a server does when a player's connection to it has ended. */

@@ -5,7 +5,7 @@ import { avatar, food, mouse, type OutfitName } from '../art/figures';
 import { at, flip } from '../art/shapes';
 import { GOLEM_PARTS, THING_PARTS } from '../art/things';
 import { BOSSES, FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName, THINGS, type ThingName } from '../cast';
-import { models } from '../tables';
+import { models } from '../tables/battle';
 import { TOWN_HOUSES } from '../tables/scenes';
 import { type FigureSource, partsOf } from './figure';
 import { houses } from './houses';

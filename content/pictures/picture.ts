@@ -18,5 +18,10 @@ export const UI = 'ui';
 export const BATTLE = 'battle';
 /** Contents of cells: props, cards, mice, star marks. */
 export const CELLS = 'cells';
-/** Signs that only some screens show. */
-export const MARKS = 'marks';
+
+/** Larger pictures would leave most of a page empty. */
+const MAX_SHARED_SIDE = 400;
+
+/** Puts a feature's pictures on a page of its own, so that a screen loads no other feature's. */
+export const onPage = (page: string, sources: readonly PictureSource[]): PictureSource[] =>
+  sources.map((source) => (Math.max(...source.size) > MAX_SHARED_SIDE ? source : { page, ...source }));

@@ -12,6 +12,7 @@ import {
 } from '../../src/define';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../cast';
 import { award } from './awards';
+import type { FeatureTables } from './feature';
 import { PROPS, type PropName, wrapped } from './propIDs';
 
 type Measures = Partial<Record<ACTIVITY_AWARD_VERIFY_TYPE, number>>;
@@ -107,7 +108,7 @@ const ACTIVITIES: Omit<ActivityInfo, 'uniqueId' | 'verifyActivityValues'>[] = [
     ]),
   },
 ];
-export const activityInfos: Record<number, ActivityInfo> = Object.fromEntries(
+const activityInfos: Record<number, ActivityInfo> = Object.fromEntries(
   ACTIVITIES.map((activity, i) => [i + 1, { uniqueId: i + 1, verifyActivityValues: {}, ...activity }]),
 );
 
@@ -156,7 +157,7 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
   ],
 };
 
-export const shopInfos: Record<number, ShopPropInfo[]> = Object.fromEntries(
+const shopInfos: Record<number, ShopPropInfo[]> = Object.fromEntries(
   Object.entries(SHOPS).map(([type, list]) => [
     type,
     list.map(
@@ -171,3 +172,5 @@ export const shopInfos: Record<number, ShopPropInfo[]> = Object.fromEntries(
     ),
   ]),
 );
+
+export default { activityInfos, shopInfos } satisfies FeatureTables;

@@ -1,6 +1,7 @@
 /** The rules by which a battle plays itself. */
 import type { BattleAIScript } from '../../src/config/records/chapter';
 import { BATTLE_AI_SCRIPT_NAME, BATTLE_AI_SCRIPT_TYPE, BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../src/define';
+import type { FeatureTables } from './feature';
 
 const { CARD_AI_TYPE, ENEMY_AI_TYPE, MAP_AI_TYPE } = BATTLE_AI_SCRIPT_TYPE;
 const Name = BATTLE_AI_SCRIPT_NAME;
@@ -23,7 +24,7 @@ const place = (
   maxCardCount,
 });
 
-export const battleAIScript: BattleAIScript[] = [
+const battleAIScript: BattleAIScript[] = [
   place(T.PRODUCTION_FIRE, 900, 1, 1, 5),
   place(T.SHOOTING_COMMON, 800, 2, 3, 10),
   place(T.SHOOTING_ICE, 700, 2, 4, 5),
@@ -50,3 +51,5 @@ export const battleAIScript: BattleAIScript[] = [
     currentConsider: 0,
   },
 ];
+
+export default { battleAIScript } satisfies FeatureTables;

@@ -2,6 +2,7 @@
 import type { AwardInfo, AwardVerifyInfo, StarAwardInfo, WishAwardInfo } from '../../src/config/records/award';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { AWARD_TYPE, AWARD_VERIFY_TYPE, CHAPTER_ID, COST_TYPE, MAP_TYPE, WISH_TYPE } from '../../src/define';
+import type { FeatureTables } from './feature';
 import { PROPS, type PropName } from './propIDs';
 
 export const award = (name: PropName, propCount: number): AwardPropInfo => ({ propID: PROPS[name], propCount });
@@ -69,7 +70,7 @@ const INFOS = [
     ]),
   ),
 ];
-export const awardInfos: Record<number, AwardInfo> = Object.fromEntries(INFOS.map((entry) => [entry.awardType, entry]));
+const awardInfos: Record<number, AwardInfo> = Object.fromEntries(INFOS.map((entry) => [entry.awardType, entry]));
 
 /** Three maps of three stars each. */
 const chapterStars = (mapType: MAP_TYPE, ...awards: [maxCount: number, name: PropName, propCount: number][]) =>
@@ -83,7 +84,7 @@ const chapterStars = (mapType: MAP_TYPE, ...awards: [maxCount: number, name: Pro
       ...award(name, propCount),
     }),
   );
-export const starAwardInfos: Record<number, Record<number, StarAwardInfo[]>> = {
+const starAwardInfos: Record<number, Record<number, StarAwardInfo[]>> = {
   [MAP_TYPE.BASE]: {
     [CHAPTER_ID.COCOA_CITY]: chapterStars(MAP_TYPE.BASE, [3, 'coin', 1000], [6, 'clover', 2], [9, 'chest', 1]),
   },
@@ -96,7 +97,7 @@ export const starAwardInfos: Record<number, Record<number, StarAwardInfo[]>> = {
 };
 
 /** What the guide hands out. */
-export const beginnerGuideAward: Record<number, AwardPropInfo> = { 1: award('starterGift', 1) };
+const beginnerGuideAward: Record<number, AwardPropInfo> = { 1: award('starterGift', 1) };
 
 // The wheel of wishes shows its prizes in this order.
 const WHEELS: Record<number, [name: PropName, weight: number][]> = {
@@ -125,10 +126,10 @@ const WHEELS: Record<number, [name: PropName, weight: number][]> = {
     ['transfer', 50],
   ],
 };
-export const wishPropTypeInfos: Record<number, string[]> = Object.fromEntries(
+const wishPropTypeInfos: Record<number, string[]> = Object.fromEntries(
   Object.entries(WHEELS).map(([type, prizes]) => [type, prizes.map(([name]) => PROPS[name])]),
 );
-export const wishAwardInfos: Record<number, WishAwardInfo> = Object.fromEntries(
+const wishAwardInfos: Record<number, WishAwardInfo> = Object.fromEntries(
   Object.entries(WHEELS).map(([type, prizes]): [string, WishAwardInfo] => {
     const paysCoins = Number(type) === WISH_TYPE.GENERAL;
     return [
@@ -143,3 +144,11 @@ export const wishAwardInfos: Record<number, WishAwardInfo> = Object.fromEntries(
     ];
   }),
 );
+
+export default {
+  awardInfos,
+  starAwardInfos,
+  beginnerGuideAward,
+  wishPropTypeInfos,
+  wishAwardInfos,
+} satisfies FeatureTables;

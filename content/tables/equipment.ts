@@ -13,6 +13,7 @@ import type {
 } from '../../src/config/records/equip';
 import { COST_TYPE, EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, GEM_SKILL_TYPE, GUN_SKILL, ROLE_BASE_ID } from '../../src/define';
 import { BADGES, THINGS } from '../cast';
+import { type FeatureTables, numbered } from './feature';
 import { PROPS } from './propIDs';
 
 const { blowpipe, iceBlowpipe, boyApron, girlApron, winterCoat } = THINGS;
@@ -66,7 +67,7 @@ const GEMS: Gem[] = [
   },
 ];
 
-export const equipGems: Record<string, EquipGem> = Object.fromEntries(
+const equipGems: Record<string, EquipGem> = Object.fromEntries(
   GEMS.map(({ id, name, type, skill }) => [
     id,
     { gemID: id, gemName: name, gemSkillType: type, skillName: skill, arrInlayEquipList: GUNS },
@@ -74,7 +75,7 @@ export const equipGems: Record<string, EquipGem> = Object.fromEntries(
 );
 
 /** The last digit of a gem's id is its level. */
-export const gemLevels: Record<string, GemLevel> = Object.fromEntries(
+const gemLevels: Record<string, GemLevel> = Object.fromEntries(
   GEMS.flatMap(({ id, values, cd }) =>
     values.map((value, i) => [id.slice(0, -1) + (i + 1), { baseGemID: id, level: i + 1, value, cd }]),
   ),
@@ -82,19 +83,19 @@ export const gemLevels: Record<string, GemLevel> = Object.fromEntries(
 
 const coins = (value: number) => ({ [ROLE_BASE_ID.COIN]: value });
 
-export const gemUpgrade: Record<number, GemUpgrade> = {
+const gemUpgrade: Record<number, GemUpgrade> = {
   1: { distCurrencyCost: coins(2000), arrUpgradeGemPropList: [{ propID: PROPS.thimble, propCount: 5 }] },
   2: { distCurrencyCost: coins(6000), arrUpgradeGemPropList: [{ propID: PROPS.thimble, propCount: 15 }] },
 };
 
-export const gemDecompose: Record<number, DecomposeInfo> = Object.fromEntries(
+const gemDecompose: Record<number, DecomposeInfo> = Object.fromEntries(
   [1, 2, 3].map((level) => [
     level,
     { type: COST_TYPE.COIN, cost: 500 * level, arrDecomposeProps: [{ propID: PROPS.thimble, propCount: 3 * level }] },
   ]),
 );
 
-export const equipOpenSlot: EquipOpenSlot[] = [0, 1, 2].map((index) => ({
+const equipOpenSlot: EquipOpenSlot[] = [0, 1, 2].map((index) => ({
   id: index + 1,
   index,
   type: COST_TYPE.PROP,
@@ -103,7 +104,7 @@ export const equipOpenSlot: EquipOpenSlot[] = [0, 1, 2].map((index) => ({
   cost: 0,
 }));
 
-export const equipDetachGem: EquipDetachGem[] = [
+const equipDetachGem: EquipDetachGem[] = [
   { id: 1, type: COST_TYPE.PROP, propID: PROPS.thimble, count: 2, cost: 0 },
   { id: 2, type: COST_TYPE.INSURANCE, propID: '', count: 0, cost: 20 },
 ];
@@ -116,20 +117,20 @@ const attribute = (attrType: EQUIP_ATTR_TYPE, name: string, desc: string, values
   desc,
   arrAttrLevelList: values.map((value1, i) => ({ attrLevel: i + 1, value1, value2: 0 })),
 });
-export const equipRandAttrs: Record<number, EquipRandAttr> = {
+const equipRandAttrs: Record<number, EquipRandAttr> = {
   [ATTACK]: attribute(EQUIP_ATTR_TYPE.ATTACK, '手劲', '主武器攻击增加$1', [5, 10, 20]),
   [HEALTH]: attribute(EQUIP_ATTR_TYPE.HP, '扎实', '人物生命增加$1', [50, 100, 200]),
   3: attribute(EQUIP_ATTR_TYPE.FIRE, '火种', '开局灶火增加$1', [10, 20, 40]),
 };
 
-export const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {
+const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {
   [boyApron.modelID]: [{ attrId: HEALTH, attrLevel: 1 }],
   [girlApron.modelID]: [{ attrId: HEALTH, attrLevel: 1 }],
   [winterCoat.modelID]: [{ attrId: HEALTH, attrLevel: 3 }],
   [iceBlowpipe.modelID]: [{ attrId: ATTACK, attrLevel: 2 }],
 };
 
-export const equipDecompose: Record<string, DecomposeInfo> = {
+const equipDecompose: Record<string, DecomposeInfo> = {
   [iceBlowpipe.modelID]: {
     type: COST_TYPE.COIN,
     cost: 1000,
@@ -137,7 +138,7 @@ export const equipDecompose: Record<string, DecomposeInfo> = {
   },
 };
 
-export const makeEquipRules: Record<string, MakeEquipRule> = {
+const makeEquipRules: Record<string, MakeEquipRule> = {
   [iceBlowpipe.modelID]: {
     pos: EQUIP_POS_TYPE.MAIN_WEAPON,
     probability: 60,
@@ -149,6 +150,33 @@ export const makeEquipRules: Record<string, MakeEquipRule> = {
   },
 };
 
-export const badgeAttrs: Record<string, BadgeAttr[]> = Object.fromEntries(
+const badgeAttrs: Record<string, BadgeAttr[]> = Object.fromEntries(
   BADGES.map(({ modelID }) => [modelID, [{ attrType: EQUIP_ATTR_TYPE.ATTACK, attrValue: 5 }]]),
 );
+
+export default {
+  equipGems,
+  gemLevels,
+  gemUpgrade,
+  gemDecompose,
+  equipOpenSlot,
+  equipDetachGem,
+  equipRandAttrs,
+  equipFixedAttrs,
+  equipDecompose,
+  makeEquipRules,
+  badgeAttrs,
+  labels: {
+    ...numbered('equip_grid_desc_', {
+      0: '主武器：出征时替你打头阵',
+      1: '时装：衣服就是盔甲',
+      2: '副武器：多一只手帮忙',
+      3: '翅膀：站得高看得远',
+      4: '超级武器：守在灶台最前面',
+      5: '项链：戴着它手气更好',
+      6: '徽章：完成成就后获得',
+      7: '戒指：灶火自己飞到手里',
+      8: '称号：名字上面那一行',
+    }),
+  },
+} satisfies FeatureTables;

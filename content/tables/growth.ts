@@ -25,6 +25,7 @@ import {
 import { FOOD_IDS, type FoodName, HIGHER_FORMS, MOUSE_IDS } from '../cast';
 import { foods } from './battle/foods';
 import { seconds } from './battle/models';
+import { type FeatureTables, numbered } from './feature';
 import { PROPS } from './propIDs';
 
 const tableOf = <T>(keys: readonly (string | number)[], record: (key: number) => T): Record<string, T> =>
@@ -36,7 +37,7 @@ const baseChance = (star: number) =>
   Math.max(200, Math.round((10000 * (CARD_MAX_LEVEL - star) ** 2) / CARD_MAX_LEVEL ** 2));
 const WEIGHTS = [1, 2, 3];
 
-export const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLevels, (star) => ({
+const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLevels, (star) => ({
   distProbability: { [COST_TYPE.COIN]: baseChance(star), [COST_TYPE.MONEY]: 500, [COST_TYPE.INSURANCE]: 800 },
   distCostCurrency: {
     [COST_TYPE.COIN]: 200 * (star + 1) ** 2,
@@ -59,12 +60,12 @@ export const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLeve
   protectBindID: PROPS.boundCharm,
 }));
 
-export const cardUpgradeWeight: Record<string, { weightId: number }> = Object.fromEntries(
+const cardUpgradeWeight: Record<string, { weightId: number }> = Object.fromEntries(
   foods.flatMap(({ card }) => (card ? [[card.modelID, { weightId: card.weightId }]] : [])),
 );
 
 /** Repeated failures make insurance cheaper. */
-export const cardUpgradeInsurance: Record<number, CardUpgradeInsurance> = tableOf(starLevels, (star) => ({
+const cardUpgradeInsurance: Record<number, CardUpgradeInsurance> = tableOf(starLevels, (star) => ({
   beginInsurance: 10 * (star + 1),
   arrInsuranceCounts: [
     { index: 3, changeInsurance: 7 * (star + 1) },
@@ -74,7 +75,7 @@ export const cardUpgradeInsurance: Record<number, CardUpgradeInsurance> = tableO
 
 const haw = FOOD_IDS.haw;
 
-export const cardTransferRule: Record<string, CardTransferRule> = {
+const cardTransferRule: Record<string, CardTransferRule> = {
   [haw]: {
     level: 7,
     distCostCurrency: { [COST_TYPE.COIN]: 20000, [COST_TYPE.MONEY]: 50 },
@@ -84,7 +85,7 @@ export const cardTransferRule: Record<string, CardTransferRule> = {
   },
 };
 
-export const cardComposeRule: Record<string, CardComposeRule> = {
+const cardComposeRule: Record<string, CardComposeRule> = {
   [haw]: {
     cardID: haw,
     formulaID: PROPS.recipe,
@@ -97,7 +98,7 @@ export const cardComposeRule: Record<string, CardComposeRule> = {
   },
 };
 
-export const cardLevelUpInfos: Record<string, CardLevelUpInfo> = {
+const cardLevelUpInfos: Record<string, CardLevelUpInfo> = {
   [haw]: {
     modelID: haw,
     order: 1,
@@ -111,11 +112,11 @@ export const cardLevelUpInfos: Record<string, CardLevelUpInfo> = {
   },
 };
 
-export const cardInheritAttrRule: Record<number, CardInheritAttrRule> = tableOf(starLevels, (star) => ({
+const cardInheritAttrRule: Record<number, CardInheritAttrRule> = tableOf(starLevels, (star) => ({
   arrBackMaterials: [{ propID: PROPS.spice, propCount: 1 + star }],
 }));
 
-export const mouseUpgradeRule: Record<string, MouseUpgradeRule[]> = Object.fromEntries(
+const mouseUpgradeRule: Record<string, MouseUpgradeRule[]> = Object.fromEntries(
   Object.values(MOUSE_IDS).map((modelID) => [
     modelID,
     starLevels.map((level) => ({
@@ -144,9 +145,9 @@ const SKILLS = [
   skill('ice', CARD_SKILL_TYPE.ATTACK_SPEED, '出手更快', 1.6, 1.2),
   skill('zongzi', CARD_SKILL_TYPE.ATTACK_SPEED, '抡勺更快', 3, 2.2),
 ];
-export const cardSkillAttrs = Object.fromEntries(SKILLS.map((attr) => [attr.modelID, attr]));
+const cardSkillAttrs = Object.fromEntries(SKILLS.map((attr) => [attr.modelID, attr]));
 
-export const trainSkillLevels: Record<string, TrainSkillLevel[]> = Object.fromEntries(
+const trainSkillLevels: Record<string, TrainSkillLevel[]> = Object.fromEntries(
   SKILLS.map(({ modelID }) => [
     modelID,
     Array.from({ length: 7 }, (_, i) => ({
@@ -163,7 +164,7 @@ const train = (food: FoodName, order: number): TrainInfo => ({
   order,
   arrSkillBookList: [{ propID: PROPS.skillBook, point: 10 }],
 });
-export const trainInfos: Record<number, TrainInfo[]> = {
+const trainInfos: Record<number, TrainInfo[]> = {
   [CARD_TRAIN_TYPE.LINE]: [train('haw', 1), train('ice', 2)],
   [CARD_TRAIN_TYPE.THROW]: [train('zongzi', 1)],
 };
@@ -247,10 +248,10 @@ const TALENTS = [
     ],
   ),
 ];
-export const randAttrs: Record<number, RandAttr> = Object.fromEntries(TALENTS.map((attr) => [attr.attrId, attr]));
+const randAttrs: Record<number, RandAttr> = Object.fromEntries(TALENTS.map((attr) => [attr.attrId, attr]));
 
 const LEVEL_WEIGHTS = [70, 25, 5];
-export const randAttrRules: Record<number, RandAttrRule[]> = Object.fromEntries(
+const randAttrRules: Record<number, RandAttrRule[]> = Object.fromEntries(
   EVERY_CARD.map((type) => [
     type,
     TALENTS.filter(({ arrRandAttrTypes }) => arrRandAttrTypes.includes(type)).flatMap(({ attrId }) =>
@@ -259,6 +260,33 @@ export const randAttrRules: Record<number, RandAttrRule[]> = Object.fromEntries(
   ]),
 );
 
-export const propsInheritAttr: Record<string, PropsInheritAttrRule> = {
+const propsInheritAttr: Record<string, PropsInheritAttrRule> = {
   [PROPS.talentSeal]: { propID: PROPS.talentSeal, attrId: CARD_RAND_ATTR.COST, attrLevel: 1 },
 };
+
+export default {
+  cardUpgradeRule,
+  cardUpgradeWeight,
+  cardUpgradeInsurance,
+  cardTransferRule,
+  cardComposeRule,
+  cardLevelUpInfos,
+  cardInheritAttrRule,
+  mouseUpgradeRule,
+  cardSkillAttrs,
+  trainSkillLevels,
+  trainInfos,
+  randAttrs,
+  randAttrRules,
+  propsInheritAttr,
+  labels: {
+    ...numbered('trans_desc_', { 0: '初始', 1: '一转', 2: '二转', 3: '三转' }),
+    card_lock: '已锁定',
+    card_un_lock: '已解锁',
+    card_attr_lock: '尚未拥有',
+    card_fresh_attr: '刷新天赋',
+    card_fresh_attr_tip: '请先选好天赋材料',
+    card_fresh_attr_success: '天赋已刷新',
+    card_attr_type_tip: '卡牌到7星开启第一个天赋，到11星开启第二个。',
+  },
+} satisfies FeatureTables;

@@ -1,13 +1,14 @@
 /** The rules behind the screens' help buttons. With a heading two lines fit, without one three. */
 import type { HelpInfo } from '../../src/config/records/game';
 import { HELP_POP_UP_TYPE } from '../../src/define/constant';
+import type { FeatureTables } from './feature';
 
 const rule = (titleName: string, desc: string): HelpInfo => ({ titleName, desc });
 /** Goes on with the rule above it. */
 const more = (desc: string): HelpInfo => ({ titleName: '', desc });
 const important = (text: string) => `<color=#C93A2A>${text}</color>`;
 
-export const help: Record<HELP_POP_UP_TYPE, HelpInfo[]> = {
+const help: Record<HELP_POP_UP_TYPE, HelpInfo[]> = {
   // One for each building, in the order of their ids: the guild shows them there too.
   [HELP_POP_UP_TYPE.GUILD_BUILDING]: [
     rule('公会任务', '公会的告示牌。等级越高，贡献奖励越丰厚。'),
@@ -109,3 +110,5 @@ export const help: Record<HELP_POP_UP_TYPE, HelpInfo[]> = {
     rule('升级和升星', '升级提高的是这一种卡牌，升星提高的是手里这一张。'),
   ],
 };
+
+export default { help } satisfies FeatureTables;

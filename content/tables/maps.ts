@@ -15,6 +15,7 @@ import { FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName, THINGS } from '../c
 import { demoMapID } from './battle/foods';
 import { demoMapOfMouse } from './battle/mice';
 import { seconds } from './battle/models';
+import type { FeatureTables } from './feature';
 import { PROPS } from './propIDs';
 import { equipmentAtWork, type FieldName, foodAtWork, mouseAtWork, wavesOf } from './waves';
 
@@ -194,9 +195,9 @@ const demos = [
 
 const maps: MapEntry[] = [...campaign, ELITE, GOLEM, ARENA, ...demos];
 
-export const mapEnemies = maps.map(({ enemies }) => enemies);
-export const mapInfos: Record<number, MapInfo> = Object.fromEntries(maps.map(({ info }) => [info.mapId, info]));
-export const mapImages: MapImage[] = Object.values(MAP_IMAGES).map(({ mapModelID, mapModelName }) => ({
+const mapEnemies = maps.map(({ enemies }) => enemies);
+const mapInfos: Record<number, MapInfo> = Object.fromEntries(maps.map(({ info }) => [info.mapId, info]));
+const mapImages: MapImage[] = Object.values(MAP_IMAGES).map(({ mapModelID, mapModelName }) => ({
   mapModelID,
   mapModelName,
 }));
@@ -259,19 +260,29 @@ const firstDrops: MapDropInfos = {
   }),
   ...drops('spring', cardDrop('chestnut', 100)),
 };
-export const battleDropInfos: Record<number, MapDropInfos> = {
+const battleDropInfos: Record<number, MapDropInfos> = {
   ...Object.fromEntries([...campaign, ELITE].map(({ info }) => [info.mapId, campaignDrops])),
   [campaign[0]!.info.mapId]: firstDrops,
   [GOLEM.info.mapId]: drops('thimble', award(PROPS.coinBag, 30, 3)),
 };
 
-export const mapPassStarAwards: Record<number, Record<number, MapPassAward>> = Object.fromEntries(
+const mapPassStarAwards: Record<number, Record<number, MapPassAward>> = Object.fromEntries(
   [...campaign, ELITE].map(({ info }) => [
     info.mapId,
     { 3: { arrPropAwardList: [props(PROPS.flour, 3 + info.index), props(PROPS.spice, 1)] } },
   ]),
 );
 
-export const demonicPass: Record<number, DemonicPass> = {
+const demonicPass: Record<number, DemonicPass> = {
   1: { propID: PROPS.golemPass, arrMapIdList: [GOLEM.info.mapId] },
 };
+
+export default {
+  chapters,
+  mapInfos,
+  mapImages,
+  battleDropInfos,
+  mapPassStarAwards,
+  demonicPass,
+  resources: Object.fromEntries(mapEnemies.map((enemies) => [`config/game/map/${enemies.mapId}`, enemies])),
+} satisfies FeatureTables;

@@ -19,6 +19,7 @@ import {
 } from '../../src/define';
 import { COMPOSE_TYPE, GUILD_MENU_INDEX } from '../../src/define/constant';
 import { fixed } from '../../src/define/fixed';
+import type { FeatureTables } from './feature';
 
 type Filter = SubMenuLabelInfo['distMenuVerifyType'];
 type Sub = [label: string, filter?: Filter];
@@ -63,7 +64,7 @@ const mapTypes = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 const mapTypeMenu = menu(...mapTypes.map((type): [number, string] => [type, fixed.distMapTypeData[type]!.mapTypeName]));
 const price = (yuan: number) => ({ [ACTIVITY_AWARD_VERIFY_TYPE.FIRST_RECHARGE_RMB]: yuan });
 
-export const menus: Record<string, MenuLabelInfo[]> = {
+const menus: Record<string, MenuLabelInfo[]> = {
   bag: menu('卡牌', '装备', '材料', '道具'),
   role: menu('角色', '装备', '宝石', '分解'),
   role_info: menu('卡牌'),
@@ -152,3 +153,5 @@ export const menus: Record<string, MenuLabelInfo[]> = {
     unfolding(MODEL_TYPE.ENEMY, '老鼠', 1, ['全部', { [MODEL_TYPE.ENEMY]: 0 }]),
   ],
 };
+
+export default { label: menus } satisfies FeatureTables;

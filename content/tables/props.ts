@@ -31,6 +31,7 @@ import {
   mouseName,
   THINGS,
 } from '../cast';
+import type { FeatureTables } from './feature';
 import { PROPS, type PropName, wrapped } from './propIDs';
 
 /** Pictures lie under "image/props/" and the icon's name. */
@@ -166,7 +167,7 @@ const higherGems = (['fireGem', 'starGem', 'strongGem', 'catGem'] as const).flat
   }),
 );
 
-export const propInfos = byID(
+const propInfos = byID(
   [
     ...(Object.keys(PROPS) as PropName[]).map((name): PropInfo => ({ propID: PROPS[name], ...INFOS[name] })),
     ...higherGems,
@@ -180,7 +181,7 @@ export const propInfos = byID(
   ({ propID }) => propID,
 );
 
-export const giftInfos = byID(
+const giftInfos = byID(
   [
     ...wraps.map(
       ({ id, name, content }): GiftInfo => ({
@@ -206,7 +207,7 @@ export const giftInfos = byID(
   ({ giftID }) => giftID,
 );
 
-export const chestInfos: Record<string, ChestInfo> = {
+const chestInfos: Record<string, ChestInfo> = {
   [PROPS.chest]: {
     chestID: PROPS.chest,
     chestName: INFOS.chest.propName,
@@ -225,7 +226,7 @@ export const chestInfos: Record<string, ChestInfo> = {
   },
 };
 
-export const spiceInfos: Record<string, SpiceInfo> = {
+const spiceInfos: Record<string, SpiceInfo> = {
   [PROPS.spice]: {
     propID: PROPS.spice,
     propCount: 1,
@@ -240,11 +241,20 @@ const assistant = (ratio: number): AssistantInfo => ({
   distCostCurrency: {},
   bind: ITEM_BIND_STATUS.UN_BIND,
 });
-export const assistantInfos: Record<string, AssistantInfo> = {
+const assistantInfos: Record<string, AssistantInfo> = {
   [PROPS.clover]: assistant(1.5),
   [PROPS.goldClover]: assistant(2),
 };
 
-export const materialExchanges: Record<number, MaterialExchange> = {
+const materialExchanges: Record<number, MaterialExchange> = {
   1: { costPropID: PROPS.thimble, costCount: 5, propID: PROPS.key, propName: INFOS.key.propName, maxCount: 20 },
 };
+
+export default {
+  propInfos,
+  giftInfos,
+  chestInfos,
+  spiceInfos,
+  assistantInfos,
+  materialExchanges,
+} satisfies FeatureTables;

@@ -2,11 +2,12 @@
 import type { MatchCardInfo, PvpLevelInfo } from '../../src/config/records/match';
 import type { RechargeInfo, VipInfo } from '../../src/config/records/role';
 import { BOSSES, FOOD_IDS, MOUSE_IDS, type MouseName } from '../cast';
+import type { FeatureTables } from './feature';
 import { PROPS } from './propIDs';
 
 const MAX_LEVEL = 60;
 /** Experience at which each level is reached: 0, 100, 300, 600 … */
-export const experiences = Array.from({ length: MAX_LEVEL }, (_, i) => 50 * i * (i + 1));
+const experiences = Array.from({ length: MAX_LEVEL }, (_, i) => 50 * i * (i + 1));
 
 const VIP_LEVELS: [name: string, points: number][] = [
   ['普通vip0', 0],
@@ -62,7 +63,7 @@ export const vipInfos: Record<number, VipInfo> = Object.fromEntries(
 );
 
 /** Prices in yuan; ten ingots each. */
-export const rechargeInfos: Record<number, RechargeInfo[]> = {
+const rechargeInfos: Record<number, RechargeInfo[]> = {
   1: [6, 18, 30, 68, 128, 328, 648].map((money, i) => ({
     index: i + 1,
     money,
@@ -79,6 +80,8 @@ export const pvpLevelInfos: Record<number, PvpLevelInfo> = Object.fromEntries(
 const soldiers = (Object.keys(MOUSE_IDS) as MouseName[])
   .filter((mouse) => !BOSSES.includes(mouse))
   .map((mouse) => MOUSE_IDS[mouse]);
-export const matchCardInfos: MatchCardInfo[] = [
+const matchCardInfos: MatchCardInfo[] = [
   { minLevel: 0, maxLevel: MAX_LEVEL, arrUseCardList: [...Object.values(FOOD_IDS), ...soldiers] },
 ];
+
+export default { experiences, vipInfos, rechargeInfos, pvpLevelInfos, matchCardInfos } satisfies FeatureTables;

@@ -7,6 +7,7 @@ import type {
 } from '../../src/config/records/scene';
 import { CHAPTER_ID } from '../../src/define';
 import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE, TOWN_SCENE_TYPE } from '../../src/define/constant';
+import type { FeatureTables } from './feature';
 
 /** Houses and townspeople, from the left. The town knows by these ids what a tap on them opens. */
 export const TOWN_HOUSES = {
@@ -63,9 +64,13 @@ const chapterPicture = (chapterId: number): ChapterSceneAsset => ({
   assetName: `chapter_${chapterId}`,
   pos: { x: (chapterId - 0.5) * CHAPTER_WIDTH, y: 360 },
 });
-export const chapterStrip: SceneMapAsset = {
+const chapterStrip: SceneMapAsset = {
   sceneMapId: 1,
   width: CHAPTER_WIDTH,
   height: 720,
   assets: { [CHAPTER_ID.COCOA_CITY]: [chapterPicture(CHAPTER_ID.COCOA_CITY)] },
 };
+
+export default {
+  resources: { 'config/game/town/3': town, 'config/game/scene/1': chapterStrip },
+} satisfies FeatureTables;

@@ -12,6 +12,7 @@ import {
   TASK_VERIFY_TYPE,
 } from '../../src/define';
 import { BADGES, FOOD_IDS, MOUSE_IDS } from '../cast';
+import type { FeatureTables } from './feature';
 import { PROPS, type PropName, wrapped } from './propIDs';
 
 interface Task {
@@ -149,20 +150,18 @@ const info = ({ taskId, type, name, desc, script, level = 0 }: Task): TaskInfo =
 });
 
 const types = [...new Set(TASKS.map(({ type }) => type))];
-export const taskTypeInfos: Record<number, Record<number, TaskInfo>> = Object.fromEntries(
+const taskTypeInfos: Record<number, Record<number, TaskInfo>> = Object.fromEntries(
   types.map((type) => [
     type,
     Object.fromEntries(TASKS.filter((task) => task.type === type).map((task) => [task.taskId, info(task)])),
   ]),
 );
-export const taskScripts: Record<number, TaskScript> = Object.fromEntries(
-  TASKS.map(({ taskId, script }) => [taskId, script]),
-);
-export const taskAwardInfos: Record<number, AwardPropInfo[]> = Object.fromEntries(
+const taskScripts: Record<number, TaskScript> = Object.fromEntries(TASKS.map(({ taskId, script }) => [taskId, script]));
+const taskAwardInfos: Record<number, AwardPropInfo[]> = Object.fromEntries(
   TASKS.map(({ taskId, awards }) => [taskId, awards]),
 );
 
-export const achieveTaskInfos: Record<number, AchieveTaskInfo[]> = {
+const achieveTaskInfos: Record<number, AchieveTaskInfo[]> = {
   1: [
     {
       achieveId: 1,
@@ -174,3 +173,5 @@ export const achieveTaskInfos: Record<number, AchieveTaskInfo[]> = {
     },
   ],
 };
+
+export default { taskTypeInfos, taskScripts, taskAwardInfos, achieveTaskInfos } satisfies FeatureTables;

@@ -1,54 +1,9 @@
-/** Texts of the screens, of result codes and the agreements. */
-import { BATTLE_CODE, BATTLE_FIRE_VALUE_STATUS, GAME_CODE, TRADE_TYPE } from '../../src/define';
+/** Texts that many screens share, those of result codes and the agreements. */
+import { GAME_CODE, TRADE_TYPE } from '../../src/define';
+import { type FeatureTables, numbered } from './feature';
 
-const numbered = (prefix: string, texts: Record<number, string>): Record<string, string> =>
-  Object.fromEntries(Object.entries(texts).map(([number, text]) => [prefix + number, text]));
-
-export const labels: Record<string, string> = {
-  ...numbered('battle_code_', {
-    [BATTLE_CODE.NONE]: '放好了',
-    [BATTLE_CODE.GRID_OUT]: '那儿已经出了灶台',
-    [BATTLE_CODE.OBSTACLE]: '这格被锅盖占着',
-    [BATTLE_CODE.GRID_NOT_ENTITY]: '这格放不下',
-    [BATTLE_CODE.GRID_ONLY_EQUIP]: '这格是你站的地方',
-    [BATTLE_CODE.GRID_ONLY_SLEEP_ENTITY]: '要放在打瞌睡的同伴身上',
-    [BATTLE_CODE.GRID_HAVE_OTHER_ENTITY]: '这张卡不能放在这里',
-    [BATTLE_CODE.GRID_PUT_ON_ERROR]: '先垫个碟子再放',
-    [BATTLE_CODE.FIRE_NOT_ENOUGH]: '灶火不够',
-    [BATTLE_CODE.BATTLE_COUNT_ENOUGH]: '这张卡已经放满了',
-    [BATTLE_CODE.SYNCHRO_DATA_ERROR]: '信号不好，再点一次',
-    [BATTLE_CODE.PLAYER_DATA_ERROR]: '你还没进场',
-    [BATTLE_CODE.MAP_COLUMN_ERROR]: '只能放在自己这半边',
-    [BATTLE_CODE.CARD_CD_NOT_ENOUGH]: '还在冷却',
-    [BATTLE_CODE.FUSION_CARD]: '合二为一，升星了',
-  }),
-  ...numbered('fire_', {
-    [BATTLE_FIRE_VALUE_STATUS.NONE]: '灶火充足',
-    [BATTLE_FIRE_VALUE_STATUS.FIRE_NOT_ENOUGH]: '灶火不够',
-    [BATTLE_FIRE_VALUE_STATUS.BATTLE_COUNT_ENOUGH]: '这张卡已经放满了',
-  }),
+const labels: Record<string, string> = {
   ...numbered('trade_desc_', { [TRADE_TYPE.NON_TRADABLE]: '不可交易', [TRADE_TYPE.TRADABLE]: '可交易' }),
-  ...numbered('trans_desc_', { 0: '初始', 1: '一转', 2: '二转', 3: '三转' }),
-  ...numbered('equip_grid_desc_', {
-    0: '主武器：出征时替你打头阵',
-    1: '时装：衣服就是盔甲',
-    2: '副武器：多一只手帮忙',
-    3: '翅膀：站得高看得远',
-    4: '超级武器：守在灶台最前面',
-    5: '项链：戴着它手气更好',
-    6: '徽章：完成成就后获得',
-    7: '戒指：灶火自己飞到手里',
-    8: '称号：名字上面那一行',
-  }),
-  ...numbered('set_limit_', {
-    1: '拒绝好友组队',
-    2: '拒绝私聊',
-    3: '拒绝公会组队',
-    4: '隐藏其他玩家',
-    5: '拒绝陌生人组队',
-    6: '隐藏所有子弹',
-    7: '隐藏组队子弹',
-  }),
 
   error: '出了点岔子，稍后再试',
   data_error: '数据不对，请重新打开',
@@ -66,28 +21,6 @@ export const labels: Record<string, string> = {
   cdk_1: '请输入礼包码',
   happy_data_error: '转盘还没准备好，请稍后再试',
   happy_cost: '重置转盘会清空本轮奖品，确定吗？',
-
-  card_lock: '已锁定',
-  card_un_lock: '已解锁',
-  card_attr_lock: '尚未拥有',
-  card_fresh_attr: '刷新天赋',
-  card_fresh_attr_tip: '请先选好天赋材料',
-  card_fresh_attr_success: '天赋已刷新',
-  card_attr_type_tip: '卡牌到7星开启第一个天赋，到11星开启第二个。',
-
-  select_card_tip: '先选好出战的卡牌',
-  battle_select_card_tip: '先选好出战的卡牌',
-  battle_grid_full: '出战卡槽满了',
-  battle_1: '队伍已经解散',
-  battle_auto_stop_tip: '确定停下自动战斗吗？',
-  battle_map_not_exist: '找不到这张地图',
-  battle_prop_not_enough: '入场道具不够',
-  activity_id_not_exist: '活动已经结束',
-  activity_time_end: '活动不在开放时间',
-  challenge_reset_count: '今天的重置次数用完了',
-  team_out_tip: '离开队伍，本局就没有奖励了，确定吗？',
-  match_out_tip: '现在离开就算认输，确定吗？',
-  match_game_out_tip: '对局还没结束，离开就算认输，确定吗？',
 };
 
 type CodeName = keyof typeof GAME_CODE;
@@ -194,7 +127,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   CARD_UPGRADE_FIELD: '强化失败，卡牌没有丢',
 };
 
-export const codes: Record<number, string> = Object.fromEntries(
+const codes: Record<number, string> = Object.fromEntries(
   Object.entries(CODE_TEXTS).map(([name, text]) => [GAME_CODE[name as CodeName], text]),
 );
 
@@ -205,10 +138,10 @@ const community = [
   { desc: '攻略群：100200303' },
 ];
 /** Where players meet, by the channel that they came through: the official account first, then the groups. */
-export const communities = { pc: community, test: community };
+const communities = { pc: community, test: community };
 
 /** Line by line. */
-export const agreements: Record<string, string[]> = {
+const agreements: Record<string, string[]> = {
   protocol: [
     '欢迎来到厨灶守城。开始游戏，就表示您同意以下约定。',
     '一、账号归您使用，请保管好密码，不要借给别人。',
@@ -222,3 +155,9 @@ export const agreements: Record<string, string[]> = {
     '您可以随时在设置里注销账号，注销后记录会被删除。',
   ],
 };
+
+export default {
+  labels,
+  qqGroupList: communities,
+  resources: { 'config/game/i18/code': codes, 'config/game/notice/protocol': agreements },
+} satisfies FeatureTables;

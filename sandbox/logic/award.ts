@@ -1,15 +1,18 @@
 import { analysesAwardConfig } from '../../src/config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { AWARD_VERIFY_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
-import type { AwardStatus, StarAwardStatus } from '../../src/protocols/records';
+import type { StarAwardStatus } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
-import { serve } from '../serve';
+import { onLogin, serve } from '../serve';
 
 const { SUCCESS, AWARD_DATA_NOT_EXIST, AWARD_HAS_AWARDED, AWARD_STATUS_NOT_EXIST } = GAME_CODE;
 
 /** Bits of the taken awards, by award type, or by map type and chapter. */
-const taken = kept((_player: Player) => ({ byType: new Map<number, number>(), byChapter: new Map<string, number>() }));
+const taken = kept('awards', () => ({
+  byType: {} as Record<number, number>,
+  byChapter: {} as Record<string, StarAwardStatus>,
+}));
 
 /** What a step of an award asks for. Steps that ask for anything else cannot be taken here yet. */
 const MEASURES: Partial<Record<number, (player: Player) => number>> = {
@@ -22,25 +25,27 @@ const MEASURES: Partial<Record<number, (player: Player) => number>> = {
   [AWARD_VERIFY_TYPE.PVP_POINT]: (player) => player.value(ROLE_BASE_ID.PVP_POINT),
 };
 
-export const awardStatuses = (player: Player): AwardStatus[] =>
-  [...taken(player).byType].map(([awardIndex, awardStatus]) => ({ awardIndex, awardStatus }));
-
-export const starAwardStatuses = (player: Player): StarAwardStatus[] =>
-  [...taken(player).byChapter].map(([key, awardStatus]) => {
-    const [mapType = 0, chapterId = 0] = key.split('-').map(Number);
-    return { mapType, chapterId, awardStatus };
+onLogin((player) => {
+  const { byType, byChapter } = taken(player);
+  player.push('logic/notify/NotifyAwardStatusList', {
+    arrAwardStatusList: Object.entries(byType).map(([type, awardStatus]) => ({
+      awardIndex: Number(type),
+      awardStatus,
+    })),
   });
+  player.push('logic/notify/NotifyStarAwardStatusList', { arrStarAwardStatusList: Object.values(byChapter) });
+});
 
 serve('logic/award/RequestGetAward', ({ awardType, awardIndex }, player) => {
   const step = analysesAwardConfig.getAwardVerifyInfoByIndex(awardType, awardIndex);
   if (!step) return AWARD_DATA_NOT_EXIST;
-  const status = taken(player).byType.get(awardType) ?? 0;
+  const status = taken(player).byType[awardType] ?? 0;
   if (status & (1 << awardIndex)) return AWARD_HAS_AWARDED;
   const isReached = ([type, value]: [string, number]) => (MEASURES[Number(type)]?.(player) ?? -1) >= value;
   if (!Object.entries(step.verifyAwardValues).every(isReached)) return AWARD_STATUS_NOT_EXIST;
 
   const awardStatus = status | (1 << awardIndex);
-  taken(player).byType.set(awardType, awardStatus);
+  taken(player).byType[awardType] = awardStatus;
   const arrBasePropList = player.award(step.arrAwardPropInfoList);
   player.push('logic/notify/NotifyUpdateAwardStatus', { awardStatus: { awardIndex: awardType, awardStatus } });
   return { code: SUCCESS, arrBasePropList };
@@ -60,15 +65,15 @@ serve('logic/award/RequestGetStarAward', ({ mapType, chapterId, awardIndex }, pl
   const award = awards.find((info) => info.awardIndex === awardIndex);
   if (!award) return AWARD_DATA_NOT_EXIST;
   const key = `${mapType}-${chapterId}`;
-  const status = taken(player).byChapter.get(key) ?? 0;
+  const status = taken(player).byChapter[key]?.awardStatus ?? 0;
   if (status & (1 << awardIndex)) return AWARD_HAS_AWARDED;
   const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
   const stars = maps.reduce((sum, { mapId }) => sum + (player.maps.get(mapId)?.mapStar ?? 0), 0);
   if (stars < award.maxCount) return AWARD_STATUS_NOT_EXIST;
 
-  const awardStatus = status | (1 << awardIndex);
-  taken(player).byChapter.set(key, awardStatus);
+  const starAwardStatus = { mapType, chapterId, awardStatus: status | (1 << awardIndex) };
+  taken(player).byChapter[key] = starAwardStatus;
   const arrBasePropList = player.award([award]);
-  player.push('logic/notify/NotifyUpdateStarAwardStatus', { starAwardStatus: { mapType, chapterId, awardStatus } });
+  player.push('logic/notify/NotifyUpdateStarAwardStatus', { starAwardStatus });
   return { code: SUCCESS, arrBasePropList };
 });

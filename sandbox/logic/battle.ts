@@ -35,7 +35,7 @@ const MAX_HAND = 64;
 const MAX_DROPS = 50;
 
 /** The battle that the player is in: its result counts once. */
-const battles = kept((_player: Player) => ({ passUniqueId: '', mapId: 0, selectedIds: [] as string[] }));
+const battles = kept('battle', () => ({ passUniqueId: '', mapId: 0, selectedIds: [] as string[] }));
 
 /** Where the progress of a kind of maps is counted: chapter and index. */
 const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {

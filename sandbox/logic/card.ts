@@ -1,10 +1,18 @@
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { CARD_MAX_LEVEL, COST_TYPE, GAME_CODE, ITEM_BIND_STATUS, ROLE_BASE_ID } from '../../src/define';
+import {
+  BATTLE_CARD_TYPE,
+  CARD_MAX_LEVEL,
+  COST_TYPE,
+  GAME_CODE,
+  ITEM_BIND_STATUS,
+  MODEL_TYPE,
+  ROLE_BASE_ID,
+} from '../../src/define';
 import type { CardData } from '../../src/protocols/records';
 import type { Player } from '../Player';
-import { serve } from '../serve';
+import { onLogin, onSeed, serve } from '../serve';
 import { countTasks } from './task';
 
 const { SUCCESS, FAILED, INVALID_PARAM, CARD_NOT_EXIST, CARD_MAX_LEVEL_LIMIT, PROP_NOT_ENOUGH, CHECK_CONFIG_ERROR } =
@@ -15,6 +23,28 @@ const SAFE_LEVEL = 5;
 /** Chances are hundredths of a percent. */
 const CERTAIN = 10_000;
 const LOCKED = 2;
+
+/** How many kinds of cards a role starts with, and the star levels of each kind's copies. */
+const FIRST_CARDS = {
+  fresh: { kinds: 4, stars: [0] },
+  demo: { kinds: Number.POSITIVE_INFINITY, stars: [3, 1, 1, 0, 0, 0] },
+  demo2: { kinds: Number.POSITIVE_INFINITY, stars: [2, 1, 0, 0] },
+};
+
+onSeed((player, kind) => {
+  const { kinds, stars } = FIRST_CARDS[kind];
+  // Of a transfer line only the first card; the others have to be earned.
+  const infos = Object.values(analysesCardConfig.getCardInfos()).filter(
+    ({ cardId, baseCardId, modelType, battleCardType }) =>
+      cardId === baseCardId &&
+      (modelType === MODEL_TYPE.CARD || modelType === MODEL_TYPE.ENEMY) &&
+      battleCardType !== BATTLE_CARD_TYPE.BOSS,
+  );
+  const cards = infos.slice(0, kinds).flatMap(({ cardId }) => stars.map((star) => player.newCard(cardId, star)));
+  for (const card of cards) player.cards.set(card.uniqueId, card);
+});
+
+onLogin((player) => player.push('logic/notify/NotifyCardDataList', { arrCardDataList: [...player.cards.values()] }));
 
 const counter = (name: string): number | undefined => ROLE_BASE_ID[name as keyof typeof ROLE_BASE_ID];
 

@@ -1,16 +1,12 @@
-import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
-import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE, ROLE_BASE_ID, TASK_DEFINE } from '../../src/define';
+import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { SERVER_TYPE } from '../../src/define/constant';
-import type { GameActivityData } from '../../src/protocols/records';
 import { bindPlayer } from '../accounts';
 import { addressOf, GROUP_ID } from '../hall/auth';
 import type { Player } from '../Player';
-import { forgetSteps, placeOf } from '../room';
-import { serve, serveAnyone, serveEmpty } from '../serve';
-import { awardStatuses, starAwardStatuses } from './award';
+import { forgetSteps, placeOf } from '../room/town';
+import { pushFeatures, serve, serveAnyone } from '../serve';
 
 const TOWN = 3;
-const DAY = 86400;
 const DAILY_VITALITY = 120;
 const { PASS_VITALITY } = ROLE_BASE_ID;
 const BASE_IDS = Object.values(ROLE_BASE_ID).filter((id) => typeof id === 'number');
@@ -42,22 +38,12 @@ serveAnyone('logic/EntryLogic', async ({ token, groupId }, caller) => {
   };
 });
 
+serveAnyone('Heartbeat', () => GAME_CODE.SUCCESS);
+
 serveAnyone('logic/LogicBind', ({ token, uin }, caller) => {
   if (!bindPlayer(caller, 'logic', token, uin)) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
   return { code: GAME_CODE.SUCCESS, systemTime: caller.world.now() };
 });
-
-// Asked for after every login; a demo role has none of these.
-serveEmpty(
-  'logic/activity/GetSystemPrivilegeDataList',
-  'logic/activity/GetTimeLimitActivityDataByUin',
-  'logic/activity/GetTreasureAwardOpenData',
-  'logic/activity/GetWarOrderOpenDataList',
-  'logic/award/GetAllRankAwardDataList',
-  'logic/card/GetCardLevelDataList',
-  'logic/collect/GetCollectDataList',
-  'logic/role/CheckGameDailyData',
-);
 
 serve('logic/role/LoadRoleGameData', (_request, player, later) => {
   player.isNew = false;
@@ -69,27 +55,9 @@ serve('logic/role/LoadRoleGameData', (_request, player, later) => {
 
 /** Everything that the client keeps of the role, and the sign that it is complete. */
 function pushRole(player: Player): void {
-  const { uin } = player;
   player.push('logic/notify/NotifyRoleData', { roleData: player.role });
   player.push('logic/notify/NotifyRoleBaseData', {
     distRoleBaseDatas: Object.fromEntries(BASE_IDS.map((id) => [id, { value: player.value(id) }])),
-  });
-  player.push('logic/notify/NotifyCardDataList', { arrCardDataList: [...player.cards.values()] });
-  player.push('logic/notify/NotifyPropDataList', {
-    arrPropDataList: [...player.props].map(([propsId, propsCount]) => ({ uin, propsId, propsCount })),
-  });
-  player.push('logic/notify/NotifyEquipDataList', { arrEquipDataList: [...player.equips.values()] });
-  player.push('logic/notify/NotifyCookeryDataList', { arrCookeryDataList: [] });
-  player.push('logic/notify/NotifyTrainSkillList', { arrTrainSkillDataList: [] });
-  player.push('logic/notify/NotifyRoleSkillData', { arrRoleSkillDataList: [] });
-  player.push('logic/notify/NotifyTaskDataList', { arrTaskDataList: Object.values(player.tasks) });
-  // Tasks of a group that never comes would read as awarded.
-  player.push('logic/notify/NotifyTaskAwardList', {
-    arrTaskAwardDataList: Array.from({ length: TASK_DEFINE.TASK_AWARD_GROUP_COUNT }, (_, i) => ({
-      uin,
-      awardIndex: i + 1,
-      awardValue: player.taskAwards[i + 1] ?? 0,
-    })),
   });
   player.push('logic/notify/NotifyDailyData', {
     dailyUpdateData: {
@@ -103,39 +71,6 @@ function pushRole(player: Player): void {
       updateTime: player.world.now(),
     },
   });
-  player.push('logic/notify/NotifyAwardData', { awardData: player.slots });
-  player.push('logic/notify/NotifyAwardStatusList', { arrAwardStatusList: awardStatuses(player) });
-  player.push('logic/notify/NotifyStarAwardStatusList', { arrStarAwardStatusList: starAwardStatuses(player) });
-  player.push('logic/notify/NotifyActivityAwardData', { arrActivityAwardDataList: [] });
-  player.push('logic/notify/NotifyGameActivityDataList', { arrGameActivityDataList: openActivities(player) });
-  player.push('logic/notify/NotifyGuildData', { guildData: null, arrGuildMemberList: [], arrGuildBuildingList: [] });
+  pushFeatures(player);
   player.push('logic/notify/LoadRoleComplete', {});
-}
-
-/** All activities of the tables are on, but those that count from a group's opening day. */
-function openActivities({ world, role }: Player): GameActivityData[] {
-  const now = world.now();
-  const infos = Object.values(analysesActivityConfig.getActivityInfos());
-  return infos
-    .filter((info) => info.activityId < ACTIVITY_ID.OPEN_SUPER_DISCOUNT)
-    .map((info, i) => ({
-      id: i + 1,
-      uniqueId: info.uniqueId,
-      activityName: info.title,
-      platform: '',
-      logicGroupId: role.groupId,
-      activityId: info.activityId,
-      activityIndex: info.activityIndex,
-      beginTime: now - DAY,
-      endTime: now + 30 * DAY,
-      beginWeekDay: 0,
-      endWeekDay: 0,
-      title: info.title,
-      activityDesc: info.titleDesc,
-      activityTabType: ACTIVITY_TAB_TYPE.ACTIVITY_WELFARE,
-      goTag: 0,
-      delayActivity: 0,
-      open: 1,
-      activitySort: i + 1,
-    }));
 }

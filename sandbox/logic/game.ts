@@ -16,11 +16,11 @@ const DECK_MICE = 8;
 const SMS_CODE_LASTS = 3600;
 const UNBIND = 2;
 
-const saved = kept((_player: Player) => ({
+const saved = kept('saved', () => ({
   setup: '',
   smsCodeSentAt: 0,
-  texts: new Map<number, string>(),
-  decks: new Map<number, string[]>(),
+  texts: {} as Record<number, string>,
+  decks: {} as Record<number, string[]>,
 }));
 
 /** The best food and mice that the role holds, one of each kind. */
@@ -39,7 +39,7 @@ function firstDeck(player: Player): string[] {
 /** The cards that the player chose for a kind of match, as far as he still has them. */
 export function deckOf(player: Player, matchType: number): string[] {
   const first = matchType === MATCH_TYPE.SINGLE_MATCH ? firstDeck(player) : [];
-  return (saved(player).decks.get(matchType) ?? first).filter((id) => player.cards.has(id));
+  return (saved(player).decks[matchType] ?? first).filter((id) => player.cards.has(id));
 }
 
 serve('logic/game/GetSetupData', (_request, player) => ({ code: SUCCESS, setupData: saved(player).setup }));
@@ -52,13 +52,13 @@ serve('logic/game/SaveSetupData', ({ setupData }, player) => {
 
 serve('logic/game/GetRoleTempDataList', (_request, player) => ({
   code: SUCCESS,
-  distRoleTempDataList: Object.fromEntries(saved(player).texts),
+  distRoleTempDataList: saved(player).texts,
 }));
 
 serve('logic/game/UpdateRoleTempDataById', ({ id, value }, player) => {
   const { texts } = saved(player);
-  if (value.length > MAX_TEXT || (!texts.has(id) && texts.size >= MAX_ENTRIES)) return INVALID_PARAM;
-  texts.set(id, value);
+  if (value.length > MAX_TEXT || (!(id in texts) && Object.keys(texts).length >= MAX_ENTRIES)) return INVALID_PARAM;
+  texts[id] = value;
   return SUCCESS;
 });
 
@@ -69,7 +69,7 @@ serve('logic/game/GetSelectCardUidList', ({ matchType }, player) => ({
 
 serve('logic/game/SaveSelectCardUidList', ({ matchType, arrSelectCardUidList }, player) => {
   if (!(matchType in MATCH_TYPE) || !arrSelectCardUidList.every((id) => player.cards.has(id))) return INVALID_PARAM;
-  saved(player).decks.set(matchType, [...new Set(arrSelectCardUidList)]);
+  saved(player).decks[matchType] = [...new Set(arrSelectCardUidList)];
   return SUCCESS;
 });
 

@@ -12,11 +12,14 @@ import {
   EQUIP_WEAR_STATUS,
   GAME_CODE,
   GRID_TYPE,
+  MODEL_TYPE,
+  PLAYER_BASE_EQUIP_ID,
+  ROLE_GANDER_TYPE,
 } from '../../src/define';
 import type { AwardData, AwardItemData, EquipData, RolePrivilegeData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
-import { serve } from '../serve';
+import { onLogin, onSeed, serve } from '../serve';
 
 const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH, EQUIP_NOT_EXIST } = GAME_CODE;
 const MAX_OPEN_COUNT = 100;
@@ -29,6 +32,34 @@ const SLOT_FIELDS: Partial<Record<number, keyof AwardData>> = {
   [GRID_TYPE.PROP]: 'propsGridCount',
   [GRID_TYPE.BATTLE]: 'battleGridCount',
 };
+
+/** How many of every prop a demo role starts with. */
+const FIRST_PROPS = { demo: 20, demo2: 5 };
+
+onSeed((player, kind) => {
+  const hangUp = (modelID: string, status: EQUIP_WEAR_STATUS) => {
+    const equip = player.newEquip(MathUtil.hex2int(modelID), status);
+    player.equips.set(equip.uniqueId, equip);
+  };
+  const { BOY, GIRL, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;
+  const worn = [player.role.sirdarId === ROLE_GANDER_TYPE.BOY ? BOY : GIRL, MAIN_WEAPON];
+  for (const modelID of worn) hangUp(modelID, EQUIP_WEAR_STATUS.WEARING);
+  if (kind === 'fresh') return;
+  for (const { modelID, modelType } of Object.values(analysesCardConfig.getModelInfos())) {
+    if (modelType === MODEL_TYPE.EQUIP && !worn.includes(modelID)) hangUp(modelID, EQUIP_WEAR_STATUS.UN_WEAR);
+  }
+  const props = Object.keys(analysesPropConfig.getPropInfos()).filter((id) => !(id in DIST_CURRENCY_PROP));
+  for (const id of props) player.props.set(MathUtil.hex2int(id), FIRST_PROPS[kind]);
+});
+
+onLogin((player) => {
+  const { uin } = player;
+  player.push('logic/notify/NotifyPropDataList', {
+    arrPropDataList: [...player.props].map(([propsId, propsCount]) => ({ uin, propsId, propsCount })),
+  });
+  player.push('logic/notify/NotifyEquipDataList', { arrEquipDataList: [...player.equips.values()] });
+  player.push('logic/notify/NotifyAwardData', { awardData: player.slots });
+});
 
 const isOpenCount = (count: number) => Number.isInteger(count) && count > 0 && count <= MAX_OPEN_COUNT;
 
@@ -73,7 +104,7 @@ function draw(contents: GiftContent[]): GiftContent {
 }
 
 /** Privileges that run, by kind. */
-const privileges = kept((_player: Player) => new Map<number, RolePrivilegeData>());
+const privileges = kept('privileges', (): Record<number, RolePrivilegeData> => ({}));
 
 /** What using some of a prop does, by the table that knows the prop. False for props without a use. */
 function use(player: Player, propID: string, count: number): boolean {
@@ -94,9 +125,9 @@ function use(player: Player, propID: string, count: number): boolean {
     player.push('logic/notify/NotifyUpdateAwardData', { awardData: player.slots });
   } else if (privilege) {
     const { privilegeType, privilegeTime, value } = privilege;
-    const end = Math.max(now, privileges(player).get(privilegeType)?.privilegeTime ?? 0) + privilegeTime * count;
+    const end = Math.max(now, privileges(player)[privilegeType]?.privilegeTime ?? 0) + privilegeTime * count;
     const rolePrivilegeData = { privilegeType, value, privilegeTime: end };
-    privileges(player).set(privilegeType, rolePrivilegeData);
+    privileges(player)[privilegeType] = rolePrivilegeData;
     player.push('logic/notify/NotifyRolePrivilegeData', { rolePrivilegeData });
   } else return false;
   return true;
@@ -112,7 +143,7 @@ serve('logic/prop/RequestUsePropData', ({ propsId, useCount }, player) => {
 
 serve('logic/role/GetRolePrivilegeDataList', (_request, player) => ({
   code: SUCCESS,
-  arrRolePrivilegeDataList: [...privileges(player).values()],
+  arrRolePrivilegeDataList: Object.values(privileges(player)),
 }));
 
 const posOf = ({ itemId }: EquipData) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos;

@@ -1,17 +1,13 @@
 import { MathUtil } from '../../src/core/mathUtil';
-import { FRIEND_TYPE, GAME_CODE, GAME_PROP_ID } from '../../src/define';
-import type { FriendData, RoomRoleData } from '../../src/protocols/records';
-import { DEMO_ACCOUNTS } from '../demoAccounts';
-import { kept } from '../kept';
+import { GAME_CODE, GAME_PROP_ID } from '../../src/define';
+import type { RoomRoleData } from '../../src/protocols/records';
 import type { Player } from '../Player';
-import { placeOf } from '../room';
+import { placeOf } from '../room/town';
 import { serve } from '../serve';
 
 const { SUCCESS, PROP_NOT_ENOUGH, ROLE_NAME_LONG_LOW, ROLE_NAME_IS_EXIST, ROLE_NOT_FIND_DB_ROLE } = GAME_CODE;
-const { FRIEND_RELATION_EXIST, FRIEND_NOT_FRIEND, CANNOT_OPERATE_SELF, FRIEND_LIST_FULL } = GAME_CODE;
 
 const MAX_NAME = 16;
-const MAX_FRIENDS = 100;
 const FIRST_NAMES = ['爱笑的', '勤快的', '贪吃的', '机灵的', '淡定的', '热辣的'];
 const LAST_NAMES = ['小汤圆', '大锅盖', '葱油饼', '豆沙包', '铁汤勺', '糖葫芦'];
 const pick = (names: string[]) => names[Math.floor(Math.random() * names.length)]!;
@@ -55,45 +51,3 @@ serve('logic/role/ChangeRoleName', ({ roleName }, player) => {
   player.push('logic/notify/NotifyRoleData', { roleData: player.role });
   return SUCCESS;
 });
-
-/** Friends with their kind. The demo roles know each other. */
-const friends = kept(({ uin, world }: Player) => {
-  const demo = world.accounts.players.slice(0, DEMO_ACCOUNTS.length).map((player) => player.uin);
-  return new Map<number, number>(
-    demo.includes(uin) ? demo.filter((other) => other !== uin).map((other) => [other, FRIEND_TYPE.WHITE]) : [],
-  );
-});
-
-const friendOf = (player: Player, friendType: number): FriendData => ({
-  friendUin: player.uin,
-  friendType,
-  friendName: player.role.roleName,
-  friendLevel: player.level,
-  friendVipLevel: player.vip,
-  friendSirdarId: player.role.sirdarId,
-});
-
-serve('logic/friend/GetFriendDataList', (_request, player) => ({
-  code: SUCCESS,
-  arrFriendDataList: [...friends(player)].map(([uin, type]) => friendOf(player.world.accounts.findPlayer(uin)!, type)),
-}));
-
-serve('logic/friend/AddFriendData', ({ roleUin, friendType }, player) => {
-  const friend = player.world.accounts.findPlayer(roleUin);
-  if (!friend) return ROLE_NOT_FIND_DB_ROLE;
-  if (friend === player) return CANNOT_OPERATE_SELF;
-  const known = friends(player);
-  if (known.get(roleUin) === friendType) return FRIEND_RELATION_EXIST;
-  if (known.size >= MAX_FRIENDS) return FRIEND_LIST_FULL;
-  known.set(roleUin, friendType);
-  return { code: SUCCESS, friendData: friendOf(friend, friendType) };
-});
-
-serve('logic/friend/DeleteFriendData', ({ friendUin }, player) =>
-  friends(player).delete(friendUin) ? SUCCESS : FRIEND_NOT_FRIEND,
-);
-
-serve('logic/map/GetMapDataByUin', ({ uin }, player) => ({
-  code: SUCCESS,
-  distMapDatas: Object.fromEntries(player.world.accounts.findPlayer(uin)?.maps ?? []),
-}));

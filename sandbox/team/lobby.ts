@@ -1,7 +1,7 @@
 /** The team server: who is in which team, and what its members may do. */
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, MAX_TEAM_ID, TEAM_LIMIT } from '../../src/define';
 import { bindTo } from '../accounts';
-import { kept } from '../kept';
+import { live } from '../kept';
 import type { Player } from '../Player';
 import { onLeave, serve, serveAnyone } from '../serve';
 import type { World } from '../World';
@@ -79,7 +79,7 @@ export class Lobby {
   }
 }
 
-export const lobbyOf = kept((world: World) => new Lobby(world));
+export const lobbyOf = live((world: World) => new Lobby(world));
 const teamOf = (player: Player) => lobbyOf(player.world).teamOf(player);
 
 serveAnyone('team/EnterTeam', bindTo('team'));

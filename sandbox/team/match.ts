@@ -2,7 +2,7 @@
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_CAMP_GROUP, MATCH_TYPE } from '../../src/define';
 import type { BattleCardInfo } from '../../src/protocols/records';
 import { DEMO_ACCOUNTS } from '../demoAccounts';
-import { kept } from '../kept';
+import { live } from '../kept';
 import { battleCardsOf, battlePlayerOf } from '../logic/battle';
 import { deckOf } from '../logic/game';
 import type { Player } from '../Player';
@@ -21,7 +21,7 @@ const KINDS: Partial<Record<number, { size: number; mapId?: number }>> = {
 
 const SILENT_UIN = 9999;
 
-const silentOpponent = kept((world: World) => {
+const silentOpponent = live((world: World) => {
   const opponent = world.accounts.addExtra(SILENT_UIN, '木桩', DEMO_ACCOUNTS[1]!.stock);
   opponent.unpack();
   return opponent;

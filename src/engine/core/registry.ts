@@ -9,6 +9,7 @@ const names = new Map<unknown, string>();
 
 /** Once beside each class. The name belongs to this class alone, not to the classes derived from it. */
 export function register(name: string, cls: ComponentClass): void {
+  if (classes.has(name)) throw new Error(`Two component classes are registered as "${name}".`);
   classes.set(name, cls);
   names.set(cls, name);
 }

@@ -1,11 +1,11 @@
 /** The town: who stands where, on which of its lines. */
-import { GAME_CODE, PLAYER_VIEW_WIDTH } from '../src/define';
-import type { EntityStateData, RoomRoleData } from '../src/protocols/records';
-import { bindPlayer, bindTo } from './accounts';
-import { kept } from './kept';
-import type { Player } from './Player';
-import { hear, onLeave, serve, serveAnyone } from './serve';
-import type { World } from './World';
+import { GAME_CODE, PLAYER_VIEW_WIDTH } from '../../src/define';
+import type { EntityStateData, RoomRoleData } from '../../src/protocols/records';
+import { bindPlayer, bindTo } from '../accounts';
+import { live } from '../kept';
+import type { Player } from '../Player';
+import { hear, onLeave, serve, serveAnyone } from '../serve';
+import type { World } from '../World';
 
 const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, ROOM_SWITCH_CHANNEL_NOT_EXIST, ROOM_ROLE_ENTITY_NOT_EXITS } = GAME_CODE;
 
@@ -30,7 +30,7 @@ interface Visitor {
   news: Set<Visitor>;
 }
 
-const visitorOf = kept(
+const visitorOf = live(
   (player: Player): Visitor => ({
     player,
     look: null,
@@ -111,7 +111,7 @@ class Town {
   }
 }
 
-const townOf = kept((world: World) => new Town(world));
+const townOf = live((world: World) => new Town(world));
 
 /** Where others find a player: at the same place the town shows. */
 export function placeOf(player: Player) {

@@ -1,9 +1,9 @@
 /** Chat, and who comes online. */
-import { COMM_CANNEL, GAME_CODE, MESSAGE_TYPE } from '../src/define';
-import type { ChatMessageData } from '../src/protocols/records';
-import { bindPlayer, bindTo } from './accounts';
-import type { Player } from './Player';
-import { serve, serveAnyone } from './serve';
+import { COMM_CANNEL, GAME_CODE, MESSAGE_TYPE } from '../../src/define';
+import type { ChatMessageData } from '../../src/protocols/records';
+import { bindPlayer, bindTo } from '../accounts';
+import type { Player } from '../Player';
+import { serve, serveAnyone } from '../serve';
 
 const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, CHAT_TOO_LONG, PLAYER_IS_OFFLINE } = GAME_CODE;
 const MAX_MESSAGE = 500;

@@ -1,10 +1,10 @@
 /** Figures of our own, so that whoever plays alone finds the town inhabited. */
-import { PLAYER_DOWN_Y, PLAYER_SPEED_X, ROLE_GANDER_TYPE } from '../src/define';
-import { NEW_ROLE } from './demoAccounts';
-import { roomRoleOf } from './logic/role';
-import type { Player } from './Player';
-import { enterTown, moveTo } from './room';
-import type { World } from './World';
+import { PLAYER_DOWN_Y, PLAYER_SPEED_X, ROLE_GANDER_TYPE } from '../../src/define';
+import { NEW_ROLE } from '../demoAccounts';
+import { roomRoleOf } from '../logic/role';
+import type { Player } from '../Player';
+import type { World } from '../World';
+import { enterTown, moveTo } from './town';
 
 const RESIDENTS = [
   { uin: 9001, roleName: '巡城阿福', sirdarId: ROLE_GANDER_TYPE.BOY, home: 700 },

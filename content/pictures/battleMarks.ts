@@ -1,0 +1,33 @@
+/** Marks on the battlefield, and the buttons beside it. */
+import type { IconName } from '../art/icons';
+import { box, C, dot, each, edge } from '../art/shapes';
+import { lids, mark } from './marks';
+import { BATTLE, onPage } from './picture';
+
+const fog = each(
+  [
+    [-22, -12, 26],
+    [14, -18, 28],
+    [24, 12, 27],
+    [-14, 16, 28],
+    [0, 0, 30],
+  ],
+  ([x, y, r]) => dot(x, y, r, '#C9D3DC'),
+);
+const BATTLE_BUTTONS: Record<string, IconName> = {
+  '0x12310051': 'speed',
+  battle_bag_btn: 'bag',
+  battle_shovel_btn: 'shovel',
+};
+
+export const battleMarkPictures = onPage(BATTLE, [
+  mark(
+    'image/form/battle/map_grid',
+    [70, 70],
+    box(-33, -33, 66, 66, 9, C.yolk, 'opacity=".35"') + box(-32, -32, 64, 64, 9, 'none', edge(4, C.yolk)),
+  ),
+  mark('image/form/battle/mask', [68, 68], box(-34, -34, 68, 68, 12, C.ink, 'opacity=".6"')),
+  mark('image/form/battle/time_progress', [12, 6], box(-6, -3, 12, 6, 2, '#FFF'), { border: 2 }),
+  mark('image/form/battle/wu', [104, 96], `<g opacity=".9">${fog}</g>`),
+  ...lids('battle', BATTLE_BUTTONS),
+]);

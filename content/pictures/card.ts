@@ -1,0 +1,36 @@
+/** Kinds of upgrades, skills and talents of cards. */
+import { CARD_RAND_ATTR, CARD_SKILL_TYPE, CARD_UPGRADE_TYPE } from '../../src/define';
+import { type IconName, icon } from '../art/icons';
+import { box, C } from '../art/shapes';
+import { series, small, values } from './marks';
+import { onPage } from './picture';
+
+const UPGRADES: Partial<Record<CARD_UPGRADE_TYPE, IconName>> = {
+  [CARD_UPGRADE_TYPE.NONE]: 'card',
+  [CARD_UPGRADE_TYPE.ATTACK_POWER]: 'stage',
+  [CARD_UPGRADE_TYPE.COOLING_SPEED]: 'speed',
+  [CARD_UPGRADE_TYPE.STRENGTH]: 'equip',
+  [CARD_UPGRADE_TYPE.PRODUCTION_SPEED]: 'fire',
+  [CARD_UPGRADE_TYPE.ATTACK_SPEED]: 'chilli',
+};
+const SKILLS: Partial<Record<CARD_SKILL_TYPE, IconName>> = {
+  [CARD_SKILL_TYPE.NONE]: 'book',
+  [CARD_SKILL_TYPE.COOLING]: 'speed',
+  [CARD_SKILL_TYPE.HIGH_PRODUCTION]: 'fire',
+  [CARD_SKILL_TYPE.STRONG_ATTACK]: 'stage',
+  [CARD_SKILL_TYPE.ATTACK_SPEED]: 'chilli',
+};
+/** Card talents by their tens: seeds, attack, defence, fire and the rare ones. */
+const TALENTS: readonly IconName[] = ['clover', 'stage', 'equip', 'fire', 'anise'];
+const talents = Object.fromEntries(
+  values(CARD_RAND_ATTR)
+    .filter((id) => id > 0 && id < 200)
+    .map((id) => [id, TALENTS[Math.floor(id / 10)] ?? 'anise']),
+);
+const onPlate = (name: IconName) => box(-27, -16, 54, 32, 16, C.ink, 'opacity=".82"') + icon(name, 0.6);
+
+export const cardPictures = onPage('card', [
+  ...series('card/card_upgrade_type_', UPGRADES as Record<string, IconName>, [38, 38], small),
+  ...series('card/card_skill_type_', SKILLS as Record<string, IconName>, [38, 38], small),
+  ...series('attr/', talents, [58, 36], onPlate),
+]);

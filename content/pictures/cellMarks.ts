@@ -1,0 +1,50 @@
+/** Marks on cells: bound, lent, locked, worn, chosen. */
+import { icon } from '../art/icons';
+import { at, box, C, dot, each, edge, line, shape, star } from '../art/shapes';
+import { mark, numbered, type Size, series } from './marks';
+import { CELLS, onPage } from './picture';
+
+/** A turned corner of paper: bound things have a knot, lent ones an hourglass. */
+const knot = dot(0, 0, 9, C.rim, edge(2)) + line('M-4,-3 q4,6 8,0 M-4,4 q4,-6 8,0', 2.2, C.enamel);
+const hourglass = dot(0, 0, 9, C.yolk, edge(2)) + shape('M-4,-5 H4 L-4,5 H4Z', C.enamel, edge(1.6));
+const worn = box(-15, -8, 30, 16, 8, C.scallion, edge(2)) + line('M-6,0 l4,4 L6,-4', 3, '#FFF');
+const socket = dot(0, 0, 6.5, '#5F5146', edge(2));
+const gemSocket = dot(0, 0, 6.5, '#5BB7D8', edge(2)) + dot(-2, -2, 1.8, '#FFF');
+const frame = (width: number, height: number) =>
+  box(-width / 2 + 4, -height / 2 + 4, width - 8, height - 8, 13, 'none', edge(5, C.yolk));
+const CARD: Size = [118, 72];
+const cardBox = (fill: string, more = '') => box(-58, -35, 116, 70, 12, fill, more);
+const rays = each(['10,-6 36,-6', '52,-6 78,-6', '96,-6 128,-6', '130,26 130,60', '-20,24 -20,54'], (ends) =>
+  shape(`M42,74 L${ends.replace(' ', ' L')}Z`, '#FFF', 'opacity=".35"'),
+);
+const ground =
+  cardBox('#CDB58F', edge(2.5)) +
+  `<clipPath id="card">${box(-55, -32, 110, 64, 9, C.ink)}</clipPath>` +
+  `<g clip-path="url(#card)">${box(-55, -32, 110, 64, 0, '#F6E4C2')}${at(-59, -36, rays)}</g>`;
+const corner = (colour: string) =>
+  cardBox('none', edge(3.5, colour)) +
+  shape('M58,-34 v26 L30,-35 h16 q12,0 12,12z', colour, edge(2)) +
+  star(48, -25, 6, '#FFF', edge(1.4));
+
+export const cellMarkPictures = onPage(CELLS, [
+  mark('image/form/card/battle_bg_grid_bg', CARD, ground),
+  ...series('card/transfer_', numbered([C.porcelain, C.taro, '#F09A1E', C.chilli]), CARD, corner),
+  ...['card', 'base'].flatMap((folder) => [
+    mark(`image/form/${folder}/bind`, [22, 22], knot),
+    mark(`image/form/${folder}/taste`, [22, 22], hourglass),
+  ]),
+  mark('image/form/card/lock', [24, 28], icon('lock', 0.72)),
+  mark('image/form/card/mask', CARD, cardBox(C.ink, 'opacity=".6"')),
+  mark('image/form/card/battle_select_mask', CARD, cardBox(C.ink)),
+  mark(
+    'image/form/card/battle_select',
+    [44, 44],
+    dot(0, 0, 17, C.scallion, edge()) + line('M-8,0 l6,6 L8,-6', 5, '#FFF'),
+  ),
+  mark('image/form/card/special_effect_light', [130, 84], frame(130, 84)),
+  mark('image/form/prop/special_effect_light2', [84, 84], frame(84, 84)),
+  mark('image/form/base/kong1', [16, 16], socket),
+  mark('image/form/base/kong2', [16, 16], gemSocket),
+  mark('image/form/base/equip', [34, 20], worn),
+  mark('image/form/base/tip', [22, 22], dot(0, 0, 9, C.chilli, edge(2.5, C.enamel))),
+]);

@@ -1,0 +1,30 @@
+/** All that fights, sorted into the tables that know of it. */
+import { fixed } from '../../../src/define/fixed';
+import type { FeatureTables } from '../feature';
+import { foods } from './foods';
+import { labels } from './labels';
+import { mice } from './mice';
+import type { Model } from './models';
+import { badges, things } from './things';
+
+export const models: Model[] = [...foods, ...mice, ...things, ...badges];
+
+const byModel = <T>(pick: (model: Model) => T | undefined): Record<string, T> =>
+  Object.fromEntries(
+    models.flatMap((model): [string, T][] => {
+      const record = pick(model);
+      return record ? [[model.info.modelID, record]] : [];
+    }),
+  );
+
+export default {
+  modelInfos: byModel(({ info }) => info),
+  cardInfos: byModel(({ card }) => card),
+  cardStars: byModel(({ star }) => star),
+  labels,
+  resources: Object.fromEntries(
+    models.flatMap(({ info, data }) =>
+      data ? [[`config/game/battle/${fixed.distModelResourceDir[info.modelType]}/${info.modelID}`, data]] : [],
+    ),
+  ),
+} satisfies FeatureTables;

@@ -1,0 +1,20 @@
+/** What a login needs of features of which no role has anything yet. Whoever builds one takes its lines along. */
+import { onLogin, serveEmpty } from '../serve';
+
+serveEmpty(
+  'logic/activity/GetSystemPrivilegeDataList',
+  'logic/activity/GetTimeLimitActivityDataByUin',
+  'logic/activity/GetTreasureAwardOpenData',
+  'logic/activity/GetWarOrderOpenDataList',
+  'logic/award/GetAllRankAwardDataList',
+  'logic/card/GetCardLevelDataList',
+  'logic/collect/GetCollectDataList',
+  'logic/role/CheckGameDailyData',
+);
+
+onLogin((player) => {
+  player.push('logic/notify/NotifyCookeryDataList', { arrCookeryDataList: [] });
+  player.push('logic/notify/NotifyTrainSkillList', { arrTrainSkillDataList: [] });
+  player.push('logic/notify/NotifyRoleSkillData', { arrRoleSkillDataList: [] });
+  player.push('logic/notify/NotifyGuildData', { guildData: null, arrGuildMemberList: [], arrGuildBuildingList: [] });
+});
