@@ -1,6 +1,6 @@
 /**
  * `npm run battle -- 10101`: plays a map without a screen and prints its course and the result record.
- *   --player NAME    how to play: plain (the default), careful or idle
+ *   --player NAME    how to play: careful (the default), plain or idle
  *   --random N       a player who taps at random, from seed N
  *   --commands FILE  commands of an earlier battle, one JSON record in each line
  *   --record FILE    writes the accepted commands into such a file
@@ -29,7 +29,7 @@ const MAX_FRAMES = 27000;
 const { values: options, positionals } = parseArgs({
   allowPositionals: true,
   options: {
-    player: { type: 'string', default: 'plain' },
+    player: { type: 'string', default: 'careful' },
     random: { type: 'string' },
     commands: { type: 'string' },
     record: { type: 'string' },

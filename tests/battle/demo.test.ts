@@ -91,3 +91,12 @@ describe('two clients with the same commands', () => {
     expect(compareMatch(1200, seed)).toBeNull();
   });
 });
+
+it('a map that nobody knows is an empty field, whatever was played before', () => {
+  const battle = startBattle(4711, [newPlayer(1)]);
+  runFrames(battle, 40);
+  expect(battle.battleState).toBe(BATTLE_STATE.SUCCESS);
+  const used = startBattle(10102, [newPlayer(1)]);
+  used.initBattleData(1, 4711);
+  expect(used.grid.getMapGridInfoDataList()).toEqual([]);
+});

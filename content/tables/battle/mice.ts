@@ -255,7 +255,7 @@ const MICE: Record<MouseName, Mouse> = {
         3,
       ),
       deed(5, 24, summon('scout', 0), 3),
-      deed(6, 16, run('onScriptRandomPosition3', { columnStart: 7, columnEnd: 8 }), 3),
+      deed(6, 16, run('onScriptRandomPosition3', { columnStart: 1, columnEnd: 2, columnType: 1 }), 3),
     ]),
   },
   general: {
@@ -272,7 +272,7 @@ const MICE: Record<MouseName, Mouse> = {
         run('onScriptCreateBullet', { modelID: THINGS.fork.modelID, actionID: -1, offsetX: -40, offsetZ: 35 }),
         3,
       ),
-      deed(7, 16, run('onScriptRandomPosition3', { columnStart: 7, columnEnd: 8 }), 3),
+      deed(7, 16, run('onScriptRandomPosition3', { columnStart: 1, columnEnd: 2, columnType: 1 }), 3),
     ]),
   },
 };

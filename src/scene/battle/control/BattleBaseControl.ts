@@ -50,6 +50,9 @@ const WAVE_SKIP_STARS = 30;
 
 const FIRE_COLLECT_TIME = 500;
 
+/** The ground of a map that nobody knows. */
+const PLAIN_LAND = { mapRowCount: 7, mapColumnCount: 10, smogLength: 0 };
+
 /** What a battle needs from outside. */
 export interface BattleOutside {
   emit: BattleEmit;
@@ -175,6 +178,11 @@ export abstract class BattleBaseControl {
   protected onBattleSuccess(): void {}
   protected onBattleFailure(): void {}
 
+  /** How far this kind of battle has come, beside what stands on the field; for the digest. */
+  getSharedCourse(): unknown {
+    return null;
+  }
+
   // What scripts ask for, by the rules of the kind of battle
 
   /** A BATTLE_CODE: NONE when the model may stand there. */
@@ -238,8 +246,7 @@ export abstract class BattleBaseControl {
     // Maps without timed effects have none, whatever was played before: all clients must agree.
     this.specialMapData = copyOf(DIST_SPECIAL_MAP_DATA[mapId]);
     this.skyMapGridMissData = copyOf(DIST_SKY_MAP_GRID_MISS_DATA[mapId]);
-    if (!mapInfo) return;
-    this.grid.initMap(mapInfo, analysesChapterConfig.getMapEnemyInfoById(mapId) ?? null);
+    this.grid.initMap(mapInfo ?? PLAIN_LAND, analysesChapterConfig.getMapEnemyInfoById(mapId) ?? null);
     this.hash.initMapHash();
   }
 

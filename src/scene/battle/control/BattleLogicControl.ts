@@ -97,6 +97,10 @@ export class BattleLogicControl extends BattleBaseControl {
     this.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.FAILED;
   }
 
+  override getSharedCourse(): unknown {
+    return this.enemyWaveControl.getCourse();
+  }
+
   // Beginning
 
   /**
@@ -207,7 +211,7 @@ export class BattleLogicControl extends BattleBaseControl {
   }
 
   /** The player's cards by type, for drops to choose from. */
-  updateBattleCardDataType(cardsByType: Map<number, CardData[]>): void {
+  updateBattleCardDataType(cardsByType: Record<number, CardData[]>): void {
     this.drops.distBattleCardDataType = cardsByType;
   }
 

@@ -63,6 +63,7 @@ export class EnemyWaveControl {
     const info = this.battle.mapInfo && analysesChapterConfig.getMapEnemyInfoById(mapId);
     this.arrEnemyGroupList = info?.arrEnemyGroupList ?? [];
     this.enemyGroupIndex = 0;
+    this.enemyGroupDelayTime = 0;
     this.enemyWaveIndex = 0;
     this.currentWaveEnemyData = null;
     this.waveDelayTime = -1;
@@ -88,6 +89,15 @@ export class EnemyWaveControl {
 
   getWaveSkipTimes(): number {
     return this.waveSkipTimes;
+  }
+
+  /** Everything that decides which mouse comes next, and when. */
+  getCourse(): number[][] {
+    return [
+      [this.enemyGroupIndex, this.enemyGroupDelayTime, this.enemyWaveIndex, this.waveDelayTime],
+      [this.enemyIndex, this.enemyDelayTime, this.currentWaveCount, this.gameSuccessDelay],
+      [this.arrBossEnemyList.length, ...this.bossGroups],
+    ];
   }
 
   /** One logic frame. */

@@ -34,11 +34,15 @@ class Mixer {
  * A short text that is the same for battles in the same state, as far as all clients share it: without fires, hands and
  * drops, without what only views use, and without camps, which the two sides of a match name differently.
  */
-export function digestOf({ lists, grid, random, battleState, battleGameFrames }: BattleBaseControl): string {
+export function digestOf(battle: BattleBaseControl): string {
+  const { lists, grid, hash, random, battleState, battleGameFrames } = battle;
   const mixer = new Mixer();
   mixer.add([battleState, battleGameFrames, random.battleIndex, random.randomRowIndex]);
   const { arrMapGridStatusList, arrMapFixedMouseCountList, arrSmogStatusList, arrMoveGridDataList } = grid;
   mixer.add([arrMapGridStatusList, arrMapFixedMouseCountList, arrSmogStatusList, arrMoveGridDataList]);
+  mixer.add(hash.distMapHashList.flat(2).map((model) => model?.modelData.modelID ?? 0));
+  mixer.add(battle.getSharedCourse());
+  mixer.add(battle.getBattlePlayerModelList().map((player) => player.arrBattleGemModelList));
   for (const list of lists.all) {
     if (list === lists.arrFireModelList) continue;
     mixer.add(list.length);

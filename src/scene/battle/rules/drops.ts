@@ -26,7 +26,7 @@ export class Drops {
   /** His best result on this map. */
   currentMapData: MapData | null = null;
   /** The cards that a drop may choose from, by type. */
-  distBattleCardDataType = new Map<number, CardData[]>();
+  distBattleCardDataType: Record<number, CardData[]> = {};
 
   private distBattleDropInfos: MapDropInfos = {};
   private distBattleDropLimits: Record<string, number> = {};
@@ -129,7 +129,7 @@ export class Drops {
   private dropCardType(drop: BattleDropData, info: BattleDropInfo, { firstModelID, position }: EntityModel): void {
     const { cardType = 0, cardCount = 0 } = drop;
     const made = this.distBattleDropEnemyCount.get(firstModelID) ?? 0;
-    const cards = this.distBattleCardDataType.get(cardType) ?? [];
+    const cards = this.distBattleCardDataType[cardType] ?? [];
     const isUsedUp = info.maxCount !== undefined && info.maxCount <= made;
     if (isUsedUp || !this.checkDropCardTypeLimit(drop) || cards.length === 0) return;
     const card = cards[Math.floor(this.localRandom() * cards.length)];

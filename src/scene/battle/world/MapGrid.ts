@@ -93,7 +93,7 @@ export class MapGrid {
   }
 
   /** Lays out a map. Without enemy information it is plain land. */
-  initMap(info: MapInfo, enemyInfo: MapEnemyInfo | null): void {
+  initMap(info: Pick<MapInfo, 'mapRowCount' | 'mapColumnCount' | 'smogLength'>, enemyInfo: MapEnemyInfo | null): void {
     const rows = Math.min(info.mapRowCount, MAP_MAX_ROW_COUNT);
     const columns = Math.min(info.mapColumnCount, MAP_MAX_COLUMN_COUNT);
     this.battleMapData = measure(rows, columns);

@@ -1,0 +1,170 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { BattleAIScript } from '../../../config/records/chapter';
+import { MathUtil } from '../../../core/mathUtil';
+import { BATTLE_AI_SCRIPT_NAME, BATTLE_AI_SCRIPT_TYPE, BATTLE_CARD_TYPE, BATTLE_CODE } from '../../../define';
+import type { BattleCardData } from '../../../protocols/records';
+import type { BattleLogicControl } from '../control/BattleLogicControl';
+import type { PlacementResult } from '../rules/cards';
+import { CARD_RULES, END_GROUP, ENEMY_RULES, groundMoves, type Move } from './rules';
+import { BURROWER_ID, kindOf, Survey } from './Survey';
+
+const Name = BATTLE_AI_SCRIPT_NAME;
+const { CARD_AI_TYPE, ENEMY_AI_TYPE, MAP_AI_TYPE } = BATTLE_AI_SCRIPT_TYPE;
+
+/** What came of a rule's moves: a card was placed, none was, or this consideration cannot go on. */
+type Outcome = 'placed' | 'passed' | 'over';
+
+const scriptsOf = (type: BATTLE_AI_SCRIPT_TYPE) =>
+  analysesChapterConfig.getBattleAIScriptList().filter((script) => script.battleAIScriptType === type);
+
+/** Plays the player's hand by the configured scripts: now and then it looks at the mice, the ground, and its cards. */
+export class BattleAIControl {
+  /** Calls since the last consideration, and between two. */
+  considerTime = 0;
+  considerEndTime = 100;
+  battleLogicControl: BattleLogicControl | null = null;
+  /** 0 while it is switched off. */
+  autoBattleMapId = 0;
+  /** Placements of this battle by card type. */
+  readonly distAiTypeCountList = new Map<number, number>();
+  arrBattleAIEnemyScriptList: BattleAIScript[] = [];
+  /** The configuration's own records: what is left of their pauses lasts into the next battle. */
+  arrBattleAIMapScriptList: BattleAIScript[] = [];
+  /** One for each card of the hand, the most urgent first. */
+  arrBattleAICardScriptList: BattleAIScript[] = [];
+  /** Cards that come before all others of their family. */
+  readonly arrSpecialModelList = [
+    '0x11500001',
+    '0x11500101',
+    '0x11500002',
+    '0x11500102',
+    '0x11500004',
+    '0x11500104',
+    '0x11130090',
+    '0x1113009e',
+    '0x1113009f',
+  ];
+
+  /** @param mapId 0 switches it off */
+  initBattleAIData(mapId: number, battleLogicControl: BattleLogicControl, considerEndTime = 30): void {
+    this.battleLogicControl = battleLogicControl;
+    this.autoBattleMapId = mapId;
+    this.considerEndTime = considerEndTime;
+    this.considerTime = 0;
+    this.arrBattleAIEnemyScriptList = scriptsOf(ENEMY_AI_TYPE);
+    this.arrBattleAIMapScriptList = scriptsOf(MAP_AI_TYPE);
+    this.arrBattleAICardScriptList = battleLogicControl.arrBattleCardMenuModelList
+      .flatMap((slot) => this.scriptFor(slot.battleCardData) ?? [])
+      .sort((a, b) => b.priority - a.priority);
+  }
+
+  private scriptFor(card: BattleCardData): (BattleAIScript & { priority: number }) | null {
+    const script = scriptsOf(CARD_AI_TYPE).find(({ battleCardType }) => battleCardType === kindOf(card));
+    if (!script) return null;
+    const modelID = MathUtil.dec2hex(card.cardId);
+    const priority = (script.priority ?? 0) + this.getCardPriority(card.battleCardType, modelID, card.star);
+    const own = { ...script, modelID, priority };
+    const areFlamesSafe = analysesChapterConfig.getMapSingleEnemyById(this.autoBattleMapId, BURROWER_ID).length === 0;
+    if (script.taskScriptName === Name.CheckProtectCardOnMapGrid && areFlamesSafe) {
+      own.arrBattleCardTypeList = script.arrBattleCardTypeList?.filter(
+        (type) => type !== BATTLE_CARD_TYPE.PRODUCTION_FIRE,
+      );
+    }
+    return own;
+  }
+
+  getCardPriority(battleCardType: number, modelID: string, star: number): number {
+    const grade = analysesCardConfig.getCardInfoByID(modelID)?.cardTransGrade ?? 0;
+    const family = 100 * Math.floor(battleCardType / 100);
+    const forFire = family === BATTLE_CARD_TYPE.PRODUCTION ? 100 * family : 0;
+    const forSpecial = this.arrSpecialModelList.includes(modelID) ? 1000 * family : 0;
+    return 1000 * grade + 100 * star + forFire + forSpecial;
+  }
+
+  clearAiTypeCountList(): void {
+    this.distAiTypeCountList.clear();
+  }
+
+  updateNextConsiderTime(): void {
+    this.considerTime = 0;
+    this.considerEndTime = 45;
+  }
+
+  /** The scene calls it at its own rhythm and does not wait for it. */
+  async updateBattleAiFrame(): Promise<void> {
+    if (this.autoBattleMapId === 0 || ++this.considerTime < this.considerEndTime) return;
+    this.considerTime = 0;
+    if ((await this.checkEnemyScriptList()) !== 'passed') return;
+    await this.checkMapScriptList();
+    await this.autoUseMenuCard();
+  }
+
+  /** Carries out one placement. */
+  async autoUseBattleCard(uin: number, card: BattleCardData, x: number, y: number): Promise<PlacementResult> {
+    return this.battle.useMenuCard(uin, card, x, y);
+  }
+
+  protected get battle(): BattleLogicControl {
+    return this.battleLogicControl!;
+  }
+
+  private survey(): Survey {
+    return new Survey(this.battle, this.distAiTypeCountList);
+  }
+
+  private async checkEnemyScriptList(): Promise<Outcome> {
+    const survey = this.survey();
+    if (survey.usable.length === 0) return 'passed';
+    for (const script of this.arrBattleAIEnemyScriptList) {
+      const moves = ENEMY_RULES[script.taskScriptName]?.(survey, script) ?? [];
+      if (moves === END_GROUP) break;
+      const outcome = await this.tryMoves(moves);
+      if (outcome !== 'passed') return outcome;
+    }
+    return 'passed';
+  }
+
+  /** Each script may place a card. Its pause stands in for the card's cooldown. */
+  private async checkMapScriptList(): Promise<void> {
+    const survey = this.survey();
+    for (const script of this.arrBattleAIMapScriptList) {
+      const card = script.taskScriptName === Name.CheckMapGridType && survey.cardOf(script.putBattleCardType);
+      if (!card) continue;
+      if (script.currentConsider) script.currentConsider--;
+      else if ((await this.tryMoves(groundMoves(survey, script, card), false)) === 'placed') {
+        script.currentConsider = script.considerCount;
+      }
+    }
+  }
+
+  private async autoUseMenuCard(): Promise<void> {
+    const survey = this.survey();
+    for (const script of this.arrBattleAICardScriptList) {
+      const slot = survey.usable.find(
+        ({ battleCardData }) => MathUtil.dec2hex(battleCardData.cardId) === script.modelID,
+      );
+      const moves = slot && CARD_RULES[script.taskScriptName]?.(survey, script, slot.battleCardData);
+      if (!moves) continue;
+      const outcome = await this.tryMoves(moves);
+      const allowsMore = script.taskScriptName === Name.CheckPutDefAirCardOnMapGrid;
+      if (outcome === 'over' || (outcome === 'placed' && !allowsMore)) return;
+    }
+  }
+
+  /** Until one is accepted. */
+  private async tryMoves(moves: Iterable<Move>, coolsDown = true): Promise<Outcome> {
+    const { battle, distAiTypeCountList: counts } = this;
+    for (const { card, column, row, counted } of moves) {
+      // It may have been switched off while a command was on its way.
+      if (this.autoBattleMapId === 0 || !battle.grid.isInside(column, row)) return 'over';
+      const { x, y } = battle.grid.getGridPos(column, row);
+      const { code } = await this.autoUseBattleCard(battle.currentUin, card, x, y);
+      if (code !== BATTLE_CODE.NONE) continue;
+      if (counted !== undefined) counts.set(counted, (counts.get(counted) ?? 0) + 1);
+      if (coolsDown) battle.updateBattleCardCdTime(card);
+      return 'placed';
+    }
+    return 'passed';
+  }
+}
