@@ -10,11 +10,12 @@ import { FORM_EVENT, FormPath, GAME_DIMENSION, RED_DOT_TYPE } from '../define/co
 import { activityServerData } from './activityServerData';
 import { type AwardRecord, formatAwardRecordData } from './awardRecord';
 import { battleServerData } from './battleServerData';
+import { guideData } from './guide';
 import { type FormOpener, openPropFrom } from './propSources';
 import * as find from './redDotChecks';
 import { sum } from './store';
 
-/** What the client state needs from above. The logic client and the guide put themselves in. */
+/** What the client state needs from above. The logic client puts itself in. */
 export interface ClientServices extends FormOpener {
   /** Loads the player's bills anew into the activity cache. */
   getRechargeRecordListByTime(): Promise<unknown>;
@@ -32,7 +33,7 @@ const noStarAwardTaken = () => ({ [MAP_TYPE.BASE]: {}, [MAP_TYPE.NIGHTMARE]: {},
 export class BaseData extends BaseTimer {
   services: ClientServices = {
     openFormPath,
-    checkOpenForm: openFormPath,
+    checkOpenForm: (path, menuIndex) => guideData.checkOpenForm(path, menuIndex),
     getRechargeRecordListByTime: async () => null,
   };
 

@@ -4,6 +4,7 @@ import { battleServerData } from './battleServerData';
 import { cardServerData } from './cardServerData';
 import { equipServerData } from './equipServerData';
 import { gameServerData } from './gameServerData';
+import { guideData } from './guide';
 import { guildServerData } from './guildServerData';
 import { propServerData } from './propServerData';
 import { roleServerData } from './roleServerData';
@@ -20,6 +21,7 @@ const PLAYER_CACHES = [
   guildServerData,
   battleServerData,
   activityServerData,
+  guideData,
 ];
 
 /** Makes room for another role, whose messages replace only what they name. Not for reconnects: they bring nothing. */

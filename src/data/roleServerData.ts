@@ -11,6 +11,7 @@ import {
   ROLE_PRIVILEGE_TYPE,
   TASK_STATUS,
 } from '../define';
+import { ROLE_TEMP_DATA_ID } from '../define/constant';
 import type {
   FriendData,
   RankAwardData,
@@ -130,6 +131,15 @@ export class RoleServerData {
     }
     const { chapterId, chapterIndex } = this.getPassedMap(mapType);
     return { chapterId, chapterIndex: chapterId && (chapterIndex || 1) };
+  }
+
+  /** Where the chapter map opens: as the player left it, else in the chapter that he has reached. */
+  getChosenChapter(): { mapType: number; chapterId: number } {
+    const saved = (id: ROLE_TEMP_DATA_ID) => Number(this.distRoleTempDataList[id]);
+    return {
+      mapType: saved(ROLE_TEMP_DATA_ID.MAP_TYPE) || MAP_TYPE.BASE,
+      chapterId: saved(ROLE_TEMP_DATA_ID.CHAPTER_ID) || this.getChapterProgress().chapterId,
+    };
   }
 
   setCurrentRoleLevel(level: number): void {

@@ -1,0 +1,144 @@
+/** While the guide is forced, the town ignores the stick and the keys. */
+export enum GUIDE_STATUE {
+  NONE = 0,
+  FORCE_GUIDE = 1,
+  NON_FORCE = 2,
+}
+
+/** How a row is drawn. */
+export enum GUIDE_TYPE {
+  NONE = 0,
+  TALK = 1,
+  /** A hole over a target, with a prompt. */
+  CLICK = 2,
+  /** The same with a pointing finger. */
+  FINGER = 3,
+  /** Explains a model in battle, with a demonstration. */
+  CARD = 4,
+  /** Explains a button or a prop by its icon. */
+  PROP = 5,
+  /** Announces a feature. */
+  FORM = 6,
+  HELP = 7,
+  /** An entry of the feature list. */
+  AUTO_BATTLE = 8,
+}
+
+/** In which table the overlay looks a row up. */
+export enum MISS_GUIDE_TYPE {
+  NONE = 0,
+  BASE_STEP = 1,
+  SINGLE = 2,
+  FORM = 3,
+  HELP = 4,
+  CLICK = 5,
+}
+
+/** A counter of the role: the client asks the server to move it, and learns of it by a push. */
+export enum BEGINNER_GUIDE_PROGRESS {
+  NONE = 0,
+  FIRST_BATTLE_GUIDE = 1,
+  END_BATTLE_GUIDE = 2,
+  BEGIN_TASK_GUIDE = 3,
+  END_TASK_GUIDE = 4,
+  BEGIN_COMPOSE_GUIDE = 5,
+  END_COMPOSE_GUIDE = 6,
+  END_GUIDE = 10,
+  /** Never a role's progress: the statistics file the talks of first-clear awards under it. */
+  MAP_AWARD_GUIDE = 11,
+}
+
+/** Who completes a step. */
+export enum CHECK_GUIDE_DATA_STATUS {
+  NONE = 0,
+  USER = 1,
+  SYSTEM = 2,
+}
+
+export enum MISS_GUIDE_STEP {
+  GUIDE_STEP_NONE = -1,
+  GUIDE_STEP_0 = 0,
+  GUIDE_STEP_1 = 1,
+  GUIDE_STEP_2 = 2,
+  GUIDE_STEP_3 = 3,
+  GUIDE_STEP_4 = 4,
+  GUIDE_STEP_5 = 5,
+  GUIDE_STEP_6 = 6,
+  GUIDE_STEP_7 = 7,
+  GUIDE_STEP_8 = 8,
+  GUIDE_STEP_9 = 9,
+  GUIDE_STEP_10 = 10,
+  GUIDE_STEP_11 = 11,
+  GUIDE_STEP_12 = 12,
+  GUIDE_STEP_13 = 13,
+  GUIDE_STEP_14 = 14,
+  GUIDE_STEP_15 = 15,
+  GUIDE_STEP_16 = 16,
+  GUIDE_STEP_17 = 17,
+  GUIDE_STEP_18 = 18,
+  GUIDE_STEP_19 = 19,
+  GUIDE_STEP_20 = 20,
+}
+
+/** The town's characters count their lines the same way. */
+export { MISS_GUIDE_STEP as NPC_GUIDE_STEP };
+
+/** Whether an explanation in battle was shown already. */
+export enum SINGLE_GUIDE_STATUS {
+  NONE = 0,
+  COMPLETE = 1,
+}
+
+export enum CHECK_GUIDE_DATA_TYPE {
+  MAP = 1,
+  MAP_GRID = 2,
+  MAP_GRID_ENEMY = 4,
+  CARD = 5,
+  GAME_OVER = 6,
+  ROLE = 7,
+  FIRST_GUIDE = 8,
+  AWARD = 9,
+  FORM = 10,
+  ENTITY_WAVE = 11,
+  AUTO_BATTLE = 12,
+}
+
+export enum OPERATION_DATA_TYPE {
+  OPEN_FORM = 1,
+  UPDATE_STEP = 2,
+  SKIP_BATTLE = 3,
+  NEXT_STEP = 4,
+  UPDATE_STEP_INFO = 5,
+  UPDATE_GUIDE_STATUS = 6,
+  UPDATE_GUIDE_CHECK_STATUS = 7,
+  UPDATE_GUIDE_PROGRESS = 8,
+  MOVE_TO_NPC = 9,
+  SKIP_GUIDE = 10,
+  AWARD = 11,
+  MISS_NPC = 12,
+  FORM = 13,
+  TOWN = 14,
+  CHAPTER = 15,
+}
+
+/** The button that runs an operation. */
+export enum GUIDE_OPERATION_TYPE {
+  /** No button: it runs as soon as its row is shown. */
+  NONE = 0,
+  GO_TO = 1,
+  CLOSE = 2,
+  AWARD = 3,
+  SKIP_BATTLE = 4,
+  NEXT_STEP = 5,
+  UPDATE_STEP_INFO = 6,
+  SKIP_GUIDE = 7,
+  UPDATE_BATTLE_STATUS = 10,
+}
+
+/** The hole in the dimmed screen. */
+export enum GUIDE_MASK_TYPE {
+  /** No dimming at all. */
+  NONE = -1,
+  RECTANGLE = 0,
+  ELLIPSE = 1,
+}

@@ -1,0 +1,153 @@
+/** The one format of all the guide's tables. */
+import type { BATTLE_RESULT_TYPE, GUIDE_BATTLE_STATUS, MAP_TYPE } from '../../define';
+import type {
+  BEGINNER_GUIDE_PROGRESS,
+  CHECK_GUIDE_DATA_TYPE as CHECK,
+  CHECK_GUIDE_DATA_STATUS,
+  GUIDE_MASK_TYPE,
+  GUIDE_OPERATION_TYPE,
+  GUIDE_TYPE,
+  OPERATION_DATA_TYPE as PAYLOAD,
+  SINGLE_GUIDE_STATUS,
+} from './enums';
+
+/** A stage of the main line. */
+export interface Stage {
+  chapterId: number;
+  chapterIndex: number;
+}
+
+interface Cells {
+  mapId: number;
+  row: number;
+  column: number;
+  maxColumn: number;
+  /** Of what stands there; 0 for nothing. */
+  modelType: number;
+}
+
+interface Checks {
+  /** A wave count of -1 means outside the battle. */
+  [CHECK.MAP]: { mapId: number; currentWaveCount: number };
+  [CHECK.MAP_GRID]: Cells;
+  /** The battle scans the lane, and notes where it found a mouse. */
+  [CHECK.MAP_GRID_ENEMY]: Cells & { execStatus: number; nextTargetNodeID: string };
+  [CHECK.CARD]: { modelID: string; mapId: number };
+  [CHECK.GAME_OVER]: { mapId: number; battleResult: BATTLE_RESULT_TYPE; updateProgress: BEGINNER_GUIDE_PROGRESS };
+  /** A role above `maxLevel` hears this talk, and gets only the buttons of this type. */
+  [CHECK.FIRST_GUIDE]: { minLevel: number; maxLevel: number; talk: string; operationType: GUIDE_OPERATION_TYPE };
+  [CHECK.AWARD]: { awardIndex: number; showAward: boolean; nextStep: number };
+  [CHECK.FORM]: Stage & { nextStep: number };
+  [CHECK.ENTITY_WAVE]: { mapId: number; wave: number; guideProgress: BEGINNER_GUIDE_PROGRESS };
+  [CHECK.AUTO_BATTLE]: { taskType: number; mapId: number; mapType: MAP_TYPE };
+}
+
+export type CheckKind = keyof Checks;
+
+type AnyCheck = {
+  [Kind in CheckKind]: { checkDataType: Kind; checkDataStatus: CHECK_GUIDE_DATA_STATUS } & Checks[Kind];
+}[CheckKind];
+
+/** A row's condition: any, or of one kind. */
+export type GuideCheckData<K extends CheckKind = CheckKind> = Extract<AnyCheck, { checkDataType: K }>;
+
+interface Payloads {
+  [PAYLOAD.OPEN_FORM]: { formPath: string };
+  [PAYLOAD.UPDATE_STEP]: { guideStep: number };
+  [PAYLOAD.SKIP_BATTLE]: { guideProgress: BEGINNER_GUIDE_PROGRESS };
+  [PAYLOAD.NEXT_STEP]: { nextGuideStep: number; guideStep?: number };
+  [PAYLOAD.UPDATE_STEP_INFO]: { guideStep: number };
+  [PAYLOAD.UPDATE_GUIDE_STATUS]: { guideStatus: SINGLE_GUIDE_STATUS; modelID: string };
+  [PAYLOAD.UPDATE_GUIDE_CHECK_STATUS]: { guideStep: number; checkDataStatus: CHECK_GUIDE_DATA_STATUS };
+  [PAYLOAD.UPDATE_GUIDE_PROGRESS]: { guideProgress: BEGINNER_GUIDE_PROGRESS; nextProgressEvent?: string };
+  [PAYLOAD.MOVE_TO_NPC]: { npcId: string };
+  [PAYLOAD.SKIP_GUIDE]: { guideProgress: BEGINNER_GUIDE_PROGRESS; awardIndex: number };
+  [PAYLOAD.AWARD]: { awardIndex: number; nextStep: number };
+  [PAYLOAD.MISS_NPC]: { npcId: string };
+  [PAYLOAD.FORM]: { formPath: string };
+  /** For a feature that lives in a building, the path is the building's asset name. */
+  [PAYLOAD.TOWN]: { formPath: string };
+  [PAYLOAD.CHAPTER]: { formPath: string };
+}
+
+/** An operation's payload: any, or of one kind. */
+export type GuideOperationData<K extends PAYLOAD = PAYLOAD> = {
+  [Kind in K]: { operationDataType: Kind } & Payloads[Kind];
+}[K];
+
+/** What rows may ask of the overlay or of the talk with a character. */
+export type GuideActionName =
+  | 'setNextGuideStep'
+  | 'updateGuideStep'
+  | 'updateGuideStepInfo'
+  | 'updateGuideCheckStatus'
+  | 'updateGuideProgress'
+  | 'skipGuideProgress'
+  | 'skipBattleGuide'
+  | 'updateSingleGuideStatus'
+  | 'openTargetGuideForm'
+  | 'gotoTown'
+  | 'moveToBuild'
+  | 'gotoChapter'
+  | 'flyNodeToTarget'
+  | 'moveToNpc'
+  | 'getGuideAward'
+  | 'showGuideAwardCard'
+  | 'showGuideMissNpc';
+
+export interface GuideOperationInfo {
+  readonly operationType: GUIDE_OPERATION_TYPE;
+  /** Never shown: the statistics call a skip by it. */
+  readonly actionName: string;
+  readonly actionFunction: GuideActionName;
+  readonly operationData: Readonly<GuideOperationData>;
+}
+
+/** A size of 0 x 0 stands for that of the target. */
+export interface GuideHole {
+  width: number;
+  height: number;
+  offsetX: number;
+  offsetY: number;
+}
+
+export type GuideMissInfo = Readonly<{
+  /** Also the name of its voice. */
+  id: number;
+  /** Rows that have both are reported to the server's statistics. */
+  beginnerIndex?: number;
+  beginnerName?: string;
+  guideType?: GUIDE_TYPE;
+  guideProgress: BEGINNER_GUIDE_PROGRESS;
+  guideStep: number;
+  beginnerGuideBattleStatus?: GUIDE_BATTLE_STATUS;
+  maskType?: GUIDE_MASK_TYPE;
+  voice?: boolean;
+  talk?: string;
+  checkData?: Readonly<GuideCheckData>;
+  arrEndOperationInfoList: readonly GuideOperationInfo[];
+
+  // Rows that point at something. Offsets count from the hole's centre.
+  targetNodeID?: string;
+  contentSize?: Readonly<GuideHole>;
+  clickDesc?: string;
+  descOffset?: Readonly<{ x: number; y: number }>;
+  finger?: Readonly<{ direction: 1 | -1; angle: number; offsetX: number; offsetY: number }>;
+
+  // Rows that show something.
+  arrCardIDList?: readonly string[];
+  npcName?: string;
+  assetName?: string;
+  modelID?: string;
+  propID?: string;
+  icon?: string;
+  name?: string;
+  formPath?: string;
+  videoPath?: string;
+}>;
+
+/** The tables never change: what does while the guide runs is kept beside them, by `guideData.stateOf`. */
+export function frozen<T extends object>(table: T): Readonly<T> {
+  for (const part of Object.values(table)) if (typeof part === 'object') frozen(part);
+  return Object.freeze(table);
+}
