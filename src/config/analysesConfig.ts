@@ -75,7 +75,7 @@ export class AnalysesConfig {
   }
 
   async loadGameProtocol(): Promise<void> {
-    const protocols = await this.loadRecord<Record<string, unknown[]>>('config/game/notice/protocol');
+    const protocols = await this.loadRecord<Record<string, string[]>>('config/game/notice/protocol');
     if (protocols) analysesGameConfig.distGameProtocols = protocols;
   }
 

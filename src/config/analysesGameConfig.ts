@@ -31,7 +31,7 @@ export class AnalysesGameConfig {
   distPetInfos: unknown = {};
   distPetLevels: unknown = {};
   distNotices: unknown = {};
-  distGameProtocols: Record<string, unknown[]> = {};
+  distGameProtocols: Record<string, string[]> = {};
   distShopInfos: Record<number, ShopPropInfo[]> = {};
   distPersonalShopInfos: Record<number, PersonalShopInfo> = {};
   distGoddessSelectCardInfos: Record<number, GoddessSelectCardInfo> = {};

@@ -1,7 +1,7 @@
 type Callback = (...args: never[]) => unknown;
 
 /** Whoever subscribes. Nodes and components have a `uuid`; other objects get one with their first subscription. */
-type Target = object & { uuid?: string; id?: string | number };
+type Target = object & { uuid?: string; id?: string | number; isValid?: boolean };
 
 /** One subscription. */
 export interface EventInfo {
@@ -16,7 +16,10 @@ interface RemoveCommand {
   infos: EventInfo[];
 }
 
-/** Publishes events by name to whoever subscribed. What is removed while an event runs is still called by it. */
+/**
+ * Publishes events by name to whoever subscribed. What is removed while an event runs is still called by it; a target
+ * that is destroyed is never called again.
+ */
 export class EventBus {
   /** By event, then by target. Plain objects keep their order: the ids given here first, then the others as added. */
   private readonly listeners = new Map<string, Record<string, EventInfo[]>>();
@@ -77,6 +80,10 @@ export class EventBus {
     // The list may grow on the way. A callback that subscribes itself again waits for the next event.
     for (let i = 0; i < infos.length; i++) {
       const { callback, target, once } = infos[i]!;
+      if (target.isValid === false) {
+        this.targetOff(target);
+        return;
+      }
       if (i >= earlier && infos.findIndex((info) => info.callback === callback) < earlier) continue;
       const ended = once ? this.infosOf(eventName, callback, targetId) : [];
       callback.apply(target, args as never[]);

@@ -1,11 +1,12 @@
 import type { BaseForm } from '../components/base/BaseForm';
 import { getComponentName, SysDefine } from '../components/base/binder';
-import { giveBackButtons } from '../components/base/heldButtons';
+import { showAnew } from '../components/base/pending';
 import { FORM_TYPE, OFFSET_DIRECTION } from '../define/constant';
 import {
   assets,
   type Component,
   type ComponentType,
+  hasClass,
   instantiate,
   isValid,
   Node,
@@ -21,6 +22,22 @@ export type FormClass<F extends BaseForm = BaseForm> = (new () => F) & { prefabP
 
 /** What a screen's `initForm` takes. */
 type FormArgs<F extends BaseForm> = F['initForm'] extends (...args: infer A) => unknown ? A : never;
+
+/**
+ * The class of each screen by its path, so that the compiler checks what openers pass. A screen's file adds itself:
+ *
+ *     declare module '../../core/formMgr' {
+ *       interface Screens {
+ *         [FormPath.HELP_LIST_FORM]: HelpListForm;
+ *       }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: the screens fill it.
+export interface Screens {}
+
+/** Paths that come from tables are not checked. */
+export type ScreenAt<P extends string> = P extends keyof Screens ? Screens[P] : BaseForm;
+export type ScreenArgs<P extends string> = P extends keyof Screens ? FormArgs<Screens[P]> : unknown[];
 
 /** From back to front. The slide layer is for toasts alone. */
 const LAYERS = [
@@ -66,6 +83,9 @@ export class FormMgr {
   /** How far the notch reaches into the screen, in design units. */
   offsetX = 0;
 
+  /** Hears of a screen that could not be opened, so that no button stays silent. */
+  onUnopened: ((isMissing: boolean) => void) | null = null;
+
   /** Screens being made, so that a preload and an opening at the same time make one. */
   private readonly making = new Map<string, Promise<BaseForm | null>>();
 
@@ -100,10 +120,10 @@ export class FormMgr {
   // ---------------------------------------------------------------- opening
 
   /** The screen, or null when nothing was opened. A screen that is showing stays as it is. */
-  async openFormPath(path: string, ...args: unknown[]): Promise<BaseForm | null> {
+  async openFormPath<P extends string>(path: P, ...args: ScreenArgs<P>): Promise<ScreenAt<P> | null> {
     if (!path) return null;
     console.log(`openFormPath:${path}`);
-    return this.open(path, args, true);
+    return (await this.open(path, args, true)) as ScreenAt<P> | null;
   }
 
   async openForm<F extends BaseForm>(type: FormClass<F>, ...args: FormArgs<F>): Promise<F | null> {
@@ -117,9 +137,10 @@ export class FormMgr {
     }
     if (this.checkFormIsShowing(path)) return this.allForms.get(path)!;
     try {
-      const form = await this.loadFormsByCache(path);
+      const form = this.hasForm(path) ? await this.loadFormsByCache(path) : null;
       if (!form) {
         console.warn(`${path}未加载!`);
+        this.onUnopened?.(!this.hasForm(path));
         return null;
       }
       form.uid = path;
@@ -210,7 +231,7 @@ export class FormMgr {
     }
     if (!isValid(form)) return;
     this.showFormActive(form);
-    giveBackButtons(form.node);
+    showAnew(form);
     await form.initForm(...(args as never[]));
     form.node.active = true;
   }
@@ -223,12 +244,18 @@ export class FormMgr {
 
   // ---------------------------------------------------------------- questions
 
-  getComponentByUid(path: string): BaseForm | undefined {
-    return this.allForms.get(path);
+  /** Whether this build has such a screen at all. */
+  hasForm(path: string): boolean {
+    return assets.hasPrefab(path);
+  }
+
+  getComponentByUid<P extends string>(path: P): ScreenAt<P> | undefined {
+    return this.allForms.get(path) as ScreenAt<P> | undefined;
   }
 
   /** The first screen kept, shown or not, whose node carries such a component. */
   getBaseForm<T extends Component>(type: ComponentType<T>): T | null {
+    if (!isLoaded(type)) return null;
     for (const { node } of this.allForms.values()) {
       const component = node.getComponent(type);
       if (component) return component;
@@ -256,6 +283,7 @@ export class FormMgr {
   }
 
   closeForm(type: ComponentType): true {
+    if (!isLoaded(type)) return true;
     for (const [path, { node }] of [...this.allForms]) {
       if (isValid(node) && node.getComponent(type)) this.closeFormPath(path);
     }
@@ -338,6 +366,9 @@ export class FormMgr {
 /** A path that the class inherits belongs to another screen. */
 const pathOf = (type: FormClass): string =>
   Object.getOwnPropertyDescriptor(type, 'prefabPath')?.value || SysDefine.UI_PATH_ROOT + getComponentName(type);
+
+/** A screen's class comes with its prefab: before that its name is unknown. */
+const isLoaded = (type: ComponentType): boolean => typeof type !== 'string' || hasClass(type);
 
 function makeForm(prefab: Prefab): BaseForm | null {
   try {

@@ -75,10 +75,11 @@ export class Loader {
       callback(tag, live as AssetKinds[K], this.resources.get(path)!.count);
       return;
     }
+    const deliver = (asset: AssetKinds[K]) => callback(tag, asset, this.addReference(path, asset.uuid).count);
     assets
       .load(path, kind)
-      .then((asset) => callback(tag, asset, this.addReference(path, asset.uuid).count))
-      .catch(() => {});
+      .then(deliver, () => {})
+      .catch((error) => console.error(`loadAsset ${path}:`, error));
   }
 
   /** All assets of the folder; not counted, like the two below. */

@@ -188,4 +188,6 @@ export const TimeUtil = {
   formatTime,
   formatFen,
   between,
+  // biome-ignore lint/style/noRestrictedGlobals: the tables' readers use this file, and they run without the engine.
+  delay: (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms)),
 };

@@ -16,7 +16,7 @@ export { Emitter } from './core/events';
 export { find, game, render } from './core/loop';
 export type { Point } from './core/matrix';
 export { Node, type Position } from './core/node';
-export { type ComponentClass, type ComponentType, classOf, nameOf, register } from './core/registry';
+export { type ComponentClass, type ComponentType, classOf, hasClass, nameOf, register } from './core/registry';
 export { timers } from './core/timers';
 export * from './input';
 export * from './platform';

@@ -1,10 +1,11 @@
-import { BinderForm, judgeReply, onTap, showRedDot } from '../components/base';
+import { BinderForm, onTap, showRedDot } from '../components/base';
 import { formMgr } from '../core/formMgr';
 import { RED_DOT_TYPE } from '../define/constant';
 import { Button, type Node, platform, register, timers } from '../engine';
 import { baseTips } from '../form/tips/BaseTips';
 import { BaseVerifyTips } from '../form/tips/BaseVerifyTips';
 import { LoadingForm } from '../form/tips/LoadingForm';
+import { errorLabel, request } from '../form/tips/request';
 import { slideTips } from '../form/tips/slideTips';
 import type { CallResult } from '../net/rpc/frames';
 
@@ -46,9 +47,8 @@ async function load() {
 
 /** As a screen claims an award: the button rests until the reply allows it again. */
 async function receive(button: Button, reply: Reply) {
-  button.interactable = false;
-  await timers.delay(500);
-  const res = judgeReply(reply, { button, prefix: '领取错误', dropRepeated: true });
+  const send = () => timers.delay(500).then(() => reply);
+  const res = await request(button, send, { prefix: '领取错误', lost: errorLabel });
   slideTips.addTips(`${res ? '领取成功' : '没有领取'}，按钮${button.interactable ? '可用' : '停用'}`);
 }
 

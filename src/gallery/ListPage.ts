@@ -1,6 +1,6 @@
 import { BinderForm, onTap, setPicture, showRedDot } from '../components/base';
 import { toggleDiagnostics } from '../components/diagnostics/expbg';
-import { ScrollList, ScrollListItem, type ScrollListOption } from '../components/list';
+import { ScrollListItem, setUpList } from '../components/list';
 import { BaseComboBox, BaseMenu, SlideMenu } from '../components/menu';
 import { formMgr } from '../core/formMgr';
 import { loader } from '../core/loader';
@@ -68,17 +68,6 @@ export class GalleryCell extends ScrollListItem<Thing> {
 }
 register('GalleryCell', GalleryCell);
 
-const rowOption: ScrollListOption = {
-  updateInterval: 0.1,
-  rowCount: 20,
-  colCount: 1,
-  itemSpaceY: 10,
-  itemSpaceX: 0,
-  delayItemCount: 8,
-  itemClassName: 'GalleryRow',
-  callBack: (_cell, player: Player) => slideTips.addTips(`拜访${player.name}`),
-};
-
 const labels = (...names: string[]) => names.map((menuLabel, menuIndex) => ({ menuIndex, menuLabel }));
 const subLabels = (menuIndex: number, ...names: string[]) =>
   names.map((subMenuLabel, subMenuIndex) => ({ menuIndex, subMenuIndex, subMenuLabel }));
@@ -114,12 +103,14 @@ export class ListPage extends BinderForm {
   }
 
   private async fillRows(): Promise<void> {
-    const list = this.rowsNode!.getComponent(ScrollList)!;
+    const list = await setUpList(this.rowsNode, GalleryRow, {
+      itemSpaceY: 10,
+      callBack: (_cell, player) => slideTips.addTips(`拜访${player.name}`),
+    });
     const players = Array.from({ length: 1000 }, (_, i) => ({
       name: `${pick(NAMES, i * 5)}${i + 1}号`,
       level: 90 - (i % 60),
     }));
-    list.init(await loader.loadOrNull('prefabs/gallery/GalleryRow', 'prefab'), rowOption);
 
     const menu = this.tabsNode!.getComponent(BaseMenu)!;
     const select = (tab: number) => {
@@ -138,18 +129,18 @@ export class ListPage extends BinderForm {
   }
 
   private async fillCells(): Promise<void> {
-    const list = this.cellsNode!.getComponent(ScrollList)!;
     const things = Array.from({ length: 200 }, (_, i) => ({ icon: pick(ICONS, i * 7), count: 1 + ((i * 37) % 99) }));
-    list.distItemRedDotIdx = { 2: DOT, 5: DOT };
-    list.distGirdGrayIdx = { 7: true };
-    list.init(await loader.loadOrNull('prefabs/gallery/GalleryCell', 'prefab'), {
-      ...{ updateInterval: 0.1, rowCount: 8, colCount: 4, itemSpaceY: 10, itemSpaceX: 12, delayItemCount: 32 },
-      itemClassName: 'GalleryCell',
+    const list = await setUpList(this.cellsNode, GalleryCell, {
+      colCount: 4,
+      itemSpaceX: 12,
+      itemSpaceY: 10,
       callBack: (cell) => {
         list.distSelectItemIdx = { [cell.scrollItemIdx]: SELECT_STATUS.SELECT };
         list.refreshMultipleGridStatus();
       },
     });
+    list.distItemRedDotIdx = { 2: DOT, 5: DOT };
+    list.distGirdGrayIdx = { 7: true };
     list.distSelectItemIdx = { 4: SELECT_STATUS.SELECT };
 
     const menu = this.sideTabsNode!.getComponent(BaseMenu)!;

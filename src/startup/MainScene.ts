@@ -1,8 +1,8 @@
+import { listen } from '../components/base';
 import { toggleDiagnostics } from '../components/diagnostics/expbg';
 import { analysesConfig } from '../config/analysesConfig';
 import { AudioMgr } from '../core/AudioMgr';
 import { GDcRun } from '../core/drawCalls/GDcRun';
-import { EventListener } from '../core/EventListener';
 import { formMgr } from '../core/formMgr';
 import { local } from '../core/local';
 import { systemTimeMgr } from '../core/systemTimeMgr';
@@ -55,13 +55,6 @@ export class MainScene extends Component {
   /** Shows what the page's address wants to tell, for tests on devices. */
   label: Label | null = null;
 
-  private readonly events: [name: string, handler: (...args: never[]) => unknown][] = [
-    [FORM_EVENT.ENTER_ROOM_SCENE, this.enterRoomScene],
-    [FORM_EVENT.SWITCH_USER_ACCOUNT_FINISHED, this.switchUserAccountFinished],
-    [FORM_EVENT.NATIVE_SKD_RECHARGE, this.nativeSdkRecharge],
-    [FORM_EVENT.LOGIC_MESSAGE_INFO, logicMessageInfo],
-  ];
-
   override onLoad(): void {
     local.init(STORE_ITEM);
     host.start?.();
@@ -78,11 +71,12 @@ export class MainScene extends Component {
   }
 
   override onEnable(): void {
-    for (const [name, handler] of this.events) EventListener.on(name, handler, this);
-  }
-
-  override onDisable(): void {
-    for (const [name, handler] of this.events) EventListener.off(name, handler, this);
+    listen(this, {
+      [FORM_EVENT.ENTER_ROOM_SCENE]: this.enterRoomScene,
+      [FORM_EVENT.SWITCH_USER_ACCOUNT_FINISHED]: this.switchUserAccountFinished,
+      [FORM_EVENT.NATIVE_SKD_RECHARGE]: this.nativeSdkRecharge,
+      [FORM_EVENT.LOGIC_MESSAGE_INFO]: logicMessageInfo,
+    });
   }
 
   override start(): void {

@@ -13,6 +13,10 @@ export const ORDER_SIGN = '';
 /** The game's number at the web portal. */
 export const PORTAL_GAME_ID = '';
 
+/** With 1, battles show the star of every model; the first also tells which actions a figure lacks. */
+export const GAME_DEBUG_MODEL: number = 0;
+export const EDITOR_DEBUG_MODEL: number = 0;
+
 /** How new accounts are made: 0 with a password of the player's choice. */
 export const ACCOUNT_REGISTER_TYPE = 0;
 /** Stands in the password boxes where no account is remembered. */

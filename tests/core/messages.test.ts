@@ -1,20 +1,16 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { giveBackButtons } from '../../src/components/base/heldButtons';
-import { judgeReply } from '../../src/components/base/judgeReply';
-import { analysesConfig } from '../../src/config/analysesConfig';
 import { formMgr } from '../../src/core/formMgr';
-import { Button, type Label, Node } from '../../src/engine';
+import { FormPath } from '../../src/define/constant';
+import type { Label, Node } from '../../src/engine';
 import { play, tap } from '../../src/engine/headless';
 import { BaseTips, baseTips } from '../../src/form/tips/BaseTips';
 import { slideTips } from '../../src/form/tips/slideTips';
-import { timeoutError } from '../../src/net/rpc/error';
 import { openStage } from './stage';
 
 beforeAll(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   await openStage();
   slideTips.initTipsNode(formMgr.slideNode);
-  analysesConfig.distCodeLabels = { 12: '金币不足', 422: '请先验证' };
 });
 
 beforeEach(() => formMgr.destroyAllForm());
@@ -61,25 +57,16 @@ it('lets toasts rise and vanish on their own', async () => {
   expect(formMgr.slideNode.children).toEqual([]);
 });
 
-const lost = { isSucc: false, err: timeoutError() } as const;
-const reply = (code: number) => ({ isSucc: true, res: { code } }) as const;
+it('takes the loading scene away from over the box', async () => {
+  await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
+  await formMgr.showLoadingScene('正在加载');
+  await baseTips.openView('加载失败');
+  tap(baseTips.sureBtn!.node);
+  expect(shownText()).toBeUndefined();
+});
 
-it.each([
-  { name: 'success', call: reply(0), record: { code: 0 }, works: false },
-  { name: 'a refusal', call: reply(12), text: '领取错误金币不足 ', works: false },
-  { name: 'an unknown code', call: reply(99), text: '领取错误none ', works: false },
-  { name: 'a call for verification', call: reply(422), text: '领取错误请先验证 ', works: true },
-  { name: 'a repeated call', call: reply(16), rules: { dropRepeated: true }, works: false },
-  { name: 'a lost reply', call: lost, works: true },
-  { name: 'a lost reply to a payment', call: lost, rules: { spends: true }, works: false, later: true },
-])('judges $name', async ({ call, rules, record = null, text, works, later = works }) => {
-  const cell = new Node();
-  const button = cell.addComponent(Button);
-  button.interactable = false;
-  expect(judgeReply(call, { button, prefix: '领取错误', ...rules })).toEqual(record);
-  await play(0);
-  expect(shownText()).toBe(text);
-  expect(button.interactable).toBe(works);
-  giveBackButtons(cell);
-  expect(button.interactable).toBe(later);
+it('says so when a screen cannot be opened, and knows nothing of screens that were never loaded', async () => {
+  expect(await formMgr.openFormPath('prefabs/form/none/NoneForm')).toBeNull();
+  expect(texts(formMgr.slideNode)).toEqual(['该功能暂未开放']);
+  expect([formMgr.getBaseForm('NoneForm'), formMgr.closeForm('NoneForm')]).toEqual([null, true]);
 });

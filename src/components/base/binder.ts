@@ -99,3 +99,9 @@ interface Collector {
 }
 
 export const binder = new Binder();
+
+/** Binds a cell or a panel, in its own way when it has one. */
+export function bindPart(part: Component & Collector & { bindComponent?(): unknown }): void {
+  if (part.bindComponent) part.bindComponent();
+  else binder.bindComponent(part);
+}

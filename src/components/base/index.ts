@@ -2,9 +2,10 @@
 export { BaseForm } from './BaseForm';
 export { BinderForm } from './BinderForm';
 export { binder } from './binder';
-export { giveBackButtons } from './heldButtons';
-export { judgeReply } from './judgeReply';
-export { newestRequest } from './newestRequest';
+export { listen } from './listen';
+export { loadFor } from './ownership';
+export { PanelHost } from './PanelHost';
+export { newestRequest, showAnew } from './pending';
 export { setPicture, showRedDot } from './pictures';
 export { SkeletonView } from './SkeletonView';
 export { fillSlots } from './slots';

@@ -1,8 +1,7 @@
-import { loader } from '../../core/loader';
 import { RED_DOT_TYPE } from '../../define/constant';
 import { assetPath, Node, Sprite } from '../../engine';
-import type { BaseForm } from './BaseForm';
-import { newestRequest } from './newestRequest';
+import { loadFor } from './ownership';
+import { newestRequest } from './pending';
 
 const RED_DOT = 'image/form/base/lamp_red';
 
@@ -15,12 +14,8 @@ export async function setPicture(sprite: Sprite | null, path: string): Promise<v
   const isNewest = newestRequest(sprite, 'picture');
   if (sprite.frame?.path === assetPath(path)) return;
   sprite.frame = null;
-  const frame = await loader.loadOrNull(path, 'spriteFrame');
-  if (!frame) return;
-  const form = screenAround(sprite.node);
-  if (form) form.updateLoadAssets(path, 1);
-  else if (!sprite.isValid) loader.releaseResource(path);
-  if (isNewest()) sprite.frame = frame;
+  const frame = await loadFor(sprite.node, path, 'spriteFrame');
+  if (frame && isNewest()) sprite.frame = frame;
 }
 
 /** The red dot at the node's upper right corner or at the given place; made when it is first needed. */
@@ -44,13 +39,4 @@ function addRedDot(node: Node): Node {
   dot.addComponent(Sprite);
   node.addChild(dot);
   return dot;
-}
-
-/** The screen that the node stands in, even when both have ended. */
-function screenAround(node: Node): BaseForm | null {
-  for (let at: Node | null = node; at; at = at.parent) {
-    const form = at.getComponent<BaseForm>('BaseForm');
-    if (form) return form;
-  }
-  return null;
 }

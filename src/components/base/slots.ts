@@ -1,9 +1,8 @@
 import { loader } from '../../core/loader';
 import { type ComponentClass, instantiate, Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
-import { binder, getComponentName } from './binder';
-import { giveBackButtons } from './heldButtons';
-import { newestRequest } from './newestRequest';
+import { bindPart, getComponentName } from './binder';
+import { newestRequest, showAnew } from './pending';
 
 /** A cell as lists and slots fill it. */
 interface Cell<T> extends BinderForm {
@@ -38,7 +37,7 @@ export async function fillSlots<T, C extends Cell<T>>(
     if (earlier) return earlier;
     const node = prefab ? instantiate(prefab) : new Node(getComponentName(type));
     const cell = node.getComponent(type) ?? node.addComponent(type);
-    binder.bindComponent(cell);
+    bindPart(cell);
     onMake?.(cell, index);
     slot.addChild(node);
     return cell;
@@ -49,7 +48,7 @@ export async function fillSlots<T, C extends Cell<T>>(
     const isUsed = index < records.length;
     (keepSlots ? cell.node : slots.children[index]!).active = isUsed;
     if (!isUsed) return;
-    giveBackButtons(cell.node);
+    showAnew(cell);
     cell.updateItem(records[index]!, index);
   });
   return cells;

@@ -1,6 +1,7 @@
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../define';
-import { Button, type Node, type NodeTouchEvent } from '../../engine';
+import { Button, type Node, type NodeTouchEvent, timers } from '../../engine';
+import { hold, LONGEST_WAIT_MS } from './pending';
 
 type TapHandler = (event: NodeTouchEvent) => unknown;
 
@@ -8,7 +9,8 @@ const handlers = new WeakMap<Node, TapHandler>();
 
 /**
  * What a button (or a bare node) does when it is tapped, with the button sound. While the handler's promise is
- * pending, further taps do nothing. A second call for the same button replaces the first.
+ * pending, further taps do nothing, until its cell or screen is shown anew. Buttons that call a server use
+ * `onRequest`. A second call for the same button replaces the first.
  */
 export function onTap(
   target: Button | Node | null,
@@ -19,15 +21,21 @@ export function onTap(
   const node = target instanceof Button ? target.node : target;
   const eventName = node.getComponent(Button) ? 'click' : 'touch-end';
   const { sound = AUDIO_FILE_PATH.BUTTON } = options;
-  let isBusy = false;
   const onEvent = (event: NodeTouchEvent) => {
-    if (isBusy) return;
-    if (sound) AudioMgr.instance().playSound(sound);
-    const result = handler(event);
+    const busy = hold(node);
+    if (!busy) return;
+    let result: unknown;
+    try {
+      if (sound) AudioMgr.instance().playSound(sound);
+      result = handler(event);
+    } finally {
+      if (!(result instanceof Promise)) busy.giveBack();
+    }
     if (!(result instanceof Promise)) return;
-    isBusy = true;
+    const stopWaiting = timers.after(LONGEST_WAIT_MS, busy.giveBack);
     return result.finally(() => {
-      isBusy = false;
+      stopWaiting();
+      busy.giveBack();
     });
   };
   const earlier = handlers.get(node);

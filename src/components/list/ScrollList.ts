@@ -2,7 +2,7 @@ import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { instantiate, type Node, Prefab, register, ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
-import { giveBackButtons } from '../base/heldButtons';
+import { showAnew } from '../base/pending';
 import type { CellCallBack, ScrollListItem } from './ScrollListItem';
 
 export interface ScrollListOption {
@@ -38,10 +38,10 @@ const defaultOption = (): ScrollListOption => ({
  * Shows any number of records in a window of few cells, which move along as the player scrolls. What is selected, grey
  * or dotted is kept by the index of the record:
  *
- *     this.mailList!.init(await this.loadAsset('prefabs/form/mail/MailListItem', 'prefab'), this.mailOption);
- *     this.mailList!.updateListData(mails);
+ *     this.mailList = await setUpList(this.mailListNode, MailListItem, { itemSpaceY: 10 });
+ *     this.mailList.updateListData(mails);
  */
-export class ScrollList extends BinderForm {
+export class ScrollList<T = unknown> extends BinderForm {
   /** The cell that all others are copied from. */
   itemNode: Node | null = null;
   view: Node | null = null;
@@ -53,7 +53,7 @@ export class ScrollList extends BinderForm {
   /** Cells of an earlier set-up, for use in the next. */
   arrCacheItemNodeList: Node[] = [];
   /** The owner's own list, not a copy. */
-  arrItemGridDatas: unknown[] = [];
+  arrItemGridDatas: T[] = [];
 
   lastContentY = 0;
   /** The height of the window of cells. */
@@ -107,7 +107,7 @@ export class ScrollList extends BinderForm {
   // ---------------------------------------------------------------- filling
 
   /** Shows the records from the top, or with the row of index `start` there; a negative one stands for the end. */
-  updateListData(list: unknown[] | null | undefined, start = 0): void {
+  updateListData(list: T[] | null | undefined, start = 0): void {
     this.dropLateCells();
     for (const node of this.arrItemNodeList) node.active = false;
     this.arrItemGridDatas = list ?? [];
@@ -193,11 +193,12 @@ export class ScrollList extends BinderForm {
     cell.bindComponent();
     cell.addGridEvent(callBack);
     node.active = data !== null && data !== undefined;
-    if (!node.active) {
+    showAnew(cell);
+    // Beyond the end of the list there is nothing to tell; a gap within it is the cell's to deal with.
+    if (index >= this.arrItemGridDatas.length) {
       cell.itemData = null;
       return;
     }
-    giveBackButtons(node);
     cell.updateItem(data, index, itemDesc);
     cell.updateItemStatus(data, this.distSelectItemIdx[index] ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
     cell.setGridGrayscale(this.distGirdGrayIdx[index] ?? false);
@@ -258,9 +259,14 @@ export class ScrollList extends BinderForm {
     return node.getComponent<ScrollListItem>(this.option.itemClassName);
   }
 
+  /** Shown or hidden: a hidden one may stand for a record again, and must not bring back an old mark. */
+  private get allCells(): ScrollListItem[] {
+    return this.arrItemNodeList.map((node) => this.cellOf(node)!);
+  }
+
   /** Those that have a record to show. */
   private get cells(): ScrollListItem[] {
-    return this.arrItemNodeList.filter((node) => node.active).map((node) => this.cellOf(node)!);
+    return this.allCells.filter((cell) => cell.node.active);
   }
 
   getItemGridByIndex<C extends ScrollListItem>(slot: number): C | null {
@@ -282,7 +288,7 @@ export class ScrollList extends BinderForm {
   }
 
   /** Puts another record in the place of the one that a cell shows. */
-  refreshCurrentItem(data: unknown, slot: number): void {
+  refreshCurrentItem(data: T, slot: number): void {
     const cell = this.getItemGridByIndex(slot);
     if (!cell) return;
     this.arrItemGridDatas[cell.scrollItemIdx] = data;
@@ -290,13 +296,15 @@ export class ScrollList extends BinderForm {
   }
 
   private refreshCell(cell: ScrollListItem): void {
-    cell.refreshItem(this.arrItemGridDatas[cell.scrollItemIdx], cell.scrollItemIdx, this.option.itemDesc ?? '');
+    const data = this.arrItemGridDatas[cell.scrollItemIdx];
+    if (data !== cell.itemData) showAnew(cell);
+    cell.refreshItem(data, cell.scrollItemIdx, this.option.itemDesc ?? '');
   }
 
   // ---------------------------------------------------------------- selection
 
   resetItemStatus(status: SELECT_STATUS): void {
-    for (const cell of this.cells) {
+    for (const cell of this.allCells) {
       this.distSelectItemIdx[cell.scrollItemIdx] = SELECT_STATUS.UNSELECT;
       cell.resetItemStatus(status);
     }
@@ -309,11 +317,11 @@ export class ScrollList extends BinderForm {
   }
 
   /** The record whose cell took the status, or null. */
-  updateItemStatusByID(index: number, status: SELECT_STATUS): unknown {
+  updateItemStatusByID(index: number, status: SELECT_STATUS): T | null {
     const cell = this.cells.find((one) => one.scrollItemIdx === index);
     if (!cell?.updateItemStatus(cell.itemData, status)) return null;
     this.distSelectItemIdx[index] = status;
-    return cell.itemData;
+    return cell.itemData as T;
   }
 
   refreshMultipleGridStatus(): void {
@@ -344,7 +352,7 @@ export class ScrollList extends BinderForm {
   }
 
   resetGirdGray(): void {
-    for (const cell of this.cells) {
+    for (const cell of this.allCells) {
       this.distGirdGrayIdx[cell.scrollItemIdx] = false;
       cell.setGridGrayscale(false);
     }
@@ -355,7 +363,7 @@ export class ScrollList extends BinderForm {
   }
 
   resetGridRedDot(): void {
-    for (const cell of this.cells) {
+    for (const cell of this.allCells) {
       this.distItemRedDotIdx[cell.scrollItemIdx] = RED_DOT_TYPE.NONE;
       cell.setRedDot(RED_DOT_TYPE.NONE);
     }

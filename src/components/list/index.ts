@@ -1,2 +1,3 @@
 export { ScrollList, type ScrollListOption } from './ScrollList';
 export { type CellCallBack, ScrollListItem } from './ScrollListItem';
+export { setUpList } from './setUpList';

@@ -3,7 +3,7 @@ import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Node, register, type ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
-import { newestRequest } from '../base/newestRequest';
+import { newestRequest } from '../base/pending';
 import { SlideMenuGrid } from './SlideMenuGrid';
 import { SlideSubMenuGrid } from './SlideSubMenuGrid';
 import { entryAt, type Template, templateOf } from './template';

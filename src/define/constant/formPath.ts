@@ -201,4 +201,4 @@ export const FormPath = {
   EDITOR_ADD_FIXED_MODEL_FORM: 'prefabs/form/editor/EditorAddFixedModelForm',
   EDITOR_TEST_MODEL_FORM: 'prefabs/form/editor/EditorTestModelForm',
   EDITOR_SELECT_ITEM_FORM: 'prefabs/form/editor/EditorSelectItemForm',
-};
+} as const;

@@ -78,6 +78,15 @@ export class Assets {
     }
   }
 
+  hasPrefab(path: string): boolean {
+    return this.prefabs.has(this.aliases.get(path) ?? path);
+  }
+
+  /** The path of the prefab whose file has that name; empty when there is none. */
+  findPrefab(name: string): string {
+    return [...this.prefabs.keys()].find((path) => path.endsWith(`/${name}`)) ?? '';
+  }
+
   /** Lets a prefab be found under one more path, for those that share a look. */
   alias(path: string, otherPath: string): void {
     this.aliases.set(path, otherPath);
@@ -139,7 +148,7 @@ export class Assets {
   }
 
   private kindOf(path: string): AssetKind {
-    const isPrefab = this.prefabs.has(this.aliases.get(path) ?? path) || path.startsWith('animation/');
+    const isPrefab = this.hasPrefab(path) || path.startsWith('animation/');
     return isPrefab ? 'prefab' : KIND_OF_FILE[this.file(path).kind];
   }
 

@@ -24,6 +24,7 @@ export function disableComponent(component: Component): void {
   if (!component._running) return;
   component._running = false;
   leaveUpdates(component);
+  for (const end of component._untilDisabled?.splice(0) ?? []) end();
   callHook(component, 'onDisable');
 }
 

@@ -27,6 +27,7 @@ export class Component {
   _loaded = false;
   _running = false;
   _started = false;
+  _untilDisabled: (() => void)[] | null = null;
 
   // All of these may be async; the engine never waits for them.
   onLoad?(): void | Promise<void>;
@@ -75,6 +76,12 @@ export class Component {
   /** Whether it is enabled on an active node. */
   get enabledInHierarchy(): boolean {
     return this.enabled && this._valid && this.node.activeInHierarchy;
+  }
+
+  /** Has something that `onEnable` began ended when the component is next disabled. */
+  untilDisabled(end: () => void): void {
+    this._untilDisabled ??= [];
+    this._untilDisabled.push(end);
   }
 
   destroy(): void {

@@ -20,6 +20,9 @@ export function classOf<T extends Component = Component>(name: string): Componen
   return found as ComponentClass<T>;
 }
 
+/** False until the class's file has been loaded. */
+export const hasClass = (name: string): boolean => classes.has(name);
+
 /** The registered name, or an empty text. */
 export function nameOf(cls: abstract new () => Component): string {
   return names.get(cls) ?? '';

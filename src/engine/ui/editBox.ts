@@ -2,9 +2,26 @@ import { backend, type TextEntry } from '../backend';
 import type { TouchRole } from '../core/component';
 import { register } from '../core/registry';
 import { input, type NodeTouchEvent } from '../input';
+import { platform } from '../platform';
 import { overlayBox } from './overlay';
 import { type Align, TextRenderer } from './text';
 import { flowText } from './textFlow';
+
+/** Some hosts have a keyboard of their own, which tells its text only when it closes: it is for the box edited last. */
+let keyboardBox: EditBox | null = null;
+
+function onKeyboardComplete(text: string): void {
+  console.log('键盘收起，当前输入值:', text);
+  keyboardBox!.text = text;
+  keyboardBox!.node.emit('text-changed', keyboardBox);
+}
+
+function giveKeyboardTo(box: EditBox | null): void {
+  const keyboard = platform.native?.keyboard;
+  if (keyboardBox) keyboard?.off(onKeyboardComplete);
+  keyboardBox = box;
+  if (box) keyboard?.onComplete(onKeyboardComplete);
+}
 
 /**
  * Shows its text; while the player edits it, the page's one text input lies over it.
@@ -72,6 +89,7 @@ export class EditBox extends TextRenderer {
   edit(): void {
     if (this.#isEdited || !this.enabledInHierarchy) return;
     input.editing = this;
+    giveKeyboardTo(this);
     this.#isEdited = true;
     this.#entry ??= this.openEntry();
     this.#entry.edit();
@@ -126,6 +144,7 @@ export class EditBox extends TextRenderer {
     this.finish();
     this.#entry?.close();
     this.#entry = null;
+    if (keyboardBox === this) giveKeyboardTo(null);
   }
 
   /** The node has another size. */

@@ -1,5 +1,5 @@
 import { BaseForm } from '../../components/base';
-import { ScrollList, type ScrollListItem, type ScrollListOption } from '../../components/list';
+import { type ScrollList, type ScrollListItem, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { type AreaGroup, accountServerData } from '../../data/accountServerData';
@@ -7,8 +7,8 @@ import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import type { RoleGroupData } from '../../protocols/records';
 import type { WelcomeForm } from '../welcome/WelcomeForm';
-import './AreaListItem';
-import './GroupListItem';
+import { AreaListItem } from './AreaListItem';
+import { GroupListItem } from './GroupListItem';
 
 /** So many days back a visit counts as recent. */
 const RECENT_DAYS = 15;
@@ -22,45 +22,25 @@ export class GroupListForm extends BaseForm {
   closeBtn: Button | null = null;
   groupScrollViewNode: Node | null = null;
   areaScrollViewNode: Node | null = null;
-  groupScrollList: ScrollList | null = null;
-  areaScrollList: ScrollList | null = null;
+  groupScrollList: ScrollList<RoleGroupData> | null = null;
+  areaScrollList: ScrollList<AreaGroup> | null = null;
   selectAreaGroupOpen: AreaGroup | null = null;
 
-  groupOption: ScrollListOption = {
-    updateInterval: 0.1,
-    rowCount: 10,
-    colCount: 2,
-    itemSpaceY: 8,
-    itemSpaceX: 12,
-    delayItemCount: 10,
-    itemClassName: 'GroupListItem',
-    callBack: (_cell, group) => this.onClickGroupItemEvent(_cell, group as RoleGroupData),
-  };
-  areaOption: ScrollListOption = {
-    updateInterval: 0.1,
-    rowCount: 10,
-    colCount: 1,
-    itemSpaceY: 7,
-    itemSpaceX: 2,
-    delayItemCount: 10,
-    itemClassName: 'AreaListItem',
-    callBack: (cell, area, select) => this.onClickAreaItemEvent(cell, area as AreaGroup, select as boolean),
-  };
-
-  override loadForm(): void {
+  override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.groupScrollList = this.groupScrollViewNode!.getComponent(ScrollList);
-    this.areaScrollList = this.areaScrollViewNode!.getComponent(ScrollList);
+    this.groupScrollList = await setUpList(this.groupScrollViewNode, GroupListItem, {
+      colCount: 2,
+      itemSpaceX: 12,
+      itemSpaceY: 8,
+      callBack: (cell, group) => this.onClickGroupItemEvent(cell, group),
+    });
+    this.areaScrollList = await setUpList(this.areaScrollViewNode, AreaListItem, {
+      itemSpaceY: 7,
+      callBack: (cell, area, select: boolean) => this.onClickAreaItemEvent(cell, area, select),
+    });
   }
 
-  override async initForm(): Promise<void> {
-    const [groupCell, areaCell] = await Promise.all([
-      this.loadAsset('prefabs/form/group/GroupListItem', 'prefab'),
-      this.loadAsset('prefabs/form/group/AreaListItem', 'prefab'),
-    ]);
-    if (!this.isValid) return;
-    this.groupScrollList!.init(groupCell, this.groupOption);
-    this.areaScrollList!.init(areaCell, this.areaOption);
+  override initForm(): void {
     const areas = accountServerData.getAreaGroupOpenList();
     this.areaScrollList!.updateListData(areas);
     this.selectAreaGroupOpen = areas[0] ?? null;
@@ -91,6 +71,12 @@ export class GroupListForm extends BaseForm {
   }
 }
 register('GroupListForm', GroupListForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.GROUP_LIST_FORM]: GroupListForm;
+  }
+}
 
 function recentGroups(): RoleGroupData[] {
   const visited = accountServerData.getGroupOpenList().filter(({ loginTime }) => loginTime > 0);

@@ -23,3 +23,9 @@ export class HelpForm extends BaseForm {
   }
 }
 register('HelpForm', HelpForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.HELP_FORM]: HelpForm;
+  }
+}

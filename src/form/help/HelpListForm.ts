@@ -1,10 +1,12 @@
 import { BaseForm } from '../../components/base';
-import { ScrollList, type ScrollListOption } from '../../components/list';
+import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
+import type { HelpInfo } from '../../config/records/game';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
+import { HelpListItem } from './HelpListItem';
 
-/** The rules of one topic: `formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.UPGRADE_CARD)`. */
+/** The rules of one topic: `formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.UPGRADE_CARD)`. */
 export class HelpListForm extends BaseForm {
   static override prefabPath = FormPath.HELP_LIST_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
@@ -13,26 +15,16 @@ export class HelpListForm extends BaseForm {
   closeButton: Button | null = null;
   promptTitleLabel: Label | null = null;
   helpScrollViewNode: Node | null = null;
-  helpScrollList: ScrollList | null = null;
+  helpScrollList: ScrollList<HelpInfo> | null = null;
   helpPopUpType = HELP_POP_UP_TYPE.GUILD_BUILDING;
-  helpOption: ScrollListOption = {
-    updateInterval: 0.1,
-    rowCount: 10,
-    colCount: 1,
-    itemSpaceY: 0,
-    itemSpaceX: 0,
-    delayItemCount: 10,
-    itemClassName: 'HelpListItem',
-  };
 
-  override loadForm(): void {
+  override async loadForm(): Promise<void> {
     this.closeWith(this.closeButton);
+    this.helpScrollList = await setUpList(this.helpScrollViewNode, HelpListItem, { rowCount: 10 });
   }
 
-  override async initForm(type: HELP_POP_UP_TYPE): Promise<void> {
+  override initForm(type: HELP_POP_UP_TYPE): void {
     this.helpPopUpType = type;
-    this.helpScrollList = this.helpScrollViewNode!.getComponent(ScrollList);
-    this.helpScrollList!.init(await this.loadAsset('prefabs/form/help/HelpListItem', 'prefab'), this.helpOption);
     this.updateHelpData();
   }
 
@@ -42,3 +34,9 @@ export class HelpListForm extends BaseForm {
   }
 }
 register('HelpListForm', HelpListForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.HELP_LIST_FORM]: HelpListForm;
+  }
+}

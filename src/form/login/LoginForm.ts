@@ -65,3 +65,9 @@ export class LoginForm extends BaseForm {
   }
 }
 register('LoginForm', LoginForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.LOGIN_FORM]: LoginForm;
+  }
+}

@@ -39,3 +39,9 @@ export class PasswordForm extends BaseForm {
   }
 }
 register('PasswordForm', PasswordForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.PASSWORD_FORM]: PasswordForm;
+  }
+}

@@ -72,3 +72,9 @@ export class RegisterForm extends BaseForm {
   }
 }
 register('RegisterForm', RegisterForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.REGISTER_FORM]: RegisterForm;
+  }
+}

@@ -1,5 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
-import { EventListener } from '../../core/EventListener';
+import { BaseForm, listen, onTap } from '../../components/base';
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
@@ -52,11 +51,7 @@ export class ResetForm extends BaseForm {
   }
 
   override onEnable(): void {
-    EventListener.on(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, this.loginSuccess, this);
-  }
-
-  override onDisable(): void {
-    EventListener.off(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, this.loginSuccess, this);
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS]: this.loginSuccess });
   }
 
   loginSuccess(token: string): void {
@@ -108,6 +103,12 @@ export class ResetForm extends BaseForm {
   }
 }
 register('ResetForm', ResetForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.RESET_FORM]: ResetForm;
+  }
+}
 
 /** Why the boxes cannot be sent; the old password is null where it does not count. */
 function faultOf(newPassword: string, oldPassword: string | null, code: string): string | null {

@@ -1,5 +1,5 @@
 import { BaseForm, newestRequest } from '../../components/base';
-import { ScrollList, type ScrollListOption } from '../../components/list';
+import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -9,7 +9,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { succeeded } from '../../net/success';
 import type { NoticeData } from '../../protocols/records';
-import './NoticeListItem';
+import { NoticeListItem } from './NoticeListItem';
 
 const TABS = ['更新公告', '联系客服'];
 const CONTACT_TAB = 1;
@@ -26,15 +26,7 @@ export class NoticeForm extends BaseForm {
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
   noticeScrollViewNode: Node | null = null;
-  noticeOption: ScrollListOption = {
-    updateInterval: 0.1,
-    rowCount: 10,
-    colCount: 1,
-    itemSpaceY: 0,
-    itemSpaceX: 2,
-    delayItemCount: 10,
-    itemClassName: 'NoticeListItem',
-  };
+  noticeScrollList: ScrollList | null = null;
   /** The hall's notices, by name. */
   distNotices: Record<string, NoticeData | undefined> = {};
 
@@ -42,22 +34,17 @@ export class NoticeForm extends BaseForm {
     return this.baseMenuNode!.getComponent(BaseMenu)!;
   }
 
-  private get list(): ScrollList {
-    return this.noticeScrollViewNode!.getComponent(ScrollList)!;
-  }
-
-  override loadForm(): void {
+  override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
+    this.noticeScrollList = await setUpList(this.noticeScrollViewNode, NoticeListItem, { itemSpaceX: 2 });
   }
 
   override async initForm(): Promise<void> {
-    const [line, tab] = await Promise.all([
-      this.loadAsset('prefabs/form/notice/NoticeListItem', 'prefab'),
+    const [tab] = await Promise.all([
       this.loadAsset('prefabs/form/notice/NoticeMenuItem', 'prefab'),
       this.loadNotices(),
     ]);
     if (!this.isValid) return;
-    this.list.init(line, this.noticeOption);
     await this.menu.init({
       menuNode: tab,
       direction: 'vertical',
@@ -83,7 +70,8 @@ export class NoticeForm extends BaseForm {
     if (!notice) return;
     this.titleLabel!.text = notice.title || TABS[tab];
     // Whoever is reading already stays at his line.
-    if (String(notice.items) !== String(this.list.arrItemGridDatas)) this.list.updateListData(notice.items);
+    const list = this.noticeScrollList!;
+    if (String(notice.items) !== String(list.arrItemGridDatas)) list.updateListData(notice.items);
   }
 
   private async loadNotices(): Promise<void> {
@@ -92,6 +80,12 @@ export class NoticeForm extends BaseForm {
   }
 }
 register('NoticeForm', NoticeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.NOTICE_FORM]: NoticeForm;
+  }
+}
 
 function contactKey(): string {
   const channel = accountServerData.getChannel();

@@ -1,10 +1,11 @@
-import { BaseForm, judgeReply, onTap } from '../../components/base';
+import { BaseForm, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import { host } from '../../startup/hosts';
+import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './common';
 
@@ -30,9 +31,10 @@ export class BindPhoneForm extends BaseForm {
   phoneNumber: string | null = null;
 
   override loadForm(): void {
-    onTap(this.sendBtn, () => this.onClickSendVerifyCode());
-    onTap(this.bindBtn, () => this.onClickBindPhone());
-    onTap(this.unbindBtn, () => this.onClickUnbindPhone());
+    const endWith = (words: string) => ({ granted: () => slideTips.addTips(words), done: () => this.close() });
+    onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { done: () => this.showCodeSent() });
+    onRequest(this.bindBtn, () => this.onClickBindPhone(), endWith('绑定成功'));
+    onRequest(this.unbindBtn, () => this.onClickUnbindPhone(), endWith('解除成功'));
     onTap(this.closeBtn, () => this.onClickClose());
   }
 
@@ -56,39 +58,34 @@ export class BindPhoneForm extends BaseForm {
     this.bindBtn!.node.active = isOutstanding && !bound;
   }
 
-  async onClickSendVerifyCode(): Promise<void> {
+  onClickSendVerifyCode() {
     const phoneNumber = this.phoneEditBox!.text.trim();
     if (!phoneNumber) return slideTips.addTips('手机号码不能为空');
     if (!MathUtil.isValidChinesePhoneNumber(phoneNumber)) return slideTips.addTips('手机号码不正确');
     this.phoneNumber = phoneNumber;
-    if (!judgeReply(await logicClient.ApiRequestSendSmsVerifyCode(phoneNumber)) || !this.isValid) return;
+    return logicClient.ApiRequestSendSmsVerifyCode(phoneNumber);
+  }
+
+  private showCodeSent(): void {
     this.sendBtn!.node.active = false;
     this.bindBtn!.node.active = true;
     this.ruleLabel!.text = '2.验证码已发送, 在1小时内通用';
   }
 
-  async onClickBindPhone(): Promise<void> {
+  onClickBindPhone() {
     if (!this.verifyCode) return slideTips.addTips('验证码不能为空');
     this.phoneNumber ||= this.phoneEditBox!.text.trim();
     if (!this.phoneNumber) return slideTips.addTips('手机号码不能为空');
-    await this.request(this.phoneNumber, STATUS.BIND, '绑定成功');
+    return logicClient.ApiRequestBindPhoneNumber(this.phoneNumber, this.verifyCode, host.getDeviceID(), STATUS.BIND);
   }
 
-  async onClickUnbindPhone(): Promise<void> {
+  onClickUnbindPhone() {
     if (!this.verifyCode) return slideTips.addTips('验证码不能为空');
-    await this.request(boundNumber(), STATUS.UNBIND, '解除成功');
+    return logicClient.ApiRequestBindPhoneNumber(boundNumber(), this.verifyCode, host.getDeviceID(), STATUS.UNBIND);
   }
 
   private get verifyCode(): string {
     return this.verifyCodeEditBox!.text.trim();
-  }
-
-  private async request(phoneNumber: string, status: number, done: string): Promise<void> {
-    const { verifyCode } = this;
-    const reply = await logicClient.ApiRequestBindPhoneNumber(phoneNumber, verifyCode, host.getDeviceID(), status);
-    if (!judgeReply(reply)) return;
-    slideTips.addTips(done);
-    this.close();
   }
 
   onClickClose(): void {
@@ -96,3 +93,9 @@ export class BindPhoneForm extends BaseForm {
   }
 }
 register('BindPhoneForm', BindPhoneForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BIND_PHONE_FROM]: BindPhoneForm;
+  }
+}

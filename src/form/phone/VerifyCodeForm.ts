@@ -1,9 +1,10 @@
-import { BaseForm, judgeReply, onTap } from '../../components/base';
+import { BaseForm, onTap } from '../../components/base';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import { host } from '../../startup/hosts';
+import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './common';
 
@@ -23,8 +24,11 @@ export class VerifyCodeForm extends BaseForm {
   closeBtn: Button | null = null;
 
   override loadForm(): void {
-    onTap(this.sendBtn, () => this.onClickSendVerifyCode());
-    onTap(this.verifyBtn, () => this.onClickVerifyCode());
+    onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { done: () => this.showNextStep(true) });
+    onRequest(this.verifyBtn, () => this.onClickVerifyCode(), {
+      granted: () => slideTips.addTips('验证成功'),
+      done: () => this.close(),
+    });
     onTap(this.closeBtn, () => this.onClickClose());
   }
 
@@ -47,17 +51,14 @@ export class VerifyCodeForm extends BaseForm {
     this.verifyBtn!.node.active = isCodeSent;
   }
 
-  async onClickSendVerifyCode(): Promise<void> {
-    const reply = await logicClient.ApiRequestSendSmsVerifyCode(boundNumber());
-    if (judgeReply(reply) && this.isValid) this.showNextStep(true);
+  onClickSendVerifyCode() {
+    return logicClient.ApiRequestSendSmsVerifyCode(boundNumber());
   }
 
-  async onClickVerifyCode(): Promise<void> {
+  onClickVerifyCode() {
     const verifyCode = this.verifyCodeEditBox!.text.trim();
     if (!verifyCode) return slideTips.addTips('验证码不能为空');
-    if (!judgeReply(await logicClient.ApiRequestVerifySmsCode(verifyCode, host.getDeviceID()))) return;
-    slideTips.addTips('验证成功');
-    this.close();
+    return logicClient.ApiRequestVerifySmsCode(verifyCode, host.getDeviceID());
   }
 
   onClickClose(): void {
@@ -65,3 +66,9 @@ export class VerifyCodeForm extends BaseForm {
   }
 }
 register('VerifyCodeForm', VerifyCodeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.VERIFY_CODE_FROM]: VerifyCodeForm;
+  }
+}

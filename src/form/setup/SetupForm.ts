@@ -124,6 +124,12 @@ export class SetupForm extends BaseForm {
 }
 register('SetupForm', SetupForm);
 
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.SET_UP_FORM]: SetupForm;
+  }
+}
+
 /** One text for each label; labels without one hide. */
 function showLines(holder: Node | null, lines: readonly { desc: string }[]): void {
   holder!.findComponents(Label).forEach((label, i) => {

@@ -41,6 +41,8 @@ export class BaseTips extends BaseForm {
   /** Resolves when the box is up. Without `onCancel` the player can only confirm. */
   async openView(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]) {
     newest = { text, onSure, onCancel, args };
+    // It lies over the box, which could then never be confirmed.
+    formMgr.hideLoadingScene();
     opening ??= formMgr.openForm(BaseTips).finally(() => {
       opening = null;
     });
@@ -89,6 +91,12 @@ export class BaseTips extends BaseForm {
   }
 }
 register('BaseTips', BaseTips);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BASE_TIPS]: BaseTips;
+  }
+}
 
 /** The box shown last; before the first message it has no node. */
 export let baseTips = new BaseTips();

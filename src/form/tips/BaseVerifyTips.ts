@@ -103,3 +103,9 @@ export class BaseVerifyTips extends BaseForm {
   }
 }
 register('BaseVerifyTips', BaseVerifyTips);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BASE_VERIFY_TIPS]: BaseVerifyTips;
+  }
+}

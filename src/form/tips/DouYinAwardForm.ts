@@ -82,3 +82,9 @@ export class DouYinAwardForm extends BaseForm {
   }
 }
 register('DouYinAwardForm', DouYinAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.DOU_YIN_AWARD_FORM]: DouYinAwardForm;
+  }
+}

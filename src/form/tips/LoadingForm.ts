@@ -32,3 +32,9 @@ export class LoadingForm extends BaseForm {
   }
 }
 register('LoadingForm', LoadingForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.LOADING_FORM]: LoadingForm;
+  }
+}

@@ -72,3 +72,9 @@ export class LoadingScene extends BaseForm {
   }
 }
 register('LoadingScene', LoadingScene);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.LOADING_SCENE]: LoadingScene;
+  }
+}

@@ -1,8 +1,9 @@
 import { BaseForm } from '../../components/base';
-import { ScrollList, type ScrollListOption } from '../../components/list';
+import { type ScrollList, setUpList } from '../../components/list';
 import { baseData } from '../../data/baseData';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
+import { LogListItem } from './LogListItem';
 
 /** Shows the lines that the client has collected since its start. */
 export class LogForm extends BaseForm {
@@ -12,24 +13,14 @@ export class LogForm extends BaseForm {
 
   closeBtn: Button | null = null;
   noticeScrollViewNode: Node | null = null;
-  noticeScrollList: ScrollList | null = null;
-  noticeOption: ScrollListOption = {
-    updateInterval: 0.1,
-    rowCount: 20,
-    colCount: 1,
-    itemSpaceY: 0,
-    itemSpaceX: 2,
-    delayItemCount: 30,
-    itemClassName: 'LogListItem',
-  };
+  noticeScrollList: ScrollList<string> | null = null;
 
-  override loadForm(): void {
+  override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.noticeScrollList = this.noticeScrollViewNode!.getComponent(ScrollList);
+    this.noticeScrollList = await setUpList(this.noticeScrollViewNode, LogListItem, { rowCount: 20, itemSpaceX: 2 });
   }
 
-  override async initForm(): Promise<void> {
-    this.noticeScrollList!.init(await this.loadAsset('prefabs/form/tips/LogListItem', 'prefab'), this.noticeOption);
+  override initForm(): void {
     this.updateDesc();
   }
 
@@ -38,3 +29,9 @@ export class LogForm extends BaseForm {
   }
 }
 register('LogForm', LogForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.LOG_FORM]: LogForm;
+  }
+}

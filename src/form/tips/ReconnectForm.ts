@@ -37,5 +37,11 @@ export class ReconnectForm extends BaseForm {
 }
 register('ReconnectForm', ReconnectForm);
 
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.RECONNECT_FORM]: ReconnectForm;
+  }
+}
+
 /** The overlay shown last. */
 export let reconnectForm = new ReconnectForm();

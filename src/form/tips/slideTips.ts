@@ -1,4 +1,5 @@
 import { setPicture } from '../../components/base/pictures';
+import { formMgr } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
 import { type Component, Label, Node, Sprite, tween } from '../../engine';
@@ -10,6 +11,7 @@ export class SlideTips {
 
   initTipsNode(node: Node): Node {
     this.tipNode = node;
+    formMgr.onUnopened = (isMissing) => this.addTips(isMissing ? '该功能暂未开放' : '加载失败,请稍后再试');
     return node;
   }
 

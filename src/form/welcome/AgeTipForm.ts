@@ -15,3 +15,9 @@ export class AgeTipForm extends BaseForm {
   }
 }
 register('AgeTipForm', AgeTipForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.AGE_TIP_FORM]: AgeTipForm;
+  }
+}

@@ -21,3 +21,9 @@ export class AgreementForm extends BaseForm {
   }
 }
 register('AgreementForm', AgreementForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.AGREEMENT_FORM]: AgreementForm;
+  }
+}

@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
+import { BaseForm, listen, onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { FORM_EVENT, FORM_TYPE, FormPath, HotUpdateEvent } from '../../define/constant';
 import {
@@ -80,11 +80,7 @@ export class HotUpdateForm extends BaseForm {
 
   override onEnable(): void {
     // After a failure it tells why, until the player has gone on without the update.
-    EventListener.on(FORM_EVENT.ENTER_ROOM_SCENE, this.close, this);
-  }
-
-  override onDisable(): void {
-    EventListener.off(FORM_EVENT.ENTER_ROOM_SCENE, this.close, this);
+    listen(this, { [FORM_EVENT.ENTER_ROOM_SCENE]: this.close });
   }
 
   override hideForm(): void {
@@ -215,6 +211,12 @@ export class HotUpdateForm extends BaseForm {
   }
 }
 register('HotUpdateForm', HotUpdateForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.HOT_UPDATE_FORM]: HotUpdateForm;
+  }
+}
 
 /** Below 0 when the remote version is the newer one. One with more parts is newer; one with fewer never is. */
 export function versionCompareHandle(installed: string, remote: string): number {

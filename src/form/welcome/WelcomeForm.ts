@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
+import { BaseForm, listen, onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { compareVersion } from '../../core/compareVersion';
@@ -31,9 +31,10 @@ import { succeeded } from '../../net/success';
 import type { Res } from '../../protocols';
 import { host } from '../../startup/hosts';
 import { baseTips } from '../tips/BaseTips';
+import { refusalText } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { showAgreementLinks } from './agreementLinks';
-import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal, refusalText } from './enterGame';
+import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal } from './enterGame';
 import { coverView } from './wall';
 
 /** What the hot update tells about versions; null where they are not known. */
@@ -87,17 +88,6 @@ export class WelcomeForm extends BaseForm {
   /** Whether the hall has let the player in since the screen opened. */
   private isAdmitted = false;
 
-  private readonly events: [name: string, handler: (...args: never[]) => unknown][] = [
-    [HotUpdateEvent.START_HOT_UPDATE, this.startHotUpdate],
-    [HotUpdateEvent.FINISH_HOT_UPDATE, this.finishHotUpdate],
-    [HotUpdateEvent.NOTIFY_LASTER_VERSION, this.lasterHotUpdate],
-    [HotUpdateEvent.HOT_UPDATE_FAIL, this.hotUpdateFail],
-    [SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, this.loginSuccess],
-    [SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, this.notifyLoadRoleComplete],
-    [FORM_EVENT.NATIVE_SDK_LOGIN, this.nativeSdkLogin],
-    [FORM_EVENT.LOGIC_MESSAGE_INFO, this.logicMessageInfo],
-  ];
-
   override loadForm(): void {
     // The start has its sound only once the group is found open.
     onTap(this.startGameBtn, () => this.onClickEnterGame(), { sound: null });
@@ -132,13 +122,17 @@ export class WelcomeForm extends BaseForm {
   }
 
   override onEnable(): void {
-    for (const [name, handler] of this.events) EventListener.on(name, handler, this);
-    view.on('resize', this.showBgSize, this);
-  }
-
-  override onDisable(): void {
-    for (const [name, handler] of this.events) EventListener.off(name, handler, this);
-    view.off('resize', this.showBgSize, this);
+    listen(this, {
+      [HotUpdateEvent.START_HOT_UPDATE]: this.startHotUpdate,
+      [HotUpdateEvent.FINISH_HOT_UPDATE]: this.finishHotUpdate,
+      [HotUpdateEvent.NOTIFY_LASTER_VERSION]: this.lasterHotUpdate,
+      [HotUpdateEvent.HOT_UPDATE_FAIL]: this.hotUpdateFail,
+      [SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS]: this.loginSuccess,
+      [SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE]: this.notifyLoadRoleComplete,
+      [FORM_EVENT.NATIVE_SDK_LOGIN]: this.nativeSdkLogin,
+      [FORM_EVENT.LOGIC_MESSAGE_INFO]: this.logicMessageInfo,
+    });
+    listen(this, { resize: this.showBgSize }, view);
   }
 
   // ---------------------------------------------------------------- display
@@ -427,3 +421,9 @@ export class WelcomeForm extends BaseForm {
   }
 }
 register('WelcomeForm', WelcomeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.WELCOME_FORM]: WelcomeForm;
+  }
+}

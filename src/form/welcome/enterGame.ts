@@ -1,5 +1,4 @@
 /** The way from a chosen server group to the role's data, which the logic server then sends by itself. */
-import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
@@ -13,6 +12,7 @@ import { succeeded } from '../../net/success';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
 import { host } from '../../startup/hosts';
+import { refusalText } from '../tips/request';
 
 /** Why the player cannot enter, in the words that he reads. */
 export class Refusal extends Error {
@@ -24,8 +24,6 @@ export class Refusal extends Error {
     super(message);
   }
 }
-
-export const refusalText = (code: GAME_CODE): string => `${analysesConfig.getCodeById(code)} `;
 
 const formatSeconds = (seconds: number) => TimeUtil.formatDate(seconds * 1000);
 

@@ -41,6 +41,10 @@ export interface Host {
   readonly hasOwnAgreements?: boolean;
   /** Whether the host awards players who come back through its side bar. */
   readonly hasSideBarAward?: boolean;
+  /** Set where the host lays a menu of its own over the upper right corner, which controls have to keep clear of. */
+  readonly hasCornerMenu?: boolean;
+  /** Set where players pay in the host's own coins, and prices are shown in them: so many for a yuan. */
+  readonly coinsPerYuan?: number;
 
   /** Once, when the device's store is open: from now on the host's messages are heard. */
   start?(): unknown;

@@ -114,8 +114,12 @@ async function pay({ yuan, tag }: Order): Promise<PurchaseAnswer | null> {
 
 export const douYinHost: Host = {
   hasOwnAgreements: true,
+  hasCornerMenu: true,
   get hasSideBarAward() {
     return douYinSdk.isDouYinExist;
+  },
+  get coinsPerYuan() {
+    return platform.os === 'ios' ? COINS_PER_YUAN : undefined;
   },
   start() {
     douYinSdk.getEnvInfoSync();

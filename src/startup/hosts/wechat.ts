@@ -137,6 +137,7 @@ async function pay({ yuan, tag, uin }: Order): Promise<PurchaseAnswer | null> {
 }
 
 export const wechatHost: Host = {
+  hasCornerMenu: true,
   start: () => wxSdk.getAccountInfoSync(),
   getDeviceID: pageHost.getDeviceID,
   getChannelID: pageHost.getChannelID,

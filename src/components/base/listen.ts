@@ -1,0 +1,24 @@
+import { EventListener } from '../../core/EventListener';
+import type { Component } from '../../engine';
+
+type Handler = (...args: never[]) => unknown;
+
+interface Source {
+  on(name: string, handler: Handler, target: Component): void;
+  off(name: string, handler: Handler, target: Component): void;
+}
+
+/**
+ * For `onEnable`: subscriptions that end by themselves when the owner is disabled. Handlers get the owner as `this`.
+ * The events are those of `EventListener`, or of the source that is given: `input`, `view`, a node.
+ *
+ *     override onEnable() {
+ *       listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.updateProps });
+ *     }
+ */
+export function listen(owner: Component, handlers: Record<string, Handler>, source: Source = EventListener): void {
+  for (const [name, handler] of Object.entries(handlers)) {
+    source.on(name, handler, owner);
+    owner.untilDisabled(() => source.off(name, handler, owner));
+  }
+}

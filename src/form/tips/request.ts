@@ -1,0 +1,122 @@
+/** The one way in which screens call a server for the player. */
+import { hold, LONGEST_WAIT_MS } from '../../components/base/pending';
+import { onTap } from '../../components/base/taps';
+import { analysesConfig } from '../../config/analysesConfig';
+import { GAME_CODE } from '../../define';
+import { type Button, type Component, timers } from '../../engine';
+import { type RpcError, timeoutError } from '../../net/rpc/error';
+import type { CallResult } from '../../net/rpc/frames';
+import { baseTips } from './BaseTips';
+import { slideTips } from './slideTips';
+
+export interface Reply {
+  code: number;
+}
+
+/** Null is what some calls give without a connection. */
+export type Call<R extends Reply> = Promise<CallResult<R> | null>;
+
+export interface RequestRules<R extends Reply> {
+  /** Where a refusal or a loss is told: in the message box by itself. */
+  as?: 'box' | 'toast';
+  /** Stands before the refusal's text. */
+  prefix?: string;
+  /** The refusal's whole text in place of the code's; empty for none. */
+  refusal?: string | ((res: R) => string);
+  /** What a lost reply says: a text, the transport's own words, or `errorLabel`. By itself nothing. */
+  lost?: string | ((error: RpcError) => string);
+  /** The call pays for something or opens it. When its reply is lost, nobody knows whether that has happened. */
+  spends?: boolean;
+  /** A refused entry stays disabled, unless all that is wanted is a verification. */
+  holdsRefused?: boolean;
+  /** After every success, even when the cell or screen has gone on to something else: the place to show an award. */
+  granted?(res: R): unknown;
+  /** After a success, while the cell or screen still shows what it showed at the tap: the place to redraw. */
+  done?(res: R): unknown;
+}
+
+/** What most screens say about a lost reply. */
+export const errorLabel = (): string => analysesConfig.getLabelById('error');
+
+export const refusalText = (code: number): string => `${analysesConfig.getCodeById(code)} `;
+
+/**
+ * A button that calls a server: sound, disable, call, judge, give back. `send` may give up without a call.
+ *
+ *     onRequest(this.takeBtn, () => logicClient.ApiGetMailAffixById(this.itemData!.mailId), {
+ *       as: 'toast',
+ *       spends: true,
+ *       done: () => this.showTaken(),
+ *     });
+ *
+ * The button works again after every reply, unless the redraw has disabled it, and after a lost one, unless the call
+ * spends. A button that stays disabled comes back when its cell is filled or its screen opened anew.
+ */
+export function onRequest<R extends Reply>(
+  button: Button | null,
+  // biome-ignore lint/suspicious/noConfusingVoidType: checks end in `return slideTips.addTips(…)`.
+  send: () => Call<R> | void,
+  rules: RequestRules<R> = {},
+): void {
+  onTap(button, () => request(button!, send, rules));
+}
+
+/**
+ * As `onRequest`, for handlers that do more around their call, such as asking first. `guard` is the button that rests
+ * meanwhile, or the cell or screen that sends one request at a time. Gives what `done` gets, otherwise null.
+ */
+export async function request<R extends Reply>(
+  guard: Component | null,
+  // biome-ignore lint/suspicious/noConfusingVoidType: as above.
+  send: () => Call<R> | void,
+  rules: RequestRules<R> = {},
+): Promise<R | null> {
+  const busy = guard && hold(guard);
+  if (guard && !busy) return null;
+  let staysHeld = false;
+  try {
+    const call = send();
+    if (!call) return null;
+    const reply = await inTime(call);
+    if (!reply.isSucc) {
+      staysHeld = rules.spends ?? false;
+      tell(typeof rules.lost === 'function' ? rules.lost(reply.err) : rules.lost, rules);
+      return null;
+    }
+    const { res } = reply;
+    if (res.code !== GAME_CODE.SUCCESS) {
+      staysHeld = Boolean(rules.holdsRefused) && res.code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
+      tell(wordsOfRefusal(res, rules), rules);
+      return null;
+    }
+    const isCurrent = busy?.isKept ?? true;
+    busy?.giveBack();
+    rules.granted?.(res);
+    if (!isCurrent) return null;
+    rules.done?.(res);
+    return res;
+  } finally {
+    if (!staysHeld) busy?.giveBack();
+  }
+}
+
+/** A call without a result, or one that never ends, counts as lost. */
+function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
+  return new Promise((resolve, reject) => {
+    const lose = () => resolve({ isSucc: false, err: timeoutError() });
+    const stopWaiting = timers.after(LONGEST_WAIT_MS, lose);
+    call.then((reply) => (reply ? resolve(reply) : lose()), reject).finally(stopWaiting);
+  });
+}
+
+function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: RequestRules<R>): string {
+  // The same call is still being answered, and that answer will tell.
+  if (res.code === GAME_CODE.REQUEST_IS_EXIST) return '';
+  return typeof refusal === 'function' ? refusal(res) : (refusal ?? prefix + refusalText(res.code));
+}
+
+function tell(text: string | undefined, { as }: Pick<RequestRules<Reply>, 'as'>): void {
+  if (!text) return;
+  if (as === 'toast') slideTips.addTips(text);
+  else baseTips.openView(text);
+}

@@ -1,0 +1,62 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { BinderForm, listen, PanelHost } from '../../src/components/base';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { Node, prefab, register } from '../../src/engine';
+import { openStage } from '../core/stage';
+
+const heard = vi.fn();
+
+class OvenPanel extends BinderForm {
+  override onEnable(): void {
+    listen(this, { stirred: () => heard('oven') });
+  }
+}
+register('OvenPanel', OvenPanel);
+
+class SinkPanel extends BinderForm {
+  override onLoad(): void {
+    EventListener.on('stirred', () => heard('sink'), this);
+  }
+}
+register('SinkPanel', SinkPanel);
+
+beforeAll(() =>
+  openStage({ 'prefabs/test/OvenPanel': prefab(OvenPanel, {}), 'prefabs/test/SinkPanel': prefab(SinkPanel, {}) }),
+);
+
+function openHub() {
+  const holder = new Node();
+  formMgr.popupNode.addChild(holder);
+  const shown = () => holder.children.filter((node) => node.active).map((node) => node.name);
+  return { holder, shown, panels: new PanelHost(holder) };
+}
+
+it('makes each panel once and shows the one chosen last', async () => {
+  const { holder, shown, panels } = openHub();
+  const oven = await panels.show(OvenPanel);
+  const [late, again] = await Promise.all([panels.show('SinkPanel'), panels.show(OvenPanel)]);
+  expect([late, again, shown()]).toEqual([null, oven, ['OvenPanel']]);
+  const coming = panels.show(SinkPanel);
+  panels.hide();
+  expect([await coming, shown()]).toEqual([null, []]);
+  await Promise.all([panels.show(SinkPanel), panels.show(SinkPanel)]);
+  expect([shown(), holder.children.length]).toEqual([['SinkPanel'], 2]);
+  holder.destroy();
+});
+
+it('tells a listener only while it is enabled, and nobody after his end', async () => {
+  const { holder, panels } = openHub();
+  const stir = () => {
+    heard.mockClear();
+    EventListener.emit('stirred');
+    return heard.mock.calls.flat().sort();
+  };
+  await panels.show(OvenPanel);
+  await panels.show(SinkPanel);
+  expect(stir()).toEqual(['sink']);
+  await panels.show(OvenPanel);
+  expect(stir()).toEqual(['oven', 'sink']);
+  holder.destroy();
+  expect(stir()).toEqual([]);
+});

@@ -1,0 +1,125 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { newestRequest } from '../../../src/components/base';
+import { ScrollList, ScrollListItem, setUpList } from '../../../src/components/list';
+import { analysesConfig } from '../../../src/config/analysesConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { assets, type Button, instantiate, prefab, register } from '../../../src/engine';
+import { play, tap } from '../../../src/engine/headless';
+import { BaseTips } from '../../../src/form/tips/BaseTips';
+import { onRequest, type Reply, type RequestRules } from '../../../src/form/tips/request';
+import { slideTips } from '../../../src/form/tips/slideTips';
+import { timeoutError } from '../../../src/net/rpc/error';
+import type { CallResult } from '../../../src/net/rpc/frames';
+import { openStage } from '../../core/stage';
+
+interface Gift {
+  isTaken: boolean;
+}
+
+class GiftRow extends ScrollListItem<Gift> {
+  takeBtn: Button | null = null;
+
+  override updateItem(gift: Gift, index: number): void {
+    super.updateItem(gift, index);
+    if (gift.isTaken) this.takeBtn!.interactable = false;
+  }
+}
+register('GiftRow', GiftRow);
+
+beforeAll(async () => {
+  await openStage({
+    'prefabs/test/GiftRow': prefab(GiftRow, { size: [300, 80] }, (ui) => [ui.button('takeBtn', { size: [80, 80] })]),
+    'prefabs/test/Gifts': prefab(null, {}, (ui) => [ui.scrollList('list' as never, { size: [300, 400] })]),
+  });
+  slideTips.initTipsNode(formMgr.slideNode);
+  analysesConfig.distCodeLabels = { 12: '金币不足', 422: '请先验证' };
+});
+
+beforeEach(() => {
+  formMgr.destroyAllForm();
+  for (const node of [...formMgr.popupNode.children]) node.destroy();
+});
+
+type Answer = CallResult<Reply> | null;
+const lost: Answer = { isSucc: false, err: timeoutError() };
+const reply = (code: number): Answer => ({ isSucc: true, res: { code } });
+
+/** A list of one row whose button was tapped, and the answers to its calls in their order. */
+async function tapRow(rules: RequestRules<Reply> = {}) {
+  const root = instantiate(await assets.load('prefabs/test/Gifts', 'prefab'));
+  formMgr.popupNode.addChild(root);
+  const list = await setUpList(root.findComponent(ScrollList)!.node, GiftRow);
+  list.updateListData([{ isTaken: false }]);
+  const row = list.getItemGridByIndex<GiftRow>(0)!;
+  const button = row.takeBtn!;
+  const answers: ((answer: Answer) => void)[] = [];
+  const [granted, done] = [vi.fn(), vi.fn()];
+  const send = () => new Promise<Answer>((resolve) => answers.push(resolve));
+  onRequest(button, send, { prefix: '领取错误', granted, done, ...rules });
+  await play(0.1);
+  tap(button.node);
+  return { list, row, button, answers, granted, done };
+}
+
+it.each<{ name: string; answer?: Answer; rules?: RequestRules<Reply>; text?: string; works: boolean }>([
+  { name: 'a success', answer: reply(0), works: true },
+  { name: 'a refusal', answer: reply(12), text: '领取错误金币不足 ', works: true },
+  { name: 'a refusal in own words', answer: reply(12), rules: { refusal: '不行' }, text: '不行', works: true },
+  {
+    name: 'a final refusal',
+    answer: reply(12),
+    rules: { holdsRefused: true },
+    text: '领取错误金币不足 ',
+    works: false,
+  },
+  {
+    name: 'a call to verify',
+    answer: reply(422),
+    rules: { holdsRefused: true },
+    text: '领取错误请先验证 ',
+    works: true,
+  },
+  { name: 'a repeated call', answer: reply(16), works: true },
+  { name: 'a lost reply', answer: lost, works: true },
+  { name: 'a loss with words', answer: lost, rules: { lost: (e) => e.message }, text: 'Request Timeout', works: true },
+  { name: 'no result', answer: null, rules: { lost: '断线' }, text: '断线', works: true },
+  { name: 'no answer ever', rules: { lost: '断线' }, text: '断线', works: true },
+  { name: 'a lost reply to a payment', answer: lost, rules: { spends: true }, works: false },
+])('after $name the button works: $works; in a refilled cell always', async ({ answer, rules, text, works }) => {
+  const { list, button, answers, done } = await tapRow(rules);
+  tap(button.node);
+  expect([answers.length, button.interactable]).toEqual([1, false]);
+  if (answer !== undefined) answers[0]!(answer);
+  await play(answer === undefined ? 21 : 0);
+  expect(formMgr.getBaseForm(BaseTips)?.descLabel?.text).toBe(text);
+  expect(done).toHaveBeenCalledTimes(answer?.isSucc && answer.res.code === 0 ? 1 : 0);
+  expect(button.interactable).toBe(works);
+  list.updateListData([{ isTaken: false }]);
+  expect(button.interactable).toBe(true);
+});
+
+it('leaves a button disabled that a push has disabled before the reply', async () => {
+  const { button, answers } = await tapRow();
+  button.interactable = false;
+  answers[0]!(reply(0));
+  await play(0);
+  expect(button.interactable).toBe(false);
+});
+
+it('grants a late success, but leaves alone the row that the cell shows by then', async () => {
+  const { list, row, button, answers, granted, done } = await tapRow();
+  const isNewest = newestRequest(row);
+  list.updateListData([{ isTaken: false }]);
+  await play(0.1);
+  tap(button.node);
+  expect([answers.length, isNewest()]).toEqual([2, false]);
+
+  answers[0]!(reply(0));
+  await play(0);
+  expect([granted.mock.calls.length, done.mock.calls.length, button.interactable]).toEqual([1, 0, false]);
+
+  list.updateListData([{ isTaken: true }]);
+  answers[1]!(lost);
+  await play(0);
+  expect(button.interactable).toBe(false);
+});
