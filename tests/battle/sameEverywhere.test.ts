@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
+import { MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
 import { digestOf } from '../../src/scene/battle/control/digest';
 import { action, modelData, mouseData, PlainBattle } from './fixture';
 
@@ -18,7 +19,7 @@ it('computes with nothing that differs between machines', () => {
 it('digests what all clients share, to the last bit, and nothing else', () => {
   const walking = { arrActionList: [action(0, { speedXParaValue: -93 })] };
   const mouse = mouseData(walking);
-  const fire = modelData({ modelType: 4 });
+  const fire = modelData({ modelType: MODEL_TYPE.FIRE, layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_FIRE });
   const play = (change: (battle: PlainBattle) => void) => {
     const battle = new PlainBattle();
     battle.add(mouse, 5, 1, 99);
