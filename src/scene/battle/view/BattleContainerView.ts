@@ -1,0 +1,272 @@
+import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import { BATTLE_CARD_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
+import { BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../define/battle';
+import { Component, type Node, register } from '../../../engine';
+import type { EntityModel } from '../model/EntityModel';
+import type { BattleMapData } from '../world/MapGrid';
+import { FOOD_LAYERS } from '../world/MapHash';
+import { AttrPopUps } from './AttrPopUps';
+import type { BattleEntityView } from './BattleEntityView';
+import { BattlePlayerView } from './BattlePlayerView';
+import { BattleStarView } from './BattleStarView';
+import { EntityViewPool } from './EntityViewPool';
+import { addNode } from './nodes';
+
+/** Cards get one more turn for their icons after so many frames. */
+const CARD_PASS = { first: 5, every: 10 };
+
+/** By row, then by the place in the cell: bottom, middle, top. */
+type RowLayers = Record<number, Node[]>;
+
+const skeletonOf = ({ modelData }: EntityModel) =>
+  analysesBattleConfig.getSkeletonData(modelData.modelType, modelData.modelID);
+
+/**
+ * Draws everybody on the field. It stands on the battle's node, where the scene tells it who comes and who goes.
+ * Nothing is ever sorted: fixed layers give the order, and within a layer the newest is on top.
+ */
+export class BattleContainerView extends Component {
+  /** After the scene, so that a frame shows the step that was taken in it. */
+  static override updateOrder = 1;
+
+  mapInfo: MapInfo | null = null;
+  /** Set by the scene once the battle runs. */
+  battleMapData: BattleMapData | null = null;
+  /** Above 0, no new bullets and fires are shown, and no stars of cards. */
+  bulletStatus = 0;
+  intervalFrame = CARD_PASS.first;
+
+  // The layers, from back to front.
+  gridContainerNode: Node | null = null;
+  readonly distCardContainerNodes: RowLayers = {};
+  readonly distStarContainerNodes: RowLayers = {};
+  readonly distAttrContainerNodes: RowLayers = {};
+  battleContainerNode: Node | null = null;
+  battleBulletsNode: Node | null = null;
+
+  /** All but bullets, avatars and the ground. */
+  readonly arrBattleEntityViewList: BattleEntityView[] = [];
+  readonly arrBulletsEntityViewList: BattleEntityView[] = [];
+  readonly arrBattlePlayerViewList: BattlePlayerView[] = [];
+  readonly arrBattleStarViewList: BattleStarView[] = [];
+
+  readonly pool = new EntityViewPool();
+  private readonly popUps = new AttrPopUps();
+  private readonly layers: Node[] = [];
+  /** The ground is announced once or twice, and stays for as long as the map. By cell and model. */
+  private readonly groundViews = new Map<string, BattleEntityView>();
+
+  initBattleContainerData(mapInfo: MapInfo): void {
+    if (mapInfo.mapId !== this.mapInfo?.mapId) this.removeGround();
+    this.mapInfo = mapInfo;
+    this.gridContainerNode ??= this.initBattleNode('GirdContainerNode');
+    for (let row = mapInfo.mapRowCount - 1; row >= 0; row--) if (!this.distCardContainerNodes[row]) this.initRow(row);
+    this.battleContainerNode ??= this.initBattleNode('BattleContainerNode');
+    this.battleBulletsNode ??= this.initBattleNode('BattleBulletsNode');
+    this.pool.initBattleEntityViewPool();
+  }
+
+  private initRow(row: number): void {
+    const kinds = { CARD: this.distCardContainerNodes, STAR: this.distStarContainerNodes, ATTR: this.distAttrContainerNodes };
+    for (const hash of [...FOOD_LAYERS].sort()) {
+      for (const [kind, layers] of Object.entries(kinds)) {
+        layers[row] ??= [];
+        layers[row][hash] = this.initBattleNode(`${hash}_${row}_${kind}_NODE`);
+      }
+    }
+  }
+
+  private initBattleNode(name: string): Node {
+    const layer = addNode(this.node, name);
+    this.layers.push(layer);
+    return layer;
+  }
+
+  /** The layers may have left the battle's node before it ends. */
+  override onDestroy(): void {
+    this.removeAllEntityView();
+    for (const layer of this.layers) layer.destroy();
+    this.pool.destroy();
+  }
+
+  // Coming
+
+  addEntityView(model: EntityModel): void {
+    const { modelType } = model.modelData;
+    const isBullet = modelType === MODEL_TYPE.BULLET;
+    if (this.bulletStatus > 0 && (isBullet || modelType === MODEL_TYPE.FIRE)) return;
+    if (modelType === MODEL_TYPE.GRID) {
+      this.addGround(model);
+      return;
+    }
+    const view = this.viewOf(model);
+    (isBullet ? this.arrBulletsEntityViewList : this.arrBattleEntityViewList).push(view);
+    const cardLayers = modelType === MODEL_TYPE.CARD && this.distCardContainerNodes[model.row];
+    if (cardLayers) {
+      const hash = Math.max(0, model.mapHashValue);
+      cardLayers[hash]?.addChild(view.node);
+      this.addEntityStarModel(this.distStarContainerNodes[model.row]?.[hash], model);
+      return;
+    }
+    this.layerOf(model)?.addChild(view.node);
+    const isPlayersMouse = modelType === MODEL_TYPE.ENEMY && this.mapInfo?.mapType === MAP_TYPE.PVP;
+    if (isPlayersMouse) this.addEntityStarModel(this.battleContainerNode, model);
+  }
+
+  addBattlePlayerView(model: EntityModel): void {
+    const skeleton = skeletonOf(model);
+    const layer = this.layerOf(model);
+    if (!skeleton || !layer) return;
+    const view = addNode(layer, 'BattlePlayerView').addComponent(BattlePlayerView);
+    view.initEntityData(model, skeleton);
+    this.arrBattlePlayerViewList.push(view);
+  }
+
+  private layerOf({ modelData }: EntityModel): Node | null {
+    return modelData.modelType === MODEL_TYPE.BULLET ? this.battleBulletsNode : this.battleContainerNode;
+  }
+
+  private viewOf(model: EntityModel): BattleEntityView {
+    const view = this.pool.take(model.firstModelID);
+    view.initEntityData(model, skeletonOf(model));
+    // Its last model may have gone while it was absent.
+    view.node.active = true;
+    return view;
+  }
+
+  private addGround(model: EntityModel): void {
+    const key = `${model.row}-${model.column}-${model.firstModelID}`;
+    if (this.groundViews.has(key)) return;
+    const view = this.viewOf(model);
+    this.groundViews.set(key, view);
+    this.gridContainerNode?.addChild(view.node);
+  }
+
+  private addEntityStarModel(layer: Node | null | undefined, model: EntityModel): void {
+    if (!layer) return;
+    const badge = addNode(layer, 'BattleStarView').addComponent(BattleStarView);
+    badge.initEntityNode();
+    badge.updateEntityAnStar(model);
+    badge.updateEntityViewMove();
+    this.arrBattleStarViewList.push(badge);
+  }
+
+  // Going
+
+  removeEntityView(model: EntityModel): void {
+    const view = takeOut(this.arrBattleEntityViewList, model) ?? takeOut(this.arrBulletsEntityViewList, model);
+    if (view) {
+      // It may have asked for a sound with its last breath.
+      view.playSounds();
+      this.pool.giveBack(view);
+    }
+    takeOut(this.arrBattleStarViewList, model)?.node.destroy();
+  }
+
+  /** Clears the field, apart from the avatars. */
+  removeEntityViewList(isWithBosses = false): void {
+    for (const views of [this.arrBattleEntityViewList, this.arrBulletsEntityViewList]) {
+      for (const view of views.splice(0)) {
+        const isBoss = view.entityModel?.battleCardData?.battleCardType === BATTLE_CARD_TYPE.BOSS;
+        if (isBoss && !isWithBosses) views.push(view);
+        else this.pool.giveBack(view);
+      }
+    }
+    for (const { node } of this.arrBattleStarViewList.splice(0)) node.destroy();
+  }
+
+  removeAllEntityView(): void {
+    this.removeEntityViewList(true);
+    for (const { node } of this.arrBattlePlayerViewList.splice(0)) node.destroy();
+  }
+
+  private removeGround(): void {
+    for (const view of this.groundViews.values()) this.pool.giveBack(view);
+    this.groundViews.clear();
+  }
+
+  // Changing
+
+  updateBulletStatus(status: number): void {
+    if (status === this.bulletStatus) return;
+    this.bulletStatus = status;
+    for (const layer of Object.values(this.distStarContainerNodes).flat()) layer.active = status === 0;
+  }
+
+  /** The card has merged into another kind. */
+  fusionEntityView(model: EntityModel): void {
+    const views = this.arrBattleEntityViewList;
+    views[indexOf(views, model)]?.initEntityData(model, skeletonOf(model));
+  }
+
+  updateBattlePlayerEquip(model: EntityModel): void {
+    for (const view of this.arrBattlePlayerViewList) view.isSameBattlePlayerModel(model);
+  }
+
+  override update(): void {
+    this.updateModelViewWithList(this.arrBattleEntityViewList);
+    this.updateModelViewWithList(this.arrBattlePlayerViewList);
+    this.updateModelViewWithList(this.arrBulletsEntityViewList);
+    for (const badge of this.arrBattleStarViewList) {
+      badge.updateEntityViewMove();
+      badge.updateEntityAnStar(badge.entityModel!);
+    }
+    if (--this.intervalFrame >= 0) return;
+    this.intervalFrame = CARD_PASS.every;
+    for (const { entityModel: model } of this.arrBattleEntityViewList) {
+      if (model?.modelData.modelType === MODEL_TYPE.CARD) this.updateRandAttrView(model);
+    }
+  }
+
+  private updateModelViewWithList(views: readonly BattleEntityView[]): void {
+    for (const view of views) {
+      view.updateEntityViewMove();
+      view.updateEntityViewFrame();
+      this.updateRandAttrView(view.entityModel!);
+    }
+  }
+
+  private updateRandAttrView(model: EntityModel): void {
+    if (model.arrRandAttrIdList.length > 0) this.popUps.updateRandAttrView(model, this.distAttrContainerNodes[model.row]);
+  }
+
+  // Questions
+
+  /** A beaten mouse counts for as long as it is seen. */
+  checkEntityAllDie(): boolean {
+    return !this.arrBattleEntityViewList.some((view) => view.entityModel?.modelData.modelType === MODEL_TYPE.ENEMY);
+  }
+
+  getBattleEntityViewList(): BattleEntityView[] {
+    return this.arrBattleEntityViewList;
+  }
+
+  getMapColumnByX(x: number): number {
+    if (!this.battleMapData) return 0;
+    const distance = x - this.battleMapData.mapStartX;
+    return Math.floor(distance / BATTLE_MAP_GRID_ITEM_WIDTH) - (distance < 0 ? 1 : 0);
+  }
+
+  /** Tells the guide who stands on which cell; of two, the later. */
+  updateBeginnerGuideData(): void {
+    const records = guideData.distGuideNodeDataList;
+    for (const record of Object.values(records)) Object.assign(record, { modelType: 0, modelID: '' });
+    for (const view of this.arrBattleEntityViewList) {
+      const { row, position, modelData } = view.entityModel!;
+      const record = records[`GRID-${row}-${this.getMapColumnByX(position.x)}`];
+      if (record) Object.assign(record, { modelType: modelData.modelType, modelID: modelData.modelID });
+    }
+  }
+}
+register('BattleContainerView', BattleContainerView);
+
+type ModelView = { entityModel: EntityModel | null };
+
+const indexOf = (views: readonly ModelView[], { baseModelUniqueID }: EntityModel): number =>
+  views.findIndex(({ entityModel }) => entityModel?.baseModelUniqueID === baseModelUniqueID);
+
+function takeOut<View extends ModelView>(views: View[], model: EntityModel): View | undefined {
+  const index = indexOf(views, model);
+  return index < 0 ? undefined : views.splice(index, 1)[0];
+}

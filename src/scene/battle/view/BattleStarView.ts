@@ -1,0 +1,31 @@
+import { Component, type Node, register } from '../../../engine';
+import type { EntityModel } from '../model/EntityModel';
+import { standInCell } from './nodes';
+import { starBadge } from './starBadge';
+
+/** A star badge that follows its card from a layer of its own, where no neighbour covers it. */
+export class BattleStarView extends Component {
+  entityModel: EntityModel | null = null;
+  modelStar = 0;
+  starNode: Node | null = null;
+
+  initEntityNode(): void {
+    standInCell(this.node);
+  }
+
+  updateEntityViewMove(): void {
+    const model = this.entityModel;
+    if (model && model.missTime <= 0) this.node.setPosition(model.position.x, model.position.y);
+  }
+
+  updateEntityAnStar(model: EntityModel): void {
+    this.entityModel = model;
+    this.modelStar = model.modelStar;
+    this.starNode = starBadge(model, this.node, this.starNode);
+  }
+
+  isDie(): boolean {
+    return this.entityModel?.isDie() ?? false;
+  }
+}
+register('BattleStarView', BattleStarView);

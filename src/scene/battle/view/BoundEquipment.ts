@@ -1,0 +1,49 @@
+import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { BATTLE_EQUIP_POS_LAYER } from '../../../define/constant';
+import type { Node } from '../../../engine';
+import type { EntityModel } from '../model/EntityModel';
+import { SkeletonBody } from './bodies';
+
+/** Wings and weapons around the body of a view, each in the layer of its position. */
+export class BoundEquipment {
+  /** By the place in the model's list. Those that it no longer has rest here, hidden. */
+  readonly distBindEntityNode = new Map<number, SkeletonBody>();
+
+  constructor(private readonly holder: Node) {}
+
+  dress(parts: readonly EntityModel[], scale: number): void {
+    for (const { node } of this.distBindEntityNode.values()) node.active = false;
+    const worn = parts.flatMap((part, i) => this.wear(part, i) ?? []);
+    // Only now that all are there do the indices mean what they say.
+    for (const { node, layer } of worn) node.setIndex(layer);
+    this.setScale(scale, Math.abs(scale));
+  }
+
+  /** The picture of a part, if it has one. */
+  bodyOf(index: number): SkeletonBody | null {
+    const body = this.distBindEntityNode.get(index);
+    return body?.node.active ? body : null;
+  }
+
+  setScale(x: number, y: number): void {
+    for (const { node } of this.distBindEntityNode.values()) node.setScale(x, y);
+  }
+
+  pause(): void {
+    for (const body of this.distBindEntityNode.values()) body.paused = true;
+  }
+
+  private wear({ modelData: { modelID, modelType } }: EntityModel, index: number): { node: Node; layer: number } | null {
+    const pos = analysesCardConfig.getModelInfoByID(modelID)?.pos;
+    const layer = BATTLE_EQUIP_POS_LAYER.find((row) => row.pos === pos)?.layer;
+    const data = analysesBattleConfig.getSkeletonData(modelType, modelID);
+    if (layer === undefined || !data) return null;
+    const body = this.distBindEntityNode.get(index) ?? new SkeletonBody('BindEquipNode');
+    this.distBindEntityNode.set(index, body);
+    body.show(data, modelID);
+    this.holder.addChild(body.node, layer);
+    body.node.active = true;
+    return { node: body.node, layer };
+  }
+}

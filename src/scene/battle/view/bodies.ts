@@ -1,0 +1,110 @@
+import { GAME_FRAME, MODEL_ACTION_FRAME } from '../../../define';
+import { type AssetKinds, type ClipState, FrameAnimation, instantiate, Node, Skeleton, Sprite } from '../../../engine';
+
+export type SkeletonData = AssetKinds['skeleton'];
+
+/** The moving picture of a model, whichever way it is drawn. */
+export interface Body {
+  readonly node: Node;
+  /** The model that it was made for. */
+  readonly modelID: string;
+  /** A stun shows from this many frames on. */
+  readonly shortestStun: number;
+  paused: boolean;
+  tint(color: string): void;
+  /** Lets the animation run, from its beginning if it did not or if asked to. False when the view has to complain. */
+  play(name: string, isAnew?: boolean): boolean;
+  /** The length of an animation in the frames that the editor counts for this kind of body. */
+  totalFrame(name: string): number;
+}
+
+export class SkeletonBody implements Body {
+  readonly node: Node;
+  readonly skeleton: Skeleton;
+  readonly shortestStun = 1;
+
+  constructor(name: string) {
+    this.node = new Node(name);
+    this.skeleton = this.node.addComponent(Skeleton);
+  }
+
+  get modelID(): string {
+    return this.skeleton.name;
+  }
+
+  get paused(): boolean {
+    return this.skeleton.paused;
+  }
+
+  set paused(paused: boolean) {
+    this.skeleton.paused = paused;
+  }
+
+  show(data: SkeletonData, modelID: string): void {
+    Object.assign(this.skeleton, { data, name: modelID, straightAlpha: true, batched: true });
+  }
+
+  tint(color: string): void {
+    this.skeleton.color = color;
+  }
+
+  play(name: string, isAnew = false): boolean {
+    return (!isAnew && this.skeleton.playing === name) || this.skeleton.play(name, true);
+  }
+
+  totalFrame(name: string): number {
+    return Math.floor(MODEL_ACTION_FRAME * (this.skeleton.find(name)?.duration ?? 0) + ROUNDING);
+  }
+}
+
+/** Durations are stored in thousandths of a second, which a whole number of frames may just miss. */
+const ROUNDING = 0.01;
+
+export class ClipBody implements Body {
+  readonly node: Node;
+  readonly shortestStun = 2;
+  private readonly animation: FrameAnimation | null;
+  private readonly sprite: Sprite | null;
+  private state: ClipState | null = null;
+
+  constructor(
+    template: Node,
+    readonly modelID: string,
+  ) {
+    this.node = instantiate(template);
+    this.node.name = modelID;
+    this.animation = this.node.getComponent(FrameAnimation);
+    this.sprite = this.node.getComponent(Sprite);
+  }
+
+  get paused(): boolean {
+    return this.state?.isPaused ?? false;
+  }
+
+  set paused(paused: boolean) {
+    if (this.state) this.state.isPaused = paused;
+  }
+
+  tint(color: string): void {
+    if (this.sprite) this.sprite.color = color;
+  }
+
+  /** Many actions of a bullet share one clip: without one of their name, what runs goes on. */
+  play(name: string, isAnew = false): boolean {
+    const state = this.state?.name === name ? this.state : this.animation?.state(name);
+    if (!state) return true;
+    this.state = state;
+    if (isAnew || !state.isPlaying) this.animation?.play(name);
+    return true;
+  }
+
+  totalFrame(name: string): number {
+    const state = this.animation?.state(name);
+    if (!state) {
+      console.warn(`Animation state for "${name}" not found.`);
+      return 0;
+    }
+    this.play(name);
+    return Math.max(1, Math.floor(GAME_FRAME * state.duration + ROUNDING));
+  }
+}

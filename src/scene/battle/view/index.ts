@@ -1,0 +1,10 @@
+/** What draws a battle. Views read the models; all that they take from them is a sound or an icon that waits for them. */
+export { BattleContainerView } from './BattleContainerView';
+export { BattleEntityView } from './BattleEntityView';
+export { BattlePlayerView } from './BattlePlayerView';
+export { BattleStarView } from './BattleStarView';
+export { MapGrid } from './map/MapGrid';
+export { GRID_MODE, MapGridView } from './map/MapGridView';
+export { BaseMapView, BattleMapView, MiniMapView } from './map/mapViews';
+export { previewEntity } from './previewEntity';
+export { starBadge } from './starBadge';

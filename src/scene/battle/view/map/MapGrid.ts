@@ -1,0 +1,104 @@
+import { setPicture } from '../../../../components/base';
+import { analysesCardConfig } from '../../../../config/analysesCardConfig';
+import type { ModelInfo } from '../../../../config/records/card';
+import type { MapGridInfo } from '../../../../config/records/chapter';
+import { MAP_GRID_STATUS, MODEL_TYPE } from '../../../../define';
+import { BATTLE_MAP_GRID_ITEM_HEIGHT, BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../../define/battle';
+import { CacheMode, Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { addNode } from '../nodes';
+
+const FRAME = 'image/form/battle/map_grid/spriteFrame';
+const SIZE = [BATTLE_MAP_GRID_ITEM_WIDTH, BATTLE_MAP_GRID_ITEM_HEIGHT] as const;
+
+export type MapGridCallBack = (cell: MapGrid, column: number, row: number) => void;
+
+const artOf = ({ resourceID }: ModelInfo) => `image/grid/${resourceID}/spriteFrame`;
+
+/** The positions of those ground models that the editor shows by their pictures. */
+export const hasEditorArt = ({ pos }: ModelInfo): boolean => pos === 1 || pos === 6;
+
+function groundModel(modelID: string | undefined): ModelInfo | null {
+  const info = modelID ? analysesCardConfig.getModelInfoByID(modelID) : null;
+  return info?.modelType === MODEL_TYPE.GRID ? info : null;
+}
+
+/** One cell of the grid: its own art, if it has any, and a frame that lights up. */
+export class MapGrid extends Component {
+  row = 0;
+  column = 0;
+  mapGridCallBackFunction: MapGridCallBack | null = null;
+  mapGridInfo: MapGridInfo | null = null;
+  /** The kind of ground, in the editor. */
+  modelInfo: ModelInfo | null = null;
+
+  mapGridNode: Node | null = null;
+  mapGridStatusNode: Node | null = null;
+  mapGridLabel: Label | null = null;
+
+  /** Begins as a plain cell, whatever it was on another map. */
+  updateMapGrid(row: number, column: number): void {
+    this.row = row;
+    this.column = column;
+    this.mapGridInfo = null;
+    this.node.setSize(...SIZE);
+    if (this.mapGridNode) this.showArt('');
+  }
+
+  updateMapGridInfo(info: MapGridInfo, isEditor = false): void {
+    this.mapGridInfo = info;
+    if (this.mapGridLabel) this.mapGridLabel.text = '';
+    const { mapGridType, modelLevel, moveGridInfo: platform } = info;
+    if (mapGridType === MAP_GRID_STATUS.LAND) {
+      const model = groundModel(modelLevel.modelID);
+      if (model) this.showArt(artOf(model));
+    } else if (mapGridType === MAP_GRID_STATUS.MOVE && platform) {
+      const model = groundModel(platform.modelID);
+      if (!model) return;
+      if (!platform.gridIcon) this.showArt(isEditor ? artOf(model) : '');
+      else this.showArt(`image/move/${platform.gridIcon}/spriteFrame`).setPosition(platform.offsetX, platform.offsetY);
+    }
+  }
+
+  /** Shows the editor what kind of ground it is, by picture and name. */
+  updateMapGridType(modelInfo: ModelInfo | null): void {
+    this.modelInfo = modelInfo;
+    this.node.setSize(...SIZE);
+    if (!modelInfo) return;
+    const isDrawn = modelInfo.modelType === MODEL_TYPE.GRID && hasEditorArt(modelInfo);
+    this.showArt(isDrawn ? artOf(modelInfo) : FRAME, true);
+    this.mapGridLabel ??= this.addLabel();
+    this.mapGridLabel.text = modelInfo.modelName;
+  }
+
+  /** Lights the cell, or puts it out. */
+  updateGirdAssets(isShown: boolean): void {
+    if (isShown && !this.mapGridStatusNode) {
+      this.mapGridStatusNode = addNode(this.node, 'mapGridStatusNode', this.mapGridNode ? 1 : 0);
+      show(this.mapGridStatusNode.addComponent(Sprite), FRAME, true);
+    }
+    if (this.mapGridStatusNode) this.mapGridStatusNode.active = isShown;
+  }
+
+  onClickMapGrid(): void {
+    this.mapGridCallBackFunction?.(this, this.column, this.row);
+  }
+
+  private showArt(path: string, fillsCell = false): Node {
+    this.mapGridNode ??= addNode(this.node, 'mapGridNode', 0).addComponent(Sprite).node;
+    this.mapGridNode.setPosition(0, 0);
+    show(this.mapGridNode.getComponent(Sprite)!, path, fillsCell);
+    return this.mapGridNode;
+  }
+
+  private addLabel(): Label {
+    const label = addNode(this.node, 'mapGridLabel').addComponent(Label);
+    return Object.assign(label, { fontSize: 20, lineHeight: 20, cacheMode: CacheMode.BITMAP });
+  }
+}
+register('MapGrid', MapGrid);
+
+function show(sprite: Sprite, path: string, fillsCell: boolean): void {
+  sprite.customSize = fillsCell;
+  if (fillsCell) sprite.node.setSize(...SIZE);
+  setPicture(sprite, path);
+}

@@ -1,0 +1,62 @@
+import type { MapInfo } from '../../../../config/records/chapter';
+import { loader } from '../../../../core/loader';
+import { baseData } from '../../../../data/baseData';
+import { BATTLE_NODE_LAYER_TYPE, GAME_DIMENSION } from '../../../../define';
+import { Component, type Node, register, Sprite, view } from '../../../../engine';
+import { addNode } from '../nodes';
+
+const pictureOf = ({ mapModelID }: MapInfo) => `map/${mapModelID}/spriteFrame`;
+
+/** The picture of a map under everything else on the battle's node, which takes its size. */
+export class MiniMapView extends Component {
+  battleMapImage: Node | null = null;
+  /** The map asked for last. */
+  mapInfo: MapInfo | null = null;
+
+  initBattleMapViewData(): void {
+    if (this.battleMapImage) return;
+    this.battleMapImage = addNode(this.node, 'battleMapImage', BATTLE_NODE_LAYER_TYPE.BATTLE_MAP_IMAGE);
+    this.battleMapImage.addComponent(Sprite);
+  }
+
+  /** Without its picture a battle runs all the same, on an empty ground. */
+  async loadMapAssets(mapInfo: MapInfo): Promise<void> {
+    this.mapInfo = mapInfo;
+    if (baseData.DIMENSIONAL !== GAME_DIMENSION.TWO) return;
+    this.initBattleMapViewData();
+    const frame = await loader.loadImage(pictureOf(mapInfo));
+    if (!this.isValid) loader.releaseResource(`image/${pictureOf(mapInfo)}`);
+    if (!this.isValid || this.mapInfo !== mapInfo) return;
+    this.battleMapImage!.getComponent(Sprite)!.frame = frame;
+    if (frame) this.fit(frame.width, frame.height);
+  }
+
+  protected fit(width: number, height: number): void {
+    this.node.setSize(width, height);
+  }
+
+  override onDestroy(): void {
+    this.battleMapImage?.destroy();
+  }
+}
+register('MiniMapView', MiniMapView);
+
+/** A map that fills the screen's height: the battle's coordinates are the picture's own, from its middle. */
+export class BaseMapView extends MiniMapView {
+  protected override fit(width: number, height: number): void {
+    super.fit(width, height);
+    this.node.setScale(view.height / height);
+  }
+
+  releaseAsset(): void {
+    if (this.mapInfo) loader.releaseResource(`image/${pictureOf(this.mapInfo)}`);
+  }
+
+  override onDisable(): void {
+    this.node.removeChildren();
+  }
+}
+register('BaseMapView', BaseMapView);
+
+export class BattleMapView extends BaseMapView {}
+register('BattleMapView', BattleMapView);

@@ -1,0 +1,50 @@
+import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import { CARD_MAX_LEVEL, MODEL_ENTITY_LAYER, MODEL_TYPE } from '../../../define';
+import { FrameAnimation, instantiate, type Node } from '../../../engine';
+import { EDITOR_DEBUG_MODEL, GAME_DEBUG_MODEL } from '../../../startup/env';
+import type { EntityModel } from '../model/EntityModel';
+
+const HEIGHT = 12;
+/** Camps below this one are those of matches and of the ground. */
+const FIRST_PLAIN_CAMP = 10;
+/** Two digits need more room. */
+const WIDE_FROM = 10;
+const WIDE_SCALE = 0.85;
+
+/** The clip of each star level; there is none for 0. */
+const CLIPS = Array.from({ length: CARD_MAX_LEVEL + 1 }, (_, star) => (star ? `IDLE${star}` : ''));
+
+const wearsBadge = ({ modelData, modelCamp }: EntityModel) =>
+  modelData.modelType === MODEL_TYPE.CARD ||
+  modelCamp < FIRST_PLAIN_CAMP ||
+  GAME_DEBUG_MODEL === 1 ||
+  EDITOR_DEBUG_MODEL === 1;
+
+/**
+ * Shows the model's star level on a node that stands at its feet. Cheap enough for every frame.
+ * @param badge what the last call for this holder answered
+ */
+export function starBadge(model: EntityModel, holder: Node, badge: Node | null): Node | null {
+  const clip = wearsBadge(model) ? CLIPS[model.modelStar] : '';
+  if (!clip) {
+    if (badge) badge.active = false;
+    return badge;
+  }
+  const shown = badge ?? addBadge(holder);
+  if (!shown) return null;
+  const animation = shown.getComponent(FrameAnimation);
+  if (!animation?.state(clip)?.isPlaying) animation?.play(clip);
+  const scale = model.modelStar >= WIDE_FROM ? WIDE_SCALE : 1;
+  // On a mirrored field the number is turned back.
+  shown.setScale(model.battleState.isChangeScreen ? -scale : scale, scale);
+  shown.y = HEIGHT + model.posZ;
+  shown.active = true;
+  return shown;
+}
+
+function addBadge(holder: Node): Node | null {
+  const { starNode } = analysesBattleConfig;
+  const badge = starNode && instantiate(starNode);
+  if (badge) holder.addChild(badge, MODEL_ENTITY_LAYER.STAR);
+  return badge;
+}
