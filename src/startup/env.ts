@@ -42,8 +42,3 @@ export const PUBLICATION_NOTICE = '';
 export const HELP_VIDEO_HOST = '';
 /** Answers with the caller's address: `{"ip": "…"}`. */
 export const PUBLIC_IP_ADDRESS = '';
-
-/** 1 shows developers the collision cubes and the stars of all mice. */
-export const GAME_DEBUG_MODEL: number = 0;
-/** 1 shows the stars of all mice in the editor. */
-export const EDITOR_DEBUG_MODEL: number = 0;

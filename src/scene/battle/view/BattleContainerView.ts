@@ -1,5 +1,6 @@
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import type { MapInfo } from '../../../config/records/chapter';
+import { guideData } from '../../../data/guide';
 import { BATTLE_CARD_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../define/battle';
 import { Component, type Node, register } from '../../../engine';
@@ -68,7 +69,11 @@ export class BattleContainerView extends Component {
   }
 
   private initRow(row: number): void {
-    const kinds = { CARD: this.distCardContainerNodes, STAR: this.distStarContainerNodes, ATTR: this.distAttrContainerNodes };
+    const kinds = {
+      CARD: this.distCardContainerNodes,
+      STAR: this.distStarContainerNodes,
+      ATTR: this.distAttrContainerNodes,
+    };
     for (const hash of [...FOOD_LAYERS].sort()) {
       for (const [kind, layers] of Object.entries(kinds)) {
         layers[row] ??= [];
@@ -228,7 +233,8 @@ export class BattleContainerView extends Component {
   }
 
   private updateRandAttrView(model: EntityModel): void {
-    if (model.arrRandAttrIdList.length > 0) this.popUps.updateRandAttrView(model, this.distAttrContainerNodes[model.row]);
+    if (model.arrRandAttrIdList.length > 0)
+      this.popUps.updateRandAttrView(model, this.distAttrContainerNodes[model.row]);
   }
 
   // Questions

@@ -245,7 +245,7 @@ export class BattleEntityView extends Component {
       return null;
     }
     this.spineBody ??= new SkeletonBody('BattleEntityNode');
-    this.spineBody.show(data, modelData.modelID);
+    this.spineBody.skeleton.show(data, modelData.modelID);
     return this.spineBody;
   }
 
@@ -301,7 +301,7 @@ register('BattleEntityView', BattleEntityView);
 
 function reshape(body: SkeletonBody, { modelData: { modelType, modelID } }: EntityModel): void {
   const data = analysesBattleConfig.getSkeletonData(modelType, modelID);
-  if (data) body.show(data, modelID);
+  if (data) body.skeleton.show(data, modelID);
 }
 
 function playSoundOf(model: EntityModel): void {

@@ -34,14 +34,17 @@ export class BoundEquipment {
     for (const body of this.distBindEntityNode.values()) body.paused = true;
   }
 
-  private wear({ modelData: { modelID, modelType } }: EntityModel, index: number): { node: Node; layer: number } | null {
+  private wear(
+    { modelData: { modelID, modelType } }: EntityModel,
+    index: number,
+  ): { node: Node; layer: number } | null {
     const pos = analysesCardConfig.getModelInfoByID(modelID)?.pos;
     const layer = BATTLE_EQUIP_POS_LAYER.find((row) => row.pos === pos)?.layer;
     const data = analysesBattleConfig.getSkeletonData(modelType, modelID);
     if (layer === undefined || !data) return null;
     const body = this.distBindEntityNode.get(index) ?? new SkeletonBody('BindEquipNode');
     this.distBindEntityNode.set(index, body);
-    body.show(data, modelID);
+    body.skeleton.show(data, modelID);
     this.holder.addChild(body.node, layer);
     body.node.active = true;
     return { node: body.node, layer };

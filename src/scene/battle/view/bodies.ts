@@ -1,5 +1,6 @@
+import { SkeletonView } from '../../../components/base';
 import { GAME_FRAME, MODEL_ACTION_FRAME } from '../../../define';
-import { type AssetKinds, type ClipState, FrameAnimation, instantiate, Node, Skeleton, Sprite } from '../../../engine';
+import { type AssetKinds, type ClipState, FrameAnimation, instantiate, Node, Sprite } from '../../../engine';
 
 export type SkeletonData = AssetKinds['skeleton'];
 
@@ -20,12 +21,12 @@ export interface Body {
 
 export class SkeletonBody implements Body {
   readonly node: Node;
-  readonly skeleton: Skeleton;
+  readonly skeleton: SkeletonView;
   readonly shortestStun = 1;
 
   constructor(name: string) {
     this.node = new Node(name);
-    this.skeleton = this.node.addComponent(Skeleton);
+    this.skeleton = this.node.addComponent(SkeletonView);
   }
 
   get modelID(): string {
@@ -40,16 +41,12 @@ export class SkeletonBody implements Body {
     this.skeleton.paused = paused;
   }
 
-  show(data: SkeletonData, modelID: string): void {
-    Object.assign(this.skeleton, { data, name: modelID, straightAlpha: true, batched: true });
-  }
-
   tint(color: string): void {
     this.skeleton.color = color;
   }
 
   play(name: string, isAnew = false): boolean {
-    return (!isAnew && this.skeleton.playing === name) || this.skeleton.play(name, true);
+    return isAnew ? this.skeleton.play(name, true) : this.skeleton.loop(name);
   }
 
   totalFrame(name: string): number {

@@ -1,6 +1,7 @@
 import { analysesCardConfig } from '../../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../../config/analysesChapterConfig';
 import type { MapGridInfo } from '../../../../config/records/chapter';
+import { guideData } from '../../../../data/guide';
 import { BATTLE_NODE_LAYER_TYPE, MAP_GRID_STATUS } from '../../../../define';
 import { BATTLE_MAP_GRID_ITEM_HEIGHT, BATTLE_MAP_GRID_ITEM_WIDTH, BATTLE_MAP_START } from '../../../../define/battle';
 import { Component, type Node, register } from '../../../../engine';
@@ -77,7 +78,12 @@ export class MapGridView extends Component {
     this.hideMapGrid();
     const map = analysesChapterConfig.getMapInfoById(this.mapId);
     if (!map) return;
-    this.light(firstRow, Math.min(lastRow, map.mapRowCount - 1), firstColumn, Math.min(lastColumn, map.mapColumnCount - 1));
+    this.light(
+      firstRow,
+      Math.min(lastRow, map.mapRowCount - 1),
+      firstColumn,
+      Math.min(lastColumn, map.mapColumnCount - 1),
+    );
   }
 
   /** Shows the editor the cells of which the map says something, each as its kind of ground. */
@@ -97,12 +103,7 @@ export class MapGridView extends Component {
 
   /** Tells the guide where on the screen each cell lies. */
   updateBeginnerGuideData(): void {
-    for (const [key, { node }] of Object.entries(this.distMapGridNodes)) {
-      guideData.distGuideNodeDataList[`GRID-${key}`] = {
-        worldPos: this.node.toWorld(node.position),
-        contentSize: { width: node.width, height: node.height },
-      };
-    }
+    for (const [key, { node }] of Object.entries(this.distMapGridNodes)) guideData.registerTarget(`GRID-${key}`, node);
   }
 
   private get cells(): MapGrid[] {
@@ -126,7 +127,8 @@ export class MapGridView extends Component {
   private light(firstRow: number, lastRow: number, firstColumn: number, lastColumn: number): void {
     for (const cell of this.cells) {
       const { row, column } = cell;
-      if (row >= firstRow && row <= lastRow && column >= firstColumn && column <= lastColumn) cell.updateGirdAssets(true);
+      if (row >= firstRow && row <= lastRow && column >= firstColumn && column <= lastColumn)
+        cell.updateGirdAssets(true);
     }
   }
 }

@@ -1,7 +1,8 @@
 import type { MapInfo } from '../../../../config/records/chapter';
 import { loader } from '../../../../core/loader';
 import { baseData } from '../../../../data/baseData';
-import { BATTLE_NODE_LAYER_TYPE, GAME_DIMENSION } from '../../../../define';
+import { BATTLE_NODE_LAYER_TYPE } from '../../../../define';
+import { GAME_DIMENSION } from '../../../../define/constant';
 import { Component, type Node, register, Sprite, view } from '../../../../engine';
 import { addNode } from '../nodes';
 
