@@ -10,6 +10,7 @@ import './logic/friend';
 import './logic/game';
 import './logic/item';
 import './logic/map';
+import './logic/recharge';
 import './logic/role';
 import './logic/shop';
 import './logic/task';

@@ -1,4 +1,4 @@
-import { GAME_CODE } from '../../src/define';
+import { ACCOUNT_WHITE, GAME_CODE } from '../../src/define';
 import type { RoleGroupData } from '../../src/protocols/records';
 import type { Account } from '../accounts';
 import { type Caller, serveAnyone } from '../serve';
@@ -29,7 +29,7 @@ const groupsOf = ({ world }: Caller): RoleGroupData[] => {
     ...own,
   });
   return [
-    group(GROUP_ID, '灶台一区', { default: 1, loginTime: now }),
+    group(GROUP_ID, '灶台一区', { default: 1, loginTime: now, white: ACCOUNT_WHITE.RECHARGE }),
     group(2, '灶台二区', { maintainStartTime: now - HOUR, maintainCompleteTime: now + 6 * HOUR }),
   ];
 };

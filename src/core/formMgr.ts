@@ -86,6 +86,8 @@ export class FormMgr {
   /** Hears of a screen that could not be opened, so that no button stays silent. */
   onUnopened: ((isMissing: boolean) => void) | null = null;
 
+  /** The arguments of openings that came while the screen's first one was under way. */
+  private readonly lateOpenings = new Map<string, unknown[][]>();
   /** Screens being made, so that a preload and an opening at the same time make one. */
   private readonly making = new Map<string, Promise<BaseForm | null>>();
 
@@ -133,9 +135,14 @@ export class FormMgr {
   private async open(path: string, args: unknown[], byPath: boolean): Promise<BaseForm | null> {
     if (this.loadings.has(path)) {
       console.warn(path + (byPath ? ' 窗体正在加载中! openFormPath' : '窗体正在加载中!'));
+      this.lateOpenings.set(path, [...(this.lateOpenings.get(path) ?? []), args]);
       return null;
     }
-    if (this.checkFormIsShowing(path)) return this.allForms.get(path)!;
+    if (this.checkFormIsShowing(path)) {
+      const showing = this.allForms.get(path)!;
+      showing.openedAgain(...(args as never[]));
+      return showing;
+    }
     try {
       const form = this.hasForm(path) ? await this.loadFormsByCache(path) : null;
       if (!form) {
@@ -146,8 +153,11 @@ export class FormMgr {
       form.uid = path;
       await this.showBaseForm(form, args);
       // A screen may close itself while it is being filled.
-      return isValid(form) ? form : null;
+      if (!isValid(form)) return null;
+      for (const late of this.lateOpenings.get(path) ?? []) form.openedAgain(...(late as never[]));
+      return form;
     } finally {
+      this.lateOpenings.delete(path);
       if (this.loadings.delete(path) || byPath) this.hideLoadingForm();
     }
   }

@@ -73,6 +73,9 @@ export class BaseForm extends BinderForm {
     return undefined;
   }
 
+  /** Somebody opened the screen while it was showing or on its way. Most screens stay as they are. */
+  openedAgain(..._args: never[]): void {}
+
   updateForm(..._args: never[]): unknown {
     return undefined;
   }

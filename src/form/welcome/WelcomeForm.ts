@@ -5,13 +5,12 @@ import { compareVersion } from '../../core/compareVersion';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
-import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { configServerData } from '../../data/configServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, GAME_CODE } from '../../define';
+import { AUDIO_FILE_PATH } from '../../define';
 import {
   ENTER_MAIN_SCENE_TYPE,
   FORM_EVENT,
@@ -23,18 +22,16 @@ import {
   SERVER_TYPE,
 } from '../../define/constant';
 import { assets, type Button, type Label, type Node, platform, register, type TextAsset, view } from '../../engine';
-import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import { succeeded } from '../../net/success';
-import type { Res } from '../../protocols';
 import { host } from '../../startup/hosts';
 import { baseTips } from '../tips/BaseTips';
-import { refusalText } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { showAgreementLinks } from './agreementLinks';
 import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal } from './enterGame';
+import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
 
 /** What the hot update tells about versions; null where they are not known. */
@@ -46,8 +43,6 @@ interface UpdateReport {
 /** Up to this version, and in one later one, the packed configuration was the newest there is. */
 const LAST_COMPLETE_VERSION = '2.0.429';
 const COMPLETE_VERSION = '2.1.009';
-/** The portal's word on who logged in counts for so many seconds. */
-const PORTAL_LOGIN_LASTS = 300;
 /** What players open from here; it is fetched before they do. */
 const NEXT_PREFABS = [
   FormPath.NOTICE_FORM,
@@ -189,6 +184,17 @@ export class WelcomeForm extends BaseForm {
     this.connectingNode!.active = isConnecting;
   }
 
+  private async attempt(steps: () => Promise<unknown>): Promise<void> {
+    try {
+      await steps();
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      if (!this.isValid) return;
+      if (error.freesStart) this.showConnecting(false);
+      this.refuse(error.message);
+    }
+  }
+
   /** Ends an attempt; the player tries again once he has read why. */
   private refuse(text: string): void {
     baseTips.openView(text, () => this.isValid && this.errorCallBack());
@@ -241,67 +247,30 @@ export class WelcomeForm extends BaseForm {
     this.platformLoginCallBack(accountId);
   }
 
-  /** With an account that the host has checked. */
-  async platformLoginCallBack(accountId: string): Promise<void> {
-    const reply = await http.ApiAuthInfo(accountId);
-    if (!this.isValid) return;
-    if (!reply.isSucc) {
-      baseTips.openView(reply.err.message);
-      return;
-    }
-    const { code, token } = reply.res;
-    if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) this.refuse(accountId + refusalText(code));
-    else if (!token) this.refuse(`uid = ${accountId} 认证失败, ${code}`);
-    else if (code !== GAME_CODE.SUCCESS) baseTips.openView(refusalText(code));
-    else {
-      accountServerData.setAccountToken(token);
-      this.showAdmission(reply.res);
-      await this.kickOthers();
-    }
+  platformLoginCallBack(accountId: string): Promise<void> {
+    return this.attempt(async () => this.admit(await byHostAccount(accountId)));
   }
 
-  async ApiAuth(token: string): Promise<void> {
-    const reply = await http.ApiAccountAuth(token);
-    if (!this.isValid) return;
-    if (!reply.isSucc) {
-      this.refuse(`${reply.err.message} `);
-      return;
-    }
-    const { code, accountData } = reply.res;
-    if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) {
-      this.refuse((accountData?.accountId ?? '') + refusalText(code));
-      return;
-    }
-    this.switchAccountBtn!.node.active = true;
-    if (code !== GAME_CODE.SUCCESS) {
-      // The token has run out.
-      this.onClickLogin();
-      return;
-    }
-    if (reply.res.token) accountServerData.setAccountToken(reply.res.token);
-    this.showAdmission(reply.res);
-    if (await this.kickOthers()) this.loginAccountBtn!.node.active = false;
+  ApiAuth(token: string): Promise<void> {
+    return this.attempt(async () => {
+      const admission = await byToken(token);
+      if (!admission && this.isValid) this.onClickLogin();
+      if (await this.admit(admission)) this.loginAccountBtn!.node.active = false;
+    });
   }
 
-  /** With what the portal wrote into the page's address. */
-  async ApiWebAccountLoginAuth(): Promise<void> {
-    const { query } = platform;
-    if (!query.device) return;
-    if (TimeUtil.systemTime() - Number(query.time ?? 0) > PORTAL_LOGIN_LASTS) {
-      host.logout?.();
-      return;
-    }
-    const reply = await http.ApiWebAccountLoginAuth(query);
-    if (!this.isValid) return;
-    if (!succeeded(reply)) {
-      this.refuse(reply.isSucc ? refusalText(reply.res.code) : `${reply.err.message} `);
-      return;
-    }
-    this.showAdmission(reply.res);
-    await this.kickOthers();
+  ApiWebAccountLoginAuth(): Promise<void> {
+    return this.attempt(async () => this.admit(await byPortal()));
   }
 
-  private showAdmission({ logicWsConfig, agreementId }: Res<'hall/auth/AccountAuth'>): void {
+  /** Whether the player may go on to choose a group. */
+  private async admit(admission: Admission | null): Promise<boolean> {
+    if (!admission || !this.isValid) return false;
+    this.showAdmission(admission);
+    return this.kickOthers();
+  }
+
+  private showAdmission({ logicWsConfig, agreementId }: Admission): void {
     this.isAdmitted = true;
     this.switchGroupBtn!.node.active = true;
     if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
@@ -326,15 +295,8 @@ export class WelcomeForm extends BaseForm {
 
   // ---------------------------------------------------------------- entering the game
 
-  async onClickEnterGame(): Promise<void> {
-    try {
-      await this.enterGame();
-    } catch (error) {
-      if (!(error instanceof Refusal)) throw error;
-      if (!this.isValid) return;
-      if (error.freesStart) this.showConnecting(false);
-      this.refuse(error.message);
-    }
+  onClickEnterGame(): Promise<void> {
+    return this.attempt(() => this.enterGame());
   }
 
   private async enterGame(): Promise<void> {

@@ -45,6 +45,8 @@ export interface Host {
   readonly hasCornerMenu?: boolean;
   /** Set where players pay in the host's own coins, and prices are shown in them: so many for a yuan. */
   readonly coinsPerYuan?: number;
+  /** Set where a purchase takes so long to begin that a box has to say so. */
+  readonly showsPurchaseWait?: boolean;
 
   /** Once, when the device's store is open: from now on the host's messages are heard. */
   start?(): unknown;

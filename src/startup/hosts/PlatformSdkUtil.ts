@@ -46,6 +46,9 @@ export class PlatformSdkUtil {
 
 export const platformSdkUtil = new PlatformSdkUtil();
 
+/** The words of a host that has taken the money, but leaves it to the recharge record to bring the goods. */
+export const PAYMENT_PENDING = '充值成功,等待返回结果';
+
 export const refused = (code: number | string, msg: string): PurchaseAnswer => [false, code, msg];
 
 /** In test groups the hall credits orders that nobody has paid. */

@@ -2,7 +2,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { platform } from '../../engine';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { ask, loginWithCode, tell } from './miniGame';
-import { refused } from './PlatformSdkUtil';
+import { PAYMENT_PENDING, refused } from './PlatformSdkUtil';
 import { pageHost } from './page';
 
 /** How the game was brought to the foreground. */
@@ -109,7 +109,7 @@ async function pay({ yuan, tag }: Order): Promise<PurchaseAnswer | null> {
   const result = await douYinSdk.requestGamePayment(yuan, tag, extraInfo, groupId);
   if (result === null) return null;
   // Not yet true: the goods come with the recharge record.
-  return result === 0 ? refused(0, '充值成功,等待返回结果') : refused(-1, '充值失败,请联系官方客服');
+  return result === 0 ? refused(0, PAYMENT_PENDING) : refused(-1, '充值失败,请联系官方客服');
 }
 
 export const douYinHost: Host = {

@@ -16,9 +16,6 @@ const HOSTS: Partial<Record<HostName, () => Promise<Host>>> = {
 
 export let host: Host = pageHost;
 
-/** On these systems a purchase takes so long to begin, whatever the host, that a box has to say so. */
-export const showsPurchaseWait = (): boolean => platform.os === 'ios' || platform.os === 'macos';
-
 /** Before anything asks `host`. */
 export async function findHost(): Promise<void> {
   host = (await HOSTS[platform.host]?.()) ?? pageHost;

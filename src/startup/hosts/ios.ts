@@ -240,6 +240,7 @@ function getDeviceID(): string {
 
 export const iosHost: Host = {
   isInstalled: true,
+  showsPurchaseWait: true,
   start() {
     if (platform.native) platform.native.onMessage = (name, payload) => iosSdk.handleNativeMessage(name, payload);
   },

@@ -1,0 +1,47 @@
+/** Taking an award: the request, its sound, the pop-up with what was received, and the redraw. */
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { AUDIO_FILE_PATH } from '../../define';
+import { FormPath } from '../../define/constant';
+import type { Button } from '../../engine';
+import type { AwardItemData } from '../../protocols/records';
+import { type Call, onRequest, type Reply, type RequestRules } from './request';
+
+export interface ClaimReply extends Reply {
+  arrBasePropList?: AwardItemData[];
+}
+
+export interface ClaimRules<R extends ClaimReply> extends RequestRules<R> {
+  /** Of the pop-up; by itself the words for any award. */
+  title?: string;
+  /** What was received, where the reply does not list it as `arrBasePropList`. */
+  awards?(res: R): readonly AwardItemData[] | undefined;
+}
+
+/** The sound and the pop-up for what the player has received; nothing for nothing. */
+export function showAwards(awards: readonly AwardItemData[] | undefined, title?: string): void {
+  if (!awards?.length) return;
+  AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+  formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title ?? analysesConfig.getLabelById('award_success_1'));
+}
+
+/** Rules for `request` that show the award, also when the row has gone on to another entry meanwhile. */
+export function claiming<R extends ClaimReply>({ title, awards, ...rules }: ClaimRules<R> = {}): RequestRules<R> {
+  return {
+    ...rules,
+    granted(res) {
+      showAwards(awards ? awards(res) : res.arrBasePropList, title);
+      rules.granted?.(res);
+    },
+  };
+}
+
+/**
+ * A button that claims. `done` redraws, and only while the row still holds its entry:
+ *
+ *     onClaim(this.claimBtn, () => logicClient.ApiRequestGetAward(type, index), { done: () => this.showState() });
+ */
+export function onClaim<R extends ClaimReply>(button: Button | null, send: () => Call<R>, rules?: ClaimRules<R>): void {
+  onRequest(button, send, claiming(rules));
+}

@@ -1,0 +1,72 @@
+/** The one way in which screens sell for real money. */
+import { AudioMgr } from '../../core/AudioMgr';
+import { AUDIO_FILE_PATH, type RECHARGE_TYPE } from '../../define';
+import { timers } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { host } from '../../startup/hosts';
+import type { PurchaseAnswer } from '../../startup/hosts/Host';
+import { PAYMENT_PENDING, platformSdkUtil } from '../../startup/hosts/PlatformSdkUtil';
+import { baseTips } from './BaseTips';
+import { slideTips } from './slideTips';
+
+export interface Offer {
+  yuan: number;
+  rechargeType: RECHARGE_TYPE;
+  activityId?: number;
+  awardIndex?: number;
+}
+
+/**
+ * "pending": the host has the money and the goods are on their way; it counts as bought.
+ * "silent": the host tells nothing, and only the recharge record's push will.
+ */
+export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
+
+interface PurchaseRules {
+  /** A toast for what was paid, in place of the message box. */
+  paidToast?: string;
+  /** In place of the host's own words and code. */
+  failedToast?: string;
+  /** Runs when what was bought has had its time to arrive and the bills were read again. The screen may be gone. */
+  settled?(): unknown;
+}
+
+const BILL_TAKES_MS = 3000;
+
+/** Asks the host for the money and tells the player how that went. It lasts as long as the player takes to pay. */
+export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
+  if (host.showsPurchaseWait) {
+    await baseTips.openView('开始订单请求，请稍等');
+    baseTips.hideSureBtn();
+  }
+  const answer = await askHost(offer);
+  if (host.showsPurchaseWait) baseTips.closeView();
+  if (!answer) return 'silent';
+
+  const [isPaid, code, message] = answer;
+  if (!isPaid && message !== PAYMENT_PENDING) {
+    slideTips.addTips(rules.failedToast ?? `${message},${code}`);
+    return 'failed';
+  }
+  if (isPaid) tellPaid(rules);
+  else slideTips.addTips(message);
+  timers.after(BILL_TAKES_MS, async () => {
+    await logicClient.getRechargeRecordListByTime();
+    await rules.settled?.();
+  });
+  return isPaid ? 'paid' : 'pending';
+}
+
+async function askHost({ yuan, rechargeType, activityId, awardIndex }: Offer): Promise<PurchaseAnswer | null> {
+  let answer: PurchaseAnswer | null = null;
+  await platformSdkUtil.requestRecharge(yuan, rechargeType, activityId, awardIndex, (...given) => {
+    answer = given;
+  });
+  return answer;
+}
+
+function tellPaid({ paidToast }: PurchaseRules): void {
+  AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+  if (paidToast) slideTips.addTips(paidToast);
+  else baseTips.openView('充值成功,等待3秒服务器返回充值结果');
+}

@@ -1,0 +1,52 @@
+/** The three ways in which the hall lets a player in. Each ends in his admission, or throws a `Refusal`. */
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { GAME_CODE } from '../../define';
+import { platform } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import type { Res } from '../../protocols';
+import { host } from '../../startup/hosts';
+import { refusalText } from '../tips/request';
+import { Refusal } from './enterGame';
+
+export type Admission = Res<'hall/auth/AccountAuth'>;
+
+/** The portal's word on who logged in counts for so many seconds. */
+const PORTAL_LOGIN_LASTS = 300;
+
+/** With an account that the host has checked. */
+export async function byHostAccount(accountId: string): Promise<Admission> {
+  const reply = await http.ApiAuthInfo(accountId);
+  if (!reply.isSucc) throw new Refusal(reply.err.message);
+  const { code, token } = reply.res;
+  if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) throw new Refusal(accountId + refusalText(code));
+  if (!token) throw new Refusal(`uid = ${accountId} 认证失败, ${code}`);
+  if (code !== GAME_CODE.SUCCESS) throw new Refusal(refusalText(code));
+  accountServerData.setAccountToken(token);
+  return reply.res;
+}
+
+/** With the token of an earlier login; null when it has run out. */
+export async function byToken(token: string): Promise<Admission | null> {
+  const reply = await http.ApiAccountAuth(token);
+  if (!reply.isSucc) throw new Refusal(`${reply.err.message} `);
+  const { code, accountData } = reply.res;
+  if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) throw new Refusal((accountData?.accountId ?? '') + refusalText(code));
+  if (code !== GAME_CODE.SUCCESS) return null;
+  if (reply.res.token) accountServerData.setAccountToken(reply.res.token);
+  return reply.res;
+}
+
+/** With what the portal wrote into the page's address; null when that is missing or too old. */
+export async function byPortal(): Promise<Admission | null> {
+  const { query } = platform;
+  if (!query.device) return null;
+  if (TimeUtil.systemTime() - Number(query.time ?? 0) > PORTAL_LOGIN_LASTS) {
+    host.logout?.();
+    return null;
+  }
+  const reply = await http.ApiWebAccountLoginAuth(query);
+  if (!reply.isSucc) throw new Refusal(`${reply.err.message} `);
+  if (reply.res.code !== GAME_CODE.SUCCESS) throw new Refusal(refusalText(reply.res.code));
+  return reply.res;
+}
