@@ -4,6 +4,7 @@ export default defineConfig({
   test: {
     include: ['tests/**/*.test.ts'],
     exclude: ['tests/browser/**'],
+    globalSetup: ['tests/buildContent.ts'],
     env: { TZ: 'Asia/Shanghai' },
     // For a loaded machine: tests own their clocks, so a slow one says nothing about the code.
     testTimeout: 30_000,

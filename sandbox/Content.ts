@@ -1,5 +1,4 @@
-import { existsSync, statSync } from 'node:fs';
-import { readFile } from 'node:fs/promises';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { AnalysesConfig } from '../src/config/analysesConfig';
@@ -40,13 +39,13 @@ export class Content {
   }
 
   private async load(manifest: string): Promise<void> {
-    this.files = JSON.parse(await readFile(manifest, 'utf8')).files;
+    this.files = JSON.parse(readFileSync(manifest, 'utf8')).files;
     if (Object.hasOwn(this.files, TABLES)) await this.config.loadWxGameZipAssets();
   }
 
   private async read(path: string): Promise<Uint8Array> {
     const file = Object.hasOwn(this.files, path) && this.files[path];
     if (!file) throw new Error(`no content "${path}"`);
-    return readFile(join(this.folder, file.url));
+    return readFileSync(join(this.folder, file.url));
   }
 }

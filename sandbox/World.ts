@@ -1,4 +1,5 @@
 import { Frames } from '../src/net/rpc/frames';
+import type { Clock } from '../src/net/rpc/seams';
 import type { Msg, MsgRoute } from '../src/protocols';
 import { wholeProto } from '../src/protocols/admin';
 import { Accounts } from './accounts';
@@ -15,10 +16,20 @@ export interface SandboxOptions {
   hour?: number;
   /** Whether some figures of our own stroll through the town. */
   residents?: boolean;
+  /** Tests bring their own. */
+  clock?: Clock;
   log?: (...parts: unknown[]) => void;
   /** Hears of every call that was refused because no feature answers it. */
   unanswered?: (route: string) => void;
 }
+
+const REAL_CLOCK: Clock = {
+  now: () => performance.now(),
+  after(ms, step) {
+    const timer = setTimeout(step, ms);
+    return () => clearTimeout(timer);
+  },
+};
 
 /** Everything that one sandbox knows. It ends with the process. */
 export class World {
@@ -27,11 +38,14 @@ export class World {
   readonly content: Content;
   readonly accounts = new Accounts(this);
   readonly log: (...parts: unknown[]) => void;
-  private readonly timers = new Set<NodeJS.Timeout>();
+  /** For spans of time, in milliseconds. */
+  readonly clock: Clock;
+  private readonly timers = new Set<() => void>();
   private readonly clockOffset: number;
 
   constructor(readonly options: SandboxOptions = {}) {
     this.content = new Content(options.content);
+    this.clock = options.clock ?? REAL_CLOCK;
     this.log = options.log ?? console.error;
     this.clockOffset = options.hour === undefined ? 0 : (options.hour - new Date().getHours()) * 3600;
   }
@@ -43,14 +57,14 @@ export class World {
 
   /** Runs a step some milliseconds on; the result cancels it. */
   after(ms: number, step: () => void): () => void {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
+    const cancel = this.clock.after(ms, () => {
+      this.timers.delete(cancel);
       this.guard(step);
-    }, ms);
-    this.timers.add(timer);
+    });
+    this.timers.add(cancel);
     return () => {
-      clearTimeout(timer);
-      this.timers.delete(timer);
+      cancel();
+      this.timers.delete(cancel);
     };
   }
 
@@ -77,7 +91,7 @@ export class World {
   }
 
   close(): void {
-    for (const timer of this.timers) clearTimeout(timer);
+    for (const cancel of this.timers) cancel();
     this.timers.clear();
   }
 }

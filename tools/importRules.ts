@@ -1,66 +1,114 @@
-/** Which folder may import which. Run by `npm test`; a breach is a fault of the design, not of style. */
+/** Which file may import which. Run by `npm test`; a breach is a fault of the design, not of style. */
 import { readdirSync, readFileSync } from 'node:fs';
-import { dirname, join, relative, resolve } from 'node:path';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { type Import, readImports } from './readImports';
+import { root } from './setup.mjs';
 
-const root = fileURLToPath(new URL('..', import.meta.url));
+/** Places are the beginnings of paths. */
+const src = (...places: string[]) => places.map((place) => `src/${place}`);
+const battle = (...folders: string[]) => src(...folders.map((folder) => `scene/battle/${folder}/`));
 
-interface Rule {
-  files: RegExp;
-  /** Imports that are refused, as paths from the project's root, or as package names. */
-  never: RegExp;
-  /** Exceptions to `never`. */
-  except?: RegExp;
-  why: string;
-}
+/** Plain functions without state or screen. */
+const HELPERS = src('core/mathUtil.ts', 'core/timeUtil.ts', 'core/objectUtil.ts', 'core/commonUtil.ts');
+const TABLES = [...src('define/', 'protocols/', 'config/'), ...HELPERS];
+const CORE = src('define/', 'engine/', 'core/');
+const DATA = [...TABLES, ...CORE, 'src/data/'];
+const SCREENS = [...DATA, ...src('net/', 'components/', 'form/', 'scene/', 'startup/hosts/')];
+const SIMULATION = ['model', 'world', 'script', 'rules', 'control', 'auto'];
 
-const SIMULATION = /^src\/scene\/battle\/(model|world|rules|script|control)\//;
-
-/** Plain functions without state, clock or screen: anybody may call them. */
-const HELPERS = 'src/core/(math|time|object|common)Util/$';
-
-const RULES: Rule[] = [
-  { files: /^src\/engine\//, never: /^src\//, except: /^src\/engine\//, why: 'the engine knows nothing of the game' },
-  { files: /^src\/define\//, never: /^src\//, except: /^src\/define\//, why: 'definitions stand alone' },
-  {
-    files: SIMULATION,
-    never: /^src\/(engine|form|net|core)\//,
-    except: new RegExp(`^${HELPERS}`),
-    why: 'the battle runs without a screen',
-  },
-  { files: /^src\//, never: /^(sandbox|content|tools|tests)\//, why: 'what players load holds no tools' },
-  {
-    files: /^sandbox\//,
-    never: /^src\//,
-    except: new RegExp(`^(src/(protocols|define|config|net/rpc)/|${HELPERS})`),
-    why: 'the stand-in shares only schema, frames, definitions and table readers',
-  },
-  {
-    files: /^src\/(?!engine\/render\/)/,
-    never: /^(pixi\.js|howler)$/,
-    why: 'only the engine draws and sounds',
-  },
+/** What may be imported as a value. The first row that fits a file counts; a file without a row may import nothing. */
+const ALLOWED: [files: string, targets: string[]][] = [
+  ['src/startup/env.ts', []],
+  ['src/engine/', src('engine/')],
+  ['src/define/', src('define/')],
+  ['src/protocols/', src('define/', 'protocols/')],
+  ['src/config/', TABLES],
+  ['src/core/formMgr.ts', [...CORE, 'src/components/base/']],
+  ['src/core/', CORE],
+  ['src/data/', DATA],
+  ['src/net/', [...DATA, 'src/net/']],
+  ['src/components/', [...CORE, 'src/components/']],
+  ['src/scene/battle/model/', [...TABLES, ...battle('model')]],
+  ['src/scene/battle/world/', [...TABLES, ...battle('model', 'world')]],
+  ['src/scene/battle/script/', [...TABLES, ...battle('model', 'world', 'script', 'rules')]],
+  ['src/scene/battle/rules/', [...TABLES, ...battle('model', 'world', 'script', 'rules')]],
+  ['src/scene/battle/control/', [...TABLES, ...battle('model', 'world', 'script', 'rules', 'control')]],
+  ['src/scene/battle/auto/', [...TABLES, ...battle(...SIMULATION)]],
+  ['src/form/', SCREENS],
+  ['src/scene/', SCREENS],
+  ['src/startup/', [...SCREENS, 'src/startup/']],
+  ['src/gallery/', ['src/']],
+  ['sandbox/', [...TABLES, 'src/net/rpc/', 'sandbox/']],
 ];
 
-const sources = ['src', 'sandbox'].flatMap((folder) =>
-  readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
-    .filter((name) => name.endsWith('.ts'))
-    .map((name) => join(folder, name)),
-);
+/** Types may be named anywhere in the client, but these folders know of nothing else. */
+const SELF_CONTAINED = src('engine/', 'define/');
 
-const IMPORT = /(?:^|\n)\s*(?:import|export)\b[^;'"]*?from\s*['"]([^'"]+)['"]|\bimport\(\s*['"]([^'"]+)['"]/g;
-let breaches = 0;
-for (const file of sources) {
-  const text = readFileSync(join(root, file), 'utf8');
-  for (const [, named, lazy] of text.matchAll(IMPORT)) {
-    const name = (named ?? lazy) as string;
-    const target = name.startsWith('.') ? relative(root, resolve(root, dirname(file), name)) : name;
-    for (const { files, never, except, why } of RULES) {
-      if (!files.test(file) || !never.test(target) || except?.test(`${target}/`)) continue;
-      console.error(`${file} imports ${target}: ${why}`);
-      breaches++;
-    }
+/** Packages that only some places may use. */
+const PACKAGES: [packages: string[], files: string[]][] = [
+  [['pixi.js', 'howler'], src('engine/render/')],
+  [
+    ['node:', 'ws'],
+    ['src/engine/headless/', 'sandbox/'],
+  ],
+];
+
+const isIn = (path: string, places: readonly string[]) => places.some((place) => path.startsWith(place));
+const isExamples = (file: string) => file.endsWith('/examples.ts');
+const featureOf = (file: string) => /^src\/form\/([^/]+)\//.exec(file)?.[1];
+
+/** Why the file must not import this; null when it may. */
+function objection(file: string, { target, kind }: Import): string | null {
+  if (!/^(src|sandbox|content|tools|tests)\//.test(target)) {
+    const isKeptOut = PACKAGES.some(([packages, files]) => isIn(target, packages) && !isIn(file, files));
+    return isKeptOut ? 'this package is not for it' : null;
   }
+  if (file.startsWith('src/') && !target.startsWith('src/')) return 'what players load holds no tools';
+  if (target === 'src/startup/env.ts') return null;
+  if (kind === 'type' && !isIn(file, SELF_CONTAINED)) return null;
+  if (isExamples(file)) return null;
+  if (isExamples(target) && !file.startsWith('src/gallery/')) return 'examples stay out of the release';
+  const [, allowed = []] = ALLOWED.find(([files]) => file.startsWith(files)) ?? [];
+  if (!isIn(target, allowed)) return 'that is not among the places that it may import';
+  const isForeignScreen =
+    featureOf(file) && /Form\.ts$/.test(target) && ![undefined, featureOf(file)].includes(featureOf(target));
+  return isForeignScreen ? "another feature's screen is opened by its path" : null;
 }
-if (breaches) process.exit(1);
-console.log(`${sources.length} files keep the import rules`);
+
+/** Files that need each other while they load: which of them finds the other unfinished is left to chance. */
+function circlesIn(imports: ReadonlyMap<string, readonly Import[]>): string[][] {
+  const circles: string[][] = [];
+  const done = new Set<string>();
+  const visit = (file: string, way: readonly string[]) => {
+    if (way.includes(file)) circles.push([...way.slice(way.indexOf(file)), file]);
+    if (way.includes(file) || done.has(file)) return;
+    for (const { target, kind } of imports.get(file) ?? []) if (kind === 'value') visit(target, [...way, file]);
+    done.add(file);
+  };
+  for (const file of imports.keys()) visit(file, []);
+  return circles;
+}
+
+/** Takes the texts of files by their paths. */
+export function breachesIn(sources: Record<string, string>): string[] {
+  const imports = new Map(Object.entries(sources).map(([file, source]) => [file, readImports(file, source)]));
+  const refused = [...imports].flatMap(([file, all]) =>
+    all.flatMap((one) => {
+      const why = objection(file, one);
+      return why ? [`${file} imports ${one.target}: ${why}`] : [];
+    }),
+  );
+  return [...refused, ...circlesIn(imports).map((circle) => `a circle: ${circle.join(' → ')}`)];
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const files = ['src', 'sandbox'].flatMap((folder) =>
+    readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
+      .filter((name) => name.endsWith('.ts'))
+      .map((name) => `${folder}/${name.replaceAll('\\', '/')}`),
+  );
+  const breaches = breachesIn(Object.fromEntries(files.map((file) => [file, readFileSync(join(root, file), 'utf8')])));
+  console.log(breaches.join('\n') || `${files.length} files keep the import rules`);
+  process.exitCode = breaches.length ? 1 : 0;
+}

@@ -72,7 +72,7 @@ class Town {
   /** His own step is answered at once, with what the others did since. */
   step(visitor: Visitor): void {
     for (const other of this.onLine(visitor.line)) if (other !== visitor) other.news.add(visitor);
-    visitor.lastStepAt = performance.now();
+    visitor.lastStepAt = this.world.clock.now();
     this.tell(visitor);
     this.tick();
   }
@@ -104,7 +104,7 @@ class Town {
     this.world.after(TICK_MS, () => {
       this.isTicking = false;
       const waiting = [...this.present].filter((visitor) => visitor.news.size);
-      const now = performance.now();
+      const now = this.world.clock.now();
       for (const visitor of waiting) if (now - visitor.lastStepAt >= STILL_MS) this.tell(visitor);
       if (waiting.length) this.tick();
     });

@@ -13,7 +13,7 @@ const MAX_WAITING = 16 * MAX_SYNCHRO_DATA_COUNT;
  */
 export class LockStep {
   private readonly commands: SynchroBattleData[] = [];
-  private readonly startedAt = performance.now();
+  private readonly startedAt: number;
   private frame = 0;
   private cancelTimer = () => {};
 
@@ -21,6 +21,7 @@ export class LockStep {
     private readonly world: World,
     private readonly send: (batch: SynchroBattleData[]) => void,
   ) {
+    this.startedAt = world.clock.now();
     this.wait();
   }
 
@@ -35,7 +36,7 @@ export class LockStep {
 
   private wait(): void {
     const dueAt = this.startedAt + FIRST_MS + this.frame * SYNCHRO_DATA_MILLISECOND;
-    this.cancelTimer = this.world.after(Math.max(0, dueAt - performance.now()), () => {
+    this.cancelTimer = this.world.after(Math.max(0, dueAt - this.world.clock.now()), () => {
       this.frame++;
       this.wait();
       this.send(this.commands.splice(0, MAX_SYNCHRO_DATA_COUNT));

@@ -98,7 +98,7 @@ export class Team {
   /** Opens the battle scene of all members. */
   enterBattle(): void {
     this.status = LOADING;
-    this.loadStart = performance.now();
+    this.loadStart = this.world.clock.now();
     this.isLoading = true;
     for (const seat of this.seats) {
       Object.assign(seat, { setup: null, isLoaded: false, isReady: false, hasEnded: false });
@@ -236,7 +236,7 @@ export class Team {
     this.world.push(this.players, 'team/notify/NotifyLoadProgress', {
       teamId: this.teamId,
       arrTeamStatusList: this.data.arrTeamStatusList,
-      loadingTime: Math.floor((performance.now() - this.loadStart) / 1000),
+      loadingTime: Math.floor((this.world.clock.now() - this.loadStart) / 1000),
     });
   }
 

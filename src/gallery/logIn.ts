@@ -1,10 +1,13 @@
 import { EventListener } from '../core/EventListener';
 import { accountServerData } from '../data/accountServerData';
+import { battleServerData } from '../data/battleServerData';
 import { configServerData } from '../data/configServerData';
+import { roleServerData } from '../data/roleServerData';
 import { GAME_CODE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '../define/constant';
 import { checkGroup, connectLogic, enterGroup } from '../form/welcome/enterGame';
 import { http } from '../net/HttpUtil';
+import { logicClient } from '../net/LogicClient';
 import type { CallResult } from '../net/rpc/frames';
 import { succeeded } from '../net/success';
 import { host } from '../startup/hosts';
@@ -25,4 +28,8 @@ export async function logIn(accountName: string, password = accountName): Promis
   await connectLogic(logicWsConfig);
   await enterGroup(token, checkGroup(accountServerData.getCurrentGroup()), host.getDeviceID());
   await complete;
+  const uin = roleServerData.getCurrentUin();
+  battleServerData.setMapData(done('the results', await logicClient.ApiGetMapDataByUin(uin)).distMapDatas ?? {});
+  await logicClient.ApiGetFriendDataList(uin);
+  await logicClient.roleLoaded;
 }

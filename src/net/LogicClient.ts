@@ -23,13 +23,19 @@ import { teamClient } from './TeamClient';
 
 /** The logic server: everything that the player does, and the caches that follow its messages. */
 export class LogicClient extends withCalls(LogicConnection, 'logic') {
+  /** Ends when the client has asked for all that follows the role's lists. */
+  roleLoaded: Promise<void> = Promise.resolve();
+
   protected currentUin(): number {
     return roleServerData.getCurrentUin();
   }
 
   protected override listenMessages(connection: RpcSocketClient): void {
     listenTo(connection, 'logic/notify', logicMessages);
-    connection.listen('logic/notify/LoadRoleComplete', () => loadRoleRest(this));
+    connection.listen('logic/notify/LoadRoleComplete', () => {
+      this.roleLoaded = loadRoleRest(this);
+      return this.roleLoaded;
+    });
     connection.listen(
       'logic/notify/NotifyGuildData',
       ({ guildData }) => guildData && loadGuildRecharges(this, guildData),

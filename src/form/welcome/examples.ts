@@ -1,0 +1,21 @@
+import { analysesConfig } from '../../config/analysesConfig';
+import { formMgr } from '../../core/formMgr';
+import { ARR_AGREEMENT_FORM, ARR_GAME_PROTOCOL_FORM, FormPath } from '../../define/constant';
+import type { Examples } from '../../gallery/examples';
+
+const page = ARR_AGREEMENT_FORM[0]!;
+const protocol = ARR_GAME_PROTOCOL_FORM[0]!;
+
+export default {
+  AgreementForm: () => formMgr.openFormPath(FormPath.AGREEMENT_FORM, page.type, page.aids),
+  async GameProtocolForm() {
+    await analysesConfig.loadGameProtocol();
+    await formMgr.openFormPath(FormPath.GAME_PROTOCOL_FORM, protocol.type, protocol.typeName);
+  },
+  // Opened outside an app it closes at once.
+  async HotUpdateForm() {
+    const form = await formMgr.loadResForm(FormPath.HOT_UPDATE_FORM);
+    await form!.bindComponent();
+    form!.node.active = true;
+  },
+} satisfies Examples;

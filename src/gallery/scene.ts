@@ -1,0 +1,37 @@
+import { analysesConfig } from '../config/analysesConfig';
+import { AudioMgr } from '../core/AudioMgr';
+import { GDcRun } from '../core/drawCalls/GDcRun';
+import { formMgr } from '../core/formMgr';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { FormPath } from '../define/constant';
+import { Component, game, Node } from '../engine';
+import { slideTips } from '../form/tips/slideTips';
+import '../startup/services';
+
+/** Moves on what the game's main scene does. */
+class Clocks extends Component {
+  override update(dt: number): void {
+    systemTimeMgr.update(game.realDelta);
+    AudioMgr.instance().update(dt);
+  }
+}
+
+/** The layers of the screens with nothing on them, and all that a screen finds ready in the game. */
+export async function openEmptyScene(): Promise<void> {
+  await Promise.all([analysesConfig.loadLocalLabels(), analysesConfig.loadWxGameZipAssets()]);
+  game.addScene('empty', (canvas) => {
+    canvas.addComponent(GDcRun);
+    canvas.addComponent(Clocks);
+    const [mainScene, gameUI] = ['MainScene', 'GameUI'].map((name) => {
+      const node = new Node(name);
+      node.setSize(canvas.width, canvas.height);
+      canvas.addChild(node);
+      return node;
+    });
+    formMgr.onLoad(mainScene!, gameUI!);
+    slideTips.initTipsNode(formMgr.slideNode);
+  });
+  game.runScene('empty');
+  AudioMgr.instance().init();
+  await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
+}

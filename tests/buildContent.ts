@@ -1,0 +1,1 @@
+export { buildContent as setup } from '../tools/content/build';

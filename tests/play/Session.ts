@@ -1,0 +1,107 @@
+import { vi } from 'vitest';
+import type { Player } from '../../sandbox/Player';
+import { formMgr } from '../../src/core/formMgr';
+import { game, Label, type Node, RichText } from '../../src/engine';
+import { play, tap, type } from '../../src/engine/headless';
+import type { Line } from './Line';
+
+const FRAME = 1 / 60;
+/** A screen loads, then calls, and then loads what the reply names. */
+const ROUNDS = 3;
+const LONGEST_WAIT = 60;
+/** What a missing value or label looks like on the screen. */
+const SLIP = /undefined|NaN|\[object |\b(null|none|Infinity)\b/;
+
+/** A node, the field that a screen binds it to, its own name, or its whole text. */
+type Target = Node | string;
+
+const shownBelow = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(shownBelow)] : []);
+const textOf = (node: Node) =>
+  node.getComponent(Label)?.text ?? node.getComponent(RichText)?.text.replace(/<[^>]*>/g, '');
+
+/** A player at the screen. Time passes only where a test waits. */
+export class Session {
+  constructor(
+    /** What the stand-in knows of him. */
+    readonly player: Player,
+    readonly line: Line,
+    /** Every toast since the login, also those that have gone. */
+    readonly toasts: string[],
+    private readonly complaints: readonly string[],
+  ) {}
+
+  /** Lets all loading and all calls come to rest, which takes a few frames, and then so many seconds pass. */
+  async wait(seconds = 0): Promise<void> {
+    await this.rest();
+    if (!seconds) return;
+    await play(seconds);
+    await this.rest();
+  }
+
+  /** Lets time pass until the work is done: `await me.finish(formMgr.openFormPath(FormPath.BAG_FORM))`. */
+  async finish<T>(work: T): Promise<Awaited<T>> {
+    let isDone = false;
+    Promise.allSettled([work]).then(() => (isDone = true));
+    await this.until(() => isDone);
+    return await work;
+  }
+
+  /** Lets time pass until something is true. */
+  async until(isTrue: () => unknown, seconds = LONGEST_WAIT): Promise<void> {
+    for (let left = seconds; !isTrue(); left -= ROUNDS * FRAME) {
+      if (left < 0) throw new Error(`Waited ${seconds} s in vain, seeing: ${this.texts().join(' | ')}`);
+      await this.rest();
+    }
+    await this.rest();
+  }
+
+  /** The shown nodes that fit, from back to front. */
+  findAll(name: string, within = game.root): Node[] {
+    const fits = (node: Node) => node.name === name || node.name.endsWith(`$${name}`) || textOf(node) === name;
+    return shownBelow(within).filter(fits);
+  }
+
+  /** The foremost that fits. */
+  find(target: Target, within = game.root): Node {
+    const found = typeof target === 'string' ? this.findAll(target, within).at(-1) : target;
+    if (!found) throw new Error(`"${target}" is not to be seen, but: ${this.texts(within).join(' | ')}`);
+    return found;
+  }
+
+  /** Whatever lies on top of the target gets the tap. Two calls before an `await` are a double tap. */
+  tap(target: Target, within = game.root): Promise<void> {
+    tap(this.find(target, within));
+    return this.rest();
+  }
+
+  type(box: Target, text: string): Promise<void> {
+    type(this.find(box), text);
+    return this.rest();
+  }
+
+  /** The texts that are shown, without their markup. */
+  texts(within: Target = game.root): string[] {
+    return shownBelow(this.find(within)).flatMap((node) => textOf(node) || []);
+  }
+
+  /** The names of the screens that are showing. */
+  screens(): string[] {
+    return [...formMgr.allForms.keys()]
+      .filter((path) => formMgr.checkFormIsShowing(path))
+      .map((path) => path.split('/').at(-1)!);
+  }
+
+  /** Errors and warnings of client and stand-in, calls that nobody answers, and slips in the texts that are shown. */
+  faults(): string[] {
+    const slips = this.texts().filter((text) => SLIP.test(text));
+    return [...this.complaints, ...slips.map((text) => `shows "${text}"`)];
+  }
+
+  private async rest(): Promise<void> {
+    for (let round = 0; round < ROUNDS; round++) {
+      await vi.dynamicImportSettled();
+      await this.line.drain();
+      await play(FRAME);
+    }
+  }
+}

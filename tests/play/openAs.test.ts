@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { roleServerData } from '../../src/data/roleServerData';
+import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
+import { logicClient } from '../../src/net/LogicClient';
+import { openAs } from './openAs';
+
+const SAVE = 'logic/game/UpdateRoleTempDataById';
+const save = (value: string) => logicClient.call(SAVE, { id: 1, value });
+const saved = () => logicClient.call('logic/game/GetRoleTempDataList', {});
+const coins = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN);
+
+test('every login is clean, and knows nothing of the one before', async () => {
+  const poor = await openAs('demo', (player) => player.setValues({ [ROLE_BASE_ID.COIN]: 7 }));
+  expect([coins(), poor.faults()]).toEqual([7, []]);
+  const beginner = await openAs('fresh');
+  expect([coins(), beginner.faults()]).toEqual([2000, []]);
+  await openAs('demo');
+  expect(coins()).toBe(500_000);
+});
+
+test('a refused call changes nothing; a late or lost reply is that of a call that was carried out', async () => {
+  const me = await openAs('demo');
+  me.line.refuse(SAVE, GAME_CODE.CONTENT_FULL);
+  expect(await save('refused')).toMatchObject({ res: { code: GAME_CODE.CONTENT_FULL } });
+  expect(await saved()).not.toHaveProperty('res.distRoleTempDataList.1');
+
+  const release = me.line.delay(SAVE);
+  const late = save('late');
+  expect(await Promise.race([late, me.wait(1)])).toBeUndefined();
+  release();
+  expect((await late).isSucc).toBe(true);
+
+  me.line.lose(SAVE);
+  expect((await me.finish(save('lost'))).isSucc).toBe(false);
+  expect(await saved()).toHaveProperty('res.distRoleTempDataList.1', 'lost');
+  expect(me.line.calls(SAVE).map(({ value }) => value)).toEqual(['refused', 'late', 'lost']);
+});
+
+test('the client comes back after a cut, and a call that nobody answers is a fault', async () => {
+  const me = await openAs('demo');
+  me.line.cut();
+  await me.wait();
+  expect(me.player.connections.logic).toBeUndefined();
+  await me.until(() => me.player.connections.logic);
+  await logicClient.call('logic/recall/GetRecallRoleDataListByUin', {});
+  expect(me.faults()).toContain('no answer to logic/recall/GetRecallRoleDataListByUin');
+});

@@ -1,0 +1,92 @@
+/** The client with its built content, logged in at a stand-in of its own: how screens are tested. */
+import { format } from 'node:util';
+import { vi } from 'vitest';
+import '../../sandbox/areas';
+import type { Player } from '../../sandbox/Player';
+import { World } from '../../sandbox/World';
+import { formMgr } from '../../src/core/formMgr';
+import { local } from '../../src/core/local';
+import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { resetPlayerData } from '../../src/data/resetPlayerData';
+import { assets, game } from '../../src/engine';
+import { device, run } from '../../src/engine/headless';
+import { slideTips } from '../../src/form/tips/slideTips';
+import { logIn } from '../../src/gallery/logIn';
+import { openEmptyScene } from '../../src/gallery/scene';
+import { commClient } from '../../src/net/CommClient';
+import { setNetEnvironment } from '../../src/net/environment';
+import { http } from '../../src/net/HttpUtil';
+import { logicClient } from '../../src/net/LogicClient';
+import { roomClient } from '../../src/net/RoomClient';
+import { teamClient } from '../../src/net/TeamClient';
+import { HTTP_URL } from '../../src/startup/env';
+import { Line } from './Line';
+import { Session } from './Session';
+
+export type { Session };
+
+let latest: Session | null = null;
+
+/**
+ * Every call starts anew, with no screen open and nothing remembered by the stand-in or the device.
+ * Besides "demo" and "demo2" every name is a beginner. `prepare` changes what the stand-in knows before the login.
+ */
+export async function openAs(accountName = 'demo', prepare?: (player: Player) => void): Promise<Session> {
+  const complaints = collectComplaints();
+  if (latest) await leave(latest);
+  else await startEngine();
+  complaints.length = 0;
+
+  const world = new World({ clock: device().clock, unanswered: (route) => complaints.push(`no answer to ${route}`) });
+  await world.content.refresh();
+  const { player } = world.accounts.find(accountName) ?? world.accounts.create(accountName, accountName)!;
+  player.unpack();
+  prepare?.(player);
+
+  const line = new Line(world);
+  const { clock } = device();
+  setNetEnvironment({ clock, createSocket: () => line.createSocket(), createHttp: () => line.createHttp() });
+  http.init(HTTP_URL);
+  local.jsonData = {};
+  await openEmptyScene();
+  latest = new Session(player, line, recordToasts(), complaints);
+  await latest.finish(logIn(accountName));
+  return latest;
+}
+
+async function startEngine(): Promise<void> {
+  const { clock } = run();
+  // The device's date goes by the test's clock too.
+  const showDate = () => vi.setSystemTime(clock.date());
+  showDate();
+  game.on('before-draw', showDate);
+  await assets.init('/content/');
+  assets.addPrefabs(import.meta.glob('../../src/{form,gallery}/**/*.prefab.ts'));
+}
+
+async function leave({ line, player }: Session): Promise<void> {
+  formMgr.destroyAllForm();
+  await Promise.all([logicClient, roomClient, teamClient, commClient].map((client) => client.stop(true)));
+  await line.drain();
+  player.world.close();
+  resetPlayerData();
+  systemTimeMgr.systemTime = 0;
+}
+
+/** What would be printed as an error or a warning is collected instead. */
+function collectComplaints(): string[] {
+  const complaints: string[] = [];
+  const complain = (...parts: unknown[]) => void complaints.push(format(...parts));
+  vi.spyOn(console, 'error').mockImplementation(complain);
+  vi.spyOn(console, 'warn').mockImplementation(complain);
+  return complaints;
+}
+
+function recordToasts(): string[] {
+  const toasts: string[] = [];
+  vi.spyOn(slideTips, 'addTips').mockImplementation((text) => {
+    toasts.push(String(text));
+    Object.getPrototypeOf(slideTips).addTips.call(slideTips, text);
+  });
+  return toasts;
+}

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { breachesIn } from '../../tools/importRules';
+
+test.each([
+  ['src/scene/battle/rules/fire.ts', "import { game } from '../../../engine';"],
+  ['src/scene/battle/rules/fire.ts', "import {\n  type Node,\n  game,\n} from '../../../engine/index';"],
+  ['src/scene/battle/model/a.ts', "export * from '../world/MapGrid';"],
+  ['src/form/bag/a.ts', "import type { Sandbox } from '../../../sandbox';"],
+  ['src/form/bag/a.ts', "import '../../startup/services';"],
+  ['src/form/bag/a.ts', "const { SetupForm } = await import('../setup/SetupForm');"],
+  ['src/form/bag/a.ts', "import examples from './examples';"],
+  ['src/form/bag/a.ts', "import { Sprite } from 'pixi.js';"],
+  ['src/form/bag/a.ts', "import { readFileSync } from 'node:fs';"],
+  ['src/startup/a.ts', "import { logIn } from '../gallery/logIn';"],
+  ['src/startup/env.ts', "import { GAME_CODE } from '../define';"],
+  ['src/engine/a.ts', "import type { GAME_CODE } from '../define';"],
+  ['src/protocols/a.ts', "import { MathUtil } from '../core/mathUtil';"],
+  ['src/config/a.ts', "import { loader } from '../core/loader';"],
+  ['src/core/a.ts', "import { BaseForm } from '../components/base';"],
+  ['src/data/a.ts', "import { logicClient } from '../net/LogicClient';"],
+  ['src/net/a.ts', "import { slideTips } from '../form/tips/slideTips';"],
+  ['src/components/a.ts', "import { analysesConfig } from '../config/analysesConfig';"],
+  ['src/unheardOf/a.ts', "import { game } from '../engine';"],
+  ['sandbox/a.ts', "import { roleServerData } from '../src/data/roleServerData';"],
+])('%s must not: %s', (file, source) => {
+  expect(breachesIn({ [file]: source })).toHaveLength(1);
+});
+
+test.each([
+  ['src/form/bag/a.ts', "import type { SetupForm } from '../setup/SetupForm';"],
+  ['src/form/bag/a.ts', "let form: import('../setup/SetupForm').SetupForm;"],
+  ['src/form/bag/a.ts', "import { BaseForm } from '../../components/base/BaseForm';"],
+  ['src/form/bag/a.ts', "// import('../../../sandbox')"],
+  ['src/scene/battle/view/a.ts', "import { game } from '../../../engine';"],
+  ['src/config/a.ts', "import { HTTP_URL } from '../startup/env';"],
+])('%s may: %s', (file, source) => {
+  expect(breachesIn({ [file]: source })).toEqual([]);
+});
+
+test('a circle is refused, unless a type or a lazy import closes it', () => {
+  const closedBy = (source: string) =>
+    breachesIn({
+      'src/data/a.ts': "import './b';",
+      'src/data/b.ts': "export { c } from './c';",
+      'src/data/c.ts': source,
+    });
+  expect(closedBy("import { a } from './a';")).toEqual([expect.stringContaining('src/data/c.ts → src/data/a.ts')]);
+  expect(closedBy("import type { A } from './a';")).toEqual([]);
+  expect(closedBy("export const c = () => import('./a');")).toEqual([]);
+});

@@ -1,0 +1,75 @@
+/** `npm run tour [feature or screen …]`: the picture of every example, and contact sheets to look at many at once. */
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Browser } from 'playwright-core';
+import type { Example } from '../src/gallery/examples';
+import { openBrowser, watchErrors } from './browser';
+import { servePages } from './servePages';
+import { root } from './setup.mjs';
+
+const FOLDER = join(root, '.cache/tour');
+const SCREEN = { width: 1600, height: 720 };
+const SHEET = { columns: 2, rows: 4, width: 2000 };
+/** Until a screen has stopped moving in. */
+const SETTLE_MS = 800;
+
+type Named = Pick<Example, 'name' | 'feature'>;
+const fileOf = (name: string) => join(FOLDER, `${name}.png`);
+
+async function listExamples(browser: Browser, address: string): Promise<Named[]> {
+  const page = await browser.newPage();
+  await page.goto(`${address}gallery.html`);
+  await page.waitForFunction('globalThis.galleryReady', null, { timeout: 120_000 });
+  const examples = await page.evaluate<Named[]>('loadExamples().then((all) => JSON.parse(JSON.stringify(all)))');
+  await page.close();
+  return examples;
+}
+
+/** Gives what went wrong on the way. */
+async function takePicture(browser: Browser, address: string, name: string): Promise<string[]> {
+  const page = await browser.newPage({ viewport: SCREEN });
+  const errors = watchErrors(page);
+  await page.goto(`${address}gallery.html?form=${name}`);
+  await page.waitForFunction('globalThis.galleryReady').catch(() => errors.push('It never got ready.'));
+  await page.waitForTimeout(SETTLE_MS);
+  await page.screenshot({ path: fileOf(name) });
+  await page.close();
+  return errors;
+}
+
+async function layOutSheet(browser: Browser, examples: readonly Named[], path: string): Promise<void> {
+  const figure = ({ feature, name }: Named) =>
+    `<div>${feature} · ${name}<img width="100%" src="data:image/png;base64,${readFileSync(fileOf(name), 'base64')}"></div>`;
+  const grid = `display: grid; grid-template-columns: repeat(${SHEET.columns}, 1fr); gap: 8px`;
+  const page = await browser.newPage({ viewport: { width: SHEET.width, height: 1 } });
+  await page.setContent(`<body style="${grid}; font: 20px sans-serif">${examples.map(figure).join('')}`);
+  await page.screenshot({ path, fullPage: true });
+  await page.close();
+}
+
+async function tour(browser: Browser, wanted: readonly string[]): Promise<boolean> {
+  const isWanted = ({ feature, name }: Named) =>
+    [feature, name, name.split('.')[0]!].some((one) => wanted.includes(one));
+  const pages = await servePages();
+  const examples = (await listExamples(browser, pages.address)).filter((one) => !wanted.length || isWanted(one));
+  if (!examples.length) console.error(`No example belongs to ${wanted.join(', ')}.`);
+  let isClean = examples.length > 0;
+  for (const { name } of examples) {
+    pages.forget();
+    const errors = await takePicture(browser, pages.address, name);
+    console.log([`${errors.length ? '✗' : '✓'} ${fileOf(name)}`, ...errors].join('\n    '));
+    isClean &&= !errors.length;
+  }
+  await pages.close();
+  for (let sheet = 1; examples.length; sheet++) {
+    await layOutSheet(browser, examples.splice(0, SHEET.columns * SHEET.rows), fileOf(`sheet-${sheet}`));
+    console.log(fileOf(`sheet-${sheet}`));
+  }
+  return isClean;
+}
+
+rmSync(FOLDER, { recursive: true, force: true });
+mkdirSync(FOLDER, { recursive: true });
+const browser = await openBrowser();
+const isClean = await tour(browser, process.argv.slice(2)).finally(() => browser.close());
+process.exit(isClean ? 0 : 1);
