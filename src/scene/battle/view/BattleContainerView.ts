@@ -257,7 +257,7 @@ export class BattleContainerView extends Component {
   /** Tells the guide who stands on which cell; of two, the later. */
   updateBeginnerGuideData(): void {
     const records = guideData.distGuideNodeDataList;
-    for (const record of Object.values(records)) Object.assign(record, { modelType: 0, modelID: '' });
+    for (const record of Object.values(records)) if (record) Object.assign(record, { modelType: 0, modelID: '' });
     for (const view of this.arrBattleEntityViewList) {
       const { row, position, modelData } = view.entityModel!;
       const record = records[`GRID-${row}-${this.getMapColumnByX(position.x)}`];

@@ -8,3 +8,4 @@ export { GRID_MODE, MapGridView } from './map/MapGridView';
 export { BaseMapView, BattleMapView, MiniMapView } from './map/mapViews';
 export { previewEntity } from './previewEntity';
 export { starBadge } from './starBadge';
+export { emitTo } from './viewEvents';

@@ -1,0 +1,91 @@
+import { analysesBattleConfig } from '../config/analysesBattleConfig';
+import { analysesCardConfig } from '../config/analysesCardConfig';
+import { analysesChapterConfig } from '../config/analysesChapterConfig';
+import { analysesConfig } from '../config/analysesConfig';
+import { BATTLE_STATE, CARD_MAX_LEVEL, MODEL_TYPE, PLAYER_BASE_EQUIP_ID } from '../define';
+import { Component, register } from '../engine';
+import type { BattleCardData, BattlePlayerData } from '../protocols/records';
+import { BattleLogicControl } from '../scene/battle/control/BattleLogicControl';
+import { BattleRandom } from '../scene/battle/control/battleRandom';
+import { BattleContainerView, BattleMapView, emitTo, MapGridView } from '../scene/battle/view';
+
+const { BOY, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;
+
+/** Whoever the gallery puts on a field. */
+export const APPRENTICE: BattlePlayerData = {
+  uin: 1,
+  level: 1,
+  costumeEquipID: BOY,
+  distEquipGems: { [BOY]: [], [MAIN_WEAPON]: [] },
+  distBattleAttrs: {},
+};
+
+/** Where the counter of the real screen is. */
+const FIRE_TARGET = { x: -630, y: 320 };
+
+export const allFoods = (): string[] =>
+  analysesCardConfig
+    .getModelInfoByType(MODEL_TYPE.CARD)
+    .map(({ modelID }) => modelID)
+    .filter((modelID) => analysesCardConfig.getCardInfoByID(modelID)?.fireCost);
+
+/** A battle with its views and nothing else: no server, no hand, no buttons. */
+export class WatchedBattle extends Component {
+  /** Ticks in a frame. */
+  speed = 1;
+  battle!: BattleLogicControl;
+  container!: BattleContainerView;
+  private gridView!: MapGridView;
+
+  /** @param modelIDs what will be put on the field beside the map's own */
+  async open(mapId: number, modelIDs: readonly string[]): Promise<void> {
+    const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
+    if (!mapInfo) throw new Error(`There is no map ${mapId}.`);
+    await analysesConfig.loadMapEnemyInfoById(mapId);
+    const brought = Object.fromEntries([...modelIDs, BOY, MAIN_WEAPON].map((id) => [id, id]));
+    await analysesBattleConfig.loaderBattleUseModelResList({ ...analysesBattleConfig.getMapBattleModelIDList(mapId), ...brought });
+    await this.node.addComponent(BattleMapView).loadMapAssets(mapInfo);
+    this.gridView = this.node.addComponent(MapGridView);
+    this.gridView.loadMapGrid(mapId);
+    this.container = this.node.addComponent(BattleContainerView);
+    this.container.initBattleContainerData(mapInfo);
+
+    const battle = new BattleLogicControl({ emit: emitTo(this.container), localRandom: Math.random }, new BattleRandom());
+    battle.initBattleData(APPRENTICE.uin, mapId);
+    battle.setBattlePlayerData(APPRENTICE.uin, APPRENTICE);
+    battle.setPlayerBattleCardData(APPRENTICE.uin, { [BOY]: cardOf(BOY), [MAIN_WEAPON]: cardOf(MAIN_WEAPON) });
+    battle.setFireTargetPos(FIRE_TARGET);
+    battle.addMapFixedEntityData();
+    battle.initBattlePlayerList();
+    battle.startLogicBattle();
+    this.battle = battle;
+  }
+
+  /** Puts the foods in turn on every cell of the columns that takes them, with stars of all levels. */
+  plant(foods: readonly string[], columns: readonly number[]): void {
+    const { battle } = this;
+    const cells = columns.flatMap((column) => Array.from({ length: battle.grid.mapRowCount }, (_, row) => battle.grid.getGridPos(column, row)));
+    let next = 0;
+    for (const { x, y } of cells) {
+      const first = next;
+      // Twice round, for what needs a plate under it.
+      for (let i = 0; i < 2 * foods.length; i++) {
+        const card = cardOf(foods[(first + i) % foods.length]!, (first % CARD_MAX_LEVEL) + 1);
+        if (battle.addBattleEntityModel(card, x, y).entityModel) next++;
+      }
+    }
+  }
+
+  override update(): void {
+    if (this.battle) this.run(this.speed);
+  }
+
+  run(ticks: number): void {
+    const { battle } = this;
+    for (let i = 0; i < ticks && battle.battleState === BATTLE_STATE.PLAYING; i++) battle.updateBattleFrame();
+    for (const { id, x, y } of battle.grid.arrMoveGridDataList) this.gridView.distMapGridNodes[id]?.node.setPosition(x, y);
+  }
+}
+register('WatchedBattle', WatchedBattle);
+
+export const cardOf = (modelID: string, star = 0): BattleCardData => ({ ...analysesCardConfig.getBattleCardData(modelID, star)!, star });

@@ -1,0 +1,151 @@
+import { newestRequest } from '../../components/base';
+import { analysesBattleConfig } from '../../config/analysesBattleConfig';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { roleServerData } from '../../data/roleServerData';
+import { BATTLE_STATE, GAME_FRAME_RATE } from '../../define';
+import { Component, game, register } from '../../engine';
+import type { BattlePlayerData } from '../../protocols/records';
+import { MiniBattleLogicControl } from './control/MiniBattleLogicControl';
+import { BattleContainerView, emitTo, MapGridView, MiniMapView } from './view';
+
+/** Until the map's picture has come, whose size the node then takes. */
+const SIZE = [432, 284] as const;
+
+/** What the next step does. */
+enum PHASE {
+  STOPPED,
+  BUILD,
+  START,
+  RUN,
+}
+
+/**
+ * A small battle that shows a card, a mouse or a piece of equipment at work, again and again. It has its own dice and
+ * tells only its own views what happens, so it may run over a real battle, or beside others of its kind.
+ */
+export class BattleMiniScene extends Component {
+  mapId = -1;
+  /** Puts an avatar on the map. */
+  battlePlayerData: BattlePlayerData | null = null;
+  intervalFrame = PHASE.STOPPED;
+  /** Seconds towards the next step. */
+  updateTime = 0;
+  /** Whether the mice of this round are all beaten. */
+  endOne = false;
+
+  battleLogicControl: MiniBattleLogicControl | null = null;
+  battleMapView: MiniMapView | null = null;
+  mapGridView: MapGridView | null = null;
+  battleContainerView: BattleContainerView | null = null;
+
+  /** Ends what it showed and begins anew. Of several calls the last one wins, however long the others load. */
+  async enterBattleScene(mapId: number, battlePlayerData: BattlePlayerData | null = null): Promise<void> {
+    this.endBattle();
+    const isNewest = newestRequest(this, 'map');
+    const { battleMapView, mapGridView, battleContainerView } = this.prepare();
+    this.mapId = mapId;
+    this.battlePlayerData = battlePlayerData;
+    const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
+    if (!mapInfo) return;
+
+    battleContainerView.initBattleContainerData(mapInfo);
+    await analysesConfig.loadMapEnemyInfoById(mapId);
+    if (!isNewest()) return;
+    mapGridView.loadMapGrid(mapId);
+    await Promise.all([battleMapView.loadMapAssets(mapInfo), loadModels(mapId, battlePlayerData)]);
+    if (isNewest()) this.intervalFrame = PHASE.BUILD;
+  }
+
+  /** What is still loading does not begin either. */
+  endBattle(): void {
+    newestRequest(this, 'map');
+    this.clear(PHASE.STOPPED);
+  }
+
+  startBattle(): void {
+    game.resume();
+    const { battleState, mapInfo } = this.battleLogicControl ?? {};
+    if (battleState !== BATTLE_STATE.READY) AudioMgr.instance().palyMusic();
+    else if (mapInfo) AudioMgr.instance().startMusic(`sound/battle/${mapInfo.mapMusicID}`);
+  }
+
+  pauseBattle(): void {
+    game.pause();
+    AudioMgr.instance().pauseMusic();
+    this.battleLogicControl?.pauseBattle();
+  }
+
+  restartBattle(): void {
+    game.resume();
+    this.clear(PHASE.BUILD);
+  }
+
+  override update(dt: number): void {
+    const battle = this.battleLogicControl;
+    this.updateTime += dt;
+    if (!battle || this.updateTime < GAME_FRAME_RATE) return;
+    this.updateTime -= GAME_FRAME_RATE;
+    if (this.intervalFrame === PHASE.BUILD) this.build(battle);
+    else if (this.intervalFrame === PHASE.START) {
+      this.intervalFrame = PHASE.RUN;
+      battle.startLogicBattle();
+    } else if (battle.battleState === BATTLE_STATE.PLAYING) this.tick(battle);
+  }
+
+  /** Makes what is missing, from back to front. */
+  private prepare() {
+    const { node } = this;
+    if (!this.battleMapView) node.setSize(...SIZE);
+    this.battleMapView ??= node.addComponent(MiniMapView);
+    this.battleMapView.initBattleMapViewData();
+    this.mapGridView ??= node.addComponent(MapGridView);
+    this.mapGridView.initMapGridViewData();
+    this.battleContainerView ??= node.addComponent(BattleContainerView);
+    const { battleMapView, mapGridView, battleContainerView } = this;
+    this.battleLogicControl ??= new MiniBattleLogicControl({ emit: emitTo(battleContainerView), localRandom: Math.random });
+    return { battleMapView, mapGridView, battleContainerView };
+  }
+
+  private build(battle: MiniBattleLogicControl): void {
+    const uin = roleServerData.getCurrentUin();
+    this.intervalFrame = PHASE.START;
+    battle.lists.removeAllMapGridEntity();
+    battle.initBattleData(uin, this.mapId);
+    if (this.battlePlayerData) battle.setBattlePlayerData(uin, this.battlePlayerData);
+    battle.initBattlePlayer(this.battlePlayerData);
+    battle.addMapFixedEntityData();
+  }
+
+  private tick(battle: MiniBattleLogicControl): void {
+    const { lists } = battle;
+    const hadMice = lists.getSurplusEnemyCount() > 0;
+    battle.updateBattleFrame();
+    // A mouse that is blown away or swallowed leaves without ever lying beaten.
+    this.endOne ||= lists.checkAllEntityDie() || (hadMice && lists.getSurplusEnemyCount() === 0);
+    if (this.endOne && this.battleContainerView?.checkEntityAllDie()) this.clear(PHASE.BUILD);
+  }
+
+  private clear(next: PHASE): void {
+    this.battleLogicControl?.pauseBattle();
+    this.battleContainerView?.removeAllEntityView();
+    this.intervalFrame = next;
+    this.endOne = false;
+  }
+}
+register('BattleMiniScene', BattleMiniScene);
+
+/** Data and art of all that the map brings and the avatar wears. */
+async function loadModels(mapId: number, player: BattlePlayerData | null): Promise<void> {
+  const ids = analysesBattleConfig.getMapBattleModelIDList(mapId);
+  for (const [equipID, gems] of Object.entries(player?.distEquipGems ?? {})) {
+    for (const id of [equipID, ...gems.map(({ baseGemID }) => baseGemID)]) ids[id] = id;
+  }
+  if (player) ids[player.costumeEquipID] = player.costumeEquipID;
+  // All at once: what follows asks for them one by one.
+  const infos = Object.keys(ids).flatMap((id) => analysesCardConfig.getModelInfoByID(id) ?? []);
+  await Promise.all(infos.map(({ modelType, modelID }) => analysesBattleConfig.loadModelData(modelType, modelID)));
+  await analysesBattleConfig.loaderBattleUseModelResList(ids);
+}
