@@ -1,6 +1,8 @@
 /** Marks on the battlefield, and the buttons beside it. */
+import { CARD_MAX_LEVEL } from '../../src/define';
 import type { IconName } from '../art/icons';
-import { box, C, dot, each, edge } from '../art/shapes';
+import { starMark } from '../art/kit';
+import { at, box, C, dot, each, edge } from '../art/shapes';
 import { lids, mark } from './marks';
 import { BATTLE, onPage } from './picture';
 
@@ -20,14 +22,20 @@ const BATTLE_BUTTONS: Record<string, IconName> = {
   battle_shovel_btn: 'shovel',
 };
 
+/** Views put the middle of a badge before the figure's belly; its mark hangs lower, over the shoes. */
+const starBadges = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => i + 1).map((level) =>
+  mark(`image/form/battle/star_${level}`, [46, 36], at(level > 9 ? -21.5 : -17, 0, starMark(level))),
+);
+
 export const battleMarkPictures = onPage(BATTLE, [
+  ...starBadges,
   mark(
     'image/form/battle/map_grid',
     [70, 70],
     box(-33, -33, 66, 66, 9, C.yolk, 'opacity=".35"') + box(-32, -32, 64, 64, 9, 'none', edge(4, C.yolk)),
   ),
   mark('image/form/battle/mask', [68, 68], box(-34, -34, 68, 68, 12, C.ink, 'opacity=".6"')),
-  mark('image/form/battle/time_progress', [12, 6], box(-6, -3, 12, 6, 2, '#FFF'), { border: 2 }),
+  mark('image/form/battle/time_progress', [50, 4], box(-25, -2, 50, 4, 2, C.yolk)),
   mark('image/form/battle/wu', [104, 96], `<g opacity=".9">${fog}</g>`),
   ...lids('battle', BATTLE_BUTTONS),
 ]);

@@ -34,7 +34,7 @@ export const clipPictures = flickers.flatMap((flicker) =>
 
 const starStates = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => [
   `IDLE${i + 1}`,
-  { frames: [`image/star/${i + 1}`], fps: 15, loop: true },
+  { frames: [`image/form/battle/star_${i + 1}`], fps: 15, loop: true },
 ]);
 
 export const clips: Record<string, ClipTable> = {
