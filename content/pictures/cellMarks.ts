@@ -34,7 +34,7 @@ export const cellMarkPictures = onPage(CELLS, [
     mark(`image/form/${folder}/taste`, [22, 22], hourglass),
   ]),
   mark('image/form/card/lock', [24, 28], icon('lock', 0.72)),
-  mark('image/form/card/mask', CARD, cardBox(C.ink, 'opacity=".6"')),
+  mark('image/form/card/mask', CARD, cardBox(C.ink, 'opacity=".6"'), { border: 13 }),
   mark('image/form/card/battle_select_mask', CARD, cardBox(C.ink)),
   mark(
     'image/form/card/battle_select',

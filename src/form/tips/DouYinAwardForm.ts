@@ -1,18 +1,13 @@
-import { BaseForm, binder, onTap } from '../../components/base';
+import { BaseForm, onTap } from '../../components/base';
 import { DATA_TYPE, GAME_CODE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Component, instantiate, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { douYinSdk } from '../../startup/hosts/douyin';
+import { showItem } from '../base/PropGrid';
 import { baseTips } from './BaseTips';
 
 const AWARD = { propsId: 9, propsCount: 500, dataType: DATA_TYPE.PROP };
-
-/** Found by its registered name, since it comes with its prefab. */
-interface PropCell extends Component {
-  $collector: string | null;
-  updateItem(prop: typeof AWARD, index: number): unknown;
-}
 
 /** Diamonds for whoever opens the game through the side bar of its host. */
 export class DouYinAwardForm extends BaseForm {
@@ -33,11 +28,11 @@ export class DouYinAwardForm extends BaseForm {
     onTap(this.sidebarBtn, () => this.onClickSidebar());
   }
 
-  override async initForm(title?: string): Promise<void> {
+  override initForm(title?: string): void {
     if (title) this.titleLabel!.text = title;
     this.descLabel!.text = '';
     this.showButtons();
-    await this.showAward();
+    showItem(this.propNode!, AWARD);
   }
 
   override onEnable(): void {
@@ -52,15 +47,6 @@ export class DouYinAwardForm extends BaseForm {
   private showButtons(): void {
     this.awardBtn!.node.active = douYinSdk.isFromSidebar;
     this.sidebarBtn!.node.active = !douYinSdk.isFromSidebar;
-  }
-
-  private async showAward(): Promise<void> {
-    const prefab = await this.loadAsset('prefabs/form/base/PropGrid', 'prefab');
-    const cell = prefab && this.isValid ? instantiate(prefab).getComponent<PropCell>('PropGrid') : null;
-    if (!cell) return;
-    binder.bindComponent(cell);
-    this.propNode!.addChild(cell.node);
-    cell.updateItem(AWARD, 0);
   }
 
   /** Nobody waits for the host's answer, which may never come: the button has to work again. */

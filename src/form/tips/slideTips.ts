@@ -2,7 +2,9 @@ import { setPicture } from '../../components/base/pictures';
 import { formMgr } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
-import { type Component, Label, Node, Sprite, tween } from '../../engine';
+import { Label, Node, Sprite, tween } from '../../engine';
+import { CardGrid } from '../base/CardGrid';
+import type { ItemRecord } from '../base/items';
 
 /** Short texts and cards that rise and vanish by themselves, each on its own. */
 export class SlideTips {
@@ -33,8 +35,8 @@ export class SlideTips {
     void setPicture(plate, 'image/form/base/toast');
   }
 
-  addCardTips(card: object, text?: string): void {
-    const cell = this.float('CardGrid', 140)?.addComponent<CardCell>('CardGrid');
+  addCardTips(card: ItemRecord, text?: string): void {
+    const cell = this.float('CardGrid', 140)?.addComponent(CardGrid);
     cell?.updateItem({ ...ObjectUtil.deepCopy(card), dataType: DATA_TYPE.CARD }, 0);
     if (text) this.addTips(text);
   }
@@ -51,11 +53,6 @@ export class SlideTips {
       .start();
     return node;
   }
-}
-
-/** Found by its registered name: the cells stand on this module's neighbours. */
-interface CardCell extends Component {
-  updateItem(card: object, index: number): unknown;
 }
 
 export const slideTips = new SlideTips();

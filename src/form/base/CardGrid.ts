@@ -1,0 +1,279 @@
+import { setPicture } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { BATTLE_STATE, CARD_MAX_STAR, DATA_TYPE, ITEM_BIND_STATUS, MODEL_ACTION_RATE } from '../../define';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { Node, ProgressBar, register, Sprite } from '../../engine';
+import type { BattleCardData } from '../../protocols/records';
+import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMenuModel';
+import { CellParts } from './CellParts';
+import { CARD_PARTS, CARD_SIZE, cardPicture } from './cardParts';
+import { type ItemRecord, LOCKED_ID, openItemTips } from './items';
+
+/** How a chosen card looks: masked and ticked while a deck is picked, else it glows. */
+export enum CARD_SELECT_STATUS_TYPE {
+  BATTLE_SELECT_TYPE = 'BATTLE_SELECT_TYPE',
+  BATTLE_TYPE = 'BATTLE_TYPE',
+  BAG_TYPE = 'BAG',
+}
+
+const [WHITE, RED, BLUE] = ['#FFFFFF', '#FF0000', '#0000FF'];
+
+/**
+ * A food card, wherever one is shown; a bare node is all it needs. In a battle it is also bound to a slot of the
+ * hand, whose cooldown and cost it shows. It decides nothing: every number is the model's.
+ */
+export class CardGrid extends ScrollListItem<ItemRecord> {
+  static readonly prefabPath = 'prefabs/form/base/CardGrid';
+
+  selectStatusType = CARD_SELECT_STATUS_TYPE.BAG_TYPE;
+  selectStatus = SELECT_STATUS.UNSELECT;
+  modelID = '';
+  battleCardMenuModel: BattleCardMenuModel | null = null;
+
+  readonly parts = new CellParts(this, CARD_PARTS);
+  private coolingTimeProgress: ProgressBar | null = null;
+  /** The model's numbers as they were last written, so that a frame without news makes no texts. */
+  private readonly written = { cooling: Number.NaN, cost: Number.NaN, left: Number.NaN };
+
+  /** On a new child of `parent`. */
+  static create(parent: Node): CardGrid {
+    const cell = new Node('CardGrid').addComponent(CardGrid);
+    parent.addChild(cell.node);
+    return cell;
+  }
+
+  override onLoad(): void {
+    this.node.on('touch-end', () => this.onClickItem());
+  }
+
+  private onClickItem(): unknown {
+    if (this.callBack) return this.callBack(this, this.itemData, this.selectStatus);
+    return this.itemData && openItemTips(this.itemData);
+  }
+
+  // ---------------------------------------------------------------- records
+
+  /** `mode` is a `CARD_SELECT_STATUS_TYPE`; an empty one keeps the mode as it is. */
+  override updateItem(item: ItemRecord | null, index = 0, mode = ''): void {
+    if (!this.node.hasSize) this.node.setSize(...CARD_SIZE);
+    this.parts.show('baseGridNode');
+    this.parts.hide('lockStatusNode', 'redDotNode');
+    this.itemData = item;
+    this.scrollItemIdx = index;
+    if (!item || item.dataType === DATA_TYPE.NONE) {
+      this.clearItem();
+      this.setLockImage(item?.id);
+      return;
+    }
+    this.node.active = true;
+    if (mode) this.selectStatusType = mode as CARD_SELECT_STATUS_TYPE;
+    this.clearMarks();
+    this.drawCard(item);
+  }
+
+  override refreshItem(item: ItemRecord | null, index = 0, mode = ''): void {
+    this.updateItem(item, index, mode);
+  }
+
+  private drawCard({ dataType, modelID = '', cardId = 0, level = 0, bind, expiredTime }: ItemRecord): void {
+    this.modelID = dataType === DATA_TYPE.MODEL ? modelID : MathUtil.dec2hex(cardId);
+    if (dataType === DATA_TYPE.LEVEL_CARD) {
+      this.setGridIcon(this.modelID);
+      this.setCardLevel(level);
+      return;
+    }
+    const info = analysesCardConfig.getCardInfoByID(this.modelID);
+    this.setGridIcon(info ? this.modelID : null);
+    if (!info) return;
+    this.updateTransferGrade(
+      analysesCardConfig.getCardTransferGradeByID(MathUtil.dec2hex(info.baseCardId), this.modelID),
+    );
+    this.updateFireCost(info.fireCost, info.upFireCost);
+    if (dataType !== DATA_TYPE.CARD) return;
+    this.setStar(level);
+    this.setBindStatus(bind);
+    this.setTaste(expiredTime);
+  }
+
+  /** A battle model stays bound. */
+  clearItem(): void {
+    this.setGridIcon(null);
+    this.clearMarks();
+    this.updateSurplusCount();
+  }
+
+  private clearMarks(): void {
+    this.parts.hide('transferNode', 'starNode', 'bindNode', 'tasteNode');
+    this.setCardLevel(0);
+    this.updateFireCost(-1);
+    this.resetItemStatus(SELECT_STATUS.UNSELECT);
+  }
+
+  setGridIcon(modelID: string | null): void {
+    this.parts.setPicture('itemIconNode', modelID ? `image/card/${modelID}` : '');
+    if (!modelID) this.setGridGrayscale(false);
+  }
+
+  setStar(star: number): void {
+    if (star <= CARD_MAX_STAR) this.parts.setPicture('starNode', star > 0 ? cardPicture(star) : '');
+  }
+
+  setCardLevel(level: number): void {
+    this.parts.setText('cardLevelLabel', level > 0 ? `Lv${level}` : '');
+  }
+
+  updateTransferGrade(grade: number): void {
+    this.parts.setPicture('transferNode', grade > 0 ? cardPicture(`transfer_${grade}`) : '');
+  }
+
+  /** A "+" tells that the cost rises with each placement. */
+  updateFireCost(cost: number, upFireCost = 0): void {
+    this.written.cost = Number.NaN;
+    this.parts.setText('costFireLabel', cost >= 0 ? `${upFireCost > 0 ? '+' : ''}${cost}` : '');
+  }
+
+  setBindStatus(bind: number | undefined): void {
+    this.parts.show('bindNode', bind === ITEM_BIND_STATUS.BIND_ED);
+  }
+
+  setTaste(expiredTime: number | undefined): void {
+    this.parts.show('tasteNode', Boolean(expiredTime));
+  }
+
+  setLockImage(slotId: number | undefined): void {
+    this.parts.show('lockStatusNode', slotId === LOCKED_ID);
+  }
+
+  override setRedDot(type: RED_DOT_TYPE | undefined): void {
+    this.parts.show('redDotNode', type === RED_DOT_TYPE.DOT);
+  }
+
+  override setGridGrayscale(gray = false): void {
+    this.parts.setGrey('itemIconNode', gray);
+  }
+
+  override getGirdGrayscale(): boolean {
+    return this.parts.isGrey('itemIconNode');
+  }
+
+  // ---------------------------------------------------------------- selection
+
+  /** A card takes the status of its own `uniqueId`, a model entry that of any record. True when it glows now. */
+  override updateItemStatus(item: ItemRecord | null, status: SELECT_STATUS): boolean {
+    const { dataType, uniqueId } = this.itemData ?? {};
+    const isMine = dataType === DATA_TYPE.MODEL || (dataType === DATA_TYPE.CARD && uniqueId === item?.uniqueId);
+    if (isMine) this.selectStatus = status;
+    this.showChosen(isMine && status === SELECT_STATUS.SELECT);
+    return this.parts.isShown('selectStatusNode');
+  }
+
+  /** Only a card that has been chosen before can look chosen by this. */
+  override resetItemStatus(status: SELECT_STATUS): void {
+    this.selectStatus = status;
+    const mark = this.parts.find(this.isMasking ? 'battleSelectNode' : 'selectStatusNode');
+    this.showChosen(mark !== null && status === SELECT_STATUS.SELECT);
+  }
+
+  private get isMasking(): boolean {
+    return this.selectStatusType === CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE;
+  }
+
+  private showChosen(isChosen: boolean): void {
+    this.parts.show('selectStatusNode', isChosen && !this.isMasking);
+    this.parts.show('battleSelectMaskNode', isChosen && this.isMasking);
+    this.parts.show('battleSelectNode', isChosen && this.isMasking);
+  }
+
+  // ---------------------------------------------------------------- in a battle
+
+  /** After `updateItem` with the slot's card. */
+  setBattleCardMenuModel(model: BattleCardMenuModel): void {
+    this.battleCardMenuModel = model;
+    this.coolingTimeProgress ??= addCoolingBar(this.parts.need('coolingTimeProgress'));
+    this.parts.need('coolingTimeLabel');
+    this.showBattleFireCost();
+    this.parts.hide('bindNode');
+    this.setCardLevel(model.battleCardData.level);
+  }
+
+  updateBattleStateData(state: BATTLE_STATE): void {
+    if (!this.coolingTimeProgress || (state !== BATTLE_STATE.READY && state !== BATTLE_STATE.PLAYING)) return;
+    if (state === BATTLE_STATE.READY) this.coolingTimeProgress.progress = 1;
+    this.written.cooling = Number.NaN;
+    this.parts.show('coolingTimeProgress', state === BATTLE_STATE.PLAYING);
+    this.parts.show('coolingTimeLabel', state === BATTLE_STATE.PLAYING);
+  }
+
+  updateBattleGridFrame(): void {
+    const model = this.battleCardMenuModel;
+    if (!model) return;
+    const left = model.getSurplusCanPutOnMap();
+    const isLimited = model.maxPutOnMap > 0;
+    const isOut = isLimited ? left <= 0 : model.currentFireCost > model.battleFireValue;
+    this.showCooling(model);
+    if (model.currentFireCost !== this.written.cost || left !== this.written.left) this.showBattleFireCost();
+    this.setGridGrayscale(isOut);
+    if (isOut) this.setBattleCardColor(RED);
+    else this.setBattleCardColor(isLimited ? BLUE : WHITE);
+  }
+
+  private showCooling({ surplusTime, totalCoolingTime }: BattleCardMenuModel): void {
+    if (surplusTime === this.written.cooling) return;
+    this.written.cooling = surplusTime;
+    this.coolingTimeProgress!.progress = totalCoolingTime > 0 ? surplusTime / totalCoolingTime : 0;
+    this.parts.label('coolingTimeLabel')!.text =
+      surplusTime > 0 ? ((surplusTime + 1) * MODEL_ACTION_RATE).toFixed(1) : '';
+  }
+
+  private setBattleCardColor(color: string): void {
+    const label = this.parts.label('costFireLabel');
+    if (label) label.color = color;
+  }
+
+  /** A card with a limit shows how many more may be placed, in place of its cost. */
+  showBattleFireCost(): void {
+    const model = this.battleCardMenuModel;
+    if (!model) return;
+    const left = model.getSurplusCanPutOnMap();
+    if (model.maxPutOnMap > 0) this.parts.setText('costFireLabel', `x${left}`);
+    else this.updateFireCost(model.currentFireCost, model.battleCardData.upFireCost);
+    this.updateSurplusCount();
+    this.written.cost = model.currentFireCost;
+    this.written.left = left;
+  }
+
+  /** Only challenge battles count a card's uses. */
+  updateSurplusCount(): void {
+    const left = this.getSurplusCount();
+    this.parts.setText('surplusCountLabel', this.battleCardMenuModel?.challengeCount && left >= 0 ? String(left) : '');
+  }
+
+  isCanUseCard(): boolean {
+    return this.battleCardMenuModel?.isCanUseCard() ?? false;
+  }
+
+  getSurplusCount(): number {
+    return this.battleCardMenuModel?.getSurplusCanPutOnMap() ?? 0;
+  }
+
+  getBattleCardData(): BattleCardData | null {
+    return this.battleCardMenuModel?.battleCardData ?? null;
+  }
+}
+register('CardGrid', CardGrid);
+
+/** A shade that covers the card from its lower edge up. */
+function addCoolingBar(node: Node): ProgressBar {
+  const shade = new Node('BarSprite').addComponent(Sprite);
+  shade.kind = 'sliced';
+  shade.node.setSize(...CARD_SIZE);
+  shade.node.y = -CARD_SIZE[1] / 2;
+  node.addChild(shade.node);
+  const bar = node.addComponent(ProgressBar);
+  bar.mode = 'vertical';
+  bar.bar = shade;
+  void setPicture(shade, cardPicture('mask'));
+  return bar;
+}

@@ -1,0 +1,237 @@
+import { fillSlots, SkeletonView, setPicture } from '../../components/base';
+import { picture } from '../../components/kit';
+import { ScrollListItem } from '../../components/list';
+import { CARD_MAX_STAR, DATA_TYPE, EQUIP_WEAR_STATUS, ITEM_BIND_STATUS } from '../../define';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { Blocker, Node, register, Sprite } from '../../engine';
+import { CellParts, type PartPlace } from './CellParts';
+import { bindOfProp, enemyIcon, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
+import { type ItemRecord, LOCKED_ID, openItemTips } from './items';
+
+/** A frame of 68 and what its outline needs. */
+export const PROP_SIZE = [72, 72] as const;
+export const HIGHLIGHT = 'image/form/prop/special_effect_light2';
+
+const SPARKLE = 'spine/skills/0x80000003/root';
+const TOP_GRADE = 5;
+const WHITE = '#FFFFFF';
+const DIGITS = { bold: true, color: WHITE, outline: { color: '#525252', width: 1.5 } };
+const SOCKETS = ['gem1Node', 'gem2Node', 'gem3Node'] as const;
+
+/** From back to front. */
+const PARTS = {
+  itemIconNode: { name: 'setGridIcon' },
+  propGradeNode: { name: 'PropGradeNode' },
+  starNode: { name: 'setStar', anchor: [0, 0], at: [-32, -32] },
+  bindNode: { name: 'setBindStatus', picture: picture('bind'), at: [13, 13] },
+  tasteNode: { name: 'setTaste', picture: picture('taste'), at: [-10, 12] },
+  gem1Node: { name: 'gem1Node', at: [-16, -20] },
+  gem2Node: { name: 'gem2Node', at: [0, -20] },
+  gem3Node: { name: 'gem3Node', at: [16, -20] },
+  equipStatusNode: { name: 'setEquipWearStatus', picture: picture('equip'), at: [0, 24] },
+  lockStatusNode: { name: 'setLockIcon', picture: picture('lock'), size: [22.8, 27.6] },
+  selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT },
+  countLabel: {
+    name: 'updateCountLabel',
+    style: { ...DIGITS, fontSize: 18, lineHeight: 52, maxWidth: 62 },
+    anchor: [1, 0],
+    at: [30, -48],
+  },
+  probabilityLabel: { name: 'probabilityLabel', style: { ...DIGITS, fontSize: 16 }, at: [0, 24] },
+  redDotNode: { name: 'setRedDot', picture: picture('lamp_red'), at: [-21, 23] },
+} satisfies Record<string, PartPlace>;
+const ALL_PARTS = Object.keys(PARTS) as (keyof typeof PARTS)[];
+
+/** The general item cell: a prop, a gift's content, equipment, a card, a currency or a prize, with count and marks. */
+export class PropGrid extends ScrollListItem<ItemRecord> {
+  static readonly prefabPath = 'prefabs/form/base/PropGrid';
+
+  selectStatus = SELECT_STATUS.UNSELECT;
+  readonly parts = new CellParts(this, PARTS);
+
+  /** What the prefab gives, at once, on a new child of `parent`. */
+  static create(parent: Node): PropGrid {
+    const node = new Node('PropGrid');
+    node.addComponent(Sprite).customSize = true;
+    node.addComponent(Blocker);
+    node.setSize(...PROP_SIZE);
+    parent.addChild(node);
+    return node.addComponent(PropGrid);
+  }
+
+  override onLoad(): void {
+    this.node.on('touch-end', () => this.onClickItem());
+  }
+
+  private onClickItem(): unknown {
+    if (!this.itemData) return;
+    return this.callBack ? this.callBack(this, this.itemData, this.selectStatus) : openItemTips(this.itemData);
+  }
+
+  // ---------------------------------------------------------------- records
+
+  /** The description "checkRedDot" gives a red dot to what can be opened. No record changes nothing that is seen. */
+  override updateItem(item: ItemRecord | null, index = 0, desc = ''): void {
+    this.itemData = item;
+    this.scrollItemIdx = index;
+    this.itemDesc = desc;
+    if (!item) return;
+    this.clearParts();
+    this.draw(item, desc);
+  }
+
+  /** Draws over what is shown: selection, grey and red dot stay. */
+  override refreshItem(item: ItemRecord, _index = 0, desc = ''): void {
+    this.itemData = item;
+    if (item.dataType === DATA_TYPE.MODEL || item.dataType === DATA_TYPE.HAPPY) return;
+    if (item.dataType === DATA_TYPE.NONE) this.clearParts();
+    this.draw(item, desc);
+  }
+
+  clearItem(): void {
+    this.clearParts();
+    this.showFrame({});
+  }
+
+  private clearParts(): void {
+    this.setGridGrayscale(false);
+    this.parts.hide(...ALL_PARTS);
+  }
+
+  private draw(item: ItemRecord, desc: string): void {
+    const look = itemLook(item);
+    this.setLockIcon(item.dataType === DATA_TYPE.NONE ? item.id : 0);
+    this.showFrame(look);
+    this.parts.setPicture('itemIconNode', look.icon ?? '');
+    this.updatePropGrade(look.grade ?? 0);
+    this.updateCount(look.count ?? 0);
+    this.setStar(look.star ?? 0);
+    this.setBindStatus(look.bind);
+    this.setTaste(look.expiredTime);
+    this.setEquipWearStatus(look.wearStatus);
+    this.showSockets(look.sockets ?? []);
+    this.updateProbability(look.probability ?? 0);
+    if (look.isSpent) this.setGridGrayscale(true);
+    if (look.isGift && desc === 'checkRedDot') this.setRedDot(RED_DOT_TYPE.DOT);
+  }
+
+  /** A cell on a bare node has no frame. */
+  private showFrame({ icon, grade = 0 }: ItemLook): void {
+    void setPicture(this.node.getComponent(Sprite), picture(icon ? `grade_${Math.min(grade, TOP_GRADE)}` : 'cell'));
+  }
+
+  // ---------------------------------------------------------------- single parts
+
+  setGridIcon(name: string | null): void {
+    this.parts.setPicture('itemIconNode', name ? propIcon(name) : '');
+  }
+
+  setEnemyGridIcon(modelID: string | null): void {
+    this.parts.setPicture('itemIconNode', modelID ? enemyIcon(modelID) : '');
+  }
+
+  updateCount(count: number): void {
+    const amount = count > 10000 ? `${Math.floor(count / 10000)}w` : count;
+    this.updateNeedCountColor(count > 1 ? `x${amount}` : '', WHITE);
+  }
+
+  /** Changes a count that is shown, and shows none that is not. */
+  updateCountColor(count: number, color: string): void {
+    if (this.parts.isShown('countLabel')) this.updateNeedCountColor(`x${count}`, color);
+  }
+
+  /** Any text in place of the count, such as "3/5". */
+  updateNeedCountColor(text: string, color: string): void {
+    this.parts.setText('countLabel', text);
+    const label = this.parts.label('countLabel');
+    if (label) label.color = color;
+  }
+
+  updateProbability(percent: number): void {
+    this.parts.setText('probabilityLabel', percent > 0 ? `${percent}%` : '');
+  }
+
+  updatePropGrade(grade: number): void {
+    this.parts.show('propGradeNode', grade > 0);
+    const holder = this.parts.find('propGradeNode');
+    if (!holder || holder.children.length) return;
+    const sparkle = SkeletonView.create(holder, 'sparkle');
+    void sparkle.load(SPARKLE).then(() => sparkle.loop());
+  }
+
+  setStar(star: number): void {
+    if (star <= CARD_MAX_STAR) this.parts.setPicture('starNode', star > 0 ? `image/star/${star}` : '');
+  }
+
+  setBindStatus(bind: number | undefined): void {
+    this.parts.show('bindNode', bind === ITEM_BIND_STATUS.BIND_ED);
+  }
+
+  updateBindStatus(propID: string): void {
+    this.setBindStatus(bindOfProp(propID));
+  }
+
+  setTaste(expiredTime: number | undefined): void {
+    this.parts.show('tasteNode', Boolean(expiredTime));
+  }
+
+  setLockIcon(slotId: number | undefined): void {
+    this.parts.show('lockStatusNode', slotId === LOCKED_ID);
+  }
+
+  setEquipWearStatus(status: number | undefined): void {
+    this.parts.show('equipStatusNode', status === EQUIP_WEAR_STATUS.WEARING);
+  }
+
+  setEquipGem(equip: ItemRecord | null, model?: { pos: number }): void {
+    this.showSockets(equip?.itemId ? socketsOf(equip, model?.pos) : []);
+  }
+
+  private showSockets(sockets: readonly number[]): void {
+    SOCKETS.forEach((part, i) => {
+      const gem = sockets[i] ?? 0;
+      this.parts.setPicture(part, gem > 0 ? picture(gem > 1 ? 'kong2' : 'kong1') : '');
+    });
+  }
+
+  override setRedDot(type: RED_DOT_TYPE | undefined): void {
+    this.parts.show('redDotNode', type === RED_DOT_TYPE.DOT);
+  }
+
+  override setGridGrayscale(gray = false): void {
+    this.parts.setGrey('itemIconNode', gray);
+  }
+
+  override getGirdGrayscale(): boolean {
+    return this.parts.isGrey('itemIconNode');
+  }
+
+  // ---------------------------------------------------------------- selection
+
+  override updateItemStatus(item: ItemRecord | null, status: SELECT_STATUS): boolean {
+    this.selectStatus = status;
+    const isChosen = status === SELECT_STATUS.SELECT && item !== null && item === this.itemData;
+    this.parts.show('selectNode', isChosen);
+    return isChosen;
+  }
+
+  /** Only a cell that has been chosen before can look chosen by this. */
+  override resetItemStatus(status: SELECT_STATUS): void {
+    if (this.parts.find('selectNode')) this.parts.show('selectNode', status === SELECT_STATUS.SELECT);
+  }
+}
+register('PropGrid', PropGrid);
+
+type FillOptions = Parameters<typeof fillSlots<ItemRecord, PropGrid>>[4];
+
+/** A row of item cells in the places that the kit's `cells` made; records beyond the last place are not shown. */
+export const fillItems = (slots: Node | null, items: readonly ItemRecord[], options?: FillOptions) =>
+  fillSlots(slots, PropGrid, PropGrid.prefabPath, items, options);
+
+/** The one item cell in `holder`, made at the first call; hidden without a record. */
+export function showItem(holder: Node, item: ItemRecord | null): PropGrid {
+  const cell = holder.findComponent(PropGrid) ?? PropGrid.create(holder);
+  cell.node.active = item !== null;
+  cell.updateItem(item);
+  return cell;
+}

@@ -1,0 +1,66 @@
+import { SkeletonView } from '../../components/base';
+import type { PLAYER_ANI_TYPE } from '../../define';
+import { Label, Mask, Node, register } from '../../engine';
+import { ANIMATION_NAMES, isCostume, RoleFigure, wear } from './RoleFigure';
+
+/** A player's head: his costume seen through a window of 100 x 100. It arrives frozen, so long lists cost nothing. */
+export class RoleHeadView extends RoleFigure {
+  roleNameLabel: Label | null = null;
+  private costume: SkeletonView | null = null;
+
+  /** On a new child of `parent`. */
+  static create(parent: Node): RoleHeadView {
+    const view = new Node('RoleHeadView').addComponent(RoleHeadView);
+    parent.addChild(view.node);
+    return view;
+  }
+
+  /** An empty name leaves the name under the head as it is. Of several calls the last one wins. */
+  async initRoleEquipData(
+    name: string | null,
+    sirdarId: number,
+    equipIds: readonly number[] = [],
+    onReady: ((costume: SkeletonView) => void) | null = null,
+  ): Promise<void> {
+    this.sirdarId = sirdarId;
+    if (name) {
+      this.roleNameLabel ??= this.addNameLabel();
+      this.roleNameLabel.text = name;
+    }
+    this.costume ??= this.addWindow();
+    this.costume.hide();
+    if (!(await wear(this.costume, equipIds.find(isCostume) ?? this.baseCostume))) return;
+    this.costume.play('IDLE1', true);
+    this.costume.paused = true;
+    onReady?.(this.costume);
+  }
+
+  setAnimation(animation: PLAYER_ANI_TYPE): void {
+    this.costume?.loop(ANIMATION_NAMES[animation] ?? '');
+    this.pausedAnimation(false);
+  }
+
+  pausedAnimation(paused: boolean): void {
+    if (this.costume) this.costume.paused = paused;
+  }
+
+  private addWindow(): SkeletonView {
+    const window = new Node('RoleHeadMaskNode');
+    window.addComponent(Mask);
+    window.setSize(100, 100);
+    const figure = new Node('PlayerEquipNode');
+    figure.setScale(0.8);
+    figure.setPosition(-5, -100);
+    window.addChild(figure);
+    this.node.addChild(window, 0);
+    return SkeletonView.create(figure, 'EquipIcon1');
+  }
+
+  private addNameLabel(): Label {
+    const label = new Node('RoleNameLabel').addComponent(Label);
+    label.node.y = -80;
+    this.node.addChild(label.node);
+    return Object.assign(label, { fontSize: 20, lineHeight: 20, bold: true, color: '#9B6139' });
+  }
+}
+register('RoleHeadView', RoleHeadView);

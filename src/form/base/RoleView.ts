@@ -1,0 +1,102 @@
+import { SkeletonView } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { EQUIP_POS_TYPE, MODEL_TYPE, type PLAYER_ANI_TYPE } from '../../define';
+import { BAG_EQUIP_POS_LAYER, ROLE_EQUIP_POS_LAYER } from '../../define/constant';
+import { Node, type Point, register } from '../../engine';
+import { figurePath, scenePath } from './figurePaths';
+import { ANIMATION_NAMES, isCostume, positionOf, RoleFigure, wear } from './RoleFigure';
+
+type Layers = readonly { pos: EQUIP_POS_TYPE; layer: number }[];
+type TapHandler = (view: RoleView, uin: number, equipIds: number[]) => unknown;
+
+/** A player's whole figure, one layer for each piece that he wears. The feet stand on the node's place. */
+export class RoleView extends RoleFigure {
+  uin = 0;
+  /** What is shown, the base costume included. */
+  arrRoleWearEquipIdList: number[] = [];
+  /** Taps reach a view whose node has been given a size. */
+  callBack: TapHandler | null = null;
+  readonly distEquipNodes = new Map<EQUIP_POS_TYPE, SkeletonView>();
+
+  private playerEquipNode: Node | null = null;
+  private title: SkeletonView | null = null;
+
+  /** Bound, on a new child of `parent`. `BAG_EQUIP_POS_LAYER` shows the weapons too. */
+  static create(parent: Node, layers?: Layers): RoleView {
+    const view = new Node('RoleView').addComponent(RoleView);
+    view.bindComponent(layers);
+    parent.addChild(view.node);
+    return view;
+  }
+
+  override onLoad(): void {
+    this.node.on('touch-end', () => this.callBack?.(this, this.uin, this.arrRoleWearEquipIdList));
+  }
+
+  bindComponent(layers: Layers = ROLE_EQUIP_POS_LAYER): void {
+    this.playerEquipNode?.destroy();
+    this.playerEquipNode = new Node('PlayerEquipNode');
+    this.playerEquipNode.setSize(200, 200);
+    this.node.addChild(this.playerEquipNode, 0);
+    this.distEquipNodes.clear();
+    for (const { pos, layer } of layers) {
+      this.distEquipNodes.set(pos, SkeletonView.create(this.playerEquipNode, `EQUIP_NODE_LAYER${layer}`, layer));
+    }
+  }
+
+  addGridEvent(handler: TapHandler): void {
+    this.callBack = handler;
+  }
+
+  removeGridEvent(): void {
+    this.callBack = null;
+  }
+
+  initRoleEquipData(uin: number, sirdarId: number, equipIds: readonly number[] = []): Promise<void> {
+    this.uin = uin;
+    this.sirdarId = sirdarId;
+    return this.updateRoleWearEquipList(equipIds);
+  }
+
+  /** What is still loading of an earlier list is not drawn any more. */
+  async updateRoleWearEquipList(equipIds: readonly number[]): Promise<void> {
+    this.arrRoleWearEquipIdList = equipIds.some(isCostume) ? [...equipIds] : [...equipIds, this.baseCostume];
+    for (const layer of this.distEquipNodes.values()) layer.hide();
+    await Promise.all(this.arrRoleWearEquipIdList.map((id) => this.putOn(id)));
+  }
+
+  private async putOn(equipId: number): Promise<void> {
+    const position = positionOf(equipId);
+    const layer = this.distEquipNodes.get(position);
+    const hasFigure = BAG_EQUIP_POS_LAYER.some(({ pos }) => pos === position);
+    if (!layer || !hasFigure || !(await wear(layer, equipId))) return;
+    // All pieces begin anew together, or the weapon would not move with the hand that holds it.
+    for (const piece of this.distEquipNodes.values()) piece.play('IDLE1', true);
+  }
+
+  async initRoleTitle(titleModelId: string, { x, y }: Point, scale: number): Promise<void> {
+    if (!this.title) {
+      this.title = SkeletonView.create(this.node, 'RoleTitleNode');
+      this.title.node.setPosition(x, y);
+      this.title.node.setScale(scale);
+    }
+    this.title.hide();
+    const info = analysesCardConfig.getModelInfoByID(titleModelId);
+    if (info?.pos !== EQUIP_POS_TYPE.TITLE) return;
+    if (await this.title.load(figurePath(MODEL_TYPE.SKILL, info.resourceID))) this.title.loop();
+  }
+
+  /** A figure of the town's scenes, in the layer where the model is worn. */
+  async updateViewOther(modelID: string, skeletonName: string, scale: number): Promise<void> {
+    const layer = this.distEquipNodes.get(analysesCardConfig.getModelInfoByID(modelID)?.pos ?? EQUIP_POS_TYPE.NONE);
+    if (!layer || !(await layer.load(scenePath(skeletonName), modelID))) return;
+    layer.node.setScale(scale);
+    layer.loop();
+  }
+
+  setAnimation(animation: PLAYER_ANI_TYPE): void {
+    const name = ANIMATION_NAMES[animation];
+    for (const [pos, layer] of this.distEquipNodes) if (name && pos !== EQUIP_POS_TYPE.SUPER_WEAPON) layer.loop(name);
+  }
+}
+register('RoleView', RoleView);

@@ -1,0 +1,68 @@
+import { onTap, setPicture } from '../../components/base';
+import { picture } from '../../components/kit';
+import { ScrollListItem } from '../../components/list';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { ShopPropInfo } from '../../config/records/game';
+import type { PropInfo } from '../../config/records/prop';
+import { COST_TYPE, GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
+import { type Button, type Label, type Node, register, Sprite } from '../../engine';
+import { CardView } from './CardView';
+import { propIcon } from './itemLook';
+import { propRecord } from './items';
+import { showItem } from './PropGrid';
+
+/** One offer of a shop. Its callback hears the buy button. */
+export class ShopGrid extends ScrollListItem<ShopPropInfo> {
+  static readonly prefabPath = 'prefabs/form/base/ShopGrid';
+
+  propNameLabel: Label | null = null;
+  costCurrencyLabel: Label | null = null;
+  costIconNode: Node | null = null;
+  propViewNode: Node | null = null;
+  cardViewNode: Node | null = null;
+  buyBtn: Button | null = null;
+  cardView: CardView | null = null;
+
+  override bindComponent(): void {
+    super.bindComponent();
+    onTap(this.buyBtn, () => this.callBack?.(this, this.itemData));
+  }
+
+  override updateItem(offer: ShopPropInfo | null, index = 0): void {
+    this.itemData = offer;
+    this.scrollItemIdx = index;
+    if (!offer || offer.propIndex < 0) return;
+    const goods = analysesPropConfig.getPropInfoByID(offer.propID);
+    const cardID = goods && cardIn(goods);
+    this.propNameLabel!.text = goods?.propName;
+    this.costCurrencyLabel!.text = goods && offer.costCurrency.costValue;
+    void setPicture(this.costIconNode!.getComponent(Sprite), goods ? currencyIcon(offer) : '');
+    this.propViewNode!.active = Boolean(goods) && !cardID;
+    this.cardViewNode!.active = Boolean(cardID);
+    if (cardID) this.showCard(cardID);
+    else showItem(this.propViewNode!, propRecord(offer.propID));
+  }
+
+  private showCard(modelID: string): void {
+    this.cardView ??= CardView.create(this.cardViewNode!);
+    this.cardView.node.y = -30;
+    void this.cardView.updateView(modelID, 0);
+  }
+}
+register('ShopGrid', ShopGrid);
+
+function currencyIcon({ costCurrency: { costType, costPropID = '' } }: ShopPropInfo): string {
+  if (costType !== COST_TYPE.PROP) return picture(`currency_${costType}`);
+  const paid = analysesPropConfig.getPropInfoByID(costPropID);
+  return paid ? propIcon(paid.icon) : '';
+}
+
+/** The card that a gift bag begins with. */
+function cardIn({ propID, propType, subType }: PropInfo): string | undefined {
+  if (propType !== PROP_TYPE.PROP || subType !== PROP_SUBTYPE.GIFT_BAG) return undefined;
+  const first = analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList[0];
+  return first?.giftContentType === GIFT_CONTENT_TYPE.CARD
+    ? analysesCardConfig.getCardInfoByID(first.modelID)?.modelID
+    : undefined;
+}

@@ -1,0 +1,132 @@
+/** What an item cell shows of each kind of record. */
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { GiftContent, PropInfo } from '../../config/records/prop';
+import { MathUtil } from '../../core/mathUtil';
+import {
+  DATA_TYPE,
+  DIST_PEBBLE_ID_BIND,
+  EQUIP_POS_TYPE,
+  EQUIP_SUB_TYPE,
+  GIFT_CONTENT_TYPE,
+  ITEM_BIND_STATUS,
+  PROP_SUBTYPE,
+  PROP_TYPE,
+} from '../../define';
+import type { ItemRecord } from './items';
+
+/** What is left out, the record says nothing about. */
+export interface ItemLook {
+  icon?: string;
+  count?: number;
+  star?: number;
+  bind?: number;
+  expiredTime?: number;
+  wearStatus?: number;
+  sockets?: number[];
+  probability?: number;
+  /** Colours the frame, and above 0 makes the item sparkle. */
+  grade?: number;
+  /** A prize that has been won. */
+  isSpent?: boolean;
+  /** Whether it can be opened: the bag gives such items a red dot. */
+  isGift?: boolean;
+}
+
+const FIRST_FOOD_ID = 0x10000000;
+const WEAPONS = [EQUIP_POS_TYPE.MAIN_WEAPON, EQUIP_POS_TYPE.SUB_WEAPON, EQUIP_POS_TYPE.SUPER_WEAPON];
+const GIFTS = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.EXPERIENCE_PROPS];
+
+export const propIcon = (name: string | number) => `image/props/${name}`;
+export const enemyIcon = (modelID: string) => `image/enemy/${modelID}`;
+const cardIcon = (modelID: string) => (MathUtil.hex2int(modelID) < FIRST_FOOD_ID ? enemyIcon : propIcon)(modelID);
+
+/** Among props only spices, assistants and pebbles are ever bound. */
+export const bindOfProp = (propID: string): number =>
+  analysesPropConfig.getSpicesAssistantInfo(propID)?.bind ?? DIST_PEBBLE_ID_BIND[propID] ?? ITEM_BIND_STATUS.UN_BIND;
+
+/** 0 for no socket, 1 for an open one, more for the gem in it. */
+export const socketsOf = ({ gem0 = 0, gem1 = 0, gem2 = 0 }: ItemRecord, pos: number | undefined): number[] =>
+  pos !== undefined && WEAPONS.includes(pos) ? [gem0, gem1, gem2] : [];
+
+export function itemLook(item: ItemRecord): ItemLook {
+  const { propsId = 0, propsCount = 0, probability } = item;
+  switch (item.dataType) {
+    case DATA_TYPE.PROP:
+      return propLook(MathUtil.dec2hex(propsId), propsCount);
+    case DATA_TYPE.CARD: {
+      const icon = cardIcon(MathUtil.dec2hex(item.cardId ?? 0));
+      // Cards that the client opens from several gifts at once carry their number as their name.
+      return { icon, star: item.level, bind: item.bind, count: Number(item.foreverName) || 0 };
+    }
+    case DATA_TYPE.EQUIP:
+      return equipLook(item);
+    case DATA_TYPE.ROLE:
+      return currencyLook(item.baseId ?? 0, item.value ?? 0);
+    case DATA_TYPE.GIFT:
+      return { ...contentLook(item as GiftContent), isGift: true };
+    case DATA_TYPE.MODEL:
+      return { icon: propIcon(item.modelID ?? '') };
+    case DATA_TYPE.HAPPY: {
+      const look = propLook(MathUtil.dec2hex(propsId), propsCount, [PROP_SUBTYPE.GIFT_BAG]);
+      const isSpent = item.awardStatus === 1;
+      return { ...look, probability, isSpent, grade: isSpent ? 0 : (item.propGrade ?? 0), isGift: false };
+    }
+    default:
+      return {};
+  }
+}
+
+/** A gift of one thing looks like that thing. */
+function propLook(propID: string, count: number, giftTypes: readonly number[] = GIFTS): ItemLook {
+  const info = analysesPropConfig.getPropInfoByID(propID);
+  if (!info) return {};
+  const look = { icon: propIcon(info.icon), grade: info.grade, count, bind: bindOfProp(propID), star: starOf(info) };
+  const isGift = info.propType === PROP_TYPE.PROP && giftTypes.includes(info.subType);
+  const contents = isGift ? analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList : undefined;
+  if (!contents) return look;
+  return { ...look, ...(contents.length === 1 && contentLook(contents[0]!)), isGift };
+}
+
+function starOf({ propID, propType, subType }: PropInfo): number | undefined {
+  const isGem = propType === PROP_TYPE.EQUIPMENT && subType === EQUIP_SUB_TYPE.GEM;
+  return (isGem ? analysesEquipConfig.getGemLevelByID(propID) : analysesPropConfig.getGiftCardInfo(propID))?.level;
+}
+
+function contentLook(content: GiftContent): ItemLook {
+  const { probability } = content;
+  switch (content.giftContentType) {
+    case GIFT_CONTENT_TYPE.CARD:
+      return { icon: cardIcon(content.modelID), star: content.star, expiredTime: content.expiredTime, probability };
+    case GIFT_CONTENT_TYPE.EQUIP: {
+      const model = analysesCardConfig.getModelInfoByID(content.equipID);
+      return { ...(model && { icon: propIcon(model.resourceID) }), bind: ITEM_BIND_STATUS.UN_BIND, probability };
+    }
+    case GIFT_CONTENT_TYPE.PROP:
+      return { ...propLook(content.propID, content.propCount), probability };
+    case GIFT_CONTENT_TYPE.CURRENCY:
+      return { ...currencyLook(content.baseId, content.value), probability };
+    default:
+      return {};
+  }
+}
+
+function currencyLook(baseId: number, value: number): ItemLook {
+  const id = MathUtil.dec2hex(baseId);
+  return {
+    icon: propIcon(baseId),
+    count: analysesPropConfig.getGiftCurrencyInfo(id)?.value ?? value,
+    bind: bindOfProp(id),
+  };
+}
+
+function equipLook(equip: ItemRecord): ItemLook {
+  const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId ?? 0));
+  return {
+    icon: model && propIcon(model.resourceID),
+    sockets: socketsOf(equip, model?.pos),
+    wearStatus: equip.status,
+    expiredTime: equip.expiredTime,
+  };
+}

@@ -1,0 +1,70 @@
+/** Item records: what every cell, tip panel, award list and count pop-up takes. */
+import type { AwardPropInfo, GiftContent } from '../../config/records/prop';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { DATA_TYPE, NullCard } from '../../define';
+import { FormPath } from '../../define/constant';
+import type { AwardItemData, CardData } from '../../protocols/records';
+
+/** `dataType` tells which fields are filled. */
+export interface ItemRecord extends Partial<AwardItemData> {
+  /** Of an empty slot: 0, or -1 when it is locked. */
+  id?: number;
+  /** Of a model entry, and of a gift's card. */
+  modelID?: string;
+  /** Of a gift's content, which has the fields of its `GiftContent`. */
+  giftContentType?: number;
+  /** In percent, of a chest's content or a prize of the wheel. */
+  probability?: number;
+  /** Of a prize of the wheel: 1 once it is won, and the grade that it shows. */
+  awardStatus?: number;
+  propGrade?: number;
+}
+
+export const LOCKED_ID = -1;
+
+/** Lists tell their records apart by identity, so each slot is a new one. */
+export const emptySlot = (id = 0) => ({ dataType: DATA_TYPE.NONE, id });
+export const lockedSlot = () => emptySlot(LOCKED_ID);
+
+/** A copy of the list, filled up with empty slots to `count`, and then to whole rows. */
+export function padList<T>(list: readonly T[], count: number, columns = 1): (T | ReturnType<typeof emptySlot>)[] {
+  const length = Math.ceil(Math.max(list.length, count) / columns) * columns;
+  return Array.from({ length }, (_, i) => list[i] ?? emptySlot());
+}
+
+export const propRecord = (propID: string, propsCount = 1) => ({
+  dataType: DATA_TYPE.PROP,
+  propsId: MathUtil.hex2int(propID),
+  propsCount,
+});
+export type PropRecord = ReturnType<typeof propRecord>;
+
+export const currencyRecord = (baseId: number, value: number) => ({ dataType: DATA_TYPE.ROLE, baseId, value });
+
+export const contentRecord = <T extends GiftContent>(content: T) => ({ ...content, dataType: DATA_TYPE.GIFT });
+
+/** A card that nobody owns, for previews, awards and figures. */
+export const cardRecordOfModel = (modelID: string, star = 0): CardData & { dataType: number } => ({
+  ...NullCard,
+  dataType: DATA_TYPE.CARD,
+  cardId: MathUtil.hex2int(modelID),
+  level: star,
+});
+
+/** The entries of an award, a recipe or a cost, as the tables list them. */
+export const awardRecords = (entries: readonly AwardPropInfo[] = []): PropRecord[] =>
+  entries.map(({ propID, propCount }) => propRecord(propID, propCount));
+
+/** An offer lists what it takes with negative counts. Both sides come back in their order, with positive ones. */
+export function splitOffer(entries: readonly AwardPropInfo[]): { costs: PropRecord[]; goods: PropRecord[] } {
+  const records = awardRecords(entries);
+  return {
+    costs: records
+      .filter(({ propsCount }) => propsCount < 0)
+      .map((cost) => ({ ...cost, propsCount: -cost.propsCount })),
+    goods: records.filter(({ propsCount }) => propsCount >= 0),
+  };
+}
+
+export const openItemTips = (item: ItemRecord) => formMgr.openFormPath(FormPath.GRID_TIPS_FORM, item);
