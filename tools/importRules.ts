@@ -15,7 +15,7 @@ const TABLES = [...src('define/', 'protocols/', 'config/'), ...HELPERS];
 const CORE = src('define/', 'engine/', 'core/');
 const DATA = [...TABLES, ...CORE, 'src/data/'];
 const SCREENS = [...DATA, ...src('net/', 'components/', 'form/', 'scene/', 'startup/hosts/')];
-const SIMULATION = ['model', 'world', 'script', 'rules', 'control', 'auto'];
+const RULES = battle('model', 'world', 'script', 'rules');
 
 /** What may be imported as a value. The first row that fits a file counts; a file without a row may import nothing. */
 const ALLOWED: [files: string, targets: string[]][] = [
@@ -31,10 +31,10 @@ const ALLOWED: [files: string, targets: string[]][] = [
   ['src/components/', [...CORE, 'src/components/']],
   ['src/scene/battle/model/', [...TABLES, ...battle('model')]],
   ['src/scene/battle/world/', [...TABLES, ...battle('model', 'world')]],
-  ['src/scene/battle/script/', [...TABLES, ...battle('model', 'world', 'script', 'rules')]],
-  ['src/scene/battle/rules/', [...TABLES, ...battle('model', 'world', 'script', 'rules')]],
-  ['src/scene/battle/control/', [...TABLES, ...battle('model', 'world', 'script', 'rules', 'control')]],
-  ['src/scene/battle/auto/', [...TABLES, ...battle(...SIMULATION)]],
+  ['src/scene/battle/script/', [...TABLES, ...RULES]],
+  ['src/scene/battle/rules/', [...TABLES, ...RULES]],
+  ['src/scene/battle/control/', [...TABLES, ...RULES, ...battle('control')]],
+  ['src/scene/battle/auto/', [...TABLES, ...RULES, ...battle('control', 'auto'), ...src('data/', 'net/')]],
   ['src/form/', SCREENS],
   ['src/scene/', SCREENS],
   ['src/startup/', [...SCREENS, 'src/startup/']],

@@ -4,12 +4,14 @@ import type { ACTIVITY_AWARD_RECEIVE_STATUS } from '../define';
 import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
-import { sum } from './store';
+import { isBetween, sum } from './store';
+import { systemPrivileges } from './systemPrivileges';
 
 /** The player's activities: what was paid, which awards can be claimed, which privileges hold for everybody. */
 export class ActivityServerData extends ActivityStores {
   logout(): void {
     Object.assign(this, new ActivityServerData());
+    systemPrivileges.list = [];
   }
 
   getRechargeDataListByPayMoney(begin: number, end: number, amount: number): RechargeData[] {
@@ -63,21 +65,8 @@ export class ActivityServerData extends ActivityStores {
     return monthCardAwardStatus({ cache: this, award, map: null, begin, end });
   }
 
-  /** The privileges that hold now for a logic group. One without daily hours never holds. */
   getSystemPrivilegeDataByType(logicGroupId: number, privilegeType: number): SystemPrivilegeData[] {
-    const now = TimeUtil.getTimestamp();
-    const secondOfDay = now - TimeUtil.systemZeroTime();
-    const weekDay = TimeUtil.getWeekDay();
-    return this.arrSystemPrivilegeDataList.filter(
-      (privilege) =>
-        privilege.logicGroupId === logicGroupId &&
-        privilege.privilegeType === privilegeType &&
-        isBetween(now, privilege.beginTime, privilege.endTime) &&
-        (privilege.arrWeeklyDayList.length === 0 || privilege.arrWeeklyDayList.includes(weekDay)) &&
-        privilege.arrDailyIntervalTimeList.some((hours) =>
-          isBetween(secondOfDay, hours.startSecondTime, hours.endSecondTime),
-        ),
-    );
+    return systemPrivileges.holdingNow(logicGroupId, privilegeType);
   }
 
   private billsBetween(begin: number, end: number) {
@@ -101,6 +90,5 @@ function timeOf(record: object, dateText: string): number {
   return time;
 }
 
-const isBetween = (value: number, begin: number, end: number) => begin <= value && value <= end;
 
 export const activityServerData = new ActivityServerData();

@@ -24,6 +24,7 @@ import type {
   WarOrderOpenData,
 } from '../protocols/records';
 import { appendOnce, mergeInto, replaceOrAppend } from './store';
+import { systemPrivileges } from './systemPrivileges';
 
 /** `open` of an activity that only white-listed accounts see. */
 const OPEN_FOR_TEST = 3;
@@ -35,7 +36,6 @@ const openFor = <T extends { open: number }>(list: T[], white: number): T[] =>
 export class ActivityStores {
   arrActivityAwardDataList: ActivityAwardData[] = [];
   arrGameActivityDataList: GameActivityData[] = [];
-  arrSystemPrivilegeDataList: SystemPrivilegeData[] = [];
   arrOpenGroupActivityDataList: OpenGroupActivityData[] = [];
   distCollectDatas: Record<number, CollectData> = {};
   awardData: AwardData | null = null;
@@ -362,7 +362,11 @@ export class ActivityStores {
     else this.arrFullGroupBuyDataList.push(purchase);
   }
 
+  get arrSystemPrivilegeDataList(): SystemPrivilegeData[] {
+    return systemPrivileges.list;
+  }
+
   setSystemPrivilegeDataList(list: SystemPrivilegeData[]): void {
-    this.arrSystemPrivilegeDataList = list;
+    systemPrivileges.list = list;
   }
 }

@@ -24,7 +24,7 @@ import type {
   TrainSkillData,
 } from '../protocols/records';
 import { accountServerData } from './accountServerData';
-import { activityServerData } from './activityServerData';
+import { systemPrivileges } from './systemPrivileges';
 import { mergeInto, replaceOrAppend } from './store';
 
 const MIN_BATTLE_SPEED = 2;
@@ -287,7 +287,7 @@ export class RoleServerData {
 
   /** The highest battle speed that the player may choose. */
   getMaxBattleSpeedValue(): number {
-    const granted = activityServerData.getSystemPrivilegeDataByType(
+    const granted = systemPrivileges.holdingNow(
       accountServerData.getCurrentLogicGroupId(),
       ROLE_PRIVILEGE_TYPE.BATTLE_SPEED,
     );

@@ -24,3 +24,5 @@ export function removeBy<T>(list: T[], records: T[], key: keyof T): void {
 }
 
 export const sum = (values: number[]): number => values.reduce((total, value) => total + value, 0);
+
+export const isBetween = (value: number, begin: number, end: number) => begin <= value && value <= end;

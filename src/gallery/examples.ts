@@ -6,14 +6,15 @@ type Show = () => unknown;
 
 /**
  * The default export of a feature's "examples.ts". A name is that of the screen, with ".state" behind it where there
- * are several. The player "demo" has logged in, unless another account is named; "fresh" is a beginner.
+ * are several. The player "demo" has logged in, unless another account is named; "fresh" is a beginner,
+ * and with null nobody has.
  */
-export type Examples = Record<string, Show | { account: string; show: Show }>;
+export type Examples = Record<string, Show | { account: string | null; show: Show }>;
 
 export interface Example {
   name: string;
   feature: string;
-  account: string;
+  account: string | null;
   show: Show;
 }
 

@@ -26,6 +26,7 @@ async function showPage(name: string): Promise<void> {
 /** A screen as a player who has logged in sees it: `?form=HelpListForm`, and `&account=fresh` for another player. */
 async function showForm(name: string): Promise<void> {
   const example = findExample(await loadExamples(), name);
-  await logIn(account ?? example.account);
+  const accountName = account ?? example.account;
+  if (accountName) await logIn(accountName);
   await example.show();
 }

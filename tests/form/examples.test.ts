@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { loadExamples } from '../../src/gallery/examples';
-import { openAs } from '../play/openAs';
+import { openAs, openLoggedOut } from '../play/openAs';
 
 const examples = await loadExamples();
 
@@ -11,7 +11,7 @@ test('no two examples have one name', () => {
 
 for (const { feature, name, account, show } of examples) {
   test(`${feature}: ${name} shows itself without a fault`, async () => {
-    const me = await openAs(account);
+    const me = await (account ? openAs(account) : openLoggedOut());
     await me.finish(show());
     await me.wait(1);
     expect(me.faults()).toEqual([]);

@@ -32,6 +32,13 @@ let latest: Session | null = null;
  * Besides "demo" and "demo2" every name is a beginner. `prepare` changes what the stand-in knows before the login.
  */
 export async function openAs(accountName = 'demo', prepare?: (player: Player) => void): Promise<Session> {
+  const session = await openLoggedOut(accountName, prepare);
+  await session.finish(logIn(accountName));
+  return session;
+}
+
+/** The same before the login, for the screens that lead to it. */
+export async function openLoggedOut(accountName = 'demo', prepare?: (player: Player) => void): Promise<Session> {
   const complaints = collectComplaints();
   if (latest) await leave(latest);
   else await startEngine();
@@ -50,7 +57,6 @@ export async function openAs(accountName = 'demo', prepare?: (player: Player) =>
   local.jsonData = {};
   await openEmptyScene();
   latest = new Session(player, line, recordToasts(), complaints);
-  await latest.finish(logIn(accountName));
   return latest;
 }
 

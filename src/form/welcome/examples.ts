@@ -7,6 +7,7 @@ const page = ARR_AGREEMENT_FORM[0]!;
 const protocol = ARR_GAME_PROTOCOL_FORM[0]!;
 
 export default {
+  WelcomeForm: { account: null, show: () => formMgr.openFormPath(FormPath.WELCOME_FORM) },
   AgreementForm: () => formMgr.openFormPath(FormPath.AGREEMENT_FORM, page.type, page.aids),
   async GameProtocolForm() {
     await analysesConfig.loadGameProtocol();
