@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { formMgr } from '../../src/core/formMgr';
-import { FormPath } from '../../src/define/constant';
-import type { Label, Node } from '../../src/engine';
-import { play, tap } from '../../src/engine/headless';
-import { BaseTips, baseTips } from '../../src/form/tips/BaseTips';
-import { slideTips } from '../../src/form/tips/slideTips';
-import { openStage } from './stage';
+import { formMgr } from '../../../src/core/formMgr';
+import { FormPath } from '../../../src/define/constant';
+import type { Label, Node } from '../../../src/engine';
+import { play, tap } from '../../../src/engine/headless';
+import { BaseTips, baseTips } from '../../../src/form/tips/BaseTips';
+import { slideTips } from '../../../src/form/tips/slideTips';
+import { openStage } from '../../core/stage';
 
 beforeAll(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { expbg } from '../../src/components/diagnostics/expbg';
 import { assets, game, instantiate, Label, Node, render } from '../../src/engine';
 import { play, tap } from '../../src/engine/headless';
-import { openStage } from './stage';
+import { openStage } from '../core/stage';
 
 it('switches batching from the next frame on, and has everything drawn anew once', async () => {
   await openStage();

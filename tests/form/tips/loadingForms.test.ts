@@ -1,15 +1,15 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { binder } from '../../src/components/base';
-import { formMgr } from '../../src/core/formMgr';
-import { systemTimeMgr } from '../../src/core/systemTimeMgr';
-import { instantiate, Label, Prefab, prefab, register } from '../../src/engine';
-import { play, tap, type } from '../../src/engine/headless';
-import { BaseVerifyTips } from '../../src/form/tips/BaseVerifyTips';
-import { LoadingForm } from '../../src/form/tips/LoadingForm';
-import { LoadingScene } from '../../src/form/tips/LoadingScene';
-import { ReconnectForm, reconnectForm } from '../../src/form/tips/ReconnectForm';
-import { TeamProgressBar } from '../../src/form/tips/TeamProgressBar';
-import { openStage } from './stage';
+import { binder } from '../../../src/components/base';
+import { formMgr } from '../../../src/core/formMgr';
+import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { instantiate, Label, Prefab, prefab, register } from '../../../src/engine';
+import { play, tap, type } from '../../../src/engine/headless';
+import { BaseVerifyTips } from '../../../src/form/tips/BaseVerifyTips';
+import { LoadingForm } from '../../../src/form/tips/LoadingForm';
+import { LoadingScene } from '../../../src/form/tips/LoadingScene';
+import { ReconnectForm, reconnectForm } from '../../../src/form/tips/ReconnectForm';
+import { TeamProgressBar } from '../../../src/form/tips/TeamProgressBar';
+import { openStage } from '../../core/stage';
 
 class BattleTeamGrid extends Label {
   $collector: string | null = null;

@@ -3,7 +3,7 @@ import { ScrollList, ScrollListItem, type ScrollListOption } from '../../src/com
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../src/define/constant';
 import { assets, game, instantiate, type Label, type Node, prefab, register } from '../../src/engine';
 import { play, press } from '../../src/engine/headless';
-import { openStage } from './stage';
+import { openStage } from '../core/stage';
 
 interface Row {
   name: string;

@@ -1,13 +1,13 @@
 import { beforeAll, expect, it, vi } from 'vitest';
-import { formMgr } from '../../src/core/formMgr';
-import { GAME_CODE } from '../../src/define';
-import { platform } from '../../src/engine';
-import { play, tap } from '../../src/engine/headless';
-import { baseTips } from '../../src/form/tips/BaseTips';
-import { DouYinAwardForm } from '../../src/form/tips/DouYinAwardForm';
-import { logicClient } from '../../src/net/LogicClient';
-import { douYinHost } from '../../src/startup/hosts/douyin';
-import { openStage } from '../core/stage';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE } from '../../../src/define';
+import { platform } from '../../../src/engine';
+import { play, tap } from '../../../src/engine/headless';
+import { baseTips } from '../../../src/form/tips/BaseTips';
+import { DouYinAwardForm } from '../../../src/form/tips/DouYinAwardForm';
+import { logicClient } from '../../../src/net/LogicClient';
+import { douYinHost } from '../../../src/startup/hosts/douyin';
+import { openStage } from '../../core/stage';
 
 let returnFrom = (_launch: object) => {};
 

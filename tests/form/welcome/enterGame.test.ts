@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { analysesConfig } from '../../src/config/analysesConfig';
-import { roleServerData } from '../../src/data/roleServerData';
-import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../src/define';
-import { checkGroup, enterGroup } from '../../src/form/welcome/enterGame';
-import { logicClient } from '../../src/net/LogicClient';
-import type { RoleGroupData } from '../../src/protocols/records';
-import { seenColumns } from '../../src/startup/townPictures';
+import { analysesConfig } from '../../../src/config/analysesConfig';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
+import { checkGroup, enterGroup } from '../../../src/form/welcome/enterGame';
+import { logicClient } from '../../../src/net/LogicClient';
+import type { RoleGroupData } from '../../../src/protocols/records';
+import { seenColumns } from '../../../src/startup/townPictures';
 
 const NOON = new Date(2026, 0, 2, 12).getTime();
 const now = NOON / 1000;

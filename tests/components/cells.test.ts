@@ -3,7 +3,7 @@ import { BinderForm, binder, fillSlots, onTap, setPicture, showRedDot } from '..
 import { RED_DOT_TYPE } from '../../src/define/constant';
 import { Button, game, type Label, Node, prefab, register, Sprite } from '../../src/engine';
 import { device, play, tap } from '../../src/engine/headless';
-import { openStage } from './stage';
+import { openStage } from '../core/stage';
 
 class PropCell extends BinderForm {
   nameLabel: Label | null = null;

@@ -6,7 +6,7 @@ import type { MenuLabelInfo } from '../../src/config/records/scene';
 import { RED_DOT_TYPE } from '../../src/define/constant';
 import { assets, game, instantiate, type Node, prefab, register, Sprite } from '../../src/engine';
 import { tap } from '../../src/engine/headless';
-import { openStage } from './stage';
+import { openStage } from '../core/stage';
 
 class MenuStage extends BinderForm {
   tabsNode: Node | null = null;

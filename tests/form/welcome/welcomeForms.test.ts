@@ -1,13 +1,13 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { formMgr } from '../../src/core/formMgr';
-import { accountServerData } from '../../src/data/accountServerData';
-import { GAME_CODE } from '../../src/define';
-import { play, tap } from '../../src/engine/headless';
-import { GroupListForm } from '../../src/form/group/GroupListForm';
-import { NoticeForm } from '../../src/form/notice/NoticeForm';
-import { http } from '../../src/net/HttpUtil';
-import type { RoleGroupData } from '../../src/protocols/records';
-import { openStage } from '../core/stage';
+import { formMgr } from '../../../src/core/formMgr';
+import { accountServerData } from '../../../src/data/accountServerData';
+import { GAME_CODE } from '../../../src/define';
+import { play, tap } from '../../../src/engine/headless';
+import { GroupListForm } from '../../../src/form/group/GroupListForm';
+import { NoticeForm } from '../../../src/form/notice/NoticeForm';
+import { http } from '../../../src/net/HttpUtil';
+import type { RoleGroupData } from '../../../src/protocols/records';
+import { openStage } from '../../core/stage';
 
 const DAY = 86400;
 

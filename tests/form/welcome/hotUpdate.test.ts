@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { EventListener } from '../../src/core/EventListener';
-import { formMgr } from '../../src/core/formMgr';
-import { HotUpdateEvent } from '../../src/define/constant';
-import { type HotUpdateManager, type HotUpdateReport, platform, store, TextAsset } from '../../src/engine';
-import { device, tap } from '../../src/engine/headless';
-import { HotUpdateForm, verifyCallback, versionCompareHandle } from '../../src/form/welcome/HotUpdateForm';
-import { openStage } from '../core/stage';
+import { EventListener } from '../../../src/core/EventListener';
+import { formMgr } from '../../../src/core/formMgr';
+import { HotUpdateEvent } from '../../../src/define/constant';
+import { type HotUpdateManager, type HotUpdateReport, platform, store, TextAsset } from '../../../src/engine';
+import { device, tap } from '../../../src/engine/headless';
+import { HotUpdateForm, verifyCallback, versionCompareHandle } from '../../../src/form/welcome/HotUpdateForm';
+import { openStage } from '../../core/stage';
 
 const MANIFEST = new TextAsset('project', '{}');
 const manifest = (version: string, searchPaths: string[] = []) => ({ version, searchPaths });

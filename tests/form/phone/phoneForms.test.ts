@@ -1,0 +1,65 @@
+import { expect, it } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { local } from '../../../src/core/local';
+import { FormPath } from '../../../src/define/constant';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs } from '../../play/openAs';
+
+const NUMBER = '13800138000';
+const SEND = 'logic/game/RequestSendSmsVerifyCode';
+
+async function openWithNumber(phoneNumber: string) {
+  const me = await openAs('demo', ({ role }) => Object.assign(role, { phoneNumber }));
+  local.setGlobalData('deviceId', 'd1');
+  return me;
+}
+
+it.each([
+  ['', 'not sent', '绑定手机', ['sendBtn']],
+  ['', 'sent', '绑定手机', ['bindBtn']],
+  [NUMBER, 'not sent', '解除绑定', ['unbindBtn', 'sendBtn']],
+  [NUMBER, 'sent', '解除绑定', ['unbindBtn']],
+  ['', 'unknown', '绑定手机', []],
+  [NUMBER, 'unknown', '解除绑定', ['unbindBtn']],
+])('opens for the number "%s" and a code that is %s', async (phoneNumber, code, title, buttons) => {
+  const me = await openWithNumber(phoneNumber);
+  if (code === 'sent') await logicClient.call(SEND, { phoneNumber: NUMBER });
+  if (code === 'unknown') me.line.lose('logic/game/GetPhoneVerifyCode');
+  const form = (await me.finish(formMgr.openFormPath(FormPath.BIND_PHONE_FROM)))!;
+  expect(me.texts('titleLabel')).toEqual([title]);
+  expect(form.phoneEditBox).toMatchObject({ text: phoneNumber, enabled: !phoneNumber });
+  expect(['unbindBtn', 'sendBtn', 'bindBtn'].filter((name) => me.findAll(name).length)).toEqual(buttons);
+});
+
+it('binds the number that the code was sent to', async () => {
+  const me = await openWithNumber('');
+  await me.finish(formMgr.openFormPath(FormPath.BIND_PHONE_FROM));
+  for (const text of [' ', '12800138000', '1380013800', '138-0013-8000', ` ${NUMBER} `]) {
+    await me.type('phoneEditBox', text);
+    await me.tap('sendBtn');
+  }
+  expect(me.toasts.splice(0)).toEqual(['手机号码不能为空', ...Array(3).fill('手机号码不正确')]);
+  expect(me.line.calls(SEND)).toEqual([{ phoneNumber: NUMBER }]);
+
+  await me.type('phoneEditBox', '13900139000');
+  await me.tap('bindBtn');
+  await me.type('verifyCodeEditBox', ' 1234 ');
+  await me.tap('bindBtn');
+  expect(me.line.calls('logic/game/RequestBindPhoneNumber')).toEqual([
+    { phoneNumber: NUMBER, verifyCode: '1234', deviceId: 'd1', status: 1 },
+  ]);
+  expect(me.player.role.phoneNumber).toBe(NUMBER);
+  expect(me.toasts).toEqual(['验证码不能为空', '绑定成功']);
+  expect([me.screens(), me.faults()]).toEqual([[], []]);
+});
+
+it('verifies the device with a code sent to the bound number', async () => {
+  const me = await openWithNumber(NUMBER);
+  await me.finish(formMgr.openFormPath(FormPath.VERIFY_CODE_FROM));
+  await me.tap('sendBtn');
+  await me.type('verifyCodeEditBox', '1234');
+  await me.tap('verifyBtn');
+  expect(me.line.calls(SEND)).toEqual([{ phoneNumber: NUMBER }]);
+  expect(me.line.calls('logic/game/RequestVerifySmsCode')).toEqual([{ verifyCode: '1234', deviceId: 'd1' }]);
+  expect(me.toasts).toEqual(['验证成功']);
+});
