@@ -9,6 +9,7 @@ import './logic/entry';
 import './logic/friend';
 import './logic/game';
 import './logic/item';
+import './logic/layouts';
 import './logic/map';
 import './logic/recharge';
 import './logic/role';

@@ -35,7 +35,12 @@ const MAX_HAND = 64;
 const MAX_DROPS = 50;
 
 /** The battle that the player is in: its result counts once. */
-const battles = kept('battle', () => ({ passUniqueId: '', mapId: 0, selectedIds: [] as string[] }));
+const battles = kept('battle', () => ({
+  passUniqueId: '',
+  mapId: 0,
+  selectedIds: [] as string[],
+  result: null as BattleGameResultData | null,
+}));
 
 /** Where the progress of a kind of maps is counted: chapter and index. */
 const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {
@@ -46,8 +51,9 @@ const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {
 
 serve('logic/battle/GetBattlePlayerData', ({ mapId, arrBattleCardInfoList }, player) => {
   if (arrBattleCardInfoList.length > MAX_HAND) return INVALID_PARAM;
+  if (!analysesChapterConfig.getMapInfoById(mapId)) return MAP_NOT_EXIST;
   const passUniqueId = MathUtil.generateUniqueID();
-  Object.assign(battles(player), { passUniqueId, mapId });
+  Object.assign(battles(player), { passUniqueId, mapId, result: null });
   return {
     code: SUCCESS,
     battlePlayerData: battlePlayerOf(player),
@@ -104,19 +110,19 @@ serve('logic/battle/GetBattleRecordCardUniqueIdList', (_request, player) => ({
   arrBattleRecordCardUniqueIdList: battles(player).selectedIds,
 }));
 
-serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player, later) => {
+serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player) => {
   const battle = battles(player);
   const map = analysesChapterConfig.getMapInfoById(battle.mapId);
   if (!battle.passUniqueId || !isNamed(report.passUniqueId, battle.passUniqueId, player, map)) {
     return BATTLE_RESULT_NON_EXIST_UID;
   }
   if (!map || report.mapId !== battle.mapId) return MAP_NOT_EXIST;
-  battle.passUniqueId = '';
-
-  const result = resultOf(player, map, report);
-  // The result screen still needs the record of the former attempts.
-  later(() => settle(player, map, result, report));
-  return { code: SUCCESS, battleGameResultData: result };
+  // A client whose answer was lost asks again, and hears the same.
+  if (!battle.result) {
+    battle.result = resultOf(player, map, report);
+    settle(player, map, battle.result, report);
+  }
+  return { code: SUCCESS, battleGameResultData: battle.result };
 });
 
 /** Matches are reported under "team.player", other battles under the id that they were given. */

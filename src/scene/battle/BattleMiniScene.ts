@@ -5,10 +5,11 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_STATE, GAME_FRAME_RATE } from '../../define';
+import { BATTLE_STATE } from '../../define';
 import { Component, game, register } from '../../engine';
 import type { BattlePlayerData } from '../../protocols/records';
 import { MiniBattleLogicControl } from './control/MiniBattleLogicControl';
+import { FrameStepper } from './scenes/FrameStepper';
 import { BattleContainerView, emitTo, MapGridView, MiniMapView } from './view';
 
 /** Until the map's picture has come, whose size the node then takes. */
@@ -31,8 +32,6 @@ export class BattleMiniScene extends Component {
   /** Puts an avatar on the map. */
   battlePlayerData: BattlePlayerData | null = null;
   intervalFrame = PHASE.STOPPED;
-  /** Seconds towards the next step. */
-  updateTime = 0;
   /** Whether the mice of this round are all beaten. */
   endOne = false;
 
@@ -40,6 +39,7 @@ export class BattleMiniScene extends Component {
   battleMapView: MiniMapView | null = null;
   mapGridView: MapGridView | null = null;
   battleContainerView: BattleContainerView | null = null;
+  private readonly stepper = new FrameStepper();
 
   /** Ends what it showed and begins anew. Of several calls the last one wins, however long the others load. */
   async enterBattleScene(mapId: number, battlePlayerData: BattlePlayerData | null = null): Promise<void> {
@@ -85,9 +85,7 @@ export class BattleMiniScene extends Component {
 
   override update(dt: number): void {
     const battle = this.battleLogicControl;
-    this.updateTime += dt;
-    if (!battle || this.updateTime < GAME_FRAME_RATE) return;
-    this.updateTime -= GAME_FRAME_RATE;
+    if (!battle || !this.stepper.isDue(dt)) return;
     if (this.intervalFrame === PHASE.BUILD) this.build(battle);
     else if (this.intervalFrame === PHASE.START) {
       this.intervalFrame = PHASE.RUN;
@@ -105,7 +103,10 @@ export class BattleMiniScene extends Component {
     this.mapGridView.initMapGridViewData();
     this.battleContainerView ??= node.addComponent(BattleContainerView);
     const { battleMapView, mapGridView, battleContainerView } = this;
-    this.battleLogicControl ??= new MiniBattleLogicControl({ emit: emitTo(battleContainerView), localRandom: Math.random });
+    this.battleLogicControl ??= new MiniBattleLogicControl({
+      emit: emitTo(battleContainerView),
+      localRandom: Math.random,
+    });
     return { battleMapView, mapGridView, battleContainerView };
   }
 

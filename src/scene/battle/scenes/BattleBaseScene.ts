@@ -1,0 +1,327 @@
+import { type BaseForm, listen } from '../../../components/base';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { EventListener } from '../../../core/EventListener';
+import { formMgr } from '../../../core/formMgr';
+import { loader } from '../../../core/loader';
+import { battleServerData } from '../../../data/battleServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import {
+  BATTLE_STATE,
+  DATA_TYPE,
+  GAME_FRAME,
+  type GUIDE_BATTLE_STATUS,
+  MAP_TYPE,
+  SCENE_BATTLE_TYPE,
+} from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
+import {
+  BATTLE_CLICK_SELECT_TYPE,
+  ENTER_MAIN_SCENE_TYPE,
+  FORM_EVENT,
+  FormPath,
+  SELECT_STATUS,
+} from '../../../define/constant';
+import { Component, game, type NodeTouchEvent, type Point, Widget } from '../../../engine';
+import { baseTips } from '../../../form/tips/BaseTips';
+import type { BattleCardData, BattleGameResultData, MapData } from '../../../protocols/records';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import { BattleLogicControl } from '../control/BattleLogicControl';
+import { MatchLogicControl } from '../control/MatchLogicControl';
+import type { EntityModel } from '../model/EntityModel';
+import { BattleContainerView, BattleMapView, MapGridView } from '../view';
+import { battleOutside } from './battleOutside';
+import { showGemBanner, showPutCardEffect } from './effects';
+import { FrameStepper } from './FrameStepper';
+import { EntryFailure, NO_BATTLE_DATA, NO_SUCH_MAP, releaseSkeletons } from './loadBattleMap';
+
+/** How far a scene has come with its battle. */
+export enum PHASE {
+  /** Loading, or over. */
+  IDLE = 0,
+  /** The next step lays out the map, and the one after takes the loading screen away. */
+  INIT = 1,
+  REVEAL = 2,
+  READY = 3,
+  RUNNING = 4,
+}
+
+const PUT_CARD_SOUND = 'sound/effect/1006';
+
+const HIDDEN_STAGE_TEXTS: Partial<Record<number, string>> = {
+  [MAP_TYPE.NIGHTMARE]: '是否继续噩梦隐藏关卡',
+  [MAP_TYPE.HELL]: '是否继续地狱隐藏关卡',
+};
+
+/** Thrown where a scene finds that it was removed while it waited. */
+class SceneGone extends Error {}
+
+/**
+ * A battle on the screen: it loads the map, steps the simulation, shows what that announces and hands it what the
+ * player does. The town and the HUD drive every kind of battle through the operations of this class.
+ */
+export abstract class BattleBaseScene extends Component {
+  readonly battleLogicControl = new BattleLogicControl(battleOutside);
+  readonly matchLogicControl = new MatchLogicControl(battleOutside);
+  battleMapView!: BattleMapView;
+  mapGridView!: MapGridView;
+  battleContainerView!: BattleContainerView;
+
+  sceneType = SCENE_BATTLE_TYPE.SINGLE;
+  mapId = -1;
+  /** Known once the entry has begun. */
+  mapInfo!: MapInfo;
+  intervalFrame = PHASE.IDLE;
+  /** Ticks in a step. */
+  speedValue = battleServerData.getBattleSpeedValue();
+  /** What the logic server made of the battle. */
+  battleGameResultData: BattleGameResultData | null = null;
+
+  /** What the next touch on the field acts with. */
+  clickSelectType = BATTLE_CLICK_SELECT_TYPE.NONE;
+  selectStatus = SELECT_STATUS.UNSELECT;
+  selectBattleCardData: BattleCardData | null = null;
+
+  protected readonly stepper = new FrameStepper();
+  private readonly distLoaderAssets = new Map<string, number>();
+
+  /** The one of the two simulations that this scene plays. */
+  abstract get battle(): BattleBaseControl;
+
+  get uin(): number {
+    return roleServerData.getCurrentUin();
+  }
+
+  /** Seconds that the battle has run. */
+  get battleGameTime(): number {
+    return this.battle.battleGameFrames / GAME_FRAME;
+  }
+
+  get isPlaying(): boolean {
+    return this.battle.battleState === BATTLE_STATE.PLAYING;
+  }
+
+  // Life
+
+  override onLoad(): void {
+    const { node } = this;
+    node.stopsOnPause = true;
+    if (!node.getComponent(Widget)) Object.assign(node.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
+    this.battleMapView = node.addComponent(BattleMapView);
+    this.battleMapView.initBattleMapViewData();
+    this.mapGridView = node.addComponent(MapGridView);
+    this.mapGridView.initMapGridViewData();
+    this.battleContainerView = node.addComponent(BattleContainerView);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [BATTLE_EVENT.ADD_ENTITY_VIEW]: this.addEntityView,
+      [BATTLE_EVENT.ADD_BATTLE_PLAYER_VIEW]: this.addBattlePlayerView,
+      [BATTLE_EVENT.REMOVE_ENTITY_VIEW]: this.removeEntityView,
+      [BATTLE_EVENT.REMOVE_ALL_ENTITY_VIEW]: this.removeAllEntityView,
+      [BATTLE_EVENT.ADD_ENTITY_GEM_TITLE]: this.addEntityGemTitle,
+      [BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT]: this.battleClickSelectEvent,
+      [BATTLE_EVENT.BATTLE_TOUCH_START_EVENT]: this.onBattleTouchStart,
+      [BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT]: this.onBattleTouchMove,
+      [BATTLE_EVENT.BATTLE_TOUCH_END_EVENT]: this.onBattleTouchEnd,
+      [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: this.notifyBattleGameResultData,
+      [BATTLE_EVENT.SHOW_GAME_OVER_FORM]: this.showGameOverForm,
+      [BATTLE_EVENT.BATTLE_TIP_NEXT_GROUP]: this.battleTipNextGroup,
+      [BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS]: this.beginnerGuideBattleStatus,
+    });
+    this.addEventListener();
+  }
+
+  /** The events of a kind of scene, by `listen`. */
+  protected abstract addEventListener(): void;
+
+  /** Counts what the scene has to give back; what arrives after its end goes back at once. */
+  updateLoadAssets(path: string, count: number): void {
+    if (this.isValid) this.distLoaderAssets.set(path, (this.distLoaderAssets.get(path) ?? 0) + count);
+    else loader.releaseResource(path, count);
+  }
+
+  /** Gives back all that the battle loaded, and ends the scene. */
+  destroyLoadAssets(): void {
+    this.battleMapView.releaseAsset();
+    releaseSkeletons();
+    for (const [path, count] of this.distLoaderAssets) loader.releaseResource(path, count);
+    // A pause must not outlive its battle.
+    game.resume();
+    this.destroy();
+  }
+
+  // The way in
+
+  updateSceneType(type: SCENE_BATTLE_TYPE): void {
+    this.sceneType = type;
+  }
+
+  getSceneType(): SCENE_BATTLE_TYPE {
+    return this.sceneType;
+  }
+
+  enterBattleScene(mapId: number): Promise<void> {
+    this.mapId = mapId;
+    return this.orGiveUp(async () => {
+      // The town clears the screens right after this call: nothing may open before.
+      await this.wait(Promise.resolve());
+      const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
+      if (!mapInfo) throw new EntryFailure(NO_SUCH_MAP);
+      this.mapInfo = mapInfo;
+      this.battleContainerView.initBattleContainerData(mapInfo);
+      await this.loadBattle();
+    });
+  }
+
+  /** Loads all that the battle needs and opens its HUD. */
+  protected abstract loadBattle(): Promise<void>;
+
+  /** The map's picture and its cells. */
+  protected async loadGround(): Promise<void> {
+    await this.wait(this.battleMapView.loadMapAssets(this.mapInfo));
+    this.mapGridView.loadMapGrid(this.mapId);
+  }
+
+  /** Takes the screen that is being opened as the scene's HUD. */
+  protected async adoptHud<Hud extends BaseForm>(opening: Promise<Hud | null>): Promise<Hud> {
+    const hud = await opening;
+    if (!this.isValid) {
+      if (hud) formMgr.closeFormPath(hud.uid!);
+      throw new SceneGone();
+    }
+    if (!hud) throw new EntryFailure(NO_BATTLE_DATA);
+    return hud;
+  }
+
+  /** Awaits within `orGiveUp`, which ends there when the player has left meanwhile. */
+  protected async wait<T>(work: T | Promise<T>): Promise<T> {
+    const result = await work;
+    if (!this.isValid) throw new SceneGone();
+    return result;
+  }
+
+  /** Runs a part of the way into the battle. There is no town behind it any more, so a failure has to lead back. */
+  protected async orGiveUp(work: () => Promise<void>): Promise<void> {
+    try {
+      await work();
+    } catch (error) {
+      if (!this.isValid) return;
+      if (!(error instanceof EntryFailure)) console.error(error);
+      this.giveUp(error instanceof EntryFailure ? error.message : NO_BATTLE_DATA);
+    }
+  }
+
+  /** Tells the player why there is no battle, and takes him back. */
+  protected giveUp(reason: string): void {
+    this.intervalFrame = PHASE.IDLE;
+    this.battle.battleState = BATTLE_STATE.NONE;
+    // Neither may the town send him in again, nor a late message cover the box.
+    battleServerData.autoBattleMapId = 0;
+    EventListener.targetOff(this);
+    const { mapId } = this;
+    baseTips.openView(reason, () =>
+      EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, mapId),
+    );
+  }
+
+  // For the HUD
+
+  getSpeedValue(): number {
+    return this.speedValue;
+  }
+
+  /** The props that have dropped so far. */
+  getBattleDropDataList(): { dataType: DATA_TYPE; propsId: number; propsCount: number }[] {
+    const drops = Object.entries(this.battleLogicControl.battleGameOverData.distDropPropCount);
+    return drops.map(([propID, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(propID), propsCount }));
+  }
+
+  // Input
+
+  battleClickSelectEvent(type: BATTLE_CLICK_SELECT_TYPE, status: SELECT_STATUS, card: BattleCardData | null): void {
+    this.clickSelectType = type;
+    this.selectStatus = status;
+    this.selectBattleCardData = type === BATTLE_CLICK_SELECT_TYPE.NONE ? null : card;
+  }
+
+  abstract onBattleTouchStart(event: NodeTouchEvent): void;
+  abstract onBattleTouchMove(event: NodeTouchEvent): void;
+  abstract onBattleTouchEnd(event: NodeTouchEvent): void;
+
+  /** A touch in the simulation's space, which is the same for both sides of a match. */
+  protected pointOf({ touch }: NodeTouchEvent): Point {
+    return this.node.toLocal(touch);
+  }
+
+  // Views
+
+  addEntityView(model: EntityModel): void {
+    this.battleContainerView.addEntityView(model);
+  }
+
+  addBattlePlayerView(_avatar: EntityModel): void {}
+
+  removeEntityView(model: EntityModel): void {
+    this.battleContainerView.removeEntityView(model);
+  }
+
+  removeAllEntityView(): void {
+    this.battleContainerView.removeAllEntityView();
+  }
+
+  addEntityGemTitle(baseGemID: string): Promise<void> {
+    return showGemBanner(this, baseGemID);
+  }
+
+  addPutCardEffect(position: Point): Promise<void> {
+    return showPutCardEffect(this, position);
+  }
+
+  playPutOnCardSound(): void {
+    AudioMgr.instance().playSound(PUT_CARD_SOUND);
+  }
+
+  protected startMusic(): void {
+    AudioMgr.instance().startMusic(`sound/battle/${this.mapInfo.mapMusicID}`);
+  }
+
+  // The end
+
+  /** Freezes the field, and notes how long the battle took. */
+  protected stopBattle(): void {
+    const { battle } = this;
+    battle.battleGameOver = true;
+    battle.battleGameOverData.time = this.battleGameTime;
+    AudioMgr.instance().stopMusic();
+    for (const view of this.battleContainerView.arrBattleEntityViewList) view.stopEntityView();
+  }
+
+  notifyBattleGameResultData(result: BattleGameResultData, _mapData?: MapData): void {
+    this.battleGameResultData = result;
+    this.showGameOverForm();
+  }
+
+  showGameOverForm(mapData?: MapData): void {
+    if (this.battleGameResultData)
+      formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, this.battleGameResultData, mapData);
+  }
+
+  // What holds a battle up
+
+  beginnerGuideBattleStatus(status: GUIDE_BATTLE_STATUS): void {
+    this.battleLogicControl.beginnerGuideStatus = status;
+  }
+
+  /** Asks whether to go on into a hidden stage. Who declines has won. */
+  battleTipNextGroup(mapType: number): void {
+    game.pause();
+    const decline = () => {
+      this.battleLogicControl.battleState = BATTLE_STATE.SUCCESS;
+      game.resume();
+    };
+    baseTips.openView(HIDDEN_STAGE_TEXTS[mapType] ?? '是否继续隐藏关卡', () => game.resume(), decline);
+  }
+}

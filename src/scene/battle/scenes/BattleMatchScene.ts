@@ -1,0 +1,253 @@
+import { listen } from '../../../components/base';
+import { formMgr } from '../../../core/formMgr';
+import { MathUtil } from '../../../core/mathUtil';
+import { ObjectUtil } from '../../../core/objectUtil';
+import { battleServerData } from '../../../data/battleServerData';
+import { cardServerData } from '../../../data/cardServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
+import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/constant';
+import { type NodeTouchEvent, type Point, register } from '../../../engine';
+import type { BattleMatchForm } from '../../../form/battle/BattleMatchForm';
+import { succeeded } from '../../../net/success';
+import { teamClient } from '../../../net/TeamClient';
+import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
+import type { MatchLogicControl } from '../control/MatchLogicControl';
+import { GRID_MODE } from '../view';
+import { BattleBaseScene, PHASE } from './BattleBaseScene';
+import { clearSelection, isAffordable, isAllowed, targetAt } from './battleInput';
+import { fetchFighter } from './fighter';
+import { LockStep } from './LockStep';
+import { EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
+import * as link from './teamLink';
+
+const TICKS_PER_HUD_FRAME = 4;
+/** The two sides are presented until this tick. */
+const PRESENTATION_TICKS = 104;
+const SPEED = 1;
+
+/** Two sides fight for the towers, in lock-step. Each sees itself on the left, so one of them sees the field mirrored. */
+export class BattleMatchScene extends BattleBaseScene {
+  readonly lockStep = new LockStep(battleServerData.getSynchroBattleDataList(), {
+    apply: (command) => this.onSynchroUseCard(command),
+    step: () => this.updateBattleTeamFrame(),
+  });
+
+  /** Null while the match loads. */
+  battleMatchForm: BattleMatchForm | null = null;
+  /** The team as it entered: who leaves is still part of the result. */
+  readonly teamData = ObjectUtil.deepCopy(battleServerData.getTeamData());
+
+  get battle(): MatchLogicControl {
+    return this.matchLogicControl;
+  }
+
+  private get hud(): BattleMatchForm {
+    return this.battleMatchForm!;
+  }
+
+  private get isOver(): boolean {
+    return this.battle.battleState === BATTLE_STATE.GAME_OVER;
+  }
+
+  protected addEventListener(): void {
+    listen(this, {
+      [TEAM_DATA_EVENT.NOTIFY_LOAD_PROGRESS]: this.notifyLoadProgress,
+      [TEAM_DATA_EVENT.NOTIFY_LOAD_END]: link.hideLoading,
+      [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: this.notifyInitTeamBattle,
+      [TEAM_DATA_EVENT.NOTIFY_START_TEAM_BATTLE]: this.notifyStartTeamBattle,
+      [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: this.notifyEndTeamBattle,
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.updateLeaveTeamData,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => this.isOver || this.giveUp(link.CONNECTION_LOST),
+    });
+  }
+
+  // The way in
+
+  protected async loadBattle(): Promise<void> {
+    const { mapInfo } = this;
+    const team = link.requireTeam();
+    this.notifyLoadProgress();
+    await this.wait(preload([`image/map/${mapInfo.mapModelID}/spriteFrame`], link.reportProgress));
+    battleServerData.setBattleSpeedValue(SPEED);
+    this.speedValue = SPEED;
+    await this.loadGround();
+    const opening = formMgr.openFormPath(
+      FormPath.BATTLE_MATCH_FORM,
+      mapInfo,
+      this,
+      this.teamData ?? team,
+    ) as Promise<BattleMatchForm | null>;
+    this.battleMatchForm = await this.adoptHud(opening);
+    this.intervalFrame = PHASE.INIT;
+  }
+
+  protected override giveUp(reason: string): void {
+    super.giveUp(reason);
+    link.dropOutOfTeam();
+  }
+
+  notifyLoadProgress(): void {
+    if (this.mapInfo) formMgr.showLoadingScene(loadingText(this.mapInfo), 0, 0, this.teamData?.arrTeamStatusList);
+  }
+
+  /** Hands the player's match deck in. */
+  startTeamBattle(): Promise<void> {
+    return this.orGiveUp(async () => {
+      const { teamId, matchType } = link.requireTeam();
+      const deck = cardServerData.getMatchSelectCardDataList();
+      const hand = deck.map(({ cardId, uniqueId, level }) => ({ cardId, uniqueId, star: level, cardCount: -1 }));
+      const fighter = await this.wait(fetchFighter(this.mapId, hand));
+      if (!fighter) throw new EntryFailure(NO_BATTLE_DATA);
+      this.battle.battleGameOverData.passUniqueId = `${teamId}.${this.uin}`;
+      const { player, cards } = fighter;
+      const reply = await this.wait(teamClient.ApiStartTeamBattle(teamId, matchType, SPEED, SPEED, player, cards));
+      if (!succeeded(reply)) throw new EntryFailure('启动战斗数据报错');
+      await formMgr.openFormPath(FormPath.MATCH_WAIT_START_FORM);
+      if (!this.isValid || this.isOver) this.endPresentation();
+    });
+  }
+
+  notifyInitTeamBattle(team: TeamData, players: link.TeamPlayers, cards: link.TeamCards): Promise<void> {
+    return this.orGiveUp(async () => {
+      const { battle } = this;
+      link.requireTeam();
+      link.hideLoading();
+      for (const player of Object.values(players)) {
+        battle.setBattlePlayerData(player.uin, player);
+        battle.setPlayerBattleCardData(player.uin, cards[player.uin] ?? {});
+      }
+      await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), MODEL_ID.MODEL_PVP_TOWER]));
+      battle.initBattleMatchMenuCardData();
+      battle.initBattleMenuCardModel();
+      this.hud.initBattleCardMenuData(battle.arrBattleCardMenuModelList, battle.arrBattleEnemyMenuModelList);
+      await link.reportReady(team);
+    });
+  }
+
+  notifyStartTeamBattle(): void {
+    // The opponent may have run before it began.
+    if (this.isOver) return;
+    this.intervalFrame = PHASE.RUNNING;
+    this.lockStep.start();
+    this.battle.startLogicBattle();
+    this.node.scaleX = this.battle.isChangeDirector() ? -1 : 1;
+    this.startMusic();
+  }
+
+  notifyEndTeamBattle(): void {
+    this.intervalFrame = PHASE.IDLE;
+  }
+
+  updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void {
+    if (!member || !link.isOwnTeam(team) || this.isOver) return;
+    const leave = () => this.battle.battlePlayerLeave(member, team);
+    // A match that is still being set up would forget it, and the server could not book it yet.
+    if (this.intervalFrame === PHASE.RUNNING) leave();
+    else this.lockStep.withNextFrame(leave);
+  }
+
+  // Time
+
+  override update(dt: number): void {
+    if (!this.stepper.isDue(dt)) return;
+    if (this.intervalFrame === PHASE.INIT) {
+      this.intervalFrame = PHASE.REVEAL;
+      this.battle.initBattleData(this.uin, this.mapId);
+    } else if (this.intervalFrame === PHASE.REVEAL) {
+      this.intervalFrame = PHASE.READY;
+      link.hideLoading();
+      this.startTeamBattle();
+    } else if (this.isOver) this.finish();
+    else if (this.intervalFrame === PHASE.RUNNING) this.lockStep.tick();
+  }
+
+  private updateBattleTeamFrame(): void {
+    const { battle, hud } = this;
+    if (!this.isPlaying) return;
+    const fire = battle.getSurplusFireValue(this.uin);
+    battle.updateBattleFrame();
+    const ticks = battle.battleGameFrames;
+    if (ticks % TICKS_PER_HUD_FRAME !== 0) return;
+    hud.updateBattleTime(this.battleGameTime, ticks);
+    hud.updateTowerCount(
+      battle.ourTowerCount,
+      battle.enemyTowerCount,
+      battle.ourTowerAttackedCount,
+      battle.enemyTowerAttackedCount,
+    );
+    hud.updateBattleMatchFormFrame(fire, battle.battleState);
+    // From then on, not just then: the screen may be slow to open.
+    if (ticks >= PRESENTATION_TICKS) this.endPresentation();
+  }
+
+  private endPresentation(): void {
+    formMgr.closeFormPath(FormPath.MATCH_WAIT_START_FORM);
+  }
+
+  private finish(): void {
+    const { battle } = this;
+    if (battle.battleGameOver) return;
+    this.stopBattle();
+    this.endPresentation();
+    // The towers decide, unless somebody has run.
+    if (battle.battleGameOverData.battleResult === BATTLE_RESULT_TYPE.NONE) battle.onBattleSuccess();
+    battle.battleGameOverData.ourTowerCount = battle.ourTowerCount;
+    this.hud.showBattleGameOver(battle.battleGameOverData);
+  }
+
+  // What the player asks for
+
+  override battleClickSelectEvent(
+    type: BATTLE_CLICK_SELECT_TYPE,
+    status: SELECT_STATUS,
+    card: BattleCardData | null,
+  ): void {
+    super.battleClickSelectEvent(type, status, card);
+    if (type === BATTLE_CLICK_SELECT_TYPE.CARD)
+      this.mapGridView.showMapGrid(GRID_MODE.MATCH_CARD, this.battle.isChangeDirector());
+    else this.mapGridView.hideMapGrid();
+  }
+
+  onBattleTouchStart(event: NodeTouchEvent): void {
+    const card = this.selectBattleCardData;
+    const point = this.pointOf(event);
+    if (!card || !this.isPlaying || !targetAt(this.battle.grid, point)) return;
+    clearSelection();
+    this.hud.battlePutOnCardEvent();
+    if (this.mayPlace(card, point)) link.sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), point);
+  }
+
+  onBattleTouchEnd(event: NodeTouchEvent): void {
+    this.onBattleTouchStart(event);
+  }
+
+  onBattleTouchMove(event: NodeTouchEvent): void {
+    this.battle.pickEntityFireModelByGrid(this.pointOf(event));
+  }
+
+  /** Every attempt that can be paid starts the card's cooldown anew, also one that fails. */
+  private mayPlace(card: BattleCardData, { x, y }: Point): boolean {
+    const { battle } = this;
+    if (!isAffordable(battle.checkCostFireCount(this.uin, card))) return false;
+    const hands = [...battle.arrBattleCardMenuModelList, ...battle.arrBattleEnemyMenuModelList];
+    const slot = hands.find(({ battleCardData }) => battleCardData.uniqueId === card.uniqueId);
+    const wasReady = slot !== undefined && slot.surplusTime <= 0;
+    slot?.updateBattleSurplusTime();
+    return wasReady && isAllowed(battle.sendSynchroUseMenuCard(this.uin, card, x, y).code);
+  }
+
+  /** Matches know no other command than a card. */
+  onSynchroUseCard({ type, uin, id, x, y }: SynchroBattleData): void {
+    const { battle } = this;
+    const card = type === SYNCHRO_TYPE.CARD && battle.getBattleCardDataByID(uin, MathUtil.dec2hex(id));
+    if (!card) return;
+    const { code, entityModel } = battle.addBattleEntityModel(uin, card, x, y);
+    if (!isAllowed(code) || !entityModel) return;
+    this.playPutOnCardSound();
+    if (uin !== this.uin) return;
+    battle.costBattleCardFire(uin, entityModel);
+    const drawn = battle.randomBattleCardData(card.modelType, card);
+    if (drawn) this.hud.updateUsedBattleCard(card, drawn);
+  }
+}
+register('BattleMatchScene', BattleMatchScene);

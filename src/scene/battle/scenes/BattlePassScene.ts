@@ -1,0 +1,305 @@
+import { listen } from '../../../components/base';
+import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { EventListener } from '../../../core/EventListener';
+import { formMgr } from '../../../core/formMgr';
+import { accountServerData } from '../../../data/accountServerData';
+import { baseData } from '../../../data/baseData';
+import { battleServerData } from '../../../data/battleServerData';
+import { BATTLE_FIRE_VALUE_STATUS, BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID } from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
+import {
+  BATTLE_CLICK_SELECT_TYPE,
+  CLIENT_MESSAGE_FORM_TYPE,
+  FORM_EVENT,
+  FormPath,
+  SELECT_STATUS,
+} from '../../../define/constant';
+import { game, type NodeTouchEvent, type Point } from '../../../engine';
+import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
+import type { BattleForm } from '../../../form/battle/BattleForm';
+import type { BattleCardData, BattleCardInfo, MapData } from '../../../protocols/records';
+import type { BattleAIControl } from '../auto/BattleAIControl';
+import type { BattleLogicControl } from '../control/BattleLogicControl';
+import type { BattleDropModel } from '../model/BattleDropModel';
+import type { BattlePlayerModel } from '../model/BattlePlayerModel';
+import type { EntityModel } from '../model/EntityModel';
+import { GRID_MODE } from '../view';
+import { BattleBaseScene } from './BattleBaseScene';
+import {
+  attackAreaOf,
+  clearSelection,
+  isAllowed,
+  PLAYABLE_COLUMNS,
+  respectsAvatarColumn,
+  type Target,
+  targetAt,
+} from './battleInput';
+import { FireCounter } from './FireCounter';
+
+const { NONE, CARD, PLAYER, SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
+
+type AwardRecord = NonNullable<ReturnType<BattleForm['removeBattleDropView']>>;
+
+export const shovelCard = (): BattleCardData | null => analysesCardConfig.getBattleCardData(MODEL_ID.MODEL_SHOVEL, 0);
+
+/**
+ * A battle against waves of mice, alone or in a team: the same HUD, the same touches, the same drops. The two differ in
+ * how they start and step, and in how they carry out what the player asks for.
+ */
+export abstract class BattlePassScene extends BattleBaseScene {
+  /** Null while the battle loads. */
+  battleForm: BattleForm | null = null;
+  battleAIControl: BattleAIControl | null = null;
+  /** The props that the player has collected, in that order. */
+  readonly arrBattleDropDataList: AwardRecord[] = [];
+  private battleFireGrid: FireCounter | null = null;
+
+  get battle(): BattleLogicControl {
+    return this.battleLogicControl;
+  }
+
+  /** For all that only happens once the battle is laid out. */
+  get hud(): BattleForm {
+    return this.battleForm!;
+  }
+
+  get avatar(): BattlePlayerModel | null {
+    return this.battle.getBattlePlayerModel(this.uin);
+  }
+
+  protected get isDecided(): boolean {
+    const { battleState } = this.battle;
+    return battleState === BATTLE_STATE.SUCCESS || battleState === BATTLE_STATE.FAILURE;
+  }
+
+  protected addEventListener(): void {
+    listen(this, {
+      [FORM_EVENT.RESTART_BATTLE]: this.restartBattle,
+      [BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT]: this.onBattleMouseMove,
+      [BATTLE_EVENT.CLICK_GEM_GRID]: this.onClickGemGrid,
+      [BATTLE_EVENT.ADD_BATTLE_DROP_PROP_VIEW]: this.addBattleDropPropView,
+      [BATTLE_EVENT.REMOVE_BATTLE_DROP_PROP_VIEW]: this.removeBattleDropPropView,
+      [BATTLE_EVENT.SHOW_DIE_CARD_COUNT]: (count: number) => this.hud.showDieCardCount(count),
+    });
+  }
+
+  // Setting up
+
+  /** The ground, the map's own models and the fire counter. */
+  protected async loadField(): Promise<void> {
+    await this.loadGround();
+    await this.wait(analysesBattleConfig.loadModelDataByMapId(this.mapId));
+    this.battleFireGrid = await this.wait(FireCounter.load(this));
+    this.battleFireGrid.hangOn(this.node);
+  }
+
+  protected async openHud(teamId: number): Promise<void> {
+    const opening = formMgr.openFormPath(FormPath.BATTLE_FORM, this.mapInfo, this, teamId);
+    this.battleForm = await this.adoptHud(opening);
+    formMgr.closeFormPath(FormPath.CHAPTER_FORM);
+  }
+
+  /** What the local player brings: his hand, and how far he has come. */
+  protected takeOwnData(hand: BattleCardInfo[]): void {
+    this.battle.initBattleMenuCardData(hand);
+    this.battle.setCurrentMapData(battleServerData.getMapDataById(this.mapId) ?? null);
+    this.battle.setEnemyGroupCheckData(this.mapId, baseData.distChapterTypeStarCounts);
+  }
+
+  // What the HUD's buttons do
+
+  abstract startBattle(): void | Promise<void>;
+  abstract restartBattle(): void | Promise<void>;
+  abstract updateSpeedValue(maxSpeed: number): void;
+  abstract onClickGemGrid(gem: { gemID: string }): void;
+  protected abstract newAutoPlayer(): BattleAIControl;
+
+  /** A battle that is over stays over. */
+  pauseBattle(): void {
+    game.pause();
+    if (this.isPlaying) this.battle.pauseBattle();
+  }
+
+  updateFireCollectTime(frames: number): void {
+    if (this.isPlaying) this.battle.updateFireCollectTime(frames);
+  }
+
+  /** @param mapId 0 switches it off */
+  onClickAutoBattle(mapId = 0): void {
+    this.battleAIControl ??= this.newAutoPlayer();
+    this.battleAIControl.initBattleAIData(mapId, this.battle);
+  }
+
+  /** A task that clears maps by itself takes the hand over. */
+  protected followAutoTask(): void {
+    const { autoBattleMapId } = battleServerData;
+    if (autoBattleMapId <= 0 || this.battleAIControl?.autoBattleMapId) return;
+    this.onClickAutoBattle(autoBattleMapId);
+    this.hud.updateAutoBtnStatus(autoBattleMapId);
+  }
+
+  // Touches
+
+  protected abstract moveAvatar(target: Target): void;
+  protected abstract useShovel(shovel: BattleCardData, target: Target): void;
+  protected abstract useCard(card: BattleCardData, target: Target): void;
+
+  override battleClickSelectEvent(
+    type: BATTLE_CLICK_SELECT_TYPE,
+    status: SELECT_STATUS,
+    card: BattleCardData | null,
+  ): void {
+    const isSelected = status === SELECT_STATUS.SELECT;
+    super.battleClickSelectEvent(type, status, type === SHOVEL && isSelected ? shovelCard() : card);
+    const hud = this.battleForm;
+    if (!hud) return;
+    if (type === NONE) hud.selectBattleCardData = null;
+    if (type !== PLAYER) hud.resetBattlePlayerGrid();
+    if (type !== CARD) hud.resetMenuSelectCardStatus();
+    if (isSelected && type === PLAYER) this.mapGridView.showMapGrid(GRID_MODE.AVATAR);
+    else if (isSelected && type === SHOVEL) this.mapGridView.showMapGrid(GRID_MODE.SHOVEL);
+    else this.mapGridView.hideMapGrid();
+  }
+
+  onBattleTouchStart(event: NodeTouchEvent): void {
+    if (!this.isPlaying) return;
+    const point = this.pointOf(event);
+    this.pickFires(point);
+    const target = targetAt(this.battle.grid, point, PLAYABLE_COLUMNS);
+    if (!target) return;
+    const { clickSelectType: type, selectBattleCardData: card } = this;
+    if (type === PLAYER && this.mayAvatarStand(target)) this.moveAvatar(target);
+    else if (type === SHOVEL && card) this.useShovel(card, target);
+    else if (type === CARD && card && this.mayEnterColumn(point, card)) this.useCard(card, target);
+  }
+
+  onBattleTouchMove(event: NodeTouchEvent): void {
+    if (!this.isPlaying) return;
+    const point = this.pointOf(event);
+    this.onBattleMouseMove(point);
+    this.showAttackArea(point);
+  }
+
+  /** A card that was dragged goes where it was let go. */
+  onBattleTouchEnd(event: NodeTouchEvent): void {
+    this.onBattleTouchStart(event);
+    if (this.clickSelectType !== PLAYER) clearSelection();
+  }
+
+  /** Whatever the pointer sweeps over is picked up. */
+  onBattleMouseMove(point: Point): void {
+    this.battle.pickEntityFireModelByGrid(point);
+    for (const view of this.hud.pickBattleDropPropViewList(point)) this.onTouchBattleDropView(view);
+  }
+
+  protected pickFires(point: Point): EntityModel[] {
+    return this.battle.pickEntityFireModelByGrid(point);
+  }
+
+  protected mayEnterColumn(point: Point, card: BattleCardData): boolean {
+    return respectsAvatarColumn(this.battle.grid, point, card);
+  }
+
+  private mayAvatarStand({ x, y }: Target): boolean {
+    const { avatar } = this;
+    return avatar !== null && isAllowed(this.battle.checkCanPutOnMapGrid(x, y, avatar.modelData, avatar.modelCamp));
+  }
+
+  protected showAttackArea(point: Point): void {
+    const { battle, selectBattleCardData: card } = this;
+    const target = targetAt(battle.grid, point);
+    if (!target || !card || this.clickSelectType !== CARD) return;
+    if (battle.checkCostFireCount(this.uin, card).fireValueStatus !== BATTLE_FIRE_VALUE_STATUS.NONE) return;
+    const area = attackAreaOf(battle.grid, card, target);
+    if (area) this.mapGridView.showAttackMapGrid(...area);
+  }
+
+  // Drops
+
+  abstract addBattleDropPropView(drop: BattleDropModel): void;
+  abstract onTouchBattleDropView(view: BattleDropPropView): void;
+
+  /** The HUD hands over cards whose time on the ground is up. */
+  autoBattleDropView(_view: BattleDropPropView): void {}
+
+  /** The drop flies to the bag; also one that nobody touched counts as collected. */
+  removeBattleDropPropView(drop: BattleDropModel): void {
+    const record = this.hud.removeBattleDropView(drop, this.hud.bagBtnPosition);
+    if (!record) return;
+    this.arrBattleDropDataList.push(record);
+    const { DROP_PROP } = CLIENT_MESSAGE_FORM_TYPE;
+    EventListener.emit(FORM_EVENT.BATTLE_DROP_PROP_RECORD, DROP_PROP, record, this.arrBattleDropDataList);
+  }
+
+  protected collectAward(drop: BattleDropModel): void {
+    this.battle.pickDropPropModel(drop.uniqueId);
+    this.removeBattleDropPropView(drop);
+  }
+
+  // Views
+
+  override addBattlePlayerView(avatar: BattlePlayerModel): void {
+    this.battleContainerView.addBattlePlayerView(avatar);
+    if (avatar.battlePlayerData?.uin === this.uin) this.hud.initBattleGemGrid(avatar.arrBattleGemModelList);
+  }
+
+  override removeEntityView(model: EntityModel): void {
+    if (model.battleCardData?.uniqueId) this.refreshHandCell(model.battleCardData, false);
+    super.removeEntityView(model);
+  }
+
+  override removeAllEntityView(): void {
+    super.removeAllEntityView();
+    this.battleForm?.removeAllBattleDropView();
+  }
+
+  /** A card's price and limit hang on how many of it stand on the field. */
+  protected refreshHandCell(card: BattleCardData, isPlaced: boolean): void {
+    this.battle.updateBattleOnMapCardCount();
+    this.hud.updateMenuCardStatus(card, this.battle.countOnMap(card.uniqueId), isPlaced);
+  }
+
+  /** The counter keeps to the window's edge, so the fires are told anew where it is. */
+  protected showFire(value = this.battle.getSurplusFireValue(this.uin)): void {
+    this.battleFireGrid!.updateBattleFireValue(value);
+    this.battle.setFireTargetPos(this.battleFireGrid!.node);
+  }
+
+  protected showBoss(): void {
+    this.hud.updateBattleBossModel(this.battle.lists.getBattleBossModelList()[0] ?? null);
+  }
+
+  protected showClockAndHand(): void {
+    this.hud.updateBattleTime(this.battleGameTime, this.battle.battleGameFrames);
+    this.hud.updateBattleFormFrame(this.battle.battleState);
+    this.hud.updateBattleCardFrame();
+  }
+
+  /** @param setting the player's switch that hides bullets in this kind of battle */
+  protected applyBulletSetting(setting: number): void {
+    this.battleContainerView.updateBulletStatus(Number(accountServerData.getSetupData()[setting] ?? 0));
+  }
+
+  /** The cells of platforms travel with them. */
+  protected updateMoveGridList(): void {
+    for (const { id, x, y } of this.battle.grid.arrMoveGridDataList)
+      this.mapGridView.distMapGridNodes[id]?.node.setPosition(x, y);
+  }
+
+  // The end
+
+  protected override stopBattle(): void {
+    super.stopBattle();
+    const { battle } = this;
+    const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
+    battle.battleGameOverData.battleResult = battle.battleState === BATTLE_STATE.SUCCESS ? SUCCESS : FAILED;
+    battle.battleGameOverData.totalFireValue = battle.getTotalFireValue();
+    for (const { propID } of this.mapInfo.arrFirstPassPropList) this.hud.removeAllBattleDropView(propID);
+  }
+
+  override showGameOverForm(mapData?: MapData): void {
+    this.battleForm?.removeAllBattleDropView();
+    super.showGameOverForm(mapData);
+  }
+}

@@ -1,0 +1,369 @@
+import { listen } from '../../../components/base';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { EventListener } from '../../../core/EventListener';
+import { formMgr } from '../../../core/formMgr';
+import { MathUtil } from '../../../core/mathUtil';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { battleServerData } from '../../../data/battleServerData';
+import { cardServerData } from '../../../data/cardServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import {
+  BATTLE_CODE,
+  BATTLE_DROP_TYPE,
+  BATTLE_STATE,
+  BATTLE_TYPE,
+  GUIDE_BATTLE_STATUS,
+  MAP_TYPE,
+} from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
+import { FORM_EVENT, FormPath } from '../../../define/constant';
+import { game, type Point, register } from '../../../engine';
+import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
+import { baseTips } from '../../../form/tips/BaseTips';
+import type { BattleCardData, BattleCardInfo, BattleGameResultData, MapData } from '../../../protocols/records';
+import { BattleAIControl } from '../auto/BattleAIControl';
+import type { BattleDropModel } from '../model/BattleDropModel';
+import type { EntityModel } from '../model/EntityModel';
+import { PHASE } from './BattleBaseScene';
+import { BattleGuide } from './BattleGuide';
+import { BattlePassScene } from './BattlePassScene';
+import { clearSelection, isAffordable, isAllowed, type Target } from './battleInput';
+import { addCardToHand, canRefill, refillCard } from './droppedCards';
+import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
+import { fuse, isFullyGrown } from './fusion';
+import {
+  fetchMapEnemies,
+  loadingText,
+  loadModels,
+  NO_BATTLE_DATA,
+  preloadMapModels,
+  specialModelsOf,
+} from './loadBattleMap';
+import { SmogView } from './SmogView';
+import { fetchSavedLayout, keepsChapterGrid } from './savedLayout';
+
+const HIDE_BULLETS_SETTING = 6;
+const TICKS_PER_HUD_FRAME = 4;
+/** Beginners have enough to look at. */
+const MAP_WITHOUT_ATTACK_AREAS = 10101;
+/** Here cards may stand in the avatar's column. */
+const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_TYPE.CHALLENGE];
+
+/** A battle that the player fights alone: what he does takes effect at once. */
+export class BattleSingleScene extends BattlePassScene {
+  /** The prize of the first pass, once it has dropped: it is presented with the result. */
+  battleAwardDropModel: BattleDropModel | null = null;
+
+  private readonly guide = new BattleGuide(this);
+  private readonly smog = new SmogView(this);
+  /** A restart's question for the saved field; the next start waits for it. */
+  private layoutUpdate = Promise.resolve();
+  private isStarting = false;
+
+  protected override addEventListener(): void {
+    super.addEventListener();
+    listen(this, {
+      [FORM_EVENT.PAUSE_START_BATTLE]: this.pauseStartBattle,
+      [BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP]: this.addBattleDropEquip,
+      [BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE]: (_total: number, wave: number) => this.guide.updateBattleEnemyWave(wave),
+    });
+  }
+
+  // The way in
+
+  protected async loadBattle(): Promise<void> {
+    const { mapId, mapInfo, battle } = this;
+    await this.wait(fetchMapEnemies(mapId));
+    formMgr.showLoadingScene('正在加载战斗数据');
+    await this.wait(
+      preloadMapModels(
+        mapId,
+        (...progress) => this.isValid && formMgr.showLoadingScene(loadingText(mapInfo), ...progress),
+      ),
+    );
+    await this.loadField();
+    const { fire, cells } = await this.wait(fetchSavedLayout(mapInfo));
+    battle.updateBattleGridDataList(fire, cells);
+    battle.updateBattleCardDataType(cardServerData.getBattleCardDataType());
+    await this.wait(loadModels([...cells.map((cell) => cell.modelID), ...specialModelsOf(mapId)]));
+    await this.openHud(0);
+    this.intervalFrame = PHASE.INIT;
+    await this.guide.checkBeginnerGuide();
+  }
+
+  /** Lays out the map and shows what waits there. */
+  private initBattle(): void {
+    this.intervalFrame = PHASE.REVEAL;
+    this.removeAllEntityView();
+    this.battle.initBattleData(this.uin, this.mapId, this.battle.surplusFireValue, systemTimeMgr.systemTime);
+    this.showFire(this.battle.surplusFireValue);
+  }
+
+  /** The HUD has put up the waiting screen, which goes however this ends. */
+  async startBattle(): Promise<void> {
+    if (this.isStarting) return;
+    this.isStarting = true;
+    await this.orGiveUp(async () => {
+      await this.wait(this.layoutUpdate);
+      if (this.intervalFrame === PHASE.INIT) this.initBattle();
+      const refusal = this.battle.battleState === BATTLE_STATE.READY && (banText() ?? (await this.fetchAndStart()));
+      if (refusal) baseTips.openView(refusal);
+    });
+    this.isStarting = false;
+    if (this.isValid) formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
+  }
+
+  /** @returns why the battle did not start, if it did not */
+  private async fetchAndStart(): Promise<string | null> {
+    const hand = this.hud.getBattleCardInfoList();
+    const fighter = await this.wait(fetchFighter(this.mapId, hand));
+    if (!fighter) return NO_BATTLE_DATA;
+    if (Object.keys(fighter.cards).length === 0) return '检查战斗数据出错';
+    game.resume();
+    this.hud.updateStartBattleBtnStatus();
+    this.hud.updateStartBattleCardGrid();
+    await this.setUp(fighter, hand);
+    this.startMusic();
+    this.battle.startLogicBattle();
+    this.battleContainerView.battleMapData = this.battle.grid.battleMapData;
+    this.battleAIControl?.clearAiTypeCountList();
+    this.guide.checkBeginnerGuide();
+    return null;
+  }
+
+  private async setUp(fighter: Fighter, hand: BattleCardInfo[]): Promise<void> {
+    const { battle, mapInfo } = this;
+    const { player, cards, passUniqueId } = fighter;
+    battle.setBattlePlayerData(player.uin, player);
+    battle.setPlayerBattleCardData(player.uin, cards);
+    battle.initMapFixedModelData(player.uin);
+    this.takeOwnData(hand);
+    Object.assign(battle.battleGameOverData, { passUniqueId, uniqueId: guildUniqueIdOf(mapInfo) });
+    const grown = keepsChapterGrid(mapInfo) ? transferLinesOf(fighter) : [];
+    await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...grown]));
+    this.hud.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(mapInfo.mapType));
+    battle.lists.removeAllMapGridEntity();
+    battle.addBattleGridCardDataList();
+    battle.addMapFixedEntityData();
+    battle.initBattlePlayerList();
+  }
+
+  /** Back to the choice of cards. */
+  restartBattle(): void {
+    game.resume();
+    this.intervalFrame = PHASE.INIT;
+    if (this.battleAIControl) {
+      this.onClickAutoBattle(0);
+      this.battleAIControl.clearAiTypeCountList();
+      this.hud.updateAutoBtnStatus(0);
+    }
+    this.battle.lists.removeAllMapGridEntity();
+    this.mapGridView.loadMapGrid(this.mapId);
+    this.mapGridView.hideMapGrid();
+    if (keepsChapterGrid(this.mapInfo)) this.layoutUpdate = this.orGiveUp(() => this.updateLayout());
+  }
+
+  /** A win has just saved another field. */
+  private async updateLayout(): Promise<void> {
+    const { fire, cells } = await this.wait(fetchSavedLayout(this.mapInfo));
+    if (cells.length === 0) return;
+    this.battle.updateBattleGridDataList(Math.max(fire, this.mapInfo.initFire), cells);
+    this.intervalFrame = PHASE.INIT;
+  }
+
+  // Time
+
+  override update(dt: number): void {
+    if (!this.stepper.isDue(dt) || this.intervalFrame === PHASE.IDLE) return;
+    if (this.intervalFrame === PHASE.INIT) this.initBattle();
+    else if (this.intervalFrame === PHASE.REVEAL) {
+      this.intervalFrame = PHASE.READY;
+      formMgr.hideLoadingScene();
+    } else {
+      this.updateMoveGridList();
+      if (this.isPlaying) this.step();
+      if (this.isDecided && !this.battle.battleGameOver) this.finish();
+    }
+  }
+
+  private step(): void {
+    const { battle, hud } = this;
+    this.applyBulletSetting(HIDE_BULLETS_SETTING);
+    this.followAutoTask();
+    hud.updateCardMenuBattleState(battle.battleState);
+    hud.updateDropViewWithList();
+    this.smog.update(battle);
+    // A privilege may run out in the middle of a battle.
+    if (this.speedValue > roleServerData.getMaxBattleSpeedValue()) this.speedValue = 1;
+    if (this.avatar?.isDie()) battle.setBattleStatus(BATTLE_STATE.FAILURE);
+    this.showFire();
+    this.showBoss();
+    for (let tick = 0; tick < this.speedValue; tick++) {
+      battle.updateBattleFrame();
+      if (battle.battleGameFrames % TICKS_PER_HUD_FRAME !== 0) continue;
+      if (this.isPlaying) this.battleAIControl?.updateBattleAiFrame();
+      this.showClockAndHand();
+    }
+    this.guide.dealCheckMapGridData();
+  }
+
+  override pauseBattle(): void {
+    AudioMgr.instance().pauseMusic();
+    super.pauseBattle();
+  }
+
+  pauseStartBattle(): void {
+    game.resume();
+    if (this.battle.battleState !== BATTLE_STATE.WAIT) return;
+    AudioMgr.instance().palyMusic();
+    this.battle.startLogicBattle(this.battle.battleGameFrames);
+  }
+
+  updateSpeedValue(maxSpeed: number): void {
+    if (!this.isPlaying) return;
+    this.speedValue = this.speedValue < maxSpeed ? this.speedValue + 1 : 1;
+    battleServerData.setBattleSpeedValue(this.speedValue);
+  }
+
+  protected newAutoPlayer(): BattleAIControl {
+    return new BattleAIControl();
+  }
+
+  // What the player does
+
+  protected override pickFires(point: Point): EntityModel[] {
+    const fires = super.pickFires(point);
+    if (fires[0]) this.guide.explainFound(fires[0].modelData.modelID);
+    return fires;
+  }
+
+  protected override mayEnterColumn(point: Point, card: BattleCardData): boolean {
+    return OPEN_COLUMN_MAPS.includes(this.mapInfo.mapType) || super.mayEnterColumn(point, card);
+  }
+
+  protected override showAttackArea(point: Point): void {
+    if (this.mapId !== MAP_WITHOUT_ATTACK_AREAS) super.showAttackArea(point);
+  }
+
+  protected moveAvatar({ x, y }: Target): void {
+    this.battle.moveBattlePlayerModel(this.uin, x, y);
+    this.hud.updateBattlePlayerGridTime();
+    clearSelection();
+  }
+
+  protected useShovel(shovel: BattleCardData, { x, y }: Target): void {
+    this.battle.useMenuCard(this.uin, shovel, x, y);
+    clearSelection();
+  }
+
+  /** A refusal keeps the card selected, for another cell. */
+  protected useCard(card: BattleCardData, target: Target): void {
+    const { battle, mapInfo } = this;
+    const mayFuse = keepsChapterGrid(mapInfo);
+    if (!isAffordable(battle.checkCostFireCount(this.uin, card)) || (mayFuse && isFullyGrown(battle, card, target)))
+      return;
+    const { code, entityModel: model } = battle.useMenuCard(this.uin, card, target.x, target.y, mayFuse);
+    const isFusion = code === BATTLE_CODE.FUSION_CARD;
+    if (!(isFusion || isAllowed(code)) || !model) return;
+    const growth = isFusion && fuse(model, card, mapInfo.mapType);
+    if (growth === 'model') this.battleContainerView.fusionEntityView(model);
+    if (growth) this.addPutCardEffect(model.position);
+    battle.updateBattleCardCdTime(card);
+    this.refreshHandCell(card, true);
+    this.playPutOnCardSound();
+    clearSelection();
+    if (mapInfo.mapType === MAP_TYPE.CHALLENGE) EventListener.emit(BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT, card);
+    this.guide.onCardPlaced(model);
+  }
+
+  onClickGemGrid({ gemID }: { gemID: string }): void {
+    if (this.isPlaying) this.battle.useBattleGemSkill(this.uin, gemID);
+  }
+
+  override addEntityView(model: EntityModel): void {
+    super.addEntityView(model);
+    this.guide.onEntityShown(model);
+  }
+
+  // Drops
+
+  addBattleDropPropView(drop: BattleDropModel): void {
+    const { battleDropData: data, battleDropCard: card } = drop;
+    if (data?.battleDropType === BATTLE_DROP_TYPE.CARD_TYPE && !(card && canRefill(this.battle, card))) return;
+    const isFirstPrize = data?.battleDropType === BATTLE_DROP_TYPE.AWARD && this.battle.checkDropFirstPassProps(data);
+    if (isFirstPrize) this.battleAwardDropModel = drop;
+    else this.hud.addBattleDropView(drop)?.addCallBack((view) => this.onTouchBattleDropView(view));
+  }
+
+  onTouchBattleDropView(view: BattleDropPropView): void {
+    const drop = view.battleDropModel;
+    if (!drop) return;
+    this.hud.updateDropPropName(drop);
+    if (drop.battleDropInfo) this.offerEquipment(view, drop);
+    else if (drop.battleDropCard) this.autoBattleDropView(view);
+    else this.collectAward(drop);
+  }
+
+  override autoBattleDropView(view: BattleDropPropView): void {
+    const drop = view.battleDropModel;
+    const card = drop?.battleDropCard;
+    if (!card) return;
+    this.takeAway(view, drop);
+    if (drop.battleDropData?.battleDropType === BATTLE_DROP_TYPE.CARD_TYPE) refillCard(this.battle, card);
+    else if (addCardToHand(this.battle, card)) this.guide.explainFound(MathUtil.dec2hex(card.cardId));
+  }
+
+  /** The mice stand still while the player chooses. */
+  private async offerEquipment(view: BattleDropPropView, drop: BattleDropModel): Promise<void> {
+    this.takeAway(view, drop);
+    this.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.STOP_ENEMY);
+    const choice = await formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, drop.battleDropInfo!);
+    if (!choice) this.addBattleDropEquip(null);
+  }
+
+  addBattleDropEquip(piece: { modelID: string } | null): void {
+    this.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.NONE);
+    if (!piece || !this.avatar) return;
+    this.guide.explainEquipment(piece.modelID);
+    this.battle.updateBattlePlayerEquip(this.uin, piece);
+    this.battleContainerView.updateBattlePlayerEquip(this.avatar);
+  }
+
+  /** For good: it must not be handed over again when its time is up. */
+  private takeAway(view: BattleDropPropView, drop: BattleDropModel): void {
+    view.node.active = false;
+    this.battle.pickDropPropModel(drop.uniqueId);
+  }
+
+  // The end
+
+  private finish(): void {
+    const { battle } = this;
+    // The field is saved as it stands, so its platforms have to be home.
+    if (this.mapInfo.mapType === MAP_TYPE.FUSION && !battle.battleGameGridMoveOver) {
+      battle.checkMoveGridList();
+      return;
+    }
+    this.stopBattle();
+    const record = battle.battleGameOverData;
+    record.surplusFireValue = battle.getSurplusFireValue(this.uin);
+    record.speedValue = this.speedValue;
+    record.waveSkipTimes = battle.enemyWaveControl.getWaveSkipTimes();
+    const cards = battle.getBattleGameOverCardGridDataList();
+    this.hud.showBattleGameOver(record, cards, this.avatar, battle.getBattleMenuCardUidCountList());
+  }
+
+  override notifyBattleGameResultData(result: BattleGameResultData, mapData?: MapData): void {
+    this.battleGameResultData = result;
+    const drop = this.battleAwardDropModel;
+    const prize = this.mapInfo.arrFirstPassPropList.find(({ propID }) => (result.distDropPropCount[propID] ?? 0) > 0);
+    if (result.battleType !== BATTLE_TYPE.PASS || !drop || !prize) {
+      this.showGameOverForm(mapData);
+      return;
+    }
+    // The prize's own screen asks for the result screen when it closes.
+    this.hud.moveFirstAwardView(this.mapId, drop, prize);
+    this.removeAllEntityView();
+  }
+}
+register('BattleSingleScene', BattleSingleScene);

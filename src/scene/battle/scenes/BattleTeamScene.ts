@@ -1,0 +1,308 @@
+import { listen } from '../../../components/base';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { formMgr } from '../../../core/formMgr';
+import { MathUtil } from '../../../core/mathUtil';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { battleServerData } from '../../../data/battleServerData';
+import {
+  AUDIO_FILE_PATH,
+  BATTLE_CODE,
+  BATTLE_DROP_TYPE,
+  BATTLE_STATE,
+  MAP_TYPE,
+  MATCH_TYPE,
+  SYNCHRO_TYPE,
+} from '../../../define';
+import { FormPath, TEAM_DATA_EVENT } from '../../../define/constant';
+import { game, type Point, register } from '../../../engine';
+import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
+import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
+import type { BattleAIControl } from '../auto/BattleAIControl';
+import { BattleTeamAIControl } from '../auto/BattleTeamAIControl';
+import type { BattleDropModel } from '../model/BattleDropModel';
+import { standingPoint } from '../rules/cards';
+import { PHASE } from './BattleBaseScene';
+import { BattlePassScene, shovelCard } from './BattlePassScene';
+import { clearSelection, isAffordable, isAllowed, type Target } from './battleInput';
+import { guildUniqueIdOf } from './fighter';
+import { LockStep } from './LockStep';
+import { fetchMapEnemies, loadingText, loadModels, preloadMapModels, specialModelsOf } from './loadBattleMap';
+import * as link from './teamLink';
+
+const HIDE_BULLETS_SETTING = 7;
+const FOUR_PASS_SPEED = 5;
+
+/** A battle of several players against the mice. What any of them does is a command, and happens when it comes back. */
+export class BattleTeamScene extends BattlePassScene {
+  readonly lockStep = new LockStep(battleServerData.getSynchroBattleDataList(), {
+    apply: (command) => this.onSynchroUseCard(command),
+    step: () => this.updateBattleTeamFrame(),
+  });
+
+  /** As the server told all members at the start. */
+  private maxSpeed = 1;
+  /** One card at a time is on its way to the server. */
+  private isSendingCard = false;
+  /** Where the own avatar is shown while the command that moves it is under way. */
+  private avatarAhead: Point | null = null;
+
+  protected override addEventListener(): void {
+    super.addEventListener();
+    listen(this, {
+      [TEAM_DATA_EVENT.NOTIFY_LOAD_PROGRESS]: this.notifyLoadProgress,
+      [TEAM_DATA_EVENT.NOTIFY_LOAD_END]: link.hideLoading,
+      [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: this.notifyInitTeamBattle,
+      [TEAM_DATA_EVENT.NOTIFY_START_TEAM_BATTLE]: this.notifyStartTeamBattle,
+      [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: this.notifyEndTeamBattle,
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.updateLeaveTeamData,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => this.isDecided || this.giveUp(link.CONNECTION_LOST),
+    });
+  }
+
+  // The way in
+
+  protected async loadBattle(): Promise<void> {
+    await this.wait(fetchMapEnemies(this.mapId));
+    const { teamId, arrTeamStatusList } = link.requireTeam();
+    this.notifyLoadProgress(teamId, arrTeamStatusList, 0);
+    await this.wait(preloadMapModels(this.mapId, link.reportProgress));
+    await this.loadField();
+    await this.openHud(teamId);
+    this.intervalFrame = PHASE.INIT;
+  }
+
+  protected override giveUp(reason: string): void {
+    super.giveUp(reason);
+    link.dropOutOfTeam();
+  }
+
+  notifyLoadProgress(_teamId: number, members: TeamStatusData[], seconds: number): void {
+    formMgr.showLoadingScene(this.mapInfo ? loadingText(this.mapInfo) : '正在加载数据', seconds, seconds, members);
+  }
+
+  private initBattle(): void {
+    this.battle.initBattleData(this.uin, this.mapId, 0, systemTimeMgr.systemTime);
+    this.showFire(this.battle.surplusFireValue);
+  }
+
+  /** Friends choose their cards and press start; teams that the server has matched start by themselves. */
+  private reveal(): void {
+    const team = battleServerData.getTeamData();
+    if (team && team.matchType !== MATCH_TYPE.NONE) this.hud.startTeamBattle();
+    this.battle.battleGameOverData.teamData = team;
+    formMgr.hideLoadingScene();
+  }
+
+  /** All have chosen their cards: every client builds the same battle from the same data. */
+  notifyInitTeamBattle(team: TeamData, players: link.TeamPlayers, cards: link.TeamCards): Promise<void> {
+    return this.orGiveUp(async () => {
+      const { battle } = this;
+      link.requireTeam();
+      link.hideLoading();
+      for (const { uin } of team.arrTeamStatusList) {
+        if (!players[uin]) continue;
+        battle.setBattlePlayerData(uin, players[uin]);
+        battle.setPlayerBattleCardData(uin, cards[uin] ?? {});
+        if (uin === team.captainUin) battle.initMapFixedModelData(uin);
+      }
+      this.takeOwnData(this.hud.getBattleCardInfoList());
+      await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...specialModelsOf(this.mapId)]));
+      this.hud.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
+      battle.lists.removeAllMapGridEntity();
+      battle.addMapFixedEntityData();
+      battle.addBattleGridCardDataList();
+      battle.initBattlePlayerList();
+      await link.reportReady(team);
+    });
+  }
+
+  notifyStartTeamBattle(team: TeamData): void {
+    this.speedValue = team.speedValue;
+    this.maxSpeed = this.mapInfo.mapType === MAP_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : team.maxSpeedValue;
+    this.battle.battleGameOverData.uniqueId = guildUniqueIdOf(this.mapInfo);
+    this.hud.updateCardMenuBattleState(BATTLE_STATE.PLAYING);
+    this.lockStep.start();
+    this.startBattle();
+    this.startMusic();
+  }
+
+  startBattle(): void {
+    game.resume();
+    this.battle.startLogicBattle();
+    this.intervalFrame = PHASE.RUNNING;
+    this.battleAIControl?.clearAiTypeCountList();
+  }
+
+  /** Only the server starts a team again. */
+  restartBattle(): void {
+    this.intervalFrame = PHASE.READY;
+    this.removeAllEntityView();
+    this.initBattle();
+  }
+
+  notifyEndTeamBattle(): void {
+    this.intervalFrame = PHASE.IDLE;
+  }
+
+  /** The leaver's avatar falls at the same step on every client. No frame follows the player's own leave. */
+  updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void {
+    if (!member || !link.isOwnTeam(team)) return;
+    const leave = () => this.battle.battlePlayerLeave(member.uin);
+    if (member.uin === this.uin) leave();
+    else this.lockStep.withNextFrame(leave);
+  }
+
+  // Time
+
+  override update(dt: number): void {
+    if (this.intervalFrame === PHASE.INIT) {
+      this.intervalFrame = PHASE.REVEAL;
+      this.initBattle();
+    } else if (this.intervalFrame === PHASE.REVEAL) {
+      this.intervalFrame = PHASE.READY;
+      this.reveal();
+    } else if (this.battleForm) {
+      this.updateMoveGridList();
+      this.hud.updateDropViewWithList();
+      this.applyBulletSetting(HIDE_BULLETS_SETTING);
+      if (this.isDecided) this.finish();
+      else if (this.stepper.isDue(dt) && this.intervalFrame === PHASE.RUNNING) this.step();
+    }
+  }
+
+  private step(): void {
+    this.showBoss();
+    this.showFire();
+    this.battleAIControl?.updateBattleAiFrame();
+    this.showClockAndHand();
+    // Every step: the start may overtake the opening of that screen.
+    formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
+    this.lockStep.tick();
+  }
+
+  private updateBattleTeamFrame(): void {
+    if (!this.isPlaying) return;
+    for (let tick = 0; tick < this.speedValue; tick++) this.battle.updateBattleFrame();
+  }
+
+  /** After the views have followed their models. */
+  override lateUpdate(): void {
+    const { avatarAhead, avatar } = this;
+    if (!avatarAhead) return;
+    const view = this.battleContainerView.arrBattlePlayerViewList.find(({ entityModel }) => entityModel === avatar);
+    view?.node.setPosition(avatarAhead.x, avatarAhead.y);
+  }
+
+  private finish(): void {
+    this.followAutoTask();
+    if (this.battle.battleGameOver) return;
+    this.stopBattle();
+    this.battle.battleGameOverData.speedValue = 1;
+    this.hud.showBattleGameOver(this.battle.battleGameOverData);
+  }
+
+  // What the player asks for
+
+  protected newAutoPlayer(): BattleAIControl {
+    return new BattleTeamAIControl();
+  }
+
+  updateSpeedValue(): void {
+    if (this.isPlaying) link.sendCommand(SYNCHRO_TYPE.FRAME, this.speedValue < this.maxSpeed ? this.speedValue + 1 : 1);
+  }
+
+  onClickGemGrid({ gemID }: { gemID: string }): void {
+    link.sendCommand(SYNCHRO_TYPE.SKILL, MathUtil.hex2int(gemID));
+  }
+
+  /** Only the picture goes ahead: the avatar shoots and is bitten, so it has to move for all at the same step. */
+  protected async moveAvatar(target: Target): Promise<void> {
+    this.avatarAhead = standingPoint(this.battle, target, target.x, target.y);
+    this.hud.updateBattlePlayerGridTime();
+    clearSelection();
+    if (!(await link.sendCommand(SYNCHRO_TYPE.PLAYER, 1, target))) this.avatarAhead = null;
+  }
+
+  protected useShovel(shovel: BattleCardData, target: Target): void {
+    const { code, type } = this.battle.sendSynchroUseMenuCard(this.uin, shovel, target.x, target.y);
+    clearSelection();
+    if (code === BATTLE_CODE.NONE) link.sendCommand(type, MathUtil.hex2int(shovel.modelID), target);
+  }
+
+  protected async useCard(card: BattleCardData, target: Target): Promise<void> {
+    const { battle } = this;
+    if (this.isSendingCard) return;
+    clearSelection();
+    if (!isAffordable(battle.checkCostFireCount(this.uin, card))) return;
+    const slot = battle.arrBattleCardMenuModelList.find(
+      ({ battleCardData }) => battleCardData.uniqueId === card.uniqueId,
+    );
+    if (!slot || slot.surplusTime > 0) return;
+    const { code, type } = battle.sendSynchroUseMenuCard(this.uin, card, target.x, target.y);
+    if (!isAllowed(code)) return;
+    this.refreshHandCell(card, true);
+    battle.updateBattleCardCdTime(card);
+    this.isSendingCard = true;
+    await link.sendCommand(type, MathUtil.hex2int(card.modelID), target);
+    this.isSendingCard = false;
+  }
+
+  // What comes back, from anybody
+
+  onSynchroUseCard(command: SynchroBattleData): void {
+    const { battle } = this;
+    const { type, uin, id, x, y } = command;
+    if (type === SYNCHRO_TYPE.CARD) this.placeCard(command);
+    else if (type === SYNCHRO_TYPE.SKILL) battle.useBattleGemSkill(uin, MathUtil.dec2hex(id));
+    else if (type === SYNCHRO_TYPE.FRAME) this.changeSpeed(id);
+    else if (type === SYNCHRO_TYPE.SHOVEL) {
+      const shovel = shovelCard();
+      if (shovel) battle.addBattleEntityModel(shovel, x, y);
+    } else if (type === SYNCHRO_TYPE.PLAYER) {
+      battle.moveBattlePlayerModel(uin, x, y);
+      if (uin === this.uin) this.avatarAhead = null;
+    }
+  }
+
+  private placeCard({ uin, id, x, y }: SynchroBattleData): void {
+    const { battle } = this;
+    const card = battle.getBattleCardDataByID(uin, MathUtil.dec2hex(id));
+    if (!card) return;
+    const isOwn = uin === this.uin;
+    if (isOwn) clearSelection();
+    const { code, entityModel } = battle.addBattleEntityModel(card, x, y);
+    if (isOwn && !this.battleAIControl?.autoBattleMapId) isAllowed(code);
+    if (!entityModel || !card.uniqueId) return;
+    battle.costBattleCardFire(uin, entityModel);
+    battle.updateBattleCardCdTime(card);
+    this.refreshHandCell(card, true);
+    this.playPutOnCardSound();
+  }
+
+  /** The number comes from another player's client, and a huge one would freeze this one. */
+  private changeSpeed(speed: number): void {
+    if (!Number.isInteger(speed) || speed < 1 || speed > this.maxSpeed) return;
+    this.speedValue = speed;
+    const team = battleServerData.getTeamData();
+    if (team) team.speedValue = speed;
+  }
+
+  // Drops: teams find only props
+
+  addBattleDropPropView(drop: BattleDropModel): void {
+    const view = this.hud.addBattleDropView(drop);
+    if (this.isCollectable(drop)) view?.addCallBack((touched) => this.onTouchBattleDropView(touched));
+  }
+
+  onTouchBattleDropView({ battleDropModel: drop }: BattleDropPropView): void {
+    if (!drop || !this.isCollectable(drop)) return;
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.collectAward(drop);
+  }
+
+  /** The prizes of the first pass stay where they fell, for all to see. */
+  private isCollectable({ battleDropData: data }: BattleDropModel): boolean {
+    return data?.battleDropType === BATTLE_DROP_TYPE.AWARD && !this.battle.checkDropFirstPassProps(data);
+  }
+}
+register('BattleTeamScene', BattleTeamScene);

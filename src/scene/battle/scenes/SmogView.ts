@@ -1,0 +1,39 @@
+import { loader } from '../../../core/loader';
+import { Node, Sprite } from '../../../engine';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { Stage } from './effects';
+
+const FOG = 'image/form/battle/wu/spriteFrame';
+
+/** The fog over the cells that no light reaches. A cell's cloud is made once and then only switched. */
+export class SmogView {
+  /** [column][row] */
+  private readonly arrSmogViewList: (Node | undefined)[][] = [];
+
+  constructor(private readonly stage: Stage) {}
+
+  update({ grid, smogMissSurplusTime }: BattleBaseControl): void {
+    for (let column = grid.smogStartColumn; column < grid.mapColumnCount; column++) {
+      this.arrSmogViewList[column] ??= [];
+      const clouds = this.arrSmogViewList[column]!;
+      for (let row = 0; row < grid.mapRowCount; row++) {
+        const isFoggy = smogMissSurplusTime <= 0 && (grid.arrSmogStatusList[column]?.[row] ?? 0) < 0;
+        if (isFoggy) clouds[row] ??= this.addCloud(`SmogNode-${column}-${row}`, grid.getGridPos(column, row));
+        const cloud = clouds[row];
+        if (cloud) cloud.active = isFoggy;
+      }
+    }
+  }
+
+  private addCloud(name: string, { x, y }: { x: number; y: number }): Node {
+    const cloud = new Node(name);
+    const sprite = cloud.addComponent(Sprite);
+    cloud.setPosition(x, y);
+    this.stage.node.addChild(cloud);
+    loader.loadAsset(FOG, 'spriteFrame', null, (_tag, frame) => {
+      this.stage.updateLoadAssets(FOG, 1);
+      if (sprite.isValid) sprite.frame = frame;
+    });
+    return cloud;
+  }
+}

@@ -1,0 +1,67 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { EventListener } from '../../../core/EventListener';
+import { BATTLE_CODE, BATTLE_FIRE_VALUE_STATUS } from '../../../define';
+import { BATTLE_EVENT, DIST_BATTLE_PUT_ON_ONE_CARD } from '../../../define/battle';
+import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../../define/constant';
+import type { Point } from '../../../engine';
+import { slideTips } from '../../../form/tips/slideTips';
+import type { BattleCardData } from '../../../protocols/records';
+import type { CostResult } from '../rules/hand';
+import type { GridCell, MapGrid } from '../world/MapGrid';
+
+// What a touch on the field means, and what the player is told when it cannot be done.
+
+/** Where a touch acts. */
+export interface Target extends Point, GridCell {}
+
+/** Nothing is put beyond these columns, however wide the map. */
+export const PLAYABLE_COLUMNS = 10;
+
+/** The platform under a point, or the point itself when it lies on a cell. */
+export function targetAt(grid: MapGrid, point: Point, columns = grid.mapColumnCount): Target | null {
+  const platform = grid.getMapMoveGridByPos(point.x, point.y);
+  if (platform) return { x: platform.x, y: platform.y, column: platform.column, row: platform.row };
+  const { column, row } = grid.getGridByPos(point);
+  return column >= 0 && column < columns && row >= 0 ? { x: point.x, y: point.y, column, row } : null;
+}
+
+/** Column 0 is the avatars'; only a few cards may join them. */
+export const respectsAvatarColumn = (grid: MapGrid, point: Point, card: BattleCardData): boolean =>
+  grid.columnAt(point.x) > 0 || card.modelID in DIST_BATTLE_PUT_ON_ONE_CARD;
+
+/** The cells that a card would attack from a cell. */
+export function attackAreaOf(
+  grid: MapGrid,
+  card: BattleCardData,
+  { column, row }: GridCell,
+): [fromRow: number, toRow: number, fromColumn: number, toColumn: number] | null {
+  const cube = analysesCardConfig.getModelData(card.modelID)?.arrAttackCollisionCubes?.[0];
+  if (!cube || !grid.isInside(column, row)) return null;
+  const { x, y } = grid.getGridPos(column, row);
+  const { bottom, top } = cube;
+  return [
+    grid.getMapRowByY(bottom.y + y),
+    grid.getMapRowByY(top.y + y),
+    grid.getMapColumnByX(bottom.x + x),
+    grid.getMapColumnByX(top.x + x),
+  ];
+}
+
+export function clearSelection(): void {
+  const { NONE } = BATTLE_CLICK_SELECT_TYPE;
+  EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, NONE, SELECT_STATUS.UNSELECT, null);
+}
+
+/** Whether the code allows it; the player hears why not. */
+export function isAllowed(code: number): boolean {
+  if (code !== BATTLE_CODE.NONE) slideTips.addTips(analysesConfig.getLabelById(`battle_code_${code}`));
+  return code === BATTLE_CODE.NONE;
+}
+
+/** Whether the card can be paid; the player hears why not. */
+export function isAffordable({ fireValueStatus }: CostResult): boolean {
+  const canPay = fireValueStatus === BATTLE_FIRE_VALUE_STATUS.NONE;
+  if (!canPay) slideTips.addTips(analysesConfig.getLabelById(`fire_${fireValueStatus}`));
+  return canPay;
+}

@@ -1,0 +1,9 @@
+import { EventListener } from '../../../core/EventListener';
+import { BATTLE_EVENT } from '../../../define/battle';
+import type { BattleOutside } from '../control/BattleBaseControl';
+
+/** What a battle on the screen has around it: the client's event bus, and the machine's own dice. */
+export const battleOutside: BattleOutside = {
+  emit: (name, ...args) => EventListener.emit(BATTLE_EVENT[name], ...args),
+  localRandom: () => Math.random(),
+};

@@ -1,0 +1,48 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { CommonUtil } from '../../../core/commonUtil';
+import { EventListener } from '../../../core/EventListener';
+import { MathUtil } from '../../../core/mathUtil';
+import { CHALLENGE_INIT_CARD_COUNT } from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT } from '../../../define/constant';
+import type { CardData } from '../../../protocols/records';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import { BattleCardMenuModel } from '../model/BattleCardMenuModel';
+
+// Cards that mice leave behind in a single player's battle.
+
+/** Lends the player a card for this battle. False when he has it already. */
+export function addCardToHand({ arrBattleCardMenuModelList: hand }: BattleBaseControl, card: CardData): boolean {
+  const uniqueId = String(card.cardId);
+  if (hand.some((slot) => slot.battleCardData.uniqueId === uniqueId)) {
+    const { DROP_BATTLE_CARD } = CLIENT_MESSAGE_FORM_TYPE;
+    EventListener.emit(FORM_EVENT.CLIENT_MESSAGE_INFO, DROP_BATTLE_CARD, '当前卡牌已经存在战斗卡槽中');
+    return false;
+  }
+  const modelID = MathUtil.dec2hex(card.cardId);
+  const info = analysesCardConfig.getCardInfoByID(modelID);
+  if (!info) return false;
+  const stars = analysesCardConfig.getCardStarByID(MathUtil.dec2hex(info.baseCardId));
+  const slot = new BattleCardMenuModel({
+    ...CommonUtil.convertBattleEntityData(modelID, card.level, info, stars),
+    uniqueId,
+  });
+  slot.dropCardType = 1;
+  hand.push(slot);
+  EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_CARD, slot, { ...card, uniqueId });
+  return true;
+}
+
+/** Whether the hand holds the card, and could place it more often than it may. */
+export function canRefill(battle: BattleBaseControl, { cardId }: CardData): boolean {
+  const slot = battle.getBattleCardMenuModelById(cardId);
+  return slot !== null && slot.getSurplusCanPutOnMap() < CHALLENGE_INIT_CARD_COUNT;
+}
+
+/** One more placement for a card of a challenge hand. */
+export function refillCard(battle: BattleBaseControl, card: CardData): void {
+  const battleCard = battle.getBattleCardDataByID(battle.currentUin, MathUtil.dec2hex(card.cardId));
+  if (!battleCard) return;
+  if (canRefill(battle, card)) battle.updateBattleCardMenuModelById(battleCard.uniqueId, 1);
+  EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_CARD_TYPE, card, battleCard);
+}

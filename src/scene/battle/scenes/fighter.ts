@@ -1,0 +1,49 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { TimeUtil } from '../../../core/timeUtil';
+import { guildServerData } from '../../../data/guildServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { GUILD_BUILDING_ID, MAP_TYPE, PUNISH_METHOD_TYPE } from '../../../define';
+import { logicClient } from '../../../net/LogicClient';
+import { succeeded } from '../../../net/success';
+import type { BattleCardData, BattleCardInfo, BattlePlayerData } from '../../../protocols/records';
+
+// What the logic server and the tables have to say when a battle starts.
+
+/** The player and his cards as they fight, and the name under which the result is to be reported. */
+export interface Fighter {
+  player: BattlePlayerData;
+  cards: Record<string, BattleCardData>;
+  passUniqueId: string;
+}
+
+/** What a banned player is told in place of a start; null for all others. */
+export function banText(): string | null {
+  const role = roleServerData.getRoleData();
+  if (role?.punishMethod !== PUNISH_METHOD_TYPE.ACCOUNT_BANNED) return null;
+  return `${role.uin}${role.punishComment}账号被封禁${TimeUtil.formatDate(role.validTime * 1000)} `;
+}
+
+export async function fetchFighter(mapId: number, hand: BattleCardInfo[]): Promise<Fighter | null> {
+  const reply = await logicClient.ApiGetBattlePlayerData(mapId, hand);
+  if (!succeeded(reply) || !reply.res.battlePlayerData) return null;
+  const { battlePlayerData, distBattleCardData = {}, passUniqueId = '' } = reply.res;
+  return { player: battlePlayerData, cards: distBattleCardData, passUniqueId };
+}
+
+/** All that the cards may grow into. */
+export const transferLinesOf = ({ cards }: Fighter): string[] =>
+  Object.keys(cards).flatMap((id) => analysesCardConfig.getCardTransferByID(id)?.arrTransCardIDList ?? []);
+
+/** Which of the guild's undertakings a battle counts for; 0 for none. */
+export function guildUniqueIdOf({ mapType, mapId, chapterId }: MapInfo): number {
+  if (mapType === MAP_TYPE.GUILD_TEAM) return analysesGuildConfig.getGuildTeamInfoByMapId(mapId)?.uniqueId ?? 0;
+  if (mapType === MAP_TYPE.GUILD_EXPEDITION)
+    return analysesGuildConfig.getGuildExpeditionInfoByMapId(chapterId)?.uniqueId ?? 0;
+  const building = mapType === MAP_TYPE.GUILD_BOSS && guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
+  return (
+    (building && analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime)?.uniqueId) || 0
+  );
+}

@@ -1,0 +1,30 @@
+import type { MapInfo } from '../../../config/records/chapter';
+import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../../../define';
+import { logicClient } from '../../../net/LogicClient';
+import { succeeded } from '../../../net/success';
+import type { BattleGridData } from '../../../protocols/records';
+import { EntryFailure, NO_BATTLE_DATA } from './loadBattleMap';
+
+/** The field and the fire that the player left at the end of the stage before. */
+export interface SavedLayout {
+  fire: number;
+  cells: BattleGridData[];
+}
+
+/** On these maps the field is carried from stage to stage, and equal cards fuse. */
+export const keepsChapterGrid = ({ mapType }: MapInfo): boolean => mapType in DIST_CHAPTER_GRID_MAP_TYPE;
+
+function askForLayout(map: MapInfo) {
+  if (keepsChapterGrid(map)) return logicClient.ApiGetChapterBattleGridDataList(map.chapterId);
+  if (map.mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
+  const isOnExpedition = map.mapType === MAP_TYPE.GUILD_EXPEDITION && map.index > 1;
+  return isOnExpedition ? logicClient.ApiGetGuildExpeditionCardList(map.chapterId) : null;
+}
+
+/** Empty on maps that keep none. Without an answer there is no battle: its end would be saved over what was never seen. */
+export async function fetchSavedLayout(map: MapInfo): Promise<SavedLayout> {
+  const reply = await askForLayout(map);
+  if (!reply) return { fire: 0, cells: [] };
+  if (!succeeded(reply)) throw new EntryFailure(NO_BATTLE_DATA);
+  return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList ?? [] };
+}
