@@ -22,7 +22,7 @@ import { roomClient } from '../net/RoomClient';
 import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
 import { host } from './hosts';
-import { townPictures } from './townPictures';
+import { townPictures } from '../scene/town/townPictures';
 
 const STORE_ITEM = 'kr-vd';
 const SPLASH = { from: 200, to: 255, seconds: 2 };

@@ -1,57 +1,184 @@
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
+import { BEGINNER_GUIDE_PROGRESS, GUIDE_STATUE, type GuideMissInfo, guideData } from '../../core/guide';
 import { baseData } from '../../data/baseData';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
-import { Component, register } from '../../engine';
-import { baseTips } from '../../form/tips/BaseTips';
-import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
+import { battleServerData } from '../../data/battleServerData';
+import { configServerData } from '../../data/configServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
+import { FORM_EVENT, FormPath, MAP_PLAYER_LAYER, ROOM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { Component, Node, register } from '../../engine';
 import { commClient } from '../../net/CommClient';
-import { roomClient } from '../../net/RoomClient';
-import type { Res } from '../../protocols';
-import { host } from '../../startup/hosts';
+import type { ChannelRoleCount, EntityStateData } from '../../protocols/records';
+import { BattleSwitch } from './BattleSwitch';
+import { backToWelcome, notifyGameGroupMaintain } from './closingTime';
+import { TOWN_PHASE } from './phase';
+import { endForgottenBattle } from './returns';
+import { type EntityStates, StateSystem } from './StateSystem';
+import { TownLine } from './TownLine';
+import { TownSceneView } from './TownSceneView';
+import { Walker } from './Walker';
 
-type TownLine = Required<Pick<Res<'room/EnterRoom'>, 'distEntityStateDataList' | 'arrChannelRoleCountList'>>;
-
-/** The town. */
+/**
+ * The shared town, for as long as the client runs. Its `line` keeps the other players, its `walker` moves the own one,
+ * `battles` leads out of it and back, and `townSceneView` draws it.
+ */
 export class GameMainScene extends Component {
-  /** How many players walk on each line of the town. */
-  arrChannelRoleCountList: TownLine['arrChannelRoleCountList'] = [];
+  townSceneView: TownSceneView | null = null;
+  stateSystem = new StateSystem();
+  intervalFrame = TOWN_PHASE.SUSPENDED;
+  /** What the guide has to announce when the town is back. */
+  arrGuideMissInfoList: GuideMissInfo[] = [];
+
+  readonly line = new TownLine(this);
+  readonly walker = new Walker(this);
+  readonly battles = new BattleSwitch(this);
+
+  private readonly events: [name: string, target: object, handler: (...args: never[]) => unknown][] = [
+    [ROOM_EVENT.NOTIFY_ROOM_STATE_FRAME, this.line, this.line.notifyRoomStateFrame],
+    [ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA, this.line, this.line.notifyRoomRoleData],
+    [ROOM_EVENT.NOTIFY_ENTER_ROOM, this.line, this.line.notifyEnterRoom],
+    [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, this.line, this.line.notifyEnterRoom],
+    [ROOM_EVENT.NOTIFY_LEAVE_ROOM, this.line, this.line.notifyLeaveRoom],
+    [ROOM_EVENT.NOTIFY_LEAVE_CHANNEL, this.line, this.line.notifyLeaveChannel],
+    [FORM_EVENT.SWITCH_ROOM_CHANNEL, this.line, this.line.switchRoomChannel],
+    [FORM_EVENT.MOVE_TO_NPC, this.walker, this.walker.moveToNpcById],
+    [FORM_EVENT.ENTER_MAIN_SCENE, this.battles, this.battles.enterMainScene],
+    [FORM_EVENT.NEXT_BATTLE, this.battles, this.battles.nextPassBattle],
+    [FORM_EVENT.ADD_BATTLE_SCENE, this.battles, this.battles.addBattleScene],
+    [FORM_EVENT.REMOVE_BATTLE_SCENE, this.battles, this.battles.removeBattleScene],
+    [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, this, this.notifyReconnectServerSuccess],
+    [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT, this, this.notifyKickAccount],
+    [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN, this, notifyGameGroupMaintain],
+  ];
+
+  get battleBaseScene() {
+    return this.battles.scene;
+  }
+
+  get ownState(): EntityStateData | undefined {
+    return this.stateSystem.getEntityStateDataByUin(roleServerData.getCurrentUin());
+  }
 
   override onEnable(): void {
-    EventListener.on(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT, this.notifyKickAccount, this);
+    for (const [name, target, handler] of this.events) EventListener.on(name, handler, target);
+    this.walker.steering.listen();
   }
 
   override onDisable(): void {
-    EventListener.off(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT, this.notifyKickAccount, this);
+    for (const [name, target, handler] of this.events) EventListener.off(name, handler, target);
+    this.walker.steering.stopListening();
   }
 
-  setRoomData(
-    _distEntityStateDataList: TownLine['distEntityStateDataList'],
-    arrChannelRoleCountList: TownLine['arrChannelRoleCountList'],
-  ): void {
-    this.arrChannelRoleCountList = arrChannelRoleCountList;
+  override update(): void {
+    if (this.intervalFrame === TOWN_PHASE.BUILT) this.addOwnPlayer();
+    if (this.intervalFrame === TOWN_PHASE.RUNNING) {
+      this.line.update();
+      if (this.walker.update()) return;
+    }
+    const { autoBattleMapId } = battleServerData;
+    if (autoBattleMapId && !this.battleBaseScene) this.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, autoBattleMapId);
   }
 
-  initTownSceneView(): void {
+  // ---------------------------------------------------------------- building the town
+
+  setRoomData(distEntityStateDataList: EntityStates, arrChannelRoleCountList: ChannelRoleCount[]): void {
+    this.line.reset(distEntityStateDataList, arrChannelRoleCountList);
+    const town = analysesConfig.getTownSceneAssetById(configServerData.getMainSceneMapId());
+    if (!town) return;
+    this.stateSystem.setTownRoadData(town.arrRoadDataList, town.nodeWidth, town.nodeHeight);
+    this.stateSystem.width = town.width;
+    this.stateSystem.height = town.height;
+  }
+
+  async initTownSceneView(): Promise<void> {
+    if (this.battleBaseScene) return;
+    this.townSceneView ??= this.makeTownView();
+    await this.initTownSceneAssets(this.townSceneView, configServerData.getMainSceneMapId());
+  }
+
+  private makeTownView(): TownSceneView {
+    const node = new Node('TOWN_SCENE_NODE');
+    node.setAnchor(0, 0);
+    const townView = node.addComponent(TownSceneView);
+    townView.initSceneView();
+    this.node.addChild(node);
+    townView.updateMapChildLayer(MAP_PLAYER_LAYER.SCENE_MAP);
+    return townView;
+  }
+
+  /** A battle or a kick may take the town away during any of its waits. */
+  private async initTownSceneAssets(townView: TownSceneView, sceneId: number): Promise<void> {
+    townView.initMapData(sceneId, this.ownState?.positionX);
+    updateRoleLevel();
+    await formMgr.openFormPath(FormPath.TOWN_FORM, this.line.arrChannelRoleCountList, this.arrGuideMissInfoList);
+    // It could not be closed while it was loading.
+    if (!this.townSceneView) formMgr.closeFormPath(FormPath.TOWN_FORM);
+    if (townView.isValid) await formMgr.openFormPath(FormPath.SYSTEM_MESSAGE_FROM);
+    if (!townView.isValid) return;
     formMgr.closeFormPath(FormPath.WELCOME_FORM);
     formMgr.hideLoadingScene();
-    commClient.entryComm();
+    const isGuideOver = roleServerData.beginnerGuideProgress > BEGINNER_GUIDE_PROGRESS.END_BATTLE_GUIDE;
+    if (isGuideOver) AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
+    await endForgottenBattle();
+    if (townView.isValid) await commClient.entryComm();
+    if (!townView.isValid) return;
+    baseData.updateChapterStarCount();
     baseData.startCheckTimer();
+    this.intervalFrame = TOWN_PHASE.BUILT;
   }
 
-  /** Another device has logged in with this account. */
-  async notifyKickAccount(): Promise<void> {
-    await roomClient.stop(true);
-    await commClient.stop(true);
-    baseData.stopTimer();
-    formMgr.closeAllForm([FormPath.WELCOME_FORM]);
-    host.logout?.();
-    await formMgr.openFormPath(FormPath.WELCOME_FORM);
-    // It may have been there already, on its way into the game.
-    formMgr.getBaseForm<WelcomeForm>('WelcomeForm')?.errorCallBack();
-    AudioMgr.instance().stopMusic();
-    baseTips.openView('您的账号在其他设备登录，请重新进入游戏');
+  /** Waits, frame by frame, for both the player's record and the town's layout. */
+  private addOwnPlayer(): void {
+    const record = roleServerData.getRoomRoleData();
+    if (!record) return;
+    record.positionX = this.ownState?.positionX ?? record.positionX;
+    if (!this.townSceneView?.addCurrentPlayerView(record)) return;
+    this.intervalFrame = TOWN_PHASE.RUNNING;
+    formMgr.hideLoadingScene();
+    this.walker.updateBeginnerGuide();
+  }
+
+  /** The connection is back, or the player is on another line. */
+  notifyReconnectServerSuccess(states?: EntityStates, counts: ChannelRoleCount[] = []): void {
+    if (!states) return;
+    this.line.reset(states, counts);
+    updateRoleLevel();
+    this.intervalFrame = TOWN_PHASE.BUILT;
+  }
+
+  // ---------------------------------------------------------------- leaving it
+
+  /** The line is still followed: the town comes back as it then is. */
+  removeTownView(): void {
+    formMgr.closeFormPath(FormPath.TOWN_FORM);
+    this.townSceneView?.destroyLoadAssets();
+    this.townSceneView?.node.destroy();
+    this.townSceneView = null;
+    this.intervalFrame = TOWN_PHASE.SUSPENDED;
+  }
+
+  removeMainScene(): void {
+    this.removeTownView();
+    this.stateSystem = new StateSystem();
+    this.arrGuideMissInfoList = [];
+    this.walker.reset();
+  }
+
+  /** Another device has logged in with this account. Whoever logs in here next may be somebody else. */
+  notifyKickAccount(): Promise<void> {
+    this.battles.abort();
+    this.removeMainScene();
+    guideData.currentGuideStatus = GUIDE_STATUE.NONE;
+    return backToWelcome();
   }
 }
 register('GameMainScene', GameMainScene);
+
+function updateRoleLevel(): void {
+  const exp = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP);
+  roleServerData.setCurrentRoleLevel(analysesRoleConfig.getRoleLevelByExp(exp));
+}

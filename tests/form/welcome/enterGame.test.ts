@@ -5,7 +5,7 @@ import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
 import { checkGroup, enterGroup } from '../../../src/form/welcome/enterGame';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { RoleGroupData } from '../../../src/protocols/records';
-import { seenColumns } from '../../../src/startup/townPictures';
+import { seenColumns } from '../../../src/scene/town/townPictures';
 
 const NOON = new Date(2026, 0, 2, 12).getTime();
 const now = NOON / 1000;

@@ -1,5 +1,5 @@
-import type { TownSceneAsset } from '../config/records/scene';
-import { SCENE_ASSET_TYPE } from '../define/constant';
+import type { TownSceneAsset } from '../../config/records/scene';
+import { SCENE_ASSET_TYPE } from '../../define/constant';
 
 /** Rows of background slices that are loaded before the town opens. */
 const ROWS = [1, 2, 3];

@@ -1,0 +1,161 @@
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import type { GuideMissInfo } from '../../core/guide';
+import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { MAP_TYPE, SCENE_BATTLE_TYPE } from '../../define';
+import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/constant';
+import { type ComponentClass, game, Node, view } from '../../engine';
+import { baseTips } from '../../form/tips/BaseTips';
+import type { BattleBaseScene } from '../battle/BattleBaseScene';
+import { type SceneLoader, sceneFor } from './battleScenes';
+import type { GameMainScene } from './GameMainScene';
+import { TOWN_PHASE } from './phase';
+import { leaveTeamToPlayAlone, returnFromMap } from './returns';
+
+const { WELCOME, CHAPTER, END_BATTLE, LEAVE_BATTLE, END_BATTLE_GUIDE } = ENTER_MAIN_SCENE_TYPE;
+
+/** Maps of these types open one after the other. */
+const CAMPAIGNS: readonly number[] = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
+
+const closeScreens = () => formMgr.closeAllForm([FormPath.SYSTEM_MESSAGE_FROM]);
+
+/** Whether a switch is to go on after a wait: the player may have been thrown out meanwhile. */
+type IsWanted = () => boolean;
+
+/** Leads from the town into the one battle that may run, on to the next, and back. */
+export class BattleSwitch {
+  scene: BattleBaseScene | null = null;
+
+  private isEntering = false;
+  private isReturning = false;
+  /** Switches wait for screens and servers; each begins when the one before is through. */
+  private lastSwitch: Promise<unknown> = Promise.resolve();
+  private aborts = 0;
+
+  constructor(private readonly town: GameMainScene) {}
+
+  // ---------------------------------------------------------------- into a battle
+
+  /** Everything that can refuse is asked before anything is taken down. */
+  async addBattleScene(type: SCENE_BATTLE_TYPE, mapId: number): Promise<void> {
+    if (this.isEntering) return;
+    const way = sceneFor(type, mapId);
+    if ('refusal' in way) return refuse(way.refusal);
+    this.isEntering = true;
+    try {
+      await this.inTurn((isWanted) => this.enterBattle(way.load, type, mapId, isWanted));
+    } finally {
+      this.isEntering = false;
+    }
+  }
+
+  /** Without an open map to follow, the player returns as from any battle. */
+  nextPassBattle(mapId: number): Promise<void> {
+    const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
+    const isOpen = next && (!CAMPAIGNS.includes(next.mapType) || battleServerData.checkMapOpenStatus(next));
+    return isOpen ? this.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, next.mapId) : this.enterMainScene(END_BATTLE, mapId);
+  }
+
+  private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, isWanted: IsWanted) {
+    formMgr.showLoadingScene('正在加载数据');
+    const sceneClass = await load().catch(console.error);
+    if (!isWanted()) return;
+    if (!sceneClass) {
+      formMgr.hideLoadingScene();
+      return refuse('加载战斗出错，请检查网络后重试');
+    }
+    // A running battle's screens hold on to it.
+    if (this.scene) closeScreens();
+    this.removeBattleScene();
+    battleServerData.battleCurrentMapId = mapId;
+    battleServerData.battleType = type;
+    if (type === SCENE_BATTLE_TYPE.SINGLE) await leaveTeamToPlayAlone();
+    if (isWanted()) this.showBattle(sceneClass, type, mapId);
+  }
+
+  private showBattle(sceneClass: ComponentClass<BattleBaseScene>, type: SCENE_BATTLE_TYPE, mapId: number): void {
+    formMgr.closeFormPath(FormPath.CHAPTER_FORM);
+    this.town.removeTownView();
+    AudioMgr.instance().stopMusic();
+    // Before the scene begins, so that none of its own screens is among them.
+    formMgr.destroyFormLimitPath([FormPath.SYSTEM_MESSAGE_FROM, FormPath.LOADING_SCENE]);
+    this.isReturning = false;
+
+    const node = new Node('BattleSceneNode');
+    node.setSize(view.designWidth, view.designHeight);
+    this.scene = node.addComponent(sceneClass);
+    // Over the town's place and under the screens.
+    const { gameUINode } = formMgr;
+    gameUINode.parent?.addChild(node, gameUINode.index);
+    this.scene.updateSceneType(type);
+    this.scene.enterBattleScene(mapId);
+  }
+
+  // ---------------------------------------------------------------- out of it
+
+  removeBattleScene(): void {
+    battleServerData.battleCurrentMapId = 0;
+    formMgr.showLoadingScene('正在加载主场景');
+    const { scene } = this;
+    this.scene = null;
+    scene?.destroyLoadAssets();
+    scene?.node.destroy();
+    // It may have been left from its pause.
+    game.resume();
+  }
+
+  /** One return at a time: a team battle is left both by its button and by the server's answer. */
+  async enterMainScene(type: ENTER_MAIN_SCENE_TYPE, mapId = 0, formPath = '', guideList: GuideMissInfo[] = []) {
+    if (this.isReturning) return;
+    this.town.arrGuideMissInfoList = guideList;
+    if (type === CHAPTER) return;
+    const isOver = type === END_BATTLE || type === LEAVE_BATTLE;
+    if (isOver && this.scene && battleServerData.battleType === SCENE_BATTLE_TYPE.EDITOR) {
+      closeScreens();
+      this.scene.enterBattleScene(mapId);
+      return;
+    }
+    this.isReturning = true;
+    try {
+      const isLeft = await this.inTurn((isWanted) => this.leaveBattle(type, mapId, formPath, isWanted));
+      if (isLeft) await this.town.initTownSceneView();
+    } finally {
+      this.isReturning = false;
+    }
+  }
+
+  private async leaveBattle(type: ENTER_MAIN_SCENE_TYPE, mapId: number, formPath: string, isWanted: IsWanted) {
+    this.town.intervalFrame = TOWN_PHASE.SUSPENDED;
+    if (type !== WELCOME) {
+      closeScreens();
+      this.removeBattleScene();
+    }
+    if (type === END_BATTLE || type === END_BATTLE_GUIDE) await formMgr.openFormPath(formPath);
+    if (isWanted() && (type === END_BATTLE || type === LEAVE_BATTLE)) await returnFromMap(mapId, type === END_BATTLE);
+    if (isWanted()) formMgr.showLoadingScene('正在加载数据');
+    return isWanted();
+  }
+
+  /** Ends the battle, and every switch that is under way or waits for its turn. */
+  abort(): void {
+    this.aborts += 1;
+    battleServerData.autoBattleMapId = 0;
+    this.removeBattleScene();
+  }
+
+  private inTurn<T>(run: (isWanted: IsWanted) => Promise<T>): Promise<T | undefined> {
+    const { aborts } = this;
+    const isWanted = () => aborts === this.aborts;
+    const turn = this.lastSwitch.then(() => (isWanted() ? run(isWanted) : undefined));
+    this.lastSwitch = turn.catch(() => {});
+    return turn;
+  }
+}
+
+/** Also ends the automatic pass, which would ask again on every frame. */
+function refuse(reason: string): void {
+  battleServerData.autoBattleMapId = 0;
+  baseTips.openView(reason);
+}

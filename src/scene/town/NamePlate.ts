@@ -1,0 +1,45 @@
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { AUDIO_FILE_PATH } from '../../define';
+import { FormPath } from '../../define/constant';
+import { Label, Layout, type Node, Sprite } from '../../engine';
+import type { RoomRoleData } from '../../protocols/records';
+import { addNode, onTownTap, type TownAssets } from './parts';
+
+const PLATE = { picture: 'title/0x15100001', y: -30, width: 150, height: 29 };
+const TEXT = { fontSize: 15, lineHeight: 15, bold: true };
+const LEVEL = { ...TEXT, color: '#79FC83', outline: { color: '#461C1C', width: 1 } };
+/** Chinese characters count twice. */
+const NAME_WIDTH = 10;
+
+/** Level and name under a player's feet. A tap on them tells more about him. */
+export class NamePlate {
+  readonly roleLevelLabel: Label;
+  readonly roleNameLabel: Label;
+  private uin = 0;
+
+  constructor(player: Node, art: TownAssets) {
+    const plate = addNode(player, 'RoleNameNode', 0, PLATE.y);
+    plate.setSize(PLATE.width, PLATE.height);
+    art.showPicture(Object.assign(plate.addComponent(Sprite), { kind: 'sliced', customSize: true }), PLATE.picture);
+
+    const row = addNode(player, 'RoleNameLevelNode', 0, PLATE.y);
+    row.setSize(0, PLATE.height);
+    Object.assign(row.addComponent(Layout), { spacingX: 10, resize: 'container' });
+    this.roleLevelLabel = Object.assign(addNode(row, 'RoleLevelLabel').addComponent(Label), LEVEL);
+    this.roleNameLabel = Object.assign(addNode(row, 'RoleNameLabel').addComponent(Label), TEXT, { color: '#FFFFFF' });
+    onTownTap(row, () => this.onClickRoleNameLevelNode());
+  }
+
+  show({ uin, level, name }: RoomRoleData): void {
+    this.uin = uin;
+    this.roleLevelLabel.text = `lv.${level}`;
+    this.roleNameLabel.text = MathUtil.substring(name, NAME_WIDTH);
+  }
+
+  onClickRoleNameLevelNode(): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    formMgr.openFormPath(FormPath.ROLE_INFO_FORM, this.uin);
+  }
+}

@@ -1,0 +1,60 @@
+import { MODEL_TYPE } from '../../define';
+import { Component, register, type Skeleton } from '../../engine';
+import type { RoomRoleData } from '../../protocols/records';
+import { lerp, type Road, roadRows } from './movement';
+import type { PlayerView } from './PlayerView';
+import { addSkeleton, IDLE, keepPlaying, RUN, type TownAssets } from './parts';
+
+/** All pets look alike in the town. */
+const PET = '0x20000005';
+/** It covers this share of its way in a frame, rests when it is near, and jumps to an owner who is too far. */
+const FOLLOW = { share: 0.08, near: 5, tooFar: 400, arrived: 0.5 };
+
+/** Trots behind its owner. */
+export class PetView extends Component {
+  roomRoleData: RoomRoleData | null = null;
+  /** Whichever has more of it stands further back. */
+  order = 0;
+  distance = 120;
+
+  private followTarget!: PlayerView;
+  private road!: Road;
+  private skeleton!: Skeleton;
+
+  initPetData(record: RoomRoleData, owner: PlayerView, road: Road, art: TownAssets): void {
+    this.roomRoleData = record;
+    this.followTarget = owner;
+    this.road = road;
+    this.skeleton = addSkeleton(this.node);
+    art.showFigure(this.skeleton, MODEL_TYPE.PET, PET);
+    this.node.setPosition(record.positionX + (record.direction < 0 ? this.distance : -this.distance), record.positionY);
+  }
+
+  override lateUpdate(): void {
+    const { node, followTarget } = this;
+    const { x: ownerX, y: ownerY } = followTarget.node;
+    if (Math.abs(node.x - ownerX) > FOLLOW.tooFar) {
+      node.setPosition(ownerX, ownerY);
+      return;
+    }
+    const ownerFacing = Math.sign(followTarget.getPlayerViewDirection());
+    const x = ownerX + ownerFacing * this.distance;
+    const y = Math.max(ownerY, roadRows(this.road, node.x)?.lowest ?? ownerY);
+    const isNear = Math.abs(node.x - x) <= FOLLOW.near;
+    const rests = isNear && node.y === y;
+    keepPlaying(this.skeleton, rests ? IDLE : RUN);
+    this.order = Math.abs(y);
+    if (rests) node.scaleX = ownerFacing;
+    else if (isNear) node.y = approach(node.y, y);
+    else {
+      node.scaleX = node.x < x ? -1 : 1;
+      node.setPosition(approach(node.x, x), approach(node.y, y));
+    }
+  }
+}
+register('PetView', PetView);
+
+function approach(from: number, to: number): number {
+  const next = lerp(from, to, FOLLOW.share);
+  return Math.abs(to - next) <= FOLLOW.arrived ? to : next;
+}

@@ -1,0 +1,140 @@
+import { analysesBattleConfig } from '../../config/analysesBattleConfig';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { EQUIP_POS_TYPE, MODEL_TYPE, PLAYER_ANI_TYPE, PLAYER_BASE_EQUIP_ID, ROLE_GANDER_TYPE } from '../../define';
+import { ROLE_EQUIP_POS_LAYER } from '../../define/constant';
+import { Component, Node, register, type Skeleton } from '../../engine';
+import type { RoomRoleData } from '../../protocols/records';
+import { lerp } from './movement';
+import { NamePlate } from './NamePlate';
+import { addNode, addSkeleton, IDLE, keepPlaying, RUN, type TownAssets } from './parts';
+
+const { COSTUME, SUPER_WEAPON, TITLE } = EQUIP_POS_TYPE;
+
+/** People are drawn as large as their own screens show them; between the houses they are smaller. */
+const TOWN_SCALE = 0.72;
+const SUPER_WEAPON_AT = { x: 120, y: 120 };
+const TITLE_AT = { y: 200, scale: 0.3 };
+/** Others cover this share of their way in a frame, and jump over the longest and the shortest ways. */
+const GLIDE = { share: 0.15, longest: 200, shortest: 0.8 };
+/** Some costumes have a livelier way to stand. */
+const OWN_IDLE = 'IDLE2';
+
+/** A player in the town: what he wears, his title above and his name below. */
+export class PlayerView extends Component {
+  roomRoleData: RoomRoleData | null = null;
+  /** Whoever has more of it stands further back. */
+  order = 0;
+  playerAniType = PLAYER_ANI_TYPE.IDLE;
+  readonly distPlayerAnimationName: Record<number, string | undefined> = {
+    [PLAYER_ANI_TYPE.IDLE]: IDLE,
+    [PLAYER_ANI_TYPE.RUN]: RUN,
+    [PLAYER_ANI_TYPE.ATTACK]: 'ATTACK1',
+  };
+
+  /** Its x scale carries the facing. */
+  readonly playerEquipNode = new Node('PlayerEquipNode');
+  /** By EQUIP_POS_TYPE, from back to front. */
+  private readonly equips = new Map<number, Skeleton>();
+  private title!: Skeleton;
+  private plate!: NamePlate;
+  private art!: TownAssets;
+
+  static create(parent: Node, name: string, art: TownAssets): PlayerView {
+    const node = addNode(parent, name);
+    node.setAnchor(0.5, 0);
+    node.setSize(200, 220);
+    const view = node.addComponent(PlayerView);
+    view.build(art);
+    return view;
+  }
+
+  private build(art: TownAssets): void {
+    this.art = art;
+    const figure = addNode(this.node, 'Figure');
+    figure.setScale(TOWN_SCALE);
+    figure.addChild(this.playerEquipNode);
+    for (const { pos, layer } of ROLE_EQUIP_POS_LAYER) {
+      this.equips.set(pos, addSkeleton(addNode(this.playerEquipNode, `EQUIP_NODE${layer}`)));
+    }
+    this.equips.get(SUPER_WEAPON)!.node.position = SUPER_WEAPON_AT;
+    this.title = addSkeleton(addNode(figure, 'RoleTitleNode', 0, TITLE_AT.y));
+    this.title.node.setScale(TITLE_AT.scale);
+    this.plate = new NamePlate(this.node, art);
+  }
+
+  /** Also when his look has changed. */
+  initPlayerData(record: RoomRoleData): void {
+    this.roomRoleData = record;
+    this.updatePlayerEquips(record);
+    this.stand(record.positionX, record.positionY, record.direction);
+    this.plate.show(record);
+  }
+
+  private updatePlayerEquips({ equipIds, sirdarId }: RoomRoleData): void {
+    for (const skeleton of [...this.equips.values(), this.title]) {
+      skeleton.node.active = false;
+      this.art.cancel(skeleton);
+    }
+    const worn = equipIds.flatMap((id) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(id)) ?? []);
+    const plain = sirdarId === ROLE_GANDER_TYPE.BOY ? PLAYER_BASE_EQUIP_ID.BOY : PLAYER_BASE_EQUIP_ID.GIRL;
+    if (!worn.some(({ pos }) => pos === COSTUME)) this.putOn(COSTUME, plain);
+    for (const { pos, modelID, resourceID } of worn) {
+      if (pos === TITLE) this.art.showFigure(this.title, MODEL_TYPE.SKILL, resourceID);
+      else this.putOn(pos, modelID);
+    }
+  }
+
+  private async putOn(pos: number, modelID: string): Promise<void> {
+    const skeleton = this.equips.get(pos);
+    if (!skeleton || !(await this.art.showFigure(skeleton, MODEL_TYPE.EQUIP, modelID))) return;
+    if (pos !== COSTUME && pos !== SUPER_WEAPON) return;
+    const data = await analysesBattleConfig.loadModelData(MODEL_TYPE.EQUIP, modelID);
+    if (skeleton.name !== modelID) return;
+    if (pos === COSTUME) {
+      const hasOwnIdle = data?.arrActionList.some(({ actionName }) => actionName === OWN_IDLE);
+      this.distPlayerAnimationName[PLAYER_ANI_TYPE.IDLE] = hasOwnIdle ? OWN_IDLE : IDLE;
+    } else if (data) skeleton.node.setScale(-data.scale, Math.abs(data.scale));
+  }
+
+  // ---------------------------------------------------------------- walking; both tell whether he has moved
+
+  /** The own figure is always where the prediction is. */
+  updatePlayState(x: number, y: number, direction: number, type = PLAYER_ANI_TYPE.RUN): boolean {
+    const moves = x !== this.node.x || y !== this.node.y;
+    const action = moves ? type : PLAYER_ANI_TYPE.IDLE;
+    if (moves) this.stand(x, y, direction);
+    if (moves || action !== this.playerAniType) this.setAnimation(action);
+    this.playerAniType = action;
+    return moves;
+  }
+
+  /** Others glide after what the server last said of them. */
+  updateOtherPlayState(x: number, y: number, direction: number, type = PLAYER_ANI_TYPE.RUN): boolean {
+    const { node } = this;
+    const walks = (x !== node.x || y !== node.y) && Math.abs(x - node.x) <= GLIDE.longest;
+    this.setAnimation(walks ? type : PLAYER_ANI_TYPE.IDLE);
+    const next = lerp(node.x, x, GLIDE.share);
+    if (walks) this.stand(Math.abs(x - next) <= GLIDE.shortest ? x : next, y, direction);
+    else node.setPosition(x, y);
+    return walks;
+  }
+
+  /** Below 0 while he looks right: figures are drawn looking left. */
+  getPlayerViewDirection(): number {
+    return this.playerEquipNode.scaleX;
+  }
+
+  /** Only the costume moves with him. */
+  setAnimation(type: PLAYER_ANI_TYPE): void {
+    const name = this.distPlayerAnimationName[type];
+    if (name) keepPlaying(this.equips.get(COSTUME)!, name);
+  }
+
+  private stand(x: number, y: number, direction: number): void {
+    this.node.setPosition(x, y);
+    this.playerEquipNode.scaleX = direction < 0 ? 1 : -1;
+    this.order = Math.abs(y);
+  }
+}
+register('PlayerView', PlayerView);

@@ -1,0 +1,53 @@
+import type { TownSceneAssetItem } from '../../config/records/scene';
+import { AudioMgr } from '../../core/AudioMgr';
+import { guideData } from '../../core/guide';
+import { AUDIO_FILE_PATH, MODEL_TYPE } from '../../define';
+import { SCENE_ASSET_TYPE } from '../../define/constant';
+import { Component, register, type Skeleton } from '../../engine';
+import { DOORS, LANDMARKS, TAPS, tellWhatUnlocks } from './buildings';
+import { addNode, addSkeleton, IDLE, onTownTap, type TownAssets } from './parts';
+
+const TAP_AREA = 300;
+const OPEN_DOOR = 'ATTACK1';
+
+/** A house or a townsperson. */
+export class TownBuildView extends Component {
+  assetInfo: TownSceneAssetItem | null = null;
+  private skeleton: Skeleton | null = null;
+
+  updateBuildData(assetInfo: TownSceneAssetItem, art: TownAssets): void {
+    const { assetName, assetType, scale } = assetInfo;
+    this.assetInfo = assetInfo;
+    this.node.setAnchor(0.5, 0);
+    this.node.setSize(TAP_AREA, TAP_AREA);
+    this.skeleton = addSkeleton(addNode(this.node, 'BUILD_ACTION_NODE'));
+    this.skeleton.node.setScale(scale);
+    const hasFigure = assetType === SCENE_ASSET_TYPE.SPINE && !LANDMARKS.includes(assetName);
+    if (hasFigure) art.showFigure(this.skeleton, MODEL_TYPE.SCENE, assetName);
+    onTownTap(this.node, () => this.onClickBuildNode());
+  }
+
+  /** 1 looks left, as figures are drawn; -1 looks right. */
+  updateBuildActionNode(facing: 1 | -1): void {
+    this.skeleton!.node.scaleX = facing * this.assetInfo!.scale;
+  }
+
+  onClickBuildNode(): void {
+    const { assetName } = this.assetInfo!;
+    const [door, tap] = [DOORS[assetName], TAPS[assetName]];
+    if (door) this.openDoor(...door);
+    if (!tap) return;
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    tap(assetName);
+  }
+
+  /** The door stays open on a player who is turned away. */
+  openDoor(formPath: string, arg?: number): void {
+    const enter = async () => {
+      if (await guideData.checkOpenForm(formPath, arg)) this.skeleton!.play(IDLE, true);
+      else tellWhatUnlocks(formPath);
+    };
+    if (this.skeleton!.play(OPEN_DOOR, false, enter)) AudioMgr.instance().playSound(AUDIO_FILE_PATH.DOOR_OPEN);
+  }
+}
+register('TownBuildView', TownBuildView);

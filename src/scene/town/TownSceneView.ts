@@ -1,0 +1,211 @@
+import { analysesConfig } from '../../config/analysesConfig';
+import type { TownSceneAsset } from '../../config/records/scene';
+import { CANVAS_NODE, MAP_PLAYER_LAYER, TOWN_SCENE_TYPE } from '../../define/constant';
+import { Component, find, Node, register, Sprite, view } from '../../engine';
+import type { RoomRoleData } from '../../protocols/records';
+import { clamp, lerp } from './movement';
+import { PetView } from './PetView';
+import { PlayerView } from './PlayerView';
+import { addNode, TownAssets } from './parts';
+import { Scenery } from './Scenery';
+import type { EntityStates } from './StateSystem';
+
+const { MAP_IMAGE, GROUND, OBSTACLE, ENTITY, PLAYER } = TOWN_SCENE_TYPE;
+
+/** The camera covers this share of its way in a frame, and rests when the square of that way is as small as this. */
+const CAMERA = { step: 0.1, rest: 3 };
+
+interface Avatar {
+  player: PlayerView;
+  pet: PetView | null;
+}
+
+/** Draws the town, in coordinates from its lower left corner, and keeps the camera on the player. */
+export class TownSceneView extends Component {
+  sceneMapAsset: TownSceneAsset | null = null;
+  scenery: Scenery | null = null;
+  /** The town's x in the middle of the screen. */
+  cameraX = 0;
+
+  /** The whole town, blurred, where a slice has not come yet. */
+  private readonly mapImageBgNode = new Node('MAP_IMAGE_BG_NODE');
+  /** From back to front. */
+  readonly distSceneTypeNodes = {
+    [MAP_IMAGE]: new Node('MAP_IMAGE_NODE'),
+    [GROUND]: new Node('GROUND_NODE'),
+    [OBSTACLE]: new Node('OBSTACLE_NODE'),
+    [ENTITY]: new Node('OTHER_PLAYER_NODE'),
+    [PLAYER]: new Node('CURRENT_PLAYER_NODE'),
+  };
+
+  private readonly art = new TownAssets();
+  private readonly others = new Map<number, Avatar>();
+  private own: Avatar | null = null;
+  private sceneCameraNode: Node | null = null;
+  private followTarget: Node | null = null;
+
+  override onEnable(): void {
+    view.on('resize', this.onResize, this);
+  }
+
+  override onDisable(): void {
+    view.off('resize', this.onResize, this);
+  }
+
+  // ---------------------------------------------------------------- the town
+
+  initSceneView(): void {
+    this.mapImageBgNode.addComponent(Sprite).customSize = true;
+    this.mapImageBgNode.setAnchor(0, 0);
+    for (const layer of [this.mapImageBgNode, ...Object.values(this.distSceneTypeNodes)]) this.node.addChild(layer);
+    this.sceneCameraNode = find(CANVAS_NODE.SCENE_CAMERA);
+  }
+
+  updateMapChildLayer(layer: MAP_PLAYER_LAYER): void {
+    this.node.layer = layer;
+    this.distSceneTypeNodes[ENTITY].layer = MAP_PLAYER_LAYER.OTHER_PLAYER;
+    this.distSceneTypeNodes[PLAYER].layer = MAP_PLAYER_LAYER.CURRENT_PLAYER;
+  }
+
+  /** Shows the town around `x`, where the player is going to appear. */
+  async initMapData(sceneId: number, x = 0): Promise<void> {
+    await analysesConfig.loadLocalTownSceneAssets(sceneId);
+    const town = analysesConfig.getTownSceneAssetById(sceneId);
+    if (!town || !this.isValid || this.sceneMapAsset) return;
+    this.sceneMapAsset = town;
+    this.scenery = new Scenery(town, this.distSceneTypeNodes, this.art);
+    for (const node of [this.node, this.mapImageBgNode]) node.setSize(town.width, town.height);
+    this.art.showPicture(this.mapImageBgNode.getComponent(Sprite)!, `town/${sceneId}/miniMap`);
+    this.fitAround(x);
+  }
+
+  /** Brings in what is near a player at `x`, and turns the townspeople to him. */
+  updateNpcDirectionX(x: number): void {
+    // The camera lags behind him, and must not lose what it still sees.
+    this.scenery?.loadSliceImage(x, this.cameraX);
+    this.scenery?.updateSceneAssets(x);
+  }
+
+  getBuildPositionX(assetName: string): number {
+    return this.sceneMapAsset?.assets[OBSTACLE]?.find((item) => item.assetName === assetName)?.x ?? 0;
+  }
+
+  destroyLoadAssets(): void {
+    this.art.release();
+  }
+
+  // ---------------------------------------------------------------- the camera
+
+  setFocusTarget(target: Node): void {
+    this.followTarget = target;
+    this.fitAround(target.x);
+  }
+
+  override lateUpdate(): void {
+    const x = this.followTarget?.x ?? this.cameraX;
+    if ((x - this.cameraX) ** 2 > CAMERA.rest) this.moveCamera(lerp(this.cameraX, this.withinTown(x), CAMERA.step));
+  }
+
+  private onResize(): void {
+    this.fitAround(this.followTarget?.x ?? this.cameraX);
+  }
+
+  private fitAround(x: number): void {
+    const town = this.sceneMapAsset;
+    if (!town) return;
+    town.viewWidth = Math.min(view.width, town.width);
+    town.viewHeight = Math.min(view.height, town.height);
+    this.node.setPosition(-town.viewWidth / 2, -town.viewHeight / 2);
+    this.moveCamera(this.withinTown(x));
+    this.updateNpcDirectionX(x);
+  }
+
+  private withinTown(x: number): number {
+    const { width, viewWidth = 0 } = this.sceneMapAsset!;
+    return clamp(x, viewWidth / 2, width - viewWidth / 2);
+  }
+
+  private moveCamera(x: number): void {
+    this.cameraX = x;
+    // Both it and the town are placed from the middle of the canvas.
+    if (this.sceneCameraNode) this.sceneCameraNode.x = this.node.x + x;
+  }
+
+  // ---------------------------------------------------------------- the players
+
+  /** Null as long as there is no town to stand in. */
+  addCurrentPlayerView(record: RoomRoleData): PlayerView | null {
+    if (!this.own && this.sceneMapAsset) {
+      this.own = this.addAvatar(record, PLAYER, 'CURRENT_PLAYER_NODE', 'CurrentPetView');
+      this.setFocusTarget(this.own.player.node);
+    }
+    return this.own?.player ?? null;
+  }
+
+  addPlayerView(record: RoomRoleData): PlayerView {
+    const { uin } = record;
+    const avatar = this.others.get(uin) ?? this.addAvatar(record, ENTITY, `PlayerView_${uin}`, `PetView_${uin}`);
+    this.others.set(uin, avatar);
+    return avatar.player;
+  }
+
+  getPlayerView(uin: number): PlayerView | null {
+    return this.avatarOf(uin)?.player ?? null;
+  }
+
+  getPlayerPetView(uin: number): PetView | null {
+    return this.avatarOf(uin)?.pet ?? null;
+  }
+
+  updatePlayerView(record: RoomRoleData): void {
+    this.getPlayerView(record.uin)?.initPlayerData(record);
+  }
+
+  updatePlayerEntityState(states: EntityStates): void {
+    const own = this.own?.player;
+    const ownState = own && states[own.roomRoleData!.uin];
+    if (ownState) own.updatePlayState(ownState.positionX, ownState.positionY, ownState.direction);
+    for (const [uin, { player }] of this.others) {
+      const state = states[uin];
+      if (state) player.updateOtherPlayState(state.positionX, state.positionY, state.direction);
+    }
+  }
+
+  /** Whoever stands further up the road is drawn first, and all pets before all players. */
+  updateOtherPayerOther(): void {
+    const avatars = [...this.others.values()];
+    for (const views of [avatars.map(({ player }) => player), avatars.flatMap(({ pet }) => pet ?? [])]) {
+      views.sort((one, other) => other.order - one.order);
+      for (const [index, { node }] of views.entries()) node.setIndex(index);
+    }
+  }
+
+  removePlayerView(uin: number): void {
+    const avatar = this.others.get(uin);
+    avatar?.player.node.destroy();
+    avatar?.pet?.node.destroy();
+    this.others.delete(uin);
+  }
+
+  /** Also hides what else stands among the players, until it comes near anew. */
+  removeAllPlayerView(): void {
+    for (const node of [...this.distSceneTypeNodes[ENTITY].children]) node.destroy();
+    this.others.clear();
+  }
+
+  private avatarOf(uin: number): Avatar | undefined {
+    return this.own?.player.roomRoleData?.uin === uin ? this.own : this.others.get(uin);
+  }
+
+  private addAvatar(record: RoomRoleData, kind: typeof ENTITY | typeof PLAYER, name: string, petName: string): Avatar {
+    const layer = this.distSceneTypeNodes[kind];
+    const player = PlayerView.create(layer, name, this.art);
+    player.initPlayerData(record);
+    if (record.petId <= 0 || !this.sceneMapAsset) return { player, pet: null };
+    const pet = addNode(layer, petName).addComponent(PetView);
+    pet.node.setIndex(0);
+    pet.initPetData(record, player, this.sceneMapAsset, this.art);
+    return { player, pet };
+  }
+}
+register('TownSceneView', TownSceneView);

@@ -1,0 +1,113 @@
+import { BEGINNER_GUIDE_PROGRESS, DIST_NPC_TALK_LIST, GUIDE_STATUE, guideData } from '../../core/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { PLAYER_ANI_TYPE, PLAYER_SPEED_X } from '../../define';
+import { roomClient } from '../../net/RoomClient';
+import type { EntityStateData } from '../../protocols/records';
+import { CHIEF, talkTo } from './buildings';
+import type { GameMainScene } from './GameMainScene';
+import { FULL_INPUT } from './movement';
+import { stateOf } from './StateSystem';
+import { Steering } from './Steering';
+
+const { IDLE, RUN } = PLAYER_ANI_TYPE;
+/** Steps from one message to the next. */
+const SEND_EVERY = { steered: 2, led: 5 };
+const NOBODY = -1;
+
+/** Moves the player's own figure, as he steers it or as it is led to somebody, and tells the room server. */
+export class Walker {
+  readonly steering = new Steering();
+  /** Of the last message. It counts on over lines and connections. */
+  lastSn = 0;
+  /** Steps since that message. */
+  sendInterValueFrame = 0;
+
+  /** Frames that are left of a walk to somebody. */
+  moveTime = 0;
+  moveTargetX = 0;
+  roleDirection = 1;
+  /** What he has to say when the player gets there. */
+  arrNextNpcTalkData: { assetName?: string }[] = [];
+
+  constructor(private readonly town: GameMainScene) {}
+
+  /** One frame. True when it has ended early: with a message, or because the guide holds the player. */
+  update(): boolean {
+    if (this.followLead()) return true;
+    if (guideData.currentGuideStatus === GUIDE_STATUE.FORCE_GUIDE) return true;
+    const { directionVer, actionType, hasDirection } = this.steering;
+    if (!hasDirection) return this.sendLastStep();
+    this.moveTime = 0;
+    return this.step(directionVer.x, directionVer.y, actionType, SEND_EVERY.steered);
+  }
+
+  /** Leads the player to a townsperson, who speaks to him if there is something to say at his progress. */
+  moveToNpcById(npcId: string): void {
+    const { townSceneView } = this.town;
+    const own = roleServerData.getRoomRoleData();
+    if (!townSceneView || !own) return;
+    const isDue = ({ guideProgress }: { guideProgress?: number }) =>
+      guideProgress === roleServerData.beginnerGuideProgress;
+    this.arrNextNpcTalkData = DIST_NPC_TALK_LIST[npcId]?.filter(isDue) ?? this.arrNextNpcTalkData;
+    this.moveTargetX = townSceneView.getBuildPositionX(npcId);
+    this.moveTime = Math.abs(this.moveTargetX - own.positionX) / PLAYER_SPEED_X;
+    this.roleDirection = this.moveTargetX > own.positionX ? 1 : -1;
+  }
+
+  /** A new player is taken to the chief. */
+  updateBeginnerGuide(): void {
+    if (roleServerData.beginnerGuideProgress !== BEGINNER_GUIDE_PROGRESS.NONE) return;
+    if (guideData.currentGuideStatus !== GUIDE_STATUE.NONE) return;
+    guideData.currentGuideStatus = GUIDE_STATUE.FORCE_GUIDE;
+    this.moveToNpcById(CHIEF);
+  }
+
+  /** Nobody is led anywhere any more. */
+  reset(): void {
+    this.moveTime = 0;
+    this.arrNextNpcTalkData = [];
+    this.sendInterValueFrame = 0;
+  }
+
+  sendClientInput(entityStateData: EntityStateData): void {
+    const { townSceneView, stateSystem, line } = this.town;
+    const uin = roleServerData.getCurrentUin();
+    if (uin === NOBODY || !roomClient.connected || !townSceneView) return;
+    townSceneView.updateNpcDirectionX(entityStateData.positionX);
+    line.showPlayersAround(entityStateData.positionX);
+    const own = roleServerData.getRoomRoleData();
+    if (own) Object.assign(own, stateOf(entityStateData));
+    const message = { uin, sn: ++this.lastSn, entityStateData };
+    stateSystem.pendingCommand(message);
+    roomClient.wsClient?.sendMessage('room/notify/EntityStateData', message);
+  }
+
+  private followLead(): boolean {
+    if (this.moveTime > 0) {
+      this.moveTime -= 1;
+      const way = FULL_INPUT * this.roleDirection;
+      return this.step(way, way, RUN, SEND_EVERY.led);
+    }
+    const [talk] = this.arrNextNpcTalkData.splice(0);
+    if (talk?.assetName) talkTo(talk.assetName);
+    return this.sendLastStep();
+  }
+
+  private step(directionX: number, directionY: number, type: PLAYER_ANI_TYPE, sendEvery: number): boolean {
+    const input = { directionX, directionY, dt: 1, type };
+    const state = this.town.stateSystem.applyInput(roleServerData.getCurrentUin(), input);
+    if (!state || ++this.sendInterValueFrame % sendEvery !== 0) return false;
+    this.sendInterValueFrame = 0;
+    this.sendClientInput(state);
+    return true;
+  }
+
+  /** Whoever has stopped between two messages says where. The frame goes on. */
+  private sendLastStep(): false {
+    if (this.sendInterValueFrame === 0 || this.steering.actionType !== IDLE) return false;
+    this.sendInterValueFrame = 0;
+    const { ownState } = this.town;
+    if (ownState) this.sendClientInput(ownState);
+    return false;
+  }
+}

@@ -1,0 +1,39 @@
+/** Which scene serves which battle. Their code is fetched with the first battle, not with the town. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { battleServerData } from '../../data/battleServerData';
+import { propServerData } from '../../data/propServerData';
+import { MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../define';
+import type { ComponentClass } from '../../engine';
+import type { BattleBaseScene } from '../battle/BattleBaseScene';
+
+export type SceneLoader = () => Promise<ComponentClass<BattleBaseScene>>;
+
+const MAX_PROP_ENTRIES = 500;
+
+const single: SceneLoader = async () => (await import('../battle/BattleSingleScene')).BattleSingleScene;
+const team: SceneLoader = async () => (await import('../battle/BattleTeamScene')).BattleTeamScene;
+const match: SceneLoader = async () => (await import('../battle/BattleMatchScene')).BattleMatchScene;
+
+const TEAM_SCENES: Record<number, SceneLoader | undefined> = {
+  [MATCH_TYPE.NONE]: team,
+  [MATCH_TYPE.FOUR_PASS]: team,
+  [MATCH_TYPE.SINGLE_MATCH]: match,
+  [MATCH_TYPE.DOUBLE_MATCH]: match,
+};
+
+const SCENES: Partial<Record<SCENE_BATTLE_TYPE, () => SceneLoader | undefined>> = {
+  [SCENE_BATTLE_TYPE.SINGLE]: () => single,
+  [SCENE_BATTLE_TYPE.TEAM]: () => TEAM_SCENES[battleServerData.getTeamData()?.matchType ?? -1],
+};
+
+/** What brings the scene of that battle, or why the player cannot go there. */
+export function sceneFor(type: SCENE_BATTLE_TYPE, mapId: number): { load: SceneLoader } | { refusal: string } {
+  const count = propServerData.getPropBagCount();
+  if (count > MAX_PROP_ENTRIES) {
+    return { refusal: `背包道具不足,战斗获取物品可能会丢失,请先清理背包,总道具数量${count},不能超过500个` };
+  }
+  if (!analysesChapterConfig.getMapInfoById(mapId)) return { refusal: `找不到关卡 ${mapId}，无法进入战斗` };
+  const load = SCENES[type]?.();
+  if (load) return { load };
+  return { refusal: type === SCENE_BATTLE_TYPE.TEAM ? '队伍已解散，无法进入战斗' : '暂时无法进入这种战斗' };
+}

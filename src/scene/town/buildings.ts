@@ -1,0 +1,58 @@
+/** What a tap on a house or a townsperson opens, by asset name. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { formMgr } from '../../core/formMgr';
+import { guideData, NPC_GUIDE_STEP } from '../../core/guide';
+import { MAP_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { baseTips } from '../../form/tips/BaseTips';
+import { openSnowCastle, openVolcano } from './returns';
+
+export const CHIEF = '0x60000007';
+const WITCH = '0x60000003';
+const FIRE_GIRL = '0x60000008';
+const VOLCANO = '0x60000000';
+const SNOW_CASTLE = '0x61000000';
+
+/** They turn towards the player. */
+export const TOWNSPEOPLE: readonly string[] = [WITCH, CHIEF, FIRE_GIRL];
+/** They are painted on the town's background, and have no figure. */
+export const LANDMARKS: readonly string[] = [VOLCANO, SNOW_CASTLE];
+
+const ABOUT_PETS =
+  '村长说:宠物,先把宠物系统改版，正在紧急制作中，后续它们将变成与我们一同并肩作战的小伙伴哦！让我们一起期待吧';
+
+export const TAPS: Record<string, ((assetName: string) => unknown) | undefined> = {
+  [WITCH]: talkTo,
+  [CHIEF]: talkTo,
+  [FIRE_GIRL]: talkTo,
+  [VOLCANO]: openVolcano,
+  [SNOW_CASTLE]: openSnowCastle,
+  '0x60000001': () => formMgr.openFormPath(FormPath.DEMONIC_FORM),
+  '0x60000005': () => baseTips.openView(ABOUT_PETS),
+};
+
+/** These open their door first, and let in only whom his progress allows. */
+export const DOORS: Record<string, [formPath: string, arg?: number] | undefined> = {
+  '0x60000010': [FormPath.MARRY_FORM],
+  '0x60000009': [FormPath.GUILD_FORM],
+  '0x60000002': [FormPath.COMPOSE_FORM, 0],
+  '0x60000011': [FormPath.SHOP_FROM, 1],
+  '0x60000006': [FormPath.MAGIC_TOWER_FORM],
+  '0x60000004': [FormPath.TRADE_FORM, 1],
+};
+
+export async function talkTo(assetName: string): Promise<void> {
+  const form: { updateForm(assetName: string, step: NPC_GUIDE_STEP): unknown } | null = await formMgr.openFormPath(
+    FormPath.NPC_FORM,
+  );
+  form?.updateForm(assetName, NPC_GUIDE_STEP.GUIDE_STEP_0);
+}
+
+/** Names the stage that opens a locked screen. */
+export function tellWhatUnlocks(formPath: string): void {
+  const check = guideData.getCheckFormOpenDataByPath(formPath)?.checkData;
+  if (!check || !('chapterIndex' in check)) return;
+  const chapter = analysesChapterConfig.getChapterInfoById(check.chapterId);
+  const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, check.chapterId, check.chapterIndex);
+  if (chapter && map) baseTips.openView(`通关:${chapter.chapterName} ${map.mapName}开放`);
+}

@@ -1,0 +1,54 @@
+/** When the servers send the player away: for another device, or for maintenance. */
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { baseData } from '../../data/baseData';
+import { MESSAGE_TYPE } from '../../define';
+import { FORM_EVENT, FormPath } from '../../define/constant';
+import { game } from '../../engine';
+import { baseTips } from '../../form/tips/BaseTips';
+import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
+import { commClient } from '../../net/CommClient';
+import { logicClient } from '../../net/LogicClient';
+import { roomClient } from '../../net/RoomClient';
+import type { GameGroupData } from '../../protocols/records';
+import { host } from '../../startup/hosts';
+
+export async function backToWelcome(): Promise<void> {
+  await roomClient.stop(true);
+  await commClient.stop(true);
+  baseData.stopTimer();
+  formMgr.closeAllForm([FormPath.WELCOME_FORM]);
+  host.logout?.();
+  await formMgr.openFormPath(FormPath.WELCOME_FORM);
+  // It may have been there already, on its way into the game.
+  formMgr.getBaseForm<WelcomeForm>('WelcomeForm')?.errorCallBack();
+  AudioMgr.instance().stopMusic();
+  baseTips.openView('您的账号在其他设备登录，请重新进入游戏');
+}
+
+type Maintenance = Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>;
+
+const dateOf = (seconds: number) => TimeUtil.formatDate(seconds * 1000, 'yyyy-MM-dd hh:mm:ss');
+
+/** Maintenance that has begun ends the game; any other is announced. */
+export async function notifyGameGroupMaintain(maintenance: Maintenance): Promise<void> {
+  const { logicGroupId, maintainStartTime: start, maintainCompleteTime: end } = maintenance;
+  const group = accountServerData.getCurrentGroup();
+  if (group?.logicGroupId !== logicGroupId) return;
+  const span = `${dateOf(start)} 到 ${dateOf(end)}`;
+  const now = systemTimeMgr.systemTime;
+  if (now < start || now > end) {
+    const message = `${span}  ${group.groupName} 进行维护,请宝宝及时下线`;
+    EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message });
+    return;
+  }
+  await Promise.all([logicClient, commClient, roomClient].map((client) => client.stop(true)));
+  baseTips.openView(`${span} ${group.groupName} 进行维护,请宝宝下线`, () => {
+    formMgr.destroyAllForm();
+    game.restart();
+  });
+}

@@ -1,0 +1,30 @@
+/** From keys and drags to a direction of at most length 1. */
+import { Direction } from '../../define/constant';
+import type { KeyName, Point } from '../../engine';
+
+const { UP, DOWN, LEFT, RIGHT } = Direction;
+
+export const STILL: Readonly<Point> = { x: 0, y: 0 };
+
+export const LETTER_KEYS: Partial<Record<KeyName, Direction>> = { W: UP, S: DOWN, A: LEFT, D: RIGHT };
+export const DIRECTION_KEYS: typeof LETTER_KEYS = {
+  ...LETTER_KEYS,
+  ARROW_UP: UP,
+  ARROW_DOWN: DOWN,
+  ARROW_LEFT: LEFT,
+  ARROW_RIGHT: RIGHT,
+};
+
+/** Of a set of `Direction` flags. */
+export function keyDirection(held: number): Point {
+  const along = (plus: Direction, minus: Direction) => (held & plus ? 1 : 0) - (held & minus ? 1 : 0);
+  const [x, y] = [along(RIGHT, LEFT), along(UP, DOWN)];
+  const length = Math.hypot(x, y) || 1;
+  return { x: x / length, y: y / length };
+}
+
+/** A drag of a few pixels gives a shorter one, so that a trembling finger does not run. */
+export function dragDirection(x: number, y: number): Point {
+  const length = Math.hypot(x, y, 1);
+  return { x: x / length, y: y / length };
+}

@@ -1,0 +1,73 @@
+/** What the town's views are put together from. */
+import { loader } from '../../core/loader';
+import type { MODEL_TYPE } from '../../define';
+import { fixed } from '../../define/fixed';
+import { type AssetKind, type AssetKinds, Node, type NodeTouchEvent, Skeleton, type Sprite } from '../../engine';
+
+export const IDLE = 'IDLE1';
+export const RUN = 'RUN1';
+/** A finger that has moved further has been steering the player. */
+const TAP_REACH = 20;
+
+export function addNode(parent: Node, name: string, x = 0, y = 0): Node {
+  const node = new Node(name);
+  node.setPosition(x, y);
+  parent.addChild(node);
+  return node;
+}
+
+export function addSkeleton(node: Node): Skeleton {
+  return Object.assign(node.addComponent(Skeleton), { straightAlpha: true, batched: true });
+}
+
+/** Does not start again what is playing. */
+export function keepPlaying(skeleton: Skeleton, name: string): void {
+  if (skeleton.playing !== name) skeleton.play(name, true);
+}
+
+export function onTownTap(node: Node, handler: () => unknown): void {
+  node.on('touch-end', ({ touch: { x, y, startX, startY } }: NodeTouchEvent) => {
+    if (Math.hypot(x - startX, y - startY) <= TAP_REACH) handler();
+  });
+}
+
+/** All that one stay in the town has loaded. Its figures share their art, so it is given back together. */
+export class TownAssets {
+  private readonly loads = new Map<string, Promise<unknown>>();
+  /** The path that each sprite or skeleton was last asked to show. */
+  private readonly wanted = new WeakMap<Sprite | Skeleton, string>();
+
+  async showPicture(sprite: Sprite, path: string): Promise<void> {
+    const frame = await this.loadFor(sprite, `image/${path}/spriteFrame`, 'spriteFrame');
+    if (frame) sprite.frame = frame;
+  }
+
+  /** False when there is no such figure, or when it came too late to be shown. */
+  async showFigure(skeleton: Skeleton, modelType: MODEL_TYPE, name: string): Promise<boolean> {
+    const data = await this.loadFor(skeleton, `spine/${fixed.distModelResourceDir[modelType]}/${name}/root`, 'skeleton');
+    if (!data) return false;
+    Object.assign(skeleton, { data, name });
+    skeleton.play(IDLE, true);
+    skeleton.node.active = true;
+    return true;
+  }
+
+  /** What is on its way for it will not be shown. */
+  cancel(target: Sprite | Skeleton): void {
+    this.wanted.delete(target);
+  }
+
+  /** What is still on its way goes back when it arrives. */
+  release(): void {
+    for (const [path, load] of this.loads) load.then(() => loader.releaseResource(path));
+    this.loads.clear();
+  }
+
+  private async loadFor<K extends AssetKind>(target: Sprite | Skeleton, path: string, kind: K) {
+    this.wanted.set(target, path);
+    const load = this.loads.get(path) ?? loader.loadOrNull(path, kind);
+    this.loads.set(path, load);
+    const asset = (await load) as AssetKinds[K] | null;
+    return target.isValid && this.wanted.get(target) === path ? asset : null;
+  }
+}
