@@ -1,10 +1,10 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 
-import { bricks, fade, hill, ink } from './scenery';
+import { bricks, ink } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, flame, label, line, oval, shape, times } from './shapes';
 
 // Buildings are kitchenware with a door, lit windows and a name board. They stand on (0, 0), 220 to 370 wide, outline 4.
-const sign = (text: string, y: number) => {
+export const sign = (text: string, y: number) => {
   const w = text.length * 24 + 36;
   return box(-w / 2, y, w, 36, 8, C.rim) + box(-w / 2 + 4, y + 4, w - 8, 28, 5, 'none', edge(1.5, '#7FC0B4'))
     + label(text, 0, y + 18, { size: 20, fill: C.enamel });
@@ -16,12 +16,12 @@ const door = (w = 56, h = 74, colour = '#8E4A2E') => shape(`M${-w / 2},0 v${w / 
 export const openDoor = (w = 56, h = 74) => ink(shape(`M${-w / 2},0 v${w / 2 - h} a${w / 2},${w / 2} 0 0 1 ${w},0 v${h - w / 2}z`, '#FFD98A')
   + shape(`M${-w / 2 + 7},0 v-${h * 0.4} q${w / 2 - 7},-${h * 0.3} ${w - 14},0 v${h * 0.4}z`, C.yolk, FLAT)
   + shape(`M${-w / 2},0 v${w / 2 - h} l-15,-8 v${h - w / 2 + 14}z M${w / 2},0 v${w / 2 - h} l15,-8 v${h - w / 2 + 14}z`, '#8E4A2E'), 4);
-const pane = (x: number, y: number, r = 14) => dot(x, y, r, C.yolk) + line(`M${x - r},${y} h${2 * r} M${x},${y - r} v${2 * r}`, 3);
+export const pane = (x: number, y: number, r = 14) => dot(x, y, r, C.yolk) + line(`M${x - r},${y} h${2 * r} M${x},${y - r} v${2 * r}`, 3);
 const panes = (x: number, y: number, r?: number) => pane(-x, y, r) + pane(x, y, r);
-const lantern = (x: number, y: number) => line(`M${x},${y} v22 M${x},${y + 50} v9`, 3) + oval(x, y + 36, 15, 13, C.chilli)
+export const lantern = (x: number, y: number) => line(`M${x},${y} v22 M${x},${y + 50} v9`, 3) + oval(x, y + 36, 15, 13, C.chilli)
   + oval(x, y + 36, 6, 13, '#E0604A', edge(2))
   + line(`M${x - 7},${y + 24} h14 M${x - 7},${y + 49} h14`, 4.5, C.yolk);
-const steam = (x: number, y: number, scale = 1) => at(x, y, `<g opacity=".9">${dot(0, 0, 16, '#FFF') + dot(18, -8, 20, '#FFF')
+export const steam = (x: number, y: number, scale = 1) => at(x, y, `<g opacity=".9">${dot(0, 0, 16, '#FFF') + dot(18, -8, 20, '#FFF')
   + dot(40, -2, 14, '#FFF')
   + dot(10, -26, 13, '#FFF') + dot(26, -42, 8, '#FFF')}</g>`, scale);
 
@@ -29,13 +29,12 @@ export const BUILDINGS = {
   gate: () => { // the stove itself: brick, an oven mouth, a wok for a roof
     const tower = (x: number) => box(x - 38, -200, 76, 200, 6, '#B3543F')
       + times(3, (i: number) => box(x - 44 + i * 32, -222, 24, 30, 5, '#CE6B4C')) + pane(x, -130, 16);
-    return steam(-14, -330, 1.2)
-      + ink(shape('M-120,-232 Q-110,-312 0,-316 Q110,-312 120,-232Z', '#5A5F6B')
+    return ink(shape('M-120,-232 Q-110,-312 0,-316 Q110,-312 120,-232Z', '#5A5F6B')
       + shape('M40,-305 Q100,-296 108,-236 h-30 Q80,-284 40,-305Z', '#474B57', FLAT)
       + box(-132, -242, 264, 20, 10, '#737987') + dot(0, -322, 12, C.chilli) + box(-118, -226, 236, 226, 6, '#BC5942')
       + `<g ${FLAT}>${bricks(-112, -218, 224, 216, [48, 36], ['#CE6B4C', '#D98060'])}</g>` + tower(-146) + tower(146)
       + shape('M-66,0 v-92 a66,66 0 0 1 132,0 v92z', '#E7DCC5') + shape('M-50,0 v-90 a50,50 0 0 1 100,0 v90z', '#43201D')
-      + `<g ${FLAT}>${shape('M-48,-2 v-20 q48,-40 96,0 v20z', '#8E2F1E') + flame(-26, -20, 1.4) + flame(26, -19, 1.3) + flame(0, -31, 2.2)}</g>`
+      + `<g ${FLAT}>${shape('M-48,-2 v-20 q48,-40 96,0 v20z', '#8E2F1E')}</g>`
       + sign('灶城大门', -216), 4);
   },
   steamer: () => {
@@ -45,13 +44,12 @@ export const BUILDINGS = {
         + times(9 - i, (k: number) => line(`M${-w / 2 + 22 + k * 22},${y + 16} v40`, 2.5, '#C08D45'))
         + box(-w / 2 - 6, y - 2, w + 12, 16, 7, '#C98F49') + box(-w / 2 - 6, y + 56, w + 12, 14, 7, '#C98F49');
     };
-    return steam(-20, -318) + ink(times(3, basket) + shape('M-86,-208 Q-70,-262 0,-266 Q70,-262 86,-208Z', '#EDC985')
+    return ink(times(3, basket) + shape('M-86,-208 Q-70,-262 0,-266 Q70,-262 86,-208Z', '#EDC985')
       + line('M-60,-214 Q-40,-250 0,-262 M60,-214 Q40,-250 0,-262 M0,-212 V-262 M-74,-230 H74', 2.5, '#C08D45')
       + oval(0, -270, 16, 9, '#C98F49')
       + door(56, 70) + panes(72, -36) + panes(50, -108, 13) + sign('食神公会', -190) + lantern(-101, -134) + lantern(101, -134), 4);
   },
-  teapot: () => steam(-172, -216, 0.8)
-    + ink(line('M92,-160 C176,-176 172,-46 92,-52', 26) + line('M92,-160 C176,-176 172,-46 92,-52', 17, '#F4F7F2')
+  teapot: () => ink(line('M92,-160 C176,-176 172,-46 92,-52', 26) + line('M92,-160 C176,-176 172,-46 92,-52', 17, '#F4F7F2')
     + shape('M-84,-56 C-140,-66 -130,-150 -166,-182 l26,-18 C-100,-160 -112,-112 -78,-112Z', '#F4F7F2')
     + shape('M-112,-92 C-112,-160 -64,-190 0,-190 C64,-190 112,-160 112,-92 C112,-36 84,0 60,0 H-60 C-84,0 -112,-36 -112,-92Z', '#F4F7F2')
     + shape('M112,-92 C112,-36 84,0 60,0 H10 C70,-20 96,-70 84,-160 Q112,-136 112,-92Z', '#C9DCE6', FLAT)
@@ -92,52 +90,15 @@ export const BUILDINGS = {
       + shape('M-46,0 v-46 a46,46 0 0 1 92,0 v46z', '#43201D') + oval(0, -7, 40, 10, C.chilli) + dot(-16, -42, 5, C.yolk, FLAT) + dot(16, -42, 5, C.yolk, FLAT)
       + sign('宠物窝', -136), 4);
   },
+  sweets: () => { // a lacquered box of wedding sweets, tier on tier, under its handle
+    const tier = (w: number, y: number, h: number) => box(-w / 2, y, w, h, 16, C.chilli) + box(w / 2 - 40, y + 8, 36, h - 12, 12, C.chilliDark, FLAT)
+      + box(-w / 2 - 7, y - 6, w + 14, 14, 7, C.yolk);
+    const heart = (x: number, y: number, scale: number, fill: string) => at(x, y, shape('M0,14 C-26,-2 -16,-22 0,-9 C16,-22 26,-2 0,14Z', fill, edge(3.4 / scale)), scale);
+    const handle = 'M-112,-96 V-206 Q-112,-266 -52,-266 H52 Q112,-266 112,-206 V-96';
+    return ink(line(handle, 18) + line(handle, 10, '#C98F49') + tier(232, -92, 92) + tier(186, -152, 56) + tier(132, -208, 52)
+      + label('囍', 0, -178, { size: 36, fill: C.yolk }) + heart(0, -268, 1.5, C.blush) + heart(0, -226, 0.7, C.enamel)
+      + door(56, 70) + panes(72, -42) + sign('喜饼礼堂', -139) + lantern(-134, -214) + lantern(134, -214) + line('M-112,-212 h-22 M112,-212 h22', 5), 4);
+  },
 };
-/** Spring onions are the trees, leaf cabbages the bushes. */
-export const tree = () => ink(shape('M-8,0 Q-14,-40 -34,-92 Q-14,-84 -4,-52 Q-12,-104 -4,-132 Q10,-110 8,-54 Q18,-90 38,-98 Q18,-50 9,0Z', C.scallion)
-  + shape('M-9,0 Q-11,-22 -14,-34 h25 Q9,-20 9,0 q-9,6 -18,0z', '#F5F3DC') + line('M-2,-2 v-26 M4,-2 v-24', 2.5, '#CBD3A2'), 3.5);
-export const bush = () => ink(shape('M-34,-6 Q-48,-36 -26,-42 Q-18,-62 0,-54 Q20,-64 28,-42 Q48,-34 34,-6 Q0,6 -34,-6Z', '#7DB247')
-  + line('M-12,0 Q-18,-24 -8,-38 M12,0 Q18,-24 8,-38 M0,2 V-42', 7, '#F5F3DC'), 3.5);
-/** Pennants on a string between two roofs. */
-const garland = (x1: number, y1: number, x2: number, y2: number) => {
-  const pennant = (i: number) => {
-    const t = 0.14 + i * 0.18;
-    const [x, y] = [x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 184 * t * (1 - t)];
-    return shape(`M${x - 11},${y} h22 l-11,22z`, [C.chilli, C.yolk, C.rim][i % 3]!, edge(2.5));
-  };
-  return line(`M${x1},${y1} Q${(x1 + x2) / 2},${(y1 + y2) / 2 + 92} ${x2},${y2}`, 3) + times(5, pennant);
-};
-/** Rice heaped into a mountain, with snow-white steam and chilli oil for lava. */
-const volcano = () => steam(-24, -300, 1.3) + ink(shape('M-190,0 C-150,-60 -104,-206 -52,-262 Q0,-286 52,-262 C104,-206 150,-60 190,0Z', '#FFF9EC')
-  + shape('M190,0 C150,-60 104,-206 52,-262 Q30,-274 10,-276 C60,-200 70,-60 60,0Z', '#E3D9CC', FLAT)
-  + shape('M-62,-250 Q0,-290 62,-250 Q56,-214 44,-190 q-8,-26 -18,-22 q-4,70 -18,70 q-12,0 -12,-60 q-10,-8 -16,24 q-4,52 -18,48 q-12,-6 -6,-72 q-12,-22 -18,-38z', C.chilli)
-  + oval(0, -262, 40, 10, '#F58A2B') + each([[-110, -60], [-84, -30], [-120, -22], [-40, -54], [-14, -24], [96, -50], [120, -18], [60, -96], [-70, -116]], ([x, y]) => oval(x, y, 9, 4.5, '#E9DCC2', FLAT)), 4);
-
-const lamp = () => ink(line('M0,0 V-150', 8) + line('M0,0 V-150', 3, C.wood) + line('M0,-146 h30', 5) + lantern(30, -146), 3);
-
-/** The town, 4096 x 1536: only the lower 720 are ever seen. `street` are the heights of its far and near edge; the volcano has no figure of its own. */
-export const TOWN = { width: 4096, height: 1536 };
-export const townMap = (street: { top: number; bottom: number }, volcanoX: number) => {
-  const { width, height } = TOWN;
-  const [far, near] = [height - street.top, height - street.bottom];
-  const rows = [0.12, 0.16, 0.2, 0.24, 0.28];
-  let y = far + 6;
-  const road = each(rows, (share: number) => {
-    const h = share * (near - far);
-    const w = h * 3.1;
-    const shift = Math.round(share * 100) % 8 ? w / 2 : 0;
-    const row = times(Math.ceil(width / w) + 1, (i: number) => box(i * w - shift, y, w - 5, h - 4, h / 4, (i * 5 + Math.round(h)) % 7 < 2 ? '#F2D6A6' : '#EACA96'));
-    y += h;
-    return row;
-  });
-  const hills = times(11, (i: number) => hill(i * 420 - 40, far - 6, [250, 190, 300, 220][i % 4]!, ['#F6D3A6', '#F9E0BC', '#F8DCB4'][i % 3]!, '#E9BE90'));
-  const clouds = times(12, (i: number) => `<g opacity=".75">${oval(i * 370 + 90, far - 330 + (i * 67) % 110, 70, 17, '#FFF9EC') + oval(i * 370 + 122, far - 344 + (i * 67) % 110, 40, 17, '#FFF9EC')}</g>`);
-  const trees = each([455, 800, 1110, 1420, 1725, 2080, 2450, 2790, 3120, 3950], (x: number, i: number) => at(x, far - 14, i % 2 ? tree() + at(46, 4, bush(), 0.8) : bush() + at(52, 0, tree(), 0.9)));
-  const flag = (x: number) => garland(x, far - 196, x + 300, far - 188);
-  const kerb = box(0, near, width, 8, 0, '#A5682F') + box(0, near + 8, width, height - near, 0, '#7DA645') + box(0, near + 8, width, 6, 0, '#97BF5C');
-  const tufts = times(52, (i: number) => line(`M${i * 80 + (i * 37) % 50},${near + 46} q-2,-14 -10,-18 m10,18 q0,-16 2,-22 m-2,22 q4,-12 12,-16`, 4, '#5F8434'));
-  return fade('sky', [0, 0, width, far], [[0, '#7CC4B8'], [0.6, '#8ECDBD'], [0.85, '#CBE6C9'], [1, '#FFF0CF']], true)
-    + clouds + hills + box(0, far - 26, width, 60, 0, '#8DB24E') + box(0, far, width, 6, 0, '#6E9138') + box(0, far + 6, width, near - far, 0, '#D9B07A') + road + kerb + tufts
-    + at(volcanoX, far - 8, volcano()) + at(230, far - 4, BUILDINGS.gate(), 0.86) + trees
-    + each([1040, 2020, 3050], flag) + each([560, 1040, 1340, 2020, 2320, 3050, 3350, 3860], (x: number) => at(x, far - 12, lamp()));
-};
+/** What burns in the gate. */
+export const GATE_FIRE = [flame(-26, -20, 1.4) + flame(26, -19, 1.3), flame(0, -31, 2.2)] as const;

@@ -3,14 +3,14 @@ import { MODEL_TYPE } from '../../src/define';
 import { fixed } from '../../src/define/fixed';
 import { avatar, food, mouse, type OutfitName } from '../art/figures';
 import { at, flip } from '../art/shapes';
-import { GOLEM_PARTS, THING_PARTS } from '../art/things';
+import { THING_PARTS } from '../art/things';
 import { BOSSES, FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName, THINGS, type ThingName } from '../cast';
 import { models } from '../tables/battle';
-import { TOWN_HOUSES } from '../tables/scenes';
+import { TOWN_HOUSES } from '../tables/town';
 import { type FigureSource, partsOf } from './figure';
-import { houses } from './houses';
 import * as motion from './motions';
 import { stars } from './stars';
+import { townFigures } from './town';
 
 const { breathe, walk, runAhead, strike, crumble } = motion;
 const { CARD, ENEMY, EQUIP, SCENE, SKILL } = MODEL_TYPE;
@@ -200,14 +200,6 @@ export const figures: FigureSource[] = [
   townsperson('chief', 'chief'),
   townsperson('fireGirl', 'fireGirl'),
   townsperson('witch', 'witch'),
-  {
-    path: pathOf(SCENE, TOWN_HOUSES.golem.assetName),
-    parts: GOLEM_PARTS,
-    joints: { back: [52, 72], face: [-20, 80], hat: [4, 136] },
-    looksLeft: true,
-    reach: [80, 180],
-    motions: { IDLE1: motion.greet() },
-  },
-  ...houses,
+  ...townFigures,
   ...stars,
 ];

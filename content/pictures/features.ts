@@ -15,3 +15,4 @@ export { scenePictures } from './scenes';
 export { taskPictures } from './task';
 export { townButtonPictures } from './townButtons';
 export { wishPictures } from './wish';
+export { townPictures } from './town';

@@ -1,11 +1,8 @@
-/** What battles, chapters and the town stand on: large pictures, each a texture of its own. */
+/** What battles and chapters stand on: large pictures, each a texture of its own. */
 import { CHAPTER_ID } from '../../src/define';
 import { atNight, battleMap, practiceTray } from '../art/battleMap';
 import { stoveCity } from '../art/chapter';
-import { at } from '../art/shapes';
-import { TOWN, townMap } from '../art/town';
 import { chapters, MAP_IMAGES, type MapImageName } from '../tables/maps';
-import { STREET, TOWN_HOUSES, town } from '../tables/scenes';
 import type { PictureSource } from './picture';
 
 // ---------------------------------------------------------------- battles
@@ -34,26 +31,6 @@ const chapter: PictureSource = {
   svg: stoveCity(stages),
 };
 
-// ---------------------------------------------------------------- the town, in slices
-const street = townMap(STREET, TOWN_HOUSES.volcano.x);
-const { sceneMapId, sliceWidth, sliceHeight } = town;
-const slices = Array.from({ length: TOWN.height / sliceHeight }, (_, row) =>
-  Array.from({ length: TOWN.width / sliceWidth }, (_, column): PictureSource => {
-    return {
-      path: `image/town/${sceneMapId}/slices/${row + 1}_${column + 1}`,
-      size: [sliceWidth, sliceHeight],
-      origin: [-column * sliceWidth, (row + 1) * sliceHeight - TOWN.height],
-      svg: street,
-    };
-  }),
-).flat();
-/** The whole town, small, until the slices have come. */
-const overview: PictureSource = {
-  path: `image/town/${sceneMapId}/miniMap`,
-  size: [TOWN.width / 8, TOWN.height / 8],
-  svg: at(0, 0, street, 1 / 8),
-};
-
 export const groundPictures: PictureSource[] = [
   field('porch'),
   field('sink'),
@@ -61,6 +38,4 @@ export const groundPictures: PictureSource[] = [
   { ...pantry, svg: atNight(pantry.svg) },
   tray,
   chapter,
-  ...slices,
-  overview,
 ];

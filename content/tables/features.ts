@@ -14,3 +14,4 @@ export { default as scenes } from './scenes';
 export { default as setup } from './setup';
 export { default as tasks } from './tasks';
 export { default as texts } from './texts';
+export { default as town } from './town';

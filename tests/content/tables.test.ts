@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { base, resources, tables } from '../../content/tables';
-import { TOWN_HOUSES } from '../../content/tables/scenes';
+import { TOWN_HOUSES } from '../../content/tables/town';
 import { CODE_TEXTS } from '../../content/tables/texts';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';

@@ -1,7 +1,7 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
-import type { GuideMissInfo } from '../../core/guide';
+import type { GuideMissInfo } from '../../data/guide';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE, SCENE_BATTLE_TYPE } from '../../define';
@@ -62,10 +62,7 @@ export class BattleSwitch {
     formMgr.showLoadingScene('正在加载数据');
     const sceneClass = await load().catch(console.error);
     if (!isWanted()) return;
-    if (!sceneClass) {
-      formMgr.hideLoadingScene();
-      return refuse('加载战斗出错，请检查网络后重试');
-    }
+    if (!sceneClass) return refuse('加载战斗出错，请检查网络后重试');
     // A running battle's screens hold on to it.
     if (this.scene) closeScreens();
     this.removeBattleScene();

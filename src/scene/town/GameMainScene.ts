@@ -1,16 +1,16 @@
+import { listen } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
-import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
-import { BEGINNER_GUIDE_PROGRESS, GUIDE_STATUE, type GuideMissInfo, guideData } from '../../core/guide';
+import { BEGINNER_GUIDE_PROGRESS, type GuideMissInfo } from '../../data/guide';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { configServerData } from '../../data/configServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, MAP_PLAYER_LAYER, ROOM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
-import { Component, Node, register } from '../../engine';
+import { Component, input, Node, register } from '../../engine';
 import { commClient } from '../../net/CommClient';
 import type { ChannelRoleCount, EntityStateData } from '../../protocols/records';
 import { BattleSwitch } from './BattleSwitch';
@@ -37,24 +37,6 @@ export class GameMainScene extends Component {
   readonly walker = new Walker(this);
   readonly battles = new BattleSwitch(this);
 
-  private readonly events: [name: string, target: object, handler: (...args: never[]) => unknown][] = [
-    [ROOM_EVENT.NOTIFY_ROOM_STATE_FRAME, this.line, this.line.notifyRoomStateFrame],
-    [ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA, this.line, this.line.notifyRoomRoleData],
-    [ROOM_EVENT.NOTIFY_ENTER_ROOM, this.line, this.line.notifyEnterRoom],
-    [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, this.line, this.line.notifyEnterRoom],
-    [ROOM_EVENT.NOTIFY_LEAVE_ROOM, this.line, this.line.notifyLeaveRoom],
-    [ROOM_EVENT.NOTIFY_LEAVE_CHANNEL, this.line, this.line.notifyLeaveChannel],
-    [FORM_EVENT.SWITCH_ROOM_CHANNEL, this.line, this.line.switchRoomChannel],
-    [FORM_EVENT.MOVE_TO_NPC, this.walker, this.walker.moveToNpcById],
-    [FORM_EVENT.ENTER_MAIN_SCENE, this.battles, this.battles.enterMainScene],
-    [FORM_EVENT.NEXT_BATTLE, this.battles, this.battles.nextPassBattle],
-    [FORM_EVENT.ADD_BATTLE_SCENE, this.battles, this.battles.addBattleScene],
-    [FORM_EVENT.REMOVE_BATTLE_SCENE, this.battles, this.battles.removeBattleScene],
-    [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, this, this.notifyReconnectServerSuccess],
-    [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT, this, this.notifyKickAccount],
-    [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN, this, notifyGameGroupMaintain],
-  ];
-
   get battleBaseScene() {
     return this.battles.scene;
   }
@@ -64,13 +46,25 @@ export class GameMainScene extends Component {
   }
 
   override onEnable(): void {
-    for (const [name, target, handler] of this.events) EventListener.on(name, handler, target);
-    this.walker.steering.listen();
-  }
-
-  override onDisable(): void {
-    for (const [name, target, handler] of this.events) EventListener.off(name, handler, target);
-    this.walker.steering.stopListening();
+    const { line, walker, battles } = this;
+    listen(this, {
+      [ROOM_EVENT.NOTIFY_ROOM_STATE_FRAME]: line.notifyRoomStateFrame.bind(line),
+      [ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA]: line.notifyRoomRoleData.bind(line),
+      [ROOM_EVENT.NOTIFY_ENTER_ROOM]: line.notifyEnterRoom.bind(line),
+      [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: line.notifyEnterRoom.bind(line),
+      [ROOM_EVENT.NOTIFY_LEAVE_ROOM]: line.notifyLeaveRoom.bind(line),
+      [ROOM_EVENT.NOTIFY_LEAVE_CHANNEL]: line.notifyLeaveChannel.bind(line),
+      [FORM_EVENT.SWITCH_ROOM_CHANNEL]: line.switchRoomChannel.bind(line),
+      [FORM_EVENT.MOVE_TO_NPC]: walker.moveToNpcById.bind(walker),
+      [FORM_EVENT.ENTER_MAIN_SCENE]: battles.enterMainScene.bind(battles),
+      [FORM_EVENT.NEXT_BATTLE]: battles.nextPassBattle.bind(battles),
+      [FORM_EVENT.ADD_BATTLE_SCENE]: battles.addBattleScene.bind(battles),
+      [FORM_EVENT.REMOVE_BATTLE_SCENE]: battles.removeBattleScene.bind(battles),
+      [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT]: this.notifyKickAccount,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN]: notifyGameGroupMaintain,
+    });
+    listen(this, walker.steering.handlers, input);
   }
 
   override update(): void {
@@ -117,7 +111,7 @@ export class GameMainScene extends Component {
     await formMgr.openFormPath(FormPath.TOWN_FORM, this.line.arrChannelRoleCountList, this.arrGuideMissInfoList);
     // It could not be closed while it was loading.
     if (!this.townSceneView) formMgr.closeFormPath(FormPath.TOWN_FORM);
-    if (townView.isValid) await formMgr.openFormPath(FormPath.SYSTEM_MESSAGE_FROM);
+    if (townView.isValid) await openIfThere(FormPath.SYSTEM_MESSAGE_FROM);
     if (!townView.isValid) return;
     formMgr.closeFormPath(FormPath.WELCOME_FORM);
     formMgr.hideLoadingScene();
@@ -172,11 +166,13 @@ export class GameMainScene extends Component {
   notifyKickAccount(): Promise<void> {
     this.battles.abort();
     this.removeMainScene();
-    guideData.currentGuideStatus = GUIDE_STATUE.NONE;
     return backToWelcome();
   }
 }
 register('GameMainScene', GameMainScene);
+
+/** Nobody has asked for it, so nobody is told when it is missing. */
+const openIfThere = async (path: string) => formMgr.hasForm(path) && formMgr.openFormPath(path);
 
 function updateRoleLevel(): void {
   const exp = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP);

@@ -1,9 +1,10 @@
+import { SkeletonView } from '../../components/base';
 import { MODEL_TYPE } from '../../define';
-import { Component, register, type Skeleton } from '../../engine';
+import { Component, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { lerp, type Road, roadRows } from './movement';
 import type { PlayerView } from './PlayerView';
-import { addSkeleton, IDLE, keepPlaying, RUN, type TownAssets } from './parts';
+import { IDLE, RUN, type TownAssets } from './parts';
 
 /** All pets look alike in the town. */
 const PET = '0x20000005';
@@ -19,13 +20,13 @@ export class PetView extends Component {
 
   private followTarget!: PlayerView;
   private road!: Road;
-  private skeleton!: Skeleton;
+  private skeleton!: SkeletonView;
 
   initPetData(record: RoomRoleData, owner: PlayerView, road: Road, art: TownAssets): void {
     this.roomRoleData = record;
     this.followTarget = owner;
     this.road = road;
-    this.skeleton = addSkeleton(this.node);
+    this.skeleton = this.node.addComponent(SkeletonView);
     art.showFigure(this.skeleton, MODEL_TYPE.PET, PET);
     this.node.setPosition(record.positionX + (record.direction < 0 ? this.distance : -this.distance), record.positionY);
   }
@@ -42,7 +43,7 @@ export class PetView extends Component {
     const y = Math.max(ownerY, roadRows(this.road, node.x)?.lowest ?? ownerY);
     const isNear = Math.abs(node.x - x) <= FOLLOW.near;
     const rests = isNear && node.y === y;
-    keepPlaying(this.skeleton, rests ? IDLE : RUN);
+    this.skeleton.loop(rests ? IDLE : RUN);
     this.order = Math.abs(y);
     if (rests) node.scaleX = ownerFacing;
     else if (isNear) node.y = approach(node.y, y);

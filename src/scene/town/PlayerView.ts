@@ -1,13 +1,14 @@
+import { SkeletonView } from '../../components/base';
 import { analysesBattleConfig } from '../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { EQUIP_POS_TYPE, MODEL_TYPE, PLAYER_ANI_TYPE, PLAYER_BASE_EQUIP_ID, ROLE_GANDER_TYPE } from '../../define';
 import { ROLE_EQUIP_POS_LAYER } from '../../define/constant';
-import { Component, Node, register, type Skeleton } from '../../engine';
+import { Component, Node, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { lerp } from './movement';
 import { NamePlate } from './NamePlate';
-import { addNode, addSkeleton, IDLE, keepPlaying, RUN, type TownAssets } from './parts';
+import { addNode, IDLE, RUN, type TownAssets } from './parts';
 
 const { COSTUME, SUPER_WEAPON, TITLE } = EQUIP_POS_TYPE;
 
@@ -35,8 +36,8 @@ export class PlayerView extends Component {
   /** Its x scale carries the facing. */
   readonly playerEquipNode = new Node('PlayerEquipNode');
   /** By EQUIP_POS_TYPE, from back to front. */
-  private readonly equips = new Map<number, Skeleton>();
-  private title!: Skeleton;
+  private readonly equips = new Map<number, SkeletonView>();
+  private title!: SkeletonView;
   private plate!: NamePlate;
   private art!: TownAssets;
 
@@ -55,10 +56,11 @@ export class PlayerView extends Component {
     figure.setScale(TOWN_SCALE);
     figure.addChild(this.playerEquipNode);
     for (const { pos, layer } of ROLE_EQUIP_POS_LAYER) {
-      this.equips.set(pos, addSkeleton(addNode(this.playerEquipNode, `EQUIP_NODE${layer}`)));
+      this.equips.set(pos, SkeletonView.create(this.playerEquipNode, `EQUIP_NODE${layer}`));
     }
     this.equips.get(SUPER_WEAPON)!.node.position = SUPER_WEAPON_AT;
-    this.title = addSkeleton(addNode(figure, 'RoleTitleNode', 0, TITLE_AT.y));
+    this.title = SkeletonView.create(figure, 'RoleTitleNode');
+    this.title.node.y = TITLE_AT.y;
     this.title.node.setScale(TITLE_AT.scale);
     this.plate = new NamePlate(this.node, art);
   }
@@ -128,7 +130,7 @@ export class PlayerView extends Component {
   /** Only the costume moves with him. */
   setAnimation(type: PLAYER_ANI_TYPE): void {
     const name = this.distPlayerAnimationName[type];
-    if (name) keepPlaying(this.equips.get(COSTUME)!, name);
+    if (name) this.equips.get(COSTUME)!.loop(name);
   }
 
   private stand(x: number, y: number, direction: number): void {

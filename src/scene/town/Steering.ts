@@ -17,24 +17,18 @@ export class Steering {
   direction = 0;
 
   private touchId: number | null = null;
-  private readonly handlers = {
-    'touch-start': this.onTouchStart,
-    'touch-move': this.onTouchMove,
-    'touch-end': this.onTouchEnd,
-    'key-down': this.onKeyDown,
-    'key-up': this.onKeyUp,
+
+  /** For the events of `input`. */
+  readonly handlers = {
+    'touch-start': this.onTouchStart.bind(this),
+    'touch-move': this.onTouchMove.bind(this),
+    'touch-end': this.onTouchEnd.bind(this),
+    'key-down': this.onKeyDown.bind(this),
+    'key-up': this.onKeyUp.bind(this),
   };
 
   get hasDirection(): boolean {
     return this.directionVer.x !== 0 || this.directionVer.y !== 0;
-  }
-
-  listen(): void {
-    for (const [type, handler] of Object.entries(this.handlers)) input.on(type, handler, this);
-  }
-
-  stopListening(): void {
-    for (const [type, handler] of Object.entries(this.handlers)) input.off(type, handler, this);
   }
 
   /** A finger that scrolls a list or presses a button steers nobody. */

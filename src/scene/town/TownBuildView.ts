@@ -1,11 +1,12 @@
+import { SkeletonView } from '../../components/base';
 import type { TownSceneAssetItem } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
-import { guideData } from '../../core/guide';
+import { guideData } from '../../data/guide';
 import { AUDIO_FILE_PATH, MODEL_TYPE } from '../../define';
 import { SCENE_ASSET_TYPE } from '../../define/constant';
-import { Component, register, type Skeleton } from '../../engine';
+import { Component, register } from '../../engine';
 import { DOORS, LANDMARKS, TAPS, tellWhatUnlocks } from './buildings';
-import { addNode, addSkeleton, IDLE, onTownTap, type TownAssets } from './parts';
+import { IDLE, onTownTap, type TownAssets } from './parts';
 
 const TAP_AREA = 300;
 const OPEN_DOOR = 'ATTACK1';
@@ -13,14 +14,14 @@ const OPEN_DOOR = 'ATTACK1';
 /** A house or a townsperson. */
 export class TownBuildView extends Component {
   assetInfo: TownSceneAssetItem | null = null;
-  private skeleton: Skeleton | null = null;
+  private skeleton: SkeletonView | null = null;
 
   updateBuildData(assetInfo: TownSceneAssetItem, art: TownAssets): void {
     const { assetName, assetType, scale } = assetInfo;
     this.assetInfo = assetInfo;
     this.node.setAnchor(0.5, 0);
     this.node.setSize(TAP_AREA, TAP_AREA);
-    this.skeleton = addSkeleton(addNode(this.node, 'BUILD_ACTION_NODE'));
+    this.skeleton = SkeletonView.create(this.node, 'BUILD_ACTION_NODE');
     this.skeleton.node.setScale(scale);
     const hasFigure = assetType === SCENE_ASSET_TYPE.SPINE && !LANDMARKS.includes(assetName);
     if (hasFigure) art.showFigure(this.skeleton, MODEL_TYPE.SCENE, assetName);

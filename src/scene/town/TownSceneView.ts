@@ -1,3 +1,4 @@
+import { listen } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { TownSceneAsset } from '../../config/records/scene';
 import { CANVAS_NODE, MAP_PLAYER_LAYER, TOWN_SCENE_TYPE } from '../../define/constant';
@@ -45,11 +46,7 @@ export class TownSceneView extends Component {
   private followTarget: Node | null = null;
 
   override onEnable(): void {
-    view.on('resize', this.onResize, this);
-  }
-
-  override onDisable(): void {
-    view.off('resize', this.onResize, this);
+    listen(this, { resize: this.onResize }, view);
   }
 
   // ---------------------------------------------------------------- the town

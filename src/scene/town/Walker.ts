@@ -1,4 +1,4 @@
-import { BEGINNER_GUIDE_PROGRESS, DIST_NPC_TALK_LIST, GUIDE_STATUE, guideData } from '../../core/guide';
+import { BEGINNER_GUIDE_PROGRESS, DIST_NPC_TALK_LIST, GUIDE_STATUE, type GuideMissInfo, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { PLAYER_ANI_TYPE, PLAYER_SPEED_X } from '../../define';
 import { roomClient } from '../../net/RoomClient';
@@ -27,7 +27,7 @@ export class Walker {
   moveTargetX = 0;
   roleDirection = 1;
   /** What he has to say when the player gets there. */
-  arrNextNpcTalkData: { assetName?: string }[] = [];
+  arrNextNpcTalkData: GuideMissInfo[] = [];
 
   constructor(private readonly town: GameMainScene) {}
 
@@ -46,8 +46,7 @@ export class Walker {
     const { townSceneView } = this.town;
     const own = roleServerData.getRoomRoleData();
     if (!townSceneView || !own) return;
-    const isDue = ({ guideProgress }: { guideProgress?: number }) =>
-      guideProgress === roleServerData.beginnerGuideProgress;
+    const isDue = (talk: GuideMissInfo) => talk.guideProgress === roleServerData.beginnerGuideProgress;
     this.arrNextNpcTalkData = DIST_NPC_TALK_LIST[npcId]?.filter(isDue) ?? this.arrNextNpcTalkData;
     this.moveTargetX = townSceneView.getBuildPositionX(npcId);
     this.moveTime = Math.abs(this.moveTargetX - own.positionX) / PLAYER_SPEED_X;

@@ -1,7 +1,7 @@
 /** What a tap on a house or a townsperson opens, by asset name. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr } from '../../core/formMgr';
-import { guideData, NPC_GUIDE_STEP } from '../../core/guide';
+import { guideData, NPC_GUIDE_STEP, unlockStage } from '../../data/guide';
 import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { baseTips } from '../../form/tips/BaseTips';
@@ -50,9 +50,10 @@ export async function talkTo(assetName: string): Promise<void> {
 
 /** Names the stage that opens a locked screen. */
 export function tellWhatUnlocks(formPath: string): void {
-  const check = guideData.getCheckFormOpenDataByPath(formPath)?.checkData;
-  if (!check || !('chapterIndex' in check)) return;
-  const chapter = analysesChapterConfig.getChapterInfoById(check.chapterId);
-  const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, check.chapterId, check.chapterIndex);
+  const row = guideData.getCheckFormOpenDataByPath(formPath);
+  if (!row) return;
+  const { chapterId, chapterIndex } = unlockStage(row);
+  const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
+  const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, chapterId, chapterIndex);
   if (chapter && map) baseTips.openView(`通关:${chapter.chapterName} ${map.mapName}开放`);
 }

@@ -2,7 +2,7 @@
 import { loader } from '../../core/loader';
 import type { MODEL_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
-import { type AssetKind, type AssetKinds, Node, type NodeTouchEvent, Skeleton, type Sprite } from '../../engine';
+import { type AssetKind, type AssetKinds, Node, type NodeTouchEvent, type Skeleton, type Sprite } from '../../engine';
 
 export const IDLE = 'IDLE1';
 export const RUN = 'RUN1';
@@ -14,15 +14,6 @@ export function addNode(parent: Node, name: string, x = 0, y = 0): Node {
   node.setPosition(x, y);
   parent.addChild(node);
   return node;
-}
-
-export function addSkeleton(node: Node): Skeleton {
-  return Object.assign(node.addComponent(Skeleton), { straightAlpha: true, batched: true });
-}
-
-/** Does not start again what is playing. */
-export function keepPlaying(skeleton: Skeleton, name: string): void {
-  if (skeleton.playing !== name) skeleton.play(name, true);
 }
 
 export function onTownTap(node: Node, handler: () => unknown): void {

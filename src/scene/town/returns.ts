@@ -1,5 +1,4 @@
 /** What becomes of the player's team around a battle, and which screen he finds open after it. */
-import { judgeReply } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
@@ -7,6 +6,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, CHAPTER_ID, MAP_TYPE, MATCH_TYPE } from '../../define';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
+import { request } from '../../form/tips/request';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
 
@@ -81,7 +81,7 @@ export async function leaveTeamToPlayAlone(): Promise<void> {
 export async function endForgottenBattle(): Promise<void> {
   const team = battleServerData.getTeamData();
   const own = team && ownPlaceIn(team);
-  if (team && own?.isStartBattle) judgeReply(await teamClient.ApiEndTeamBattle(team, own.battleResultType));
+  if (team && own?.isStartBattle) await request(null, () => teamClient.ApiEndTeamBattle(team, own.battleResultType));
 }
 
 const ownPlaceIn = (team: TeamData) => team.arrTeamStatusList.find(({ uin }) => uin === roleServerData.getCurrentUin());

@@ -1,0 +1,80 @@
+/** Where things stand in the town. */
+import type { TownSceneAsset, TownSceneAssetItem } from '../../src/config/records/scene';
+import { SCENE_ASSET_TYPE, TOWN_SCENE_TYPE } from '../../src/define/constant';
+import type { FeatureTables } from './feature';
+
+interface Standing {
+  assetName: string;
+  x: number;
+  /** Of townspeople. Houses bear theirs on a board. */
+  name?: string;
+}
+
+/**
+ * Houses and townspeople, from the left. The town knows by these ids what a tap on them opens. Each takes the taps
+ * within 150 to either side.
+ */
+export const TOWN_HOUSES = {
+  shop: { assetName: '0x60000011', x: 200 },
+  chief: { assetName: '0x60000007', x: 490, name: '村长' },
+  gate: { assetName: '0x60000012', x: 800 },
+  golem: { assetName: '0x60000001', x: 1120, name: '哈林' },
+  compose: { assetName: '0x60000002', x: 1400 },
+  fireGirl: { assetName: '0x60000008', x: 1680, name: '火女' },
+  guild: { assetName: '0x60000009', x: 1960 },
+  market: { assetName: '0x60000004', x: 2260 },
+  marry: { assetName: '0x60000010', x: 2580 },
+  pets: { assetName: '0x60000005', x: 2900 },
+  witch: { assetName: '0x60000003', x: 3190, name: '魔女' },
+  tower: { assetName: '0x60000006', x: 3460 },
+  volcano: { assetName: '0x60000000', x: 3800 },
+  snowCastle: { assetName: '0x61000000', x: 4190 },
+} satisfies Record<string, Standing>;
+
+const standing: Standing[] = Object.values(TOWN_HOUSES);
+export const TOWNSPEOPLE = standing.flatMap(({ name, ...place }) => (name ? [{ name, ...place }] : []));
+export const nameBoardOf = (assetName: string) => `name_${assetName}`;
+
+const CELL = 40;
+const SIZE = { width: 4400, height: 720 };
+/** People walk between these heights; houses stand on the far side. */
+export const STREET = { bottom: 80, top: 240 };
+const PERSON = { scale: 0.8, nameAbove: 205 };
+
+type Item = Omit<TownSceneAssetItem, 'id' | 'sceneMapType'>;
+const figure = ({ assetName, x, name }: Standing): Item => ({
+  assetName,
+  assetType: SCENE_ASSET_TYPE.SPINE,
+  x,
+  y: STREET.top + (name ? -4 : 2),
+  scale: name ? PERSON.scale : 1,
+});
+const nameBoard = ({ assetName, x }: Standing): Item => ({
+  assetName: nameBoardOf(assetName),
+  assetType: SCENE_ASSET_TYPE.PNG,
+  x,
+  y: STREET.top + PERSON.nameAbove,
+  scale: 1,
+});
+const obstacles = [...standing.map(figure), ...TOWNSPEOPLE.map(nameBoard)].map((item, i) => ({
+  id: i + 1,
+  sceneMapType: TOWN_SCENE_TYPE.OBSTACLE,
+  ...item,
+}));
+
+const isRoad = (row: number) => row * CELL >= STREET.bottom && row * CELL < STREET.top;
+
+export const town: TownSceneAsset = {
+  sceneMapId: 3,
+  ...SIZE,
+  sliceWidth: 400,
+  sliceHeight: 240,
+  nodeWidth: CELL,
+  nodeHeight: CELL,
+  arrRoadDataList: Array.from({ length: SIZE.height / CELL }, (_, row) =>
+    new Array(SIZE.width / CELL).fill(isRoad(row) ? 0 : 1),
+  ),
+  assets: { [TOWN_SCENE_TYPE.OBSTACLE]: obstacles },
+};
+
+export default { resources: { [`config/game/town/${town.sceneMapId}`]: town } } satisfies FeatureTables;

@@ -1,0 +1,20 @@
+import { NOTE, picture, section, text } from '../../components/kit';
+import type { Bound, Entry, Node, Ui } from '../../engine';
+
+const LAMPS = [
+  ['grey', '维护'],
+  ['green', '流畅'],
+  ['yellow', '拥挤'],
+  ['red', '爆满'],
+] as const;
+
+/** For a panel of 900 x 560: areas on the left, what one of them holds on the right, and what the lamps mean. */
+export const areaPicker = <C>(ui: Ui<C>, areas: Bound<C, Node>, entries: Bound<C, Node>): Entry[] => [
+  section(ui, { size: [204, 444], at: [-314, -16] }),
+  ui.scrollList(areas, { size: [188, 428], at: [-314, -16] }),
+  ui.scrollList(entries, { size: [610, 428], at: [108, -16] }),
+  ...LAMPS.flatMap(([colour, name], i) => [
+    ui.plain({ sprite: picture(`lamp_${colour}`), at: [124 + i * 76, 226] }),
+    text(ui, name, { ...NOTE, anchor: [0, 0.5], at: [138 + i * 76, 226] }),
+  ]),
+];

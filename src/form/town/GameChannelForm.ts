@@ -1,0 +1,104 @@
+import { BaseForm } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { EventListener } from '../../core/EventListener';
+import { type AreaGroup, accountServerData } from '../../data/accountServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { ACCOUNT_WHITE } from '../../define';
+import { FORM_EVENT, FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { roomClient } from '../../net/RoomClient';
+import type { Res } from '../../protocols';
+import type { ChannelRoleCount } from '../../protocols/records';
+import { AreaListItem } from '../group/AreaListItem';
+import { request } from '../tips/request';
+import { GameChannelListItem } from './GameChannelListItem';
+
+const LINES_PER_AREA = 10;
+
+const ownLine = () => roleServerData.getRoomRoleData()?.channelId;
+
+/** Lets the player go to another line of the town: areas on the left, the lines of one on the right. */
+export class GameChannelForm extends BaseForm {
+  static override prefabPath = FormPath.GAME_CHANNEL_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  areaScrollViewNode: Node | null = null;
+  channelScrollViewNode: Node | null = null;
+  areaScrollList: ScrollList<AreaGroup> | null = null;
+  channelScrollList: ScrollList<ChannelRoleCount> | null = null;
+
+  arrChannelRoleCountList: readonly ChannelRoleCount[] = [];
+  selectAreaGroupOpen: AreaGroup | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.channelScrollList = await setUpList(this.channelScrollViewNode, GameChannelListItem, {
+      colCount: 2,
+      itemSpaceX: 12,
+      itemSpaceY: 8,
+      callBack: (_cell, { channelId }) => this.switchTo(channelId),
+    });
+    this.areaScrollList = await setUpList(this.areaScrollViewNode, AreaListItem, {
+      itemSpaceY: 7,
+      callBack: (_cell, area) => this.selectArea(area),
+    });
+  }
+
+  override initForm(arrChannelRoleCountList: readonly ChannelRoleCount[]): void {
+    this.arrChannelRoleCountList = arrChannelRoleCountList;
+    this.formTitleLabel!.text = titleOf(arrChannelRoleCountList);
+    const areas = areasOf(arrChannelRoleCountList);
+    this.areaScrollList!.updateListData(areas);
+    this.selectArea(areas.find(({ groupIds }) => groupIds.some((id) => id === ownLine())) ?? null);
+  }
+
+  private selectArea(area: AreaGroup | null): void {
+    this.selectAreaGroupOpen = area;
+    this.areaScrollList!.resetItemStatus(SELECT_STATUS.UNSELECT);
+    if (area) this.areaScrollList!.updateItemStatus(area, SELECT_STATUS.SELECT);
+    const lines = this.arrChannelRoleCountList.filter(({ channelId }) => area?.groupIds.includes(channelId));
+    this.channelScrollList!.updateListData(lines);
+  }
+
+  private switchTo(channelId: number): void {
+    if (channelId === ownLine()) return;
+    request(null, () => roomClient.ApiSwitchChannel(channelId), {
+      as: 'toast',
+      granted: (line) => arriveOn(channelId, line),
+      done: () => this.isValid && this.close(),
+    });
+  }
+}
+register('GameChannelForm', GameChannelForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.GAME_CHANNEL_FORM]: GameChannelForm;
+  }
+}
+
+function arriveOn(channelId: number, line: Res<'room/SwitchChannel'>): void {
+  const own = roleServerData.getRoomRoleData();
+  if (own) own.channelId = channelId;
+  EventListener.emit(FORM_EVENT.SWITCH_ROOM_CHANNEL, line.distEntityStateDataList, line.arrChannelRoleCountList);
+}
+
+/** Testers see how many are on line, and of how many the client knows. */
+function titleOf(lines: readonly ChannelRoleCount[]): string {
+  const white = accountServerData.getCurrentGroup()?.white ?? ACCOUNT_WHITE.NONE;
+  if (white === ACCOUNT_WHITE.NONE) return '游戏频道';
+  const onLine = lines.reduce((sum, { roleCount }) => sum + roleCount, 0);
+  return `在线人数:${onLine}:${roleServerData.getRoomRoleDataList().length}`;
+}
+
+/** Areas are named by places in the list, not by the numbers of their lines. */
+function areasOf(lines: readonly ChannelRoleCount[]): AreaGroup[] {
+  return Array.from({ length: Math.ceil(lines.length / LINES_PER_AREA) }, (_, i) => {
+    const [first, end] = [i * LINES_PER_AREA, (i + 1) * LINES_PER_AREA];
+    const groupIds = lines.slice(first, end).map(({ channelId }) => channelId);
+    return { areaId: i + 1, areaName: `${first + 1}-${end}线`, groupIds };
+  });
+}

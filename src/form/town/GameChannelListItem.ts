@@ -1,0 +1,20 @@
+import { onTap } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { type Label, type Node, register } from '../../engine';
+import type { ChannelRoleCount } from '../../protocols/records';
+
+/** A line of the town. */
+export class GameChannelListItem extends ScrollListItem<ChannelRoleCount> {
+  channelNameLabel: Label | null = null;
+  channelStatusNode: Node | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => this.callBack?.(this, this.itemData, false, this.scrollItemIdx));
+  }
+
+  override updateItem(line: ChannelRoleCount, index: number): void {
+    super.updateItem(line, index);
+    this.channelNameLabel!.text = `vuro${line.channelId}线`;
+  }
+}
+register('GameChannelListItem', GameChannelListItem);
