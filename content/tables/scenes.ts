@@ -1,12 +1,10 @@
-/** Where things stand in the town and on the chapter map. */
+/** Where things stand on the chapter map. */
 import type {
   ChapterSceneAsset,
   SceneMapAsset,
-  TownSceneAsset,
-  TownSceneAssetItem,
 } from '../../src/config/records/scene';
 import { CHAPTER_ID } from '../../src/define';
-import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE, TOWN_SCENE_TYPE } from '../../src/define/constant';
+import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../src/define/constant';
 import type { FeatureTables } from './feature';
 
 /** Every chapter takes one screen of the strip. */
@@ -25,5 +23,5 @@ const chapterStrip: SceneMapAsset = {
 };
 
 export default {
-  resources: { 'config/game/town/3': town, 'config/game/scene/1': chapterStrip },
+  resources: { 'config/game/scene/1': chapterStrip },
 } satisfies FeatureTables;

@@ -1,48 +1,70 @@
 /** Figures of our own, so that whoever plays alone finds the town inhabited. */
-import { PLAYER_DOWN_Y, PLAYER_SPEED_X, ROLE_GANDER_TYPE } from '../../src/define';
+import { ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../../src/define';
+import type { RoomRoleData } from '../../src/protocols/records';
 import { NEW_ROLE } from '../demoAccounts';
 import { roomRoleOf } from '../logic/role';
 import type { Player } from '../Player';
 import type { World } from '../World';
-import { enterTown, moveTo } from './town';
+import { enterTown, moveTo, placeOf } from './town';
 
-const RESIDENTS = [
-  { uin: 9001, roleName: '巡城阿福', sirdarId: ROLE_GANDER_TYPE.BOY, home: 700 },
-  { uin: 9002, roleName: '卖糖阿婆', sirdarId: ROLE_GANDER_TYPE.GIRL, home: 1300 },
+const { BOY, GIRL } = ROLE_GANDER_TYPE;
+const WITH_PET = { petId: 0x20000005 };
+const IN_WINTER_COAT = { equipIds: [0x14600230] };
+
+export interface Resident {
+  roleName: string;
+  sirdarId: ROLE_GANDER_TYPE;
+  exp: number;
+  /** He strolls around this place, at this height of the road. */
+  home: [x: number, y: number];
+  look?: Partial<RoomRoleData>;
+  restMs?: number;
+}
+
+const RESIDENTS: readonly Resident[] = [
+  { roleName: '巡城阿福', sirdarId: BOY, exp: 9000, home: [1180, 130], look: IN_WINTER_COAT },
+  { roleName: '糯米团', sirdarId: GIRL, exp: 2500, home: [340, 185], look: WITH_PET },
+  { roleName: '卖糖阿婆', sirdarId: GIRL, exp: 30_000, home: [1700, 175] },
+  { roleName: '锅巴大侠', sirdarId: BOY, exp: 15_000, home: [2400, 145], look: WITH_PET },
+  { roleName: '青葱小碗', sirdarId: GIRL, exp: 600, home: [3000, 190] },
+  { roleName: '守夜阿汤', sirdarId: BOY, exp: 5000, home: [3800, 160], look: { ...IN_WINTER_COAT, ...WITH_PET } },
 ];
 
-const STROLL = 300;
+const FIRST_UIN = 9001;
+const STROLL = 260;
 const STEP_MS = 50;
-const STEP = 3 * PLAYER_SPEED_X;
-const REST_MS = 4000;
+const STEP = 12;
+const REST_MS = 2500;
 
 /** Brings the residents to the town, as soon as there are tables to dress them from. */
-export function settle(world: World): void {
-  const residents = RESIDENTS.map(({ uin, roleName, sirdarId, home }) => ({
-    player: world.accounts.addExtra(uin, roleName, { ...NEW_ROLE, sirdarId }),
-    home,
-  }));
+export function settle(world: World, residents = RESIDENTS): void {
+  const players = residents.map(({ roleName, sirdarId, exp }, i) =>
+    world.accounts.addExtra(FIRST_UIN + i, roleName, { ...NEW_ROLE, sirdarId, values: { [ROLE_BASE_ID.EXP]: exp } }),
+  );
   world.guard(async () => {
     await world.content.refresh();
-    for (const { player, home } of residents) {
-      player.unpack();
-      enterTown(player, roomRoleOf(player));
-      walk(player, home, home, 1);
-    }
+    for (const [i, player] of players.entries()) moveIn(player, residents[i]!);
   });
 }
 
-/** Goes on to a place step by step, rests, and picks the next one. Nobody walks in an empty town. */
-function walk(player: Player, home: number, goal: number, sn: number): void {
+/** He goes to a place step by step, rests, and picks the next one. Nobody walks in an empty town. */
+function moveIn(player: Player, { home: [homeX, positionY], look, restMs = REST_MS }: Resident): void {
   const { world } = player;
-  const { positionX } = roomRoleOf(player);
-  const left = goal - positionX;
-  if (Math.abs(left) < STEP || !world.online('room').length) {
-    const next = home + Math.round((2 * Math.random() - 1) * STROLL);
-    world.after(REST_MS * (1 + Math.random()), () => walk(player, home, next, sn));
-    return;
-  }
-  const direction = Math.sign(left);
-  moveTo(player, { positionX: positionX + direction * STEP, positionY: PLAYER_DOWN_Y, direction }, sn);
-  world.after(STEP_MS, () => walk(player, home, goal, sn + 1));
+  let sn = 0;
+  const stepTo = (positionX: number, direction: number) => moveTo(player, { positionX, positionY, direction }, ++sn);
+  const rest = () => {
+    const goal = homeX + Math.round((2 * Math.random() - 1) * STROLL);
+    world.after(restMs * (0.5 + 2 * Math.random()), () => walkTo(goal));
+  };
+  const walkTo = (goal: number) => {
+    const { positionX } = placeOf(player);
+    if (Math.abs(goal - positionX) < STEP || !world.online('room').length) return rest();
+    const direction = Math.sign(goal - positionX);
+    stepTo(positionX + direction * STEP, direction);
+    world.after(STEP_MS, () => walkTo(goal));
+  };
+  player.unpack();
+  enterTown(player, { ...roomRoleOf(player), ...look });
+  stepTo(homeX, player.uin % 2 ? -1 : 1);
+  rest();
 }

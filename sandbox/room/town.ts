@@ -11,8 +11,8 @@ const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, ROOM_SWITCH_CHANNEL_NOT_EXIST, ROOM_ROL
 
 const LINES = [1, 2, 3];
 const LINE_CAPACITY = 50;
-/** On the road, where everybody arrives. */
-const SPAWN: EntityStateData = { positionX: 400, positionY: 160, direction: 0 };
+/** Before the gate, where everybody arrives. */
+const SPAWN: EntityStateData = { positionX: 800, positionY: 160, direction: 0 };
 /** Who has been still for so long hears of the others by the clock, not with the answers to his own steps. */
 const STILL_MS = 100;
 const TICK_MS = 50;

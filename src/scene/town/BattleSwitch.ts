@@ -8,7 +8,7 @@ import { MAP_TYPE, SCENE_BATTLE_TYPE } from '../../define';
 import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/constant';
 import { type ComponentClass, game, Node, view } from '../../engine';
 import { baseTips } from '../../form/tips/BaseTips';
-import type { BattleBaseScene } from '../battle/BattleBaseScene';
+import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 import { type SceneLoader, sceneFor } from './battleScenes';
 import type { GameMainScene } from './GameMainScene';
 import { TOWN_PHASE } from './phase';

@@ -4,15 +4,15 @@ import { battleServerData } from '../../data/battleServerData';
 import { propServerData } from '../../data/propServerData';
 import { MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../define';
 import type { ComponentClass } from '../../engine';
-import type { BattleBaseScene } from '../battle/BattleBaseScene';
+import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 
 export type SceneLoader = () => Promise<ComponentClass<BattleBaseScene>>;
 
 const MAX_PROP_ENTRIES = 500;
 
-const single: SceneLoader = async () => (await import('../battle/BattleSingleScene')).BattleSingleScene;
-const team: SceneLoader = async () => (await import('../battle/BattleTeamScene')).BattleTeamScene;
-const match: SceneLoader = async () => (await import('../battle/BattleMatchScene')).BattleMatchScene;
+const single: SceneLoader = async () => (await import('../battle/scenes/BattleSingleScene')).BattleSingleScene;
+const team: SceneLoader = async () => (await import('../battle/scenes/BattleTeamScene')).BattleTeamScene;
+const match: SceneLoader = async () => (await import('../battle/scenes/BattleMatchScene')).BattleMatchScene;
 
 const TEAM_SCENES: Record<number, SceneLoader | undefined> = {
   [MATCH_TYPE.NONE]: team,

@@ -1,0 +1,32 @@
+import { analysesConfig } from '../config/analysesConfig';
+import { formMgr } from '../core/formMgr';
+import { configServerData } from '../data/configServerData';
+import { roleServerData } from '../data/roleServerData';
+import { Camera, Node } from '../engine';
+import { roomClient } from '../net/RoomClient';
+import { succeeded } from '../net/success';
+import { GameMainScene } from '../scene/town/GameMainScene';
+
+/**
+ * Takes a player who has logged in from the empty scene into the town, which then also leads to battles and back.
+ * In a test: `const town = await me.finish(enterTown())`.
+ */
+export async function enterTown(): Promise<GameMainScene> {
+  const { mainSceneNode } = formMgr;
+  const town = mainSceneNode.getComponent(GameMainScene) ?? addTown(mainSceneNode);
+  await analysesConfig.loadLocalTownSceneAssets(configServerData.getMainSceneMapId());
+  const reply = await roomClient.ApiEnterRoom();
+  if (!reply || !succeeded(reply)) throw new Error('The room server lets nobody in.');
+  const { arrRoomRoleUinList = [], distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
+  roleServerData.arrRoomRoleUinList = arrRoomRoleUinList;
+  town.setRoomData(distEntityStateDataList, arrChannelRoleCountList);
+  await town.initTownSceneView();
+  return town;
+}
+
+function addTown(mainSceneNode: Node): GameMainScene {
+  const camera = new Node('SceneCamera');
+  camera.addComponent(Camera);
+  mainSceneNode.parent!.addChild(camera, 0);
+  return mainSceneNode.addComponent(GameMainScene);
+}
