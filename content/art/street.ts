@@ -2,13 +2,8 @@
 // The town's background: sky, hills, the street, and what stands behind and between its houses.
 import { fade, glow, hill, ink } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, flame, label, line, oval, shape, times } from './shapes';
-import { lantern, pane, sign, steam } from './town';
+import { bush, lantern, pane, sign, steam, tree } from './town';
 
-/** Spring onions are the trees, leaf cabbages the bushes. */
-const tree = () => ink(shape('M-8,0 Q-14,-40 -34,-92 Q-14,-84 -4,-52 Q-12,-104 -4,-132 Q10,-110 8,-54 Q18,-90 38,-98 Q18,-50 9,0Z', C.scallion)
-  + shape('M-9,0 Q-11,-22 -14,-34 h25 Q9,-20 9,0 q-9,6 -18,0z', '#F5F3DC') + line('M-2,-2 v-26 M4,-2 v-24', 2.5, '#CBD3A2'), 3.5);
-const bush = () => ink(shape('M-34,-6 Q-48,-36 -26,-42 Q-18,-62 0,-54 Q20,-64 28,-42 Q48,-34 34,-6 Q0,6 -34,-6Z', '#7DB247')
-  + line('M-12,0 Q-18,-24 -8,-38 M12,0 Q18,-24 8,-38 M0,2 V-42', 7, '#F5F3DC'), 3.5);
 /** Pennants on a string between two roofs. */
 const garland = (x1: number, y1: number, x2: number, y2: number) => {
   const pennant = (i: number) => {

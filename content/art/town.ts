@@ -102,3 +102,8 @@ export const BUILDINGS = {
 };
 /** What burns in the gate. */
 export const GATE_FIRE = [flame(-26, -20, 1.4) + flame(26, -19, 1.3), flame(0, -31, 2.2)] as const;
+/** Spring onions are the trees, leaf cabbages the bushes. */
+export const tree = () => ink(shape('M-8,0 Q-14,-40 -34,-92 Q-14,-84 -4,-52 Q-12,-104 -4,-132 Q10,-110 8,-54 Q18,-90 38,-98 Q18,-50 9,0Z', C.scallion)
+  + shape('M-9,0 Q-11,-22 -14,-34 h25 Q9,-20 9,0 q-9,6 -18,0z', '#F5F3DC') + line('M-2,-2 v-26 M4,-2 v-24', 2.5, '#CBD3A2'), 3.5);
+export const bush = () => ink(shape('M-34,-6 Q-48,-36 -26,-42 Q-18,-62 0,-54 Q20,-64 28,-42 Q48,-34 34,-6 Q0,6 -34,-6Z', '#7DB247')
+  + line('M-12,0 Q-18,-24 -8,-38 M12,0 Q18,-24 8,-38 M0,2 V-42', 7, '#F5F3DC'), 3.5);
