@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { placeOf } from '../../../sandbox/room/town';
+import { formMgr } from '../../../src/core/formMgr';
+import { accountServerData } from '../../../src/data/accountServerData';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { FormPath } from '../../../src/define/constant';
+import type { Session } from '../../play/openAs';
+import { addVisitor, inTown } from '../../town/fixture';
+
+const SWITCH = 'room/SwitchChannel';
+const linesFrom = (first: number, count: number) =>
+  Array.from({ length: count }, (_, i) => ({ channelId: first + i, roleCount: 2 }));
+
+async function openLines(me: Session, lines = linesFrom(1, 25)) {
+  const { node } = (await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, lines)))!;
+  return { node, shown: () => me.texts(node).filter((text) => text.startsWith('vuro')) };
+}
+
+test('another line has other players; the own line and a refused one change nothing', async () => {
+  const { me, town } = await inTown();
+  addVisitor(me.player, 900, { channelId: 1 }, '一线的');
+  addVisitor(me.player, 700, { channelId: 2 }, '二线的');
+  const neighbours = () => me.texts(town.node).filter((text) => text.endsWith('线的'));
+  const { node } = await openLines(me);
+  await me.tap('vuro1线', node);
+  expect(me.line.calls(SWITCH)).toEqual([]);
+  await me.tap('vuro4线', node);
+  expect([me.toasts.length, neighbours(), node.isValid]).toEqual([1, ['一线的'], true]);
+
+  await me.tap('vuro2线', node);
+  await me.wait(0.5);
+  expect([neighbours(), node.isValid, placeOf(me.player).channelId]).toEqual([['二线的'], false, 2]);
+  addVisitor(me.player, 600, { channelId: 2 }, '新上线的');
+  await me.wait();
+  expect([neighbours(), roleServerData.getRoomRoleData()!.channelId]).toEqual([['二线的', '新上线的'], 2]);
+});
+
+test('the player arrives on the new line even when he has closed the list meanwhile', async () => {
+  const { me } = await inTown();
+  const { node } = await openLines(me);
+  const release = me.line.delay(SWITCH);
+  await me.tap('vuro3线', node);
+  await me.tap('closeBtn', node);
+  release();
+  await me.wait();
+  expect([roleServerData.getRoomRoleData()!.channelId, me.faults()]).toEqual([3, []]);
+});
+
+test('areas count places in the list, and testers see the numbers', async () => {
+  const { me } = await inTown();
+  accountServerData.getCurrentGroup()!.white = 1;
+  const { node, shown } = await openLines(me, linesFrom(7, 22));
+  expect(me.texts(node)).toEqual(expect.arrayContaining(['在线人数:44:1', '1-10线', '11-20线', '21-30线']));
+  expect(shown()).toEqual([]);
+  await me.tap('21-30线');
+  expect(shown()).toEqual(['vuro27线', 'vuro28线']);
+});

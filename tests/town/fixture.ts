@@ -1,0 +1,32 @@
+import { NEW_ROLE } from '../../sandbox/demoAccounts';
+import { roomRoleOf } from '../../sandbox/logic/role';
+import type { Player } from '../../sandbox/Player';
+import { enterTown as admit, moveTo } from '../../sandbox/room/town';
+import { enterTown } from '../../src/gallery/enterTown';
+import type { RoomRoleData } from '../../src/protocols/records';
+import type { GameMainScene } from '../../src/scene/town/GameMainScene';
+import { openAs, type Session } from '../play/openAs';
+
+/** A player who has logged in and stands before the town's gate. */
+export async function inTown(
+  account = 'demo',
+  prepare?: (player: Player) => void,
+): Promise<{ me: Session; town: GameMainScene }> {
+  const me = await openAs(account, prepare);
+  const town = await me.finish(enterTown());
+  await me.wait(0.3);
+  return { me, town };
+}
+
+let lastUin = 9100;
+
+/** Somebody else comes to the town, known to the stand-in alone. */
+export function addVisitor({ world }: Player, x: number, look: Partial<RoomRoleData> = {}, name = '路人') {
+  const player = world.accounts.addExtra(++lastUin, name, NEW_ROLE);
+  let sn = 0;
+  const walkTo = (positionX: number, positionY = 160) => moveTo(player, { positionX, positionY, direction: 100 }, ++sn);
+  player.unpack();
+  admit(player, { ...roomRoleOf(player), ...look });
+  walkTo(x);
+  return { player, uin: player.uin, walkTo };
+}

@@ -1,0 +1,204 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { loader } from '../../src/core/loader';
+import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { accountServerData } from '../../src/data/accountServerData';
+import { battleServerData } from '../../src/data/battleServerData';
+import { propServerData } from '../../src/data/propServerData';
+import { roleServerData } from '../../src/data/roleServerData';
+import { MAP_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/constant';
+import { game, type Node } from '../../src/engine';
+import { enterTown } from '../../src/gallery/enterTown';
+import { logIn } from '../../src/gallery/logIn';
+import { roomClient } from '../../src/net/RoomClient';
+import { teamClient } from '../../src/net/TeamClient';
+import type { TeamData } from '../../src/protocols/records';
+import type { GameMainScene } from '../../src/scene/town/GameMainScene';
+import { TOWN_PHASE } from '../../src/scene/town/phase';
+import { returnFromMap } from '../../src/scene/town/returns';
+import type { Session } from '../play/openAs';
+import { addVisitor, inTown } from './fixture';
+
+const { SINGLE, TEAM, PVP } = SCENE_BATTLE_TYPE;
+const { END_BATTLE, LEAVE_BATTLE } = ENTER_MAIN_SCENE_TYPE;
+const MAP = 10101;
+
+afterEach(() => vi.restoreAllMocks());
+
+const isWhole = (town: GameMainScene) =>
+  town.intervalFrame === TOWN_PHASE.RUNNING && !!town.townSceneView?.getPlayerView(roleServerData.getCurrentUin());
+const battleNodes = () => game.root.child('Canvas')!.children.filter(({ name }) => name === 'BattleSceneNode');
+const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
+
+async function toBattle(me: Session, town: GameMainScene, mapId = MAP): Promise<void> {
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SINGLE, mapId);
+  await me.until(() => town.battleBaseScene && !formMgr.loadingScene!.node.active);
+}
+
+async function toTown(me: Session, town: GameMainScene): Promise<void> {
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, LEAVE_BATTLE, MAP);
+  await me.until(() => isWhole(town));
+  await me.wait(0.5);
+}
+
+function countListeners(): number {
+  const { listeners } = EventListener as unknown as { listeners: Map<string, Record<string, unknown[]>> };
+  return [...listeners.values()].flatMap((targets) => Object.values(targets).flat()).length;
+}
+
+test('twenty battles leave no nodes, listeners or loaded art behind', { timeout: 120_000 }, async () => {
+  const { me, town } = await inTown('demo', (player) => addVisitor(player, 900, { petId: 5 }));
+  const sizes = [];
+  for (let round = 0; round < 20; round++) {
+    await toBattle(me, town);
+    expect([town.townSceneView, town.node.children, battleNodes().length]).toEqual([null, [], 1]);
+    await toTown(me, town);
+    await me.wait(2);
+    sizes.push([countNodes(game.root), game.activeRenderers.size, countListeners(), loader.resources.size]);
+  }
+  expect(sizes.at(-1)).toEqual(sizes[1]);
+  expect([battleNodes(), battleServerData.battleCurrentMapId]).toEqual([[], 0]);
+});
+
+test.each([
+  ['a bag of 501', SINGLE, MAP, 501, '总道具数量501,不能超过500个'],
+  ['an unknown map', SINGLE, 4711, 500, '找不到关卡'],
+  ['a team battle without a team', TEAM, MAP, 500, '队伍已解散'],
+  ['a kind of battle without a scene', PVP, MAP, 500, '暂时无法进入'],
+])('%s leaves the player in the town, or in his battle', async (_name, type, mapId, props, words) => {
+  const { me, town } = await inTown();
+  const refuse = async () => {
+    const bag = vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(props);
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, type, mapId);
+    await me.wait();
+    expect(me.texts()).toContainEqual(expect.stringContaining(words));
+    expect(me.screens()).not.toContain('LoadingScene');
+    await me.tap('sureBtn');
+    bag.mockRestore();
+  };
+  await refuse();
+  expect(isWhole(town)).toBe(true);
+  await toBattle(me, town);
+  const [scene, screens] = [town.battleBaseScene, me.screens()];
+  await refuse();
+  expect([scene!.isValid, battleServerData.battleCurrentMapId, me.screens()]).toEqual([true, MAP, screens]);
+});
+
+test('the automatic pass asks for one battle after each return, and ends when it is refused', async () => {
+  const { me, town } = await inTown();
+  battleServerData.autoBattleMapId = MAP;
+  await me.until(() => town.battleBaseScene);
+  const first = town.battleBaseScene;
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, END_BATTLE, MAP);
+  await me.until(() => town.battleBaseScene && town.battleBaseScene !== first);
+  await me.wait(1);
+  expect([battleNodes().length, town.townSceneView]).toEqual([1, null]);
+  expect(me.screens().filter((name) => /TownForm|ChapterForm/.test(name))).toEqual([]);
+
+  vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
+  await toTown(me, town);
+  expect(battleServerData.autoBattleMapId).toBe(0);
+  expect(me.texts()).toContainEqual(expect.stringContaining('不能超过500个'));
+});
+
+test('the next stage follows when it is open, and otherwise the chapter map, once', async () => {
+  const { me, town } = await inTown();
+  await toBattle(me, town);
+  EventListener.emit(FORM_EVENT.NEXT_BATTLE, MAP);
+  await me.until(() => town.battleBaseScene?.mapId === MAP + 1);
+  expect(battleNodes()).toHaveLength(1);
+
+  const opened = vi.spyOn(formMgr, 'openFormPath');
+  EventListener.emit(FORM_EVENT.NEXT_BATTLE, MAP + 2);
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, LEAVE_BATTLE, MAP + 2);
+  await me.until(() => isWhole(town));
+  const chapterMaps = opened.mock.calls.filter(([path]) => path === FormPath.CHAPTER_FORM);
+  expect(chapterMaps).toEqual([[FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1]]);
+});
+
+test('a battle that begins while the town is still being built has the screen to itself', async () => {
+  const { me, town } = await inTown();
+  await toBattle(me, town);
+  const release = me.line.delay('comm/EntryComm');
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, LEAVE_BATTLE, MAP);
+  await me.until(() => town.townSceneView);
+  await toBattle(me, town);
+  release();
+  await me.wait();
+  expect([town.intervalFrame, me.screens().includes('TownForm')]).toEqual([TOWN_PHASE.SUSPENDED, false]);
+  await toTown(me, town);
+});
+
+test('who went to another line during a battle is not in the town after it', async () => {
+  const { me, town } = await inTown();
+  const { uin } = addVisitor(me.player, 900);
+  await toBattle(me, town);
+  const roomRoleData = { ...roleServerData.getRoomRoleDataByUin(uin)!, channelId: 2 };
+  me.player.push('room/notify/NotifyLeaveChannel', { uin, channelId: 1, roomRoleData });
+  await toTown(me, town);
+  expect(town.townSceneView!.getPlayerView(uin)).toBeNull();
+});
+
+const { NONE, FOUR_PASS, SINGLE_MATCH, DOUBLE_MATCH } = MATCH_TYPE;
+test.each([
+  ['alone', null, MAP_TYPE.GUILD_EXPEDITION, true, [[FormPath.GUILD_FORM, 3, 2]], false],
+  ['alone among the golems', null, MAP_TYPE.DEMONIC, true, [], false],
+  ['with friends', NONE, MAP_TYPE.ELITE, true, [[FormPath.TEAM_FORM, MAP_TYPE.ELITE, 1, 1]], false],
+  ['four strangers', FOUR_PASS, MAP_TYPE.FOUR_PASS, true, [], true],
+  ['a pair', DOUBLE_MATCH, MAP_TYPE.PVP, true, [], false],
+  ["a guild's match, played out", SINGLE_MATCH, MAP_TYPE.GUILD_TEAM, true, [], false],
+  ["a guild's match, left", SINGLE_MATCH, MAP_TYPE.GUILD_TEAM, false, [], true],
+])('after a battle: %s', async (_name, matchType, mapType, isPlayedOut, screens, leavesTeam) => {
+  await inTown();
+  const map = { ...analysesChapterConfig.getMapInfoById(MAP)!, mapType };
+  vi.spyOn(analysesChapterConfig, 'getMapInfoById').mockReturnValue(map);
+  battleServerData.setTeamData(matchType === null ? null : ({ teamId: 1, matchType } as TeamData));
+  const opened = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
+  const left = vi.spyOn(teamClient, 'ApiLeaveTeam');
+  await returnFromMap(MAP, isPlayedOut);
+  expect([opened.mock.calls, left.mock.calls.length > 0]).toEqual([screens, leavesTeam]);
+});
+
+test.each([
+  ['in a paused battle', (me: Session, town: GameMainScene) => toBattle(me, town).then(() => game.pause())],
+  ['on the way into one', () => EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SINGLE, MAP)],
+])('a kick %s ends on the welcome screen, and another role finds a whole town', async (_name, start) => {
+  const { me, town } = await inTown();
+  await start(me, town);
+  EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT);
+  me.player.kick();
+  await me.wait(1);
+  expect(me.screens()).toContain('WelcomeForm');
+  expect(me.screens().filter((name) => /Loading|Town|Battle/.test(name))).toEqual([]);
+  expect([battleNodes(), town.node.children, game.paused]).toEqual([[], [], false]);
+
+  await me.finish(logIn('demo2').then(enterTown));
+  await me.until(() => isWhole(town));
+  expect(me.texts(town.node).filter((text) => !text.startsWith('lv.'))).toEqual(['锅铲侠']);
+});
+
+test('maintenance is announced before it begins, and then ends the game', async () => {
+  const { me } = await inTown();
+  const announced = vi.fn();
+  EventListener.once(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, announced);
+  const maintain = (logicGroupId: number, startsIn: number) => {
+    const maintainStartTime = systemTimeMgr.systemTime + startsIn;
+    const window = { logicGroupId, maintainStartTime, maintainCompleteTime: maintainStartTime + 600 };
+    EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN, window);
+    return me.wait();
+  };
+  const { logicGroupId, groupName } = accountServerData.getCurrentGroup()!;
+  await maintain(logicGroupId + 1, -1);
+  await maintain(logicGroupId, 60);
+  expect(announced.mock.calls).toEqual([[{ messageType: 5, message: expect.stringContaining(`  ${groupName} 进行维护`) }]]);
+  expect(roomClient.connected).toBe(true);
+
+  const restart = vi.spyOn(game, 'restart').mockImplementation(() => {});
+  await maintain(logicGroupId, -1);
+  expect(roomClient.connected).toBe(false);
+  await me.tap('sureBtn');
+  expect(restart).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,193 @@
+import { expect, test, vi } from 'vitest';
+import { placeOf } from '../../sandbox/room/town';
+import { AudioMgr } from '../../src/core/AudioMgr';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { GUIDE_STATUE, guideData } from '../../src/data/guide';
+import { roleServerData } from '../../src/data/roleServerData';
+import { FORM_EVENT, FormPath } from '../../src/define/constant';
+import { Skeleton, Sprite } from '../../src/engine';
+import { holdKey, play, press, tap } from '../../src/engine/headless';
+import { baseTips } from '../../src/form/tips/BaseTips';
+import { roomClient } from '../../src/net/RoomClient';
+import type { GameMainScene } from '../../src/scene/town/GameMainScene';
+import { TownBuildView } from '../../src/scene/town/TownBuildView';
+import type { Session } from '../play/openAs';
+import { addVisitor, inTown } from './fixture';
+
+const FRAME = 1 / 60;
+const STREET = { x: 1000, y: 200 };
+
+const figureOf = (town: GameMainScene, uin = roleServerData.getCurrentUin()) => town.townSceneView!.getPlayerView(uin);
+const buildingOf = (town: GameMainScene, name: string) =>
+  town.node.findComponents(TownBuildView).find(({ assetInfo }) => assetInfo!.assetName === name)!;
+
+/** Frame by frame, each with the server's answer. Gives the places where the own figure was drawn. */
+async function frames(me: Session, town: GameMainScene, count: number): Promise<number[]> {
+  const places: number[] = [];
+  for (let i = 0; i < count; i++) {
+    await play(FRAME);
+    await me.line.drain();
+    places.push(figureOf(town)!.node.x);
+  }
+  return places;
+}
+
+async function goTo(me: Session, town: GameMainScene, positionX: number): Promise<void> {
+  town.walker.sendClientInput(Object.assign(town.ownState!, { positionX }));
+  await me.wait(1.5);
+}
+
+test('a held key walks without a jump back and tells every second step, the last one too', async () => {
+  const { me, town } = await inTown();
+  const neighbour = addVisitor(me.player, 300);
+  const release = holdKey('D');
+  const places: number[] = [];
+  for (let i = 0; i < 21; i++) {
+    neighbour.walkTo(300 + i);
+    places.push(...(await frames(me, town, 1)));
+  }
+  release();
+  await me.wait(0.2);
+  expect(places).toEqual(places.map((_, i) => 800 + 10 * i));
+  expect([figureOf(town)!.node.x, placeOf(me.player).positionX, town.walker.lastSn]).toEqual([1010, 1010, 11]);
+  expect(figureOf(town)!.getPlayerViewDirection()).toBe(-1);
+});
+
+test('a drag over the town steers, one over a screen does not', async () => {
+  const { me, town } = await inTown();
+  const { steering } = town.walker;
+  const finger = press(STREET);
+  const steer = (x: number, y: number) => finger.moveTo({ x: STREET.x + x, y: STREET.y + y }) && steering.directionVer;
+  expect([steer(3, 0), steer(20, 90), steer(-80, -80)]).toEqual([
+    { x: 94, y: 0 },
+    { x: 0, y: 97 },
+    { x: -71, y: -71 },
+  ]);
+  await frames(me, town, 4);
+  finger.release();
+  await me.finish(baseTips.openView('在吗'));
+  press(STREET).moveBy(100, 0);
+  await me.wait(0.3);
+  expect(placeOf(me.player)).toMatchObject({ positionX: 768, positionY: 144 });
+});
+
+test('a new player is led to the chief, whatever he presses, and hears him', async () => {
+  const opened = vi.spyOn(formMgr, 'openFormPath');
+  const { me, town } = await inTown('fresh');
+  const release = holdKey('D');
+  await me.wait(1.5);
+  release();
+  await me.wait();
+  expect(guideData.currentGuideStatus).toBe(GUIDE_STATUE.FORCE_GUIDE);
+  expect(placeOf(me.player).positionX).toBe(town.townSceneView!.getBuildPositionX('0x60000007'));
+  expect(opened.mock.calls.filter(([path]) => path === FormPath.NPC_FORM)).toHaveLength(1);
+  expect(AudioMgr.instance().musicSource!.clip).toBeFalsy();
+});
+
+test('outside the guide a key ends the walk to somebody', async () => {
+  const { me, town } = await inTown();
+  EventListener.emit(FORM_EVENT.MOVE_TO_NPC, '0x60000003');
+  await frames(me, town, 10);
+  const release = holdKey('S');
+  await frames(me, town, 2);
+  release();
+  await me.wait(1);
+  expect(town.ownState!.positionX).toBe(910);
+});
+
+test('others are seen within 1200, glide over short ways and jump over long ones', async () => {
+  const { me, town } = await inTown('demo', (player) => addVisitor(player, 900, {}, '早到的那一位'));
+  const [near, far] = [addVisitor(me.player, 1999), addVisitor(me.player, 2000)];
+  await me.wait(0.5);
+  expect(me.texts(town.node)).toContain('早到的那一');
+  await goTo(me, town, 800);
+  expect([figureOf(town, near.uin)?.node.x, figureOf(town, far.uin)]).toEqual([1999, null]);
+
+  const figure = figureOf(town, near.uin)!;
+  near.walkTo(1899);
+  for (let i = 0; i < 30 && figure.node.x === 1999; i++) await frames(me, town, 1);
+  expect(figure.node.x).toBeCloseTo(1984);
+  expect(figure.node.findComponents(Skeleton).flatMap(({ playing }) => playing ?? [])).toEqual(['RUN1']);
+  figure.updateOtherPlayState(1700, 160, 1);
+  expect(figure.node.x).toBe(1700);
+});
+
+test('a new look shows at once, the pet trots behind, and whoever is further up is drawn first', async () => {
+  const { me, town } = await inTown();
+  const view = town.townSceneView!;
+  const [front, back] = [addVisitor(me.player, 600, { petId: 5 }), addVisitor(me.player, 620)];
+  front.walkTo(700, 100);
+  back.walkTo(720, 200);
+  await me.wait(2);
+  expect(view.getPlayerPetView(front.uin)!.node.x).toBeCloseTo(700 - 120, -1.1);
+  const drawn = figureOf(town, back.uin)!.node.parent!.children.map(({ name }) => name);
+  expect(drawn).toEqual([`PetView_${front.uin}`, `PlayerView_${back.uin}`, `PlayerView_${front.uin}`]);
+
+  const worn = () => figureOf(town, back.uin)!.playerEquipNode.findComponents(Skeleton).flatMap(({ name }) => name || []);
+  expect(worn()).toEqual(['0x14600210']);
+  const roomRoleData = { ...roleServerData.getRoomRoleDataByUin(back.uin)!, positionX: 0, equipIds: [1, 0x14600230] };
+  me.player.push('room/notify/NotifyRoomRoleData', { roomRoleData });
+  await me.wait();
+  expect([worn(), figureOf(town, back.uin)!.node.x]).toEqual([['0x14600230'], 720]);
+});
+
+test('a cut line empties the town, and fills it again when it is back', async () => {
+  const { me, town } = await inTown();
+  const { uin } = addVisitor(me.player, 900);
+  await me.until(() => figureOf(town, uin));
+  me.line.cut();
+  await me.wait(1);
+  expect([roomClient.connected, figureOf(town, uin)]).toEqual([false, null]);
+  await me.until(() => figureOf(town, uin));
+  const release = holdKey('A');
+  await frames(me, town, 4);
+  release();
+  expect(placeOf(me.player).positionX).toBe(760);
+});
+
+test('only what is near the player is loaded, and townspeople look at him', async () => {
+  const { me, town } = await inTown();
+  const { scenery } = town.townSceneView!;
+  const columns = () => [...scenery!.distSliceImageNodes.keys()].filter((name) => name.startsWith('1_')).sort();
+  const facing = (name: string) => Math.sign(buildingOf(town, name).node.children[0]!.scaleX);
+  expect(columns()).toEqual(['1_1', '1_2', '1_3', '1_4', '1_5']);
+  expect([facing('0x60000007'), facing('0x60000008'), buildingOf(town, '0x60000003')]).toEqual([-1, 1, undefined]);
+
+  await goTo(me, town, 4390);
+  await goTo(me, town, 4380);
+  expect(columns()).toEqual(['1_10', '1_11', '1_7', '1_8', '1_9']);
+  expect([facing('0x60000003'), buildingOf(town, '0x60000007')]).toEqual([-1, undefined]);
+  for (const [name, slice] of scenery!.distSliceImageNodes) expect(slice.frame?.name).toBe(name);
+  expect(town.townSceneView!.cameraX).toBeCloseTo(3600, 0);
+  expect(town.node.findComponents(Sprite).filter(({ node, frame }) => node.active && !frame)).toEqual([]);
+});
+
+test.each([
+  ['0x60000001', [FormPath.DEMONIC_FORM]],
+  ['0x60000008', [FormPath.NPC_FORM]],
+  ['0x61000000', [FormPath.VOLCANO_FORM, 25, 300]],
+  ['0x60000002', [FormPath.COMPOSE_FORM, 0]],
+  ['0x60000009', [FormPath.GUILD_RANK_FORM]],
+])('a tap on %s opens its screen', async (name, opening) => {
+  const { me, town } = await inTown();
+  vi.spyOn(roleServerData, 'getChapterProgress').mockReturnValue({ chapterId: 99, chapterIndex: 1 });
+  await goTo(me, town, town.townSceneView!.getBuildPositionX(name) - 200);
+  const opened = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null).mockClear();
+  tap(buildingOf(town, name).node);
+  await me.wait(1);
+  expect(opened.mock.calls).toEqual([opening]);
+  vi.restoreAllMocks();
+});
+
+test('a locked door names the stage that opens it and stays open; a drag over it opens nothing', async () => {
+  const { me, town } = await inTown();
+  await goTo(me, town, 1400);
+  const door = buildingOf(town, '0x60000002').node;
+  press(door).moveBy(40, 0).release();
+  expect(door.findComponent(Skeleton)!.playing).toBe('IDLE1');
+  tap(door);
+  await me.wait(1);
+  expect(me.texts()).toContainEqual(expect.stringMatching(/^通关:\S+ \S+开放$/));
+  expect(door.findComponent(Skeleton)!.playing).toBe('ATTACK1');
+});
