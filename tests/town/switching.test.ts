@@ -157,7 +157,7 @@ test.each([
   vi.spyOn(analysesChapterConfig, 'getMapInfoById').mockReturnValue(map);
   battleServerData.setTeamData(matchType === null ? null : ({ teamId: 1, matchType } as TeamData));
   const opened = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
-  const left = vi.spyOn(teamClient, 'ApiLeaveTeam');
+  const left = vi.spyOn(teamClient, 'ApiLeaveTeam').mockClear();
   await returnFromMap(MAP, isPlayedOut);
   expect([opened.mock.calls, left.mock.calls.length > 0]).toEqual([screens, leavesTeam]);
 });
@@ -193,7 +193,9 @@ test('maintenance is announced before it begins, and then ends the game', async 
   const { logicGroupId, groupName } = accountServerData.getCurrentGroup()!;
   await maintain(logicGroupId + 1, -1);
   await maintain(logicGroupId, 60);
-  expect(announced.mock.calls).toEqual([[{ messageType: 5, message: expect.stringContaining(`  ${groupName} 进行维护`) }]]);
+  expect(announced.mock.calls).toEqual([
+    [{ messageType: 5, message: expect.stringContaining(`  ${groupName} 进行维护`) }],
+  ]);
   expect(roomClient.connected).toBe(true);
 
   const restart = vi.spyOn(game, 'restart').mockImplementation(() => {});

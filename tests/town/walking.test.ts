@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { placeOf } from '../../sandbox/room/town';
 import { AudioMgr } from '../../src/core/AudioMgr';
 import { EventListener } from '../../src/core/EventListener';
@@ -17,6 +17,8 @@ import { addVisitor, inTown } from './fixture';
 
 const FRAME = 1 / 60;
 const STREET = { x: 1000, y: 200 };
+
+afterEach(() => vi.restoreAllMocks());
 
 const figureOf = (town: GameMainScene, uin = roleServerData.getCurrentUin()) => town.townSceneView!.getPlayerView(uin);
 const buildingOf = (town: GameMainScene, name: string) =>
@@ -52,6 +54,23 @@ test('a held key walks without a jump back and tells every second step, the last
   expect(places).toEqual(places.map((_, i) => 800 + 10 * i));
   expect([figureOf(town)!.node.x, placeOf(me.player).positionX, town.walker.lastSn]).toEqual([1010, 1010, 11]);
   expect(figureOf(town)!.getPlayerViewDirection()).toBe(-1);
+});
+
+test('late answers take back no step, and the server has the last word on who stands', async () => {
+  const { me, town } = await inTown();
+  const release = holdKey('D');
+  for (let i = 1; i <= 5; i++) {
+    await play(2 * FRAME);
+    const { lastSn } = town.walker;
+    await play(FRAME);
+    town.line.notifyRoomStateFrame(lastSn, []);
+    expect(town.ownState!.positionX).toBe(800 + 30 * i);
+  }
+  release();
+  await me.wait(0.2);
+  const entityStateData = { positionX: 500, positionY: 100, direction: 0 };
+  town.line.notifyRoomStateFrame(town.walker.lastSn, [{ uin: me.player.uin, entityStateData }]);
+  expect(town.ownState).toEqual(entityStateData);
 });
 
 test('a drag over the town steers, one over a screen does not', async () => {
@@ -124,7 +143,10 @@ test('a new look shows at once, the pet trots behind, and whoever is further up 
   const drawn = figureOf(town, back.uin)!.node.parent!.children.map(({ name }) => name);
   expect(drawn).toEqual([`PetView_${front.uin}`, `PlayerView_${back.uin}`, `PlayerView_${front.uin}`]);
 
-  const worn = () => figureOf(town, back.uin)!.playerEquipNode.findComponents(Skeleton).flatMap(({ name }) => name || []);
+  const worn = () =>
+    figureOf(town, back.uin)!
+      .playerEquipNode.findComponents(Skeleton)
+      .flatMap(({ name }) => name || []);
   expect(worn()).toEqual(['0x14600210']);
   const roomRoleData = { ...roleServerData.getRoomRoleDataByUin(back.uin)!, positionX: 0, equipIds: [1, 0x14600230] };
   me.player.push('room/notify/NotifyRoomRoleData', { roomRoleData });
@@ -177,12 +199,12 @@ test.each([
   tap(buildingOf(town, name).node);
   await me.wait(1);
   expect(opened.mock.calls).toEqual([opening]);
-  vi.restoreAllMocks();
 });
 
 test('a locked door names the stage that opens it and stays open; a drag over it opens nothing', async () => {
   const { me, town } = await inTown();
   await goTo(me, town, 1400);
+  vi.spyOn(roleServerData, 'getChapterProgress').mockReturnValue({ chapterId: 1, chapterIndex: 0 });
   const door = buildingOf(town, '0x60000002').node;
   press(door).moveBy(40, 0).release();
   expect(door.findComponent(Skeleton)!.playing).toBe('IDLE1');

@@ -98,8 +98,12 @@ export class TownLine {
   // ---------------------------------------------------------------- what the room server tells
 
   notifyRoomStateFrame(lastSn: number, frame: RoleEntityState[]): void {
-    const { stateSystem } = this.town;
+    const { stateSystem, walker, ownState } = this.town;
     stateSystem.compromiseServerState(lastSn, frame);
+    // Of the steps between two messages the server cannot know: taking them back would make the player stumble.
+    if (ownState && walker.sendInterValueFrame > 0) {
+      stateSystem.updateEntityStateData(roleServerData.getCurrentUin(), ownState);
+    }
     for (const uin of stateSystem.uins) {
       const record = recordOf(uin);
       if (record) this.takeState(record);

@@ -3,7 +3,9 @@ import { placeOf } from '../../../sandbox/room/town';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
+import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { refusalText } from '../../../src/form/tips/request';
 import type { Session } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
 
@@ -25,7 +27,11 @@ test('another line has other players; the own line and a refused one change noth
   await me.tap('vuro1线', node);
   expect(me.line.calls(SWITCH)).toEqual([]);
   await me.tap('vuro4线', node);
-  expect([me.toasts.length, neighbours(), node.isValid]).toEqual([1, ['一线的'], true]);
+  expect([me.toasts.at(-1), neighbours(), node.isValid]).toEqual([
+    refusalText(GAME_CODE.ROOM_SWITCH_CHANNEL_NOT_EXIST),
+    ['一线的'],
+    true,
+  ]);
 
   await me.tap('vuro2线', node);
   await me.wait(0.5);
