@@ -5,22 +5,22 @@ import { formMgr } from '../../core/formMgr';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
-import type { AwardItemData } from '../../protocols/records';
+import type { ItemRecord } from '../base/items';
 import { type Call, onRequest, type Reply, type RequestRules } from './request';
 
 export interface ClaimReply extends Reply {
-  arrBasePropList?: AwardItemData[];
+  arrBasePropList?: ItemRecord[];
 }
 
 export interface ClaimRules<R extends ClaimReply> extends RequestRules<R> {
   /** Of the pop-up; by itself the words for any award. */
   title?: string;
   /** What was received, where the reply does not list it as `arrBasePropList`. */
-  awards?(res: R): readonly AwardItemData[] | undefined;
+  awards?(res: R): readonly ItemRecord[] | undefined;
 }
 
 /** The sound and the pop-up for what the player has received; nothing for nothing. */
-export function showAwards(awards: readonly AwardItemData[] | undefined, title?: string): void {
+export function showAwards(awards: readonly ItemRecord[] | undefined, title?: string): void {
   if (!awards?.length) return;
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title ?? analysesConfig.getLabelById('award_success_1'));

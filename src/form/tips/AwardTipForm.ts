@@ -1,0 +1,52 @@
+import { onTap } from '../../components/base';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { baseData } from '../../data/baseData';
+import { FormPath } from '../../define/constant';
+import { type Node, register } from '../../engine';
+import type { AwardItemData } from '../../protocols/records';
+import type { ItemRecord } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { type ItemClick, ItemListForm } from './ItemListForm';
+
+type Opening = [awards: readonly ItemRecord[], title: string, onClick?: ItemClick];
+
+/** Shows what the player has received, and writes it into his history. A list that comes meanwhile waits its turn. */
+export class AwardTipForm extends ItemListForm {
+  static override prefabPath = FormPath.AWARD_TIP_FORM;
+
+  maskNode: Node | null = null;
+  private readonly waiting: Opening[] = [];
+
+  override loadForm(): Promise<void> {
+    onTap(this.maskNode, () => this.close());
+    return this.setUp(PropGrid, 6);
+  }
+
+  override initForm(...opening: Opening): void {
+    record(opening[0]);
+    this.showItems(...opening);
+  }
+
+  override openedAgain(...opening: Opening): void {
+    record(opening[0]);
+    this.waiting.push(opening);
+  }
+
+  override close(): void {
+    const next = this.waiting.shift();
+    if (next) this.showItems(...next);
+    else super.close();
+  }
+}
+register('AwardTipForm', AwardTipForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.AWARD_TIP_FORM]: AwardTipForm;
+  }
+}
+
+function record(awards: readonly ItemRecord[]): void {
+  const awardTime = Math.floor(systemTimeMgr.systemTime);
+  for (const award of awards) baseData.arrAwardRecordDataList.push({ awardTime, gridData: award as AwardItemData });
+}

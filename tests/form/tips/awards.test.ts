@@ -1,0 +1,52 @@
+import { expect, it, vi } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
+import { AWARD_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { currencyRecord } from '../../../src/form/base/items';
+import { claiming } from '../../../src/form/tips/claim';
+import { refusalText, request } from '../../../src/form/tips/request';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs } from '../../play/openAs';
+
+const coins = (value: number) => Object.freeze([currencyRecord(ROLE_BASE_ID.COIN, value)]);
+const openAward = (value: number) => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, coins(value), `第${value}份`);
+
+it('records every award at once and shows them one after the other, also those that come while it loads', async () => {
+  const me = await openAs('demo');
+  await me.finish(Promise.all([openAward(2), openAward(3)]));
+  await me.finish(openAward(4));
+  expect(baseData.arrAwardRecordDataList.map(({ gridData }) => gridData.value)).toEqual([2, 3, 4]);
+  for (const value of [2, 3, 4]) {
+    expect(me.texts()).toEqual(expect.arrayContaining([`第${value}份`, `x${value}`]));
+    await me.tap(me.findAll('PropGrid')[0]!);
+    expect(me.screens()).toEqual(['AwardTipForm']);
+    await me.tap(value === 3 ? '点击空白区域关闭' : 'closeBtn');
+  }
+  expect(me.screens()).toEqual([]);
+});
+
+it('shows what a claim has brought, and the refusal of a second one', async () => {
+  const me = await openAs('demo', (player) => player.setValues({ [ROLE_BASE_ID.TASK_ACTIVE_VALUE]: 999 }));
+  const claim = () =>
+    me.finish(request(null, () => logicClient.ApiRequestGetAward(AWARD_TYPE.DAILY_ACTIVE, 1), claiming()));
+  await claim();
+  await me.wait();
+  expect(me.texts()).toContain('恭喜获得');
+  await me.tap('closeBtn');
+  await claim();
+  await me.wait();
+  expect([me.screens(), me.texts()]).toEqual([
+    ['BaseTips'],
+    expect.arrayContaining([refusalText(GAME_CODE.AWARD_HAS_AWARDED)]),
+  ]);
+});
+
+it.each([0, 1])('hands a claim back to its opener only when it is claimable: %i', async (claimable) => {
+  const me = await openAs('demo');
+  const onClaim = vi.fn();
+  await me.finish(formMgr.openFormPath(FormPath.REWARD_TIP_FORM, coins(5), '奖励', claimable, onClaim));
+  await me.tap('rewardBtn');
+  expect(onClaim).toHaveBeenCalledTimes(claimable);
+  expect([me.screens(), baseData.arrAwardRecordDataList]).toEqual([['RewardTipForm'], []]);
+});
