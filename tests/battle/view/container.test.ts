@@ -1,0 +1,153 @@
+import { beforeEach, expect, it } from 'vitest';
+import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
+import { guideData } from '../../../src/data/guide';
+import { CARD_RAND_ATTR, MAP_TYPE, MODEL_CAMP, MODEL_TYPE } from '../../../src/define';
+import { game, type Node, Sprite } from '../../../src/engine';
+import { play } from '../../../src/engine/headless';
+import { allFoods, WatchedBattle } from '../../../src/gallery/WatchedBattle';
+import { digestOf } from '../../../src/scene/battle/control/digest';
+import type { BattleMapData } from '../../../src/scene/battle/world/MapGrid';
+import { BattleEntityView, BattleStarView } from '../../../src/scene/battle/view';
+import type { Session } from '../../play/openAs';
+import { BULLET, battleNode, FOOD, MOUSE, modelOf, newContainer, openWithModels } from './field';
+
+const [FIRE, MAGMA, AVATAR] = [THINGS.fire.modelID, THINGS.magma.modelID, THINGS.boyApron.modelID];
+let session: Session;
+
+beforeEach(async () => {
+  session = await openWithModels(FIRE, MAGMA, AVATAR, FOOD_IDS.saucer, MOUSE_IDS.king);
+});
+
+const shownIn = (node: Node) => node.findComponents(BattleEntityView).map(({ entityModel }) => entityModel);
+const badgesIn = (node: Node) => node.findComponents(BattleStarView).filter(({ starNode }) => starNode?.activeInHierarchy);
+
+it('draws the ground, the rows from the back with their plates first, then the others as they came, then bullets', () => {
+  const container = newContainer();
+  const backToFront = [
+    modelOf(MAGMA),
+    modelOf(FOOD, { row: 4 }),
+    modelOf(FOOD_IDS.saucer, { row: 0 }),
+    modelOf(FOOD, { row: 0 }),
+    modelOf(FOOD, { row: 0, mapHashValue: 2 }),
+    modelOf(MOUSE, { row: 0 }),
+    modelOf(FOOD, { row: 9 }),
+    modelOf(BULLET),
+  ];
+  for (const i of [7, 5, 4, 3, 6, 2, 1, 0]) container.addEntityView(backToFront[i]!);
+  container.addEntityView(modelOf(FOOD, { mapHashValue: 3 }));
+  expect(shownIn(container.node).map((model) => backToFront.indexOf(model!))).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+  expect(container.arrBattleStarViewList).toHaveLength(4);
+});
+
+it.each([
+  [FOOD, MAP_TYPE.BASE, MODEL_CAMP.DEFAULT, 9, ['star_9', -1]],
+  [FOOD, MAP_TYPE.BASE, MODEL_CAMP.DEFAULT, 10, ['star_10', -0.85]],
+  [FOOD, MAP_TYPE.BASE, MODEL_CAMP.DEFAULT, 0, []],
+  [FOOD, MAP_TYPE.BASE, MODEL_CAMP.DEFAULT, 19, []],
+  [MOUSE, MAP_TYPE.PVP, MODEL_CAMP.MATCH_ENEMY_CAMP, 3, ['star_3', -1]],
+  [MOUSE, MAP_TYPE.PVP, MODEL_CAMP.DEFAULT, 3, []],
+  [MOUSE, MAP_TYPE.BASE, MODEL_CAMP.MATCH_ENEMY_CAMP, 3, []],
+])('%s on a map of type %i in camp %i, grown to star %i, wears %j on a mirrored field', (id, mapType, modelCamp, star, badge) => {
+  const container = newContainer({ mapType });
+  const model = modelOf(id, { modelCamp, modelStar: 1 });
+  model.battleState.isChangeScreen = true;
+  container.addEntityView(model);
+  model.modelStar = star;
+  container.update();
+  const seen = badgesIn(container.node).flatMap(({ starNode }) => [starNode!.getComponent(Sprite)!.frame!.name, starNode!.scaleX]);
+  expect(seen).toEqual(badge);
+});
+
+it('removes by degrees: bosses and avatars on request, the ground only with its map, and shows that once', () => {
+  const container = newContainer();
+  const [ground, boss, avatar] = [modelOf(MAGMA), modelOf(MOUSE_IDS.king), modelOf(AVATAR)];
+  for (const model of [ground, modelOf(MAGMA), boss, modelOf(MOUSE), modelOf(FOOD), modelOf(BULLET)]) container.addEntityView(model);
+  container.addBattlePlayerView(avatar);
+  container.removeEntityView(ground);
+  container.removeEntityViewList();
+  expect([shownIn(container.node), container.checkEntityAllDie()]).toEqual([[ground, boss, avatar], false]);
+  container.removeAllEntityView();
+  expect([shownIn(container.node), container.checkEntityAllDie()]).toEqual([[ground], true]);
+  container.initBattleContainerData({ ...container.mapInfo!, mapId: 1 });
+  expect(shownIn(container.node)).toEqual([]);
+});
+
+it('with bullets switched off shows no new ones, no new fire and no stars', () => {
+  const container = newContainer();
+  const before = [modelOf(FOOD, { modelStar: 2 }), modelOf(BULLET)];
+  for (const model of before) container.addEntityView(model);
+  container.updateBulletStatus(1);
+  for (const model of [modelOf(BULLET), modelOf(FIRE)]) container.addEntityView(model);
+  expect([shownIn(container.node), badgesIn(container.node).length]).toEqual([before, 0]);
+  container.updateBulletStatus(0);
+  expect(badgesIn(container.node)).toHaveLength(1);
+});
+
+it('lets icons of talents rise: none of a backlog, and one of healing on a cell at a time', async () => {
+  const { HP_RECOVERY, ATTACK_BANG } = CARD_RAND_ATTR;
+  const container = newContainer();
+  const model = modelOf(FOOD, { row: 2 });
+  container.addEntityView(model);
+  const risenAfter = async (...ids: number[]) => {
+    model.arrRandAttrIdList.push(...ids);
+    await play(0.1);
+    const names = container.distAttrContainerNodes[2]![1]!.findComponents(Sprite).map(({ name }) => Number(name));
+    await play(0.3);
+    return names;
+  };
+  expect(await risenAfter(ATTACK_BANG, ATTACK_BANG, ATTACK_BANG, ATTACK_BANG)).toEqual([]);
+  expect(await risenAfter(ATTACK_BANG, HP_RECOVERY, HP_RECOVERY)).toEqual([HP_RECOVERY, ATTACK_BANG]);
+  expect(await risenAfter(HP_RECOVERY)).toEqual([HP_RECOVERY]);
+});
+
+it('tells the guide who stands on a cell now', () => {
+  const container = newContainer();
+  container.battleMapData = { mapStartX: -258 } as BattleMapData;
+  const cells = ['GRID-2-3', 'GRID-2-4'].map((key) => guideData.registerTarget(key, container.node));
+  const mouse = modelOf(MOUSE, { row: 2, position: { x: 30, y: 0, z: 0 } });
+  container.addEntityView(mouse);
+  container.updateBeginnerGuideData();
+  mouse.position.x = 20;
+  container.updateBeginnerGuideData();
+  expect(cells).toMatchObject([{ modelType: MODEL_TYPE.ENEMY, modelID: MOUSE }, { modelType: 0, modelID: '' }]);
+});
+
+async function watch(mapId: number): Promise<WatchedBattle> {
+  const field = battleNode().addComponent(WatchedBattle);
+  await session.finish(field.open(mapId, allFoods()));
+  field.speed = 0;
+  field.plant(allFoods(), [1, 2, 3]);
+  return field;
+}
+
+it.each([10102, 10103])('battle %i goes the same way watched or not, and every model has its view', async (mapId) => {
+  const [watched, unseen] = [await watch(mapId), await watch(mapId)];
+  unseen.battle.outside.emit = () => {};
+  unseen.container.removeAllEntityView();
+  for (let frame = 0; frame < 1500; frame++) {
+    for (const { battle } of [watched, unseen]) {
+      const mouse = frame % 50 === 0 && battle.lists.arrEnemyCommonModelList[0];
+      if (mouse) Object.assign(mouse.battleData, { vertigoTime: 3, hideTime: 20 });
+    }
+    watched.run(4);
+    watched.container.update();
+    unseen.run(4);
+    if (frame % 10 === 0) expect(digestOf(watched.battle)).toBe(digestOf(unseen.battle));
+  }
+  const { lists, arrFireFlyingModelList } = watched.battle;
+  const living = new Set([...lists.all.flat(), ...arrFireFlyingModelList, ...lists.arrDelayDeleteModelList]);
+  const drawn = shownIn(watched.node).filter((model) => model?.modelType !== MODEL_TYPE.GRID);
+  expect(drawn.filter((model) => !living.delete(model!))).toEqual([]);
+  expect([...living].filter((model) => model.modelType !== MODEL_TYPE.GRID)).toEqual([]);
+  expect(watched.node.findComponents(BattleEntityView).flatMap(({ errorLabel }) => errorLabel?.text ?? [])).toEqual([]);
+});
+
+it('ends with its node, idle views included', async () => {
+  const renderers = game.activeRenderers.size;
+  const field = await watch(10102);
+  field.run(3000);
+  const { pool } = field.container;
+  const views = [...field.node.findComponents(BattleEntityView), ...[...pool.distBattleEntityViewPoolList.values()].flat()];
+  field.node.destroy();
+  expect([views.filter(({ isValid }) => isValid).length, game.activeRenderers.size]).toEqual([0, renderers]);
+});
