@@ -189,16 +189,18 @@ export function foodAtWork(mapId: number, food: FoodName): MapEnemyInfo {
   return enemyInfo(mapId, { grid: food === 'saucer' ? pond : land, groups: [] });
 }
 
+/** Bosses change lanes and send for others. One mouse that got through would end the show, so every lane is held. */
+const fullGuard = [0, 1, 2, 3].flatMap((row) => [
+  cell(row, 0, MAP_GRID_STATUS.LAND, FOOD_IDS.haw, 18),
+  cell(row, 1, MAP_GRID_STATUS.LAND, FOOD_IDS.mooncake, 18),
+]);
+
 /** A mouse meets a wall with a guard behind it. The heavy ones need a strong guard. */
-export const mouseAtWork = (mapId: number, mouse: MouseName) =>
-  enemyInfo(mapId, {
-    grid: [
-      onLand(0, FOOD_IDS.haw, mouse === 'yarn' ? 9 : 0),
-      onLand(2, FOOD_IDS.mooncake),
-      onLand(6, MOUSE_IDS[mouse]),
-    ],
-    groups: [],
-  });
+export function mouseAtWork(mapId: number, mouse: MouseName): MapEnemyInfo {
+  const guard = [onLand(0, FOOD_IDS.haw, mouse === 'yarn' ? 9 : 0), onLand(2, FOOD_IDS.mooncake)];
+  const grid = [...(BOSSES.includes(mouse) ? fullGuard : guard), onLand(6, MOUSE_IDS[mouse])];
+  return enemyInfo(mapId, { grid, groups: [] });
+}
 
 /** Only the mouse: the player shows what he wears. */
 export const equipmentAtWork = (mapId: number) => enemyInfo(mapId, { grid: [onLand(6, MOUSE_IDS.scout)], groups: [] });
