@@ -198,6 +198,15 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.setCardLevel(model.battleCardData.level);
   }
 
+  /** The cell forgets its battle, and looks as it did before. */
+  releaseBattleModel(): void {
+    this.battleCardMenuModel = null;
+    this.updateBattleStateData(BATTLE_STATE.READY);
+    this.updateSurplusCount();
+    this.setGridGrayscale(false);
+    this.setBattleCardColor(WHITE);
+  }
+
   updateBattleStateData(state: BATTLE_STATE): void {
     if (!this.coolingTimeProgress || (state !== BATTLE_STATE.READY && state !== BATTLE_STATE.PLAYING)) return;
     if (state === BATTLE_STATE.READY) this.coolingTimeProgress.progress = 1;

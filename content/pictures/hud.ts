@@ -1,0 +1,52 @@
+/** What lies over a battle: the tray of the hand, the players' cells, and the lights under drops. */
+import { food, mouse } from '../art/figures';
+import { at, box, C, dot, edge, line, oval, shape, star, times } from '../art/shapes';
+import { mark } from './marks';
+import { onPage, UI } from './picture';
+
+const part = (name: string, size: readonly [number, number], svg: string, border?: number) =>
+  mark(`image/form/battle/${name}`, size, svg, { border });
+
+/** Open to the left, where it leaves the screen. */
+const tray =
+  box(-60, -28, 91, 60, 18, C.ink, 'opacity=".35"') +
+  box(-60, -30, 90, 56, 18, C.night, edge(2.5)) +
+  box(-60, -25, 85, 46, 14, 'none', edge(2, '#3F8983'));
+const slot = box(-56, -33, 112, 66, 11, 'none', `${edge(2, C.mint)} stroke-dasharray="7 6" opacity=".35"`);
+const roleCell = box(-22.5, -22.5, 45, 45, 12, C.rim, edge(2.5)) + box(-19, -19, 38, 38, 9, C.mint);
+const gemCell = box(-34, -34, 68, 68, 12, C.taro, edge(2.5)) + box(-29, -29, 58, 58, 8, '#DDCFEA');
+const waveMarker =
+  `<clipPath id="head">${dot(-4, -58, 31, C.ink)}</clipPath>` +
+  dot(-4, -58, 33, C.dough, edge(4.5)) +
+  `<g clip-path="url(#head)">${mouse('scout')}</g>`;
+const lamp = (colour: string, sign: string) => dot(0, 0, 9, colour, edge(2)) + line(sign, 2.6, '#FFF');
+
+const light = (radius: number) =>
+  dot(0, 0, radius * 0.72, C.yolk, 'opacity=".4"') +
+  times(12, (i) => {
+    const ray = shape(`M0,0 L${-radius / 8},${-radius} h${radius / 4}Z`, C.enamel, 'opacity=".55"');
+    return `<g transform="rotate(${30 * i})">${ray}</g>`;
+  });
+const cardFrame = box(-35, -41, 70, 82, 10, 'none', edge(2.5)) + star(30, -36, 9, C.yolk);
+
+const guard = { rim: true };
+const lineUp =
+  oval(0, 76, 230, 22, C.ink, 'opacity=".45"') +
+  at(-140, 76, food('yam', guard), 1.5) +
+  at(140, 76, food('mooncake', guard), 1.5) +
+  at(0, 82, food('haw', guard), 1.9);
+
+export const hudPictures = onPage(UI, [
+  part('tray', [64, 64], tray, 26),
+  part('slot', [118, 72], slot),
+  part('role_cell', [48, 48], roleCell, 16),
+  part('gem_cell', [72, 72], gemCell),
+  part('wave_marker', [44, 44], at(2.4, 34.8, waveMarker, 0.6)),
+  part('on_mark', [22, 22], lamp(C.scallion, 'M-4,0 l3,3 L4,-3')),
+  part('off_mark', [22, 22], lamp(C.chilli, 'M-3,-3 l6,6 M3,-3 l-6,6')),
+  part('drop_light', [100, 100], light(48)),
+  part('drop_card', [70, 82], box(-35, -41, 70, 82, 10, C.enamel) + box(-30, -36, 60, 72, 7, C.mint)),
+  part('drop_card_frame', [84, 94], cardFrame),
+  mark('image/form/battle/award_light', [220, 220], light(108), { page: undefined }),
+  mark('image/form/battle/line_up', [470, 210], lineUp, { page: undefined }),
+]);

@@ -1,0 +1,115 @@
+import { BinderForm, setPicture } from '../../components/base';
+import { analysesBattleConfig } from '../../config/analysesBattleConfig';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { BATTLE_DROP_TYPE, CARD_MAX_LEVEL, MODEL_TYPE, PROP_SUBTYPE } from '../../define';
+import { type Node, type Point, register, type Skeleton, type Sprite, type Tween, tween } from '../../engine';
+import type { CardData } from '../../protocols/records';
+import type { BattleDropModel } from '../../scene/battle/model/BattleDropModel';
+import { hide, setShown, show } from './hud/HudParts';
+
+const IDLE = 'IDLE1';
+const GIFT_FIGURE = '0x80000022';
+const EQUIP_FIGURE = '0x80000024';
+const FLIGHT_SECONDS = 0.5;
+
+/** A prize, a card or a box of equipment that lies on the field. The HUD keeps a few and dresses them anew. */
+export class BattleDropPropView extends BinderForm {
+  /** The figure of a card or of equipment, and what stands under and over a card's. */
+  entityNode: Skeleton | null = null;
+  cardBottomNode: Node | null = null;
+  cardTopNode: Node | null = null;
+  starNode: Sprite | null = null;
+  /** Holds a prize: a prop's picture, or a gift's figure. */
+  propNode: Node | null = null;
+  materialNode: Sprite | null = null;
+  skeletonNode: Skeleton | null = null;
+
+  battleDropModel: BattleDropModel | null = null;
+  private callBack: ((view: BattleDropPropView, drop: BattleDropModel) => unknown) | null = null;
+  private flight: Tween | null = null;
+
+  /** Whether it waits to be picked up. */
+  get isLying(): boolean {
+    return this.node.active && !this.flight;
+  }
+
+  override onLoad(): void {
+    this.node.on(
+      'touch-end',
+      () => this.isLying && this.battleDropModel && this.callBack?.(this, this.battleDropModel),
+    );
+  }
+
+  /** A flight that went on would hide the next drop. */
+  override onDisable(): void {
+    this.flight?.stop();
+    this.flight = null;
+  }
+
+  addCallBack(callBack: (view: BattleDropPropView, drop: BattleDropModel) => unknown): void {
+    this.callBack = callBack;
+  }
+
+  initBattleDropPropData(drop: BattleDropModel): void {
+    this.battleDropModel = drop;
+    this.callBack = null;
+    this.onUpdateMove();
+    hide(...this.node.children);
+    const { battleDropData: data, battleDropCard: card } = drop;
+    if (card) this.showCard(card);
+    else if (drop.battleDropInfo) this.showFigure(this.entityNode!, MODEL_TYPE.SKILL, EQUIP_FIGURE, 1);
+    else if (data?.battleDropType === BATTLE_DROP_TYPE.AWARD) this.showProp(data.propID ?? '');
+  }
+
+  onUpdateMove(): void {
+    const position = this.battleDropModel?.position;
+    if (position) this.node.setPosition(position.x, position.y);
+  }
+
+  /** It is free again when it arrives. */
+  flyTo({ x, y }: Point): void {
+    this.flight = tween(this.node)
+      .to(FLIGHT_SECONDS, { x, y }, 'quadInOut')
+      .call(() => hide(this))
+      .start();
+  }
+
+  updateEntityStar(level: number): void {
+    const hasStar = level >= 1 && level <= CARD_MAX_LEVEL;
+    setShown(hasStar, this.starNode);
+    if (hasStar) setPicture(this.starNode, `image/form/card/${level}`);
+  }
+
+  private showCard(card: CardData): void {
+    const modelID = MathUtil.dec2hex(card.cardId);
+    const data = analysesCardConfig.getModelData(modelID);
+    const action = data?.arrActionList.findLast(({ actionID }) => actionID === data.cardActionID);
+    this.showFigure(this.entityNode!, MODEL_TYPE.CARD, modelID, 0.8 * (data?.scale ?? 1), action?.actionName);
+    show(this.cardBottomNode, this.cardTopNode);
+    this.updateEntityStar(card.level);
+    // The hand shows this very record, and a found card is bound to nobody.
+    card.bind = 0;
+  }
+
+  private showProp(propID: string): void {
+    const prop = analysesPropConfig.getPropInfoByID(propID);
+    const isGift = prop?.subType === PROP_SUBTYPE.GIFT_BAG;
+    show(this.propNode);
+    setShown(!isGift, this.materialNode);
+    if (isGift) this.showFigure(this.skeletonNode!, MODEL_TYPE.SKILL, GIFT_FIGURE, 1.2);
+    else {
+      hide(this.skeletonNode);
+      setPicture(this.materialNode, prop ? `image/props/${prop.icon}` : '');
+    }
+  }
+
+  private showFigure(skeleton: Skeleton, type: MODEL_TYPE, modelID: string, scale: number, animation = IDLE): void {
+    skeleton.data = analysesBattleConfig.getSkeletonData(type, modelID) ?? null;
+    skeleton.node.setScale(scale);
+    skeleton.play(animation, true);
+    show(skeleton);
+  }
+}
+register('BattleDropPropView', BattleDropPropView);

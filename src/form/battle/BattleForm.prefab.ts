@@ -1,0 +1,154 @@
+import {
+  button,
+  COLOR,
+  featureButton,
+  label,
+  onPicture,
+  panel,
+  picture,
+  plate,
+  progressBar,
+  section,
+} from '../../components/kit';
+import { MAX_BATTLE_GRID_COUNT } from '../../define';
+import { type Bound, type Button, CacheMode, type Entry, type LabelOptions, prefab, type Ui } from '../../engine';
+import { BattleForm } from './BattleForm';
+import { BattleGemGrid } from './BattleGemGrid';
+import { BattlePlayerGrid } from './BattlePlayerGrid';
+import { hudPicture } from './hud/look';
+
+type Hud = Ui<BattleForm>;
+
+const CARD = [118, 72] as const;
+const ON_PLATE: LabelOptions = { fontSize: 20, bold: true, color: COLOR.enamel };
+/** For numbers that run. */
+const RUNNING = { cacheMode: CacheMode.CHAR };
+/** Three weapons of three gems each. */
+const GEM_SLOTS = 9;
+
+/** Nothing but the root takes touches at large, and it lies in the same space as the field beneath it. */
+export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
+  topBar(ui),
+  slots(ui),
+  avatarCell(ui),
+  gems(ui),
+  buttonColumn(ui),
+  cardBag(ui),
+  button(ui, 'beginBattleBtn', { text: '开始战斗', look: 'l', width: 240, at: [90, -310], active: false }),
+  ui.node('battleAwardNode', { sprite: hudPicture('award_light'), scale: 1.6, active: false }, [
+    ui.text('点击领取', { ...onPicture(18), at: [0, -60] }),
+  ]),
+]);
+
+function topBar(ui: Hud): Entry {
+  const barAt = [100, 0] as const;
+  const goal: LabelOptions = { ...onPicture(16), anchor: [0, 0.5] };
+  return ui.node('topNode', { size: [1000, 60], widget: { right: 0, top: 3 } }, [
+    plate(ui, { size: [720, 50], at: [-20, 0] }, [
+      label(ui, 'mapNameLabel', { ...ON_PLATE, maxWidth: 180, at: [-260, 0] }),
+      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-125, 0] }),
+      ui.node('passProgressNode', { at: barAt, active: false }, [
+        progressBar(ui, 'waveProgressBar', { width: 305, at: [-20, 0] }),
+        ui.node('progressBarTip', { sprite: hudPicture('wave_marker') }),
+      ]),
+      ui.node('bossProgressNode', { at: barAt, active: false }, [
+        progressBar(ui, 'bossProgressBar', { width: 305, at: [-20, 0] }),
+        ui.sprite('bossProgressBarTip', { size: [40, 40] }),
+      ]),
+      label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: 18, maxWidth: 100, at: [302, 0] }),
+    ]),
+    ui.plain({ sprite: 'image/icon/rank', scale: 0.45, at: [-356, -40] }),
+    label(ui, 'battleLimitTimeLabel', { ...goal, at: [-338, -40] }),
+    label(ui, 'dieCardCountLabel', { ...goal, at: [-160, -40] }),
+    label(ui, 'battleDescLabel', { ...goal, color: COLOR.yolk, at: [-366, -62] }),
+  ]);
+}
+
+function slots(ui: Hud): Entry {
+  const padding = { left: 4, right: 8, top: 12, bottom: 14 };
+  const layout = { kind: 'grid', columns: 3, spacingX: 2, spacingY: 3, padding, resize: 'container' } as const;
+  const slot = ui.plain({ name: 'slot', size: CARD, sprite: hudPicture('slot'), active: false });
+  return ui.node(
+    'battleCardMenuNode',
+    { sprite: hudPicture('tray'), size: [370, 620], anchor: [0, 1], widget: { left: 0, top: 84 }, layout },
+    Array(MAX_BATTLE_GRID_COUNT).fill(slot),
+  );
+}
+
+function avatarCell(ui: Hud): Entry {
+  const cell = ui.for(BattlePlayerGrid);
+  const frame = { size: CARD, sprite: hudPicture('role_cell'), widget: { left: 12, top: 5 } };
+  return ui.node('battlePlayerNode', { ...frame, with: [BattlePlayerGrid] }, [
+    cell.node('headNode', { at: [0, 1] }),
+    label(cell, 'roleNameLabel', { ...onPicture(14), maxWidth: 108, at: [0, -26] }),
+    cell.progressBar('coolingTimeProgress', { size: CARD, mode: 'vertical', bar: picture('mask'), active: false }),
+    label(cell, 'coolingTimeLabel', { ...onPicture(24), ...RUNNING, active: false }),
+    cell.node('selectStatusNode', { sprite: 'image/form/card/special_effect_light', active: false }),
+  ]);
+}
+
+function gems(ui: Hud): Entry {
+  const gem = ui.for(BattleGemGrid);
+  const size = [72, 72] as const;
+  const mask = { size, mode: 'filled', fillStart: 0.25, bar: hudPicture('mask'), active: false } as const;
+  return ui.slots('battleGemGroupNode', GEM_SLOTS, { size, row: 80, at: [100, -318], active: false }, () => [
+    ui.plain({ size, sprite: hudPicture('gem_cell'), with: [BattleGemGrid], blocker: true }, [
+      gem.sprite('itemIconNode'),
+      gem.sprite('starNode', { anchor: [0, 0], at: [-30, -30] }),
+      gem.progressBar('cdTimeProgress', mask),
+    ]),
+  ]);
+}
+
+/** Every button keeps its place whatever else is shown: fingers learn it, and the guide flies buttons there. */
+function buttonColumn(ui: Hud): Entry {
+  const place = (row: number, x = 0) => [x, -30 - 82 * row] as const;
+  const key = (name: Bound<BattleForm, Button>, row: number, icon: string, text: string, active = false) =>
+    featureButton(ui, name, { icon, text, at: place(row), active });
+  const holding = (entry: Entry, ...more: Entry[]): Entry => ({ ...entry, children: [...entry.children, ...more] });
+  const caption: LabelOptions = { ...onPicture(16), at: [0, -32] };
+  const aside: LabelOptions = { ...onPicture(18), anchor: [1, 0.5] };
+  return ui.node('rightNode', { size: [80, 600], anchor: [0.5, 1], widget: { right: 20, top: 20 } }, [
+    key('pauseBattleBtn', 0, 'pause', '暂停'),
+    key('leaveBattleBtn', 0, 'exit', '退出战斗'),
+    holding(key('speedValueBtn', 1, 'speed', ''), label(ui, 'speedValueLabel', { ...caption, text: 'x1' })),
+    key('autoBattleBtn', 2, 'auto', '自动'),
+    holding(
+      key('cancelAutoBattleBtn', 2, 'auto', '取消自动'),
+      ui.plain({ sprite: hudPicture('on_mark'), at: [22, 22] }),
+    ),
+    label(ui, 'autoDescLabel', { ...aside, color: COLOR.yolk, at: place(2, -44) }),
+    key('shovelBtn', 3, 'shovel', '铲子'),
+    key('battleBagBtn', 4, 'bag', '背包', true),
+    label(ui, 'dropPropLabel', { ...aside, at: place(4, -44) }),
+    holding(
+      key('enableMicBtn', 5, 'chat', '聊天', true),
+      ui.node('enableMicNode', { sprite: hudPicture('on_mark'), at: [22, 22], active: false }),
+      ui.node('audioVolumeNode', { sprite: hudPicture('off_mark'), at: [-22, 22], active: false }),
+    ),
+    holding(key('bulletStatusBtn', 6, 'chilli', ''), label(ui, 'bulletStatusLabel', caption)),
+
+    ui.node('starAwardNode', { at: [0, -614], active: false }, [
+      label(ui, 'starCountLabel', { ...onPicture(16), color: COLOR.yolk, at: [0, -42] }),
+      ui.node('starAwardStatusNode', { sprite: picture('lamp_red'), at: [26, 30], active: false }),
+    ]),
+    ui.node('newRoleAwardNode', { at: [-84, -614], active: false }, [
+      ui.node('totalAwardNode'),
+      ui.text('萌新奖励', { ...onPicture(16), at: [0, -42] }),
+    ]),
+    ui.slots('teamGridNode', 3, { size: [160, 70], columns: 1, column: 76, at: [-130, -580], active: false }),
+  ]);
+}
+
+function cardBag(ui: Hud): Entry {
+  const size = [810, 540] as const;
+  return ui.node(
+    'battleCardBagNode',
+    { size, widget: { left: 450 }, at: [0, -50], active: false },
+    panel(ui, { size, title: '选择战斗卡牌', close: 'closeBtn' }, [
+      section(ui, { size: [756, 392], at: [0, 28] }, [ui.scrollList('cardBagScrollViewNode', { size: [748, 376] })]),
+      button(ui, 'backBattleBtn', { text: '退出战斗', kind: 'secondary', at: [-296, -210] }),
+      button(ui, 'startBattleBtn', { text: '开始战斗', look: 'l', width: 240, at: [252, -210] }),
+    ]),
+  );
+}

@@ -1,0 +1,80 @@
+import { onTap } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesMatchConfig } from '../../config/analysesMatchConfig';
+import { EventListener } from '../../core/EventListener';
+import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_CAMP_GROUP, MATCH_TYPE, ROLE_GANDER_TYPE } from '../../define';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { teamClient } from '../../net/TeamClient';
+import type { TeamStatusData } from '../../protocols/records';
+import { baseTips } from '../tips/BaseTips';
+import { showHead } from './showHead';
+
+export type TeamMember = Pick<TeamStatusData, 'uin' | 'name' | 'level' | 'campGroup' | 'pvpLevel' | 'equipIds'>;
+
+/** One player of a team or a match. Its button lets a member leave, and the captain send others away. */
+export class BattleTeamGrid extends ScrollListItem<TeamMember> {
+  static readonly prefabPath = 'prefabs/form/battle/BattleTeamGrid';
+
+  headNode: Node | null = null;
+  roleNameLabel: Label | null = null;
+  /** In matches the rank stands here. */
+  roleUinLabel: Label | null = null;
+  roleLevelLabel: Label | null = null;
+  teamStatusLabel: Label | null = null;
+  leaveTeamBtn: Button | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => this.callBack?.(this, this.itemData));
+  }
+
+  override updateItem(member: TeamMember, index: number): void {
+    super.updateItem(member, index);
+    const isMatch = member.campGroup !== MATCH_CAMP_GROUP.NONE;
+    const rank = isMatch ? analysesMatchConfig.getRolePvpLevelInfoByLevel(member.pvpLevel) : undefined;
+    this.roleNameLabel!.text = member.name;
+    this.roleUinLabel!.text = rank?.name ?? member.uin;
+    this.roleLevelLabel!.text = member.level;
+    this.teamStatusLabel!.text = '';
+    this.updateLeaveTeamBtn(false);
+    showHead(this.headNode!, ROLE_GANDER_TYPE.BOY, member.equipIds, 1);
+  }
+
+  updateLeaveTeamBtn(isShown: boolean): void {
+    this.leaveTeamBtn!.node.active = isShown;
+    onTap(this.leaveTeamBtn, () => this.askToLeave());
+  }
+
+  updateTeamStatus(): void {
+    const member = battleServerData.getTeamData()?.arrTeamStatusList.find(({ uin }) => uin === this.itemData?.uin);
+    if (member?.isStartBattle) this.teamStatusLabel!.text = '等待开始';
+  }
+
+  private askToLeave(): void {
+    const team = battleServerData.getTeamData();
+    const member = this.itemData;
+    const uin = roleServerData.getCurrentUin();
+    if (!team || !member) return;
+    if (member.uin === uin) {
+      const leave = () => teamClient.ApiLeaveTeam(uin, team.teamId, MATCH_TYPE.NONE, BATTLE_RESULT_TYPE.NONE);
+      baseTips.openView(analysesConfig.getLabelById('team_out_tip'), leave, () => {});
+    } else if (team.captainUin === uin) {
+      baseTips.openView(
+        `是否将${member.name}踢出组队?`,
+        () => kick(member.uin, team.teamId),
+        () => {},
+      );
+    }
+  }
+}
+register('BattleTeamGrid', BattleTeamGrid);
+
+async function kick(uin: number, teamId: number): Promise<void> {
+  const reply = await teamClient.ApiKickTeam(uin, teamId);
+  if (reply.isSucc && reply.res.code === GAME_CODE.TEAM_NOT_EXIST) {
+    EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0);
+  }
+}

@@ -1,0 +1,202 @@
+/** Choosing the deck: the card bag, and the slots that it fills. */
+import { analysesConfig } from '../../../config/analysesConfig';
+import { analysesPropConfig } from '../../../config/analysesPropConfig';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { formMgr } from '../../../core/formMgr';
+import { MathUtil } from '../../../core/mathUtil';
+import { battleServerData } from '../../../data/battleServerData';
+import { cardServerData } from '../../../data/cardServerData';
+import { AUDIO_FILE_PATH, COST_TYPE, GAME_PROP_ID, MAP_TYPE } from '../../../define';
+import { BUY_TYPE, FormPath, SELECT_STATUS } from '../../../define/constant';
+import { isValid, tween } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { BattleCardInfo, CardData, PropData } from '../../../protocols/records';
+import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
+import { lockedSlot, padList } from '../../base/items';
+import { request } from '../../tips/request';
+import { slideTips } from '../../tips/slideTips';
+import type { BattleForm } from '../BattleForm';
+import {
+  BAG_COLUMNS,
+  bagCapacity,
+  bagContents,
+  fixedDeckOf,
+  getBattleCardList,
+  hasCardBag,
+  isDroppedCard,
+  lastDeck,
+  slotCountOf,
+} from './deckRules';
+import { hide, setShown, show } from './HudParts';
+import { asCardRecord, cardIn, newCardCell, putInSlot, showSlots } from './slots';
+
+const FLIGHT_SECONDS = 0.2;
+/** Of a card that may be placed as often as the fire allows. */
+const UNCOUNTED = -1;
+
+// ---------------------------------------------------------------- the deck, for others
+
+/** The player's own cards in the slots. */
+export function getBattleMenuCardDataList(form: BattleForm): CardData[] {
+  return form.arrBattleMenuCardGridList.flatMap((cell) => cardIn(cell) ?? []).filter((card) => !isDroppedCard(card));
+}
+
+/** The deck as the server wants it. */
+export function getBattleCardInfoList(form: BattleForm): BattleCardInfo[] {
+  const counted = form.mapInfo.mapType === MAP_TYPE.CHALLENGE ? cardServerData.getBattleSelectCardDataList() : [];
+  return getBattleMenuCardDataList(form).map(({ uniqueId, cardId, level }) => {
+    const cardCount = counted.find((entry) => entry.uniqueId === uniqueId)?.cardCount ?? UNCOUNTED;
+    return { uniqueId, cardId, star: level, cardCount };
+  });
+}
+
+/** Opens or closes the bag. Maps without one have a start button of their own instead. */
+export function battleCardBagAction(form: BattleForm, isOpen: boolean): void {
+  if (hasCardBag(form.mapInfo)) setShown(isOpen, form.battleCardBagNode);
+  else if (isOpen) show(form.beginBattleBtn, form.leaveBattleBtn);
+}
+
+// ---------------------------------------------------------------- filling
+
+export async function initDeck(form: BattleForm): Promise<void> {
+  const { mapInfo } = form;
+  initMenuCardGrid(form);
+  if (mapInfo.mapType === MAP_TYPE.PVP) return battleServerData.setBattleSpeedValue(1);
+  if (hasCardBag(mapInfo)) fillCardBag(form);
+  await initMenuCardData(form);
+  // The scene starts a four-player pass by itself.
+  if (mapInfo.mapType !== MAP_TYPE.FOUR_PASS) battleCardBagAction(form, true);
+}
+
+function initMenuCardGrid(form: BattleForm): void {
+  for (const slot of form.battleCardMenuNode!.children) {
+    const cell = newCardCell();
+    cell.addGridEvent(() => onClickCardMenuGridEvent(form, cell));
+    hide(cell);
+    slot.addChild(cell.node);
+    form.arrBattleMenuCardGridList.push(cell);
+  }
+}
+
+function fillCardBag(form: BattleForm): void {
+  const capacity = bagCapacity();
+  if (capacity === null) return;
+  const { listed, cells, locked, eager } = bagContents(getBattleCardList(), capacity);
+  const entries = [...padList(listed, cells), ...Array.from({ length: locked }, lockedSlot)];
+  form.cardBagScrollViewList.init(newCardCell().node, {
+    updateInterval: 0.1,
+    rowCount: entries.length,
+    colCount: BAG_COLUMNS,
+    itemSpaceY: 2,
+    itemSpaceX: 5,
+    delayItemCount: eager,
+    itemClassName: 'CardGrid',
+    itemDesc: CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE,
+    callBack: (cell: CardGrid) => onClickCardBagGridEvent(form, cell),
+  });
+  form.cardBagScrollViewList.updateListData(entries);
+}
+
+/** They lead the bag's entries, so their places here are their places there. */
+const cardsInBag = (form: BattleForm): CardData[] =>
+  (form.cardBagScrollViewList.arrItemGridDatas as Partial<CardData>[]).filter(
+    (entry): entry is CardData => entry.cardId !== undefined,
+  );
+
+/** The deck that the battle is offered with. */
+async function initMenuCardData(form: BattleForm): Promise<void> {
+  const { mapInfo } = form;
+  form.battleGridCount = slotCountOf(mapInfo, form.battleGridCount);
+  const fixedDeck = fixedDeckOf(mapInfo);
+  if (fixedDeck) {
+    updateMenuCardData(form, fixedDeck);
+    if (mapInfo.mapType === MAP_TYPE.GUILD_EXPEDITION) showLockBattleGrid(form);
+    return;
+  }
+  const savedIds = await logicClient.ApiGetBattleRecordCardUniqueIdList();
+  // A full deck of the last battle leaves no room for recommendations.
+  if (isValid(form))
+    updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds, mapInfo).slice(0, form.battleGridCount));
+}
+
+function updateMenuCardData(form: BattleForm, deck: readonly CardData[]): void {
+  for (const index of form.arrBattleMenuCardGridList.keys()) putInSlot(form, index, deck[index] ?? null);
+  showSlots(form, form.battleGridCount);
+  updateCardBagSelectCardStatus(form);
+}
+
+/** The slot that can be bought next. */
+function showLockBattleGrid(form: BattleForm): void {
+  const cell = form.arrBattleMenuCardGridList[form.battleGridCount];
+  if (!cell || cardIn(cell)) return;
+  cell.updateItem(lockedSlot(), form.battleGridCount);
+  show(cell, cell.node.parent);
+}
+
+function updateCardBagSelectCardStatus(form: BattleForm): void {
+  const list = form.cardBagScrollViewList;
+  const chosen = new Set(getBattleMenuCardDataList(form).map(({ uniqueId }) => uniqueId));
+  cardsInBag(form).forEach(({ uniqueId }, index) => {
+    list.distSelectItemIdx[index] = chosen.has(uniqueId) ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT;
+  });
+  list.refreshMultipleGridStatus();
+}
+
+// ---------------------------------------------------------------- taps
+
+function onClickCardBagGridEvent(form: BattleForm, cell: CardGrid): void {
+  AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+  const card = cardIn(cell);
+  if (!card || form.hasStarted) return;
+  const deck = getBattleMenuCardDataList(form);
+  if (deck.some(({ uniqueId }) => uniqueId === card.uniqueId)) takeOut(form, card);
+  else if (deck.length >= form.battleGridCount) slideTips.addTips(analysesConfig.getLabelById('battle_grid_full'));
+  else {
+    // Only its picture flies: a start meanwhile has the card already.
+    updateMenuCardData(form, [...deck, card]);
+    const slotCell = form.arrBattleMenuCardGridList[deck.length];
+    if (slotCell) flyToSlot(form, card, cell, slotCell);
+  }
+}
+
+function flyToSlot(form: BattleForm, card: CardData, from: CardGrid, to: CardGrid): void {
+  const copy = CardGrid.create(form.node);
+  copy.updateItem(asCardRecord(card));
+  copy.addGridEvent(() => {});
+  copy.node.worldPosition = from.node.worldPosition;
+  to.node.opacity = 0;
+  const land = () => {
+    to.node.opacity = 255;
+    copy.node.destroy();
+  };
+  tween(copy.node).to(FLIGHT_SECONDS, form.node.toLocal(to.node.worldPosition), 'sineOut').call(land).start();
+}
+
+function onClickCardMenuGridEvent(form: BattleForm, cell: CardGrid): void {
+  AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+  if (form.hasStarted) return;
+  const card = cardIn(cell);
+  if (!card) {
+    const slotProp = MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT);
+    const onBought = (props: readonly PropData[]) => buyGridCallBack(form, props);
+    formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, slotProp, 1, onBought);
+  } else if (hasCardBag(form.mapInfo)) takeOut(form, card);
+}
+
+/** The cards behind it move up. */
+function takeOut(form: BattleForm, card: CardData): void {
+  updateMenuCardData(
+    form,
+    getBattleMenuCardDataList(form).filter(({ uniqueId }) => uniqueId !== card.uniqueId),
+  );
+}
+
+async function buyGridCallBack(form: BattleForm, props: readonly PropData[]): Promise<void> {
+  for (const { propsId, propsCount } of props) {
+    const use = () => logicClient.ApiRequestUsePropData(propsId, propsCount);
+    if (!(await request(null, use, { as: 'toast', prefix: '错误' }))) continue;
+    if (isValid(form) && !form.hasStarted) await initMenuCardData(form);
+    const name = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId))?.propName ?? '';
+    slideTips.addTips(`购买并使用${propsCount}个${name} `);
+  }
+}

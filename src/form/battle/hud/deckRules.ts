@@ -1,0 +1,97 @@
+/** Which cards a battle offers and which it begins with, without a screen. */
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import { MathUtil } from '../../../core/mathUtil';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { activityServerData } from '../../../data/activityServerData';
+import { cardServerData } from '../../../data/cardServerData';
+import { DATA_TYPE, GRID_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
+import { BATTLE_LIMIT_CARD_ID } from '../../../define/constant';
+import type { CardData } from '../../../protocols/records';
+import { cardRecordOfModel } from '../../base/items';
+
+export const BAG_COLUMNS = 6;
+const MIN_BAG_CELLS = 28;
+const MAGIC_TOWER_SLOTS = 12;
+/** Goddess cards in the slots below this one are the line-up. */
+const GODDESS_LINE_UP = 9;
+
+/** The kinds of maps that bring their own deck. */
+const FIXED_DECKS: Partial<Record<number, (map: MapInfo) => CardData[]>> = {
+  [MAP_TYPE.GUILD_EXPEDITION]: guildDeck,
+  [MAP_TYPE.CHALLENGE]: () => cardServerData.getChallengePassCardDataList(),
+  [MAP_TYPE.FOUR_PASS]: ({ mapId }) => cardServerData.getFourPassCardDataList(mapId),
+  [MAP_TYPE.GODDESS_COPY]: () => cardServerData.getGoddessCardDataList(GODDESS_LINE_UP),
+  [MAP_TYPE.FUSION]: fusionDeck,
+};
+
+export const hasCardBag = (map: MapInfo): boolean => !FIXED_DECKS[map.mapType];
+export const fixedDeckOf = (map: MapInfo): CardData[] | undefined => FIXED_DECKS[map.mapType]?.(map);
+
+/** A card that was picked up during the battle, and is not the player's. */
+export const isDroppedCard = (card: CardData): boolean => card.uniqueId === String(card.cardId);
+
+const baseCardOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
+const baseOf = (card: CardData) => baseCardOf(MathUtil.dec2hex(card.cardId));
+
+/** @param count what holds when the player's data say nothing */
+export function slotCountOf(map: MapInfo, count: number): number {
+  const bought = activityServerData.getAwardData()?.battleGridCount;
+  const limit = analysesConfig.getBagGridLimitInfo(GRID_TYPE.BATTLE);
+  const owned = limit && bought !== undefined ? Math.min(limit.initCount + bought, limit.maxCount) : count;
+  return map.mapType === MAP_TYPE.MAGIC_TOWER ? Math.max(MAGIC_TOWER_SLOTS, owned) : owned;
+}
+
+/** The best card of every family that the player owns, the lowest stars first. */
+export function getBattleCardList(): CardData[] {
+  const best = new Map<string, CardData>();
+  const cardIds = new Set([...cardServerData.getCardDataList().values()].map(({ cardId }) => cardId));
+  for (const modelID of [...cardIds].map(MathUtil.dec2hex)) {
+    const info = analysesCardConfig.getCardInfoByID(modelID);
+    if (modelID in BATTLE_LIMIT_CARD_ID || info?.modelType !== MODEL_TYPE.CARD) continue;
+    const family = analysesCardConfig.getCardTransferByID(MathUtil.dec2hex(info.baseCardId))?.arrTransCardIDList;
+    const card = cardServerData.getBattleCardDataByIdList(family ?? [modelID], systemTimeMgr.systemTime);
+    if (card) best.set(card.uniqueId, { ...card, dataType: DATA_TYPE.CARD, bind: 0 });
+  }
+  return [...best.values()].sort((one, other) => one.level - other.level || one.cardId - other.cardId);
+}
+
+/** How many cards the player's bag holds; null while that is not known. */
+export function bagCapacity(): number | null {
+  const bought = activityServerData.getAwardData()?.cardGridCount;
+  const limit = analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD);
+  return limit && bought !== undefined ? limit.initCount + bought : null;
+}
+
+/** The bag's cells: cards with the highest stars first, empty ones up to a whole row, and a lock for each card too many. */
+export function bagContents(cards: readonly CardData[], capacity: number) {
+  const eager = Math.max(MIN_BAG_CELLS, Math.min(cards.length, capacity));
+  const cells = BAG_COLUMNS * Math.floor(eager / BAG_COLUMNS + 1);
+  const listed = cards.slice(0, cells).sort((one, other) => other.level - one.level);
+  return { listed, cells, locked: Math.max(0, cards.length - capacity), eager };
+}
+
+/** The deck of the last battle, as far as the bag still has it, and then what the map recommends beyond it. */
+export function lastDeck(bag: readonly CardData[], savedIds: readonly string[], map: MapInfo): CardData[] {
+  const deck = [...new Set(savedIds)].flatMap((uniqueId) => bag.find((card) => card.uniqueId === uniqueId) ?? []);
+  const wanted = new Set(map.arrRecommendCardList.map(({ cardID }) => baseCardOf(cardID)));
+  for (const card of deck) wanted.delete(baseOf(card));
+  return [...deck, ...bag.filter((card) => wanted.delete(baseOf(card)))];
+}
+
+/** What the map recommends: the player's own card of each kind, or a lent one without stars. */
+function guildDeck(map: MapInfo): CardData[] {
+  const owned = getBattleCardList();
+  return map.arrRecommendCardList.map(
+    ({ cardID }) => owned.find((card) => baseOf(card) === baseCardOf(cardID)) ?? cardRecordOfModel(cardID),
+  );
+}
+
+function fusionDeck(): CardData[] {
+  const models = analysesCardConfig.getFusionModelInfoList().toSorted((one, other) => one.sort - other.sort);
+  return models.flatMap(({ modelID }) => {
+    const card = cardServerData.getFusionCardDataList().find(({ cardId }) => cardId === MathUtil.hex2int(modelID));
+    return card?.setTradeFlag === 0 ? [card] : [];
+  });
+}

@@ -1,0 +1,1 @@
+export const hudPicture = (name: string) => `image/form/battle/${name}`;

@@ -1,0 +1,48 @@
+/** What the HUD does between its opening and its first frame. */
+import { formMgr } from '../../../core/formMgr';
+import { battleServerData } from '../../../data/battleServerData';
+import { OFFSET_DIRECTION } from '../../../define/constant';
+import { isValid } from '../../../engine';
+import { host } from '../../../startup/hosts';
+import type { BattleForm } from '../BattleForm';
+import { initDeck } from './deck';
+import { hasCardBag } from './deckRules';
+import { initDropViewPool } from './drops';
+import { isGuidedBattle, setGuidePropData, updateBeginnerGuideData } from './guideHooks';
+import { setShown } from './HudParts';
+import { initBattlePlayerGrid } from './hand';
+import { showMapFacts } from './progress';
+import { initBattleTeamData, initNewRoleAward, initStarAward } from './sidePanels';
+import { onClickStartBattle } from './start';
+
+const GUIDE_SECONDS = 0.4;
+const AUTO_START_SECONDS = 1;
+
+export async function openHud(form: BattleForm): Promise<void> {
+  const isSolo = form.teamId === 0;
+  keepClearOfEdges(form);
+  setGuidePropData(form);
+  showMapFacts(form);
+  setShown(!isSolo, form.leaveBattleBtn, form.autoBattleBtn);
+  initBattlePlayerGrid(form);
+  if (isSolo) {
+    initStarAward(form);
+    initNewRoleAward(form);
+  }
+  await Promise.all([initBattleTeamData(form), initDropViewPool(form), initDeck(form)]);
+  if (!isValid(form) || !hasCardBag(form.mapInfo)) return;
+  if (isGuidedBattle(form)) form.node.after(GUIDE_SECONDS, () => updateBeginnerGuideData(form));
+  if (isSolo && battleServerData.autoBattleMapId > 0)
+    form.node.after(AUTO_START_SECONDS, () => onClickStartBattle(form));
+}
+
+function keepClearOfEdges(form: BattleForm): void {
+  const { LEFT, RIGHT, TOP } = OFFSET_DIRECTION;
+  formMgr.updateOffsetX(form.topNode!, RIGHT, 0);
+  formMgr.updateOffsetX(form.rightNode!, RIGHT, 20);
+  // Mini-game hosts keep a menu of their own in that corner.
+  formMgr.updateOffsetX(form.rightNode!, TOP, host.hasCornerMenu ? 100 : 20);
+  formMgr.updateOffsetX(form.battleCardBagNode!, LEFT, 450);
+  formMgr.updateOffsetX(form.battleCardMenuNode!, LEFT, 0);
+  formMgr.updateOffsetX(form.battlePlayerNode!, LEFT, 12);
+}

@@ -1,0 +1,108 @@
+/** The end of a battle: its report to the server, and what is kept for the next one. */
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { EventListener } from '../../../core/EventListener';
+import { battleServerData } from '../../../data/battleServerData';
+import { cardServerData } from '../../../data/cardServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE, DIST_CHAPTER_GRID_MAP_TYPE, GAME_CODE, MAP_TYPE } from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
+import { isValid } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { BattleGameOverData, BattleGameResultData, BattleGridData, MapData } from '../../../protocols/records';
+import { baseTips } from '../../tips/BaseTips';
+import { errorLabel } from '../../tips/request';
+import { slideTips } from '../../tips/slideTips';
+import type { BattleForm } from '../BattleForm';
+import { getBattleMenuCardDataList } from './deck';
+import { resetMenuSelectCardStatus } from './hand';
+
+export interface BattleEnd {
+  record: BattleGameOverData;
+  /** The cards left on the field, and the avatar's place. */
+  grids: BattleGridData[];
+  avatar: { row: number; column: number } | null | undefined;
+  /** Uses left of each card in the hand, by unique id. */
+  counts: ReadonlyMap<string, number>;
+  /** The player's best on this map before this battle. */
+  mapData: MapData | undefined;
+}
+
+export async function showBattleGameOver(
+  form: BattleForm,
+  record: BattleGameOverData,
+  grids: BattleGridData[] = [],
+  avatar: BattleEnd['avatar'] = null,
+  counts: BattleEnd['counts'] = new Map(),
+): Promise<void> {
+  resetMenuSelectCardStatus(form);
+  record.teamData = battleServerData.getTeamData() ?? record.teamData;
+  const mapData = battleServerData.getMapDataById(record.mapId);
+  if (form.battleGameResultData) announce(form.battleGameResultData, mapData);
+  else await sendResult(form, { record, grids, avatar, counts, mapData });
+}
+
+function announce(result: BattleGameResultData, mapData: MapData | undefined): void {
+  EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, result, mapData);
+}
+
+async function sendResult(form: BattleForm, end: BattleEnd): Promise<void> {
+  const { record, mapData } = end;
+  const deck = getBattleMenuCardDataList(form);
+  form.unsentResult = null;
+  form.isSendingResult = true;
+  const reply = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
+  form.isSendingResult = false;
+  if (!reply.isSucc || reply.res.code === GAME_CODE.REQUEST_IS_EXIST) return offerToSendAgain(form, end);
+
+  const { code, battleGameResultData: result } = reply.res;
+  if (code !== GAME_CODE.SUCCESS || !result) {
+    slideTips.addTips(`战斗结束游戏地图id=${record.mapId},测试数据,可忽略`);
+    return baseTips.openView(`${analysesConfig.getCodeById(code)} 发送到服务器地图id = ${record.mapId} `);
+  }
+  form.battleGameResultData = result;
+  if (isValid(form)) announce(result, mapData);
+  await logicClient.ApiSaveBattleRecordCardUniqueIdList(record.mapId, deck);
+  if (!record.teamData && result.battleType === BATTLE_TYPE.PASS) await saveField(end, result);
+}
+
+/**
+ * The server knows a battle by its `passUniqueId` and counts it once, so the same record may go again and again.
+ * A player who puts the question off is asked anew at his next touch on the field.
+ */
+export function offerToSendAgain(form: BattleForm, end: BattleEnd): void {
+  form.unsentResult = end;
+  const text = `${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`;
+  baseTips.openView(
+    text,
+    () => sendResult(form, end),
+    () => {},
+  );
+}
+
+/** Some kinds of maps carry the field over to their next stage. */
+async function saveField({ record, grids, avatar, counts }: BattleEnd, result: BattleGameResultData): Promise<void> {
+  const map = analysesChapterConfig.getMapInfoById(record.mapId);
+  if (!map) return;
+  const { mapType, chapterId } = map;
+  const fire = record.surplusFireValue;
+  if (mapType === MAP_TYPE.GUILD_EXPEDITION) await logicClient.ApiSaveGuildExpeditionCardList(chapterId, fire, grids);
+  if (result.resultType !== BATTLE_RESULT_TYPE.SUCCESS) return;
+
+  if (mapType === MAP_TYPE.CHALLENGE) {
+    const cards = cardServerData.getBattleSelectCardDataList();
+    for (const card of cards) card.cardCount = counts.get(card.uniqueId) ?? 0;
+    await logicClient.ApiSaveChallengeSelectCardUidList(cards);
+    await logicClient.ApiSaveChallengeBattleCardList(fire, withAvatar(grids, avatar));
+  } else if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) {
+    const keptFire = mapType === MAP_TYPE.FUSION ? fire : 0;
+    await logicClient.ApiSaveChapterBattleGridDataList(chapterId, keptFire, withAvatar(grids, avatar), []);
+  }
+}
+
+/** The avatar stands among the cards under the player's number. */
+function withAvatar(grids: readonly BattleGridData[], avatar: BattleEnd['avatar']): BattleGridData[] {
+  const uin = String(roleServerData.getCurrentUin());
+  const place = { row: avatar?.row ?? 0, column: avatar?.column ?? 0, modelID: avatar ? uin : '', level: 0 };
+  return [...grids.filter(({ modelID }) => modelID !== uin), place];
+}

@@ -1,0 +1,70 @@
+/** What stands around the battle: the other members of a team, or the awards that a lone player is working towards. */
+import { fillSlots } from '../../../components/base';
+import { analysesAwardConfig } from '../../../config/analysesAwardConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { AwardPropInfo } from '../../../config/records/prop';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { formMgr } from '../../../core/formMgr';
+import { activityServerData } from '../../../data/activityServerData';
+import { battleServerData } from '../../../data/battleServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { ARR_WAR_NEW_AWARD_LIST, AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import type { Node } from '../../../engine';
+import { propRecord } from '../../base/items';
+import { showItem } from '../../base/PropGrid';
+import type { BattleForm } from '../BattleForm';
+import { BattleTeamGrid } from '../BattleTeamGrid';
+import { setShown, show } from './HudParts';
+
+const STARS_PER_MAP = 3;
+
+export async function initBattleTeamData(form: BattleForm): Promise<void> {
+  const team = battleServerData.getTeamData();
+  if (!team) return;
+  const others = team.arrTeamStatusList.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
+  await fillSlots(form.teamGridNode, BattleTeamGrid, BattleTeamGrid.prefabPath, others);
+  const { enableMic, audioVolume } = AudioMgr.instance();
+  show(form.teamGridNode);
+  setShown(enableMic, form.enableMicNode);
+  setShown(audioVolume === 0, form.audioVolumeNode);
+  if (form.mapInfo.mapType === MAP_TYPE.FOUR_PASS) show(form.speedValueBtn);
+}
+
+/** The chapter's first star award that is still to be earned, or still to be taken. */
+export function initStarAward(form: BattleForm): void {
+  const { mapType, chapterId } = form.mapInfo;
+  const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
+  const stars = maps.reduce((sum, { mapId }) => sum + battleServerData.getMapStarById(mapId), 0);
+  const award = analysesAwardConfig
+    .getStarAwardInfoListById(mapType, chapterId)
+    .find(
+      (one) => one.maxCount > stars || !activityServerData.checkAcceptStarAward(mapType, chapterId, one.awardIndex),
+    );
+  if (!award) return;
+  form.starCountLabel!.text = `${stars}/${STARS_PER_MAP * maps.length}`;
+  setShown(award.maxCount <= stars, form.starAwardStatusNode);
+  addAwardCell(form.starAwardNode!, award, () => formMgr.openFormPath(FormPath.STAR_AWARD_FORM, mapType, chapterId));
+  show(form.starAwardNode);
+}
+
+/** The last prize of a new player's war order. */
+export function initNewRoleAward(form: BattleForm): void {
+  const [award] = activityServerData
+    .getWarOrderAwardDataList()
+    .flatMap(({ uniqueId }) => ARR_WAR_NEW_AWARD_LIST.filter((order) => order.uniqueId === uniqueId));
+  if (!award) return;
+  addAwardCell(form.totalAwardNode!, award, () => formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+  show(form.newRoleAwardNode);
+}
+
+function addAwardCell(holder: Node, { propID, propCount }: AwardPropInfo, open: () => unknown): void {
+  const cell = showItem(holder, propRecord(propID, propCount));
+  cell.addGridEvent(() => {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    open();
+  });
+  cell.node.setPosition(0, 4);
+  cell.node.setScale(0.9);
+  cell.node.setIndex(0);
+}

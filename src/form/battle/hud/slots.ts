@@ -1,0 +1,37 @@
+/** The slots at the left edge, which hold the deck before a battle and the hand during it. */
+import { DATA_TYPE } from '../../../define';
+import { Node } from '../../../engine';
+import type { CardData } from '../../../protocols/records';
+import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
+import { CARD_SIZE } from '../../base/cardParts';
+import { emptySlot } from '../../base/items';
+import type { BattleForm } from '../BattleForm';
+import { setShown } from './HudParts';
+
+/** Unlike the cell's prefab this one blocks no touches: they must reach the HUD, which routes them. */
+export function newCardCell(): CardGrid {
+  const node = new Node('CardGrid');
+  node.setSize(...CARD_SIZE);
+  return node.addComponent(CardGrid);
+}
+
+export const asCardRecord = (card: CardData) => ({ ...card, dataType: DATA_TYPE.CARD }) as const;
+
+export function cardIn({ itemData }: CardGrid): CardData | null {
+  return itemData?.dataType === DATA_TYPE.CARD ? (itemData as CardData) : null;
+}
+
+/** Shows a card in that slot, or empties it. */
+export function putInSlot(form: BattleForm, index: number, card: CardData | null): void {
+  const cell = form.arrBattleMenuCardGridList[index]!;
+  cell.releaseBattleModel();
+  cell.updateItem(card ? asCardRecord(card) : emptySlot(), index, CARD_SELECT_STATUS_TYPE.BATTLE_TYPE);
+  setShown(card !== null, cell);
+}
+
+/** Shows the slots that hold a card, and the first `count` in any case. */
+export function showSlots(form: BattleForm, count: number): void {
+  form.arrBattleMenuCardGridList.forEach((cell, index) => {
+    setShown(index < count || cardIn(cell) !== null, cell.node.parent);
+  });
+}

@@ -1,0 +1,88 @@
+/** Every touch that no button keeps comes here first. Those on cards choose and drag; the others are the scene's. */
+import { analysesConfig } from '../../../config/analysesConfig';
+import { EventListener } from '../../../core/EventListener';
+import { BATTLE_CODE, BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
+import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../../define/constant';
+import type { NodeTouchEvent, Point, ScreenTouchEvent } from '../../../engine';
+import { BattleEntityView, previewEntity } from '../../../scene/battle/view';
+import { CardGrid } from '../../base/CardGrid';
+import { slideTips } from '../../tips/slideTips';
+import type { BattleForm } from '../BattleForm';
+import { guideAfterChoosingCard } from './guideHooks';
+import { hide, setShown, show } from './HudParts';
+import { resetMenuSelectCardStatus } from './hand';
+import { offerToSendAgain } from './result';
+import { cardIn } from './slots';
+
+/** A touch that goes further than this from its card is a drag. */
+const DRAG_DISTANCE = 20;
+
+const isPlaying = (form: BattleForm) => form.battleState === BATTLE_STATE.PLAYING;
+
+export function onBattleTouchStart(form: BattleForm, event: NodeTouchEvent): void {
+  const { target, touch } = event;
+  form.battleGameResultData = null;
+  if (form.unsentResult) return offerToSendAgain(form, form.unsentResult);
+  const cell = target.getComponent(CardGrid);
+  if (cell) {
+    form.selectPosition = { x: touch.x, y: touch.y };
+    form.moveBattleCardData = false;
+    if (isPlaying(form)) onTouchStartCardGrid(form, cell);
+    addSelectEntityView(form, form.node.toLocal(touch));
+  } else if (target !== form.battlePlayerNode) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+}
+
+export function onBattleTouchMove(form: BattleForm, event: NodeTouchEvent): void {
+  if (!isPlaying(form)) return;
+  const { battleEntityView, selectPosition } = form;
+  const { touch } = event;
+  if (form.selectBattleCardData) {
+    if (battleEntityView) battleEntityView.node.position = form.node.toLocal(touch);
+    show(battleEntityView);
+    form.moveBattleCardData ||= Math.hypot(touch.x - selectPosition.x, touch.y - selectPosition.y) > DRAG_DISTANCE;
+  }
+  EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT, event);
+}
+
+/** The end of a drag places its card. After a tap the card stays chosen for the next touch on the field. */
+export function onBattleTouchEnd(form: BattleForm, event: NodeTouchEvent): void {
+  if (form.moveBattleCardData && isPlaying(form)) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
+}
+
+/** A touch that is let go outside of its cell counts as cancelled, and so does every drag to the field. */
+export function onBattleTouchCancel(form: BattleForm, event: NodeTouchEvent): void {
+  if (form.takesDrags) onBattleTouchEnd(form, event);
+  else hide(form.battleEntityView);
+}
+
+export function onBattleMouseMove(form: BattleForm, { touch }: ScreenTouchEvent): void {
+  if (isPlaying(form)) EventListener.emit(BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT, form.node.toLocal(touch));
+}
+
+/** Chooses the card, or lets go of it when it was chosen already. */
+function onTouchStartCardGrid(form: BattleForm, cell: CardGrid): void {
+  if (!cardIn(cell) || !form.arrBattleMenuCardGridList.includes(cell)) return;
+  if (form.mapInfo.mapType === MAP_TYPE.CHALLENGE && cell.getSurplusCount() <= 0) {
+    slideTips.addTips(analysesConfig.getLabelById(`battle_code_${BATTLE_CODE.CARD_CD_NOT_ENOUGH}`));
+    return;
+  }
+  if (!cell.isCanUseCard()) return;
+  const wasChosen = cell.selectStatus === SELECT_STATUS.SELECT;
+  resetMenuSelectCardStatus(form);
+  if (!wasChosen) {
+    form.selectBattleCardData = structuredClone(cell.getBattleCardData() ?? null);
+    cell.updateItemStatus(cell.itemData, SELECT_STATUS.SELECT);
+    guideAfterChoosingCard(form);
+  }
+  const { CARD } = BATTLE_CLICK_SELECT_TYPE;
+  EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, CARD, SELECT_STATUS.SELECT, form.selectBattleCardData);
+}
+
+function addSelectEntityView(form: BattleForm, point: Point): void {
+  const card = form.selectBattleCardData;
+  if (!card) return hide(form.battleEntityView);
+  form.battleEntityView ??= BattleEntityView.create();
+  form.node.addChild(form.battleEntityView.node);
+  setShown(previewEntity(form.battleEntityView, card, point) !== null, form.battleEntityView);
+}

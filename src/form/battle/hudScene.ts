@@ -1,0 +1,23 @@
+import type { BATTLE_STATE } from '../../define';
+import type { BattleGameOverData, PropData } from '../../protocols/records';
+import type { BattleDropPropView } from './BattleDropPropView';
+
+interface HudControl {
+  battleState: BATTLE_STATE;
+  battleGameOverData: BattleGameOverData;
+}
+
+/** What the HUD asks of the scene beneath it. Whatever touches the field goes there as a `BATTLE_EVENT` instead. */
+export interface HudScene {
+  readonly battleLogicControl: HudControl | null;
+  readonly matchLogicControl: HudControl | null;
+  /** When it has ended, the battle is playing, or the player has been told why not. */
+  startBattle(): unknown;
+  pauseBattle(): unknown;
+  updateSpeedValue(maxSpeed: number): unknown;
+  getSpeedValue(): number;
+  updateFireCollectTime(frames: number): unknown;
+  onClickAutoBattle(mapId: number): unknown;
+  getBattleDropDataList(): readonly PropData[];
+  autoBattleDropView(view: BattleDropPropView): unknown;
+}
