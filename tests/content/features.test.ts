@@ -1,6 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { mergeTables } from '../../content/tables/feature';
+import '../../sandbox/areas';
+import { kept } from '../../sandbox/kept';
+import { serve } from '../../sandbox/serve';
+import { Label, register } from '../../src/engine';
 
 test('the rows of several features make one table, and a repeated key names both', () => {
   const bag = { labels: { full: '满了' }, experiences: [0] };
@@ -20,4 +24,12 @@ test.each([
   );
   expect(features.length).toBeGreaterThan(5);
   expect(features.filter((file) => !read(list).includes(`/${file.replace('.ts', '')}'`))).toEqual([]);
+});
+
+test.each([
+  ['logic/shop/BuyShopProp', () => serve('logic/shop/BuyShopProp', () => 0)],
+  ['awards', () => kept('awards', () => ({}))],
+  ['Label', () => register('Label', class extends Label {})],
+])('nobody takes "%s" from another', (name, take) => {
+  expect(take).toThrow(name);
 });

@@ -7,6 +7,7 @@ import { World } from '../../sandbox/World';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { AccountServerData, accountServerData } from '../../src/data/accountServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { assets, game } from '../../src/engine';
 import { device, run } from '../../src/engine/headless';
@@ -76,6 +77,7 @@ async function leave({ line, player }: Session): Promise<void> {
   await line.drain();
   player.world.close();
   resetPlayerData();
+  Object.assign(accountServerData, new AccountServerData());
   systemTimeMgr.systemTime = 0;
 }
 

@@ -15,12 +15,15 @@ let me: Session;
 /** The account has this record, but the client has not got it yet. */
 async function logInWith(record: object) {
   me = await openAs('demo');
-  await logicClient.call('logic/game/SaveSetupData', { setupData: JSON.stringify(record) });
+  await logicClient.call('logic/game/SaveSetupData', {
+    accountId: me.player.account.accountId,
+    setupData: JSON.stringify(record),
+  });
   Object.assign(accountServerData, { hasSetupData: false, setupData: { music: 0, sound: 0 } });
 }
 
 async function stored() {
-  const reply = await logicClient.call(LOAD, {});
+  const reply = await logicClient.call(LOAD, { accountId: me.player.account.accountId });
   return reply.isSucc && JSON.parse(reply.res.setupData!);
 }
 
