@@ -49,6 +49,8 @@ export class BattleForm extends HudParts {
   /** One cell for each slot. */
   readonly arrBattleMenuCardGridList: CardGrid[] = [];
   cardBagScrollViewList!: ScrollList;
+  /** The picture of a card on its way from the bag to a slot. */
+  selectCardGridNode: Node | null = null;
 
   battlePlayerGrid!: BattlePlayerGrid;
   readonly arrBattleGemGridList: BattleGemGrid[] = [];

@@ -114,9 +114,8 @@ async function initMenuCardData(form: BattleForm): Promise<void> {
     return;
   }
   const savedIds = await logicClient.ApiGetBattleRecordCardUniqueIdList();
-  // A full deck of the last battle leaves no room for recommendations.
   if (isValid(form))
-    updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds, mapInfo).slice(0, form.battleGridCount));
+    updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds, mapInfo));
 }
 
 function updateMenuCardData(form: BattleForm, deck: readonly CardData[]): void {
@@ -147,7 +146,7 @@ function updateCardBagSelectCardStatus(form: BattleForm): void {
 function onClickCardBagGridEvent(form: BattleForm, cell: CardGrid): void {
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
   const card = cardIn(cell);
-  if (!card || form.hasStarted) return;
+  if (!card || form.hasStarted || form.selectCardGridNode) return;
   const deck = getBattleMenuCardDataList(form);
   if (deck.some(({ uniqueId }) => uniqueId === card.uniqueId)) takeOut(form, card);
   else if (deck.length >= form.battleGridCount) slideTips.addTips(analysesConfig.getLabelById('battle_grid_full'));
@@ -164,8 +163,10 @@ function flyToSlot(form: BattleForm, card: CardData, from: CardGrid, to: CardGri
   copy.updateItem(asCardRecord(card));
   copy.addGridEvent(() => {});
   copy.node.worldPosition = from.node.worldPosition;
+  form.selectCardGridNode = copy.node;
   to.node.opacity = 0;
   const land = () => {
+    form.selectCardGridNode = null;
     to.node.opacity = 255;
     copy.node.destroy();
   };

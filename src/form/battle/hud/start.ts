@@ -7,15 +7,15 @@ import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { guideData } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../../define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../../define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../define/constant';
 import { game, isValid } from '../../../engine';
-import { logicClient } from '../../../net/LogicClient';
+import { succeeded } from '../../../net/success';
+import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { teamClient } from '../../../net/TeamClient';
 import type { TeamStatusData } from '../../../protocols/records';
 import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
-import { refuseBannedRole } from '../bannedRole';
 import { FOUR_PASS_SPEED, updateBulletStatus } from './controls';
 import { battleCardBagAction, getBattleCardInfoList } from './deck';
 import { isGuidedBattle, updateBeginnerGuideData } from './guideHooks';
@@ -36,11 +36,11 @@ export async function onClickStartBattle(form: BattleForm): Promise<void> {
     baseTips.openView(analysesConfig.getLabelById('select_card_tip'));
     return;
   }
+  showStartingButtons(form);
   if (roleServerData.getRoleBaseValueById(ROLE_BASE_ID.PASS_VITALITY) < form.mapInfo.costVitality) {
     baseTips.openView('通关体力不足');
     return;
   }
-  showStartingButtons(form);
   battleCardBagAction(form, false);
   await (form.teamId > 0 ? startTeamBattle(form) : startSingleBattle(form));
   battleServerData.setMaxBattleSpeedTime(roleServerData.getMaxBattleSpeedValue());
@@ -72,32 +72,22 @@ async function startSingleBattle(form: BattleForm): Promise<void> {
 /** The battle itself begins with the team server's word to the scene. */
 export async function startTeamBattle(form: BattleForm): Promise<void> {
   form.hasStarted = true;
-  if (refuseBannedRole()) return takeBackStart(form);
+  const ban = banText();
+  if (ban) return takeBackStart(form, ban);
   const { mapId, mapType } = form.mapInfo;
-  const player = await logicClient.ApiGetBattlePlayerData(mapId, getBattleCardInfoList(form));
+  const fighter = await fetchFighter(mapId, getBattleCardInfoList(form));
   if (!isValid(form)) return;
-  if (!player.isSucc || player.res.code !== GAME_CODE.SUCCESS || !player.res.battlePlayerData) {
-    return takeBackStart(form, '获取战斗数据出错');
-  }
+  if (!fighter) return takeBackStart(form, '获取战斗数据出错');
   const team = battleServerData.getTeamData();
   if (!team) return takeBackStart(form, '组队数据报错');
 
-  const { battlePlayerData, distBattleCardData = {}, passUniqueId = '' } = player.res;
   const isFourPass = mapType === MAP_TYPE.FOUR_PASS;
   const maxSpeed = isFourPass ? FOUR_PASS_SPEED : roleServerData.getMaxBattleSpeedValue();
   const speed = isFourPass ? maxSpeed : Math.min(team.speedValue, maxSpeed);
   await formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM);
   const { teamId, matchType } = team;
-  const reply = await teamClient.ApiStartTeamBattle(
-    teamId,
-    matchType,
-    speed,
-    maxSpeed,
-    battlePlayerData,
-    distBattleCardData,
-  );
-  if (!isValid(form)) return takeBackStart(form);
-  if (!reply.isSucc || reply.res.code !== GAME_CODE.SUCCESS) return takeBackStart(form, '启动战斗数据报错');
+  const reply = await teamClient.ApiStartTeamBattle(teamId, matchType, speed, maxSpeed, fighter.player, fighter.cards);
+  if (!isValid(form) || !succeeded(reply)) return takeBackStart(form, '启动战斗数据报错');
 
   hide(form.battleCardBagNode);
   updateStartBattleBtnStatus(form);
@@ -105,7 +95,7 @@ export async function startTeamBattle(form: BattleForm): Promise<void> {
   show(form.shovelBtn);
   if (isFourPass || team.captainUin === roleServerData.getCurrentUin()) show(form.speedValueBtn);
   const control = form.battleBaseScene.battleLogicControl;
-  if (control) control.battleGameOverData.passUniqueId = passUniqueId;
+  if (control) control.battleGameOverData.passUniqueId = fighter.passUniqueId;
 }
 
 /** After a start that failed the player stands where he stood before it, free to try again or to leave. */
@@ -163,7 +153,7 @@ export async function onClickLeaveBattle(form: BattleForm): Promise<void> {
   } else {
     // After a success it is the server's news of the departure that leads back to the town.
     const reply = await teamClient.ApiLeaveTeam(uin, form.teamId, team.matchType, BATTLE_RESULT_TYPE.NONE);
-    if (isValid(form) && (!reply.isSucc || reply.res.code !== GAME_CODE.SUCCESS)) returnToTown(form);
+    if (isValid(form) && !succeeded(reply)) returnToTown(form);
   }
 }
 

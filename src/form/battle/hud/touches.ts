@@ -10,7 +10,7 @@ import { CardGrid } from '../../base/CardGrid';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import { guideAfterChoosingCard } from './guideHooks';
-import { hide, setShown, show } from './HudParts';
+import { hide, show } from './HudParts';
 import { resetMenuSelectCardStatus } from './hand';
 import { offerToSendAgain } from './result';
 import { cardIn } from './slots';
@@ -23,9 +23,9 @@ const isPlaying = (form: BattleForm) => form.battleState === BATTLE_STATE.PLAYIN
 export function onBattleTouchStart(form: BattleForm, event: NodeTouchEvent): void {
   const { target, touch } = event;
   form.battleGameResultData = null;
-  if (form.unsentResult) return offerToSendAgain(form, form.unsentResult);
   const cell = target.getComponent(CardGrid);
-  if (cell) {
+  if (form.unsentResult) offerToSendAgain(form, form.unsentResult);
+  else if (cell) {
     form.selectPosition = { x: touch.x, y: touch.y };
     form.moveBattleCardData = false;
     if (isPlaying(form)) onTouchStartCardGrid(form, cell);
@@ -81,8 +81,9 @@ function onTouchStartCardGrid(form: BattleForm, cell: CardGrid): void {
 
 function addSelectEntityView(form: BattleForm, point: Point): void {
   const card = form.selectBattleCardData;
-  if (!card) return hide(form.battleEntityView);
+  hide(form.battleEntityView);
+  if (!card) return;
   form.battleEntityView ??= BattleEntityView.create();
   form.node.addChild(form.battleEntityView.node);
-  setShown(previewEntity(form.battleEntityView, card, point) !== null, form.battleEntityView);
+  if (previewEntity(form.battleEntityView, card, point)) show(form.battleEntityView);
 }
