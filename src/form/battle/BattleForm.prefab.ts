@@ -33,6 +33,7 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   avatarCell(ui),
   gems(ui),
   buttonColumn(ui),
+  awards(ui),
   cardBag(ui),
   button(ui, 'beginBattleBtn', { text: '开始战斗', look: 'l', width: 240, at: [90, -310], active: false }),
   ui.node('battleAwardNode', { sprite: hudPicture('award_light'), scale: 1.6, active: false }, [
@@ -45,8 +46,8 @@ function topBar(ui: Hud): Entry {
   const goal: LabelOptions = { ...onPicture(16), anchor: [0, 0.5] };
   return ui.node('topNode', { size: [1000, 60], widget: { right: 0, top: 3 } }, [
     plate(ui, { size: [720, 50], at: [-20, 0] }, [
-      label(ui, 'mapNameLabel', { ...ON_PLATE, maxWidth: 180, at: [-260, 0] }),
-      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-125, 0] }),
+      label(ui, 'mapNameLabel', { ...ON_PLATE, maxWidth: 170, at: [-262, 0] }),
+      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-132, 0] }),
       ui.node('passProgressNode', { at: barAt, active: false }, [
         progressBar(ui, 'waveProgressBar', { width: 305, at: [-20, 0] }),
         ui.node('progressBarTip', { sprite: hudPicture('wave_marker') }),
@@ -57,7 +58,8 @@ function topBar(ui: Hud): Entry {
       ]),
       label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: 18, maxWidth: 100, at: [302, 0] }),
     ]),
-    ui.plain({ sprite: 'image/icon/rank', scale: 0.45, at: [-356, -40] }),
+    ui.slots('teamGridNode', 3, { size: [160, 70], row: 164, scale: 0.88, at: [-610, -6], active: false }),
+    ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-356, -40] }),
     label(ui, 'battleLimitTimeLabel', { ...goal, at: [-338, -40] }),
     label(ui, 'dieCardCountLabel', { ...goal, at: [-160, -40] }),
     label(ui, 'battleDescLabel', { ...goal, color: COLOR.yolk, at: [-366, -62] }),
@@ -127,16 +129,21 @@ function buttonColumn(ui: Hud): Entry {
       ui.node('audioVolumeNode', { sprite: hudPicture('off_mark'), at: [-22, 22], active: false }),
     ),
     holding(key('bulletStatusBtn', 6, 'chilli', ''), label(ui, 'bulletStatusLabel', caption)),
+  ]);
+}
 
-    ui.node('starAwardNode', { at: [0, -614], active: false }, [
-      label(ui, 'starCountLabel', { ...onPicture(16), color: COLOR.yolk, at: [0, -42] }),
+function awards(ui: Hud): Entry {
+  const caption: LabelOptions = { ...onPicture(16), at: [0, -36] };
+  return ui.plain({ name: 'awards', size: [160, 92], widget: { right: 116, bottom: 0 } }, [
+    ui.node('starAwardNode', { at: [42, 2], active: false }, [
+      label(ui, 'starCountLabel', { ...caption, color: COLOR.yolk, at: [8, -36] }),
+      ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-26, -36] }),
       ui.node('starAwardStatusNode', { sprite: picture('lamp_red'), at: [26, 30], active: false }),
     ]),
-    ui.node('newRoleAwardNode', { at: [-84, -614], active: false }, [
+    ui.node('newRoleAwardNode', { at: [-42, 2], active: false }, [
       ui.node('totalAwardNode'),
-      ui.text('萌新奖励', { ...onPicture(16), at: [0, -42] }),
+      ui.text('萌新奖励', caption),
     ]),
-    ui.slots('teamGridNode', 3, { size: [160, 70], columns: 1, column: 76, at: [-130, -580], active: false }),
   ]);
 }
 

@@ -132,7 +132,7 @@ export function checkBattleDropCardData(form: BattleForm, dropped: CardData): Ca
 export function initBattlePlayerGrid(form: BattleForm): void {
   form.battlePlayerGrid = form.battlePlayerNode!.getComponent(BattlePlayerGrid)!;
   binder.bindComponent(form.battlePlayerGrid);
-  form.battlePlayerGrid.updateItem(roleServerData.getRoomRoleData());
+  form.battlePlayerGrid.updateItem(roleServerData.getRoomRoleData() ?? roleServerData.getRoleData());
 }
 
 export function updateBattlePlayerGridTime(form: BattleForm): void {

@@ -25,6 +25,8 @@ export class FireCounter {
   }
 
   hangOn(field: Node): void {
+    // The map's picture has made the field wider than the window.
+    field.getComponent(Widget)!.settle();
     field.addChild(this.node, CHILD_INDEX);
     formMgr.updateOffsetX(this.node, OFFSET_DIRECTION.LEFT, LEFT);
     this.node.getComponent(Widget)!.settle();
