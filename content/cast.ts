@@ -2,7 +2,7 @@
  * Who is who: the model id of every figure and thing of a battle.
  * Art lies under the id (spine, animation, card pictures), and so do the battle data and the tables.
  */
-import { MODEL_TYPE } from '../src/define';
+import { EQUIP_POS_TYPE, MODEL_TYPE } from '../src/define';
 import { FOODS, MICE } from './art/figures';
 
 export type FoodName = keyof typeof FOODS;
@@ -86,7 +86,13 @@ export const THINGS = {
 export type ThingName = keyof typeof THINGS;
 
 /** Worn for honour: never seen in a battle. */
-export const BADGES = [{ modelID: '0x14e10010', name: '灶台新星徽章' }];
+export const BADGES = [{ modelID: '0x14e10010', name: '灶台新星徽章', pos: EQUIP_POS_TYPE.BADGE }];
+
+/** Worn for looks and luck. */
+export const TRINKETS = {
+  wings: { modelID: '0x14700010', name: '白菜叶翅膀', pos: EQUIP_POS_TYPE.WING },
+  ring: { modelID: '0x14f10010', name: '豌豆铜戒指', pos: EQUIP_POS_TYPE.RING },
+};
 
 export const foodName = (food: FoodName) => FOODS[food].name;
 export const mouseName = (mouse: MouseName) => MICE[mouse].name;

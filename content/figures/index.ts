@@ -2,9 +2,10 @@
 import { MODEL_TYPE } from '../../src/define';
 import { fixed } from '../../src/define/fixed';
 import { avatar, food, mouse, type OutfitName } from '../art/figures';
+import { wings } from '../art/props';
 import { at, flip } from '../art/shapes';
 import { THING_PARTS } from '../art/things';
-import { BOSSES, FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName, THINGS, type ThingName } from '../cast';
+import { BOSSES, FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName, THINGS, type ThingName, TRINKETS } from '../cast';
 import { models } from '../tables/battle';
 import { TOWN_HOUSES } from '../tables/town';
 import { type FigureSource, partsOf } from './figure';
@@ -193,6 +194,7 @@ export const figures: FigureSource[] = [
   costume(pathOf(EQUIP, THINGS.boyApron.modelID), 'boy'),
   costume(pathOf(EQUIP, THINGS.girlApron.modelID), 'girl'),
   costume(pathOf(EQUIP, THINGS.winterCoat.modelID), 'winter'),
+  { path: pathOf(EQUIP, TRINKETS.wings.modelID), parts: { back: at(0, -58, wings()) }, ...PERSON, motions: WORN },
   weapon('blowpipe'),
   weapon('iceBlowpipe'),
   ...things,

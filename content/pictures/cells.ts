@@ -1,11 +1,9 @@
-/** What cells show: props, cards, mice, what players wear, and their star marks. */
-import { CARD_MAX_STAR, ROLE_BASE_ID } from '../../src/define';
-import { avatar, FOODS, food, mouse, PARTS } from '../art/figures';
-import { type IconName, icon, iconNames } from '../art/icons';
+/** What cells show: cards and mice, and their star marks. */
+import { CARD_MAX_STAR } from '../../src/define';
+import { FOODS, food, mouse, PARTS } from '../art/figures';
 import { starMark } from '../art/kit';
-import { at, C, dot, edge, shape, star } from '../art/shapes';
-import { THING_PARTS } from '../art/things';
-import { BADGES, BOSSES, FOOD_IDS, type FoodName, HIGHER_FORMS, MOUSE_IDS, type MouseName, THINGS } from '../cast';
+import { at, C, dot, edge } from '../art/shapes';
+import { BOSSES, FOOD_IDS, type FoodName, HIGHER_FORMS, MOUSE_IDS, type MouseName } from '../cast';
 import { CELLS, type PictureSource } from './picture';
 
 const names = <K extends string>(table: Record<K, unknown>) => Object.keys(table) as K[];
@@ -20,21 +18,6 @@ const inCell = (path: string, svg: string): PictureSource => ({
   page: CELLS,
 });
 const prop = (name: string, svg: string) => inCell(`image/props/${name}`, svg);
-
-// ---------------------------------------------------------------- props
-const CURRENCIES: Partial<Record<ROLE_BASE_ID, IconName>> = {
-  [ROLE_BASE_ID.COIN]: 'coin',
-  [ROLE_BASE_ID.MONEY]: 'ingot',
-  [ROLE_BASE_ID.RECHARGE_POINT]: 'bag',
-  [ROLE_BASE_ID.EXP]: 'book',
-  [ROLE_BASE_ID.CHEESE]: 'garlic',
-  [ROLE_BASE_ID.VIP]: 'rank',
-  [ROLE_BASE_ID.INSURANCE]: 'gem',
-};
-const props = [
-  ...iconNames.map((name) => prop(name, icon(name))),
-  ...Object.entries(CURRENCIES).map(([id, name]) => prop(id, icon(name))),
-];
 
 // ---------------------------------------------------------------- food and mice
 /** Card cells are 118 x 72, the food stands left of the middle. */
@@ -86,26 +69,6 @@ const fighters = [
   ),
 ];
 
-// ---------------------------------------------------------------- what players wear
-const coat = (outfit: Parameters<typeof avatar>[0]) =>
-  at(-2, 27, avatar(outfit, { only: ['back', 'leg1', 'leg2', 'body', 'face', 'arms'], rim: true }), 0.28);
-const pipe = (name: 'blowpipe' | 'iceBlowpipe') =>
-  at(-31, 28, THING_PARTS[name].tool.replace(/<circle[^>]*fill="#FCD9B4"[^>]*\/>/, ''), 0.55);
-const medal =
-  shape('M-12,-24 H12 L6,2 H-6Z', C.chilli, edge()) +
-  dot(0, 8, 16, C.yolk, edge()) +
-  dot(0, 8, 11, '#FFE2A0', edge(2)) +
-  star(0, 8, 8, C.chilli, edge(2));
-const equipment = [
-  prop(THINGS.boyApron.modelID, coat('boy')),
-  prop(THINGS.girlApron.modelID, coat('girl')),
-  prop(THINGS.winterCoat.modelID, coat('winter')),
-  prop(THINGS.blowpipe.modelID, pipe('blowpipe')),
-  prop(THINGS.iceBlowpipe.modelID, pipe('iceBlowpipe')),
-  ...BADGES.map(({ modelID }) => prop(modelID, medal)),
-  prop(THINGS.catGem.modelID, icon('cat')),
-];
-
 // ---------------------------------------------------------------- star marks
 const stars = Array.from({ length: CARD_MAX_STAR }, (_, i) => i + 1).flatMap((level) =>
   ['image/star', 'image/form/card'].map(
@@ -119,4 +82,4 @@ const stars = Array.from({ length: CARD_MAX_STAR }, (_, i) => i + 1).flatMap((le
   ),
 );
 
-export const cellPictures: PictureSource[] = [...props, ...fighters, ...equipment, ...stars];
+export const cellPictures: PictureSource[] = [...fighters, ...stars];

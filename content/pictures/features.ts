@@ -10,6 +10,7 @@ export { groundPictures } from './grounds';
 export { hudPictures } from './hud';
 export { iconPictures } from './icons';
 export { kitPictures } from './kit';
+export { propPictures } from './props';
 export { rankPictures } from './rank';
 export { rechargePictures } from './recharge';
 export { rolePictures } from './role';

@@ -3,6 +3,7 @@ import type {
   BadgeAttr,
   DecomposeInfo,
   EquipDetachGem,
+  EquipExchange,
   EquipFixedAttr,
   EquipGem,
   EquipOpenSlot,
@@ -12,11 +13,12 @@ import type {
   MakeEquipRule,
 } from '../../src/config/records/equip';
 import { COST_TYPE, EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, GEM_SKILL_TYPE, GUN_SKILL, ROLE_BASE_ID } from '../../src/define';
-import { BADGES, THINGS } from '../cast';
+import { BADGES, THINGS, TRINKETS } from '../cast';
 import { type FeatureTables, numbered } from './feature';
 import { PROPS } from './propIDs';
 
 const { blowpipe, iceBlowpipe, boyApron, girlApron, winterCoat } = THINGS;
+const { wings, ring } = TRINKETS;
 const GUNS = [blowpipe, iceBlowpipe].map(({ modelID }) => ({ modelID }));
 
 interface Gem {
@@ -109,8 +111,7 @@ const equipDetachGem: EquipDetachGem[] = [
   { id: 2, type: COST_TYPE.INSURANCE, propID: '', count: 0, cost: 20 },
 ];
 
-const ATTACK = 1;
-const HEALTH = 2;
+const [HEALTH, ATTACK, COINS] = [201, 202, 203];
 const attribute = (attrType: EQUIP_ATTR_TYPE, name: string, desc: string, values: number[]): EquipRandAttr => ({
   attrType,
   name,
@@ -120,13 +121,18 @@ const attribute = (attrType: EQUIP_ATTR_TYPE, name: string, desc: string, values
 const equipRandAttrs: Record<number, EquipRandAttr> = {
   [ATTACK]: attribute(EQUIP_ATTR_TYPE.ATTACK, '手劲', '主武器攻击增加$1', [5, 10, 20]),
   [HEALTH]: attribute(EQUIP_ATTR_TYPE.HP, '扎实', '人物生命增加$1', [50, 100, 200]),
-  3: attribute(EQUIP_ATTR_TYPE.FIRE, '火种', '开局灶火增加$1', [10, 20, 40]),
+  [COINS]: attribute(EQUIP_ATTR_TYPE.COIN, '财气', '通关金币增加$1%', [2, 5, 10]),
 };
 
 const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {
   [boyApron.modelID]: [{ attrId: HEALTH, attrLevel: 1 }],
   [girlApron.modelID]: [{ attrId: HEALTH, attrLevel: 1 }],
   [winterCoat.modelID]: [{ attrId: HEALTH, attrLevel: 3 }],
+  [wings.modelID]: [
+    { attrId: HEALTH, attrLevel: 2 },
+    { attrId: COINS, attrLevel: 1 },
+  ],
+  [ring.modelID]: [{ attrId: COINS, attrLevel: 2 }],
   [iceBlowpipe.modelID]: [{ attrId: ATTACK, attrLevel: 2 }],
 };
 
@@ -136,6 +142,10 @@ const equipDecompose: Record<string, DecomposeInfo> = {
     cost: 1000,
     arrDecomposeProps: [{ propID: PROPS.thimble, propCount: 10 }],
   },
+};
+
+const equipExchanges: Record<string, EquipExchange> = {
+  [ring.modelID]: { equipID: ring.modelID, propID: PROPS.thimble, propCount: 8, propName: '瘪了的顶针' },
 };
 
 const makeEquipRules: Record<string, MakeEquipRule> = {
@@ -164,6 +174,7 @@ export default {
   equipRandAttrs,
   equipFixedAttrs,
   equipDecompose,
+  equipExchanges,
   makeEquipRules,
   badgeAttrs,
   labels: {

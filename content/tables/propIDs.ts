@@ -27,6 +27,9 @@ export const PROPS = {
   loudspeaker: GAME_PROP_ID.LOUDSPEAKER,
   battleSlot: GAME_PROP_ID.BATTLE_SLOT,
   cardShelf: '0x13c91240',
+  equipShelf: '0x13c90240',
+  materialShelf: '0x13c92240',
+  propShelf: '0x13c92360',
   speed: '0x12310051',
   doubleExp: '0x13120010',
   monthCard: '0x12310021',
@@ -38,7 +41,12 @@ export const PROPS = {
   iceGift: '0x20002002',
   bunGift: '0x20002003',
   coinBag: '0x20002004',
+  lunchBox: '0x20002005',
+  coinGift: GAME_PROP_ID.BUY_COIN,
+  diamondGift: GAME_PROP_ID.BUY_INSURANCE,
   chest: '0x20003001',
+  pickleJar: '0x20003002',
+  pickChest: '0x20003003',
   key: '0x13c00020',
 
   fireGem: '0x1480f011',
@@ -48,6 +56,9 @@ export const PROPS = {
 } as const;
 
 export type PropName = keyof typeof PROPS;
+
+/** The last digit of a gem's id is its level. */
+export const gemID = (gem: PropName, level: number) => PROPS[gem].slice(0, -1) + level;
 
 /** The shops sell cards and equipment wrapped up: the bag's id is made of the content's. */
 export const wrapped = (modelID: string) => `0x3${modelID.slice(3)}`;

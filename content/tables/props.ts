@@ -19,7 +19,7 @@ import {
   ROLE_BASE_ID,
   TRADE_TYPE,
 } from '../../src/define';
-import type { IconName } from '../art/icons';
+import { gemNames } from '../art/props';
 import {
   BADGES,
   BOSSES,
@@ -30,19 +30,18 @@ import {
   type MouseName,
   mouseName,
   THINGS,
+  TRINKETS,
 } from '../cast';
 import type { FeatureTables } from './feature';
-import { PROPS, type PropName, wrapped } from './propIDs';
+import { gemID, PROPS, type PropName, wrapped } from './propIDs';
 
-/** Pictures lie under "image/props/" and the icon's name. */
 const kind =
   (propType: PROP_TYPE, trade: TRADE_TYPE) =>
-  (subType: number, icon: IconName, name: string, desc: string, grade = 0) => ({
+  (subType: number, name: string, desc: string, grade = 0) => ({
     propName: name,
     propDesc: desc,
     propType,
     subType,
-    icon,
     grade,
     trade,
     sellCount: 0,
@@ -53,50 +52,58 @@ const gem = kind(PROP_TYPE.EQUIPMENT, TRADE_TYPE.TRADABLE);
 const sells = <T>(info: T, sellCount: number) => ({ ...info, sellCount });
 
 const S = PROP_SUBTYPE;
-const INFOS: Record<PropName, Omit<PropInfo, 'propID'>> = {
-  coin: prop(S.CURRENCY, 'coin', '金币', '灶台城通用的铜钱，买菜升卡都用它。'),
-  ingot: prop(S.CURRENCY, 'ingot', '元宝', '沉甸甸的元宝，能买到稀罕东西。', 4),
-  exp: prop(S.CURRENCY, 'book', '经验', '打一仗，长一分见识。'),
-  cheese: prop(S.CURRENCY, 'garlic', '奶酪', '从老鼠窝里缴获的奶酪。', 2),
-  diamond: prop(S.CURRENCY, 'gem', '钻石', '亮晶晶的钻石，强化时加一份保险。', 3),
-  vitality: prop(S.CURRENCY, 'fire', '通关体力值', '有力气才能出征，睡一觉就回来了。'),
+const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
+  coin: prop(S.CURRENCY, '金币', '灶台城通用的铜钱，买菜升卡都用它。'),
+  ingot: prop(S.CURRENCY, '元宝', '沉甸甸的元宝，能买到稀罕东西。', 4),
+  exp: prop(S.CURRENCY, '经验', '打一仗，长一分见识。'),
+  cheese: prop(S.CURRENCY, '奶酪', '从老鼠窝里缴获的奶酪。', 2),
+  diamond: prop(S.CURRENCY, '钻石', '亮晶晶的钻石，强化时加一份保险。', 3),
+  vitality: prop(S.CURRENCY, '通关体力值', '有力气才能出征，睡一觉就回来了。'),
 
-  flour: sells(material(MATERIAL_SUBTYPE.MATERIAL, 'bag', '筛过的面粉', '做点心少不了它，老鼠身上也总沾着一点。'), 20),
-  spice: prop(S.SPICE, 'anise', '八角', '制作卡牌时放一颗，星级更高。', 1),
-  thimble: sells(material(MATERIAL_SUBTYPE.MATERIAL, 'equip', '瘪了的顶针', '从老鼠头上敲下来的，还能回炉。', 1), 50),
-  jujube: sells(material(MATERIAL_SUBTYPE.MATERIAL, 'chilli', '山楂干', '酸得眯眼睛，正好做糖葫芦。', 1), 50),
-  clover: prop(S.CLOVER, 'clover', '三叶幸运葱', '强化时放上它，成功率变为一倍半。', 2),
-  goldClover: prop(S.CLOVER, 'clover', '四叶幸运葱', '强化时放上它，成功率翻倍。', 4),
-  recipe: material(MATERIAL_SUBTYPE.FORMULA, 'task', '山楂弹弓手食谱', '照着做，就能多一个山楂弹弓手。', 2),
-  skillBook: prop(S.SKILL_BOOK, 'book', '火候手记', '老师傅的手记，读一本长10点技能。', 2),
-  charm: prop(S.PROTECTION, 'sauce', '护盏香油', '强化失败也不掉星。', 3),
-  boundCharm: prop(S.PROTECTION, 'sauce', '护盏香油（绑定）', '强化失败也不掉星，不能交易。', 3),
-  transfer: prop(S.TRANSFER, 'card', '转职凭证', '盖了灶神印的凭证，卡牌转职时要用。', 4),
-  talentWater: prop(S.TALENT_ITEM, 'sauce', '天赋泉水', '刷新卡牌的天赋，管用七天。', 2),
-  talentSeal: prop(S.TALENT_ITEM, 'lock', '天赋封印', '把看中的天赋永远留下。', 4),
+  flour: sells(material(MATERIAL_SUBTYPE.MATERIAL, '筛过的面粉', '做点心少不了它，老鼠身上也总沾着一点。'), 20),
+  spice: prop(S.SPICE, '八角', '制作卡牌时放一颗，星级更高。', 1),
+  thimble: sells(material(MATERIAL_SUBTYPE.MATERIAL, '瘪了的顶针', '从老鼠头上敲下来的，还能回炉。', 1), 50),
+  jujube: sells(material(MATERIAL_SUBTYPE.MATERIAL, '山楂干', '酸得眯眼睛，正好做糖葫芦。', 1), 50),
+  clover: prop(S.CLOVER, '三叶幸运葱', '强化时放上它，成功率变为一倍半。', 2),
+  goldClover: prop(S.CLOVER, '四叶幸运葱', '强化时放上它，成功率翻倍。', 4),
+  recipe: material(MATERIAL_SUBTYPE.FORMULA, '山楂弹弓手食谱', '照着做，就能多一个山楂弹弓手。', 2),
+  skillBook: prop(S.SKILL_BOOK, '火候手记', '老师傅的手记，读一本长10点技能。', 2),
+  charm: prop(S.PROTECTION, '护盏香油', '强化失败也不掉星。', 3),
+  boundCharm: prop(S.PROTECTION, '护盏香油（绑定）', '强化失败也不掉星，不能交易。', 3),
+  transfer: prop(S.TRANSFER, '转职凭证', '盖了灶神印的凭证，卡牌转职时要用。', 4),
+  talentWater: prop(S.TALENT_ITEM, '天赋泉水', '刷新卡牌的天赋，管用七天。', 2),
+  talentSeal: prop(S.TALENT_ITEM, '天赋封印', '把看中的天赋永远留下。', 4),
 
-  rename: prop(S.RENAME_CARD, 'mail', '改名卡', '换个响亮的名号。', 2),
-  loudspeaker: prop(S.COMMON_TYPES, 'chat', '大喇叭', '一句话，全城都听得见。', 1),
-  battleSlot: prop(S.LATTICE_PROPS, 'card', '出战卡槽', '出征时多带一张卡。', 3),
-  cardShelf: prop(S.LATTICE_PROPS, 'shop', '卡牌架', '卡牌背包多一格。', 1),
-  speed: prop(S.ACCELERATION_PROPS, 'speed', '三倍速沙漏', '一小时内战斗可以三倍速。', 2),
-  doubleExp: prop(S.DOUBLE_EXPERIENCE_CARD, 'auto', '双倍经验卡', '一小时内通关经验翻倍。', 2),
-  monthCard: prop(S.MONTHLY_CARD, 'event', '月卡', '三十天里每天多一份体力。', 4),
-  golemPass: prop(S.BOSS_PROPS, 'key', '存钱罐通行证', '挑战存钱罐关卡的凭证。', 2),
-  wish: prop(S.MAKE_WISH, 'garlic', '许愿蒜', '掰一瓣，许一个愿。', 2),
+  rename: prop(S.RENAME_CARD, '改名卡', '换个响亮的名号。', 2),
+  loudspeaker: prop(S.COMMON_TYPES, '大喇叭', '一句话，全城都听得见。', 1),
+  battleSlot: prop(S.LATTICE_PROPS, '出战卡槽', '出征时多带一张卡。', 3),
+  cardShelf: prop(S.LATTICE_PROPS, '卡牌架', '卡牌背包多一格。', 1),
+  equipShelf: prop(S.LATTICE_PROPS, '衣帽架', '装备背包多一格。', 1),
+  materialShelf: prop(S.LATTICE_PROPS, '食材架', '材料背包多一格。', 1),
+  propShelf: prop(S.LATTICE_PROPS, '杂物架', '道具背包多一格。', 1),
+  speed: prop(S.ACCELERATION_PROPS, '三倍速沙漏', '一小时内战斗可以三倍速。', 2),
+  doubleExp: prop(S.DOUBLE_EXPERIENCE_CARD, '双倍经验卡', '一小时内通关经验翻倍。', 2),
+  monthCard: prop(S.MONTHLY_CARD, '月卡', '三十天里每天多一份体力。', 4),
+  golemPass: prop(S.BOSS_PROPS, '存钱罐通行证', '挑战存钱罐关卡的凭证。', 2),
+  wish: prop(S.MAKE_WISH, '许愿蒜', '掰一瓣，许一个愿。', 2),
 
-  starterGift: prop(S.GIFT_BAG, 'gift', '学徒礼包', '师傅塞给你的第一个包袱。', 2),
-  hawGift: prop(S.GIFT_BAG, 'gift', '山楂弹弓手礼包', '里面蹲着一位5星山楂弹弓手。', 3),
-  iceGift: prop(S.GIFT_BAG, 'gift', '刨冰婆婆礼包', '凉飕飕的，里面是一位5星刨冰婆婆。', 3),
-  bunGift: prop(S.GIFT_BAG, 'gift', '汤包炮手礼包', '小心烫！里面是一位5星汤包炮手。', 3),
-  coinBag: prop(S.GIFT_BAG, 'bag', '一袋金币', '打开得2000金币。', 1),
-  chest: prop(S.TREASURE_CHEST, 'chest', '鼠王宝箱', '叉冠大王的私房货，用钥匙打开。', 4),
-  key: prop(S.COMMON_TYPES, 'key', '宝箱钥匙', '能打开鼠王宝箱。', 2),
+  starterGift: prop(S.GIFT_BAG, '学徒礼包', '师傅塞给你的第一个包袱。', 2),
+  hawGift: prop(S.GIFT_BAG, '山楂弹弓手礼包', '里面蹲着一位5星山楂弹弓手。', 3),
+  iceGift: prop(S.GIFT_BAG, '刨冰婆婆礼包', '凉飕飕的，里面是一位5星刨冰婆婆。', 3),
+  bunGift: prop(S.GIFT_BAG, '汤包炮手礼包', '小心烫！里面是一位5星汤包炮手。', 3),
+  coinBag: prop(S.GIFT_BAG, '一袋金币', '打开得2000金币。', 1),
+  lunchBox: prop(S.GIFT_BAG, '两层食盒', '上层是八角，下层是面粉。', 1),
+  coinGift: prop(S.GIFT_BAG, '一筐金币', '打开得10000金币。', 2),
+  diamondGift: prop(S.GIFT_BAG, '一袋钻石', '打开得100钻石。', 3),
+  pickleJar: prop(S.TREASURE_CHEST, '上锁的腌菜坛', '奶奶藏东西的老地方，用钥匙打开。', 2),
+  pickChest: prop(S.TREASURE_CHEST, '自选攒盒', '付几个元宝，四样里挑一样。', 5),
+  chest: prop(S.TREASURE_CHEST, '鼠王宝箱', '叉冠大王的私房货，用钥匙打开。', 4),
+  key: prop(S.COMMON_TYPES, '宝箱钥匙', '能打开鼠王宝箱和腌菜坛。', 2),
 
-  fireGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级燎原宝石', '嵌在吹筒上，让一阵子弹丸都带火。', 2),
-  starGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级摘星宝石', '嵌在吹筒上，让低星的卡牌暂时升星。', 3),
-  strongGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级大力宝石', '嵌在吹筒上，卡牌攻击一直更强。', 2),
-  catGem: gem(EQUIP_SUB_TYPE.GEM, 'gem', '1级灶猫宝石', '嵌在吹筒上，唤一只灶台猫横扫一行。', 4),
+  fireGem: gem(EQUIP_SUB_TYPE.GEM, '1级燎原宝石', '嵌在吹筒上，让一阵子弹丸都带火。', 2),
+  starGem: gem(EQUIP_SUB_TYPE.GEM, '1级摘星宝石', '嵌在吹筒上，让低星的卡牌暂时升星。', 3),
+  strongGem: gem(EQUIP_SUB_TYPE.GEM, '1级大力宝石', '嵌在吹筒上，卡牌攻击一直更强。', 2),
+  catGem: gem(EQUIP_SUB_TYPE.GEM, '1级灶猫宝石', '嵌在吹筒上，唤一只灶台猫横扫一行。', 4),
 };
 
 const byID = <T>(records: T[], id: (record: T) => string): Record<string, T> =>
@@ -140,14 +147,12 @@ const gift = (name: PropName, operator: GIFT_OPERATOR, ...contents: GiftContent[
 interface Wrap {
   id: string;
   name: string;
-  icon: IconName;
   content: GiftContent;
 }
-const cardWrap = (id: string, name: string): Wrap => ({ id, name, icon: 'card', content: content.model(id, 0) });
+const cardWrap = (id: string, name: string): Wrap => ({ id, name, content: content.model(id, 0) });
 const equipWrap = ({ modelID, name }: { modelID: string; name: string }): Wrap => ({
   id: modelID,
   name,
-  icon: 'equip',
   content: { giftContentType: GIFT_CONTENT_TYPE.EQUIP, equipID: modelID, bind: ITEM_BIND_STATUS.UN_BIND },
 });
 const wraps: Wrap[] = [
@@ -155,26 +160,34 @@ const wraps: Wrap[] = [
   ...(Object.keys(MOUSE_IDS) as MouseName[])
     .filter((mouse) => !BOSSES.includes(mouse))
     .map((mouse) => cardWrap(MOUSE_IDS[mouse], mouseName(mouse))),
-  ...[THINGS.iceBlowpipe, THINGS.winterCoat, ...BADGES].map(equipWrap),
+  ...[THINGS.iceBlowpipe, THINGS.winterCoat, ...BADGES, ...Object.values(TRINKETS)].map(equipWrap),
 ];
 
-/** The last digit of a gem's id is its level. */
-const higherGems = (['fireGem', 'starGem', 'strongGem', 'catGem'] as const).flatMap((name) =>
+const higherGems = gemNames.flatMap((name) =>
   [2, 3].map((level): PropInfo => {
     const { propName, grade = 0, ...info } = INFOS[name];
-    const propID = PROPS[name].slice(0, -1) + level;
-    return { propID, propName: propName.replace('1', String(level)), grade: Math.min(5, grade + level - 1), ...info };
+    const propID = gemID(name, level);
+    return {
+      propID,
+      icon: propID,
+      propName: propName.replace('1', String(level)),
+      grade: Math.min(5, grade + level - 1),
+      ...info,
+    };
   }),
 );
 
 const propInfos = byID(
   [
-    ...(Object.keys(PROPS) as PropName[]).map((name): PropInfo => ({ propID: PROPS[name], ...INFOS[name] })),
+    ...(Object.keys(PROPS) as PropName[]).map(
+      (name): PropInfo => ({ propID: PROPS[name], icon: PROPS[name], ...INFOS[name] }),
+    ),
     ...higherGems,
     ...wraps.map(
-      ({ id, name, icon }): PropInfo => ({
+      ({ id, name }): PropInfo => ({
         propID: wrapped(id),
-        ...prop(S.GIFT_BAG, icon, name, `打开就是${name}。`, 1),
+        icon: id,
+        ...prop(S.GIFT_BAG, name, `打开就是${name}。`, 1),
       }),
     ),
   ],
@@ -202,12 +215,41 @@ const giftInfos = byID(
     gift('hawGift', GIFT_OPERATOR.AUTO_OPEN, content.card('haw', 5)),
     gift('iceGift', GIFT_OPERATOR.AUTO_OPEN, content.card('ice', 5)),
     gift('bunGift', GIFT_OPERATOR.AUTO_OPEN, content.card('bun', 5)),
+    gift('lunchBox', GIFT_OPERATOR.NONE, content.prop('spice', 2), content.prop('flour', 10)),
+    gift('coinGift', GIFT_OPERATOR.AUTO_OPEN, content.coins(10000)),
+    gift('diamondGift', GIFT_OPERATOR.AUTO_OPEN, {
+      giftContentType: GIFT_CONTENT_TYPE.CURRENCY,
+      baseId: ROLE_BASE_ID.INSURANCE,
+      value: 100,
+    }),
     gift('coinBag', GIFT_OPERATOR.NONE, content.coins(2000)),
   ],
   ({ giftID }) => giftID,
 );
 
 const chestInfos: Record<string, ChestInfo> = {
+  [PROPS.pickleJar]: {
+    chestID: PROPS.pickleJar,
+    chestName: INFOS.pickleJar.propName,
+    keyPropsID: PROPS.key,
+    keyPropsCount: 1,
+    digCount: 1,
+    arrGiftContentList: [content.prop('clover', 1, 29), content.prop('jujube', 5, 71)],
+  },
+  // A chest whose key is a currency lets the player choose.
+  [PROPS.pickChest]: {
+    chestID: PROPS.pickChest,
+    chestName: INFOS.pickChest.propName,
+    keyPropsID: PROPS.ingot,
+    keyPropsCount: 30,
+    digCount: 1,
+    arrGiftContentList: [
+      content.card('ice', 4),
+      content.card('bun', 4),
+      content.prop('goldClover', 2),
+      content.coins(20000),
+    ],
+  },
   [PROPS.chest]: {
     chestID: PROPS.chest,
     chestName: INFOS.chest.propName,
@@ -246,8 +288,15 @@ const assistantInfos: Record<string, AssistantInfo> = {
   [PROPS.goldClover]: assistant(2),
 };
 
-const materialExchanges: Record<number, MaterialExchange> = {
-  1: { costPropID: PROPS.thimble, costCount: 5, propID: PROPS.key, propName: INFOS.key.propName, maxCount: 20 },
+/** By the material that one gets. */
+const materialExchanges: Record<string, MaterialExchange> = {
+  [PROPS.jujube]: {
+    costPropID: PROPS.thimble,
+    costCount: 3,
+    propID: PROPS.jujube,
+    propName: INFOS.jujube.propName,
+    maxCount: 20,
+  },
 };
 
 export default {

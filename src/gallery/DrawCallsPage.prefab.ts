@@ -12,7 +12,7 @@ export default prefab(DrawCallsPage, PAGE, (ui) => {
   const cell = (_: unknown, i: number): Entry => {
     const at = [-751 + (i % COLUMNS) * 79, 258 - Math.floor(i / COLUMNS) * 63] as const;
     return ui.plain({ sprite: picture(`grade_${i % 3}`), size: [76, 60], at }, [
-      ui.plain({ sprite: `image/props/${PROPS[(i * 7) % PROPS.length]}`, scale: 0.7, at: [-8, 8] }),
+      ui.plain({ sprite: `image/icon/${PROPS[(i * 7) % PROPS.length]}`, scale: 0.7, at: [-8, 8] }),
       ui.plain({ sprite: `image/form/role/rand_attr_${i % 8}`, scale: 0.5, at: [24, 14] }),
       text(ui, `${NAMES[i % NAMES.length]}${i}`, { ...onPicture(13), at: [0, -18] }),
       text(ui, String((i * 37) % 100), { ...onPicture(13), cacheMode: CacheMode.CHAR, at: [24, -4] }),

@@ -5,9 +5,9 @@ import { foods } from './foods';
 import { labels } from './labels';
 import { mice } from './mice';
 import type { Model } from './models';
-import { badges, things } from './things';
+import { ornaments, things } from './things';
 
-export const models: Model[] = [...foods, ...mice, ...things, ...badges];
+export const models: Model[] = [...foods, ...mice, ...things, ...ornaments];
 
 const byModel = <T>(pick: (model: Model) => T | undefined): Record<string, T> =>
   Object.fromEntries(

@@ -2,7 +2,7 @@
 import type { CardInfo } from '../../../src/config/records/card';
 import { ATTACK_TYPE, EQUIP_POS_TYPE, MODEL_ATTRIBUTE, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../../src/define';
 import type { ModelData } from '../../../src/protocols/records';
-import { BADGES, THINGS, type ThingName } from '../../cast';
+import { BADGES, THINGS, type ThingName, TRINKETS } from '../../cast';
 import { cardInfo, type Model, modelData, modelInfo, seconds } from './models';
 import {
   action,
@@ -232,10 +232,7 @@ export const things: Model[] = (Object.keys(THINGS) as ThingName[]).map((name) =
   };
 });
 
-export const badges: Model[] = BADGES.map(({ modelID, name }) => {
-  const pos = EQUIP_POS_TYPE.BADGE;
-  return {
-    info: modelInfo(modelID, MODEL_TYPE.EQUIP, name, { pos }),
-    card: cardInfo(modelID, MODEL_TYPE.EQUIP, { pos }),
-  };
-});
+export const ornaments: Model[] = [...BADGES, ...Object.values(TRINKETS)].map(({ modelID, name, pos }) => ({
+  info: modelInfo(modelID, MODEL_TYPE.EQUIP, name, { pos }),
+  card: cardInfo(modelID, MODEL_TYPE.EQUIP, { pos }),
+}));
