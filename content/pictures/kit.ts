@@ -20,7 +20,7 @@ import {
   tab,
   toast,
 } from '../art/kit';
-import { box, C, dot, edge, line, shape, star, times } from '../art/shapes';
+import { box, C, dot, edge, line, mix, shape, star, times } from '../art/shapes';
 import { type PictureSource, UI } from './picture';
 
 const base = (
@@ -129,6 +129,19 @@ export const kitPictures: PictureSource[] = [
   base('tick', [26, 26], dot(0, 0, 11, C.scallion, edge(2.5)) + line('M-5,0 l4,4 l7,-8', 3, '#FFF'), {
     origin: [13, 13],
   }),
+  framed('row_ready', 52, 52, 16, box(0, 0, 52, 52, 14, '#FFEBB0', edge(3, C.yolkDark))),
+  framed('row_done', 52, 52, 16, section(52, 52, '#F1E8D4')),
+  ...[C.yolk, C.steel, '#D9925A'].map((metal, i) =>
+    framed(
+      `row_place_${i + 1}`,
+      52,
+      52,
+      16,
+      box(0, 0, 52, 52, 14, mix(metal, C.enamel, 0.68), edge(2, mix(metal, C.ink, 0.2))),
+    ),
+  ),
+  base('arrow_to', [44, 40], shape('M3,13 H22 V3 L41,20 L22,37 V27 H3Z', C.rim, edge())),
+  base('head_frame', [72, 72], box(2, 2, 68, 68, 10, C.mint, edge(3, C.rim))),
   base('seal', [96, 72], seal, { origin: [48, 36] }),
   base('backdrop', [1800, 720], backdrop(1800, 720), { page: undefined }),
 ];

@@ -3,17 +3,28 @@ import {
   COLOR,
   cells,
   checkBox,
+  column,
   currency,
   editBox,
+  fact,
   featureButton,
   HEADING,
+  heading,
+  LEFT,
+  label,
   listRow,
   NOTE,
+  niche,
   PAGE,
   panel,
   picture,
+  price,
   progressBar,
+  row,
+  seal,
   section,
+  stage,
+  stars,
   text,
 } from '../components/kit';
 import type { ButtonKind, ButtonSize } from '../components/kit/look';
@@ -91,4 +102,29 @@ export default prefab(KitPage, PAGE, (ui) => [
     ['mail', '邮件'],
     ['event', '活动'],
   ].map(([icon, name], i) => featureButton(ui, 'anyBtn', { icon: icon!, text: name!, at: [330 + i * 84, -160] })),
+
+  section(ui, { size: [300, 160], at: [-610, -266], light: true }, [
+    column(ui, { gap: 6 }, [
+      heading(ui, '小标题', { width: 270 }),
+      fact(ui, 'factLabel', { text: '开局灶火', icon: 'fire', width: 270 }),
+      text(ui, '放不下的文字先缩小', { fontSize: 32, maxWidth: 200 }),
+      text(ui, '缩到最小还是放不下的文字，就以省略号收尾', { maxWidth: 270 }),
+    ]),
+  ]),
+  niche(ui, { size: [300, 160], at: [-294, -266] }, [stars(ui, 'starsNode', { side: 64 })]),
+  stage(ui, { size: [240, 130], at: [20, -281], color: '#3C78B4', focus: [0, -20] }, [
+    ui.plain({ sprite: 'image/icon/rank', scale: 1.5 }),
+  ]),
+  section(ui, { size: [610, 130], at: [460, -281], light: true }, [
+    row(ui, { gap: 24, at: [-50, 28] }, [
+      price(ui, 'priceNode'),
+      price(ui, 'shortPriceNode'),
+      label(ui, 'countdownLabel', { ...HEADING, ...LEFT }),
+    ]),
+    row(ui, { gap: 16, at: [-50, -28] }, [
+      button(ui, 'onceBtn', { text: '点一下就停用', width: 180 }),
+      button(ui, 'greyBtn', { text: '变灰但可点', width: 180, kind: 'secondary' }),
+    ]),
+    seal(ui, 'sealNode', '已领取', { at: [230, 0] }),
+  ]),
 ]);

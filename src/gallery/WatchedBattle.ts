@@ -43,14 +43,20 @@ export class WatchedBattle extends Component {
     if (!mapInfo) throw new Error(`There is no map ${mapId}.`);
     await analysesConfig.loadMapEnemyInfoById(mapId);
     const brought = Object.fromEntries([...modelIDs, BOY, MAIN_WEAPON].map((id) => [id, id]));
-    await analysesBattleConfig.loaderBattleUseModelResList({ ...analysesBattleConfig.getMapBattleModelIDList(mapId), ...brought });
+    await analysesBattleConfig.loaderBattleUseModelResList({
+      ...analysesBattleConfig.getMapBattleModelIDList(mapId),
+      ...brought,
+    });
     await this.node.addComponent(BattleMapView).loadMapAssets(mapInfo);
     this.gridView = this.node.addComponent(MapGridView);
     this.gridView.loadMapGrid(mapId);
     this.container = this.node.addComponent(BattleContainerView);
     this.container.initBattleContainerData(mapInfo);
 
-    const battle = new BattleLogicControl({ emit: emitTo(this.container), localRandom: Math.random }, new BattleRandom());
+    const battle = new BattleLogicControl(
+      { emit: emitTo(this.container), localRandom: Math.random },
+      new BattleRandom(),
+    );
     battle.initBattleData(APPRENTICE.uin, mapId);
     battle.setBattlePlayerData(APPRENTICE.uin, APPRENTICE);
     battle.setPlayerBattleCardData(APPRENTICE.uin, { [BOY]: cardOf(BOY), [MAIN_WEAPON]: cardOf(MAIN_WEAPON) });
@@ -64,7 +70,9 @@ export class WatchedBattle extends Component {
   /** Puts the foods in turn on every cell of the columns that takes them, with stars of all levels. */
   plant(foods: readonly string[], columns: readonly number[]): void {
     const { battle } = this;
-    const cells = columns.flatMap((column) => Array.from({ length: battle.grid.mapRowCount }, (_, row) => battle.grid.getGridPos(column, row)));
+    const cells = columns.flatMap((column) =>
+      Array.from({ length: battle.grid.mapRowCount }, (_, row) => battle.grid.getGridPos(column, row)),
+    );
     let next = 0;
     for (const { x, y } of cells) {
       const first = next;
@@ -83,9 +91,13 @@ export class WatchedBattle extends Component {
   run(ticks: number): void {
     const { battle } = this;
     for (let i = 0; i < ticks && battle.battleState === BATTLE_STATE.PLAYING; i++) battle.updateBattleFrame();
-    for (const { id, x, y } of battle.grid.arrMoveGridDataList) this.gridView.distMapGridNodes[id]?.node.setPosition(x, y);
+    for (const { id, x, y } of battle.grid.arrMoveGridDataList)
+      this.gridView.distMapGridNodes[id]?.node.setPosition(x, y);
   }
 }
 register('WatchedBattle', WatchedBattle);
 
-export const cardOf = (modelID: string, star = 0): BattleCardData => ({ ...analysesCardConfig.getBattleCardData(modelID, star)!, star });
+export const cardOf = (modelID: string, star = 0): BattleCardData => ({
+  ...analysesCardConfig.getBattleCardData(modelID, star)!,
+  star,
+});

@@ -1,0 +1,71 @@
+import { setPicture } from '../../../components/base';
+import { COLOR, picture, setButtonKind, setGrey } from '../../../components/kit';
+import { ScrollListItem } from '../../../components/list';
+import { propServerData } from '../../../data/propServerData';
+import { type Button, type Label, type Node, type ProgressBar, Sprite } from '../../../engine';
+import type { ItemRecord, PropRecord } from '../items';
+import { fillItems } from '../PropGrid';
+
+export interface AwardLook {
+  /** To be claimed, not yet earned, to be paid for or exchanged, or received. */
+  state: 'ready' | 'open' | 'offer' | 'done';
+  text: string;
+  /** On the button. */
+  action: string;
+  progress?: readonly [value: number, goal: number];
+  goods: readonly ItemRecord[];
+  /** What an exchange takes, shown as held / needed. */
+  costs?: readonly PropRecord[];
+}
+
+const GROUNDS = { ready: 'row_ready', open: 'section', offer: 'section', done: 'row_done' };
+
+/**
+ * The base of rows that tell what to do, what it gives, and have one button. Their prefab is `awardRowPrefab(Class)`.
+ * They call `showAward` from `updateItem`, and give `actionBtn` its job; it hears taps while it is grey, too.
+ */
+export class AwardRow<T = unknown> extends ScrollListItem<T> {
+  descLabel: Label | null = null;
+  progressBar: ProgressBar | null = null;
+  progressLabel: Label | null = null;
+  costGridNode: Node | null = null;
+  arrowNode: Node | null = null;
+  awardGridNode: Node | null = null;
+  actionBtn: Button | null = null;
+  actionLabel: Label | null = null;
+  receivedNode: Node | null = null;
+
+  async showAward({ state, text, action, progress, goods, costs = [] }: AwardLook): Promise<void> {
+    const isDone = state === 'done';
+    void setPicture(this.node.getComponent(Sprite), picture(GROUNDS[state]));
+    this.descLabel!.text = text;
+    this.descLabel!.color = isDone ? COLOR.muted : COLOR.ink;
+    this.showProgress(progress);
+    this.actionLabel!.text = action;
+    this.actionBtn!.node.active = !isDone;
+    this.receivedNode!.active = isDone;
+    setButtonKind(this.actionBtn, state === 'offer' ? 'secondary' : 'primary');
+    setGrey(this.actionBtn, state === 'open');
+    this.awardGridNode!.opacity = isDone ? 173 : 255;
+    await Promise.all([fillItems(this.awardGridNode, goods), this.showCosts(costs)]);
+  }
+
+  private showProgress(progress: AwardLook['progress']): void {
+    const [value, goal] = progress ?? [0, 0];
+    this.progressBar!.node.active = progress !== undefined;
+    this.progressBar!.progress = goal > 0 ? value / goal : 0;
+    this.progressLabel!.text = `${value}/${goal}`;
+  }
+
+  private async showCosts(costs: readonly PropRecord[]): Promise<void> {
+    this.costGridNode!.active = costs.length > 0;
+    this.arrowNode!.active = costs.length > 0;
+    if (!costs.length) return;
+    for (const cell of await fillItems(this.costGridNode, costs)) {
+      // What the cell shows now: the row may have been filled again meanwhile.
+      const { propsId = 0, propsCount: needed = 0 } = cell.itemData ?? {};
+      const held = propServerData.getPropDataById(propsId).propsCount;
+      cell.updateNeedCountColor(`${held}/${needed}`, held < needed ? '#FF9B86' : '#FFFFFF');
+    }
+  }
+}

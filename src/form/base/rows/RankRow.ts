@@ -1,0 +1,37 @@
+import { setPicture } from '../../../components/base';
+import { COLOR, picture } from '../../../components/kit';
+import { ROLE_GANDER_TYPE } from '../../../define';
+import { type Label, Sprite } from '../../../engine';
+import { RoleView } from '../RoleView';
+import { type RoleLook, RoleRow } from './RoleRow';
+
+const MEDALS = 3;
+
+/** The base of the rows of a ranking. Their prefab is `rankRowPrefab(Class)`; they call `showRank`. */
+export class RankRow<T = unknown> extends RoleRow<T> {
+  medalSprite: Sprite | null = null;
+  rankIndexLabel: Label | null = null;
+  rankValueLabel: Label | null = null;
+  valueNoteLabel: Label | null = null;
+
+  private roleView: RoleView | null = null;
+
+  /** `place` counts from 1; `valueNote` stands under the value. */
+  showRank(place: number, role: RoleLook, value: string | number, valueNote = ''): Promise<void> {
+    const hasMedal = place <= MEDALS;
+    void setPicture(this.node.getComponent(Sprite), picture(hasMedal ? `row_place_${place}` : 'section'));
+    void setPicture(this.medalSprite, hasMedal ? `image/form/rank/rank_${place}` : '');
+    this.rankIndexLabel!.text = hasMedal ? '' : place;
+    this.rankValueLabel!.text = value;
+    this.rankValueLabel!.color = hasMedal ? COLOR.chilliDark : COLOR.ink;
+    this.valueNoteLabel!.text = valueNote;
+    this.valueNoteLabel!.node.active = valueNote !== '';
+    return this.showRole(role);
+  }
+
+  protected override showFigure({ sirdarId = ROLE_GANDER_TYPE.BOY, equipIds }: RoleLook): Promise<void> {
+    this.roleView ??= RoleView.create(this.headNode!);
+    this.roleView.updateRoleDirection(-1, 0.37);
+    return this.roleView.initRoleEquipData(0, sirdarId, equipIds);
+  }
+}

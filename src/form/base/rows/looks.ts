@@ -1,0 +1,100 @@
+/** What the shared rows look like. `more` adds the parts that only one list has. */
+import {
+  button,
+  COLOR,
+  column,
+  HEADING,
+  LEFT,
+  label,
+  NOTE,
+  onPicture,
+  picture,
+  progressBar,
+  RIGHT,
+  row,
+  seal,
+} from '../../../components/kit';
+import { type ComponentClass, type Entry, prefab, type Ui } from '../../../engine';
+import { PROP_SIZE } from '../PropGrid';
+import { AwardRow } from './AwardRow';
+import { RankRow } from './RankRow';
+import { RoleRow } from './RoleRow';
+
+type More<C> = (ui: Ui<C>) => Entry[];
+
+const rowPrefab = <C extends AwardRow | RoleRow>(
+  type: ComponentClass<C>,
+  width: number,
+  height: number,
+  build: More<C>,
+) => prefab(type, { size: [width + 4, height + 4], sprite: picture('section') }, build);
+
+/** Places for item cells; the empty ones close up. */
+const places = (ui: Ui<AwardRow>, bind: 'costGridNode' | 'awardGridNode', count: number) =>
+  row(
+    ui,
+    { bind },
+    Array.from({ length: count }, () => ui.plain({ size: PROP_SIZE })),
+  );
+
+/** 888 x 80, with room for four goods, or for three costs and what they buy. */
+export const awardRowPrefab = <C extends AwardRow>(type: ComponentClass<C>, more?: More<C>) =>
+  rowPrefab(type, 888, 80, (own) => {
+    const ui = own.for<AwardRow>(AwardRow);
+    return [
+      column(ui, { gap: 4, at: [-282, 0] }, [
+        label(ui, 'descLabel', { ...HEADING, ...LEFT, maxWidth: 310, at: [-140, 0] }),
+        progressBar(ui, 'progressBar', { width: 280 }, [label(ui, 'progressLabel', onPicture(15))]),
+      ]),
+      row(ui, { gap: 4, anchor: [0, 0.5], at: [-96, 0] }, [
+        places(ui, 'costGridNode', 3),
+        ui.node('arrowNode', { sprite: picture('arrow_to') }),
+        places(ui, 'awardGridNode', 4),
+      ]),
+      button(ui, 'actionBtn', { textName: 'actionLabel', at: [353, 0] }),
+      seal(ui, 'receivedNode', '已领取', { at: [353, 0] }),
+      ...(more?.(own) ?? []),
+    ];
+  });
+
+/** 80 high. The player takes 400 from the left edge; the rest is for `more`. */
+export const roleRowPrefab = <C extends RoleRow>(type: ComponentClass<C>, width: number, more?: More<C>) =>
+  rowPrefab(type, width, 80, (own) => {
+    const ui = own.for<RoleRow>(RoleRow);
+    const left = -width / 2;
+    return [
+      ui.node('headNode', { sprite: picture('head_frame'), at: [left + 46, 0] }),
+      row(ui, { anchor: [0, 0.5], at: [left + 94, 15] }, [
+        label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 180 }),
+        ui.sprite('vipSprite', { size: [56, 26] }),
+      ]),
+      row(ui, { gap: 12, anchor: [0, 0.5], at: [left + 94, -16] }, [
+        label(ui, 'roleLevelLabel', { ...NOTE, bold: true, color: COLOR.text }),
+        label(ui, 'onlineStatusLabel', { ...NOTE, bold: true }),
+        label(ui, 'noteLabel', { ...NOTE, maxWidth: 180 }),
+      ]),
+      ...(more?.(own) ?? []),
+    ];
+  });
+
+/** 736 x 76. */
+export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?: More<C>) =>
+  rowPrefab(type, 736, 76, (own) => {
+    const ui = own.for<RankRow>(RankRow);
+    return [
+      ui.sprite('medalSprite', { at: [-316, 0] }),
+      label(ui, 'rankIndexLabel', { fontSize: 24, bold: true, maxWidth: 80, at: [-316, 0] }),
+      ui.node('headNode', { at: [-212, -34] }),
+      column(ui, { gap: 4, at: [-96, 0] }, [
+        ui.sprite('vipSprite', { size: [56, 26] }),
+        label(ui, 'roleLevelLabel', { fontSize: 16, bold: true }),
+      ]),
+      label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, maxWidth: 180, at: [-12, 13] }),
+      label(ui, 'noteLabel', { ...NOTE, ...LEFT, maxWidth: 180, at: [-12, -16] }),
+      column(ui, { gap: 2, at: [344, 0] }, [
+        label(ui, 'rankValueLabel', { ...HEADING, ...RIGHT, fontSize: 24, maxWidth: 168 }),
+        label(ui, 'valueNoteLabel', { ...NOTE, ...RIGHT, maxWidth: 168 }),
+      ]),
+      ...(more?.(own) ?? []),
+    ];
+  });

@@ -1,0 +1,161 @@
+import { BinderForm } from '../components/base';
+import { analysesPropConfig } from '../config/analysesPropConfig';
+import { MathUtil } from '../core/mathUtil';
+import { BATTLE_STATE, COST_TYPE, DATA_TYPE, PLAYER_BASE_EQUIP_ID, RAND_ATTR_ITEM_TYPE } from '../define';
+import { BAG_EQUIP_POS_LAYER, RED_DOT_TYPE, SELECT_STATUS } from '../define/constant';
+import { type Node, register } from '../engine';
+import { PropFromItem } from '../form/bag/PropFromItem';
+import { AttrGrid } from '../form/base/AttrGrid';
+import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../form/base/CardGrid';
+import { CardView } from '../form/base/CardView';
+import {
+  cardRecordOfModel,
+  contentRecord,
+  currencyRecord,
+  emptySlot,
+  type ItemRecord,
+  lockedSlot,
+  propRecord,
+} from '../form/base/items';
+import { PropGrid } from '../form/base/PropGrid';
+import { RoleHeadView } from '../form/base/RoleHeadView';
+import { RoleView } from '../form/base/RoleView';
+import { ShopGrid } from '../form/base/ShopGrid';
+import type { BattleCardData } from '../protocols/records';
+import { BattleCardMenuModel } from '../scene/battle/model/BattleCardMenuModel';
+import { made, type Sample, type SampleGroup, showSamples } from './samples';
+
+const { SELECT } = SELECT_STATUS;
+const [YAM, HAW, MARKSMAN, MOUSE] = ['0x11110014', '0x11130014', '0x1113001e', '0x0000000c'];
+const [FLOUR, SPICE, GEM, HAW_GIFT, STARTER_GIFT] = [
+  '0x12100010',
+  '0x12500010',
+  '0x1480e012',
+  '0x20002001',
+  '0x20002000',
+];
+const [BLOWPIPE, COAT, WINGS] = [MathUtil.hex2int(PLAYER_BASE_EQUIP_ID.MAIN_WEAPON), 0x14600230, 0x14700010];
+
+const card =
+  (record: ItemRecord, then?: (cell: CardGrid) => unknown, mode = '') =>
+  (place: Node) => {
+    const cell = CardGrid.create(place);
+    cell.updateItem(record, 0, mode);
+    then?.(cell);
+  };
+const choose = (cell: CardGrid | PropGrid) => cell.updateItemStatus(cell.itemData, SELECT);
+
+const inHand = (values: Partial<BattleCardData>, state: Partial<BattleCardMenuModel> = {}) =>
+  card(cardRecordOfModel(HAW, 4), (cell) => {
+    const data = { level: 0, fireCost: 100, upFireCost: 0, coolingTime: 300, maxPutOnMap: 0, ...values };
+    cell.setBattleCardMenuModel(
+      Object.assign(new BattleCardMenuModel(data as BattleCardData), { battleFireValue: 150 }, state),
+    );
+    cell.updateBattleStateData(BATTLE_STATE.PLAYING);
+    cell.updateBattleGridFrame();
+  });
+
+const CARDS: Sample[] = [
+  ['空格', card(emptySlot())],
+  ['未解锁', card(lockedSlot())],
+  ['模型', card({ dataType: DATA_TYPE.MODEL, modelID: YAM })],
+  ['星级 · 绑定', card({ ...cardRecordOfModel(YAM, 12), bind: 1 })],
+  ['转职 · 限时', card({ ...cardRecordOfModel(MARKSMAN, 7), expiredTime: 1 })],
+  ['等级', card({ dataType: DATA_TYPE.LEVEL_CARD, cardId: MathUtil.hex2int(HAW), level: 5 })],
+  ['老鼠卡', card(cardRecordOfModel(MOUSE, 2))],
+  ['选中', card(cardRecordOfModel(HAW, 21), choose)],
+  ['已出战', card(cardRecordOfModel(HAW, 3), choose, CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE)],
+  ['不可选', card(cardRecordOfModel(YAM, 1), (cell) => cell.setGridGrayscale(true))],
+  ['红点', card(cardRecordOfModel(YAM), (cell) => cell.setRedDot(RED_DOT_TYPE.DOT))],
+];
+
+const HAND: Sample[] = [
+  ['可用', inHand({ level: 3 })],
+  ['越放越贵', inHand({ upFireCost: 50 })],
+  ['火苗不足', inHand({ fireCost: 175 })],
+  ['冷却', inHand({}, { surplusTime: 149 })],
+  ['快冷却完', inHand({}, { surplusTime: 20 })],
+  ['限量', inHand({ maxPutOnMap: 2 })],
+  ['放满', inHand({ maxPutOnMap: 2 }, { surplusCanPutOnMap: 0 })],
+  ['挑战次数', inHand({}, { challengeCount: 5, surplusCanPutOnMap: 3 })],
+];
+
+const item =
+  (record: ItemRecord, then?: (cell: PropGrid) => unknown, desc = '') =>
+  (place: Node) => {
+    const cell = PropGrid.create(place);
+    cell.updateItem(record, 0, desc);
+    then?.(cell);
+  };
+const prize = { ...propRecord(SPICE, 5), dataType: DATA_TYPE.HAPPY, probability: 12.5, propGrade: 4 };
+const firstContent = () => analysesPropConfig.getGiftInfoByID(STARTER_GIFT)!.arrGiftContentList[0]!;
+
+const ITEMS: Sample[] = [
+  ['空格', item(emptySlot())],
+  ['未解锁', item(lockedSlot())],
+  ['材料', item(propRecord(FLOUR, 10000))],
+  ['货币', item(currencyRecord(COST_TYPE.MONEY, 25000))],
+  ['宝石', item(propRecord(GEM, 3))],
+  ['卡牌礼包', item(propRecord(HAW_GIFT))],
+  ['可打开', item(propRecord(STARTER_GIFT, 2), undefined, 'checkRedDot')],
+  ['宝箱内容', (place) => item(contentRecord({ ...firstContent(), probability: 29 }))(place)],
+  ['卡牌', item({ ...cardRecordOfModel(YAM, 12), bind: 1 })],
+  ['老鼠卡', item({ ...cardRecordOfModel(MOUSE, 2), foreverName: '3' })],
+  ['武器', item({ dataType: DATA_TYPE.EQUIP, itemId: BLOWPIPE, gem0: 1, gem1: 5, status: 1 })],
+  ['限时', item({ dataType: DATA_TYPE.EQUIP, itemId: COAT, expiredTime: 1 })],
+  ['奖品', item(prize)],
+  ['已抽中', item({ ...prize, awardStatus: 1 })],
+  ['选中', item(propRecord(SPICE, 40), choose)],
+  ['不够', item(propRecord(FLOUR), (cell) => cell.updateNeedCountColor('5/2', '#FF0000'))],
+];
+
+const attr = (itemType: RAND_ATTR_ITEM_TYPE, attrId: number, attrLevel: number) =>
+  made(AttrGrid, (cell) => cell.updateItem({ itemType, slotIndex: 1, attrId, attrLevel }));
+
+const ATTRS: Sample[] = [
+  ['空天赋', attr(RAND_ATTR_ITEM_TYPE.CARD, 0, 0)],
+  ['装备属性', attr(RAND_ATTR_ITEM_TYPE.EQUIP, 202, 3)],
+];
+
+const offer = (propID: string, costCurrency: { costType: number; costValue: number; costPropID?: string }) =>
+  made(ShopGrid, (cell) =>
+    cell.updateItem({ propIndex: 1, propID, costCurrency, maxBuyCount: 0, distVerifyType: {}, sort: 0 }),
+  );
+
+const SOURCES: Sample[] = [
+  ['获得途径', made(PropFromItem, (cell) => cell.updateItem({ fromType: 2, value: '3', name: '道具商城' }, 0))],
+];
+
+const OFFERS: Sample[] = [
+  ['商品', offer(SPICE, { costType: COST_TYPE.COIN, costValue: 1200 })],
+  ['卡牌商品', offer(HAW_GIFT, { costType: COST_TYPE.PROP, costValue: 8, costPropID: FLOUR })],
+];
+
+const FIGURES: Sample[] = [
+  ['卡牌形象', (place) => CardView.create(place).updateView(HAW, 12)],
+  ['人物', (place) => RoleView.create(place).initRoleEquipData(1, 2)],
+  ['全套装备', (place) => RoleView.create(place, BAG_EQUIP_POS_LAYER).initRoleEquipData(1, 1, [COAT, WINGS, BLOWPIPE])],
+];
+const HEADS: Sample[] = [['头像', (place) => RoleHeadView.create(place).initRoleEquipData(null, 1)]];
+
+/** Each group with its first place, the step to the next, and how far below a place its caption stands. */
+export const GROUPS: SampleGroup[] = [
+  { samples: CARDS, from: [-690, 280], step: [138, 0], drop: 56 },
+  { samples: HAND, from: [-690, 156], step: [138, 0], drop: 56 },
+  { samples: ATTRS, from: [560, 156], step: [130, 0], drop: 56 },
+  { samples: ITEMS, from: [-712, 32], step: [95, 0], drop: 56 },
+  { samples: OFFERS, from: [-644, -190], step: [220, 0], drop: 110 },
+  { samples: SOURCES, from: [-140, -190], step: [0, 0], drop: 110 },
+  { samples: FIGURES, from: [110, -270], step: [180, 0], drop: 30 },
+  { samples: HEADS, from: [680, -200], step: [0, 0], drop: 100 },
+];
+
+/** Every cell in every state. */
+export class CellsPage extends BinderForm {
+  samplesNode: Node | null = null;
+
+  override async onLoad(): Promise<void> {
+    await showSamples(this.samplesNode!, GROUPS);
+  }
+}
+register('CellsPage', CellsPage);

@@ -1,0 +1,33 @@
+import { BinderForm } from '../components/base';
+import { analysesCardConfig } from '../config/analysesCardConfig';
+import { analysesPropConfig } from '../config/analysesPropConfig';
+import { MathUtil } from '../core/mathUtil';
+import { DATA_TYPE, MODEL_TYPE } from '../define';
+import { Label, type Node, register } from '../engine';
+import { propRecord } from '../form/base/items';
+import { fillItems } from '../form/base/PropGrid';
+
+/** All props and all equipment of the tables, to see that no two look alike. */
+export class PropsPage extends BinderForm {
+  slotsNode: Node | null = null;
+
+  override async onLoad(): Promise<void> {
+    const props = Object.values(analysesPropConfig.getPropInfos())
+      // A bag around one card or piece of equipment borrows its picture.
+      .filter(({ propID, icon }) => icon === propID)
+      .map(({ propID, propName }) => ({ ...propRecord(propID), name: propName }));
+    const equipment = Object.values(analysesCardConfig.distModelInfos)
+      .filter(({ modelType }) => modelType === MODEL_TYPE.EQUIP)
+      .map(({ modelID, modelName }) => ({
+        dataType: DATA_TYPE.EQUIP,
+        itemId: MathUtil.hex2int(modelID),
+        name: modelName,
+      }));
+    const items = [...props, ...equipment];
+    this.slotsNode!.children.forEach((slot, i) => {
+      slot.findComponent(Label)!.text = items[i]?.name;
+    });
+    await fillItems(this.slotsNode, items);
+  }
+}
+register('PropsPage', PropsPage);

@@ -1,0 +1,4 @@
+import { awardRowPrefab } from '../form/base/rows/looks';
+import { SampleAwardRow } from './RowsPage';
+
+export default awardRowPrefab(SampleAwardRow);

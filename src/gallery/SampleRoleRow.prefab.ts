@@ -1,0 +1,4 @@
+import { roleRowPrefab } from '../form/base/rows/looks';
+import { SampleRoleRow } from './RowsPage';
+
+export default roleRowPrefab(SampleRoleRow, 580);

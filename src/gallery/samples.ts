@@ -1,0 +1,37 @@
+/** Pages that show parts side by side, each over its caption. */
+import { type BinderForm, bindPart } from '../components/base';
+import { NOTE, type Pair, text } from '../components/kit';
+import { loader } from '../core/loader';
+import type { ComponentClass, Entry, Node, Ui } from '../engine';
+
+/** A caption, and what is put into the place above it. */
+export type Sample = readonly [caption: string, show: (place: Node) => unknown];
+
+export interface SampleGroup {
+  samples: readonly Sample[];
+  from: Pair;
+  step: Pair;
+  drop: number;
+}
+
+/** A cell from its prefab. */
+export const made =
+  <C extends BinderForm>(type: ComponentClass<C> & { prefabPath: string }, fill: (cell: C) => unknown) =>
+  async (place: Node) => {
+    const cell = (await loader.loadNode(type.prefabPath)).getComponent(type)!;
+    bindPart(cell);
+    place.addChild(cell.node);
+    await fill(cell);
+  };
+
+export const samplePlaces = <C>(ui: Ui<C>, groups: readonly SampleGroup[]): Entry[] =>
+  groups.flatMap(({ samples, from, step, drop }) =>
+    samples.map(([caption], i) =>
+      ui.plain({ at: [from[0] + i * step[0], from[1] + i * step[1]] }, [
+        text(ui, caption, { ...NOTE, at: [0, -drop] }),
+      ]),
+    ),
+  );
+
+export const showSamples = (places: Node, groups: readonly SampleGroup[]) =>
+  Promise.all(groups.flatMap(({ samples }) => samples).map(([, show], i) => show(places.children[i]!)));
