@@ -9,6 +9,7 @@ serveEmpty(
   'logic/award/GetAllRankAwardDataList',
   'logic/card/GetCardLevelDataList',
   'logic/collect/GetCollectDataList',
+  'logic/recharge/GetGameConsumeDataByTime',
   'logic/role/CheckGameDailyData',
 );
 

@@ -11,6 +11,7 @@ import { AccountServerData, accountServerData } from '../../src/data/accountServ
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { assets, game } from '../../src/engine';
 import { device, run } from '../../src/engine/headless';
+import type { TestClock } from '../../src/engine/headless/clock';
 import { slideTips } from '../../src/form/tips/slideTips';
 import { logIn } from '../../src/gallery/logIn';
 import { openEmptyScene } from '../../src/gallery/scene';
@@ -76,6 +77,7 @@ async function leave({ line, player }: Session): Promise<void> {
   await Promise.all([logicClient, roomClient, teamClient, commClient].map((client) => client.stop(true)));
   await line.drain();
   player.world.close();
+  (device().clock as TestClock).dropTimers();
   resetPlayerData();
   Object.assign(accountServerData, new AccountServerData());
   systemTimeMgr.systemTime = 0;

@@ -52,6 +52,11 @@ export class TestClock implements Clock {
     };
   }
 
+  /** What one test left waiting must not happen in the next. */
+  dropTimers(): void {
+    this.timers.length = 0;
+  }
+
   nextFrame(fn: (now: number) => void): void {
     this.frame = fn;
   }
