@@ -42,7 +42,7 @@ export interface Sandbox {
 
 export function createSandbox(options: SandboxOptions = {}): Sandbox {
   const world = new World(options);
-  if (options.residents ?? true) settle(world);
+  settle(world, options.residents);
   const sockets = new WebSocketServer({
     noServer: true,
     maxPayload: MAX_MESSAGE,

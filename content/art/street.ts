@@ -20,7 +20,8 @@ const volcano = () => steam(-24, -300, 1.3) + ink(shape('M-190,0 C-150,-60 -104,
   + oval(0, -262, 40, 10, '#F58A2B') + each([[-110, -60], [-84, -30], [-120, -22], [-40, -54], [-14, -24], [96, -50], [120, -18], [60, -96], [-70, -116]], ([x, y]) => oval(x, y, 9, 4.5, '#E9DCC2', FLAT))
   + shape('M-34,0 v-28 a34,36 0 0 1 68,0 v28z', '#43201D') + flame(0, -20, 1.3) + sign('雪顶火山', -112), 4);
 
-const lamp = () => ink(line('M0,0 V-150', 8) + line('M0,0 V-150', 3, C.wood) + line('M0,-146 h30', 5) + lantern(30, -146), 3);
+/** It holds one end of a garland, and a lantern on the side of `way`. */
+const pole = (way: number) => ink(line('M0,0 V-254', 9) + line('M0,0 V-254', 3.5, C.wood) + dot(0, -256, 6, C.yolk) + line(`M0,-186 h${28 * way}`, 5) + lantern(28 * way, -186), 3);
 
 /** Shaved ice in a bowl, with wafer cones for spires. */
 const snowCastle = () => {
@@ -67,8 +68,8 @@ export const townMap = (street: Street) => {
   const far = height - street.top;
   const hills = times(Math.ceil(width / 400) + 1, (i: number) => hill(i * 400 + 90, far - 30, [290, 210, 330, 240][i % 4]!, ['#F6D3A6', '#F9E0BC', '#F8DCB4'][i % 3]!, '#E9BE90'));
   const clouds = times(Math.ceil(width / 430), (i: number) => at(i * 430 + 150, 96 + (i * 67) % 130, `<g opacity=".7">${oval(0, 0, 70, 17, '#FFF9EC') + oval(30, -14, 40, 17, '#FFF9EC')}</g>`, 0.8 + (i % 3) * 0.15));
-  const square = (x: number, i: number) => garland(x - 220, far - 236, x + 220, far - 230) + at(x + (i % 2 ? -128 : 96), far - 4, lamp())
-    + at(x + (i % 2 ? 110 : -112), far - 8, tree()) + at(x + (i % 2 ? 86 : -88), far, bush(), 0.85);
+  const square = (x: number, i: number) => garland(x - 116, far - 250, x + 116, far - 250) + at(x - 116, far - 4, pole(1)) + at(x + 116, far - 4, pole(-1))
+    + at(x + (i % 2 ? 104 : -104), far, bush(), 0.85);
   const gap = (x: number) => at(x, far - 14, tree(), 0.9) + at(x, far, bush(), 0.85);
   return fade('sky', [0, 0, width, far], [[0, '#7CC4B8'], [0.55, '#CBE6C9'], [1, '#FFF0CF']], true) + glow('dawn', '#FFF3CF', street.gate, far - 200, 440, 380, 0.8)
     + clouds + hills + box(0, far - 28, width, 34, 0, '#8DB24E') + box(0, far + 4, width, 6, 0, '#6E9138') + box(0, far + 10, width, height, 0, '#D9B07A') + slabs(width, far + 14)

@@ -18,9 +18,9 @@ const flicker = (t: number, times: number) => {
   return { scaleX: 1 - 0.05 * swing, scaleY: 1 + 0.14 * swing };
 };
 
-/** Steam rises from the roof, which is the bone "hat", and fires burn in "tool" and "arms". */
+/** Steam rises from the roof, which is the bone "back", and fires burn in "tool" and "arms". */
 const life = (t: number): Pose => ({
-  hat: { x: 14 * t, y: 36 * t, scaleX: 0.6 + 0.6 * t, scaleY: 0.6 + 0.6 * t, alpha: through([0, 0], [0.25, 1], [0.6, 1], [1, 0])(t) },
+  back: { x: 14 * t, y: 36 * t, scaleX: 0.6 + 0.6 * t, scaleY: 0.6 + 0.6 * t, alpha: through([0, 0], [0.25, 1], [0.6, 1], [1, 0])(t) },
   tool: flicker(t, 5),
   arms: flicker(t, -4),
 });
@@ -39,10 +39,10 @@ const house = (name: keyof typeof TOWN_HOUSES, building: keyof typeof BUILDINGS,
     parts: {
       body: BUILDINGS[building](),
       ...(door && { face: openDoor(...door) }),
-      ...(steamsAt && { hat: steam(steamsAt[0] - 18, -steamsAt[1] - 14) }),
+      ...(steamsAt && { back: steam(steamsAt[0] - 18, -steamsAt[1] - 14) }),
       ...more,
     },
-    joints: { hat: steamsAt ?? [0, 0] },
+    joints: { back: steamsAt ?? [0, 0] },
     reach: [180, 400],
     motions: { IDLE1: alive(shut(45)), ATTACK1: openUp() },
   };

@@ -9,6 +9,7 @@ import { redDots } from './redDots';
 import { scrollListBench } from './scrollList';
 import { sprites } from './sprites';
 import { tables } from './tables';
+import { town } from './town';
 import { wire } from './wire';
 
 const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
@@ -20,6 +21,7 @@ const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
   scrollListBench,
   battleFrame,
   coldStart,
+  town,
 ];
 
 await buildContent();

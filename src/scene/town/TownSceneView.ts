@@ -73,7 +73,7 @@ export class TownSceneView extends Component {
     this.scenery = new Scenery(town, this.distSceneTypeNodes, this.art);
     for (const node of [this.node, this.mapImageBgNode]) node.setSize(town.width, town.height);
     this.art.showPicture(this.mapImageBgNode.getComponent(Sprite)!, `town/${sceneId}/miniMap`);
-    this.fitAround(x);
+    this.lookAt(x);
   }
 
   /** Brings in what is near a player at `x`, and turns the townspeople to him. */
@@ -95,7 +95,7 @@ export class TownSceneView extends Component {
 
   setFocusTarget(target: Node): void {
     this.followTarget = target;
-    this.fitAround(target.x);
+    this.lookAt(target.x);
   }
 
   override lateUpdate(): void {
@@ -104,10 +104,11 @@ export class TownSceneView extends Component {
   }
 
   private onResize(): void {
-    this.fitAround(this.followTarget?.x ?? this.cameraX);
+    this.lookAt(this.followTarget?.x ?? this.cameraX);
   }
 
-  private fitAround(x: number): void {
+  /** Puts the camera there at once. */
+  lookAt(x: number): void {
     const town = this.sceneMapAsset;
     if (!town) return;
     town.viewWidth = Math.min(view.width, town.width);

@@ -1,19 +1,18 @@
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
-import { timers } from '../../engine';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
+import { roomClient } from '../../net/RoomClient';
 import type { GameMainScene } from './GameMainScene';
 import { addNode } from './parts';
 import { RoadGrid } from './RoadGrid';
 
-/** Until the residents' records have been fetched. */
-const SETTLING_MS = 1500;
-
 async function standAt(positionX: number): Promise<GameMainScene> {
   const town = await enterTown();
   town.walker.sendClientInput(Object.assign(town.ownState!, { positionX }));
-  await timers.delay(SETTLING_MS);
+  // The town itself would take its time over both.
+  town.townSceneView!.lookAt(positionX);
+  await Promise.all(town.stateSystem.uins.map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin, true)));
   return town;
 }
 
