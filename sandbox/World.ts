@@ -1,3 +1,4 @@
+import type { Resident } from './room/residents';
 import { Frames } from '../src/net/rpc/frames';
 import type { Clock } from '../src/net/rpc/seams';
 import type { Msg, MsgRoute } from '../src/protocols';
@@ -14,8 +15,8 @@ export interface SandboxOptions {
   soloMatch?: boolean;
   /** The hour that the served clock shows at the start, to try what opens at certain hours. */
   hour?: number;
-  /** Whether some figures of our own stroll through the town. */
-  residents?: boolean;
+  /** Who walks in the town in place of its usual residents. */
+  residents?: readonly Resident[];
   /** Tests bring their own. */
   clock?: Clock;
   log?: (...parts: unknown[]) => void;

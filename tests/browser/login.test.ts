@@ -17,19 +17,6 @@ async function open(options?: BrowserContextOptions): Promise<Player> {
   return player;
 }
 
-async function logIn(player: Player, account: string, password = account): Promise<void> {
-  await player.type('accountNameEditBox', account);
-  await player.type('passwordEditBox', password);
-  await player.page.keyboard.press('Enter');
-}
-
-async function enterTown(player: Player): Promise<void> {
-  await player.tap('startGameBtn');
-  await player.page.waitForFunction(
-    () => dev.baseData.timer && dev.roomClient.connected && !dev.formMgr.loadingScene?.node.active,
-  );
-}
-
 test('a new player reads, registers, chooses a group and enters; the next visit needs no password', async () => {
   const player = await open();
   await player.sees('抵制不良游戏');
@@ -66,20 +53,20 @@ test('a new player reads, registers, chooses a group and enters; the next visit 
   await player.tap('sureBtn');
   await player.tap('switchGroupBtn');
   await player.tap('1 - 灶台一区');
-  await enterTown(player);
-  expect(await player.texts()).toEqual([]);
+  await player.startGame();
+  await player.sees('lv.1');
 
   await player.page.reload();
   await player.sees('灶台一区-1区');
   expect(await player.page.evaluate(() => JSON.stringify(localStorage))).not.toContain('secret');
-  await enterTown(player);
+  await player.startGame();
   expect(player.errors).toEqual([]);
 });
 
 test('a wrong password, lost tables and a lost server are told, and leave a way on', async () => {
   const player = await open();
   await player.page.route('**/hall', (route) => route.abort());
-  await logIn(player, 'demo', 'wrong');
+  await player.logIn('demo', 'wrong');
   await player.sees('连接服务器失败');
   await player.tap('sureBtn');
   await player.page.unroute('**/hall');
@@ -114,32 +101,32 @@ test('a wrong password, lost tables and a lost server are told, and leave a way 
   await player.tap('sureBtn');
   await player.sees('抵制不良游戏');
   await player.sees('灶台一区-1区');
-  await enterTown(player);
+  await player.startGame();
 
   isServerUp = false;
   await Promise.all(cuts.map((cut) => cut()));
   await player.sees('网络断开连接,正在重连 (1)');
   isServerUp = true;
   await player.page.waitForFunction(() => dev.logicClient.connected);
-  expect(await player.texts()).toEqual([]);
+  expect((await player.texts()).join()).not.toContain('正在重连');
 });
 
 test('a second device throws the first one out, which may come back', async () => {
   const [first, second] = [await open(), await open({ viewport: { width: 844, height: 390 } })];
-  await logIn(first, 'demo2');
+  await first.logIn('demo2');
   await first.sees('灶台一区-1区');
   await first.tap('agreementBtn');
-  await enterTown(first);
+  await first.startGame();
 
-  await logIn(second, 'demo2');
+  await second.logIn('demo2');
   await first.sees('您的账号在其他设备登录');
   await second.sees('灶台一区-1区');
   await second.tap('agreementBtn');
-  await enterTown(second);
+  await second.startGame();
 
   await first.tap('sureBtn');
   await first.sees('灶台一区-1区');
   expect(await second.page.evaluate(() => dev.logicClient.connected)).toBe(true);
-  await enterTown(first);
+  await first.startGame();
   await second.sees('您的账号在其他设备登录');
 });

@@ -53,6 +53,26 @@ export class Player {
     await this.page.keyboard.type(text);
   }
 
+  async logIn(account: string, password = account): Promise<void> {
+    await this.type('accountNameEditBox', account);
+    await this.type('passwordEditBox', password);
+    await this.page.keyboard.press('Enter');
+  }
+
+  /** From the welcome screen, until his figure stands in the town. */
+  async startGame(): Promise<void> {
+    await this.tap('startGameBtn');
+    await this.page.waitForFunction(() => dev.find('Canvas/MainScene/TOWN_SCENE_NODE/CURRENT_PLAYER_NODE')?.children[0]?.isValid);
+  }
+
+  /** The whole way of a first visit. */
+  async enterTown(account: string): Promise<void> {
+    await this.logIn(account);
+    await this.sees('灶台一区-1区');
+    await this.tap('agreementBtn');
+    await this.startGame();
+  }
+
   private async placeOf(target: string): Promise<{ x: number; y: number }> {
     const found = await this.page.waitForFunction(
       (wanted) => {

@@ -19,7 +19,7 @@ const clock: Clock = {
 
 /** A sandbox on a port of its own. */
 export async function startSandbox(options: SandboxOptions = {}) {
-  const sandbox = createSandbox({ content: '/nowhere', residents: false, ...options });
+  const sandbox = createSandbox({ content: '/nowhere', residents: [], ...options });
   const server: Server = createServer((request, response) => sandbox.http(request, response));
   sandbox.attach(server);
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));

@@ -1,0 +1,143 @@
+import type { Browser } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest';
+import { SCENE_BATTLE_TYPE } from '../../src/define';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/constant';
+import type { PlayerView } from '../../src/scene/town/PlayerView';
+import { openBrowser } from '../../tools/browser';
+import { Player } from './player';
+
+const NAMES = { demo: '小灶王', demo2: '锅铲侠' };
+const MAP = 10101;
+
+declare global {
+  /** Where each player was drawn, frame by frame. */
+  var tracks: Record<string, number[]>;
+  var textures: number;
+}
+
+let browser: Browser;
+const players: Player[] = [];
+beforeAll(async () => {
+  browser = await openBrowser();
+});
+afterEach(() => Promise.all(players.splice(0).map((player) => player.leave())));
+afterAll(() => browser.close());
+
+async function inTown(account: string, prepare?: (player: Player) => Promise<unknown>): Promise<Player> {
+  const player = await Player.open(browser, inject('address'), { viewport: { width: 400, height: 180 } });
+  players.push(player);
+  if (prepare) await prepare(player).then(() => player.page.reload());
+  await player.enterTown(account);
+  return player;
+}
+
+const emit = ({ page }: Player, event: string, ...args: number[]) =>
+  page.evaluate(([name, values]) => dev.EventListener.emit(name, ...values), [event, args] as const);
+const losesSightOf = ({ page }: Player, name: string) =>
+  page.waitForFunction((wanted) => !dev.shownTexts().includes(wanted), name);
+
+async function toBattle(player: Player): Promise<void> {
+  await emit(player, FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
+  await player.page.waitForFunction(() => dev.find('Canvas/BattleSceneNode') && !dev.formMgr.loadingScene!.node.active);
+}
+
+function recordTracks(): void {
+  globalThis.tracks = {};
+  dev.game.on('after-draw', () => {
+    for (const { roomRoleData, node } of dev.game.root.findComponents<PlayerView>('PlayerView')) {
+      tracks[roomRoleData!.name] ??= [];
+      tracks[roomRoleData!.name]!.push(node.x);
+    }
+  });
+}
+
+test('two pages see each other walk, by keys and by a drag, without a jump back', async () => {
+  const [first, second] = [await inTown('demo'), await inTown('demo2')];
+  await Promise.all([first.sees(NAMES.demo2), second.sees(NAMES.demo)]);
+  for (const { page } of players) await page.evaluate(recordTracks);
+  const hasWalked = (name: string) => Math.abs(tracks[name]!.at(-1)! - tracks[name]![0]!) > 300;
+  await first.page.keyboard.down('d');
+  await second.page.mouse.move(240, 125);
+  await second.page.mouse.down();
+  await second.page.mouse.move(180, 125, { steps: 2 });
+  await Promise.all([
+    first.page.waitForFunction(hasWalked, NAMES.demo).then(() => first.page.keyboard.up('d')),
+    second.page.waitForFunction(hasWalked, NAMES.demo2).then(() => second.page.mouse.up()),
+  ]);
+
+  const tracksOf = (name: string) => Promise.all(players.map(({ page }) => page.evaluate((who) => tracks[who]!, name)));
+  for (const [name, way] of [[NAMES.demo, 1], [NAMES.demo2, -1]] as const) {
+    const places = async () => new Set((await tracksOf(name)).map((track) => track.at(-1))).size;
+    await expect.poll(places, { timeout: 20_000 }).toBe(1);
+    for (const track of await tracksOf(name)) expect(track).toEqual(track.toSorted((a, b) => way * (a - b)));
+  }
+  expect([...first.errors, ...second.errors]).toEqual([]);
+});
+
+test('another line and a cut line take the others away, and bring them back', async () => {
+  const cuts: (() => Promise<unknown>)[] = [];
+  const first = await inTown('demo', ({ page }) =>
+    page.routeWebSocket(/\/ws$/, (socket) => {
+      const server = socket.connectToServer();
+      cuts.push(() => Promise.all([server.close(), socket.close()]));
+    }),
+  );
+  const second = await inTown('demo2');
+  const meet = () => Promise.all([first.sees(NAMES.demo2), second.sees(NAMES.demo)]);
+  const part = () => Promise.all([losesSightOf(first, NAMES.demo2), losesSightOf(second, NAMES.demo)]);
+  const switchTo = async (line: number) => {
+    const lines = [1, 2].map((channelId) => ({ channelId, roleCount: 0 }));
+    const opening = [FormPath.GAME_CHANNEL_FORM, lines] as const;
+    await first.page.evaluate(async ([path, list]) => void (await dev.formMgr.openFormPath(path, list)), opening);
+    await first.tap(`vuro${line}线`);
+  };
+  await meet();
+  await switchTo(2);
+  await part();
+  await switchTo(1);
+  await meet();
+  await Promise.all([part(), ...cuts.map((cut) => cut())]);
+  await meet();
+});
+
+test('a kick during a battle ends on the welcome screen, and the next login in a whole town', async () => {
+  const first = await inTown('demo');
+  await toBattle(first);
+  await inTown('demo');
+  await first.sees('您的账号在其他设备登录');
+  expect(await first.page.evaluate(() => dev.find('Canvas/BattleSceneNode'))).toBeNull();
+  await first.tap('sureBtn');
+  await first.startGame();
+  await first.sees(NAMES.demo);
+  await first.sees('巡城阿福');
+  expect(first.errors).toEqual([]);
+});
+
+function countTextures(): void {
+  const gl = WebGL2RenderingContext.prototype;
+  const { createTexture, deleteTexture } = gl;
+  globalThis.textures = 0;
+  gl.createTexture = function () {
+    textures++;
+    return createTexture.call(this);
+  };
+  gl.deleteTexture = function (texture) {
+    textures--;
+    deleteTexture.call(this, texture);
+  };
+}
+
+test('twenty times to a battle and back leaves no textures behind', { timeout: 300_000 }, async () => {
+  const player = await inTown('demo', ({ page }) => page.addInitScript(countTextures));
+  const counts: number[] = [];
+  for (let round = 0; round < 20; round++) {
+    await toBattle(player);
+    counts.push(await player.page.evaluate(() => textures));
+    await emit(player, FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, MAP);
+    await player.sees('巡城阿福');
+  }
+  console.log(counts.join(' '));
+  // One texture lost in each round would be more than what the moment of counting can account for.
+  expect(Math.min(...counts.slice(-5))).toBeLessThan(Math.max(...counts.slice(0, 5)) + 5);
+  expect(player.errors).toEqual([]);
+});
