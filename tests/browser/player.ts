@@ -24,6 +24,11 @@ export class Player {
     return player;
   }
 
+  async reload(): Promise<void> {
+    await this.page.reload();
+    await this.page.waitForFunction('globalThis.dev');
+  }
+
   leave(): Promise<void> {
     return this.page.context().close();
   }
@@ -62,7 +67,9 @@ export class Player {
   /** From the welcome screen, until his figure stands in the town. */
   async startGame(): Promise<void> {
     await this.tap('startGameBtn');
-    await this.page.waitForFunction(() => dev.find('Canvas/MainScene/TOWN_SCENE_NODE/CURRENT_PLAYER_NODE')?.children[0]?.isValid);
+    await this.page.waitForFunction(
+      () => dev.find('Canvas/MainScene/TOWN_SCENE_NODE/CURRENT_PLAYER_NODE')?.children[0]?.isValid,
+    );
   }
 
   /** The whole way of a first visit. */

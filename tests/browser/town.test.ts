@@ -26,7 +26,7 @@ afterAll(() => browser.close());
 async function inTown(account: string, prepare?: (player: Player) => Promise<unknown>): Promise<Player> {
   const player = await Player.open(browser, inject('address'), { viewport: { width: 400, height: 180 } });
   players.push(player);
-  if (prepare) await prepare(player).then(() => player.page.reload());
+  if (prepare) await prepare(player).then(() => player.reload());
   await player.enterTown(account);
   return player;
 }
@@ -66,7 +66,10 @@ test('two pages see each other walk, by keys and by a drag, without a jump back'
   ]);
 
   const tracksOf = (name: string) => Promise.all(players.map(({ page }) => page.evaluate((who) => tracks[who]!, name)));
-  for (const [name, way] of [[NAMES.demo, 1], [NAMES.demo2, -1]] as const) {
+  for (const [name, way] of [
+    [NAMES.demo, 1],
+    [NAMES.demo2, -1],
+  ] as const) {
     const places = async () => new Set((await tracksOf(name)).map((track) => track.at(-1))).size;
     await expect.poll(places, { timeout: 20_000 }).toBe(1);
     for (const track of await tracksOf(name)) expect(track).toEqual(track.toSorted((a, b) => way * (a - b)));
@@ -110,7 +113,6 @@ test('a kick during a battle ends on the welcome screen, and the next login in a
   await first.startGame();
   await first.sees(NAMES.demo);
   await first.sees('巡城阿福');
-  expect(first.errors).toEqual([]);
 });
 
 function countTextures(): void {

@@ -57,13 +57,19 @@ export async function town(): Promise<Row[]> {
   const browser = await openBrowser();
   try {
     // A small canvas: the time of the graphics card is not what is measured.
-    const player = await Player.open(browser, server.resolvedUrls!.local[0]!, { viewport: { width: 400, height: 180 } });
-    await player.page.addInitScript(TIME_SCRIPTS);
-    await player.page.reload();
-    await player.enterTown('demo');
-    await player.page.waitForFunction((count) => dev.game.root.findComponents('PlayerView').length > count, CROWD.length, {
-      timeout: 120_000,
+    const player = await Player.open(browser, server.resolvedUrls!.local[0]!, {
+      viewport: { width: 400, height: 180 },
     });
+    await player.page.addInitScript(TIME_SCRIPTS);
+    await player.reload();
+    await player.enterTown('demo');
+    await player.page.waitForFunction(
+      (count) => dev.game.root.findComponents('PlayerView').length > count,
+      CROWD.length,
+      {
+        timeout: 120_000,
+      },
+    );
     return [...(await scriptRows(player.page, output)), await frameRow(player.page)];
   } finally {
     await browser.close();
