@@ -8,6 +8,7 @@ import './logic/card';
 import './logic/entry';
 import './logic/friend';
 import './logic/game';
+import './logic/guide';
 import './logic/item';
 import './logic/layouts';
 import './logic/map';

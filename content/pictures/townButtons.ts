@@ -1,35 +1,86 @@
-/** The buttons around the town. */
-import type { IconName } from '../art/icons';
-import { lids } from './marks';
+/** The buttons around the town. The guide announces features with the same pictures. */
+import { type IconName, icon } from '../art/icons';
+import { at, C, dot, edge, FLAT, shape } from '../art/shapes';
+import { finger, TOWN_ICONS } from '../art/townIcons';
+import { mark } from './marks';
 import { onPage } from './picture';
 
-const TOWN_BUTTONS: Record<string, IconName> = {
-  'bottom/scene_icon_3': 'sauce',
-  'bottom/scene_icon_31': 'shop',
-  'bottom/scene_icon_32': 'guild',
-  'bottom/scene_icon_5': 'task',
-  'bottom/scene_icon_6': 'book',
-  'bottom/scene_icon_7': 'card',
-  'bottom/scene_icon_8': 'rank',
-  'bottom/scene_icon_9': 'rank',
-  'button/scene_icon_4': 'friend',
-  'icon/scene_icon_22': 'garlic',
-  'icon/scene_icon_23': 'event',
-  'icon/scene_icon_25': 'stage',
-  'icon/scene_icon_26': 'auto',
-  'icon/scene_icon_27': 'gem',
-  'icon/scene_icon_28': 'clover',
-  'icon/scene_icon_38': 'chest',
-  'icon/scene_icon_45': 'stage',
-  'icon/scene_icon_47': 'event',
-  'left/chat_1': 'chat',
-  'left/friends_1': 'friend',
-  'left/icon_mobile': 'lock',
-  'left/mail_1': 'mail',
-  'top/scene_icon_1': 'friend',
-  'top/scene_icon_2': 'gift',
-  'top/scene_icon_3': 'bag',
-  'top/scene_icon_4': 'rank',
+const own = (name: keyof typeof TOWN_ICONS) => `<g ${edge()}>${TOWN_ICONS[name]()}</g>`;
+const common = (name: IconName) => icon(name);
+
+const lid = (sign: string, rim: string) =>
+  dot(0, 2, 30, C.ink) + dot(0, -1, 30, rim, edge()) + dot(0, -1, 25, C.enamel, FLAT) + at(0, -1, sign, 0.92);
+
+const FEATURES = {
+  'bottom/role': common('equip'),
+  'bottom/bag': common('bag'),
+  'bottom/cookery': common('book'),
+  'bottom/scene_icon_3': own('cauldron'),
+  'bottom/scene_icon_5': common('task'),
+  'bottom/scene_icon_6': own('dumbbell'),
+  'bottom/scene_icon_7': common('card'),
+  'bottom/scene_icon_8': own('medal'),
+  'bottom/scene_icon_9': common('rank'),
+  'bottom/scene_icon_31': common('shop'),
+  'bottom/scene_icon_32': common('guild'),
+  'button/scene_icon_4': own('skewer'),
+  'left/chat_1': common('chat'),
+  'left/friends_1': common('friend'),
+  'left/icon_mobile': own('phone'),
+  'left/mail_1': common('mail'),
+  'left/setup': common('gear'),
+  'top/account': own('pass'),
+  'top/activity': common('event'),
+  'top/exchange': own('scales'),
+  'top/fusion': own('twinPot'),
+  'top/opening': own('cracker'),
+  'top/opening_rank': own('podium'),
+  'top/side_bar': own('sideBar'),
+  'top/scene_icon_1': own('fourBuns'),
+  'top/scene_icon_2': common('gift'),
+  'top/scene_icon_3': own('redPacket'),
+  'top/scene_icon_4': own('crown'),
+  'icon/login': own('calendar'),
+  'icon/privilege': own('ticket'),
+  'icon/rank_award': own('rosette'),
+  'icon/recall': own('bell'),
+  'icon/strategy': own('map'),
+  'icon/treasure': common('chest'),
+  'icon/trial': own('cleaver'),
+  'icon/vote': own('ballot'),
+  'icon/war_order': own('token'),
+  'icon/scene_icon_22': own('wishBowl'),
+  'icon/scene_icon_23': own('wheel'),
+  'icon/scene_icon_25': own('mouseChief'),
+  'icon/scene_icon_26': own('noodleLoop'),
+  'icon/scene_icon_27': own('mirror'),
+  'icon/scene_icon_28': own('temple'),
+  'icon/scene_icon_38': own('threeStars'),
+  'icon/scene_icon_45': own('duel'),
+  'icon/scene_icon_47': own('hourglass'),
 };
 
-export const townButtonPictures = onPage('town', [...lids('town/scene', TOWN_BUTTONS)]);
+/** What unfolds more buttons has a red rim. */
+const TOGGLES = { 'toggle/awards': own('steamer'), 'toggle/modes': own('potShield') };
+
+const lids = (signs: Record<string, string>, rim: string) =>
+  Object.entries(signs).map(([name, sign]) => mark(`texture/form/town/scene/${name}`, [64, 68], lid(sign, rim)));
+
+const ADVENTURE =
+  dot(0, 3, 62, C.ink) +
+  dot(0, -2, 61, C.chilli, edge(4)) +
+  dot(0, -2, 50, C.yolk, edge(3, C.chilliDark)) +
+  at(0, -14, icon('stage', 1.4));
+
+const HEAD_FRAME = dot(0, 2, 45, C.ink) + dot(0, -1, 44, C.rim, edge()) + dot(0, -1, 37, C.mint, edge(2));
+
+export const townButtonPictures = onPage('townButtons', [
+  ...lids(FEATURES, C.rim),
+  ...lids(TOGGLES, C.chilli),
+  mark('image/form/town/adventure', [132, 132], ADVENTURE),
+  mark('image/form/town/head_frame', [96, 96], HEAD_FRAME),
+  mark('image/form/town/finger', [76, 52], `<g ${edge()}>${finger()}</g>`),
+  mark('image/form/town/fold', [20, 24], shape('M5,-8 L-6,0 L5,8Z', C.yolk, edge(2.5))),
+  mark('image/form/town/stick_disk', [200, 200], dot(0, 0, 96, C.enamel, `${edge(4)} opacity=".4"`)),
+  mark('image/form/town/stick', [80, 80], dot(0, 0, 36, C.rim, edge()) + dot(0, 0, 26, C.enamel)),
+]);

@@ -96,9 +96,6 @@ const starAwardInfos: Record<number, Record<number, StarAwardInfo[]>> = {
   },
 };
 
-/** What the guide hands out. */
-const beginnerGuideAward: Record<number, AwardPropInfo> = { 1: award('starterGift', 1) };
-
 // The wheel of wishes shows its prizes in this order.
 const WHEELS: Record<number, [name: PropName, weight: number][]> = {
   [WISH_TYPE.GENERAL]: [
@@ -148,7 +145,6 @@ const wishAwardInfos: Record<number, WishAwardInfo> = Object.fromEntries(
 export default {
   awardInfos,
   starAwardInfos,
-  beginnerGuideAward,
   wishPropTypeInfos,
   wishAwardInfos,
 } satisfies FeatureTables;

@@ -5,6 +5,7 @@ export { default as awards } from './awards';
 export { default as battle } from './battle/index';
 export { default as equipment } from './equipment';
 export { default as growth } from './growth';
+export { default as guide } from './guide';
 export { default as help } from './help';
 export { default as maps } from './maps';
 export { default as menus } from './menus';

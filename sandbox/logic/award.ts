@@ -51,15 +51,6 @@ serve('logic/award/RequestGetAward', ({ awardType, awardIndex }, player) => {
   return { code: SUCCESS, arrBasePropList };
 });
 
-serve('logic/award/GetBeginnerGuideAward', ({ awardIndex }, player) => {
-  const award = analysesAwardConfig.getBeginnerGuideAwardByIndex(awardIndex);
-  if (!award) return AWARD_DATA_NOT_EXIST;
-  const status = player.value(ROLE_BASE_ID.BEGINNER_GUIDE_AWARD);
-  if (status & (1 << awardIndex)) return AWARD_HAS_AWARDED;
-  player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_AWARD]: status | (1 << awardIndex) });
-  return { code: SUCCESS, arrGiftDataList: player.award([award]) };
-});
-
 serve('logic/award/RequestGetStarAward', ({ mapType, chapterId, awardIndex }, player) => {
   const awards = analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId);
   const award = awards.find((info) => info.awardIndex === awardIndex);

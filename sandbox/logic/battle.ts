@@ -100,8 +100,14 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
   return Object.fromEntries(known.map((card) => [card.modelID, { ...card, uin: player.uin }]));
 }
 
+/** The cards that the next battle offers as the hand. */
+export function setDeck(player: Player, uniqueIds: string[]): void {
+  battles(player).selectedIds = uniqueIds.slice(0, MAX_HAND);
+}
+
 serve('logic/battle/SaveBattleSelectCardDataList', ({ arrBattleSelectCardDataList }, player) => {
-  battles(player).selectedIds = arrBattleSelectCardDataList.slice(0, MAX_HAND).map((card) => card.uniqueId);
+  const uniqueIds = arrBattleSelectCardDataList.map((card) => card.uniqueId);
+  setDeck(player, uniqueIds);
   return SUCCESS;
 });
 

@@ -1,7 +1,7 @@
 /** What the screens store with the server, and get back as they left it. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { GAME_CODE, MATCH_TYPE, MESSAGE_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { GAME_CODE, MATCH_TYPE, MESSAGE_TYPE, MODEL_TYPE } from '../../src/define';
 import { SMS_CODE } from '../hall/auth';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -71,11 +71,6 @@ serve('logic/game/SaveSelectCardUidList', ({ matchType, arrSelectCardUidList }, 
   if (!(matchType in MATCH_TYPE) || !arrSelectCardUidList.every((id) => player.cards.has(id))) return INVALID_PARAM;
   saved(player).decks[matchType] = [...new Set(arrSelectCardUidList)];
   return SUCCESS;
-});
-
-serve('logic/game/UpdateBeginnerGuideProgress', ({ beginnerGuideProgress }, player) => {
-  player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: beginnerGuideProgress });
-  return { code: SUCCESS, beginnerGuideProgress };
 });
 
 serve('logic/game/GetPhoneVerifyCode', (_request, player) => {

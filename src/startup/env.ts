@@ -33,6 +33,9 @@ export const PRODUCTION_HALL_HOST = '';
 /** The game's ten-digit number at the mini-game host's cash desk. */
 export const WECHAT_OFFER_ID = '';
 
+/** The numbers of the players' chat groups, by where they play. */
+export const COMMUNITY_GROUPS = { web: '100200301', other: '100200302' };
+
 /** Where everybody may look up the game's filing number. */
 export const FILING_ADDRESS = '';
 /** The line about the game's publication that the start picture has to show. */

@@ -1,0 +1,13 @@
+import { COLOR, LEFT, label, RIGHT, row } from '../../components/kit';
+import { prefab } from '../../engine';
+import { SystemMessagesItem } from './SystemMessagesItem';
+
+const WIDTH = 372;
+
+export default prefab(SystemMessagesItem, { size: [WIDTH, 20] }, (ui) => [
+  row(ui, { anchor: [0, 0.5], at: [-WIDTH / 2, 0] }, [
+    label(ui, 'roleNameLabel', { ...LEFT, fontSize: 16, bold: true, color: COLOR.yolk, maxWidth: 100 }),
+    label(ui, 'messageLabel', { ...LEFT, fontSize: 16, color: COLOR.enamel }),
+  ]),
+  label(ui, 'chatTimeLabel', { ...RIGHT, fontSize: 14, color: COLOR.mint, at: [WIDTH / 2, 0] }),
+]);

@@ -1,0 +1,35 @@
+import { BinderForm, onTap } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { MESSAGE_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Label, register } from '../../engine';
+import type { ChatMessageData } from '../../protocols/records';
+
+const NOBODY: Partial<ChatMessageData> = {};
+const GAPS = 16;
+
+/** One line of the town's chat strip. */
+export class SystemMessagesItem extends BinderForm {
+  static prefabPath = 'prefabs/form/chat/SystemMessagesItem';
+
+  chatTimeLabel: Label | null = null;
+  roleNameLabel: Label | null = null;
+  messageLabel: Label | null = null;
+  messageData: ChatMessageData | null = null;
+
+  updateItem(record: ChatMessageData, callBack?: (record: ChatMessageData) => unknown): void {
+    this.messageData = record;
+    const { uin, roleName = '', sendTime = 0 } = record.messageType === MESSAGE_TYPE.HALL ? record : NOBODY;
+    const [name, time, message] = [this.roleNameLabel!, this.chatTimeLabel!, this.messageLabel!];
+    name.text = roleName;
+    name.node.active = roleName !== '';
+    time.text = TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss');
+    // A long message ends before the time.
+    message.maxWidth = this.node.width - name.node.width - time.node.width - GAPS;
+    message.text = record.message;
+    if (uin) onTap(name.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));
+    callBack?.(record);
+  }
+}
+register('SystemMessagesItem', SystemMessagesItem);

@@ -1,0 +1,76 @@
+import { BaseForm, listen } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { PLAYER_ANI_TYPE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { input, type KeyEvent, type Node, type NodeTouchEvent, type Point, register } from '../../engine';
+import { dragDirection, keyDirection, LETTER_KEYS, STILL } from '../../scene/town/directions';
+
+type CommandInput = (animation: PLAYER_ANI_TYPE, direction: Readonly<Point>) => unknown;
+
+/** A stick on the screen, steered by drags anywhere and by W, A, S and D. The town does without it. */
+export class JoyStickForm extends BaseForm {
+  static override prefabPath = FormPath.JOYSTICK_FORM;
+  override formType = FORM_TYPE.UI_FIXED;
+  override canDestroy = true;
+
+  disk: Node | null = null;
+  stick: Node | null = null;
+  clickNode: Node | null = null;
+
+  private commandInput: CommandInput | null = null;
+  private heldKeys = 0;
+
+  static openView(): Promise<JoyStickForm | null> {
+    return formMgr.openForm(JoyStickForm);
+  }
+
+  closeView(): void {
+    this.commandInput = null;
+    this.close();
+  }
+
+  setCommandInput(callback: CommandInput): void {
+    this.commandInput = callback;
+  }
+
+  override onEnable(): void {
+    const { onTouchStart, onTouchMove, onTouchEnd, onKey } = this;
+    const touches = { 'touch-start': onTouchStart, 'touch-move': onTouchMove, 'touch-end': onTouchEnd };
+    listen(this, { ...touches, 'key-down': onKey, 'key-up': onKey }, input);
+  }
+
+  private onTouchStart({ touch }: NodeTouchEvent): void {
+    this.clickNode!.active = true;
+    this.clickNode!.worldPosition = touch;
+  }
+
+  private onTouchMove({ touch }: NodeTouchEvent): void {
+    this.commandInput?.(PLAYER_ANI_TYPE.RUN, dragDirection(touch.x - touch.startX, 1));
+  }
+
+  private onTouchEnd(): void {
+    this.clickNode!.active = false;
+    this.steer(PLAYER_ANI_TYPE.IDLE, STILL);
+  }
+
+  private onKey({ type, key }: KeyEvent): void {
+    const bit = LETTER_KEYS[key];
+    if (!bit) return;
+    const isDown = type === 'key-down';
+    this.heldKeys = isDown ? this.heldKeys | bit : this.heldKeys & ~bit;
+    this.steer(isDown ? PLAYER_ANI_TYPE.RUN : PLAYER_ANI_TYPE.IDLE, keyDirection(this.heldKeys));
+  }
+
+  private steer(animation: PLAYER_ANI_TYPE, direction: Readonly<Point>): void {
+    const radius = this.disk!.width / 4;
+    this.stick!.setPosition(direction.x * radius, direction.y * radius);
+    this.commandInput?.(animation, direction);
+  }
+}
+register('JoyStickForm', JoyStickForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.JOYSTICK_FORM]: JoyStickForm;
+  }
+}

@@ -1,0 +1,46 @@
+import { BinderForm, binder, listen, loadFor, onTap } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { accountServerData } from '../../data/accountServerData';
+import { MESSAGE_TYPE } from '../../define';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, instantiate, type Node, register } from '../../engine';
+import type { ChatMessageData } from '../../protocols/records';
+import { COMMUNITY_GROUPS } from '../../startup/env';
+import { SystemMessagesItem } from '../chat/SystemMessagesItem';
+
+const MAX_LINES = 5;
+const PUBLIC_TYPES: number[] = [MESSAGE_TYPE.NOTICE, MESSAGE_TYPE.HALL];
+
+/** The last public lines of the chat. */
+export class ChatStrip extends BinderForm {
+  chatBtn: Button | null = null;
+  hallChatViewNode: Node | null = null;
+
+  override onLoad(): void {
+    for (const target of [this.node, this.chatBtn]) onTap(target, () => formMgr.openFormPath(FormPath.CHAT_FORM));
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MESSAGE_DATA]: this.addChatMessage });
+  }
+
+  inviteToCommunity(): Promise<void> {
+    const group = ['pc', 'wap'].includes(accountServerData.getChannel())
+      ? COMMUNITY_GROUPS.web
+      : COMMUNITY_GROUPS.other;
+    return this.addChatMessage({ messageType: MESSAGE_TYPE.HALL, message: `官方QQ总群:${group},加入领福利` });
+  }
+
+  async addChatMessage(message: ChatMessageData): Promise<void> {
+    if (!PUBLIC_TYPES.includes(message.messageType)) return;
+    const template = await loadFor(this.node, SystemMessagesItem.prefabPath, 'prefab');
+    if (!template || !this.isValid) return;
+    const line = instantiate(template).getComponent(SystemMessagesItem)!;
+    binder.bindComponent(line);
+    line.updateItem(message);
+    const lines = this.hallChatViewNode!;
+    if (lines.children.length >= MAX_LINES) lines.children[0]!.destroy();
+    lines.addChild(line.node);
+  }
+}
+register('ChatStrip', ChatStrip);

@@ -1,0 +1,86 @@
+import { BinderForm, onTap, setPicture } from '../../components/base';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { GUIDE_TYPE, type GuideMissInfo, guideData, MISS_CLICK_FORM, OPERATION_DATA_TYPE } from '../../data/guide';
+import { FORM_EVENT, FormPath } from '../../define/constant';
+import { type Label, Node, type Point, register, Sprite, tween } from '../../engine';
+import type { FeatureButtons } from './FeatureButtons';
+
+const FLIGHT_SECONDS = 0.5;
+const ICON_SIZE = [64, 68] as const;
+const IN_BUILDINGS = [FormPath.MAGIC_TOWER_FORM, FormPath.TRADE_FORM] as string[];
+
+interface Flight {
+  path: string;
+  icon: Node;
+  from: Point;
+}
+
+/** Points at the button of a screen. Only that screen ends the prompt, so there is none for a screen that is missing. */
+export async function promptFor(row: GuideMissInfo | undefined, buttons: FeatureButtons): Promise<void> {
+  const path = row?.formPath ?? '';
+  const node = buttons.nodeOf(path);
+  if (!node?.active || !formMgr.hasForm(path)) return;
+  guideData.registerTarget(path, node);
+  await guideData.show(row);
+}
+
+/** The features that the last battle has opened wait in the middle of the town; a tap sends them to their places. */
+export class NewFeatures extends BinderForm {
+  addFormNode: Node | null = null;
+  openFormLabel: Label | null = null;
+
+  announce(rows: readonly GuideMissInfo[], buttons: FeatureButtons): void {
+    const features = rows.filter(({ guideType }) => guideType === GUIDE_TYPE.FORM);
+    const shown = features.filter(({ formPath = '' }) => IN_BUILDINGS.includes(formPath) || buttons.nodeOf(formPath));
+    const icons = new Map<string, Node>();
+    for (const { formPath = '', icon } of shown) {
+      if (!icon) continue;
+      icons.set(formPath, this.addIcon(icon));
+      buttons.awaited.add(formPath);
+    }
+    this.node.active = shown.length > 0;
+    this.openFormLabel!.text = `开启${shown.at(-1)?.name ?? ''}`;
+    onTap(this.node, () => {
+      // All take their places first: each one moves its neighbours.
+      for (const path of icons.keys()) buttons.admit(path);
+      const flights = [...icons].map(([path, icon]) => ({ path, icon, from: icon.worldPosition }));
+      for (const flight of flights) this.fly(flight, buttons);
+      for (const row of shown) if (!row.icon) walkToBuilding(row);
+      this.node.active = false;
+    });
+  }
+
+  private addIcon(path: string): Node {
+    const icon = new Node('newFeature');
+    const sprite = Object.assign(icon.addComponent(Sprite), { customSize: true });
+    icon.setSize(...ICON_SIZE);
+    this.addFormNode!.addChild(icon);
+    void setPicture(sprite, path);
+    return icon;
+  }
+
+  private fly({ path, icon, from }: Flight, buttons: FeatureButtons): void {
+    const screen = this.node.parent!;
+    const button = buttons.nodeOf(path)!;
+    const { x, y } = screen.toLocal(button.child('icon')!.worldPosition);
+    const prompt = MISS_CLICK_FORM.find(({ formPath }) => formPath === path);
+    screen.addChild(icon);
+    icon.worldPosition = from;
+    button.opacity = 0;
+    tween(icon)
+      .to(FLIGHT_SECONDS, { x, y }, 'quadInOut')
+      .call(() => {
+        icon.destroy();
+        button.opacity = 255;
+        return promptFor(prompt, buttons);
+      })
+      .start();
+  }
+}
+register('NewFeatures', NewFeatures);
+
+function walkToBuilding({ arrEndOperationInfoList: [go] }: GuideMissInfo): void {
+  if (go?.operationData.operationDataType !== OPERATION_DATA_TYPE.TOWN) return;
+  EventListener.emit(FORM_EVENT.MOVE_TO_NPC, go.operationData.formPath);
+}

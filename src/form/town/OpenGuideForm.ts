@@ -1,0 +1,34 @@
+import { BaseForm } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import type { GuideMissInfo } from '../../data/guide';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { OpenGuideListItem } from './OpenGuideListItem';
+import { openGuideRows } from './openGuideRules';
+
+/** The features that are still to come, and the automatic battles that lead there. */
+export class OpenGuideForm extends BaseForm {
+  static override prefabPath = FormPath.OPEN_GUIDE_FROM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  scrollViewNode: Node | null = null;
+  scrollList: ScrollList<GuideMissInfo> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.scrollList = await setUpList(this.scrollViewNode, OpenGuideListItem, { itemSpaceY: 5 });
+  }
+
+  override initForm(): void {
+    this.scrollList!.updateListData(openGuideRows());
+  }
+}
+register('OpenGuideForm', OpenGuideForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.OPEN_GUIDE_FROM]: OpenGuideForm;
+  }
+}

@@ -1,0 +1,77 @@
+import { onTap, setPicture } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
+import {
+  BEGINNER_GUIDE_PROGRESS,
+  DIST_TASK_GUIDE_LIST,
+  type GuideMissInfo,
+  guideData,
+  unlockKey,
+  unlockStage,
+} from '../../data/guide';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
+import { baseTips } from '../tips/BaseTips';
+import { autoBattleStage, autoMapType, progressKey, unlockHint } from './openGuideRules';
+
+/** Features that live in a building have no icon of their own. */
+const LOCK = 'image/icon/lock';
+const POINT_AT_CHAPTER = DIST_TASK_GUIDE_LIST.find(
+  ({ guideProgress }) => guideProgress === BEGINNER_GUIDE_PROGRESS.END_TASK_GUIDE,
+);
+
+const closeList = () => formMgr.closeFormPath(FormPath.OPEN_GUIDE_FROM);
+
+/** A feature and how far off it is, or an automatic battle. */
+export class OpenGuideListItem extends ScrollListItem<GuideMissInfo> {
+  formNode: Node | null = null;
+  openIconSprite: Sprite | null = null;
+  openDescLabel: Label | null = null;
+  openProgressBar: ProgressBar | null = null;
+  progressLabel: Label | null = null;
+  gotoFormBtn: Button | null = null;
+  autoNode: Node | null = null;
+  autoDescLabel: Label | null = null;
+  autoBtn: Button | null = null;
+
+  override updateItem(row: GuideMissInfo, index: number): void {
+    super.updateItem(row, index);
+    const mapType = autoMapType(row);
+    this.autoNode!.active = mapType !== 0;
+    this.formNode!.active = mapType === 0;
+    if (mapType) this.autoDescLabel!.text = row.talk ?? '';
+    else this.showFeature(row);
+    onTap(this.gotoFormBtn, pointAtChapter);
+    onTap(this.autoBtn, () => playAutomatically(mapType));
+  }
+
+  private showFeature(row: GuideMissInfo): void {
+    const stage = unlockStage(row);
+    const [reached, target] = [progressKey(), unlockKey(stage)];
+    this.openDescLabel!.text = unlockHint(row) || `通关${stage.chapterId}-${stage.chapterIndex}开启${row.name}`;
+    this.openProgressBar!.progress = reached / target;
+    this.progressLabel!.text = `${reached}/${target}`;
+    void setPicture(this.openIconSprite, row.icon ?? LOCK);
+  }
+}
+register('OpenGuideListItem', OpenGuideListItem);
+
+async function pointAtChapter(): Promise<void> {
+  await guideData.show(POINT_AT_CHAPTER);
+  closeList();
+}
+
+/** The town's scene starts the battle at its next frame. */
+function playAutomatically(mapType: number): void {
+  const { mapId, question } = autoBattleStage(mapType);
+  const play = () => {
+    if (mapId) battleServerData.autoBattleMapId = mapId;
+  };
+  if (question) {
+    void baseTips.openView(question, play, () => {});
+    return;
+  }
+  play();
+  closeList();
+}

@@ -1,0 +1,53 @@
+import { BinderForm, onTap } from '../../components/base';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { equipServerData } from '../../data/equipServerData';
+import { guildServerData } from '../../data/guildServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { ROLE_BASE_ID } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Label, type Node, type ProgressBar, register } from '../../engine';
+import { RoleHeadView } from '../base/RoleHeadView';
+
+/** The player himself, in the town's upper left corner. */
+export class RolePanel extends BinderForm {
+  headNode: Node | null = null;
+  roleNameLabel: Label | null = null;
+  roleLevelLabel: Label | null = null;
+  levelLabel: Label | null = null;
+  levelProgressBar: ProgressBar | null = null;
+  guidNameLabel: Label | null = null;
+  uinLabel: Label | null = null;
+  roleHeadView: RoleHeadView | null = null;
+
+  override onLoad(): void {
+    onTap(this.headNode, () => formMgr.openFormPath(FormPath.ROLE_FORM, 0));
+  }
+
+  async updateRoleHead(): Promise<void> {
+    const role = roleServerData.getRoleData();
+    if (!role) return;
+    this.updateTexts();
+    const worn = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).map(({ itemId }) => itemId);
+    this.roleHeadView ??= RoleHeadView.create(this.headNode!);
+    const head = this.roleHeadView;
+    head.updateRoleDirection(-1, 1);
+    await head.initRoleEquipData('', role.sirdarId, worn, () => head.pausedAnimation(false));
+  }
+
+  updateTexts(): void {
+    const role = roleServerData.getRoleData();
+    if (!role) return;
+    const exp = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP);
+    // The highest level has no next one.
+    const { level, nextExp = exp } = analysesRoleConfig.getRoleLevel(exp);
+    this.roleNameLabel!.text = role.roleName;
+    this.roleLevelLabel!.text = `${level} `;
+    this.levelLabel!.text = `${exp} /${nextExp}`;
+    this.levelProgressBar!.progress = nextExp ? exp / nextExp : 0;
+    this.guidNameLabel!.text = guildServerData.getGuildData()?.guildName ?? '未加入公会';
+    this.uinLabel!.text = role.uin;
+  }
+}
+register('RolePanel', RolePanel);

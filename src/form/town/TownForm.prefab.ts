@@ -1,0 +1,155 @@
+import {
+  COLOR,
+  column,
+  LEFT,
+  label,
+  onPicture,
+  picture,
+  plate,
+  progressBar,
+  RIGHT,
+  row,
+  text,
+} from '../../components/kit';
+import { Button, type Entry, feature, type LabelOptions, Mask, type NodeOptions, prefab, type Ui } from '../../engine';
+import { ChatStrip } from './ChatStrip';
+import { DEVELOPER_BUTTONS } from './developerButtons';
+import { NewFeatures } from './NewFeatures';
+import { RolePanel } from './RolePanel';
+import { TownForm } from './TownForm';
+import { type ButtonGroup, type FoldOut, iconOf, TOWN_BUTTONS, townIcon } from './townButtons';
+
+type TownUi = Ui<TownForm>;
+
+const LIGHT: LabelOptions = { fontSize: 16, color: COLOR.enamel };
+const QUIET: LabelOptions = { fontSize: 14, color: COLOR.mint };
+const BRIGHT: LabelOptions = { fontSize: 18, bold: true, color: COLOR.yolk };
+const PLATE = picture('plate');
+
+/** It stands on its lower edge, from where the guide measures. */
+const lid = (ui: TownUi, name: string, icon: string, caption: string, more: Entry[] = []) =>
+  ui.plain({ name, size: [72, 80], anchor: [0.5, 0], with: [Button] }, [
+    ui.plain({ name: 'icon', sprite: icon, at: [0, 46] }),
+    ui.text(caption, { ...onPicture(16), at: [0, 12] }),
+    ...more,
+  ]);
+
+const buttonsOf = (ui: TownUi, group: ButtonGroup) =>
+  Object.entries(TOWN_BUTTONS)
+    .filter(([, button]) => button.group === group)
+    .map(([name, button]) => lid(ui, name, iconOf(button), button.text));
+
+/** A row that grows leftwards from the right edge; its buttons stand on `y`. */
+const fromRight = (x: number, y: number) => ({ gap: 4, anchor: [1, 0], at: [x, y] }) as const;
+
+const foldOut = (ui: TownUi, group: FoldOut, y: number, name: string, icon: string, caption: string) =>
+  row(ui, fromRight(0, y), [
+    ...buttonsOf(ui, group),
+    lid(ui, name, townIcon(icon), caption, [
+      ui.plain({ name: 'arrow', sprite: 'image/form/town/fold', at: [-30, 46] }),
+    ]),
+  ]);
+
+/** A plate at the left edge that can be tapped. */
+const strip = (width: number, height: number, y: number): NodeOptions => ({
+  sprite: PLATE,
+  size: [width, height],
+  at: [width / 2, y],
+  with: [Button],
+});
+
+const rolePanel = (ui: Ui<RolePanel>) =>
+  ui.plain({ name: 'roleTopNode', with: [RolePanel], at: [0, 304] }, [
+    plate(ui, { size: [270, 88], at: [185, 0] }),
+    ui.plain({ sprite: 'image/form/town/head_frame', at: [44, 0] }),
+    ui.node('headNode', {
+      size: [90, 90],
+      scale: 0.8,
+      at: [44, 1],
+      with: [feature(Mask, { shape: 'ellipse' }), Button],
+    }),
+    label(ui, 'roleNameLabel', { ...BRIGHT, ...LEFT, color: COLOR.enamel, maxWidth: 146, at: [100, 25] }),
+    row(ui, { gap: 0, anchor: [1, 0.5], at: [310, 25] }, [
+      text(ui, 'Lv.', BRIGHT),
+      label(ui, 'roleLevelLabel', BRIGHT),
+    ]),
+    progressBar(ui, 'levelProgressBar', { width: 208, at: [203, 0] }, [label(ui, 'levelLabel', onPicture(14))]),
+    label(ui, 'guidNameLabel', { ...QUIET, ...LEFT, maxWidth: 120, at: [100, -26] }),
+    label(ui, 'uinLabel', { ...QUIET, ...RIGHT, at: [306, -26] }),
+  ]);
+
+const chatStrip = (ui: Ui<ChatStrip>) =>
+  ui.plain({ ...strip(460, 116, -292), name: 'townChatNode', with: [ChatStrip, Button] }, [
+    ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-192, 0] }),
+    column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 0] }, []),
+  ]);
+
+const leftEdge = (ui: TownUi) => [
+  rolePanel(ui.for(RolePanel)),
+  ui.node('channelNode', { ...strip(124, 34, 331), at: [390, 331] }, [
+    label(ui, 'channelNameLabel', { ...LIGHT, bold: true, maxWidth: 84, at: [-10, 0] }),
+    ui.plain({ sprite: picture('arrow_down'), scale: 0.7, at: [44, 0] }),
+  ]),
+  ui.node('taskGuideNode', strip(320, 64, 218), [
+    ui.plain({ sprite: 'image/icon/task', scale: 0.85, at: [-128, 0] }),
+    label(ui, 'taskDescLabel', { ...LIGHT, ...LEFT, maxWidth: 250, at: [-98, 13] }),
+    label(ui, 'taskAutoLabel', { ...BRIGHT, ...LEFT, fontSize: 16, at: [-98, -13] }),
+  ]),
+  ui.plain({ ...strip(220, 60, 148), name: 'teamNode' }, [
+    ui.plain({ name: 'icon', sprite: townIcon('button/scene_icon_4'), scale: 0.78, at: [-78, 0] }),
+    ui.node('teamCreatorNode', {}, [text(ui, '创建队伍', { ...BRIGHT, ...LEFT, at: [-46, 12] })]),
+    label(ui, 'teamPassLabel', { ...BRIGHT, ...LEFT, maxWidth: 146, at: [-46, 12] }),
+    label(ui, 'teamPassCountLabel', { ...QUIET, ...LEFT, text: '双倍掉落(0/5)', at: [-46, -13] }),
+  ]),
+  column(ui, { gap: 2, anchor: [0.5, 0], at: [36, -228] }, buttonsOf(ui, 'left')),
+  chatStrip(ui.for(ChatStrip)),
+];
+
+const guideMiss = (ui: TownUi) =>
+  ui.node('guideMissNode', { size: [88, 120], anchor: [0.5, 0], with: [Button] }, [
+    ui.plain({ skeleton: { path: 'spine/scenes/0x14d00020/root', play: 'IDLE1' }, scale: [-0.56, 0.56], at: [0, 16] }),
+    ui.text('zez', { ...onPicture(18), at: [0, 12] }),
+  ]);
+
+const rightEdge = (ui: TownUi) => [
+  row(ui, { ...fromRight(0, 270), bind: 'topNode' }, buttonsOf(ui, 'top')),
+  foldOut(ui, 'daily', 182, 'dailyAwardNode', 'toggle/awards', '每日福利'),
+  foldOut(ui, 'modes', 94, 'dailyPassNode', 'toggle/modes', '更多玩法'),
+  row(ui, fromRight(-136, -354), [guideMiss(ui), ...buttonsOf(ui, 'bottom')]),
+  ui.node(
+    'passGuideNode',
+    {
+      ...{ sprite: PLATE, size: [0, 36], anchor: [1, 0.5], at: [0, -196], with: [Button] },
+      layout: { resize: 'container', padding: { left: 16, right: 16, top: 0, bottom: 0 } },
+    },
+    [label(ui, 'passDescLabel', { ...BRIGHT, fontSize: 16 })],
+  ),
+  ui.button('chapterBtn', { sprite: 'image/form/town/adventure', at: [-62, -286] }, [
+    ui.text('出海冒险', { ...onPicture(26), at: [0, -36] }),
+  ]),
+  ui.node('fingerNode', { sprite: 'image/form/town/finger', at: [-148, -246] }),
+];
+
+const newFeatures = (ui: Ui<NewFeatures>) =>
+  ui.plain({ name: 'openFormNode', sprite: PLATE, size: [420, 184], at: [0, 60], with: [NewFeatures, Button] }, [
+    label(ui, 'openFormLabel', { ...BRIGHT, fontSize: 28, at: [0, 58] }),
+    row(ui, { bind: 'addFormNode', gap: 12, at: [0, -4] }, []),
+    text(ui, '点击收下', { ...LIGHT, color: COLOR.mint, at: [0, -64] }),
+  ]);
+
+const developerButtons = (ui: TownUi) =>
+  row(
+    ui,
+    { bind: 'developerNode', active: false, at: [0, 220] },
+    Object.entries(DEVELOPER_BUTTONS).map(([name, [caption]]) =>
+      plate(ui, { name, size: [104, 36], with: [Button] }, [text(ui, caption, LIGHT)]),
+    ),
+  );
+
+// No blocker: between the buttons, taps belong to the street.
+export default prefab(TownForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
+  ui.node('leftEdgeNode', { size: [0, 0], widget: { left: 0 } }, leftEdge(ui)),
+  ui.node('rightEdgeNode', { size: [0, 0], widget: { right: 0 } }, rightEdge(ui)),
+  newFeatures(ui.for(NewFeatures)),
+  developerButtons(ui),
+]);

@@ -1,0 +1,247 @@
+import { BaseForm, binder, listen, onTap } from '../../components/base';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { formMgr } from '../../core/formMgr';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
+import { battleServerData } from '../../data/battleServerData';
+import {
+  DIST_GUIDE_MISS_LIST,
+  GUIDE_STATUE,
+  type GuideMissInfo,
+  guideData,
+  MISS_CLICK_FORM,
+  BEGINNER_GUIDE_PROGRESS as PROGRESS,
+} from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
+import {
+  FORM_EVENT,
+  FORM_TYPE,
+  FormPath,
+  SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
+  OFFSET_DIRECTION,
+  ROOM_EVENT,
+} from '../../define/constant';
+import { type Button, type ComponentClass, type Label, type Node, register, tween } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { ChannelRoleCount, RoomRoleData } from '../../protocols/records';
+import { host } from '../../startup/hosts';
+import { roleLevel } from './buttonRules';
+import { ChatStrip } from './ChatStrip';
+import { currentTask, isStageTask, playCurrentTask } from './currentTask';
+import { wireDeveloperButtons } from './developerButtons';
+import { FeatureButtons } from './FeatureButtons';
+import { NewFeatures, promptFor } from './NewFeatures';
+import { unlockHint } from './openGuideRules';
+import { RolePanel } from './RolePanel';
+
+const MARGIN = 16;
+const CORNER_MENU_WIDTH = 200;
+/** Up to this level the finger points at the chapter button; above it, a role has to have a name. */
+const BEGINNER_LEVEL = 10;
+const LAST_GUIDED_CHAPTER = 5;
+const CHAPTER_TARGET_SECONDS = 0.2;
+const GUIDE_START_SECONDS = 0.4;
+
+/** What lies over the town: the way to every feature, and the guide's prompts. */
+export class TownForm extends BaseForm {
+  static override prefabPath = FormPath.TOWN_FORM;
+  override formType = FORM_TYPE.UI_FULL_SCREEN;
+  override canDestroy = true;
+
+  leftEdgeNode: Node | null = null;
+  rightEdgeNode: Node | null = null;
+  topNode: Node | null = null;
+  channelNode: Node | null = null;
+  channelNameLabel: Label | null = null;
+  teamCreatorNode: Node | null = null;
+  teamPassLabel: Label | null = null;
+  teamPassCountLabel: Label | null = null;
+  taskGuideNode: Node | null = null;
+  taskDescLabel: Label | null = null;
+  taskAutoLabel: Label | null = null;
+  chapterBtn: Button | null = null;
+  fingerNode: Node | null = null;
+  passGuideNode: Node | null = null;
+  passDescLabel: Label | null = null;
+  guideMissNode: Node | null = null;
+  developerNode: Node | null = null;
+
+  arrChannelRoleCountList: ChannelRoleCount[] = [];
+  arrGuideMissInfoList: readonly GuideMissInfo[] = [];
+
+  private buttons!: FeatureButtons;
+  private rolePanel!: RolePanel;
+  private timeInterval = 0;
+  /** The progress that the guide's prompts were made for. */
+  private guideProgress = PROGRESS.NONE;
+  private guideTimers: (() => void)[] = [];
+
+  override loadForm(): void {
+    this.buttons = new FeatureButtons(this.node);
+    this.rolePanel = this.part(RolePanel);
+    onTap(this.chapterBtn, () => this.onClickEnterChapter());
+    onTap(this.passGuideNode, () => this.onClickEnterChapter());
+    onTap(this.guideMissNode, () => this.onClickGuideMiss());
+    onTap(this.taskGuideNode, playCurrentTask);
+    onTap(this.channelNode, () => formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, this.arrChannelRoleCountList));
+    wireDeveloperButtons(this.developerNode!);
+    tween(this.fingerNode!).by(0.2, { x: -20 }).by(0.2, { x: 20 }).forever().start();
+
+    formMgr.updateOffsetX(this.leftEdgeNode!, OFFSET_DIRECTION.LEFT, MARGIN);
+    formMgr.updateOffsetX(this.rightEdgeNode!, OFFSET_DIRECTION.RIGHT, MARGIN);
+    if (host.hasCornerMenu) this.topNode!.x -= CORNER_MENU_WIDTH;
+  }
+
+  override initForm(lines: ChannelRoleCount[] = [], newFeatures: readonly GuideMissInfo[] = []): void {
+    this.arrChannelRoleCountList = lines;
+    this.arrGuideMissInfoList = newFeatures;
+    this.part(NewFeatures).announce(newFeatures, this.buttons);
+    this.checkBeginnerGuide();
+    this.checkRedDotData();
+    this.updateRoomChannelList();
+    void this.rolePanel.updateRoleHead();
+    const chat = this.part(ChatStrip);
+    if (!host.hasCornerMenu) void chat.inviteToCommunity();
+    // For the red dots of the recharge offers: the town does not wait for it.
+    void logicClient.getRechargeRecordListByTime();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA]: this.notifyRoomRoleData,
+      [FORM_EVENT.CHECK_RED_DOT_DATA]: this.checkRedDotData,
+      [FORM_EVENT.SWITCH_ROOM_CHANNEL]: this.updateRoomChannelList,
+      [FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS]: this.checkBeginnerGuide,
+      [FORM_EVENT.SKIP_NEW_GUIDE]: this.checkBeginnerGuide,
+      [NOTIFY.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
+      [NOTIFY.NOTIFY_OPEN_VERIFY_CODE_FORM]: () => formMgr.openFormPath(FormPath.VERIFY_CODE_FROM),
+    });
+  }
+
+  override update(dt: number): void {
+    this.timeInterval += dt;
+    if (this.timeInterval > 1) this.checkTime();
+    else this.updateTeam();
+  }
+
+  private part<T extends RolePanel | NewFeatures | ChatStrip>(type: ComponentClass<T>): T {
+    const part = this.node.findComponent(type)!;
+    binder.bindComponent(part);
+    return part;
+  }
+
+  // ---------------------------------------------------------------- what is shown
+
+  /** Once a second: all that depends on dates, levels and activities. */
+  checkTime(): void {
+    this.timeInterval = 0;
+    this.buttons.updateShown();
+    this.rolePanel.updateTexts();
+    this.checkCurrentTask();
+    this.fingerNode!.active = this.chapterBtn!.node.active && roleLevel() <= BEGINNER_LEVEL;
+    const day = activityServerData.getDailyUpdateData();
+    if (day) this.teamPassCountLabel!.text = `双倍掉落(${day.teamCount}/5)`;
+    if (needsName() && formMgr.hasForm(FormPath.CHANGE_NAME_FORM)) void formMgr.openFormPath(FormPath.CHANGE_NAME_FORM);
+  }
+
+  checkRedDotData(): void {
+    this.buttons.updateDots();
+  }
+
+  checkCurrentTask(): void {
+    // Before the chief's talk is over, there are no cards to fight with.
+    const task = this.guideProgress === PROGRESS.NONE ? undefined : currentTask();
+    this.taskGuideNode!.active = task !== undefined;
+    if (!task) return;
+    this.taskDescLabel!.text = task.taskDesc;
+    this.taskAutoLabel!.text = isStageTask(task) ? '自动战斗' : '立即前往';
+  }
+
+  updateRoomChannelList(): void {
+    const own = roleServerData.getRoomRoleData()?.channelId;
+    const line = this.arrChannelRoleCountList.find(({ channelId }) => channelId === own);
+    if (line) this.channelNameLabel!.text = `vuro${line.channelId}线`;
+  }
+
+  notifyRoomRoleData(role: RoomRoleData): void {
+    roleServerData.updateRoomRoleData(role);
+    if (role.uin !== roleServerData.getCurrentUin()) return;
+    void this.rolePanel.updateRoleHead();
+    this.updateRoomChannelList();
+  }
+
+  private updateTeam(): void {
+    const team = battleServerData.getTeamData();
+    const name = team ? analysesChapterConfig.getMapInfoById(team.mapId)?.mapName : '';
+    if (name === undefined) return;
+    this.teamCreatorNode!.active = !team;
+    this.teamPassLabel!.text = name;
+  }
+
+  // ---------------------------------------------------------------- the guide
+
+  checkBeginnerGuide(): void {
+    const progress = roleServerData.beginnerGuideProgress;
+    const hasBegun = progress !== PROGRESS.NONE;
+    const isOver =
+      progress === PROGRESS.END_GUIDE ||
+      roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COPY_CHAPTER) > LAST_GUIDED_CHAPTER;
+    this.guideProgress = progress;
+    this.chapterBtn!.node.active = hasBegun;
+    this.guideMissNode!.active = hasBegun && !isOver;
+    const hint = hasBegun ? unlockHint(guideData.getNextFormOpenData()) : '';
+    this.passDescLabel!.text = hint;
+    this.passGuideNode!.active = hint !== '';
+    this.checkTime();
+
+    for (const cancel of this.guideTimers) cancel();
+    this.guideTimers = [
+      this.node.after(CHAPTER_TARGET_SECONDS, () => guideData.registerTarget('CHAPTER_BTN', this.chapterBtn!.node)),
+      this.node.after(GUIDE_START_SECONDS, () => hasBegun && this.startGuide()),
+    ];
+  }
+
+  /** The new progress may arrive after the talk has announced it; until then the town has no way on. */
+  notifyUpdateBaseValue(): void {
+    if (this.guideProgress === PROGRESS.NONE && roleServerData.beginnerGuideProgress) this.checkBeginnerGuide();
+  }
+
+  private async startGuide(): Promise<void> {
+    guideData.registerTarget(FormPath.BEGINNER_GUIDE_FORM, this.guideMissNode!);
+    if (guideData.isFirstBattleGuide) {
+      guideData.currentMissGuideStep = 0;
+      guideData.currentGuideStatus = GUIDE_STATUE.FORCE_GUIDE;
+      await guideData.show(DIST_GUIDE_MISS_LIST[0]);
+      formMgr.closeFormPath(FormPath.CHAPTER_FORM);
+    } else if (this.arrGuideMissInfoList.length === 0) {
+      const prompt = MISS_CLICK_FORM.find(({ guideProgress }) => guideProgress === this.guideProgress);
+      await promptFor(prompt, this.buttons);
+    }
+  }
+
+  private onClickGuideMiss(): Promise<unknown> {
+    if (guideData.isFirstBattleGuide) return guideData.show(guideData.nextRow);
+    return formMgr.openFormPath(FormPath.OPEN_GUIDE_FROM);
+  }
+
+  onClickEnterChapter(): Promise<unknown> {
+    const { mapType, chapterId } = roleServerData.getChosenChapter();
+    return formMgr.openFormPath(FormPath.CHAPTER_FORM, mapType, chapterId);
+  }
+}
+register('TownForm', TownForm);
+
+/** A grown role may not go on under its number, unless new words are barred just now. */
+function needsName(): boolean {
+  const role = roleServerData.getRoleData();
+  if (!role || role.roleName !== String(role.uin) || roleLevel() <= BEGINNER_LEVEL) return false;
+  const groupId = accountServerData.getCurrentLogicGroupId();
+  return activityServerData.getSystemPrivilegeDataByType(groupId, ROLE_PRIVILEGE_TYPE.LIMIT_WORD).length === 0;
+}
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.TOWN_FORM]: TownForm;
+  }
+}

@@ -1,0 +1,77 @@
+/** The town's buttons that come and go with dates, levels and activities, and those that decide at the tap. */
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
+import { FormPath } from '../../define/constant';
+import { logicClient } from '../../net/LogicClient';
+import { HTTP_URL } from '../../startup/env';
+import { baseTips } from '../tips/BaseTips';
+
+const HAPPY_WHEEL_LEVEL = 40;
+const FUSION_LEVEL = 10;
+const FUSION_SEASON = 5;
+const LOGIN_AWARD_SECONDS = 11 * 24 * 3600;
+/** On 7 July 2024 the second first-recharge offer took over from the first. */
+const OFFER_CHANGE_TIME = 1720310400;
+
+/** The strategy draw and its vote run on the mini game's halls and on local ones only. */
+export const IS_STRATEGY_HALL = /wx|192/.test(HTTP_URL);
+
+export const roleLevel = () =>
+  analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP));
+
+export const isRunning = (activityId: ACTIVITY_ID, index: number) =>
+  activityServerData.getGameActivityDataByActivityIndex(activityId, index) !== undefined;
+
+export const isFusionSeason = () =>
+  accountServerData.getCurrentGroup() !== undefined &&
+  roleServerData.getCurrentRoleLevel() >= FUSION_LEVEL &&
+  isRunning(ACTIVITY_ID.PASS_RANK, FUSION_SEASON);
+
+export const hasHappyWheel = () => roleLevel() >= HAPPY_WHEEL_LEVEL;
+
+export const openHappyWheel = () =>
+  hasHappyWheel() ? formMgr.openFormPath(FormPath.HAPPY_AWARD_FORM) : baseTips.openView('角色等级达到40级开放欢乐转盘');
+
+export const hasLoginAward = () =>
+  (roleServerData.getRoleData()?.buildTime || TimeUtil.systemTime()) + LOGIN_AWARD_SECONDS > systemTimeMgr.systemTime;
+
+export const openLoginAward = () => hasLoginAward() && formMgr.openFormPath(FormPath.LOGIN_AWARD_FORM, 1);
+
+export const hasRecall = () => isRunning(ACTIVITY_ID.RECALL_ROLE, 0);
+
+export async function openRecall(): Promise<void> {
+  if (hasRecall()) await formMgr.openFormPath(FormPath.RECALL_FORM, await logicClient.ApiGetRecallRoleDataListById());
+  else await baseTips.openView('活动已结束');
+}
+
+// ---------------------------------------------------------------- first recharge
+
+function offerAwards(offer: 1 | 2): STATUS[] {
+  const info = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, offer);
+  return info?.arrActivityAwardInfoList.map((award) => activityServerData.checkActivityAwardReceiveStatus(award)) ?? [];
+}
+
+/** The first offer stays only for those who have paid for it. */
+const firstOfferAwards = () =>
+  TimeUtil.systemTime() < OFFER_CHANGE_TIME && activityServerData.getFirstRechargeRmbDataList().length > 0
+    ? offerAwards(1)
+    : [];
+
+const isLeft = (status: STATUS) => status !== STATUS.RECEIVED;
+const hasSecondOffer = () => TimeUtil.systemTime() > OFFER_CHANGE_TIME && offerAwards(2).some(isLeft);
+const hasHiddenTask = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME) > TimeUtil.systemTime();
+
+export const hasFirstRecharge = () => firstOfferAwards().some(isLeft) || hasSecondOffer() || hasHiddenTask();
+
+export async function openFirstRecharge(): Promise<void> {
+  if (firstOfferAwards().includes(STATUS.RECEIVE_AWARD)) await formMgr.openFormPath(FormPath.FIRST_RECHARGE_FROM);
+  else if (hasSecondOffer()) await formMgr.openFormPath(FormPath.FIRST_PAY_FROM);
+  else if (hasHiddenTask()) await formMgr.openFormPath(FormPath.HIDDEN_ACTIVITY_FORM);
+}

@@ -1,0 +1,48 @@
+/** The task that the town's strip shows, and the stage that a tap on it plays automatically. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import type { TaskInfo, TaskScript } from '../../config/records/task';
+import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { taskServerData } from '../../data/taskServerData';
+import { MAP_TYPE, TASK_SCRIPT_NAME, TASK_SCRIPT_TYPE, TASK_STATUS, TASK_TYPE } from '../../define';
+
+export const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
+
+/** The first unfinished task that a battle fulfils, else the last unfinished one. */
+export function currentTask(): TaskInfo | undefined {
+  const tasks = analysesTaskConfig
+    .getAcceptTaskAwardByType(TASK_TYPE.DEVELOP, roleServerData.getRoleBaseValues())
+    .filter(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.ACCEPT);
+  return tasks.find(isStageTask) ?? tasks.at(-1);
+}
+
+const firstStage = (chapterId = 0, mapType: number = MAP_TYPE.BASE) =>
+  analysesChapterConfig.getMapInfoByIndex(mapType, chapterId || roleServerData.getChapterProgress().chapterId, 1)
+    ?.mapId;
+
+export function stageOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskScript): number | undefined {
+  switch (taskScriptName) {
+    case TASK_SCRIPT_NAME.IsPassMapCount:
+      return Number(mapId);
+    case TASK_SCRIPT_NAME.IsCollectFireCount:
+      return Number(mapId) || firstStage();
+    case TASK_SCRIPT_NAME.IsKillEnemyCount:
+    case TASK_SCRIPT_NAME.IsUseCardCount:
+      return firstStage(Number(chapterId));
+    case TASK_SCRIPT_NAME.IsPassMapTypeCount:
+      return firstStage(1, Number(mapType));
+    default:
+      return firstStage();
+  }
+}
+
+/** The town's scene starts the battle at its next frame. */
+export function playCurrentTask(): void {
+  const task = currentTask();
+  if (!task || !isStageTask(task)) return;
+  battleServerData.autoTaskInfo = task;
+  const script = analysesTaskConfig.getTaskScriptById(task.taskId);
+  const mapId = script && !Array.isArray(script) && stageOfTask(script);
+  if (mapId) battleServerData.autoBattleMapId = mapId;
+}

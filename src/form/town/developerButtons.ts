@@ -1,0 +1,32 @@
+/** The ways into the developers' tools. The town never shows them: whoever needs them activates their row. */
+import { onTap } from '../../components/base';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { configServerData } from '../../data/configServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { SCENE_BATTLE_TYPE } from '../../define';
+import { FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../define/constant';
+import type { Node } from '../../engine';
+
+const EDITOR_MAP_ID = 10100;
+const MAP_ID_DIGITS = 5;
+
+function openEditor(): void {
+  const edited = roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.EDIT_MAP_ID] ?? '';
+  const mapId = edited.length >= MAP_ID_DIGITS ? Number(edited) : EDITOR_MAP_ID;
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, mapId);
+}
+
+export const DEVELOPER_BUTTONS: Record<string, [text: string, tap: () => unknown]> = {
+  editorBtn: ['编辑器', openEditor],
+  robotBtn: ['机器人', () => {}],
+  openSceneBtn: ['场景配置', () => formMgr.openFormPath(FormPath.TOWN_SCENE_FORM)],
+  roadEditEditBtn: [
+    '路劲配置',
+    () => formMgr.openFormPath(FormPath.ROAD_EDIT_FORM, configServerData.getMainSceneMapId()),
+  ],
+};
+
+export function wireDeveloperButtons(row: Node): void {
+  for (const [name, [, tap]] of Object.entries(DEVELOPER_BUTTONS)) onTap(row.child(name), tap);
+}

@@ -1,0 +1,55 @@
+import { loadFor } from '../../components/base';
+import { findChildInNode } from '../../components/base/binder';
+import { formMgr } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
+import { DIST_GUIDE_MISS_LIST, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { ROLE_BASE_ID } from '../../define';
+import { FormPath } from '../../define/constant';
+import { enterTown } from '../../gallery/enterTown';
+import type { Examples } from '../../gallery/examples';
+import { GuideCardGridView } from './GuideCardGridView';
+
+/** The town as a role sees it who has come so far; with `announces`, right after that stage. */
+async function townAt(chapterId: number, chapterIndex: number, announces = false) {
+  roleServerData.updateRoleBaseValue({
+    [ROLE_BASE_ID.COPY_CHAPTER]: chapterId,
+    [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: chapterIndex,
+    [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_COMPOSE_GUIDE,
+  });
+  const { line } = await enterTown();
+  baseData.checkRedDot();
+  formMgr.closeFormPath(FormPath.TOWN_FORM);
+  const rows = announces ? guideData.getCurrentFormOpenData() : [];
+  return (await formMgr.openFormPath(FormPath.TOWN_FORM, line.arrChannelRoleCountList, rows))!.node;
+}
+
+async function showUnfolded(): Promise<void> {
+  const screen = await townAt(5, 1);
+  for (const toggle of ['dailyAwardNode', 'dailyPassNode']) findChildInNode(toggle, screen)!.emit('click');
+}
+
+async function showGuideCards(): Promise<void> {
+  const screen = await townAt(1, 1);
+  const template = await loadFor(screen, GuideCardGridView.prefabPath, 'prefab');
+  for (const [i, modelId] of DIST_GUIDE_MISS_LIST.flatMap((row) => row.arrCardIDList ?? []).entries()) {
+    const view = GuideCardGridView.create(template!, screen);
+    view.node.x = (i - 1) * 176;
+    await view.updateItem(modelId, 5);
+  }
+}
+
+const showList = (chapterId: number, chapterIndex: number) => async () => {
+  await townAt(chapterId, chapterIndex);
+  await formMgr.openFormPath(FormPath.OPEN_GUIDE_FROM);
+};
+
+export default {
+  TownForm: enterTown,
+  'TownForm.beginner': { account: 'fresh', show: () => townAt(1, 1) },
+  'TownForm.unfolded': showUnfolded,
+  'TownForm.newFeatures': () => townAt(1, 9, true),
+  'TownForm.guideCards': showGuideCards,
+  OpenGuideForm: showList(1, 4),
+  'OpenGuideForm.auto': showList(2, 3),
+} satisfies Examples;

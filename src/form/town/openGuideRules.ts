@@ -1,0 +1,58 @@
+/** What the list of coming features holds, and which stage its automatic battles play. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import {
+  CHECK_GUIDE_DATA_TYPE,
+  FORM_OPEN_LIMIT_DATA,
+  type GuideMissInfo,
+  guideData,
+  unlockKey,
+  unlockStage,
+} from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { CHAPTER_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+
+const LAST_STAGE = unlockKey({ chapterId: 10, chapterIndex: 10 });
+
+/** Empty for a feature whose stage the tables lack. */
+export function unlockHint(row: GuideMissInfo | null): string {
+  if (!row) return '';
+  const { chapterId, chapterIndex } = unlockStage(row);
+  const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, chapterId, chapterIndex);
+  return map ? `通关${map.mapName}开启${row.name}` : '';
+}
+
+export const progressKey = () => unlockKey(roleServerData.getChapterProgress());
+
+/** 0 for the row of a feature. */
+export const autoMapType = (row: GuideMissInfo): number =>
+  guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.AUTO_BATTLE)?.mapType ?? 0;
+
+function mayPlayAutomatically(mapType: number): boolean {
+  if (mapType !== MAP_TYPE.MAGIC_TOWER) return roleServerData.getChapterProgress(mapType).chapterId > 1;
+  return progressKey() > unlockKey(unlockStage(guideData.getCheckFormOpenDataByPath(FormPath.MAGIC_TOWER_FORM)!));
+}
+
+/** The automatic battles that the player has come to, then the features that he has not. */
+export const openGuideRows = (): GuideMissInfo[] => [
+  ...FORM_OPEN_LIMIT_DATA.filter((row) => autoMapType(row) && mayPlayAutomatically(autoMapType(row))).sort(
+    (a, b) => autoMapType(a) - autoMapType(b),
+  ),
+  ...guideData.getLockedFormOpenData(),
+];
+
+/** With a question, all stages are done, and the player is asked whether to begin again. */
+export function autoBattleStage(mapType: number): { mapId?: number; question?: string } {
+  const at = (chapterId: number, index: number, question?: string) => ({
+    mapId: analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index)?.mapId,
+    question,
+  });
+  if (mapType === MAP_TYPE.MAGIC_TOWER) {
+    const floor = roleServerData.getChapterProgress(mapType).chapterIndex;
+    if (floor >= MAGIC_TOWER_MAX_COUNT) return at(CHAPTER_ID.MAGIC_TOWER, 1, '魔塔已经全部通关,是否第一关开始');
+    return at(CHAPTER_ID.MAGIC_TOWER, floor || 1);
+  }
+  if (progressKey() >= LAST_STAGE) return at(2, 1, '当前章节已经全部通关,是否从第二章节第一关开始');
+  const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
+  return at(chapterId, chapterIndex);
+}
