@@ -119,6 +119,15 @@ test('the next stage follows when it is open, and otherwise the chapter map, onc
   expect(chapterMaps).toEqual([[FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1]]);
 });
 
+test('a full bag on the way to the next stage leads back to the town, and is told there', async () => {
+  const { me, town } = await inTown();
+  await toBattle(me, town);
+  vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
+  EventListener.emit(FORM_EVENT.NEXT_BATTLE, MAP);
+  await me.until(() => isWhole(town));
+  expect(me.texts()).toContainEqual(expect.stringContaining('不能超过500个'));
+});
+
 test('a battle that begins while the town is still being built has the screen to itself', async () => {
   const { me, town } = await inTown();
   await toBattle(me, town);

@@ -1,8 +1,8 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
-import type { GuideMissInfo } from '../../data/guide';
 import { battleServerData } from '../../data/battleServerData';
+import type { GuideMissInfo } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE, SCENE_BATTLE_TYPE } from '../../define';
 import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/constant';
@@ -51,11 +51,15 @@ export class BattleSwitch {
     }
   }
 
-  /** Without an open map to follow, the player returns as from any battle. */
-  nextPassBattle(mapId: number): Promise<void> {
+  /** When he cannot go on, the player returns as from any battle: the result screen has closed, and he has no other way. */
+  async nextPassBattle(mapId: number): Promise<void> {
     const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
     const isOpen = next && (!CAMPAIGNS.includes(next.mapType) || battleServerData.checkMapOpenStatus(next));
-    return isOpen ? this.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, next.mapId) : this.enterMainScene(END_BATTLE, mapId);
+    if (!isOpen) return this.enterMainScene(END_BATTLE, mapId);
+    const way = sceneFor(SCENE_BATTLE_TYPE.SINGLE, next.mapId);
+    if ('load' in way) return this.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, next.mapId);
+    await this.enterMainScene(END_BATTLE, mapId);
+    refuse(way.refusal);
   }
 
   private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, isWanted: IsWanted) {
