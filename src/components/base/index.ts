@@ -1,7 +1,7 @@
 /** What every screen, cell and menu is built with. */
 export { BaseForm } from './BaseForm';
 export { BinderForm } from './BinderForm';
-export { binder } from './binder';
+export { binder, bindPart } from './binder';
 export { listen } from './listen';
 export { loadFor } from './ownership';
 export { PanelHost } from './PanelHost';
