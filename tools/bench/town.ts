@@ -1,3 +1,4 @@
+import { gzipSync } from 'node:zlib';
 import type { Page } from 'playwright-core';
 import { build, preview, type Rolldown } from 'vite';
 import type { Resident } from '../../sandbox/room/residents';
@@ -30,6 +31,9 @@ type Timed = { scriptTimes: number[] };
 
 /** Runs in the page before its own scripts. A frame's time includes the messages that came since the one before. */
 const TIME_SCRIPTS = `{
+  // The loader of these tools puts calls of it into the functions that are sent to the page.
+  globalThis.__name = (fn) => fn;
+  performance.setResourceTimingBufferSize(5000);
   globalThis.scriptTimes = [];
   let spent = 0;
   const timed = (run) => function (...args) {
@@ -78,15 +82,13 @@ export async function town(): Promise<Row[]> {
 }
 
 async function scriptRows(page: Page, output: Rolldown.RolldownOutput['output']): Promise<Row[]> {
-  const scripts = await page.evaluate(() =>
-    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
-      .filter(({ name }) => name.endsWith('.js'))
-      .map(({ name, encodedBodySize }) => ({ name, size: encodedBodySize })),
-  );
-  const kB = scripts.reduce((sum, { size }) => sum + size, 0) / 1000;
-  const features = output
-    .filter(({ fileName }) => scripts.some(({ name }) => name.endsWith(fileName)))
-    .flatMap((chunk) => (chunk.type === 'chunk' ? chunk.moduleIds : []))
+  const addresses = await page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
+  const scripts = output
+    .filter((file) => file.type === 'chunk')
+    .filter(({ fileName }) => addresses.some((address) => address.endsWith(fileName)));
+  const kB = scripts.reduce((sum, { code }) => sum + gzipSync(code).length, 0) / 1000;
+  const features = scripts
+    .flatMap(({ moduleIds }) => moduleIds)
     .filter((id) => FEATURE.test(id))
     .map((id) => id.split('/').at(-1));
   return [
