@@ -52,7 +52,18 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   player.unpack();
   prepare?.(player);
 
-  const line = new Line(world);
+  return sitDown(player, new Line(world), complaints);
+}
+
+/** For tests with several clients, each in a module graph of its own: logs in at a stand-in that is there already. */
+export async function joinAs(accountName: string, player: Player, line: Line, complaints: string[]): Promise<Session> {
+  await startEngine();
+  const session = await sitDown(player, line, complaints);
+  await session.finish(logIn(accountName));
+  return session;
+}
+
+async function sitDown(player: Player, line: Line, complaints: string[]): Promise<Session> {
   const { clock } = device();
   setNetEnvironment({ clock, createSocket: () => line.createSocket(), createHttp: () => line.createHttp() });
   http.init(HTTP_URL);
@@ -84,7 +95,7 @@ async function leave({ line, player }: Session): Promise<void> {
 }
 
 /** What would be printed as an error or a warning is collected instead. */
-function collectComplaints(): string[] {
+export function collectComplaints(): string[] {
   const complaints: string[] = [];
   const complain = (...parts: unknown[]) => void complaints.push(format(...parts));
   vi.spyOn(console, 'error').mockImplementation(complain);

@@ -2,7 +2,7 @@ import { COLOR, picture, text } from '../../components/kit';
 import { prefab } from '../../engine';
 
 /** The fire counter of a battle. Its origin is the flame, where picked fires fly to. */
-export default prefab(null, { size: [132, 56], anchor: [0.21, 0.5], widget: { left: 130, top: 12 } }, (ui) => [
+export default prefab(null, {}, (ui) => [
   ui.plain({ sprite: picture('toast'), size: [124, 48], at: [44, 0] }),
   ui.plain({ name: 'flame', sprite: 'image/icon/fire', size: [56, 56], at: [0, 2] }),
   text(ui, '0', { fontSize: 28, bold: true, color: COLOR.enamel, maxWidth: 72, at: [60, 0] }),

@@ -15,7 +15,7 @@ import {
   FormPath,
   SELECT_STATUS,
 } from '../../../define/constant';
-import { game, type NodeTouchEvent, type Point } from '../../../engine';
+import { game, type NodeTouchEvent, type Point, view } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleForm } from '../../../form/battle/BattleForm';
 import type { BattleCardData, BattleCardInfo, MapData } from '../../../protocols/records';
@@ -91,7 +91,13 @@ export abstract class BattlePassScene extends BattleBaseScene {
     await this.loadGround();
     await this.wait(analysesBattleConfig.loadModelDataByMapId(this.mapId));
     this.battleFireGrid = await this.wait(FireCounter.load(this));
-    this.battleFireGrid.hangOn(this.node);
+    this.aimFires();
+    listen(this, { resize: this.aimFires }, view);
+  }
+
+  private aimFires(): void {
+    this.battleFireGrid!.keepToCorner();
+    this.battle.setFireTargetPos(this.battleFireGrid!.node);
   }
 
   protected async openHud(teamId: number): Promise<void> {
@@ -190,7 +196,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   /** Whatever the pointer sweeps over is picked up. */
   onBattleMouseMove(point: Point): void {
     this.battle.pickEntityFireModelByGrid(point);
-    for (const view of this.hud.pickBattleDropPropViewList(point)) this.onTouchBattleDropView(view);
+    for (const drop of this.hud.pickBattleDropPropViewList(point)) this.onTouchBattleDropView(drop);
   }
 
   protected pickFires(point: Point): EntityModel[] {
@@ -260,10 +266,8 @@ export abstract class BattlePassScene extends BattleBaseScene {
     this.hud.updateMenuCardStatus(card, this.battle.countOnMap(card.uniqueId), isPlaced);
   }
 
-  /** The counter keeps to the window's edge, so the fires are told anew where it is. */
   protected showFire(value = this.battle.getSurplusFireValue(this.uin)): void {
     this.battleFireGrid!.updateBattleFireValue(value);
-    this.battle.setFireTargetPos(this.battleFireGrid!.node);
   }
 
   protected showBoss(): void {

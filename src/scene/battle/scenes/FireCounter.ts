@@ -1,12 +1,12 @@
 import { formMgr } from '../../../core/formMgr';
 import { loader } from '../../../core/loader';
-import { OFFSET_DIRECTION } from '../../../define/constant';
-import { Label, type Node, tween, Widget } from '../../../engine';
+import { Label, type Node, tween, view } from '../../../engine';
 import type { Stage } from './effects';
 
 const PREFAB = 'prefabs/form/battle/BattleFireGrid';
-/** Right of the avatar's cell; over the ground and its cells, under all that stands on them. */
-const LEFT = 130;
+/** The flame, from the window's upper left corner: beside the avatar's cell. */
+const PLACE = { left: 164, top: 42 };
+/** Over the ground and its cells, under all that stands on them. */
 const CHILD_INDEX = 2;
 
 /** The player's fire. It hangs on the field, since that is where fires fly to. */
@@ -17,6 +17,7 @@ export class FireCounter {
   static async load(stage: Stage): Promise<FireCounter> {
     const node = await loader.loadNode(PREFAB);
     stage.updateLoadAssets(PREFAB, 1);
+    stage.node.addChild(node, CHILD_INDEX);
     return new FireCounter(node);
   }
 
@@ -24,12 +25,9 @@ export class FireCounter {
     this.battleTotalFireLabel = node.findComponent(Label)!;
   }
 
-  hangOn(field: Node): void {
-    // The map's picture has made the field wider than the window.
-    field.getComponent(Widget)!.settle();
-    field.addChild(this.node, CHILD_INDEX);
-    formMgr.updateOffsetX(this.node, OFFSET_DIRECTION.LEFT, LEFT);
-    this.node.getComponent(Widget)!.settle();
+  /** The field is as wide as its picture, and reaches beyond the window. */
+  keepToCorner(): void {
+    this.node.setPosition(formMgr.offsetX + PLACE.left - view.width / 2, view.height / 2 - PLACE.top);
   }
 
   /** The flame leaps when fire comes in. */

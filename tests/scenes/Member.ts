@@ -1,0 +1,73 @@
+/** One of several clients. `Table` loads this file anew for each, and with it a whole client. */
+
+import { EventListener } from '../../src/core/EventListener';
+import { battleServerData } from '../../src/data/battleServerData';
+import { MATCH_TYPE } from '../../src/define';
+import { FORM_EVENT } from '../../src/define/constant';
+import { assets, type Entry } from '../../src/engine';
+import { device, play, tap } from '../../src/engine/headless';
+import { openBattle } from '../../src/gallery/openBattle';
+import { teamClient } from '../../src/net/TeamClient';
+import { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
+import { digestOf } from '../../src/scene/battle/control/digest';
+import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
+import { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
+import { BattleTeamScene } from '../../src/scene/battle/scenes/BattleTeamScene';
+import { cellPoint } from '../play/battle';
+import { joinAs, type Session } from '../play/openAs';
+
+const PREFABS = import.meta.glob<{ default: Entry }>('../../src/form/**/*.prefab.ts', { eager: true });
+
+export class Member {
+  readonly teamClient = teamClient;
+  readonly play = play;
+  /** Once a battle has been entered. */
+  scene!: BattleBaseScene;
+  /** The battle's digest after each logic frame, by tick. */
+  readonly digests = new Map<number, string>();
+
+  static async join(...seat: Parameters<typeof joinAs>): Promise<Member> {
+    const me = await joinAs(...seat);
+    // What is imported later would belong to the client that was loaded last.
+    assets.addPrefabs(Object.fromEntries(Object.entries(PREFABS).map(([file, module]) => [file, async () => module])));
+    await me.finish(teamClient.connServer());
+    return new Member(me);
+  }
+
+  constructor(readonly me: Session) {
+    EventListener.on(FORM_EVENT.ADD_BATTLE_SCENE, this.enter, this);
+    const { digests } = this;
+    const { updateBattleFrame } = BattleBaseControl.prototype;
+    BattleBaseControl.prototype.updateBattleFrame = function () {
+      updateBattleFrame.call(this);
+      if (this.battleGameFrames % 4 === 0) digests.set(this.battleGameFrames, digestOf(this));
+    };
+  }
+
+  private async enter(_type: number, mapId: number): Promise<void> {
+    const isMatch = this.team?.matchType === MATCH_TYPE.SINGLE_MATCH;
+    this.scene = await openBattle(mapId, isMatch ? BattleMatchScene : BattleTeamScene);
+  }
+
+  get team() {
+    return battleServerData.getTeamData();
+  }
+
+  get uin(): number {
+    return this.me.player.uin;
+  }
+
+  /** The device shows a frame every so many milliseconds. */
+  set frameMs(ms: number) {
+    Object.assign(device().clock, { frameMs: ms });
+  }
+
+  /** At once, without letting time pass for this client alone. */
+  tap(target: Parameters<Session['find']>[0]): void {
+    tap(this.me.find(target));
+  }
+
+  tapCell(column: number, row: number): void {
+    tap(cellPoint(this.scene, column, row));
+  }
+}

@@ -1,0 +1,111 @@
+/** Several whole clients around one stand-in, on clocks that go forward together. */
+import { expect, vi } from 'vitest';
+import '../../sandbox/areas';
+import { World } from '../../sandbox/World';
+import { TestClock } from '../../src/engine/headless/clock';
+import type { SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
+import { Line } from '../play/Line';
+import { collectComplaints } from '../play/openAs';
+import type { Member } from './Member';
+
+const FRAME = 1 / 60;
+
+/** The same numbers from 0 up to 1 in every run. */
+export function dice(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state * 48271) % 0x7fffffff;
+    return state / 0x7fffffff;
+  };
+}
+
+/** Every frame takes its own time in either direction, and none overtakes another. */
+class SlowLine extends Line {
+  lag: (() => number) | null = null;
+
+  constructor(
+    world: World,
+    private readonly clock: TestClock,
+  ) {
+    super(world);
+  }
+
+  override createSocket(): SocketAdapter {
+    const socket = super.createSocket();
+    const [up, down] = [this.lane(), this.lane()];
+    const late = (events: SocketEvents): SocketEvents => ({
+      ...events,
+      message: (frame) => down(() => events.message(frame)),
+    });
+    return {
+      ...socket,
+      open: (address, protocols, events) => socket.open(address, protocols, late(events)),
+      send: async (frame) => up(() => socket.send(frame)) ?? null,
+    };
+  }
+
+  private lane(): (arrive: () => unknown) => undefined {
+    const underWay: (() => unknown)[] = [];
+    return (arrive) => {
+      if (!this.lag) return void arrive();
+      underWay.push(arrive);
+      this.clock.after(this.lag(), () => underWay.shift()!());
+    };
+  }
+}
+
+export class Table {
+  readonly members: Member[] = [];
+  private readonly complaints = collectComplaints();
+  private readonly clock = new TestClock(Date.now());
+  private readonly world = new World({ clock: this.clock });
+  private readonly lines: SlowLine[] = [];
+
+  /** Everybody is logged in and at the team server; from then on messages take 30 to 120 ms. */
+  static async of(...accountNames: string[]): Promise<Table> {
+    const table = new Table();
+    await table.world.content.refresh();
+    for (const name of accountNames) await table.seat(name);
+    const roll = dice(7);
+    for (const line of table.lines) line.lag = () => 30 + 90 * roll();
+    return table;
+  }
+
+  private async seat(name: string): Promise<void> {
+    const { accounts } = this.world;
+    const { player } = accounts.find(name) ?? accounts.create(name, name)!;
+    player.unpack();
+    const line = new SlowLine(this.world, this.clock);
+    vi.resetModules();
+    const { Member } = await import('./Member');
+    this.lines.push(line);
+    this.members.push(await Member.join(name, player, line, this.complaints));
+  }
+
+  /** @param each runs before every frame */
+  async play(seconds: number, each?: () => void): Promise<void> {
+    for (let frame = 0; frame < seconds / FRAME; frame++) {
+      each?.();
+      await this.clock.play(FRAME);
+      for (const member of this.members) await member.play(FRAME);
+    }
+  }
+
+  async until(isTrue: () => unknown, seconds = 20): Promise<void> {
+    for (let left = seconds; !isTrue(); left -= 0.1) {
+      if (left < 0)
+        throw new Error(
+          `Waited in vain: ${this.complaints}\n${this.members.map(({ me }) => me.texts().join(' | ')).join('\n')}`,
+        );
+      await vi.dynamicImportSettled();
+      await this.play(0.1);
+    }
+  }
+
+  /** @returns the logic frames that both have played */
+  expectSameBattle(one: Member, other: Member): number {
+    const shared = [...one.digests].filter(([tick]) => other.digests.has(tick));
+    expect(shared.find(([tick, digest]) => other.digests.get(tick) !== digest)).toBeUndefined();
+    return shared.length;
+  }
+}

@@ -1,0 +1,313 @@
+import { describe, expect, test, vi } from 'vitest';
+import { FOOD_IDS, HIGHER_FORMS, THINGS } from '../../content/cast';
+import { layouts } from '../../sandbox/logic/layouts';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { loader } from '../../src/core/loader';
+import { MathUtil } from '../../src/core/mathUtil';
+import { battleServerData } from '../../src/data/battleServerData';
+import { roleServerData } from '../../src/data/roleServerData';
+import {
+  BATTLE_DROP_TYPE,
+  BATTLE_STATE,
+  GUIDE_BATTLE_STATUS,
+  MAP_HASH_LAYER,
+  NullCard,
+  PUNISH_METHOD_TYPE,
+  ROLE_BASE_ID,
+  SCENE_BATTLE_TYPE,
+} from '../../src/define';
+import { BATTLE_EVENT } from '../../src/define/battle';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../src/define/constant';
+import { game, type Node } from '../../src/engine';
+import { play, press, tap } from '../../src/engine/headless';
+import type { ApiRoute } from '../../src/protocols';
+import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
+import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
+import { grownCard } from '../../src/scene/battle/scenes/fusion';
+import { cellPoint, enterBattle } from '../play/battle';
+import { openAs, type Session } from '../play/openAs';
+import { inTown } from '../town/fixture';
+
+const MAP = 10102;
+const { yam, haw, chestnut } = FOOD_IDS;
+
+async function start(me: Session, scene: BattleSingleScene): Promise<void> {
+  await me.tap('startBattleBtn');
+  await me.until(() => scene.isPlaying);
+  await me.wait(0.2);
+}
+
+/** A running battle, with fire enough for anything. */
+async function playing(mapId = MAP) {
+  const me = await openAs('demo');
+  const scene = await enterBattle(me, mapId);
+  await start(me, scene);
+  scene.avatar!.addFireValue(2000);
+  const { battle, hud } = scene;
+  /** The hand's cell of a food, once it is ready. */
+  const ready = async (modelID: string) => {
+    for (const slot of battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
+    await me.wait(0.1);
+    return hud.arrBattleMenuCardGridList.find((cell) => cell.getBattleCardData()?.modelID === modelID)!.node;
+  };
+  const put = async (modelID: string, column: number, row: number) => {
+    tap(await ready(modelID));
+    tap(cellPoint(scene, column, row));
+    await me.wait(0.1);
+  };
+  const foodAt = (column: number, row: number) => battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, column, row);
+  return { me, scene, battle, hud, ready, put, foodAt };
+}
+
+describe('playing', () => {
+  test('cards are placed by tap and by drag and paid for; the shovel clears a cell', async () => {
+    const { me, scene, ready, put, foodAt } = await playing();
+    const fire = scene.avatar!.surplusFireValue;
+    await put(yam, 1, 0);
+    press(await ready(haw))
+      .moveTo(cellPoint(scene, 2, 0))
+      .release();
+    await me.wait(0.1);
+
+    expect([foodAt(1, 0), foodAt(2, 0)].map((food) => food?.modelData.modelID)).toEqual([yam, haw]);
+    const paid = foodAt(1, 0)!.battleCardData!.fireCost + foodAt(2, 0)!.battleCardData!.fireCost;
+    expect(me.texts(scene.node)).toContain(String(fire - paid));
+
+    await me.tap('shovelBtn');
+    tap(cellPoint(scene, 1, 0));
+    await me.until(() => !foodAt(1, 0), 3);
+    expect(me.faults()).toEqual([]);
+  });
+
+  test("the avatar's column refuses in silence, a taken cell with a word; the card stays chosen for another cell", async () => {
+    const { me, scene, put, foodAt } = await playing();
+    await put(yam, 1, 0);
+    await put(haw, 0, 0);
+    expect([foodAt(0, 0), me.toasts]).toEqual([null, []]);
+    tap(cellPoint(scene, 1, 0));
+    expect(me.toasts).toHaveLength(1);
+    tap(cellPoint(scene, 2, 0));
+    expect(foodAt(2, 0)?.modelData.modelID).toBe(haw);
+  });
+
+  test('a fire that is touched flies to the counter and is credited there', async () => {
+    const { me, scene, battle } = await playing();
+    await me.until(() => battle.lists.arrFireModelList.length);
+    await me.wait(2);
+    const [fire] = battle.lists.arrFireModelList;
+    const before = battle.getTotalFireValue();
+    tap(scene.node.toWorld({ x: fire!.position.x, y: fire!.position.y + 20 }));
+    await me.until(() => battle.getTotalFireValue() > before, 1);
+    expect(Math.abs(fire!.position.x - me.find('flame').parent!.x)).toBeLessThan(1);
+  });
+
+  test('the speed goes round, a pause holds the tick, and a speed that is no longer allowed falls back to 1', async () => {
+    const { me, scene, battle } = await playing();
+    const ticksInASecond = async () => {
+      const before = battle.battleGameFrames;
+      await play(1);
+      return battle.battleGameFrames - before;
+    };
+    expect(await ticksInASecond()).toBe(60);
+    await me.tap('speedValueBtn');
+    expect(await ticksInASecond()).toBe(120);
+    scene.pauseBattle();
+    expect(await ticksInASecond()).toBe(0);
+    EventListener.emit(FORM_EVENT.PAUSE_START_BATTLE);
+    scene.speedValue = roleServerData.getMaxBattleSpeedValue() + 1;
+    expect(await ticksInASecond()).toBe(60);
+  });
+
+  test('a card put on its like raises it, for the price of a card', async () => {
+    const { put, foodAt } = await playing();
+    await put(yam, 1, 0);
+    const food = foodAt(1, 0)!;
+    const { star } = food.battleCardData!;
+    await put(yam, 1, 0);
+    await put(yam, 1, 0);
+    expect([foodAt(1, 0), food.battleCardData!.star]).toEqual([food, star + 2]);
+  });
+
+  const [second, third] = HIGHER_FORMS.filter(({ base }) => base === 'haw').map(({ modelID }) => modelID) as [
+    string,
+    string,
+  ];
+  test.each([
+    [yam, 11, 3, yam, 12],
+    [yam, 3, 8, yam, 9],
+    [yam, 12, 3, yam, 12],
+    [haw, 9, 3, second, 9],
+    [haw, 12, 14, second, 14],
+    [third, 12, 3, third, 13],
+  ])('%s at %i with an owned card at %i grows into %s at %i', async (modelID, star, level, grownID, grownLevel) => {
+    await openAs('demo');
+    const standing = analysesCardConfig.getBattleCardData(modelID, star)!;
+    const grown = grownCard({ ...NullCard, cardId: MathUtil.hex2int(modelID), level }, standing);
+    expect([MathUtil.dec2hex(grown.cardId), grown.level]).toEqual([grownID, grownLevel]);
+  });
+});
+
+describe('drops', () => {
+  const PLACE = { x: 300, y: 0, z: 0 };
+  const lying = ({ hud }: BattleSingleScene) => hud.arrBattleDropViewPoolList.filter(({ isLying }) => isLying);
+
+  test('a card joins the hand once, however it is picked up, and can be played', async () => {
+    const { me, scene, battle, put, foodAt } = await playing();
+    const messages = vi.fn();
+    EventListener.on(FORM_EVENT.CLIENT_MESSAGE_INFO, messages, scene);
+    const size = battle.arrBattleCardMenuModelList.length;
+    const drop = { battleDropType: BATTLE_DROP_TYPE.CARD, probability: 1, modelID: chestnut, star: 1 };
+    battle.drops.addBattleDropData(drop, PLACE, 30);
+    await me.wait(0.6);
+    await me.tap(lying(scene)[0]!.node);
+    await me.wait(3);
+    const told = () => messages.mock.calls.filter(([, text]) => text === '当前卡牌已经存在战斗卡槽中').length;
+    expect(told()).toBe(0);
+
+    battle.drops.addBattleDropData(drop, PLACE, 5);
+    await me.wait(1);
+    expect(told()).toBe(1);
+    expect(battle.arrBattleCardMenuModelList).toHaveLength(size + 1);
+    await put(chestnut, 1, 0);
+    expect(foodAt(1, 0)?.modelData.modelID).toBe(chestnut);
+  });
+
+  test('equipment holds the mice until the player has chosen, and is worn', async () => {
+    const { me, scene, battle } = await playing(10101);
+    vi.spyOn(formMgr, 'openFormPath').mockResolvedValueOnce(scene.hud);
+    const piece = { battleDropType: BATTLE_DROP_TYPE.EQUIP, probability: 1, modelID: THINGS.iceBlowpipe.modelID };
+    battle.drops.addBattleDropEquipData(
+      { battleDropType: piece.battleDropType, arrBattleDropDataList: [piece] },
+      PLACE,
+    );
+    await me.wait(0.6);
+    await me.tap(lying(scene)[0]!.node);
+    expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.STOP_ENEMY);
+    EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP, piece);
+    expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.NONE);
+    expect(scene.avatar!.getBaseModelByEquipID(piece.modelID)).not.toBeNull();
+  });
+});
+
+describe('the end', () => {
+  const REPORT = 'logic/battle/SendBattleGameOver';
+
+  test('a win is reported once, also over a pause; its field is saved, and stands there when the player plays again', async () => {
+    const { me, scene, battle, put, foodAt } = await playing();
+    await put(yam, 1, 0);
+    battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+    await me.until(() => scene.battleGameResultData);
+    scene.pauseBattle();
+    scene.pauseStartBattle();
+    await me.wait(0.5);
+
+    const reports = me.line.calls(REPORT).map(({ battleGameOverData }) => battleGameOverData);
+    expect(reports).toMatchObject([{ mapId: MAP, battleResult: 1, time: battle.battleGameFrames / 60, speedValue: 1 }]);
+    expect(layouts(me.player)['chapter 1']!.arrBattleGridDataList).toContainEqual(
+      expect.objectContaining({ modelID: yam, column: 1 }),
+    );
+
+    // The start overtakes the question for the field, and has to wait for it.
+    const release = me.line.delay('logic/battle/GetChapterBattleGridDataList');
+    formMgr.closeAllForm([scene.hud.uid!, formMgr.loadingScene!.uid!]);
+    EventListener.emit(FORM_EVENT.RESTART_BATTLE);
+    await me.wait(0.1);
+    await me.tap('startBattleBtn');
+    release();
+    await me.until(() => scene.isPlaying);
+    await me.wait(0.2);
+    expect(foodAt(1, 0)?.modelData.modelID).toBe(yam);
+    expect(battle.battleGameFrames).toBeLessThan(60);
+  });
+
+  test('a win whose answer is lost is sent again, and paid once', async () => {
+    const { me, scene, battle } = await playing();
+    const coins = me.player.value(ROLE_BASE_ID.COIN);
+    me.line.lose(REPORT);
+    battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+    await me.until(() => me.screens().includes('BaseTips'));
+    await me.tap('sureBtn');
+    await me.until(() => scene.battleGameResultData);
+    expect(me.line.calls(REPORT)).toHaveLength(2);
+    expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + scene.battleGameResultData!.coin);
+  });
+
+  test('who lets the mice through has lost, and saves no field', async () => {
+    const { me, scene } = await playing();
+    await me.tap('speedValueBtn');
+    await me.until(() => scene.battleGameResultData, 200);
+    expect(scene.battleGameResultData).toMatchObject({ resultType: -1, passStar: 0 });
+    expect(layouts(me.player)).toEqual({});
+  });
+});
+
+describe('when the way in fails', () => {
+  test.each<[ApiRoute, 'refuse' | 'lose']>([
+    ['logic/battle/GetChapterBattleGridDataList', 'refuse'],
+    ['logic/battle/GetChapterBattleGridDataList', 'lose'],
+    ['hall/map/GetMapEnemyInfo', 'lose'],
+  ])('%s (%s): a message, and then the town', async (route, fault) => {
+    const { me, town } = await inTown('demo');
+    delete analysesChapterConfig.distMapEnemyInfos[MAP];
+    me.line[fault](route);
+    battleServerData.autoBattleMapId = MAP;
+    await me.until(() => me.screens().includes('BaseTips'));
+    expect(me.screens()).not.toContain('LoadingScene');
+    await me.tap('sureBtn');
+    await me.until(() => town.townSceneView);
+    await me.wait(3);
+    expect(town.battleBaseScene).toBeNull();
+  });
+
+  test.each([
+    ['获取战斗数据出错', (me: Session) => me.line.refuse('logic/battle/GetBattlePlayerData')],
+    [
+      '账号被封禁',
+      () => Object.assign(roleServerData.getRoleData()!, { punishMethod: PUNISH_METHOD_TYPE.ACCOUNT_BANNED }),
+    ],
+  ])('a start that ends in "%s" can be tried again', async (text, spoil) => {
+    const me = await openAs('demo');
+    const scene = await enterBattle(me);
+    spoil(me);
+    await me.tap('startBattleBtn');
+    await me.until(() => me.texts().some((shown) => shown.includes(text)));
+    await me.tap('sureBtn');
+    roleServerData.getRoleData()!.punishMethod = 0;
+    await start(me, scene);
+    expect(me.screens()).toEqual(['BattleForm']);
+  });
+
+  test('who leaves while the battle loads is not followed by its screens', async () => {
+    const { me, town } = await inTown('demo');
+    const release = me.line.delay('logic/battle/GetChapterBattleGridDataList');
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
+    await me.until(() => me.line.calls('logic/battle/GetChapterBattleGridDataList').length);
+    EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 0);
+    await me.until(() => town.townSceneView);
+    release();
+    await me.wait(1);
+    expect(me.screens().filter((name) => /Battle|Loading|Tips/.test(name))).toEqual([]);
+  });
+});
+
+test('after twenty battles nodes, listeners and assets stand where they stood after the second', async () => {
+  const { me, town } = await inTown('demo');
+  const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
+  const tables = Reflect.get(EventListener, 'listeners') as Map<string, Record<string, unknown[]>>;
+  const counts = [];
+  for (let round = 0; round < 20; round++) {
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
+    await me.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY);
+    await start(me, town.battleBaseScene as BattleSingleScene);
+    await me.wait(3);
+    EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 0);
+    await me.until(() => town.townSceneView);
+    await me.wait(3);
+    const listeners = [...tables.values()].flatMap(Object.values).flat().length;
+    counts.push({ nodes: countNodes(game.root), listeners, assets: loader.resources.size });
+  }
+  expect(counts.at(-1)).toEqual(counts[1]);
+}, 120_000);

@@ -1,0 +1,132 @@
+import { expect, test, vi } from 'vitest';
+import { BATTLE_RESULT_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
+import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
+import type { BattleTeamScene } from '../../src/scene/battle/scenes/BattleTeamScene';
+import type { Member } from './Member';
+import { dice, Table } from './Table';
+
+vi.setConfig({ testTimeout: 240_000 });
+
+const MAP = 10102;
+
+const sceneOf = (member: Member) => member.scene as BattleTeamScene;
+
+async function startTeam(): Promise<Table> {
+  const table = await Table.of('demo', 'demo2');
+  const [captain] = table.members as [Member];
+  for (const member of table.members) {
+    member.teamClient.ApiJoinTeam(MAP, captain.team?.teamId);
+    await table.until(() => member.team);
+  }
+  captain.teamClient.ApiEnterTeamBattle(captain.uin, captain.team!.teamId);
+  await table.until(() =>
+    table.members.every(
+      ({ scene, me }) => scene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'),
+    ),
+  );
+  await table.play(0.5);
+  for (const member of table.members) member.tap('startBattleBtn');
+  await table.until(() => table.members.every(({ scene }) => scene.isPlaying));
+  return table;
+}
+
+/** Lets the server put them together. */
+async function startMatched(matchType: MATCH_TYPE, ...accounts: string[]): Promise<Table> {
+  const table = await Table.of(...accounts);
+  for (const { teamClient, uin } of table.members) {
+    const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
+    teamClient.ApiEnterTeamMatch(matchType, { ...role, mapId: MAP, matchTime: 0, weight: 0, robot: 0 });
+    await table.play(0.3);
+  }
+  await table.until(() => table.members.every(({ scene }) => scene?.isPlaying));
+  return table;
+}
+
+/** A restless player: cards, the shovel, his avatar, and fire wherever it lies. */
+function fidget(member: Member, roll: () => number): void {
+  const pick = <T>(all: readonly T[]) => all[Math.floor(roll() * all.length)]!;
+  const { hud, battle } = sceneOf(member);
+  const fire = battle.lists.arrFireModelList[0];
+  if (fire && roll() < 0.05) sceneOf(member).onBattleMouseMove({ x: fire.position.x, y: fire.position.y + 20 });
+  if (roll() > 0.05) return;
+  const cards = hud.arrBattleMenuCardGridList.map(({ node }) => node).filter((node) => node.activeInHierarchy);
+  member.tap(roll() < 0.85 ? pick(cards) : pick(['shovelBtn', 'battlePlayerNode']));
+  member.tapCell(Math.floor(roll() * 6), Math.floor(roll() * battle.grid.mapRowCount));
+}
+
+const commandsOf = ({ me }: Member) =>
+  me.line.calls('team/synchro/SendSynchroBattleData').map(({ synchroBattleData }) => synchroBattleData.type);
+
+function playAlong(table: Table, seconds: number, members: Member[], act = fidget): Promise<void> {
+  const roll = dice(seconds);
+  return table.play(seconds, () => {
+    for (const member of members) if (member.scene.isPlaying) act(member, roll);
+  });
+}
+
+test('two friends on slow lines fight the same battle, and one plays on when the other has left', async () => {
+  const table = await startTeam();
+  const [captain, friend] = table.members as [Member, Member];
+  // He falls behind all the time, and hears of everything at other steps than the captain.
+  friend.frameMs = 45;
+
+  await playAlong(table, 20, table.members);
+  captain.tap('speedValueBtn');
+  await playAlong(table, 15, table.members);
+  expect(table.members.map(({ scene }) => scene.getSpeedValue())).toEqual([2, 2]);
+  const { CARD, PLAYER, SHOVEL } = SYNCHRO_TYPE;
+  expect(table.members.flatMap(commandsOf)).toEqual(expect.arrayContaining([CARD, PLAYER, SHOVEL]));
+  expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(700);
+
+  captain.tap('leaveBattleBtn');
+  const leftAt = friend.scene.battle.battleGameFrames;
+  await playAlong(table, 3, [friend]);
+  expect(captain.me.screens()).toEqual([]);
+  expect(friend.scene.battle.getBattlePlayerModel(captain.uin)!.isDie()).toBe(true);
+  expect(friend.scene.battle.battleGameFrames - leftAt).toBeGreaterThan(300);
+  expect(friend.me.faults()).toEqual([]);
+});
+
+test('of four whom the server has matched one loses his line: he is told, and his avatar falls at the same step for all', async () => {
+  const table = await startMatched(MATCH_TYPE.FOUR_PASS, 'demo', 'demo2', 'third', 'fourth');
+  const [first, second, third, lost] = table.members as [Member, Member, Member, Member];
+  second.frameMs = 70;
+  await playAlong(table, 4, table.members);
+
+  lost.me.line.cut();
+  await playAlong(table, 4, [first, second, third]);
+
+  expect(lost.me.texts()).toContain('与队伍的连接已断开');
+  expect(first.scene.battle.getBattlePlayerModel(lost.uin)!.isDie()).toBe(true);
+  for (const other of [second, third]) expect(table.expectSameBattle(first, other)).toBeGreaterThan(100);
+});
+
+test('an avatar is shown at its new place at once, moves with its command, and comes back when that is refused', async () => {
+  const table = await startTeam();
+  const [captain, friend] = table.members as [Member, Member];
+  const { avatar, battleContainerView } = sceneOf(captain);
+  await table.play(1);
+  const { node } = battleContainerView.arrBattlePlayerViewList.find(({ entityModel }) => entityModel === avatar)!;
+  const move = async (column: number) => {
+    await table.until(() => sceneOf(captain).hud.battlePlayerGrid.surplusTime === 0);
+    captain.tap('battlePlayerNode');
+    captain.tapCell(column, 0);
+    await table.play(2 / 60);
+    return [avatar!.column, captain.scene.battle.grid.columnAt(node.x)];
+  };
+
+  expect(await move(2)).toEqual([0, 2]);
+  await table.play(1);
+  expect(friend.scene.battle.getBattlePlayerModel(captain.uin)!.column).toBe(2);
+
+  captain.me.line.refuse('team/synchro/SendSynchroBattleData');
+  expect(await move(4)).toEqual([2, 4]);
+  await table.play(1);
+  expect(node.x).toBe(avatar!.position.x);
+  table.expectSameBattle(captain, friend);
+
+  // No honest server lets such speeds through.
+  for (const id of [1e6, 0, 1.5])
+    sceneOf(friend).onSynchroUseCard({ type: SYNCHRO_TYPE.FRAME, uin: 1, id, x: 0, y: 0 });
+  expect(friend.scene.getSpeedValue()).toBe(1);
+});
