@@ -36,6 +36,7 @@ export class PlainSprites {
 
   close(): void {
     this.stage.destroy({ children: true });
-    this.renderer.destroy(true);
+    // Not its pools: the engine goes on drawing with them.
+    this.renderer.destroy({ removeView: true });
   }
 }
