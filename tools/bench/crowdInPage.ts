@@ -5,17 +5,23 @@ import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { GDcRunMode, GDcRunSortType } from '../../src/core/drawCalls/enums';
 import { GDcRun } from '../../src/core/drawCalls/GDcRun';
 import { formMgr } from '../../src/core/formMgr';
-import { MODEL_CAMP } from '../../src/define';
-import { assets, Component, find, game, Node } from '../../src/engine';
+import { BATTLE_STATE, MODEL_CAMP } from '../../src/define';
+import { assets, Component, find, game } from '../../src/engine';
 import { PlainSprites } from '../../src/engine/render/plainSprites';
-import { WatchedBattle } from '../../src/gallery/WatchedBattle';
+import { onClickStartBattle } from '../../src/form/battle/hud/start';
+import { logIn } from '../../src/gallery/logIn';
+import { openBattle } from '../../src/gallery/openBattle';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
+import { loadModels } from '../../src/scene/battle/scenes/loadBattleMap';
 import { randomFrom } from '../battles/stage';
 import { median } from './measure';
 
-export const CROWD = { rows: 7, columns: 9, mice: 100, bullets: 400 };
-const MAP_ID = 10101;
-const FOODS = (['yam', 'haw', 'ice', 'zongzi', 'teapot', 'pepper', 'bun', 'mooncake'] as const).map((food) => FOOD_IDS[food]);
+const CROWD = { rows: 7, columns: 9, mice: 100, bullets: 400 };
+const MAP_ID = 10102;
+const FOODS = (['yam', 'haw', 'ice', 'zongzi', 'teapot', 'pepper', 'bun', 'mooncake'] as const).map(
+  (food) => FOOD_IDS[food],
+);
 const MICE = (['scout', 'thimble', 'yarn', 'candle'] as const).map((mouse) => MOUSE_IDS[mouse]);
 const BULLETS = (['hawBall', 'iceChip', 'bean'] as const).map((bullet) => THINGS[bullet].modelID);
 /** Nobody dies: the field stays as full as it is. */
@@ -23,15 +29,16 @@ const HP = 1e12;
 
 /** Only every fourth frame runs the battle's logic, and browsers round their clocks: frames are averaged by eights. */
 const BLOCK = 8;
-const WARM_UP = 240;
-const FRAMES = 480;
+const WARM_UP = 300;
+/** The two ways of drawing take turns, so that a busy moment of the machine hits both. */
+const TURNS = 6;
+const TURN_FRAMES = 80;
 
-export interface DrawnCost {
+interface DrawnCost {
   /** Milliseconds of script in a frame. */
   time: number;
   /** The same for as many sprites, moved by hand in plain pixi.js in the same frames. */
   plain: number;
-  sprites: number;
   drawCalls: number;
 }
 
@@ -40,7 +47,7 @@ class Crowd extends Component {
   static override updateOrder = -100;
   battle!: BattleLogicControl;
   begun = 0;
-  beforeFrame = (): void => {};
+  beforeFrame: (() => void) | null = null;
   private readonly random = randomFrom(1);
 
   fill(): void {
@@ -50,11 +57,12 @@ class Crowd extends Component {
       const card = this.add(FOODS[i % FOODS.length]!, column, row, MODEL_CAMP.DEFAULT, 1 + (i % 12))!;
       battle.setMapGridModelHash(card, column, row);
     }
-    for (let i = 0; i < CROWD.mice; i++) this.add(MICE[i % MICE.length]!, 8 + 3 * this.random(), i % CROWD.rows, MODEL_CAMP.SYSTEM);
+    for (let i = 0; i < CROWD.mice; i++)
+      this.add(MICE[i % MICE.length]!, 8 + 2 * this.random(), i % CROWD.rows, MODEL_CAMP.SYSTEM);
   }
 
   override update(): void {
-    this.beforeFrame();
+    this.beforeFrame?.();
     this.begun = performance.now();
     const { arrBulletModelList, arrDelayAddModelList } = this.battle.lists;
     for (let i = arrBulletModelList.length + arrDelayAddModelList.length; i < CROWD.bullets; i++) {
@@ -68,62 +76,92 @@ class Crowd extends Component {
     const { battle } = this;
     const card = analysesCardConfig.getBattleCardData(modelID, star);
     const position = battle.grid.getMapFixedPosition(column, row);
-    const model = battle.initEntityModel(modelID, position, Math.floor(column), row, camp, card && { ...card, star, defaultHp1: HP });
+    const model = battle.initEntityModel(
+      modelID,
+      position,
+      Math.floor(column),
+      row,
+      camp,
+      card && { ...card, star, defaultHp1: HP },
+    );
     if (model) battle.lists.delayAddEntityModel(model);
     return model;
   }
 }
 
-async function openCrowd(): Promise<Crowd> {
-  analysesChapterConfig.getMapInfoById(MAP_ID)!.mapRowCount = CROWD.rows;
-  const node = new Node('battle');
+export async function openCrowd(): Promise<Crowd> {
   formMgr.fullScreenNode.removeChildren();
-  formMgr.fullScreenNode.addChild(node);
-  const field = node.addComponent(WatchedBattle);
-  await field.open(MAP_ID, [...FOODS, ...MICE, ...BULLETS]);
-  const crowd = node.addComponent(Crowd);
-  crowd.battle = field.battle;
+  await logIn('demo');
+  analysesChapterConfig.getMapInfoById(MAP_ID)!.mapRowCount = CROWD.rows;
+  const scene = await openBattle(MAP_ID);
+  await loadModels([...FOODS, ...MICE, ...BULLETS]);
+  while (scene.intervalFrame !== PHASE.READY) await nextFrame();
+  await onClickStartBattle(scene.hud);
+  const crowd = scene.node.addComponent(Crowd);
+  crowd.battle = scene.battleLogicControl;
   crowd.fill();
   return crowd;
 }
 
 const nextFrame = () => new Promise<void>((resolve) => game.once('after-draw', resolve));
 
-function blockMedian(times: number[]): number {
-  const blocks = Array.from({ length: times.length / BLOCK }, (_, i) => times.slice(i * BLOCK, (i + 1) * BLOCK));
-  return median(blocks.map((block) => block.reduce((sum, time) => sum + time) / BLOCK));
+async function skip(frames: number): Promise<void> {
+  for (let i = 0; i < frames; i++) await nextFrame();
 }
 
-async function costOf(crowd: Crowd): Promise<DrawnCost> {
-  for (let i = 0; i < WARM_UP; i++) await nextFrame();
-  const sprites = game.stats.triangles / 2;
-  const { picture } = await assets.load('image/form/battle/map_grid', 'spriteFrame');
-  const yardstick = await PlainSprites.open([picture], sprites, 0.1, (i, time) => ({ x: (i + time * 200) % 400, y: i % 180, angle: 0 }));
-  const [ours, plain, calls]: [number[], number[], number[]] = [[], [], []];
+/** So many frames, each with the yardstick's beside it. */
+async function timeFrames(crowd: Crowd, yardstick: PlainSprites, count: number): Promise<DrawnCost[]> {
+  const costs: DrawnCost[] = [];
+  let plain = 0;
   const drawPlain = () => {
     const begun = performance.now();
     yardstick.draw(begun / 1000);
-    plain.push(performance.now() - begun);
+    plain = performance.now() - begun;
   };
-  // Whoever comes second in a frame finds the processor awake, so they take turns.
-  const isPlainFirst = () => Math.floor(ours.length / (BLOCK / 2)) % 2 === 0;
-  crowd.beforeFrame = () => isPlainFirst() && drawPlain();
-  while (ours.length < FRAMES) {
+  while (costs.length < count) {
+    // Whoever comes second in a frame finds the processor awake, so they take turns.
+    const isPlainFirst = costs.length % BLOCK < BLOCK / 2;
+    crowd.beforeFrame = isPlainFirst ? drawPlain : null;
     await nextFrame();
     const time = performance.now() - crowd.begun;
-    if (!isPlainFirst()) drawPlain();
-    ours.push(time);
-    calls.push(game.stats.drawCalls);
+    if (!isPlainFirst) drawPlain();
+    costs.push({ time, plain, drawCalls: game.stats.drawCalls });
   }
-  crowd.beforeFrame = () => {};
-  yardstick.close();
-  return { time: blockMedian(ours), plain: blockMedian(plain), sprites, drawCalls: Math.max(...calls) };
+  return costs;
 }
 
-/** The field as the game draws it, and then with the draw-call optimiser sorting it. */
-export async function measureCrowd(): Promise<{ asItIs: DrawnCost; optimised: DrawnCost }> {
+function typical(costs: DrawnCost[]): DrawnCost {
+  const blocks = Array.from({ length: costs.length / BLOCK }, (_, i) => costs.slice(i * BLOCK, (i + 1) * BLOCK));
+  const of = (key: 'time' | 'plain') =>
+    median(blocks.map((block) => block.reduce((sum, cost) => sum + cost[key], 0) / BLOCK));
+  return { time: of('time'), plain: of('plain'), drawCalls: Math.max(...costs.map(({ drawCalls }) => drawCalls)) };
+}
+
+/** The field as the game draws it, and with the draw-call optimiser sorting it. */
+export async function measureCrowd() {
   const crowd = await openCrowd();
-  const asItIs = await costOf(crowd);
-  Object.assign(find('Canvas')!.getComponent(GDcRun)!, { mode: GDcRunMode.CutUITransform, sortType: GDcRunSortType.Auto });
-  return { asItIs, optimised: await costOf(crowd) };
+  await skip(WARM_UP);
+  const sprites = Math.round(game.stats.triangles / 2);
+  const { picture } = await assets.load('image/form/battle/map_grid', 'spriteFrame');
+  const yardstick = await PlainSprites.open([picture], sprites, 0.1, (i, time) => ({
+    x: (i + time * 200) % 400,
+    y: i % 180,
+    angle: 0,
+  }));
+  const optimiser = find('Canvas')!.getComponent(GDcRun)!;
+  const ways = [
+    { mode: GDcRunMode.No, sortType: GDcRunSortType.No, costs: [] as DrawnCost[] },
+    { mode: GDcRunMode.CutUITransform, sortType: GDcRunSortType.Auto, costs: [] as DrawnCost[] },
+  ];
+  for (let turn = 0; turn < TURNS; turn++) {
+    for (const { costs, ...settings } of ways) {
+      Object.assign(optimiser, settings);
+      await skip(BLOCK);
+      costs.push(...(await timeFrames(crowd, yardstick, TURN_FRAMES)));
+    }
+  }
+  const { battleState, lists } = crowd.battle;
+  if (battleState !== BATTLE_STATE.PLAYING) throw new Error('The battle ended while it was timed.');
+  const counted = `${lists.arrCardMiddleModelList.length} cards, ${lists.getSurplusEnemyCount()} mice, ${CROWD.bullets} bullets`;
+  return { crowd: counted, sprites, asItIs: typical(ways[0]!.costs), optimised: typical(ways[1]!.costs) };
 }

@@ -4,6 +4,7 @@ import { buildContent } from '../content/build';
 import { battleFrame } from './battleFrame';
 import { coldStart } from './coldStart';
 import { drawCalls } from './drawCalls';
+import { drawnBattle } from './drawnBattle';
 import type { Row } from './measure';
 import { redDots } from './redDots';
 import { scrollListBench } from './scrollList';
@@ -20,6 +21,7 @@ const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
   redDots,
   scrollListBench,
   battleFrame,
+  drawnBattle,
   coldStart,
   town,
 ];

@@ -1,10 +1,15 @@
 import type { Page } from 'playwright-core';
 import { createServer } from 'vite';
 import { openBrowser } from '../browser';
+import { standInServers } from '../standInServers';
 
 /** Measures on a page of the project. Its canvas is small: the time of the graphics card is not what is measured. */
 export async function onPage<T>(path: string, ready: string, measure: (page: Page) => Promise<T>): Promise<T> {
-  const vite = await createServer({ logLevel: 'warn', server: { port: 0, hmr: false, watch: null } });
+  const vite = await createServer({
+    logLevel: 'warn',
+    server: { port: 0, hmr: false, watch: null },
+    plugins: [standInServers()],
+  });
   await vite.listen();
   const browser = await openBrowser();
   try {

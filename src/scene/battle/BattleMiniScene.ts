@@ -1,6 +1,5 @@
 import { newestRequest } from '../../components/base';
 import { analysesBattleConfig } from '../../config/analysesBattleConfig';
-import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -10,6 +9,7 @@ import { Component, game, register } from '../../engine';
 import type { BattlePlayerData } from '../../protocols/records';
 import { MiniBattleLogicControl } from './control/MiniBattleLogicControl';
 import { FrameStepper } from './scenes/FrameStepper';
+import { loadModels, preloadMapModels } from './scenes/loadBattleMap';
 import { BattleContainerView, emitTo, MapGridView, MiniMapView } from './view';
 
 /** Until the map's picture has come, whose size the node then takes. */
@@ -55,7 +55,7 @@ export class BattleMiniScene extends Component {
     await analysesConfig.loadMapEnemyInfoById(mapId);
     if (!isNewest()) return;
     mapGridView.loadMapGrid(mapId);
-    await Promise.all([battleMapView.loadMapAssets(mapInfo), loadModels(mapId, battlePlayerData)]);
+    await Promise.all([battleMapView.loadMapAssets(mapInfo), loadCast(mapId, battlePlayerData)]);
     if (isNewest()) this.intervalFrame = PHASE.BUILD;
   }
 
@@ -139,14 +139,14 @@ export class BattleMiniScene extends Component {
 register('BattleMiniScene', BattleMiniScene);
 
 /** Data and art of all that the map brings and the avatar wears. */
-async function loadModels(mapId: number, player: BattlePlayerData | null): Promise<void> {
-  const ids = analysesBattleConfig.getMapBattleModelIDList(mapId);
-  for (const [equipID, gems] of Object.entries(player?.distEquipGems ?? {})) {
-    for (const id of [equipID, ...gems.map(({ baseGemID }) => baseGemID)]) ids[id] = id;
-  }
-  if (player) ids[player.costumeEquipID] = player.costumeEquipID;
-  // All at once: what follows asks for them one by one.
-  const infos = Object.keys(ids).flatMap((id) => analysesCardConfig.getModelInfoByID(id) ?? []);
-  await Promise.all(infos.map(({ modelType, modelID }) => analysesBattleConfig.loadModelData(modelType, modelID)));
-  await analysesBattleConfig.loaderBattleUseModelResList(ids);
+async function loadCast(mapId: number, player: BattlePlayerData | null): Promise<void> {
+  await preloadMapModels(mapId);
+  await analysesBattleConfig.loadModelDataByMapId(mapId);
+  if (!player) return;
+  const gems = Object.values(player.distEquipGems).flat();
+  await loadModels([
+    player.costumeEquipID,
+    ...Object.keys(player.distEquipGems),
+    ...gems.map(({ baseGemID }) => baseGemID),
+  ]);
 }
