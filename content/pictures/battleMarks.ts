@@ -22,9 +22,9 @@ const BATTLE_BUTTONS: Record<string, IconName> = {
   battle_shovel_btn: 'shovel',
 };
 
-/** Views put the middle of a badge before the figure's belly; its mark hangs lower, over the shoes. */
+/** As low over the shoes as the bar of a match's card, which lies on the ground line, allows. */
 const starBadges = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => i + 1).map((level) =>
-  mark(`image/form/battle/star_${level}`, [46, 36], at(level > 9 ? -21.5 : -17, 0, starMark(level))),
+  mark(`image/form/battle/star_${level}`, [46, 24], at(level > 9 ? -21.5 : -17, -6, starMark(level))),
 );
 
 export const battleMarkPictures = onPage(BATTLE, [
@@ -32,7 +32,9 @@ export const battleMarkPictures = onPage(BATTLE, [
   mark(
     'image/form/battle/map_grid',
     [70, 70],
-    box(-33, -33, 66, 66, 9, C.yolk, 'opacity=".35"') + box(-32, -32, 64, 64, 9, 'none', edge(4, C.yolk)),
+    box(-33, -33, 66, 66, 9, C.yolk, 'opacity=".45"') +
+      box(-32, -32, 64, 64, 9, 'none', edge(4, C.yolkDark)) +
+      box(-29, -29, 58, 58, 7, 'none', edge(2, C.enamel)),
   ),
   mark('image/form/battle/mask', [68, 68], box(-34, -34, 68, 68, 12, C.ink, 'opacity=".6"')),
   mark('image/form/battle/time_progress', [50, 4], box(-25, -2, 50, 4, 2, C.yolk)),

@@ -6,8 +6,8 @@ import { game, type Node, Sprite } from '../../../src/engine';
 import { play } from '../../../src/engine/headless';
 import { allFoods, WatchedBattle } from '../../../src/gallery/WatchedBattle';
 import { digestOf } from '../../../src/scene/battle/control/digest';
-import type { BattleMapData } from '../../../src/scene/battle/world/MapGrid';
 import { BattleEntityView, BattleStarView } from '../../../src/scene/battle/view';
+import type { BattleMapData } from '../../../src/scene/battle/world/MapGrid';
 import type { Session } from '../../play/openAs';
 import { BULLET, battleNode, FOOD, MOUSE, modelOf, newContainer, openWithModels } from './field';
 
@@ -19,7 +19,8 @@ beforeEach(async () => {
 });
 
 const shownIn = (node: Node) => node.findComponents(BattleEntityView).map(({ entityModel }) => entityModel);
-const badgesIn = (node: Node) => node.findComponents(BattleStarView).filter(({ starNode }) => starNode?.activeInHierarchy);
+const badgesIn = (node: Node) =>
+  node.findComponents(BattleStarView).filter(({ starNode }) => starNode?.activeInHierarchy);
 
 it('draws the ground, the rows from the back with their plates first, then the others as they came, then bullets', () => {
   const container = newContainer();
@@ -47,21 +48,28 @@ it.each([
   [MOUSE, MAP_TYPE.PVP, MODEL_CAMP.MATCH_ENEMY_CAMP, 3, ['star_3', -1]],
   [MOUSE, MAP_TYPE.PVP, MODEL_CAMP.DEFAULT, 3, []],
   [MOUSE, MAP_TYPE.BASE, MODEL_CAMP.MATCH_ENEMY_CAMP, 3, []],
-])('%s on a map of type %i in camp %i, grown to star %i, wears %j on a mirrored field', (id, mapType, modelCamp, star, badge) => {
-  const container = newContainer({ mapType });
-  const model = modelOf(id, { modelCamp, modelStar: 1 });
-  model.battleState.isChangeScreen = true;
-  container.addEntityView(model);
-  model.modelStar = star;
-  container.update();
-  const seen = badgesIn(container.node).flatMap(({ starNode }) => [starNode!.getComponent(Sprite)!.frame!.name, starNode!.scaleX]);
-  expect(seen).toEqual(badge);
-});
+])(
+  '%s on a map of type %i in camp %i, grown to star %i, wears %j on a mirrored field',
+  (id, mapType, modelCamp, star, badge) => {
+    const container = newContainer({ mapType });
+    const model = modelOf(id, { modelCamp, modelStar: 1 });
+    model.battleState.isChangeScreen = true;
+    container.addEntityView(model);
+    model.modelStar = star;
+    container.update();
+    const seen = badgesIn(container.node).flatMap(({ starNode }) => [
+      starNode!.getComponent(Sprite)!.frame!.name,
+      starNode!.scaleX,
+    ]);
+    expect(seen).toEqual(badge);
+  },
+);
 
 it('removes by degrees: bosses and avatars on request, the ground only with its map, and shows that once', () => {
   const container = newContainer();
   const [ground, boss, avatar] = [modelOf(MAGMA), modelOf(MOUSE_IDS.king), modelOf(AVATAR)];
-  for (const model of [ground, modelOf(MAGMA), boss, modelOf(MOUSE), modelOf(FOOD), modelOf(BULLET)]) container.addEntityView(model);
+  for (const model of [ground, modelOf(MAGMA), boss, modelOf(MOUSE), modelOf(FOOD), modelOf(BULLET)])
+    container.addEntityView(model);
   container.addBattlePlayerView(avatar);
   container.removeEntityView(ground);
   container.removeEntityViewList();
@@ -109,7 +117,10 @@ it('tells the guide who stands on a cell now', () => {
   container.updateBeginnerGuideData();
   mouse.position.x = 20;
   container.updateBeginnerGuideData();
-  expect(cells).toMatchObject([{ modelType: MODEL_TYPE.ENEMY, modelID: MOUSE }, { modelType: 0, modelID: '' }]);
+  expect(cells).toMatchObject([
+    { modelType: MODEL_TYPE.ENEMY, modelID: MOUSE },
+    { modelType: 0, modelID: '' },
+  ]);
 });
 
 async function watch(mapId: number): Promise<WatchedBattle> {
@@ -147,7 +158,10 @@ it('ends with its node, idle views included', async () => {
   const field = await watch(10102);
   field.run(3000);
   const { pool } = field.container;
-  const views = [...field.node.findComponents(BattleEntityView), ...[...pool.distBattleEntityViewPoolList.values()].flat()];
+  const views = [
+    ...field.node.findComponents(BattleEntityView),
+    ...[...pool.distBattleEntityViewPoolList.values()].flat(),
+  ];
   field.node.destroy();
   expect([views.filter(({ isValid }) => isValid).length, game.activeRenderers.size]).toEqual([0, renderers]);
 });

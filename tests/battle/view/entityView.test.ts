@@ -44,10 +44,20 @@ it('follows its model, stays behind while that is absent, and comes back where i
 });
 
 it('scales, mirrors and turns; a listed clip keeps its own scale, and a tower turns with the screen', () => {
-  const models = [modelOf(MOUSE, {}, { scale: -0.8 }), modelOf(BULLET, {}, { scale: 2 }), modelOf(tower.modelID), modelOf(FOOD)];
+  const models = [
+    modelOf(MOUSE, {}, { scale: -0.8 }),
+    modelOf(BULLET, {}, { scale: 2 }),
+    modelOf(tower.modelID),
+    modelOf(FOOD),
+  ];
   for (const model of models.slice(2)) model.battleState.isChangeScreen = true;
   const bodies = models.map(show).map((view) => view.spineNode ?? view.animationNode!);
-  expect(bodies.map(({ scaleX, scaleY }) => [scaleX, scaleY])).toEqual([[-0.8, 0.8], [1, 1], [-1, 1], [1, 1]]);
+  expect(bodies.map(({ scaleX, scaleY }) => [scaleX, scaleY])).toEqual([
+    [-0.8, 0.8],
+    [1, 1],
+    [-1, 1],
+    [1, 1],
+  ]);
 
   models[0]!.changeFace();
   models[1]!.onRotation(MODEL_ROTATION_TYPE.ROTATE_90);
@@ -78,7 +88,12 @@ it('stands still during a stun, a clip only from two frames on, and leaves the e
     container.update();
     return [skeletonOf(mouse!).paused, clipOf(bullet!).isPaused];
   };
-  expect([1, 2, 1, 0].map(pausedAt)).toEqual([[true, false], [true, true], [true, true], [false, false]]);
+  expect([1, 2, 1, 0].map(pausedAt)).toEqual([
+    [true, false],
+    [true, true],
+    [true, true],
+    [false, false],
+  ]);
   expect(models.map(({ battleData }) => battleData.hideTime)).toEqual([9, 9]);
 });
 
@@ -96,7 +111,12 @@ it('stays stopped at the end of a battle, and keeps nothing for its next model',
 
   expect(show(modelOf(BULLET))).toBe(view);
   const body = view.animationNode!;
-  expect([view.node.active, body.scaleX, body.angle, body.getComponent(Sprite)!.color]).toEqual([true, 1, 0, '#ffffffff']);
+  expect([view.node.active, body.scaleX, body.angle, body.getComponent(Sprite)!.color]).toEqual([
+    true,
+    1,
+    0,
+    '#ffffffff',
+  ]);
   expect(clipOf(view)).toMatchObject({ isPaused: false, time: 0 });
   expect(first.colorStatus).toBe(COLOR_STATUS.BE_ICED);
 });
@@ -112,7 +132,9 @@ it('takes the picture of the kind that its model becomes, turned as before', () 
 });
 
 it('lets the remains of a blast run through, whatever their action is called', () => {
-  const skeleton = skeletonOf(show(modelOf(charred.modelID, {}, { arrActionList: [action(0, { actionName: 'BOOM' })] })));
+  const skeleton = skeletonOf(
+    show(modelOf(charred.modelID, {}, { arrActionList: [action(0, { actionName: 'BOOM' })] })),
+  );
   const restart = vi.spyOn(skeleton, 'play');
   container.update();
   expect([skeleton.playing, restart.mock.calls.length]).toEqual(['DIE1', 0]);
@@ -160,7 +182,10 @@ it('dresses an avatar, changes his weapon, and leaves him as a ghost while he is
   avatar.arrBindEntityModelList[0]!.runAction(1);
   container.updateBattlePlayerEquip(avatar);
   container.update();
-  expect(worn()).toEqual([[boyApron.modelID, 'IDLE1', false], [iceBlowpipe.modelID, 'ATTACK1', false]]);
+  expect(worn()).toEqual([
+    [boyApron.modelID, 'IDLE1', false],
+    [iceBlowpipe.modelID, 'ATTACK1', false],
+  ]);
 
   avatar.battleData.hp = 0;
   container.update();
@@ -187,8 +212,15 @@ it('tells the editor the lengths of actions, and outlines cubes about the feet',
   const { totalFrame } = view.entityModel!.modelData.arrActionList.find(({ actionName }) => actionName === 'ATTACK1')!;
   expect([view.editorTotalFrame('ATTACK1'), view.editorPlayAnimation('ATTACK1')]).toEqual([totalFrame, true]);
   for (let i = 0; i < 2; i++) {
-    view.cleanAndDrawCube(view.distCubeGraphicsNode[1], { bottom: { x: 90, y: 45, z: 0 }, top: { x: 120, y: 55, z: 60 } }, 1);
+    view.cleanAndDrawCube(
+      view.distCubeGraphicsNode[1],
+      { bottom: { x: 90, y: 45, z: 0 }, top: { x: 120, y: 55, z: 60 } },
+      1,
+    );
   }
   const boxes = view.distCubeGraphicsNode[1]!.strokes.map(({ x, y, width, height }) => [x, y, width, height]);
-  expect(boxes).toEqual([[-10, -5, 30, 10], [-10, 55, 30, 10]]);
+  expect(boxes).toEqual([
+    [-10, -5, 30, 10],
+    [-10, 55, 30, 10],
+  ]);
 });

@@ -36,7 +36,11 @@ export function newContainer(map: Partial<MapInfo> = {}): BattleContainerView {
 }
 
 /** A model of a demo kind that belongs to no battle: tests write into it what a battle would. */
-export function modelOf(modelID: string, fields: Partial<EntityModel> = {}, data: Partial<ModelData> = {}): EntityModel {
+export function modelOf(
+  modelID: string,
+  fields: Partial<EntityModel> = {},
+  data: Partial<ModelData> = {},
+): EntityModel {
   const modelData = { ...analysesCardConfig.getModelData(modelID)!, ...data };
   return Object.assign(newModel(modelData, analysesCardConfig.getBattleCardData(modelID, 0)), fields);
 }

@@ -22,7 +22,12 @@ const mapOf = (mapId: number) => analysesChapterConfig.getMapInfoById(mapId)!;
 function load(mapRowCount: number, mapColumnCount: number, arrMapGridInfoList: MapGridInfo[] = []): void {
   const mapId = 7;
   analysesChapterConfig.updateMapInfo({ ...mapOf(10101), mapId, mapRowCount, mapColumnCount, chapterId: 999 });
-  analysesChapterConfig.setMapEnemyInfo(mapId, { mapId, arrMapGridInfoList, arrEnemyGroupList: [], arrShowEnemyIDList: [] });
+  analysesChapterConfig.setMapEnemyInfo(mapId, {
+    mapId,
+    arrMapGridInfoList,
+    arrEnemyGroupList: [],
+    arrShowEnemyIDList: [],
+  });
   grid.loadMapGrid(mapId);
 }
 
@@ -39,7 +44,10 @@ it('lays out the cells of the map loaded last, the nearest on top, and none for 
   load(5, 13);
   expect([shown().length, shown()[0], shown().at(-1)]).toEqual([65, [417, 147], [-423, -133]]);
   grid.updateBeginnerGuideData();
-  expect(guideData.distGuideNodeDataList['GRID-2-3']).toMatchObject({ worldPos: { x: 587, y: 367 }, contentSize: { width: 70 } });
+  expect(guideData.distGuideNodeDataList['GRID-2-3']).toMatchObject({
+    worldPos: { x: 587, y: 367 },
+    contentSize: { width: 70 },
+  });
   load(2, 2);
   expect(shown()).toEqual([]);
 });
@@ -63,21 +71,43 @@ it('puts the icon of a platform beside its cell, under the light, and takes it a
   const moveGridInfo = { modelID: THINGS.magma.modelID, gridIcon: 'tray', offsetX: 10, offsetY: 20 } as MoveGridInfo;
   load(5, 10);
   grid.showMapGrid(GRID_MODE.AVATAR);
-  load(5, 10, [{ row: 2, column: 3, mapGridType: MAP_GRID_STATUS.MOVE, mapObstacleAi: 0, modelLevel: { modelID: '', level: 0 }, moveGridInfo }]);
+  load(5, 10, [
+    {
+      row: 2,
+      column: 3,
+      mapGridType: MAP_GRID_STATUS.MOVE,
+      mapObstacleAi: 0,
+      modelLevel: { modelID: '', level: 0 },
+      moveGridInfo,
+    },
+  ]);
   const cell = grid.getMapGrid(3, 2)!;
-  expect(cell.node.children.map(({ name, x, y }) => [name, x, y])).toEqual([['mapGridNode', 10, 20], ['mapGridStatusNode', 0, 0]]);
+  expect(cell.node.children.map(({ name, x, y }) => [name, x, y])).toEqual([
+    ['mapGridNode', 10, 20],
+    ['mapGridStatusNode', 0, 0],
+  ]);
   load(5, 10);
   expect([cell.mapGridInfo, cell.mapGridNode!.x]).toEqual([null, 0]);
 });
 
 it('fills the screen with the picture of a map, but not in a demonstration, and not without a picture', async () => {
   const tray = mapOf(990214);
-  const [battle, demonstration, bare] = [BattleMapView, MiniMapView, BattleMapView].map((type) => battleNode().addComponent(type));
-  const loads = [battle!.loadMapAssets(tray), demonstration!.loadMapAssets(tray), bare!.loadMapAssets({ ...tray, mapModelID: 'none' })];
+  const [battle, demonstration, bare] = [BattleMapView, MiniMapView, BattleMapView].map((type) =>
+    battleNode().addComponent(type),
+  );
+  const loads = [
+    battle!.loadMapAssets(tray),
+    demonstration!.loadMapAssets(tray),
+    bare!.loadMapAssets({ ...tray, mapModelID: 'none' }),
+  ];
   await session.finish(Promise.all(loads));
   const { height } = battle!.battleMapImage!;
   expect(height).toBeLessThan(720);
-  expect([battle, demonstration, bare].map((view) => [view!.node.height, view!.node.scaleY])).toEqual([[height, 720 / height], [height, 1], [0, 1]]);
+  expect([battle, demonstration, bare].map((view) => [view!.node.height, view!.node.scaleY])).toEqual([
+    [height, 720 / height],
+    [height, 1],
+    [0, 1],
+  ]);
 });
 
 it('gives back a picture that comes after the battle was left', async () => {

@@ -41,7 +41,9 @@ it('plays every demonstration of the tables round after round', async () => {
   for (const mapId of mapIds) {
     await session.finish(scene.enterBattleScene(mapId, mapId === EQUIP_MAP ? APPRENTICE : null));
     const { arrMapGridInfoList } = analysesChapterConfig.getMapEnemyInfoById(mapId)!;
-    const hasMice = arrMapGridInfoList.some(({ modelLevel }) => tables.cardInfos[modelLevel.modelID]?.modelType === MODEL_TYPE.ENEMY);
+    const hasMice = arrMapGridInfoList.some(
+      ({ modelLevel }) => tables.cardInfos[modelLevel.modelID]?.modelType === MODEL_TYPE.ENEMY,
+    );
     if (hasMice && !beginsAgain(scene)) stuck.push(mapId);
   }
   expect([stuck, session.faults()]).toEqual([[], []]);
@@ -51,11 +53,18 @@ it('shows the map asked for last and nothing of another demonstration', async ()
   const [scene, other] = [newScene(), newScene()];
   await session.finish(scene.enterBattleScene(mapOf(FOOD_IDS.ice)));
   await play(0.5);
-  const entries = [scene.enterBattleScene(mapOf(FOOD_IDS.bun)), scene.enterBattleScene(mapOf(FOOD_IDS.zongzi)), other.enterBattleScene(EQUIP_MAP, APPRENTICE)];
+  const entries = [
+    scene.enterBattleScene(mapOf(FOOD_IDS.bun)),
+    scene.enterBattleScene(mapOf(FOOD_IDS.zongzi)),
+    other.enterBattleScene(EQUIP_MAP, APPRENTICE),
+  ];
   await session.finish(Promise.all(entries));
   await play(0.5);
   const known = [FOOD_IDS.ice, FOOD_IDS.bun, FOOD_IDS.zongzi, THINGS.blowpipe.modelID];
-  expect([scene, other].map((one) => known.filter((id) => figuresIn(one).includes(id)))).toEqual([[FOOD_IDS.zongzi], [THINGS.blowpipe.modelID]]);
+  expect([scene, other].map((one) => known.filter((id) => figuresIn(one).includes(id)))).toEqual([
+    [FOOD_IDS.zongzi],
+    [THINGS.blowpipe.modelID],
+  ]);
 });
 
 it.each<[string, (scene: BattleMiniScene) => unknown]>([
