@@ -81,8 +81,8 @@ function avatarCell(ui: Hud): Entry {
   const cell = ui.for(BattlePlayerGrid);
   const frame = { size: CARD, sprite: hudPicture('role_cell'), widget: { left: 12, top: 5 } };
   return ui.node('battlePlayerNode', { ...frame, with: [BattlePlayerGrid] }, [
-    cell.node('headNode', { at: [0, 1] }),
-    label(cell, 'roleNameLabel', { ...onPicture(14), maxWidth: 108, at: [0, -26] }),
+    cell.node('headNode', { at: [-27, 1] }),
+    label(cell, 'roleNameLabel', { ...onPicture(14), maxWidth: 106, anchor: [1, 0.5], at: [53, -22] }),
     cell.progressBar('coolingTimeProgress', { size: CARD, mode: 'vertical', bar: picture('mask'), active: false }),
     label(cell, 'coolingTimeLabel', { ...onPicture(24), ...RUNNING, active: false }),
     cell.node('selectStatusNode', { sprite: 'image/form/card/special_effect_light', active: false }),

@@ -8,9 +8,6 @@ import type { RoomRoleData } from '../../protocols/records';
 import { setShown } from './hud/HudParts';
 import { showHead } from './showHead';
 
-/** What he wears is known only where the town has told it. */
-type Role = Pick<RoomRoleData, 'name' | 'sirdarId'> & Partial<Pick<RoomRoleData, 'equipIds'>>;
-
 /** The player's own cell: a tap on it, and then one on the field, moves the avatar, which has to rest afterwards. */
 export class BattlePlayerGrid extends BinderForm {
   headNode: Node | null = null;
@@ -28,12 +25,12 @@ export class BattlePlayerGrid extends BinderForm {
     onTap(this.node, () => this.toggle());
   }
 
-  updateItem(role: Role | null): void {
+  updateItem(role: Pick<RoomRoleData, 'name' | 'sirdarId' | 'equipIds'> | null): void {
     setShown(!!role, this.headNode);
     this.updateItemStatus(SELECT_STATUS.UNSELECT);
     if (!role) return;
     this.roleNameLabel!.text = role.name;
-    showHead(this.headNode!, role.sirdarId, role.equipIds ?? [], -1);
+    showHead(this.headNode!, role.sirdarId, role.equipIds, -1);
   }
 
   /** Whether it is chosen now. */

@@ -26,6 +26,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
   roleLevelLabel: Label | null = null;
   teamStatusLabel: Label | null = null;
   leaveTeamBtn: Button | null = null;
+  leaveTeamLabel: Label | null = null;
 
   override onLoad(): void {
     onTap(this.node, () => this.callBack?.(this, this.itemData));
@@ -45,6 +46,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
 
   updateLeaveTeamBtn(isShown: boolean): void {
     this.leaveTeamBtn!.node.active = isShown;
+    this.leaveTeamLabel!.text = this.itemData?.uin === roleServerData.getCurrentUin() ? '离队' : '踢出';
     onTap(this.leaveTeamBtn, () => this.askToLeave());
   }
 

@@ -1,24 +1,13 @@
 import { BinderForm } from '../../components/base/BinderForm';
 import { binder } from '../../components/base/binder';
 import { loader } from '../../core/loader';
-import { type Component, instantiate, type Label, type Node, type ProgressBar, register } from '../../engine';
+import { instantiate, type Label, type Node, type ProgressBar, register } from '../../engine';
+import type { BattleTeamGrid, TeamMember } from '../battle/BattleTeamGrid';
 
-export interface TeamMemberStatus {
+export interface TeamMemberStatus extends TeamMember {
   /** Loading steps done and to do. */
   finished: number;
   total: number;
-  name: string;
-  uin: number;
-  level: number;
-  campGroup: number;
-  pvpLevel: number;
-  equipIds: unknown;
-}
-
-/** Found by its registered name, since it comes with its prefab. */
-interface MemberCell extends Component {
-  $collector: string | null;
-  updateItem(status: TeamMemberStatus, index: number): unknown;
 }
 
 /** How far one member of a team has loaded, with that member's cell. */
@@ -26,7 +15,7 @@ export class TeamProgressBar extends BinderForm {
   loadProgressBar: ProgressBar | null = null;
   progressNode: Node | null = null;
   loadingText: Label | null = null;
-  battleTeamGrid: MemberCell | null = null;
+  battleTeamGrid: BattleTeamGrid | null = null;
   teamStatus: TeamMemberStatus | null = null;
 
   async updateItem(status: TeamMemberStatus | null): Promise<void> {
@@ -38,10 +27,11 @@ export class TeamProgressBar extends BinderForm {
     this.loadProgressBar!.progress = total > 0 ? finished / total : 0;
     this.loadingText!.text = total > 0 ? `[${finished}/${total}]${Math.floor((100 * finished) / total)}%` : '0%';
     if (!status || this.battleTeamGrid) return;
-    const cell = instantiate(prefab).getComponent<MemberCell>('BattleTeamGrid');
+    const cell = instantiate(prefab).getComponent<BattleTeamGrid>('BattleTeamGrid');
     if (!cell) return;
     this.battleTeamGrid = cell;
     binder.bindComponent(cell);
+    cell.node.y = 24;
     this.node.addChild(cell.node);
     cell.updateItem(status, 0);
   }

@@ -132,7 +132,10 @@ export function checkBattleDropCardData(form: BattleForm, dropped: CardData): Ca
 export function initBattlePlayerGrid(form: BattleForm): void {
   form.battlePlayerGrid = form.battlePlayerNode!.getComponent(BattlePlayerGrid)!;
   binder.bindComponent(form.battlePlayerGrid);
-  form.battlePlayerGrid.updateItem(roleServerData.getRoomRoleData() ?? roleServerData.getRoleData());
+  // What he wears is known only once the town has told it.
+  const role = roleServerData.getRoleData();
+  const plain = role && { name: role.roleName, sirdarId: role.sirdarId, equipIds: [] };
+  form.battlePlayerGrid.updateItem(roleServerData.getRoomRoleData() ?? plain);
 }
 
 export function updateBattlePlayerGridTime(form: BattleForm): void {

@@ -1,0 +1,114 @@
+import { expect, test, vi } from 'vitest';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { GAME_PROP_ID, MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { tap } from '../../../src/engine/headless';
+import { CardGrid } from '../../../src/form/base/CardGrid';
+import type { BattleForm } from '../../../src/form/battle/BattleForm';
+import { bagContents, getBattleCardList, lastDeck } from '../../../src/form/battle/hud/deckRules';
+import { beforeBattle } from './fixture';
+
+const bagCells = (hud: BattleForm) => hud.battleCardBagNode!.findComponents(CardGrid).filter((cell) => cell.itemData?.cardId);
+const freeCell = (hud: BattleForm) => bagCells(hud).find((cell) => !cell.selectStatus)!;
+const ticked = (hud: BattleForm) => bagCells(hud).flatMap((cell) => (cell.selectStatus ? cell.itemData!.uniqueId : []));
+
+test.each([
+  { cards: 24, cells: 30, listed: 24, locked: 0 },
+  { cards: 30, cells: 36, listed: 30, locked: 0 },
+  { cards: 50, cells: 42, listed: 42, locked: 10 },
+])('a bag for 40 shows $cards cards in $cells cells and $locked locks', ({ cards, cells, listed, locked }) => {
+  const bag = bagContents(Array.from({ length: cards }, (_, level) => ({ ...NullCard, level })), 40);
+  expect([bag.cells, bag.listed.length, bag.locked, bag.listed[0]!.level]).toEqual([cells, listed, locked, listed - 1]);
+});
+
+test('the last deck keeps its order, loses what was sold, and gains each recommended kind once', async () => {
+  const { hud } = await beforeBattle();
+  const [a, b, c] = getBattleCardList();
+  const arrRecommendCardList = [a!, b!, b!].map(({ cardId }) => ({ cardID: MathUtil.dec2hex(cardId) }));
+  const map = { ...hud.mapInfo, arrRecommendCardList };
+  expect(lastDeck([a!, b!, c!], [c!.uniqueId, 'sold', a!.uniqueId], map)).toEqual([c, a, b]);
+});
+
+test('cards go from the bag to the slots and back, and the others close the gap', async () => {
+  const { me, hud, deck, slots } = await beforeBattle();
+  const [first, second, ...rest] = deck();
+  const added = freeCell(hud);
+  await Promise.all([me.tap(added.node), me.tap(added.node)]);
+  await me.wait(0.3);
+  expect(deck()).toEqual([first, second, ...rest, added.itemData!.uniqueId]);
+
+  await me.tap(slots[1]!.node);
+  await me.tap(added.node);
+  expect(deck()).toEqual([first, ...rest]);
+  expect(ticked(hud).sort()).toEqual(deck().sort());
+
+  hud.battleGridCount = deck().length;
+  await me.tap(added.node);
+  expect([deck().length, me.toasts, me.faults()]).toEqual([hud.battleGridCount, ['出战卡槽满了'], []]);
+});
+
+test('a card that is still flying to its slot at the start fights too', async () => {
+  const { me, hud, start, deck, slots } = await beforeBattle();
+  const count = deck().length;
+  tap(freeCell(hud).node);
+  await start();
+  expect(me.line.calls('logic/battle/GetBattlePlayerData')[0]!.arrBattleCardInfoList).toHaveLength(count + 1);
+  expect([slots[count]!.getBattleCardData()?.uniqueId, slots[count]!.node.opacity]).toEqual([deck()[count], 255]);
+});
+
+test('no battle starts with an empty deck or without vitality', async () => {
+  const { me, hud, deck, slots } = await beforeBattle(10102, 'demo', (player) =>
+    player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: 0 }),
+  );
+  hud.mapInfo = { ...hud.mapInfo, costVitality: 1 };
+  await me.tap('startBattleBtn');
+  expect(me.texts()).toContain('通关体力不足');
+  await me.tap('sureBtn');
+  while (deck().length) await me.tap(slots[0]!.node);
+  await me.tap('startBattleBtn');
+  expect(me.texts()).toContain('先选好出战的卡牌');
+  expect(me.line.calls('logic/battle/GetBattlePlayerData')).toEqual([]);
+});
+
+test.each(['refuse', 'lose'] as const)('after a start that the line did %s the player can start again', async (mishap) => {
+  const { me, start } = await beforeBattle();
+  me.line[mishap]('logic/battle/GetBattlePlayerData');
+  await me.tap('startBattleBtn');
+  await me.until(() => me.texts().includes('获取战斗数据出错'));
+  await me.tap('sureBtn');
+  expect(me.screens()).toEqual(['BattleForm']);
+  await start();
+});
+
+test('the deck stays as it was sent, also for a player who closes the waiting screen', async () => {
+  const { me, scene, deck, slots } = await beforeBattle();
+  const sent = deck();
+  const release = me.line.delay('logic/battle/GetBattlePlayerData');
+  await me.tap('startBattleBtn');
+  await me.tap('closeBtn');
+  await me.tap(slots[0]!.node);
+  await me.tap('battleBagBtn');
+  expect([deck(), me.findAll('startBattleBtn')]).toEqual([sent, []]);
+  release();
+  await me.until(() => scene.isPlaying);
+});
+
+test('an expedition brings its own deck, and keeps it when the locked slot is bought', async () => {
+  const { me, hud: earlier, scene } = await beforeBattle();
+  const map = { ...analysesChapterConfig.getMapInfoById(10102)!, mapType: MAP_TYPE.GUILD_EXPEDITION };
+  earlier.close();
+  const hud = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_FORM, map, scene)))!;
+  const { battleGridCount, arrBattleMenuCardGridList: slots } = hud;
+  const deck = hud.getBattleCardInfoList();
+  expect([deck.length, me.findAll('beginBattleBtn').length]).toEqual([map.arrRecommendCardList.length, 1]);
+
+  const open = vi.spyOn(formMgr, 'openFormPath').mockResolvedValueOnce(null);
+  await me.tap(slots[0]!.node);
+  await me.tap(slots[battleGridCount]!.node);
+  const onBought = (open.mock.lastCall as unknown[]).at(-1) as (props: unknown[]) => Promise<void>;
+  await me.finish(onBought([{ propsId: MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT), propsCount: 1 }]));
+  expect([hud.getBattleCardInfoList(), slots[battleGridCount + 1]!.itemData?.id]).toEqual([deck, -1]);
+  expect(me.toasts).toEqual([expect.stringContaining('购买并使用1个')]);
+});

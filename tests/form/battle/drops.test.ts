@@ -1,0 +1,81 @@
+import { expect, test, vi } from 'vitest';
+import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
+import type { BattleDropData } from '../../../src/config/records/chapter';
+import { EventListener } from '../../../src/core/EventListener';
+import { formMgr } from '../../../src/core/formMgr';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { BATTLE_DROP_TYPE, GAME_PROP_ID, NullCard } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
+import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { hover } from '../../../src/engine/headless';
+import { getBattleCardList } from '../../../src/form/battle/hud/deckRules';
+import { BattleDropModel } from '../../../src/scene/battle/model/BattleDropModel';
+import { vector } from '../../../src/scene/battle/model/records';
+import { heard, inBattle } from './fixture';
+
+const PRIZE = { battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 0, propID: GAME_PROP_ID.BATTLE_SLOT, propCount: 2 };
+
+function lying(data: BattleDropData = PRIZE): BattleDropModel {
+  const drop = new BattleDropModel();
+  drop.initBattleDropData(data, vector(100, 0), 0, 200);
+  return drop;
+}
+
+test('a prize that the pointer sweeps over is collected once, and flies to the bag', async () => {
+  const { me, scene, hud, battle } = await inBattle();
+  battle.drops.addBattleDropData(PRIZE, vector(300, 0));
+  await me.wait(1);
+  const { node } = hud.arrBattleDropViewPoolList[0]!;
+  for (let i = 0; i < 3; i++) {
+    hover(node);
+    await me.wait();
+  }
+  await me.wait(0.5);
+  expect(scene.arrBattleDropDataList.map(({ gridData }) => gridData.propsCount)).toEqual([2]);
+  expect([node.active, node.x, hud.dropPropLabel!.text]).toEqual([false, hud.bagBtnPosition.x, expect.stringMatching(/^获取:.+x2$/)]);
+});
+
+test('ten drops lie at most; a view that was cleared in its flight serves the next one undisturbed', async () => {
+  const { me, hud } = await inBattle();
+  const drops = Array.from({ length: 11 }, () => lying());
+  expect(drops.map((drop) => hud.addBattleDropView(drop) !== null).lastIndexOf(true)).toBe(9);
+  expect([150, 50].map((x) => hud.pickBattleDropPropViewList({ x, y: 0 }).length)).toEqual([10, 0]);
+
+  hud.removeBattleDropView(drops[0]!, hud.bagBtnPosition);
+  hud.removeAllBattleDropView();
+  const view = hud.addBattleDropView(lying())!;
+  await me.wait(1);
+  hud.removeAllBattleDropView(PRIZE.propID);
+  expect([view.isLying, view.node.x]).toEqual([true, 100]);
+});
+
+test('a found card joins the hand for this battle, but never the deck', async () => {
+  const { me, hud, battle, deck, slots } = await inBattle();
+  const own = deck();
+  const other = getBattleCardList().find(({ uniqueId }) => !own.includes(uniqueId))!;
+  const news = heard(FORM_EVENT.CLIENT_MESSAGE_INFO);
+  const modelID = MathUtil.dec2hex(other.cardId);
+  battle.drops.addBattleDropData({ battleDropType: BATTLE_DROP_TYPE.CARD, probability: 0, modelID, star: 5 }, vector(300, 0));
+  await me.wait(1);
+  await me.tap(hud.arrBattleDropViewPoolList[0]!.node);
+  const cell = slots[own.length]!;
+  expect([cell.node.activeInHierarchy, cell.getBattleCardData()?.modelID, deck()]).toEqual([true, modelID, own]);
+  expect(news[0]![1]).toMatch(/^获取一张5星级/);
+
+  const view = hud.addBattleDropView(lying())!;
+  expect(view.node.children.filter((part) => part.active)).toEqual([view.propNode]);
+  EventListener.emit(FORM_EVENT.RESTART_BATTLE);
+  expect([cell.node.active, cell.getBattleCardData()]).toEqual([false, null]);
+});
+
+test('the card of a first pass waits for a tap, and leads on to the result even without its screen', async () => {
+  const { me, hud, slots } = await inBattle();
+  vi.spyOn(analysesPropConfig, 'getGiftCardInfo').mockReturnValueOnce({ ...NullCard, cardId: slots[0]!.itemData!.cardId! });
+  const open = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
+  const asked = heard(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
+  hud.moveFirstAwardView(10102, lying(), PRIZE);
+  expect(open).not.toHaveBeenCalled();
+  await me.tap('battleAwardNode');
+  expect([open.mock.calls[0], asked.length]).toEqual([[FormPath.FIRST_PASS_AWARD_FORM, 10102, PRIZE], 1]);
+  open.mockRestore();
+});

@@ -1,0 +1,138 @@
+import { expect, test, vi } from 'vitest';
+import { EventListener } from '../../../src/core/EventListener';
+import { accountServerData } from '../../../src/data/accountServerData';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { guideData } from '../../../src/data/guide';
+import { BATTLE_STATE, ROLE_BASE_ID } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
+import { FORM_EVENT } from '../../../src/define/constant';
+import { hover, key, press, tap } from '../../../src/engine/headless';
+import { digestOf } from '../../../src/scene/battle/control/digest';
+import { BattleGemModel } from '../../../src/scene/battle/model/BattleGemModel';
+import { cellPoint } from '../../play/battle';
+import { beforeBattle, heard, inBattle } from './fixture';
+
+const ROW = 0;
+
+test('a card is placed by two taps or by a drag, cools down, and is dug up again', async () => {
+  const { me, scene, hud, battle, slots, deck } = await inBattle();
+  const onField = () => deck().slice(0, 2).map((uniqueId) => (battle.updateBattleOnMapCardCount(), battle.countOnMap(uniqueId)));
+  await me.tap(slots[0]!.node);
+  tap(cellPoint(scene, 1, ROW));
+  await me.wait(0.2);
+  press(slots[1]!.node).moveTo(cellPoint(scene, 2, ROW)).release();
+  await me.wait(0.2);
+  expect([onField(), hud.battleEntityView!.node.active]).toEqual([[1, 1], false]);
+
+  await me.tap(slots[0]!.node);
+  expect(hud.selectBattleCardData).toBeNull();
+  await me.tap('shovelBtn');
+  tap(cellPoint(scene, 1, ROW));
+  await me.wait(2);
+  expect([onField(), me.faults()]).toEqual([[0, 1], []]);
+});
+
+test('a second tap lets go of a card; only a touch that goes far enough is a drag', async () => {
+  const { scene, slots } = await inBattle();
+  const ends = heard(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT);
+  press(slots[0]!.node).moveBy(15, 0).release();
+  expect([scene.selectBattleCardData?.modelID, ends.length]).toEqual([slots[0]!.modelID, 0]);
+  tap(slots[0]!.node);
+  expect([scene.selectBattleCardData, slots[0]!.selectStatus]).toEqual([null, 0]);
+  press(slots[0]!.node).moveBy(25, 0).release();
+  expect(ends).toHaveLength(1);
+});
+
+test('a card stays in the fingers when one of its copies leaves the field', async () => {
+  const { hud, slots } = await inBattle();
+  const finger = press(slots[0]!.node);
+  hud.updateMenuCardStatus(slots[0]!.getBattleCardData()!, 0, false);
+  finger.moveBy(300, 0);
+  expect([hud.battleEntityView!.node.active, hud.moveBattleCardData]).toEqual([true, true]);
+});
+
+test('choosing, dragging and hiding bullets leave the battle as it is', async () => {
+  const digestAfter = async (fiddles: boolean) => {
+    const { me, scene, battle, slots } = await inBattle();
+    if (fiddles) {
+      tap(me.find('bulletStatusBtn'));
+      for (const { node } of slots.slice(0, 3)) press(node).moveTo(cellPoint(scene, 3, ROW)).moveTo({ x: 800, y: 700 }).release();
+      key('1');
+      tap(me.find('battlePlayerNode'));
+    }
+    await me.wait(20);
+    expect(Number(accountServerData.getSetupData()[6] ?? 0)).toBe(Number(fiddles));
+    return [battle.battleGameFrames, digestOf(battle)];
+  };
+  expect(await digestAfter(true)).toEqual(await digestAfter(false));
+});
+
+test('the avatar moves by two taps and then has to rest', async () => {
+  const { me, scene, hud } = await inBattle();
+  await me.tap('battlePlayerNode');
+  tap(cellPoint(scene, 0, ROW));
+  await me.wait(1);
+  expect(scene.avatar!.row).toBe(ROW);
+  expect(Number(hud.battlePlayerGrid.coolingTimeLabel!.text)).toBeCloseTo(30.6, 0);
+  await me.tap('battlePlayerNode');
+  expect(hud.battlePlayerGrid.selectStatusNode!.active).toBe(false);
+});
+
+test('a gem is covered as far as it has to wait, and reports every tap once', async () => {
+  const { me, hud } = await inBattle();
+  const gem = new BattleGemModel('', { gemID: '0x1480e010', baseGemID: '', level: 1, value: 0, cd: 10 });
+  const taps = heard(BATTLE_EVENT.CLICK_GEM_GRID);
+  hud.initBattleGemGrid([gem]);
+  hud.initBattleGemGrid([gem]);
+  const cell = hud.arrBattleGemGridList[0]!;
+  expect(cell.cdTimeProgress!.node.active).toBe(false);
+  gem.surplusCDTime = 75;
+  await me.tap(cell.node);
+  await me.wait(0.1);
+  expect([cell.cdTimeProgress!.progress, taps]).toEqual([0.5, [[gem]]]);
+});
+
+test('keys stand for speed and auto battle, which a running task does not let go of', async () => {
+  const { me, scene, hud } = await inBattle();
+  key('2');
+  key('3');
+  await me.wait(0.1);
+  expect([hud.speedValueLabel!.text, scene.battleAIControl!.autoBattleMapId]).toEqual(['x2', 10102]);
+  battleServerData.autoBattleMapId = 10102;
+  key('3');
+  await me.wait();
+  expect([me.screens(), scene.battleAIControl!.autoBattleMapId]).toEqual([['BattleForm', 'BaseTips'], 10102]);
+});
+
+test('a restart brings back the deck and the bag, with nothing chosen', async () => {
+  const { me, scene, hud, slots, deck, start } = await inBattle();
+  const before = deck();
+  await me.tap(slots[0]!.node);
+  EventListener.emit(FORM_EVENT.RESTART_BATTLE);
+  await me.wait(0.2);
+  const moves = heard(BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT);
+  hover(cellPoint(scene, 1, 1));
+  expect([hud.battleState, deck(), scene.selectBattleCardData, moves]).toEqual([BATTLE_STATE.READY, before, null, []]);
+  expect(me.findAll('slot')).toHaveLength(hud.battleGridCount);
+  await start();
+  expect([slots[0]!.isCanUseCard(), me.findAll('slot').length]).toEqual([true, before.length]);
+});
+
+test('the very first battle takes no drags, and the guide hands its buttons over', async () => {
+  vi.spyOn(guideData, 'show').mockResolvedValue();
+  const { me, scene, hud, slots, start } = await beforeBattle(10101, 'fresh', (player) =>
+    player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }),
+  );
+  await start();
+  const buttons = () => ['battleBagBtn', 'shovelBtn', 'speedValueBtn', 'autoBattleBtn'].filter((name) => me.findAll(name).length);
+  const ends = heard(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT);
+  press(slots[0]!.node).moveTo(cellPoint(scene, 2, 2)).release();
+  expect([buttons(), ends]).toEqual([[], []]);
+  expect(guideData.distGuideNodeDataList[slots[0]!.modelID]?.worldPos).toEqual(slots[0]!.node.worldPosition);
+
+  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 20, 7, 0, 1);
+  expect(guideData.show).toHaveBeenCalledWith(expect.objectContaining({ propID: '0x00040001' }));
+  EventListener.emit(BATTLE_EVENT.BATTLE_FLY_NODE, '0x00040001', { x: 800, y: 360 });
+  await me.wait(0.6);
+  expect(me.findAll('shovelBtn')).toEqual([hud.shovelBtn!.node]);
+});

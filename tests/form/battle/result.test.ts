@@ -1,0 +1,76 @@
+import { expect, test, vi } from 'vitest';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
+import { tap } from '../../../src/engine/headless';
+import { logicClient } from '../../../src/net/LogicClient';
+import type { BattleGameResultData, TeamData } from '../../../src/protocols/records';
+import { heard, inBattle } from './fixture';
+
+const SEND = 'logic/battle/SendBattleGameOver';
+const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
+
+test('a won battle whose answer is lost is sent until it arrives, and counts once', async () => {
+  const { me, scene, battle } = await inBattle(10103);
+  const results = heard(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA);
+  const coins = me.player.value(ROLE_BASE_ID.COIN);
+  me.line.lose(SEND);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.wait(1);
+  await me.tap('pauseBattleBtn');
+  expect([me.screens(), me.toasts]).toEqual([['BattleForm'], []]);
+
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  tap(scene.node);
+  await me.wait();
+  await me.tap('sureBtn');
+  await me.until(() => results.length);
+  const [result, earlierBest] = results[0] as [BattleGameResultData, unknown];
+  expect([result.resultType, earlierBest, me.line.calls(SEND).length]).toEqual([SUCCESS, undefined, 2]);
+  expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
+});
+
+test('a refused result says why, and nothing is saved', async () => {
+  const { me, battle } = await inBattle();
+  const results = heard(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA);
+  me.line.refuse(SEND);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.wait(1);
+  expect(me.texts()).toContainEqual(expect.stringContaining('发送到服务器地图id = 10102'));
+  expect([results, me.line.calls('logic/battle/SaveBattleSelectCardDataList')]).toEqual([[], []]);
+});
+
+const CHAPTER = 'logic/battle/SaveChapterBattleGridDataList';
+const CHALLENGE = 'logic/game/SaveChallengeBattleCardList';
+const EXPEDITION = 'logic/game/SaveGuildExpeditionCardList';
+
+test.each([
+  { kind: 'BASE', outcome: SUCCESS, saved: [[CHAPTER, 0, [1, 4]]] },
+  { kind: 'BASE', outcome: FAILED, saved: [] },
+  { kind: 'BASE', outcome: SUCCESS, saved: [], inTeam: true },
+  { kind: 'FUSION', outcome: SUCCESS, saved: [[CHAPTER, 75, [1, 4]]] },
+  { kind: 'CHALLENGE', outcome: SUCCESS, saved: [[CHALLENGE, 75, [1, 4]]] },
+  { kind: 'GUILD_EXPEDITION', outcome: FAILED, saved: [[EXPEDITION, 75, [1, 2]]] },
+] as const)('$kind with the outcome $outcome saves the deck, and of the field $saved', async (example) => {
+  const { me, hud, battle, deck } = await inBattle();
+  const { uin } = me.player;
+  const record = { ...battle.battleGameOverData, battleResult: example.outcome, surplusFireValue: 75 };
+  const grids = ['0x11110014', String(uin)].map((modelID, i) => ({ row: i + 1, column: 1, modelID, level: 0 }));
+  const map = vi.spyOn(analysesChapterConfig, 'getMapInfoById');
+  map.mockReturnValue({ ...hud.mapInfo, mapType: MAP_TYPE[example.kind] });
+  if ('inTeam' in example) {
+    const numbers = { teamId: 1, matchType: 0, status: 0, mapId: 0, playerCount: 0, speedValue: 1, maxSpeedValue: 1 };
+    battleServerData.setTeamData({ ...numbers, captainUin: uin, captainName: '', arrTeamStatusList: [] } satisfies TeamData);
+  }
+  await me.finish(hud.showBattleGameOver(record, grids, { row: 4, column: 0 }));
+  await me.finish(hud.showBattleGameOver(record));
+  map.mockRestore();
+
+  const saved = ([CHAPTER, CHALLENGE, EXPEDITION] as const).flatMap((route) =>
+    me.line.calls(route).map((call) => [route, call.surplusFireValue, call.arrBattleGridDataList.map(({ row }) => row)]),
+  );
+  expect([saved, me.line.calls(SEND).length]).toEqual([example.saved, 1]);
+  expect(await me.finish(logicClient.ApiGetBattleRecordCardUniqueIdList())).toEqual(deck());
+});
