@@ -10,7 +10,8 @@ import type { BattleForm } from '../../../src/form/battle/BattleForm';
 import { bagContents, getBattleCardList, lastDeck } from '../../../src/form/battle/hud/deckRules';
 import { beforeBattle } from './fixture';
 
-const bagCells = (hud: BattleForm) => hud.battleCardBagNode!.findComponents(CardGrid).filter((cell) => cell.itemData?.cardId);
+const bagCells = (hud: BattleForm) =>
+  hud.battleCardBagNode!.findComponents(CardGrid).filter((cell) => cell.itemData?.cardId);
 const freeCell = (hud: BattleForm) => bagCells(hud).find((cell) => !cell.selectStatus)!;
 const ticked = (hud: BattleForm) => bagCells(hud).flatMap((cell) => (cell.selectStatus ? cell.itemData!.uniqueId : []));
 
@@ -19,7 +20,10 @@ test.each([
   { cards: 30, cells: 36, listed: 30, locked: 0 },
   { cards: 50, cells: 42, listed: 42, locked: 10 },
 ])('a bag for 40 shows $cards cards in $cells cells and $locked locks', ({ cards, cells, listed, locked }) => {
-  const bag = bagContents(Array.from({ length: cards }, (_, level) => ({ ...NullCard, level })), 40);
+  const bag = bagContents(
+    Array.from({ length: cards }, (_, level) => ({ ...NullCard, level })),
+    40,
+  );
   expect([bag.cells, bag.listed.length, bag.locked, bag.listed[0]!.level]).toEqual([cells, listed, locked, listed - 1]);
 });
 
@@ -59,10 +63,8 @@ test('a card that is still flying to its slot at the start fights too', async ()
 });
 
 test('no battle starts with an empty deck or without vitality', async () => {
-  const { me, hud, deck, slots } = await beforeBattle(10102, 'demo', (player) =>
-    player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: 0 }),
-  );
-  hud.mapInfo = { ...hud.mapInfo, costVitality: 1 };
+  const { me, hud, deck, slots } = await beforeBattle();
+  hud.mapInfo = { ...hud.mapInfo, costVitality: me.player.value(ROLE_BASE_ID.PASS_VITALITY) + 1 };
   await me.tap('startBattleBtn');
   expect(me.texts()).toContain('通关体力不足');
   await me.tap('sureBtn');
@@ -72,15 +74,18 @@ test('no battle starts with an empty deck or without vitality', async () => {
   expect(me.line.calls('logic/battle/GetBattlePlayerData')).toEqual([]);
 });
 
-test.each(['refuse', 'lose'] as const)('after a start that the line did %s the player can start again', async (mishap) => {
-  const { me, start } = await beforeBattle();
-  me.line[mishap]('logic/battle/GetBattlePlayerData');
-  await me.tap('startBattleBtn');
-  await me.until(() => me.texts().includes('获取战斗数据出错'));
-  await me.tap('sureBtn');
-  expect(me.screens()).toEqual(['BattleForm']);
-  await start();
-});
+test.each(['refuse', 'lose'] as const)(
+  'after a start that the line did %s the player can start again',
+  async (mishap) => {
+    const { me, start } = await beforeBattle();
+    me.line[mishap]('logic/battle/GetBattlePlayerData');
+    await me.tap('startBattleBtn');
+    await me.until(() => me.texts().includes('获取战斗数据出错'));
+    await me.tap('sureBtn');
+    expect(me.screens()).toEqual(['BattleForm']);
+    await start();
+  },
+);
 
 test('the deck stays as it was sent, also for a player who closes the waiting screen', async () => {
   const { me, scene, deck, slots } = await beforeBattle();

@@ -29,7 +29,8 @@ export async function inBattle(...args: Parameters<typeof beforeBattle>) {
 /** The arguments of every such event from now on. */
 export function heard(event: string): unknown[][] {
   const calls: unknown[][] = [];
-  EventListener.on(event, (...args: unknown[]) => calls.push(args), calls);
-  onTestFinished(() => EventListener.targetOff(calls));
+  const listener = {};
+  EventListener.on(event, (...args: unknown[]) => calls.push(args), listener);
+  onTestFinished(() => EventListener.targetOff(listener));
   return calls;
 }

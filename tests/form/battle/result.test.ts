@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
-import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { tap } from '../../../src/engine/headless';
+import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
-import type { BattleGameResultData, TeamData } from '../../../src/protocols/records';
+import type { BattleGameResultData } from '../../../src/protocols/records';
 import { heard, inBattle } from './fixture';
 
 const SEND = 'logic/battle/SendBattleGameOver';
@@ -60,16 +60,15 @@ test.each([
   const grids = ['0x11110014', String(uin)].map((modelID, i) => ({ row: i + 1, column: 1, modelID, level: 0 }));
   const map = vi.spyOn(analysesChapterConfig, 'getMapInfoById');
   map.mockReturnValue({ ...hud.mapInfo, mapType: MAP_TYPE[example.kind] });
-  if ('inTeam' in example) {
-    const numbers = { teamId: 1, matchType: 0, status: 0, mapId: 0, playerCount: 0, speedValue: 1, maxSpeedValue: 1 };
-    battleServerData.setTeamData({ ...numbers, captainUin: uin, captainName: '', arrTeamStatusList: [] } satisfies TeamData);
-  }
+  if ('inTeam' in example) pretendTeam();
   await me.finish(hud.showBattleGameOver(record, grids, { row: 4, column: 0 }));
   await me.finish(hud.showBattleGameOver(record));
   map.mockRestore();
 
   const saved = ([CHAPTER, CHALLENGE, EXPEDITION] as const).flatMap((route) =>
-    me.line.calls(route).map((call) => [route, call.surplusFireValue, call.arrBattleGridDataList.map(({ row }) => row)]),
+    me.line
+      .calls(route)
+      .map((call) => [route, call.surplusFireValue, call.arrBattleGridDataList.map(({ row }) => row)]),
   );
   expect([saved, me.line.calls(SEND).length]).toEqual([example.saved, 1]);
   expect(await me.finish(logicClient.ApiGetBattleRecordCardUniqueIdList())).toEqual(deck());

@@ -1,0 +1,81 @@
+import { expect, test, vi } from 'vitest';
+import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { EventListener } from '../../../src/core/EventListener';
+import { formMgr } from '../../../src/core/formMgr';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { GAME_CODE, GAME_PROP_ID } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, TEAM_DATA_EVENT } from '../../../src/define/constant';
+import { PropGrid } from '../../../src/form/base/PropGrid';
+import { pretendTeam } from '../../../src/gallery/pretendTeam';
+import { teamClient } from '../../../src/net/TeamClient';
+import type { EntityModel } from '../../../src/scene/battle/model/EntityModel';
+import { openAs } from '../../play/openAs';
+import { beforeBattle, heard } from './fixture';
+
+test('the top bar counts steps and waves, and a boss takes it over', async () => {
+  const { hud } = await beforeBattle();
+  const { modelID } = hud.arrBattleMenuCardGridList[0]!;
+  const boss = { modelData: { modelID }, battleData: { hp: 25, fullHp: 100 } } as EntityModel;
+  hud.updateBattleTime(0, 60 * 3665);
+  hud.updateBattleBossModel(boss);
+  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 0, 0, 1, 3);
+  expect([hud.battleTimeLabel!.text, hud.bossProgressBar!.progress, hud.progressBarTip!.x]).toEqual([
+    '01:05',
+    0.25,
+    hud.waveProgressBar!.node.x - 150,
+  ]);
+  expect(hud.enemyGroupIndexLabel!.text).toBe(analysesCardConfig.getModelInfoByID(modelID)!.modelName);
+  hud.updateBattleBossModel(null);
+  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 8, 4, 1, 3);
+  expect([hud.enemyGroupIndexLabel!.text, hud.progressBarTip!.x]).toEqual(['第2/3组', hud.waveProgressBar!.node.x]);
+});
+
+test.each([
+  { taken: 1, shown: [2, true] },
+  { taken: 2, shown: [3, false] },
+  { taken: 3, shown: null, goals: [1, 2, 3] },
+])('with $taken star awards taken the cell shows $shown', async ({ taken, shown, goals = [1, 2, 99] }) => {
+  const propID = GAME_PROP_ID.BATTLE_SLOT;
+  const awards = goals.map((maxCount, i) => ({ maxCount, awardIndex: i + 1, propID, propCount: i + 1 }));
+  vi.spyOn(analysesAwardConfig, 'getStarAwardInfoListById').mockReturnValueOnce(awards as never);
+  vi.spyOn(activityServerData, 'checkAcceptStarAward').mockImplementation((_type, _chapter, index) => index <= taken);
+  const { hud } = await beforeBattle();
+  const count = hud.starAwardNode!.findComponent(PropGrid)?.itemData?.propsCount;
+  expect(hud.starAwardNode!.active ? [count, hud.starAwardStatusNode!.active] : null).toEqual(shown);
+});
+
+test.each([
+  { captain: 0, buttons: ['离队', '踢出', '踢出', '踢出'] },
+  { captain: 1, buttons: ['离队'] },
+])('a waiting team with member $captain as its captain offers $buttons', async ({ captain, buttons }) => {
+  const me = await openAs('demo');
+  const team = pretendTeam(captain);
+  await me.finish(formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM));
+  expect(me.findAll('leaveTeamBtn').flatMap((button) => me.texts(button))).toEqual(buttons);
+  team.arrTeamStatusList[3]!.isStartBattle = true;
+  EventListener.emit(TEAM_DATA_EVENT.UPDATE_TEAM_DATA);
+  expect(me.findAll('等待开始')).toHaveLength(3);
+});
+
+test('a captain who removes somebody from a team that is gone returns to the town', async () => {
+  const me = await openAs('demo');
+  pretendTeam();
+  const kick = vi.spyOn(teamClient, 'ApiKickTeam');
+  kick.mockResolvedValue({ isSucc: true, res: { code: GAME_CODE.TEAM_NOT_EXIST } });
+  const ways = heard(FORM_EVENT.ENTER_MAIN_SCENE);
+  await me.finish(formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM));
+  await me.tap('踢出');
+  await me.tap('sureBtn');
+  expect([kick.mock.calls, ways]).toEqual([[[me.player.uin + 3, 1]], [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0]]]);
+});
+
+test('leaving alone ends a run of automatic battles', async () => {
+  const { me } = await beforeBattle();
+  battleServerData.autoBattleMapId = 10102;
+  const ways = heard(FORM_EVENT.ENTER_MAIN_SCENE);
+  await me.tap('退出战斗');
+  expect([ways, battleServerData.autoBattleMapId]).toEqual([[[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102]], 0]);
+});
