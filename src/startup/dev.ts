@@ -21,6 +21,7 @@ import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';
 import { roomClient } from '../net/RoomClient';
 import { teamClient } from '../net/TeamClient';
+import { digestOf } from '../scene/battle/control/digest';
 
 const services = { analysesConfig, EventListener, formMgr, loader, local };
 const clients = { http, logicClient, roomClient, teamClient, commClient };
@@ -47,4 +48,4 @@ const shownTexts = (): string[] =>
     .filter(Boolean);
 
 /** The game's process-wide objects, for the browser's console and for browser tests. */
-export const dev = { ...engine, ...services, ...clients, ...caches, shownTexts };
+export const dev = { ...engine, ...services, ...clients, ...caches, shownTexts, digestOf };

@@ -155,8 +155,11 @@ it('takes the result of a match once, under the name that the players give it', 
   };
   const refused = GAME_CODE.BATTLE_RESULT_NON_EXIST_UID;
   const codes = [await report('7.1'), await report(`7.${uin}`), await report(`7.${uin}`)];
-  expect(codes).toEqual([refused, 0, refused]);
-  await client.heard('logic/notify/NotifyUpdateBaseValue', (message) => message.distUpdateRoleBaseValue[WINS] === 1);
+  expect(codes).toEqual([refused, 0, 0]);
+  const wins = client
+    .messages('logic/notify/NotifyUpdateBaseValue')
+    .flatMap((message) => message.distUpdateRoleBaseValue[WINS] ?? []);
+  expect(wins).toEqual([1]);
   await client.close();
 });
 
@@ -198,9 +201,7 @@ it('buys, raises cards, passes maps and pays for tasks; what changed comes befor
   const battleGameOverData = { ...won, passUniqueId, mapId: 10102, distDropPropCount: { '0x12000099': 1000 } };
   const over = await client.call('logic/battle/SendBattleGameOver', { uin: client.uin, battleGameOverData });
   expect(over.battleGameResultData).toMatchObject({ passStar: 2, distDropPropCount: { [SUGAR]: 2 } });
-  expect(await client.call('logic/battle/SendBattleGameOver', { uin: client.uin, battleGameOverData })).toMatchObject({
-    code: GAME_CODE.BATTLE_RESULT_NON_EXIST_UID,
-  });
+  expect(await client.call('logic/battle/SendBattleGameOver', { uin: client.uin, battleGameOverData })).toEqual(over);
   await client.heard('logic/notify/NotifyUpdateMapData', ({ mapData }) => mapData.mapId === 10102);
   await client.heard(
     'logic/notify/NotifyUpdateBaseValue',

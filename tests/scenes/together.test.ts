@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
+import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
 import type { BattleTeamScene } from '../../src/scene/battle/scenes/BattleTeamScene';
+import { cellPoint } from '../play/battle';
 import type { Member } from './Member';
 import { dice, Table } from './Table';
 
@@ -31,13 +33,17 @@ async function startTeam(): Promise<Table> {
 }
 
 /** Lets the server put them together. */
-async function startMatched(matchType: MATCH_TYPE, ...accounts: string[]): Promise<Table> {
-  const table = await Table.of(...accounts);
+async function queueUp(table: Table, matchType: MATCH_TYPE): Promise<void> {
   for (const { teamClient, uin } of table.members) {
     const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
     teamClient.ApiEnterTeamMatch(matchType, { ...role, mapId: MAP, matchTime: 0, weight: 0, robot: 0 });
     await table.play(0.3);
   }
+}
+
+async function startMatched(matchType: MATCH_TYPE, ...accounts: string[]): Promise<Table> {
+  const table = await Table.of(...accounts);
+  await queueUp(table, matchType);
   await table.until(() => table.members.every(({ scene }) => scene?.isPlaying));
   return table;
 }
@@ -129,4 +135,58 @@ test('an avatar is shown at its new place at once, moves with its command, and c
   for (const id of [1e6, 0, 1.5])
     sceneOf(friend).onSynchroUseCard({ type: SYNCHRO_TYPE.FRAME, uin: 1, id, x: 0, y: 0 });
   expect(friend.scene.getSpeedValue()).toBe(1);
+});
+
+const matchOf = (member: Member) => member.scene as BattleMatchScene;
+
+/** Any card of either row, anywhere. */
+function duel(member: Member, roll: () => number): void {
+  const { battleMatchForm: hud, battle } = matchOf(member);
+  if (roll() > 0.03) return;
+  const slots = [...hud!.cardGridNode!.children, ...hud!.enemyGridNode!.children];
+  member.tap(slots[Math.floor(roll() * slots.length)]!);
+  member.tapCell(Math.floor(roll() * battle.grid.mapColumnCount), Math.floor(roll() * battle.grid.mapRowCount));
+}
+
+test('a match is the same on both sides, though one sees it mirrored; who gives up has lost it', async () => {
+  const table = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
+  const [left, right] = table.members as [Member, Member];
+  right.frameMs = 45;
+  await playAlong(table, 45, table.members, duel);
+
+  const isOnTheLeft = ({ scene }: Member) => cellPoint(scene, 0, 0).x < cellPoint(scene, 1, 0).x;
+  expect(table.members.map(isOnTheLeft)).toEqual([true, false]);
+  for (const member of table.members) expect(commandsOf(member).length).toBeGreaterThan(3);
+  expect(table.expectSameBattle(left, right)).toBeGreaterThan(600);
+
+  right.tap('leaveBattleBtn');
+  await table.until(() => right.me.screens().includes('BaseTips'));
+  right.tap('sureBtn');
+  await table.until(() => table.members.every(({ scene }) => scene.battleGameResultData));
+  const { ENEMY_ESCAPE, OUR_ESCAPE } = BATTLE_RESULT_TYPE;
+  expect(table.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([ENEMY_ESCAPE, OUR_ESCAPE]);
+  expect(left.me.faults()).toEqual([]);
+});
+
+test('a match that runs its time is won by the side that played, and lost by the other', async () => {
+  const table = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
+  const [left, right] = table.members as [Member, Member];
+  await playAlong(table, 60, [left], duel);
+  await table.until(() => table.members.every(({ scene }) => scene.battleGameResultData), 300);
+
+  table.expectSameBattle(left, right);
+  const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
+  expect(table.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([SUCCESS, FAILED]);
+});
+
+test('who cannot get into a match is told and led back, and the other does not wait for him', async () => {
+  const table = await Table.of('demo', 'demo2');
+  const [waiting, failing] = table.members as [Member, Member];
+  failing.me.line.refuse('logic/battle/GetBattlePlayerData');
+  await queueUp(table, MATCH_TYPE.SINGLE_MATCH);
+  await table.until(() => failing.me.texts().includes('获取战斗数据出错'));
+  failing.tap('sureBtn');
+  await table.until(() => waiting.scene.battleGameResultData);
+  expect(waiting.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
+  expect(failing.me.screens()).toEqual([]);
 });

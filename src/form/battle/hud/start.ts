@@ -11,9 +11,9 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } 
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../define/constant';
 import { game, isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
-import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { teamClient } from '../../../net/TeamClient';
 import type { TeamStatusData } from '../../../protocols/records';
+import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
 import { FOUR_PASS_SPEED, updateBulletStatus } from './controls';
@@ -158,6 +158,8 @@ export async function onClickLeaveBattle(form: BattleForm): Promise<void> {
 }
 
 export function updateLevelTeamData(form: BattleForm, member: TeamStatusData | undefined): void {
+  // Who drops out by a fault is told so by the scene, which then leads him back.
+  if (member?.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
   if (member?.uin === roleServerData.getCurrentUin() && form.mapInfo.mapType !== MAP_TYPE.FOUR_PASS) returnToTown(form);
 }
 

@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest';
+import {
+  CHECK_GUIDE_DATA_TYPE as CHECK,
+  CHECK_GUIDE_DATA_STATUS,
+  DIST_GUIDE_MISS_LIST,
+  guideData,
+} from '../../src/data/guide';
+import { GUIDE_BATTLE_STATUS, ROLE_BASE_ID } from '../../src/define';
+import { tap } from '../../src/engine/headless';
+import { cellPoint, enterBattle } from '../play/battle';
+import { openAs } from '../play/openAs';
+
+const BUN = '0x11130014';
+const STEP = { cards: 5, start: 8, secondWave: 11, placeBun: 12, aboutBun: 13, mouseInLane: 14 };
+
+test('the first battle brings the steps of its lesson about, each at its moment and once', async () => {
+  const me = await openAs('fresh', (player) => player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }));
+  const shown: number[] = [];
+  vi.spyOn(guideData, 'show').mockImplementation(async (row) => {
+    const step = DIST_GUIDE_MISS_LIST.findIndex((one) => one === row);
+    if (step >= 0) shown.push(step);
+  });
+  const expectStep = async (step: number, act?: () => unknown) => {
+    shown.length = 0;
+    guideData.nextGuideStep = step;
+    await act?.();
+    await me.until(() => shown.length, 120);
+    expect(shown).toEqual([step]);
+  };
+
+  const entering = enterBattle(me, 10101);
+  guideData.nextGuideStep = STEP.cards;
+  const scene = await entering;
+  expect(shown).toEqual([STEP.cards]);
+  await expectStep(STEP.start, () => me.tap('startBattleBtn'));
+  await expectStep(STEP.secondWave);
+
+  // The overlay holds the battle and waits for the bun on its cell.
+  guideData.currentMissGuideStep = STEP.placeBun;
+  const cell = guideData.checkOf(guideData.currentRow, CHECK.MAP_GRID)!;
+  cell.checkDataStatus = CHECK_GUIDE_DATA_STATUS.USER;
+  scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.STOP_ENEMY);
+  scene.avatar!.addFireValue(200);
+  await me.wait(0.2);
+  await expectStep(STEP.aboutBun, () => {
+    tap(scene.hud.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === BUN)!.node);
+    tap(cellPoint(scene, cell.column, cell.row));
+  });
+
+  await expectStep(STEP.mouseInLane);
+  await me.wait(3);
+  expect(shown).toEqual([STEP.mouseInLane]);
+  expect(guideData.checkOf(guideData.nextRow, CHECK.MAP_GRID_ENEMY)!.nextTargetNodeID).toBe('GRID-3-9');
+});
