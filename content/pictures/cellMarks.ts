@@ -4,8 +4,9 @@ import { at, box, C, dot, each, edge, line, shape, star } from '../art/shapes';
 import { mark, numbered, type Size, series } from './marks';
 import { CELLS, onPage } from './picture';
 
-/** A turned corner of paper: bound things have a knot, lent ones an hourglass. */
-const knot = dot(0, 0, 9, C.rim, edge(2)) + line('M-4,-3 q4,6 8,0 M-4,4 q4,-6 8,0', 2.2, C.enamel);
+/** Bound things have two links of a chain, lent ones an hourglass. */
+const link = (x: number) => box(x, -2.4, 7.5, 4.8, 2.4, 'none', `${edge(1.7, C.enamel)} transform="rotate(-45)"`);
+const knot = dot(0, 0, 9.5, C.rim, edge(2)) + link(-6.5) + link(-1);
 const hourglass = dot(0, 0, 9, C.yolk, edge(2)) + shape('M-4,-5 H4 L-4,5 H4Z', C.enamel, edge(1.6));
 const worn = box(-15, -8, 30, 16, 8, C.scallion, edge(2)) + line('M-6,0 l4,4 L6,-4', 3, '#FFF');
 const socket = dot(0, 0, 6.5, '#5F5146', edge(2));
@@ -23,7 +24,7 @@ const ground =
   `<g clip-path="url(#card)">${box(-55, -32, 110, 64, 0, '#F6E4C2')}${at(-59, -36, rays)}</g>`;
 const corner = (colour: string) =>
   cardBox('none', edge(3.5, colour)) +
-  shape('M58,-34 v26 L30,-35 h16 q12,0 12,12z', colour, edge(2)) +
+  shape('M58,-8 L30,-35 h16 q12,0 12,12z', colour, edge(2)) +
   star(48, -25, 6, '#FFF', edge(1.4));
 
 export const cellMarkPictures = onPage(CELLS, [

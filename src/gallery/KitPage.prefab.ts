@@ -44,6 +44,9 @@ const SIZES: [ButtonSize, number][] = [
 ];
 const TABS = ['日常', '周常', '成就'];
 
+/** Buttons that are only to be looked at: the name keeps them from being bound. */
+const UNBOUND = { name: 'samples#' };
+
 const note = (ui: Ui<KitPage>, value: string, x: number, y: number) =>
   text(ui, value, { color: COLOR.mint, fontSize: 16, anchor: [0, 0.5], at: [x, y] });
 
@@ -53,7 +56,7 @@ const taskRow = (
   icon: string,
   [name, progress, action]: readonly string[],
 ): Entry =>
-  ui.plain({ at }, [
+  ui.plain({ ...UNBOUND, at }, [
     listRow(ui, 556, [
       ui.plain({ sprite: picture('grade_3'), at: [-232, 0] }, [ui.plain({ sprite: `image/icon/${icon}` })]),
       text(ui, name!, { ...HEADING, anchor: [0, 0.5], at: [-182, 14] }),
@@ -85,8 +88,11 @@ export default prefab(KitPage, PAGE, (ui) => [
   ]),
 
   note(ui, '按钮 button', -100, 280),
-  ...SIZES.flatMap(([look, y]) =>
-    KINDS.map(([kind, name], i) => button(ui, 'anyBtn', { kind, look, text: name, at: [6 + i * 216, y - 20] })),
+  ui.plain(
+    UNBOUND,
+    SIZES.flatMap(([look, y]) =>
+      KINDS.map(([kind, name], i) => button(ui, 'anyBtn', { kind, look, text: name, at: [6 + i * 216, y - 20] })),
+    ),
   ),
   note(ui, '物品格 cells', -100, 70),
   cells(ui, 'cellsNode', 8, { columns: 8, at: [220, 24] }),
@@ -94,14 +100,17 @@ export default prefab(KitPage, PAGE, (ui) => [
   progressBar(ui, 'progress', { width: 278, at: [44, -64] }),
   editBox(ui, 'nameBox', { width: 240, placeholder: '请输入名字', at: [340, -64] }),
   note(ui, '货币条 currency · 功能按钮 featureButton', -100, -120),
-  currency(ui, 'countLabel', { icon: 'coin', at: [-10, -160] }),
+  currency(ui, 'coinLabel', { icon: 'coin', at: [-10, -160] }),
   currency(ui, 'countLabel', { icon: 'ingot', at: [160, -160] }),
-  ...[
-    ['bag', '背包'],
-    ['guild', '公会'],
-    ['mail', '邮件'],
-    ['event', '活动'],
-  ].map(([icon, name], i) => featureButton(ui, 'anyBtn', { icon: icon!, text: name!, at: [330 + i * 84, -160] })),
+  ui.plain(
+    UNBOUND,
+    [
+      ['bag', '背包'],
+      ['guild', '公会'],
+      ['mail', '邮件'],
+      ['event', '活动'],
+    ].map(([icon, name], i) => featureButton(ui, 'anyBtn', { icon: icon!, text: name!, at: [330 + i * 84, -160] })),
+  ),
 
   section(ui, { size: [300, 160], at: [-610, -266], light: true }, [
     column(ui, { gap: 6 }, [

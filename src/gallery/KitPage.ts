@@ -16,6 +16,7 @@ export class KitPage extends BinderForm {
   shortPriceNode: Node | null = null;
   sealNode: Node | null = null;
   countLabel: Label | null = null;
+  coinLabel: Label | null = null;
   factLabel: Label | null = null;
   countdownLabel: Label | null = null;
   progress: ProgressBar | null = null;
@@ -25,6 +26,7 @@ export class KitPage extends BinderForm {
   override onLoad(): void {
     this.factLabel!.text = 150;
     this.countLabel!.text = 3250;
+    this.coinLabel!.text = '12.8万';
     showStars(this.starsNode, 2);
     showPrice(this.priceNode, COST_TYPE.COIN, 1200);
     showPrice(this.shortPriceNode, COST_TYPE.MONEY, 60, true);

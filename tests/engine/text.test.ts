@@ -16,6 +16,17 @@ function linesOf({ runs }: TextRenderer): string[] {
 }
 
 describe('a label', () => {
+  it.each<[string, string, number]>([
+    ['厨灶守城', '厨灶守城', 20],
+    ['厨灶守城开始', '厨灶守城开始', 16],
+    ['厨灶守城开始战斗吧', '厨灶守城开始…', 14],
+  ])('keeps %s within its width', (text, shown, fontSize) => {
+    const label = Object.assign(new Node().addComponent(Label), { fontSize: 20, maxWidth: 100, text });
+    expect(label.runs).toMatchObject([{ text: shown, fontSize }]);
+    expect(label.node.width).toBeLessThanOrEqual(100);
+    expect(label.text).toBe(text);
+  });
+
   it.each<[string, unknown, number, string[], number[]]>([
     ['one line in its own size', '开始战斗 Go', 0, ['开始战斗 Go'], [110, 30]],
     ['any value', 12, 0, ['12'], [20, 30]],

@@ -29,7 +29,7 @@ const PARTS = {
   gem2Node: { name: 'gem2Node', at: [0, -20] },
   gem3Node: { name: 'gem3Node', at: [16, -20] },
   equipStatusNode: { name: 'setEquipWearStatus', picture: picture('equip'), at: [0, 24] },
-  lockStatusNode: { name: 'setLockIcon', picture: picture('lock'), size: [22.8, 27.6] },
+  lockStatusNode: { name: 'setLockIcon', picture: picture('lock'), size: [40, 40] },
   selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT },
   countLabel: {
     name: 'updateCountLabel',
@@ -116,8 +116,8 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   }
 
   /** A cell on a bare node has no frame. */
-  private showFrame({ icon, grade = 0 }: ItemLook): void {
-    void setPicture(this.node.getComponent(Sprite), picture(icon ? `grade_${Math.min(grade, TOP_GRADE)}` : 'cell'));
+  private showFrame({ icon, grade = 0, frame = grade }: ItemLook): void {
+    void setPicture(this.node.getComponent(Sprite), picture(icon ? `grade_${Math.min(frame, TOP_GRADE)}` : 'cell'));
   }
 
   // ---------------------------------------------------------------- single parts

@@ -28,6 +28,8 @@ export interface ItemLook {
   probability?: number;
   /** Colours the frame, and above 0 makes the item sparkle. */
   grade?: number;
+  /** The frame's grade, for what has its colour without sparkling. */
+  frame?: number;
   /** A prize that has been won. */
   isSpent?: boolean;
   /** Whether it can be opened: the bag gives such items a red dot. */
@@ -116,6 +118,7 @@ function currencyLook(baseId: number, value: number): ItemLook {
   const id = MathUtil.dec2hex(baseId);
   return {
     icon: propIcon(baseId),
+    frame: analysesPropConfig.getPropInfoByID(id)?.grade,
     count: analysesPropConfig.getGiftCurrencyInfo(id)?.value ?? value,
     bind: bindOfProp(id),
   };

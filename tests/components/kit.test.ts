@@ -1,0 +1,41 @@
+import { expect, it } from 'vitest';
+import { startCountdown } from '../../src/components/kit';
+import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { KitPage } from '../../src/gallery/KitPage';
+import { openPage, picturesIn } from '../form/base/fixture';
+import { openAs } from '../play/openAs';
+
+async function openKit() {
+  const me = await openAs('demo');
+  const page = (await me.finish(openPage('KitPage'))).getComponent(KitPage)!;
+  await me.wait();
+  return { me, page };
+}
+
+it('a button looks disabled while it is, and a grey one still hears taps', async () => {
+  const { me, page } = await openKit();
+  const faces = () => [page.onceBtn!, page.greyBtn!].flatMap(({ node }) => picturesIn(node));
+  expect(faces()).toEqual(['base/button_primary_m', 'base/button_disabled_m']);
+  await me.tap('onceBtn');
+  await me.tap('greyBtn');
+  expect(faces()).toEqual(['base/button_disabled_m', 'base/button_secondary_m']);
+  page.onceBtn!.interactable = true;
+  await me.wait();
+  expect(faces()[0]).toBe('base/button_primary_m');
+});
+
+it('a countdown replaces the one before, and ends once', async () => {
+  const { me, page } = await openKit();
+  let ends = 0;
+  startCountdown(page.countdownLabel, systemTimeMgr.systemTime + 3, { onEnd: () => ends++ });
+  expect(page.countdownLabel!.text).toBe('00:00:03');
+  await me.wait(6);
+  expect([page.countdownLabel!.text, ends]).toEqual(['00:00:00', 1]);
+});
+
+it.each(['KitPage', 'CellsPage', 'PropsPage', 'RowsPage'])('%s finds all its pictures', async (name) => {
+  const me = await openAs('demo');
+  await me.finish(openPage(name));
+  await me.wait(1);
+  expect(me.faults()).toEqual([]);
+});

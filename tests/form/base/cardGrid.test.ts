@@ -1,0 +1,128 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { BATTLE_STATE, DATA_TYPE } from '../../../src/define';
+import { FormPath, SELECT_STATUS } from '../../../src/define/constant';
+import { ProgressBar } from '../../../src/engine';
+import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../../src/form/base/CardGrid';
+import { cardRecordOfModel, emptySlot, type ItemRecord, lockedSlot } from '../../../src/form/base/items';
+import { slideTips } from '../../../src/form/tips/slideTips';
+import type { BattleCardData } from '../../../src/protocols/records';
+import { BattleCardMenuModel } from '../../../src/scene/battle/model/BattleCardMenuModel';
+import { openAs, type Session } from '../../play/openAs';
+import { picturesIn, place } from './fixture';
+
+const [HAW, MARKSMAN] = ['0x11130014', '0x1113001e'];
+const { SELECT, UNSELECT } = SELECT_STATUS;
+
+let me: Session;
+let cell: CardGrid;
+beforeEach(async () => {
+  me = await openAs('demo');
+  cell = CardGrid.create(place());
+});
+
+it.each<[string, ItemRecord | null, string[], string[]]>([
+  ['no record', null, [], []],
+  ['an empty slot', emptySlot(), [], []],
+  ['a locked slot', lockedSlot(), ['card/lock'], []],
+  ['a model', { dataType: DATA_TYPE.MODEL, modelID: HAW }, [`card/${HAW}`], ['100']],
+  ['a level', { dataType: DATA_TYPE.LEVEL_CARD, cardId: Number(HAW), level: 5 }, [`card/${HAW}`], ['Lv5']],
+  ['the last star', cardRecordOfModel(HAW, 21), [`card/${HAW}`, 'card/21'], ['100']],
+  ['a star too many', cardRecordOfModel(HAW, 22), [`card/${HAW}`], ['100']],
+  ['an unknown card', cardRecordOfModel('0x11999999', 3), [], []],
+])('shows %s, and nothing of the card that was still loading', async (_, record, pictures, texts) => {
+  cell.updateItem({ ...cardRecordOfModel(MARKSMAN, 7), bind: 1, expiredTime: 9 });
+  cell.updateItemStatus(cell.itemData, SELECT);
+  cell.updateItem(record);
+  await me.wait();
+  expect(picturesIn(cell.node)).toEqual(['card/battle_bg_grid_bg', ...pictures]);
+  expect(me.texts(cell.node)).toEqual(texts);
+});
+
+it.each([
+  [CARD_SELECT_STATUS_TYPE.BAG_TYPE, true, ['card/special_effect_light']],
+  [CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE, false, ['card/battle_select_mask', 'card/battle_select']],
+])('is chosen by its id in the mode %s', async (mode, glows, marks) => {
+  cell.updateItem({ ...cardRecordOfModel(HAW), uniqueId: 'a' }, 0, mode);
+  expect(cell.updateItemStatus({ uniqueId: 'b' }, SELECT)).toBe(false);
+  expect(cell.selectStatus).toBe(UNSELECT);
+  expect(cell.updateItemStatus({ uniqueId: 'a' }, SELECT)).toBe(glows);
+  await me.wait();
+  expect(picturesIn(cell.node).slice(2)).toEqual(marks);
+  cell.resetItemStatus(UNSELECT);
+  expect(picturesIn(cell.node).slice(2)).toEqual([]);
+});
+
+it('opens the tip of its card, unless its owner listens', async () => {
+  const opened = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
+  const [card, heard] = [cardRecordOfModel(HAW), vi.fn()];
+  cell.updateItem(card);
+  await me.tap(cell.node);
+  cell.addGridEvent(heard);
+  await me.tap(cell.node);
+  expect(opened.mock.calls).toEqual([[FormPath.GRID_TIPS_FORM, card]]);
+  expect(heard.mock.calls).toEqual([[cell, card, UNSELECT]]);
+  opened.mockRestore();
+});
+
+it('rises as a toast', async () => {
+  slideTips.addCardTips(cardRecordOfModel(MARKSMAN, 2));
+  await me.wait();
+  expect(picturesIn(formMgr.slideNode)).toEqual([
+    'card/battle_bg_grid_bg',
+    `card/${MARKSMAN}`,
+    'card/transfer_1',
+    'card/2',
+  ]);
+});
+
+describe('in a battle', () => {
+  function bind(values: Partial<BattleCardData> = {}): BattleCardMenuModel {
+    const data = { level: 0, fireCost: 150, upFireCost: 0, coolingTime: 300, maxPutOnMap: 0, ...values };
+    const model = new BattleCardMenuModel(data as BattleCardData);
+    cell.updateItem(cardRecordOfModel(HAW), 0, CARD_SELECT_STATUS_TYPE.BATTLE_TYPE);
+    cell.setBattleCardMenuModel(model);
+    cell.updateBattleStateData(BATTLE_STATE.PLAYING);
+    model.battleFireValue = 150;
+    cell.updateBattleGridFrame();
+    return model;
+  }
+
+  it.each<[string, Partial<BattleCardData>, Partial<BattleCardMenuModel>, string[], string, boolean]>([
+    ['enough fire', {}, {}, ['150'], '#FFFFFF', true],
+    ['too little fire', {}, { battleFireValue: 100 }, ['150'], '#FF0000', false],
+    ['a cost that has risen', { upFireCost: 50 }, { currentFireCost: 200 }, ['+200'], '#FF0000', false],
+    ['cooling down', {}, { surplusTime: 149 }, ['150', '10.0'], '#FFFFFF', false],
+    ['placements left', { maxPutOnMap: 3 }, { surplusCanPutOnMap: 2 }, ['x2'], '#0000FF', true],
+    ['none left', { maxPutOnMap: 3 }, { surplusCanPutOnMap: 0 }, ['x0'], '#FF0000', false],
+    ['the uses of a challenge', {}, { challengeCount: 5, surplusCanPutOnMap: 0 }, ['150', '0'], '#FFFFFF', false],
+  ])('shows %s', (_, values, change, texts, color, isUsable) => {
+    Object.assign(bind(values), change);
+    cell.updateBattleGridFrame();
+    expect(me.texts(cell.node).filter(Boolean)).toEqual(texts);
+    expect(cell.parts.label('costFireLabel')!.color).toBe(color);
+    expect(cell.getGirdGrayscale()).toBe(color === '#FF0000');
+    expect(cell.isCanUseCard()).toBe(isUsable);
+  });
+
+  it('shades the card by the cooldown that is left, and not before the battle', () => {
+    const model = bind();
+    const bar = cell.node.findComponent(ProgressBar)!;
+    cell.updateBattleStateData(BATTLE_STATE.READY);
+    expect([bar.node.active, bar.progress]).toEqual([false, 1]);
+    cell.updateBattleStateData(BATTLE_STATE.PLAYING);
+    const heights = [0, 150, 0].map((surplusTime) => {
+      model.surplusTime = surplusTime;
+      cell.updateBattleGridFrame();
+      return bar.bar!.node.height;
+    });
+    expect(heights).toEqual([0, 36, 0]);
+  });
+
+  it('a slot that is given its card again goes on showing the cost of the battle', () => {
+    bind();
+    cell.refreshItem(cell.itemData);
+    cell.updateBattleGridFrame();
+    expect(cell.parts.label('costFireLabel')!.text).toBe('150');
+  });
+});
