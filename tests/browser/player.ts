@@ -1,5 +1,5 @@
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
-import type { Node } from '../../src/engine';
+import type { Node, Point } from '../../src/engine';
 import { watchErrors } from '../../tools/browser';
 
 declare global {
@@ -11,14 +11,17 @@ declare global {
 export class Player {
   readonly errors: string[];
 
-  private constructor(readonly page: Page) {
+  private constructor(
+    readonly page: Page,
+    private readonly hasTouch: boolean,
+  ) {
     this.errors = watchErrors(page);
   }
 
   /** A device of its own: nothing is remembered from other players. */
   static async open(browser: Browser, address: string, options: BrowserContextOptions = {}): Promise<Player> {
     const context = await browser.newContext({ viewport: { width: 800, height: 360 }, ...options });
-    const player = new Player(await context.newPage());
+    const player = new Player(await context.newPage(), options.hasTouch ?? false);
     await player.page.goto(address);
     await player.page.waitForFunction('globalThis.dev');
     return player;
@@ -45,10 +48,27 @@ export class Player {
     return this.page.evaluate(() => dev.shownTexts());
   }
 
-  /** Taps the topmost node that a screen binds under this name, or else that shows this text. */
-  async tap(target: string): Promise<void> {
-    const at = await this.placeOf(target);
-    await this.page.mouse.click(at.x, at.y);
+  /** Taps the topmost node that a screen binds under this name, or else that shows this text; or a point of the world. */
+  async tap(target: string | Point): Promise<void> {
+    const { x, y } = await this.onPage(typeof target === 'string' ? await this.placeOf(target) : target);
+    await (this.hasTouch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
+  }
+
+  /** Between two points of the game's world. */
+  async drag(from: Point, to: Point): Promise<void> {
+    const [start, end] = [await this.onPage(from), await this.onPage(to)];
+    if (this.hasTouch) {
+      const device = await this.page.context().newCDPSession(this.page);
+      await device.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [start] });
+      await device.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [end] });
+      await device.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      return;
+    }
+    const { mouse } = this.page;
+    await mouse.move(start.x, start.y);
+    await mouse.down();
+    await mouse.move(end.x, end.y, { steps: 4 });
+    await mouse.up();
   }
 
   /** Replaces the text of a box. */
@@ -80,7 +100,15 @@ export class Player {
     await this.startGame();
   }
 
-  private async placeOf(target: string): Promise<{ x: number; y: number }> {
+  private onPage(point: Point): Promise<Point> {
+    return this.page.evaluate(({ x, y }) => {
+      const canvas = document.querySelector('canvas')!.getBoundingClientRect();
+      const scale = canvas.height / dev.view.height;
+      return { x: canvas.left + x * scale, y: canvas.top + (dev.view.height - y) * scale };
+    }, point);
+  }
+
+  private async placeOf(target: string): Promise<Point> {
     const found = await this.page.waitForFunction(
       (wanted) => {
         const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
@@ -90,10 +118,7 @@ export class Player {
           .at(-1);
         if (!node) return null;
         const { width, height, anchorX, anchorY } = node;
-        const centre = node.toWorld({ x: (0.5 - anchorX) * width, y: (0.5 - anchorY) * height });
-        const canvas = document.querySelector('canvas')!.getBoundingClientRect();
-        const scale = canvas.height / dev.view.height;
-        return { x: canvas.left + centre.x * scale, y: canvas.top + (dev.view.height - centre.y) * scale };
+        return node.toWorld({ x: (0.5 - anchorX) * width, y: (0.5 - anchorY) * height });
       },
       target,
       { timeout: 20_000 },

@@ -6,18 +6,10 @@ import { TestClock } from '../../src/engine/headless/clock';
 import type { SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
 import { Line } from '../play/Line';
 import { collectComplaints } from '../play/openAs';
+import { dice } from './dice';
 import type { Member } from './Member';
 
 const FRAME = 1 / 60;
-
-/** The same numbers from 0 up to 1 in every run. */
-export function dice(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state * 48271) % 0x7fffffff;
-    return state / 0x7fffffff;
-  };
-}
 
 /** Every frame takes its own time in either direction, and none overtakes another. */
 class SlowLine extends Line {

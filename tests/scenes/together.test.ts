@@ -4,8 +4,9 @@ import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
 import type { BattleTeamScene } from '../../src/scene/battle/scenes/BattleTeamScene';
 import { cellPoint } from '../play/battle';
+import { dice } from './dice';
 import type { Member } from './Member';
-import { dice, Table } from './Table';
+import { Table } from './Table';
 
 vi.setConfig({ testTimeout: 240_000 });
 
