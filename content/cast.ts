@@ -22,6 +22,16 @@ export const FOOD_IDS: Record<FoodName, string> = {
   ice: '0x11130050',
   bun: '0x11150020',
   tofu: '0x11130060',
+  egg: '0x11130020',
+  hotpot: '0x11190141',
+  steamer: '0x11140020',
+  tangyuan: '0x11130030',
+  lemon: '0x11190040',
+  ricecake: '0x11190050',
+  wonton: '0x11370025',
+  anise: '0x11130070',
+  noodle: '0x11120040',
+  shrimp: '0x11130080',
 };
 
 /** Transfer lines: higher forms of a food, in order. They share its art. */
@@ -39,13 +49,21 @@ export const MOUSE_IDS: Record<MouseName, string> = {
   spring: '0x00000004',
   drummer: '0x00000012',
   candle: '0x00000015',
+  cracker: '0x0000000d',
+  ladder: '0x00000005',
+  racer: '0x00000006',
+  digger: '0x00000016',
+  glider: '0x00000017',
+  sock: '0x00000018',
   king: '0x00000101',
   general: '0x00000102',
+  baron: '0x00000103',
+  empress: '0x00000104',
 };
 
-export const BOSSES: readonly MouseName[] = ['king', 'general'];
+export const BOSSES: readonly MouseName[] = ['king', 'general', 'baron', 'empress'];
 
-const { BULLET, FIRE, SPECIAL, EQUIP, GRID, CARD, SKILL } = MODEL_TYPE;
+const { BULLET, FIRE, SPECIAL, EQUIP, GRID, CARD, SKILL, ENEMY } = MODEL_TYPE;
 
 interface Thing {
   modelID: string;
@@ -63,6 +81,12 @@ export const THINGS = {
   bean: { modelID: '0x00020008', modelType: BULLET, name: '黄豆' },
   wax: { modelID: '0x00020009', modelType: BULLET, name: '蜡油珠' },
   fork: { modelID: '0x00020010', modelType: BULLET, name: '飞叉' },
+  yolk: { modelID: '0x00020005', modelType: BULLET, name: '蛋黄' },
+  fireBall: { modelID: '0x00020006', modelType: BULLET, name: '火丸子' },
+  sesame: { modelID: '0x00020011', modelType: BULLET, name: '芝麻馅' },
+  seed: { modelID: '0x00020012', modelType: BULLET, name: '八角籽' },
+  prawn: { modelID: '0x00020016', modelType: BULLET, name: '虾仁' },
+  iceCube: { modelID: '0x00020024', modelType: BULLET, name: '冰块弹' },
   fire: { modelID: '0x00030001', modelType: FIRE, name: '灶火' },
   shovel: { modelID: '0x00040001', modelType: SPECIAL, name: '锅铲' },
   wave: { modelID: '0x00040002', modelType: SPECIAL, name: '水波' },
@@ -72,6 +96,10 @@ export const THINGS = {
   charred: { modelID: '0x00050001', modelType: SPECIAL, name: '焦毛老鼠' },
   ladder: { modelID: '0x00050002', modelType: SPECIAL, name: '筷子梯' },
   drowned: { modelID: '0x00050009', modelType: SPECIAL, name: '落汤老鼠' },
+  steam: { modelID: '0x00040010', modelType: SPECIAL, name: '滚面汤' },
+  hole: { modelID: '0x00050003', modelType: ENEMY, name: '老鼠洞' },
+  snowball: { modelID: '0x00050049', modelType: SPECIAL, name: '雪团' },
+  snowHeap: { modelID: '0x00050048', modelType: ENEMY, name: '雪堆' },
   magma: { modelID: '0x50000006', modelType: GRID, name: '滚油' },
   catGem: { modelID: '0x1480a010', modelType: SKILL, name: '灶台猫' },
   starGem: { modelID: '0x1480e010', modelType: SKILL, name: '摘星' },
@@ -85,6 +113,12 @@ export const THINGS = {
 
 export type ThingName = keyof typeof THINGS;
 
+/** Only pictures of cells: they never join a battle. */
+export const CELL_ART = {
+  trolley: { modelID: '0x50000010', name: '传菜托盘' },
+  doily: { modelID: '0x50000011', name: '花边垫' },
+};
+
 /** Worn for honour: never seen in a battle. */
 export const BADGES = [{ modelID: '0x14e10010', name: '灶台新星徽章', pos: EQUIP_POS_TYPE.BADGE }];
 
@@ -96,3 +130,15 @@ export const TRINKETS = {
 
 export const foodName = (food: FoodName) => FOODS[food].name;
 export const mouseName = (mouse: MouseName) => MICE[mouse].name;
+
+export type FighterName = FoodName | MouseName;
+export const FIGHTER_IDS: Record<FighterName, string> = { ...FOOD_IDS, ...MOUSE_IDS };
+
+/** The client knows this one by its number. */
+export const EQUIP_DEMO_MAP_ID = 990214;
+
+/** The small map that shows a food or a mouse at work. */
+export function demoMapID(name: FighterName): number {
+  const mapId = 990201 + Object.keys(FIGHTER_IDS).indexOf(name);
+  return mapId < EQUIP_DEMO_MAP_ID ? mapId : mapId + 1;
+}

@@ -8,9 +8,7 @@ type Stage = readonly [x: number, y: number];
 
 /** The first chapter: from the stove past the sink to the dark pantry. */
 export const stoveCity = (stages: readonly Stage[]) => {
-  const [first, second, third] = stages as readonly [Stage, Stage, Stage];
-  const road = `M${first[0] - 260},${first[1] + 60} Q${first[0] - 90},${first[1] + 50} ${first[0]},${first[1]}`
-    + ` Q${(first[0] + second[0]) / 2},${first[1] - 110} ${second[0]},${second[1]} T${third[0]},${third[1]} T1300,${third[1] - 60}`;
+  const road = `M${stages.join(' L')}`;
   const shelf = (y: number) => box(960, y, 340, 14, 4, '#8E5330') + times(5, (i) => box(976 + i * 62, y - 56, 40, 56, 9, [C.rim, '#A9714F', C.taro, '#8A5A40', C.porcelain][(i + y) % 5]!) + box(972 + i * 62, y - 62, 48, 11, 4, C.enamel));
   const sink = ink(shape('M380,560 Q560,500 800,560 Q780,680 600,690 Q420,690 380,560Z', '#E7DCC5') + shape('M404,566 Q560,520 776,566 Q756,664 600,670 Q440,670 404,566Z', '#3E9AA3')
     + line('M460,600 q16,-10 32,0 t32,0 M600,630 q16,-10 32,0 t32,0 M640,580 q14,-9 28,0', 4, '#9AD3D6'), 4);

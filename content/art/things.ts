@@ -1,6 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // What battles show beside food and mice. Bullets are drawn around (0, 0), all others stand on it.
-import { cells } from './battleMap';
+import { cells } from './cells';
 import { box, C, dark, dot, each, edge, FLAT, flame, light, line, oval, shape, star, times } from './shapes';
 
 const ink = (svg: string, width = 3) => `<g ${edge(width)}>${svg}</g>`;
@@ -29,6 +29,12 @@ export const BULLETS = bullets({
   stench: { reach: 40, svg: shape('M-24,8 a10,10 0 0 1 2,-19 a13,13 0 0 1 24,-5 a11,11 0 0 1 20,9 a9,9 0 0 1 -2,16 q-6,9 -15,3 q-8,8 -17,1 q-7,3 -12,-5z', '#A9C46A')
     + line('M-10,-4 q5,-5 10,0 t10,0 M-8,6 q4,-4 8,0 t8,0', 2.6, '#6F8A38') },
   bean: { spin: 90, svg: ball(7, C.yolk, line('M-2,-3 q3,3 1,6', 1.8, C.yolkDark)) },
+  yolk: { spin: 90, svg: ball(9, C.yolk, glint(-3, -3, 2.6)) },
+  fireBall: { reach: 34, svg: moved(-3, 0, -90, flame(0, 0), 1.05) + dot(3, 0, 6, '#FFF3C9', FLAT) },
+  sesame: { spin: 90, svg: ball(8, '#5B4660', each([[-3, -3], [3, -1], [-1, 4]], ([x, y]) => oval(x, y, 1.8, 1, C.enamel, FLAT))) },
+  seed: { svg: shape('M12,0 Q2,-10 -8,-5 Q-11,0 -8,5 Q2,10 12,0Z', '#B9693F') + glint(-2, -2, 2) },
+  prawn: { spin: 90, svg: stick('M6,-5 A7,7 0 1 0 4,7', 6, '#F58F6E') + line('M-3,-9 l1,5 M-9,-1 l5,1 M-4,8 l2,-4', 1.8, C.enamel) + shape('M4,7 l8,-5 v9z', C.chilli, edge(2)) },
+  iceCube: { spin: 45, looksLeft: true, svg: box(-10, -10, 20, 20, 5, '#CFEAF2') + line('M-5,-4 v5', 2.6, '#FFF') },
   wax: { looksLeft: true, svg: shape('M-11,0 C-11,-7 -5,-9 0,-9 C7,-9 9,-3 17,-1 C10,2 8,9 0,9 C-6,9 -11,6 -11,0Z', '#F6EBD2') + glint(-4, -4, 2.6) },
   fork: { looksLeft: true, reach: 38, svg: stick('M6,0 H30', 4, C.steel) + shape('M8,-6 H-4 M8,0 H-4', 'none')
     + shape('M10,0 q-2,-10 -14,-10 H-26 M10,0 q-2,10 -14,10 H-26 M10,0 H-26', 'none', edge(8)) + shape('M10,0 q-2,-10 -14,-10 H-26 M10,0 q-2,10 -14,10 H-26 M10,0 H-26', 'none', edge(3.4, C.steel)) },
@@ -40,6 +46,18 @@ export const bulletFrame = ({ svg, spin = 0, looksLeft = false, reach = 28 }: Bu
   const puff = (k: number) => dot(behind * (reach - 10 + k * 7), i % 2 ? 2 : -2, 3.4 - k * 1.2, '#FFF', `${FLAT} opacity="${0.75 - k * 0.3}"`);
   return times(2, puff) + ink(moved(0, spin ? 0 : [0, -1, 0, 1][i % 4]!, i * spin, svg), 2.5);
 };
+/** The star of a hit, which grows and fades in three pictures. */
+export const hitFrame = (i: number) => `<g opacity="${[1, 1, 0.55][i]}">${moved(0, 0, i * 14, star(0, 0, 14, '#FFF', edge(2.4, C.yolk)) + star(0, 0, 6, C.yolk, FLAT), [0.7, 1.1, 1.3][i])}</g>`;
+
+// ---------------------------------------------------------------- snow, around the middle of its cell
+const flake = (x: number, y: number, r: number) => times(3, (i) => moved(x, y, i * 60, line(`M0,${-r} V${r}`, 2, '#7FB9CC')));
+export const snowballFrame = (i: number) => each([[24, -24, 6], [33, -33, 4]], ([x, y, r]) => dot(x, y, r, '#FFF', `${FLAT} opacity=".7"`))
+  + ink(moved(0, 0, i * 30, dot(0, 0, 19, '#F7FCFD') + flake(0, 0, 10)));
+export const snowBurstFrame = (i: number) => times(7, (k) => moved(0, 8, k * 51, ink(dot(0, -14 - i * 7, 9 - i * 2.5, '#F7FCFD'), 2)));
+export const SNOW_HEAP = ink(shape('M-35,27 C-40,12 -30,4 -28,-4 C-30,-22 -16,-26 -12,-34 C-4,-48 14,-44 18,-30 C30,-24 26,-10 30,-2 C38,8 39,18 35,27 Q0,35 -35,27Z', '#F7FCFD')
+  + shape('M33.5,26 Q14,30 -8,29.5 C20,20 22,-4 17,-28 C28,-22 25,-9 29,-1 C36,8 37,18 33.5,26Z', '#C9E2EE', FLAT) + oval(0, -8, 14, 8, C.ink, FLAT) // somebody looks out
+  + each([-5, 6], (x: number) => oval(x, -8, 3.2, 4, '#FFF', FLAT) + dot(x + 1, -8, 1.6, C.ink, FLAT)) + flake(-17, 14, 6) + flake(9, 16, 4));
+
 export const fireFrame = (i: number) => dot(0, 0, [25, 27, 28, 26][i]!, C.yolk, `${FLAT} opacity=".3"`)
   + ink(`<g transform="translate(0 4) skewX(${[-4, 0, 5, 1][i]}) scale(${[1.35, 1.28, 1.35, 1.42][i]} ${[1.35, 1.48, 1.38, 1.3][i]})">${flame(0, 0)}</g>`, 2.2)
   + dot([-15, -13, 14, 17][i]!, [-8, -16, -10, -18][i]!, 2.4, C.yolk, edge(1.4));
@@ -64,8 +82,17 @@ export const THING_PARTS = {
   ice: { body: `<g opacity=".72">${shape('M-33,-2 L-36,-68 L-12,-80 L30,-76 L36,-30 L32,0Z', '#BFE6F2')}</g>` + ink(shape('M-33,-2 L-36,-68 L-12,-80 L30,-76 L36,-30 L32,0Z', 'none'))
     + line('M-12,-80 L-8,-58 L30,-76 M-8,-58 L-14,-2', 2.4, '#FFF') + line('M-26,-58 V-40 M18,-50 L26,-62', 4, '#FFF') },
   ladder: { // two chopsticks with tooth-pick rungs, leaning on a food
-    body: stick('M-20,0 L-2,-84', 4, '#C9573E') + stick('M12,0 L20,-84', 4, '#C9573E')
+    body: stick('M-20,0 L-2,-84', 4, C.rim) + stick('M12,0 L20,-84', 4, C.rim)
       + times(4, (i) => stick(`M${-17 + i * 4.2},${-16 - i * 19} L${14 + i * 1.6},${-16 - i * 19}`, 2.4, C.wood)),
+  },
+  hole: { // gnawed through the tile; now and then somebody looks out
+    body: ink(shape('M-31,-22 l5,-11 10,-1 6,-8 11,3 10,-4 7,8 10,3 3,11 -4,11 -10,3 -7,7 -12,-3 -11,3 -6,-7 -9,-4z', '#A8693B') + oval(0, -20, 23, 14, '#2A1A22'))
+      + each([[-27, -3, 3], [26, -40, 2.4], [29, -4, 2]], ([x, y, r]) => dot(x, y, r, '#A8693B', edge(1.6))),
+    face: dot(-7, -19, 3.6, C.yolk) + dot(5, -19, 3.6, C.yolk),
+  },
+  steam: { // a length of noodles in boiling broth
+    body: ink(oval(0, -8, 36, 11, '#F0C46A'), 2.4) + stick('M-35,-14 q9,-16 18,0 t17,0 t18,0 t17,0', 4, '#FBEBB4'),
+    face: ink(shape('M-16,-34 a9,9 0 0 1 3,-17 a11,11 0 0 1 21,-3 a9,9 0 0 1 8,16 q-6,9 -15,4 q-9,6 -17,0z', '#FFF9EC'), 2.2),
   },
   magma: {
     body: cells.magma(-35, -60, 0),

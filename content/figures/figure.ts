@@ -1,3 +1,5 @@
+import type { MODEL_TYPE } from '../../src/define';
+import { fixed } from '../../src/define/fixed';
 import { PARTS, type Part } from '../art/figures';
 import type { BoneName, Motion } from './motions';
 
@@ -12,7 +14,12 @@ export interface FigureSource {
   /** How far its parts reach to the sides and up, where that is more than 80 and 130. */
   reach?: readonly [side: number, top: number];
   motions: Record<string, Motion>;
+  /** Figures with the same page name share one picture, so that a crowd of them draws in few calls. */
+  page?: string;
 }
+
+export const pathOf = (type: MODEL_TYPE, id: string) => `${fixed.distModelResourceDir[type]}/${id}`;
+export const onPage = (page: string, figures: FigureSource[]) => figures.map((figure) => ({ ...figure, page }));
 
 /** Every bone with the one that carries it; parents come first. */
 export const BONES: readonly (readonly [name: BoneName, parent: BoneName | null])[] = [

@@ -36,9 +36,9 @@ export const through =
     return a + (b - a) * share * share * (3 - 2 * share);
   };
 /** From 0 to 1 and back, `times` a pass. */
-const swell = (t: number, times = 1) => (1 - cos(2 * PI * t * times)) / 2;
-const swing = (t: number, times = 1) => sin(2 * PI * t * times);
-const size = (scale: number) => ({ scaleX: scale, scaleY: scale });
+export const swell = (t: number, times = 1) => (1 - cos(2 * PI * t * times)) / 2;
+export const swing = (t: number, times = 1) => sin(2 * PI * t * times);
+export const size = (scale: number) => ({ scaleX: scale, scaleY: scale });
 
 export const breathe = (frames = 16): Motion => ({
   frames,
@@ -125,7 +125,7 @@ export const kindle = (frames = 12): Motion => ({
   },
 });
 
-const burstPuff = (t: number, at: number, reach: number): Bend => ({
+export const burstPuff = (t: number, at: number, reach: number): Bend => ({
   ...size(through([at, 0.5], [1, reach])(t)),
   alpha: through([at - 0.08, 0], [at, 1], [at + 0.15, 1], [1, 0])(t),
 });

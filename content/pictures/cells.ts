@@ -39,6 +39,8 @@ const foodIn = (name: FoodName, x: number, y: number, scale: number) =>
 const SHRINK: Partial<Record<MouseName, number>> = {
   king: 0.6,
   general: 0.56,
+  baron: 0.54,
+  empress: 0.6,
   umbrella: 0.86,
   spring: 0.82,
   candle: 0.8,

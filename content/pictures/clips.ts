@@ -1,36 +1,82 @@
 /** What moves picture by picture: clip tables under "animation/" with their pictures. */
-import { CARD_MAX_LEVEL } from '../../src/define';
+import { CARD_MAX_LEVEL, MODEL_TYPE } from '../../src/define';
 import { fixed } from '../../src/define/fixed';
 import type { ClipTable } from '../../src/engine/assets/assets';
-import { BULLETS, bulletFrame, fireFrame } from '../art/things';
-import { THINGS } from '../cast';
+import { type FigureOptions, food } from '../art/figures';
+import { at } from '../art/shapes';
+import { BULLETS, bulletFrame, fireFrame, hitFrame, SNOW_HEAP, snowBurstFrame, snowballFrame } from '../art/things';
+import { FOOD_IDS, THINGS } from '../cast';
 import { BATTLE, type PictureSource } from './picture';
 
-interface Flicker {
-  thing: keyof typeof BULLETS | 'fire';
-  /** Half of the picture's size, which lies around the thing. */
-  reach: readonly [x: number, y: number];
+interface State {
+  frames: number;
+  fps?: number;
+  loop?: boolean;
   draw(i: number): string;
 }
-const FRAMES = 4;
+
+interface Flicker {
+  model: { modelID: string; modelType: MODEL_TYPE };
+  /** Half of the pictures' size, which lie around the model's place. */
+  reach: readonly [x: number, y: number];
+  states: Record<string, State>;
+}
+
+const idle = (draw: State['draw']): State => ({ frames: 4, fps: 12, loop: true, draw });
+const once = (draw: State['draw'], frames = 3): State => ({ frames, draw });
+
+/** The client shows all that carries in the air picture by picture. */
+const wonton = (options: FigureOptions) => food('wonton', options);
+const hovering = (options: FigureOptions): State => ({
+  ...idle((i) => at(0, [0, -1.5, -3, -1.5][i]!, wonton(options))),
+  fps: 4,
+});
+const WORN_OUT: FigureOptions = { mood: 'hurt', colour: '#F0C98E' };
+
 const flickers: Flicker[] = [
-  ...(Object.keys(BULLETS) as (keyof typeof BULLETS)[]).map((thing): Flicker => {
-    const bullet = BULLETS[thing];
-    return { thing, reach: [bullet.reach ?? 28, 26], draw: (i) => bulletFrame(bullet, i) };
+  ...(Object.keys(BULLETS) as (keyof typeof BULLETS)[]).map((name): Flicker => {
+    const bullet = BULLETS[name];
+    return {
+      model: THINGS[name],
+      reach: [bullet.reach ?? 28, 26],
+      states: { IDLE1: idle((i) => bulletFrame(bullet, i)), DIE1: once(hitFrame) },
+    };
   }),
-  { thing: 'fire', reach: [29, 32], draw: fireFrame },
+  // In the middle of where a tap picks it up.
+  { model: THINGS.fire, reach: [29, 57], states: { IDLE1: idle((i) => at(0, -25, fireFrame(i))) } },
+  { model: THINGS.snowball, reach: [42, 42], states: { IDLE1: idle(snowballFrame), DIE1: once(snowBurstFrame) } },
+  { model: THINGS.snowHeap, reach: [42, 48], states: { IDLE1: once(() => SNOW_HEAP, 1) } },
+  {
+    model: { modelID: FOOD_IDS.wonton, modelType: MODEL_TYPE.CARD },
+    reach: [44, 48],
+    states: {
+      IDLE1: hovering({}),
+      IDLE2: hovering(WORN_OUT),
+      DIE1: { ...once((i) => `<g opacity="${0.8 - i * 0.25}">${at(0, i * 8, wonton(WORN_OUT))}</g>`), fps: 5 },
+    },
+  },
 ];
 
-const pathOf = ({ thing }: Flicker) =>
-  `${fixed.distModelResourceDir[THINGS[thing].modelType]}/${THINGS[thing].modelID}`;
-const framesOf = (flicker: Flicker) => Array.from({ length: FRAMES }, (_, i) => `image/${pathOf(flicker)}_${i}`);
+const pathOf = ({ model }: Flicker) => `${fixed.distModelResourceDir[model.modelType]}/${model.modelID}`;
+const framesOf = (flicker: Flicker, state: string) =>
+  Array.from({ length: flicker.states[state]!.frames }, (_, i) => `image/${pathOf(flicker)}_${state}_${i}`);
 
 export const clipPictures = flickers.flatMap((flicker) =>
-  framesOf(flicker).map((path, i): PictureSource => {
-    const [x, y] = flicker.reach;
-    return { path, size: [2 * x, 2 * y], origin: [x, y], svg: flicker.draw(i), page: BATTLE };
-  }),
+  Object.entries(flicker.states).flatMap(([state, { draw }]) =>
+    framesOf(flicker, state).map((path, i): PictureSource => {
+      const [x, y] = flicker.reach;
+      return { path, size: [2 * x, 2 * y], origin: [x, y], svg: draw(i), page: BATTLE };
+    }),
+  ),
 );
+
+const clipsOf = (flicker: Flicker): ClipTable =>
+  Object.fromEntries(
+    Object.entries(flicker.states).map(([state, { fps = 15, loop = false }]) => [
+      state,
+      { frames: framesOf(flicker, state), fps, loop },
+    ]),
+  );
 
 const starStates = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => [
   `IDLE${i + 1}`,
@@ -38,11 +84,6 @@ const starStates = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => [
 ]);
 
 export const clips: Record<string, ClipTable> = {
-  ...Object.fromEntries(
-    flickers.map((flicker) => [
-      `animation/${pathOf(flicker)}`,
-      { IDLE1: { frames: framesOf(flicker), fps: 12, loop: true } },
-    ]),
-  ),
+  ...Object.fromEntries(flickers.map((flicker) => [`animation/${pathOf(flicker)}`, clipsOf(flicker)])),
   'animation/star/star': Object.fromEntries(starStates),
 };

@@ -16,6 +16,6 @@ export { rechargePictures } from './recharge';
 export { rolePictures } from './role';
 export { scenePictures } from './scenes';
 export { taskPictures } from './task';
+export { townPictures } from './town';
 export { townButtonPictures } from './townButtons';
 export { wishPictures } from './wish';
-export { townPictures } from './town';

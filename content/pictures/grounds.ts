@@ -1,24 +1,33 @@
 /** What battles and chapters stand on: large pictures, each a texture of its own. */
 import { CHAPTER_ID } from '../../src/define';
 import { atNight, battleMap, practiceTray } from '../art/battleMap';
+import { doily, trolley } from '../art/cells';
 import { stoveCity } from '../art/chapter';
-import { chapters, MAP_IMAGES, type MapImageName } from '../tables/maps';
-import type { PictureSource } from './picture';
+import { CELL_ART } from '../cast';
+import { GROUNDS, type Ground } from '../tables/battle/grounds';
+import { chapters } from '../tables/maps';
+import { BATTLE, type PictureSource } from './picture';
 
 // ---------------------------------------------------------------- battles
-const field = (name: MapImageName): PictureSource => {
-  const { mapModelID, rows, columns, water } = MAP_IMAGES[name];
-  const wet = new Set<number>(water);
-  const kinds = Array.from({ length: rows }, (_, row) => (wet.has(row) ? 'water' : 'land'));
-  return { path: `image/map/${mapModelID}`, size: [1800, 720], svg: battleMap(kinds, columns) };
-};
-const pantry = field('pantry');
-const tray: PictureSource = {
-  path: `image/map/${MAP_IMAGES.tray.mapModelID}`,
-  size: [622, 302],
-  origin: [311, 151],
-  svg: practiceTray(),
-};
+function field({ mapModelID, plan, look, isNight }: Ground): PictureSource {
+  const path = `image/map/${mapModelID}`;
+  if (look === 'tray') return { path, size: [622, 302], origin: [311, 151], svg: practiceTray(plan) };
+  const svg = battleMap(plan, look);
+  return { path, size: [1800, 720], svg: isNight ? atNight(svg) : svg };
+}
+
+const onCell = (path: string, svg: string): PictureSource => ({
+  path,
+  size: [80, 80],
+  origin: [40, 40],
+  svg,
+  page: BATTLE,
+});
+const cellArt = [
+  onCell('image/move/trolley', trolley()),
+  onCell(`image/grid/${CELL_ART.trolley.modelID}`, trolley()),
+  onCell(`image/grid/${CELL_ART.doily.modelID}`, doily()),
+];
 
 // ---------------------------------------------------------------- the first chapter
 const HEIGHT = 720;
@@ -31,11 +40,4 @@ const chapter: PictureSource = {
   svg: stoveCity(stages),
 };
 
-export const groundPictures: PictureSource[] = [
-  field('porch'),
-  field('sink'),
-  field('arena'),
-  { ...pantry, svg: atNight(pantry.svg) },
-  tray,
-  chapter,
-];
+export const groundPictures: PictureSource[] = [...Object.values(GROUNDS).map(field), ...cellArt, chapter];

@@ -19,7 +19,13 @@ const street = townMap({
   volcano: volcano.x,
   snowCastle: snowCastle.x,
   squares: TOWNSPEOPLE.map(({ x }) => x),
-  gaps: [between(guild, market), between(market, marry), between(marry, pets), tower.x + 128, between(volcano, snowCastle) + 20],
+  gaps: [
+    between(guild, market),
+    between(market, marry),
+    between(marry, pets),
+    tower.x + 128,
+    between(volcano, snowCastle) + 20,
+  ],
 });
 
 const slices = Array.from({ length: height / sliceHeight }, (_, row) =>

@@ -1,55 +1,67 @@
-/** The rules by which a battle plays itself. */
+/** The rules by which a battle plays itself. Flames come first whatever their number says. */
 import type { BattleAIScript } from '../../src/config/records/chapter';
 import { BATTLE_AI_SCRIPT_NAME, BATTLE_AI_SCRIPT_TYPE, BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../src/define';
+import { MOUSE_IDS, type MouseName } from '../cast';
 import type { FeatureTables } from './feature';
 
 const { CARD_AI_TYPE, ENEMY_AI_TYPE, MAP_AI_TYPE } = BATTLE_AI_SCRIPT_TYPE;
 const Name = BATTLE_AI_SCRIPT_NAME;
 const T = BATTLE_CARD_TYPE;
 
-/** Keeps up to so many cards of a kind on the field, in a span of columns. */
-const place = (
-  battleCardType: BATTLE_CARD_TYPE,
-  priority: number,
-  minColumn: number,
-  maxColumn: number,
-  maxCardCount: number,
-): BattleAIScript => ({
+const forCard = (taskScriptName: BATTLE_AI_SCRIPT_NAME, battleCardType: BATTLE_CARD_TYPE, priority: number, more: Partial<BattleAIScript>): BattleAIScript => ({
   battleAIScriptType: CARD_AI_TYPE,
-  taskScriptName: Name.CheckPutCardOnMapGrid,
+  taskScriptName,
   battleCardType,
   priority,
-  minColumn,
-  maxColumn,
-  maxCardCount,
+  ...more,
+});
+
+/** Fills a span of columns with a kind of card. */
+const fill = (type: BATTLE_CARD_TYPE, priority: number, minColumn: number, maxColumn: number, maxCardCount = 99) =>
+  forCard(Name.CheckPutCardOnMapGrid, type, priority, { minColumn, maxColumn, maxCardCount });
+
+const against = (taskScriptName: BATTLE_AI_SCRIPT_NAME, mice: MouseName[], more: Partial<BattleAIScript>): BattleAIScript => ({
+  battleAIScriptType: ENEMY_AI_TYPE,
+  taskScriptName,
+  arrEnemyIDList: mice.map((mouse) => MOUSE_IDS[mouse]),
+  ...more,
+});
+
+/** Lays plates on a ground that carries nothing by itself. */
+const cover = (gridType: MAP_GRID_STATUS, putBattleCardType: BATTLE_CARD_TYPE): BattleAIScript => ({
+  battleAIScriptType: MAP_AI_TYPE,
+  taskScriptName: Name.CheckMapGridType,
+  putBattleCardType,
+  gridType,
+  minColumn: 1,
+  maxColumn: 4,
+  considerCount: 4,
+  currentConsider: 0,
 });
 
 const battleAIScript: BattleAIScript[] = [
-  place(T.PRODUCTION_FIRE, 900, 1, 1, 5),
-  place(T.SHOOTING_COMMON, 800, 2, 3, 10),
-  place(T.SHOOTING_ICE, 700, 2, 4, 5),
-  place(T.THROWING_COMMON, 600, 3, 4, 10),
-  place(T.SPECIAL_SHOOTING_COMMON, 500, 4, 5, 3),
-  place(T.DEFENSIVE_BREAD, 400, 6, 6, 6),
-  place(T.AUXILIARY_TYPE, 300, 3, 4, 2),
-  {
-    battleAIScriptType: CARD_AI_TYPE,
-    taskScriptName: Name.CheckEndColumnUseCardOnMapGrid,
-    battleCardType: T.RANGE_BOMB,
-    priority: 200,
-    maxColumn: 3,
-  },
-  { battleAIScriptType: ENEMY_AI_TYPE, taskScriptName: Name.CheckEnemyColumn, column: 4 },
-  {
-    battleAIScriptType: MAP_AI_TYPE,
-    taskScriptName: Name.CheckMapGridType,
-    putBattleCardType: T.IN_WATER,
-    gridType: MAP_GRID_STATUS.WATER,
-    minColumn: 1,
-    maxColumn: 5,
-    considerCount: 2,
-    currentConsider: 0,
-  },
+  against(Name.CheckEnemyColumn, [], { column: 5 }),
+  against(Name.CheckFixedEnemyUseCard, [], { putBattleCardType: T.SPECIAL_REMOVE_HOLE }),
+  against(Name.CheckFixedEnemyUseCard, ['sock'], { putBattleCardType: T.SPECIAL_LIGHT, maxCardCount: 3 }),
+  against(Name.CheckFixedEnemyUseTwoCard, ['yarn', 'racer'], { putBattleCardType: T.BOMBING_TO_CLOSE }),
+  against(Name.CheckBossEnemyUseCard, [], { arrPutBattleCardTypeList: [T.RANGE_BOMB, T.LINEAR_BOMB] }),
+
+  cover(MAP_GRID_STATUS.WATER, T.IN_WATER),
+  cover(MAP_GRID_STATUS.AIR, T.ON_SKY),
+  cover(MAP_GRID_STATUS.MAGMA, T.ON_SKY),
+
+  fill(T.PRODUCTION_FIRE, 0, 1, 1),
+  fill(T.SHOOTING_TRACKING, 900, 2, 4, 4),
+  fill(T.SHOOTING_LINE3, 850, 2, 4, 4),
+  fill(T.SHOOTING_COMMON, 800, 2, 4),
+  fill(T.SHOOTING_ICE, 700, 3, 5, 7),
+  fill(T.THROWING_COMMON, 600, 3, 5),
+  fill(T.SHOOTING_EIGHT_DIRECTION, 550, 4, 6, 4),
+  fill(T.SPECIAL_SHOOTING_COMMON, 500, 5, 6, 5),
+  forCard(Name.CheckPutBrazierCardOnMapGrid, T.BRAZIER, 450, { minColumn: 6, maxColumn: 6, maxCardCount: 10 }),
+  fill(T.AUXILIARY_TYPE, 300, 5, 5, 2),
+  forCard(Name.CheckProtectCardOnMapGrid, T.DEFENSIVE_SHIELD, 200, { arrBattleCardTypeList: [T.BRAZIER, T.DEFENSIVE_BREAD], minFireValue: 400, maxCardCount: 7 }),
+  fill(T.DEFENSIVE_BREAD, 100, 7, 7),
 ];
 
 export default { battleAIScript } satisfies FeatureTables;

@@ -1,8 +1,5 @@
 /** Where things stand on the chapter map. */
-import type {
-  ChapterSceneAsset,
-  SceneMapAsset,
-} from '../../src/config/records/scene';
+import type { ChapterSceneAsset, SceneMapAsset } from '../../src/config/records/scene';
 import { CHAPTER_ID } from '../../src/define';
 import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../src/define/constant';
 import type { FeatureTables } from './feature';

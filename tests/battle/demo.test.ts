@@ -49,9 +49,9 @@ describe('the first map', () => {
   });
 });
 
-it('the third map falls to a plan, and to nothing less', () => {
+it('the first boss falls to a plan, and to nothing less', () => {
   const { plain, careful } = STRATEGIES;
-  const results = [plain, careful].map((strategy) => play(startBattle(10103, [newPlayer(1)]), strategy));
+  const results = [plain, careful].map((strategy) => play(startBattle(10105, [newPlayer(1, { star: 3 })]), strategy));
   expect(results.map(({ battleState }) => battleState)).toEqual([BATTLE_STATE.FAILURE, BATTLE_STATE.SUCCESS]);
   expect(results[1]!.battleGameOverData.distKillBossCount).toEqual({ [MOUSE_IDS.king]: 1 });
 });
@@ -70,13 +70,13 @@ it("a gem raises the player's cards for a while", () => {
 });
 
 it('a battle that begins again is the same battle', () => {
-  const battle = startBattle(10102, [newPlayer(1)]);
+  const battle = startBattle(10103, [newPlayer(1)]);
   const run = () => {
     for (let tick = 0; tick < 2000; tick++) battle.updateBattleFrame();
     return digestOf(battle);
   };
   const first = run();
-  battle.initBattleData(1, 10102);
+  battle.initBattleData(1, 10103);
   battle.initBattlePlayerList();
   battle.startLogicBattle();
   expect(run()).toBe(first);
@@ -96,7 +96,7 @@ it('a map that nobody knows is an empty field, whatever was played before', () =
   const battle = startBattle(4711, [newPlayer(1)]);
   runFrames(battle, 40);
   expect(battle.battleState).toBe(BATTLE_STATE.SUCCESS);
-  const used = startBattle(10102, [newPlayer(1)]);
+  const used = startBattle(10103, [newPlayer(1)]);
   used.initBattleData(1, 4711);
   expect(used.grid.getMapGridInfoDataList()).toEqual([]);
 });

@@ -1,5 +1,5 @@
 /** Players for battles without servers: what the logic server would send of them. */
-import { FOOD_IDS, MOUSE_IDS } from '../../content/cast';
+import { BOSSES, FOOD_IDS, MOUSE_IDS } from '../../content/cast';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
@@ -16,18 +16,20 @@ export interface HeadlessPlayer {
 interface Belongings {
   cardIDs?: string[];
   star?: number;
+  /** Star levels of single cards, where they differ. */
+  stars?: Record<string, number>;
   /** Gems in the main weapon. */
   gemIDs?: string[];
   campGroup?: MATCH_CAMP_GROUP;
 }
 
 const ALL_FOODS = Object.values(FOOD_IDS);
-export const ALL_CARDS = [...ALL_FOODS, ...Object.values(MOUSE_IDS).slice(0, 8)];
+export const ALL_CARDS = [...ALL_FOODS, ...Object.values(MOUSE_IDS).slice(0, -BOSSES.length)];
 const { BOY, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;
 
 export function newPlayer(
   uin: number,
-  { cardIDs = ALL_FOODS, star = 0, gemIDs = [], campGroup }: Belongings = {},
+  { cardIDs = ALL_FOODS, star: usual = 0, stars = {}, gemIDs = [], campGroup }: Belongings = {},
 ): HeadlessPlayer {
   const gems = gemIDs.flatMap((gemID) => {
     const gem = analysesEquipConfig.getGemLevelByID(gemID);
@@ -35,6 +37,7 @@ export function newPlayer(
   });
   const equips = [BOY, MAIN_WEAPON].map((id) => ({ ...NullEquip, itemId: MathUtil.hex2int(id) }));
   const cards = [...cardIDs, BOY, MAIN_WEAPON].flatMap((modelID) => {
+    const star = stars[modelID] ?? usual;
     const card = analysesCardConfig.getBattleCardData(modelID, star);
     return card ? [{ ...card, star, uin, uniqueId: `${uin}-${modelID}` }] : [];
   });

@@ -1,5 +1,6 @@
 /** Sets battles up as their scenes do, only without a scene. */
 import { MathUtil } from '../../src/core/mathUtil';
+import type { BattleGridData } from '../../src/protocols/records';
 import type { BattleBaseControl, BattleOutside } from '../../src/scene/battle/control/BattleBaseControl';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
@@ -18,7 +19,7 @@ export function randomFrom(seed: number): () => number {
 }
 
 /** The demo maps that comparisons play. */
-export const SAMPLE_MAPS = [10101, 10102, 10103, 10131];
+export const SAMPLE_MAPS = [10107, 10131, 10207, 10007, 10101, 10210];
 
 const TICKS_PER_FRAME = 4;
 
@@ -42,8 +43,10 @@ export function startBattle(
   players: readonly HeadlessPlayer[],
   uin = players[0]!.data.uin,
   outside = silent(uin),
+  layout: BattleGridData[] = [],
 ): BattleLogicControl {
   const battle = new BattleLogicControl(outside, new BattleRandom());
+  battle.updateBattleGridDataList(0, layout);
   battle.initBattleData(uin, mapId);
   seat(battle, players);
   const hand = Object.values(players.find(({ data }) => data.uin === uin)!.cards);

@@ -11,7 +11,7 @@ import { type ContentStore, hashOf } from './store';
 
 const SCALE = 2;
 const FPS = 15;
-const PAGE_SIDE = 1024;
+const PAGE_SIDE = 2048;
 const GAP = 4;
 /** Room below the feet and at the sheet's edges, in design units. */
 const MARGIN = 40;
@@ -21,28 +21,36 @@ type Point = readonly [x: number, y: number];
 const round = (value: number) => Math.round(value * 1000) / 1000;
 
 export async function buildSkeletons(store: ContentStore, figures: readonly FigureSource[]) {
-  await Promise.all(figures.map((figure) => buildSkeleton(store, figure)));
+  const pages = new Map<string, FigureSource[]>();
+  for (const figure of figures) {
+    const name = figure.page ? `pages/figures-${figure.page}` : `spine/${figure.path}/root`;
+    pages.set(name, [...(pages.get(name) ?? []), figure]);
+  }
+  await Promise.all([...pages].map(([name, together]) => buildPage(store, name, together)));
 }
 
-async function buildSkeleton(store: ContentStore, figure: FigureSource) {
-  const path = `spine/${figure.path}/root`;
-  const svgs = JSON.stringify(figure.parts);
-  const animations = Object.fromEntries(
-    Object.entries(figure.motions).map(([name, motion]) => [name, animationOf(figure, motion)]),
-  );
+/** One picture, and the figures whose parts lie on it. */
+async function buildPage(store: ContentStore, name: string, figures: readonly FigureSource[]) {
+  const drawn = hashOf(DRAWN_WITH, JSON.stringify(figures.map(({ parts }) => parts)));
   let drawing: ReturnType<typeof drawParts> | undefined;
   const draw = () => {
-    drawing ??= drawParts(figure);
+    drawing ??= drawParts(figures);
     return drawing;
   };
-  const [atlas, url] = await Promise.all([
-    store.file(`${path}-${hashOf(DRAWN_WITH, svgs)}.webp`, async () => (await draw()).page),
-    store.file(
-      `${path}-${hashOf(DRAWN_WITH, svgs, JSON.stringify([figure.joints, figure.looksLeft, animations]))}.json`,
-      async () => JSON.stringify(skeletonOf(figure, (await draw()).regions, animations)),
-    ),
-  ]);
-  store.add(path, { kind: 'skeleton', url, atlas });
+  const atlas = await store.file(`${name}-${drawn}.webp`, async () => (await draw()).page);
+  for (const figure of figures) {
+    const path = `spine/${figure.path}/root`;
+    const animations = Object.fromEntries(
+      Object.entries(figure.motions).map(([name, motion]) => [name, animationOf(figure, motion)]),
+    );
+    const hash = hashOf(drawn, JSON.stringify([figure.joints, figure.looksLeft, animations]));
+    const url = await store.file(`${path}-${hash}.json`, async () => {
+      const { regions } = await draw();
+      const own = Object.entries(figure.parts).map(([part, svg]) => [part, regions.get(svg)!] as const);
+      return JSON.stringify(skeletonOf(figure, new Map(own), animations));
+    });
+    store.add(path, { kind: 'skeleton', url, atlas, ...(figure.page && { isAtlasShared: true }) });
+  }
 }
 
 interface Region {
@@ -52,32 +60,40 @@ interface Region {
   middle: Point;
 }
 
-/** Draws each part on a sheet of its own, cuts it out, and lays all on one picture. */
-async function drawParts({ path, parts, reach: [side, top] = [80, 130] }: FigureSource) {
+/** Draws a part on a sheet of its own, and cuts it out. */
+async function cutOut({ path, reach: [side, top] = [80, 130] }: FigureSource, name: string, svg: string) {
   const [x, y] = [side + MARGIN, top + MARGIN];
-  const cut = async ([name, svg]: [string, string]) => {
-    const sheet = sharp(Buffer.from(picture(2 * x, y + MARGIN, svg, { x, y, scale: SCALE })));
-    const { data, info } = await sheet.raw().toBuffer({ resolveWithObject: true });
-    const { left, top, width, height } = inkBox(data, info.width, info.height);
-    if (!left || !top || left + width === info.width || top + height === info.height) {
-      throw new Error(`The part "${name}" of "${path}" is larger than its reach.`);
-    }
-    const rows = Array.from({ length: height }, (_, row) => {
-      const start = ((top + row) * info.width + left) * 4;
-      return data.subarray(start, start + width * 4);
-    });
-    const middle = [(left + width / 2) / SCALE - x, y - (top + height / 2) / SCALE] as const;
-    return { name, data: Buffer.concat(rows), width, height, middle };
-  };
-  const [page, ...more] = packShelves(await Promise.all(Object.entries(parts).map(cut)), PAGE_SIDE, GAP);
-  if (!page || more.length) throw new Error('A figure has parts for one picture, no more and no less.');
+  const sheet = sharp(Buffer.from(picture(2 * x, y + MARGIN, svg, { x, y, scale: SCALE })));
+  const { data, info } = await sheet.raw().toBuffer({ resolveWithObject: true });
+  const { left, top: upper, width, height } = inkBox(data, info.width, info.height);
+  if (!left || !upper || left + width === info.width || upper + height === info.height) {
+    throw new Error(`The part "${name}" of "${path}" is larger than its reach.`);
+  }
+  const rows = Array.from({ length: height }, (_, row) => {
+    const start = ((upper + row) * info.width + left) * 4;
+    return data.subarray(start, start + width * 4);
+  });
+  const middle = [(left + width / 2) / SCALE - x, y - (upper + height / 2) / SCALE] as const;
+  return { svg, data: Buffer.concat(rows), width, height, middle };
+}
+
+/** Lays all parts on one picture, and tells their places by their drawings: what figures have in common lies there once. */
+async function drawParts(figures: readonly FigureSource[]) {
+  const cuts = new Map<string, ReturnType<typeof cutOut>>();
+  for (const figure of figures) {
+    for (const [name, svg] of Object.entries(figure.parts))
+      if (!cuts.has(svg)) cuts.set(svg, cutOut(figure, name, svg));
+  }
+  const [page, ...more] = packShelves(await Promise.all(cuts.values()), PAGE_SIDE, GAP);
+  if (!page || more.length)
+    throw new Error(`The page of "${figures[0]!.path}" is empty, or its parts do not fit on it.`);
   const layers = page.placed.map(({ item: { data, width, height }, x, y }) => {
     return { input: data, raw: { width, height, channels: 4 as const }, left: x, top: y };
   });
   const create = { width: page.width, height: page.height, channels: 4 as const, background: '#0000' };
   const regions = new Map(
-    page.placed.map(({ item: { name, width, height, middle }, x, y }): [string, Region] => {
-      return [name, { rect: [x, y, width, height], middle }];
+    page.placed.map(({ item: { svg, width, height, middle }, x, y }): [string, Region] => {
+      return [svg, { rect: [x, y, width, height], middle }];
     }),
   );
   return { page: await sharp({ create }).composite(layers).webp(DRAWING).toBuffer(), regions };

@@ -9,6 +9,7 @@ export interface ManifestEntry {
   size?: readonly [number, number];
   border?: readonly [number, number, number, number];
   atlas?: string;
+  isAtlasShared?: boolean;
   rect?: readonly [number, number, number, number];
 }
 

@@ -5,9 +5,9 @@ import { foods } from './foods';
 import { labels } from './labels';
 import { mice } from './mice';
 import type { Model } from './models';
-import { ornaments, things } from './things';
+import { ornaments, cellArt, things } from './things';
 
-export const models: Model[] = [...foods, ...mice, ...things, ...ornaments];
+export const models: Model[] = [...foods, ...mice, ...things, ...ornaments, ...cellArt];
 
 const byModel = <T>(pick: (model: Model) => T | undefined): Record<string, T> =>
   Object.fromEntries(

@@ -35,10 +35,11 @@ const HASH_LAYERS: Record<number, MAP_HASH_LAYER> = {
   [MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM]: MAP_HASH_LAYER.MOUSE_TOOL,
 };
 
-export type Behaviour = Pick<ModelData, 'modelID' | 'modelType' | 'layer' | 'arrActionList'> & Partial<ModelData>;
+/** What a model does, and where it is drawn. */
+export type Conduct = Pick<ModelData, 'layer' | 'arrActionList'> & Partial<ModelData>;
 
 /** Values without a card of their own: one hit point, one hit, no attack. */
-export const modelData = (data: Behaviour): ModelData => ({
+export const modelData = (data: Conduct & Pick<ModelData, 'modelID' | 'modelType'>): ModelData => ({
   resourceID: data.modelID,
   initialActionID: 0,
   cardActionID: 0,

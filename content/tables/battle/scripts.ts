@@ -10,6 +10,7 @@ import type {
   TouchScriptData,
   TouchScripts,
 } from '../../../src/protocols/records';
+import { NOISES, type Noise } from './noises';
 
 type Parameters<Script> = Partial<Omit<Script, 'scriptType' | 'scriptName' | 'execScript' | 'scriptDesc'>>;
 
@@ -27,6 +28,7 @@ export function run<Name extends keyof ExecuteScripts>(name: Name, parameters: P
 
 // Conditions.
 export const finished = touch('onScriptActionFinish');
+export const always: TouchScriptData[] = [];
 export const beaten = touch('onScriptCheckHp', { hp: 0 });
 export const atFrame = (actionRunTime: number) => touch('onScriptGoTrack', { actionRunTime });
 export const after = (actionRunTime: number) => touch('onScriptRunTime', { actionRunTime });
@@ -46,8 +48,11 @@ export const restartInterval = run('onScriptClearCDTimes');
 export const attack = (targetType: MODEL_TYPE, attackCount = 1) =>
   run('onScriptAttackOther', { targetType, attackCount });
 export const EVERYONE = 99;
+/** Plays one of these. */
+export const sound = (...noises: Noise[]) =>
+  run('onScriptPlayMusic', { randomCount: noises.length, arrMusicIDs: noises.map((noise) => NOISES[noise]) });
 
-interface Binding {
+export interface Binding {
   touches: TouchScriptData[];
   effects: ExecuteScriptData[];
   otherwise: ExecuteScriptData[];
@@ -64,7 +69,21 @@ export const when = (
 ): Binding => ({ touches, effects, otherwise });
 
 /** What an action's attack cubes look for. */
-export const SEES = { nothing: 0, cards: 1 << MODEL_TYPE.CARD, enemies: 1 << MODEL_TYPE.ENEMY };
+export const SEES = {
+  nothing: 0,
+  cards: 1 << MODEL_TYPE.CARD,
+  enemies: 1 << MODEL_TYPE.ENEMY,
+  bullets: 1 << MODEL_TYPE.BULLET,
+};
+
+type Bound = Omit<BindScriptData, 'bindScriptID' | 'bindScriptName'>;
+const bound = ({ touches, effects, otherwise }: Binding): Bound => ({
+  arrTouchList: touches,
+  arrExecuteList: effects,
+  arrElseExecuteList: otherwise,
+});
+const numbered = (scripts: Bound[]): BindScriptData[] =>
+  scripts.map((script, index) => ({ ...script, bindScriptID: index, bindScriptName: `Bind${index}` }));
 
 /** One action. Its name is that of the animation; times are in logic frames, 15 a second. */
 export function action(
@@ -89,18 +108,16 @@ export function action(
     totalFrame,
     actionName,
     textureName: '',
-    arrBindScript: bindings.map(
-      ({ touches, effects, otherwise }, index): BindScriptData => ({
-        bindScriptID: index,
-        bindScriptName: `Bind${index}`,
-        arrTouchList: touches,
-        arrExecuteList: effects,
-        arrElseExecuteList: otherwise,
-      }),
-    ),
+    arrBindScript: numbered(bindings.map(bound)),
     ...more,
   };
 }
+
+/** The action with more bindings, which are asked first. */
+export const before = (bindings: Binding[], own: ActionData): ActionData => ({
+  ...own,
+  arrBindScript: numbered([...bindings.map(bound), ...own.arrBindScript]),
+});
 
 /** Walking speed in hundredths of a pixel a frame. A chilled model moves at half of it. */
 export const walking = (speed: number): Partial<ActionData> => ({

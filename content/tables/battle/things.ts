@@ -1,12 +1,20 @@
-/** Bullets, fire, tools and equipment: what battles show beside food and mice. */
+/** Fire, tools, weather and equipment: what battles show beside food and mice. */
 import type { CardInfo } from '../../../src/config/records/card';
-import { ATTACK_TYPE, EQUIP_POS_TYPE, MODEL_ATTRIBUTE, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../../src/define';
-import type { ModelData } from '../../../src/protocols/records';
-import { BADGES, THINGS, type ThingName, TRINKETS } from '../../cast';
-import { cardInfo, type Model, modelData, modelInfo, seconds } from './models';
+import {
+  ATTACK_TYPE,
+  BATTLE_CARD_TYPE,
+  EQUIP_POS_TYPE,
+  MODEL_ATTRIBUTE,
+  MODEL_LAYER_TYPE,
+  MODEL_TYPE,
+} from '../../../src/define';
+import { BADGES, CELL_ART, THINGS, type ThingName, TRINKETS } from '../../cast';
+import { BULLETS } from './bullets';
+import { type Conduct, cardInfo, type Model, modelData, modelInfo, seconds } from './models';
 import {
   action,
   after,
+  always,
   atFrame,
   attack,
   change,
@@ -20,54 +28,13 @@ import {
   restartInterval,
   run,
   SEES,
+  sound,
   touch,
   walking,
   when,
 } from './scripts';
 
 const { CARD, ENEMY } = MODEL_TYPE;
-const BULLET = { layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_BULLET };
-
-/** Flies level and hits the first one it meets. */
-const shot = (target: MODEL_TYPE, speed: number, attackType = ATTACK_TYPE.NONE) => ({
-  ...BULLET,
-  attackType,
-  attribute: MODEL_ATTRIBUTE.SMALL_BULLET,
-  arrAttackCollisionCubes: [cube([-12, 12], [-10, 10])],
-  defenseCollisionCube: cube([-8, 8], [-8, 8]),
-  arrActionList: [
-    action(0, 'IDLE1', 16, [when([meets(target)], [attack(target), die])], {
-      collisionStatus: 1 << target,
-      ...walking(speed),
-    }),
-  ],
-});
-
-/** Falls from the air: strikes where it lands, up to `reach` pixels around and, if that is a cell or more, in the rows beside. */
-const lobbed = (reach: number, targets: number) => ({
-  ...BULLET,
-  arrAttackCollisionCubes: [cube([-reach, reach], [-30, 60], reach < 70 ? undefined : [-reach, reach])],
-  arrActionList: [
-    action(0, 'IDLE1', 16, [when([touch('onScriptNotMoveTimes')], [attack(ENEMY, targets), die])], {
-      collisionStatus: SEES.enemies,
-    }),
-  ],
-});
-
-/** Drifts through everybody, pushes each once, and fades. */
-const puff: Behaviour = {
-  ...BULLET,
-  attackType: ATTACK_TYPE.HIT_BACK,
-  attribute: MODEL_ATTRIBUTE.SINGLE_ATTACK,
-  arrAttackCollisionCubes: [cube([-25, 25], [-30, 30])],
-  arrActionList: [
-    action(0, 'IDLE1', 16, [when([meetsEnemy], [attack(ENEMY, EVERYONE)]), when([after(32)], [die])], {
-      collisionStatus: SEES.enemies,
-      ...walking(900),
-    }),
-  ],
-};
-
 /** Shows its animation for a while. */
 const passing = (frames: number, layer = MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT, name = 'IDLE1') => ({
   layer,
@@ -90,7 +57,10 @@ const weapon = (bullet: ThingName) => ({
     action(1, 'ATTACK1', 12, [
       when(
         [atFrame(5)],
-        [run('onScriptCreateBullet', { modelID: THINGS[bullet].modelID, actionID: -1, offsetX: 30, offsetZ: 40 })],
+        [
+          run('onScriptCreateBullet', { modelID: THINGS[bullet].modelID, actionID: -1, offsetX: 30, offsetZ: 40 }),
+          sound('sling'),
+        ],
       ),
       when([finished], [change(0)]),
     ]),
@@ -107,17 +77,11 @@ const costume = {
   arrActionList: [action(0, 'IDLE1', 16, [])],
 };
 
-type Behaviour = Omit<Partial<ModelData>, 'arrActionList' | 'layer'> & Pick<ModelData, 'arrActionList' | 'layer'>;
+/** Logic frames that a food lies under snow. */
+const SNOWED_IN = seconds(15);
 
-const BEHAVIOURS: Record<ThingName, Behaviour> = {
-  hawBall: shot(ENEMY, 1300),
-  iceChip: shot(ENEMY, 1300, ATTACK_TYPE.ICE1),
-  bean: shot(ENEMY, 1500),
-  wax: shot(CARD, -900),
-  fork: shot(CARD, -1100, ATTACK_TYPE.BOSS_ATTACK),
-  riceBall: { ...lobbed(25, 1), ignoreShield: 1 },
-  soup: lobbed(80, EVERYONE),
-  stench: puff,
+const BEHAVIOURS: Record<ThingName, Conduct> = {
+  ...BULLETS,
   fire: {
     layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_FIRE,
     hpParaValue: 25,
@@ -135,26 +99,72 @@ const BEHAVIOURS: Record<ThingName, Behaviour> = {
   ice: passing(60),
   charred: remains,
   drowned: remains,
+  steam: passing(12),
+  // Leans on a wall, and falls with it.
   ladder: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
     attribute: MODEL_ATTRIBUTE.ATTACK_WITH_SELF,
-    arrAttackCollisionCubes: [cube([-10, 30])],
+    arrAttackCollisionCubes: [cube([-20, 30])],
     arrActionList: [
       action(
         0,
         'IDLE1',
         16,
         [
-          when([], [run('onScriptJumpLadder', { moveTargetX: -90, distance: 60, jumpTime: 12, moveCantAttack: 1 })]),
-          when([after(seconds(30))], [die]),
+          when([atFrame(0)], [run('onScriptSetFoodParent')]),
+          when([touch('onScriptCheckParentHp', { hp: 0 })], [die]),
+          when(always, [
+            run('onScriptJumpLadder', { moveTargetX: -130, distance: 70, jumpTime: 14, moveCantAttack: 1 }),
+          ]),
+          when([after(seconds(45))], [die]),
         ],
-        { collisionStatus: SEES.enemies },
+        { collisionStatus: SEES.cards | SEES.enemies },
       ),
     ],
   },
+  // One that a digger made leads to another; out of all of them mice may come.
+  hole: {
+    layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM,
+    attribute: MODEL_ATTRIBUTE.HOLE | MODEL_ATTRIBUTE.ATTACK_WITH_SELF,
+    arrAttackCollisionCubes: [cube([-10, -5], [0, 20])],
+    arrActionList: [
+      action(0, 'IDLE1', 32, [when(always, [run('onScriptMoveModelAsSoon')])], { collisionStatus: SEES.enemies }),
+    ],
+  },
+  // Snow maps throw it at a cell. It stops in the middle of that, above where models stand.
+  snowball: {
+    layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT,
+    arrAttackCollisionCubes: [cube([-5, 5], [0, 60], [-30, -20])],
+    arrActionList: [
+      action(0, 'IDLE1', 16, [when([touch('onScriptCheckMapFixedPos')], [change(1)]), when([after(30)], [die])]),
+      action(
+        1,
+        'DIE1',
+        4,
+        [
+          when(
+            [atFrame(1)],
+            [
+              run('onScriptCreateSpecialMouse', { modelID: THINGS.snowHeap.modelID }),
+              run('onScriptFrozenModels', { frozenTime: SNOWED_IN }),
+              sound('frost'),
+            ],
+          ),
+          when([finished], [die]),
+        ],
+        { collisionStatus: SEES.cards },
+      ),
+    ],
+  },
+  snowHeap: {
+    layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
+    // Too high for any shot: only heat finds it.
+    defenseCollisionCube: cube([-5, 5], [250, 260], [-30, -20]),
+    arrActionList: [action(0, 'IDLE1', SNOWED_IN, [when([finished], [die])])],
+  },
   magma: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM,
-    attackParaValue: 60,
+    attackParaValue: 40,
     arrAttackCollisionCubes: [cube([-35, 35], [-5, 30])],
     arrActionList: [
       action(
@@ -202,9 +212,10 @@ const BEHAVIOURS: Record<ThingName, Behaviour> = {
 const WEAPON = { defaultHp1: 1, pos: EQUIP_POS_TYPE.MAIN_WEAPON };
 const COSTUME = { defaultHp1: 1500, pos: EQUIP_POS_TYPE.COSTUME };
 
-/** Only what players hold or use, or stations of a match, has card values. */
+/** Only what players hold or use, or what maps place, has card values. */
 const CARDS: Partial<Record<ThingName, Partial<CardInfo>>> = {
   shovel: { defaultHp1: 1 },
+  hole: { defaultHp1: 1, battleCardType: BATTLE_CARD_TYPE.OTHER },
   tower: { defaultHp1: 4000 },
   blowpipe: { ...WEAPON, defaultAttack1: 60, defaultTime1: seconds(2) },
   iceBlowpipe: { ...WEAPON, defaultAttack1: 100, defaultTime1: seconds(2.4) },
@@ -235,4 +246,8 @@ export const things: Model[] = (Object.keys(THINGS) as ThingName[]).map((name) =
 export const ornaments: Model[] = [...BADGES, ...Object.values(TRINKETS)].map(({ modelID, name, pos }) => ({
   info: modelInfo(modelID, MODEL_TYPE.EQUIP, name, { pos }),
   card: cardInfo(modelID, MODEL_TYPE.EQUIP, { pos }),
+}));
+
+export const cellArt: Model[] = Object.values(CELL_ART).map(({ modelID, name }) => ({
+  info: modelInfo(modelID, MODEL_TYPE.GRID, name),
 }));

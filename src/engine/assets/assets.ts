@@ -27,6 +27,8 @@ export interface ManifestEntry {
   /** Below the content folder, as is `atlas`: the page of a frame, or the one picture of a skeleton. */
   url: string;
   atlas?: string;
+  /** A skeleton's picture also holds the parts of others: it stays, as pages do. */
+  isAtlasShared?: boolean;
   /** In design units. */
   size?: readonly [width: number, height: number];
   border?: readonly [left: number, right: number, top: number, bottom: number];
@@ -175,11 +177,11 @@ export class Assets {
       return new SpriteAtlas(path, new Map(frames.map((frame) => [frame.name, frame])));
     },
     skeleton: async (path) => {
-      const { url, atlas } = this.file(path);
+      const { url, atlas, isAtlasShared } = this.file(path);
       if (!atlas) throw new Error(`The skeleton "${path}" has no picture.`);
-      const [text, picture] = await Promise.all([this.readText(url), this.readPicture(atlas)]);
+      const [text, picture] = await Promise.all([this.readText(url), isAtlasShared ? this.page(atlas) : this.readPicture(atlas)]);
       const cut = (...rect: [number, number, number, number]) => backend.cutPicture(picture, ...rect);
-      return readSkeleton(path, JSON.parse(text) as SkeletonFile, picture, cut);
+      return readSkeleton(path, JSON.parse(text) as SkeletonFile, isAtlasShared ? null : picture, cut);
     },
     json: async (path) => new JsonAsset(path, JSON.parse(await this.readText(this.file(path).url))),
     text: async (path) => new TextAsset(path, await this.readText(this.file(path).url)),

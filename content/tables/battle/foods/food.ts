@@ -1,0 +1,108 @@
+/** What a food is made of, and the behaviours that several share. */
+import type { CardInfo } from '../../../../src/config/records/card';
+import {
+  type BATTLE_CARD_TYPE,
+  type CARD_BASE_TYPE,
+  CARD_SKILL_TYPE,
+  CARD_UPGRADE_TYPE,
+  RAND_ATTR_TYPE,
+} from '../../../../src/define';
+import type { BoxColliderData, ExecuteScriptData, ModelData } from '../../../../src/protocols/records';
+import { THINGS, type ThingName } from '../../../cast';
+import type { Growth } from '../models';
+import type { Noise } from '../noises';
+import {
+  action,
+  atFrame,
+  change,
+  cube,
+  die,
+  finished,
+  meetsEnemy,
+  ready,
+  restartInterval,
+  run,
+  SEES,
+  sound,
+  when,
+} from '../scripts';
+
+export interface Food {
+  desc: string;
+  /** Its kind, as players and the automatic battle see it. */
+  kind: BATTLE_CARD_TYPE;
+  base: CARD_BASE_TYPE;
+  /** Fire to place it, and the seconds until the next one can follow. */
+  cost: number;
+  cooling: number;
+  growth: Growth;
+  card?: Partial<CardInfo>;
+  behaviour: Partial<ModelData> & Pick<ModelData, 'arrActionList'>;
+}
+
+export const GROWTH = {
+  attack: { value: 'defaultAttack1', desc: '星级越高，攻击越强', shown: CARD_UPGRADE_TYPE.ATTACK_POWER, most: 6 },
+  strength: { value: 'defaultHp1', desc: '星级越高，越经得起啃', shown: CARD_UPGRADE_TYPE.STRENGTH, most: 6 },
+  fire: { value: 'defaultTime1', desc: '星级越高，产火越快', shown: CARD_UPGRADE_TYPE.PRODUCTION_SPEED, most: 0.4 },
+  cooling: { value: 'coolingTime', desc: '星级越高，冷却越快', shown: CARD_UPGRADE_TYPE.COOLING_SPEED, most: 0.4 },
+  heat: { value: 'defaultAttack1', desc: '星级越高，火丸子越烫', shown: CARD_UPGRADE_TYPE.HURT_PERCENT, most: 1.8 },
+} satisfies Record<string, Growth>;
+
+export const ATTACKER = { randAttrType: RAND_ATTR_TYPE.ATTACK_CARD, skillType: CARD_SKILL_TYPE.ATTACK_SPEED };
+
+/** The whole row ahead, up to where mice enter. */
+export const ROW = 700;
+export const ahead = (reach = ROW) => cube([-20, reach], [0, 120]);
+
+/** Two actions from `first` on: whenever the interval is over and an enemy is in reach, it strikes at these frames. */
+export const strikes = (effects: ExecuteScriptData[], frames = [6], first = 0) => {
+  const watching = { collisionStatus: SEES.enemies };
+  const blows = frames.map((frame) => when([atFrame(frame)], effects));
+  return [
+    action(first, 'IDLE1', 16, [when([ready, meetsEnemy], [restartInterval, change(first + 1)])], watching),
+    action(first + 1, 'ATTACK1', 12, [...blows, when([finished], [change(first)])], watching),
+  ];
+};
+
+export const striking = (reach: BoxColliderData, effects: ExecuteScriptData[], frames?: number[]) => ({
+  arrAttackCollisionCubes: [reach],
+  arrActionList: strikes(effects, frames),
+});
+
+/** Where a level shot leaves. */
+export const muzzle = (bullet: ThingName) => ({
+  modelID: THINGS[bullet].modelID,
+  actionID: -1,
+  offsetX: 25,
+  offsetZ: 30,
+});
+export const shoot = (bullet: ThingName, noise: Noise = 'sling') => [
+  run('onScriptCreateBullet', muzzle(bullet)),
+  sound(noise),
+];
+
+/** Throws in an arc onto the nearest enemy, over everything in between. */
+export const throwing = (bullet: ThingName) =>
+  striking(ahead(), [
+    run('onScriptCreateBulletU', { modelID: THINGS[bullet].modelID, offsetX: -10, offsetZ: 60, moveTargetZ: 20 }),
+    sound('lob'),
+  ]);
+
+/** Does one thing, out of every mouse's reach, and is gone. */
+export const spending = (frames: number, at: number, effects: ExecuteScriptData[], actionID = 0) =>
+  action(actionID, 'ATTACK1', frames, [when([atFrame(at)], effects), when([finished], [die])], {
+    isGodStatus: 1,
+    collisionStatus: SEES.enemies,
+  });
+
+/** Two actions from `first` on that toss a flame of its attack value whenever the interval is over. */
+export const makingFire = (first = 0) => [
+  action(first, 'IDLE1', 16, [when([ready], [restartInterval, change(first + 1)])]),
+  action(first + 1, 'ATTACK1', 12, [
+    when(
+      [atFrame(6)],
+      [run('onScriptCreateFire', { modelID: THINGS.fire.modelID, fireCount: 1, firePowerType: 1 }), sound('kindle')],
+    ),
+    when([finished], [change(first)]),
+  ]),
+];

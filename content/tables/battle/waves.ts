@@ -1,0 +1,96 @@
+/** The words in which the course of a map is written: mice in waves, waves in groups. */
+import type { EnemyGroup, MapEnemyInfo, SingleEnemy } from '../../../src/config/records/chapter';
+import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE } from '../../../src/define';
+import { BOSSES, MOUSE_IDS, type MouseName } from '../../cast';
+import { cellOf, cellsOf, GROUNDS, type GroundName } from './grounds';
+import { seconds } from './models';
+
+interface Entry {
+  mouse: MouseName;
+  count?: number;
+  out?: ENEMY_OUT_TYPE;
+}
+
+interface Wave {
+  /** Seconds between two of its entries. */
+  gap: number;
+  entries: Entry[];
+}
+
+/** wave(6, 'scout', 'thimble', many(3, 'scout')): one entry every six seconds. */
+export const wave = (gap: number, ...entries: (MouseName | Entry)[]): Wave => ({
+  gap,
+  entries: entries.map((entry) => (typeof entry === 'string' ? { mouse: entry } : entry)),
+});
+export const many = (count: number, mouse: MouseName): Entry => ({ mouse, count });
+/** Stays away when all holes are plugged. */
+export const fromHole = (mouse: MouseName): Entry => ({ mouse, out: ENEMY_OUT_TYPE.SPECIAL });
+
+/** What a map puts on a cell before the battle. Rows count from the bottom. */
+export type Fixture = [modelID: string, row: number, column: number, level?: number];
+
+export interface Course {
+  ground: GroundName;
+  fixtures?: Fixture[];
+  waves?: Wave[];
+  /** The last group. With bosses it comes again and again, until they are beaten. */
+  finale?: Wave;
+  bosses?: MouseName[];
+  /** Star level of all its mice. */
+  level?: number;
+}
+
+/** Seconds that a wave waits while mice of the one before are still about. */
+const PATIENCE = 18;
+
+function enemyGroup(waves: Wave[], bosses: MouseName[], level: number, enemyGroupIndex: number): EnemyGroup {
+  const enemies = (entries: Entry[], gap: number) =>
+    entries.map(
+      ({ mouse, count = 1, out = ENEMY_OUT_TYPE.USUAL }, index): SingleEnemy => ({
+        singleEnemyIndex: index,
+        enemyID: MOUSE_IDS[mouse],
+        count,
+        delay: index === 0 ? 0 : seconds(gap),
+        type: BOSSES.includes(mouse) ? BATTLE_CARD_TYPE.BOSS : BATTLE_CARD_TYPE.ENEMY,
+        out,
+        level,
+        arrRandEnemyIDList: [],
+      }),
+    );
+  return {
+    enemyGroupIndex,
+    enemyGroupType: bosses.length ? ENEMY_GROUP_TYPE.BOSS : ENEMY_GROUP_TYPE.ENEMY,
+    bossID: bosses[0] ? MOUSE_IDS[bosses[0]] : '',
+    bossHp: 0,
+    maxFrameLimit: 0,
+    arrWaveEnemyList: waves.map(({ gap, entries }, enemyWaveIndex) => ({
+      enemyWaveIndex,
+      duration: seconds(PATIENCE),
+      arrSingleEnemyList: enemies(entries, gap),
+    })),
+    arrBossEnemyList: enemies(wave(0, ...bosses).entries, 0),
+  };
+}
+
+export function miceOf({ waves = [], finale, bosses = [] }: Course): MouseName[] {
+  const entries = [...waves, ...(finale ? [finale] : [])].flatMap(({ entries }) => entries);
+  return [...new Set([...entries.map(({ mouse }) => mouse), ...bosses])];
+}
+
+export function enemyInfo(mapId: number, course: Course): MapEnemyInfo {
+  const { ground, fixtures = [], waves, finale, bosses = [], level = 0 } = course;
+  const { plan } = GROUNDS[ground];
+  const taken = fixtures.map(([modelID, row, column, level]) => cellOf(plan, row, column, modelID, level));
+  const bare = cellsOf(plan).filter(
+    (cell) => !taken.some(({ row, column }) => row === cell.row && column === cell.column),
+  );
+  return {
+    mapId,
+    arrShowEnemyIDList: miceOf(course).map((mouse) => MOUSE_IDS[mouse]),
+    arrMapGridInfoList: [...bare, ...taken],
+    arrEnemyGroupList: [
+      ...(waves ? [enemyGroup(waves, [], level, 0)] : []),
+      ...(finale ? [enemyGroup([finale], bosses, level, 1)] : []),
+    ],
+  };
+}
