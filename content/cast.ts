@@ -51,7 +51,7 @@ export const MOUSE_IDS: Record<MouseName, string> = {
   candle: '0x00000015',
   cracker: '0x0000000d',
   ladder: '0x00000005',
-  racer: '0x00000006',
+  racer: '0x00000019',
   digger: '0x00000016',
   glider: '0x00000017',
   sock: '0x00000018',

@@ -1,7 +1,15 @@
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { CARD_MAX_LEVEL, COST_TYPE, GAME_CODE, ITEM_BIND_STATUS, ROLE_BASE_ID } from '../../src/define';
+import {
+  BATTLE_CARD_TYPE,
+  CARD_MAX_LEVEL,
+  COST_TYPE,
+  GAME_CODE,
+  ITEM_BIND_STATUS,
+  MODEL_TYPE,
+  ROLE_BASE_ID,
+} from '../../src/define';
 import type { CardData } from '../../src/protocols/records';
 import type { Player } from '../Player';
 import { onLogin, onSeed, serve } from '../serve';
@@ -25,9 +33,13 @@ const FIRST_CARDS = {
 
 onSeed((player, kind) => {
   const { kinds, stars } = FIRST_CARDS[kind];
-  // Those that players can fight with; of a transfer line only the first card; the others have to be earned.
+  // Of a transfer line only the first card; the others have to be earned.
   const infos = Object.values(analysesCardConfig.getCardInfos()).filter(
-    ({ cardId, baseCardId, pvpLevel }) => cardId === baseCardId && pvpLevel > 0,
+    ({ cardId, baseCardId, modelType, battleCardType }) =>
+      cardId === baseCardId &&
+      (modelType === MODEL_TYPE.CARD || modelType === MODEL_TYPE.ENEMY) &&
+      battleCardType !== BATTLE_CARD_TYPE.BOSS &&
+      battleCardType !== BATTLE_CARD_TYPE.OTHER,
   );
   const cards = infos.slice(0, kinds).flatMap(({ cardId }) => stars.map((star) => player.newCard(cardId, star)));
   for (const card of cards) player.cards.set(card.uniqueId, card);

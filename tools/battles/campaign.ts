@@ -46,8 +46,12 @@ export async function playInOrder(): Promise<BattleLogicControl[]> {
       const battle = await playByItself(startBattle(map.mapId, [player], 1, undefined, layout));
       battles.push(battle);
       if (battle.battleState === BATTLE_STATE.SUCCESS) layout = battle.getBattleGameOverCardGridDataList();
-      const prizes = map.arrFirstPassPropList.flatMap(({ propID }) => tables.giftInfos[propID]?.arrGiftContentList ?? []);
-      for (const { modelID, star = 0 } of prizes) if (modelID) stars[modelID] = Math.max(star, stars[modelID] ?? 0);
+      const prizes = map.arrFirstPassPropList.flatMap(
+        ({ propID }) => tables.giftInfos[propID]?.arrGiftContentList ?? [],
+      );
+      for (const prize of prizes) {
+        if ('star' in prize) stars[prize.modelID] = Math.max(prize.star, stars[prize.modelID] ?? 0);
+      }
     }
   }
   return battles;

@@ -18,7 +18,7 @@ const show = (...fixtures: Fixture[]) => on('tray', ...fixtures);
 const scout = put('scout', 5);
 const scouts = (...rows: number[]) => rows.map((row) => put('scout', 5, 0, row));
 const guard = put('haw', 0);
-const sleeper = [put('tangyuan', 1), put('lemon', 1), ...scouts(0, 1, 2)];
+const sleeper = [put('tangyuan', 1, 5), put('lemon', 1), ...scouts(0, 1, 2)];
 const hole = (row: number, column: number): Fixture => [THINGS.hole.modelID, row, column];
 const ferried = (plate: FoodName, mouse: MouseName) => [put(plate, 1), put('haw', 1), put(plate, 2), put(mouse, 6)];
 

@@ -122,13 +122,22 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
       ),
     ],
   },
-  // One that a digger made leads to another; out of all of them mice may come.
+  // One that a digger made leads to another, until both cave in. Out of all of them mice may come.
   hole: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM,
     attribute: MODEL_ATTRIBUTE.HOLE | MODEL_ATTRIBUTE.ATTACK_WITH_SELF,
     arrAttackCollisionCubes: [cube([-10, -5], [0, 20])],
     arrActionList: [
-      action(0, 'IDLE1', 32, [when(always, [run('onScriptMoveModelAsSoon')])], { collisionStatus: SEES.enemies }),
+      action(
+        0,
+        'IDLE1',
+        32,
+        [
+          when(always, [run('onScriptMoveModelAsSoon')]),
+          when([after(seconds(30)), touch('onScriptCheckChildNode', { modelID: THINGS.hole.modelID })], [die]),
+        ],
+        { collisionStatus: SEES.enemies },
+      ),
     ],
   },
   // Snow maps throw it at a cell. It stops in the middle of that, above where models stand.
@@ -216,7 +225,7 @@ const COSTUME = { defaultHp1: 1500, pos: EQUIP_POS_TYPE.COSTUME };
 const CARDS: Partial<Record<ThingName, Partial<CardInfo>>> = {
   shovel: { defaultHp1: 1 },
   hole: { defaultHp1: 1, battleCardType: BATTLE_CARD_TYPE.OTHER },
-  tower: { defaultHp1: 4000 },
+  tower: { defaultHp1: 4000, battleCardType: BATTLE_CARD_TYPE.OTHER },
   blowpipe: { ...WEAPON, defaultAttack1: 60, defaultTime1: seconds(2) },
   iceBlowpipe: { ...WEAPON, defaultAttack1: 100, defaultTime1: seconds(2.4) },
   boyApron: COSTUME,

@@ -1,0 +1,282 @@
+import { beforeAll, describe, expect, it } from 'vitest';
+import {
+  demoMapID,
+  FIGHTER_IDS,
+  type FighterName,
+  FOOD_IDS,
+  type FoodName,
+  THINGS,
+  type ThingName,
+} from '../../content/cast';
+import { BATTLE_CODE, CUSTOM_STATUS } from '../../src/define';
+import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
+import { MiniBattleLogicControl } from '../../src/scene/battle/control/MiniBattleLogicControl';
+import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
+import { loadDemoTables } from '../../tools/battles/demoTables';
+import { newPlayer } from '../../tools/battles/players';
+import { runLogicFrame, startBattle } from '../../tools/battles/stage';
+
+beforeAll(loadDemoTables);
+
+const SECOND = 15;
+
+/** A battle as a spectator follows it. */
+class Field {
+  constructor(readonly battle: BattleBaseControl) {}
+
+  all(name: FighterName | Exclude<ThingName, FighterName>): EntityModel[] {
+    return this.withID(name in FIGHTER_IDS ? FIGHTER_IDS[name as FighterName] : THINGS[name as ThingName].modelID);
+  }
+
+  withID(id: string): EntityModel[] {
+    return this.battle.lists.all.flat().filter(({ modelData }) => modelData.modelID === id);
+  }
+
+  one(name: Parameters<Field['all']>[0]): EntityModel {
+    return this.all(name)[0]!;
+  }
+
+  /** Plays on until something is seen, and fails when it never is. */
+  until(isSeen: () => unknown, seconds = 60): void {
+    for (let frame = 0; frame < seconds * SECOND && !isSeen(); frame++) runLogicFrame(this.battle);
+    expect(isSeen(), `never seen: ${isSeen}`).toBeTruthy();
+  }
+
+  wait(seconds: number): void {
+    for (let frame = 0; frame < seconds * SECOND; frame++) runLogicFrame(this.battle);
+  }
+}
+
+const loss = ({ battleData }: EntityModel) => battleData.fullHp - battleData.hp;
+const rowsOf = (models: EntityModel[]) => new Set(models.map(({ position }) => Math.round(position.y / 70))).size;
+
+function demonstration(name: FighterName): Field {
+  const battle = new MiniBattleLogicControl({ emit: () => {}, localRandom: () => 0 });
+  battle.initBattleData(1, demoMapID(name));
+  battle.addMapFixedEntityData();
+  battle.startLogicBattle();
+  runLogicFrame(battle);
+  return new Field(battle);
+}
+
+/** Lets a boss show all that he can do. */
+function unbeatable(field: Field, name: FighterName): EntityModel {
+  const boss = field.one(name);
+  boss.addFullHp(1e7);
+  return boss;
+}
+
+const JOBS: [FighterName, string, (field: Field) => void][] = [
+  [
+    'egg',
+    'shoots twice at a time',
+    (f) => {
+      f.until(() => f.all('yolk').length > 0);
+      f.until(() => f.all('yolk').length === 2, 0.4);
+    },
+  ],
+  [
+    'hotpot',
+    'doubles the shots that pass it',
+    (f) => {
+      f.until(() => f.one('fireBall'));
+      expect(f.one('fireBall').getRealAttack()).toBe(2 * f.one('haw').getRealAttack());
+    },
+  ],
+  [
+    'steamer',
+    'takes the bites for the food inside, and hurts the biter',
+    (f) => {
+      f.until(() => loss(f.one('steamer')) > 200);
+      expect(loss(f.one('haw'))).toBe(0);
+      expect(f.one('steamer').getBattleCardHurtBounceAttr()).toBeGreaterThan(0);
+    },
+  ],
+  [
+    'lemon',
+    'wakes the sleeper, who then shoots into three lanes',
+    (f) => {
+      f.until(() => f.one('tangyuan').battleState.customStatus === CUSTOM_STATUS.SLEEP && f.one('sleep'), 1);
+      f.until(() => !f.one('lemon') && !f.one('sleep'), 3);
+      f.until(() => f.all('scout').filter(loss).length === 3, 5);
+    },
+  ],
+  [
+    'ricecake',
+    'plugs its hole',
+    (f) => {
+      expect(f.all('hole')).toHaveLength(1);
+      f.until(() => !f.one('hole') && !f.one('ricecake'), 3);
+    },
+  ],
+  [
+    'anise',
+    'throws in eight directions',
+    (f) => {
+      f.until(() => new Set(f.all('seed').map((seed) => seed.currentRotation)).size === 8, 3);
+      f.until(() => f.all('scout').some((scout) => scout.row === 1 && loss(scout) > 0), 3);
+    },
+  ],
+  [
+    'noodle',
+    'clears its lane and wins fire by it',
+    (f) => {
+      f.until(() => f.all('steam').length === 7 && f.all('charred').length === 3 && f.all('fire').length === 3, 2);
+    },
+  ],
+  ['shrimp', 'hits in other lanes', (f) => f.until(() => f.all('scout').length === 0, 30)],
+  [
+    'pepper',
+    'shows the hidden',
+    (f) => {
+      f.until(() => f.one('sock').battleData.hideTime > 0, 1);
+      f.until(() => loss(f.one('sock')) > 0 && loss(f.one('pepper')) === 0);
+    },
+  ],
+  [
+    'sock',
+    'cannot be hit before it bites',
+    (f) => {
+      f.wait(0.5);
+      f.until(() => loss(f.one('mooncake')) > 0);
+      expect(loss(f.one('sock'))).toBe(0);
+      f.until(() => !f.one('sock'));
+    },
+  ],
+  ['cracker', 'blows up three lanes, and itself', (f) => f.until(() => !f.one('yam') && !f.one('cracker'), 10)],
+  [
+    'ladder',
+    'helps others over a wall, as long as that stands',
+    (f) => {
+      const wall = f.one('mooncake');
+      f.until(() => f.one('scout').position.x < wall.position.x - 30);
+      expect([loss(wall), f.withID(THINGS.ladder.modelID).length]).toEqual([0, 1]);
+      wall.battleData.hp = 0;
+      f.until(() => f.withID(THINGS.ladder.modelID).length === 0, 2);
+    },
+  ],
+  [
+    'racer',
+    'flattens the first food at a stroke',
+    (f) => {
+      const yam = f.one('yam');
+      f.until(() => !f.one('yam'), 6);
+      expect(loss(yam)).toBe(0);
+    },
+  ],
+  [
+    'digger',
+    'leaves a tunnel that outlasts him',
+    (f) => {
+      f.until(() => f.all('hole').length === 2);
+      const exit = f.all('hole').find((hole) => hole.distChildEntityModels.size === 0)!;
+      f.until(() => f.one('digger').row === exit.row && f.one('digger').position.x <= exit.position.x, 2);
+      f.until(() => !f.one('digger'));
+      expect(f.all('hole')).toHaveLength(2);
+    },
+  ],
+  [
+    'baron',
+    'steals food and calls two at once',
+    (f) => {
+      unbeatable(f, 'baron');
+      f.until(() => f.battle.lists.arrCardMiddleModelList.some(({ battleData }) => battleData.dieTime > 0), 240);
+      f.until(() => f.all('scout').length === 2, 240);
+    },
+  ],
+  [
+    'empress',
+    'freezes several lanes',
+    (f) => {
+      unbeatable(f, 'empress');
+      f.until(() => rowsOf(f.all('egg').filter(({ battleData }) => battleData.vertigoTime > 0)) >= 2, 240);
+    },
+  ],
+  [
+    'king',
+    'leaps from lane to lane and stays on his tray',
+    (f) => {
+      const king = unbeatable(f, 'king');
+      const rows = new Set<number>();
+      f.until(() => rows.add(king.row).size === 4, 240);
+      expect(f.battle.grid.checkIsInMap(king.position.x, king.position.y)).toBe(true);
+    },
+  ],
+];
+
+describe('in its demonstration', () => {
+  it.each(JOBS)('%s %s', (name, _, job) => job(demonstration(name)));
+});
+
+/** A stage whose mice stay away, unless they are wanted. */
+function stage(mapId: number, withMice = false) {
+  const battle = startBattle(mapId, [newPlayer(1, { star: 10 })]);
+  if (!withMice) battle.enemyWaveControl.updateWaveFrame = () => {};
+  const put = (food: FoodName, column: number, row: number) => {
+    const { x, y } = battle.grid.getGridPos(column, row);
+    return battle.addBattleEntityModel(battle.getBattleCardDataByID(1, FOOD_IDS[food])!, x, y);
+  };
+  return { f: new Field(battle), put };
+}
+
+describe('on the stages', () => {
+  it('pots and rails carry nothing, but the trolley carries a card through three lanes', () => {
+    const { f, put } = stage(10201);
+    expect([put('haw', 8, 0).code, put('haw', 5, 3).code]).toEqual([BATTLE_CODE.OBSTACLE, BATTLE_CODE.OBSTACLE]);
+    const haw = put('haw', 5, 1).entityModel!;
+    f.until(() => haw.row === 3, 10);
+    f.until(() => haw.row === 1, 15);
+  });
+
+  it('hot oil burns a card, unless a wonton lies under it', () => {
+    const { f, put } = stage(10203);
+    const [bare, , kept] = [put('haw', 2, 5), put('wonton', 4, 5), put('haw', 4, 5)].map(
+      (placed) => placed.entityModel!,
+    );
+    f.until(() => bare!.isDie(), 30);
+    expect([loss(kept!), loss(f.one('wonton')) > 0]).toEqual([0, true]);
+  });
+
+  it('open air carries only what stands on a wonton, and gliders come through it', () => {
+    const { f, put } = stage(10206, true);
+    expect(put('haw', 3, 6).code).not.toBe(BATTLE_CODE.NONE);
+    expect([put('wonton', 3, 6).code, put('haw', 3, 6).code]).toEqual([BATTLE_CODE.NONE, BATTLE_CODE.NONE]);
+    for (let row = 0; row < 6; row++) put('egg', 1, row);
+    f.until(() => f.all('glider').some((glider) => glider.row === 6 && loss(glider) > 0), 90);
+  });
+
+  it('tangyuan needs no waking at night', () => {
+    const { f, put } = stage(10106);
+    const tangyuan = put('tangyuan', 2, 2).entityModel!;
+    f.wait(1);
+    expect([tangyuan.battleState.customStatus, put('lemon', 2, 2).code]).toEqual([
+      CUSTOM_STATUS.NONE,
+      BATTLE_CODE.GRID_ONLY_SLEEP_ENTITY,
+    ]);
+  });
+
+  it('snow buries a card until a hot pot comes near', () => {
+    const { f, put } = stage(10007);
+    for (const column of [3, 4, 6]) for (const row of [2, 3]) put('mooncake', column, row);
+    f.until(() => f.one('snowHeap'));
+    const buried = f.all('mooncake').find(({ missTime }) => missTime > 0)!;
+    put('hotpot', buried.column, buried.row === 2 ? 1 : 4);
+    f.until(() => !f.one('snowHeap') && buried.missTime === 0, 2);
+  });
+
+  it('mice come out of holes, and two bosses come at once', () => {
+    for (const [mapId, isSeen] of [
+      [
+        10107,
+        (f: Field) =>
+          f.all('scout').some((mouse) => mouse.modelRunTime < 2 && f.battle.grid.columnAt(mouse.position.x) === 7),
+      ],
+      [10210, (f: Field) => f.one('king') && f.one('general')],
+    ] as const) {
+      const { f, put } = stage(mapId, true);
+      if (f.battle.grid.mapRowCount > 5) put('saucer', 1, 5);
+      for (let row = 0; row < f.battle.grid.mapRowCount; row++) for (const column of [1, 2]) put('egg', column, row);
+      f.until(() => isSeen(f), 240);
+    }
+  });
+});
