@@ -82,7 +82,7 @@ export class Page {
     canvas.addEventListener('pointercancel', (event) => send('cancel', event));
     canvas.addEventListener('contextmenu', (event) => event.preventDefault());
     // Otherwise the mouse events imitated after a tap take the focus from a text input just opened.
-    canvas.addEventListener('touchend', (event) => event.preventDefault(), { passive: false });
+    canvas.addEventListener('touchend', (event) => event.cancelable && event.preventDefault(), { passive: false });
     canvas.addEventListener(
       'wheel',
       (event) => {

@@ -25,7 +25,7 @@ export const CARD_PARTS = {
   bindNode: { name: 'BindNode', picture: cardPicture('bind'), at: [33, 13] },
   tasteNode: { name: 'setTaste', picture: cardPicture('taste'), at: [-30, 12] },
   cardLevelLabel: { name: 'CardLevelLabel', style: digits(18, '#EBFF00', 1), anchor: [0, 0], at: [-52, 7] },
-  costFireLabel: { name: 'CostFireNode', style: digits(24, '#FFFFFF', 2.4, '#3B2320'), anchor: [1, 0], at: [52, -33] },
+  costFireLabel: { name: 'CostFireNode', style: digits(24, '#FFFFFF', 2, '#3B2320'), anchor: [1, 0], at: [52, -33] },
   surplusCountLabel: {
     name: 'SurplusCountNode',
     style: digits(24, '#FFFFFF', 1.2, '#A54110'),

@@ -94,7 +94,7 @@ function gems(ui: Hud): Entry {
   const size = [72, 72] as const;
   const mask = { size, mode: 'filled', fillStart: 0.25, bar: hudPicture('mask'), active: false } as const;
   return ui.slots('battleGemGroupNode', GEM_SLOTS, { size, row: 80, at: [100, -318], active: false }, () => [
-    ui.plain({ size, sprite: hudPicture('gem_cell'), with: [BattleGemGrid], blocker: true }, [
+    ui.plain({ size, sprite: hudPicture('gem_cell'), with: [BattleGemGrid] }, [
       gem.sprite('itemIconNode'),
       gem.sprite('starNode', { anchor: [0, 0], at: [-30, -30] }),
       gem.progressBar('cdTimeProgress', mask),

@@ -56,8 +56,7 @@ export class BattleForm extends HudParts {
   readonly arrBattleGemGridList: BattleGemGrid[] = [];
   /** The card that the next touch on the field places. The scene clears it too. */
   selectBattleCardData: BattleCardData | null = null;
-  /** Where the last touch on a card began, and whether it has become a drag. */
-  selectPosition: Point = { x: 0, y: 0 };
+  /** Whether the card that was touched last has been dragged. */
   moveBattleCardData = false;
   /** The very first battle teaches tapping, and takes no drags. */
   takesDrags = true;

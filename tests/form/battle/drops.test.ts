@@ -13,7 +13,12 @@ import { BattleDropModel } from '../../../src/scene/battle/model/BattleDropModel
 import { vector } from '../../../src/scene/battle/model/records';
 import { heard, inBattle } from './fixture';
 
-const PRIZE = { battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 0, propID: GAME_PROP_ID.BATTLE_SLOT, propCount: 2 };
+const PRIZE = {
+  battleDropType: BATTLE_DROP_TYPE.AWARD,
+  probability: 0,
+  propID: GAME_PROP_ID.BATTLE_SLOT,
+  propCount: 2,
+};
 
 function lying(data: BattleDropData = PRIZE): BattleDropModel {
   const drop = new BattleDropModel();
@@ -32,7 +37,11 @@ test('a prize that the pointer sweeps over is collected once, and flies to the b
   }
   await me.wait(0.5);
   expect(scene.arrBattleDropDataList.map(({ gridData }) => gridData.propsCount)).toEqual([2]);
-  expect([node.active, node.x, hud.dropPropLabel!.text]).toEqual([false, hud.bagBtnPosition.x, expect.stringMatching(/^获取:.+x2$/)]);
+  expect([node.active, node.x, hud.dropPropLabel!.text]).toEqual([
+    false,
+    hud.bagBtnPosition.x,
+    expect.stringMatching(/^获取:.+x2$/),
+  ]);
 });
 
 test('ten drops lie at most; a view that was cleared in its flight serves the next one undisturbed', async () => {
@@ -55,7 +64,10 @@ test('a found card joins the hand for this battle, but never the deck', async ()
   const other = getBattleCardList().find(({ uniqueId }) => !own.includes(uniqueId))!;
   const news = heard(FORM_EVENT.CLIENT_MESSAGE_INFO);
   const modelID = MathUtil.dec2hex(other.cardId);
-  battle.drops.addBattleDropData({ battleDropType: BATTLE_DROP_TYPE.CARD, probability: 0, modelID, star: 5 }, vector(300, 0));
+  battle.drops.addBattleDropData(
+    { battleDropType: BATTLE_DROP_TYPE.CARD, probability: 0, modelID, star: 5 },
+    vector(300, 0),
+  );
   await me.wait(1);
   await me.tap(hud.arrBattleDropViewPoolList[0]!.node);
   const cell = slots[own.length]!;
@@ -70,7 +82,10 @@ test('a found card joins the hand for this battle, but never the deck', async ()
 
 test('the card of a first pass waits for a tap, and leads on to the result even without its screen', async () => {
   const { me, hud, slots } = await inBattle();
-  vi.spyOn(analysesPropConfig, 'getGiftCardInfo').mockReturnValueOnce({ ...NullCard, cardId: slots[0]!.itemData!.cardId! });
+  vi.spyOn(analysesPropConfig, 'getGiftCardInfo').mockReturnValueOnce({
+    ...NullCard,
+    cardId: slots[0]!.itemData!.cardId!,
+  });
   const open = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
   const asked = heard(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
   hud.moveFirstAwardView(10102, lying(), PRIZE);

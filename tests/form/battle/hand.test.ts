@@ -16,11 +16,16 @@ const ROW = 0;
 
 test('a card is placed by two taps or by a drag, cools down, and is dug up again', async () => {
   const { me, scene, hud, battle, slots, deck } = await inBattle();
-  const onField = () => deck().slice(0, 2).map((uniqueId) => (battle.updateBattleOnMapCardCount(), battle.countOnMap(uniqueId)));
+  const onField = () =>
+    deck()
+      .slice(0, 2)
+      .map((uniqueId) => battle.countOnMap(uniqueId));
   await me.tap(slots[0]!.node);
   tap(cellPoint(scene, 1, ROW));
   await me.wait(0.2);
-  press(slots[1]!.node).moveTo(cellPoint(scene, 2, ROW)).release();
+  press(slots[1]!.node)
+    .moveTo(cellPoint(scene, 2, ROW))
+    .release();
   await me.wait(0.2);
   expect([onField(), hud.battleEntityView!.node.active]).toEqual([[1, 1], false]);
 
@@ -43,6 +48,19 @@ test('a second tap lets go of a card; only a touch that goes far enough is a dra
   expect(ends).toHaveLength(1);
 });
 
+test('a trembling tap on a cell that is taken is refused once, and keeps the card chosen', async () => {
+  const { me, scene, slots } = await inBattle();
+  press(slots[0]!.node)
+    .moveTo(cellPoint(scene, 1, ROW))
+    .release();
+  await me.wait(0.2);
+  tap(slots[1]!.node);
+  press(cellPoint(scene, 1, ROW))
+    .moveBy(3, 0)
+    .release();
+  expect([me.toasts.length, scene.selectBattleCardData?.modelID]).toEqual([1, slots[1]!.modelID]);
+});
+
 test('a card stays in the fingers when one of its copies leaves the field', async () => {
   const { hud, slots } = await inBattle();
   const finger = press(slots[0]!.node);
@@ -56,7 +74,11 @@ test('choosing, dragging and hiding bullets leave the battle as it is', async ()
     const { me, scene, battle, slots } = await inBattle();
     if (fiddles) {
       tap(me.find('bulletStatusBtn'));
-      for (const { node } of slots.slice(0, 3)) press(node).moveTo(cellPoint(scene, 3, ROW)).moveTo({ x: 800, y: 700 }).release();
+      for (const { node } of slots.slice(0, 3))
+        press(node)
+          .moveTo(cellPoint(scene, 3, ROW))
+          .moveTo({ x: 800, y: 700 })
+          .release();
       key('1');
       tap(me.find('battlePlayerNode'));
     }
@@ -124,9 +146,12 @@ test('the very first battle takes no drags, and the guide hands its buttons over
     player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }),
   );
   await start();
-  const buttons = () => ['battleBagBtn', 'shovelBtn', 'speedValueBtn', 'autoBattleBtn'].filter((name) => me.findAll(name).length);
+  const buttons = () =>
+    ['battleBagBtn', 'shovelBtn', 'speedValueBtn', 'autoBattleBtn'].filter((name) => me.findAll(name).length);
   const ends = heard(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT);
-  press(slots[0]!.node).moveTo(cellPoint(scene, 2, 2)).release();
+  press(slots[0]!.node)
+    .moveTo(cellPoint(scene, 2, 2))
+    .release();
   expect([buttons(), ends]).toEqual([[], []]);
   expect(guideData.distGuideNodeDataList[slots[0]!.modelID]?.worldPos).toEqual(slots[0]!.node.worldPosition);
 

@@ -114,8 +114,7 @@ async function initMenuCardData(form: BattleForm): Promise<void> {
     return;
   }
   const savedIds = await logicClient.ApiGetBattleRecordCardUniqueIdList();
-  if (isValid(form))
-    updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds, mapInfo));
+  if (isValid(form)) updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds, mapInfo));
 }
 
 function updateMenuCardData(form: BattleForm, deck: readonly CardData[]): void {

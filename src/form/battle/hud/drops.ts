@@ -1,5 +1,5 @@
 /** What beaten mice leave on the field, its way into the bag, and the prize of a first pass. */
-import { binder } from '../../../components/base';
+import { binder, onTap } from '../../../components/base';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { EventListener } from '../../../core/EventListener';
@@ -106,7 +106,9 @@ export function moveFirstAwardView(
   }
   const cell = form.battleAwardNode!.findComponent(CardGrid) ?? CardGrid.create(form.battleAwardNode!);
   cell.updateItem(asCardRecord(card), 0);
-  cell.addGridEvent(() => {
+  // A tap on the card reaches its holder too, like one on the light and the words around it.
+  cell.addGridEvent(() => {});
+  onTap(form.battleAwardNode, () => {
     hide(form.battleAwardNode);
     openFirstPassAward(mapId, drop);
   });

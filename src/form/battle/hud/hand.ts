@@ -7,15 +7,11 @@ import { MathUtil } from '../../../core/mathUtil';
 import { roleServerData } from '../../../data/roleServerData';
 import type { BATTLE_STATE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
-import {
-  BATTLE_CLICK_SELECT_TYPE,
-  CLIENT_MESSAGE_FORM_TYPE,
-  FORM_EVENT,
-  SELECT_STATUS,
-} from '../../../define/constant';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SELECT_STATUS } from '../../../define/constant';
 import type { BattleCardData, CardData } from '../../../protocols/records';
 import type { BattleCardMenuModel } from '../../../scene/battle/model/BattleCardMenuModel';
 import type { BattleGemModel } from '../../../scene/battle/model/BattleGemModel';
+import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import type { CardGrid } from '../../base/CardGrid';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
@@ -88,15 +84,8 @@ export function resetMenuCardStatus(form: BattleForm): void {
     if (card) putInSlot(form, index, isDroppedCard(card) ? null : card);
   });
   showSlots(form, form.battleGridCount);
-  resetMenuSelectCardStatus(form);
-  resetBattlePlayerGrid(form);
   form.battlePlayerGrid.setBattleCardData(0, form.battleState);
-  EventListener.emit(
-    BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT,
-    BATTLE_CLICK_SELECT_TYPE.NONE,
-    SELECT_STATUS.UNSELECT,
-    null,
-  );
+  clearSelection();
 }
 
 // ---------------------------------------------------------------- cards that mice drop

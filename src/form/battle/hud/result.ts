@@ -10,12 +10,12 @@ import { BATTLE_EVENT } from '../../../define/battle';
 import { isValid } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleGameOverData, BattleGameResultData, BattleGridData, MapData } from '../../../protocols/records';
+import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import { baseTips } from '../../tips/BaseTips';
 import { errorLabel } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import { getBattleMenuCardDataList } from './deck';
-import { resetMenuSelectCardStatus } from './hand';
 
 export interface BattleEnd {
   record: BattleGameOverData;
@@ -35,7 +35,7 @@ export async function showBattleGameOver(
   avatar: BattleEnd['avatar'] = null,
   counts: BattleEnd['counts'] = new Map(),
 ): Promise<void> {
-  resetMenuSelectCardStatus(form);
+  clearSelection();
   record.teamData = battleServerData.getTeamData() ?? record.teamData;
   const mapData = battleServerData.getMapDataById(record.mapId);
   if (form.battleGameResultData) announce(form.battleGameResultData, mapData);

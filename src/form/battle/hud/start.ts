@@ -126,7 +126,7 @@ export function updateStartBattleBtnStatus(form: BattleForm): void {
 
 export function restartBattle(form: BattleForm): void {
   form.unsentResult = null;
-  hide(form.battleAwardNode);
+  hide(form.battleAwardNode, form.battleGemGroupNode);
   updateCardMenuBattleState(form, BATTLE_STATE.READY);
   showWaitingButtons(form);
   resetMenuCardStatus(form);

@@ -15,7 +15,7 @@ import { resetMenuSelectCardStatus } from './hand';
 import { offerToSendAgain } from './result';
 import { cardIn } from './slots';
 
-/** A touch that goes further than this from its card is a drag. */
+/** A touch that goes further than this is a drag; a trembling finger does not. */
 const DRAG_DISTANCE = 20;
 
 const isPlaying = (form: BattleForm) => form.battleState === BATTLE_STATE.PLAYING;
@@ -26,7 +26,6 @@ export function onBattleTouchStart(form: BattleForm, event: NodeTouchEvent): voi
   const cell = target.getComponent(CardGrid);
   if (form.unsentResult) offerToSendAgain(form, form.unsentResult);
   else if (cell) {
-    form.selectPosition = { x: touch.x, y: touch.y };
     form.moveBattleCardData = false;
     if (isPlaying(form)) onTouchStartCardGrid(form, cell);
     addSelectEntityView(form, form.node.toLocal(touch));
@@ -35,12 +34,12 @@ export function onBattleTouchStart(form: BattleForm, event: NodeTouchEvent): voi
 
 export function onBattleTouchMove(form: BattleForm, event: NodeTouchEvent): void {
   if (!isPlaying(form)) return;
-  const { battleEntityView, selectPosition } = form;
+  const { battleEntityView } = form;
   const { touch } = event;
   if (form.selectBattleCardData) {
     if (battleEntityView) battleEntityView.node.position = form.node.toLocal(touch);
     show(battleEntityView);
-    form.moveBattleCardData ||= Math.hypot(touch.x - selectPosition.x, touch.y - selectPosition.y) > DRAG_DISTANCE;
+    form.moveBattleCardData ||= Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > DRAG_DISTANCE;
   }
   EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT, event);
 }
