@@ -123,12 +123,6 @@ export const THING_PARTS = {
   blowpipe: { tool: ink(stick('M22,-42 L92,-60', 9, '#9DBB58') + line('M42,-51 l3,9 M62,-56 l3,9', 3, '#6F8A38') + stick('M84,-58 l4,-1', 9, C.chilli) + dot(43, -46, 8, '#FCD9B4'), 4) },
   iceBlowpipe: { tool: ink(stick('M22,-42 L92,-60', 9, '#8FC6DA') + line('M42,-51 l3,9 M62,-56 l3,9', 3, '#FFF')
     + shape('M82,-70 l7,7 9,-4 -3,10 7,7 -11,1 -5,9 -4,-10 -10,-1 8,-7z', '#DDF3F8', edge(2.6)) + dot(43, -46, 8, '#FCD9B4'), 4) },
-  /** Sparks that run round a valuable thing in its cell, 68 x 68 around (0, 0). */
-  sparkle: {
-    body: star(-26, -24, 7, '#FFE7A8', edge(1.6)),
-    face: star(25, -18, 5.5, '#FFE7A8', edge(1.6)),
-    tool: star(20, 25, 6.5, '#FFE7A8', edge(1.6)),
-  },
   /** Stars over a card that has been raised. */
   raise: { body: star(0, -92, 15, C.yolk, edge(2.4)), face: star(-22, -74, 9, C.yolk, edge(2)), tool: star(22, -78, 10, C.yolk, edge(2)) },
   /** Dust that rises where a card is put down. */

@@ -9,6 +9,7 @@ import { TOWN_HOUSES } from '../tables/town';
 import { foodFigures, mouseFigures } from './fighters';
 import { type FigureSource, onPage, partsOf, pathOf } from './figure';
 import * as motion from './motions';
+import { sparkle } from './sparkle';
 import { stars } from './stars';
 import { thingFigures } from './things';
 import { townFigures } from './town';
@@ -74,5 +75,5 @@ export const figures: FigureSource[] = [
   townsperson('fireGirl', 'fireGirl'),
   townsperson('witch', 'witch'),
   ...townFigures,
-  ...stars,
+  ...stars, sparkle,
 ];

@@ -65,7 +65,6 @@ const things: FigureSource[] = [
 
 /** Effects that the client names itself. */
 const effects: FigureSource[] = [
-  effect('0x80000003', { IDLE1: motion.twinkle(30) }, THING_PARTS.sparkle),
   effect('0x80000022', { IDLE1: motion.hop() }, THING_PARTS.gift),
   effect('0x80000024', { IDLE1: motion.hop() }, THING_PARTS.gear),
   effect('0x14807010', { ATTACK1: motion.spread(8) }, THING_PARTS.landing),

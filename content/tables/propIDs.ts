@@ -36,6 +36,7 @@ export const PROPS = {
   golemPass: '0x13c00010',
   wish: GAME_PROP_ID.WISH_PROP,
 
+  systemGift: GAME_PROP_ID.SYSTEM_GIFT_ID,
   starterGift: '0x20002000',
   hawGift: '0x20002001',
   iceGift: '0x20002002',

@@ -87,6 +87,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   golemPass: prop(S.BOSS_PROPS, '存钱罐通行证', '挑战存钱罐关卡的凭证。', 2),
   wish: prop(S.MAKE_WISH, '许愿蒜', '掰一瓣，许一个愿。', 2),
 
+  systemGift: prop(S.GIFT_BAG, '新手卡牌', '灶台城送给新伙伴的见面礼。', 3),
   starterGift: prop(S.GIFT_BAG, '学徒礼包', '师傅塞给你的第一个包袱。', 2),
   hawGift: prop(S.GIFT_BAG, '山楂弹弓手礼包', '里面蹲着一位5星山楂弹弓手。', 3),
   iceGift: prop(S.GIFT_BAG, '刨冰婆婆礼包', '凉飕飕的，里面是一位5星刨冰婆婆。', 3),
