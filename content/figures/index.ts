@@ -1,10 +1,10 @@
 /** All figures of moving parts, by the paths that the client asks for. */
 import { MODEL_TYPE } from '../../src/define';
 import { avatar, type OutfitName } from '../art/figures';
+import { wings } from '../art/props';
 import { at, flip } from '../art/shapes';
 import { THING_PARTS } from '../art/things';
 import { THINGS, TRINKETS } from '../cast';
-import { wings } from '../art/props';
 import { TOWN_HOUSES } from '../tables/town';
 import { foodFigures, mouseFigures } from './fighters';
 import { type FigureSource, onPage, partsOf, pathOf } from './figure';
@@ -75,5 +75,6 @@ export const figures: FigureSource[] = [
   townsperson('fireGirl', 'fireGirl'),
   townsperson('witch', 'witch'),
   ...townFigures,
-  ...stars, sparkle,
+  ...stars,
+  sparkle,
 ];

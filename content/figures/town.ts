@@ -20,7 +20,13 @@ const flicker = (t: number, times: number) => {
 
 /** Steam rises from the roof, which is the bone "back", and fires burn in "tool" and "arms". */
 const life = (t: number): Pose => ({
-  back: { x: 14 * t, y: 36 * t, scaleX: 0.6 + 0.6 * t, scaleY: 0.6 + 0.6 * t, alpha: through([0, 0], [0.25, 1], [0.6, 1], [1, 0])(t) },
+  back: {
+    x: 14 * t,
+    y: 36 * t,
+    scaleX: 0.6 + 0.6 * t,
+    scaleY: 0.6 + 0.6 * t,
+    alpha: through([0, 0], [0.25, 1], [0.6, 1], [1, 0])(t),
+  },
   tool: flicker(t, 5),
   arms: flicker(t, -4),
 });
