@@ -8,6 +8,7 @@ import { THINGS, TRINKETS } from '../cast';
 import { TOWN_HOUSES } from '../tables/town';
 import { foodFigures, mouseFigures } from './fighters';
 import { type FigureSource, onPage, partsOf, pathOf } from './figure';
+import { gemBanners } from './banners';
 import * as motion from './motions';
 import { sparkle } from './sparkle';
 import { stars } from './stars';
@@ -77,4 +78,5 @@ export const figures: FigureSource[] = [
   ...townFigures,
   ...stars,
   sparkle,
+  ...gemBanners,
 ];

@@ -1,0 +1,78 @@
+import { formMgr } from '../../../core/formMgr';
+import { MathUtil } from '../../../core/mathUtil';
+import { BATTLE_DROP_TYPE, GUIDE_BATTLE_STATUS } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
+import type { BattleDropModel } from '../model/BattleDropModel';
+import type { BattleGuide } from './BattleGuide';
+import type { BattlePassScene } from './BattlePassScene';
+import { addCardToHand, canRefill, refillCard } from './droppedCards';
+
+const { AWARD, CARD_TYPE } = BATTLE_DROP_TYPE;
+
+/** A piece of equipment that is lent for one battle. */
+export interface Piece {
+  modelID: string;
+}
+
+/** What a player finds when he fights alone: beside props also cards for his hand, and equipment. */
+export class SingleDrops {
+  /** The prize of the first pass, once it has dropped: it is presented with the result. */
+  battleAwardDropModel: BattleDropModel | null = null;
+
+  constructor(
+    private readonly scene: BattlePassScene,
+    private readonly guide: BattleGuide,
+  ) {}
+
+  show(drop: BattleDropModel): void {
+    const { battle, hud } = this.scene;
+    const { battleDropData: data, battleDropCard: card } = drop;
+    if (data?.battleDropType === CARD_TYPE && !(card && canRefill(battle, card))) return;
+    if (data?.battleDropType === AWARD && battle.checkDropFirstPassProps(data)) this.battleAwardDropModel = drop;
+    else hud.addBattleDropView(drop)?.addCallBack((view) => this.pickUp(view));
+  }
+
+  pickUp(view: BattleDropPropView): void {
+    const drop = view.battleDropModel;
+    if (!drop) return;
+    this.scene.hud.updateDropPropName(drop);
+    if (drop.battleDropInfo) this.offerEquipment(view, drop);
+    else if (drop.battleDropCard) this.takeCard(view);
+    else this.scene.collectAward(drop);
+  }
+
+  takeCard(view: BattleDropPropView): void {
+    const { battle } = this.scene;
+    const drop = view.battleDropModel;
+    const card = drop?.battleDropCard;
+    if (!card) return;
+    this.takeAway(view, drop);
+    if (drop.battleDropData?.battleDropType === CARD_TYPE) refillCard(battle, card);
+    else if (addCardToHand(battle, card)) this.guide.explainFound(MathUtil.dec2hex(card.cardId));
+  }
+
+  /** The mice stand still while the player chooses. */
+  private async offerEquipment(view: BattleDropPropView, drop: BattleDropModel): Promise<void> {
+    this.takeAway(view, drop);
+    this.scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.STOP_ENEMY);
+    const choice = await formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, drop.battleDropInfo!);
+    if (!choice) this.addBattleDropEquip(null);
+  }
+
+  /** @param piece null when he has taken none */
+  addBattleDropEquip(piece: Piece | null): void {
+    const { battle, avatar, uin, battleContainerView } = this.scene;
+    this.scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.NONE);
+    if (!piece || !avatar) return;
+    this.guide.explainEquipment(piece.modelID);
+    battle.updateBattlePlayerEquip(uin, piece);
+    battleContainerView.updateBattlePlayerEquip(avatar);
+  }
+
+  /** For good: it must not be handed over again when its time is up. */
+  private takeAway(view: BattleDropPropView, drop: BattleDropModel): void {
+    view.node.active = false;
+    this.scene.battle.pickDropPropModel(drop.uniqueId);
+  }
+}
