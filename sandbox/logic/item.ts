@@ -35,10 +35,17 @@ const SLOT_FIELDS: Partial<Record<number, keyof AwardData>> = {
 
 /** How many of every prop a demo role starts with. */
 const FIRST_PROPS = { demo: 20, demo2: 5 };
+/** What is set in their weapons, so that they have skills to use in a battle. */
+const FIRST_GEMS = {
+  demo: { gem0: 0x1480a011, gem1: 0x1480e011, gem2: 0x1480f011 },
+  demo2: { gem0: 0x1480f011 },
+  fresh: {},
+};
 
 onSeed((player, kind) => {
   const hangUp = (modelID: string, status: EQUIP_WEAR_STATUS) => {
     const equip = player.newEquip(MathUtil.hex2int(modelID), status);
+    if (modelID === MAIN_WEAPON) Object.assign(equip, FIRST_GEMS[kind]);
     player.equips.set(equip.uniqueId, equip);
   };
   const { BOY, GIRL, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;

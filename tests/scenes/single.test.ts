@@ -121,6 +121,17 @@ describe('playing', () => {
     expect(await ticksInASecond()).toBe(60);
   });
 
+  test('a gem that is ready casts its skill under a banner, which goes again', async () => {
+    const { me, scene, hud } = await playing();
+    const [gem] = scene.avatar!.arrBattleGemModelList;
+    await me.tap(hud.arrBattleGemGridList[0]!.node);
+    await me.tap(hud.arrBattleGemGridList[0]!.node);
+    expect([gem!.isNotCDTime(), me.findAll('GemTitleNode').length]).toEqual([false, 1]);
+    await me.wait(3);
+    expect([me.findAll('GemTitleNode'), me.faults()]).toEqual([[], []]);
+    expect(Math.hypot(scene.node.x, scene.node.y)).toBeCloseTo(0);
+  });
+
   test('a card put on its like raises it, for the price of a card', async () => {
     const { put, foodAt } = await playing();
     await put(yam, 1, 0);
@@ -242,6 +253,20 @@ describe('the end', () => {
     expect(scene.battleGameResultData).toMatchObject({ resultType: -1, passStar: 0 });
     expect(layouts(me.player)).toEqual({});
   });
+});
+
+test('the prize of a first pass is kept off the field, and presented before the result', async () => {
+  const { me, scene, battle, hud } = await playing(10104);
+  const [prize] = scene.mapInfo.arrFirstPassPropList;
+  const present = vi.spyOn(hud, 'moveFirstAwardView');
+  battle.drops.addBattleDropData(
+    { ...prize, battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 1 },
+    { x: 0, y: 0, z: 0 },
+  );
+  expect(hud.arrBattleDropViewPoolList.filter(({ isLying }) => isLying)).toEqual([]);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => scene.battleGameResultData);
+  expect(present.mock.calls).toEqual([[10104, expect.anything(), prize]]);
 });
 
 describe('when the way in fails', () => {

@@ -57,7 +57,8 @@ function fidget(member: Member, roll: () => number): void {
   if (fire && roll() < 0.05) sceneOf(member).onBattleMouseMove({ x: fire.position.x, y: fire.position.y + 20 });
   if (roll() > 0.05) return;
   const cards = hud.arrBattleMenuCardGridList.map(({ node }) => node).filter((node) => node.activeInHierarchy);
-  member.tap(roll() < 0.85 ? pick(cards) : pick(['shovelBtn', 'battlePlayerNode']));
+  const gems = hud.arrBattleGemGridList.map(({ node }) => node);
+  member.tap(roll() < 0.7 ? pick(cards) : pick(['shovelBtn', 'battlePlayerNode', ...gems]));
   member.tapCell(Math.floor(roll() * 6), Math.floor(roll() * battle.grid.mapRowCount));
 }
 
@@ -81,8 +82,8 @@ test('two friends on slow lines fight the same battle, and one plays on when the
   captain.tap('speedValueBtn');
   await playAlong(table, 15, table.members);
   expect(table.members.map(({ scene }) => scene.getSpeedValue())).toEqual([2, 2]);
-  const { CARD, PLAYER, SHOVEL } = SYNCHRO_TYPE;
-  expect(table.members.flatMap(commandsOf)).toEqual(expect.arrayContaining([CARD, PLAYER, SHOVEL]));
+  const { CARD, PLAYER, SHOVEL, SKILL } = SYNCHRO_TYPE;
+  expect(table.members.flatMap(commandsOf)).toEqual(expect.arrayContaining([CARD, PLAYER, SHOVEL, SKILL]));
   expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(700);
 
   captain.tap('leaveBattleBtn');

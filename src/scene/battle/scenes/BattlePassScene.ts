@@ -238,7 +238,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
     EventListener.emit(FORM_EVENT.BATTLE_DROP_PROP_RECORD, DROP_PROP, record, this.arrBattleDropDataList);
   }
 
-  protected collectAward(drop: BattleDropModel): void {
+  collectAward(drop: BattleDropModel): void {
     this.battle.pickDropPropModel(drop.uniqueId);
     this.removeBattleDropPropView(drop);
   }

@@ -2,19 +2,11 @@ import { listen } from '../../../components/base';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
-import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import {
-  BATTLE_CODE,
-  BATTLE_DROP_TYPE,
-  BATTLE_STATE,
-  BATTLE_TYPE,
-  GUIDE_BATTLE_STATUS,
-  MAP_TYPE,
-} from '../../../define';
+import { BATTLE_CODE, BATTLE_STATE, BATTLE_TYPE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { FORM_EVENT, FormPath } from '../../../define/constant';
 import { game, type Point, register } from '../../../engine';
@@ -28,7 +20,6 @@ import { PHASE } from './BattleBaseScene';
 import { BattleGuide } from './BattleGuide';
 import { BattlePassScene } from './BattlePassScene';
 import { clearSelection, isAffordable, isAllowed, type Target } from './battleInput';
-import { addCardToHand, canRefill, refillCard } from './droppedCards';
 import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
 import { fuse, isFullyGrown } from './fusion';
 import {
@@ -39,6 +30,7 @@ import {
   preloadMapModels,
   specialModelsOf,
 } from './loadBattleMap';
+import { type Piece, SingleDrops } from './SingleDrops';
 import { SmogView } from './SmogView';
 import { fetchSavedLayout, keepsChapterGrid } from './savedLayout';
 
@@ -51,10 +43,8 @@ const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_T
 
 /** A battle that the player fights alone: what he does takes effect at once. */
 export class BattleSingleScene extends BattlePassScene {
-  /** The prize of the first pass, once it has dropped: it is presented with the result. */
-  battleAwardDropModel: BattleDropModel | null = null;
-
   private readonly guide = new BattleGuide(this);
+  private readonly finds = new SingleDrops(this, this.guide);
   private readonly smog = new SmogView(this);
   /** A restart's question for the saved field; the next start waits for it. */
   private layoutUpdate = Promise.resolve();
@@ -64,7 +54,7 @@ export class BattleSingleScene extends BattlePassScene {
     super.addEventListener();
     listen(this, {
       [FORM_EVENT.PAUSE_START_BATTLE]: this.pauseStartBattle,
-      [BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP]: this.addBattleDropEquip,
+      [BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP]: (piece: Piece | null) => this.finds.addBattleDropEquip(piece),
       [BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE]: (_total: number, wave: number) => this.guide.updateBattleEnemyWave(wave),
     });
   }
@@ -285,54 +275,16 @@ export class BattleSingleScene extends BattlePassScene {
     this.guide.onEntityShown(model);
   }
 
-  // Drops
-
   addBattleDropPropView(drop: BattleDropModel): void {
-    const { battleDropData: data, battleDropCard: card } = drop;
-    if (data?.battleDropType === BATTLE_DROP_TYPE.CARD_TYPE && !(card && canRefill(this.battle, card))) return;
-    const isFirstPrize = data?.battleDropType === BATTLE_DROP_TYPE.AWARD && this.battle.checkDropFirstPassProps(data);
-    if (isFirstPrize) this.battleAwardDropModel = drop;
-    else this.hud.addBattleDropView(drop)?.addCallBack((view) => this.onTouchBattleDropView(view));
+    this.finds.show(drop);
   }
 
   onTouchBattleDropView(view: BattleDropPropView): void {
-    const drop = view.battleDropModel;
-    if (!drop) return;
-    this.hud.updateDropPropName(drop);
-    if (drop.battleDropInfo) this.offerEquipment(view, drop);
-    else if (drop.battleDropCard) this.autoBattleDropView(view);
-    else this.collectAward(drop);
+    this.finds.pickUp(view);
   }
 
   override autoBattleDropView(view: BattleDropPropView): void {
-    const drop = view.battleDropModel;
-    const card = drop?.battleDropCard;
-    if (!card) return;
-    this.takeAway(view, drop);
-    if (drop.battleDropData?.battleDropType === BATTLE_DROP_TYPE.CARD_TYPE) refillCard(this.battle, card);
-    else if (addCardToHand(this.battle, card)) this.guide.explainFound(MathUtil.dec2hex(card.cardId));
-  }
-
-  /** The mice stand still while the player chooses. */
-  private async offerEquipment(view: BattleDropPropView, drop: BattleDropModel): Promise<void> {
-    this.takeAway(view, drop);
-    this.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.STOP_ENEMY);
-    const choice = await formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, drop.battleDropInfo!);
-    if (!choice) this.addBattleDropEquip(null);
-  }
-
-  addBattleDropEquip(piece: { modelID: string } | null): void {
-    this.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.NONE);
-    if (!piece || !this.avatar) return;
-    this.guide.explainEquipment(piece.modelID);
-    this.battle.updateBattlePlayerEquip(this.uin, piece);
-    this.battleContainerView.updateBattlePlayerEquip(this.avatar);
-  }
-
-  /** For good: it must not be handed over again when its time is up. */
-  private takeAway(view: BattleDropPropView, drop: BattleDropModel): void {
-    view.node.active = false;
-    this.battle.pickDropPropModel(drop.uniqueId);
+    this.finds.takeCard(view);
   }
 
   // The end
@@ -355,7 +307,7 @@ export class BattleSingleScene extends BattlePassScene {
 
   override notifyBattleGameResultData(result: BattleGameResultData, mapData?: MapData): void {
     this.battleGameResultData = result;
-    const drop = this.battleAwardDropModel;
+    const drop = this.finds.battleAwardDropModel;
     const prize = this.mapInfo.arrFirstPassPropList.find(({ propID }) => (result.distDropPropCount[propID] ?? 0) > 0);
     if (result.battleType !== BATTLE_TYPE.PASS || !drop || !prize) {
       this.showGameOverForm(mapData);
