@@ -38,6 +38,7 @@ export const PROPS = {
 
   systemGift: GAME_PROP_ID.SYSTEM_GIFT_ID,
   starterGift: '0x20002000',
+  beginnerCards: GAME_PROP_ID.SYSTEM_GIFT_ID,
   hawGift: '0x20002001',
   iceGift: '0x20002002',
   bunGift: '0x20002003',

@@ -89,6 +89,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
 
   systemGift: prop(S.GIFT_BAG, '新手卡牌', '灶台城送给新伙伴的见面礼。', 3),
   starterGift: prop(S.GIFT_BAG, '学徒礼包', '师傅塞给你的第一个包袱。', 2),
+  beginnerCards: prop(S.GIFT_BAG, '新手卡牌礼包', '哈林备下的三张5星卡牌，第一仗全靠它们。', 3),
   hawGift: prop(S.GIFT_BAG, '山楂弹弓手礼包', '里面蹲着一位5星山楂弹弓手。', 3),
   iceGift: prop(S.GIFT_BAG, '刨冰婆婆礼包', '凉飕飕的，里面是一位5星刨冰婆婆。', 3),
   bunGift: prop(S.GIFT_BAG, '汤包炮手礼包', '小心烫！里面是一位5星汤包炮手。', 3),
@@ -212,6 +213,13 @@ const giftInfos = byID(
       content.prop('spice', 5),
       content.prop('clover', 2),
       content.card('mooncake', 1),
+    ),
+    gift(
+      'beginnerCards',
+      GIFT_OPERATOR.AUTO_OPEN,
+      content.card('yam', 5),
+      content.card('haw', 5),
+      content.card('youtiao', 5),
     ),
     gift('hawGift', GIFT_OPERATOR.AUTO_OPEN, content.card('haw', 5)),
     gift('iceGift', GIFT_OPERATOR.AUTO_OPEN, content.card('ice', 5)),

@@ -9,6 +9,9 @@ import { COMMUNITY_GROUPS } from '../../startup/env';
 import { SystemMessagesItem } from '../chat/SystemMessagesItem';
 
 const MAX_LINES = 5;
+/** The strip covers no more of the street than its lines need. */
+const LEAST_HEIGHT = 76;
+const PADDING = 16;
 const PUBLIC_TYPES: number[] = [MESSAGE_TYPE.NOTICE, MESSAGE_TYPE.HALL];
 
 /** The last public lines of the chat. */
@@ -41,6 +44,8 @@ export class ChatStrip extends BinderForm {
     const lines = this.hallChatViewNode!;
     if (lines.children.length >= MAX_LINES) lines.children[0]!.destroy();
     lines.addChild(line.node);
+    this.node.setSize(this.node.width, Math.max(LEAST_HEIGHT, lines.height + PADDING));
+    lines.y = this.node.height / 2;
   }
 }
 register('ChatStrip', ChatStrip);

@@ -1,13 +1,12 @@
-import { BinderForm, onTap, setPicture } from '../../components/base';
+import { BinderForm, onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { GUIDE_TYPE, type GuideMissInfo, guideData, MISS_CLICK_FORM, OPERATION_DATA_TYPE } from '../../data/guide';
 import { FORM_EVENT, FormPath } from '../../define/constant';
-import { type Label, Node, type Point, register, Sprite, tween } from '../../engine';
+import { instantiate, type Label, type Node, type Point, register, tween } from '../../engine';
 import type { FeatureButtons } from './FeatureButtons';
 
 const FLIGHT_SECONDS = 0.5;
-const ICON_SIZE = [64, 68] as const;
 const IN_BUILDINGS = [FormPath.MAGIC_TOWER_FORM, FormPath.TRADE_FORM] as string[];
 
 interface Flight {
@@ -34,9 +33,10 @@ export class NewFeatures extends BinderForm {
     const features = rows.filter(({ guideType }) => guideType === GUIDE_TYPE.FORM);
     const shown = features.filter(({ formPath = '' }) => IN_BUILDINGS.includes(formPath) || buttons.nodeOf(formPath));
     const icons = new Map<string, Node>();
-    for (const { formPath = '', icon } of shown) {
-      if (!icon) continue;
-      icons.set(formPath, this.addIcon(icon));
+    for (const { formPath = '' } of shown) {
+      const button = buttons.nodeOf(formPath);
+      if (!button) continue;
+      icons.set(formPath, this.addCopy(button.child('icon')!));
       buttons.awaited.add(formPath);
     }
     this.node.active = shown.length > 0;
@@ -46,18 +46,17 @@ export class NewFeatures extends BinderForm {
       for (const path of icons.keys()) buttons.admit(path);
       const flights = [...icons].map(([path, icon]) => ({ path, icon, from: icon.worldPosition }));
       for (const flight of flights) this.fly(flight, buttons);
-      for (const row of shown) if (!row.icon) walkToBuilding(row);
+      for (const row of shown) walkToBuilding(row);
       this.node.active = false;
     });
   }
 
-  private addIcon(path: string): Node {
-    const icon = new Node('newFeature');
-    const sprite = Object.assign(icon.addComponent(Sprite), { customSize: true });
-    icon.setSize(...ICON_SIZE);
-    this.addFormNode!.addChild(icon);
-    void setPicture(sprite, path);
-    return icon;
+  private addCopy(icon: Node): Node {
+    const copy = instantiate(icon);
+    copy.setPosition(0, 0);
+    copy.setScale(1);
+    this.addFormNode!.addChild(copy);
+    return copy;
   }
 
   private fly({ path, icon, from }: Flight, buttons: FeatureButtons): void {
@@ -80,7 +79,7 @@ export class NewFeatures extends BinderForm {
 }
 register('NewFeatures', NewFeatures);
 
-function walkToBuilding({ arrEndOperationInfoList: [go] }: GuideMissInfo): void {
-  if (go?.operationData.operationDataType !== OPERATION_DATA_TYPE.TOWN) return;
+function walkToBuilding({ formPath = '', arrEndOperationInfoList: [go] }: GuideMissInfo): void {
+  if (!IN_BUILDINGS.includes(formPath) || go?.operationData.operationDataType !== OPERATION_DATA_TYPE.TOWN) return;
   EventListener.emit(FORM_EVENT.MOVE_TO_NPC, go.operationData.formPath);
 }

@@ -16,7 +16,7 @@ export default prefab(OpenGuideListItem, { size: [WIDTH + 4, 92] }, (ui) => [
     button(ui, 'gotoFormBtn', { ...BUTTON, text: '立即前往', kind: 'secondary' }),
   ]),
   ui.node('autoNode', {}, [
-    ui.plain({ sprite: 'image/icon/auto', at: ICON }),
+    ui.plain({ sprite: 'image/icon/speed', at: ICON }),
     label(ui, 'autoDescLabel', { ...TITLE, at: [-236, 0] }),
     button(ui, 'autoBtn', { ...BUTTON, text: '自动战斗' }),
   ]),

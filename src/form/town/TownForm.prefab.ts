@@ -9,6 +9,7 @@ import {
   progressBar,
   RIGHT,
   row,
+  stage,
   text,
 } from '../../components/kit';
 import { Button, type Entry, feature, type LabelOptions, Mask, type NodeOptions, prefab, type Ui } from '../../engine';
@@ -79,9 +80,9 @@ const rolePanel = (ui: Ui<RolePanel>) =>
   ]);
 
 const chatStrip = (ui: Ui<ChatStrip>) =>
-  ui.plain({ ...strip(460, 116, -292), name: 'townChatNode', with: [ChatStrip, Button] }, [
-    ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-192, 0] }),
-    column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 0] }, []),
+  ui.plain({ ...strip(460, 76, -350), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
+    ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-192, 38] }),
+    column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
   ]);
 
 const leftEdge = (ui: TownUi) => [
@@ -119,7 +120,7 @@ const rightEdge = (ui: TownUi) => [
   ui.node(
     'passGuideNode',
     {
-      ...{ sprite: PLATE, size: [0, 36], anchor: [1, 0.5], at: [0, -196], with: [Button] },
+      ...{ sprite: PLATE, size: [0, 36], anchor: [1, 0.5], at: [0, -156], with: [Button] },
       layout: { resize: 'container', padding: { left: 16, right: 16, top: 0, bottom: 0 } },
     },
     [label(ui, 'passDescLabel', { ...BRIGHT, fontSize: 16 })],
@@ -127,11 +128,11 @@ const rightEdge = (ui: TownUi) => [
   ui.button('chapterBtn', { sprite: 'image/form/town/adventure', at: [-62, -286] }, [
     ui.text('出海冒险', { ...onPicture(26), at: [0, -36] }),
   ]),
-  ui.node('fingerNode', { sprite: 'image/form/town/finger', at: [-148, -246] }),
+  ui.node('fingerNode', { sprite: 'image/form/town/finger', angle: -30, at: [-132, -208] }),
 ];
 
 const newFeatures = (ui: Ui<NewFeatures>) =>
-  ui.plain({ name: 'openFormNode', sprite: PLATE, size: [420, 184], at: [0, 60], with: [NewFeatures, Button] }, [
+  stage(ui, { name: 'openFormNode', color: '#1E5A59', size: [420, 184], at: [0, 60], with: [NewFeatures, Button] }, [
     label(ui, 'openFormLabel', { ...BRIGHT, fontSize: 28, at: [0, 58] }),
     row(ui, { bind: 'addFormNode', gap: 12, at: [0, -4] }, []),
     text(ui, '点击收下', { ...LIGHT, color: COLOR.mint, at: [0, -64] }),

@@ -1,0 +1,245 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { Player } from '../../../sandbox/Player';
+import { EventListener } from '../../../src/core/EventListener';
+import { formMgr } from '../../../src/core/formMgr';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { baseData } from '../../../src/data/baseData';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { cardServerData } from '../../../src/data/cardServerData';
+import {
+  DIST_GUIDE_MISS_LIST,
+  FORM_OPEN_LIMIT_DATA,
+  GUIDE_STATUE,
+  guideData,
+  BEGINNER_GUIDE_PROGRESS as PROGRESS,
+  SINGLE_GUIDE_BATTLE_CARD_LIST,
+} from '../../../src/data/guide';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { GAME_CODE, MAP_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, TASK_SCRIPT_NAME } from '../../../src/define';
+import { FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
+import { assets } from '../../../src/engine';
+import { stageOfTask } from '../../../src/form/town/currentTask';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs } from '../../play/openAs';
+
+const { COPY_CHAPTER, COPY_CHAPTER_INDEX, BEGINNER_GUIDE_PROGRESS, EXP, MAGIC_TOWER_CHAPTER_INDEX } = ROLE_BASE_ID;
+
+const at = (chapter: number, index: number) => ({ [COPY_CHAPTER]: chapter, [COPY_CHAPTER_INDEX]: index });
+
+/** The screen alone, without the street that would start battles and talks by itself. */
+async function openTown(values: Record<number, number> = {}, { account = 'demo', announces = false } = {}) {
+  const me = await openAs(account, (player: Player) => Object.assign(player.values, values));
+  await me.finish(formMgr.openFormPath(FormPath.TOWN_FORM, [], announces ? guideData.getCurrentFormOpenData() : []));
+  return { me, isShown: (name: string) => me.findAll(name).length > 0 };
+}
+
+/** From now on screens are only noted. */
+const noteOpenings = () => vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null).mock.calls;
+const noteGuide = () => vi.spyOn(guideData, 'show').mockResolvedValue().mock.calls;
+
+afterEach(() => vi.restoreAllMocks());
+
+test.each([
+  [1, 3, ['taskNode', 'bagNode', 'setUpBtn', 'chatBtn'], ['composeNode', 'mailBtn', 'teamNode']],
+  [1, 4, ['composeNode'], ['shopNode']],
+  [2, 4, ['teamNode', 'mailBtn', 'cookeryNode'], ['guildNode', 'rankNode', 'eliteNode']],
+])('at stage %i-%i the town shows %j and not %j', async (chapter, index, shown, hidden) => {
+  const { me, isShown } = await openTown(at(chapter, index));
+  expect([...shown, ...hidden].filter(isShown)).toEqual(shown);
+  expect(me.faults()).toEqual([]);
+});
+
+test('a fold-out shows what is open, and the login award leaves it after eleven days', async () => {
+  const { me, isShown } = await openTown(at(1, 10));
+  const buttons = ['eliteNode', 'trailPassNode', 'challengeNode', 'loginAwardNode', 'wishAwardNode', 'happyAwardNode'];
+  await me.tap('dailyPassNode');
+  expect(buttons.filter(isShown)).toEqual(['eliteNode', 'trailPassNode']);
+  await me.tap('dailyPassNode');
+  await me.tap('dailyAwardNode');
+  expect(buttons.filter(isShown)).toEqual(['loginAwardNode']);
+
+  roleServerData.getRoleData()!.buildTime = systemTimeMgr.systemTime - 11 * 24 * 3600;
+  await me.wait(1.1);
+  expect(buttons.filter(isShown)).toEqual([]);
+});
+
+test('buttons open their screens with their arguments', async () => {
+  const { me } = await openTown(at(5, 1));
+  await me.tap('dailyPassNode');
+  roleServerData.distRoleTempDataList = { [ROLE_TEMP_DATA_ID.CHAPTER_ID]: '2', [ROLE_TEMP_DATA_ID.MAP_TYPE]: '9' };
+  const opened = noteOpenings();
+  const names =
+    'headNode roleNode guildNode teamNode goddessNode fourMatchNode townChatNode chatBtn firstRechargeNode chapterBtn';
+  for (const name of names.split(' ')) await me.tap(name);
+  expect(opened).toEqual([
+    [FormPath.ROLE_FORM, 0],
+    [FormPath.ROLE_FORM, 1],
+    [FormPath.GUILD_RANK_FORM],
+    [FormPath.TEAM_FORM, MAP_TYPE.BASE],
+    [FormPath.GODDESS_FORM, 1],
+    [FormPath.FOUR_MATCH_FORM],
+    [FormPath.CHAT_FORM],
+    [FormPath.CHAT_FORM],
+    [FormPath.FIRST_PAY_FROM],
+    [FormPath.CHAPTER_FORM, MAP_TYPE.NIGHTMARE, 2],
+  ]);
+});
+
+test('dots follow the red-dot table, also onto the toggle of a folded button', async () => {
+  const { me } = await openTown();
+  const dotted = () => ['taskNode', 'dailyAwardNode'].filter((name) => me.findAll('setRedDot', me.find(name)).length);
+  const setDots = (...paths: string[]) => {
+    baseData.distRedDotDataList = Object.fromEntries(paths.map((path) => [path, { 0: 1 }]));
+    EventListener.emit(FORM_EVENT.CHECK_RED_DOT_DATA);
+  };
+  setDots(FormPath.TASK_FORM, FormPath.WISH_AWARD_FORM);
+  expect(dotted()).toEqual(['taskNode']);
+  setDots(FormPath.PRIVILEGE_FORM);
+  expect(dotted()).toEqual(['dailyAwardNode']);
+});
+
+test('the chat strip keeps the last five public lines', async () => {
+  const { me } = await openTown();
+  for (const [i, messageType] of [...Array(5).fill(MESSAGE_TYPE.HALL), MESSAGE_TYPE.TEAM_INVITE].entries()) {
+    EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MESSAGE_DATA, { messageType, message: `第${i}句` });
+  }
+  await me.wait();
+  expect(me.texts('hallChatViewNode')).toEqual(['第0句', '第1句', '第2句', '第3句', '第4句']);
+});
+
+test('a beginner gets his cards, and the first step even when his progress comes after the talk has ended', async () => {
+  const { me, isShown } = await openTown({}, { account: 'fresh' });
+  const shownRows = noteGuide();
+  expect(['chapterBtn', 'fingerNode', 'guideMissNode', 'passGuideNode', 'taskGuideNode'].filter(isShown)).toEqual([]);
+
+  await me.finish(logicClient.ApiGetBeginnerGuideAward(1));
+  const again = await me.finish(logicClient.ApiGetBeginnerGuideAward(1));
+  expect(again).toMatchObject({ res: { code: GAME_CODE.AWARD_HAS_AWARDED } });
+  const deck = await me.finish(
+    logicClient.call('logic/battle/GetBattleRecordCardUniqueIdList', { uin: me.player.uin }),
+  );
+  const cards = (deck.isSucc ? deck.res.arrBattleRecordCardUniqueIdList! : []).map(
+    (id) => cardServerData.getCardDataByUID(id)!,
+  );
+  expect(cards.map(({ cardId }) => MathUtil.dec2hex(cardId))).toEqual(DIST_GUIDE_MISS_LIST[5]!.arrCardIDList);
+
+  EventListener.emit(FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS);
+  await me.finish(logicClient.ApiUpdateBeginnerGuideProgress(PROGRESS.FIRST_BATTLE_GUIDE));
+  await me.wait(0.5);
+  expect(guideData.currentGuideStatus).toBe(GUIDE_STATUE.FORCE_GUIDE);
+  guideData.nextGuideStep = 1;
+  await me.tap('guideMissNode');
+  expect(shownRows).toEqual([[DIST_GUIDE_MISS_LIST[0]], [DIST_GUIDE_MISS_LIST[1]]]);
+
+  // The holes lie over their buttons.
+  for (const [step, name] of [[0, 'guideMissNode'] as const, [2, 'chapterBtn'] as const]) {
+    const { targetNodeID, contentSize } = DIST_GUIDE_MISS_LIST[step]!;
+    const { x, y } = guideData.distGuideNodeDataList[targetNodeID!]!.worldPos;
+    expect({ x: x + contentSize!.offsetX, y: y + contentSize!.offsetY }).toEqual(me.find(name).seenMiddle);
+  }
+});
+
+test.each([
+  [true, [FormPath.TASK_FORM]],
+  [false, []],
+])('a new feature flies to its button; its screen exists: %s, so the guide points at %j', async (exists, prompts) => {
+  const values = { ...at(1, 2), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.BEGIN_TASK_GUIDE };
+  const { me, isShown } = await openTown(values, { announces: true });
+  const shownRows = noteGuide();
+  vi.spyOn(formMgr, 'hasForm').mockReturnValue(exists);
+  await me.wait(1.5);
+  expect([isShown('开启任务'), isShown('taskNode'), shownRows.length]).toEqual([true, false, 0]);
+
+  await Promise.all([me.tap('openFormNode'), me.wait(0.7)]);
+  expect([isShown('openFormNode'), me.find('taskNode').opacity]).toEqual([false, 255]);
+  expect(shownRows).toEqual(prompts.map((formPath) => [expect.objectContaining({ formPath })]));
+});
+
+test('a feature in a building sends the player there', async () => {
+  const { me } = await openTown(at(2, 10), { announces: true });
+  const walk = vi.fn();
+  EventListener.on(FORM_EVENT.MOVE_TO_NPC, walk, me);
+  await me.tap('开启排行榜');
+  EventListener.targetOff(me);
+  expect(walk.mock.calls).toEqual([['0x60000006']]);
+});
+
+test.each([
+  [5500, false],
+  [7000, true],
+])('a role with %i experience that still bears its number is asked for a name: %s', async (exp, isAsked) => {
+  const { me } = await openTown({ [EXP]: exp }, { account: 'fresh' });
+  const opened = noteOpenings();
+  vi.spyOn(formMgr, 'hasForm').mockReturnValue(true);
+  await me.wait(1.1);
+  expect(opened.flat().includes(FormPath.CHANGE_NAME_FORM)).toBe(isAsked);
+});
+
+test('the task strip plays the stage of the first task that a battle fulfils', async () => {
+  const { me } = await openTown({ [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_GUIDE }, { account: 'fresh' });
+  await me.tap('自动战斗');
+  expect([battleServerData.autoTaskInfo?.taskId, battleServerData.autoBattleMapId]).toEqual([1, 10101]);
+
+  roleServerData.updateRoleBaseValue(at(2, 1));
+  const stageOf = (taskScriptName: string, values: object) =>
+    stageOfTask({ taskScriptName, taskScriptType: 1, scriptDesc: '', ...values });
+  expect([
+    stageOf(TASK_SCRIPT_NAME.IsCollectFireCount, { mapId: 10102 }),
+    stageOf(TASK_SCRIPT_NAME.IsCollectFireCount, { mapId: 0 }),
+    stageOf(TASK_SCRIPT_NAME.IsKillEnemyCount, { chapterId: '1' }),
+    stageOf(TASK_SCRIPT_NAME.IsPassMapTypeCount, { mapType: MAP_TYPE.BASE }),
+  ]).toEqual([10102, 10201, 10101, 10101]);
+});
+
+// ---------------------------------------------------------------- the list of coming features
+
+async function openList(values: Record<number, number>) {
+  const { me, isShown } = await openTown({ ...values, [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_BATTLE_GUIDE });
+  await me.finish(formMgr.openFormPath(FormPath.OPEN_GUIDE_FROM));
+  return { me, isShown };
+}
+
+test('zez lists the nearest feature first, and its button points at the chapter button', async () => {
+  const { me } = await openTown({ ...at(1, 4), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_BATTLE_GUIDE });
+  await me.tap('guideMissNode');
+  await me.until(() => me.screens().includes('OpenGuideForm'));
+  expect(me.texts('scrollViewNode').slice(0, 2)).toEqual([expect.stringMatching(/^通关.+开启三星奖励$/), '14/15']);
+  const shownRows = noteGuide();
+  await me.tap(me.findAll('gotoFormBtn')[0]!);
+  expect(shownRows).toEqual([[expect.objectContaining({ targetNodeID: 'CHAPTER_BTN' })]]);
+  expect(me.screens()).toEqual(['TownForm']);
+});
+
+test.each([
+  [1, 10, 0],
+  [2, 10, 1],
+  [3, 1, 2],
+])('at %i-%i the list offers %i automatic battles', async (chapter, index, count) => {
+  const { me } = await openList(at(chapter, index));
+  expect(me.findAll('autoBtn')).toHaveLength(count);
+});
+
+test('an automatic battle plays the stage reached; after the last one it asks first', async () => {
+  const { me, isShown } = await openList({ ...at(10, 10), [MAGIC_TOWER_CHAPTER_INDEX]: 30 });
+  const [mainLine, tower] = me.findAll('autoBtn');
+  await me.tap(tower!);
+  await me.until(() => isShown('魔塔已经全部通关,是否第一关开始'));
+  await me.tap('取消');
+  await me.tap(mainLine!);
+  expect(battleServerData.autoBattleMapId).toBe(0);
+  await me.tap('确定');
+  expect(battleServerData.autoBattleMapId).toBe(10201);
+
+  battleServerData.autoBattleMapId = 0;
+  roleServerData.updateRoleBaseValue(at(1, 2));
+  await me.tap(mainLine!);
+  expect([battleServerData.autoBattleMapId, me.screens()]).toEqual([10102, ['TownForm']]);
+});
+
+test('every feature and battle button is announced with a picture that exists', async () => {
+  const me = await openAs();
+  const rows = [...FORM_OPEN_LIMIT_DATA, ...Object.values(SINGLE_GUIDE_BATTLE_CARD_LIST)];
+  const icons = rows.flatMap(({ icon }) => icon ?? []);
+  await expect(me.finish(Promise.all(icons.map((icon) => assets.load(icon, 'spriteFrame'))))).resolves.toHaveLength(34);
+});
