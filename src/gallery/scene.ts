@@ -4,7 +4,7 @@ import { GDcRun } from '../core/drawCalls/GDcRun';
 import { formMgr } from '../core/formMgr';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { FormPath } from '../define/constant';
-import { Component, game, Node } from '../engine';
+import { Component, game, Node, Widget } from '../engine';
 import { slideTips } from '../form/tips/slideTips';
 import '../startup/services';
 
@@ -25,6 +25,7 @@ export async function openEmptyScene(): Promise<void> {
     const [mainScene, gameUI] = ['MainScene', 'GameUI'].map((name) => {
       const node = new Node(name);
       node.setSize(canvas.width, canvas.height);
+      Object.assign(node.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
       canvas.addChild(node);
       return node;
     });
