@@ -129,17 +129,25 @@ function countTextures(): void {
   };
 }
 
+/** The screen throws away the pictures of ended texts only every some hundred frames. */
+async function texturesAfterSweep(): Promise<number> {
+  for (let frame = 0; frame < 320; frame++) await new Promise((resolve) => dev.game.once('after-draw', () => resolve(0)));
+  return textures;
+}
+
 test('twenty times to a battle and back leaves no textures behind', { timeout: 300_000 }, async () => {
   const player = await inTown('demo', ({ page }) => page.addInitScript(countTextures));
-  const counts: number[] = [];
-  for (let round = 0; round < 20; round++) {
-    await toBattle(player);
-    counts.push(await player.page.evaluate(() => textures));
-    await emit(player, FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, MAP);
-    await player.sees('巡城阿福');
-  }
-  console.log(counts.join(' '));
-  // One texture lost in each round would be more than what the moment of counting can account for.
-  expect(Math.min(...counts.slice(-5))).toBeLessThan(Math.max(...counts.slice(0, 5)) + 5);
+  const texturesAfter = async (rounds: number) => {
+    for (let round = 0; round < rounds; round++) {
+      await toBattle(player);
+      await emit(player, FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, MAP);
+      await player.sees('巡城阿福');
+    }
+    return player.page.evaluate(texturesAfterSweep);
+  };
+  const [early, late] = [await texturesAfter(2), await texturesAfter(18)];
+  console.log(early, late);
+  // Residents stroll in and out of sight with their names; one texture lost in each round would be more than theirs.
+  expect(late).toBeLessThan(early + 10);
   expect(player.errors).toEqual([]);
 });
