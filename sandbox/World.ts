@@ -1,4 +1,3 @@
-import type { Resident } from './room/residents';
 import { Frames } from '../src/net/rpc/frames';
 import type { Clock } from '../src/net/rpc/seams';
 import type { Msg, MsgRoute } from '../src/protocols';
@@ -6,6 +5,7 @@ import { wholeProto } from '../src/protocols/admin';
 import { Accounts } from './accounts';
 import { Content } from './Content';
 import type { Player } from './Player';
+import type { Resident } from './room/residents';
 import type { ServerName } from './serve';
 
 export interface SandboxOptions {

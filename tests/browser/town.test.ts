@@ -131,7 +131,8 @@ function countTextures(): void {
 
 /** The screen throws away the pictures of ended texts only every some hundred frames. */
 async function texturesAfterSweep(): Promise<number> {
-  for (let frame = 0; frame < 320; frame++) await new Promise((resolve) => dev.game.once('after-draw', () => resolve(0)));
+  for (let frame = 0; frame < 320; frame++)
+    await new Promise((resolve) => dev.game.once('after-draw', () => resolve(0)));
   return textures;
 }
 
@@ -146,7 +147,6 @@ test('twenty times to a battle and back leaves no textures behind', { timeout: 3
     return player.page.evaluate(texturesAfterSweep);
   };
   const [early, late] = [await texturesAfter(2), await texturesAfter(18)];
-  console.log(early, late);
   // Residents stroll in and out of sight with their names; one texture lost in each round would be more than theirs.
   expect(late).toBeLessThan(early + 10);
   expect(player.errors).toEqual([]);

@@ -3,10 +3,10 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
-import { BEGINNER_GUIDE_PROGRESS, type GuideMissInfo } from '../../data/guide';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { configServerData } from '../../data/configServerData';
+import { BEGINNER_GUIDE_PROGRESS, type GuideMissInfo } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, MAP_PLAYER_LAYER, ROOM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
@@ -74,7 +74,8 @@ export class GameMainScene extends Component {
       if (this.walker.update()) return;
     }
     const { autoBattleMapId } = battleServerData;
-    if (autoBattleMapId && !this.battleBaseScene) this.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, autoBattleMapId);
+    if (autoBattleMapId && !this.battleBaseScene)
+      this.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, autoBattleMapId);
   }
 
   // ---------------------------------------------------------------- building the town

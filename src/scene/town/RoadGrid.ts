@@ -27,7 +27,8 @@ export class RoadGrid extends Component {
 
   updateMapGridLabel(): void {
     const { node } = this;
-    const label = node.findComponent(Label) ?? addNode(node, 'label', node.width / 2, node.height / 2).addComponent(Label);
+    const label =
+      node.findComponent(Label) ?? addNode(node, 'label', node.width / 2, node.height / 2).addComponent(Label);
     Object.assign(label, { text: this.column, fontSize: 10, color: '#FF0000' });
   }
 }

@@ -1,4 +1,10 @@
-import { BEGINNER_GUIDE_PROGRESS, DIST_NPC_TALK_LIST, GUIDE_STATUE, type GuideMissInfo, guideData } from '../../data/guide';
+import {
+  BEGINNER_GUIDE_PROGRESS,
+  DIST_NPC_TALK_LIST,
+  GUIDE_STATUE,
+  type GuideMissInfo,
+  guideData,
+} from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { PLAYER_ANI_TYPE, PLAYER_SPEED_X } from '../../define';
 import { roomClient } from '../../net/RoomClient';

@@ -35,7 +35,11 @@ export class TownAssets {
 
   /** False when there is no such figure, or when it came too late to be shown. */
   async showFigure(skeleton: Skeleton, modelType: MODEL_TYPE, name: string): Promise<boolean> {
-    const data = await this.loadFor(skeleton, `spine/${fixed.distModelResourceDir[modelType]}/${name}/root`, 'skeleton');
+    const data = await this.loadFor(
+      skeleton,
+      `spine/${fixed.distModelResourceDir[modelType]}/${name}/root`,
+      'skeleton',
+    );
     if (!data) return false;
     Object.assign(skeleton, { data, name });
     skeleton.play(IDLE, true);

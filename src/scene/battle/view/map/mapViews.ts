@@ -53,8 +53,9 @@ export class BaseMapView extends MiniMapView {
     if (this.mapInfo) loader.releaseResource(`image/${pictureOf(this.mapInfo)}`);
   }
 
+  /** Children that were only taken out would miss the end of their node, and keep their textures. */
   override onDisable(): void {
-    this.node.removeChildren();
+    for (const child of [...this.node.children]) child.destroy();
   }
 }
 register('BaseMapView', BaseMapView);
