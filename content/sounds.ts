@@ -91,11 +91,13 @@ export const sounds: Record<string, Tune> = {
     row('glass', [12, 12, 19, 16, 19, 24], { volume: 0.55 }),
     row('string', [0, _, 7, _, 12], { length: 3, volume: 0.5 }),
   ),
+  // Heard at a victory: the gong, a climb, and a glass for each star.
   game_over: once(
-    0.2,
-    row('string', [12, 9, 7, 4, 0], { length: 3, volume: 0.6 }),
-    row('bass', [0, _, -5, _, -12], { length: 4, volume: 0.6 }),
-    row('metal', [_, _, _, _, 0], { volume: 0.35 }),
+    0.13,
+    row('metal', [_, -5], { volume: 0.5 }),
+    row('string', [0, 4, 7, 12, _, 9, 12, _, 16], { length: 4, volume: 0.55 }),
+    row('bass', [0, -5, 0], { step: 4, length: 5, volume: 0.6 }),
+    row('glass', [19, 24, 28], { start: 5.5, step: 2.5, volume: 0.45 }),
   ),
 
   // What the battle's own rules play.

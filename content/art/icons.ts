@@ -5,6 +5,9 @@ import { box, C, dot, each, edge, FLAT, flame, line, oval, shape, star } from '.
 const turned = (degrees: number, svg: string) => `<g transform="rotate(${degrees})">${svg}</g>`;
 const ring = (svg: string) => [0, 45, 90, 135, 180, 225, 270, 315].map((degrees) => turned(degrees, svg)).join('');
 const ICONS = {
+  timer: () => shape('M-12,-16 H12 Q12,-4 3,0 Q12,4 12,16 H-12 Q-12,4 -3,0 Q-12,-4 -12,-16Z', C.mint)
+    + shape('M-8,14 Q0,2 8,14z M-6,-8 h12 l-6,6z', C.yolkDark, FLAT) + box(-16, -21, 32, 7, 3, C.chilli) + box(-16, 14, 32, 7, 3, C.chilli),
+  rise: () => shape('M0,-21 L19,0 H9 V19 H-9 V0 H-19Z', C.scallion) + line('M-9,-4 L0,-14', 2.5, '#FFF'),
   fire: () => flame(0, 2, 1.3),
   coin: () => dot(0, 0, 18, C.yolk) + dot(0, 0, 12.5, 'none', `stroke="${C.yolkDark}" stroke-width="2.5"`)
     + box(-4.5, -4.5, 9, 9, 1, C.ink),

@@ -4,7 +4,7 @@ import { bricks, fade, glow, hill, ink } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, flame, line, shape, times } from './shapes';
 
 // The characters are laid in noodle strokes on a 100 x 100 grid, so the logo needs no font: [strokes, colour] groups.
-type Glyph = readonly (readonly [path: string, colour: string])[];
+export type Glyph = readonly (readonly [path: string, colour: string])[];
 const GLYPHS: readonly Glyph[] = [
   [
     ['M16,14 H94 M22,14 Q24,62 8,92 M36,30 H62 M38,42 H60 V56 H38Z M41,65 l3,8 M57,64 l-4,9 M33,83 L64,80', C.enamel],
@@ -24,14 +24,16 @@ const GLYPHS: readonly Glyph[] = [
     ['M69,10 Q70,62 94,88 l2,-12 M90,48 Q82,72 64,88 M82,13 l7,8', C.yolk],
   ],
 ];
-/** 厨灶守城, 710 x 190: a chilli-red plate that also fills the gaps, then the strokes. */
-export const logo = () => {
+/** A plate that also fills the gaps, then the strokes; `place` puts each character where it belongs. */
+export const inNoodles = (glyphs: readonly Glyph[], place: (svg: string, i: number) => string, [ground, shade] = [C.chilli, '#6E1B1C']) => {
   const filled = (glyph: Glyph, width: number, colour: string) => each(glyph, ([path]) => shape(path, colour, edge(width, colour)));
-  const plate = (glyph: Glyph) => filled(glyph, 33, C.ink) + filled(glyph, 27, C.chilli);
-  const strokes = (glyph: Glyph) => each(glyph, ([path]) => line(path, 15.5, '#6E1B1C'))
+  const plate = (glyph: Glyph) => filled(glyph, 33, C.ink) + filled(glyph, 27, ground);
+  const strokes = (glyph: Glyph) => each(glyph, ([path]) => line(path, 15.5, shade))
     + each(glyph, ([path, colour]) => line(path, 10, colour));
-  return each([plate, strokes], (layer) => GLYPHS.map((glyph, i) => at(i * 178, i % 2 ? 14 : 0, layer(glyph), 1.7)).join(''));
+  return each([plate, strokes], (layer) => each(glyphs, (glyph, i) => place(layer(glyph), i)));
 };
+/** 厨灶守城, 710 x 190. */
+export const logo = () => inNoodles(GLYPHS, (svg, i) => at(i * 178, i % 2 ? 14 : 0, svg, 1.7));
 
 /** The great wok, 400 wide: what the whole city is about. */
 const wok = () => {

@@ -6,10 +6,11 @@ import { at, flip } from '../art/shapes';
 import { THING_PARTS } from '../art/things';
 import { THINGS, TRINKETS } from '../cast';
 import { TOWN_HOUSES } from '../tables/town';
+import { gemBanners } from './banners';
 import { foodFigures, mouseFigures } from './fighters';
 import { type FigureSource, onPage, partsOf, pathOf } from './figure';
-import { gemBanners } from './banners';
 import * as motion from './motions';
+import { resultFigures } from './result';
 import { sparkle } from './sparkle';
 import { stars } from './stars';
 import { thingFigures } from './things';
@@ -77,6 +78,7 @@ export const figures: FigureSource[] = [
   townsperson('witch', 'witch'),
   ...townFigures,
   ...stars,
+  ...resultFigures,
   sparkle,
   ...gemBanners,
 ];

@@ -13,6 +13,7 @@ export { kitPictures } from './kit';
 export { propPictures } from './props';
 export { rankPictures } from './rank';
 export { rechargePictures } from './recharge';
+export { battleScreenPictures, resultPictures } from './result';
 export { rolePictures } from './role';
 export { scenePictures } from './scenes';
 export { taskPictures } from './task';

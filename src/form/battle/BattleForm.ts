@@ -149,6 +149,7 @@ export class BattleForm extends HudParts {
       [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: this.operation(hand.battlePutOnCardEvent),
       [BATTLE_EVENT.BATTLE_FLY_NODE]: this.operation(guide.battleFlyNode),
       [FORM_EVENT.RESTART_BATTLE]: this.operation(start.restartBattle),
+      [FORM_EVENT.PAUSE_START_BATTLE]: this.operation(controls.updateBulletStatus),
       [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.operation(start.updateLevelTeamData),
     });
     const devices = {

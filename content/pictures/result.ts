@@ -1,0 +1,119 @@
+/** The result of a battle, and the other screens that lie over one: pause and match. */
+import { food, mouse } from '../art/figures';
+import { type IconName, icon } from '../art/icons';
+import { toast } from '../art/kit';
+import { beam, gong, rays, stick, TITLES, turned, within } from '../art/result';
+import { ink } from '../art/scenery';
+import { at, box, C, dot, edge, FLAT, flame, flip, light, line, oval, shape, star } from '../art/shapes';
+import { mark, numbered, type Size, series } from './marks';
+import { onPage, type PictureSource } from './picture';
+
+const part = (name: string, size: Size, svg: string, border?: PictureSource['border']) =>
+  mark(`image/form/result/${name}`, size, svg, { border });
+const faint = (opacity: number, svg: string) => `<g opacity="${opacity}" ${FLAT}>${svg}</g>`;
+
+const GUARD = ['yam', 'haw', 'mooncake', 'chestnut'] as const;
+const MICE = ['drummer', 'thimble', 'scout', 'cork'] as const;
+const CONDITIONS: IconName[] = ['guild', 'timer', 'card'];
+const CONFETTI = [star(0, 0, 11, C.yolk, FLAT), oval(0, 0, 10, 7, 'none', edge(5, '#8CC152')), dot(0, 0, 6, C.blush)];
+const CROWD: Size = [150, 150];
+
+const glory =
+  faint(0.3, dot(0, 0, 199, C.rim)) +
+  faint(0.55, dot(0, 0, 150, C.rim)) +
+  within('glory', dot(0, 0, 199, C.ink), faint(0.14, rays(210, C.mint)));
+const board = ink(box(-58, -8, 116, 32, 14, '#B9743C') + box(-58, -24, 116, 32, 14, '#E0B278'), 4);
+const shelf = (width: number, y: number) => ink(box(-width / 2, y, width, 20, 8, '#E0B278'), 3);
+const emptyPlate =
+  ink(oval(0, 8, 78, 26, C.enamel) + oval(0, 6, 50, 14, '#FFF', edge(2, C.crust)), 3) +
+  stick('M-20,0 L84,-26', 4, C.chilli, 2) +
+  stick('M-14,8 L92,-12', 4, C.chilli, 2);
+const training =
+  shelf(420, 82) +
+  at(0, 86, food('haw', { rim: true, mood: 'brave' }), 1.7) +
+  at(-140, 46, icon('card', 1.6)) +
+  at(142, 46, icon('book', 1.6)) +
+  at(-140, -30, icon('rise')) +
+  at(142, -30, icon('rise'));
+
+export const resultPictures = onPage('result', [
+  part('dusk', [16, 16], box(-9, -9, 18, 18, 0, '#163C3F', 'opacity=".92"'), 4),
+  part('rays', [402, 402], glory),
+  part('gong', [460, 480], gong()),
+  part('beam', [620, 56], beam()),
+  part('post', [56, 556], stick('M13,-263 L-13,263', 16, '#B9743C')),
+  part('board', [120, 54], board, [30, 30, 0, 0]),
+  part('strip', [212, 64], box(-104, -30, 208, 60, 30, C.rimDark, edge())),
+  part('banner', [384, 54], toast('', 380)),
+  part('mark', [32, 28], box(-16, -13, 32, 26, 13, C.chilli), [14, 14, 0, 0]),
+  part('shelf', [128, 338], box(-62, -167, 124, 334, 20, C.night, edge(2, '#3F8983'))),
+  part('empty_plate', [200, 80], emptyPlate),
+  part('training', [430, 220], training),
+  ...series('result/', TITLES, [296, 148], (svg) => svg),
+  ...series('result/condition_', numbered(CONDITIONS), [48, 48], (name) => dot(0, 0, 22, C.enamel) + icon(name, 0.68)),
+  ...series('result/confetti_', numbered(CONFETTI), [28, 28], (svg) => svg),
+  ...series('result/guard_', numbered(GUARD), CROWD, (name) =>
+    at(0, 60, food(name, { rim: true, mood: 'shout' }), 1.2),
+  ),
+  ...series('result/mouse_', numbered(MICE), CROWD, (name) => at(0, 60, mouse(name, { rim: true }), 1.1)),
+]);
+
+const steam = (x: number, y: number) => faint(0.6, line(`M${x},${y} q-12,-16 0,-32 q12,-16 0,-32`, 6, C.enamel));
+const teaBreak =
+  shelf(270, 110) +
+  steam(74, 40) +
+  steam(96, 30) +
+  at(-40, 114, food('yam', { rim: true, mood: 'sleepy' }), 1.9) +
+  ink(
+    shape('M52,62 H118 Q118,100 98,104 v7 H72 v-7 Q52,100 52,62Z', C.porcelain) +
+      line('M64,80 q5,5 10,0 t10,0 t10,0 t10,0', 2.5, '#CFE3F2'),
+    3,
+  ) +
+  at(0, -112, dot(0, 0, 38, C.enamel, edge(4)) + icon('pause', 1.1));
+
+const tower = (colour: string) =>
+  ink(
+    shape('M-15,24 L-12,-6 H-19 V-23 h9 v6 h5 v-6 h10 v6 h5 v-6 h9 V-6 H12 L15,24Z', colour, edge(2.5, C.enamel)) +
+      shape('M-5,23 v-11 q5,-8 10,0 v11z', C.ink, FLAT),
+    2.5,
+  );
+const handTray =
+  box(-30, -27, 60, 58, 18, C.ink, 'opacity=".35"') +
+  box(-30, -30, 60, 56, 18, C.night, edge(2.5)) +
+  box(-25, -25, 50, 46, 14, 'none', edge(2, '#3F8983'));
+
+/** The left one of two banners that meet at a slant. */
+const banner = (colour: string) => {
+  const cloth = (fill: string, more = '') =>
+    shape('M-290,-210 H318 L278,0 L318,210 H-290 q-30,0 -30,-30 V-180 q0,-30 30,-30Z', fill, more);
+  return (
+    cloth(colour) +
+    within(
+      'cloth',
+      cloth(C.ink),
+      at(-20, 0, faint(0.22, rays(460, light(colour)))) + box(-330, 128, 660, 90, 0, C.ink, 'opacity=".35"'),
+    ) +
+    at(-20, 0, shelf(440, 104)) +
+    cloth('none', edge(5))
+  );
+};
+const ladle = ink(
+  box(-6, -30, 12, 130, 6, C.wood) + oval(0, -62, 27, 36, C.steel) + oval(2, -62, 16, 25, '#9FADB4', FLAT),
+  4,
+);
+const versus =
+  star(0, 6, 124, C.yolk, edge(5)) +
+  turned(-38, ladle) +
+  turned(38, ladle) +
+  dot(0, 4, 38, C.enamel, edge(4)) +
+  ink(flame(0, 8, 2), 1.5);
+
+export const battleScreenPictures = onPage('match', [
+  mark('image/form/battle/tea_break', [280, 310], teaBreak),
+  mark('image/form/battle/our_tower', [44, 52], tower('#3FA39A')),
+  mark('image/form/battle/enemy_tower', [44, 52], tower(C.chilli)),
+  mark('image/form/battle/hand_tray', [64, 64], handTray, { border: 26 }),
+  mark('image/form/battle/our_side', [650, 430], banner(C.rim)),
+  mark('image/form/battle/enemy_side', [650, 430], flip(banner(C.chilli))),
+  mark('image/form/battle/versus', [250, 250], versus),
+]);

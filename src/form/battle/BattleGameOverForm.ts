@@ -1,0 +1,264 @@
+import { bindPart, onTap, setPicture } from '../../components/base';
+import { setButtonKind } from '../../components/kit';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesMatchConfig } from '../../config/analysesMatchConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { battleServerData } from '../../data/battleServerData';
+import { guideData } from '../../data/guide';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import {
+  AUDIO_FILE_PATH,
+  BATTLE_RESULT_TYPE,
+  BATTLE_TYPE,
+  GAME_CODE,
+  MAP_TYPE,
+  MATCH_TYPE,
+  ROLE_BASE_ID,
+  ROLE_PRIVILEGE_TYPE,
+} from '../../define';
+import { FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { succeeded } from '../../net/success';
+import { teamClient } from '../../net/TeamClient';
+import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
+import { type ItemRecord, openItemTips } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { setShown, show } from './hud/HudParts';
+import { endBattle, releaseBattle } from './leaving';
+import * as bill from './result/bill';
+import { Ceremony } from './result/Ceremony';
+import * as exits from './result/exits';
+import { runGuideSteps } from './result/guideSteps';
+import { ResultParts } from './result/ResultParts';
+
+/** Teams that a queue has formed for one battle. */
+const PASSING_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
+/** Maps that are begun anew from their own screens. */
+const NOT_RESTARTED: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.FOUR_PASS];
+const AUTO_NEXT_SECONDS = 1;
+/** Up to this stage of the first chapter, the guide decides where the player goes. */
+const FIRST_FREE_STAGE = 3;
+
+/** Ends every battle: shows what the server has granted, and offers the ways on. It grants nothing itself. */
+export class BattleGameOverForm extends ResultParts {
+  static override prefabPath = FormPath.BATTLE_GAME_OVER_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  battleGameResultData!: BattleGameResultData;
+  private ceremony!: Ceremony;
+  private propList!: ScrollList<ItemRecord | null>;
+
+  private get mapInfo() {
+    return analysesChapterConfig.getMapInfoById(this.battleGameResultData.mapId);
+  }
+
+  override async loadForm(): Promise<void> {
+    this.ceremony = this.ceremonyNode!.getComponent(Ceremony)!;
+    bindPart(this.ceremony);
+    onTap(this.againBattleBtn, () => this.onClickAgainBattle());
+    onTap(this.nextBattleBtn, () => this.onClickNextBattle());
+    onTap(this.endBattleBtn, () => this.onClickEndBattle());
+    onTap(this.leaveTeamBtn, () => this.onClickLeaveTeam());
+    const silent = { sound: null };
+    onTap(this.composeBtn, () => this.onClickBackTown(FormPath.COMPOSE_FORM), silent);
+    onTap(this.roleBtn, () => this.onClickBackTown(FormPath.ROLE_FORM), silent);
+    onTap(this.trainBtn, () => this.onClickBackTown(FormPath.TRAIN_SKILL_FORM), silent);
+    onTap(this.ceremony.starPassTipNode, () => this.onClickStarPassTip(), silent);
+    this.propList = await setUpList(this.propScrollViewNode, PropGrid, {
+      ...{ colCount: 6, rowCount: 4, itemSpaceX: 5, itemSpaceY: 5 },
+      callBack: (_cell, item) => this.onClickPropGridEvent(item),
+    });
+  }
+
+  /** `mapData` is the player's best on this map before the battle, which a first clear has not. */
+  override async initForm(result: BattleGameResultData, mapData?: MapData): Promise<void> {
+    this.battleGameResultData = result;
+    const team = battleServerData.getTeamData();
+    const isStage = result.battleType === BATTLE_TYPE.PASS;
+    const isStageWon = isStage && result.resultType === BATTLE_RESULT_TYPE.SUCCESS;
+    if (team && PASSING_TEAMS.includes(team.matchType)) await leavePassingTeam(team);
+    if (!this.isValid) return;
+
+    this.battleScoreRatioText!.text = '';
+    this.battleScoreRatioLabel!.text = `${result.battleScoreRatio}%`;
+    this.showDesc(bill.guildStockText(result));
+    if (isStageWon) this.showWonStage(result);
+    else if (isStage) this.showLostStage();
+    else if (result.battleType === BATTLE_TYPE.MATCH) this.showMatch(result);
+    this.showExits(team, isStage, isStageWon);
+
+    if (isStage) await runGuideSteps(result, !mapData);
+    if (!this.isValid) return;
+    this.ceremony.show(result.resultType, isStageWon ? result.passStar : null);
+    this.showLevelUp(team !== null);
+    // On the screen's own clock: once it is closed, no battle starts by itself.
+    if (exits.advanceAutoRun(isStageWon)) this.node.after(AUTO_NEXT_SECONDS, () => this.onClickNextBattle());
+  }
+
+  // ---------------------------------------------------------------- what is shown
+
+  private showWonStage({ passTime, coin, mapType, distDropPropCount }: BattleGameResultData): void {
+    const drops = bill.sortedDrops(distDropPropCount);
+    show(this.passWinNode);
+    this.passTimeLabel!.text = bill.clockText(passTime);
+    this.coinLabel!.text = coin;
+    this.propList.updateListData(drops);
+    setShown(drops.length === 0, this.noPropsNode);
+    if (drops.length > 0 && mapType !== MAP_TYPE.GUILD_BOSS) this.showDesc('配方材料可在合成屋合成相应卡牌');
+    this.updatePrivilegeBonus();
+  }
+
+  updatePrivilegeBonus(): void {
+    const { exp, mapType } = this.battleGameResultData;
+    const holds = (type: ROLE_PRIVILEGE_TYPE) => roleServerData.getRolePrivilegeDataByType(type) !== undefined;
+    const isDoubled = holds(ROLE_PRIVILEGE_TYPE.DOUBLE_EXP);
+    setShown(holds(ROLE_PRIVILEGE_TYPE.DOUBLE_DROP) && mapType !== MAP_TYPE.FUSION, this.doubleDropNode);
+    this.expLabel!.text = isDoubled ? exp / 2 : exp;
+    this.doubleExpLabel!.text = isDoubled ? 'x2' : '';
+    setShown(isDoubled, this.doubleExpLabel!.node.parent);
+  }
+
+  private showLostStage(): void {
+    battleServerData.autoBattleMapId = 0;
+    show(this.passFailNode);
+    this.failDescLabel!.text = '合成屋强化卡牌星级,训练提升技能,角色强化武器提升战斗力';
+  }
+
+  private showMatch({ honor, deltaPoint }: BattleGameResultData): void {
+    const { PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
+    const { roleValue } = exits;
+    const rank = analysesMatchConfig.getRolePvpLevelInfoByPoint(roleValue(PVP_POINT));
+    show(this.singleMatchNode);
+    this.pvpLevelLabel!.text = rank?.name ?? '';
+    if (rank) this.updatePvpLevelIcon(rank.level);
+    this.winRateLabel!.text = bill.winRateText(roleValue(PVP_WIN_COUNT), roleValue(PVP_LOSE_COUNT));
+    this.keepWinLabel!.text = roleValue(PVP_KEEP_WIN_COUNT);
+    this.deltaPointLabel!.text = deltaPoint;
+    this.honorCountLabel!.text = honor;
+  }
+
+  updatePvpLevelIcon(level: number): void {
+    void setPicture(this.pvpLevelNode, `image/form/match/icon${level}`);
+  }
+
+  private showDesc(text: string): void {
+    this.battleDescLabel!.text = text;
+    setShown(text !== '', this.battleDescLabel);
+  }
+
+  private showExits(team: TeamData | null, isStage: boolean, isStageWon: boolean): void {
+    const isOwnStage = isStage && !team;
+    const { again, next } =
+      isOwnStage && isStageWon ? exits.exitsAfterWin(this.mapInfo) : { again: isOwnStage, next: false };
+    setShown(again, this.againBattleBtn);
+    setShown(next, this.nextBattleBtn);
+    setShown(team !== null && !PASSING_TEAMS.includes(team.matchType), this.leaveTeamBtn);
+    setShown(guideData.isFormOpen(FormPath.COOKERY_FROM), this.trainBtn);
+    // The way that leads furthest is the bright one.
+    if (!next) setButtonKind(again ? this.againBattleBtn : this.endBattleBtn, 'primary');
+  }
+
+  /** Each new level is announced on one result only. */
+  private showLevelUp(hasTeam: boolean): void {
+    const hasRisen = roleServerData.checkRoleUpLevel();
+    const level = roleServerData.getCurrentRoleLevel();
+    if (hasRisen) roleServerData.setCurrentRoleLevel(level);
+    const teamNote = hasTeam ? '挂机无法获得碎金奖励' : '';
+    this.upRoleLabel!.text = hasRisen ? bill.levelUpText(level) : teamNote;
+    setShown(hasRisen || hasTeam, this.upRoleLabel!.node.parent);
+    setShown(hasRisen, this.succViewNode);
+  }
+
+  // ---------------------------------------------------------------- the ways on
+
+  async onClickAgainBattle(): Promise<void> {
+    const { mapType, mapId } = this.battleGameResultData;
+    if (NOT_RESTARTED.includes(mapType)) return endBattle(mapId);
+    if (mapType === MAP_TYPE.GUILD_BOSS) {
+      const { code, desc } = await exits.checkBattleBossInfo();
+      if (!this.isValid) return;
+      if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
+    }
+    const pass = mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(mapId);
+    if (pass && propServerData.getPropCountByID(pass.propID) <= 0) return void slideTips.addTips('道具不足');
+    EventListener.emit(FORM_EVENT.RESTART_BATTLE);
+    this.close();
+  }
+
+  onClickNextBattle(): unknown {
+    const { mapType, mapId } = this.battleGameResultData;
+    const map = this.mapInfo;
+    if (!map) return this.goOn();
+    if (!exits.isOnChapterMap(map)) return;
+    if (map.mapType === MAP_TYPE.FUSION) {
+      if (!exits.hasFusionsLeft()) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
+      const goBack = () => {
+        this.close();
+        endBattle(mapId);
+      };
+      if (exits.hasFusionUpgrade())
+        return baseTips.openView('有卡牌可以升级，确定是否继续下一关?', () => this.goOn(), goBack);
+    }
+    if (mapType === MAP_TYPE.GUILD_EXPEDITION) {
+      const { code, desc } = exits.checkGuildExpeditionInfo(exits.nextMapOf(mapId));
+      if (code !== GAME_CODE.SUCCESS) return slideTips.addTips(desc);
+    }
+    if (map.costVitality > exits.roleValue(ROLE_BASE_ID.PASS_VITALITY)) return baseTips.openView('通关体力不足');
+    return this.goOn();
+  }
+
+  private goOn(): void {
+    this.close();
+    EventListener.emit(FORM_EVENT.NEXT_BATTLE, this.battleGameResultData.mapId);
+  }
+
+  onClickEndBattle(): void {
+    releaseBattle();
+    endBattle(this.battleGameResultData.mapId);
+  }
+
+  async onClickLeaveTeam(): Promise<void> {
+    const team = battleServerData.getTeamData();
+    if (team) await leaveTeam(team);
+    if (!this.isValid) return;
+    endBattle(team?.mapId ?? this.battleGameResultData.mapId);
+    this.close();
+  }
+
+  onClickBackTown(formPath: string): void {
+    const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
+    if (chapterId === 1 && chapterIndex < FIRST_FREE_STAGE) return;
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    releaseBattle();
+    endBattle(0, formPath);
+  }
+
+  onClickStarPassTip(): void {
+    if (this.mapInfo) baseTips.openView(bill.starConditionsText(this.mapInfo.arrStarList));
+  }
+
+  onClickPropGridEvent(item: ItemRecord): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    void openItemTips(item);
+  }
+}
+register('BattleGameOverForm', BattleGameOverForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BATTLE_GAME_OVER_FORM]: BattleGameOverForm;
+  }
+}
+
+const leaveTeam = ({ teamId, matchType }: TeamData) =>
+  teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, BATTLE_RESULT_TYPE.NONE);
+
+async function leavePassingTeam(team: TeamData): Promise<void> {
+  if (succeeded(await leaveTeam(team))) battleServerData.setTeamMatchMember(null);
+}

@@ -1,0 +1,112 @@
+import { BaseForm, fillSlots, onTap } from '../../components/base';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { accountServerData } from '../../data/accountServerData';
+import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { BATTLE_STATE, MATCH_TYPE } from '../../define';
+import { FORM_EVENT, FORM_TYPE, FormPath, VOLUME_TYPE } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { teamClient } from '../../net/TeamClient';
+import { VolumeItem } from '../setup/VolumeItem';
+import { baseTips } from '../tips/BaseTips';
+import { leaveBattle, releaseBattle } from './leaving';
+
+/** Keys of the account's settings. */
+const HIDE_ALL_BULLETS = '6';
+const HIDE_TEAM_BULLETS = '7';
+
+/** Lies over a battle that its scene holds. Settings take effect at once, and are saved however it closes. */
+export class BattleGamePauseForm extends BaseForm {
+  static override prefabPath = FormPath.BATTLE_GAME_PAUSE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  continueBattleBtn: Button | null = null;
+  restartBattleBtn: Button | null = null;
+  leaveBattleBtn: Button | null = null;
+  volumeNode: Node | null = null;
+  battleBulletNode: Node | null = null;
+  battleBulletSelectNode: Node | null = null;
+  teamBulletNode: Node | null = null;
+  teamBulletSelectNode: Node | null = null;
+
+  mapInfo!: MapInfo;
+
+  override loadForm(): void {
+    onTap(this.continueBattleBtn, () => this.onClickContinueBattle());
+    onTap(this.restartBattleBtn, () => this.onClickRestartBattle());
+    onTap(this.leaveBattleBtn, () => this.onClickLeaveBattle());
+    onTap(this.battleBulletNode, () => this.onTouchBattleBullet(), { sound: null });
+    onTap(this.teamBulletNode, () => this.onTouchTeamBullet(), { sound: null });
+  }
+
+  override async initForm(mapInfo: MapInfo): Promise<void> {
+    this.mapInfo = mapInfo;
+    this.restartBattleBtn!.interactable = !battleServerData.getTeamData();
+    this.showSwitches();
+    const { MUSIC, SOUND } = VOLUME_TYPE;
+    await fillSlots(this.volumeNode, VolumeItem, 'prefabs/form/setup/VolumeItem', [MUSIC, SOUND]);
+  }
+
+  override hideForm(): void {
+    const { musicVolume, soundVolume } = AudioMgr.instance();
+    accountServerData.setSetupDataValue('music', musicVolume);
+    accountServerData.setSetupDataValue('sound', soundVolume);
+    void logicClient.ApiSaveSetupData(accountServerData.getSetupData());
+  }
+
+  onClickContinueBattle(): void {
+    EventListener.emit(FORM_EVENT.PAUSE_START_BATTLE, BATTLE_STATE.PAUSE);
+    this.close();
+  }
+
+  onClickRestartBattle(): void {
+    EventListener.emit(FORM_EVENT.RESTART_BATTLE);
+    this.close();
+  }
+
+  onClickLeaveBattle(): void {
+    battleServerData.autoBattleMapId = 0;
+    battleServerData.autoTaskInfo = null;
+    releaseBattle();
+    const { mapId } = this.mapInfo;
+    const matchType = battleServerData.getTeamData()?.matchType ?? MATCH_TYPE.NONE;
+    const leaveMatch = () => {
+      leaveBattle(mapId);
+      void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType);
+    };
+    if (matchType === MATCH_TYPE.NONE) leaveBattle(mapId);
+    else baseTips.openView(analysesConfig.getLabelById('match_out_tip'), leaveMatch, () => {});
+  }
+
+  onTouchBattleBullet(): void {
+    this.toggle(HIDE_ALL_BULLETS);
+  }
+
+  onTouchTeamBullet(): void {
+    this.toggle(HIDE_TEAM_BULLETS);
+  }
+
+  private toggle(key: string): void {
+    accountServerData.setSetupDataValue(key, settingOf(key) === 0 ? 1 : 0);
+    this.showSwitches();
+  }
+
+  private showSwitches(): void {
+    this.battleBulletSelectNode!.active = settingOf(HIDE_ALL_BULLETS) === 1;
+    this.teamBulletSelectNode!.active = settingOf(HIDE_TEAM_BULLETS) === 1;
+  }
+}
+register('BattleGamePauseForm', BattleGamePauseForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BATTLE_GAME_PAUSE_FORM]: BattleGamePauseForm;
+  }
+}
+
+const settingOf = (key: string) => Number(accountServerData.getSetupData()[key] ?? 0);

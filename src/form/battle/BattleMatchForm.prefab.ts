@@ -1,0 +1,66 @@
+import { COLOR, featureButton, label, onPicture, plate, progressBar, text } from '../../components/kit';
+import {
+  type Bound,
+  CacheMode,
+  type Entry,
+  type Label,
+  type Node,
+  type NodeOptions,
+  prefab,
+  type Ui,
+} from '../../engine';
+import { CARD_SIZE } from '../base/cardParts';
+import { BattleMatchForm } from './BattleMatchForm';
+import { hudPicture } from './hud/look';
+
+type Hud = Ui<BattleMatchForm>;
+type Text = Bound<BattleMatchForm, Label>;
+
+const RUNNING = { bold: true, color: COLOR.enamel, cacheMode: CacheMode.CHAR };
+const CAPTION = { fontSize: 16, bold: true, color: COLOR.mint };
+const HAND_X = 244;
+const NEXT_SCALE = 0.76;
+
+export default prefab(BattleMatchForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
+  side(ui, 'ourTeamGridNode', { left: 10, top: 10 }),
+  side(ui, 'enemyTeamGridNode', { right: 10, top: 10 }),
+  plate(ui, { size: [640, 68], widget: { top: 8 } }, [
+    score(ui, -1, 'ourTowerCountLabel', 'ourTowerAttackedCountLabel'),
+    label(ui, 'battleTimeLabel', { ...RUNNING, fontSize: 30, color: COLOR.yolk }),
+    score(ui, 1, 'enemyTowerCountLabel', 'enemyTowerAttackedCountLabel'),
+  ]),
+  hands(ui),
+  featureButton(ui, 'leaveBattleBtn', { icon: 'exit', text: '退出战斗', widget: { right: 10, bottom: 28 } }),
+]);
+
+function side(ui: Hud, name: Bound<BattleMatchForm, Node>, widget: NodeOptions['widget']): Entry {
+  const slot = (y: number) => ui.plain({ name: 'slot', size: [160, 70], at: [0, y] });
+  return ui.node(name, { size: [160, 148], widget }, [slot(39), slot(-39)]);
+}
+
+/** The player's own towers stand at the left. */
+function score(ui: Hud, direction: -1 | 1, towers: Text, hits: Text): Entry {
+  const x = (distance: number) => direction * distance;
+  return ui.plain({}, [
+    ui.plain({ sprite: hudPicture(direction < 0 ? 'our_tower' : 'enemy_tower'), at: [x(136), 0] }),
+    label(ui, towers, { ...RUNNING, fontSize: 34, at: [x(88), 0] }),
+    text(ui, direction < 0 ? '我方炮楼受击' : '对方炮楼受击', { ...CAPTION, at: [x(238), 14] }),
+    label(ui, hits, { ...RUNNING, fontSize: 22, at: [x(238), -12] }),
+  ]);
+}
+
+function hands(ui: Hud): Entry {
+  const slot = { size: CARD_SIZE, sprite: hudPicture('slot') };
+  const nextX = HAND_X + 250;
+  return ui.node('bottomNode', { sprite: hudPicture('hand_tray'), size: [1130, 166], widget: { bottom: 4 } }, [
+    ui.slots('cardGridNode', 3, { ...slot, row: 124, at: [-HAND_X, 8] }),
+    ui.slots('enemyGridNode', 3, { ...slot, row: 124, at: [HAND_X, 8] }),
+    ui.slots('nextBattleCardNode', 2, { ...slot, row: (2 * nextX) / NEXT_SCALE, scale: NEXT_SCALE, at: [0, 4] }),
+    text(ui, '食材 · 守住炮楼', { ...CAPTION, at: [-HAND_X, 58] }),
+    text(ui, '老鼠 · 攻打对方', { ...CAPTION, at: [HAND_X, 58] }),
+    ...[-nextX, nextX].map((x) => text(ui, '下一张', { ...CAPTION, at: [x, 48] })),
+    ui.plain({ sprite: 'image/icon/fire', scale: 1.3, at: [0, 12] }),
+    progressBar(ui, 'fireProgressBar', { width: 850, at: [0, -50] }),
+    label(ui, 'fireValueLabel', { ...onPicture(20), ...RUNNING, at: [0, -49] }),
+  ]);
+}

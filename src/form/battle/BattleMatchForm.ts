@@ -1,0 +1,225 @@
+import { BaseForm, fillSlots, onTap } from '../../components/base';
+import type { MapInfo } from '../../config/records/chapter';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { AUDIO_FILE_PATH, BATTLE_STATE, GAME_FRAME_RATE, MATCH_DATA, MODEL_TYPE } from '../../define';
+import { BATTLE_EVENT } from '../../define/battle';
+import { BATTLE_CLICK_SELECT_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, SELECT_STATUS } from '../../define/constant';
+import {
+  type Button,
+  type Label,
+  type Node,
+  type NodeTouchEvent,
+  type Point,
+  type ProgressBar,
+  register,
+} from '../../engine';
+import type { BattleCardData, BattleGameOverData, TeamData } from '../../protocols/records';
+import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMenuModel';
+import { BattleEntityView, previewEntity } from '../../scene/battle/view';
+import { CardGrid } from '../base/CardGrid';
+import { BattleTeamGrid } from './BattleTeamGrid';
+import { hide, show } from './hud/HudParts';
+import { MatchEnd, type MatchScene } from './match/MatchEnd';
+import { MatchHand } from './match/MatchHand';
+import { sidesOf } from './match/sides';
+
+const EDGE_MARGIN = 10;
+
+/** What lies over a tower match: both sides, the score, and the player's hands of food and of mice. */
+export class BattleMatchForm extends BaseForm {
+  static override prefabPath = FormPath.BATTLE_MATCH_FORM;
+  override formType = FORM_TYPE.UI_FULL_SCREEN;
+  override canDestroy = true;
+
+  ourTeamGridNode: Node | null = null;
+  enemyTeamGridNode: Node | null = null;
+  ourTowerCountLabel: Label | null = null;
+  ourTowerAttackedCountLabel: Label | null = null;
+  enemyTowerCountLabel: Label | null = null;
+  enemyTowerAttackedCountLabel: Label | null = null;
+  battleTimeLabel: Label | null = null;
+  leaveBattleBtn: Button | null = null;
+  bottomNode: Node | null = null;
+  fireValueLabel: Label | null = null;
+  fireProgressBar: ProgressBar | null = null;
+  cardGridNode: Node | null = null;
+  enemyGridNode: Node | null = null;
+  /** The food that comes next, and the mouse. */
+  nextBattleCardNode: Node | null = null;
+
+  mapInfo!: MapInfo;
+  battleBaseScene!: MatchScene;
+  teamData!: TeamData;
+  /** As the scene told it last. */
+  battleState = BATTLE_STATE.READY;
+  battleGameFrames = 0;
+  selectBattleCardData: BattleCardData | null = null;
+  /** The figure under the dragging finger. */
+  battleEntityView: BattleEntityView | null = null;
+
+  private foods!: MatchHand;
+  private mice!: MatchHand;
+  private end!: MatchEnd;
+
+  private get isPlaying(): boolean {
+    return this.battleState === BATTLE_STATE.PLAYING;
+  }
+
+  private get playableCells(): CardGrid[] {
+    return [...this.foods.cells, ...this.mice.cells];
+  }
+
+  override loadForm(): void {
+    const [nextFood, nextMouse] = this.nextBattleCardNode!.children;
+    this.foods = new MatchHand(this.cardGridNode!, nextFood!);
+    this.mice = new MatchHand(this.enemyGridNode!, nextMouse!);
+    onTap(this.leaveBattleBtn, () => this.onClickLeaveBattle());
+    this.node.on('touch-start', this.onBattleTouchStart, this);
+    this.node.on('touch-move', this.onBattleTouchMove, this);
+    this.node.on('touch-end', this.onBattleTouchEnd, this);
+    // A drag from a card to the field ends outside of its cell, which counts as cancelled.
+    this.node.on('touch-cancel', this.onBattleTouchEnd, this);
+  }
+
+  override async initForm(mapInfo: MapInfo, scene: MatchScene, teamData: TeamData): Promise<void> {
+    this.mapInfo = mapInfo;
+    this.battleBaseScene = scene;
+    this.teamData = teamData;
+    this.end = new MatchEnd(scene, mapInfo.mapId, teamData);
+    formMgr.updateOffsetX(this.ourTeamGridNode!, OFFSET_DIRECTION.LEFT, EDGE_MARGIN);
+    formMgr.updateOffsetX(this.enemyTeamGridNode!, OFFSET_DIRECTION.RIGHT, EDGE_MARGIN);
+    formMgr.updateOffsetX(this.leaveBattleBtn!.node, OFFSET_DIRECTION.RIGHT, EDGE_MARGIN);
+    this.battleTimeLabel!.text = '';
+    this.updateTowerCount(0, 0, 0, 0);
+    this.showFire(0);
+    hide(this.bottomNode);
+    await this.showSides();
+  }
+
+  private async showSides(): Promise<void> {
+    const { ours, theirs } = sidesOf(this.teamData);
+    const { prefabPath } = BattleTeamGrid;
+    await fillSlots(this.ourTeamGridNode, BattleTeamGrid, prefabPath, ours);
+    await fillSlots(this.enemyTeamGridNode, BattleTeamGrid, prefabPath, theirs, {
+      onMake: (cell) => cell.addGridEvent(() => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, cell.itemData?.uin)),
+    });
+  }
+
+  // ---------------------------------------------------------------- what the scene tells
+
+  initBattleCardMenuData(foods: readonly BattleCardMenuModel[], mice: readonly BattleCardMenuModel[]): void {
+    show(this.bottomNode);
+    this.foods.deal(foods);
+    this.mice.deal(mice);
+  }
+
+  updateBattleTime(_time: number, frames: number): void {
+    this.battleGameFrames = frames;
+    this.battleTimeLabel!.text = TimeUtil.formatTime(Math.floor(frames * GAME_FRAME_RATE * 1000), 'mm:ss');
+  }
+
+  updateTowerCount(ours: number, theirs: number, ourHits: number, theirHits: number): void {
+    this.ourTowerCountLabel!.text = ours;
+    this.enemyTowerCountLabel!.text = theirs;
+    this.ourTowerAttackedCountLabel!.text = ourHits;
+    this.enemyTowerAttackedCountLabel!.text = theirHits;
+  }
+
+  updateBattleMatchFormFrame(fire: number, state: BATTLE_STATE): void {
+    this.battleState = state;
+    if (!this.isPlaying) return;
+    this.showFire(fire);
+    for (const cell of this.playableCells) cell.updateBattleGridFrame();
+  }
+
+  private showFire(fire: number): void {
+    this.fireValueLabel!.text = `${fire}/${MATCH_DATA.maxFire}`;
+    this.fireProgressBar!.progress = fire / MATCH_DATA.maxFire;
+  }
+
+  updateUsedBattleCard(used: BattleCardData, drawn: BattleCardMenuModel): void {
+    const hand = drawn.battleCardData.modelType === MODEL_TYPE.ENEMY ? this.mice : this.foods;
+    hand.replace(used, drawn);
+  }
+
+  battlePutOnCardEvent(): void {
+    hide(this.battleEntityView);
+    this.clearSelection();
+  }
+
+  showBattleGameOver(record: BattleGameOverData): Promise<void> {
+    return this.end.finish(record);
+  }
+
+  // ---------------------------------------------------------------- what the player does
+
+  onClickLeaveBattle(): void {
+    this.end.askToLeave();
+  }
+
+  private onBattleTouchStart(event: NodeTouchEvent): void {
+    const cell = event.target.getComponent(CardGrid);
+    if (cell) this.onTouchCard(cell, this.node.toLocal(event.touch));
+    else EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+  }
+
+  private onBattleTouchMove(event: NodeTouchEvent): void {
+    if (!this.isPlaying) return;
+    if (this.selectBattleCardData && this.battleEntityView) {
+      this.battleEntityView.node.position = this.node.toLocal(event.touch);
+      show(this.battleEntityView);
+    }
+    EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT, event);
+  }
+
+  private onBattleTouchEnd(event: NodeTouchEvent): void {
+    if (this.isPlaying) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
+  }
+
+  private onTouchCard(cell: CardGrid, point: Point): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    if (!this.isPlaying || !cell.getBattleCardData()) return;
+    if (this.playableCells.includes(cell) && cell.isCanUseCard()) this.toggleSelection(cell);
+    if (this.selectBattleCardData) this.showPreview(this.selectBattleCardData, point);
+    else hide(this.battleEntityView);
+  }
+
+  private toggleSelection(cell: CardGrid): void {
+    const { SELECT, UNSELECT } = SELECT_STATUS;
+    const wasChosen = cell.selectStatus === SELECT;
+    this.clearSelection();
+    if (wasChosen) {
+      EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, BATTLE_CLICK_SELECT_TYPE.NONE, UNSELECT, null);
+      return;
+    }
+    const card = structuredClone(cell.getBattleCardData());
+    this.selectBattleCardData = card;
+    cell.updateItemStatus(cell.itemData, SELECT);
+    EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, BATTLE_CLICK_SELECT_TYPE.CARD, SELECT, card);
+  }
+
+  private clearSelection(): void {
+    this.selectBattleCardData = null;
+    for (const cell of this.playableCells) cell.resetItemStatus(SELECT_STATUS.UNSELECT);
+  }
+
+  /** A preview that was hidden comes back with the next move. */
+  private showPreview(card: BattleCardData, point: Point): void {
+    if (!this.battleEntityView) {
+      this.battleEntityView = BattleEntityView.create();
+      this.node.addChild(this.battleEntityView.node);
+      show(this.battleEntityView);
+    }
+    previewEntity(this.battleEntityView, card, point);
+  }
+}
+register('BattleMatchForm', BattleMatchForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BATTLE_MATCH_FORM]: BattleMatchForm;
+  }
+}

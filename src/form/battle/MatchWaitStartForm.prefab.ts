@@ -1,0 +1,19 @@
+import { label, onPicture, POPUP } from '../../components/kit';
+import { prefab } from '../../engine';
+import { hudPicture } from './hud/look';
+import { MatchWaitStartForm } from './MatchWaitStartForm';
+
+const SIDE_X = 330;
+const FIGURES = { size: [150, 2], scale: 1.4, layout: { kind: 'horizontal', resize: 'container' } } as const;
+const NAMES = { ...onPicture(28), maxWidth: 460 };
+
+export default prefab(MatchWaitStartForm, POPUP, (ui) => [
+  ui.plain({ sprite: hudPicture('our_side'), at: [-SIDE_X, 0] }),
+  ui.plain({ sprite: hudPicture('enemy_side'), at: [SIDE_X, 0] }),
+  ui.slots('ourTeamGridNode', 2, { ...FIGURES, at: [-SIDE_X - 20, -110] }),
+  ui.slots('enemyTeamGridNode', 2, { ...FIGURES, at: [SIDE_X + 20, -110] }),
+  // Each name is followed by blanks, which would draw it to the left.
+  label(ui, 'ourNameLabel', { ...NAMES, at: [-SIDE_X - 10, -166] }),
+  label(ui, 'enemyNameLabel', { ...NAMES, at: [SIDE_X + 30, -166] }),
+  ui.plain({ sprite: hudPicture('versus') }),
+]);

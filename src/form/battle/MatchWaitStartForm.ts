@@ -1,0 +1,54 @@
+import { BaseForm, listen } from '../../components/base';
+import { battleServerData } from '../../data/battleServerData';
+import { ROLE_GANDER_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { type Label, type Node, register } from '../../engine';
+import type { TeamStatusData } from '../../protocols/records';
+import { RoleView } from '../base/RoleView';
+import { sidesOf } from './match/sides';
+
+/** Presents the two sides of a match to each other, until the scene closes it. */
+export class MatchWaitStartForm extends BaseForm {
+  static override prefabPath = FormPath.MATCH_WAIT_START_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  ourTeamGridNode: Node | null = null;
+  enemyTeamGridNode: Node | null = null;
+  ourNameLabel: Label | null = null;
+  enemyNameLabel: Label | null = null;
+
+  override initForm(): void {
+    const { ours, theirs } = sidesOf(battleServerData.getTeamData());
+    showSide(this.ourTeamGridNode!, this.ourNameLabel!, ours, -1);
+    showSide(this.enemyTeamGridNode!, this.enemyNameLabel!, theirs, 1);
+  }
+
+  /** It covers the way out of a match that will never begin. */
+  override onEnable(): void {
+    listen(this, {
+      [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: this.close,
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.close,
+    });
+  }
+}
+register('MatchWaitStartForm', MatchWaitStartForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MATCH_WAIT_START_FORM]: MatchWaitStartForm;
+  }
+}
+
+function showSide(slots: Node, names: Label, members: readonly TeamStatusData[], direction: number): void {
+  names.text = members.map(({ name }) => `${name}   `).join('');
+  slots.children.forEach((slot, index) => {
+    const member = members[index];
+    slot.active = member !== undefined;
+    if (!member) return;
+    const figure = RoleView.create(slot);
+    void figure.initRoleEquipData(member.uin, ROLE_GANDER_TYPE.BOY, member.equipIds);
+    figure.updateRoleDirection(direction, 1);
+    figure.updateRoleState();
+  });
+}

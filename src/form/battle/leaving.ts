@@ -1,0 +1,21 @@
+/** The ways from a battle back to the town. */
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/constant';
+import { game } from '../../engine';
+
+/** Neither the battle's music nor its pause may follow the player. */
+export function releaseBattle(): void {
+  AudioMgr.instance().stopMusic();
+  game.resume();
+}
+
+/** Before its result. */
+export function leaveBattle(mapId: number): void {
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, mapId);
+}
+
+/** After its result: to the screen of the map's mode, or to the one that is named. */
+export function endBattle(mapId: number, ...formPath: [string?]): void {
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, mapId, ...formPath);
+}

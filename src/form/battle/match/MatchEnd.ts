@@ -1,0 +1,87 @@
+import { analysesConfig } from '../../../config/analysesConfig';
+import { EventListener } from '../../../core/EventListener';
+import { battleServerData } from '../../../data/battleServerData';
+import { cardServerData } from '../../../data/cardServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
+import { logicClient } from '../../../net/LogicClient';
+import { teamClient } from '../../../net/TeamClient';
+import type { BattleGameOverData, TeamData } from '../../../protocols/records';
+import { baseTips } from '../../tips/BaseTips';
+import { refusalText, request } from '../../tips/request';
+import { leaveBattle, releaseBattle } from '../leaving';
+
+/** What the match's HUD needs of its scene. */
+export interface MatchScene {
+  readonly isValid: boolean;
+  readonly matchLogicControl: { battleGameOverData: BattleGameOverData; battleState: BATTLE_STATE };
+}
+
+/** The two ways out of a match, its end and giving up: both are reported to the logic and to the team server. */
+export class MatchEnd {
+  /** From then on the result stands, and leaving is no defeat. */
+  private isDecided = false;
+
+  constructor(
+    private readonly scene: MatchScene,
+    private readonly mapId: number,
+    private readonly team: TeamData,
+  ) {}
+
+  async finish(record: BattleGameOverData): Promise<void> {
+    this.isDecided = true;
+    await this.upload(record);
+    await request(null, () => teamClient.ApiEndTeamBattle(this.team, record.battleResult));
+  }
+
+  askToLeave(): void {
+    releaseBattle();
+    cardServerData.setFourPassCardDataList([]);
+    const { matchType } = this.team;
+    const isDuel = matchType === MATCH_TYPE.SINGLE_MATCH || matchType === MATCH_TYPE.DOUBLE_MATCH;
+    if (!isDuel || this.isDecided) leaveBattle(this.mapId);
+    else
+      baseTips.openView(
+        analysesConfig.getLabelById('match_game_out_tip'),
+        () => this.giveUp(),
+        () => {},
+      );
+  }
+
+  private async giveUp(): Promise<void> {
+    // The match may have ended while the question stood.
+    if (this.isDecided || !this.scene.isValid) return;
+    const battle = this.scene.matchLogicControl;
+    const cachedTeam = battleServerData.getTeamData();
+    if (!cachedTeam) return leaveBattle(this.mapId);
+    battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.OUR_ESCAPE;
+    battle.battleState = BATTLE_STATE.PAUSE;
+    this.isDecided = true;
+    const wasRefused = await this.upload(battle.battleGameOverData);
+    if (wasRefused) this.isDecided = false;
+    else await request(null, () => teamClient.ApiEndTeamBattle(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE));
+  }
+
+  /** Tells whether the server has refused the record. One that is lost may go again: it counts only once. */
+  private async upload(record: BattleGameOverData): Promise<boolean> {
+    record.mapId = this.mapId;
+    record.teamData = this.team;
+    const reply = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
+    if (!this.scene.isValid) return false;
+    if (!reply.isSucc) {
+      const text = `${reply.err.message} \n${analysesConfig.getLabelById('battle_result_lost')}`;
+      baseTips.openView(
+        text,
+        () => this.upload(record),
+        () => leaveBattle(this.mapId),
+      );
+      return false;
+    }
+    const { code, battleGameResultData } = reply.res;
+    if (code === GAME_CODE.SUCCESS)
+      EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, battleGameResultData);
+    else baseTips.openView(refusalText(code));
+    return code !== GAME_CODE.SUCCESS;
+  }
+}

@@ -1,0 +1,104 @@
+import { BinderForm } from '../../../components/base';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { roleServerData } from '../../../data/roleServerData';
+import { AUDIO_FILE_PATH, BATTLE_RESULT_TYPE } from '../../../define';
+import { type Node, register, type Skeleton, Sprite, tween } from '../../../engine';
+import { RoleView } from '../../base/RoleView';
+import { setShown } from '../hud/HudParts';
+
+const { SUCCESS, ENEMY_ESCAPE, DRAW, FAILED, OUR_ESCAPE } = BATTLE_RESULT_TYPE;
+const STARS_AFTER_SECONDS = 0.5;
+const CONFETTI_FALL = 800;
+
+/** The left half of a result: the gong with its title and stars, and those who stand before it. */
+export class Ceremony extends BinderForm {
+  raysNode: Node | null = null;
+  confettiNode: Node | null = null;
+  /** Hangs from its place. */
+  gongNode: Node | null = null;
+  titlesNode: Node | null = null;
+  winNode: Node | null = null;
+  loseNode: Node | null = null;
+  drawNode: Node | null = null;
+  starSpine: Skeleton | null = null;
+  /** After its ground, one child for each condition of a star. */
+  starPassTipNode: Node | null = null;
+  roleNode: Node | null = null;
+  /** Who has the last laugh. */
+  guardNode: Node | null = null;
+  miceNode: Node | null = null;
+
+  /** `stars` is null where none are given. */
+  show(resultType: number, stars: number | null): void {
+    const isWon = resultType === SUCCESS || resultType === ENEMY_ESCAPE;
+    const isLost = resultType === FAILED || resultType === OUR_ESCAPE;
+    setShown(isWon, this.winNode, this.raysNode, this.confettiNode);
+    setShown(isLost, this.loseNode, this.miceNode);
+    setShown(!isLost, this.guardNode);
+    setShown(resultType === DRAW, this.drawNode);
+    setShown(stars !== null, this.starSpine, this.starPassTipNode);
+    if (stars === null) this.titlesNode!.y = 0;
+    else this.showStars(stars);
+    this.showRole();
+    this.strikeGong();
+    if (resultType !== DRAW) cheer(isLost ? this.miceNode! : this.guardNode!);
+    if (isWon) this.celebrate();
+  }
+
+  private showStars(stars: number): void {
+    this.node.after(STARS_AFTER_SECONDS, () => this.starSpine!.play(`IDLE${stars}`, false));
+    this.starPassTipNode!.children.forEach((condition, index) => {
+      const isMet = stars > index;
+      condition.getComponent(Sprite)!.grey = !isMet;
+      condition.opacity = isMet ? 255 : 130;
+      setShown(isMet, condition.child('tick'));
+    });
+  }
+
+  private showRole(): void {
+    const role = roleServerData.getRoleData();
+    if (!role) return;
+    const figure = RoleView.create(this.roleNode!);
+    void figure.initRoleEquipData(role.uin, role.sirdarId, roleServerData.getRoomRoleData()?.equipIds);
+    figure.updateRoleDirection(-1, 1.3);
+  }
+
+  /** The title comes down on it like a mallet. */
+  private strikeGong(): void {
+    const size = (scale: number) => ({ scaleX: scale, scaleY: scale });
+    this.titlesNode!.setScale(2.2);
+    tween(this.titlesNode!).to(0.18, size(0.9)).to(0.14, size(1), 'sineOut').start();
+    const swing = tween(this.gongNode!).delay(0.18);
+    for (const angle of [5, -3.5, 2, -1, 0]) swing.to(0.24, { angle }, 'quadInOut');
+    swing.start();
+  }
+
+  private celebrate(): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.GAME_OVER);
+    tween(this.raysNode!).by(40, { angle: -360 }).forever().start();
+    this.confettiNode!.children.forEach((piece, index) => {
+      const seconds = 4 + (index % 5) * 0.6;
+      const top = CONFETTI_FALL / 2;
+      const fall = (from: number) =>
+        tween(piece).by((seconds * (from + top)) / CONFETTI_FALL, { y: -from - top, angle: 360 });
+      const again = () => fall(top).to(0, { y: top }).forever().start();
+      fall(piece.y).to(0, { y: top }).call(again).start();
+    });
+  }
+}
+register('Ceremony', Ceremony);
+
+/** They jump one after the other. */
+function cheer(crowd: Node): void {
+  crowd.children.forEach((figure, index) => {
+    const wait = 0.14 * index;
+    const { y } = figure;
+    tween(figure)
+      .delay(wait)
+      .to(0.2, { y: y + 26 }, 'sineOut')
+      .to(0.2, { y }, 'quadInOut')
+      .delay(0.9 - wait)
+      .forever()
+      .start();
+  });
+}

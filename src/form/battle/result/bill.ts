@@ -1,0 +1,57 @@
+/** The words and lists of a result. */
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
+import { analysesPropConfig } from '../../../config/analysesPropConfig';
+import { MathUtil } from '../../../core/mathUtil';
+import { TimeUtil } from '../../../core/timeUtil';
+import { guildServerData } from '../../../data/guildServerData';
+import { propServerData } from '../../../data/propServerData';
+import { GAME_PROP_ID, MAP_TYPE, PROP_SUBTYPE } from '../../../define';
+import type { BattleGameResultData } from '../../../protocols/records';
+import { type PropRecord, propRecord } from '../../base/items';
+
+const PRECIOUS_PROPS: string[] = [GAME_PROP_ID.BROKEN_GOLD, '0x12502059'];
+const PRECIOUS_KINDS: number[] = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.SKILL_BOOK];
+/** Smaller ids are currencies. */
+const FIRST_PROP_ID = 100;
+
+export const clockText = (seconds: number): string => TimeUtil.formatTime(Math.floor(seconds * 1000), 'mm:ss');
+
+export const levelUpText = (level: number): string => `恭喜您角色升级到Lv.${level}级`;
+
+export const winRateText = (wins: number, losses: number): string =>
+  wins + losses === 0 ? '0%' : `${((wins / (wins + losses)) * 100).toFixed(2)}%`;
+
+export function starConditionsText([, seconds, losses]: readonly number[]): string {
+  const inTime = seconds === undefined ? '' : `2.通关时间小于${clockText(seconds)}`;
+  const unharmed = losses === undefined ? '' : `3.损失卡牌不超过${losses}`;
+  return `1.胜利通关${inTime}${unharmed}`;
+}
+
+/** What is precious comes first, the rest by its kind. */
+export function sortedDrops(drops: Record<string, number>): PropRecord[] {
+  return Object.entries(drops)
+    .sort(([a], [b]) => rankOf(a) - rankOf(b))
+    .map(([propID, count]) => propRecord(propID, count));
+}
+
+function rankOf(propID: string): number {
+  const kind = analysesPropConfig.getPropInfoByID(propID)?.subType ?? 0;
+  const isPrecious = PRECIOUS_PROPS.includes(propID) || PRECIOUS_KINDS.includes(kind);
+  return isPrecious || MathUtil.hex2int(propID) < FIRST_PROP_ID ? 0 : kind;
+}
+
+/** What is left for further battles of the guild; empty on other maps. */
+export function guildStockText({ mapType, mapId }: BattleGameResultData): string {
+  const boss = mapType === MAP_TYPE.GUILD_BOSS && analysesGuildConfig.getGuildBossInfoByMapId(mapId);
+  if (boss) {
+    const left = guildServerData.getGuildBossCountById(boss.uniqueId);
+    return `${boss.startData} - ${boss.endData} ${stockText(boss.propID)}, 剩余BOSS:x${left}`;
+  }
+  const map = mapType === MAP_TYPE.GUILD_EXPEDITION && analysesChapterConfig.getMapInfoById(mapId);
+  const expedition = map && analysesGuildConfig.getGuildExpeditionInfoByMapId(map.chapterId);
+  return expedition ? stockText(expedition.propID) : '';
+}
+
+const stockText = (propID: string) =>
+  `剩余:${analysesPropConfig.getPropInfoByID(propID)?.propName ?? ''}x${propServerData.getPropCountByID(propID)}`;

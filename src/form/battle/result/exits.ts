@@ -1,0 +1,114 @@
+/** Which ways lead on from a stage's result, and what stands in them. */
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { TimeUtil } from '../../../core/timeUtil';
+import { baseData } from '../../../data/baseData';
+import { battleServerData } from '../../../data/battleServerData';
+import { guildServerData } from '../../../data/guildServerData';
+import { propServerData } from '../../../data/propServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BASE_ID } from '../../../define';
+import { FormPath, RED_DOT_TYPE } from '../../../define/constant';
+import { logicClient } from '../../../net/LogicClient';
+
+const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =
+  MAP_TYPE;
+
+/** Kinds of maps whose next stage has to be open, and those where it always is. */
+const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE];
+const LEADS_ON: number[] = [SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION];
+const WON_ONCE: number[] = [SNOW, VOLCANO];
+const LAST_STAGE = { chapterId: 10, index: 10 };
+
+export interface Exits {
+  again: boolean;
+  next: boolean;
+}
+
+export const roleValue = (id: ROLE_BASE_ID): number => roleServerData.getRoleBaseValueById(id);
+
+export const nextMapOf = (mapId: number): MapInfo | null =>
+  analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
+
+export const isOnChapterMap = ({ mapId, chapterId, mapType }: MapInfo): boolean =>
+  analysesChapterConfig.getChapterInfoByIdType(chapterId, mapType)?.some((point) => point.mapId === mapId) ?? false;
+
+/** Of a stage that a player has won alone. */
+export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
+  const exits = { again: true, next: false };
+  if (!map) return exits;
+  const { mapId, mapType } = map;
+  const hasNewSeaGod =
+    roleValue(ROLE_BASE_ID.SEA_GOD_PASS_COUNT) === 0 && roleValue(ROLE_BASE_ID.SEA_GOD_MAP_ID) > mapId;
+  if (mapType === MAP_TYPE.SEA_GOD && hasNewSeaGod) Object.assign(exits, { again: false, next: true });
+
+  const next = nextMapOf(mapId);
+  if (next) {
+    exits.next ||= LEADS_ON_WHEN_OPEN.includes(mapType)
+      ? battleServerData.checkMapOpenStatus(next)
+      : LEADS_ON.includes(mapType);
+    exits.next &&= isOnChapterMap(next);
+    if (mapType === GUILD_EXPEDITION) exits.again = false;
+  }
+  if (WON_ONCE.includes(mapType)) exits.again = false;
+  return mapType === FUSION && !hasFusionsLeft() ? { again: false, next: false } : exits;
+}
+
+export const hasFusionsLeft = (): boolean => roleValue(ROLE_BASE_ID.DAILY_FUSION_COUNT) > 0;
+
+export function hasFusionUpgrade(): boolean {
+  baseData.checkFusionDot();
+  return baseData.distRedDotDataList[FormPath.FUSION_MODEL_FORM]?.[0] === RED_DOT_TYPE.DOT;
+}
+
+/** Moves an automatic run on to its next map, or ends it. True while it goes on. */
+export function advanceAutoRun(isStageWon: boolean): boolean {
+  const map = analysesChapterConfig.getMapInfoById(battleServerData.autoBattleMapId);
+  if (!map) return false;
+  battleServerData.autoBattleMapId = 0;
+  if (map.mapType === MAGIC_TOWER && map.index >= MAGIC_TOWER_MAX_COUNT) return false;
+  if (battleServerData.autoTaskInfo) {
+    battleServerData.autoTaskInfo = null;
+    return false;
+  }
+  const isLast = map.chapterId === LAST_STAGE.chapterId && map.index === LAST_STAGE.index;
+  const next = isStageWon && !isLast ? nextMapOf(map.mapId) : null;
+  if (next) battleServerData.autoBattleMapId = next.mapId;
+  return next !== null;
+}
+
+// ---------------------------------------------------------------- the guild's battles
+
+export interface Verdict {
+  code: GAME_CODE;
+  desc: string;
+}
+
+const ALLOWED: Verdict = { code: GAME_CODE.SUCCESS, desc: '' };
+const refused = (label: string): Verdict => ({ code: GAME_CODE.FAILED, desc: analysesConfig.getLabelById(label) });
+const canPay = (entry: { propID: string; propCount: number }) =>
+  propServerData.getPropCountByID(entry.propID) >= entry.propCount;
+
+export async function checkBattleBossInfo(): Promise<Verdict> {
+  const boss = await logicClient.ApiRequestStartGuildBossBattle();
+  if (!boss) return refused('activity_id_not_exist');
+  const now = systemTimeMgr.systemTime;
+  const today = (time: string) => TimeUtil.systemZeroTime(0, now) + TimeUtil.formatHourTimeStr(time);
+  if (now < today(boss.startData) || now > today(boss.endData)) return refused('activity_time_end');
+  if (!canPay(boss)) return refused('battle_prop_not_enough');
+  return guildServerData.getGuildBossCountById(boss.uniqueId) > 0 ? ALLOWED : refused('activity_time_end');
+}
+
+export function checkGuildExpeditionInfo(next: MapInfo | null): Verdict {
+  if (!next) return ALLOWED;
+  const expedition = analysesGuildConfig.getGuildExpeditionInfoByMapId(next.chapterId);
+  if (!expedition) return refused('activity_id_not_exist');
+  if (!canPay(expedition)) return refused('battle_prop_not_enough');
+  const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.EXPEDITION);
+  const reach = building && analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
+  const isBeyond = reach && !reach.arrChapterIdList.some(({ chapterId }) => chapterId === next.chapterId);
+  return isBeyond ? refused('battle_map_not_exist') : ALLOWED;
+}

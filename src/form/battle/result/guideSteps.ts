@@ -1,0 +1,51 @@
+/** What the beginner guide has to say after a stage. */
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import {
+  CHECK_GUIDE_DATA_STATUS,
+  CHECK_GUIDE_DATA_TYPE,
+  type GuideMissInfo,
+  guideData,
+  SINGLE_GUIDE_BATTLE_CARD_LIST,
+} from '../../../data/guide';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, GAME_PROP_ID, MAP_TYPE } from '../../../define';
+import { logicClient } from '../../../net/LogicClient';
+import type { BattleGameResultData } from '../../../protocols/records';
+
+export async function runGuideSteps(result: BattleGameResultData, isFirstClear: boolean): Promise<void> {
+  await endFirstBattle(result);
+  if (isFirstClear && result.resultType === BATTLE_RESULT_TYPE.SUCCESS) await announceFeatures(result.mapId);
+  await suggestName(result);
+}
+
+/** The row's condition, when this result meets it. */
+function metCheck(row: GuideMissInfo | undefined, { mapId, resultType }: BattleGameResultData) {
+  const check = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.GAME_OVER);
+  return check?.mapId === mapId && check.battleResult === resultType ? check : null;
+}
+
+async function endFirstBattle(result: BattleGameResultData): Promise<void> {
+  const row = guideData.nextRow;
+  const check = metCheck(row, result);
+  if (check?.checkDataStatus !== CHECK_GUIDE_DATA_STATUS.SYSTEM) return;
+  await guideData.show(row);
+  await logicClient.ApiUpdateBeginnerGuideProgress(check.updateProgress);
+}
+
+async function announceFeatures(mapId: number): Promise<void> {
+  const features = guideData.getCurrentFormOpenData();
+  const opensHere = (row: GuideMissInfo) => {
+    const stage = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.FORM);
+    return (
+      stage &&
+      analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, stage.chapterId, stage.chapterIndex)?.mapId === mapId
+    );
+  };
+  if (features.some(opensHere)) await guideData.show(features);
+}
+
+async function suggestName(result: BattleGameResultData): Promise<void> {
+  const row = SINGLE_GUIDE_BATTLE_CARD_LIST[GAME_PROP_ID.ROLE_CHANGE_NAME];
+  const role = roleServerData.getRoleData();
+  if (metCheck(row, result) && role?.name === String(role?.uin)) await guideData.show(row);
+}
