@@ -27,12 +27,13 @@ import type { ApiRoute } from '../../src/protocols';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import { grownCard } from '../../src/scene/battle/scenes/fusion';
+import { loadModels } from '../../src/scene/battle/scenes/loadBattleMap';
 import { cellPoint, enterBattle } from '../play/battle';
 import { openAs, type Session } from '../play/openAs';
 import { inTown } from '../town/fixture';
 
 const MAP = 10102;
-const { yam, haw, chestnut } = FOOD_IDS;
+const { yam, haw, zongzi } = FOOD_IDS;
 
 async function start(me: Session, scene: BattleSingleScene): Promise<void> {
   await me.tap('startBattleBtn');
@@ -169,8 +170,9 @@ describe('drops', () => {
     const { me, scene, battle, put, foodAt } = await playing();
     const messages = vi.fn();
     EventListener.on(FORM_EVENT.CLIENT_MESSAGE_INFO, messages, scene);
+    await me.finish(loadModels([zongzi]));
     const size = battle.arrBattleCardMenuModelList.length;
-    const drop = { battleDropType: BATTLE_DROP_TYPE.CARD, probability: 1, modelID: chestnut, star: 1 };
+    const drop = { battleDropType: BATTLE_DROP_TYPE.CARD, probability: 1, modelID: zongzi, star: 1 };
     battle.drops.addBattleDropData(drop, PLACE, 30);
     await me.wait(0.6);
     await me.tap(lying(scene)[0]!.node);
@@ -182,8 +184,8 @@ describe('drops', () => {
     await me.wait(1);
     expect(told()).toBe(1);
     expect(battle.arrBattleCardMenuModelList).toHaveLength(size + 1);
-    await put(chestnut, 1, 0);
-    expect(foodAt(1, 0)?.modelData.modelID).toBe(chestnut);
+    await put(zongzi, 1, 0);
+    expect(foodAt(1, 0)?.modelData.modelID).toBe(zongzi);
   });
 
   test('equipment holds the mice until the player has chosen, and is worn', async () => {
