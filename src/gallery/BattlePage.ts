@@ -16,7 +16,7 @@ export class BattlePage extends BinderForm {
   isReady = false;
 
   override async onLoad(): Promise<void> {
-    const mapId = Number(platform.query.map ?? 10102);
+    const mapId = Number(platform.query.map ?? 10103);
     const isDemonstration = analysesChapterConfig.getMapInfoById(mapId)?.mapType === MAP_TYPE.NONE;
     await (isDemonstration ? this.demonstrate(mapId) : this.play(mapId));
     this.isReady = true;

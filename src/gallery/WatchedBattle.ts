@@ -2,7 +2,7 @@ import { analysesBattleConfig } from '../config/analysesBattleConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import { analysesConfig } from '../config/analysesConfig';
-import { BATTLE_STATE, CARD_MAX_LEVEL, MODEL_TYPE, PLAYER_BASE_EQUIP_ID } from '../define';
+import { BATTLE_STATE, CARD_MAX_LEVEL, MAP_HASH_LAYER, MODEL_TYPE, PLAYER_BASE_EQUIP_ID } from '../define';
 import { Component, register } from '../engine';
 import type { BattleCardData, BattlePlayerData } from '../protocols/records';
 import { BattleLogicControl } from '../scene/battle/control/BattleLogicControl';
@@ -73,11 +73,11 @@ export class WatchedBattle extends Component {
     );
     let next = 0;
     for (const { x, y } of cells) {
-      const first = next;
       // Twice round, for what needs a plate under it.
-      for (let i = 0; i < 2 * foods.length; i++) {
-        const card = cardOf(foods[(first + i) % foods.length]!, (first % CARD_MAX_LEVEL) + 1);
-        if (battle.addBattleEntityModel(card, x, y).entityModel) next++;
+      for (let tries = 2 * foods.length; tries > 0; tries--, next++) {
+        const card = cardOf(foods[next % foods.length]!, (next % CARD_MAX_LEVEL) + 1);
+        const placed = battle.addBattleEntityModel(card, x, y).entityModel;
+        if (placed?.mapHashValue === MAP_HASH_LAYER.FOOD_MIDDLE) tries = 0;
       }
     }
   }

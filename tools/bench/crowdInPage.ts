@@ -18,7 +18,7 @@ import { randomFrom } from '../battles/stage';
 import { median } from './measure';
 
 const CROWD = { rows: 7, columns: 9, mice: 100, bullets: 400 };
-const MAP_ID = 10102;
+const MAP_ID = 10103;
 const FOODS = (['yam', 'haw', 'ice', 'zongzi', 'teapot', 'pepper', 'bun', 'mooncake'] as const).map(
   (food) => FOOD_IDS[food],
 );

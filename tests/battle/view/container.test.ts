@@ -131,27 +131,32 @@ async function watch(mapId: number): Promise<WatchedBattle> {
   return field;
 }
 
-it.each([10102, 10103])('battle %i goes the same way watched or not, and every model has its view', async (mapId) => {
-  const [watched, unseen] = [await watch(mapId), await watch(mapId)];
-  unseen.battle.outside.emit = () => {};
-  unseen.container.removeAllEntityView();
-  for (let frame = 0; frame < 1500; frame++) {
-    for (const { battle } of [watched, unseen]) {
-      const mouse = frame % 50 === 0 && battle.lists.arrEnemyCommonModelList[0];
-      if (mouse) Object.assign(mouse.battleData, { vertigoTime: 3, hideTime: 20 });
+it.each([10105, 10201, 10210])(
+  'battle %i goes the same way watched or not, and every model has its view',
+  async (mapId) => {
+    const [watched, unseen] = [await watch(mapId), await watch(mapId)];
+    unseen.battle.outside.emit = () => {};
+    unseen.container.removeAllEntityView();
+    for (let frame = 0; frame < 1500; frame++) {
+      for (const { battle } of [watched, unseen]) {
+        const mouse = frame % 50 === 0 && battle.lists.arrEnemyCommonModelList[0];
+        if (mouse) Object.assign(mouse.battleData, { vertigoTime: 3, hideTime: 20 });
+      }
+      watched.run(4);
+      watched.container.update();
+      unseen.run(4);
+      if (frame % 10 === 0) expect(digestOf(watched.battle)).toBe(digestOf(unseen.battle));
     }
-    watched.run(4);
-    watched.container.update();
-    unseen.run(4);
-    if (frame % 10 === 0) expect(digestOf(watched.battle)).toBe(digestOf(unseen.battle));
-  }
-  const { lists, arrFireFlyingModelList } = watched.battle;
-  const living = new Set([...lists.all.flat(), ...arrFireFlyingModelList, ...lists.arrDelayDeleteModelList]);
-  const drawn = shownIn(watched.node).filter((model) => model?.modelType !== MODEL_TYPE.GRID);
-  expect(drawn.filter((model) => !living.delete(model!))).toEqual([]);
-  expect([...living].filter((model) => model.modelType !== MODEL_TYPE.GRID)).toEqual([]);
-  expect(watched.node.findComponents(BattleEntityView).flatMap(({ errorLabel }) => errorLabel?.text ?? [])).toEqual([]);
-});
+    const { lists, arrFireFlyingModelList } = watched.battle;
+    const living = new Set([...lists.all.flat(), ...arrFireFlyingModelList, ...lists.arrDelayDeleteModelList]);
+    const drawn = shownIn(watched.node).filter((model) => model?.modelType !== MODEL_TYPE.GRID);
+    expect(drawn.filter((model) => !living.delete(model!))).toEqual([]);
+    expect([...living].filter((model) => model.modelType !== MODEL_TYPE.GRID)).toEqual([]);
+    expect(watched.node.findComponents(BattleEntityView).flatMap(({ errorLabel }) => errorLabel?.text ?? [])).toEqual(
+      [],
+    );
+  },
+);
 
 it('ends with its node, idle views included', async () => {
   const renderers = game.activeRenderers.size;
