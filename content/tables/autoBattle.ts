@@ -8,7 +8,12 @@ const { CARD_AI_TYPE, ENEMY_AI_TYPE, MAP_AI_TYPE } = BATTLE_AI_SCRIPT_TYPE;
 const Name = BATTLE_AI_SCRIPT_NAME;
 const T = BATTLE_CARD_TYPE;
 
-const forCard = (taskScriptName: BATTLE_AI_SCRIPT_NAME, battleCardType: BATTLE_CARD_TYPE, priority: number, more: Partial<BattleAIScript>): BattleAIScript => ({
+const forCard = (
+  taskScriptName: BATTLE_AI_SCRIPT_NAME,
+  battleCardType: BATTLE_CARD_TYPE,
+  priority: number,
+  more: Partial<BattleAIScript>,
+): BattleAIScript => ({
   battleAIScriptType: CARD_AI_TYPE,
   taskScriptName,
   battleCardType,
@@ -20,7 +25,11 @@ const forCard = (taskScriptName: BATTLE_AI_SCRIPT_NAME, battleCardType: BATTLE_C
 const fill = (type: BATTLE_CARD_TYPE, priority: number, minColumn: number, maxColumn: number, maxCardCount = 99) =>
   forCard(Name.CheckPutCardOnMapGrid, type, priority, { minColumn, maxColumn, maxCardCount });
 
-const against = (taskScriptName: BATTLE_AI_SCRIPT_NAME, mice: MouseName[], more: Partial<BattleAIScript>): BattleAIScript => ({
+const against = (
+  taskScriptName: BATTLE_AI_SCRIPT_NAME,
+  mice: MouseName[],
+  more: Partial<BattleAIScript>,
+): BattleAIScript => ({
   battleAIScriptType: ENEMY_AI_TYPE,
   taskScriptName,
   arrEnemyIDList: mice.map((mouse) => MOUSE_IDS[mouse]),
@@ -35,11 +44,12 @@ const cover = (gridType: MAP_GRID_STATUS, putBattleCardType: BATTLE_CARD_TYPE): 
   gridType,
   minColumn: 1,
   maxColumn: 4,
-  considerCount: 4,
+  considerCount: 10,
   currentConsider: 0,
 });
 
 const battleAIScript: BattleAIScript[] = [
+  // Walls are only built by this one, under a mouse's nose: spent ahead of time, their fire is missed elsewhere.
   against(Name.CheckEnemyColumn, [], { column: 5 }),
   against(Name.CheckFixedEnemyUseCard, [], { putBattleCardType: T.SPECIAL_REMOVE_HOLE }),
   against(Name.CheckFixedEnemyUseCard, ['sock'], { putBattleCardType: T.SPECIAL_LIGHT, maxCardCount: 3 }),
@@ -60,8 +70,11 @@ const battleAIScript: BattleAIScript[] = [
   fill(T.SPECIAL_SHOOTING_COMMON, 500, 5, 6, 5),
   forCard(Name.CheckPutBrazierCardOnMapGrid, T.BRAZIER, 450, { minColumn: 6, maxColumn: 6, maxCardCount: 10 }),
   fill(T.AUXILIARY_TYPE, 300, 5, 5, 2),
-  forCard(Name.CheckProtectCardOnMapGrid, T.DEFENSIVE_SHIELD, 200, { arrBattleCardTypeList: [T.BRAZIER, T.DEFENSIVE_BREAD], minFireValue: 400, maxCardCount: 7 }),
-  fill(T.DEFENSIVE_BREAD, 100, 7, 7),
+  forCard(Name.CheckProtectCardOnMapGrid, T.DEFENSIVE_SHIELD, 200, {
+    arrBattleCardTypeList: [T.BRAZIER, T.DEFENSIVE_BREAD],
+    minFireValue: 400,
+    maxCardCount: 7,
+  }),
 ];
 
 export default { battleAIScript } satisfies FeatureTables;

@@ -57,7 +57,8 @@ function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index: numbe
     index,
     mapModelID,
     mapMusicID: stage.bosses ? 3 : 1 + (mapId % 2),
-    initFire: 300,
+    // A shooter for every lane and a few flames: teams, and whoever skips ahead, begin on a bare field.
+    initFire: 200 + 100 * plan.length,
     fireFirstFrame: seconds(2),
     fireIntervalFrame: seconds(6),
     mapConditionType: MAP_CONDITION_TYPE.DAY,
@@ -91,8 +92,8 @@ const harder = (prefix: string, levels: number, gift: AwardPropInfo) =>
 
 const campaign = [
   ...road(10101, MAP_TYPE.BASE, COCOA_CITY, FIRST_CHAPTER),
-  ...road(10111, MAP_TYPE.NIGHTMARE, COCOA_CITY, harder('噩梦·', 4, props(PROPS.jujube, 5))),
-  ...road(10121, MAP_TYPE.HELL, COCOA_CITY, harder('地狱·', 8, props(PROPS.clover, 2))),
+  ...road(10111, MAP_TYPE.NIGHTMARE, COCOA_CITY, harder('噩梦·', 2, props(PROPS.jujube, 5))),
+  ...road(10121, MAP_TYPE.HELL, COCOA_CITY, harder('地狱·', 5, props(PROPS.clover, 2))),
   ...road(10131, MAP_TYPE.ELITE, COCOA_CITY, [BANQUET]),
   ...road(10201, MAP_TYPE.BASE, TOAST_CONTINENT, SECOND_CHAPTER),
 ];
@@ -105,7 +106,7 @@ const ARENA = mapOf(30103, MAP_TYPE.PVP, CHAPTER_ID.PVP, 1, {
   ground: 'arena',
   hand: ['yam', 'haw', 'mooncake'],
   gifts: [],
-  more: { costVitality: 0 },
+  more: { costVitality: 0, initFire: 300 },
 });
 
 /** They belong to no chapter. */

@@ -21,16 +21,26 @@ interface Row {
   y: number;
   height: number;
   folders: string[];
+  /** Which of their figures, where they are too many for one row. */
+  part?: [from: number, to?: number];
   scale?: number;
 }
-const BATTLE: Row[] = [
-  { y: 196, height: 122, folders: ['spine/cards'] },
-  { y: 30, height: 158, folders: ['spine/enemies'] },
-  { y: -148, height: 170, folders: [EQUIPS], scale: 0.8 },
+const CARDS = ['spine/cards'];
+const ENEMIES = ['spine/enemies'];
+const FIGHTERS: Row[] = [
+  { y: 196, height: 126, folders: CARDS, part: [0, 12] },
+  { y: 58, height: 126, folders: CARDS, part: [12] },
+  { y: -108, height: 154, folders: ENEMIES, part: [0, 14] },
+  { y: -328, height: 208, folders: ENEMIES, part: [14] },
+];
+const THINGS: Row[] = [
+  { y: 130, height: 192, folders: [EQUIPS], scale: 0.8 },
+  { y: -24, height: 142, folders: ['spine/specials', 'spine/grids'] },
+  { y: -194, height: 158, folders: ['spine/skills'], scale: 0.5 },
   {
     y: -328,
-    height: 168,
-    folders: ['spine/specials', 'spine/grids', 'spine/skills', 'animation/fires', 'animation/bullets'],
+    height: 122,
+    folders: ['animation/fires', 'animation/bullets', 'animation/specials', 'animation/enemies'],
   },
 ];
 const TOWN: Row[] = [
@@ -38,11 +48,11 @@ const TOWN: Row[] = [
   { y: -250, height: 218, folders: [EQUIPS] },
   { y: -336, height: 56, folders: ['spine/star'] },
 ];
-export const ROWS = platform.query.rows === 'town' ? TOWN : BATTLE;
+export const ROWS = { town: TOWN, things: THINGS }[platform.query.rows ?? ''] ?? FIGHTERS;
 
 /**
- * All figures in their animations: `?page=CastPage&show=ATTACK1&at=0.5`.
- * `show` names the animation, `at` stops it at that part of its length, `rows=town` shows houses and people large.
+ * Food and mice in their animations: `?page=CastPage&show=ATTACK1&at=0.5`.
+ * `show` names the animation, `at` stops it at that part of its length, `rows=things` and `rows=town` show the rest.
  */
 export class CastPage extends BinderForm {
   castNode: Node | null = null;
@@ -57,8 +67,8 @@ export class CastPage extends BinderForm {
     this.play(platform.query.show ?? MOTIONS[0]!);
   }
 
-  private async fill({ y, folders, scale = 1 }: Row): Promise<void> {
-    const figures = (await Promise.all(folders.map(figuresIn))).flat();
+  private async fill({ y, folders, part = [0], scale = 1 }: Row): Promise<void> {
+    const figures = (await Promise.all(folders.map(figuresIn))).flat().slice(...part);
     figures.forEach((figure, i) => {
       figure.setPosition(-720 + ((i + 0.5) * 1440) / figures.length, y);
       figure.setScale(scale, scale);

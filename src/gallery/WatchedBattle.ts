@@ -7,7 +7,7 @@ import { Component, register } from '../engine';
 import type { BattleCardData, BattlePlayerData } from '../protocols/records';
 import { BattleLogicControl } from '../scene/battle/control/BattleLogicControl';
 import { BattleRandom } from '../scene/battle/control/battleRandom';
-import { loadModels } from '../scene/battle/scenes/loadBattleMap';
+import { loadModels, specialModelsOf } from '../scene/battle/scenes/loadBattleMap';
 import { BattleContainerView, BattleMapView, emitTo, MapGridView } from '../scene/battle/view';
 
 const { BOY, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;
@@ -44,7 +44,7 @@ export class WatchedBattle extends Component {
     if (!mapInfo) throw new Error(`There is no map ${mapId}.`);
     await analysesConfig.loadMapEnemyInfoById(mapId);
     await analysesBattleConfig.loadModelDataByMapId(mapId);
-    await loadModels([...modelIDs, BOY, MAIN_WEAPON]);
+    await loadModels([...modelIDs, ...specialModelsOf(mapId), BOY, MAIN_WEAPON]);
     await this.node.addComponent(BattleMapView).loadMapAssets(mapInfo);
     this.gridView = this.node.addComponent(MapGridView);
     this.gridView.loadMapGrid(mapId);

@@ -167,7 +167,7 @@ describe('drops', () => {
   const lying = ({ hud }: BattleSingleScene) => hud.arrBattleDropViewPoolList.filter(({ isLying }) => isLying);
 
   test('a card joins the hand once, however it is picked up, and can be played', async () => {
-    const { me, scene, battle, put, foodAt } = await playing();
+    const { me, scene, battle, put, foodAt } = await playing(10103);
     const messages = vi.fn();
     EventListener.on(FORM_EVENT.CLIENT_MESSAGE_INFO, messages, scene);
     await me.finish(loadModels([zongzi]));

@@ -62,6 +62,11 @@ const GUARDS: FoodName[] = ['haw', 'zongzi', 'ice'];
 /** Hit points that a guard deals with on the way of a mouse. */
 const GUARD_STRENGTH = 2500;
 const FLAMES = 7;
+const PLATES: Record<number, FoodName | undefined> = {
+  [MAP_GRID_STATUS.WATER]: 'saucer',
+  [MAP_GRID_STATUS.AIR]: 'wonton',
+  [MAP_GRID_STATUS.MAGMA]: 'wonton',
+};
 
 /** Guards the lanes where mice are, lights flames while it is quiet, and helps out where a mouse comes close. */
 const careful: Strategy = (battle) => {
@@ -70,12 +75,12 @@ const careful: Strategy = (battle) => {
   const is = (food: FoodName, column: number, row: number) => at(1, column, row)?.modelData.modelID === FOOD_IDS[food];
   const count = (food: FoodName, row: number) => [1, 2, 3, 4, 5].filter((column) => is(food, column, row)).length;
   const guardsIn = (row: number) => GUARDS.reduce((sum, food) => sum + count(food, row), 0);
-  /** Onto the first free cell of a lane, on a plate where there is water. */
+  /** Onto the first free cell of a lane, on a plate where the ground needs one. */
   const put = (foods: FoodName[], columns: number[], row: number): SynchroBattleData | null => {
-    const column = columns.find((free) => !at(1, free, row));
+    const column = columns.find((free) => !at(1, free, row) && !grid.getMapGridObstacleAi(free, row));
     if (column === undefined) return null;
-    const needsPlate = grid.getMapGridStatus(column, row) === MAP_GRID_STATUS.WATER && !at(0, column, row);
-    for (const food of needsPlate ? (['saucer'] as const) : foods) {
+    const plate = !at(0, column, row) && PLATES[grid.getMapGridStatus(column, row)];
+    for (const food of plate ? [plate] : foods) {
       const command = placing(battle, [food, column, row]);
       if (command) return command;
     }

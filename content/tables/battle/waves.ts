@@ -36,7 +36,7 @@ export interface Course {
   /** The last group. With bosses it comes again and again, until they are beaten. */
   finale?: Wave;
   bosses?: MouseName[];
-  /** Star level of all its mice. */
+  /** Star level of its mice; twice that in the finale, when even a field that began bare is full. */
   level?: number;
 }
 
@@ -90,7 +90,7 @@ export function enemyInfo(mapId: number, course: Course): MapEnemyInfo {
     arrMapGridInfoList: [...bare, ...taken],
     arrEnemyGroupList: [
       ...(waves ? [enemyGroup(waves, [], level, 0)] : []),
-      ...(finale ? [enemyGroup([finale], bosses, level, 1)] : []),
+      ...(finale ? [enemyGroup([finale], bosses, 2 * level, 1)] : []),
     ],
   };
 }

@@ -9,7 +9,7 @@ export const BANQUET: Stage = {
   level: 3,
   hand: ['yam', 'haw', 'saucer', 'tangyuan', 'egg', 'mooncake'],
   gifts: ['chest', 'key'],
-  more: { costVitality: 10, initFire: 400 },
+  more: { costVitality: 10 },
   waves: [
     wave(12, 'thimble', 'spring', 'umbrella', 'candle'),
     wave(6, 'yarn', 'drummer', 'cork', 'thimble', many(3, 'scout')),
@@ -24,10 +24,10 @@ export const PURSE: Stage = {
   name: '存钱罐失窃案',
   desc: '一群老鼠抬着存钱罐要跑，截住它们，金币归你。',
   ground: 'porch',
-  hand: ['yam', 'haw', 'mooncake', 'ice'],
+  hand: ['yam', 'haw', 'mooncake', 'ice', 'youtiao'],
   gifts: ['coinBag'],
   waves: [
-    wave(12, 'thimble', 'thimble', 'thimble', 'thimble', 'thimble', 'thimble'),
+    wave(11, 'scout', 'scout', 'thimble', 'thimble', 'thimble', 'thimble', 'thimble', 'thimble'),
     wave(6, 'spring', 'spring', many(2, 'spring'), many(2, 'spring'), 'yarn'),
   ],
 };

@@ -1,0 +1,80 @@
+import { beforeAll, expect, it } from 'vitest';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { BATTLE_STATE, CHAPTER_ID, MAP_TYPE } from '../../src/define';
+import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import { handOf, playAfresh, playInOrder, stagesOf } from '../../tools/battles/campaign';
+import { loadDemoTables } from '../../tools/battles/demoTables';
+import { newPlayer } from '../../tools/battles/players';
+import { runLogicFrame, startBattle } from '../../tools/battles/stage';
+
+beforeAll(loadDemoTables);
+
+const { COCOA_CITY, TOAST_CONTINENT, COIN_DEMONIC } = CHAPTER_ID;
+const LONG = 60_000;
+const notWon = (battles: BattleLogicControl[]) =>
+  battles.filter(({ battleState }) => battleState !== BATTLE_STATE.SUCCESS).map(({ mapId }) => mapId);
+
+it(
+  'the automatic battle wins both chapters in order, with the cards that their stages give',
+  async () => {
+    const battles = await playInOrder();
+    expect([battles.length, notWon(battles)]).toEqual([20, []]);
+    // What the first chapter recommends, a new player has, and can carry.
+    for (const { mapInfo, arrBattleCardMenuDataList: cards } of battles.slice(0, 10)) {
+      expect(cards.map(({ modelID }) => modelID)).toEqual(expect.arrayContaining(handOf(mapInfo!)));
+      expect(handOf(mapInfo!).length).toBeLessThanOrEqual(6);
+    }
+  },
+  LONG,
+);
+
+it.each([
+  ['the first chapter', MAP_TYPE.BASE, COCOA_CITY, 3],
+  ['the money box', MAP_TYPE.DEMONIC, COIN_DEMONIC, 3],
+  ['the banquet', MAP_TYPE.ELITE, COCOA_CITY, 7],
+  ['the second chapter', MAP_TYPE.BASE, TOAST_CONTINENT, 8],
+  ['hell', MAP_TYPE.HELL, COCOA_CITY, 14],
+])(
+  'it wins %s from a bare field',
+  async (_, mapType, chapterId, star) => {
+    const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
+    expect(maps).not.toEqual([]);
+    const battles = [];
+    for (const map of maps) battles.push(await playAfresh(map, star));
+    expect(notWon(battles)).toEqual([]);
+  },
+  LONG,
+);
+
+it('no cell of a chapter changes under the cards that stay on it', () => {
+  for (const chapterId of [COCOA_CITY, TOAST_CONTINENT]) {
+    const statuses = new Map<string, number>();
+    for (const { mapId } of stagesOf(chapterId)) {
+      for (const [column, cells] of startBattle(mapId, [newPlayer(1)]).grid.arrMapGridStatusList.entries()) {
+        for (const [row, status] of cells.entries()) {
+          const cell = `${column},${row}`;
+          expect(status, `${cell} of ${mapId}`).toBe(statuses.get(cell) ?? status);
+          statuses.set(cell, status);
+        }
+      }
+    }
+  }
+});
+
+it('the first stage brings the mice that the guide waits for', () => {
+  const rows: number[] = [];
+  let total = 0;
+  const battle = startBattle(10101, [newPlayer(1)], 1, {
+    emit: (name, ...args) => {
+      if (name === 'UPDATE_BATTLE_ENEMY_WAVE') total = Number(args[0]);
+    },
+    localRandom: () => 0,
+  });
+  while (battle.battleState === BATTLE_STATE.PLAYING) {
+    runLogicFrame(battle);
+    for (const mouse of battle.lists.arrEnemyCommonModelList) if (mouse.modelRunTime === 0) rows.push(mouse.row);
+  }
+  // When the second mouse comes it has a shooter placed in row 4 and a spear in row 3; its last word follows the 12th.
+  expect(rows.slice(1, 3)).toEqual([3, 4]);
+  expect(total).toBeGreaterThan(12);
+});
