@@ -11,8 +11,9 @@ import { median, ms, type Row } from './measure';
 const MAX_FRAME_MS = 3;
 const MAX_SCRIPT_KB = 600;
 const FRAMES = 300;
-/** Battles, and all screens but those on the way into the town and the parts that screens share. */
-const FEATURE = /\/src\/(scene\/battle\/|form\/(?!welcome|login|tips|town|base|group|notice)\w+\/\w+Fo?ro?m\.ts)/;
+/** Battles (but for the digest, which `dev` brings), and all screens that do not lie on the way into the town. */
+const FEATURE =
+  /\/src\/(scene\/battle\/(?!control\/digest)|form\/(?!welcome|login|tips|town|base|group|notice)\w+\/\w+Fo?ro?m\.ts)/;
 
 /** With the player, they fill a line. All are in his sight, half have a pet, and none rests. */
 const CROWD = Array.from(

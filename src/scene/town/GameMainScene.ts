@@ -109,7 +109,13 @@ export class GameMainScene extends Component {
   private async initTownSceneAssets(townView: TownSceneView, sceneId: number): Promise<void> {
     townView.initMapData(sceneId, this.ownState?.positionX);
     updateRoleLevel();
-    await formMgr.openFormPath(FormPath.TOWN_FORM, this.line.arrChannelRoleCountList, this.arrGuideMissInfoList);
+    const hud = await formMgr.openFormPath(
+      FormPath.TOWN_FORM,
+      this.line.arrChannelRoleCountList,
+      this.arrGuideMissInfoList,
+    );
+    // Behind the screen that a battle has led back to, which was opened before it.
+    hud?.node.setIndex(0);
     // It could not be closed while it was loading.
     if (!this.townSceneView) formMgr.closeFormPath(FormPath.TOWN_FORM);
     if (townView.isValid) await openIfThere(FormPath.SYSTEM_MESSAGE_FROM);
