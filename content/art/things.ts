@@ -55,8 +55,9 @@ export const snowballFrame = (i: number) => each([[24, -24, 6], [33, -33, 4]], (
   + ink(moved(0, 0, i * 30, dot(0, 0, 19, '#F7FCFD') + flake(0, 0, 10)));
 export const snowBurstFrame = (i: number) => times(7, (k) => moved(0, 8, k * 51, ink(dot(0, -14 - i * 7, 9 - i * 2.5, '#F7FCFD'), 2)));
 export const SNOW_HEAP = ink(shape('M-35,27 C-40,12 -30,4 -28,-4 C-30,-22 -16,-26 -12,-34 C-4,-48 14,-44 18,-30 C30,-24 26,-10 30,-2 C38,8 39,18 35,27 Q0,35 -35,27Z', '#F7FCFD')
-  + shape('M33.5,26 Q14,30 -8,29.5 C20,20 22,-4 17,-28 C28,-22 25,-9 29,-1 C36,8 37,18 33.5,26Z', '#C9E2EE', FLAT) + oval(0, -8, 14, 8, C.ink, FLAT) // somebody looks out
-  + each([-5, 6], (x: number) => oval(x, -8, 3.2, 4, '#FFF', FLAT) + dot(x + 1, -8, 1.6, C.ink, FLAT)) + flake(-17, 14, 6) + flake(9, 16, 4));
+  + shape('M33.5,26 Q14,30 -8,29.5 C20,20 22,-4 17,-28 C28,-22 25,-9 29,-1 C36,8 37,18 33.5,26Z', '#C9E2EE', FLAT)
+  + line('M-27,-3 Q0,7 29,-2', 2.6, '#9CC6DA') + dot(-6, -24, 2.6, C.ink, FLAT) + dot(8, -25, 2.6, C.ink, FLAT) + shape('M1,-19 l17,4 -16,4z', '#F58A2B', edge(2)) // a snowman for a while
+  + flake(-17, 14, 6) + flake(9, 16, 4));
 
 export const fireFrame = (i: number) => dot(0, 0, [25, 27, 28, 26][i]!, C.yolk, `${FLAT} opacity=".3"`)
   + ink(`<g transform="translate(0 4) skewX(${[-4, 0, 5, 1][i]}) scale(${[1.35, 1.28, 1.35, 1.42][i]} ${[1.35, 1.48, 1.38, 1.3][i]})">${flame(0, 0)}</g>`, 2.2)
@@ -74,16 +75,15 @@ export const THING_PARTS = {
   shovel: { tool: ink(line('M0,-88 V-40', 10) + line('M0,-88 V-40', 5, C.wood) + shape('M-15,-44 H15 L13,-8 Q0,4 -13,-8Z', C.steel)
     + line('M-6,-34 V-14 M6,-34 V-14', 2.4, '#8FA3AD') + box(-5, -94, 10, 14, 4, C.chilli)) },
   wave: { body: ring(34), face: ring(22) },
-  sleep: {
-    body: ink(shape('M6,-104 a17,17 0 1 0 15,25 a14,14 0 0 1 -15,-25z', C.yolk), 2.6),
-    face: ink(dot(-16, -72, 5, '#DDF0F4'), 2) + dot(-17, -74, 1.6, '#FFF'),
-    tool: ink(dot(-24, -86, 7.5, '#DDF0F4'), 2) + dot(-26, -89, 2.2, '#FFF'),
+  sleep: { // beside the sleeper's head, within his own cell
+    body: ink(shape('M22,-72 a12,12 0 1 0 11,18 a10,10 0 0 1 -11,-18z', C.yolk), 2.4),
+    face: ink(dot(18, -30, 4.5, '#DDF0F4'), 2) + dot(17, -32, 1.4, '#FFF'),
+    tool: ink(dot(29, -36, 6.5, '#DDF0F4'), 2) + dot(27, -38, 2, '#FFF'),
   },
   ice: { body: `<g opacity=".72">${shape('M-33,-2 L-36,-68 L-12,-80 L30,-76 L36,-30 L32,0Z', '#BFE6F2')}</g>` + ink(shape('M-33,-2 L-36,-68 L-12,-80 L30,-76 L36,-30 L32,0Z', 'none'))
     + line('M-12,-80 L-8,-58 L30,-76 M-8,-58 L-14,-2', 2.4, '#FFF') + line('M-26,-58 V-40 M18,-50 L26,-62', 4, '#FFF') },
   ladder: { // two chopsticks with tooth-pick rungs, leaning on a food
-    body: stick('M-20,0 L-2,-84', 4, C.rim) + stick('M12,0 L20,-84', 4, C.rim)
-      + times(4, (i) => stick(`M${-17 + i * 4.2},${-16 - i * 19} L${14 + i * 1.6},${-16 - i * 19}`, 2.4, C.wood)),
+    body: times(4, (i) => stick(`M${-3 - i * 5},${-12 - i * 17} h20`, 2.2, C.wood)) + stick('M0,0 L-22,-74', 3, C.rim) + stick('M20,0 L-2,-74', 3, C.rim),
   },
   hole: { // gnawed through the tile; now and then somebody looks out
     body: ink(shape('M-31,-22 l5,-11 10,-1 6,-8 11,3 10,-4 7,8 10,3 3,11 -4,11 -10,3 -7,7 -12,-3 -11,3 -6,-7 -9,-4z', '#A8693B') + oval(0, -20, 23, 14, '#2A1A22'))

@@ -39,7 +39,7 @@ const things: FigureSource[] = [
     joints: { body: [0, 92], face: [-22, 74], tool: [22, 78] },
   }),
   thing('sleep', { IDLE1: motion.doze() }, THING_PARTS.sleep, {
-    joints: { body: [10, 88], face: [-16, 72], tool: [-24, 86] },
+    joints: { body: [24, 60], face: [18, 30], tool: [29, 36] },
   }),
   thing('ice', { IDLE1: motion.freeze(60) }, THING_PARTS.ice),
   thing('charred', { DIE1: crumble() }, { ...bareMouse, puff }, { joints: MOUSE_JOINTS, looksLeft: true }),

@@ -44,6 +44,8 @@ const SHRINK: Partial<Record<MouseName, number>> = {
   umbrella: 0.86,
   spring: 0.82,
   candle: 0.8,
+  cracker: 0.85,
+  ladder: 0.88,
 };
 const mouseIn = (name: MouseName, x: number, y: number, scale: number) =>
   at(x, y, mouse(name, LOOK), scale * (SHRINK[name] ?? 1));

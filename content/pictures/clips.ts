@@ -6,6 +6,7 @@ import { type FigureOptions, food } from '../art/figures';
 import { at } from '../art/shapes';
 import { BULLETS, bulletFrame, fireFrame, hitFrame, SNOW_HEAP, snowBurstFrame, snowballFrame } from '../art/things';
 import { FOOD_IDS, THINGS } from '../cast';
+import { SUNK } from '../figures/fighters';
 import { BATTLE, type PictureSource } from './picture';
 
 interface State {
@@ -26,7 +27,7 @@ const idle = (draw: State['draw']): State => ({ frames: 4, fps: 12, loop: true, 
 const once = (draw: State['draw'], frames = 3): State => ({ frames, draw });
 
 /** The client shows all that carries in the air picture by picture. */
-const wonton = (options: FigureOptions) => food('wonton', options);
+const wonton = (options: FigureOptions) => at(0, SUNK.wonton ?? 0, food('wonton', options));
 const hovering = (options: FigureOptions): State => ({
   ...idle((i) => at(0, [0, -1.5, -3, -1.5][i]!, wonton(options))),
   fps: 4,

@@ -38,8 +38,8 @@ const THINGS: Row[] = [
   { y: -24, height: 142, folders: ['spine/specials', 'spine/grids'] },
   { y: -194, height: 158, folders: ['spine/skills'], scale: 0.5 },
   {
-    y: -328,
-    height: 122,
+    y: -316,
+    height: 110,
     folders: ['animation/fires', 'animation/bullets', 'animation/specials', 'animation/enemies'],
   },
 ];

@@ -104,7 +104,8 @@ export const HELPERS = {
     behaviour: {
       layer: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_BOTTOM,
       attribute: MODEL_ATTRIBUTE.WATER,
-      defenseCollisionCube: cube([-30, 30], [0, 20]),
+      // Narrower than who stands on it, who is bitten first.
+      defenseCollisionCube: cube([-20, 20], [0, 20]),
       arrActionList: [action(0, 'IDLE1', 16, [])],
     },
   },

@@ -24,7 +24,7 @@ export const PURSE: Stage = {
   name: '存钱罐失窃案',
   desc: '一群老鼠抬着存钱罐要跑，截住它们，金币归你。',
   ground: 'porch',
-  hand: ['yam', 'haw', 'mooncake', 'ice', 'youtiao'],
+  hand: ['yam', 'haw', 'mooncake', 'zongzi', 'chestnut'],
   gifts: ['coinBag'],
   waves: [
     wave(11, 'scout', 'scout', 'thimble', 'thimble', 'thimble', 'thimble', 'thimble', 'thimble'),
