@@ -1,11 +1,10 @@
-import { listen } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { ObjectUtil } from '../../../core/objectUtil';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
-import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/constant';
+import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/constant';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import type { BattleMatchForm } from '../../../form/battle/BattleMatchForm';
 import { succeeded } from '../../../net/success';
@@ -50,15 +49,7 @@ export class BattleMatchScene extends BattleBaseScene {
   }
 
   protected addEventListener(): void {
-    listen(this, {
-      [TEAM_DATA_EVENT.NOTIFY_LOAD_PROGRESS]: this.notifyLoadProgress,
-      [TEAM_DATA_EVENT.NOTIFY_LOAD_END]: link.hideLoading,
-      [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: this.notifyInitTeamBattle,
-      [TEAM_DATA_EVENT.NOTIFY_START_TEAM_BATTLE]: this.notifyStartTeamBattle,
-      [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: this.notifyEndTeamBattle,
-      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.updateLeaveTeamData,
-      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => this.isOver || this.giveUp(link.CONNECTION_LOST),
-    });
+    link.listenToTeam(this);
   }
 
   // The way in
@@ -71,12 +62,7 @@ export class BattleMatchScene extends BattleBaseScene {
     battleServerData.setBattleSpeedValue(SPEED);
     this.speedValue = SPEED;
     await this.loadGround();
-    const opening = formMgr.openFormPath(
-      FormPath.BATTLE_MATCH_FORM,
-      mapInfo,
-      this,
-      this.teamData ?? team,
-    ) as Promise<BattleMatchForm | null>;
+    const opening = formMgr.openFormPath(FormPath.BATTLE_MATCH_FORM, mapInfo, this, this.teamData ?? team);
     this.battleMatchForm = await this.adoptHud(opening);
     this.intervalFrame = PHASE.INIT;
   }
@@ -132,6 +118,10 @@ export class BattleMatchScene extends BattleBaseScene {
     this.battle.startLogicBattle();
     this.node.scaleX = this.battle.isChangeDirector() ? -1 : 1;
     this.startMusic();
+  }
+
+  notifyTeamDisconnect(): void {
+    if (!this.isOver) this.giveUp(link.CONNECTION_LOST);
   }
 
   notifyEndTeamBattle(): void {

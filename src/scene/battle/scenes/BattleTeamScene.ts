@@ -1,4 +1,3 @@
-import { listen } from '../../../components/base';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
@@ -13,7 +12,7 @@ import {
   MATCH_TYPE,
   SYNCHRO_TYPE,
 } from '../../../define';
-import { FormPath, TEAM_DATA_EVENT } from '../../../define/constant';
+import { FormPath } from '../../../define/constant';
 import { game, type Point, register } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
@@ -48,15 +47,7 @@ export class BattleTeamScene extends BattlePassScene {
 
   protected override addEventListener(): void {
     super.addEventListener();
-    listen(this, {
-      [TEAM_DATA_EVENT.NOTIFY_LOAD_PROGRESS]: this.notifyLoadProgress,
-      [TEAM_DATA_EVENT.NOTIFY_LOAD_END]: link.hideLoading,
-      [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: this.notifyInitTeamBattle,
-      [TEAM_DATA_EVENT.NOTIFY_START_TEAM_BATTLE]: this.notifyStartTeamBattle,
-      [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: this.notifyEndTeamBattle,
-      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.updateLeaveTeamData,
-      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => this.isDecided || this.giveUp(link.CONNECTION_LOST),
-    });
+    link.listenToTeam(this);
   }
 
   // The way in
@@ -138,6 +129,10 @@ export class BattleTeamScene extends BattlePassScene {
     this.intervalFrame = PHASE.READY;
     this.removeAllEntityView();
     this.initBattle();
+  }
+
+  notifyTeamDisconnect(): void {
+    if (!this.isDecided) this.giveUp(link.CONNECTION_LOST);
   }
 
   notifyEndTeamBattle(): void {

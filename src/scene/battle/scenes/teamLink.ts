@@ -1,11 +1,13 @@
+import { listen } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, type SYNCHRO_TYPE } from '../../../define';
-import type { Point } from '../../../engine';
+import { TEAM_DATA_EVENT } from '../../../define/constant';
+import type { Component, Point } from '../../../engine';
 import { teamClient } from '../../../net/TeamClient';
-import type { BattleCardData, BattlePlayerData, TeamData } from '../../../protocols/records';
+import type { BattleCardData, BattlePlayerData, TeamData, TeamStatusData } from '../../../protocols/records';
 import { EntryFailure } from './loadBattleMap';
 
 // What team battles and matches have to do with the team server, beside its frames.
@@ -15,6 +17,28 @@ export type TeamPlayers = Record<number, BattlePlayerData>;
 export type TeamCards = Record<number, Record<string, BattleCardData>>;
 
 export const CONNECTION_LOST = '与队伍的连接已断开';
+
+/** The team server leads a battle through these, in this order; the last two may come at any time. */
+interface TeamScene extends Component {
+  notifyLoadProgress(teamId: number, members: TeamStatusData[], seconds: number): void;
+  notifyInitTeamBattle(team: TeamData, players: TeamPlayers, cards: TeamCards): Promise<void>;
+  notifyStartTeamBattle(team: TeamData): void;
+  notifyEndTeamBattle(): void;
+  updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void;
+  notifyTeamDisconnect(): void;
+}
+
+export function listenToTeam(scene: TeamScene): void {
+  listen(scene, {
+    [TEAM_DATA_EVENT.NOTIFY_LOAD_PROGRESS]: scene.notifyLoadProgress,
+    [TEAM_DATA_EVENT.NOTIFY_LOAD_END]: hideLoading,
+    [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: scene.notifyInitTeamBattle,
+    [TEAM_DATA_EVENT.NOTIFY_START_TEAM_BATTLE]: scene.notifyStartTeamBattle,
+    [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: scene.notifyEndTeamBattle,
+    [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: scene.updateLeaveTeamData,
+    [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: scene.notifyTeamDisconnect,
+  });
+}
 
 export function requireTeam(): TeamData {
   const team = battleServerData.getTeamData();
