@@ -7,6 +7,7 @@ export { cellPictures } from './cells';
 export { chapterPictures } from './chapter';
 export { clipPictures } from './clips';
 export { groundPictures } from './grounds';
+export { guidePictures } from './guide';
 export { hudPictures } from './hud';
 export { iconPictures } from './icons';
 export { kitPictures } from './kit';

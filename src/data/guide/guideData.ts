@@ -1,6 +1,6 @@
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type ScreenAt } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
-import type { Node } from '../../engine';
+import type { Node, Point } from '../../engine';
 import { guildServerData } from '../guildServerData';
 import { roleServerData } from '../roleServerData';
 import {
@@ -18,7 +18,8 @@ import { FORM_OPEN_LIMIT_DATA } from './unlocks';
 
 /** Where something that the guide points at is seen. */
 export interface GuideNodeData {
-  worldPos: Node['worldPosition'];
+  /** None once its screen has gone. */
+  readonly worldPos: Point | undefined;
   contentSize: { width: number; height: number };
   /** Of what stands on a battle's cell; 0 and empty for nothing. */
   modelType?: number;
@@ -31,10 +32,6 @@ export interface GuideRowState {
   checkData?: GuideCheckData;
   targetNodeID?: string;
   contentSize?: GuideHole;
-}
-
-interface GuideOverlay {
-  updateGuideForm(shown: GuideMissInfo | readonly GuideMissInfo[]): unknown;
 }
 
 const STAGES_IN_CHAPTER = 10;
@@ -62,7 +59,7 @@ export class GuideData {
   distGuideNodeDataList: Record<string, GuideNodeData | null> = {};
 
   private rowStates = new Map<GuideMissInfo, GuideRowState>();
-  private openingOverlay: Promise<unknown> | null = null;
+  private openingOverlay: Promise<ScreenAt<typeof FormPath.BEGINNER_GUIDE_FORM> | null> | null = null;
 
   /** After a kick, the next login must not find a forced guide that nobody leads. */
   logout(): void {
@@ -171,11 +168,26 @@ export class GuideData {
 
   // ---------------------------------------------------------------- on the screen
 
-  /** Notes where the node is now, so that rows can point at it. */
+  /** Lets rows point at the node, wherever it is by then. */
   registerTarget(key: string, node: Node, { width, height }: GuideNodeData['contentSize'] = node): GuideNodeData {
-    const target = { worldPos: node.worldPosition, contentSize: { width, height } };
+    const target = {
+      get worldPos() {
+        return node.isValid ? node.worldPosition : undefined;
+      },
+      contentSize: { width, height },
+    };
     this.distGuideNodeDataList[key] = target;
     return target;
+  }
+
+  /** Of the cells that a row allows, the leftmost that holds what the row asks for. */
+  findCell({ checkData }: GuideMissInfo): { row: number; column: number; target: GuideNodeData } | undefined {
+    if (checkData?.checkDataType !== CHECK.MAP_GRID) return;
+    const { row, maxColumn, modelType } = checkData;
+    for (let { column } = checkData; column <= maxColumn; column++) {
+      const target = this.distGuideNodeDataList[`GRID-${row}-${column}`];
+      if (target?.modelType === modelType) return { row, column, target };
+    }
   }
 
   /** Shows a row, or announces a list of features, on the overlay. Without a row nothing opens. */
@@ -185,7 +197,7 @@ export class GuideData {
     this.openingOverlay ??= formMgr.openFormPath(FormPath.BEGINNER_GUIDE_FORM).finally(() => {
       this.openingOverlay = null;
     });
-    const overlay = (await this.openingOverlay) as GuideOverlay | null;
+    const overlay = await this.openingOverlay;
     await overlay?.updateGuideForm(shown);
   }
 }

@@ -40,6 +40,7 @@ const CORNER_MENU_WIDTH = 200;
 /** Up to this level the finger points at the chapter button; above it, a role has to have a name. */
 const BEGINNER_LEVEL = 10;
 const LAST_GUIDED_CHAPTER = 5;
+const FIRST_MAP_ID = 10101;
 const CHAPTER_TARGET_SECONDS = 0.2;
 const GUIDE_START_SECONDS = 0.4;
 
@@ -188,6 +189,8 @@ export class TownForm extends BaseForm {
       progress === PROGRESS.END_GUIDE ||
       roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COPY_CHAPTER) > LAST_GUIDED_CHAPTER;
     this.guideProgress = progress;
+    // The last talk can be left without its button.
+    if (progress > PROGRESS.FIRST_BATTLE_GUIDE) guideData.currentGuideStatus = GUIDE_STATUE.NONE;
     this.chapterBtn!.node.active = hasBegun;
     this.guideMissNode!.active = hasBegun && !isOver;
     const hint = hasBegun ? unlockHint(guideData.getNextFormOpenData()) : '';
@@ -202,14 +205,18 @@ export class TownForm extends BaseForm {
     ];
   }
 
-  /** The new progress may arrive after the talk has announced it; until then the town has no way on. */
+  /** The new progress may arrive after the talk or the skip that asked for it; until then the town has no way on. */
   notifyUpdateBaseValue(): void {
-    if (this.guideProgress === PROGRESS.NONE && roleServerData.beginnerGuideProgress) this.checkBeginnerGuide();
+    const hasMoved = roleServerData.beginnerGuideProgress !== this.guideProgress;
+    if (hasMoved && this.guideProgress <= PROGRESS.FIRST_BATTLE_GUIDE) this.checkBeginnerGuide();
   }
 
   private async startGuide(): Promise<void> {
     guideData.registerTarget(FormPath.BEGINNER_GUIDE_FORM, this.guideMissNode!);
-    if (guideData.isFirstBattleGuide) {
+    if (guideData.isFirstBattleGuide && battleServerData.getMapDataById(FIRST_MAP_ID)) {
+      // The battle was won, but the page or the line went before the guide's last step.
+      await logicClient.ApiUpdateBeginnerGuideProgress(PROGRESS.END_BATTLE_GUIDE);
+    } else if (guideData.isFirstBattleGuide) {
       guideData.currentMissGuideStep = 0;
       guideData.currentGuideStatus = GUIDE_STATUE.FORCE_GUIDE;
       await guideData.show(DIST_GUIDE_MISS_LIST[0]);

@@ -42,10 +42,8 @@ export const DOORS: Record<string, [formPath: string, arg?: number] | undefined>
 };
 
 export async function talkTo(assetName: string): Promise<void> {
-  const form: { updateForm(assetName: string, step: NPC_GUIDE_STEP): unknown } | null = await formMgr.openFormPath(
-    FormPath.NPC_FORM,
-  );
-  form?.updateForm(assetName, NPC_GUIDE_STEP.GUIDE_STEP_0);
+  const form = await formMgr.openFormPath(FormPath.NPC_FORM);
+  await form?.updateForm(assetName, NPC_GUIDE_STEP.GUIDE_STEP_0);
 }
 
 /** Names the stage that opens a locked screen. */

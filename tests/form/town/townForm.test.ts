@@ -135,7 +135,7 @@ test('a beginner gets his cards, and the first step even when his progress comes
   // The holes lie over their buttons.
   for (const [step, name] of [[0, 'guideMissNode'] as const, [2, 'chapterBtn'] as const]) {
     const { targetNodeID, contentSize } = DIST_GUIDE_MISS_LIST[step]!;
-    const { x, y } = guideData.distGuideNodeDataList[targetNodeID!]!.worldPos;
+    const { x, y } = guideData.distGuideNodeDataList[targetNodeID!]!.worldPos!;
     expect({ x: x + contentSize!.offsetX, y: y + contentSize!.offsetY }).toEqual(me.find(name).seenMiddle);
   }
 });

@@ -3,6 +3,7 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import {
   CHECK_GUIDE_DATA_STATUS,
   CHECK_GUIDE_DATA_TYPE,
+  DIST_GUIDE_MISS_LIST,
   type GuideMissInfo,
   guideData,
   SINGLE_GUIDE_BATTLE_CARD_LIST,
@@ -25,7 +26,8 @@ function metCheck(row: GuideMissInfo | undefined, { mapId, resultType }: BattleG
 }
 
 async function endFirstBattle(result: BattleGameResultData): Promise<void> {
-  const row = guideData.nextRow;
+  // Also when the battle has ended before some step's moment had come.
+  const row = guideData.isFirstBattleGuide ? DIST_GUIDE_MISS_LIST.at(-1) : undefined;
   const check = metCheck(row, result);
   if (check?.checkDataStatus !== CHECK_GUIDE_DATA_STATUS.SYSTEM) return;
   await guideData.show(row);

@@ -1,49 +1,94 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { battleServerData } from '../../../data/battleServerData';
-import { CHECK_GUIDE_DATA_TYPE as CHECK, guideData } from '../../../data/guide';
+import {
+  CHECK_GUIDE_DATA_TYPE as CHECK,
+  DIST_GUIDE_MISS_LIST,
+  GUIDE_TYPE,
+  type GuideMissInfo,
+  guideData,
+} from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
-import { GUIDE_BATTLE_STATUS, MODEL_TYPE } from '../../../define';
+import { BATTLE_CODE, GUIDE_BATTLE_STATUS, MODEL_TYPE } from '../../../define';
 import type { EntityModel } from '../model/EntityModel';
 import type { BattlePassScene } from './BattlePassScene';
+import { clearSelection } from './battleInput';
 
-/** The cells are measured once everything has found its place. */
-const MEASURE_AFTER_SECONDS = 0.5;
 /** Who has all stars of a map needs no word about its mice. */
 const ALL_STARS = 3;
 const DONE = 1;
 
 /** The moments of a single player's battle at which the beginner guide speaks. */
 export class BattleGuide {
+  private wave = 0;
+  /** A step that was brought about stays the next one until the overlay has drawn it. */
+  private lastShown: GuideMissInfo | undefined;
+
   constructor(private readonly scene: BattlePassScene) {}
 
-  /** Goes on with the lesson of the very first battle. */
-  async checkBeginnerGuide(): Promise<void> {
-    const { mapInfo, node, mapGridView, battleContainerView } = this.scene;
-    if (!guideData.isFirstBattleGuide || mapInfo.chapterId !== 1 || mapInfo.index !== 1) return;
-    node.after(MEASURE_AFTER_SECONDS, () => {
-      mapGridView.updateBeginnerGuideData();
-      battleContainerView.updateBeginnerGuideData();
-    });
-    await guideData.show(guideData.nextRow);
+  /** The step that comes next, in the very first battle. */
+  private get nextRow(): GuideMissInfo | undefined {
+    const { chapterId, index } = this.scene.mapInfo;
+    return chapterId === 1 && index === 1 ? guideData.nextRow : undefined;
+  }
+
+  /** The words before the battle. */
+  async onLoaded(): Promise<void> {
+    const row = this.nextRow;
+    if (row?.guideType === GUIDE_TYPE.TALK && !row.checkData) await guideData.show(row);
+  }
+
+  /** After a defeat the lesson is further on, and its step waits for its own moment again. */
+  onStarted(): void {
+    this.wave = 0;
+    if (guideData.checkOf(this.nextRow, CHECK.MAP)?.currentWaveCount !== 0) return;
+    this.measure();
+    this.showNext();
   }
 
   updateBattleEnemyWave(wave: number): void {
-    const check = guideData.checkOf(guideData.nextRow, CHECK.MAP);
-    if (check?.currentWaveCount === wave && check.mapId === this.scene.mapId) this.checkBeginnerGuide();
+    this.wave = wave;
   }
 
-  /** A step that waits for a mouse in a lane comes with the first one there, and points at its cell. */
-  dealCheckMapGridData(): void {
-    const check = guideData.checkOf(guideData.nextRow, CHECK.MAP_GRID_ENEMY);
-    if (!check || check.execStatus === DONE || check.modelType !== MODEL_TYPE.ENEMY) return;
+  /** At every step. A lesson that waits for a wave, or for a mouse in a lane, comes as soon as it can be followed. */
+  checkBeginnerGuide(): void {
+    const row = this.nextRow;
+    if (!row || row === this.lastShown) return;
+    const wave = guideData.checkOf(row, CHECK.MAP)?.currentWaveCount ?? 0;
+    const search = guideData.checkOf(row, CHECK.MAP_GRID_ENEMY);
+    const isDue = search ? search.execStatus !== DONE : wave > 0 && this.wave >= wave;
+    const cell = isDue && this.cellToTeach(row);
+    if (!cell) return;
+    if (search) Object.assign(search, { execStatus: DONE, nextTargetNodeID: `GRID-${cell.row}-${cell.column}` });
+    this.showNext();
+  }
+
+  /**
+   * Where the step after this one will have the card put. None while the card cools down, cannot be paid or has no
+   * place there: the battle would stand still for a move that the player cannot make.
+   */
+  private cellToTeach({ targetNodeID: modelID = '', guideStep }: GuideMissInfo) {
+    const { hud, battle, avatar } = this.scene;
+    const inHand = hud.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === modelID);
+    const model = analysesCardConfig.getModelData(modelID);
+    if (!inHand?.isCanUseCard() || !model || !avatar) return;
+    this.measure();
+    const cell = guideData.findCell(DIST_GUIDE_MISS_LIST[guideStep + 1]!);
+    if (!cell) return;
+    const { x, y } = battle.grid.getGridPos(cell.column, cell.row);
+    return battle.checkCanPutOnMapGrid(x, y, model, avatar.modelCamp) === BATTLE_CODE.NONE ? cell : undefined;
+  }
+
+  /** Notes the cells, and what stands on them. */
+  private measure(): void {
+    this.scene.mapGridView.updateBeginnerGuideData();
     this.scene.battleContainerView.updateBeginnerGuideData();
-    for (let column = check.maxColumn; column >= check.column; column--) {
-      const key = `GRID-${check.row}-${column}`;
-      if (guideData.distGuideNodeDataList[key]?.modelType !== MODEL_TYPE.ENEMY) continue;
-      check.execStatus = DONE;
-      check.nextTargetNodeID = key;
-      this.checkBeginnerGuide();
-      return;
-    }
+  }
+
+  /** A tap on a card that is chosen already would let go of it. */
+  private showNext(): void {
+    this.lastShown = this.nextRow;
+    clearSelection();
+    guideData.show(this.lastShown);
   }
 
   /** A battle that was held for this card has to go on, or the card would never appear. */

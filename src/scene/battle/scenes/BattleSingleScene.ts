@@ -78,7 +78,7 @@ export class BattleSingleScene extends BattlePassScene {
     await this.wait(loadModels([...cells.map((cell) => cell.modelID), ...specialModelsOf(mapId)]));
     await this.openHud(0);
     this.intervalFrame = PHASE.INIT;
-    await this.guide.checkBeginnerGuide();
+    await this.guide.onLoaded();
   }
 
   /** Lays out the map and shows what waits there. */
@@ -117,7 +117,7 @@ export class BattleSingleScene extends BattlePassScene {
     this.battle.startLogicBattle();
     this.battleContainerView.battleMapData = this.battle.grid.battleMapData;
     this.battleAIControl?.clearAiTypeCountList();
-    this.guide.checkBeginnerGuide();
+    this.guide.onStarted();
     return null;
   }
 
@@ -194,7 +194,7 @@ export class BattleSingleScene extends BattlePassScene {
       if (this.isPlaying) this.battleAIControl?.updateBattleAiFrame();
       this.showClockAndHand();
     }
-    this.guide.dealCheckMapGridData();
+    this.guide.checkBeginnerGuide();
   }
 
   override pauseBattle(): void {

@@ -1,0 +1,120 @@
+import { BaseForm, loadFor, newestRequest } from '../../components/base';
+import {
+  GUIDE_OPERATION_TYPE as BUTTON,
+  CHECK_GUIDE_DATA_TYPE,
+  type GuideMissInfo,
+  type GuideOperationInfo,
+  guideData,
+  OPERATION_DATA_TYPE as PAYLOAD,
+} from '../../data/guide';
+import { FORM_TYPE } from '../../define/constant';
+import type { Button, Label, Node } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { roleLevel } from '../town/buttonRules';
+import { GuideCardGridView } from '../town/GuideCardGridView';
+import type { Operations } from './operations';
+
+export interface ShownCard {
+  modelID: string;
+  star: number;
+}
+
+/** What the guide's overlay and the talk with a townsperson share: a speaker, a row's words, and its buttons. */
+export class GuideDialog extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  npcNode: Node | null = null;
+  talkBottomNode: Node | null = null;
+  npcNameLabel: Label | null = null;
+  npcTalkLabel: Label | null = null;
+  goToBtn: Button | null = null;
+  closeBtn: Button | null = null;
+  nextTalkBtn: Button | null = null;
+  skipGuideBtn: Button | null = null;
+  awardCardNode: Node | null = null;
+  cardSlotsNode: Node | null = null;
+  /** Lies over everything while the screen waits: what is still shown of the row before must not be tapped again. */
+  waitNode: Node | null = null;
+
+  /** The row on the screen; every button works on it. */
+  guideMissInfo: GuideMissInfo | null = null;
+
+  /** All that a row may ask of this screen. */
+  protected readonly operations: Operations<never> = {};
+
+  /** Yields false for an operation that this screen does not offer. */
+  execGuideActionFunction({ actionFunction, operationData }: GuideOperationInfo): unknown {
+    return this.operations[actionFunction]?.(operationData, this as never) ?? false;
+  }
+
+  protected get buttons(): [BUTTON, Button | null][] {
+    return [
+      [BUTTON.GO_TO, this.goToBtn],
+      [BUTTON.CLOSE, this.closeBtn],
+      [BUTTON.NEXT_STEP, this.nextTalkBtn],
+      [BUTTON.SKIP_GUIDE, this.skipGuideBtn],
+    ];
+  }
+
+  /** Tells the server's statistics of the row. False when a later row has overtaken it, or the screen has closed. */
+  protected async arriveAt({ guideProgress, beginnerIndex, beginnerName }: GuideMissInfo): Promise<boolean> {
+    const isNewest = newestRequest(this, 'row');
+    this.waitNode!.active = true;
+    if (beginnerIndex && beginnerName)
+      await logicClient.ApiRecordBeginnerGuideData(guideProgress, beginnerIndex, beginnerName);
+    if (isNewest()) this.waitNode!.active = false;
+    return isNewest();
+  }
+
+  /** A veteran hears other words, and is offered only one kind of button. */
+  protected showWords(row: GuideMissInfo): void {
+    const check = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.FIRST_GUIDE);
+    const veteran = check && roleLevel() > check.maxLevel ? check : null;
+    this.guideMissInfo = row;
+    this.talkBottomNode!.active = true;
+    this.npcTalkLabel!.text = veteran?.talk ?? row.talk;
+    for (const [kind, button] of this.buttons) {
+      button!.node.active = this.operationsOf(kind).length > 0 && (!veteran || veteran.operationType === kind);
+    }
+  }
+
+  protected async showCards(cards: readonly ShownCard[]): Promise<void> {
+    const isNewest = newestRequest(this, 'cards');
+    this.awardCardNode!.active = cards.length > 0;
+    const template = cards.length > 0 && (await loadFor(this.node, GuideCardGridView.prefabPath, 'prefab'));
+    if (!template || !isNewest()) return;
+    this.cardSlotsNode!.children.forEach((slot, index) => {
+      const card = cards[index];
+      slot.active = card !== undefined;
+      if (!card) return;
+      const view = slot.findComponent(GuideCardGridView) ?? GuideCardGridView.create(template, slot);
+      void view.updateItem(card.modelID, card.star);
+    });
+  }
+
+  protected operationsOf(kind: BUTTON): GuideOperationInfo[] {
+    return this.guideMissInfo?.arrEndOperationInfoList.filter(({ operationType }) => operationType === kind) ?? [];
+  }
+
+  /** The operations of a button, one after the other. Yields the result of the last. */
+  protected async run(kind: BUTTON): Promise<unknown> {
+    let result: unknown;
+    for (const operation of this.operationsOf(kind)) result = await this.execGuideActionFunction(operation);
+    return result;
+  }
+
+  /** Nothing else can be tapped meanwhile, and a skip that has failed leaves the row as it was. */
+  protected async skip(kind: BUTTON.SKIP_GUIDE | BUTTON.SKIP_BATTLE): Promise<void> {
+    const index = this.guideMissInfo?.beginnerIndex;
+    this.waitNode!.active = true;
+    for (const { operationData: data, actionName } of this.operationsOf(kind)) {
+      const isSkip = data.operationDataType === PAYLOAD.SKIP_GUIDE || data.operationDataType === PAYLOAD.SKIP_BATTLE;
+      if (isSkip && index) await logicClient.ApiRecordBeginnerGuideData(data.guideProgress, index, actionName);
+    }
+    const isSkipped = await this.run(kind);
+    if (!this.isValid) return;
+    this.waitNode!.active = false;
+    if (isSkipped) this.close();
+  }
+}

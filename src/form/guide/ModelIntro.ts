@@ -1,0 +1,110 @@
+import { BinderForm, newestRequest } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { roleServerData } from '../../data/roleServerData';
+import {
+  ARR_CARD_BASE_TYPE,
+  ARR_SKILL_TYPE_DATA,
+  ARR_UPGRADE_TYPE_DATA,
+  DIST_EQUIP_POS_TYPE,
+  EQUIP_POS_TYPE,
+  MODEL_TYPE,
+  PLAYER_BASE_EQUIP_ID,
+  ROLE_GANDER_TYPE,
+} from '../../define';
+import { type Label, Node, register } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import type { BattlePlayerData } from '../../protocols/records';
+import { BattleMiniScene } from '../../scene/battle/BattleMiniScene';
+
+type ModelInfo = NonNullable<ReturnType<typeof analysesCardConfig.getModelInfoByID>>;
+
+const INTRODUCED: readonly number[] = [MODEL_TYPE.CARD, MODEL_TYPE.ENEMY, MODEL_TYPE.EQUIP];
+const EQUIPMENT_MAP_ID = 990214;
+
+/** What a card, a mouse or a piece of equipment is good for, beside a small battle that shows it at work. */
+export class ModelIntro extends BinderForm {
+  miniBattleNode: Node | null = null;
+  modelNameLabel: Label | null = null;
+  modelDescLabel: Label | null = null;
+  baseTypeText: Label | null = null;
+  baseTypeLabel: Label | null = null;
+  upgradeTypeText: Label | null = null;
+  upgradeTypeLabel: Label | null = null;
+  skillTypeLabel: Label | null = null;
+  originTypeLabel: Label | null = null;
+
+  battleMiniScene: BattleMiniScene | null = null;
+
+  /** Other kinds of models have nothing to show, and hide it. */
+  async updateModelInfo(modelID: string): Promise<void> {
+    this.hide();
+    const isNewest = newestRequest(this, 'model');
+    const info = analysesCardConfig.getModelInfoByID(modelID);
+    if (!info || !INTRODUCED.includes(info.modelType)) return;
+    this.node.active = true;
+    this.showFacts(info);
+    const data = await http.ApiGetModelData(info.modelID, info.modelType);
+    if (data) analysesCardConfig.setModelData(data);
+    if (isNewest()) await this.demonstrate(info);
+  }
+
+  hide(): void {
+    newestRequest(this, 'model');
+    this.battleMiniScene?.endBattle();
+    this.node.active = false;
+  }
+
+  private showFacts({ modelID, modelType, modelName, modelDesc, pos }: ModelInfo): void {
+    const isEquipment = modelType === MODEL_TYPE.EQUIP;
+    const card = analysesCardConfig.getCardInfoByID(modelID);
+    const skill = card && analysesCardConfig.getCardSkillAttrsByID(MathUtil.dec2hex(card.baseCardId));
+    const base = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === card?.baseType);
+    const upgrade = ARR_UPGRADE_TYPE_DATA.find(({ upgradeType }) => upgradeType === card?.upgradeType);
+    this.modelNameLabel!.text = modelName;
+    this.modelDescLabel!.text = modelDesc;
+    this.baseTypeText!.text = isEquipment ? '装备类型' : '卡牌类型';
+    this.upgradeTypeText!.text = isEquipment ? '装备强化' : '卡牌强化';
+    showFact(this.baseTypeLabel!, isEquipment ? DIST_EQUIP_POS_TYPE[pos] : base?.label);
+    showFact(this.upgradeTypeLabel!, upgrade?.label ?? (isEquipment ? '镶嵌宝石' : ''));
+    showFact(this.skillTypeLabel!, ARR_SKILL_TYPE_DATA.find(({ skillType }) => skillType === skill?.skillType)?.name);
+    showFact(this.originTypeLabel!, card?.originType);
+  }
+
+  private async demonstrate(info: ModelInfo): Promise<void> {
+    const isEquipment = info.modelType === MODEL_TYPE.EQUIP;
+    const mapId = isEquipment ? EQUIPMENT_MAP_ID : analysesCardConfig.getCardInfoByID(info.modelID)?.miniMapID;
+    if (!mapId || !analysesChapterConfig.getMapInfoById(mapId)) return;
+    if (!this.battleMiniScene) {
+      const node = new Node('battleMiniScene');
+      this.miniBattleNode!.addChild(node);
+      this.battleMiniScene = node.addComponent(BattleMiniScene);
+    }
+    await this.battleMiniScene.enterBattleScene(mapId, isEquipment ? initEquipData(info) : null);
+  }
+}
+register('ModelIntro', ModelIntro);
+
+/** A line with nothing to say goes, with its caption. */
+function showFact(label: Label, value: unknown): void {
+  label.text = value;
+  label.node.parent!.active = label.text !== '';
+}
+
+/** The player in a beginner's outfit, but for this one piece. */
+export function initEquipData({ modelID, pos }: Pick<ModelInfo, 'modelID' | 'pos'>): BattlePlayerData {
+  const { BOY, GIRL, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;
+  const ownCostume = roleServerData.getRoleData()?.sirdarId === ROLE_GANDER_TYPE.BOY ? BOY : GIRL;
+  const costume = pos === EQUIP_POS_TYPE.COSTUME ? modelID : ownCostume;
+  const weapon = pos === EQUIP_POS_TYPE.MAIN_WEAPON ? modelID : MAIN_WEAPON;
+  return {
+    uin: roleServerData.getCurrentUin(),
+    level: 0,
+    teamId: 0,
+    campGroup: 0,
+    costumeEquipID: costume,
+    distEquipGems: { [costume]: [], [weapon]: [] },
+    distBattleAttrs: {},
+  };
+}

@@ -1,0 +1,152 @@
+/** All that a row can make a screen do: one record for the overlay, and one for the talk with a townsperson. */
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import {
+  DIST_COMPOSE_GUIDE_LIST,
+  DIST_GUIDE_MISS_LIST,
+  GUIDE_STATUE,
+  GUIDE_TYPE,
+  type GuideActionName,
+  type GuideOperationData,
+  guideData,
+  OPERATION_DATA_TYPE as PAYLOAD,
+  BEGINNER_GUIDE_PROGRESS as PROGRESS,
+  SINGLE_GUIDE_BATTLE_CARD_LIST,
+} from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { MAP_TYPE } from '../../define';
+import { BATTLE_EVENT } from '../../define/battle';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../define/constant';
+import { game } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
+import { baseTips } from '../tips/BaseTips';
+import { showAwards } from '../tips/claim';
+import type { BeginnerGuideForm } from '../town/BeginnerGuideForm';
+import type { NpcForm } from '../town/NpcForm';
+
+type Operation<Screen> = (data: GuideOperationData, screen: Screen) => unknown;
+export type Operations<Screen> = Partial<Record<GuideActionName, Operation<Screen>>>;
+
+const isOfKind = <Kind extends PAYLOAD>(
+  data: { operationDataType: PAYLOAD },
+  kind: Kind,
+): data is GuideOperationData<Kind> => data.operationDataType === kind;
+
+/** An operation does nothing with a payload of another kind. */
+const taking =
+  <Kind extends PAYLOAD, Screen>(
+    kind: Kind,
+    run: (data: GuideOperationData<Kind>, screen: Screen) => unknown,
+  ): Operation<Screen> =>
+  (data, screen) =>
+    isOfKind(data, kind) && run(data, screen);
+
+/** The tables whose rows lead on to each other within the overlay. */
+const PAGED_TABLES = [DIST_GUIDE_MISS_LIST, DIST_COMPOSE_GUIDE_LIST];
+
+export const OVERLAY_OPERATIONS: Operations<BeginnerGuideForm> = {
+  setNextGuideStep: taking(PAYLOAD.NEXT_STEP, ({ nextGuideStep, guideStep }, overlay) => {
+    guideData.nextGuideStep = nextGuideStep;
+    guideData.currentMissGuideStep =
+      guideStep && guideStep !== guideData.currentMissGuideStep ? guideStep : overlay.currentGuideStep;
+  }),
+  updateGuideStep: taking(PAYLOAD.UPDATE_STEP, ({ guideStep }, overlay) => {
+    overlay.currentGuideStep = guideStep;
+    guideData.currentMissGuideStep = guideStep;
+  }),
+  updateGuideStepInfo: taking(PAYLOAD.UPDATE_STEP_INFO, ({ guideStep }, overlay) => {
+    overlay.currentGuideStep = guideStep;
+    const table = PAGED_TABLES.find((rows) => rows.includes(overlay.guideMissInfo!));
+    const next = table?.find((row) => row.guideStep === guideStep);
+    if (next) overlay.updateGuideMissInfo(next);
+  }),
+  updateGuideCheckStatus: taking(PAYLOAD.UPDATE_GUIDE_CHECK_STATUS, ({ guideStep, checkDataStatus }) => {
+    const row = DIST_GUIDE_MISS_LIST[guideStep];
+    const check = row && guideData.stateOf(row).checkData;
+    if (check) check.checkDataStatus = checkDataStatus;
+  }),
+  updateSingleGuideStatus: taking(PAYLOAD.UPDATE_GUIDE_STATUS, ({ modelID, guideStatus }) => {
+    const row = SINGLE_GUIDE_BATTLE_CARD_LIST[modelID];
+    if (row?.guideType === GUIDE_TYPE.CARD) guideData.stateOf(row).completeStatus = guideStatus;
+  }),
+  updateGuideProgress: taking(PAYLOAD.UPDATE_GUIDE_PROGRESS, ({ guideProgress }) => moveProgress(guideProgress)),
+  skipBattleGuide: taking(PAYLOAD.SKIP_BATTLE, ({ guideProgress }) => moveProgress(guideProgress)),
+  skipGuideProgress: taking(PAYLOAD.SKIP_GUIDE, skipGuide),
+  openTargetGuideForm: taking(PAYLOAD.OPEN_FORM, ({ formPath }, overlay) => {
+    // The map may open the overlay anew, for a step of its own.
+    if (formPath === FormPath.CHAPTER_FORM) overlay.close();
+    return openFeature(formPath);
+  }),
+  gotoTown: taking(PAYLOAD.TOWN, (_, overlay) => returnToTown(overlay)),
+  moveToBuild: taking(PAYLOAD.TOWN, (_, overlay) => returnToTown(overlay)),
+  gotoChapter: taking(PAYLOAD.CHAPTER, ({ formPath }, overlay) => returnToTown(overlay, formPath)),
+  flyNodeToTarget(_, { guideMissInfo: row, openFormNode }) {
+    if (row?.guideType === GUIDE_TYPE.PROP)
+      EventListener.emit(BATTLE_EVENT.BATTLE_FLY_NODE, row.propID, openFormNode!.worldPosition);
+  },
+};
+
+export const TALK_OPERATIONS: Operations<NpcForm> = {
+  moveToNpc: taking(PAYLOAD.MOVE_TO_NPC, ({ npcId }) => EventListener.emit(FORM_EVENT.MOVE_TO_NPC, npcId)),
+  updateGuideStep: taking(PAYLOAD.UPDATE_STEP, ({ guideStep }) => {
+    guideData.currentNpcGuideStep = guideStep;
+  }),
+  updateGuideStepInfo: taking(PAYLOAD.UPDATE_STEP_INFO, ({ guideStep }, talk) => talk.goToStep(guideStep)),
+  getGuideAward: taking(PAYLOAD.AWARD, (award, talk) => talk.getGuideAward(award)),
+  showGuideAwardCard: (_, talk) => talk.showGuideAwardCard(),
+  showGuideMissNpc: taking(PAYLOAD.MISS_NPC, ({ npcId }, talk) => talk.showGuideMissNpc(npcId)),
+  updateGuideProgress: taking(PAYLOAD.UPDATE_GUIDE_PROGRESS, async ({ guideProgress, nextProgressEvent }) => {
+    await moveProgress(guideProgress);
+    if (nextProgressEvent) EventListener.emit(nextProgressEvent);
+  }),
+  skipGuideProgress: taking(PAYLOAD.SKIP_GUIDE, async (skip) => {
+    const isSkipped = await skipGuide(skip);
+    if (isSkipped) EventListener.emit(FORM_EVENT.SKIP_NEW_GUIDE);
+    return isSkipped;
+  }),
+  openTargetGuideForm: taking(PAYLOAD.OPEN_FORM, ({ formPath }) => openFeature(formPath)),
+};
+
+/** The answer does not matter: a guide whose progress has not moved begins again in the town. */
+async function moveProgress(progress: PROGRESS): Promise<true> {
+  await logicClient.ApiUpdateBeginnerGuideProgress(progress);
+  if (progress === PROGRESS.END_GUIDE || progress === PROGRESS.END_BATTLE_GUIDE)
+    guideData.currentGuideStatus = GUIDE_STATUE.NONE;
+  return true;
+}
+
+/** The award comes first: who skips has it, from now or from before, or else he keeps the guide. */
+async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLOAD.SKIP_GUIDE>): Promise<boolean> {
+  if (!roleServerData.checkBeginnerGuideAward(awardIndex)) {
+    const reply = await logicClient.ApiGetBeginnerGuideAward(awardIndex);
+    if (!succeeded(reply)) {
+      void baseTips.openView('跳过新手引导获取新手奖励失败');
+      return false;
+    }
+    showAwards(reply.res.arrGiftDataList, '新手奖励');
+  }
+  return moveProgress(guideProgress);
+}
+
+/** False for a feature that is still locked. */
+async function openFeature(formPath: string): Promise<boolean> {
+  if (formPath !== FormPath.CHAPTER_FORM) return guideData.checkOpenForm(formPath);
+  await formMgr.openFormPath(FormPath.CHAPTER_FORM, MAP_TYPE.BASE, roleServerData.getChosenChapter().chapterId);
+  return true;
+}
+
+/** The town closes the overlay with all other screens, and hands out the features that it has announced. */
+function returnToTown({ arrGuideMissInfoList }: BeginnerGuideForm, formPath: string = FormPath.NONE): false {
+  AudioMgr.instance().stopMusic();
+  game.resume();
+  EventListener.emit(
+    FORM_EVENT.ENTER_MAIN_SCENE,
+    ENTER_MAIN_SCENE_TYPE.END_BATTLE_GUIDE,
+    0,
+    formPath,
+    arrGuideMissInfoList,
+  );
+  return false;
+}

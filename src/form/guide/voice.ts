@@ -1,0 +1,17 @@
+import { newestRequest } from '../../components/base';
+import { AudioMgr } from '../../core/AudioMgr';
+import { AUDIO_FILE_PATH } from '../../define';
+import { AudioSource, assets, Node } from '../../engine';
+
+const VOICE = 'NpcVoice';
+
+/** Speaks a line in place of the one before, for as long as the screen lives. A line without a clip is silent. */
+export async function speak(screen: Node, lineId: number | string): Promise<void> {
+  const isNewest = newestRequest(screen, 'voice');
+  screen.child(VOICE)?.destroy();
+  const clip = await assets.load(AUDIO_FILE_PATH.BEGINNER + lineId, 'sound').catch(() => null);
+  if (!clip || !isNewest()) return;
+  const node = new Node(VOICE);
+  screen.addChild(node);
+  node.addComponent(AudioSource).playOnce(clip, AudioMgr.instance().soundVolume);
+}

@@ -1,0 +1,158 @@
+import { onTap, SkeletonView } from '../../components/base';
+import { analysesAwardConfig } from '../../config/analysesAwardConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { TimeUtil } from '../../core/timeUtil';
+import {
+  BEGINNER_GUIDE_PROGRESS,
+  GUIDE_OPERATION_TYPE as BUTTON,
+  CHECK_GUIDE_DATA_TYPE,
+  DIST_NPC_TALK_LIST,
+  GUIDE_STATUE,
+  type GuideMissInfo,
+  guideData,
+} from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, DATA_TYPE, GAME_PROP_ID } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
+import { scenePath } from '../base/figurePaths';
+import { type ItemRecord, propRecord } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { GuideDialog } from '../guide/GuideDialog';
+import { TALK_OPERATIONS } from '../guide/operations';
+import { speak } from '../guide/voice';
+
+const APPRENTICE = '0x60000001';
+
+const isCard = ({ dataType }: ItemRecord) => dataType === DATA_TYPE.CARD;
+
+/** A townsperson speaks. A new player is handed on from one to the next, and gets his first cards here. */
+export class NpcForm extends GuideDialog {
+  static override prefabPath = FormPath.NPC_FORM;
+  protected override readonly operations = TALK_OPERATIONS;
+
+  awardBtn: Button | null = null;
+  awardPropNode: Node | null = null;
+  propSlotsNode: Node | null = null;
+  guideMissNode: Node | null = null;
+
+  arrNpcTalkDataList: readonly GuideMissInfo[] = [];
+  private gifts: readonly ItemRecord[] = [];
+
+  override loadForm(): void {
+    onTap(this.closeBtn, () => this.runAndClose(BUTTON.CLOSE));
+    onTap(this.goToBtn, () => this.runAndClose(BUTTON.GO_TO));
+    onTap(this.awardBtn, () => this.run(BUTTON.AWARD));
+    onTap(this.nextTalkBtn, () => this.onClickNextTalk());
+    onTap(this.skipGuideBtn, () => this.skip(BUTTON.SKIP_GUIDE));
+  }
+
+  /** Who has nothing to say at the player's progress says what he says after the guide. */
+  override async updateForm(assetName: string, step: number): Promise<void> {
+    this.arrNpcTalkDataList = DIST_NPC_TALK_LIST[assetName] ?? [];
+    const line =
+      this.lineAt(step, roleServerData.beginnerGuideProgress) ?? this.lineAt(step, BEGINNER_GUIDE_PROGRESS.END_GUIDE);
+    if (!line) {
+      this.talkBottomNode!.active = true;
+      return;
+    }
+    void showFigure(this.npcNode!, assetName);
+    await this.updateTalkData(line);
+  }
+
+  /** Within the talk that is going on, whatever has become of the progress meanwhile. */
+  async goToStep(step: number): Promise<void> {
+    const line = this.lineAt(step, this.guideMissInfo!.guideProgress);
+    if (line) await this.updateTalkData(line);
+  }
+
+  private lineAt(step: number, progress: number): GuideMissInfo | undefined {
+    return this.arrNpcTalkDataList.find((line) => line.guideStep === step && line.guideProgress === progress);
+  }
+
+  private async updateTalkData(line: GuideMissInfo): Promise<void> {
+    if (!(await this.arriveAt(line))) return;
+    this.showWords(line);
+    this.npcNameLabel!.text = line.npcName;
+    this.showAward();
+    void speak(this.node, line.id);
+    await this.run(BUTTON.NONE);
+  }
+
+  private async runAndClose(kind: BUTTON): Promise<void> {
+    await this.run(kind);
+    if (this.isValid) this.close();
+  }
+
+  private onClickNextTalk(): Promise<unknown> {
+    return this.award ? this.goToStep(this.award.nextStep) : this.run(BUTTON.NEXT_STEP);
+  }
+
+  showGuideMissNpc(npcId: string): Promise<void> {
+    return showFigure(this.guideMissNode!, npcId);
+  }
+
+  // ---------------------------------------------------------------- the award
+
+  private get award() {
+    return guideData.checkOf(this.guideMissInfo, CHECK_GUIDE_DATA_TYPE.AWARD);
+  }
+
+  /** Who has taken it on an earlier visit just goes on. */
+  private showAward(): void {
+    const { award } = this;
+    const isOffered = award !== null && !roleServerData.checkBeginnerGuideAward(award.awardIndex);
+    this.awardBtn!.node.active = isOffered;
+    this.awardPropNode!.active = isOffered;
+    if (isOffered) void fillItems(this.propSlotsNode, itemsOfAward(award.awardIndex));
+    else if (award) this.nextTalkBtn!.node.active = true;
+  }
+
+  async getGuideAward({ awardIndex, nextStep }: { awardIndex: number; nextStep: number }): Promise<void> {
+    const reply = await logicClient.ApiGetBeginnerGuideAward(awardIndex);
+    if (!this.isValid) return;
+    // The award may have come although its reply has not.
+    if (!succeeded(reply)) return this.showAward();
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+    guideData.currentGuideStatus = GUIDE_STATUE.NONE;
+    this.gifts = reply.res.arrGiftDataList ?? [];
+    this.awardPropNode!.active = false;
+    void this.showGuideAwardCard();
+    await this.goToStep(nextStep);
+  }
+
+  /** The cards that the player was given in this talk. */
+  showGuideAwardCard(): Promise<void> {
+    return this.showCards(
+      this.gifts
+        .filter(isCard)
+        .map(({ cardId = 0, level = 0 }) => ({ modelID: MathUtil.dec2hex(cardId), star: level })),
+    );
+  }
+}
+register('NpcForm', NpcForm);
+
+async function showFigure(node: Node, assetName: string): Promise<void> {
+  const figure = node.getComponent(SkeletonView)!;
+  if (await figure.load(scenePath(assetName))) figure.loop(assetName === APPRENTICE ? 'IDLE2' : 'IDLE1');
+}
+
+/** A gift shows what it holds; the system's own shows only its cards. */
+function itemsOfAward(awardIndex: number): ItemRecord[] {
+  const award = analysesAwardConfig.getBeginnerGuideAwardByIndex(awardIndex);
+  if (!award) return [];
+  const gift = analysesPropConfig.getGiftInfoByID(award.propID);
+  if (!gift) return [propRecord(award.propID, award.propCount)];
+  const items = analysesPropConfig.dealGiftData(0, gift, 1, TimeUtil.systemTime());
+  return award.propID === GAME_PROP_ID.SYSTEM_GIFT_ID ? items.filter(isCard) : items;
+}
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.NPC_FORM]: NpcForm;
+  }
+}
