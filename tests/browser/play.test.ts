@@ -1,7 +1,7 @@
 import type { Browser, BrowserContextOptions } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, inject, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
-import { MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
+import { BATTLE_STATE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
 import { FORM_EVENT } from '../../src/define/constant';
 import type { Point } from '../../src/engine';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
@@ -55,7 +55,11 @@ async function hurry(field: PassField, isThere: (scene: BattlePassScene) => bool
   for (let rounds = 0; !(await field.ask(isThere)); rounds++) {
     expect(rounds).toBeLessThan(300);
     await field.ask(async (scene) => {
-      for (let step = 0; step < 120; step++) await scene.update!(1 / 60);
+      for (let step = 0; step < 120; step++) {
+        scene.update!(1 / 60);
+        // The auto battle thinks in promises, which end between two frames.
+        for (let turn = 0; turn < 100; turn++) await null;
+      }
     });
   }
 }
@@ -114,6 +118,7 @@ test.each([
   await field.until((scene) => scene.isPlaying);
   await player.tap('autoBattleBtn');
   await hurry(field, ({ battle }) => battle.battleGameOver);
+  expect(await field.ask(({ battle }) => battle.battleState)).toBe(BATTLE_STATE.SUCCESS);
   await field.until((scene) => scene.battleGameResultData?.resultType === 1);
   expect(player.errors).toEqual([]);
 });
