@@ -1,10 +1,10 @@
-/** The result of a battle, and the other screens that lie over one: pause and match. */
+/** The result of a battle, and the other screens that lie over one: pause, drops and match. */
 import { food, mouse } from '../art/figures';
 import { type IconName, icon } from '../art/icons';
 import { toast } from '../art/kit';
 import { beam, gong, rays, stick, TITLES, turned, within } from '../art/result';
 import { ink } from '../art/scenery';
-import { at, box, C, dot, edge, FLAT, flame, flip, light, line, oval, shape, star } from '../art/shapes';
+import { at, box, C, dot, edge, FLAT, flame, flip, light, line, mix, oval, shape, star } from '../art/shapes';
 import { mark, numbered, type Size, series } from './marks';
 import { onPage, type PictureSource } from './picture';
 
@@ -36,8 +36,18 @@ const training =
   at(-140, -30, icon('rise')) +
   at(142, -30, icon('rise'));
 
+const platter =
+  faint(0.3, dot(0, -14, 116, C.yolk)) +
+  ink(
+    shape('M-40,70 h80 l16,30 h-112z', C.steel) +
+      oval(0, 62, 116, 20, C.enamel) +
+      oval(0, 60, 84, 11, '#FFF', edge(2, C.crust)),
+    4,
+  );
+const newLevel = faint(0.3, dot(0, 0, 112, C.yolk)) + at(0, 100, food('haw', { rim: true, mood: 'shout' }), 2.2);
+
 export const resultPictures = onPage('result', [
-  part('dusk', [16, 16], box(-9, -9, 18, 18, 0, '#163C3F', 'opacity=".92"'), 4),
+  part('dusk', [16, 16], box(-9, -9, 18, 18, 0, '#163C3F', 'opacity=".94"'), 4),
   part('rays', [402, 402], glory),
   part('gong', [460, 480], gong()),
   part('beam', [620, 56], beam()),
@@ -46,8 +56,10 @@ export const resultPictures = onPage('result', [
   part('strip', [212, 64], box(-104, -30, 208, 60, 30, C.rimDark, edge())),
   part('banner', [384, 54], toast('', 380)),
   part('mark', [32, 28], box(-16, -13, 32, 26, 13, C.chilli), [14, 14, 0, 0]),
-  part('shelf', [128, 338], box(-62, -167, 124, 334, 20, C.night, edge(2, '#3F8983'))),
+  part('shelf', [64, 64], box(-30, -30, 60, 60, 20, C.night, edge(2, '#3F8983')), 24),
   part('empty_plate', [200, 80], emptyPlate),
+  part('platter', [240, 264], platter),
+  part('new_level', [240, 260], newLevel),
   part('training', [430, 220], training),
   ...series('result/', TITLES, [296, 148], (svg) => svg),
   ...series('result/condition_', numbered(CONDITIONS), [48, 48], (name) => dot(0, 0, 22, C.enamel) + icon(name, 0.68)),
@@ -108,7 +120,20 @@ const versus =
   dot(0, 4, 38, C.enamel, edge(4)) +
   ink(flame(0, 8, 2), 1.5);
 
-export const battleScreenPictures = onPage('match', [
+/** The words stand at its right. */
+const privilege = (colour: string, name: IconName) =>
+  box(-139, -71, 278, 142, 14, mix(colour, C.enamel, 0.72), edge()) +
+  at(-76, 0, dot(0, 0, 48, colour, edge()) + dot(0, 0, 40, C.enamel) + icon(name, 1.25));
+const PRIVILEGES = {
+  double_drop: privilege(C.yolkDark, 'gift'),
+  double_exp: privilege(C.scallion, 'rise'),
+  battle_speed: privilege(C.porcelain, 'speed'),
+};
+const chosen = box(-27, -27, 54, 54, 15, 'none', edge(10)) + box(-27, -27, 54, 54, 15, 'none', edge(6, C.yolk));
+
+export const battleScreenPictures = onPage('battleScreens', [
+  ...series('battle/', PRIVILEGES, [284, 148], (svg) => svg),
+  mark('image/form/battle/chosen', [64, 64], chosen, { border: 24 }),
   mark('image/form/battle/tea_break', [280, 310], teaBreak),
   mark('image/form/battle/our_tower', [44, 52], tower('#3FA39A')),
   mark('image/form/battle/enemy_tower', [44, 52], tower(C.chilli)),

@@ -2,6 +2,8 @@
 import type { AwardPropInfo, GiftContent } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { baseData } from '../../data/baseData';
 import { DATA_TYPE, NullCard } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { AwardItemData, CardData } from '../../protocols/records';
@@ -65,6 +67,12 @@ export function splitOffer(entries: readonly AwardPropInfo[]): { costs: PropReco
       .map((cost) => ({ ...cost, propsCount: -cost.propsCount })),
     goods: records.filter(({ propsCount }) => propsCount >= 0),
   };
+}
+
+/** Writes what a screen shows as received into the player's history. */
+export function recordAwards(awards: readonly ItemRecord[]): void {
+  const awardTime = Math.floor(systemTimeMgr.systemTime);
+  for (const award of awards) baseData.arrAwardRecordDataList.push({ awardTime, gridData: award as AwardItemData });
 }
 
 export const openItemTips = (item: ItemRecord) => formMgr.openFormPath(FormPath.GRID_TIPS_FORM, item);

@@ -1,7 +1,6 @@
 import {
   button,
   COLOR,
-  column,
   featureButton,
   HEADING,
   heading,
@@ -49,15 +48,19 @@ export default prefab(BattleGameOverForm, { ...POPUP, sprite: resultPicture('dus
     button(ui, 'againBattleBtn', { text: '再战', kind: 'secondary', look: 'l', width: 150 }),
     button(ui, 'nextBattleBtn', { text: '下一关', look: 'l', width: 214 }),
   ]),
-  ui.plain({ sprite: resultPicture('shelf'), at: [706, 128] }, [
-    text(ui, '提升战斗力', { bold: true, color: COLOR.mint, at: [0, 139] }),
-    column(ui, { gap: 24, anchor: [0.5, 1], at: [0, 112] }, [
-      featureButton(ui, 'composeBtn', { icon: 'card', text: '合成屋' }),
-      featureButton(ui, 'roleBtn', { icon: 'equip', text: '角色' }),
-      featureButton(ui, 'trainBtn', { icon: 'book', text: '训练' }),
-    ]),
-  ]),
+  shortcuts(ui),
 ]);
+
+function shortcuts(ui: Result): Entry {
+  const padding = { left: 0, right: 0, top: 16, bottom: 26 };
+  const layout = { kind: 'vertical', spacingY: 20, padding, resize: 'container' } as const;
+  return ui.plain({ sprite: resultPicture('shelf'), size: [128, 338], anchor: [0.5, 1], at: [706, 298], layout }, [
+    text(ui, '提升战斗力', { bold: true, color: COLOR.mint }),
+    featureButton(ui, 'composeBtn', { icon: 'card', text: '合成屋' }),
+    featureButton(ui, 'roleBtn', { icon: 'equip', text: '角色' }),
+    featureButton(ui, 'trainBtn', { icon: 'book', text: '训练' }),
+  ]);
+}
 
 function ceremony(ui: Ui<Ceremony>): Entry[] {
   const standing = (name: string, x: number) => ui.plain({ sprite: resultPicture(name), at: [x, 60] });

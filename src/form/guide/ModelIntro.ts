@@ -64,8 +64,8 @@ export class ModelIntro extends BinderForm {
     const upgrade = ARR_UPGRADE_TYPE_DATA.find(({ upgradeType }) => upgradeType === card?.upgradeType);
     this.modelNameLabel!.text = modelName;
     this.modelDescLabel!.text = modelDesc;
-    this.baseTypeText!.text = isEquipment ? '装备类型' : '卡牌类型';
-    this.upgradeTypeText!.text = isEquipment ? '装备强化' : '卡牌强化';
+    if (this.baseTypeText) this.baseTypeText.text = isEquipment ? '装备类型' : '卡牌类型';
+    if (this.upgradeTypeText) this.upgradeTypeText.text = isEquipment ? '装备强化' : '卡牌强化';
     showFact(this.baseTypeLabel!, isEquipment ? DIST_EQUIP_POS_TYPE[pos] : base?.label);
     showFact(this.upgradeTypeLabel!, upgrade?.label ?? (isEquipment ? '镶嵌宝石' : ''));
     showFact(this.skillTypeLabel!, ARR_SKILL_TYPE_DATA.find(({ skillType }) => skillType === skill?.skillType)?.name);

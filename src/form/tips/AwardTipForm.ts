@@ -1,10 +1,7 @@
 import { onTap } from '../../components/base';
-import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { baseData } from '../../data/baseData';
 import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
-import type { AwardItemData } from '../../protocols/records';
-import type { ItemRecord } from '../base/items';
+import { type ItemRecord, recordAwards } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { type ItemClick, ItemListForm } from './ItemListForm';
 
@@ -23,12 +20,12 @@ export class AwardTipForm extends ItemListForm {
   }
 
   override initForm(...opening: Opening): void {
-    record(opening[0]);
+    recordAwards(opening[0]);
     this.showItems(...opening);
   }
 
   override openedAgain(...opening: Opening): void {
-    record(opening[0]);
+    recordAwards(opening[0]);
     this.waiting.push(opening);
   }
 
@@ -44,9 +41,4 @@ declare module '../../core/formMgr' {
   interface Screens {
     [FormPath.AWARD_TIP_FORM]: AwardTipForm;
   }
-}
-
-function record(awards: readonly ItemRecord[]): void {
-  const awardTime = Math.floor(systemTimeMgr.systemTime);
-  for (const award of awards) baseData.arrAwardRecordDataList.push({ awardTime, gridData: award as AwardItemData });
 }

@@ -12,9 +12,9 @@ import { logicClient } from '../../../net/LogicClient';
 import type { BattleGameOverData, BattleGameResultData, BattleGridData, MapData } from '../../../protocols/records';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import { baseTips } from '../../tips/BaseTips';
-import { errorLabel } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
+import { askToUploadAgain, uploadResult } from '../uploadResult';
 import { getBattleMenuCardDataList } from './deck';
 
 export interface BattleEnd {
@@ -51,11 +51,11 @@ async function sendResult(form: BattleForm, end: BattleEnd): Promise<void> {
   const deck = getBattleMenuCardDataList(form);
   form.unsentResult = null;
   form.isSendingResult = true;
-  const reply = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
+  const reply = await uploadResult(record);
   form.isSendingResult = false;
-  if (!reply.isSucc || reply.res.code === GAME_CODE.REQUEST_IS_EXIST) return offerToSendAgain(form, end);
+  if (!reply) return offerToSendAgain(form, end);
 
-  const { code, battleGameResultData: result } = reply.res;
+  const { code, battleGameResultData: result } = reply;
   if (code !== GAME_CODE.SUCCESS || !result) {
     slideTips.addTips(`战斗结束游戏地图id=${record.mapId},测试数据,可忽略`);
     return baseTips.openView(`${analysesConfig.getCodeById(code)} 发送到服务器地图id = ${record.mapId} `);
@@ -66,18 +66,10 @@ async function sendResult(form: BattleForm, end: BattleEnd): Promise<void> {
   if (!record.teamData && result.battleType === BATTLE_TYPE.PASS) await saveField(end, result);
 }
 
-/**
- * The server knows a battle by its `passUniqueId` and counts it once, so the same record may go again and again.
- * A player who puts the question off is asked anew at his next touch on the field.
- */
+/** A player who puts the question off is asked anew at his next touch on the field. */
 export function offerToSendAgain(form: BattleForm, end: BattleEnd): void {
   form.unsentResult = end;
-  const text = `${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`;
-  baseTips.openView(
-    text,
-    () => sendResult(form, end),
-    () => {},
-  );
+  askToUploadAgain(() => sendResult(form, end));
 }
 
 /** Some kinds of maps carry the field over to their next stage. */

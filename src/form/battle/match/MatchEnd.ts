@@ -2,15 +2,14 @@ import { analysesConfig } from '../../../config/analysesConfig';
 import { EventListener } from '../../../core/EventListener';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
-import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
-import { logicClient } from '../../../net/LogicClient';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
 import { baseTips } from '../../tips/BaseTips';
 import { refusalText, request } from '../../tips/request';
 import { leaveBattle, releaseBattle } from '../leaving';
+import { askToUploadAgain, uploadResult } from '../uploadResult';
 
 /** What the match's HUD needs of its scene. */
 export interface MatchScene {
@@ -63,22 +62,20 @@ export class MatchEnd {
     else await request(null, () => teamClient.ApiEndTeamBattle(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE));
   }
 
-  /** Tells whether the server has refused the record. One that is lost may go again: it counts only once. */
+  /** Tells whether the server has refused the record. */
   private async upload(record: BattleGameOverData): Promise<boolean> {
     record.mapId = this.mapId;
     record.teamData = this.team;
-    const reply = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
+    const reply = await uploadResult(record);
     if (!this.scene.isValid) return false;
-    if (!reply.isSucc) {
-      const text = `${reply.err.message} \n${analysesConfig.getLabelById('battle_result_lost')}`;
-      baseTips.openView(
-        text,
+    if (!reply) {
+      askToUploadAgain(
         () => this.upload(record),
         () => leaveBattle(this.mapId),
       );
       return false;
     }
-    const { code, battleGameResultData } = reply.res;
+    const { code, battleGameResultData } = reply;
     if (code === GAME_CODE.SUCCESS)
       EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, battleGameResultData);
     else baseTips.openView(refusalText(code));

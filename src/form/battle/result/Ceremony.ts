@@ -21,7 +21,7 @@ export class Ceremony extends BinderForm {
   loseNode: Node | null = null;
   drawNode: Node | null = null;
   starSpine: Skeleton | null = null;
-  /** After its ground, one child for each condition of a star. */
+  /** One child for each condition of a star. */
   starPassTipNode: Node | null = null;
   roleNode: Node | null = null;
   /** Who has the last laugh. */
@@ -48,7 +48,7 @@ export class Ceremony extends BinderForm {
   private showStars(stars: number): void {
     this.node.after(STARS_AFTER_SECONDS, () => this.starSpine!.play(`IDLE${stars}`, false));
     this.starPassTipNode!.children.forEach((condition, index) => {
-      const isMet = stars > index;
+      const isMet = index === 0 || stars > index;
       condition.getComponent(Sprite)!.grey = !isMet;
       condition.opacity = isMet ? 255 : 130;
       setShown(isMet, condition.child('tick'));

@@ -49,5 +49,5 @@ async function announceFeatures(mapId: number): Promise<void> {
 async function suggestName(result: BattleGameResultData): Promise<void> {
   const row = SINGLE_GUIDE_BATTLE_CARD_LIST[GAME_PROP_ID.ROLE_CHANGE_NAME];
   const role = roleServerData.getRoleData();
-  if (metCheck(row, result) && role?.name === String(role?.uin)) await guideData.show(row);
+  if (metCheck(row, result) && role?.roleName === String(role?.uin)) await guideData.show(row);
 }

@@ -1,0 +1,99 @@
+import { BaseForm, onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { ROLE_PRIVILEGE_TYPE } from '../../define';
+import { BAG_MENU_INDEX, FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register, Sprite } from '../../engine';
+import { type ItemRecord, padList, recordAwards } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+
+const { DOUBLE_DROP, DOUBLE_EXP } = ROLE_PRIVILEGE_TYPE;
+const LEAST_CELLS = 30;
+
+/** The props that have dropped in this battle so far, and the privileges that act on it. The battle goes on behind. */
+export class BattleDropAwardForm extends BaseForm {
+  static override prefabPath = FormPath.BATTLE_DROP_AWARD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  maskNode: Node | null = null;
+  closeBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  propsScrollViewNode: Node | null = null;
+  doubleDropNode: Node | null = null;
+  doubleDropTimeLabel: Label | null = null;
+  doubleExpNode: Node | null = null;
+  doubleExpTimeLabel: Label | null = null;
+  battleSpeedNode: Node | null = null;
+  battleSpeedTimeLabel: Label | null = null;
+  battleSpeedLabel: Label | null = null;
+
+  propsScrollList!: ScrollList<ItemRecord | null>;
+  /** Seconds since the privileges were drawn. */
+  timeInterval = 0;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.maskNode, () => this.close());
+    for (const panel of [this.doubleDropNode, this.doubleExpNode, this.battleSpeedNode])
+      onTap(panel, () => formMgr.openFormPath(FormPath.BAG_FORM, BAG_MENU_INDEX.PROP));
+    this.propsScrollList = await setUpList(this.propsScrollViewNode, PropGrid, {
+      ...{ colCount: 6, itemSpaceX: 15, itemSpaceY: 15 },
+      // No tips in the middle of a battle.
+      callBack: () => {},
+    });
+  }
+
+  override initForm(drops: readonly ItemRecord[], title: string): void {
+    recordAwards(drops);
+    this.formTitleLabel!.text = title;
+    this.propsScrollList.updateListData(padList(drops, LEAST_CELLS));
+    this.updatePrivilegeBonus();
+  }
+
+  override update(dt: number): void {
+    this.timeInterval += dt;
+    if (this.timeInterval <= 1) return;
+    this.timeInterval = 0;
+    this.updatePrivilegeBonus();
+  }
+
+  updatePrivilegeBonus(): void {
+    const ownEnd = (type: ROLE_PRIVILEGE_TYPE) => roleServerData.getRolePrivilegeDataByType(type)?.privilegeTime;
+    const speed = roleServerData.getMaxBattleSpeedTime();
+    showPrivilege(this.doubleDropNode!, this.doubleDropTimeLabel!, ownEnd(DOUBLE_DROP), happyHourEnd(DOUBLE_DROP));
+    showPrivilege(this.doubleExpNode!, this.doubleExpTimeLabel!, ownEnd(DOUBLE_EXP), happyHourEnd(DOUBLE_EXP));
+    showPrivilege(this.battleSpeedNode!, this.battleSpeedTimeLabel!, speed?.privilegeTime);
+    this.battleSpeedLabel!.text = speed ? `${speed.value}倍加速` : '战斗加速';
+  }
+}
+register('BattleDropAwardForm', BattleDropAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BATTLE_DROP_AWARD_FORM]: BattleDropAwardForm;
+  }
+}
+
+/** Only a privilege of the player's own gives the panel its colours. */
+function showPrivilege(panel: Node, time: Label, ownEnd?: number, sharedEnd?: number): void {
+  const end = sharedEnd ?? ownEnd;
+  panel.getComponent(Sprite)!.grey = ownEnd === undefined;
+  time.text = end === undefined ? '点击使用' : TimeUtil.formatTimeForSecond(end - systemTimeMgr.systemTime, true);
+}
+
+/** The end of the hours in which everybody on the server has this privilege, while they last. */
+function happyHourEnd(type: ROLE_PRIVILEGE_TYPE): number | undefined {
+  const [privilege] = activityServerData.getSystemPrivilegeDataByType(accountServerData.getCurrentLogicGroupId(), type);
+  const midnight = TimeUtil.systemZeroTime();
+  const second = systemTimeMgr.systemTime - midnight;
+  const hours = privilege?.arrDailyIntervalTimeList.find(
+    (one) => one.startSecondTime <= second && second <= one.endSecondTime,
+  );
+  return hours && midnight + hours.endSecondTime;
+}

@@ -1,0 +1,59 @@
+import { BaseForm, fillSlots, onTap } from '../../components/base';
+import type { BattleDropData, BattleDropInfo } from '../../config/records/chapter';
+import { EventListener } from '../../core/EventListener';
+import { BATTLE_DROP_TYPE } from '../../define';
+import { BATTLE_EVENT } from '../../define/battle';
+import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { BattleDropEquipGrid } from './BattleDropEquipGrid';
+
+const isEquipment = ({ battleDropType }: { battleDropType: number }) => battleDropType === BATTLE_DROP_TYPE.EQUIP;
+
+/** Offers equipment that a mouse has dropped, for this battle only. The mice stand still until it has answered. */
+export class BattleDropEquipForm extends BaseForm {
+  static override prefabPath = FormPath.BATTLE_DROP_EQUIP_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  formTitleLabel: Label | null = null;
+  descLabel: Label | null = null;
+  equipSelectNode: Node | null = null;
+  closeBtn: Button | null = null;
+  sureBtn: Button | null = null;
+  arrBattleDropEquipGridList: BattleDropEquipGrid[] = [];
+
+  override loadForm(): void {
+    const chosen = () => this.arrBattleDropEquipGridList.find((cell) => cell.selectStatus === SELECT_STATUS.SELECT);
+    onTap(this.sureBtn, () => this.answer(chosen()?.battleDropEquip ?? null));
+    onTap(this.closeBtn, () => this.answer(null));
+  }
+
+  override async initForm(drop: BattleDropInfo): Promise<void> {
+    this.formTitleLabel!.text = '选择穿戴装备';
+    this.descLabel!.text = '只限本局使用';
+    const choices = isEquipment(drop) ? (drop.arrBattleDropDataList ?? []).filter(isEquipment) : [];
+    const cells = await fillSlots(this.equipSelectNode, BattleDropEquipGrid, BattleDropEquipGrid.prefabPath, choices, {
+      onMake: (cell) => cell.addGridEvent(() => this.select(cell)),
+    });
+    const shown = cells.slice(0, choices.length);
+    this.arrBattleDropEquipGridList = shown;
+    this.select(shown[Math.floor(Math.random() * shown.length)]);
+  }
+
+  private select(chosen: BattleDropEquipGrid | undefined): void {
+    const { SELECT, UNSELECT } = SELECT_STATUS;
+    for (const cell of this.arrBattleDropEquipGridList) cell.resetItemStatus(cell === chosen ? SELECT : UNSELECT);
+  }
+
+  private answer(choice: BattleDropData | null): void {
+    EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP, choice);
+    this.close();
+  }
+}
+register('BattleDropEquipForm', BattleDropEquipForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BATTLE_DROP_EQUIP_FORM]: BattleDropEquipForm;
+  }
+}

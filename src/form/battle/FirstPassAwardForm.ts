@@ -1,0 +1,85 @@
+import { BaseForm, bindPart, onTap } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { BattleDropData } from '../../config/records/chapter';
+import type { CardContent } from '../../config/records/prop';
+import { EventListener } from '../../core/EventListener';
+import { MathUtil } from '../../core/mathUtil';
+import { BEGINNER_GUIDE_PROGRESS, SINGLE_GUIDE_CARD_DESC } from '../../data/guide';
+import { BATTLE_DROP_TYPE, GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
+import { BATTLE_EVENT } from '../../define/battle';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { CardGrid } from '../base/CardGrid';
+import { cardRecordOfModel, propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { ModelIntro } from '../guide/ModelIntro';
+import { speak } from '../guide/voice';
+
+/** Presents the prize of a stage's first clear, before the result. A new card is shown at work. */
+export class FirstPassAwardForm extends BaseForm {
+  static override prefabPath = FormPath.FIRST_PASS_AWARD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  awardNode: Node | null = null;
+  awardCardNode: Node | null = null;
+  npcTalkLabel: Label | null = null;
+
+  private intro!: ModelIntro;
+
+  override loadForm(): void {
+    onTap(this.closeBtn, () => this.onClickClose());
+    this.intro = this.awardCardNode!.getComponent(ModelIntro)!;
+    bindPart(this.intro);
+  }
+
+  override async initForm(mapId: number, drop: BattleDropData | null): Promise<void> {
+    if (drop?.battleDropType !== BATTLE_DROP_TYPE.AWARD || !drop.propID) return;
+    const card = soleCardOf(drop.propID);
+    if (!card) return this.showProp(drop.propID);
+    await this.showCard(mapId, card);
+    // The card is the player's, whatever he does next.
+    await logicClient.ApiOpenGift(MathUtil.hex2int(drop.propID), 1);
+  }
+
+  private showProp(propID: string): void {
+    const prop = analysesPropConfig.getPropInfoByID(propID);
+    showItem(this.awardNode!, propRecord(propID));
+    if (prop) this.npcTalkLabel!.text = `恭喜你获得首次通关奖励[${prop.propName}],${prop.propDesc}`;
+  }
+
+  private async showCard(mapId: number, { modelID, star }: CardContent): Promise<void> {
+    CardGrid.create(this.awardNode!).updateItem(cardRecordOfModel(modelID, star), 0);
+    await this.intro.updateModelInfo(modelID);
+    const model = analysesCardConfig.getModelInfoByID(modelID);
+    if (!model || !this.isValid) return;
+    const introduction = SINGLE_GUIDE_CARD_DESC[modelID];
+    const line = introduction ?? `首次通关奖励[${star}]星[${model.modelName}],${model.modelDesc}`;
+    this.npcTalkLabel!.text = line;
+    if (introduction) void speak(this.node, modelID);
+    await logicClient.ApiRecordBeginnerGuideData(BEGINNER_GUIDE_PROGRESS.MAP_AWARD_GUIDE, mapId, line);
+  }
+
+  onClickClose(): void {
+    this.close();
+    EventListener.emit(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
+  }
+}
+register('FirstPassAwardForm', FirstPassAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FIRST_PASS_AWARD_FORM]: FirstPassAwardForm;
+  }
+}
+
+/** The card in a gift that holds nothing else. */
+function soleCardOf(propID: string): CardContent | null {
+  const prop = analysesPropConfig.getPropInfoByID(propID);
+  if (prop?.propType !== PROP_TYPE.PROP || prop.subType !== PROP_SUBTYPE.GIFT_BAG) return null;
+  const [content, ...more] = analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList ?? [];
+  return content?.giftContentType === GIFT_CONTENT_TYPE.CARD && more.length === 0 ? content : null;
+}

@@ -1,0 +1,36 @@
+import { BaseForm, onTap } from '../../components/base';
+import { roleServerData } from '../../data/roleServerData';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { levelUpText } from './result/bill';
+
+/** Congratulates on a new level, which nothing announces again after it. */
+export class RoleLevelUpForm extends BaseForm {
+  static override prefabPath = FormPath.ROLE_LEVELUP_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  maskNode: Node | null = null;
+  closeBtn: Button | null = null;
+  titleLabel: Label | null = null;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.maskNode, () => this.close());
+  }
+
+  override initForm(): void {
+    this.titleLabel!.text = levelUpText(roleServerData.getCurrentRoleLevel());
+  }
+
+  override hideForm(): void {
+    roleServerData.setCurrentRoleLevel(roleServerData.getCurrentRoleLevel());
+  }
+}
+register('RoleLevelUpForm', RoleLevelUpForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.ROLE_LEVELUP_FORM]: RoleLevelUpForm;
+  }
+}

@@ -1,0 +1,18 @@
+/** The server knows a battle by its `passUniqueId` and counts it once, so the same record may go again and again. */
+import { analysesConfig } from '../../config/analysesConfig';
+import { roleServerData } from '../../data/roleServerData';
+import { GAME_CODE } from '../../define';
+import { logicClient } from '../../net/LogicClient';
+import type { BattleGameOverData } from '../../protocols/records';
+import { baseTips } from '../tips/BaseTips';
+import { errorLabel } from '../tips/request';
+
+/** The server's answer; null while nobody knows what has become of the record. */
+export async function uploadResult(record: BattleGameOverData) {
+  const reply = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
+  return reply.isSucc && reply.res.code !== GAME_CODE.REQUEST_IS_EXIST ? reply.res : null;
+}
+
+export function askToUploadAgain(upload: () => unknown, decline: () => unknown = () => {}): void {
+  baseTips.openView(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, decline);
+}

@@ -1,0 +1,241 @@
+import { describe, expect, test, vi } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { DIST_GUIDE_MISS_LIST, guideData } from '../../../src/data/guide';
+import { guildServerData } from '../../../src/data/guildServerData';
+import { roleServerData } from '../../../src/data/roleServerData';
+import {
+  BATTLE_RESULT_TYPE,
+  BATTLE_TYPE,
+  MAP_TYPE,
+  MATCH_TYPE,
+  ROLE_BASE_ID,
+  ROLE_PRIVILEGE_TYPE,
+} from '../../../src/define';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { Skeleton } from '../../../src/engine';
+import { sortedDrops, starConditionsText, winRateText } from '../../../src/form/battle/result/bill';
+import { advanceAutoRun, checkBattleBossInfo, exitsAfterWin } from '../../../src/form/battle/result/exits';
+import { pretendTeam } from '../../../src/gallery/pretendTeam';
+import { logicClient } from '../../../src/net/LogicClient';
+import { teamClient } from '../../../src/net/TeamClient';
+import type { BattleGameResultData } from '../../../src/protocols/records';
+import { openAs, type Session } from '../../play/openAs';
+import { heard } from './fixture';
+
+const { SUCCESS, FAILED, DRAW, ENEMY_ESCAPE, EXCEPTION } = BATTLE_RESULT_TYPE;
+const MAP = 10102;
+const EARLIER = { mapId: MAP, mapStar: 1, passTime: 200 };
+const EXITS = ['离开组队', '返回', '再战', '下一关'];
+
+function showResult(me: Session, changes: Partial<BattleGameResultData> = {}, isFirstClear = false) {
+  const result = {
+    ...{ resultType: SUCCESS, battleType: BATTLE_TYPE.PASS, mapType: MAP_TYPE.BASE, mapId: MAP, passStar: 2 },
+    ...{ passTime: 125.7, coin: 240, exp: 51, battleScoreRatio: 100, distDropPropCount: {}, honor: 0, deltaPoint: 0 },
+    ...changes,
+  };
+  return me.finish(formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstClear ? undefined : EARLIER));
+}
+
+const closeResult = () => formMgr.closeFormPath(FormPath.BATTLE_GAME_OVER_FORM);
+const exitsOf = (me: Session) => me.texts().filter((text) => EXITS.includes(text));
+const setValues = (values: Record<number, number>) => Object.assign(roleServerData.getRoleBaseValues(), values);
+
+describe('what a result shows', () => {
+  test('the bill of a win, with its stars half a second later', async () => {
+    const me = await openAs('demo');
+    await showResult(me, { distDropPropCount: { [PROPS.flour]: 3 } });
+    const stars = me.find('starSpine').getComponent(Skeleton)!;
+    expect(me.texts()).toEqual(expect.arrayContaining(['02:05', '240', '51', 'x3', '配方材料可在合成屋合成相应卡牌']));
+    expect([stars.playing, me.findAll('tick').length]).toEqual(['IDLE0', 2]);
+    await me.wait(0.5);
+    expect(stars.playing).toBe('IDLE2');
+    await me.tap('starPassTipNode');
+    expect(me.texts()).toContain(starConditionsText(analysesChapterConfig.getMapInfoById(MAP)!.arrStarList));
+    expect(me.faults()).toEqual([]);
+  });
+
+  test('doubled experience is shown as its half, twice', async () => {
+    const me = await openAs('demo');
+    const privilegeTime = systemTimeMgr.systemTime + 60;
+    roleServerData.setRolePrivilegeDataList([
+      { privilegeType: ROLE_PRIVILEGE_TYPE.DOUBLE_EXP, value: 2, privilegeTime },
+    ]);
+    await showResult(me);
+    expect(me.texts()).toEqual(expect.arrayContaining(['25.5', 'x2']));
+    expect(me.findAll('doubleDropNode')).toEqual([]);
+  });
+
+  test('precious drops come first, in the order given', async () => {
+    await openAs('demo');
+    const drops = sortedDrops({ [PROPS.flour]: 1, '0x00000001': 1, [PROPS.hawGift]: 1 });
+    expect(drops.map(({ propsId }) => MathUtil.dec2hex(propsId))).toEqual(['0x00000001', PROPS.hawGift, PROPS.flour]);
+  });
+
+  test('words', () => {
+    expect([winRateText(0, 0), winRateText(1, 2)]).toEqual(['0%', '33.33%']);
+    expect(starConditionsText([0, 150, 2, 9])).toBe('1.胜利通关2.通关时间小于02:303.损失卡牌不超过2');
+    expect(starConditionsText([0])).toBe('1.胜利通关');
+  });
+
+  test('a new level is announced once', async () => {
+    const me = await openAs('demo');
+    roleServerData.updateCurrentRoleLevel(12);
+    await showResult(me);
+    expect(me.texts()).toContain('恭喜您角色升级到Lv.12级');
+    closeResult();
+    await showResult(me);
+    expect(me.findAll('upRoleLabel')).toEqual([]);
+  });
+
+  const { PASS, MATCH } = BATTLE_TYPE;
+  test.each([
+    [PASS, SUCCESS, null, ['winNode'], ['返回', '再战', '下一关'], false],
+    [PASS, FAILED, null, ['loseNode'], ['返回', '再战'], false],
+    [PASS, EXCEPTION, null, [], ['返回', '再战'], false],
+    [PASS, SUCCESS, MATCH_TYPE.NONE, ['winNode'], ['离开组队', '返回'], false],
+    [PASS, SUCCESS, MATCH_TYPE.FOUR_PASS, ['winNode'], ['返回'], true],
+    [MATCH, ENEMY_ESCAPE, MATCH_TYPE.SINGLE_MATCH, ['winNode'], ['返回'], true],
+    [MATCH, DRAW, MATCH_TYPE.DOUBLE_MATCH, ['drawNode'], ['离开组队', '返回'], false],
+  ])('battle type %i, result %i, team %s: %j, %j', async (battleType, resultType, matchType, titles, exits, leaves) => {
+    const me = await openAs('demo');
+    await me.finish(teamClient.connServer());
+    if (matchType !== null) pretendTeam().matchType = matchType;
+    await showResult(me, { battleType, resultType });
+    expect(['winNode', 'loseNode', 'drawNode'].filter((title) => me.findAll(title).length)).toEqual(titles);
+    expect(exitsOf(me)).toEqual(exits);
+    expect(me.line.calls('team/battle/LeaveTeam')).toHaveLength(Number(leaves));
+  });
+});
+
+describe('the ways on', () => {
+  const { SEA_GOD_MAP_ID, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
+  test.each([
+    ['a stage before a closed one', { mapId: 10108 }, {}, { again: true, next: false }],
+    ['the tower', { mapType: MAP_TYPE.MAGIC_TOWER }, {}, { again: true, next: true }],
+    ['snow', { mapType: MAP_TYPE.SNOW }, {}, { again: false, next: true }],
+    ['an expedition', { mapType: MAP_TYPE.GUILD_EXPEDITION }, {}, { again: false, next: true }],
+    ['an elite stage', { mapType: MAP_TYPE.ELITE }, {}, { again: true, next: false }],
+    ['the same sea god', { mapType: MAP_TYPE.SEA_GOD }, { [SEA_GOD_MAP_ID]: MAP }, { again: true, next: false }],
+    ['a new sea god', { mapType: MAP_TYPE.SEA_GOD }, { [SEA_GOD_MAP_ID]: MAP + 1 }, { again: false, next: true }],
+    ['fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 1 }, { again: true, next: true }],
+    ['the last fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 0 }, { again: false, next: false }],
+  ])('after %s', async (_name, map, values, exits) => {
+    await openAs('demo');
+    setValues(values);
+    expect(exitsAfterWin({ ...analysesChapterConfig.getMapInfoById(MAP)!, ...map })).toEqual(exits);
+  });
+
+  test('without vitality there is no next stage, and without a pass no golem again', async () => {
+    const me = await openAs('fresh');
+    const asked = [heard(FORM_EVENT.NEXT_BATTLE), heard(FORM_EVENT.RESTART_BATTLE)];
+    await showResult(me, { mapId: 40101, mapType: MAP_TYPE.DEMONIC });
+    await me.tap('再战');
+    expect(me.toasts).toEqual(['道具不足']);
+    closeResult();
+    setValues({
+      [ROLE_BASE_ID.PASS_VITALITY]: 0,
+      [ROLE_BASE_ID.COPY_CHAPTER]: 1,
+      [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 2,
+    });
+    await showResult(me);
+    await me.tap('下一关');
+    expect(me.texts()).toContain('通关体力不足');
+    expect(asked).toEqual([[], []]);
+  });
+
+  test.each([
+    [2, []],
+    [3, [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, FormPath.ROLE_FORM]]],
+  ])('a shortcut after stage %i of the first chapter', async (stage, events) => {
+    const me = await openAs('demo');
+    const left = heard(FORM_EVENT.ENTER_MAIN_SCENE);
+    setValues({ [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: stage });
+    await showResult(me);
+    await me.tap('roleBtn');
+    expect(left).toEqual(events);
+  });
+
+  test('a team that is gone meanwhile can still be left', async () => {
+    const me = await openAs('demo');
+    const left = heard(FORM_EVENT.ENTER_MAIN_SCENE);
+    pretendTeam();
+    await showResult(me);
+    battleServerData.setTeamData(null);
+    await me.tap('离开组队');
+    expect([left, me.screens()]).toEqual([[[ENTER_MAIN_SCENE_TYPE.END_BATTLE, MAP]], []]);
+  });
+
+  test.each([
+    ['open', {}, 1, ''],
+    ['closed', { endData: '0:0:0', startData: '23:59:59' }, 1, '活动不在开放时间'],
+    ['too dear', { propCount: 1e6 }, 1, '入场道具不够'],
+    ['beaten', {}, 0, '活动不在开放时间'],
+  ])("the guild's boss is %s", async (_name, changes, left, desc) => {
+    await openAs('demo');
+    const boss = { uniqueId: 1, startData: '0:0:0', endData: '24:0:0', propID: PROPS.flour, propCount: 1, ...changes };
+    vi.spyOn(logicClient, 'ApiRequestStartGuildBossBattle').mockResolvedValueOnce(boss as never);
+    guildServerData.distGuildBossCount[1] = left;
+    expect((await checkBattleBossInfo()).desc).toBe(desc);
+  });
+
+  test('an expedition goes on only with its price in the bag', async () => {
+    const me = await openAs('demo');
+    const expedition = { propID: PROPS.flour, propCount: 1e6, arrChapterIdList: [{ chapterId: 1 }] };
+    vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(expedition as never);
+    await showResult(me, { mapType: MAP_TYPE.GUILD_EXPEDITION });
+    expect(me.texts('battleDescLabel')[0]).toMatch(/^剩余:.+x\d+$/);
+    await me.tap('下一关');
+    expect([me.toasts, me.screens()]).toEqual([['入场道具不够'], ['BattleGameOverForm']]);
+  });
+});
+
+describe('an automatic run', () => {
+  test.each([
+    ['goes on a second after a win', SUCCESS, false, [[MAP]], MAP + 1],
+    ['ends with a defeat', FAILED, false, [], 0],
+    ['starts nothing from a closed screen', SUCCESS, true, [], 0],
+  ])('%s', async (_name, resultType, leaves, events, runsOn) => {
+    const me = await openAs('demo');
+    const next = heard(FORM_EVENT.NEXT_BATTLE);
+    battleServerData.autoBattleMapId = MAP;
+    await showResult(me, { resultType });
+    if (leaves) closeResult();
+    await me.wait(1.1);
+    expect([next, battleServerData.autoBattleMapId]).toEqual([events, runsOn]);
+  });
+
+  test('for a task is one battle long', async () => {
+    await openAs('demo');
+    Object.assign(battleServerData, { autoBattleMapId: MAP, autoTaskInfo: {} });
+    expect([advanceAutoRun(true), battleServerData.autoBattleMapId, battleServerData.autoTaskInfo]).toEqual([
+      false,
+      0,
+      null,
+    ]);
+  });
+});
+
+describe('the guide', () => {
+  test('takes its leave after the first battle, and the server hears of it', async () => {
+    const me = await openAs('fresh');
+    const show = vi.spyOn(guideData, 'show').mockResolvedValue();
+    vi.spyOn(guideData, 'nextRow', 'get').mockReturnValueOnce(DIST_GUIDE_MISS_LIST.at(-1));
+    await showResult(me, { mapId: 10101 });
+    expect(show.mock.calls).toEqual([[DIST_GUIDE_MISS_LIST.at(-1)]]);
+    expect(me.line.calls('logic/game/UpdateBeginnerGuideProgress')).toHaveLength(1);
+  });
+
+  test.each([true, false])('announces what a stage opens at its first clear only: %s', async (isFirstClear) => {
+    const me = await openAs('demo');
+    const show = vi.spyOn(guideData, 'show').mockResolvedValue().mockClear();
+    setValues({ [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 3 });
+    await showResult(me, { mapId: 10103 }, isFirstClear);
+    expect(show.mock.calls).toEqual(isFirstClear ? [[guideData.getCurrentFormOpenData()]] : []);
+  });
+});

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest';
+import { BATTLE_RESULT_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import type { Node } from '../../../src/engine';
+import { press, tap } from '../../../src/engine/headless';
+import { CardGrid } from '../../../src/form/base/CardGrid';
+import { teamClient } from '../../../src/net/TeamClient';
+import type { BattleMatchScene } from '../../../src/scene/battle/scenes/BattleMatchScene';
+import { cellPoint } from '../../play/battle';
+import { inTown } from '../../town/fixture';
+
+const UPLOAD = 'logic/battle/SendBattleGameOver';
+const END = 'team/battle/EndTeamBattle';
+
+/** From the town into a match against the stand-in's silent opponent. */
+async function inMatch() {
+  const { me, town } = await inTown('demo', ({ world }) => Object.assign(world.options, { soloMatch: true }));
+  await me.finish(teamClient.connServer());
+  const role = { uin: me.player.uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
+  await me.finish(
+    teamClient.ApiEnterTeamMatch(MATCH_TYPE.SINGLE_MATCH, { ...role, mapId: 0, matchTime: 0, weight: 0, robot: 0 }),
+  );
+  await me.until(() => me.screens().includes('MatchWaitStartForm'));
+  const names = ['ourNameLabel', 'enemyNameLabel'].flatMap((label) => me.texts(label));
+  await me.until(() => !me.screens().includes('MatchWaitStartForm'));
+  const scene = town.battleBaseScene as BattleMatchScene;
+  const giveUp = async () => {
+    await me.tap('leaveBattleBtn');
+    await me.tap('sureBtn');
+    await me.wait(0.2);
+  };
+  return { me, town, scene, hud: scene.battleMatchForm!, names, giveUp };
+}
+
+const cardsIn = (row: Node | null) => row!.findComponents(CardGrid).map((cell) => cell.getBattleCardData()?.uniqueId);
+
+test('cards are chosen, let go and dragged; the next card takes the place of the one played', async () => {
+  const { me, scene, hud, names } = await inMatch();
+  expect(names).toEqual([`${me.player.role.roleName}   `, '木桩   ']);
+  const cells = hud.enemyGridNode!.findComponents(CardGrid);
+  await me.until(() => cells.every((cell) => cell.isCanUseCard()));
+  const [foods, mice, next] = [hud.cardGridNode, hud.enemyGridNode, hud.nextBattleCardNode].map(cardsIn);
+
+  const chosen = [0, 1, 1].map((i) => {
+    tap(cells[i]!.node);
+    return scene.selectBattleCardData?.uniqueId;
+  });
+  expect(chosen).toEqual([mice![0], mice![1], undefined]);
+  expect(hud.battleEntityView!.node.active).toBe(false);
+
+  press(cells[1]!.node)
+    .moveTo(cellPoint(scene, 2, 2))
+    .release();
+  await me.wait(1);
+  expect(cardsIn(hud.enemyGridNode)).toEqual([mice![0], next![1], mice![2]]);
+  expect(cardsIn(hud.cardGridNode)).toEqual(foods);
+  expect(cardsIn(hud.nextBattleCardNode)).toEqual([
+    next![0],
+    scene.battle.arrBattleEnemyMenuModelList[3]!.battleCardData.uniqueId,
+  ]);
+  expect(me.texts('fireValueLabel')).toEqual([`${Math.round(hud.fireProgressBar!.progress * 500)}/500`]);
+  expect(me.faults()).toEqual([]);
+});
+
+test('a refused surrender can be repeated, and leads through the result to the town', async () => {
+  const { me, town, giveUp } = await inMatch();
+  me.line.refuse(UPLOAD);
+  await giveUp();
+  expect(me.line.calls(END)).toEqual([]);
+  await me.tap('sureBtn');
+
+  await giveUp();
+  expect(me.line.calls(END)).toMatchObject([{ battleResultType: BATTLE_RESULT_TYPE.OUR_ESCAPE }]);
+  expect(me.texts('singleMatchNode')).toEqual(expect.arrayContaining(['0.00%', '-5']));
+  await me.tap('返回');
+  await me.until(() => !town.battleBaseScene);
+});
+
+test('a win whose reply is lost is sent again, and counts once', async () => {
+  const { me, scene } = await inMatch();
+  me.line.lose(UPLOAD);
+  const team = scene.teamData!;
+  scene.updateLeaveTeamData(team.arrTeamStatusList[1], team);
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('sureBtn');
+  await me.until(() => me.findAll('winNode').length);
+  expect(me.player.value(ROLE_BASE_ID.PVP_WIN_COUNT)).toBe(1);
+});
+
+test('a surrender that is confirmed after the end changes nothing', async () => {
+  const { me, scene } = await inMatch();
+  await me.tap('leaveBattleBtn');
+  const team = scene.teamData!;
+  scene.updateLeaveTeamData(team.arrTeamStatusList[1], team);
+  await me.until(() => scene.battleGameResultData);
+  await me.tap('sureBtn');
+  expect(me.line.calls(UPLOAD)).toHaveLength(1);
+});

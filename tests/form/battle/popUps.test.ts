@@ -1,0 +1,173 @@
+import { describe, expect, test, vi } from 'vitest';
+import { THINGS } from '../../../content/cast';
+import { PROPS } from '../../../content/tables/propIDs';
+import { AudioMgr } from '../../../src/core/AudioMgr';
+import { formMgr } from '../../../src/core/formMgr';
+import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { TimeUtil } from '../../../src/core/timeUtil';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { SINGLE_GUIDE_CARD_DESC } from '../../../src/data/guide';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { BATTLE_DROP_TYPE, MATCH_TYPE, ROLE_PRIVILEGE_TYPE } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { game, Sprite } from '../../../src/engine';
+import { pretendTeam } from '../../../src/gallery/pretendTeam';
+import { openAs } from '../../play/openAs';
+import { heard, inBattle } from './fixture';
+
+const { AWARD, EQUIP, CARD } = BATTLE_DROP_TYPE;
+
+describe('the pause', () => {
+  test('holds the battle; its settings act at once and are saved when it goes on', async () => {
+    const { me, battle } = await inBattle();
+    await me.tap('pauseBattleBtn');
+    await me.wait(0.1);
+    const frames = battle.battleGameFrames;
+    await me.tap('battleBulletNode');
+    await me.tap('teamBulletNode');
+    await me.tap('teamBulletNode');
+    await me.tap('tickBoxNode');
+    await me.wait(1);
+    expect(battle.battleGameFrames).toBe(frames);
+    expect(['battleBulletSelectNode', 'teamBulletSelectNode'].map((mark) => me.findAll(mark).length)).toEqual([1, 0]);
+
+    await me.tap('继续游戏');
+    await me.wait(0.5);
+    const saved = me.line.calls('logic/game/SaveSetupData').map(({ setupData }) => JSON.parse(setupData));
+    expect(saved).toMatchObject([{ 6: 1, 7: 0, sound: 0, music: AudioMgr.instance().musicVolume }]);
+    expect(battle.battleGameFrames).toBeGreaterThan(frames);
+    expect(me.texts()).toContain('显示子弹');
+  });
+
+  test('leads to a new start that can be played', async () => {
+    const { me, battle, start } = await inBattle();
+    await me.wait(3);
+    await me.tap('pauseBattleBtn');
+    await me.tap('重新开始');
+    await me.wait(0.5);
+    await start();
+    expect(battle.battleGameFrames).toBeLessThan(60);
+    expect(me.faults()).toEqual([]);
+  });
+
+  test('leaving ends the pause and an automatic run', async () => {
+    const { me } = await inBattle();
+    const left = heard(FORM_EVENT.ENTER_MAIN_SCENE);
+    battleServerData.autoBattleMapId = 10102;
+    await me.tap('pauseBattleBtn');
+    await me.tap('返回地图');
+    expect([left, game.paused, battleServerData.autoBattleMapId]).toEqual([
+      [[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102]],
+      false,
+      0,
+    ]);
+  });
+
+  test('a matched team cannot restart, and is asked before it leaves', async () => {
+    const { me } = await inBattle();
+    const [restarts, left] = [heard(FORM_EVENT.RESTART_BATTLE), heard(FORM_EVENT.ENTER_MAIN_SCENE)];
+    pretendTeam().matchType = MATCH_TYPE.FOUR_PASS;
+    await me.tap('pauseBattleBtn');
+    await me.tap('重新开始');
+    await me.tap('返回地图');
+    expect([restarts, left]).toEqual([[], []]);
+    await me.tap('sureBtn');
+    expect(left).toHaveLength(1);
+  });
+});
+
+describe('the first prize', () => {
+  async function present(propID: string) {
+    const me = await openAs('demo', (player) => player.award([{ propID, propCount: 1 }]));
+    const cards = me.player.cards.size;
+    await me.finish(
+      formMgr.openFormPath(FormPath.FIRST_PASS_AWARD_FORM, 10102, { battleDropType: AWARD, probability: 0, propID }),
+    );
+    return { me, newCards: me.player.cards.size - cards };
+  }
+
+  test('a card is introduced, shown at work and handed over; the result follows once', async () => {
+    const { me, newCards } = await present(PROPS.iceGift);
+    const results = heard(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
+    await me.wait(1);
+    const line = SINGLE_GUIDE_CARD_DESC['0x11130050'];
+    expect([newCards, me.texts('npcTalkLabel')]).toEqual([1, [line]]);
+    expect(me.line.calls('logic/game/RecordBeginnerGuideData')).toMatchObject([
+      { beginnerIndex: 10102, beginnerName: line },
+    ]);
+    expect(
+      me
+        .find('battleMiniScene')
+        .findComponents('BattleEntityView')
+        .some(({ node }) => node.active),
+    ).toBe(true);
+    const close = me.find('closeBtn');
+    await Promise.all([me.tap(close), me.tap(close)]);
+    expect([results, me.faults()]).toEqual([[[]], []]);
+  });
+
+  test('a gift of several things stays closed', async () => {
+    const { me } = await present(PROPS.lunchBox);
+    expect(me.texts('npcTalkLabel')[0]).toMatch(/^恭喜你获得首次通关奖励\[.+\],.+/);
+    expect([me.findAll('awardCardNode'), me.line.calls('logic/prop/OpenGift')]).toEqual([[], []]);
+  });
+});
+
+test('a level that has had its pop-up is no news any more', async () => {
+  const me = await openAs('demo');
+  roleServerData.updateCurrentRoleLevel(12);
+  await me.finish(formMgr.openFormPath(FormPath.ROLE_LEVELUP_FORM));
+  expect(me.texts()).toContain('恭喜您角色升级到Lv.12级');
+  await me.tap('知道了');
+  expect(roleServerData.checkRoleUpLevel()).toBe(false);
+});
+
+test("the drops' screen counts privileges down, the server's own on a grey panel", async () => {
+  const { me } = await inBattle();
+  const now = systemTimeMgr.systemTime;
+  const hours = { startSecondTime: 0, endSecondTime: now - TimeUtil.systemZeroTime() + 90 };
+  roleServerData.setRolePrivilegeDataList([
+    { privilegeType: ROLE_PRIVILEGE_TYPE.BATTLE_SPEED, value: 3, privilegeTime: now + 3661 },
+  ]);
+  vi.spyOn(activityServerData, 'getSystemPrivilegeDataByType').mockImplementation((_group, type) =>
+    type === ROLE_PRIVILEGE_TYPE.DOUBLE_EXP ? [{ arrDailyIntervalTimeList: [hours] } as never] : [],
+  );
+  await me.tap('battleBagBtn');
+  const panels = () =>
+    ['doubleDropNode', 'doubleExpNode', 'battleSpeedNode'].map((name) => [
+      ...me.texts(name),
+      me.find(name).getComponent(Sprite)!.grey,
+    ]);
+  expect(panels()).toEqual([
+    ['双倍掉落', '点击使用', true],
+    ['双倍经验', '00:01:30', true],
+    ['3倍加速', '01:01:01', false],
+  ]);
+  systemTimeMgr.systemTime = now + 4000;
+  await me.wait(1.1);
+  expect(panels()[2]).toEqual(['战斗加速', '点击使用', true]);
+});
+
+describe('dropped equipment', () => {
+  const choice = (modelID: string, battleDropType = EQUIP) => ({ battleDropType, probability: 0, modelID });
+  const [plain, icy] = [choice(THINGS.blowpipe.modelID), choice(THINGS.iceBlowpipe.modelID)];
+
+  test.each([
+    ['one of those shown is chosen already', [choice('0x11110014', CARD), icy], ['确定'], icy],
+    ['a tap chooses another', [plain, icy], ['slot0', '确定'], plain],
+    ['it can be declined', [icy], ['取消'], null],
+    ['an unknown piece holds nothing up', [choice('0x14999999')], ['取消'], null],
+  ])('%s', async (_name, arrBattleDropDataList, taps, answer) => {
+    const me = await openAs('demo');
+    const answers = heard(BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP);
+    const random = vi.spyOn(Math, 'random').mockReturnValue(0.99);
+    await me.finish(
+      formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, { battleDropType: EQUIP, arrBattleDropDataList }),
+    );
+    random.mockRestore();
+    for (const target of taps) await me.tap(target);
+    expect([answers, me.screens(), me.faults()]).toEqual([[[answer]], [], []]);
+  });
+});
