@@ -21,7 +21,7 @@ export const FOOD_IDS: Record<FoodName, string> = {
   youtiao: '0x111300d0',
   ice: '0x11130050',
   bun: '0x11150020',
-  tofu: '0x11130060',
+  tofu: '0x111300a0',
   egg: '0x11130020',
   hotpot: '0x11190141',
   steamer: '0x11140020',

@@ -86,6 +86,7 @@ const DRAWINGS: Record<PropName, string> = {
   beginnerCards: present(C.rim, C.yolk) + dot(0, 8, 7, C.yolk, THIN),
   hawGift: present(C.scallion, C.chilli) + dot(0, 8, 7, C.chilli, THIN),
   iceGift: present(ICE, C.enamel) + line('M0,1 v14 M-6,4.5 l12,7 M6,4.5 l-12,7', 2.4, '#FFF'),
+  eggGift: present(C.scallion, C.enamel) + dot(-5, 8, 6, C.yolk, THIN) + dot(5, 8, 6, C.yolk, THIN),
   bunGift: present(C.taro, C.yolk) + shape('M-9,14 q-1,-10 9,-13 q10,3 9,13z', C.enamel, THIN),
   coinBag: sack('#C98A4E', C.chilli) + sign('coin', 0, 7, 0.5),
   coinGift: sign('coin', -9, -10, 0.62) + sign('coin', 9, -12, 0.62) + box(-21, -5, 42, 24, 5, BAMBOO) + line('M-10,1 v12 M0,1 v12 M10,1 v12', 2.2, dark(BAMBOO)),

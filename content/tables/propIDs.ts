@@ -42,6 +42,7 @@ export const PROPS = {
   hawGift: '0x20002001',
   iceGift: '0x20002002',
   bunGift: '0x20002003',
+  eggGift: '0x20002020',
   coinBag: '0x20002004',
   lunchBox: '0x20002005',
   coinGift: GAME_PROP_ID.BUY_COIN,

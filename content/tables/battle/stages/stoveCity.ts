@@ -121,7 +121,7 @@ export const FIRST_CHAPTER: Stage[] = [
     ground: 'counter',
     level: 3,
     hand: ['yam', 'haw', 'saucer', 'zongzi', 'mooncake', 'steamer'],
-    gifts: ['egg'],
+    gifts: ['eggGift'],
     waves: [
       wave(14, 'scout', 'scout', 'cork', 'scout', 'ladder'),
       wave(9, 'ladder', many(2, 'scout'), 'cork', 'drummer'),

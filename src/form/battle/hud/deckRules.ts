@@ -47,7 +47,7 @@ export function slotCountOf(map: MapInfo, count: number): number {
 export function getBattleCardList(): CardData[] {
   const best = new Map<string, CardData>();
   const cardIds = new Set([...cardServerData.getCardDataList().values()].map(({ cardId }) => cardId));
-  for (const modelID of [...cardIds].map(MathUtil.dec2hex)) {
+  for (const modelID of [...cardIds].map((id) => MathUtil.dec2hex(id))) {
     const info = analysesCardConfig.getCardInfoByID(modelID);
     if (modelID in BATTLE_LIMIT_CARD_ID || info?.modelType !== MODEL_TYPE.CARD) continue;
     const family = analysesCardConfig.getCardTransferByID(MathUtil.dec2hex(info.baseCardId))?.arrTransCardIDList;
