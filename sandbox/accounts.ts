@@ -53,6 +53,11 @@ export class Accounts {
     return [...this.byName.values()].find((account) => account.accountId === accountId);
   }
 
+  /** The players, and the roles that the server plays. */
+  get everybody(): Player[] {
+    return [...this.players, ...this.extras.values()];
+  }
+
   findPlayer(uin: number): Player | undefined {
     return this.players[uin - FIRST_UIN] ?? this.extras.get(uin);
   }

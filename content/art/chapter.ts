@@ -1,25 +1,116 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-// Chapters as landscapes of 1280 x 720, with a road from stage to stage.
-import { fade, glow, hill, ink } from './scenery';
-import { at, box, C, each, edge, FLAT, line, oval, shape, times } from './shapes';
-import { BUILDINGS, bush, tree } from './town';
+// Chapters as stretches of the kitchen counter, 1280 x 720, with a noodle from stage to stage. They are open above the counter.
+import type { Road } from '../tables/chapter';
+import { food, mouse } from './figures';
+import { icon } from './icons';
+import { bricks, fade, glow, ink } from './scenery';
+import { at, box, C, dot, each, edge, FLAT, flame, flip, line, oval, shape, times } from './shapes';
+import { bush, tree } from './town';
 
-type Stage = readonly [x: number, y: number];
+const CHINA = '#F4F7F2';
+const PEWTER = '#8FA3AD';
+const FROST = '#F7FCFD';
+/** Where the noodle passes from one chapter to the next. */
+const BORDER_Y = 480;
 
-/** The first chapter: from the stove past the sink to the dark pantry. */
-export const stoveCity = (stages: readonly Stage[]) => {
-  const road = `M${stages.join(' L')}`;
-  const shelf = (y: number) => box(960, y, 340, 14, 4, '#8E5330') + times(5, (i) => box(976 + i * 62, y - 56, 40, 56, 9, [C.rim, '#A9714F', C.taro, '#8A5A40', C.porcelain][(i + y) % 5]!) + box(972 + i * 62, y - 62, 48, 11, 4, C.enamel));
-  const sink = ink(shape('M380,560 Q560,500 800,560 Q780,680 600,690 Q420,690 380,560Z', '#E7DCC5') + shape('M404,566 Q560,520 776,566 Q756,664 600,670 Q440,670 404,566Z', '#3E9AA3')
-    + line('M460,600 q16,-10 32,0 t32,0 M600,630 q16,-10 32,0 t32,0 M640,580 q14,-9 28,0', 4, '#9AD3D6'), 4);
-  return fade('sky', [0, 0, 1280, 400], [[0, '#7CC4B8'], [0.6, '#CBE6C9'], [1, '#FFF0CF']], true)
-    + hill(180, 330, 260, '#F6D3A6', '#E9BE90') + hill(640, 320, 230, '#F9E0BC', '#E9BE90') + hill(1010, 330, 280, '#F8DCB4', '#E9BE90')
-    + box(0, 300, 1280, 430, 0, '#A9C56B') + times(9, (i) => oval((i * 331) % 1280, 360 + (i * 97) % 330, 120, 22, '#98B65A', FLAT))
-    + box(936, 40, 380, 330, 0, '#5A4450') + ink(shelf(150) + shelf(262) + shelf(372), 3) + box(920, 20, 22, 364, 6, '#8E5330', edge(4))
-    + sink + line(road, 58, '#A5682F') + line(road, 48, '#F2D6A6') + `<path d="${road}" fill="none" stroke="#D9AE74" stroke-width="5" stroke-dasharray="4 26" stroke-linecap="round"/>`
-    + at(150, 392, BUILDINGS.gate(), 0.74) + at(430, 330, tree()) + at(480, 336, bush()) + at(790, 350, tree(), 1.1) + at(60, 650, bush(), 1.3) + at(330, 690, tree(), 1.2)
-    + at(900, 690, bush(), 1.2) + at(1180, 660, tree(), 1.3)
-    + each(stages, ([x, y]) => oval(x, y + 8, 46, 20, C.ink, `${FLAT} opacity=".25"`) + oval(x, y, 42, 20, '#E7DCC5', edge(4)) + oval(x, y - 3, 30, 13, C.yolk, edge(2.6)))
-    + glow('hearth', '#FF9A2E', 150, 370, 260, 160, 0.4)
-    + fade('dusk', [700, 0, 580, 720], [[0, '#1A1F3E', 0], [1, '#1A1F3E', 0.4]]);
-};
+const rod = (path: string, width: number, colour = C.wood, outline = 3) => line(path, width + outline * 2) + line(path, width, colour);
+const dots = (list: readonly (readonly [x: number, y: number, r: number])[], colour: string) => each(list, ([x, y, r]) => dot(x, y, r, colour, FLAT));
+
+/** A smooth line through points. */
+const curve = (points: Road) => `M${points[0]}${each(points.slice(1), (to, i) => {
+  const [from, before = from, after = to] = [points[i]!, points[i - 1], points[i + 2]];
+  const pull = (p: Road[number], a: Road[number], b: Road[number]) => p.map((v, k) => (v + (b[k]! - a[k]!) / 4.6).toFixed(1));
+  return `C${pull(from, before, to)} ${pull(to, after, from)} ${to}`;
+})}`;
+const noodle = (points: Road) => at(0, 17, line(curve(points), 22, '#9A6A3A')) + at(0, 14, line(curve(points), 20) + line(curve(points), 14, '#FFEFC2'));
+const saucers = (road: Road) => each(road, ([x, y]) => oval(x, y + 24, 47, 20, C.ink, 'opacity=".25"') + oval(x, y + 18, 46, 20, CHINA, edge()) + oval(x, y + 18, 36, 14, 'none', edge(2.5, C.porcelain)));
+const counter = (ground: string) => ground + box(0, 176, 1280, 16, 0, '#E7DCC5') + box(0, 192, 1280, 8, 0, C.ink, 'opacity=".2"');
+/** Warm from the stove, cold where the mice are. */
+const daylight = () => fade('light', [0, 176, 1280, 544], [[0, '#FFB23E', 0.2], [0.4, '#FFB23E', 0], [0.68, '#2B2A5E', 0], [1, '#2B2A5E', 0.3]]);
+
+/** What is seen behind all chapters. */
+export const wall = (joint: string, tones: readonly [string, string]) => box(0, 0, 1800, 200, 0, joint) + bricks(0, -8, 1804, 208, [64, 48], tones)
+  + fade('cold', [900, 0, 900, 200], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.4]]);
+
+// ---------------------------------------------------------------- from the stove past the sink
+const tap = () => rod('M0,-14 V-130 Q0,-190 -62,-190 Q-124,-190 -124,-130 V-112', 34, C.steel, 4)
+  + line('M-8,-30 V-130 M-131,-132 Q-130,-186 -80,-196', 6, '#FFF')
+  + ink(box(-150, -122, 52, 24, 8, PEWTER) + box(-42, -20, 84, 30, 12, PEWTER) + box(18, -70, 34, 16, 5, C.steel)
+    + box(48, -92, 18, 60, 9, C.chilli) + box(-25, -80, 50, 36, 10, C.steel), 4);
+const handle = () => rod('M90,-72 h22 q12,0 12,-12 v-6 q0,-12 -12,-12 h-34', 6, PEWTER, 3.5);
+/** The mice's keep: a colander upside down on a pile of plates. */
+const keep = () => handle() + flip(handle())
+  + ink(times(3, (i) => box(-122 + i * 7 + (i % 2) * 6, -20 - i * 18, 244 - i * 14, 20, 10, i % 2 ? '#9CC3E4' : CHINA))
+  + shape('M-92,-62 Q-92,-168 0,-168 Q92,-168 92,-62Z', C.steel) + shape('M90,-64 Q90,-150 28,-164 Q66,-130 60,-64Z', '#9FB0B8', FLAT)
+  + each([[-62, -92], [-48, -122], [-22, -142], [-20, -120], [8, -146], [22, -122], [46, -126], [62, -94], [-42, -96], [42, -98]], ([x, y]) => dot(x, y, 4.5, '#5F7079', FLAT))
+  + box(-104, -70, 208, 16, 8, PEWTER) + shape('M-26,-54 v-26 a26,26 0 0 1 52,0 v26z', '#2A1A22') + line('M-13,-55 v-44 M0,-55 v-49 M13,-55 v-44', 3.5, C.wood)
+  + box(-34, -178, 68, 14, 6, PEWTER), 4);
+const flag = () => rod('M0,0 V-66', 4) + ink(shape('M4,-66 h44 l-10,14 l10,14 h-44z', C.chilli), 4);
+/** The guard's camp: a rice bowl upside down, a chopstick for a flagpole. */
+const camp = () => at(0, -80, flag()) + ink(box(-26, -96, 52, 18, 5, C.porcelain)
+  + shape('M-78,0 Q-76,-82 0,-84 Q76,-82 78,0Z', CHINA) + shape('M76,-2 Q74,-66 30,-78 Q54,-50 50,-2Z', '#C9DCE6', FLAT) + box(-82, -10, 164, 14, 7, C.porcelain)
+  + line(`M-66,-26 ${'q5.5,-9 11,0 t11,0 '.repeat(6)}`, 3.5, C.porcelain) + shape('M-20,4 v-32 a20,20 0 0 1 40,0 v32z', C.yolk), 4);
+const sponge = () => ink(box(-58, -34, 116, 36, 10, '#F2D06B') + box(-58, -48, 116, 20, 9, C.scallion), 3.5) + dots([[-34, -12, 4], [-6, -17, 3], [20, -10, 5], [42, -16, 3]], '#D5AA45');
+const foam = (x: number, y: number, scale = 1) => at(x, y, dots([[0, 0, 15], [20, -8, 19], [42, 1, 13], [16, 8, 13]], '#F2FBF8') + dot(30, -38, 7, 'none', edge(2.5, '#F2FBF8')), scale);
+const sink = () => box(4, 12, 536, 306, 70, C.ink, 'opacity=".2"') + box(0, 0, 536, 306, 70, CHINA, edge(4)) + box(12, 12, 512, 282, 60, 'none', edge(3, C.porcelain))
+  + box(24, 22, 488, 262, 50, '#2A7480', edge()) + box(26, 48, 484, 234, 48, '#3E9AA3')
+  + each([[50, 170], [210, 254], [400, 250], [340, 84], [450, 210], [220, 148]], ([x, y]) => line(`M${x},${y} q9,-7 18,0 t18,0`, 3, '#9AD3D6'))
+  + shape('M212,-76 h28 q2,100 10,166 h-48 q8,-66 10,-166z', '#BFE8E6', edge(3, '#2A7480')) + line('M221,-56 v56 M232,6 v52', 4, '#FFF')
+  + at(332, 8, tap(), 0.85) + foam(180, 94, 1.1) + foam(232, 98) + foam(36, 66, 0.8) + foam(456, 268, 0.8);
+
+export const stoveCity = (road: Road) =>
+  counter(box(0, 186, 1280, 534, 0, '#D9AE72') + times(9, (i) => line(`M0,${236 + i * 58} q320,${i % 2 ? 14 : -12} 640,0 t640,0`, 2.5, '#C99B5F')))
+  + at(440, 250, sink()) + noodle([[130, 410], ...road, [1272, BORDER_Y], [1320, BORDER_Y]])
+  + box(0, 176, 150, 544, 0, '#AE4F3A') + bricks(0, 180, 146, 544, [62, 34], ['#BC5942', '#C9674A']) + box(142, 176, 14, 550, 5, '#E7DCC5')
+  + ink(shape('M28,700 v-70 a44,44 0 0 1 88,0 v70z', '#4A2420'), 4) + flame(72, 668, 2.2) + daylight()
+  + at(1126, 348, keep()) + at(1126, 174, mouse('king', { rim: true }), 0.92)
+  + at(282, 272, camp()) + at(182, 254, tree(), 0.8) + at(404, 330, food('yam')) + at(196, 712, bush(), 0.8) + at(190, 492, icon('garlic'))
+  + at(654, 680, sponge()) + foam(684, 630, 0.6) + at(762, 684, icon('anise', 0.8)) + at(530, 690, icon('chilli', 0.9))
+  + at(540, 396, food('saucer')) + at(540, 376, food('haw')) + at(884, 410, mouse('cork')) + at(1180, 596, mouse('thimble')) + at(1214, 700, mouse('yarn'))
+  + saucers(road);
+
+// ---------------------------------------------------------------- from the toaster round the wok to the freezer
+const slice = (x: number, y: number) => at(x, y, shape('M-34,0 V-52 Q-48,-58 -42,-74 Q0,-96 42,-74 Q48,-58 34,-52 V0Z', '#C9803A')
+  + shape('M-25,0 V-56 Q-36,-62 -33,-69 Q0,-85 33,-69 Q36,-62 25,-56 V0Z', '#FBE0A6', FLAT));
+/** The guard has moved into a toaster. */
+const toaster = () => at(74, -104, flag()) + ink(slice(-42, -76) + slice(20, -64) + box(92, -72, 26, 14, 6, C.enamel) + box(-96, -112, 192, 108, 30, C.chilli)
+  + shape('M94,-16 V-82 Q92,-108 64,-110 Q76,-70 68,-16Z', C.chilliDark, FLAT) + line('M-76,-72 q0,-22 22,-22', 6, '#F7B5A3') + box(-104, -16, 208, 20, 9, C.steel)
+  + shape('M-20,4 v-42 a20,20 0 0 1 40,0 v42z', C.yolk) + dot(-54, -46, 10, C.enamel) + dot(50, -46, 10, C.enamel), 4);
+const wok = () => glow('heat', '#FF9A2E', 0, 40, 250, 150, 0.6) + times(7, (i) => flame((i - 3) * 42, 104 - Math.abs(i - 3) ** 2 * 4, 1.5))
+  + rod('M-150,-14 q-36,-2 -32,18 q4,16 36,10', 7, PEWTER) + flip(rod('M-150,-14 q-36,-2 -32,18 q4,16 36,10', 7, PEWTER))
+  + ink(shape('M-156,0 Q-140,92 0,94 Q140,92 156,0Z', '#4B4A55') + oval(0, 0, 156, 62, '#6C6B78') + oval(0, 4, 136, 48, '#E2552B'), 4)
+  + oval(0, 8, 104, 32, '#F0782E', FLAT) + each([[-84, 10, 9], [-50, -12, 6], [72, 18, 10], [98, -2, 5], [20, 30, 6]], ([x, y, r]) => dot(x, y, r, C.yolk, edge(2.4, C.chilliDark)))
+  + at(-26, 16, icon('chilli', 0.9)) + at(40, -6, icon('anise', 0.7));
+const icicles = (width: number) => shape(`M${-width / 2},0 ${times(width / 32, (i) => `l8,0 l8,${i % 2 ? 22 : 36} l8,${i % 2 ? -22 : -36} l8,0 `)}v-10 q0,-16 -16,-16 h${32 - width} q-16,0 -16,16z`, FROST);
+/** The mice's second keep: the freezer, with its door ajar. */
+const freezer = () => ink(box(-108, -176, 216, 176, 18, '#BFE3EE') + shape('M106,-16 V-160 H78 V-2 H92Z', '#93C4D8', FLAT) + box(-84, -124, 14, 66, 7, PEWTER)
+  + shape('M-34,0 v-54 a38,38 0 0 1 76,0 v54z', '#1F2A4A') + at(0, -160, icicles(224)), 4) + dots([[-6, -48, 4.5], [14, -48, 4.5]], C.yolk);
+const cube = (x: number, y: number, scale = 1) => at(x, y, ink(box(-20, -38, 40, 38, 9, '#D8F1F7')) + line('M-11,-16 v-12 h10', 3.5, '#FFF'), scale);
+
+export const ovenHeights = (road: Road) =>
+  counter(box(0, 186, 1280, 534, 0, '#96604A') + bricks(0, 190, 1284, 540, [128, 76], ['#B0755A', '#BC8262']))
+  + shape('M1280,200 H900 Q860,270 940,340 Q990,400 960,480 Q940,560 1030,600 Q1070,660 1040,720 H1280Z', '#DCEEF2', edge(4, '#A9CFDC'))
+  + daylight() + box(-6, 176, 14, 550, 5, '#43303A')
+  + noodle([[-40, BORDER_Y], [8, BORDER_Y], ...road, [1070, 350]]) + at(632, 466, wok(), 0.96)
+  + at(1070, 366, freezer()) + at(1070, 184, mouse('empress', { rim: true }), 0.9)
+  + at(290, 300, toaster()) + at(464, 290, food('youtiao')) + at(84, 290, tree()) + at(80, 700, bush()) + at(130, 620, food('egg'))
+  + at(792, 300, mouse('baron'), 0.9) + at(570, 690, icon('garlic')) + at(630, 680, icon('chilli', 0.9))
+  + cube(1230, 380) + cube(1206, 404, 0.7) + cube(930, 340, 0.8) + at(1216, 530, mouse('sock')) + cube(1240, 704, 0.9)
+  + saucers(road);
+
+// ---------------------------------------------------------------- what the screens show
+/** A stage, with room for its number. */
+export const pot = (colour: string) => ink(box(-23.5, -8, 47, 8, 4, C.enamel) + shape('M-20,-13 H20 V12 q0,10 -10,10 h-20 q-10,0 -10,-10z', colour)
+  + dot(0, -19.5, 3, C.chilli) + shape('M-21,-12 Q0,-24 21,-12z', C.enamel), 2.6);
+/** A bamboo steamer that stands on (0, 0). */
+export const basket = () => ink(box(-56, -44, 112, 44, 8, '#E2B56A') + times(5, (i) => line(`M${(i - 2) * 20},-32 v20`, 2.5, '#C08D45'))
+  + box(-61, -46, 122, 13, 6, '#C98F49') + box(-61, -11, 122, 11, 5, '#C98F49'));
+export const basketLid = () => ink(shape('M-50,20 Q-42,-12 0,-14 Q42,-12 50,20Z', '#EDC985') + line('M-26,16 Q-20,-6 0,-12 Q20,-6 26,16 M0,16 V-12', 2.5, '#C08D45') + oval(0, -17, 11, 6, '#C98F49'));
+export const riceBowl = () => ink(shape('M-17,-1 q-2,-12 8,-12 q9,-10 18,0 q10,0 8,12z', '#FFF') + shape('M-21,-2 H21 Q19,14 8,16 v4 h-16 v-4 Q-19,14 -21,-2Z', C.porcelain)
+  + line('M-12,6 q4,4 8,0 q4,-4 8,0 q4,4 8,0', 2, '#CFE3F2'));
+export const eggTimer = () => ink(shape('M-12,-16 H12 Q12,-4 3,0 Q12,4 12,16 H-12 Q-12,4 -3,0 Q-12,-4 -12,-16Z', C.mint)
+  + shape('M-8,14 Q0,2 8,14z M-6,-8 h12 l-6,6z', C.yolkDark, FLAT) + box(-16, -21, 32, 7, 3, C.chilli) + box(-16, 14, 32, 7, 3, C.chilli));
+/** A guard who asks the way of a chopstick with three arms. */
+export const signpost = () => oval(0, 76, 100, 9, C.ink, 'opacity=".3"') + rod('M44,76 V-76', 8)
+  + ink(shape('M14,-68 h68 l16,14 l-16,14 h-68z', C.scallion) + shape('M76,-32 h-66 l-16,14 l16,14 h66z', C.taro) + shape('M18,4 h64 l16,14 l-16,14 h-64z', C.chilli))
+  + at(-54, 76, food('zongzi', { rim: true }), 1.2);

@@ -1,33 +1,77 @@
-/** Signs on the chapter map. */
-import { MAP_TYPE } from '../../src/define';
+/** The chapters, the signs on them, and the stage start's podium. */
+import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
+import { basket, basketLid, eggTimer, ovenHeights, pot, riceBowl, signpost, stoveCity, wall } from '../art/chapter';
 import { type IconName, icon } from '../art/icons';
-import { C, dot, edge, label, oval, star } from '../art/shapes';
-import { mark, numbered, series, shield, upTo } from './marks';
-import { onPage } from './picture';
+import { plate } from '../art/kit';
+import { at, box, C, dot, edge, label, line, oval, shape, star, times } from '../art/shapes';
+import { CHAPTER_SIZE, ROADS } from '../tables/chapter';
+import { mark, numbered, type Size, series, shield, upTo } from './marks';
+import { onPage, type PictureSource } from './picture';
 
-const MAPS: Partial<Record<MAP_TYPE, [icon: IconName, colour: string]>> = {
+const MAPS: Record<string, [icon: IconName, colour: string]> = {
   [MAP_TYPE.BASE]: ['stage', C.rim],
-  [MAP_TYPE.ELITE]: ['rank', C.yolk],
+  [MAP_TYPE.ELITE]: ['rank', C.yolkDark],
   [MAP_TYPE.DEMONIC]: ['coin', C.porcelain],
   [MAP_TYPE.NIGHTMARE]: ['cat', C.taro],
   [MAP_TYPE.HELL]: ['chilli', C.chilli],
 };
+const CHAPTERS = { [CHAPTER_ID.COCOA_CITY]: stoveCity, [CHAPTER_ID.TOAST_CONTINENT]: ovenHeights };
+const WALLS = {
+  [MAP_TYPE.BASE]: wall('#3A7F78', ['#46918A', '#529E95']),
+  [MAP_TYPE.NIGHTMARE]: wall('#34284F', ['#46376A', '#524178']),
+  [MAP_TYPE.HELL]: wall('#6E1F1C', ['#8E2C24', '#A2382A']),
+};
+const MEDALS = [C.yolk, C.steel, '#D08D4E'];
+
+const sign = (name: string, size: Size, svg: string, more?: Partial<PictureSource>) =>
+  mark(`image/form/chapter/${name}`, size, svg, more);
+
+/** The better the place, the more steamers. */
+function stand(medal: string, i: number): PictureSource {
+  const baskets = MEDALS.length - i;
+  const badge = dot(0, 0, 16, medal, edge()) + label(i + 1, 0, 0, { size: 20, fill: C.ink });
+  const svg = times(baskets, (k) => at(0, -44 * k, basket())) + at(0, 22 - 44 * baskets, badge);
+  return sign(`stand_${i + 1}`, [128, 44 * baskets + 8], svg, { origin: [64, 44 * baskets + 4] });
+}
 
 export const chapterPictures = onPage('chapter', [
-  ...series(
-    'chapter/map_type_',
-    MAPS as Record<string, [IconName, string]>,
-    [50, 48],
-    ([, colour]) => dot(0, 2, 21, C.ink) + dot(0, 0, 20, colour, edge()) + dot(0, 0, 13.5, C.enamel),
+  ...Object.entries(CHAPTERS).map(([id, draw]) => ({
+    path: `image/chapter/chapter_${id}`,
+    size: CHAPTER_SIZE,
+    svg: draw(ROADS[Number(id)]!),
+  })),
+  ...Object.entries(WALLS).map(([type, svg]) => ({
+    path: `image/chapter/map_type_${type}`,
+    size: [1800, 200] as const,
+    svg,
+  })),
+
+  ...series('chapter/map_type_', MAPS, [50, 48], ([, colour]) => pot(colour)),
+  ...series('chapter/model_', MAPS, [48, 56], ([name, colour]) => shield(colour) + icon(name, 0.62)),
+  ...series('chapter/', numbered(upTo(10)), [32, 32], (index) => label(index, 0, 2, { size: 22, fill: C.enamel })),
+  sign(
+    'select',
+    [120, 84],
+    oval(2, 13, 55, 26, C.yolk, edge()) + oval(2, 13, 42, 17, '#FFF3C9', edge(2.5, C.yolkDark)),
   ),
-  ...series(
-    'chapter/model_',
-    MAPS as Record<string, [IconName, string]>,
-    [48, 52],
-    ([name, colour]) => shield(colour) + icon(name, 0.62),
+  sign('small_star', [32, 32], star(0, 1, 14, C.yolk, edge(2.6))),
+  sign('small_star_bg', [32, 32], star(0, 1, 14, C.off, edge(2.6))),
+  sign('hint', [144, 52], at(-72, -25, plate(144, 34)) + shape('M-9,9 h18 l-9,16z', C.ink, 'opacity=".82"')),
+  sign('unfold', [28, 20], line('M-10,-5 l10,10 l10,-10', 4, C.enamel)),
+  sign('vitality', [46, 46], at(0, 0, riceBowl(), 0.9)),
+
+  ...MEDALS.map(stand),
+  sign('lid', [108, 50], basketLid()),
+  sign('shelf', [48, 48], box(-24, -24, 48, 48, 11, '#A06238') + box(-24, -24, 48, 12, 0, '#E0B278'), { border: 16 }),
+  sign('timer', [48, 48], eggTimer()),
+  sign('more', [36, 36], dot(0, 0, 15, C.rim, edge(2.5)) + line('M-7,0 h14 M0,-7 v14', 3.5, C.enamel)),
+
+  sign('type_row', [48, 48], box(-22, -22, 44, 44, 14, C.rim, edge(2, C.rimDark)), { border: 20 }),
+  sign(
+    'chosen',
+    [48, 48],
+    box(-22, -22, 44, 44, 14, 'none', edge()) + box(-18, -18, 36, 36, 10, 'none', edge(5, C.yolk)),
+    { border: 20 },
   ),
-  ...series('chapter/', numbered(upTo(10)), [26, 26], (index) => label(index, 0, 0, { size: 20, fill: C.ink })),
-  mark('image/form/chapter/select', [84, 64], oval(0, 0, 37, 27, 'none', edge(6, C.yolk))),
-  mark('image/form/chapter/small_star', [26, 26], star(0, 1, 10, C.yolk)),
-  mark('image/form/chapter/small_star_bg', [26, 26], star(0, 1, 10, '#8A7A66')),
+  sign('signpost', [220, 176], signpost()),
 ]);

@@ -1,14 +1,10 @@
-/** What battles and chapters stand on: large pictures, each a texture of its own. */
-import { CHAPTER_ID } from '../../src/define';
+/** What battles stand on: large pictures, each a texture of its own. */
 import { atNight, battleMap, practiceTray } from '../art/battleMap';
 import { doily, trolley } from '../art/cells';
-import { stoveCity } from '../art/chapter';
 import { CELL_ART } from '../cast';
 import { GROUNDS, type Ground } from '../tables/battle/grounds';
-import { chapters } from '../tables/maps';
 import { BATTLE, type PictureSource } from './picture';
 
-// ---------------------------------------------------------------- battles
 function field({ mapModelID, plan, look, isNight }: Ground): PictureSource {
   const path = `image/map/${mapModelID}`;
   if (look === 'tray') return { path, size: [622, 302], origin: [311, 151], svg: practiceTray(plan) };
@@ -29,15 +25,4 @@ const cellArt = [
   onCell(`image/grid/${CELL_ART.doily.modelID}`, doily()),
 ];
 
-// ---------------------------------------------------------------- the first chapter
-const HEIGHT = 720;
-const stages = Object.values(chapters[CHAPTER_ID.COCOA_CITY]!.distMapTypes)[0]!.map(
-  ({ x, y }) => [x, HEIGHT - y] as const,
-);
-const chapter: PictureSource = {
-  path: `image/chapter/chapter_${CHAPTER_ID.COCOA_CITY}`,
-  size: [1280, HEIGHT],
-  svg: stoveCity(stages),
-};
-
-export const groundPictures: PictureSource[] = [...Object.values(GROUNDS).map(field), ...cellArt, chapter];
+export const groundPictures: PictureSource[] = [...Object.values(GROUNDS).map(field), ...cellArt];

@@ -28,6 +28,7 @@ import { BANQUET, PURSE } from './battle/stages/sideStages';
 import type { Stage } from './battle/stages/stage';
 import { FIRST_CHAPTER } from './battle/stages/stoveCity';
 import { type Course, enemyInfo, miceOf } from './battle/waves';
+import { pointOf } from './chapter';
 import type { FeatureTables } from './feature';
 import { PROPS, type PropName, wrapped } from './propIDs';
 
@@ -69,7 +70,7 @@ function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index: numbe
     costVitality: 5,
     arrStarList: stage.bosses ? STARS.withBoss : STARS.usual,
     arrFirstPassPropList: stage.gifts.map(giftOf),
-    arrRecommendCardList: stage.hand.map((food) => ({ cardID: FOOD_IDS[food] })),
+    arrRecommendCardList: stage.hand.map((food) => ({ cardID: FOOD_IDS[food], level: stage.level })),
     ...(isNight && NIGHT),
     ...stage.more,
   };
@@ -79,23 +80,27 @@ function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index: numbe
 const road = (first: number, mapType: MAP_TYPE, chapterId: number, stages: Stage[]) =>
   stages.map((stage, i) => mapOf(first + i, mapType, chapterId, i + 1, stage));
 
-/** The first chapter once more, with mice that have so many star levels more. */
-const harder = (prefix: string, levels: number, gift: AwardPropInfo) =>
-  FIRST_CHAPTER.map(
-    (stage): Stage => ({
+/** A chapter's stages once more, under ids of their own, with mice that have so many star levels more. */
+const harder = (stages: Stage[], prefix: string, levels: number, gift: AwardPropInfo) =>
+  stages.map(
+    ({ more: { mapId: _own, ...more } = {}, ...stage }): Stage => ({
       ...stage,
       name: prefix + stage.name,
       level: (stage.level ?? 0) + levels,
-      more: { ...stage.more, arrFirstPassPropList: [gift] },
+      more: { ...more, arrFirstPassPropList: [gift] },
     }),
   );
 
+const allTypes = (first: number, chapterId: number, stages: Stage[]) => [
+  ...road(first, MAP_TYPE.BASE, chapterId, stages),
+  ...road(first + 10, MAP_TYPE.NIGHTMARE, chapterId, harder(stages, '噩梦·', 4, props(PROPS.jujube, 5))),
+  ...road(first + 20, MAP_TYPE.HELL, chapterId, harder(stages, '地狱·', 8, props(PROPS.clover, 2))),
+];
+
 const campaign = [
-  ...road(10101, MAP_TYPE.BASE, COCOA_CITY, FIRST_CHAPTER),
-  ...road(10111, MAP_TYPE.NIGHTMARE, COCOA_CITY, harder('噩梦·', 2, props(PROPS.jujube, 5))),
-  ...road(10121, MAP_TYPE.HELL, COCOA_CITY, harder('地狱·', 5, props(PROPS.clover, 2))),
+  ...allTypes(10101, COCOA_CITY, FIRST_CHAPTER),
   ...road(10131, MAP_TYPE.ELITE, COCOA_CITY, [BANQUET]),
-  ...road(10201, MAP_TYPE.BASE, TOAST_CONTINENT, SECOND_CHAPTER),
+  ...allTypes(10201, TOAST_CONTINENT, SECOND_CHAPTER),
 ];
 
 const GOLEM = mapOf(40101, MAP_TYPE.DEMONIC, CHAPTER_ID.COIN_DEMONIC, 1, PURSE);
@@ -131,25 +136,11 @@ const byMapId = <T>(entries: MapEntry[], pick: (entry: MapEntry) => T): Record<n
   Object.fromEntries(entries.map((entry) => [entry.info.mapId, pick(entry)]));
 
 // ---------------------------------------------------------------- chapters
-/** From the lower left corner of the chapter's picture. */
-const POINTS = [
-  [250, 270],
-  [230, 110],
-  [390, 80],
-  [470, 230],
-  [610, 320],
-  [690, 170],
-  [810, 70],
-  [960, 120],
-  [930, 280],
-  [1110, 320],
-].map(([x, y]) => ({ x: x!, y: y! }));
-
 const chapter = (chapterId: number, chapterName: string): ChapterInfo => {
   const own = maps.filter(({ info }) => info.chapterId === chapterId).map(({ info }) => info);
   const types = [...new Set(own.map(({ mapType }) => mapType))];
   const pointsOf = (type: number) =>
-    own.filter(({ mapType }) => mapType === type).map(({ mapId }, i) => ({ mapId, ...POINTS[i]! }));
+    own.filter(({ mapType }) => mapType === type).map(({ mapId }, i) => ({ mapId, ...pointOf(chapterId, i) }));
   return { chapterId, chapterName, distMapTypes: Object.fromEntries(types.map((type) => [type, pointsOf(type)])) };
 };
 export const chapters: Record<number, ChapterInfo> = Object.fromEntries(

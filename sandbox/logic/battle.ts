@@ -25,6 +25,7 @@ import type {
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { progressOf } from './map';
 import { countTasks, openTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, MAP_NOT_EXIST, BATTLE_RESULT_NON_EXIST_UID } = GAME_CODE;
@@ -41,13 +42,6 @@ const battles = kept('battle', () => ({
   selectedIds: [] as string[],
   result: null as BattleGameResultData | null,
 }));
-
-/** Where the progress of a kind of maps is counted: chapter and index. */
-const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {
-  [MAP_TYPE.BASE]: [ROLE_BASE_ID.COPY_CHAPTER, ROLE_BASE_ID.COPY_CHAPTER_INDEX],
-  [MAP_TYPE.NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
-  [MAP_TYPE.HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
-};
 
 serve('logic/battle/GetBattlePlayerData', ({ mapId, arrBattleCardInfoList }, player) => {
   if (arrBattleCardInfoList.length > MAX_HAND) return INVALID_PARAM;
@@ -213,15 +207,6 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
     countTasks(player, 'IsKillEnemyCount', { chapterId: map.chapterId, enemyID }, Math.max(0, Math.floor(count)));
   }
   openTasks(player);
-}
-
-/** The counters that a map passed for the first time moves on. */
-function progressOf(player: Player, { mapType, chapterId, index }: MapInfo): Record<number, number> {
-  const ids = PROGRESS[mapType];
-  if (!ids) return {};
-  const reached = [player.value(ids[0]) || 1, player.value(ids[1])] as const;
-  const isFurther = chapterId > reached[0] || (chapterId === reached[0] && index > reached[1]);
-  return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
 }
 
 function settleMatch(player: Player, { deltaPoint, honor }: BattleGameResultData): void {

@@ -1,20 +1,85 @@
-/** The best results on the maps. */
+/** The best results on the maps, and who was fastest. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import type { MapInfo } from '../../src/config/records/chapter';
+import { MathUtil } from '../../src/core/mathUtil';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
+import type { RankData } from '../../src/protocols/records';
+import type { RoleKind } from '../demoAccounts';
+import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
+import { roomRoleOf } from './role';
 
-/** Maps of the first chapter that were passed with three stars. */
-const PASSED = { fresh: 0, demo: 2, demo2: 1 };
-const PASS_SECONDS = 90;
+const { SUCCESS, MAP_NOT_EXIST } = GAME_CODE;
+const ALL_STARS = 3;
+const RANK_LENGTH = 10;
+
+/** Where the progress of a kind of maps is counted: chapter and index. */
+const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {
+  [MAP_TYPE.BASE]: [ROLE_BASE_ID.COPY_CHAPTER, ROLE_BASE_ID.COPY_CHAPTER_INDEX],
+  [MAP_TYPE.NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
+  [MAP_TYPE.HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
+};
+
+/** The counters that a map passed for the first time moves on. */
+export function progressOf(player: Player, { mapType, chapterId, index }: MapInfo): Record<number, number> {
+  const ids = PROGRESS[mapType];
+  if (!ids) return {};
+  const reached = [player.value(ids[0]) || 1, player.value(ids[1])] as const;
+  const isFurther = chapterId > reached[0] || (chapterId === reached[0] && index > reached[1]);
+  return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
+}
+
+/** Gives a role a past: the first maps of a type, passed with these stars, each in a time of its own. */
+export function passMaps(player: Player, mapType: MAP_TYPE, stars: readonly number[]): void {
+  const maps = analysesChapterConfig
+    .getChapterInfoByType(mapType)
+    .flatMap(({ chapterId }) => analysesChapterConfig.getMapInfoByType(mapType, chapterId));
+  for (const [i, map] of maps.slice(0, stars.length).entries()) {
+    const [, limit = 0] = map.arrStarList;
+    const mapStar = stars[i]!;
+    const passTime = limit + (((player.uin * 37 + map.mapId * 11) % 60) + 1) * (mapStar > 1 ? -1 : 1);
+    player.maps.set(map.mapId, { mapId: map.mapId, mapStar, passTime });
+    Object.assign(player.values, progressOf(player, map));
+  }
+}
+
+const STARS: Record<RoleKind, { normal: number[]; nightmare: number[] }> = {
+  fresh: { normal: [], nightmare: [] },
+  demo: { normal: [3, 3, 2, 3, 1, 3, 2, 3, 2], nightmare: [3, 2] },
+  demo2: { normal: [3], nightmare: [] },
+};
 
 onSeed((player, kind) => {
-  const passed = analysesChapterConfig.getMapInfoByType(MAP_TYPE.BASE, 1).slice(0, PASSED[kind]);
-  for (const { mapId } of passed) player.maps.set(mapId, { mapId, mapStar: 3, passTime: PASS_SECONDS });
-  player.values[ROLE_BASE_ID.COPY_CHAPTER] = 1;
-  player.values[ROLE_BASE_ID.COPY_CHAPTER_INDEX] = passed.length;
+  Object.assign(player.values, { [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 0 });
+  passMaps(player, MAP_TYPE.BASE, STARS[kind].normal);
+  passMaps(player, MAP_TYPE.NIGHTMARE, STARS[kind].nightmare);
 });
 
 serve('logic/map/GetMapDataByUin', ({ uin }, player) => ({
-  code: GAME_CODE.SUCCESS,
+  code: SUCCESS,
   distMapDatas: Object.fromEntries(player.world.accounts.findPlayer(uin)?.maps ?? []),
 }));
+
+// The stand-in's week never ends: best times stay.
+serve('logic/map/GetMapWeeklyRankList', ({ logicGroupId, mapId }, { world }) => {
+  const timeOf = (player: Player) => player.maps.get(mapId)!.passTime;
+  const fastest = world.accounts.everybody.filter(({ maps }) => maps.has(mapId)).sort((a, b) => timeOf(a) - timeOf(b));
+  const arrMapWeeklyRankList = fastest.slice(0, RANK_LENGTH).map((player, i): RankData => {
+    const { uin, name, level, vip, sirdarId, equipIds } = roomRoleOf(player);
+    const place = { logicGroupId, rankType: 0, rankIndex: i + 1, value: timeOf(player), passTime: timeOf(player) };
+    return { uin, name, level, vip, sirdarId, equipIds, ...place };
+  });
+  return { code: SUCCESS, arrMapWeeklyRankList };
+});
+
+// A map can be swept once it has all its stars.
+serve('logic/battle/GetBattleAutoAwardDataList', ({ mapId }, player) => {
+  if (!analysesChapterConfig.getMapInfoById(mapId)) return MAP_NOT_EXIST;
+  const isMastered = player.maps.get(mapId)?.mapStar === ALL_STARS;
+  const award = isMastered ? analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS) : null;
+  const arrBattleAwardDataList = (award?.arrPropAwardList ?? []).map(({ propID, propCount }) => ({
+    propsId: MathUtil.hex2int(propID),
+    propsCount: propCount,
+  }));
+  return { code: SUCCESS, arrBattleAwardDataList };
+});

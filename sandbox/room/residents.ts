@@ -1,7 +1,8 @@
 /** Figures of our own, so that whoever plays alone finds the town inhabited. */
-import { ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../../src/define';
+import { MAP_TYPE, ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../../src/define';
 import type { RoomRoleData } from '../../src/protocols/records';
 import { NEW_ROLE } from '../demoAccounts';
+import { passMaps } from '../logic/map';
 import { roomRoleOf } from '../logic/role';
 import type { Player } from '../Player';
 import type { World } from '../World';
@@ -31,6 +32,8 @@ const RESIDENTS: readonly Resident[] = [
 ];
 
 const FIRST_UIN = 9001;
+/** So far as they have come in the campaign, they stand in its rankings. */
+const EXP_PER_MAP = 1600;
 const STROLL = 260;
 const STEP_MS = 50;
 const STEP = 12;
@@ -48,7 +51,7 @@ export function settle(world: World, residents = RESIDENTS): void {
 }
 
 /** He goes to a place step by step, rests, and picks the next one. Nobody walks in an empty town. */
-function moveIn(player: Player, { home: [homeX, positionY], look, restMs = REST_MS }: Resident): void {
+function moveIn(player: Player, { exp, home: [homeX, positionY], look, restMs = REST_MS }: Resident): void {
   const { world } = player;
   let sn = 0;
   const stepTo = (positionX: number, direction: number) => moveTo(player, { positionX, positionY, direction }, ++sn);
@@ -64,6 +67,7 @@ function moveIn(player: Player, { home: [homeX, positionY], look, restMs = REST_
     world.after(STEP_MS, () => walkTo(goal));
   };
   player.unpack();
+  passMaps(player, MAP_TYPE.BASE, Array(Math.ceil(exp / EXP_PER_MAP)).fill(3));
   enterTown(player, { ...roomRoleOf(player), ...look });
   stepTo(homeX, player.uin % 2 ? -1 : 1);
   rest();

@@ -36,7 +36,7 @@ export interface MapInfo {
   /** Three stars: 1 for winning, longest time in seconds, most cards lost. */
   arrStarList: number[];
   arrFirstPassPropList: AwardPropInfo[];
-  arrRecommendCardList: { cardID: string }[];
+  arrRecommendCardList: { cardID: string; level?: number }[];
 }
 
 /** What happens on a map. The battle plays a copy. */

@@ -146,7 +146,7 @@ function scroll(prefix: string, given: AnyOptions & ScrollOptions, children?: Ch
     ? { anchor: [0.5, 1], at: [0, size[1] / 2] }
     : { anchor: [0, 0.5], at: [-size[0] / 2, 0] };
   const content = plain({ size, ...place, ...contentOptions, name: `${prefix}content` }, children);
-  const view = plain({ name: `${prefix}view`, size, with: [Mask] }, [content]);
+  const view = plain({ name: `${prefix}view`, size, widget: options.widget && 'fill', with: [Mask] }, [content]);
   const link = (node: Node) => {
     node.getComponent(ScrollView)!.content = node.find(`${view.options.name}/${content.options.name}`);
   };

@@ -7,13 +7,14 @@ import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { guideData } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../../define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE } from '../../../define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../define/constant';
 import { game, isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { TeamStatusData } from '../../../protocols/records';
 import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
+import { checkVitality } from '../../chapter/stageStart';
 import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
 import { FOUR_PASS_SPEED, updateBulletStatus } from './controls';
@@ -37,10 +38,7 @@ export async function onClickStartBattle(form: BattleForm): Promise<void> {
     return;
   }
   showStartingButtons(form);
-  if (roleServerData.getRoleBaseValueById(ROLE_BASE_ID.PASS_VITALITY) < form.mapInfo.costVitality) {
-    baseTips.openView('通关体力不足');
-    return;
-  }
+  if (!checkVitality(form.mapInfo)) return;
   battleCardBagAction(form, false);
   await (form.teamId > 0 ? startTeamBattle(form) : startSingleBattle(form));
   battleServerData.setMaxBattleSpeedTime(roleServerData.getMaxBattleSpeedValue());

@@ -1,0 +1,73 @@
+/** Where things stand on the chapter map, and who takes part in the chapters' weekly races. */
+import type { ActivityInfo } from '../../src/config/records/activity';
+import type { ChapterSceneAsset, SceneMapAsset } from '../../src/config/records/scene';
+import {
+  ACTIVITY_ID,
+  ACTIVITY_RESET_TYPE,
+  CHAPTER_ID,
+  MAP_TYPE,
+  ACTIVITY_VERIFY_TYPE as VERIFY,
+} from '../../src/define';
+import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../src/define/constant';
+import type { FeatureTables } from './feature';
+
+export const CHAPTER_SIZE = [1280, 720] as const;
+const [WIDTH, HEIGHT] = CHAPTER_SIZE;
+
+export type Road = readonly (readonly [x: number, y: number])[];
+
+/** The stages as they are drawn, from the upper left corner. The award buttons lie over the first 170. */
+// biome-ignore format: one road a line
+export const ROADS: Record<number, Road> = {
+  [CHAPTER_ID.COCOA_CITY]: [[232, 376], [356, 462], [232, 588], [420, 646], [566, 474], [756, 452], [890, 652], [1072, 640], [1060, 500], [1190, 430]],
+  [CHAPTER_ID.TOAST_CONTINENT]: [[214, 470], [262, 636], [440, 600], [424, 420], [640, 346], [842, 440], [748, 630], [950, 650], [1150, 620], [1090, 466]],
+};
+const CAMPAIGN = Object.keys(ROADS).map(Number);
+
+/** From the lower left corner; chapters without a picture have no places. */
+export function pointOf(chapterId: number, index: number): { x: number; y: number } {
+  const [x, y] = ROADS[chapterId]?.[index] ?? [0, HEIGHT];
+  return { x, y: HEIGHT - y };
+}
+
+const chapterAsset = (chapterId: number): ChapterSceneAsset => ({
+  sceneMapType: SCENE_MAP_TYPE.MIDDLE,
+  assetType: SCENE_ASSET_TYPE.PNG,
+  assetName: `chapter_${chapterId}`,
+  pos: { x: (chapterId - 0.5) * WIDTH, y: HEIGHT / 2 },
+});
+const strip: SceneMapAsset = {
+  sceneMapId: 1,
+  width: CAMPAIGN.length * WIDTH,
+  height: HEIGHT,
+  assets: Object.fromEntries(CAMPAIGN.map((chapterId) => [chapterId, [chapterAsset(chapterId)]])),
+};
+
+/** Each further chapter, and each harder type, is meant for roles of five levels more. */
+const races = CAMPAIGN.flatMap((chapterId) =>
+  [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL].map((mapType, hardness): ActivityInfo => {
+    const activityIndex = (chapterId - 1) * 3 + hardness + 1;
+    const lowest = (chapterId - 1 + hardness) * 5;
+    return {
+      uniqueId: ACTIVITY_ID.CHAPTER_RANK * 100 + activityIndex,
+      activityId: ACTIVITY_ID.CHAPTER_RANK,
+      activityIndex,
+      title: '一周竞赛',
+      titleDesc: '比一比谁守得最快',
+      awardDesc: '',
+      activityResetType: ACTIVITY_RESET_TYPE.WEEKLY,
+      verifyActivityValues: {
+        [VERIFY.CHAPTER_ID]: chapterId,
+        [VERIFY.MAP_TYPE]: mapType,
+        [VERIFY.LIMIT_LEVEL]: Math.max(1, lowest),
+        [VERIFY.MAX_LEVEL]: lowest + 20,
+      },
+      arrActivityAwardInfoList: [],
+    };
+  }),
+);
+
+export default {
+  activityInfos: Object.fromEntries(races.map((race) => [race.uniqueId, race])),
+  resources: { 'config/game/scene/1': strip },
+} satisfies FeatureTables;

@@ -1,0 +1,51 @@
+import { onTap, setPicture } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { FormPath } from '../../define/constant';
+import { type Label, type Node, register, type Sprite } from '../../engine';
+import type { RankData } from '../../protocols/records';
+import { RoleHeadView } from '../base/RoleHeadView';
+import { minutesAndSeconds } from './briefing';
+import { chapterPicture } from './look';
+
+const PLACES = 3;
+const BASKET_HEIGHT = 44;
+
+/** A place among a stage's fastest: the player looks out of a pile of steamers, and an empty one keeps its lid on. */
+export class BattleRankGrid extends ScrollListItem<RankData | null> {
+  static readonly prefabPath = 'prefabs/form/chapter/BattleRankGrid';
+
+  standSprite: Sprite | null = null;
+  topNode: Node | null = null;
+  lidNode: Node | null = null;
+  headNode: Node | null = null;
+  levelNode: Node | null = null;
+  roleNameLabel: Label | null = null;
+  roleLevelLabel: Label | null = null;
+  passTimeLabel: Label | null = null;
+  roleHeadView: RoleHeadView | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => this.itemData && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, this.itemData.uin));
+  }
+
+  override updateItem(rank: RankData | null, index: number): void {
+    super.updateItem(rank, index);
+    const place = Math.min(index + 1, PLACES);
+    void setPicture(this.standSprite, chapterPicture(`stand_${place}`));
+    this.topNode!.y = (PLACES + 1 - place) * BASKET_HEIGHT;
+    this.roleNameLabel!.text = rank?.name ?? '虚位以待';
+    this.roleLevelLabel!.text = rank?.level ?? '';
+    this.passTimeLabel!.text = rank ? `时间:${minutesAndSeconds(rank.passTime ?? 0)}` : '';
+    this.passTimeLabel!.node.active = this.levelNode!.active = this.headNode!.active = rank !== null;
+    this.lidNode!.active = rank === null;
+    if (rank) void this.showFigure(rank);
+  }
+
+  private async showFigure({ sirdarId, equipIds }: RankData): Promise<void> {
+    this.roleHeadView ??= RoleHeadView.create(this.headNode!);
+    this.roleHeadView.updateRoleDirection(-1, 0.65);
+    await this.roleHeadView.initRoleEquipData(null, sirdarId, equipIds, () => this.roleHeadView!.updateRoleState());
+  }
+}
+register('BattleRankGrid', BattleRankGrid);

@@ -1,0 +1,70 @@
+import { button, COLOR, featureButton, LEFT, label, PAGE, picture, plate, text } from '../../components/kit';
+import { type LabelOptions, prefab, type Ui } from '../../engine';
+import { ChapterForm } from './ChapterForm';
+import { chapterPicture } from './look';
+import { CHAPTER_WIDTH } from './strip';
+
+const HEIGHT = 720;
+/** As wide as the widest screen. */
+const WIDTH = 1800;
+const VIEWS = 4;
+const VALUE: LabelOptions = { fontSize: 20, bold: true, color: COLOR.enamel };
+const CAPTION: LabelOptions = { fontSize: 16, bold: true, color: COLOR.mint };
+
+/** The chapters' pictures are open above the counter, where the wall of the map type shows. */
+const strip = (ui: Ui<ChapterForm>) => [
+  ui.sprite('backgroundSprite', { size: [WIDTH, 200], at: [0, 260] }),
+  ui.scrollView(
+    'chapterScrollView',
+    {
+      ...{ size: [1600, HEIGHT], widget: 'fill', horizontal: true, vertical: false },
+      content: { anchor: [0, 0], at: [0, -HEIGHT / 2] },
+    },
+    Array.from({ length: VIEWS }, () => ui.plain({ sprite: {}, size: [CHAPTER_WIDTH, HEIGHT], active: false })),
+  ),
+];
+
+const head = (ui: Ui<ChapterForm>) =>
+  ui.node('headNode', { size: [652, 80], anchor: [0, 0.5], widget: { left: 30 }, at: [0, 308] }, [
+    ui.button('mapTypeBtn', { size: [300, 80], at: [150, 0] }, [
+      plate(ui, { size: [270, 68], at: [15, -2] }),
+      ui.plain({ sprite: picture('feature'), size: [82, 87], at: [-112, -2] }),
+      ui.sprite('mapTypeSprite', { at: [-112, 0] }),
+      label(ui, 'chapterNameLabel', { ...VALUE, ...LEFT, fontSize: 24, maxWidth: 160, at: [-60, 11] }),
+      label(ui, 'mapTypeNameLabel', { ...CAPTION, ...LEFT, at: [-60, -18] }),
+      ui.plain({ sprite: chapterPicture('unfold'), at: [120, -2] }),
+    ]),
+    plate(ui, { size: [92, 40], at: [378, -2] }, [
+      ui.plain({ sprite: picture('star_on'), size: [46, 46], at: [-42, 2] }),
+      label(ui, 'totalStarLabel', { ...VALUE, maxWidth: 56, at: [10, 0] }),
+    ]),
+    ui.button('passVitalityBtn', { sprite: picture('plate'), size: [196, 40], at: [554, -2] }, [
+      ui.plain({ sprite: chapterPicture('vitality'), at: [-94, 1] }),
+      text(ui, '通关体力', { ...CAPTION, ...LEFT, at: [-66, 0] }),
+      label(ui, 'passVitalityLabel', { ...VALUE, maxWidth: 56, at: [31, 0] }),
+      ui.plain({ sprite: picture('plus'), at: [77, 0] }),
+    ]),
+  ]);
+
+const awards = (ui: Ui<ChapterForm>) =>
+  ui.node('awardNode', { size: [152, 246], widget: { left: 0 }, at: [0, 9] }, [
+    plate(ui, { size: [104, 246], blocker: true }),
+    featureButton(ui, 'starAwardBtn', { icon: 'chest', text: '三星奖励', at: [0, 76] }),
+    ui.plain({ sprite: picture('star_on'), size: [22, 22], at: [-30, 14] }),
+    label(ui, 'starCountLabel', { ...VALUE, ...LEFT, fontSize: 18, at: [-16, 13] }),
+    ui.plain({ sprite: picture('divider'), size: [72, 2], at: [0, -10], opacity: 90 }),
+    featureButton(ui, 'weeklyPassBtn', { icon: 'rank', text: '一周竞赛', at: [0, -58] }),
+  ]);
+
+export default prefab(ChapterForm, PAGE, (ui) => [
+  ...strip(ui),
+  head(ui),
+  awards(ui),
+  button(ui, 'editorBtn', {
+    ...{ text: '编辑地图位置', textName: 'editorLabel', kind: 'secondary', width: 170 },
+    ...{ at: [400, 308], active: false },
+  }),
+  ui.button('closeBtn', { size: [96, 96], widget: { right: 0 }, at: [0, 309] }, [
+    ui.plain({ sprite: picture('close') }),
+  ]),
+]);

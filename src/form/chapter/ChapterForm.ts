@@ -1,0 +1,272 @@
+import { BaseForm, listen, onTap, setPicture, showRedDot } from '../../components/base';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
+import { battleServerData } from '../../data/battleServerData';
+import { configServerData } from '../../data/configServerData';
+import { guideData } from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
+import {
+  CHAPTER_FORM_EVENT,
+  ENTER_MAIN_SCENE_TYPE,
+  FORM_EVENT,
+  FORM_TYPE,
+  FormPath,
+  OFFSET_DIRECTION,
+  RED_DOT_TYPE,
+  ROLE_TEMP_DATA_ID,
+  SERVER_NOTIFY_CLIENT_FROM,
+} from '../../define/constant';
+import {
+  type Button,
+  type Label,
+  type Node,
+  type NodeTouchEvent,
+  register,
+  type ScrollView,
+  type Sprite,
+  view,
+} from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { host } from '../../startup/hosts';
+import { slideTips } from '../tips/slideTips';
+import { ChapterMapView } from './ChapterMapView';
+import type { ChapterRow } from './GameChapterListItem';
+import { hasRedDot, isGuidedStage, promptStarAward, showStepBeforeBattle } from './guideHooks';
+import { mapTypeIcon, mapTypeName, starsText } from './look';
+import type { MapPointItem } from './MapPointItem';
+import { movePoint } from './pointEditor';
+import { passVitality } from './stageStart';
+import { type ChapterSpan, firstOfWindow, restingPlace, spansOf } from './strip';
+
+const CORNER_MENU_WIDTH = 150;
+const ABOVE_ALL = 100;
+
+const playButtonSound = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+/** A choice that could not be saved holds for this visit all the same. */
+const remember = (id: ROLE_TEMP_DATA_ID, value: number) => logicClient.ApiUpdateRoleTempDataById(id, String(value));
+
+/** The campaign: the chapters of one map type on a strip, each with its ten stages. */
+export class ChapterForm extends BaseForm {
+  static override prefabPath = FormPath.CHAPTER_FORM;
+  override formType = FORM_TYPE.UI_FIXED;
+  override canDestroy = true;
+
+  backgroundSprite: Sprite | null = null;
+  chapterScrollView: ScrollView | null = null;
+  headNode: Node | null = null;
+  mapTypeBtn: Button | null = null;
+  mapTypeSprite: Sprite | null = null;
+  mapTypeNameLabel: Label | null = null;
+  chapterNameLabel: Label | null = null;
+  totalStarLabel: Label | null = null;
+  passVitalityBtn: Button | null = null;
+  passVitalityLabel: Label | null = null;
+  awardNode: Node | null = null;
+  starAwardBtn: Button | null = null;
+  starCountLabel: Label | null = null;
+  weeklyPassBtn: Button | null = null;
+  editorBtn: Button | null = null;
+  editorLabel: Label | null = null;
+  closeBtn: Button | null = null;
+
+  mapType: number = MAP_TYPE.BASE;
+  currentChapterId = 1;
+  readonly chapterSceneMapId = configServerData.chapterSceneMapId;
+  arrChapterMapViewList: ChapterMapView[] = [];
+  arrChapterPositionList: ChapterSpan[] = [];
+  maxChapterId = 0;
+  /** The stage that was tapped last. */
+  mapInfo: MapInfo | null = null;
+  editorMapStatus: 0 | 1 = 0;
+
+  private get strip(): Node {
+    return this.chapterScrollView!.content!;
+  }
+
+  override loadForm(): void {
+    const openOnChapter = (path: string) => () => formMgr.openFormPath(path, this.mapType, this.currentChapterId);
+    onTap(this.mapTypeBtn, openOnChapter(FormPath.GAME_CHAPTER_FORM));
+    onTap(this.starAwardBtn, openOnChapter(FormPath.STAR_AWARD_FORM));
+    onTap(this.weeklyPassBtn, openOnChapter(FormPath.WEEKLY_PASS_RANK_FORM));
+    onTap(this.passVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+    onTap(this.editorBtn, () => this.onClickEditor());
+    onTap(this.closeBtn, () => this.onClickClose());
+
+    this.arrChapterMapViewList = this.strip.children.map((node) => node.addComponent(ChapterMapView));
+    for (const node of this.strip.children) node.on('touch-end', (event: NodeTouchEvent) => this.onTouchChapter(event));
+    this.chapterScrollView!.node.on('scrolling', () => this.onScrolling());
+
+    const messages = formMgr.getComponentByUid(FormPath.SYSTEM_MESSAGE_FROM)?.node;
+    messages?.parent?.addChild(messages, ABOVE_ALL);
+    formMgr.updateOffsetX(this.awardNode!, OFFSET_DIRECTION.LEFT);
+    formMgr.updateOffsetX(this.headNode!, OFFSET_DIRECTION.LEFT, 30);
+    formMgr.updateOffsetX(this.closeBtn!.node, OFFSET_DIRECTION.RIGHT, host.hasCornerMenu ? CORNER_MENU_WIDTH : 0);
+  }
+
+  override async initForm(mapType: number = MAP_TYPE.BASE, chapterId = 1): Promise<void> {
+    await analysesConfig.loadLocalSceneMapAssets(this.chapterSceneMapId);
+    if (!this.isValid) return;
+    this.layOutStrip();
+    this.initChapterMapData(mapType || MAP_TYPE.BASE, chapterId);
+    this.updatePassVitality();
+    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    promptStarAward(this.starAwardBtn!.node);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [CHAPTER_FORM_EVENT.CLICK_CHAPTER_COMBO_ITEM]: this.onClickChapterComboItem,
+      [CHAPTER_FORM_EVENT.CLICK_MAP_TYPE_COMBO_ITEM]: this.onClickMapTypeComboItem,
+      [CHAPTER_FORM_EVENT.CLICK_MAP_POINT_ITEM]: this.onClickMapPointItem,
+      [FORM_EVENT.CHECK_RED_DOT_DATA]: this.checkRedDotData,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updatePassVitality,
+    });
+    void this.checkBeginnerGuide();
+  }
+
+  private onClickClose(): void {
+    this.close();
+    EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.CHAPTER);
+  }
+
+  // ---------------------------------------------------------------- the strip
+
+  /** It ends with the last chapter that there is. */
+  private layOutStrip(): void {
+    const scene = analysesConfig.distSceneMapAssets[this.chapterSceneMapId];
+    const spans = scene ? spansOf(scene) : [];
+    this.arrChapterPositionList = spans;
+    this.maxChapterId = Math.max(0, ...spans.map(({ chapterId }) => chapterId));
+    this.strip.setSize(Math.max(0, ...spans.map(({ end }) => end)), scene?.height ?? 0);
+  }
+
+  /** Jumps to a chapter; to the first one, when the strip has no such chapter. */
+  initChapterMapData(mapType: number, chapterId: number): void {
+    const { arrChapterMapViewList: views, arrChapterPositionList: spans, maxChapterId } = this;
+    const span = spans.find((one) => one.chapterId === chapterId) ?? spans[0];
+    this.mapType = mapType;
+    this.currentChapterId = span?.chapterId ?? 1;
+    const first = firstOfWindow(this.currentChapterId, views.length, maxChapterId);
+    for (const [i, chapterView] of views.entries()) this.updateChapterMapData(chapterView, first + i);
+    if (span) this.strip.x = -restingPlace(span, view.width, span.chapterId === maxChapterId);
+    void setPicture(this.backgroundSprite, `image/chapter/map_type_${mapType}`);
+    void setPicture(this.mapTypeSprite, mapTypeIcon(mapType));
+    this.showChapter();
+  }
+
+  updateChapterMapData(chapterView: ChapterMapView, chapterId: number): void {
+    const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
+    const asset = analysesConfig.getChapterAssetsById(this.chapterSceneMapId, chapterId);
+    if (!chapter || !asset) return;
+    chapterView.updateChapterInfo(chapter, asset, this.mapType);
+    chapterView.node.setPosition(asset.pos.x, asset.pos.y);
+    chapterView.node.active = true;
+  }
+
+  private viewOf(chapterId: number): ChapterMapView | undefined {
+    return this.arrChapterMapViewList.find(({ chapterInfo }) => chapterInfo?.chapterId === chapterId);
+  }
+
+  private onScrolling(): void {
+    const middle = -this.strip.x;
+    const span = this.arrChapterPositionList.find(({ start, end }) => start <= middle && middle < end);
+    if (!span || span.chapterId === this.currentChapterId) return;
+    const step = Math.sign(span.chapterId - this.currentChapterId);
+    while (this.currentChapterId !== span.chapterId) this.moveOn(step);
+    this.showChapter();
+    void remember(ROLE_TEMP_DATA_ID.CHAPTER_ID, span.chapterId);
+  }
+
+  /** The view that has fallen two chapters behind takes the chapter ahead. */
+  private moveOn(step: number): void {
+    this.currentChapterId += step;
+    const ahead = this.currentChapterId + step;
+    const spare = this.viewOf(this.currentChapterId - 2 * step);
+    if (spare && !this.viewOf(ahead)) this.updateChapterMapData(spare, ahead);
+  }
+
+  // ---------------------------------------------------------------- the picker
+
+  onClickChapterComboItem({ mapType, chapterId }: ChapterRow): void {
+    playButtonSound();
+    this.initChapterMapData(mapType, chapterId);
+    void remember(ROLE_TEMP_DATA_ID.CHAPTER_ID, chapterId);
+  }
+
+  onClickMapTypeComboItem(mapType: number): void {
+    playButtonSound();
+    const saved = Number(roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.CHAPTER_ID]);
+    this.initChapterMapData(mapType, saved || battleServerData.getMapChapterInfo(mapType).chapterId);
+    void remember(ROLE_TEMP_DATA_ID.MAP_TYPE, mapType);
+  }
+
+  // ---------------------------------------------------------------- labels
+
+  private showChapter(): void {
+    this.mapTypeNameLabel!.text = mapTypeName(this.mapType);
+    this.chapterNameLabel!.text = analysesChapterConfig.getChapterInfoById(this.currentChapterId)?.chapterName ?? '';
+    this.updateStarTotalCount();
+  }
+
+  updateStarTotalCount(): void {
+    this.totalStarLabel!.text = Object.values(baseData.distChapterStarCounts).reduce((sum, stars) => sum + stars, 0);
+    this.starCountLabel!.text = starsText(this.mapType, this.currentChapterId);
+  }
+
+  updatePassVitality(): void {
+    this.passVitalityLabel!.text = passVitality();
+  }
+
+  checkRedDotData(): void {
+    showRedDot(this.starAwardBtn!.node, hasRedDot(FormPath.STAR_AWARD_FORM) ? RED_DOT_TYPE.DOT : undefined, 23, 25);
+  }
+
+  // ---------------------------------------------------------------- stages
+
+  async onClickMapPointItem(_point: MapPointItem, map: MapInfo): Promise<void> {
+    playButtonSound();
+    this.mapInfo = map;
+    for (const chapterView of this.arrChapterMapViewList) chapterView.updateMapPointItem(map);
+    if (this.editorMapStatus) {
+      slideTips.addTips(`点击屏幕移动${map.mapName}地图点位置`);
+      return;
+    }
+    if (formMgr.checkFormIsLoading(FormPath.MAP_START_FORM)) return;
+    await formMgr.openFormPath(FormPath.MAP_START_FORM, map);
+    if (this.isValid && battleServerData.checkMapOpenStatus(map) && isGuidedStage(map)) await this.checkBeginnerGuide();
+  }
+
+  async checkBeginnerGuide(): Promise<void> {
+    if (!guideData.isFirstBattleGuide) return;
+    const { chapterId, chapterIndex } = battleServerData.getMapChapterInfo(this.mapType);
+    const next = this.viewOf(chapterId)?.arrMapPointItemList.find(({ mapInfo }) => mapInfo?.index === chapterIndex + 1);
+    if (next) guideData.registerTarget('CHAPTER_INDEX', next.node);
+    await showStepBeforeBattle();
+  }
+
+  // ---------------------------------------------------------------- the editor, whose button players never see
+
+  private onClickEditor(): void {
+    this.editorMapStatus = this.editorMapStatus ? 0 : 1;
+    slideTips.addTips(this.editorMapStatus ? '当前处于编辑地图位置状态' : '取消编辑地图位置');
+    this.editorLabel!.text = this.editorMapStatus ? '取消编辑' : '编辑地图位置';
+  }
+
+  private onTouchChapter({ touch }: NodeTouchEvent): void {
+    const chapterView = this.editorMapStatus && this.mapInfo && this.viewOf(this.mapInfo.chapterId);
+    if (chapterView) void movePoint(chapterView, this.mapInfo!, touch);
+  }
+}
+register('ChapterForm', ChapterForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.CHAPTER_FORM]: ChapterForm;
+  }
+}

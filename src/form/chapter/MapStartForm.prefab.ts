@@ -1,0 +1,99 @@
+import {
+  button,
+  COLOR,
+  HEADING,
+  heading,
+  LEFT,
+  label,
+  NOTE,
+  niche,
+  POPUP,
+  panel,
+  picture,
+  plate,
+  RIGHT,
+  row,
+  section,
+  stars,
+  text,
+} from '../../components/kit';
+import { type Bound, type Label, prefab, type Ui } from '../../engine';
+import { chapterPicture } from './look';
+import { MapStartForm } from './MapStartForm';
+
+type Form = Ui<MapStartForm>;
+
+const HEIGHT = 524;
+const FACTS_WIDTH = 408;
+const INNER = FACTS_WIDTH - 36;
+/** The winner stands in the middle. */
+const PLACE_X = [0, -131, 131];
+
+const podium = (ui: Form) =>
+  niche(ui, { size: [416, HEIGHT], at: [-354, -8] }, [
+    ui.plain({ sprite: picture('rays'), size: [400, 400], at: [0, 56] }),
+    ui.plain({ sprite: chapterPicture('shelf'), size: [408, 186], at: [0, -165] }),
+    ui.node(
+      'mapWeeklyRankNode',
+      { at: [0, 20] },
+      PLACE_X.map((x) => ui.plain({ at: [x, 0] })),
+    ),
+    plate(ui, { size: [390, 62], at: [0, -217] }, [
+      row(ui, { at: [0, 12] }, [
+        label(ui, 'rankDescLabel', { bold: true, color: COLOR.enamel }),
+        label(ui, 'rankLevelDescLabel', { bold: true, color: COLOR.enamel }),
+      ]),
+      label(ui, 'roleLevelLabel', { fontSize: 16, color: COLOR.mint, at: [0, -14] }),
+    ]),
+  ]);
+
+const cards = (ui: Form) =>
+  section(ui, { size: [280, HEIGHT], at: [4, -8] }, [ui.scrollList('cardListNode', { size: [260, 504], at: [0, -2] })]);
+
+const goal = (ui: Form, name: Bound<MapStartForm, Label>, icon: string, y: number) => [
+  ui.plain({ sprite: icon, size: [30, 30], at: [14 - INNER / 2, y] }),
+  label(ui, name, { ...LEFT, fontSize: 20, at: [38 - INNER / 2, y] }),
+];
+
+const goals = (ui: Form) =>
+  section(ui, { size: [FACTS_WIDTH, 140], at: [0, 192] }, [
+    ui.node('firstPassNode', {}, [
+      heading(ui, '首次通关奖励', { width: INNER, at: [0, 42] }),
+      ui.node('firstPassGridNode', { at: [-154, -18] }),
+      label(ui, 'mapDescLabel', { ...NOTE, ...LEFT, lineHeight: 24, wrapWidth: 290, at: [-104, -18] }),
+    ]),
+    ui.node('starPassNode', {}, [
+      heading(ui, '三星通关条件', { width: INNER - 96, at: [-48, 40] }),
+      stars(ui, 'starsNode', { at: [144, 41] }),
+      ...goal(ui, 'battleLimitTimeLabel', chapterPicture('timer'), -3),
+      ...goal(ui, 'dieCardCountLabel', 'image/icon/card', -39),
+    ]),
+  ]);
+
+const drops = (ui: Form) =>
+  section(ui, { size: [FACTS_WIDTH, 216], at: [0, 2] }, [
+    heading(ui, '物品掉落', { width: INNER, at: [0, 78] }),
+    ui.scrollList('propListNode', { size: [385, 154], at: [0, -23] }),
+  ]);
+
+const cost = (ui: Form) =>
+  section(ui, { size: [FACTS_WIDTH, 64], at: [0, -150] }, [
+    ui.plain({ sprite: chapterPicture('vitality'), at: [-166, 1] }),
+    text(ui, '通关消耗体力', { ...LEFT, bold: true, at: [-134, 0] }),
+    label(ui, 'costVitalityLabel', { ...HEADING, ...RIGHT, fontSize: 24, maxWidth: 150, at: [140, 0] }),
+    ui.button('addVitalityBtn', { sprite: chapterPicture('more'), at: [170, 0] }),
+  ]);
+
+export default prefab(MapStartForm, POPUP, (ui) =>
+  panel(ui, { size: [1180, 596], at: [0, -14], titleName: 'battleMapNameLabel', close: 'closeBtn' }, [
+    podium(ui),
+    cards(ui),
+    ui.plain({ at: [358, -8] }, [
+      goals(ui),
+      drops(ui),
+      cost(ui),
+      button(ui, 'autoBattleBtn', { text: '自动战斗', kind: 'secondary', width: 144, at: [-130, -228], active: false }),
+      button(ui, 'startBattleBtn', { text: '开始游戏', look: 'l', width: 248, at: [78, -228] }),
+    ]),
+  ]),
+);

@@ -1,0 +1,150 @@
+import { BaseForm, fillSlots, onTap } from '../../components/base';
+import { showStars } from '../../components/kit';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
+import { guideData } from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, GAME_CODE, ROLE_BASE_ID } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { CardGrid } from '../base/CardGrid';
+import { type ItemRecord, openItemTips } from '../base/items';
+import { PropGrid, showItem } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { BattleRankGrid } from './BattleRankGrid';
+import { firstPassPrize, minutesAndSeconds, possibleDrops, rankLevelBand, recommendedCards } from './briefing';
+import { isGuidedStage } from './guideHooks';
+import { startStage, vitalityText } from './stageStart';
+
+/** Between the chapter map and a battle: the stage's fastest, its cards, goals, drops and cost. */
+export class MapStartForm extends BaseForm {
+  static override prefabPath = FormPath.MAP_START_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  battleMapNameLabel: Label | null = null;
+  mapWeeklyRankNode: Node | null = null;
+  rankDescLabel: Label | null = null;
+  rankLevelDescLabel: Label | null = null;
+  roleLevelLabel: Label | null = null;
+  cardListNode: Node | null = null;
+  firstPassNode: Node | null = null;
+  firstPassGridNode: Node | null = null;
+  mapDescLabel: Label | null = null;
+  starPassNode: Node | null = null;
+  starsNode: Node | null = null;
+  battleLimitTimeLabel: Label | null = null;
+  dieCardCountLabel: Label | null = null;
+  propListNode: Node | null = null;
+  costVitalityLabel: Label | null = null;
+  addVitalityBtn: Button | null = null;
+  autoBattleBtn: Button | null = null;
+  startBattleBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  propsScrollList: ScrollList<ItemRecord | null> | null = null;
+  cardScrollViewList: ScrollList<ItemRecord | null> | null = null;
+  mapInfo: MapInfo | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.startBattleBtn, () => this.onClickStartBattle(), { sound: null });
+    onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
+    onTap(this.addVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+    [this.propsScrollList, this.cardScrollViewList] = await Promise.all([
+      setUpList(this.propListNode, PropGrid, { colCount: 5, itemSpaceX: 5, itemSpaceY: 5 }),
+      setUpList(this.cardListNode, CardGrid, {
+        ...{ colCount: 2, itemSpaceX: 8, itemSpaceY: 8 },
+        callBack: (_cell, card) => this.onClickCardGridEvent(card),
+      }),
+    ]);
+  }
+
+  /** What the server knows is filled in when it comes: the stage can be started without it. */
+  override async initForm(map: MapInfo): Promise<void> {
+    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    void this.offerAutoBattle(map);
+    this.showBattleStartView(map);
+    guideData.registerTarget('ENTER_BATTLE', this.startBattleBtn!.node);
+    if (isGuidedStage(map)) await guideData.show(guideData.nextRow);
+  }
+
+  showBattleStartView(map: MapInfo): void {
+    this.mapInfo = map;
+    this.battleMapNameLabel!.text = map.mapName;
+    this.costVitalityLabel!.text = vitalityText(map);
+    void this.showRanks(map);
+    this.showLevelBand(map);
+    this.showPassMapDrop(map);
+  }
+
+  private async offerAutoBattle({ mapId }: MapInfo): Promise<void> {
+    const reply = await logicClient.ApiGetBattleAutoAwardDataList(mapId);
+    if (!this.isValid || !reply.isSucc || reply.res.code !== GAME_CODE.SUCCESS) return;
+    this.autoBattleBtn!.node.active = Boolean(reply.res.arrBattleAwardDataList?.length);
+  }
+
+  private async showRanks({ mapId }: MapInfo): Promise<void> {
+    const ranks = await logicClient.ApiGetMapWeeklyRankList(mapId);
+    if (!this.isValid) return;
+    const places = this.mapWeeklyRankNode!.children.map((_, i) => ranks[i] ?? null);
+    await fillSlots(this.mapWeeklyRankNode, BattleRankGrid, BattleRankGrid.prefabPath, places);
+  }
+
+  private showLevelBand(map: MapInfo): void {
+    const band = rankLevelBand(map);
+    this.rankDescLabel!.text = band ? '排行奖励等级限制' : '配置出错';
+    if (!band) return;
+    const level = analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP));
+    this.rankLevelDescLabel!.text = band;
+    this.roleLevelLabel!.text = `玩家当前等级 lv.${level}`;
+  }
+
+  showPassMapDrop(map: MapInfo): void {
+    this.cardScrollViewList!.updateListData(recommendedCards(map));
+    this.propsScrollList!.updateListData(possibleDrops(map));
+
+    const prize = firstPassPrize(map);
+    this.firstPassNode!.active = prize !== null;
+    showItem(this.firstPassGridNode!, prize);
+    this.mapDescLabel!.text = map.mapDesc;
+
+    const [, seconds = 0, lostCards = 0] = map.arrStarList;
+    this.starPassNode!.active = prize === null;
+    showStars(this.starsNode, battleServerData.getMapStarById(map.mapId));
+    this.battleLimitTimeLabel!.text = `最小通关时间:${minutesAndSeconds(seconds)}`;
+    this.dieCardCountLabel!.text = `最小损卡数量:${lostCards}张`;
+  }
+
+  private onClickCardGridEvent(card: ItemRecord): unknown {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    return openItemTips(card);
+  }
+
+  private onClickStartBattle(): void {
+    if (checkOpen(this.mapInfo!) && startStage(this.mapInfo!)) this.close();
+  }
+
+  private onClickAutoBattle(): unknown {
+    return checkOpen(this.mapInfo!) && formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, this.mapInfo!.mapId);
+  }
+}
+register('MapStartForm', MapStartForm);
+
+/** Whether the player has reached the stage; he is told when he has not. */
+function checkOpen(map: MapInfo): boolean {
+  const isOpen = battleServerData.checkMapOpenStatus(map);
+  if (!isOpen) baseTips.openView(`${map.mapName}未解锁,需要依次通关前面关卡`);
+  return isOpen;
+}
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MAP_START_FORM]: MapStartForm;
+  }
+}

@@ -1,0 +1,29 @@
+import { onTap } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { SELECT_STATUS } from '../../define/constant';
+import type { Node, Sprite } from '../../engine';
+
+/** A row of the chapter picker: it has an icon, and a frame while it is chosen. */
+export class PickerItem<T> extends ScrollListItem<T> {
+  iconSprite: Sprite | null = null;
+  selectNode: Node | null = null;
+
+  override onLoad(): void {
+    // The chapter map plays the sound, when the tap has changed something.
+    onTap(this.node, () => this.callBack?.(this, this.itemData, false, this.scrollItemIdx), { sound: null });
+  }
+
+  override updateItem(item: T, index: number): void {
+    super.updateItem(item, index);
+    this.resetItemStatus();
+  }
+
+  override updateItemStatus(item: T | null, status: SELECT_STATUS): boolean {
+    this.selectNode!.active = status === SELECT_STATUS.SELECT && item === this.itemData;
+    return this.selectNode!.active;
+  }
+
+  override resetItemStatus(): void {
+    this.selectNode!.active = false;
+  }
+}

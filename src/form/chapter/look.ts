@@ -1,0 +1,13 @@
+/** Pictures and names that the campaign's screens share. */
+import { baseData } from '../../data/baseData';
+import { fixed } from '../../define/fixed';
+
+const STARS_IN_CHAPTER = 30;
+
+export const chapterPicture = (name: string | number) => `image/form/chapter/${name}`;
+export const mapTypeIcon = (mapType: number) => chapterPicture(`model_${mapType}`);
+export const mapTypeName = (mapType: number) => fixed.distMapTypeData[mapType]?.mapTypeName ?? '';
+
+/** The stars won in one type of a chapter, as "13/30". */
+export const starsText = (mapType: number, chapterId: number) =>
+  `${baseData.distChapterTypeStarCounts[mapType]?.[chapterId] ?? 0}/${STARS_IN_CHAPTER}`;

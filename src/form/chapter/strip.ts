@@ -1,0 +1,31 @@
+/** The strip on which the chapters lie side by side, and which of them need a view. */
+import type { SceneMapAsset } from '../../config/records/scene';
+import { SCENE_MAP_TYPE } from '../../define/constant';
+
+export const CHAPTER_WIDTH = 1280;
+
+/** From where to where a chapter reaches along the strip. */
+export interface ChapterSpan {
+  chapterId: number;
+  start: number;
+  end: number;
+}
+
+export const spansOf = ({ assets }: SceneMapAsset): ChapterSpan[] =>
+  Object.entries(assets).flatMap(([chapterId, entries]) =>
+    entries
+      .filter(({ sceneMapType }) => sceneMapType === SCENE_MAP_TYPE.MIDDLE)
+      .map(({ pos }) => ({
+        chapterId: Number(chapterId),
+        start: pos.x - CHAPTER_WIDTH / 2,
+        end: pos.x + CHAPTER_WIDTH / 2,
+      })),
+  );
+
+/** The first of the chapters that so many views show around one. */
+export const firstOfWindow = (chapterId: number, viewCount: number, maxChapterId: number) =>
+  Math.max(1, Math.min(Math.floor(chapterId - viewCount / 2), maxChapterId - viewCount + 1));
+
+/** The place on the strip that stands in the middle of the screen when a chapter begins, or the last one ends, at its edge. */
+export const restingPlace = ({ start, end }: ChapterSpan, viewWidth: number, isLast: boolean) =>
+  isLast ? end - viewWidth / 2 : start + viewWidth / 2;
