@@ -16,6 +16,7 @@ import './logic/recharge';
 import './logic/role';
 import './logic/shop';
 import './logic/task';
+import './logic/trade';
 import './logic/unbuilt';
 import './room/town';
 import './team/lobby';

@@ -1,8 +1,9 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // What lies in the bag, 48 x 48 around (0, 0). Things of one family share a shape, and differ in colour and in one sign.
+import { CARD_RAND_ATTR } from '../../src/define';
 import type { PropName } from '../tables/propIDs';
 import { type IconName, icon } from './icons';
-import { at, box, C, dark, dot, each, edge, FLAT, flame, light, line, oval, shape, star, times } from './shapes';
+import { at, box, C, dark, dot, each, edge, FLAT, flame, GRADES, light, line, oval, shape, star, times } from './shapes';
 
 const THIN = 'stroke-width="2"';
 const ICE = '#5BB7D8';
@@ -37,6 +38,18 @@ export type GemName = keyof typeof GEMS;
 export const gemNames = Object.keys(GEMS) as GemName[];
 /** Each level above the first adds a glint. */
 export const gemIcon = (name: GemName, level: number) => inked(GEMS[name] + times(level - 1, (i) => glint(i ? -17 : 17, -17, 8)));
+
+export const TALENT_SIGNS: Record<number, string> = {
+  [CARD_RAND_ATTR.COST]: sign('coin', 0, -2, 0.6),
+  [CARD_RAND_ATTR.ATTACK_ADD]: sign('chilli', 0, -2, 0.6),
+  [CARD_RAND_ATTR.BULLET_DOUBLE]: dot(-5, 2, 7, C.scallion, THIN) + dot(6, -6, 7, C.scallion, THIN),
+  [CARD_RAND_ATTR.HP_INCREASE]: shape('M0,9 C-20,-4 -8,-18 0,-8 C8,-18 20,-4 0,9Z', C.blush, THIN),
+  [CARD_RAND_ATTR.HURT_DECREASE]: shape('M0,-14 l11,4 v8 q-2,9 -11,13 q-9,-4 -11,-13 v-8z', C.steel, THIN),
+  [CARD_RAND_ATTR.FIRE_DOUBLE]: `<g ${THIN}>${flame(0, 0, 0.8)}</g>`,
+};
+/** A bottle cap in the colour of the level, which its studs count. */
+export const talentIcon = (talent: string, level: number) => inked(dot(0, -1, 22, GRADES[level]!) + dot(0, -1, 17, C.enamel, THIN) + talent
+  + times(level, (i) => dot((i - (level - 1) / 2) * 10, 18, 4, C.yolk, THIN)));
 
 const DRAWINGS: Record<PropName, string> = {
   coin: icon('coin'),

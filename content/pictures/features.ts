@@ -6,6 +6,7 @@ export { cellMarkPictures } from './cellMarks';
 export { cellPictures } from './cells';
 export { chapterPictures } from './chapter';
 export { clipPictures } from './clips';
+export { dialogPictures } from './dialog';
 export { groundPictures } from './grounds';
 export { guidePictures } from './guide';
 export { hudPictures } from './hud';

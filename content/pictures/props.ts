@@ -1,10 +1,22 @@
 /** The pictures of props, currencies and equipment in their cells, each under its id. */
 import { ROLE_BASE_ID } from '../../src/define';
 import { icon } from '../art/icons';
-import { apron, blowpipe, garment, gemIcon, gemNames, medal, propIcon, ring, wings } from '../art/props';
+import {
+  apron,
+  blowpipe,
+  garment,
+  gemIcon,
+  gemNames,
+  medal,
+  propIcon,
+  ring,
+  TALENT_SIGNS,
+  talentIcon,
+  wings,
+} from '../art/props';
 import { at, C, dot, each, edge, FLAT, flame, line } from '../art/shapes';
 import { BADGES, THINGS, TRINKETS } from '../cast';
-import { gemID, PROPS, type PropName } from '../tables/propIDs';
+import { gemID, PROPS, type PropName, talentID } from '../tables/propIDs';
 import { mark } from './marks';
 import { CELLS, onPage } from './picture';
 
@@ -46,6 +58,11 @@ const drawings: Record<string, string> = {
   // Level 0 is the gem's skill, as battles show it.
   ...Object.fromEntries(
     gemNames.flatMap((name) => [0, 1, 2, 3].map((level) => [gemID(name, level), gemIcon(name, level)])),
+  ),
+  ...Object.fromEntries(
+    Object.entries(TALENT_SIGNS).flatMap(([attrId, sign]) =>
+      [1, 2, 3].map((level) => [talentID(Number(attrId), level), talentIcon(sign, level)]),
+    ),
   ),
   ...CURRENCIES,
   ...EQUIPMENT,

@@ -1,5 +1,5 @@
 /** Activities, and the goods of the shops. */
-import type { ActivityAwardInfo, ActivityInfo } from '../../src/config/records/activity';
+import type { ActivityAwardInfo, ActivityInfo, TreasureActivityInfo } from '../../src/config/records/activity';
 import type { ShopPropInfo } from '../../src/config/records/game';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import {
@@ -155,6 +155,15 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
     goods(wrapped(THINGS.iceBlowpipe.modelID), MONEY, 300, 1),
     goods(wrapped(THINGS.winterCoat.modelID), MONEY, 250, 1),
   ],
+  // What is offered on the spot where it is missed.
+  [SHOP_TYPE_INDEX.QUICK]: [
+    prop('coinGift', MONEY, 10),
+    prop('diamondGift', MONEY, 50),
+    prop('battleSlot', MONEY, 200, 1),
+    ...(['cardShelf', 'equipShelf', 'materialShelf', 'propShelf'] as const).map((shelf) => prop(shelf, MONEY, 10)),
+    prop('rename', MONEY, 100),
+    prop('loudspeaker', MONEY, 5),
+  ],
 };
 
 const shopInfos: Record<number, ShopPropInfo[]> = Object.fromEntries(
@@ -173,4 +182,16 @@ const shopInfos: Record<number, ShopPropInfo[]> = Object.fromEntries(
   ]),
 );
 
-export default { activityInfos, shopInfos } satisfies FeatureTables;
+const treasureActivityInfos: Record<number, TreasureActivityInfo> = {
+  1: {
+    uniqueId: 1,
+    buyPropID: PROPS.key,
+    buyMaxCount: 50,
+    costMoney: 20,
+    totalAwardCount: 0,
+    arrOpenPropInfoList: [],
+    arrTreasureAwardInfoList: [],
+  },
+};
+
+export default { activityInfos, shopInfos, treasureActivityInfos } satisfies FeatureTables;

@@ -14,19 +14,23 @@ import type {
   TrainInfo,
   TrainSkillLevel,
 } from '../../src/config/records/card';
+import type { PropInfo } from '../../src/config/records/prop';
 import {
   CARD_MAX_LEVEL,
   CARD_RAND_ATTR,
   CARD_SKILL_TYPE,
   CARD_TRAIN_TYPE,
   COST_TYPE,
+  PROP_SUBTYPE,
+  PROP_TYPE,
   RAND_ATTR_TYPE,
+  TRADE_TYPE,
 } from '../../src/define';
 import { FOOD_IDS, type FoodName, HIGHER_FORMS, MOUSE_IDS } from '../cast';
 import { foods } from './battle/foods';
 import { seconds } from './battle/models';
 import { type FeatureTables, numbered } from './feature';
-import { PROPS } from './propIDs';
+import { PROPS, talentID } from './propIDs';
 
 const tableOf = <T>(keys: readonly (string | number)[], record: (key: number) => T): Record<string, T> =>
   Object.fromEntries(keys.map((key) => [key, record(Number(key))]));
@@ -260,9 +264,25 @@ const randAttrRules: Record<number, RandAttrRule[]> = Object.fromEntries(
   ]),
 );
 
-const propsInheritAttr: Record<string, PropsInheritAttrRule> = {
-  [PROPS.talentSeal]: { propID: PROPS.talentSeal, attrId: CARD_RAND_ATTR.COST, attrLevel: 1 },
-};
+// Every level of a talent is also a prop, whose picture the talent's cell shows.
+const propsInheritAttr: Record<string, PropsInheritAttrRule> = {};
+const propInfos: Record<string, PropInfo> = {};
+for (const { attrId, name, arrAttrLevelList } of TALENTS) {
+  for (const { attrLevel } of arrAttrLevelList) {
+    const propID = talentID(attrId, attrLevel);
+    propsInheritAttr[propID] = { propID, attrId, attrLevel };
+    propInfos[propID] = {
+      propID,
+      icon: propID,
+      propName: `${attrLevel}级${name}`,
+      propDesc: `把天赋「${name}」传给一张卡牌。`,
+      propType: PROP_TYPE.PROP,
+      subType: PROP_SUBTYPE.TALENT_ITEM,
+      grade: attrLevel,
+      trade: TRADE_TYPE.NON_TRADABLE,
+    };
+  }
+}
 
 export default {
   cardUpgradeRule,
@@ -279,14 +299,15 @@ export default {
   randAttrs,
   randAttrRules,
   propsInheritAttr,
+  propInfos,
   labels: {
     ...numbered('trans_desc_', { 0: '初始', 1: '一转', 2: '二转', 3: '三转' }),
     card_lock: '已锁定',
     card_un_lock: '已解锁',
     card_attr_lock: '尚未拥有',
-    card_fresh_attr: '刷新天赋',
-    card_fresh_attr_tip: '请先选好天赋材料',
-    card_fresh_attr_success: '天赋已刷新',
+    card_fresh_attr: '天赋保鲜',
+    card_fresh_attr_tip: '请先选好保鲜材料',
+    card_fresh_attr_success: '保鲜成功',
     card_attr_type_tip: '卡牌到7星开启第一个天赋，到11星开启第二个。',
   },
 } satisfies FeatureTables;

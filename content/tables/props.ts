@@ -66,12 +66,15 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   jujube: sells(material(MATERIAL_SUBTYPE.MATERIAL, '山楂干', '酸得眯眼睛，正好做糖葫芦。', 1), 50),
   clover: prop(S.CLOVER, '三叶幸运葱', '强化时放上它，成功率变为一倍半。', 2),
   goldClover: prop(S.CLOVER, '四叶幸运葱', '强化时放上它，成功率翻倍。', 4),
-  recipe: material(MATERIAL_SUBTYPE.FORMULA, '山楂弹弓手食谱', '照着做，就能多一个山楂弹弓手。', 2),
+  recipe: {
+    ...sells(material(MATERIAL_SUBTYPE.FORMULA, '山楂弹弓手食谱', '照着做，就能多一个山楂弹弓手。', 2), 3),
+    sellId: PROPS.flour,
+  },
   skillBook: prop(S.SKILL_BOOK, '火候手记', '老师傅的手记，读一本长10点技能。', 2),
   charm: prop(S.PROTECTION, '护盏香油', '强化失败也不掉星。', 3),
   boundCharm: prop(S.PROTECTION, '护盏香油（绑定）', '强化失败也不掉星，不能交易。', 3),
   transfer: prop(S.TRANSFER, '转职凭证', '盖了灶神印的凭证，卡牌转职时要用。', 4),
-  talentWater: prop(S.TALENT_ITEM, '天赋泉水', '刷新卡牌的天赋，管用七天。', 2),
+  talentWater: prop(S.TALENT_ITEM, '天赋泉水', '给卡牌的天赋保鲜，多管用三十天。', 2),
   talentSeal: prop(S.TALENT_ITEM, '天赋封印', '把看中的天赋永远留下。', 4),
 
   rename: prop(S.RENAME_CARD, '改名卡', '换个响亮的名号。', 2),
@@ -227,8 +230,8 @@ const giftInfos = byID(
     gift('eggGift', GIFT_OPERATOR.AUTO_OPEN, content.card('egg', 5)),
     gift('bunGift', GIFT_OPERATOR.AUTO_OPEN, content.card('bun', 5)),
     gift('lunchBox', GIFT_OPERATOR.NONE, content.prop('spice', 2), content.prop('flour', 10)),
-    gift('coinGift', GIFT_OPERATOR.AUTO_OPEN, content.coins(10000)),
-    gift('diamondGift', GIFT_OPERATOR.AUTO_OPEN, {
+    gift('coinGift', GIFT_OPERATOR.NONE, content.coins(10000)),
+    gift('diamondGift', GIFT_OPERATOR.NONE, {
       giftContentType: GIFT_CONTENT_TYPE.CURRENCY,
       baseId: ROLE_BASE_ID.INSURANCE,
       value: 100,

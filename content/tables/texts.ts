@@ -59,6 +59,8 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   NEED_MORE_COPY_COUNT: '副本次数不够',
   CANT_ENTER_MAP: '这一关还没开放',
   SOMEBODY_NOT_READY: '还有人没准备好',
+  CARD_RAND_ATTR_NOT_FOUND: '这张卡牌还没有天赋',
+  CARD_RAND_ATTR_FOREVER: '天赋已经是永久的了',
   CARD_FULL: '卡牌背包满了',
   CARD_NOT_EXIST: '找不到这张卡牌',
   CARD_MAX_LEVEL_LIMIT: '已经满星了',

@@ -1,8 +1,11 @@
-import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesCardConfig, FOREVER } from '../../src/config/analysesCardConfig';
+import { RAND_ATTR_DAYS } from '../../src/config/analysesPropConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import {
   BATTLE_CARD_TYPE,
+  CARD_FRESH_INFO,
+  CARD_FRESH_PROP_LIST,
   CARD_MAX_LEVEL,
   COST_TYPE,
   GAME_CODE,
@@ -23,6 +26,7 @@ const SAFE_LEVEL = 5;
 /** Chances are hundredths of a percent. */
 const CERTAIN = 10_000;
 const LOCKED = 2;
+const DAY = 86400;
 
 /** How many kinds of cards a role starts with, and the star levels of each kind's copies. */
 const FIRST_CARDS = {
@@ -104,6 +108,19 @@ function countUpgrade(player: Player, { cardId, level }: CardData): void {
   player.changeValues({ [ROLE_BASE_ID.UPGRADE_CARD_COUNT]: 1, ...(reached && { [reached]: 1 }) });
   countTasks(player, 'IsUpgradeCount', { cardID: MathUtil.dec2hex(cardId), star: level });
 }
+
+serve('logic/card/CardAttrFresh', ({ uniqueId, freshPropsId }, player) => {
+  const card = player.cards.get(uniqueId);
+  const propID = MathUtil.dec2hex(freshPropsId);
+  if (!card) return CARD_NOT_EXIST;
+  if (!CARD_FRESH_PROP_LIST.includes(propID)) return INVALID_PARAM;
+  if (!card.randAttr1 && !card.randAttr3) return GAME_CODE.CARD_RAND_ATTR_NOT_FOUND;
+  if (card.randAttrTime === FOREVER) return GAME_CODE.CARD_RAND_ATTR_FOREVER;
+  if (!player.takeProp(freshPropsId, 1)) return PROP_NOT_ENOUGH;
+  const prolonged = Math.max(player.world.now(), card.randAttrTime) + RAND_ATTR_DAYS * DAY;
+  player.updateCards([{ ...card, randAttrTime: propID === CARD_FRESH_INFO.foreverPropsID ? FOREVER : prolonged }]);
+  return SUCCESS;
+});
 
 serve('logic/card/LockCardData', ({ uniqueId, lockValue }, player) => {
   const card = player.cards.get(uniqueId);

@@ -1,8 +1,10 @@
+import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { COST_TYPE, GAME_CODE, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../src/define';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { isCount } from './trade';
 
 const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_ENOUGH, NEED_MORE_CONDITION } = GAME_CODE;
 const MAX_BUY_COUNT = 999;
@@ -18,7 +20,7 @@ serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player)
   const goods = analysesGameConfig.getShopPropInfosByType(shopTypeIndex)?.find((info) => info.propIndex === propIndex);
   if (!goods) return CONFIG_NOT_EXIST;
   const maxCount = Math.min(goods.maxBuyCount || MAX_BUY_COUNT, MAX_BUY_COUNT);
-  if (!Number.isInteger(buyCount) || buyCount < 1 || buyCount > maxCount) return INVALID_PARAM;
+  if (!isCount(buyCount, maxCount)) return INVALID_PARAM;
   const isAllowed = ([type, value]: [string, number]) => (CONDITIONS[Number(type)]?.(player) ?? value) >= value;
   if (!Object.entries(goods.distVerifyType).every(isAllowed)) return NEED_MORE_CONDITION;
 
@@ -31,4 +33,13 @@ serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player)
     if (paid !== SUCCESS) return paid;
   }
   return { code: SUCCESS, arrBasePropList: player.award([{ propID: goods.propID, propCount: 1 }], buyCount) };
+});
+
+serve('logic/activity/BuyTreasureProp', ({ uniqueId, buyCount }, player) => {
+  const activity = analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId);
+  if (!activity) return GAME_CODE.ACTIVITY_NOT_EXIST;
+  if (!isCount(buyCount, activity.buyMaxCount)) return INVALID_PARAM;
+  const paid = player.pay({ [COST_TYPE.MONEY]: activity.costMoney * buyCount });
+  if (paid !== SUCCESS) return paid;
+  return { code: SUCCESS, arrBasePropList: player.award([{ propID: activity.buyPropID, propCount: buyCount }]) };
 });

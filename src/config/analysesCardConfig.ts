@@ -41,7 +41,7 @@ export interface CardAttrValue {
 }
 
 /** Random attributes that never run out carry this time. */
-const FOREVER = 2147483647;
+export const FOREVER = 2147483647;
 /** From this rule on, a card's random attributes are fixed and hold in battle. */
 const FIXED_RAND_ATTR_TYPE = 100;
 

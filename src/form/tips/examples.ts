@@ -1,10 +1,16 @@
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
-import { RECHARGE_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { equipServerData } from '../../data/equipServerData';
+import { COST_TYPE, GAME_PROP_ID, RECHARGE_TYPE } from '../../define';
+import { BUY_TYPE, FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
+import type { TreasureAwardOpenData } from '../../protocols/records';
 import { cardRecordOfModel, propRecord } from '../base/items';
 import { baseTips } from './BaseTips';
 import { purchase } from './purchase';
@@ -19,12 +25,38 @@ const someCards = () =>
   Object.keys(analysesCardConfig.getCardInfos())
     .slice(0, 7)
     .map((modelID, i) => cardRecordOfModel(modelID, i + 3));
+const propNamed = (name: string) =>
+  MathUtil.hex2int(Object.values(analysesPropConfig.getPropInfos()).find(({ propName }) => propName === name)!.propID);
+const buy = (type: BUY_TYPE, propID: string) =>
+  formMgr.openFormPath(FormPath.BUY_TIP_FORM, type, COST_TYPE.MONEY, MathUtil.hex2int(propID));
 
 export default {
   AwardTipForm: () => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, someProps(5), '恭喜获得'),
   'AwardTipForm.many': () => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, someProps(20), '领取每日登录奖励'),
   CardAwardTipForm: () => formMgr.openFormPath(FormPath.CARD_AWARD_TIP_FORM, someCards(), '强化结果'),
   RewardTipForm: () => formMgr.openFormPath(FormPath.REWARD_TIP_FORM, someProps(8), '通关奖励', 1, nothing),
+  BuyTipForm: () => buy(BUY_TYPE.QUICK, GAME_PROP_ID.BUY_COIN),
+  'BuyTipForm.treasure'() {
+    activityServerData.updateTreasureAwardOpenData([{ uniqueId: 1 } as TreasureAwardOpenData]);
+    return buy(BUY_TYPE.TREASURE_PROP, analysesActivityConfig.getTreasureActivityInfoByUid(1)!.buyPropID);
+  },
+  SellTipForm: () => formMgr.openFormPath(FormPath.SELL_TIP_FORM, '出售道具', propNamed('瘪了的顶针')),
+  PropUseForm: () => formMgr.openFormPath(FormPath.PROP_USE_FORM, '使用道具', propNamed('三倍速沙漏')),
+  GiftUseForm: () => formMgr.openFormPath(FormPath.GIFT_USE_FORM, '开启礼包', propNamed('两层食盒')),
+  'GiftUseForm.chest': () => formMgr.openFormPath(FormPath.GIFT_USE_FORM, '开启宝箱', propNamed('鼠王宝箱')),
+  ExchangeForm: () => formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换材料', propNamed('山楂干')),
+  EquipExchangeForm() {
+    const equip = Object.values(equipServerData.distEquipDatas).find(({ itemId }) =>
+      analysesEquipConfig.getEquipExchangesById(MathUtil.dec2hex(itemId)),
+    );
+    return formMgr.openFormPath(FormPath.EQUIP_EXCHANGE_FORM, '装备兑换', equip!);
+  },
+  OpenSelectChestForm: () =>
+    formMgr.openFormPath(FormPath.OPEN_SELECT_CHEST_FORM, MathUtil.dec2hex(propNamed('自选攒盒'))),
+  FreshCardAttrForm() {
+    const card = analysesCardConfig.updateCardRandAttr({ ...someCards()[1]!, level: 12 }, null);
+    return formMgr.openFormPath(FormPath.FRESH_CARD_ATTR_FORM, '天赋保鲜', card);
+  },
   'BaseTips.purchase': () => purchase({ yuan: 6, rechargeType: RECHARGE_TYPE.MONEY }),
   BaseTips: () => baseTips.openView('离开队伍，本局就没有奖励了，确定吗？', nothing, nothing),
   BaseVerifyTips: () =>

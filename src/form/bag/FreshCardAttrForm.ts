@@ -1,0 +1,123 @@
+import { BaseForm, fillSlots, listen, onTap } from '../../components/base';
+import { analysesCardConfig, FOREVER } from '../../config/analysesCardConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { propServerData } from '../../data/propServerData';
+import { AUDIO_FILE_PATH, CARD_FRESH_PROP_LIST, DATA_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { CardData } from '../../protocols/records';
+import { AttrGrid } from '../base/AttrGrid';
+import { CardGrid } from '../base/CardGrid';
+import type { ItemRecord } from '../base/items';
+import { fillItems, type PropGrid } from '../base/PropGrid';
+import { propInfoOf } from '../tips/ItemDialog';
+import { errorLabel, refusalText, request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+
+/** Spends a prop to make a card's talents hold longer. It stays open, and shows what the server's pushes bring. */
+export class FreshCardAttrForm extends BaseForm {
+  static override prefabPath = FormPath.FRESH_CARD_ATTR_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  formTitleLabel: Label | null = null;
+  baseCardNode: Node | null = null;
+  baseCardNameLabel: Label | null = null;
+  expiredTimeLabel: Label | null = null;
+  baseAttrGridNode: Node | null = null;
+  propNode: Node | null = null;
+  freshLabel: Label | null = null;
+  freshCardAttrBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  baseCardData: CardData | null = null;
+  /** Stays chosen when its cell's light has gone out. */
+  propData: ItemRecord | null = null;
+  private materialGrids: PropGrid[] = [];
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.freshCardAttrBtn, () => this.onClickCardAttrFresh(), { sound: null });
+  }
+
+  override initForm(title: string, card: CardData): Promise<void> {
+    this.formTitleLabel!.text = title;
+    this.baseCardData = card;
+    CardGrid.create(this.baseCardNode!).updateItem({ ...card, dataType: DATA_TYPE.CARD });
+    return this.updateBaseCard();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.updateBaseCard,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_DATA]: this.notifyUpdateCardData,
+    });
+  }
+
+  private notifyUpdateCardData(changed: readonly CardData[] = []): Promise<void> {
+    this.baseCardData = changed.find((card) => card.uniqueId === this.baseCardData!.uniqueId) ?? this.baseCardData;
+    return this.updateBaseCard();
+  }
+
+  async updateBaseCard(): Promise<void> {
+    const card = this.baseCardData!;
+    this.freshLabel!.text = '保险材料选择';
+    this.baseCardNameLabel!.text = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(card.cardId))?.modelName ?? '';
+    this.expiredTimeLabel!.text = `[${timeLeft(card.randAttrTime)}]`;
+    const talents = analysesCardConfig.getCardAttrValueList(card);
+    await Promise.all([fillSlots(this.baseAttrGridNode, AttrGrid, AttrGrid.prefabPath, talents), this.showMaterials()]);
+  }
+
+  private async showMaterials(): Promise<void> {
+    const owned = CARD_FRESH_PROP_LIST.map((propID) => propServerData.getPropDataById(MathUtil.hex2int(propID)));
+    this.materialGrids = await fillItems(this.propNode, owned, {
+      onMake: (cell) => cell.addGridEvent(() => this.onMaterialGridSelect(cell, cell.itemData!)),
+    });
+    for (const cell of this.materialGrids) cell.setGridGrayscale(!cell.itemData?.propsCount);
+  }
+
+  onMaterialGridSelect(cell: PropGrid, material: ItemRecord): void {
+    for (const other of this.materialGrids) other.resetItemStatus(SELECT_STATUS.UNSELECT);
+    if (!material.propsCount) return;
+    this.propData = material;
+    this.freshLabel!.text = propInfoOf(material.propsId!)?.propName ?? '';
+    cell.updateItemStatus(material, SELECT_STATUS.SELECT);
+  }
+
+  onClickCardAttrFresh(): unknown {
+    const propsId = this.propData?.propsId;
+    if (!propsId) return slideTips.addTips(analysesConfig.getLabelById('card_fresh_attr_tip'));
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    return request(this.freshCardAttrBtn, () => logicClient.ApiCardAttrFresh(this.baseCardData!.uniqueId, propsId), {
+      spends: true,
+      lost: errorLabel,
+      refusal({ code }) {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_FAIL);
+        return refusalText(code);
+      },
+      granted() {
+        slideTips.addTips(analysesConfig.getLabelById('card_fresh_attr_success'));
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+      },
+    });
+  }
+}
+register('FreshCardAttrForm', FreshCardAttrForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FRESH_CARD_ATTR_FORM]: FreshCardAttrForm;
+  }
+}
+
+/** Less than a whole day counts as none. */
+function timeLeft(randAttrTime: number): string {
+  if (randAttrTime === FOREVER) return '永久';
+  const isHolding = TimeUtil.daysBetween(randAttrTime, systemTimeMgr.systemTime) > 0;
+  return isHolding ? `${TimeUtil.daysBetween(randAttrTime)}天` : '过期';
+}

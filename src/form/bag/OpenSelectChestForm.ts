@@ -1,0 +1,128 @@
+import { onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { ChestInfo, GiftContent } from '../../config/records/prop';
+import { AudioMgr } from '../../core/AudioMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, COST_TYPE, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
+import { FormPath, SELECT_STATUS } from '../../define/constant';
+import { type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { type ItemRecord, padList } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { showAwards } from '../tips/claim';
+import { ItemDialog, propNameOf } from '../tips/ItemDialog';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { withChances } from './chestChances';
+
+const CURRENCIES: readonly number[] = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
+const LEAST_CELLS = 8;
+
+/** A chest that is opened for a price, and gives the one of its contents that the player has chosen. */
+export class OpenSelectChestForm extends ItemDialog {
+  static override prefabPath = FormPath.OPEN_SELECT_CHEST_FORM;
+
+  giftScrollViewNode: Node | null = null;
+  giftScrollList: ScrollList<ItemRecord | null> | null = null;
+  chestInfo: ChestInfo | null = null;
+  /** The table's own entry, which the server knows; the cells show copies. */
+  giftDataInfo: GiftContent | null = null;
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    onTap(this.sureBtn, () => this.onClickOpenChest(), { sound: null });
+    this.giftScrollList = await setUpList(this.giftScrollViewNode, PropGrid, {
+      colCount: 4,
+      itemSpaceX: 20,
+      itemSpaceY: 10,
+      callBack: (cell, entry) => this.onClickPropGridEvent(cell, entry),
+    });
+  }
+
+  override initForm(chestID: string): void {
+    this.chestInfo = analysesPropConfig.getChestInfoByID(chestID) ?? null;
+    if (!this.chestInfo) return;
+    this.giftScrollList!.updateListData(padList(withChances(this.chestInfo.arrGiftContentList), LEAST_CELLS));
+    this.updateDesc();
+  }
+
+  updateDesc(): void {
+    const price = priceOf(this.chestInfo!);
+    const about = analysesPropConfig.getPropInfoByID(this.chestInfo!.chestID)?.propDesc ?? '';
+    const choice = this.giftDataInfo ? wordsFor(this.giftDataInfo) : '';
+    this.showDesc(
+      price ? `${about} 需要花费${price.amount}${DIST_COST_TYPE_NAME[price.currency]}开启 ${choice}` : '配置错误',
+    );
+  }
+
+  onClickPropGridEvent(cell: PropGrid, entry: ItemRecord): void {
+    const content = this.chestInfo?.arrGiftContentList[cell.scrollItemIdx];
+    if (!content) return;
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.giftScrollList!.resetMultipleGridStatus();
+    this.giftScrollList!.updateItemStatus(entry, SELECT_STATUS.SELECT);
+    this.giftDataInfo = content;
+    this.updateDesc();
+  }
+
+  onClickOpenChest(): unknown {
+    const objection = this.objection();
+    if (objection) return slideTips.addTips(objection);
+    const { chestID, chestName } = this.chestInfo!;
+    const failure = `${chestName}开启失败`;
+    return request(
+      this.sureBtn,
+      () => logicClient.ApiOpenSelectChest(MathUtil.hex2int(chestID), this.giftDataInfo!),
+      this.spending({
+        as: 'box',
+        refusal: failure,
+        lost: failure,
+        granted: (res) => showAwards(res.arrGiftDataList, chestName),
+      }),
+    );
+  }
+
+  private objection(): string | null {
+    const chest = this.chestInfo;
+    if (!chest || propServerData.getPropCountByID(chest.chestID) <= 0) return '宝箱为空';
+    const price = priceOf(chest);
+    if (!price || !chest.keyPropsID?.includes('0x')) return '自选宝箱配置错误';
+    if (roleServerData.getRoleBaseValueById(price.currency) < price.amount) return '货币不足';
+    return this.giftDataInfo ? null : '未选择开启的道具';
+  }
+}
+register('OpenSelectChestForm', OpenSelectChestForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.OPEN_SELECT_CHEST_FORM]: OpenSelectChestForm;
+  }
+}
+
+/** The chest's key names the currency. Null when the table gives no price that could be paid. */
+function priceOf({ keyPropsID = '', keyPropsCount }: ChestInfo): { currency: number; amount: number } | null {
+  const currency = MathUtil.hex2int(keyPropsID);
+  return CURRENCIES.includes(currency) && keyPropsCount ? { currency, amount: Math.abs(keyPropsCount) } : null;
+}
+
+/** Empty for a content that the tables do not know. */
+function wordsFor(content: GiftContent): string {
+  const counted = (name: string, count: number) => name && `${name}x${count}`;
+  const modelName = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.modelName ?? '';
+  switch (content.giftContentType) {
+    case GIFT_CONTENT_TYPE.CURRENCY:
+      return counted(propNameOf(MathUtil.dec2hex(content.baseId)), content.value);
+    case GIFT_CONTENT_TYPE.PROP:
+      return counted(propNameOf(content.propID), content.propCount);
+    case GIFT_CONTENT_TYPE.CARD:
+      return modelName(content.modelID) && `${content.star}星${modelName(content.modelID)}`;
+    case GIFT_CONTENT_TYPE.EQUIP:
+      return modelName(content.equipID);
+    default:
+      return '';
+  }
+}

@@ -1,0 +1,131 @@
+import { setPicture } from '../../components/base';
+import { picture } from '../../components/kit';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import type { TreasureActivityInfo } from '../../config/records/activity';
+import type { ShopPropInfo } from '../../config/records/game';
+import { AudioMgr } from '../../core/AudioMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, DIST_SHOP_VERIFY_TYPE_DESC } from '../../define';
+import { BUY_TYPE, FormPath } from '../../define/constant';
+import { type Label, type Node, register, Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { AwardItemData } from '../../protocols/records';
+import type { PropRecord } from '../base/items';
+import { CountPicker } from './CountPicker';
+import { showAwards } from './claim';
+import { onRequest } from './request';
+import { slideTips } from './slideTips';
+
+/** Takes over what was bought, to use or open it at once. */
+export type BuyCallBack = (bought: PropRecord[]) => unknown;
+
+const MOST = 999;
+/** What the prop seems to cost while no open treasure activity sells it. */
+const UNSOLD_PRICE = 10_000;
+const BOUGHT = '购买成功';
+
+/** Buys props of a shop, or the prop that a treasure activity draws with. */
+export class BuyTipForm extends CountPicker {
+  static override prefabPath = FormPath.BUY_TIP_FORM;
+
+  costText: Label | null = null;
+  costValueLabel: Label | null = null;
+  costIconNode: Node | null = null;
+
+  buyType = 0;
+  shopProp: ShopPropInfo | null = null;
+  buyCallBack: BuyCallBack | null = null;
+
+  private get isTreasure(): boolean {
+    return this.buyType === BUY_TYPE.TREASURE_PROP;
+  }
+
+  override loadForm(): void {
+    super.loadForm();
+    const granted = (res: { code: number; arrBasePropList?: AwardItemData[] }) => this.handOver(res.arrBasePropList);
+    onRequest(this.sureBtn, () => this.onClickSureBuy(), this.spending({ granted }));
+  }
+
+  override initForm(buyType: number, costType: number, propsId: number, most = 0, buyCallBack?: BuyCallBack): void {
+    this.buyType = buyType;
+    this.propsId = propsId;
+    this.maxCount = most || MOST;
+    this.buyCallBack = buyCallBack ?? null;
+    this.formTitleLabel!.text = this.isTreasure ? '购买活动道具' : '购买道具';
+    if (this.isTreasure) this.setCostIcon(costType);
+    else this.takeFromShop();
+    this.setCount(1);
+  }
+
+  private takeFromShop(): void {
+    const propID = MathUtil.dec2hex(this.propsId);
+    const goods = analysesGameConfig.getShopPropInfosByType(this.buyType)?.find((one) => one.propID === propID);
+    this.showDesc(goods ? conditionsOf(goods) : '未找到相关的配置文件');
+    if (!goods) return;
+    this.shopProp = goods;
+    this.maxCount = Math.min(this.maxCount, goods.maxBuyCount);
+    this.showProp(this.propsId);
+    this.setCostIcon(goods.costCurrency.costType);
+  }
+
+  protected override describe(): void {
+    this.updateCostValue();
+  }
+
+  updateCostValue(): void {
+    if (this.shopProp) {
+      const { costType, costValue } = this.shopProp.costCurrency;
+      this.showCost(DIST_COST_TYPE_NAME[costType] ?? '', costValue);
+    } else if (this.isTreasure && activityServerData.getTreasureAwardOpenDataList().length) {
+      const activity = treasureSelling(this.propsId);
+      this.showDesc(`最大购买数量${activity?.buyMaxCount ?? 0}`);
+      this.showCost('消耗元宝:', activity?.costMoney ?? UNSOLD_PRICE);
+      this.showProp(this.propsId, this.count);
+    }
+  }
+
+  private showCost(caption: string, unitPrice: number): void {
+    this.costText!.text = caption;
+    this.costValueLabel!.text = `x${this.count * unitPrice}`;
+    this.costIconNode!.active = true;
+  }
+
+  setCostIcon(costType: number): void {
+    void setPicture(this.costIconNode!.getComponent(Sprite), picture(`currency_${costType}`));
+  }
+
+  onClickSureBuy() {
+    if (this.shopProp) return logicClient.ApiBuyShopProp(this.buyType, this.shopProp.propIndex, this.count);
+    const activity = this.isTreasure ? treasureSelling(this.propsId) : undefined;
+    return activity && logicClient.ApiBuyTreasureProp(activity.uniqueId, this.count);
+  }
+
+  private handOver(bought: AwardItemData[] = []): void {
+    if (this.buyCallBack) {
+      if (!this.isTreasure) AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+      this.buyCallBack(bought as PropRecord[]);
+    } else if (this.isTreasure) slideTips.addTips(BOUGHT);
+    else showAwards(bought, BOUGHT);
+  }
+}
+register('BuyTipForm', BuyTipForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BUY_TIP_FORM]: BuyTipForm;
+  }
+}
+
+/** By rising kind of condition, which is the order of numeric keys. A kind without words is left to the server to tell. */
+const conditionsOf = ({ distVerifyType }: ShopPropInfo): string =>
+  Object.entries(distVerifyType)
+    .map(([type, value]) => DIST_SHOP_VERIFY_TYPE_DESC[Number(type)]?.replace('VERIFY_VALUE', String(value)) ?? '')
+    .join('');
+
+const treasureSelling = (propsId: number): TreasureActivityInfo | undefined =>
+  activityServerData
+    .getTreasureAwardOpenDataList()
+    .map(({ uniqueId }) => analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId))
+    .find((activity) => activity?.buyPropID === MathUtil.dec2hex(propsId));

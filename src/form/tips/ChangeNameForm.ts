@@ -1,0 +1,74 @@
+import { onTap } from '../../components/base';
+import { MathUtil } from '../../core/mathUtil';
+import { roleServerData } from '../../data/roleServerData';
+import { GAME_PROP_ID } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type EditBox, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { roomClient } from '../../net/RoomClient';
+import { baseTips } from './BaseTips';
+import { ownedCount } from './CountPicker';
+import { ItemDialog } from './ItemDialog';
+import { request } from './request';
+import { slideTips } from './slideTips';
+
+const RENAME_CARD = MathUtil.hex2int(GAME_PROP_ID.ROLE_CHANGE_NAME);
+const SHORTEST_NAME = 2;
+
+/** Gives the role a new name, for a rename card. */
+export class ChangeNameForm extends ItemDialog {
+  static override prefabPath = FormPath.CHANGE_NAME_FORM;
+
+  roleNameEditBox: EditBox | null = null;
+  randomBtn: Button | null = null;
+
+  override loadForm(): void {
+    super.loadForm();
+    onTap(this.sureBtn, () => this.onClickSureChangeName());
+    onTap(this.randomBtn, () => this.onClickRandomName());
+  }
+
+  override initForm(): Promise<void> {
+    const role = roleServerData.getRoleData();
+    if (role) this.showDesc(`当前角色名:${role.roleName}`);
+    const cards = ownedCount(RENAME_CARD);
+    this.showProp(RENAME_CARD, cards).setGridGrayscale(cards === 0);
+    return this.onClickRandomName();
+  }
+
+  async onClickRandomName(): Promise<void> {
+    const name = await logicClient.ApiRandomRoleName();
+    if (name && this.isValid) this.roleNameEditBox!.text = name;
+  }
+
+  async onClickSureChangeName(): Promise<unknown> {
+    const name = this.roleNameEditBox!.text.trim();
+    const objection = objectionTo(name);
+    if (objection) return slideTips.addTips(objection);
+    // Trying again after a lost reply costs no second card: the name is taken by then.
+    return request(this.sureBtn, () => logicClient.ApiChangeRoleName(name), {
+      as: 'toast',
+      granted: () => this.announce(name),
+    });
+  }
+
+  /** The town learns the name also when the pop-up was closed meanwhile. */
+  private async announce(name: string): Promise<void> {
+    baseTips.openView(`${name}和我一起抵御老鼠大军的进攻吧.`);
+    await roomClient.ApiUpdateRoomRoleData();
+    if (this.isValid) this.close();
+  }
+}
+register('ChangeNameForm', ChangeNameForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.CHANGE_NAME_FORM]: ChangeNameForm;
+  }
+}
+
+function objectionTo(name: string): string | null {
+  if (ownedCount(RENAME_CARD) === 0) return '需要购买改名卡';
+  if (name.length < SHORTEST_NAME) return '角色名不能为空或不能小于两个字';
+  return name === roleServerData.getRoleData()?.roleName ? '角色名不能和原来一样' : null;
+}

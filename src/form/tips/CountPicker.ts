@@ -1,0 +1,55 @@
+import { onTap } from '../../components/base';
+import { propServerData } from '../../data/propServerData';
+import type { Button, EditBox, Label } from '../../engine';
+import { ItemDialog } from './ItemDialog';
+
+export const ownedCount = (propsId: number): number => propServerData.getPropDataById(propsId).propsCount;
+
+/** Whatever is no count within the bound means "all of them". */
+export function typedCount(text: string, maxCount: number): number {
+  const typed = Number.parseInt(text, 10);
+  return Math.max(1, typed >= 1 && typed <= maxCount ? typed : maxCount);
+}
+
+/** Asks how many of one prop. Whether the player has or can pay that many is for the server to say. */
+export class CountPicker extends ItemDialog {
+  startBtn: Button | null = null;
+  prevBtn: Button | null = null;
+  nextBtn: Button | null = null;
+  endBtn: Button | null = null;
+  /** A picker has one of these two. */
+  countEditBox: EditBox | null = null;
+  countLabel: Label | null = null;
+
+  propsId = 0;
+  count = 1;
+  maxCount = 0;
+
+  override loadForm(): void {
+    super.loadForm();
+    onTap(this.startBtn, () => this.setCount(1));
+    onTap(this.prevBtn, () => this.setCount(Math.max(1, this.count - 1)));
+    onTap(this.nextBtn, () => this.setCount(Math.min(this.maxCount, this.count + 1)));
+    onTap(this.endBtn, () => this.setCount(this.maxCount));
+    const box = this.countEditBox;
+    box?.node.on('edit-ended', () => this.setCount(typedCount(box.text, this.maxCount)));
+  }
+
+  /** Opens on a prop of the bag, with all that the player has of it as the bound. */
+  protected pickOwned(title: string, propsId: number, first: 'one' | 'all'): void {
+    this.formTitleLabel!.text = title;
+    this.propsId = propsId;
+    this.maxCount = ownedCount(propsId);
+    this.showProp(propsId);
+    this.setCount(first === 'all' ? this.maxCount : 1);
+  }
+
+  protected setCount(count: number): void {
+    this.count = count;
+    (this.countEditBox ?? this.countLabel)!.text = String(count);
+    this.describe();
+  }
+
+  /** Says what the count would do; runs after each of its changes. */
+  protected describe(): void {}
+}

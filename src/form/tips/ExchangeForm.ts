@@ -1,0 +1,58 @@
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { MaterialExchange } from '../../config/records/prop';
+import { MathUtil } from '../../core/mathUtil';
+import { propServerData } from '../../data/propServerData';
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { CountPicker } from './CountPicker';
+import { claiming } from './claim';
+import { propInfoOf, propNameOf } from './ItemDialog';
+import { onRequest } from './request';
+
+/** Gets a material in exchange for another. It is opened with the one that the player wants. */
+export class ExchangeForm extends CountPicker {
+  static override prefabPath = FormPath.EXCHANGE_FORM;
+
+  override loadForm(): void {
+    super.loadForm();
+    onRequest(this.sureBtn, () => this.onClickSureSellProp(), this.spending(claiming({ title: '兑换成功' })));
+  }
+
+  override initForm(title: string, propsId: number): void {
+    this.pickOwned(title, propsId, 'one');
+  }
+
+  protected override describe(): void {
+    if (propInfoOf(this.propsId)) this.updateMaterialExchange();
+  }
+
+  updateMaterialExchange(): void {
+    const exchange = analysesPropConfig.getMaterialExchangeByID(MathUtil.dec2hex(this.propsId));
+    if (!exchange) {
+      this.showDesc('配置文件未配置兑换');
+      return;
+    }
+    const { propName, costPropID, costCount } = exchange;
+    this.maxCount = mostExchanges(exchange);
+    const cost = Math.abs(costCount * this.count);
+    this.showDesc(`兑换${this.count}个物品${propName}消耗${propNameOf(costPropID)}x${cost}`);
+  }
+
+  onClickSureSellProp() {
+    return logicClient.ApiRequestExchangePropData(this.propsId, this.count);
+  }
+}
+register('ExchangeForm', ExchangeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EXCHANGE_FORM]: ExchangeForm;
+  }
+}
+
+/** One that can be paid only in part is offered too, and refused by the server. */
+function mostExchanges({ costPropID, costCount, maxCount }: MaterialExchange): number {
+  if (!costCount) return 0;
+  return Math.min(Math.abs(Math.ceil(propServerData.getPropCountByID(costPropID) / costCount)), maxCount);
+}

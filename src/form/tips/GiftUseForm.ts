@@ -1,0 +1,69 @@
+import { onTap } from '../../components/base';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { ChestInfo, GiftInfo } from '../../config/records/prop';
+import { MathUtil } from '../../core/mathUtil';
+import { propServerData } from '../../data/propServerData';
+import { DIST_CURRENCY_PROP } from '../../define';
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { baseTips } from './BaseTips';
+import { showAwards } from './claim';
+import { propNameOf } from './ItemDialog';
+import { request } from './request';
+import { UsePicker } from './UsePicker';
+
+/** Opens several gifts or chests at once, or turns props that stand for a currency into it. */
+export class GiftUseForm extends UsePicker {
+  static override prefabPath = FormPath.GIFT_USE_FORM;
+
+  override loadForm(): void {
+    super.loadForm();
+    onTap(this.sureBtn, () => this.onClickSureUseGift());
+  }
+
+  override initForm(title: string, propsId: number): void {
+    this.pickOwned(title, propsId, 'all');
+  }
+
+  onClickSureUseGift(): unknown {
+    const propID = MathUtil.dec2hex(this.propsId);
+    const gift = analysesPropConfig.getGiftInfoByID(propID);
+    if (gift) return this.openGift(gift);
+    const chest = analysesPropConfig.getChestInfoByID(propID);
+    if (chest) return this.openChest(chest);
+    return propID in DIST_CURRENCY_PROP && this.use();
+  }
+
+  private openGift({ giftName }: GiftInfo): unknown {
+    return request(
+      this.sureBtn,
+      () => logicClient.ApiOpenGift(this.propsId, this.count),
+      this.spending({ granted: (res) => showAwards(res.arrGiftDataList, giftName) }),
+    );
+  }
+
+  private openChest({ chestName, keyPropsID, keyPropsCount }: ChestInfo): unknown {
+    if (keyPropsID?.includes('0x') && propServerData.getPropCountByID(keyPropsID) < keyPropsCount * this.count) {
+      return baseTips.openView(`缺少${propNameOf(keyPropsID)} `);
+    }
+    const failure = `${chestName} 开启失败`;
+    return request(
+      this.sureBtn,
+      () => logicClient.ApiOpenChest(this.propsId, this.count),
+      this.spending({
+        as: 'box',
+        refusal: failure,
+        lost: failure,
+        granted: (res) => showAwards(res.arrGiftDataList, `${chestName} `),
+      }),
+    );
+  }
+}
+register('GiftUseForm', GiftUseForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.GIFT_USE_FORM]: GiftUseForm;
+  }
+}

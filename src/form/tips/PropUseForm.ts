@@ -1,0 +1,31 @@
+import { onTap } from '../../components/base';
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { ownedCount } from './CountPicker';
+import { slideTips } from './slideTips';
+import { UsePicker } from './UsePicker';
+
+/** Uses props of the bag. */
+export class PropUseForm extends UsePicker {
+  static override prefabPath = FormPath.PROP_USE_FORM;
+
+  override loadForm(): void {
+    super.loadForm();
+    onTap(this.sureBtn, () => this.onClickSureUseProp());
+  }
+
+  override initForm(title: string, propsId: number): void {
+    this.pickOwned(title, propsId, 'one');
+  }
+
+  onClickSureUseProp(): unknown {
+    return ownedCount(this.propsId) < this.count ? slideTips.addTips('道具数量不足') : this.use();
+  }
+}
+register('PropUseForm', PropUseForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.PROP_USE_FORM]: PropUseForm;
+  }
+}
