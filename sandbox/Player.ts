@@ -43,9 +43,11 @@ export class Player {
   readonly slots: AwardData;
   /** What the features remember of him, by their names: see `kept`. */
   readonly kept: Record<string, object> = {};
+  /** The ids of what he has parted with since he entered: the client's lists never forget by themselves. */
+  readonly parted = { cards: new Set<string>(), equips: new Set<string>(), props: new Set<number>() };
   readonly connections: Partial<Record<ServerName, Connection>> = {};
   isNew = true;
-  private isStocked = false;
+  isStocked = false;
 
   constructor(
     readonly world: World,
@@ -170,7 +172,7 @@ export class Player {
     for (const [propsId, change] of changes) this.props.set(propsId, this.propCount(propsId) + change);
     const ids = [...changes.keys()];
     const gone = ids.filter((propsId) => this.propCount(propsId) <= 0);
-    for (const propsId of gone) this.props.delete(propsId);
+    for (const propsId of gone) partWith(propsId, this.props, this.parted.props);
     const { uin } = this;
     this.push('logic/notify/NotifyUpdatePropDataList', {
       arrUpdatePropDataList: ids
@@ -188,14 +190,14 @@ export class Player {
   }
 
   updateCards(cards: CardData[], deletedIds: string[] = []): void {
-    for (const uniqueId of deletedIds) this.cards.delete(uniqueId);
+    for (const uniqueId of deletedIds) partWith(uniqueId, this.cards, this.parted.cards);
     for (const card of cards) this.cards.set(card.uniqueId, card);
     const lists = { arrUpdateCardDataList: cards, arrDeleteUniqueIdList: deletedIds };
     this.push('logic/notify/NotifyUpdateCardDataList', lists);
   }
 
   updateEquips(equips: EquipData[], deletedIds: string[] = []): void {
-    for (const uniqueId of deletedIds) this.equips.delete(uniqueId);
+    for (const uniqueId of deletedIds) partWith(uniqueId, this.equips, this.parted.equips);
     for (const equip of equips) this.equips.set(equip.uniqueId, equip);
     const lists = { arrUpdateEquipDataList: equips, arrDeleteUniqueIdList: deletedIds };
     this.push('logic/notify/NotifyUpdateEquipDataList', lists);
@@ -252,6 +254,11 @@ export class Player {
     if (modelType === MODEL_TYPE.EQUIP) return copies(() => ({ dataType: DATA_TYPE.EQUIP, ...this.newEquip(id) }));
     return [{ dataType: DATA_TYPE.PROP, uin, propsId: id, propsCount: count }];
   }
+}
+
+function partWith<Id>(id: Id, owned: Map<Id, unknown>, parted: Set<Id>): void {
+  owned.delete(id);
+  parted.add(id);
 }
 
 /** The record's own fields, out of an award's. */

@@ -4,6 +4,7 @@ import type { Msg, MsgRoute } from '../src/protocols';
 import { wholeProto } from '../src/protocols/admin';
 import { Accounts } from './accounts';
 import { Content } from './Content';
+import { Memory } from './Memory';
 import type { Player } from './Player';
 import type { Resident } from './room/residents';
 import type { ServerName } from './serve';
@@ -11,6 +12,8 @@ import type { ServerName } from './serve';
 export interface SandboxOptions {
   /** Folder of the built demo content. */
   content?: string;
+  /** The file that keeps the accounts from one run to the next; without it they end with the process. */
+  file?: string;
   /** Pairs a player who looks for a match with a silent opponent. */
   soloMatch?: boolean;
   /** The hour that the served clock shows at the start, to try what opens at certain hours. */
@@ -32,12 +35,13 @@ const REAL_CLOCK: Clock = {
   },
 };
 
-/** Everything that one sandbox knows. It ends with the process. */
+/** Everything that one sandbox knows. */
 export class World {
   readonly proto = wholeProto;
   readonly frames = new Frames(wholeProto);
   readonly content: Content;
-  readonly accounts = new Accounts(this);
+  readonly accounts: Accounts;
+  readonly memory: Memory | null;
   readonly log: (...parts: unknown[]) => void;
   /** For spans of time, in milliseconds. */
   readonly clock: Clock;
@@ -49,6 +53,8 @@ export class World {
     this.clock = options.clock ?? REAL_CLOCK;
     this.log = options.log ?? console.error;
     this.clockOffset = options.hour === undefined ? 0 : (options.hour - new Date().getHours()) * 3600;
+    this.memory = options.file ? new Memory(this, options.file) : null;
+    this.accounts = new Accounts(this, this.memory?.read());
   }
 
   /** The clock that the clients go by, in whole seconds. */
@@ -94,5 +100,6 @@ export class World {
   close(): void {
     for (const cancel of this.timers) cancel();
     this.timers.clear();
+    this.guard(() => this.memory?.write());
   }
 }

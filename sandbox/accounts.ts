@@ -1,7 +1,8 @@
-import { randomBytes } from 'node:crypto';
 import { GAME_CODE } from '../src/define';
 import { DEMO_ACCOUNTS, NEW_ROLE, type RoleStock } from './demoAccounts';
 import { Player } from './Player';
+import { restore, type SavedAccount, savedOf } from './saved';
+import { HASH_COST, hashPassword, hashToken, randomText } from './secrets';
 import type { Caller, ServerName } from './serve';
 import type { World } from './World';
 
@@ -9,7 +10,11 @@ export interface Account {
   accountId: string;
   accountName: string;
   /** None for accounts of a channel, which checks its players itself. */
-  password: string | null;
+  passwordHash: string | null;
+  /** Its valid logins, the oldest first. */
+  tokenHashes: string[];
+  /** The token that entered the game last: it alone speaks for the role. */
+  entryHash: string;
   player: Player;
 }
 
@@ -25,22 +30,37 @@ export class Accounts {
   private readonly extras = new Map<number, Player>();
   private readonly byName = new Map<string, Account>();
   private readonly byToken = new Map<string, Account>();
-  private readonly tokens = new Map<Account, string[]>();
 
-  constructor(private readonly world: World) {
-    for (const { accountName, password, roleName, stock } of DEMO_ACCOUNTS) {
-      this.create(accountName, password, stock, roleName);
-    }
+  constructor(
+    private readonly world: World,
+    saved?: SavedAccount[] | null,
+  ) {
+    if (saved) for (const one of saved) this.takeOver(one);
+    else for (const demo of DEMO_ACCOUNTS) this.create(demo.accountName, demo.password, demo.stock, demo.roleName);
+  }
+
+  /** In the order of their numbers. */
+  saved(): SavedAccount[] {
+    return [...this.byName.values()].map(savedOf);
+  }
+
+  private takeOver(saved: SavedAccount): void {
+    const demo = DEMO_ACCOUNTS.find(({ accountName }) => accountName === saved.accountName);
+    const account = this.create(saved.accountName, null, demo?.stock);
+    if (!account) return;
+    restore(account, saved);
+    for (const hash of account.tokenHashes) this.byToken.set(hash, account);
   }
 
   /** Null when the town is full. New roles carry their number for a name until they choose one. */
   create(accountName: string, password: string | null, stock: RoleStock = NEW_ROLE, roleName = ''): Account | null {
     if (this.players.length >= MAX_ACCOUNTS) return null;
     const uin = FIRST_UIN + this.players.length;
-    const account = { accountId: String(uin), accountName, password };
+    const account = { accountId: String(uin), accountName };
     const player = new Player(this.world, uin, account, roleName || String(uin), stock);
     this.players.push(player);
-    const created = { ...account, player };
+    const created: Account = { ...account, passwordHash: null, tokenHashes: [], entryHash: '', player };
+    if (password !== null) this.setPassword(created, password);
     this.byName.set(accountName, created);
     return created;
   }
@@ -69,33 +89,44 @@ export class Accounts {
     return player;
   }
 
+  /** It ends every login of the account. */
+  setPassword(account: Account, password: string): void {
+    account.passwordHash = hashPassword(password, this.world.memory ? HASH_COST.stored : HASH_COST.inMemory);
+    for (const hash of account.tokenHashes.splice(0)) this.byToken.delete(hash);
+  }
+
   login(account: Account): string {
-    const token = randomBytes(16).toString('hex');
-    const tokens = [...(this.tokens.get(account) ?? []), token];
-    if (tokens.length > MAX_TOKENS) this.byToken.delete(tokens.shift()!);
-    this.tokens.set(account, tokens);
-    this.byToken.set(token, account);
+    const token = randomText();
+    const { tokenHashes } = account;
+    tokenHashes.push(hashToken(token));
+    if (tokenHashes.length > MAX_TOKENS) this.byToken.delete(tokenHashes.shift()!);
+    this.byToken.set(hashToken(token), account);
     return token;
   }
 
-  /** Ends every login of the account. */
-  logout(account: Account): void {
-    for (const token of this.tokens.get(account) ?? []) this.byToken.delete(token);
-    this.tokens.delete(account);
-  }
-
   findByToken(token: string): Account | undefined {
-    return this.byToken.get(token);
+    return this.byToken.get(hashToken(loginOf(token)));
   }
 }
 
+const loginOf = (token: string) => token.split('.')[0]!;
+
+/** Two pages of one browser share a login. Each visit gets a token of its own for it, which tells them apart. */
+export const visitToken = (token: string) => `${loginOf(token)}.${randomText()}`;
+
+/** Whether another visit has entered the game since this one. */
+export const isSuperseded = ({ entryHash }: Account, token: string) =>
+  entryHash !== '' && entryHash !== hashToken(token);
+
 /**
- * Makes a connection that of the token's player. Nobody speaks for another:
- * a player number that does not belong to the token is refused with null, as is a connection that has gone.
+ * Makes a connection that of the token's player. Nobody speaks for another: a player number that does not belong
+ * to the token is refused with null, as are a superseded token and a connection that has gone.
  */
 export function bindPlayer({ world, connection }: Caller, server: ServerName, token: string, uin?: number) {
-  const player = world.accounts.findByToken(token)?.player;
-  if (!player || !connection?.isOpen || (uin !== undefined && uin !== player.uin)) return null;
+  const account = world.accounts.findByToken(token);
+  if (!account || isSuperseded(account, token) || !connection?.isOpen) return null;
+  const { player } = account;
+  if (uin !== undefined && uin !== player.uin) return null;
   player.connected(connection, server);
   return player;
 }

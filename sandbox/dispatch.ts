@@ -21,6 +21,8 @@ export async function answer(frame: Uint8Array, caller: Caller): Promise<Answere
     const player = connection?.player;
     if (player && isSound(read.record)) listeners.get(read.service.name)?.(read.record, player);
   } else if (read.service?.type === 'api') return refuse(read.service, read.serial, caller, read.reason);
+  // A refusal has to name the service. Hanging up is the only way not to leave this caller waiting.
+  else if (read.serial !== undefined) connection?.close(read.reason);
   return { frame: null, isError: read.kind === 'invalid', later: [] };
 }
 
@@ -33,6 +35,7 @@ async function answerCall(call: ClientFrame & { kind: 'call' }, caller: Caller):
   const later: (() => void)[] = [];
   try {
     const result = await resultOf(handler, call.record, caller, (step) => later.push(step));
+    caller.world.memory?.touch();
     const res = typeof result === 'number' ? { code: result } : result;
     const written = caller.world.frames.reply(call.service, call.serial, { isSucc: true, res });
     if (!written.isSucc) throw new Error(written.err.message);

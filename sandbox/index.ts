@@ -54,6 +54,7 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
     async http(request, response) {
       const reply = (status: number, body?: Uint8Array) => void response.writeHead(status, CORS).end(body);
       await world.guard(async () => {
+        if (isForeign(request)) return void response.writeHead(403).end();
         if (request.method === 'OPTIONS') return reply(204);
         if (request.method === 'GET' && request.url?.includes(AGREEMENT_PATH)) {
           const page = Buffer.from(await agreementPage(world, request.url));
@@ -79,7 +80,8 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
     attach(server) {
       const upgrade: TakeUpgrade = (request, socket, head) => {
         if (request.url?.split('?')[0] !== SOCKET_PATH) return;
-        sockets.handleUpgrade(request, socket, head, (client) => new Connection(world, hostOf(request), client));
+        if (isForeign(request)) socket.on('error', () => {}).end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
+        else sockets.handleUpgrade(request, socket, head, (client) => new Connection(world, hostOf(request), client));
       };
       server.on('upgrade', upgrade);
       detach.push(() => server.off('upgrade', upgrade));
@@ -95,6 +97,15 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
 }
 
 const hostOf = ({ headers, socket }: IncomingMessage) => headers.host ?? `${socket.localAddress}:${socket.localPort}`;
+
+const LOOPBACK = /^(localhost|127(\.\d+){3}|\[::1\])$/;
+
+/** Any page that the browser shows can send us calls. Programs name no origin. */
+function isForeign({ headers: { origin, host } }: IncomingMessage): boolean {
+  if (origin === undefined) return false;
+  const page = URL.canParse(origin) ? new URL(origin) : null;
+  return !page || (page.host !== host && !LOOPBACK.test(page.hostname));
+}
 
 /** The whole body; null when it is too long or breaks off. */
 function bodyOf(request: IncomingMessage): Promise<Uint8Array | null> {

@@ -1,4 +1,4 @@
-/** The stand-in servers alone: `npm run sandbox -- --port 0 [--host …] [--solo] [--hour 12]`. */
+/** The stand-in servers alone, which forget all when they end: `npm run sandbox -- --port 0 [--host …] [--solo] [--hour 12]`. */
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { parseArgs } from 'node:util';
@@ -15,7 +15,7 @@ const { values } = parseArgs({
 
 const sandbox = createSandbox(optionsOf(values));
 const server = createServer((request, response) => {
-  if (request.url?.split('?')[0] === '/hall') sandbox.http(request, response);
+  if (/^\/hall($|[/?])/.test(request.url ?? '')) sandbox.http(request, response);
   else response.writeHead(404).end();
 });
 sandbox.attach(server);
@@ -27,7 +27,7 @@ server.on('upgrade', (request, socket) => {
 server.listen(Number(values.port), values.host, () => {
   const { port } = server.address() as AddressInfo;
   const name = values.host.includes(':') ? `[${values.host}]` : values.host;
-  console.log(`ws://${name}:${port}`);
+  console.log(`hall     http://${name}:${port}/hall\nsockets  ws://${name}:${port}${SOCKET_PATH}`);
 });
 
 const close = () => {

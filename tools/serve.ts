@@ -1,5 +1,6 @@
 /** The page and the stand-in servers on one port, with the content kept up to date. */
 import { spawn } from 'node:child_process';
+import { rmSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { createServer } from 'vite';
@@ -9,15 +10,29 @@ import { root } from './setup.mjs';
 import { standInServers } from './standInServers';
 
 const { values } = parseArgs({
-  options: { host: { type: 'string', default: '127.0.0.1' }, port: { type: 'string', default: '5173' }, ...SWITCHES },
+  options: {
+    host: { type: 'string', default: '127.0.0.1' },
+    port: { type: 'string', default: '5173' },
+    /** Forgets the accounts of earlier runs. */
+    fresh: { type: 'boolean', default: false },
+    ...SWITCHES,
+  },
 });
+
+const ACCOUNTS = '.accounts.json';
+const file = join(root, ACCOUNTS);
+if (values.fresh) rmSync(file, { force: true });
 
 await buildContent();
 const vite = await createServer({
   clearScreen: false,
   logLevel: 'warn',
-  server: { host: values.host, port: Number(values.port) },
-  plugins: [standInServers(optionsOf(values))],
+  server: {
+    host: values.host,
+    port: Number(values.port),
+    fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', `${ACCOUNTS}*`] },
+  },
+  plugins: [standInServers({ ...optionsOf(values), file })],
 });
 await vite.listen();
 

@@ -6,22 +6,25 @@ const unanswered = (route: string) => console.log(`sandbox/ has no answer to ${r
 
 /** Lets a server of pages answer for the game's servers too, on the same port and for as long as it runs. */
 export function standInServers(options?: SandboxOptions): Plugin & { forget(): void } {
-  let sandbox: Sandbox;
+  let sandbox: Sandbox | undefined;
   let server: Server;
   const start = () => {
+    sandbox?.close();
     sandbox = createSandbox({ unanswered, ...options });
     sandbox.attach(server);
   };
   const join = ({ middlewares, httpServer }: ViteDevServer | PreviewServer) => {
     server = httpServer as Server;
     start();
-    middlewares.use('/hall', (request, response) => sandbox.http(request, response));
-    server.once('close', () => sandbox.close());
+    middlewares.use('/hall', (request, response) => sandbox?.http(request, response));
+    // A server that restarts for a new configuration ends after its successor has begun.
+    server.once('close', () => server === httpServer && sandbox?.close());
   };
-  /** Starts the servers anew, as if nobody had played. */
-  const forget = () => {
-    sandbox.close();
-    start();
+  return {
+    name: 'stand-in-servers',
+    configureServer: join,
+    configurePreviewServer: join,
+    /** Starts the servers anew; without a file, as if nobody had played. */
+    forget: start,
   };
-  return { name: 'stand-in-servers', configureServer: join, configurePreviewServer: join, forget };
 }

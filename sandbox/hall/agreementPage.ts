@@ -4,13 +4,13 @@ import type { World } from '../World';
 export const AGREEMENT_PATH = '/resource/protocol.html';
 
 /** By the "type" of the page's address. */
-const TITLES: Record<string, [key: string, title: string]> = {
+const TITLES: Record<number, [key: string, title: string]> = {
   1: ['protocol', '用户协议'],
   2: ['privacy', '隐私政策'],
 };
 
 export async function agreementPage({ content }: World, url: string): Promise<string> {
-  const [key, title] = TITLES[new URLSearchParams(url.split('?')[1]).get('type') ?? ''] ?? TITLES[1]!;
+  const [key, title] = TITLES[Number(new URLSearchParams(url.split('?')[1]).get('type'))] ?? TITLES[1]!;
   const texts = await content.json<Record<string, string[]>>('config/game/notice/protocol');
   const lines = (texts?.[key] ?? []).map((line) => `<p>${line}</p>`).join('\n');
   return `<!doctype html>

@@ -1,6 +1,7 @@
 import { ACCOUNT_WHITE, GAME_CODE } from '../../src/define';
 import type { RoleGroupData } from '../../src/protocols/records';
-import type { Account } from '../accounts';
+import { type Account, visitToken } from '../accounts';
+import { isPassword } from '../secrets';
 import { type Caller, serveAnyone } from '../serve';
 import type { World } from '../World';
 
@@ -55,17 +56,17 @@ const loggedIn = (world: World, account: Account) => ({
 /** Accounts of channels come already checked; they are made at their first visit. */
 function channelAccount({ accounts }: World, name: string): Account | null {
   const account = accounts.find(name) ?? accounts.create(name, null);
-  return account?.password === null ? account : null;
+  return account?.passwordHash === null ? account : null;
 }
 
-/** New names are welcome: the accounts of an earlier run are gone, but their players still log in with them. */
+/** New names are welcome: the accounts of an earlier run may be gone, but their players still log in with them. */
 serveAnyone('hall/auth/AccountLogin', ({ accountName, password }, { world }) => {
   const name = accountName.trim();
   if (!isUsable(name)) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;
   if (!isUsable(password)) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
   const account = world.accounts.find(name) ?? world.accounts.create(name, password);
   if (!account) return GAME_CODE.CREATE_ACCOUNT_FAIL;
-  if (account.password !== password) return GAME_CODE.LOGIN_PASSWORD_ERROR;
+  if (!isPassword(password, account.passwordHash)) return GAME_CODE.LOGIN_PASSWORD_ERROR;
   return { ...loggedIn(world, account), timestamps: world.now() };
 });
 
@@ -81,27 +82,26 @@ serveAnyone('hall/auth/AccountRegister', ({ accountName, registerType, password,
 
 serveAnyone('hall/auth/AccountResetPassword', (request, { world }) => {
   const account = world.accounts.find(request.accountName.trim());
-  if (!account || account.password === null) return GAME_CODE.LOGIN_ACCOUNT_NOT_EXITS;
+  if (!account || account.passwordHash === null) return GAME_CODE.LOGIN_ACCOUNT_NOT_EXITS;
   if (!isUsable(request.newPassword)) return GAME_CODE.LOGIN_PASSWORD_NOT_NULL;
   if (request.resetPasswordType === 0) {
-    if (account.password !== request.oldPassword) return GAME_CODE.LOGIN_PASSWORD_ERROR;
+    if (!isPassword(request.oldPassword ?? '', account.passwordHash)) return GAME_CODE.LOGIN_PASSWORD_ERROR;
   } else if (request.verifyCode !== SMS_CODE) return GAME_CODE.ROLE_PHONE_VERIFY_CODE_ERROR;
-  account.password = request.newPassword;
-  world.accounts.logout(account);
+  world.accounts.setPassword(account, request.newPassword);
   return loggedIn(world, account);
 });
 
 serveAnyone('hall/auth/UinLoginAuth', ({ uin, password }, { world }) => {
   const account = world.accounts.findById(String(uin));
   if (!account) return GAME_CODE.LOGIN_ACCOUNT_NOT_EXITS;
-  if (account.password !== String(password)) return GAME_CODE.LOGIN_PASSWORD_ERROR;
+  if (!isPassword(String(password), account.passwordHash)) return GAME_CODE.LOGIN_PASSWORD_ERROR;
   return { code: GAME_CODE.SUCCESS, token: world.accounts.login(account), accountId: account.accountId };
 });
 
 serveAnyone('hall/auth/AccountAuth', ({ token }, caller) => {
   const account = caller.world.accounts.findByToken(token);
   if (!account) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
-  return { ...admitted(caller), token, accountData: accountData(account) };
+  return { ...admitted(caller), token: visitToken(token), accountData: accountData(account) };
 });
 
 serveAnyone('hall/auth/AuthInfo', ({ accountId, channel }, caller) => {

@@ -1,26 +1,35 @@
 import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { SERVER_TYPE } from '../../src/define/constant';
-import { bindPlayer } from '../accounts';
+import { bindPlayer, isSuperseded } from '../accounts';
 import { addressOf, GROUP_ID } from '../hall/auth';
+import { live } from '../kept';
 import type { Player } from '../Player';
 import { forgetSteps, placeOf } from '../room/town';
-import { pushFeatures, serve, serveAnyone } from '../serve';
+import { hashToken } from '../secrets';
+import { type Caller, pushFeatures, serve, serveAnyone } from '../serve';
 
 const TOWN = 3;
 const DAILY_VITALITY = 120;
 const { PASS_VITALITY } = ROLE_BASE_ID;
 const BASE_IDS = Object.values(ROLE_BASE_ID).filter((id) => typeof id === 'number');
 
+/** The first bind belongs to the login. Every other follows a loss, a restart of the server included. */
+const visitOf = live((_player: Player) => ({ awaitsFirstBind: false }));
+
 serveAnyone('logic/EntryLogic', async ({ token, groupId }, caller) => {
   if (groupId !== GROUP_ID) return GAME_CODE.SERVER_SYSTEM_MAINTENANCE;
   await caller.world.content.refresh();
+  const account = caller.world.accounts.findByToken(token);
+  if (!account || !caller.connection?.isOpen) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
   // One device at a time; the earlier one must not come back by itself.
-  const earlier = caller.world.accounts.findByToken(token)?.player;
-  if (earlier?.connections.logic !== caller.connection) earlier?.kick();
+  if (account.player.connections.logic !== caller.connection) account.player.kick();
+  account.entryHash = hashToken(token);
   const player = bindPlayer(caller, 'logic', token);
   if (!player) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
   player.unpack();
   forgetSteps(player);
+  visitOf(player).awaitsFirstBind = true;
+  for (const ids of Object.values(player.parted)) ids.clear();
   player.role.lastLoginTime = caller.world.now();
   const address = addressOf(caller);
   return {
@@ -40,20 +49,39 @@ serveAnyone('logic/EntryLogic', async ({ token, groupId }, caller) => {
 
 serveAnyone('Heartbeat', () => GAME_CODE.SUCCESS);
 
-serveAnyone('logic/LogicBind', ({ token, uin }, caller) => {
-  if (!bindPlayer(caller, 'logic', token, uin)) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
+serveAnyone('logic/LogicBind', async ({ token, uin }, caller, later) => {
+  await caller.world.content.refresh();
+  const account = caller.world.accounts.findByToken(token);
+  if (account && isSuperseded(account, token)) {
+    tellKicked(caller);
+    later(() => caller.connection?.close('kicked'));
+  }
+  const player = bindPlayer(caller, 'logic', token, uin);
+  if (!player) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
+  const visit = visitOf(player);
+  if (!visit.awaitsFirstBind) later(() => makeUpForLoss(player));
+  visit.awaitsFirstBind = false;
   return { code: GAME_CODE.SUCCESS, systemTime: caller.world.now() };
 });
+
+/** For a device that was away while another one entered. */
+function tellKicked({ world, connection }: Caller): void {
+  const written = world.frames.push('logic/notify/NotifyKickAccount', {});
+  if (written.isSucc) connection?.send(written.frame);
+}
 
 serve('logic/role/LoadRoleGameData', (_request, player, later) => {
   player.isNew = false;
   // Every login brings the stamina of a new day.
   player.values[PASS_VITALITY] = Math.max(player.value(PASS_VITALITY), DAILY_VITALITY);
-  later(() => pushRole(player));
+  later(() => {
+    pushRole(player);
+    player.push('logic/notify/LoadRoleComplete', {});
+  });
   return GAME_CODE.SUCCESS;
 });
 
-/** Everything that the client keeps of the role, and the sign that it is complete. */
+/** Everything that the client keeps of the role. */
 function pushRole(player: Player): void {
   player.push('logic/notify/NotifyRoleData', { roleData: player.role });
   player.push('logic/notify/NotifyRoleBaseData', {
@@ -72,5 +100,16 @@ function pushRole(player: Player): void {
     },
   });
   pushFeatures(player);
-  player.push('logic/notify/LoadRoleComplete', {});
+}
+
+/** Whole lists only add to what the client has, and redraw nothing: the messages of change follow them for both. */
+function makeUpForLoss(player: Player): void {
+  const { parted, cards, equips, props } = player;
+  const gone = <Id>(ids: Set<Id>, owned: Map<Id, unknown>) => [...ids].filter((id) => !owned.has(id));
+  pushRole(player);
+  player.setValues(player.values);
+  player.updateCards([], gone(parted.cards, cards));
+  player.updateEquips([], gone(parted.equips, equips));
+  player.changeProps(new Map(gone(parted.props, props).map((propsId) => [propsId, 0])));
+  for (const mapData of player.maps.values()) player.push('logic/notify/NotifyUpdateMapData', { mapData });
 }

@@ -30,9 +30,11 @@ const friendOf = (player: Player, friendType: number): FriendData => ({
 
 serve('logic/friend/GetFriendDataList', (_request, player) => ({
   code: SUCCESS,
-  arrFriendDataList: Object.entries(friends(player)).map(([uin, type]) =>
-    friendOf(player.world.accounts.findPlayer(Number(uin))!, type),
-  ),
+  arrFriendDataList: Object.entries(friends(player)).flatMap(([uin, type]) => {
+    // Roles that the server played in an earlier run may be gone.
+    const friend = player.world.accounts.findPlayer(Number(uin));
+    return friend ? friendOf(friend, type) : [];
+  }),
 }));
 
 serve('logic/friend/AddFriendData', ({ roleUin, friendType }, player) => {

@@ -7,7 +7,7 @@ import { battleServerData } from '../data/battleServerData';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
-import { EQUIP_POS_TYPE, MESSAGE_TYPE } from '../define';
+import { EQUIP_POS_TYPE, GAME_CODE, MESSAGE_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/constant';
 import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
@@ -15,6 +15,8 @@ import type { ChatMessageData } from '../protocols/records';
 import type { Reply } from './derivedCalls';
 import { listenTo, type MessageTable } from './messages';
 import type { RpcSocketClient } from './rpc/socketClient';
+import type { Resumed } from './ServerClient';
+import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 /** Notices with this word are for the players of the web portal, all others for the rest. */
@@ -58,15 +60,18 @@ const commMessages: MessageTable<'comm/notify'> = {
 /** The comm server: chat, notices and invitations. */
 export class CommClient extends TownConnection {
   protected readonly bindRoute = 'comm/CommBind';
+  private hasEntered = false;
 
   constructor() {
     super(SERVER_TYPE.COMM_SERVER);
   }
 
-  /** Enters the chat. Null when that failed: the town goes on without. */
+  /** Enters the chat. Null when that failed: the town goes on without, until a later attempt gets through. */
   async entryComm(): Promise<Res<'comm/EntryComm'> | null> {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
     const result = entry && (await this.call('comm/EntryComm', entry));
+    this.hasEntered = succeeded(result);
+    if (!this.hasEntered) this.keepTrying();
     return result?.isSucc ? result.res : null;
   }
 
@@ -74,9 +79,13 @@ export class CommClient extends TownConnection {
     return this.call('comm/chat/SendChat', request);
   }
 
-  override reconnectServerCallBack(): Promise<void> {
-    return this.bind();
+  override async reconnectServerCallBack(): Promise<Resumed> {
+    const isIn = this.hasEntered ? await this.bind() : (await this.entryComm())?.code === GAME_CODE.SUCCESS;
+    return isIn ? 'done' : 'failed';
   }
+
+  /** The game goes on without chat. */
+  protected override reportGivenUp(): void {}
 
   protected override listenMessages(connection: RpcSocketClient): void {
     listenTo(connection, 'comm/notify', commMessages);

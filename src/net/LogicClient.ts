@@ -4,6 +4,7 @@ import { baseData } from '../data/baseData';
 import { cardServerData } from '../data/cardServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
+import { systemPrivileges } from '../data/systemPrivileges';
 import type {
   BattleCardInfo,
   CardData,
@@ -13,11 +14,13 @@ import type {
   SystemPrivilegeData,
 } from '../protocols/records';
 import { callField, withCalls } from './derivedCalls';
+import { Errands } from './Errands';
 import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
 import { listenTo } from './messages';
-import { loadBills, loadGuildRecharges, loadRoleRest, settingsOf } from './playerLoading';
+import { loadBills, loadGuildRecharges, loadRoleRest, loadSystemPrivileges, settingsOf } from './playerLoading';
 import type { RpcSocketClient } from './rpc/socketClient';
+import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
 import { teamClient } from './TeamClient';
 
@@ -25,12 +28,16 @@ import { teamClient } from './TeamClient';
 export class LogicClient extends withCalls(LogicConnection, 'logic') {
   /** Ends when the client has asked for all that follows the role's lists. */
   roleLoaded: Promise<void> = Promise.resolve();
+  /** Those of the latest login. */
+  errands: Errands<LogicClient> = new Errands<LogicClient>(this);
 
   protected currentUin(): number {
     return roleServerData.getCurrentUin();
   }
 
   protected override listenMessages(connection: RpcSocketClient): void {
+    this.errands.end();
+    this.errands = new Errands<LogicClient>(this);
     listenTo(connection, 'logic/notify', logicMessages);
     connection.listen('logic/notify/LoadRoleComplete', () => {
       this.roleLoaded = loadRoleRest(this);
@@ -38,15 +45,20 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     });
     connection.listen(
       'logic/notify/NotifyGuildData',
-      ({ guildData }) => guildData && loadGuildRecharges(this, guildData),
+      ({ guildData }) => guildData && this.errands.run((client) => loadGuildRecharges(client, guildData)),
     );
     // The town stops its own connections; a team would go on for the next player.
     connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
   }
 
+  protected override afterResume(resumed: Resumed): void {
+    super.afterResume(resumed);
+    if (resumed === 'done') this.errands.catchUp();
+  }
+
   /** Loads the bills and expenses that the running activities count. */
   getRechargeRecordListByTime(): Promise<void> {
-    return loadBills(this);
+    return this.errands.run(loadBills);
   }
 
   /** Enters a server group. Without a connection nothing is sent, and the result is null. */
@@ -122,18 +134,19 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return friends;
   }
 
-  ApiUpdateRoleTempDataById(id: number, value: string): Promise<void> {
+  ApiUpdateRoleTempDataById(id: number, value: string): Promise<boolean> {
     return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {
       roleServerData.distRoleTempDataList[id] = value;
     });
   }
 
-  async ApiGetCardLevelDataList(): Promise<void> {
+  async ApiGetCardLevelDataList(): Promise<boolean> {
     const result = await this.call('logic/card/GetCardLevelDataList', {});
     cardServerData.setCardLevelDataList((result.isSucc && result.res.arrCardLevelDataList) || []);
+    return succeeded(result);
   }
 
-  ApiGetWarOrderOpenDataList(): Promise<void> {
+  ApiGetWarOrderOpenDataList(): Promise<boolean> {
     return this.load('logic/activity/GetWarOrderOpenDataList', {}, (reply) => {
       activityServerData.setWarOrderOpenDataList(reply.arrWarOrderOpenDataList ?? []);
       activityServerData.setWarOrderAwardDataList(reply.arrWarOrderAwardDataList ?? []);
@@ -141,22 +154,17 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   }
 
   async ApiGetSystemPrivilegeDataList(): Promise<SystemPrivilegeData[]> {
-    let privileges: SystemPrivilegeData[] = [];
-    await this.load('logic/activity/GetSystemPrivilegeDataList', {}, ({ arrSystemPrivilegeDataList = [] }) => {
-      privileges = arrSystemPrivilegeDataList;
-      activityServerData.setSystemPrivilegeDataList(privileges);
-    });
-    return privileges;
+    return (await loadSystemPrivileges(this)) ? systemPrivileges.list : [];
   }
 
-  ApiGetFullGroupBuyOpenDataList(): Promise<void> {
+  ApiGetFullGroupBuyOpenDataList(): Promise<boolean> {
     return this.load('logic/activity/GetFullGroupBuyOpenDataList', {}, (reply) => {
       activityServerData.setFullGroupBuyDataList(reply.arrFullGroupBuyDataList ?? []);
       activityServerData.setFullGroupBuyOpenDataList(reply.arrFullGroupBuyOpenDataList ?? []);
     });
   }
 
-  ApiGetTreasureAwardOpenData(): Promise<void> {
+  ApiGetTreasureAwardOpenData(): Promise<boolean> {
     return this.load('logic/activity/GetTreasureAwardOpenData', {}, (reply) => {
       activityServerData.updateTreasureAwardOpenData(reply.arrTreasureAwardOpenDataList ?? []);
       activityServerData.setTreasureAwardDataList(reply.arrTreasureAwardDataList ?? []);

@@ -4,7 +4,7 @@ import type { Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
 import type { CallResult } from './rpc/frames';
 import type { ConnectResult } from './rpc/socketClient';
-import { BaseClient, LOGIC_MESSAGE } from './ServerClient';
+import { BaseClient, LOGIC_MESSAGE, type Resumed } from './ServerClient';
 import { succeeded } from './success';
 
 /** The logic server's connection: it must say whose it is after every connect, and sets the server clock. */
@@ -34,19 +34,33 @@ export abstract class LogicConnection extends BaseClient {
     return result;
   }
 
-  override reconnectServerCallBack(): void {
-    this.bindServer();
-    if (!this.isOverBindLimit) return;
-    const text = '检测到游戏网络不稳定，请重新登录游戏';
-    this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.LOGIN_AGAIN, text);
+  /** Before the role is known there is nothing to bind. */
+  override async reconnectServerCallBack(): Promise<Resumed> {
+    const binding = this.bindServer();
+    if (this.isOverBindLimit) this.reportGivenUp();
+    const result = await binding;
+    if (!result || succeeded(result)) return 'done';
+    return result.isSucc ? 'refused' : 'failed';
+  }
+
+  /** This connection alone says that the line is back: without it nothing works, whatever the others do. */
+  protected override afterResume(resumed: Resumed): void {
+    if (resumed === 'done') {
+      this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.CONNECTED, '网络连接成功');
+      return;
+    }
+    this.stop(true);
+    this.reportGivenUp();
   }
 
   protected override afterDisconnect(): void {
-    console.error(`${this.serverType} 断开${this.serverType}服务器`);
+    if (this.connected) console.error(`${this.serverType} 断开${this.serverType}服务器`);
     super.afterDisconnect();
   }
 
   protected override reportFailedReconnect(): void {
+    // The overlay would cover the request to log in again.
+    if (this.isOverBindLimit) return;
     const text = `网络断开连接,正在重连 (${this.reconnectAttempts})`;
     this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.RECONNECTING, text);
   }

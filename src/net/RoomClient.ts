@@ -13,6 +13,8 @@ import type { Reply } from './derivedCalls';
 import { listenTo, type MessageTable } from './messages';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
+import type { Resumed } from './ServerClient';
+import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const DEFAULT_CHANNEL = 'Vexa';
@@ -92,10 +94,13 @@ export class RoomClient extends TownConnection {
     return this.call('room/LeaveRoom', {});
   }
 
-  override async reconnectServerCallBack(): Promise<void> {
+  override async reconnectServerCallBack(): Promise<Resumed> {
     this.bind();
     const result = await this.ApiEnterRoom();
-    if (result?.isSucc) this.announceLine(result.res);
+    // Also a refusal may pass: the logic server may not have him back yet.
+    if (!succeeded(result)) return 'failed';
+    this.announceLine(result.res);
+    return 'done';
   }
 
   protected override listenMessages(connection: RpcSocketClient): void {

@@ -17,6 +17,9 @@ const MAX_BINDS = 10;
 /** Kinds of `LOGIC_MESSAGE_INFO`, as the screens tell them apart. */
 export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };
 
+/** What became of the steps that make a new connection the player's. Only failed ones are worth another attempt. */
+export type Resumed = 'done' | 'failed' | 'refused';
+
 /** A loss being mended; whoever needs the connection sooner cuts the wait short. */
 interface Reconnecting {
   wake(): void;
@@ -36,10 +39,11 @@ export abstract class BaseClient {
   kickAccountStatus = false;
   activeClose = false;
   bindServerCount = 0;
-  reconnectServerFunction: (() => unknown) | null = null;
+  reconnectServerFunction: (() => Promise<Resumed>) | null = null;
 
   private reconnecting: Reconnecting | null = null;
   private starting: Promise<ConnectResult> | null = null;
+  private hadUnreadable = false;
 
   constructor(readonly serverType: SERVER_TYPE) {}
 
@@ -76,10 +80,11 @@ export abstract class BaseClient {
     return this.wsClient?.call(route, request) ?? failed(clientError('WebSocket is not connected', 'WS_NOT_OPEN'));
   }
 
-  /** Makes a call for a cache, which stays as it is when the call fails. */
-  async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Res<R>) => unknown): Promise<void> {
+  /** Makes a call for a cache, which stays as it is when the call fails. Yields whether it was filled. */
+  async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Res<R>) => unknown): Promise<boolean> {
     const result = await this.call(route, request);
     if (succeeded(result)) keep(result.res);
+    return succeeded(result);
   }
 
   connectServer(server: string): void {
@@ -102,9 +107,10 @@ export abstract class BaseClient {
       };
     connection.postConnectHooks.push(follow(() => this.afterConnect()));
     connection.postDisconnectHooks.push(follow(() => this.afterDisconnect()));
+    connection.unreadableHooks.push(follow(() => this.afterUnreadable()));
   }
 
-  /** Tries until the connection is back. Yields null when the client was stopped or started anew meanwhile. */
+  /** Tries until the server knows the player again, or refuses him. Yields null when the client was stopped or started anew meanwhile. */
   async reconnectServer(connection: RpcSocketClient, delay = 0): Promise<ConnectResult | null> {
     const loop: Reconnecting = { wake() {} };
     const isOver = () => this.reconnecting !== loop || this.wsClient !== connection;
@@ -113,10 +119,11 @@ export abstract class BaseClient {
     while (!isOver()) {
       const result = await connection.connect();
       if (isOver()) break;
-      if (result.isSucc) {
+      const resumed = result.isSucc ? await this.reconnectServerFunction!() : 'failed';
+      if (isOver()) break;
+      if (resumed !== 'failed') {
         this.reconnecting = null;
-        this.reconnectServerFunction?.();
-        this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.CONNECTED, '网络连接成功');
+        this.afterResume(resumed);
         return result;
       }
       this.reconnectAttempts += 1;
@@ -137,8 +144,16 @@ export abstract class BaseClient {
   }
 
   /** What the client does on a connection that came back. */
-  reconnectServerCallBack(): unknown {
-    return null;
+  async reconnectServerCallBack(): Promise<Resumed> {
+    return 'done';
+  }
+
+  protected afterResume(_resumed: Resumed): void {}
+
+  /** For a first attempt that failed: it goes on as after a loss. */
+  protected keepTrying(): void {
+    if (this.wsClient && !this.reconnecting && !this.kickAccountStatus)
+      this.reconnectServer(this.wsClient, RECONNECT_DELAY);
   }
 
   /** Registers the handlers of the server's messages. */
@@ -148,14 +163,30 @@ export abstract class BaseClient {
   protected afterConnect(): void {
     this.connected = true;
     this.reconnectAttempts = 0;
+    this.hadUnreadable = false;
   }
 
   protected afterDisconnect(): void {
+    const wasStopped = !this.connected;
     this.connected = false;
+    this.reconnecting = null;
     if (!this.kickAccountStatus && !this.activeClose) this.reconnectServer(this.wsClient!, FIRST_RECONNECT_DELAY);
+    else if (!wasStopped) this.reportGivenUp();
+  }
+
+  /** A message may be missing, as after a loss. Once for a connection: a newer server would never stop sending such. */
+  private afterUnreadable(): void {
+    if (this.hadUnreadable) return;
+    this.hadUnreadable = true;
+    this.reconnectServer(this.wsClient!);
   }
 
   protected reportFailedReconnect(): void {}
+
+  /** Only a new login helps from here. */
+  protected reportGivenUp(): void {
+    this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.LOGIN_AGAIN, '检测到游戏网络不稳定，请重新登录游戏');
+  }
 
   /** Publishes an event; a screen that fails over it must not keep the connection from coming back. */
   protected announce(event: string, ...args: unknown[]): void {

@@ -138,8 +138,8 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   }
 
   /** Binds are not counted: nothing reconnects by itself here. */
-  override bindServer(): Promise<void> {
-    return this.bind();
+  override async bindServer(): Promise<void> {
+    await this.bind();
   }
 
   protected override afterDisconnect(): void {

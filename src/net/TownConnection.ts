@@ -2,6 +2,7 @@ import { accountServerData } from '../data/accountServerData';
 import { configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BaseClient } from './ServerClient';
+import { succeeded } from './success';
 
 /** The servers beside the logic server: connected when somebody needs them, entered by the role that is loaded. */
 export abstract class TownConnection extends BaseClient {
@@ -14,11 +15,11 @@ export abstract class TownConnection extends BaseClient {
     return address ? this.connectOnDemand(address.host, address.port) : false;
   }
 
-  /** Says again whose the connection is. Nobody's before the first entry. */
-  async bind(): Promise<void> {
+  /** Says again whose the connection is. Nobody's before the first entry. Yields whether the server agrees. */
+  async bind(): Promise<boolean> {
     const uin = roleServerData.getCurrentUin();
     const request = uin ? this.bindRequest(uin) : null;
-    if (request) await this.call(this.bindRoute, request);
+    return succeeded(request && (await this.call(this.bindRoute, request)));
   }
 
   /** Counts, unlike `bind`: a connection that is lost too often is given up. */

@@ -1,15 +1,21 @@
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { AudioMgr } from '../core/AudioMgr';
+import { EventListener } from '../core/EventListener';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
+import { baseData } from '../data/baseData';
+import { battleServerData } from '../data/battleServerData';
 import { cardServerData } from '../data/cardServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { ACTIVITY_ID, MATCH_TYPE } from '../define';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../define/constant';
 import type { GuildData, SetupData } from '../protocols/records';
+import type { Errand } from './Errands';
 import type { LogicClient } from './LogicClient';
+import { succeeded } from './success';
 
 const { CONSUME, SINGLE_RECHARGE, TOTAL_RECHARGE } = ACTIVITY_ID;
 const { OPEN_TOTAL_CONSUME, OPEN_SINGLE_RECHARGE, OPEN_TOTAL_RECHARGE } = ACTIVITY_ID;
@@ -17,7 +23,7 @@ const PAY_ACTIVITIES: number[] = [CONSUME, SINGLE_RECHARGE, TOTAL_RECHARGE];
 const OPEN_PAY_ACTIVITIES: number[] = [OPEN_TOTAL_CONSUME, OPEN_SINGLE_RECHARGE, OPEN_TOTAL_RECHARGE];
 
 /** What the client asks for, one after another, once the server has sent the role's lists. */
-const ROLE_STEPS: ((client: LogicClient) => Promise<unknown> | undefined)[] = [
+const ROLE_STEPS: Errand<LogicClient>[] = [
   loadSettings,
   (client) =>
     client.load('logic/collect/GetCollectDataList', { uin: roleServerData.getCurrentUin() }, (reply) =>
@@ -43,21 +49,43 @@ const ROLE_STEPS: ((client: LogicClient) => Promise<unknown> | undefined)[] = [
   (client) => client.ApiGetCardLevelDataList(),
   (client) => client.ApiGetWarOrderOpenDataList(),
   (client) => client.ApiGetTreasureAwardOpenData(),
-  (client) => client.ApiCheckGameDailyData(0, 0),
-  (client) => client.ApiGetSystemPrivilegeDataList(),
+  async (client) => succeeded(await client.ApiCheckGameDailyData(0, 0)),
+  loadSystemPrivileges,
   (client) =>
     client.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
       roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
     ),
 ];
 
-export async function loadRoleRest(client: LogicClient): Promise<void> {
-  const connection = client.wsClient;
-  for (const step of ROLE_STEPS) {
-    // A new connection means a new login, which loads its own.
-    if (client.wsClient !== connection) return;
-    await step(client);
-  }
+export function loadRoleRest(client: LogicClient): Promise<void> {
+  return client.errands.run(...ROLE_STEPS);
+}
+
+/** What the town needs besides. Only the results on the maps are waited for. */
+export async function loadForTown(client: LogicClient): Promise<void> {
+  await client.errands.run(loadMapResults);
+  client.errands.run(loadFriends);
+}
+
+/** They may come when the town already stands. */
+function loadMapResults(client: LogicClient): Promise<boolean> {
+  return client.load('logic/map/GetMapDataByUin', { uin: roleServerData.getCurrentUin() }, ({ distMapDatas = {} }) => {
+    battleServerData.setMapData(distMapDatas);
+    baseData.updateChapterStarCount();
+    EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_MAP_DATA);
+  });
+}
+
+function loadFriends(client: LogicClient): Promise<boolean> {
+  return client.load('logic/friend/GetFriendDataList', { uin: roleServerData.getCurrentUin() }, (reply) =>
+    roleServerData.setFriendDataList(reply.arrFriendDataList ?? []),
+  );
+}
+
+export function loadSystemPrivileges(client: LogicClient): Promise<boolean> {
+  return client.load('logic/activity/GetSystemPrivilegeDataList', {}, (reply) =>
+    activityServerData.setSystemPrivilegeDataList(reply.arrSystemPrivilegeDataList ?? []),
+  );
 }
 
 /** Settings are stored as text; one that holds no record counts as none. */
@@ -71,45 +99,49 @@ export function settingsOf(text = ''): Partial<SetupData> {
 }
 
 /** The account's settings, with the volumes that they hold. */
-export async function loadSettings(client: LogicClient): Promise<void> {
+export async function loadSettings(client: LogicClient): Promise<boolean> {
   await client.ApiGetSetupData();
-  if (!accountServerData.hasSetupData) return;
+  if (!accountServerData.hasSetupData) return false;
   const { music, sound } = accountServerData.getSetupData();
   Object.assign(AudioMgr.instance(), { musicVolume: music, soundVolume: sound });
+  return true;
 }
 
-async function loadRecalls(client: LogicClient): Promise<void> {
-  if (!activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, 0)) return;
-  await client.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
+async function loadRecalls(client: LogicClient): Promise<boolean> {
+  if (!activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, 0)) return true;
+  const hasOthers = await client.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
     activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
   );
-  const uin = roleServerData.getCurrentUin();
-  const own = (await client.ApiGetRecallRoleDataListById()).find((role) => role.uin === uin);
-  if (own) activityServerData.setRecallRoleData(own);
+  const hasOwn = await client.load('logic/recall/GetRecallRoleDataListById', { accountId: 0 }, (reply) => {
+    const own = reply.arrRecallRoleDataList?.find((role) => role.uin === roleServerData.getCurrentUin());
+    if (own) activityServerData.setRecallRoleData(own);
+  });
+  return hasOthers && hasOwn;
 }
 
 /** What the guild's members paid during the activity that counts it. */
-export async function loadGuildRecharges(client: LogicClient, { guildId }: GuildData): Promise<void> {
+export async function loadGuildRecharges(client: LogicClient, { guildId }: GuildData): Promise<boolean> {
   const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.GUILD_TOTAL_RECHARGE);
-  if (!activity) return;
+  if (!activity) return true;
   const info = analysesActivityConfig.getActivityInfoById(activity.uniqueId);
   const { beginTime, endTime } = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
-  await client.load('logic/guild/GetGuildRechargeDataList', { guildId, beginTime, endTime }, (reply) =>
+  return client.load('logic/guild/GetGuildRechargeDataList', { guildId, beginTime, endTime }, (reply) =>
     guildServerData.updateGuildRechargeDataList(reply.arrGuildRechargeDataList ?? []),
   );
 }
 
-export async function loadBills(client: LogicClient): Promise<void> {
+export async function loadBills(client: LogicClient): Promise<boolean> {
   const window = billWindow();
-  await client.load('logic/recharge/GetRechargeRecordListByTime', window, (reply) => {
+  const hasBills = await client.load('logic/recharge/GetRechargeRecordListByTime', window, (reply) => {
     activityServerData.setRechargeRecordList(reply.arrRechargeRecordList ?? []);
     activityServerData.setRechargeDataList(reply.arrRechargeDataList ?? []);
     activityServerData.setFirstRechargeRmbData(reply.distFirstRechargeRmbList ?? {});
     activityServerData.setFirstPayRmbData(reply.distFirstPayRmbList ?? {});
   });
-  await client.load('logic/recharge/GetGameConsumeDataByTime', window, (reply) =>
+  const hasExpenses = await client.load('logic/recharge/GetGameConsumeDataByTime', window, (reply) =>
     activityServerData.setGameConsumeDataList(reply.arrGameConsumeDataList ?? []),
   );
+  return hasBills && hasExpenses;
 }
 
 /** From midnight of the first day to the last second that a running pay activity counts; today without any. */

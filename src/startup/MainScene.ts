@@ -21,8 +21,8 @@ import { logicClient } from '../net/LogicClient';
 import { roomClient } from '../net/RoomClient';
 import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
-import { host } from './hosts';
 import { townPictures } from '../scene/town/townPictures';
+import { host } from './hosts';
 
 const STORE_ITEM = 'kr-vd';
 const SPLASH = { from: 200, to: 255, seconds: 2 };
@@ -141,7 +141,7 @@ export class MainScene extends Component {
     formMgr.showLoadingScene('登录服务器中', 100, 100);
     if (!reply?.isSucc) return fail(reply ? reply.err.message : '服务器连接失败', restart);
     const { code, arrRoomRoleUinList = [], distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
-    if (code !== GAME_CODE.SUCCESS) return fail(`${analysesConfig.getCodeById(code)} `);
+    if (code !== GAME_CODE.SUCCESS) return fail(`${analysesConfig.getCodeById(code)} `, restart);
     roleServerData.arrRoomRoleUinList = arrRoomRoleUinList;
     if (!this.gameMainScene) return fail('重启游戏失败');
     this.gameMainScene.setRoomData(distEntityStateDataList, arrChannelRoleCountList);

@@ -69,17 +69,19 @@ describe('a lost connection', () => {
     ]);
     socket().onOpen = 'accept';
     await clock.pass(10_000);
-    expect(notices.at(-1)).toEqual([2, '网络连接成功']);
+    expect(notices).toHaveLength(2);
     expect([client.connected, client.reconnectAttempts]).toEqual([true, 0]);
     expect(socket().received).toMatchObject([{ record: { token: 't', groupId: 1, logicGroupId: 2, uin: 1001 } }]);
     socket().reply(1, { isSucc: true, res: { code: 0, systemTime: 77 } });
     await clock.pass(0);
-    expect(systemTimeMgr.systemTime).toBe(77);
+    expect([systemTimeMgr.systemTime, notices.at(-1)]).toEqual([77, [2, '网络连接成功']]);
   });
 
   it('comes back at once when somebody needs it, on the same socket', async () => {
     lose();
     expect(await Promise.all([client.onDemand(), client.onDemand()])).toEqual([true, true]);
+    await clock.pass(0);
+    socket().reply(1, { isSucc: true, res: { code: 0 } });
     await clock.pass(20_000);
     expect([sockets.length, socket().opened, socket().routes]).toEqual([1, 2, ['logic/LogicBind']]);
   });

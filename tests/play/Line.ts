@@ -8,12 +8,14 @@ import { settle } from '../../src/engine/headless';
 import { timeoutError } from '../../src/net/rpc/error';
 import { isHeartbeat } from '../../src/net/rpc/frames';
 import type { HttpAdapter, HttpResponse, SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
-import type { ApiRoute, Req } from '../../src/protocols';
+import type { ApiRoute, MsgRoute, Req } from '../../src/protocols';
 
 const HOST = 'stand-in';
 const BROKEN = 1006;
 
 type Deliver = (frame: Uint8Array) => void;
+/** Gets a frame on its way, and gives what arrives in its place. */
+export type Tamper = (frame: Uint8Array) => Uint8Array | null;
 
 /** What lies between the client and the stand-in in a test: real frames, no network, and faults on request. */
 export class Line {
@@ -22,9 +24,14 @@ export class Line {
   /** A reply goes on when its gate opens. */
   private readonly gates = new Map<string, Promise<void>>();
   private readonly sockets = new Set<(code: number, reason: string) => void>();
+  private readonly tampers = { up: new Map<string, Tamper>(), down: new Map<string, Tamper>() };
+  /** What a stalled line holds back. */
+  private held: (() => unknown)[] | null = null;
+  private isDown = false;
   private underWay = 0;
 
-  constructor(private readonly world: World) {}
+  /** Another world in its place is a server that was started anew. */
+  constructor(public world: World) {}
 
   /** The requests that the client has sent on a route, oldest first. */
   calls<R extends ApiRoute>(route: R): Req<R>[] {
@@ -48,9 +55,31 @@ export class Line {
     return release;
   }
 
-  /** Breaks all sockets, as a network does. The client can connect again. */
-  cut(): void {
+  /** Breaks all sockets, as a network does. The client can connect again, after so many seconds. */
+  cut(seconds = 0): void {
     for (const close of [...this.sockets]) close(BROKEN, '');
+    if (seconds) this.turnAway(seconds);
+  }
+
+  /** New sockets fail; those that are open stay so. */
+  turnAway(seconds: number): void {
+    this.isDown = true;
+    this.world.clock.after(seconds * 1000, () => (this.isDown = false));
+  }
+
+  /** Nothing arrives, not even a handshake or a goodbye, until all of it does at once. */
+  stall(seconds: number): void {
+    const held: (() => unknown)[] = [];
+    this.held = held;
+    this.world.clock.after(seconds * 1000, () => {
+      this.held = null;
+      for (const arrive of held) this.carry(arrive);
+    });
+  }
+
+  /** Meddles with the next frame of a route that goes up to the server, or comes down from it. */
+  tamper(way: 'up' | 'down', route: ApiRoute | MsgRoute, tamper: Tamper): void {
+    this.tampers[way].set(route, tamper);
   }
 
   /** Waits until nothing is under way in either direction. No time of the game passes. */
@@ -63,6 +92,7 @@ export class Line {
     let current: ReturnType<Line['connect']> | null = null;
     return {
       open: (_address, _protocols, events) => {
+        current?.abandon();
         current = this.connect(events);
       },
       close: (code, reason) => current?.close(code, reason),
@@ -79,8 +109,8 @@ export class Line {
         const response = new Promise<HttpResponse>((resolve) => {
           if (timeout) this.world.after(timeout, () => resolve({ isSucc: false, err: timeoutError() }));
           const reply: Deliver = (frame) => resolve({ isSucc: true, body: frame });
-          this.toServer(body, reply, async () => {
-            const { frame, later } = await answer(body, { world: this.world, host: HOST, connection: null });
+          this.toServer(body, reply, async (arrived) => {
+            const { frame, later } = await answer(arrived, { world: this.world, host: HOST, connection: null });
             if (frame) this.toClient(frame, reply);
             for (const step of later) this.world.guard(step);
           });
@@ -92,13 +122,14 @@ export class Line {
 
   /** The client's end of a new socket. */
   private connect(events: SocketEvents) {
-    const receive: Deliver = (frame) => this.sockets.has(close) && events.message(frame);
+    let isHeard = true;
+    const receive: Deliver = (frame) => isHeard && this.sockets.has(close) && events.message(frame);
     const close = (code: number, reason: string) => {
       server.readyState = 0;
       this.carry(() => {
         if (!this.sockets.delete(close)) return;
         server.emit('close');
-        events.close(code, reason);
+        if (isHeard) events.close(code, reason);
       });
     };
     const server = Object.assign(new EventEmitter(), {
@@ -112,14 +143,16 @@ export class Line {
     });
     this.sockets.add(close);
     new Connection(this.world, HOST, server as unknown as WebSocket);
-    this.carry(() => events.open());
+    if (this.isDown) close(BROKEN, '');
+    else this.carry(() => isHeard && events.open());
     return {
       close,
-      send: (frame: Uint8Array) => this.toServer(frame, receive, () => server.emit('message', frame, true)),
+      abandon: () => (isHeard = false),
+      send: (frame: Uint8Array) => this.toServer(frame, receive, (arrived) => server.emit('message', arrived, true)),
     };
   }
 
-  private toServer(frame: Uint8Array, reply: Deliver, deliver: () => unknown): void {
+  private toServer(frame: Uint8Array, reply: Deliver, deliver: Deliver): void {
     const call = isHeartbeat(frame) ? null : this.world.frames.readClient(frame);
     if (call?.kind === 'call') {
       this.requests.push({ route: call.service.name, request: call.record });
@@ -131,19 +164,29 @@ export class Line {
         return;
       }
     }
-    this.carry(deliver);
+    const arrived = this.tampered('up', call?.service?.name, frame);
+    if (arrived) this.carry(() => deliver(arrived));
   }
 
   private toClient(frame: Uint8Array, deliver: Deliver): void {
-    const read = this.gates.size && !isHeartbeat(frame) ? this.world.frames.readServer(frame) : null;
-    const gate = read?.kind === 'reply' && take(this.gates, read.service.name);
-    const goOn = () => this.carry(() => deliver(frame));
+    const isWatched = (this.gates.size || this.tampers.down.size) && !isHeartbeat(frame);
+    const read = isWatched ? this.world.frames.readServer(frame) : null;
+    const route = read && read.kind !== 'invalid' ? read.service.name : '';
+    const gate = take(this.gates, route);
+    const arrived = this.tampered('down', route, frame);
+    const goOn = () => arrived && this.carry(() => deliver(arrived));
     if (gate) gate.then(goOn);
     else goOn();
   }
 
+  private tampered(way: 'up' | 'down', route = '', frame: Uint8Array): Uint8Array | null {
+    const tamper = take(this.tampers[way], route);
+    return tamper ? tamper(frame) : frame;
+  }
+
   /** Each frame arrives in a turn of its own, and all in their order. */
   private carry(arrive: () => unknown): void {
+    if (this.held) return void this.held.push(arrive);
     this.underWay++;
     setImmediate(() => {
       this.underWay--;

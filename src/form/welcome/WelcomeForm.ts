@@ -7,9 +7,7 @@ import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
 import { accountServerData } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
-import { battleServerData } from '../../data/battleServerData';
 import { configServerData } from '../../data/configServerData';
-import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH } from '../../define';
 import {
   ENTER_MAIN_SCENE_TYPE,
@@ -21,16 +19,26 @@ import {
   SERVER_NOTIFY_CLIENT_FROM,
   SERVER_TYPE,
 } from '../../define/constant';
-import { assets, type Button, type Label, type Node, platform, register, type TextAsset, view } from '../../engine';
+import {
+  assets,
+  type Button,
+  type Label,
+  type Node,
+  platform,
+  register,
+  type TextAsset,
+  timers,
+  view,
+} from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
-import { succeeded } from '../../net/success';
 import { host } from '../../startup/hosts';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { showAgreementLinks } from './agreementLinks';
-import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal } from './enterGame';
+import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal, ROLE_LOST } from './enterGame';
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
 
@@ -53,6 +61,7 @@ const NEXT_PREFABS = [
   'prefabs/form/group/AreaListItem',
 ];
 const NOT_AGREED = '0';
+const ROLE_COMES_WITHIN_MS = 20_000;
 const EDGE_DISTANCE = 10;
 
 /** The first screen: logs in as its host demands, and leads into the chosen server group. */
@@ -82,6 +91,8 @@ export class WelcomeForm extends BaseForm {
 
   /** Whether the hall has let the player in since the screen opened. */
   private isAdmitted = false;
+  /** Stands for the attempt whose role's data are still to come. */
+  private awaitedRole: object | null = null;
 
   override loadForm(): void {
     // The start has its sound only once the group is found open.
@@ -175,6 +186,7 @@ export class WelcomeForm extends BaseForm {
 
   /** Gives the start button back. */
   errorCallBack(): void {
+    this.awaitedRole = null;
     this.startGameBtn!.interactable = true;
     this.showConnecting(false);
   }
@@ -318,15 +330,16 @@ export class WelcomeForm extends BaseForm {
     this.startGameBtn!.interactable = false;
     await connectLogic(address);
     this.showConnecting(true);
+    const awaited = {};
+    this.awaitedRole = awaited;
     await enterGroup(accountServerData.getAccountToken(), group, deviceId);
+    timers.after(ROLE_COMES_WITHIN_MS, () => this.awaitedRole === awaited && this.isValid && this.refuse(ROLE_LOST));
   }
 
   /** The role's data are here: the town comes next. */
   async notifyLoadRoleComplete(): Promise<void> {
-    const uin = roleServerData.getCurrentUin();
-    const maps = await logicClient.ApiGetMapDataByUin(uin);
-    if (succeeded(maps)) battleServerData.setMapData(maps.res.distMapDatas ?? {});
-    logicClient.ApiGetFriendDataList(uin);
+    this.awaitedRole = null;
+    await loadForTown(logicClient);
     formMgr.showLoadingScene('正在加载主场景');
     if (await roomClient.connServer()) {
       EventListener.emit(FORM_EVENT.ENTER_ROOM_SCENE, ENTER_MAIN_SCENE_TYPE.WELCOME);

@@ -25,6 +25,8 @@ export class Refusal extends Error {
   }
 }
 
+export const ROLE_LOST = '加载游戏异常, 请联系客服.';
+
 const formatSeconds = (seconds: number) => TimeUtil.formatDate(seconds * 1000);
 
 export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
@@ -67,7 +69,7 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
 
   if (!succeeded(await logicClient.bindServer())) throw new Refusal('bind = false ');
   const load = await logicClient.ApiLoadRoleGameData(roleData.uin, isNewRole, deviceId, isHistoryRole);
-  if (!load.isSucc) throw new Refusal('加载游戏异常, 请联系客服.', true);
+  if (!load.isSucc) throw new Refusal(ROLE_LOST, true);
   if (!succeeded(load)) throw new Refusal(`加载角色数据出错 = ${refusalText(load.res.code)}`, true);
 }
 

@@ -26,8 +26,9 @@ interface Waiter<T> {
   finish(result: T): void;
 }
 
+const CONNECT_TIMEOUT = 10_000;
 const DISCONNECT_TIMEOUT = 1000;
-const HEARTBEAT_CLOSE_CODE = 3000;
+const TIMEOUT_CLOSE_CODE = 3000;
 
 /** Calls and messages over one WebSocket at a time. It lives on across connections and never reconnects by itself. */
 export class RpcSocketClient extends RpcClient {
@@ -37,12 +38,15 @@ export class RpcSocketClient extends RpcClient {
   readonly preConnectHooks: Hook<object>[] = [];
   readonly postConnectHooks: Hook<object>[] = [];
   readonly postDisconnectHooks: Hook<Disconnected>[] = [];
+  /** Hear of frames that were dropped because they could not be read. */
+  readonly unreadableHooks: Hook<object>[] = [];
 
   private readonly listeners = new Map<string, Set<Handler>>();
   private readonly log: Log;
   private connecting: Waiter<ConnectResult> | null = null;
   private disconnecting: Waiter<void> | null = null;
   private pingTime: number | null = null;
+  private stopConnectTimer: (() => void) | null = null;
   private stopHeartbeatTimer: (() => void) | null = null;
 
   constructor(
@@ -132,6 +136,7 @@ export class RpcSocketClient extends RpcClient {
     }
     try {
       this.status = 'OPENING';
+      this.stopConnectTimer = this.options.clock.after(CONNECT_TIMEOUT, () => this.giveUp('Connect timeout'));
       this.socket.open(this.options.server, ['buffer'], {
         open: () => this.onOpen(),
         error: (event) => this.onError(event),
@@ -183,6 +188,7 @@ export class RpcSocketClient extends RpcClient {
     if (frame.kind === 'invalid') {
       this.log(`ParseServerOutputError: ${frame.reason}`);
       if (typeof data !== 'string') this.log('Please check the version of serviceProto between server and client');
+      this.runHooks(this.unreadableHooks, {});
     } else if (frame.kind === 'message') {
       for (const handler of [...(this.listeners.get(frame.service.name) ?? [])]) {
         this.guard('[MsgHandlerError]', () => handler(frame.record, frame.service.name as MsgRoute));
@@ -195,8 +201,7 @@ export class RpcSocketClient extends RpcClient {
     this.pingTime = this.options.clock.now();
     this.stopHeartbeatTimer = this.options.clock.after(this.options.heartbeat.timeout, () => {
       this.log('[Heartbeat] Heartbeat timeout, the connection disconnected automatically.');
-      this.closeSocket(HEARTBEAT_CLOSE_CODE, 'Heartbeat timeout');
-      this.onClose(HEARTBEAT_CLOSE_CODE, 'Heartbeat timeout');
+      this.giveUp('Heartbeat timeout');
     });
     this.socket.send(HEARTBEAT_FRAME);
   }
@@ -212,6 +217,12 @@ export class RpcSocketClient extends RpcClient {
     this.stopHeartbeatTimer?.();
     this.stopHeartbeatTimer = null;
     this.pingTime = null;
+  }
+
+  /** A silent line does not confirm its end either. */
+  private giveUp(reason: string): void {
+    this.closeSocket(TIMEOUT_CLOSE_CODE, reason);
+    this.onClose(TIMEOUT_CLOSE_CODE, reason);
   }
 
   private closeSocket(code: number, reason: string): void {
@@ -230,6 +241,7 @@ export class RpcSocketClient extends RpcClient {
   }
 
   private finishConnect(result: ConnectResult): void {
+    this.stopConnectTimer?.();
     this.connecting?.finish(result);
     this.connecting = null;
   }

@@ -125,8 +125,9 @@ export class GameMainScene extends Component {
     const isGuideOver = roleServerData.beginnerGuideProgress > BEGINNER_GUIDE_PROGRESS.END_BATTLE_GUIDE;
     if (isGuideOver) AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
     await endForgottenBattle();
-    if (townView.isValid) await commClient.entryComm();
     if (!townView.isValid) return;
+    // Nobody waits for the chat: its server may take long to fail.
+    void commClient.entryComm();
     baseData.updateChapterStarCount();
     baseData.startCheckTimer();
     this.intervalFrame = TOWN_PHASE.BUILT;

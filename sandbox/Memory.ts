@@ -1,0 +1,54 @@
+import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { areSavedAccounts, type SavedAccount } from './saved';
+import type { World } from './World';
+
+/** The calls of one action share a write. */
+const WRITE_AFTER_MS = 200;
+
+/** The file in which the accounts outlast the process. */
+export class Memory {
+  private written = '';
+  private isDue = false;
+
+  constructor(
+    private readonly world: World,
+    private readonly path: string,
+  ) {}
+
+  /** Null without a file. A damaged one is set aside: somebody may want to mend it. */
+  read(): SavedAccount[] | null {
+    if (!existsSync(this.path)) return null;
+    const accounts = parse(readFileSync(this.path, 'utf8'));
+    if (areSavedAccounts(accounts)) return accounts;
+    const aside = `${this.path}.damaged-${Date.now()}`;
+    renameSync(this.path, aside);
+    this.world.log(`The saved accounts are damaged, so all start anew. The file is now ${aside}`);
+    return null;
+  }
+
+  /** Something may have changed. */
+  touch(): void {
+    if (this.isDue) return;
+    this.isDue = true;
+    this.world.after(WRITE_AFTER_MS, () => this.write());
+  }
+
+  /** Whole, and under another name first: a crash leaves the file as it was. */
+  write(): void {
+    this.isDue = false;
+    const text = JSON.stringify(this.world.accounts.saved());
+    if (text === this.written) return;
+    const draft = `${this.path}.${process.pid}`;
+    writeFileSync(draft, text, { mode: 0o600, flush: true });
+    renameSync(draft, this.path);
+    this.written = text;
+  }
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,59 @@
+/** An account with its role as plain data, and the way back. */
+import type { Account } from './accounts';
+import { PASSWORD_HASH } from './secrets';
+
+export type SavedAccount = ReturnType<typeof savedOf>;
+
+export function savedOf({ accountName, passwordHash, tokenHashes, entryHash, player }: Account) {
+  const { role, values, slots, kept, isNew, isStocked } = player;
+  return {
+    accountName,
+    passwordHash,
+    tokenHashes,
+    entryHash,
+    ...{ role, values, slots, kept, isNew, isStocked },
+    cards: [...player.cards],
+    equips: [...player.equips],
+    props: [...player.props],
+    maps: [...player.maps],
+  };
+}
+
+export function restore(account: Account, saved: SavedAccount): void {
+  const { passwordHash, tokenHashes, entryHash, isNew, isStocked } = saved;
+  const { player } = account;
+  Object.assign(account, { passwordHash, tokenHashes, entryHash });
+  Object.assign(player, { isNew, isStocked });
+  for (const part of ['role', 'values', 'slots', 'kept'] as const) Object.assign(player[part], saved[part]);
+  for (const part of ['cards', 'equips', 'props', 'maps'] as const) {
+    const entries: Map<unknown, unknown> = player[part];
+    for (const [key, value] of saved[part]) entries.set(key, value);
+  }
+}
+
+const isText = (value: unknown) => typeof value === 'string';
+const isFlag = (value: unknown) => typeof value === 'boolean';
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+const listOf = (fits: (value: unknown) => boolean) => (value: unknown) => Array.isArray(value) && value.every(fits);
+const entriesOf = (fits: (value: unknown) => boolean) => listOf((entry) => Array.isArray(entry) && fits(entry[1]));
+
+const FITS: Record<keyof SavedAccount, (value: unknown) => boolean> = {
+  accountName: isText,
+  passwordHash: (value) => value === null || (isText(value) && PASSWORD_HASH.test(value)),
+  tokenHashes: listOf(isText),
+  entryHash: isText,
+  role: isRecord,
+  values: (value) => isRecord(value) && Object.values(value).every(Number.isFinite),
+  slots: isRecord,
+  kept: isRecord,
+  isNew: isFlag,
+  isStocked: isFlag,
+  cards: entriesOf(isRecord),
+  equips: entriesOf(isRecord),
+  props: entriesOf(Number.isFinite),
+  maps: entriesOf(isRecord),
+};
+
+export const areSavedAccounts = (value: unknown): value is SavedAccount[] =>
+  listOf((one) => isRecord(one) && Object.entries(FITS).every(([name, fits]) => fits(one[name])))(value);

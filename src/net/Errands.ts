@@ -1,0 +1,49 @@
+import { netEnvironment } from './environment';
+
+/** Asks the server for something; yields whether it came. */
+export type Errand<Client> = (client: Client) => Promise<boolean>;
+
+const RETRY_DELAY = 5000;
+/** On a line that stays up. A server that fails so often means it. */
+const MAX_RETRIES = 3;
+
+/** What one login has to fetch. Whatever fails is remembered, and asked for again until it is here. */
+export class Errands<Client extends { connected: boolean }> {
+  private readonly missed = new Set<Errand<Client>>();
+  private retriesLeft = MAX_RETRIES;
+  private stopTimer: (() => void) | null = null;
+  private isOver = false;
+
+  constructor(private readonly client: Client) {}
+
+  /** One after another. Ends when each has been tried once. */
+  async run(...errands: Errand<Client>[]): Promise<void> {
+    for (const errand of errands) {
+      if (this.isOver) return;
+      this.missed.delete(errand);
+      if (!(await errand(this.client))) this.missed.add(errand);
+    }
+    this.retryLater();
+  }
+
+  /** The line is back. */
+  catchUp(): Promise<void> {
+    this.retriesLeft = MAX_RETRIES;
+    return this.run(...this.missed);
+  }
+
+  /** The next login may be somebody else's, and fetches its own. */
+  end(): void {
+    this.isOver = true;
+    this.stopTimer?.();
+  }
+
+  private retryLater(): void {
+    if (!this.missed.size || !this.client.connected || !this.retriesLeft || this.stopTimer) return;
+    this.retriesLeft -= 1;
+    this.stopTimer = netEnvironment().clock.after(RETRY_DELAY, () => {
+      this.stopTimer = null;
+      this.run(...this.missed);
+    });
+  }
+}
