@@ -109,6 +109,11 @@ const DRAWINGS: Record<PropName, string> = {
     + at(0, 5, turned(45, box(-7, -7, 14, 14, 2, C.yolk, THIN))) + dot(0, 5, 2.4, C.ink, FLAT),
   pickChest: box(-21, -18, 42, 38, 6, C.rim) + each([[-16, -13, C.chilli], [2, -13, C.enamel], [-16, 3, C.enamel], [2, 3, C.yolk]], ([x, y, fill]) => box(x, y, 14, 12, 3, fill, THIN)),
   key: icon('key'),
+  cookGift: present(C.scallion, C.enamel),
+  coatGift: present(C.taro, C.enamel),
+  trialCard: turned(-10, ticket(ICE) + sign('card', 0, 0, 0.5)),
+  gemChip: shape('M-6,-20 L10,-12 L4,4 L-14,-2Z', C.scallion) + shape('M12,-2 L21,8 L12,19 L2,12Z', light(C.scallion))
+    + shape('M-18,7 L-5,10 L-9,20 L-20,16Z', dark(C.scallion)) + line('M-5,-13 L-8,-6', 2.4, '#FFF'),
   ...GEMS,
 };
 

@@ -51,11 +51,15 @@ export const PROPS = {
   pickleJar: '0x20003002',
   pickChest: '0x20003003',
   key: '0x13c00020',
+  cookGift: '0x20002006',
+  coatGift: '0x20002007',
+  trialCard: '0x20002008',
 
   fireGem: '0x1480f011',
   starGem: '0x1480e011',
   strongGem: '0x1480d011',
   catGem: '0x1480a011',
+  gemChip: '0x14900010',
 } as const;
 
 export type PropName = keyof typeof PROPS;

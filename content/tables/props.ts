@@ -1,6 +1,7 @@
 /** Materials, props and gifts. */
 import type {
   AssistantInfo,
+  CardContent,
   ChestInfo,
   GiftContent,
   GiftInfo,
@@ -51,6 +52,7 @@ const material = kind(PROP_TYPE.MATERIAL, TRADE_TYPE.TRADABLE);
 const gem = kind(PROP_TYPE.EQUIPMENT, TRADE_TYPE.TRADABLE);
 const sells = <T>(info: T, sellCount: number) => ({ ...info, sellCount });
 
+const DAY = 86400;
 const S = PROP_SUBTYPE;
 const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   coin: prop(S.CURRENCY, '金币', '灶台城通用的铜钱，买菜升卡都用它。'),
@@ -61,7 +63,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   vitality: prop(S.CURRENCY, '通关体力值', '有力气才能出征，睡一觉就回来了。'),
 
   flour: sells(material(MATERIAL_SUBTYPE.MATERIAL, '筛过的面粉', '做点心少不了它，老鼠身上也总沾着一点。'), 20),
-  spice: prop(S.SPICE, '八角', '制作卡牌时放一颗，星级更高。', 1),
+  spice: sells(prop(S.SPICE, '八角', '制作卡牌时放一颗，星级更高。', 1), 30),
   thimble: sells(material(MATERIAL_SUBTYPE.MATERIAL, '瘪了的顶针', '从老鼠头上敲下来的，还能回炉。', 1), 50),
   jujube: sells(material(MATERIAL_SUBTYPE.MATERIAL, '山楂干', '酸得眯眼睛，正好做糖葫芦。', 1), 50),
   clover: prop(S.CLOVER, '三叶幸运葱', '强化时放上它，成功率变为一倍半。', 2),
@@ -78,7 +80,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   talentSeal: prop(S.TALENT_ITEM, '天赋封印', '把看中的天赋永远留下。', 4),
 
   rename: prop(S.RENAME_CARD, '改名卡', '换个响亮的名号。', 2),
-  loudspeaker: prop(S.COMMON_TYPES, '大喇叭', '一句话，全城都听得见。', 1),
+  loudspeaker: sells(prop(S.COMMON_TYPES, '大喇叭', '一句话，全城都听得见。', 1), 100),
   battleSlot: prop(S.LATTICE_PROPS, '出战卡槽', '出征时多带一张卡。', 3),
   cardShelf: prop(S.LATTICE_PROPS, '卡牌架', '卡牌背包多一格。', 1),
   equipShelf: prop(S.LATTICE_PROPS, '衣帽架', '装备背包多一格。', 1),
@@ -105,7 +107,11 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   pickChest: prop(S.TREASURE_CHEST, '自选攒盒', '付几个元宝，四样里挑一样。', 5),
   chest: prop(S.TREASURE_CHEST, '鼠王宝箱', '叉冠大王的私房货，用钥匙打开。', 4),
   key: prop(S.COMMON_TYPES, '宝箱钥匙', '能打开鼠王宝箱和腌菜坛。', 2),
+  cookGift: prop(S.GIFT_BAG, '帮厨请帖', '请来一位4星的帮厨。', 3),
+  coatGift: prop(S.GIFT_BAG, '借来的冬衣', '暖和是暖和，七天后要还。', 2),
+  trialCard: prop(S.EXPERIENCE_PROPS, '帮厨体验券', '请%d星的%s来帮忙，工期%s。', 2),
 
+  gemChip: sells(gem(EQUIP_SUB_TYPE.CHIP, '宝石碎屑', '攒够五片，能换一颗1级大力宝石。', 1), 80),
   fireGem: gem(EQUIP_SUB_TYPE.GEM, '1级燎原宝石', '嵌在吹筒上，让一阵子弹丸都带火。', 2),
   starGem: gem(EQUIP_SUB_TYPE.GEM, '1级摘星宝石', '嵌在吹筒上，让低星的卡牌暂时升星。', 3),
   strongGem: gem(EQUIP_SUB_TYPE.GEM, '1级大力宝石', '嵌在吹筒上，卡牌攻击一直更强。', 2),
@@ -130,7 +136,7 @@ const content = {
     probability,
   }),
   card: (food: FoodName, star: number, probability?: number) => content.model(FOOD_IDS[food], star, probability),
-  model: (modelID: string, star: number, probability?: number): GiftContent => ({
+  model: (modelID: string, star: number, probability?: number): CardContent => ({
     giftContentType: GIFT_CONTENT_TYPE.CARD,
     modelID,
     star,
@@ -236,6 +242,14 @@ const giftInfos = byID(
       baseId: ROLE_BASE_ID.INSURANCE,
       value: 100,
     }),
+    gift('cookGift', GIFT_OPERATOR.NONE, content.card('zongzi', 4)),
+    gift('trialCard', GIFT_OPERATOR.NONE, { ...content.card('bun', 9), expiredTime: 2 * DAY }),
+    gift('coatGift', GIFT_OPERATOR.NONE, {
+      giftContentType: GIFT_CONTENT_TYPE.EQUIP,
+      equipID: THINGS.winterCoat.modelID,
+      bind: ITEM_BIND_STATUS.BIND_ED,
+      expiredTime: 7 * DAY,
+    }),
     gift('coinBag', GIFT_OPERATOR.NONE, content.coins(2000)),
   ],
   ({ giftID }) => giftID,
@@ -309,6 +323,13 @@ const materialExchanges: Record<string, MaterialExchange> = {
     costCount: 3,
     propID: PROPS.jujube,
     propName: INFOS.jujube.propName,
+    maxCount: 20,
+  },
+  [PROPS.strongGem]: {
+    costPropID: PROPS.gemChip,
+    costCount: 5,
+    propID: PROPS.strongGem,
+    propName: INFOS.strongGem.propName,
     maxCount: 20,
   },
 };

@@ -7,6 +7,7 @@ import {
   CARD_FRESH_INFO,
   CARD_FRESH_PROP_LIST,
   CARD_MAX_LEVEL,
+  CARD_RAND_ATTR,
   COST_TYPE,
   GAME_CODE,
   ITEM_BIND_STATUS,
@@ -46,8 +47,22 @@ onSeed((player, kind) => {
       battleCardType !== BATTLE_CARD_TYPE.OTHER,
   );
   const cards = infos.slice(0, kinds).flatMap(({ cardId }) => stars.map((star) => player.newCard(cardId, star)));
+  if (kind === 'demo') cards.push(...showpieces(player));
   for (const card of cards) player.cards.set(card.uniqueId, card);
 });
+
+/** Cards in the states that otherwise take long to reach: with two talents, with one and locked, and on loan. */
+function showpieces(player: Player): CardData[] {
+  const [first, second, third] = Object.keys(analysesCardConfig.getCardSkillAttrs()).map((id) => MathUtil.hex2int(id));
+  if (!first || !second || !third) return [];
+  const daysOn = (days: number) => player.world.now() + days * 86400;
+  const talent = { randAttr1: CARD_RAND_ATTR.ATTACK_ADD, randAttr2: 2, randAttrTime: daysOn(20) };
+  return [
+    { ...player.newCard(first, 12), ...talent, randAttr3: CARD_RAND_ATTR.BULLET_DOUBLE, randAttr4: 1 },
+    { ...player.newCard(second, 7), ...talent, setTradeFlag: LOCKED, bind: ITEM_BIND_STATUS.BIND_ED },
+    { ...player.newCard(third, 5), expiredTime: daysOn(3) },
+  ];
+}
 
 onLogin((player) => player.push('logic/notify/NotifyCardDataList', { arrCardDataList: [...player.cards.values()] }));
 
@@ -127,6 +142,7 @@ serve('logic/card/LockCardData', ({ uniqueId, lockValue }, player) => {
   if (!card) return CARD_NOT_EXIST;
   if (lockValue !== 0 && lockValue !== LOCKED) return INVALID_PARAM;
   card.setTradeFlag = lockValue;
+  player.updateCards([card]);
   return { code: SUCCESS, uniqueId, lockValue };
 });
 

@@ -11,6 +11,8 @@ import {
   DIST_SPEED_PROP,
   EQUIP_WEAR_STATUS,
   GAME_CODE,
+  GAME_PROP_ID,
+  GIFT_OPERATOR,
   GRID_TYPE,
   MODEL_TYPE,
   PLAYER_BASE_EQUIP_ID,
@@ -22,7 +24,7 @@ import type { Player } from '../Player';
 import { onLogin, onSeed, serve } from '../serve';
 
 const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH, EQUIP_NOT_EXIST } = GAME_CODE;
-const MAX_OPEN_COUNT = 100;
+const MAX_OPEN_COUNT = 9999;
 const DAY = 86400;
 
 const SLOT_FIELDS: Partial<Record<number, keyof AwardData>> = {
@@ -42,6 +44,13 @@ const FIRST_GEMS = {
   fresh: {},
 };
 
+/** Currencies are counted elsewhere, and some gifts are opened as soon as they are seen or bought. */
+const liesInTheBag = (propID: string) =>
+  !(propID in DIST_CURRENCY_PROP) &&
+  propID !== GAME_PROP_ID.BUY_COIN &&
+  propID !== GAME_PROP_ID.BUY_INSURANCE &&
+  analysesPropConfig.getGiftInfoByID(propID)?.operator !== GIFT_OPERATOR.AUTO_OPEN;
+
 onSeed((player, kind) => {
   const hangUp = (modelID: string, status: EQUIP_WEAR_STATUS) => {
     const equip = player.newEquip(MathUtil.hex2int(modelID), status);
@@ -55,7 +64,7 @@ onSeed((player, kind) => {
   for (const { modelID, modelType } of Object.values(analysesCardConfig.getModelInfos())) {
     if (modelType === MODEL_TYPE.EQUIP && !worn.includes(modelID)) hangUp(modelID, EQUIP_WEAR_STATUS.UN_WEAR);
   }
-  const props = Object.keys(analysesPropConfig.getPropInfos()).filter((id) => !(id in DIST_CURRENCY_PROP));
+  const props = Object.keys(analysesPropConfig.getPropInfos()).filter(liesInTheBag);
   for (const id of props) player.props.set(MathUtil.hex2int(id), FIRST_PROPS[kind]);
 });
 
@@ -140,9 +149,17 @@ function use(player: Player, propID: string, count: number): boolean {
   return true;
 }
 
+/** Whether so many of a prop would give more cells than there can be. */
+function overflows(player: Player, propID: string, count: number): boolean {
+  const slot = DIST_GRID_PROP[propID];
+  const field = slot && SLOT_FIELDS[slot.gridType];
+  return field !== undefined && slot!.initCount + player.slots[field] + slot!.addCount * count > slot!.maxCount;
+}
+
 serve('logic/prop/RequestUsePropData', ({ propsId, useCount }, player) => {
   if (!isOpenCount(useCount)) return INVALID_PARAM;
   if (player.propCount(propsId) < useCount) return PROP_NOT_ENOUGH;
+  if (overflows(player, MathUtil.dec2hex(propsId), useCount)) return GAME_CODE.GRID_OVER_FLOW;
   if (!use(player, MathUtil.dec2hex(propsId), useCount)) return PROP_NOT_EXIST;
   player.takeProp(propsId, useCount);
   return SUCCESS;

@@ -162,7 +162,7 @@ export class AnalysesEquipConfig {
     const arrEquipDataList: EquipData[] = [];
     for (const equip of equips) {
       if (!analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId))) continue;
-      for (const value of [...this.fixedAttrValues(equip), ...this.getEquipAttrValueList(equip)]) {
+      for (const value of [...this.getFixedAttrValueList(equip), ...this.getEquipAttrValueList(equip)]) {
         if (value.attrId !== attrId) continue;
         arrEquipAttrValueList.push(value);
         arrEquipDataList.push(equip);
@@ -197,7 +197,7 @@ export class AnalysesEquipConfig {
           addAttr(attrs, attrType, attrValue);
         }
       }
-      values.push(...this.fixedAttrValues(equip), ...this.getEquipAttrValueList(equip));
+      values.push(...this.getFixedAttrValueList(equip), ...this.getEquipAttrValueList(equip));
     }
     for (const { attrId, attrValue1 } of values) {
       const attr = this.getEquipRandAttrById(attrId);
@@ -237,7 +237,7 @@ export class AnalysesEquipConfig {
     return place >= 0 ? place + 1 : weights.length;
   }
 
-  private fixedAttrValues(equip: EquipData): EquipAttrValue[] {
+  getFixedAttrValueList(equip: EquipData): EquipAttrValue[] {
     const attrs = this.getEquipFixedAttrList(MathUtil.dec2hex(equip.itemId)) ?? [];
     return attrs
       .filter(({ attrId, attrLevel }) => this.getEquipRandAttrValueByLevel(attrId, attrLevel))

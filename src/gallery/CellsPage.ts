@@ -145,7 +145,7 @@ export const GROUPS: SampleGroup[] = [
   { samples: ATTRS, from: [560, 156], step: [130, 0], drop: 56 },
   { samples: ITEMS, from: [-712, 32], step: [95, 0], drop: 56 },
   { samples: OFFERS, from: [-644, -190], step: [220, 0], drop: 110 },
-  { samples: SOURCES, from: [-140, -190], step: [0, 0], drop: 110 },
+  { samples: SOURCES, from: [-40, -76], step: [0, 0], drop: 40 },
   { samples: FIGURES, from: [110, -270], step: [180, 0], drop: 30 },
   { samples: HEADS, from: [680, -200], step: [0, 0], drop: 100 },
 ];

@@ -1,6 +1,7 @@
 /** `npm run bench`: what the hot paths cost, each beside a yardstick of the same run where there is one. */
 import { run } from '../../src/engine/headless';
 import { buildContent } from '../content/build';
+import { bag } from './bag';
 import { battleFrame } from './battleFrame';
 import { coldStart } from './coldStart';
 import { drawCalls } from './drawCalls';
@@ -22,6 +23,7 @@ const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
   scrollListBench,
   battleFrame,
   drawnBattle,
+  bag,
   coldStart,
   town,
 ];

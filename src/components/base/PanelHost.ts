@@ -10,18 +10,21 @@ import { newestRequest, showAnew } from './pending';
  *     const panel = await this.panels.show(CardTipItem);
  *     panel?.updateData(card);
  */
-export class PanelHost {
+export class PanelHost<Panel extends BinderForm = BinderForm> {
   /** The one that shows. */
-  current: BinderForm | null = null;
-  private readonly panels = new Map<string, BinderForm>();
+  current: Panel | null = null;
+  private readonly panels = new Map<string, Panel>();
 
-  constructor(private readonly holder: Node) {}
+  constructor(
+    private readonly holder: Node,
+    private readonly bind: (panel: Panel) => void = bindPart,
+  ) {}
 
   /**
    * The panel, bound and shown; null when something else was chosen meanwhile or it cannot be had. A class that is
    * given by its name is not loaded before it is chosen.
    */
-  async show<P extends BinderForm>(type: ComponentClass<P> | string, path = prefabPathOf(type)): Promise<P | null> {
+  async show<P extends Panel>(type: ComponentClass<P> | string, path = prefabPathOf(type)): Promise<P | null> {
     const isNewest = newestRequest(this.holder, 'panel');
     const prefab = this.panels.has(path) ? null : await loadFor(this.holder, path, 'prefab');
     if (!isNewest()) return null;
@@ -30,7 +33,7 @@ export class PanelHost {
     if (!panel) return null;
     if (!this.panels.has(path)) {
       this.panels.set(path, panel);
-      bindPart(panel);
+      this.bind(panel);
       this.holder.addChild(panel.node);
     }
     showAnew(panel);

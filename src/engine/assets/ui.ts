@@ -78,7 +78,7 @@ export interface Ui<C> {
   /** A text that no field is bound to. */
   text(text: string, options?: LabelOptions): Entry;
   /** For a part of the screen with a class of its own, which binds its nodes itself. */
-  for<D extends Component>(type: ComponentClass<D>): Ui<D>;
+  for<D extends Component>(type: abstract new () => D): Ui<D>;
 }
 
 interface ScrollOptions {

@@ -1,0 +1,19 @@
+import { POPUP, panel, section } from '../../components/kit';
+import { sideTabs } from '../../components/menu/looks';
+import { prefab } from '../../engine';
+import { BagForm } from './BagForm';
+import { TIP_SIZE } from './look';
+
+const PANEL = { size: [1180, 596], at: [40, -26] } as const;
+const LIST = [528, 508] as const;
+
+export default prefab(BagForm, POPUP, (ui) => [
+  ...panel(ui, { ...PANEL, title: '背包', close: 'closeBtn' }, [
+    section(ui, { size: [540, 520], at: [-290, -10] }, [
+      ui.scrollList('cardScrollViewNode', { size: LIST }),
+      ui.scrollList('propsScrollViewNode', { size: LIST }),
+    ]),
+    section(ui, { size: TIP_SIZE, at: [278, -10] }, [ui.node('tipsNode')]),
+  ]),
+  sideTabs(ui, 'baseMenuNode', { panel: PANEL.size, at: PANEL.at }),
+]);

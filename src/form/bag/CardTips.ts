@@ -1,0 +1,209 @@
+import { fillSlots, listen, newestRequest, onTap, setPicture } from '../../components/base';
+import { analysesBattleConfig } from '../../config/analysesBattleConfig';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { CardInfo, ModelInfo } from '../../config/records/card';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
+import { roleServerData } from '../../data/roleServerData';
+import {
+  ARR_CARD_BASE_TYPE,
+  ARR_SKILL_TYPE_DATA,
+  ARR_UPGRADE_TYPE_DATA,
+  CARD_MAX_LEVEL,
+  CARD_SKILL_TYPE,
+  DATA_TYPE,
+  NullCard,
+} from '../../define';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { CardData } from '../../protocols/records';
+import { AttrGrid, type AttrValueData } from '../base/AttrGrid';
+import { CardGrid } from '../base/CardGrid';
+import { CardView } from '../base/CardView';
+import { cardPicture } from '../base/cardParts';
+import type { ItemRecord } from '../base/items';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { TipPanel } from './TipPanel';
+import { cardTradeLine, talentExpiry, talentText } from './tipTexts';
+
+const FIRST_TALENT_STAR = 7;
+/** Values of a card's `setTradeFlag`. */
+const [UNLOCKED, LOCKED] = [0, 2];
+const MONTH_CARD_TAB = 2;
+const NEEDS_MONTH_CARD = '周/月/季/年卡用户才能使用此功能,强化卡牌,自动强化将不显示,是否购买月卡?';
+
+/** A card: its stars, its skill and its talents. In the bag it can be locked, and its talents renewed. */
+export class CardTips extends TipPanel {
+  cardIconNode: Node | null = null;
+  cardViewNode: Node | null = null;
+  cardNameLabel: Label | null = null;
+  baseTypeLabel: Label | null = null;
+  tradeCountLabel: Label | null = null;
+  transDescLabel: Label | null = null;
+
+  upgradeIconNode: Node | null = null;
+  upgradeTypeLabel: Label | null = null;
+  upgradeProgressBar: ProgressBar | null = null;
+  upgradeStarValueLabel: Label | null = null;
+
+  skillNode: Node | null = null;
+  cardDescLabel: Label | null = null;
+  skillIconNode: Node | null = null;
+  skillTypeLabel: Label | null = null;
+  skillLevelLabel: Label | null = null;
+  skillProgressBar: ProgressBar | null = null;
+  skillValueLabel: Label | null = null;
+
+  baseAttrGridNode: Node | null = null;
+  attrDescNode: Node | null = null;
+  skillFreshNode: Node | null = null;
+  expiredTimeLabel: Label | null = null;
+  skillDetailBtn: Button | null = null;
+  freshCardAttrBtn: Button | null = null;
+  lockCardBtn: Button | null = null;
+  lockCardLabel: Label | null = null;
+
+  cardData: CardData = NullCard;
+
+  protected override wire(): void {
+    for (const button of [this.freshCardAttrBtn!, this.lockCardBtn!]) button.node.active = this.isBagForm;
+    onTap(this.freshCardAttrBtn, () => this.onClickFreshCardAttr());
+    onTap(this.lockCardBtn, () => this.onClickLockCard());
+    onTap(this.skillDetailBtn, () => this.onClickSkillDetail());
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_DATA]: this.notifyUpdateCardData });
+  }
+
+  notifyUpdateCardData(cards: readonly CardData[]): unknown {
+    const card = cards.find(({ uniqueId }) => uniqueId === this.cardData.uniqueId);
+    return card && this.updateData(card);
+  }
+
+  async updateData(record: ItemRecord): Promise<void> {
+    const card = { ...NullCard, ...record, dataType: DATA_TYPE.CARD };
+    this.cardData = card;
+    this.lockCardLabel!.text = card.setTradeFlag === LOCKED ? '解除锁定' : '锁定卡牌';
+    const modelID = MathUtil.dec2hex(card.cardId);
+    const model = analysesCardConfig.getModelInfoByID(modelID);
+    const info = analysesCardConfig.getCardInfoByID(modelID);
+    if (!model || !info) return;
+
+    this.cardNameLabel!.text = model.modelName;
+    this.baseTypeLabel!.text = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === info.baseType)?.label;
+    this.tradeCountLabel!.text = cardTradeLine(card);
+    this.transDescLabel!.text = model.modelDesc;
+    this.showStars(modelID, info, card.level);
+    this.showSkill(info);
+    await Promise.all([this.showTalents(card), this.showPicture(model, card)]);
+  }
+
+  private showStars(modelID: string, info: CardInfo, level: number): void {
+    const values = analysesCardConfig.getCardStarByID(modelID)?.arrStarValues;
+    showIcon(this.upgradeIconNode!, `card_upgrade_type_${info.upgradeType}`);
+    this.upgradeTypeLabel!.text = ARR_UPGRADE_TYPE_DATA.find(
+      ({ upgradeType }) => upgradeType === info.upgradeType,
+    )?.label;
+    showProgress(
+      this.upgradeProgressBar!,
+      this.upgradeStarValueLabel!,
+      level,
+      values ? values.length - 1 : CARD_MAX_LEVEL,
+    );
+  }
+
+  /** All cards of a transfer line share the training of its first. */
+  private showSkill({ baseCardId }: CardInfo): void {
+    const baseID = MathUtil.dec2hex(baseCardId);
+    const skill = analysesCardConfig.getCardSkillAttrsByID(baseID);
+    const type = skill?.skillType ?? CARD_SKILL_TYPE.NONE;
+    this.skillNode!.active = skill !== undefined;
+    this.cardDescLabel!.text = skill ? '' : '无技能';
+    showIcon(this.skillIconNode!, `card_skill_type_${type}`);
+    if (!skill) return;
+    const points = roleServerData.getTrainSkillPointByID(baseCardId);
+    const { currentLevel, currentPoint, nextPoint } = analysesCardConfig.getSkillLevelByPoint(baseID, points);
+    this.skillTypeLabel!.text = ARR_SKILL_TYPE_DATA.find(({ skillType }) => skillType === type)?.name;
+    this.skillLevelLabel!.text = `Lv.${currentLevel}`;
+    showProgress(this.skillProgressBar!, this.skillValueLabel!, nextPoint ? currentPoint : 1, nextPoint || 1);
+  }
+
+  private showTalents(card: CardData): Promise<unknown> {
+    this.attrDescNode!.active = card.level < FIRST_TALENT_STAR;
+    this.skillFreshNode!.active = card.level >= FIRST_TALENT_STAR;
+    this.expiredTimeLabel!.text = talentExpiry(card.randAttrTime);
+    return fillSlots(
+      this.baseAttrGridNode,
+      AttrGrid,
+      AttrGrid.prefabPath,
+      analysesCardConfig.getCardAttrValueList(card),
+      {
+        onMake: (cell) => cell.addGridEvent(this.onClickAttrGridEvent),
+      },
+    );
+  }
+
+  /** The card's figure; those that make a poor one are shown in their cell. */
+  private async showPicture({ modelID, modelType }: ModelInfo, card: CardData): Promise<void> {
+    const isNewest = newestRequest(this, 'picture');
+    const [icon, stage] = [this.cardIconNode!, this.cardViewNode!];
+    icon.active = analysesConfig.getSingleCardInfo(modelID) !== null;
+    stage.active = !icon.active;
+    if (icon.active) return (icon.findComponent(CardGrid) ?? CardGrid.create(icon)).updateItem(card);
+    const data = await analysesBattleConfig.loadModelData(modelType, modelID);
+    if (!isNewest()) return;
+    const action = data?.arrActionList.find(({ actionID }) => actionID === data.cardActionID);
+    await (stage.findComponent(CardView) ?? CardView.create(stage)).updateView(modelID, card.level, action?.actionName);
+  }
+
+  onClickAttrGridEvent(_cell: AttrGrid, talent: AttrValueData): unknown {
+    const text = talentText(talent);
+    return text && baseTips.openView(text);
+  }
+
+  onClickSkillDetail(): unknown {
+    return baseTips.openView(analysesConfig.getLabelById('card_attr_type_tip'));
+  }
+
+  onClickFreshCardAttr(): unknown {
+    return formMgr.openFormPath(
+      FormPath.FRESH_CARD_ATTR_FORM,
+      analysesConfig.getLabelById('card_fresh_attr'),
+      this.cardData,
+    );
+  }
+
+  /** Anybody may unlock. The panel is drawn anew by the card's push. */
+  onClickLockCard(): unknown {
+    const { uniqueId, setTradeFlag } = this.cardData;
+    const isLocking = setTradeFlag !== LOCKED;
+    if (isLocking && roleServerData.getMonthLevel() <= 0) {
+      return baseTips.openView(
+        NEEDS_MONTH_CARD,
+        () => formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB),
+        () => {},
+      );
+    }
+    return request(this.lockCardBtn, () => logicClient.ApiLockCardData(uniqueId, isLocking ? LOCKED : UNLOCKED), {
+      as: 'toast',
+      granted(res) {
+        slideTips.addTips(analysesConfig.getLabelById(isLocking ? 'card_lock' : 'card_un_lock'));
+        cardServerData.updateLockCardData(res.uniqueId!, res.lockValue!);
+      },
+    });
+  }
+}
+register('CardTips', CardTips);
+
+const showIcon = (node: Node, name: string) => void setPicture(node.getComponent(Sprite), cardPicture(name));
+
+function showProgress(bar: ProgressBar, label: Label, value: number, most: number): void {
+  bar.progress = most > 0 ? value / most : 0;
+  label.text = `${value}/${most}`;
+}

@@ -1,0 +1,116 @@
+import { onTap } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { equipServerData } from '../../data/equipServerData';
+import { DATA_TYPE, EQUIP_POS_TYPE, NullEquip, PROP_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import type { EquipData } from '../../protocols/records';
+import { type ItemRecord, propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { positionOf } from '../base/RoleFigure';
+import { baseTips } from '../tips/BaseTips';
+import { showEquipAttrs, tryOn } from './equipParts';
+import { PropPanel } from './PropPanel';
+import { equipExpiryLine, gemSkill } from './tipTexts';
+
+const { COSTUME, MAIN_WEAPON, SUB_WEAPON, SUPER_WEAPON, WING } = EQUIP_POS_TYPE;
+const CLOSED_SOCKET = 0;
+const EMPTY_SOCKET = 1;
+
+/** Where a piece must be worn to have these sections. */
+const WITH_GEMS = [COSTUME, SUB_WEAPON, MAIN_WEAPON, SUPER_WEAPON];
+const WITH_FIGURE = [...WITH_GEMS, WING];
+const WITH_GEMS_FOR_DESC = [COSTUME, SUB_WEAPON];
+
+/** A piece of equipment: attributes, gems, and how it looks when worn. */
+export class EquipTips extends PropPanel {
+  equipAttrNode: Node | null = null;
+  equipAttrGridNode: Node | null = null;
+  equipAttrDescLabel: Label | null = null;
+  equipGemNode: Node | null = null;
+  gemGridNode: Node | null = null;
+  gemLockGridNode: Node | null = null;
+  equipDescNode: Node | null = null;
+  equipDescLabel: Label | null = null;
+  equipShowNode: Node | null = null;
+  equipViewNode: Node | null = null;
+  equipOriginBtn: Button | null = null;
+  exchangePropBtn: Button | null = null;
+
+  equipData: EquipData = NullEquip;
+
+  protected override wire(): void {
+    onTap(this.equipOriginBtn, () => baseTips.openView(this.equipDescLabel!.text));
+    onTap(this.exchangePropBtn, () => this.onClickExchangeProp());
+  }
+
+  async updateData(record: ItemRecord): Promise<void> {
+    const equip = { ...NullEquip, ...record, dataType: DATA_TYPE.EQUIP };
+    this.equipData = equip;
+    showItem(this.propIconNode!, equip);
+    const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId));
+    const isExchanged = this.isBagForm && analysesEquipConfig.getEquipExchangesById(model?.modelID ?? '') !== undefined;
+    this.exchangePropBtn!.node.active = isExchanged;
+    if (!model) return;
+
+    this.showTitle(model.modelName, PROP_TYPE.EQUIPMENT, equipExpiryLine(equip.expiredTime, this.isBagForm));
+    this.equipDescLabel!.text = model.modelDesc;
+    const attrs = [
+      ...analysesEquipConfig.getFixedAttrValueList(equip),
+      ...analysesEquipConfig.getEquipAttrValueList(equip).filter(({ attrId }) => attrId > 0),
+    ];
+    const gems = equipServerData.getEquipGemIds(equip);
+    this.showGems(gems);
+    this.equipAttrDescLabel!.node.active = !isExchanged && attrs.length === 0;
+    this.equipShowNode!.active = !isExchanged && WITH_FIGURE.includes(model.pos);
+    if (!isExchanged) this.showSections(model.pos, attrs.length > 0, gems.some(isGem));
+    await Promise.all([
+      showEquipAttrs(this.equipAttrGridNode, attrs),
+      this.equipShowNode!.active && tryOn(this.equipViewNode!, [...wornBeside(model.pos), equip.itemId]),
+    ]);
+  }
+
+  private showSections(pos: EQUIP_POS_TYPE, hasAttrs: boolean, hasGems: boolean): void {
+    this.equipAttrNode!.active = hasAttrs;
+    this.equipGemNode!.active = hasGems && WITH_GEMS.includes(pos);
+    this.equipDescNode!.active = !(hasGems && WITH_GEMS_FOR_DESC.includes(pos));
+  }
+
+  private showGems(gems: readonly number[]): void {
+    gems.forEach((gem, slot) => {
+      const gemID = MathUtil.dec2hex(gem);
+      this.gemLockGridNode!.children[slot]!.active = gem === CLOSED_SOCKET;
+      const cell = showItem(this.gemGridNode!.children[slot]!, isGem(gem) ? propRecord(gemID) : null);
+      cell.addGridEvent(() => this.onClickEquipGem(gemID));
+    });
+  }
+
+  onClickEquipGem(gemID: string): unknown {
+    const text = gemSkill(gemID)?.text;
+    return text && baseTips.openView(`${analysesPropConfig.getPropInfoByID(gemID)?.propDesc ?? ''} ${text}`);
+  }
+
+  onClickExchangeProp(): unknown {
+    return formMgr.openFormPath(
+      FormPath.EQUIP_EXCHANGE_FORM,
+      analysesConfig.getLabelById('equip_exchange'),
+      this.equipData,
+    );
+  }
+}
+register('EquipTips', EquipTips);
+
+const isGem = (socket: number) => socket > EMPTY_SOCKET;
+
+/** The player's own costume and main weapon, unless the shown piece takes their place. */
+const wornBeside = (pos: EQUIP_POS_TYPE): number[] =>
+  equipServerData
+    .getRoleWearEquipList(systemTimeMgr.systemTime)
+    .map(({ itemId }) => itemId)
+    .filter((itemId) => positionOf(itemId) !== pos && [COSTUME, MAIN_WEAPON].includes(positionOf(itemId)));

@@ -1,0 +1,132 @@
+import { newestRequest, onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { propServerData } from '../../data/propServerData';
+import { AUDIO_FILE_PATH, DATA_TYPE, EQUIP_POS_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import type { CardData, EquipData } from '../../protocols/records';
+import { CardView } from '../base/CardView';
+import { contentRecord, type ItemRecord, padList } from '../base/items';
+import { PropGrid, showItem } from '../base/PropGrid';
+import { withChances } from './chestChances';
+import { showEquipAttrs, tryOn } from './equipParts';
+import { keyNameOf, openGiftOrChest } from './opening';
+import { PropPanel } from './PropPanel';
+import { isPropOf } from './propKinds';
+import { lifetimeLine } from './tipTexts';
+
+const GIFT_CELLS = 12;
+const CHEST_CELLS = 8;
+
+/** A gift or a chest: how it opens and what it holds. A single card or piece of equipment stands there in person. */
+export class GiftTips extends PropPanel {
+  propOpenLabel: Label | null = null;
+  giftDescLabel: Label | null = null;
+  openDetailNode: Node | null = null;
+  giftScrollViewNode: Node | null = null;
+  cardEquipViewNode: Node | null = null;
+  cardViewNode: Node | null = null;
+  equipViewNode: Node | null = null;
+  equipAttrNode: Node | null = null;
+  equipAttrGridNode: Node | null = null;
+  useBtn: Button | null = null;
+
+  private giftScrollList: Promise<ScrollList<ItemRecord | null>> | null = null;
+
+  protected override wire(): void {
+    onTap(this.useBtn, () => this.onClickUseGift());
+  }
+
+  async updateData(prop: ItemRecord): Promise<void> {
+    const info = this.showHead(prop);
+    this.useBtn!.node.active = this.isBagForm && propServerData.getPropDataById(prop.propsId ?? 0).propsCount > 0;
+    if (!info) return;
+    for (const part of [this.openDetailNode, this.giftScrollViewNode, this.cardEquipViewNode, this.equipAttrNode]) {
+      part!.active = false;
+    }
+    this.propOpenLabel!.text = '';
+    this.giftDescLabel!.text = info.propDesc;
+    if (isPropOf(info, PROP_SUBTYPE.GIFT_BAG)) await this.showGift(info.propID);
+    else if (isPropOf(info, PROP_SUBTYPE.TREASURE_CHEST)) await this.showChest(info.propID);
+  }
+
+  private showGift(giftID: string): Promise<void> {
+    this.propOpenLabel!.text = '直接使用';
+    this.openDetailNode!.active = true;
+    const card = analysesPropConfig.getGiftCardInfo(giftID);
+    if (card) return this.showCard(card);
+    const equip = analysesPropConfig.getGiftEquipInfo(giftID);
+    if (equip) return this.updateEquipData(equip);
+    const contents = analysesPropConfig.getGiftInfoByID(giftID)?.arrGiftContentList;
+    return this.showContents(contents ? padList(contents.map(contentRecord), GIFT_CELLS) : []);
+  }
+
+  private async showChest(chestID: string): Promise<void> {
+    const chest = analysesPropConfig.getChestInfoByID(chestID);
+    if (!chest) return;
+    const key = keyNameOf(chest);
+    this.propOpenLabel!.text = `${key === null ? '直接' : `需要${key}`}开启获得${chest.digCount}个物品`;
+    this.openDetailNode!.active = true;
+    await this.showContents(padList(withChances(chest.arrGiftContentList), CHEST_CELLS));
+  }
+
+  private async showContents(contents: ItemRecord[]): Promise<void> {
+    const isNewest = newestRequest(this, 'contents');
+    this.giftScrollViewNode!.active = true;
+    this.giftScrollList ??= setUpList(this.giftScrollViewNode, PropGrid, {
+      colCount: 4,
+      itemSpaceX: 10,
+      itemSpaceY: 5,
+      callBack: (_cell, content) => this.onClickPropGridEvent(content),
+    });
+    const list = await this.giftScrollList;
+    if (isNewest()) list.updateListData(contents);
+  }
+
+  /** Only cards that can be trained show their figure. */
+  private async showCard({ cardId, level }: CardData): Promise<void> {
+    const modelID = MathUtil.dec2hex(cardId);
+    const model = analysesCardConfig.getModelInfoByID(modelID);
+    if (model) this.giftDescLabel!.text = model.modelDesc;
+    const baseCardId = analysesCardConfig.getCardInfoByID(modelID)?.baseCardId ?? 0;
+    if (!analysesCardConfig.getCardSkillAttrsByID(MathUtil.dec2hex(baseCardId))) return;
+    const holder = this.putOnStage(this.cardViewNode!);
+    await (holder.findComponent(CardView) ?? CardView.create(holder)).updateView(modelID, level);
+  }
+
+  async updateEquipData(equip: EquipData): Promise<void> {
+    showItem(this.propIconNode!, { ...equip, dataType: DATA_TYPE.EQUIP });
+    const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId));
+    if (!model) return;
+    this.showTitle(model.modelName, PROP_TYPE.EQUIPMENT, lifetimeLine(equip.expiredTime, this.isBagForm));
+    const attrs = analysesEquipConfig.getFixedAttrValueList(equip);
+    this.equipAttrNode!.active = attrs.length > 0;
+    const hasFigure = model.pos === EQUIP_POS_TYPE.COSTUME || model.pos === EQUIP_POS_TYPE.WING;
+    await Promise.all([
+      showEquipAttrs(this.equipAttrGridNode, attrs),
+      hasFigure && tryOn(this.putOnStage(this.equipViewNode!), [equip.itemId]),
+    ]);
+  }
+
+  private putOnStage(holder: Node): Node {
+    this.cardEquipViewNode!.active = true;
+    for (const one of [this.cardViewNode!, this.equipViewNode!]) one.active = one === holder;
+    return holder;
+  }
+
+  onClickPropGridEvent(content: ItemRecord): unknown {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    return formMgr.openFormPath(FormPath.CHEST_TIPS_FROM, content);
+  }
+
+  onClickUseGift(): unknown {
+    return this.propInfo && openGiftOrChest(this.propInfo.propID, this.useBtn!);
+  }
+}
+register('GiftTips', GiftTips);

@@ -1,0 +1,13 @@
+import { register } from '../../engine';
+import type { ItemRecord } from '../base/items';
+import { TipPanel } from './TipPanel';
+
+/** A panel that shows nothing of its record: weapons are told by `EquipTips`. */
+export class GunTips extends TipPanel {
+  gunData: ItemRecord | null = null;
+
+  async updateData(record: ItemRecord): Promise<void> {
+    this.gunData = record;
+  }
+}
+register('GunTips', GunTips);

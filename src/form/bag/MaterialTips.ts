@@ -1,0 +1,36 @@
+import { fillSlots, onTap } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { formMgr } from '../../core/formMgr';
+import { FormPath } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { CardGrid } from '../base/CardGrid';
+import { cardRecordOfModel, type ItemRecord } from '../base/items';
+import { PropPanel } from './PropPanel';
+
+/** A formula or an ingredient, with the cards that are made of it. */
+export class MaterialTips extends PropPanel {
+  cardGridNode: Node | null = null;
+  noCardNode: Node | null = null;
+  makeCardBtn: Button | null = null;
+
+  protected override wire(): void {
+    this.makeCardBtn!.node.active = this.isBagForm;
+    onTap(this.makeCardBtn, () => this.onClickMakeCard());
+  }
+
+  async updateData(prop: ItemRecord): Promise<void> {
+    const info = this.showHead(prop);
+    if (!info) return;
+    const cards = analysesCardConfig
+      .getComposeRuleByFormula(info.propID)
+      .map(({ cardID }) => cardRecordOfModel(cardID));
+    this.noCardNode!.active = cards.length === 0;
+    await Promise.all([this.showSources(info), fillSlots(this.cardGridNode, CardGrid, CardGrid.prefabPath, cards)]);
+  }
+
+  /** The bag stays when there is nothing to take its place. */
+  async onClickMakeCard(): Promise<void> {
+    if (await formMgr.openFormPath(FormPath.COMPOSE_FORM)) formMgr.closeFormPath(FormPath.BAG_FORM);
+  }
+}
+register('MaterialTips', MaterialTips);

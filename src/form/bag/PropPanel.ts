@@ -1,0 +1,64 @@
+import { newestRequest } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { PropInfo } from '../../config/records/prop';
+import type { PropFromInfo } from '../../config/records/scene';
+import { AudioMgr } from '../../core/AudioMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { baseData } from '../../data/baseData';
+import { AUDIO_FILE_PATH } from '../../define';
+import { fixed } from '../../define/fixed';
+import type { Label, Node } from '../../engine';
+import type { ItemRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { PropFromItem } from './PropFromItem';
+import { TipPanel } from './TipPanel';
+import { tradeLine } from './tipTexts';
+
+/** What the panels of props share: the head with cell, name, type and trade, and the places where the prop is had. */
+export abstract class PropPanel extends TipPanel {
+  propIconNode: Node | null = null;
+  propNameLabel: Label | null = null;
+  propTypeLabel: Label | null = null;
+  tradeTypeLabel: Label | null = null;
+  fromScrollViewNode: Node | null = null;
+  noSourceNode: Node | null = null;
+
+  /** Of the prop that is shown; nothing when the table lacks it. */
+  propInfo: PropInfo | undefined;
+  private fromScrollList: Promise<ScrollList<PropFromInfo | null>> | null = null;
+
+  /** Of a prop that the table lacks only the cell is drawn. */
+  protected showHead(record: ItemRecord, id = record.propsId): PropInfo | undefined {
+    showItem(this.propIconNode!, record);
+    const info = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(id ?? 0));
+    this.propInfo = info;
+    if (info) this.showTitle(info.propName, info.propType, tradeLine(info.trade));
+    return info;
+  }
+
+  protected showTitle(name: string, propType: number, trade: string): void {
+    this.propNameLabel!.text = name;
+    this.propTypeLabel!.text = fixed.distPropType[propType] ?? '';
+    this.tradeTypeLabel!.text = trade;
+  }
+
+  protected async showSources({ propID }: PropInfo): Promise<void> {
+    const isNewest = newestRequest(this, 'sources');
+    const sources = analysesConfig.getPropFromInfoByID(propID);
+    this.noSourceNode!.active = sources.length === 0;
+    this.fromScrollList ??= setUpList(this.fromScrollViewNode, PropFromItem, {
+      itemSpaceX: 3,
+      itemSpaceY: 3,
+      callBack: (_row, source) => this.onClickFromItemEvent(source),
+    });
+    const list = await this.fromScrollList;
+    if (isNewest()) list.updateListData(sources);
+  }
+
+  onClickFromItemEvent(source: PropFromInfo): Promise<void> {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    return baseData.openPropFrom(source);
+  }
+}

@@ -1,0 +1,114 @@
+import { onTap } from '../../components/base';
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { PropInfo } from '../../config/records/prop';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import {
+  AUDIO_FILE_PATH,
+  DIST_CURRENCY_PROP,
+  EQUIP_SUB_TYPE,
+  GAME_PROP_ID,
+  PROP_SUBTYPE,
+  PROP_TYPE,
+} from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { ItemRecord } from '../base/items';
+import { showAwards } from '../tips/claim';
+import { errorLabel, request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { PropPanel } from './PropPanel';
+import { hasWorkplace, isEquipProp, isPropOf, isSold, isUsable, openWorkplace } from './propKinds';
+import { propDesc } from './tipTexts';
+
+/** An ordinary prop, and what can be done with it. */
+export class PropTips extends PropPanel {
+  propCountLabel: Label | null = null;
+  propDescLabel: Label | null = null;
+  sellPropBtn: Button | null = null;
+  usePropBtn: Button | null = null;
+  gotoBtn: Button | null = null;
+  exchangePropBtn: Button | null = null;
+
+  protected override wire(): void {
+    onTap(this.sellPropBtn, () => this.onClickSellProp(this.propInfo!));
+    onTap(this.usePropBtn, () => this.onClickUseProp(this.propInfo!));
+    onTap(this.gotoBtn, () => openWorkplace(this.propInfo!));
+    onTap(this.exchangePropBtn, () => this.onClickExchangeProp(this.propInfo!), { sound: null });
+  }
+
+  async updateData(prop: ItemRecord): Promise<void> {
+    const { propsCount = 0 } = prop;
+    const info = this.showHead(prop);
+    this.propCountLabel!.text = `数量:x${propsCount}`;
+    const actions = info && propsCount > 0 ? actionsOf(info, propsCount, this.isBagForm) : null;
+    this.sellPropBtn!.node.active = actions?.sell ?? false;
+    this.usePropBtn!.node.active = actions?.use ?? false;
+    this.gotoBtn!.node.active = actions?.goTo ?? false;
+    this.exchangePropBtn!.node.active = actions?.exchange ?? false;
+    if (!info) return;
+    this.propDescLabel!.text = propDesc(info);
+    await this.showSources(info);
+  }
+
+  onClickSellProp({ propID }: PropInfo): unknown {
+    return formMgr.openFormPath(
+      FormPath.SELL_TIP_FORM,
+      analysesConfig.getLabelById('sell_prop'),
+      MathUtil.hex2int(propID),
+    );
+  }
+
+  onClickUseProp(info: PropInfo): unknown {
+    const { propID, propName } = info;
+    const propsId = MathUtil.hex2int(propID);
+    if (propID === GAME_PROP_ID.ROLE_CHANGE_NAME) return formMgr.openFormPath(FormPath.CHANGE_NAME_FORM);
+    if (isPropOf(info, PROP_SUBTYPE.EXPERIENCE_PROPS)) return this.openTrial(propID);
+    if (propID in DIST_CURRENCY_PROP) return formMgr.openFormPath(FormPath.GIFT_USE_FORM, `开启${propName} `, propsId);
+    return request(this.usePropBtn, () => logicClient.ApiRequestUsePropData(propsId, 1), {
+      as: 'toast',
+      spends: true,
+      granted() {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+        slideTips.addTips(analysesConfig.getLabelById('use_success'));
+      },
+    });
+  }
+
+  private openTrial(propID: string): unknown {
+    const gift = analysesPropConfig.getGiftInfoByID(propID);
+    if (!gift) return;
+    return request(this.usePropBtn, () => logicClient.ApiOpenGift(MathUtil.hex2int(propID), 1), {
+      as: 'toast',
+      spends: true,
+      lost: errorLabel,
+      granted(res) {
+        showAwards(res.arrGiftDataList, gift.giftName);
+        formMgr.closeFormPath(FormPath.GIFT_USE_FORM);
+      },
+    });
+  }
+
+  onClickExchangeProp({ propID, propType }: PropInfo): unknown {
+    const exchange = analysesPropConfig.getMaterialExchangeByCostID(propID);
+    if (!exchange || (propType !== PROP_TYPE.PROP && propType !== PROP_TYPE.EQUIPMENT)) return;
+    const title = analysesConfig.getLabelById('exchange_material');
+    return formMgr.openFormPath(FormPath.EXCHANGE_FORM, title, MathUtil.hex2int(exchange.propID));
+  }
+}
+register('PropTips', PropTips);
+
+/** Exchanging, and selling chips, are offered outside the bag too. */
+function actionsOf(info: PropInfo, count: number, isBagForm: boolean) {
+  const costCount = analysesPropConfig.getMaterialExchangeByCostID(info.propID)?.costCount;
+  const exchange = costCount !== undefined && count >= Math.abs(costCount);
+  return {
+    exchange,
+    sell: !exchange && ((isBagForm && isSold(info)) || isEquipProp(info, EQUIP_SUB_TYPE.CHIP)),
+    use: isBagForm && (isUsable(info) || isPropOf(info, PROP_SUBTYPE.CURRENCY)),
+    goTo: isBagForm && hasWorkplace(info),
+  };
+}

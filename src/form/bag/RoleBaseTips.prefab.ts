@@ -1,0 +1,11 @@
+import { button } from '../../components/kit';
+import { prefab } from '../../engine';
+import { actions, body, chapter, count, head, sentences, sources, TIP } from './look';
+import { RoleBaseTips } from './RoleBaseTips';
+
+export default prefab(RoleBaseTips, TIP, (ui) => [
+  ...head(ui),
+  count(ui, 'propCountLabel'),
+  body(ui, [chapter(ui, '功能描述', [sentences(ui, 'propDescLabel')]), sources(ui, 166)]),
+  actions(ui, [button(ui, 'gotoBtn', { text: '立即前往', width: 160 })]),
+]);

@@ -1,0 +1,30 @@
+import { onTap } from '../../components/base';
+import { PROP_SUBTYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, register } from '../../engine';
+import type { ItemRecord } from '../base/items';
+import { PropPanel } from './PropPanel';
+import { hasWorkplace, openWorkplace, WORKPLACES, type Workplaces } from './propKinds';
+
+const VALUE_WORKPLACES: Workplaces = { ...WORKPLACES, [PROP_SUBTYPE.SKILL_BOOK]: [FormPath.TRAIN_SKILL_FORM, 1] };
+
+/** An amount of a currency or counter, told by the prop that stands for it. No bag holds these: none is sold or used. */
+export class RoleBaseTips extends PropPanel {
+  propCountLabel: Label | null = null;
+  propDescLabel: Label | null = null;
+  gotoBtn: Button | null = null;
+
+  protected override wire(): void {
+    onTap(this.gotoBtn, () => openWorkplace(this.propInfo!, VALUE_WORKPLACES));
+  }
+
+  async updateData(record: ItemRecord): Promise<void> {
+    const info = this.showHead(record, record.baseId);
+    this.propCountLabel!.text = `数量:x${record.value}`;
+    this.gotoBtn!.node.active = info !== undefined && hasWorkplace(info);
+    if (!info) return;
+    this.propDescLabel!.text = info.propDesc;
+    await this.showSources(info);
+  }
+}
+register('RoleBaseTips', RoleBaseTips);

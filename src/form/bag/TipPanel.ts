@@ -1,0 +1,19 @@
+import { BinderForm, binder } from '../../components/base';
+import type { ItemRecord } from '../base/items';
+
+/** All about one item. The bag and the tip pop-ups host the same panels; in the bag they offer their actions. */
+export abstract class TipPanel extends BinderForm {
+  isBagForm = false;
+
+  bindComponent(isBagForm = false): void {
+    this.isBagForm = isBagForm;
+    binder.bindComponent(this);
+    this.wire();
+  }
+
+  /** Once, when the nodes are bound. */
+  protected wire(): void {}
+
+  /** Of several calls the last one wins. */
+  abstract updateData(record: ItemRecord): Promise<void>;
+}

@@ -1,0 +1,28 @@
+/** What the panel of equipment shares with that of a gift which holds some. */
+import { fillSlots } from '../../components/base';
+import type { EquipAttrValue } from '../../config/records/equip';
+import { AudioMgr } from '../../core/AudioMgr';
+import { AUDIO_FILE_PATH, ROLE_GANDER_TYPE } from '../../define';
+import { BAG_EQUIP_POS_LAYER } from '../../define/constant';
+import type { Node } from '../../engine';
+import { AttrGrid } from '../base/AttrGrid';
+import { RoleView } from '../base/RoleView';
+import { baseTips } from '../tips/BaseTips';
+import { equipAttrText } from './tipTexts';
+
+function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
+  AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+  return baseTips.openView(equipAttrText(attr));
+}
+
+/** A tap on one tells what it does. */
+export const showEquipAttrs = (slots: Node | null, attrs: readonly EquipAttrValue[]): Promise<unknown> =>
+  fillSlots(slots, AttrGrid, AttrGrid.prefabPath, attrs, { onMake: (cell) => cell.addGridEvent(showAttrGridTips) });
+
+/** The one figure in `holder`, made at the first call, in these pieces. */
+export function tryOn(holder: Node, equipIds: readonly number[]): Promise<void> {
+  const figure = holder.findComponent(RoleView) ?? RoleView.create(holder, BAG_EQUIP_POS_LAYER);
+  figure.updateRoleDirection(1, 0.5);
+  figure.updateRoleState();
+  return figure.initRoleEquipData(1, ROLE_GANDER_TYPE.BOY, equipIds);
+}

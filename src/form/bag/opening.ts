@@ -1,0 +1,78 @@
+/** The ways in which the bag opens gifts and chests. */
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { ChestInfo, GiftInfo } from '../../config/records/prop';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { propServerData } from '../../data/propServerData';
+import { COST_TYPE, GIFT_OPERATOR } from '../../define';
+import { FormPath } from '../../define/constant';
+import type { Button } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { ItemRecord } from '../base/items';
+import { baseTips } from '../tips/BaseTips';
+import { showAwards } from '../tips/claim';
+import { request } from '../tips/request';
+import { heldProps } from './bagTabs';
+
+/** Whoever has so many is asked how many he wants to open. */
+const MANY = 3;
+/** With one of these for its key, a chest lets the player choose. */
+const CURRENCY_KEYS = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
+
+/** Null for a chest that needs no key. */
+export const keyNameOf = ({ keyPropsID = '' }: ChestInfo): string | null =>
+  keyPropsID.includes('0x') ? (analysesPropConfig.getPropInfoByID(keyPropsID)?.propName ?? '') : null;
+
+export function openGiftOrChest(propID: string, button: Button): unknown {
+  const gift = analysesPropConfig.getGiftInfoByID(propID);
+  if (gift) return openGift(propID, gift, button);
+  const chest = analysesPropConfig.getChestInfoByID(propID);
+  return chest && openChest(propID, chest, button);
+}
+
+const hasMany = (propID: string) => propServerData.getPropCountByID(propID) >= MANY;
+
+const askCount = (title: string, propID: string) =>
+  formMgr.openFormPath(FormPath.GIFT_USE_FORM, analysesConfig.getLabelById(title), MathUtil.hex2int(propID));
+
+function openGift(propID: string, { giftName }: GiftInfo, button: Button): unknown {
+  if (hasMany(propID)) return askCount('open_gift', propID);
+  return request(button, () => logicClient.ApiOpenGift(MathUtil.hex2int(propID), 1), {
+    spends: true,
+    refusal: `${giftName}开启失败`,
+    granted: (res) => showAwards(res.arrGiftDataList, `${giftName}奖励`),
+  });
+}
+
+function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
+  const { chestName, keyPropsID = '', keyPropsCount } = chest;
+  if (CURRENCY_KEYS.includes(MathUtil.hex2int(keyPropsID)))
+    return formMgr.openFormPath(FormPath.OPEN_SELECT_CHEST_FORM, propID);
+  if (hasMany(propID)) return askCount('open_chest', propID);
+  const key = keyNameOf(chest);
+  if (key !== null && propServerData.getPropCountByID(keyPropsID) < keyPropsCount)
+    return baseTips.openView(`缺少${key}`);
+  return request(button, () => logicClient.ApiOpenChest(MathUtil.hex2int(propID), 1), {
+    spends: true,
+    refusal: `${chestName}开启失败`,
+    lost: `${chestName}开启失败`,
+    granted: (res) => showAwards(res.arrGiftDataList, chestName),
+  });
+}
+
+export const getAutoOpenGiftList = () =>
+  heldProps().filter(
+    ({ propsId }) =>
+      analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId))?.operator === GIFT_OPERATOR.AUTO_OPEN,
+  );
+
+/** One list shows what all of them held. Those that do not open stay in the bag, without a word. */
+export async function autoOpenGift(): Promise<void> {
+  const awards: ItemRecord[] = [];
+  for (const { propsId, propsCount } of getAutoOpenGiftList()) {
+    const res = await request(null, () => logicClient.ApiOpenGift(propsId, propsCount), { refusal: '' });
+    awards.push(...(res?.arrGiftDataList ?? []));
+  }
+  if (awards.length) await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, '自动开启礼包奖励');
+}

@@ -1,0 +1,47 @@
+/** What kind of prop an item is, and where it is spent. */
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { PropInfo } from '../../config/records/prop';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { DATA_TYPE, type EQUIP_SUB_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import type { ItemRecord } from '../base/items';
+
+/** Nothing for records of other kinds, and for props that the table lacks. */
+export const propInfoOf = ({ dataType, propsId = 0 }: ItemRecord): PropInfo | undefined =>
+  dataType === DATA_TYPE.PROP ? analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId)) : undefined;
+
+/** Each type of props numbers its subtypes anew. */
+export const isPropOf = (info: PropInfo | undefined, ...subTypes: PROP_SUBTYPE[]): boolean =>
+  info?.propType === PROP_TYPE.PROP && subTypes.includes(info.subType);
+
+export const isEquipProp = (info: PropInfo | undefined, subType: EQUIP_SUB_TYPE): boolean =>
+  info?.propType === PROP_TYPE.EQUIPMENT && info.subType === subType;
+
+export const isSold = (info: PropInfo): boolean => info.propType === PROP_TYPE.PROP && (info.sellCount ?? 0) > 0;
+
+export const isUsable = (info: PropInfo): boolean =>
+  analysesPropConfig.checkUsePropInfo(info.propID) ||
+  isPropOf(info, PROP_SUBTYPE.RENAME_CARD, PROP_SUBTYPE.EXPERIENCE_PROPS);
+
+/** By subtype, the screen and its tab. An empty entry has the button, but leads nowhere. */
+export type Workplaces = Partial<Record<number, readonly [path?: string, ...tab: number[]]>>;
+
+export const WORKPLACES: Workplaces = {
+  [PROP_SUBTYPE.TRANSFER]: [FormPath.COMPOSE_FORM, 2],
+  [PROP_SUBTYPE.SKILL_BOOK]: [FormPath.TRAIN_SKILL_FORM, 0],
+  [PROP_SUBTYPE.GOD_FOOD]: [FormPath.COOKERY_FROM, 1],
+  [PROP_SUBTYPE.GODDESS_RELIC_DRAWING]: [FormPath.GODDESS_FORM, 2],
+  [PROP_SUBTYPE.CRYSTAL]: [FormPath.ROLE_FORM, 2],
+  [PROP_SUBTYPE.SCREWDRIVER]: [FormPath.ROLE_FORM, 2],
+  [PROP_SUBTYPE.DRILL]: [FormPath.ROLE_FORM, 2],
+  [PROP_SUBTYPE.PRESTIGE]: [FormPath.MAGIC_TOWER_FORM],
+  [PROP_SUBTYPE.MAKE_WISH]: [],
+};
+
+export const hasWorkplace = (info: PropInfo): boolean => info.propType === PROP_TYPE.PROP && info.subType in WORKPLACES;
+
+export function openWorkplace(info: PropInfo, workplaces = WORKPLACES): unknown {
+  const [path = '', ...tab] = workplaces[info.subType] ?? [];
+  return formMgr.openFormPath(path, ...tab);
+}

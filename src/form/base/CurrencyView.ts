@@ -1,0 +1,112 @@
+import { BaseForm, listen, onTap } from '../../components/base';
+import { analysesConfig } from '../../config/analysesConfig';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { COST_TYPE, GAME_PROP_ID, ROLE_BASE_ID } from '../../define';
+import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { request } from '../tips/request';
+
+const MAX_BUY_COUNT = 1000;
+const MARGIN = 16;
+
+/** The last word counts, also when it comes while the bar is being loaded. */
+let isWanted = false;
+
+/**
+ * Coins, money and insurance, above a feature's screen: `currencyView.openView()` at the end of its `initForm`, and
+ * `currencyView.closeView()` in its `hideForm`. There is one bar, and the first screen that hides closes it for all.
+ */
+export class CurrencyView extends BaseForm {
+  static override prefabPath = FormPath.CURRENCY_VIEW;
+  override formType = FORM_TYPE.UI_TOP_TIPS;
+  override canDestroy = true;
+
+  barNode: Node | null = null;
+  coinLabel: Label | null = null;
+  moneyLabel: Label | null = null;
+  insuranceLabel: Label | null = null;
+  coinBtn: Button | null = null;
+  coinAddBtn: Button | null = null;
+  moneyBtn: Button | null = null;
+  moneyAddBtn: Button | null = null;
+  insuranceBtn: Button | null = null;
+  insuranceAddBtn: Button | null = null;
+
+  async openView(): Promise<void> {
+    isWanted = true;
+    if (formMgr.checkFormIsLoading(FormPath.CURRENCY_VIEW)) return;
+    const bar = await formMgr.openForm(CurrencyView);
+    if (!bar) return;
+    currencyView = bar;
+    if (isWanted) bar.notifyUpdateBaseValue();
+    else bar.close();
+  }
+
+  closeView(): true {
+    isWanted = false;
+    return formMgr.checkFormIsLoading(FormPath.CURRENCY_VIEW) || formMgr.closeForm(CurrencyView);
+  }
+
+  override loadForm(): void {
+    formMgr.updateOffsetX(this.barNode!, OFFSET_DIRECTION.RIGHT, MARGIN);
+    for (const button of [this.coinBtn, this.coinAddBtn]) onTap(button, () => this.onClickCoin());
+    for (const button of [this.moneyBtn, this.moneyAddBtn]) onTap(button, () => this.onClickMoney());
+    for (const button of [this.insuranceBtn, this.insuranceAddBtn]) onTap(button, () => this.onClickInsurance());
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue });
+    this.notifyUpdateBaseValue();
+  }
+
+  notifyUpdateBaseValue(): void {
+    this.coinLabel!.text = MathUtil.toFixedWan(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN), 1);
+    this.moneyLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MONEY);
+    this.insuranceLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.INSURANCE);
+  }
+
+  onClickCoin(): unknown {
+    return quickBuy(GAME_PROP_ID.BUY_COIN);
+  }
+
+  onClickInsurance(): unknown {
+    return quickBuy(GAME_PROP_ID.BUY_INSURANCE);
+  }
+
+  onClickMoney(): unknown {
+    return formMgr.openFormPath(FormPath.SHOP_FROM);
+  }
+}
+register('CurrencyView', CurrencyView);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.CURRENCY_VIEW]: CurrencyView;
+  }
+}
+
+/** The bar shown last; before the first it has no node. */
+export let currencyView = new CurrencyView();
+
+/** These currencies are sold in gifts. */
+function quickBuy(giftID: string): unknown {
+  const giftId = MathUtil.hex2int(giftID);
+  const open = () => openStock(giftId);
+  return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, giftId, MAX_BUY_COUNT, open);
+}
+
+/** Also the gifts of earlier purchases. What does not open stays in the bag. */
+async function openStock(giftId: number): Promise<void> {
+  const { propsCount } = propServerData.getPropDataById(giftId);
+  const res = await request(null, () => logicClient.ApiOpenGift(giftId, propsCount), { refusal: '' });
+  if (res)
+    await formMgr.openFormPath(
+      FormPath.AWARD_TIP_FORM,
+      res.arrGiftDataList ?? [],
+      analysesConfig.getLabelById('buy_success'),
+    );
+}

@@ -1,0 +1,6 @@
+import { POPUP } from '../../components/kit';
+import { prefab } from '../../engine';
+import { ChestTipsForm } from './ChestTipsForm';
+import { itemTipsTray } from './itemTipsLook';
+
+export default prefab(ChestTipsForm, POPUP, itemTipsTray);

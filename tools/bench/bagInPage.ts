@@ -1,0 +1,66 @@
+/** Runs in the browser: fills the player's bag, and does to it what the bench times. */
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { MathUtil } from '../../src/core/mathUtil';
+import { activityServerData } from '../../src/data/activityServerData';
+import { cardServerData } from '../../src/data/cardServerData';
+import { propServerData } from '../../src/data/propServerData';
+import { MODEL_TYPE, NullCard, PROP_SUBTYPE, PROP_TYPE } from '../../src/define';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/constant';
+import { game } from '../../src/engine';
+
+const FIRST_PROP = 0x15000000;
+const nextFrame = () => new Promise<void>((resolve) => game.once('after-draw', resolve));
+
+/** Half of the props are materials, and all cells are bought. */
+export function stock(): void {
+  const looks = Object.values(analysesPropConfig.getPropInfos());
+  for (let i = 0; i < 500; i++) {
+    const propID = MathUtil.dec2hex(FIRST_PROP + i);
+    const subType = i % 2 ? PROP_SUBTYPE.SPICE : PROP_SUBTYPE.COMMON_TYPES;
+    analysesPropConfig.distPropInfos[propID] = {
+      ...looks[i % looks.length]!,
+      propID,
+      propType: PROP_TYPE.PROP,
+      subType,
+    };
+    propServerData.updatePropDataList([{ propsId: FIRST_PROP + i, propsCount: i + 2 }], []);
+  }
+  const foods = Object.values(analysesCardConfig.getCardInfos()).filter(
+    ({ modelType }) => modelType === MODEL_TYPE.CARD,
+  );
+  const card = (i: number) => ({
+    ...NullCard,
+    uniqueId: `card-${i}`,
+    cardId: foods[i % foods.length]!.cardId,
+    level: i % 13,
+  });
+  cardServerData.setCardDataList(Array.from({ length: 400 }, (_, i) => card(i)));
+  Object.assign(activityServerData.getAwardData()!, {
+    cardGridCount: 350,
+    materialGridCount: 140,
+    propsGridCount: 180,
+  });
+}
+
+export async function close(): Promise<void> {
+  formMgr.closeFormPath(FormPath.BAG_FORM);
+  await nextFrame();
+}
+
+/** Ends with the first frame that has the cells, the panel and the currencies. */
+export async function open(tab: number): Promise<void> {
+  const bag = (await formMgr.openFormPath(FormPath.BAG_FORM, tab))!;
+  while (!bag.tips!.current || !formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW)) await nextFrame();
+  await nextFrame();
+}
+
+/** Of the selected prop, so that its panel is drawn anew too. */
+export async function push(): Promise<void> {
+  const { propsCount } = propServerData.getPropDataById(FIRST_PROP);
+  propServerData.updatePropDataList([{ propsId: FIRST_PROP, propsCount: propsCount + 1 }], []);
+  EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA);
+  await nextFrame();
+}
