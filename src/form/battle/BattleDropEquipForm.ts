@@ -7,6 +7,8 @@ import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { BattleDropEquipGrid } from './BattleDropEquipGrid';
 
+const CELLS_THAT_FIT = 3;
+
 const isEquipment = ({ battleDropType }: { battleDropType: number }) => battleDropType === BATTLE_DROP_TYPE.EQUIP;
 
 /** Offers equipment that a mouse has dropped, for this battle only. The mice stand still until it has answered. */
@@ -37,6 +39,7 @@ export class BattleDropEquipForm extends BaseForm {
     });
     const shown = cells.slice(0, choices.length);
     this.arrBattleDropEquipGridList = shown;
+    this.equipSelectNode!.setScale(Math.min(1, CELLS_THAT_FIT / shown.length));
     this.select(shown[Math.floor(Math.random() * shown.length)]);
   }
 

@@ -51,6 +51,8 @@ export class BattleGameOverForm extends ResultParts {
   override canDestroy = true;
 
   battleGameResultData!: BattleGameResultData;
+  /** An automatic run is about to go on to its next map. */
+  private isRunWaiting = false;
   private ceremony!: Ceremony;
   private propList!: ScrollList<ItemRecord | null>;
 
@@ -97,8 +99,13 @@ export class BattleGameOverForm extends ResultParts {
     if (!this.isValid) return;
     this.ceremony.show(result.resultType, isStageWon ? result.passStar : null);
     this.showLevelUp(team !== null);
-    // On the screen's own clock: once it is closed, no battle starts by itself.
-    if (exits.advanceAutoRun(isStageWon)) this.node.after(AUTO_NEXT_SECONDS, () => this.onClickNextBattle());
+    this.isRunWaiting = exits.advanceAutoRun(isStageWon);
+    if (this.isRunWaiting) this.node.after(AUTO_NEXT_SECONDS, () => this.onClickNextBattle());
+  }
+
+  /** Who takes another way ends the run, or the town would send him into its next battle. */
+  override hideForm(): void {
+    if (this.isRunWaiting) battleServerData.autoBattleMapId = 0;
   }
 
   // ---------------------------------------------------------------- what is shown
@@ -214,6 +221,7 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   private goOn(): void {
+    this.isRunWaiting = false;
     this.close();
     EventListener.emit(FORM_EVENT.NEXT_BATTLE, this.battleGameResultData.mapId);
   }

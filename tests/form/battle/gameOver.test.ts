@@ -6,7 +6,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { DIST_GUIDE_MISS_LIST, guideData } from '../../../src/data/guide';
+import { CHECK_GUIDE_DATA_STATUS, DIST_GUIDE_MISS_LIST, guideData } from '../../../src/data/guide';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import {
@@ -225,17 +225,20 @@ describe('the guide', () => {
   test('takes its leave after the first battle, and the server hears of it', async () => {
     const me = await openAs('fresh');
     const show = vi.spyOn(guideData, 'show').mockResolvedValue();
-    vi.spyOn(guideData, 'nextRow', 'get').mockReturnValueOnce(DIST_GUIDE_MISS_LIST.at(-1));
+    const farewell = DIST_GUIDE_MISS_LIST.at(-1)!;
+    setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: farewell.guideProgress });
+    guideData.nextGuideStep = farewell.guideStep;
+    guideData.stateOf(farewell).checkData!.checkDataStatus = CHECK_GUIDE_DATA_STATUS.SYSTEM;
     await showResult(me, { mapId: 10101 });
-    expect(show.mock.calls).toEqual([[DIST_GUIDE_MISS_LIST.at(-1)]]);
+    expect(show.mock.calls).toEqual([[farewell]]);
     expect(me.line.calls('logic/game/UpdateBeginnerGuideProgress')).toHaveLength(1);
   });
 
   test.each([true, false])('announces what a stage opens at its first clear only: %s', async (isFirstClear) => {
     const me = await openAs('demo');
     const show = vi.spyOn(guideData, 'show').mockResolvedValue().mockClear();
-    setValues({ [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 3 });
-    await showResult(me, { mapId: 10103 }, isFirstClear);
-    expect(show.mock.calls).toEqual(isFirstClear ? [[guideData.getCurrentFormOpenData()]] : []);
+    setValues({ [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 4 });
+    await showResult(me, { mapId: 10104 }, isFirstClear);
+    expect(show.mock.calls).toEqual(isFirstClear ? [[[expect.objectContaining({ name: '合成屋' })]]] : []);
   });
 });

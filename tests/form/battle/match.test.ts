@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { lobbyOf } from '../../../sandbox/team/lobby';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import type { Node } from '../../../src/engine';
 import { press, tap } from '../../../src/engine/headless';
@@ -28,7 +29,10 @@ async function inMatch() {
     await me.tap('sureBtn');
     await me.wait(0.2);
   };
-  return { me, town, scene, hud: scene.battleMatchForm!, names, giveUp };
+  const { world } = me.player;
+  const opponent = world.accounts.findPlayer(scene.teamData!.arrTeamStatusList[1]!.uin)!;
+  const opponentRuns = () => lobbyOf(world).leave(opponent, BATTLE_RESULT_TYPE.OUR_ESCAPE);
+  return { opponentRuns, me, town, scene, hud: scene.battleMatchForm!, names, giveUp };
 }
 
 const cardsIn = (row: Node | null) => row!.findComponents(CardGrid).map((cell) => cell.getBattleCardData()?.uniqueId);
@@ -76,10 +80,9 @@ test('a refused surrender can be repeated, and leads through the result to the t
 });
 
 test('a win whose reply is lost is sent again, and counts once', async () => {
-  const { me, scene } = await inMatch();
+  const { me, opponentRuns } = await inMatch();
   me.line.lose(UPLOAD);
-  const team = scene.teamData!;
-  scene.updateLeaveTeamData(team.arrTeamStatusList[1], team);
+  opponentRuns();
   await me.until(() => me.screens().includes('BaseTips'));
   await me.tap('sureBtn');
   await me.until(() => me.findAll('winNode').length);
@@ -87,10 +90,9 @@ test('a win whose reply is lost is sent again, and counts once', async () => {
 });
 
 test('a surrender that is confirmed after the end changes nothing', async () => {
-  const { me, scene } = await inMatch();
+  const { me, scene, opponentRuns } = await inMatch();
   await me.tap('leaveBattleBtn');
-  const team = scene.teamData!;
-  scene.updateLeaveTeamData(team.arrTeamStatusList[1], team);
+  opponentRuns();
   await me.until(() => scene.battleGameResultData);
   await me.tap('sureBtn');
   expect(me.line.calls(UPLOAD)).toHaveLength(1);

@@ -129,7 +129,7 @@ test("the drops' screen counts privileges down, the server's own on a grey panel
   const now = systemTimeMgr.systemTime;
   const hours = { startSecondTime: 0, endSecondTime: now - TimeUtil.systemZeroTime() + 90 };
   roleServerData.setRolePrivilegeDataList([
-    { privilegeType: ROLE_PRIVILEGE_TYPE.BATTLE_SPEED, value: 3, privilegeTime: now + 3661 },
+    { privilegeType: ROLE_PRIVILEGE_TYPE.BATTLE_SPEED, value: 3, privilegeTime: now + 2 },
   ]);
   vi.spyOn(activityServerData, 'getSystemPrivilegeDataByType').mockImplementation((_group, type) =>
     type === ROLE_PRIVILEGE_TYPE.DOUBLE_EXP ? [{ arrDailyIntervalTimeList: [hours] } as never] : [],
@@ -143,10 +143,9 @@ test("the drops' screen counts privileges down, the server's own on a grey panel
   expect(panels()).toEqual([
     ['双倍掉落', '点击使用', true],
     ['双倍经验', '00:01:30', true],
-    ['3倍加速', '01:01:01', false],
+    ['3倍加速', '00:00:02', false],
   ]);
-  systemTimeMgr.systemTime = now + 4000;
-  await me.wait(1.1);
+  await me.wait(4.5);
   expect(panels()[2]).toEqual(['战斗加速', '点击使用', true]);
 });
 
