@@ -3,10 +3,12 @@ import {
   CHECK_GUIDE_DATA_TYPE as CHECK,
   CHECK_GUIDE_DATA_STATUS,
   DIST_GUIDE_MISS_LIST,
+  type GuideMissInfo,
   guideData,
 } from '../../src/data/guide';
 import { GUIDE_BATTLE_STATUS, ROLE_BASE_ID } from '../../src/define';
 import { tap } from '../../src/engine/headless';
+import { logicClient } from '../../src/net/LogicClient';
 import { cellPoint, enterBattle } from '../play/battle';
 import { openAs } from '../play/openAs';
 
@@ -15,9 +17,10 @@ const STEP = { cards: 5, start: 8, secondWave: 11, placeBun: 12, aboutBun: 13, m
 
 test('the first battle brings the steps of its lesson about, each at its moment and once', async () => {
   const me = await openAs('fresh', (player) => player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }));
+  await me.finish(logicClient.ApiGetBeginnerGuideAward(1));
   const shown: number[] = [];
   vi.spyOn(guideData, 'show').mockImplementation(async (row) => {
-    const step = DIST_GUIDE_MISS_LIST.findIndex((one) => one === row);
+    const step = DIST_GUIDE_MISS_LIST.indexOf(row as GuideMissInfo);
     if (step >= 0) shown.push(step);
   });
   const expectStep = async (step: number, act?: () => unknown) => {

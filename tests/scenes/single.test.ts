@@ -188,7 +188,7 @@ describe('drops', () => {
     expect(foodAt(1, 0)?.modelData.modelID).toBe(zongzi);
   });
 
-  test('equipment holds the mice until the player has chosen, and is worn', async () => {
+  test('equipment holds the mice until the player has chosen, and is worn and explained', async () => {
     const { me, scene, battle } = await playing(10101);
     vi.spyOn(formMgr, 'openFormPath').mockResolvedValueOnce(scene.hud);
     const piece = { battleDropType: BATTLE_DROP_TYPE.EQUIP, probability: 1, modelID: THINGS.iceBlowpipe.modelID };
@@ -202,6 +202,7 @@ describe('drops', () => {
     EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP, piece);
     expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.NONE);
     expect(scene.avatar!.getBaseModelByEquipID(piece.modelID)).not.toBeNull();
+    await me.until(() => me.screens().includes('BeginnerGuideForm'));
   });
 });
 
@@ -225,8 +226,8 @@ describe('the end', () => {
 
     // The start overtakes the question for the field, and has to wait for it.
     const release = me.line.delay('logic/battle/GetChapterBattleGridDataList');
-    formMgr.closeAllForm([scene.hud.uid!, formMgr.loadingScene!.uid!]);
-    EventListener.emit(FORM_EVENT.RESTART_BATTLE);
+    await me.until(() => me.findAll('againBattleBtn').length);
+    await me.tap('againBattleBtn');
     await me.wait(0.1);
     await me.tap('startBattleBtn');
     release();
