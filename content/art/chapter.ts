@@ -60,11 +60,11 @@ const sink = () => box(4, 12, 536, 306, 70, C.ink, 'opacity=".2"') + box(0, 0, 5
 
 export const stoveCity = (road: Road) =>
   counter(box(0, 186, 1280, 534, 0, '#D9AE72') + times(9, (i) => line(`M0,${236 + i * 58} q320,${i % 2 ? 14 : -12} 640,0 t640,0`, 2.5, '#C99B5F')))
-  + at(440, 250, sink()) + noodle([[130, 410], ...road, [1272, BORDER_Y], [1320, BORDER_Y]])
+  + at(440, 250, sink()) + daylight() + noodle([[130, 410], ...road, [1272, BORDER_Y], [1320, BORDER_Y]])
   + box(0, 176, 150, 544, 0, '#AE4F3A') + bricks(0, 180, 146, 544, [62, 34], ['#BC5942', '#C9674A']) + box(142, 176, 14, 550, 5, '#E7DCC5')
-  + ink(shape('M28,700 v-70 a44,44 0 0 1 88,0 v70z', '#4A2420'), 4) + flame(72, 668, 2.2) + daylight()
-  + at(1126, 348, keep()) + at(1126, 174, mouse('king', { rim: true }), 0.92)
-  + at(282, 272, camp()) + at(182, 254, tree(), 0.8) + at(404, 330, food('yam')) + at(196, 712, bush(), 0.8) + at(190, 492, icon('garlic'))
+  + ink(shape('M28,700 v-70 a44,44 0 0 1 88,0 v70z', '#4A2420'), 4) + flame(72, 668, 2.2)
+  + at(1126, 348, keep()) + at(1126, 174, mouse('general', { rim: true }), 0.92)
+  + at(282, 272, camp()) + at(182, 254, tree(), 0.8) + at(388, 344, food('yam')) + at(196, 712, bush(), 0.8) + at(190, 492, icon('garlic'))
   + at(654, 680, sponge()) + foam(684, 630, 0.6) + at(762, 684, icon('anise', 0.8)) + at(530, 690, icon('chilli', 0.9))
   + at(540, 396, food('saucer')) + at(540, 376, food('haw')) + at(884, 410, mouse('cork')) + at(1180, 596, mouse('thimble')) + at(1214, 700, mouse('yarn'))
   + saucers(road);
@@ -99,6 +99,9 @@ export const ovenHeights = (road: Road) =>
   + saucers(road);
 
 // ---------------------------------------------------------------- what the screens show
+/** A square of a chapter, from (x, 0) on, as a picture of 256 with round corners. */
+export const cover = (svg: string, x: number) => `<clipPath id="cover">${box(0, 0, 256, 256, 10, C.ink)}</clipPath><g clip-path="url(#cover)">${at(-x * 0.66, 0, svg, 0.66)}</g>`
+  + box(1, 1, 254, 254, 10, 'none', edge(2, C.crust));
 /** A stage, with room for its number. */
 export const pot = (colour: string) => ink(box(-23.5, -8, 47, 8, 4, C.enamel) + shape('M-20,-13 H20 V12 q0,10 -10,10 h-20 q-10,0 -10,-10z', colour)
   + dot(0, -19.5, 3, C.chilli) + shape('M-21,-12 Q0,-24 21,-12z', C.enamel), 2.6);

@@ -1,6 +1,17 @@
 /** The chapters, the signs on them, and the stage start's podium. */
 import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
-import { basket, basketLid, eggTimer, ovenHeights, pot, riceBowl, signpost, stoveCity, wall } from '../art/chapter';
+import {
+  basket,
+  basketLid,
+  cover,
+  eggTimer,
+  ovenHeights,
+  pot,
+  riceBowl,
+  signpost,
+  stoveCity,
+  wall,
+} from '../art/chapter';
 import { type IconName, icon } from '../art/icons';
 import { plate } from '../art/kit';
 import { at, box, C, dot, edge, label, line, oval, shape, star, times } from '../art/shapes';
@@ -15,7 +26,11 @@ const MAPS: Record<string, [icon: IconName, colour: string]> = {
   [MAP_TYPE.NIGHTMARE]: ['cat', C.taro],
   [MAP_TYPE.HELL]: ['chilli', C.chilli],
 };
-const CHAPTERS = { [CHAPTER_ID.COCOA_CITY]: stoveCity, [CHAPTER_ID.TOAST_CONTINENT]: ovenHeights };
+const CHAPTERS = Object.entries({ [CHAPTER_ID.COCOA_CITY]: stoveCity, [CHAPTER_ID.TOAST_CONTINENT]: ovenHeights }).map(
+  ([id, draw]) => ({ id, svg: draw(ROADS[Number(id)]!) }),
+);
+/** From here on a chapter shows the mice's keep. */
+const KEEP_X = 888;
 const WALLS = {
   [MAP_TYPE.BASE]: wall('#3A7F78', ['#46918A', '#529E95']),
   [MAP_TYPE.NIGHTMARE]: wall('#34284F', ['#46376A', '#524178']),
@@ -35,11 +50,7 @@ function stand(medal: string, i: number): PictureSource {
 }
 
 export const chapterPictures = onPage('chapter', [
-  ...Object.entries(CHAPTERS).map(([id, draw]) => ({
-    path: `image/chapter/chapter_${id}`,
-    size: CHAPTER_SIZE,
-    svg: draw(ROADS[Number(id)]!),
-  })),
+  ...CHAPTERS.map(({ id, svg }) => ({ path: `image/chapter/chapter_${id}`, size: CHAPTER_SIZE, svg })),
   ...Object.entries(WALLS).map(([type, svg]) => ({
     path: `image/chapter/map_type_${type}`,
     size: [1800, 200] as const,
@@ -66,6 +77,9 @@ export const chapterPictures = onPage('chapter', [
   sign('timer', [48, 48], eggTimer()),
   sign('more', [36, 36], dot(0, 0, 15, C.rim, edge(2.5)) + line('M-7,0 h14 M0,-7 v14', 3.5, C.enamel)),
 
+  ...CHAPTERS.map(({ id, svg }) =>
+    sign(`cover_${id}`, [256, 256], cover(WALLS[MAP_TYPE.BASE] + svg, KEEP_X), { origin: [0, 0] }),
+  ),
   sign('type_row', [48, 48], box(-22, -22, 44, 44, 14, C.rim, edge(2, C.rimDark)), { border: 20 }),
   sign(
     'chosen',

@@ -6,7 +6,7 @@ import { chapterPicture } from './look';
 export default prefab(BattleRankGrid, { size: [128, 400], blocker: true }, (ui) => [
   ui.plain({ at: [0, -98] }, [
     ui.node('topNode', {}, [
-      ui.node('headNode', { scale: 2, at: [0, 58] }),
+      ui.node('headNode', { scale: 1.75, at: [0, 54] }),
       ui.node('lidNode', { sprite: chapterPicture('lid'), at: [0, 23] }),
     ]),
     ui.sprite('standSprite', { anchor: [0.5, 0], at: [0, -4] }),

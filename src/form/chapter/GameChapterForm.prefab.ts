@@ -4,13 +4,13 @@ import { GameChapterForm } from './GameChapterForm';
 import { chapterPicture } from './look';
 
 export default prefab(GameChapterForm, POPUP, (ui) =>
-  panel(ui, { size: [940, 540], at: [0, -14], title: '选择章节', close: 'closeBtn' }, [
-    niche(ui, { size: [256, 464], at: [-312, -8] }, [
-      ui.scrollList('mapTypeListNode', { size: [224, 264], at: [0, 84] }),
-      ui.plain({ sprite: chapterPicture('signpost'), at: [0, -136] }),
+  panel(ui, { size: [940, 480], at: [0, -14], title: '选择章节', close: 'closeBtn' }, [
+    niche(ui, { size: [256, 404], at: [-312, -8] }, [
+      ui.scrollList('mapTypeListNode', { size: [224, 226], at: [0, 74] }),
+      ui.plain({ sprite: chapterPicture('signpost'), at: [0, -116], scale: 0.85 }),
     ]),
-    section(ui, { size: [612, 464], at: [136, -8] }, [
-      ui.scrollList('chapterListNode', { size: [584, 440], at: [0, -4] }),
+    section(ui, { size: [612, 404], at: [136, -8] }, [
+      ui.scrollList('chapterListNode', { size: [584, 382], at: [0, -7] }),
     ]),
   ]),
 );

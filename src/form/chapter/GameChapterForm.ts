@@ -32,7 +32,7 @@ export class GameChapterForm extends BaseForm {
         callBack: (_cell, mapType) => this.onClickMapType(mapType),
       }),
       setUpList(this.chapterListNode, GameChapterListItem, {
-        ...{ rowCount: 10, colCount: 2, itemSpaceX: 12, itemSpaceY: 8 },
+        ...{ colCount: 2, itemSpaceX: 12, itemSpaceY: 8 },
         callBack: (_cell, row) => this.onClickChapter(row),
       }),
     ]);

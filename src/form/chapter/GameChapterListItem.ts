@@ -1,6 +1,6 @@
 import { setPicture } from '../../components/base';
-import { type Label, register } from '../../engine';
-import { mapTypeIcon, starsText } from './look';
+import { type Label, register, type Sprite } from '../../engine';
+import { chapterPicture, mapTypeIcon, starsText } from './look';
 import { PickerItem } from './PickerItem';
 
 export interface ChapterRow {
@@ -10,12 +10,14 @@ export interface ChapterRow {
 }
 
 export class GameChapterListItem extends PickerItem<ChapterRow> {
+  coverSprite: Sprite | null = null;
   chapterNameLabel: Label | null = null;
   starCountLabel: Label | null = null;
 
   override updateItem(row: ChapterRow, index: number): void {
     super.updateItem(row, index);
     void setPicture(this.iconSprite, mapTypeIcon(row.mapType));
+    void setPicture(this.coverSprite, chapterPicture(`cover_${row.chapterId}`));
     this.chapterNameLabel!.text = row.chapterName;
     this.starCountLabel!.text = starsText(row.mapType, row.chapterId);
   }

@@ -24,8 +24,8 @@ const PARTS = {
   selectStatusNode: { name: 'SelectStatus', picture: chapterPicture('select'), at: [-2, -5] },
   mapBtn: { name: 'MapBtn', size: SIZE },
   lockNode: { name: 'Lock', picture: picture('lock'), size: [28, 28], at: [25, -15] },
-  starCountNode: { name: 'StarCountNode' },
   hintPlateNode: { name: 'HintPlate', picture: chapterPicture('hint'), at: [0, 72] },
+  starCountNode: { name: 'StarCountNode' },
   openFormLabel: { name: 'openFormLabel', style: { ...HINT, maxWidth: 128 }, at: [0, 80] },
 } satisfies Record<string, PartPlace>;
 

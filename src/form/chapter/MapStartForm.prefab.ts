@@ -48,7 +48,7 @@ const podium = (ui: Form) =>
   ]);
 
 const cards = (ui: Form) =>
-  section(ui, { size: [280, HEIGHT], at: [4, -8] }, [ui.scrollList('cardListNode', { size: [260, 504], at: [0, -2] })]);
+  section(ui, { size: [280, HEIGHT], at: [4, -8] }, [ui.scrollList('cardListNode', { size: [260, 504], at: [0, -8] })]);
 
 const goal = (ui: Form, name: Bound<MapStartForm, Label>, icon: string, y: number) => [
   ui.plain({ sprite: icon, size: [30, 30], at: [14 - INNER / 2, y] }),

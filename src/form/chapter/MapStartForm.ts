@@ -8,18 +8,20 @@ import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, GAME_CODE, ROLE_BASE_ID } from '../../define';
+import { AUDIO_FILE_PATH, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
-import { type ItemRecord, openItemTips } from '../base/items';
+import { type ItemRecord, openItemTips, padList } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
 import { BattleRankGrid } from './BattleRankGrid';
 import { firstPassPrize, minutesAndSeconds, possibleDrops, rankLevelBand, recommendedCards } from './briefing';
 import { isGuidedStage } from './guideHooks';
 import { startStage, vitalityText } from './stageStart';
+
+const DROPS_IN_ROW = 5;
 
 /** Between the chapter map and a battle: the stage's fastest, its cards, goals, drops and cost. */
 export class MapStartForm extends BaseForm {
@@ -57,7 +59,10 @@ export class MapStartForm extends BaseForm {
     onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
     onTap(this.addVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
     [this.propsScrollList, this.cardScrollViewList] = await Promise.all([
-      setUpList(this.propListNode, PropGrid, { colCount: 5, itemSpaceX: 5, itemSpaceY: 5 }),
+      setUpList(this.propListNode, PropGrid, {
+        ...{ colCount: DROPS_IN_ROW, itemSpaceX: 5, itemSpaceY: 5 },
+        callBack: (_cell, drop) => drop.dataType !== DATA_TYPE.NONE && openItemTips(drop),
+      }),
       setUpList(this.cardListNode, CardGrid, {
         ...{ colCount: 2, itemSpaceX: 8, itemSpaceY: 8 },
         callBack: (_cell, card) => this.onClickCardGridEvent(card),
@@ -107,7 +112,7 @@ export class MapStartForm extends BaseForm {
 
   showPassMapDrop(map: MapInfo): void {
     this.cardScrollViewList!.updateListData(recommendedCards(map));
-    this.propsScrollList!.updateListData(possibleDrops(map));
+    this.propsScrollList!.updateListData(padList(possibleDrops(map), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
 
     const prize = firstPassPrize(map);
     this.firstPassNode!.active = prize !== null;

@@ -3,7 +3,7 @@ import { prefab } from '../../engine';
 import { chapterPicture } from './look';
 import { MapTypeListItem } from './MapTypeListItem';
 
-const size = [220, 80] as const;
+const size = [220, 68] as const;
 
 export default prefab(MapTypeListItem, { size, sprite: chapterPicture('type_row'), blocker: true }, (ui) => [
   ui.node('selectNode', { size, sprite: chapterPicture('chosen') }),

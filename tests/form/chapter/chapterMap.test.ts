@@ -1,0 +1,160 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { passMaps } from '../../../sandbox/logic/map';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../../src/config/analysesConfig';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { SCENE_MAP_TYPE } from '../../../src/define/constant';
+import { type Node, Sprite, view } from '../../../src/engine';
+import { tap, wheel } from '../../../src/engine/headless';
+import type { ChapterForm } from '../../../src/form/chapter/ChapterForm';
+import { http } from '../../../src/net/HttpUtil';
+import { openAs, type Session } from '../../play/openAs';
+import { onMap, openMap, pointOf } from './fixture';
+
+const { BASE, NIGHTMARE, HELL } = MAP_TYPE;
+const SAVE = 'logic/game/UpdateRoleTempDataById';
+
+const isLit = (star: Node) => star.getComponent(Sprite)!.frame!.path.endsWith('small_star');
+const chaptersOf = (form: ChapterForm) => form.arrChapterMapViewList.map(({ chapterInfo }) => chapterInfo?.chapterId);
+
+/** The maps whose stars are moving. */
+async function bobbing(me: Session, mapIds: number[]): Promise<number[]> {
+  const heights = () => mapIds.map((mapId) => pointOf(me, mapId).child('StarCountNode')!.children[1]!.y);
+  const before = heights();
+  await me.wait(0.1);
+  return mapIds.filter((_, i) => heights()[i] !== before[i]);
+}
+
+async function scroll(me: Session, chapters: number): Promise<void> {
+  wheel(me.find('chapterScrollView'), chapters * 1280);
+  await me.wait();
+}
+
+/** A campaign of full length, all with the first chapter's picture and stages. */
+function tenChapters(): void {
+  const ids = Array.from({ length: 10 }, (_, i) => i + 1);
+  const asset = { sceneMapType: SCENE_MAP_TYPE.MIDDLE, assetType: 0, assetName: 'chapter_1' };
+  const assets = Object.fromEntries(ids.map((id) => [id, [{ ...asset, pos: { x: id * 1280 - 640, y: 360 } }]]));
+  const first = analysesChapterConfig.getChapterInfoById(1)!;
+  analysesConfig.distSceneMapAssets[1] = { sceneMapId: 1, width: 0, height: 720, assets };
+  const spies = [
+    vi.spyOn(analysesConfig, 'loadLocalSceneMapAssets').mockResolvedValue(),
+    vi
+      .spyOn(analysesChapterConfig, 'getChapterInfoById')
+      .mockImplementation((chapterId) => (ids.includes(chapterId) ? { ...first, chapterId } : undefined)),
+  ];
+  onTestFinished(() => {
+    for (const spy of spies) spy.mockRestore();
+  });
+}
+
+test('points show the stars won, what is locked, and what the next stage opens', async () => {
+  const { me } = await onMap();
+  const starsAt = (mapId: number) => me.findAll('StarNode', pointOf(me, mapId)).map(isLit);
+  expect([10103, 10110, 10201].map(starsAt)).toEqual([[true, true, false], [false, false, false], []]);
+  expect([10110, 10201].map((id) => me.find('MapBtn', pointOf(me, id)).getComponent(Sprite)!.grey)).toEqual([
+    false,
+    true,
+  ]);
+  expect(me.texts('chapterScrollView')).toEqual(me.texts(pointOf(me, 10110)));
+  expect(me.texts(pointOf(me, 10110))).toEqual(['开启精英挑战']);
+  expect(await bobbing(me, [10109, 10110, 10201])).toEqual([10110]);
+  expect(me.texts()).toEqual(expect.arrayContaining(['灶台城', '普通模式', '22/30', '27']));
+
+  me.player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: 7 });
+  await me.wait();
+  expect(me.texts('passVitalityLabel')).toEqual(['7']);
+  expect(me.faults()).toEqual([]);
+});
+
+test('after a whole chapter the next one begins', async () => {
+  const { me } = await onMap((player) => passMaps(player, BASE, Array(10).fill(1)));
+  expect(await bobbing(me, [10110, 10201, 10202])).toEqual([10201]);
+});
+
+test.each([
+  [3, [1, 2, 3, 4], 2560],
+  [5, [3, 4, 5, 6], 5120],
+  [10, [7, 8, 9, 10], 12800 - view.width],
+  [11, [1, 2, 3, 4], 0],
+])('opened on chapter %i of ten, the views show %j', async (chapterId, shown, leftEdge) => {
+  const me = await openAs('demo');
+  tenChapters();
+  const form = await openMap(me, BASE, chapterId);
+  expect(chaptersOf(form)).toEqual(shown);
+  expect(-form.chapterScrollView!.content!.x - view.width / 2).toBe(leftEdge);
+});
+
+test('scrolling hands the views on without waiting for the server, also in a leap', async () => {
+  const me = await openAs('demo');
+  tenChapters();
+  const form = await openMap(me, BASE, 3);
+  me.line.lose(SAVE);
+  await scroll(me, 1);
+  expect(chaptersOf(form)).toEqual([1, 5, 3, 4]);
+  await scroll(me, -1);
+  expect(chaptersOf(form)).toEqual([1, 2, 3, 4]);
+  await scroll(me, 5);
+  expect(chaptersOf(form)).toEqual(expect.arrayContaining([7, 8, 9]));
+  expect(me.line.calls(SAVE).map(({ value }) => value)).toEqual(['4', '3', '8']);
+});
+
+test('the strip ends with the last chapter, which is named and remembered', async () => {
+  const { me } = await onMap();
+  await scroll(me, 5);
+  expect(me.texts()).toEqual(expect.arrayContaining(['烤炉高原', '0/30']));
+  expect(roleServerData.getChosenChapter()).toEqual({ mapType: BASE, chapterId: 2 });
+  await me.tap(pointOf(me, 10210));
+  expect(me.texts('battleMapNameLabel')).toEqual(['双王会']);
+});
+
+test('the picker changes type and chapter under itself, and both are remembered', async () => {
+  const { me } = await onMap();
+  await me.tap('mapTypeBtn');
+  const chosen = () => me.findAll('selectNode').map((frame) => me.texts(frame.parent!).join(' '));
+  const pick = (text: string) => me.tap(text, me.find('GameChapterForm'));
+  expect(chosen()).toEqual(['普通模式', '灶台城 22/30']);
+
+  await pick('普通模式');
+  expect(me.line.calls(SAVE)).toEqual([]);
+  await pick('噩梦模式');
+  expect(chosen()).toEqual(['噩梦模式', '灶台城 5/30']);
+  expect(await bobbing(me, [10113, 10120])).toEqual([10113]);
+  expect(me.texts('chapterScrollView')).toEqual([]);
+
+  await pick('烤炉高原');
+  expect(roleServerData.getChosenChapter()).toEqual({ mapType: NIGHTMARE, chapterId: 2 });
+  me.line.refuse(SAVE);
+  await pick('地狱模式');
+  expect(chosen()).toEqual(['地狱模式', '烤炉高原 0/30']);
+  expect(me.texts('mapTypeBtn')).toEqual(['烤炉高原', '地狱模式']);
+  expect(me.faults()).toEqual([]);
+});
+
+test('the editor moves a point in all three types, and tells how the save went', async () => {
+  const { me, form } = await onMap();
+  const chapter = structuredClone(analysesChapterConfig.getChapterInfoById(1)!);
+  const save = vi.spyOn(http, 'ApiSaveGameConfigByJsonFile').mockResolvedValueOnce(GAME_CODE.SUCCESS);
+  onTestFinished(() => {
+    save.mockRestore();
+    analysesChapterConfig.updateChapterInfo(chapter);
+  });
+  expect(me.findAll('editorBtn')).toEqual([]);
+  form.editorBtn!.node.active = true;
+  await me.tap('editorBtn');
+  await me.tap(pointOf(me, 10102));
+  expect(save).not.toHaveBeenCalled();
+
+  tap({ x: 700, y: 60 });
+  await me.wait();
+  const { distMapTypes } = JSON.parse(save.mock.calls[0]![1])[1];
+  for (const type of [BASE, NIGHTMARE, HELL]) expect(distMapTypes[type][1]).toMatchObject({ x: 700, y: 60 });
+  expect(pointOf(me, 10102).worldPosition).toMatchObject({ x: 700, y: 60 });
+  expect(me.toasts.at(-1)).toBe('保存成功');
+
+  save.mockResolvedValueOnce(GAME_CODE.FAILED);
+  tap({ x: 600, y: 60 });
+  await me.until(() => me.texts().includes('保存失败'), 1);
+  expect(me.screens()).not.toContain('MapStartForm');
+});
