@@ -55,6 +55,15 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   return sitDown(player, new Line(world), complaints);
 }
 
+/** The page is loaded anew: the client forgets everything, and the stand-in nothing. */
+export async function reload({ player }: Session, accountName: string): Promise<Session> {
+  const complaints = collectComplaints();
+  await leave(latest!);
+  const session = await sitDown(player, new Line(player.world), complaints);
+  await session.finish(logIn(accountName));
+  return session;
+}
+
 /** For tests with several clients, each in a module graph of its own: logs in at a stand-in that is there already. */
 export async function joinAs(accountName: string, player: Player, line: Line, complaints: string[]): Promise<Session> {
   await startEngine();

@@ -123,6 +123,7 @@ export type GuideMissInfo = Readonly<{
   beginnerGuideBattleStatus?: GUIDE_BATTLE_STATUS;
   maskType?: GUIDE_MASK_TYPE;
   voice?: boolean;
+  /** A model id in braces stands for that model's name. */
   talk?: string;
   checkData?: Readonly<GuideCheckData>;
   arrEndOperationInfoList: readonly GuideOperationInfo[];

@@ -15,7 +15,7 @@ import { CardGrid } from '../base/CardGrid';
 import { cardRecordOfModel, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { ModelIntro } from '../guide/ModelIntro';
-import { speak } from '../guide/voice';
+import { speak, wordsOf } from '../guide/voice';
 
 /** Presents the prize of a stage's first clear, before the result. A new card is shown at work. */
 export class FirstPassAwardForm extends BaseForm {
@@ -56,8 +56,8 @@ export class FirstPassAwardForm extends BaseForm {
     await this.intro.updateModelInfo(modelID);
     const model = analysesCardConfig.getModelInfoByID(modelID);
     if (!model || !this.isValid) return;
-    const introduction = SINGLE_GUIDE_CARD_DESC[modelID];
-    const line = introduction ?? `首次通关奖励[${star}]星[${model.modelName}],${model.modelDesc}`;
+    const introduction = wordsOf(SINGLE_GUIDE_CARD_DESC[modelID]);
+    const line = introduction || `首次通关奖励[${star}]星[${model.modelName}],${model.modelDesc}`;
     this.npcTalkLabel!.text = line;
     if (introduction) void speak(this.node, modelID);
     await logicClient.ApiRecordBeginnerGuideData(BEGINNER_GUIDE_PROGRESS.MAP_AWARD_GUIDE, mapId, line);

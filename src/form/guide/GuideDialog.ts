@@ -13,6 +13,7 @@ import { logicClient } from '../../net/LogicClient';
 import { roleLevel } from '../town/buttonRules';
 import { GuideCardGridView } from '../town/GuideCardGridView';
 import type { Operations } from './operations';
+import { wordsOf } from './voice';
 
 export interface ShownCard {
   modelID: string;
@@ -73,7 +74,7 @@ export class GuideDialog extends BaseForm {
     const veteran = check && roleLevel() > check.maxLevel ? check : null;
     this.guideMissInfo = row;
     this.talkBottomNode!.active = true;
-    this.npcTalkLabel!.text = veteran?.talk ?? row.talk;
+    this.npcTalkLabel!.text = wordsOf(veteran?.talk ?? row.talk);
     for (const [kind, button] of this.buttons) {
       button!.node.active = this.operationsOf(kind).length > 0 && (!veteran || veteran.operationType === kind);
     }

@@ -88,7 +88,7 @@ register('ModelIntro', ModelIntro);
 
 /** A line with nothing to say goes, with its caption. */
 function showFact(label: Label, value: unknown): void {
-  label.text = value;
+  label.text = value || '';
   label.node.parent!.active = label.text !== '';
 }
 

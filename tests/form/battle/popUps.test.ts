@@ -7,7 +7,6 @@ import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { SINGLE_GUIDE_CARD_DESC } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { BATTLE_DROP_TYPE, MATCH_TYPE, ROLE_PRIVILEGE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
@@ -92,7 +91,7 @@ describe('the first prize', () => {
     const { me, newCards } = await present(PROPS.iceGift);
     const results = heard(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
     await me.wait(1);
-    const line = SINGLE_GUIDE_CARD_DESC['0x11130050'];
+    const line = '恭喜你获得首次通关奖励,5星刨冰婆婆：沿直线射击，能让大多数老鼠减速。';
     expect([newCards, me.texts('npcTalkLabel')]).toEqual([1, [line]]);
     expect(me.line.calls('logic/game/RecordBeginnerGuideData')).toMatchObject([
       { beginnerIndex: 10102, beginnerName: line },

@@ -21,6 +21,8 @@ export const FOUR_PASS_SPEED = 5;
 const FIRE_COLLECT_TIME = { auto: 50, byHand: 500 };
 
 export function onKeyDown(form: BattleForm, { key }: KeyEvent): void {
+  // The guide keeps only touches from the battle, and the shovel would take the place of the card that it waits for.
+  if (formMgr.checkFormIsShowing(FormPath.BEGINNER_GUIDE_FORM)) return;
   if (key === 'DIGIT_1') {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     onClickUseShovelCard();

@@ -15,7 +15,6 @@ import { showMapFacts } from './progress';
 import { initBattleTeamData, initNewRoleAward, initStarAward } from './sidePanels';
 import { onClickStartBattle } from './start';
 
-const GUIDE_SECONDS = 0.4;
 const AUTO_START_SECONDS = 1;
 
 export async function openHud(form: BattleForm): Promise<void> {
@@ -31,7 +30,7 @@ export async function openHud(form: BattleForm): Promise<void> {
   }
   await Promise.all([initBattleTeamData(form), initDropViewPool(form), initDeck(form)]);
   if (!isValid(form) || !hasCardBag(form.mapInfo)) return;
-  if (isGuidedBattle(form)) form.node.after(GUIDE_SECONDS, () => updateBeginnerGuideData(form));
+  if (isGuidedBattle(form)) updateBeginnerGuideData(form);
   if (isSolo && battleServerData.autoBattleMapId > 0)
     form.node.after(AUTO_START_SECONDS, () => onClickStartBattle(form));
 }

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { DIST_NPC_TALK_LIST, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
+import { ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { openAs, type Session } from '../../play/openAs';
+import { atProgress, progressOf } from './fixture';
+
+const [CHIEF, APPRENTICE] = ['0x60000007', '0x60000001'];
+const CLAIM = 'logic/award/GetBeginnerGuideAward';
+
+async function talk(me: Session, npc: string, step = 0): Promise<void> {
+  const form = await me.finish(formMgr.openFormPath(FormPath.NPC_FORM));
+  await me.finish(form!.updateForm(npc, step));
+}
+
+test('a veteran is only offered the skip; when its award is refused he keeps the guide, and may try again', async () => {
+  const me = await openAs('fresh', (player) => player.setValues({ [ROLE_BASE_ID.EXP]: 5000 }));
+  await talk(me, CHIEF);
+  expect(me.texts()).toEqual(['系统检测到您已经是游戏老玩家了,我们直接跳过引导', '跳过引导', '村长']);
+  me.line.refuse(CLAIM);
+  await me.tap('跳过引导');
+  expect(me.texts()).toContain('跳过新手引导获取新手奖励失败');
+  expect(progressOf(me)).toBe(PROGRESS.NONE);
+  await me.tap('sureBtn');
+  await me.tap('跳过引导');
+  await me.until(() => me.texts().includes('新手奖励'));
+  expect([progressOf(me), me.screens()]).toEqual([PROGRESS.END_GUIDE, ['AwardTipForm']]);
+});
+
+test('the award stays on offer after a refusal, and its cards stay in sight while the guide is introduced', async () => {
+  const me = await openAs('fresh');
+  await talk(me, APPRENTICE, 1);
+  expect(me.findAll('PropGrid')).toHaveLength(3);
+  me.line.refuse(CLAIM);
+  await me.tap('领取奖励');
+  await Promise.all([me.tap('领取奖励'), me.tap('领取奖励')]);
+  await me.wait(0.2);
+  expect(me.texts('awardCardNode')).toEqual(['5星烤薯火头', '5星山楂弹弓手', '5星油条枪兵']);
+  expect([me.findAll('guideMissNode').length, me.line.calls(CLAIM).length, me.faults()]).toEqual([1, 2, []]);
+});
+
+test('an award whose reply is lost leaves a way to the next line', async () => {
+  const me = await openAs('fresh');
+  await talk(me, APPRENTICE, 1);
+  me.line.lose(CLAIM);
+  await me.tap('领取奖励');
+  await me.until(() => me.texts().includes('下一步'));
+  await me.tap('下一步');
+  await me.tap('我知道了');
+  expect(progressOf(me)).toBe(PROGRESS.FIRST_BATTLE_GUIDE);
+});
+
+test.each([
+  ['a line for another progress', CHIEF, [DIST_NPC_TALK_LIST[CHIEF]![1]!.talk, '立即前往', '村长']],
+  ['no line', '0x60000099', ['我知道了']],
+])('somebody with %s can be left', async (_, npc, texts) => {
+  const me = await openAs('fresh', atProgress(PROGRESS.FIRST_BATTLE_GUIDE));
+  await talk(me, npc);
+  expect(me.texts()).toEqual(texts);
+  await me.tap(texts[1] ?? texts[0]!);
+  expect([me.screens(), me.toasts]).toEqual([[], []]);
+});

@@ -1,0 +1,133 @@
+import { expect, test, vi } from 'vitest';
+import { EventListener } from '../../../src/core/EventListener';
+import { formMgr } from '../../../src/core/formMgr';
+import {
+  DIST_COMPOSE_GUIDE_LIST,
+  DIST_TASK_GUIDE_LIST,
+  SINGLE_GUIDE_BATTLE_CARD_LIST as EXPLANATIONS,
+  FORM_OPEN_LIMIT_DATA,
+  guideData,
+  MISS_CLICK_FORM,
+  BEGINNER_GUIDE_PROGRESS as PROGRESS,
+  DIST_GUIDE_MISS_LIST as STEPS,
+} from '../../../src/data/guide';
+import { EQUIP_POS_TYPE, GUIDE_BATTLE_STATUS, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { Node } from '../../../src/engine';
+import { tap } from '../../../src/engine/headless';
+import { initEquipData } from '../../../src/form/guide/ModelIntro';
+import { openAs } from '../../play/openAs';
+import { atProgress, progressOf } from './fixture';
+
+const RECORD = 'logic/game/RecordBeginnerGuideData';
+const [BUN, ICE, FIRE, SHOVEL] = ['0x11130014', '0x11130050', '0x00030001', '0x00040001'];
+const { NONE, STOP_ENEMY } = GUIDE_BATTLE_STATUS;
+
+function heard(event: string) {
+  const listener = vi.fn();
+  EventListener.on(event, listener, {});
+  return listener;
+}
+
+/** Something under the overlay that counts its taps. */
+function addTarget(key: string) {
+  const node = new Node('target');
+  const onTouch = vi.fn();
+  node.setSize(400, 400);
+  node.on('touch-end', onTouch);
+  formMgr.fullScreenNode.addChild(node);
+  guideData.registerTarget(key, node, { width: 100, height: 60 });
+  return { node, onTouch };
+}
+
+test('only touches in the hole get through, and the hole goes with its target', async () => {
+  const me = await openAs('fresh');
+  const { node, onTouch } = addTarget(BUN);
+  await me.finish(guideData.show(STEPS[11]));
+  node.x += 100;
+  await me.wait();
+  const { x, y } = node.worldPosition;
+  for (const [dx, dy] of [
+    [55, 0],
+    [0, 35],
+    [-100, 0],
+  ])
+    tap({ x: x + dx!, y: y + dy! });
+  expect(onTouch).not.toHaveBeenCalled();
+  tap({ x: x + 48, y: y - 28 });
+  expect(onTouch).toHaveBeenCalledOnce();
+});
+
+const POINTING = [...STEPS, ...DIST_COMPOSE_GUIDE_LIST, ...DIST_TASK_GUIDE_LIST, ...MISS_CLICK_FORM].filter(
+  (row) => row.targetNodeID,
+);
+
+test.each(['was never there', 'has gone'])(
+  'a target that %s ends its step, and frees screen and battle',
+  async (fate) => {
+    const me = await openAs('fresh');
+    const status = heard(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS);
+    for (const row of POINTING) {
+      if (fate === 'has gone') addTarget(row.targetNodeID!).node.destroy();
+      await me.finish(guideData.show(row));
+      expect(me.texts()).toContain('找不到目标');
+      await me.tap('sureBtn');
+      expect([me.screens(), status.mock.lastCall?.[0] ?? NONE, guideData.nextGuideStep]).toEqual([[], NONE, 0]);
+    }
+  },
+);
+
+test('a step whose report is answered late holds the battle at once, and does not overwrite a later one', async () => {
+  const me = await openAs('fresh');
+  const status = heard(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS);
+  const release = me.line.delay(RECORD);
+  const late = guideData.show(STEPS[10]);
+  await me.until(() => me.line.calls(RECORD).length);
+  expect(status).toHaveBeenLastCalledWith(STOP_ENEMY);
+  await me.finish(guideData.show(STEPS[6]));
+  release();
+  await me.finish(late);
+  expect(me.texts()).toContain(STEPS[6]!.talk);
+});
+
+test.each([
+  ['before', [EXPLANATIONS[SHOVEL], STEPS[13]]],
+  ['after', [STEPS[13], EXPLANATIONS[SHOVEL]]],
+])('an explanation that falls due just %s a step waits for its end', async (_, rows) => {
+  const me = await openAs('fresh');
+  const status = heard(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS);
+  const flight = heard(BATTLE_EVENT.BATTLE_FLY_NODE);
+  await me.finish(Promise.all(rows.map((row) => guideData.show(row))));
+  await me.tap('我知道了');
+  expect([guideData.nextGuideStep, status.mock.lastCall]).toEqual([14, [STOP_ENEMY]]);
+  await me.tap('我知道了');
+  expect([flight.mock.lastCall?.[0], status.mock.lastCall, me.screens()]).toEqual([SHOVEL, [NONE], []]);
+});
+
+test('a card is explained with a demonstration, a fire by words alone', async () => {
+  const me = await openAs('fresh');
+  await me.finish(guideData.show(EXPLANATIONS[ICE]));
+  await me.until(() => me.find('miniBattleNode').findComponent('BattleEntityView'));
+  expect(me.texts('singleCardNode')).toEqual(expect.arrayContaining(['刨冰婆婆', '卡牌类型', '直线攻击型']));
+  await me.tap('我知道了');
+  await me.finish(guideData.show(EXPLANATIONS[FIRE]));
+  expect([me.findAll('singleCardNode'), me.faults()]).toEqual([[], []]);
+
+  const costume = initEquipData({ modelID: '0x14600999', pos: EQUIP_POS_TYPE.COSTUME });
+  expect(costume).toMatchObject({
+    costumeEquipID: '0x14600999',
+    distEquipGems: { [PLAYER_BASE_EQUIP_ID.MAIN_WEAPON]: [] },
+  });
+});
+
+test('of new features the first speaks and begins its lesson, those with icons are shown, and all go to the town', async () => {
+  const me = await openAs('fresh', atProgress(PROGRESS.END_BATTLE_GUIDE));
+  const toTown = heard(FORM_EVENT.ENTER_MAIN_SCENE);
+  const features = [414, 404, 407].map((id) => FORM_OPEN_LIMIT_DATA.find((row) => row.id === id)!);
+  await me.finish(guideData.show(features));
+  expect(me.texts()).toEqual(expect.arrayContaining([features[0]!.talk, '开启成就系统']));
+  expect([me.findAll('OPEN_NODE').length, progressOf(me)]).toEqual([2, PROGRESS.BEGIN_TASK_GUIDE]);
+  await me.tap('立即前往');
+  expect(toTown).toHaveBeenCalledExactlyOnceWith(ENTER_MAIN_SCENE_TYPE.END_BATTLE_GUIDE, 0, FormPath.NONE, features);
+});

@@ -1,0 +1,120 @@
+import { expect, test, vi } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
+import { BATTLE_STATE } from '../../../src/define';
+import { game } from '../../../src/engine';
+import { key, tap } from '../../../src/engine/headless';
+import type { MapPointItem } from '../../../src/form/chapter/MapPointItem';
+import { enterTown } from '../../../src/gallery/enterTown';
+import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
+import { cellPoint } from '../../play/battle';
+import { nextMove } from '../../play/beginner';
+import { reload, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { followUntil, progressOf } from './fixture';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+const TALKS = [101, 104, 105, 106];
+const STEPS = Array.from({ length: 18 }, (_, step) => 201 + step);
+const [FIRE, SPEED, SHOVEL, BAG] = [302, 316, 317, 318];
+
+const battleScene = () => game.root.findComponent<BattleSingleScene>('BattleSingleScene')!;
+/** How often he has got the beginner's cards, by the one that nothing else gives. */
+const giftsOf = ({ player }: Session) =>
+  [...player.cards.values()].filter(({ cardId, level }) => cardId === 0x11110014 && level === 5).length;
+const isLesson = (id: number) => id < 300;
+
+/** In the town or on the chapter map, past the first battle, and nothing holds him. */
+const isFree = (me: Session) => () =>
+  progressOf(me) >= PROGRESS.END_BATTLE_GUIDE &&
+  guideData.currentGuideStatus === GUIDE_STATUE.NONE &&
+  me.screens().includes('TownForm') &&
+  !me.screens().includes('BeginnerGuideForm');
+
+test('a new player is led from the chief through his first battle, and starts the second stage', async () => {
+  const { me } = await inTown('fresh');
+  const met = await followUntil(me, isFree(me));
+  expect(met.filter(isLesson)).toEqual([...TALKS, ...STEPS]);
+  expect(met.filter((id) => !isLesson(id)).sort()).toEqual([FIRE, SPEED, SHOVEL, BAG]);
+
+  await me.wait(1);
+  await me.tap(
+    game.root.findComponents<MapPointItem>('MapPointItem').find(({ mapInfo }) => mapInfo?.mapId === 10102)!.node,
+  );
+  await me.tap('startBattleBtn');
+  await me.until(() => me.screens().includes('BattleForm') && !me.screens().includes('LoadingScene'));
+  await me.tap('startBattleBtn');
+  await me.until(() => battleScene().isPlaying);
+  expect([battleServerData.battleCurrentMapId, me.toasts, me.faults()]).toEqual([10102, [], []]);
+});
+
+test.each([...TALKS, ...STEPS, 'prize' as const])('after a reload at %s the road goes on', async (stop) => {
+  const before = await inTown('fresh');
+  await followUntil(before.me, stop);
+  const me = await reload(before.me, 'fresh');
+  await me.finish(enterTown());
+  // From its first move in battle on, the road is the one that the other tests walk.
+  if (me.player.maps.size === 0) await followUntil(me, 211);
+  else expect(await followUntil(me, isFree(me))).toEqual([]);
+  expect([giftsOf(me), me.faults()]).toEqual([1, []]);
+});
+
+test('a lesson waits while its card cannot be paid', async () => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, 211);
+  const scene = battleScene();
+  scene.avatar!.addFireValue(-scene.battle.getSurplusFireValue(scene.uin));
+  await me.tap('我知道了');
+  await me.wait(14);
+  expect(me.screens()).not.toContain('BeginnerGuideForm');
+  expect((await followUntil(me, 218)).filter(isLesson)).toContain(214);
+});
+
+test('double taps, keys and taps beside the hole do not lead astray', async () => {
+  const { me } = await inTown('fresh');
+  for (const step of [201, 203, 204, 205, 208, 209, 210, 212, 213, 215, 216]) {
+    await followUntil(me, step);
+    const { at } = nextMove({ game, formMgr })!;
+    key('1');
+    tap(step > 208 ? cellPoint(battleScene(), 7, 1) : { x: 800, y: 700 });
+    await me.wait();
+    tap(at);
+    await me.line.drain();
+    tap(at);
+    await me.wait();
+  }
+  await followUntil(me, 217);
+  expect(me.faults()).toEqual([]);
+});
+
+test('after a defeat the lesson goes on where it stood', async () => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, 214);
+  await me.tap('我知道了');
+  battleScene().battle.setBattleStatus(BATTLE_STATE.FAILURE);
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  await me.wait(2);
+  await me.tap('againBattleBtn');
+  await me.wait(1);
+  await me.tap('startBattleBtn');
+  await me.wait(1);
+  expect(me.screens()).not.toContain('BeginnerGuideForm');
+  expect((await followUntil(me, isFree(me))).filter(isLesson)).toEqual([215, 216, 217, 218]);
+});
+
+test.each([
+  [101, '跳过引导', PROGRESS.END_GUIDE],
+  [202, '跳过引导', PROGRESS.END_GUIDE],
+  [207, '跳过战斗引导', PROGRESS.END_BATTLE_GUIDE],
+])('who skips at %i has his cards, and is left alone', async (row, button, progress) => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, row);
+  await me.tap(button);
+  await me.wait(1);
+  expect([progressOf(me), giftsOf(me), guideData.currentGuideStatus]).toEqual([progress, 1, GUIDE_STATUE.NONE]);
+  expect(me.screens().filter((name) => /Npc|Guide|BaseTips/.test(name))).toEqual([]);
+  expect(me.texts()).toContain(row === 207 ? '开始战斗' : '出海冒险');
+  expect(me.texts()).not.toContain('zez');
+});
