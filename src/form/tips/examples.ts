@@ -46,9 +46,9 @@ export default {
   'GiftUseForm.chest': () => formMgr.openFormPath(FormPath.GIFT_USE_FORM, '开启宝箱', propNamed('鼠王宝箱')),
   ExchangeForm: () => formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换材料', propNamed('山楂干')),
   EquipExchangeForm() {
-    const equip = Object.values(equipServerData.distEquipDatas).find(({ itemId }) =>
-      analysesEquipConfig.getEquipExchangesById(MathUtil.dec2hex(itemId)),
-    );
+    const equip = equipServerData
+      .getEquipDataList()
+      .find(({ itemId }) => analysesEquipConfig.getEquipExchangesById(MathUtil.dec2hex(itemId)));
     return formMgr.openFormPath(FormPath.EQUIP_EXCHANGE_FORM, '装备兑换', equip!);
   },
   OpenSelectChestForm: () =>

@@ -1,0 +1,75 @@
+import { expect, it } from 'vitest';
+import { analysesCardConfig, FOREVER } from '../../../src/config/analysesCardConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { AttrGrid } from '../../../src/form/base/AttrGrid';
+import { errorLabel, refusalText } from '../../../src/form/tips/request';
+import type { Session } from '../../play/openAs';
+import { held, owning } from '../tips/dialogs';
+
+const RENEW = 'logic/card/CardAttrFresh';
+const HOUR = 3600;
+
+/** A card with both talents, which hold for so many hours more. */
+async function show(me: Session, hours: number) {
+  const card = analysesCardConfig.updateCardRandAttr({ ...[...me.player.cards.values()][0]!, level: 12 }, null);
+  card.randAttrTime = Math.min(FOREVER, me.player.world.now() + hours * HOUR);
+  me.player.updateCards([card]);
+  await me.wait();
+  await me.finish(formMgr.openFormPath(FormPath.FRESH_CARD_ATTR_FORM, '天赋保鲜', { ...card }));
+}
+const choose = (me: Session, slot: number) => me.tap(me.findAll('PropGrid')[slot]!);
+const time = (me: Session) => me.texts('expiredTimeLabel')[0];
+
+it.each([
+  [Number.POSITIVE_INFINITY, '[永久]'],
+  [243, '[10天]'],
+  [20, '[过期]'],
+  [-100, '[过期]'],
+])('shows talents that hold for %d hours as %s', async (hours, text) => {
+  const me = await owning({});
+  await show(me, hours);
+  const icons = me.findAll('AttrGrid').map((node) => node.getComponent(AttrGrid)!.parts.isShown('attrIconNode'));
+  expect([time(me), icons, me.faults()]).toEqual([text, [true, true], []]);
+});
+
+it('renews once for a double tap, again with the same material, and at last for good', async () => {
+  const me = await owning({ talentWater: 2, talentSeal: 2 });
+  await show(me, 27);
+  await choose(me, 0);
+  expect(me.texts('freshLabel')).toEqual(['天赋泉水']);
+  await Promise.all([me.tap('保鲜'), me.tap('保鲜')]);
+  expect([time(me), held('talentWater'), me.texts('freshLabel')]).toEqual(['[31天]', 1, ['保险材料选择']]);
+  await me.tap('保鲜');
+  expect([time(me), held('talentWater')]).toEqual(['[61天]', 0]);
+  await choose(me, 1);
+  await me.tap('保鲜');
+  await me.tap('保鲜');
+  expect([time(me), held('talentSeal')]).toEqual(['[永久]', 1]);
+  expect(me.texts()).toContain(refusalText(GAME_CODE.CARD_RAND_ATTR_FOREVER));
+});
+
+it("takes no material that the player lacks, and no other card's push", async () => {
+  const me = await owning({ talentWater: 0 });
+  await show(me, 50);
+  await choose(me, 0);
+  await me.tap('保鲜');
+  me.player.updateCards([{ ...[...me.player.cards.values()][1]!, randAttrTime: FOREVER }]);
+  await me.wait();
+  expect([me.toasts, me.line.calls(RENEW), time(me)]).toEqual([['请先选好保鲜材料'], [], '[2天]']);
+});
+
+it('spends no second material after a lost reply', async () => {
+  const me = await owning({ talentWater: 5 });
+  await show(me, 3);
+  await choose(me, 0);
+  me.line.lose(RENEW);
+  await me.tap('保鲜');
+  await me.until(() => me.texts().includes(errorLabel()));
+  await me.tap('确定');
+  await me.tap('保鲜');
+  expect([held('talentWater'), time(me)]).toEqual([4, '[30天]']);
+  await me.tap('closeBtn');
+  expect(me.screens()).toEqual([]);
+});

@@ -1,0 +1,92 @@
+import { expect, it } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
+import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
+import type { GiftContent } from '../../../src/config/records/prop';
+import { formMgr } from '../../../src/core/formMgr';
+import { COST_TYPE, GAME_CODE, GIFT_CONTENT_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { PropGrid } from '../../../src/form/base/PropGrid';
+import { logicClient } from '../../../src/net/LogicClient';
+import type { Session } from '../../play/openAs';
+import { balance, held, idOf, owning, rewrite } from '../tips/dialogs';
+
+const OPEN = 'logic/prop/OpenSelectChest';
+const chest = () => analysesPropConfig.getChestInfoByID(PROPS.pickChest)!;
+const show = (me: Session) => me.finish(formMgr.openFormPath(FormPath.OPEN_SELECT_CHEST_FORM, PROPS.pickChest));
+const cells = (me: Session) => me.findAll('PropGrid').map((node) => node.getComponent(PropGrid)!);
+const choose = (me: Session, index: number) => me.tap(cells(me).find((cell) => cell.scrollItemIdx === index)!.node);
+const lit = (me: Session) => cells(me).flatMap((cell) => (cell.parts.isShown('selectNode') ? cell.scrollItemIdx : []));
+const flour = (propCount: number, probability?: number): GiftContent => ({
+  giftContentType: GIFT_CONTENT_TYPE.PROP,
+  propID: PROPS.flour,
+  propCount,
+  probability,
+});
+
+it('gives the content that was tapped last, once, and an empty cell chooses nothing', async () => {
+  const me = await owning({ pickChest: 2, goldClover: 0 });
+  const money = balance(COST_TYPE.MONEY);
+  await show(me);
+  for (const [index, chosen, words] of [
+    [0, 0, '4星刨冰婆婆'],
+    [3, 3, '金币x20000'],
+    [2, 2, '四叶幸运葱x2'],
+    [6, 2, '四叶幸运葱x2'],
+  ] as const) {
+    await choose(me, index);
+    expect([lit(me), me.texts('descLabel')]).toEqual([
+      [chosen],
+      [expect.stringMatching(` 需要花费30元宝开启 ${words}$`)],
+    ]);
+  }
+  await Promise.all([me.tap('sureBtn'), me.tap('sureBtn')]);
+  expect([held('pickChest'), held('goldClover'), balance(COST_TYPE.MONEY)]).toEqual([1, 2, money - 30]);
+  expect([me.screens(), me.faults()]).toEqual([['AwardTipForm'], []]);
+});
+
+it("shows chances in percent, and sends the table's own entry", async () => {
+  const me = await owning({ flour: 0 });
+  rewrite(chest(), { arrGiftContentList: [flour(2, 100), flour(5, 300)] });
+  await show(me);
+  expect(me.texts()).toEqual(expect.arrayContaining(['25%', '75%']));
+  await choose(me, 1);
+  await me.tap('sureBtn');
+  expect([me.line.calls(OPEN)[0]!.giftDataInfo, held('flour')]).toEqual([flour(5, 300), 5]);
+});
+
+it.each([
+  [0, {}, '宝箱为空'],
+  [1, { keyPropsID: PROPS.key }, '自选宝箱配置错误'],
+  [1, { keyPropsID: '2' }, '自选宝箱配置错误'],
+  [1, { keyPropsCount: 0 }, '自选宝箱配置错误'],
+  [1, { keyPropsCount: -5001 }, '货币不足'],
+  [1, { keyPropsCount: 5000 }, '未选择开启的道具'],
+])('with %i chests of %o says "%s"', async (pickChest, fields, objection) => {
+  const me = await owning({ pickChest });
+  rewrite(chest(), fields);
+  await show(me);
+  await me.tap('sureBtn');
+  expect([me.toasts, me.line.calls(OPEN)]).toEqual([[objection], []]);
+});
+
+it.each([
+  ['refuse', 2],
+  ['lose', 1],
+] as const)('tells of a call that the line does %s, and then has sent %i', async (fault, calls) => {
+  const me = await owning({ pickChest: 5 });
+  await show(me);
+  await choose(me, 0);
+  me.line[fault](OPEN);
+  await me.tap('sureBtn');
+  await me.until(() => me.texts().includes('自选攒盒开启失败'));
+  await me.tap('确定');
+  await me.tap('sureBtn');
+  await me.tap('closeBtn');
+  expect([me.line.calls(OPEN).length, held('pickChest'), me.screens()]).toEqual([calls, 4, []]);
+});
+
+it('gets nothing from the stand-in that the chest does not hold', async () => {
+  const me = await owning({ pickChest: 1 });
+  const reply = await me.finish(logicClient.ApiOpenSelectChest(idOf('pickChest'), flour(9999)));
+  expect([reply, held('pickChest')]).toMatchObject([{ res: { code: GAME_CODE.INVALID_PARAM } }, 1]);
+});

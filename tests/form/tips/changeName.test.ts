@@ -1,0 +1,64 @@
+import { expect, it } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { GAME_CODE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { EditBox } from '../../../src/engine';
+import { refusalText } from '../../../src/form/tips/request';
+import type { Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { held, owning } from './dialogs';
+
+const RENAME = 'logic/role/ChangeRoleName';
+const show = (me: Session) => me.finish(formMgr.openFormPath(FormPath.CHANGE_NAME_FORM));
+const typed = (me: Session) => me.find('roleNameEditBox').getComponent(EditBox)!.text;
+
+it.each([
+  [0, '新名字', '需要购买改名卡'],
+  [1, '   ', '角色名不能为空或不能小于两个字'],
+  [1, ' 灶 ', '角色名不能为空或不能小于两个字'],
+  [1, '小灶王 ', '角色名不能和原来一样'],
+  [1, '锅铲侠', null],
+])('with %i cards does not take "%s"', async (rename, name, objection) => {
+  const me = await owning({ rename });
+  await show(me);
+  await me.type('roleNameEditBox', name);
+  await me.tap('sureBtn');
+  expect(me.toasts).toEqual([objection ?? refusalText(GAME_CODE.ROLE_NAME_IS_EXIST)]);
+  expect([typed(me), held('rename'), me.line.calls(RENAME).length]).toEqual([name, rename, objection ? 0 : 1]);
+});
+
+it('opens without a random name when none comes, and gets one at a tap', async () => {
+  const me = await owning({});
+  me.line.lose('logic/role/RandomRoleName');
+  await show(me);
+  expect(typed(me)).toBe('');
+  await me.tap('randomBtn');
+  expect(typed(me).length).toBeGreaterThan(1);
+});
+
+it.each([false, true])('asks a grown role without a name, and tells the town; closed early: %s', async (leaves) => {
+  const { me } = await inTown('demo', ({ role, uin }) => Object.assign(role, { roleName: String(uin) }));
+  await me.until(() => me.screens().includes('ChangeNameForm'));
+  const cards = held('rename');
+  await me.type('roleNameEditBox', ' 饭团 ');
+  const release = me.line.delay(RENAME);
+  await Promise.all([me.tap('sureBtn'), me.tap('sureBtn')]);
+  if (leaves) await me.tap('取消');
+  release();
+  await me.wait(0.2);
+  expect([roleServerData.getRoleData()!.roleName, held('rename'), me.toasts]).toEqual(['饭团', cards - 1, []]);
+  expect(me.line.calls('room/UpdateRoomRoleData').at(-1)).toMatchObject({ name: '饭团' });
+  expect(me.texts()).toEqual(expect.arrayContaining(['饭团和我一起抵御老鼠大军的进攻吧.', '饭团']));
+  expect(me.screens()).not.toContain('ChangeNameForm');
+});
+
+it('costs one card when the player tries again after a lost reply', async () => {
+  const me = await owning({ rename: 2 });
+  await show(me);
+  me.line.lose(RENAME);
+  await me.tap('sureBtn');
+  await me.wait(5);
+  await me.tap('sureBtn');
+  expect([held('rename'), me.toasts]).toEqual([1, ['角色名不能和原来一样']]);
+});
