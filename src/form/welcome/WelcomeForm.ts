@@ -209,6 +209,7 @@ export class WelcomeForm extends BaseForm {
 
   /** Ends an attempt; the player tries again once he has read why. */
   private refuse(text: string): void {
+    this.awaitedRole = null;
     baseTips.openView(text, () => this.isValid && this.errorCallBack());
   }
 
@@ -338,6 +339,8 @@ export class WelcomeForm extends BaseForm {
 
   /** The role's data are here: the town comes next. */
   async notifyLoadRoleComplete(): Promise<void> {
+    // They were late, and the player has been told that they would not come.
+    if (!this.awaitedRole) baseTips.closeView();
     this.awaitedRole = null;
     await loadForTown(logicClient);
     formMgr.showLoadingScene('正在加载主场景');
@@ -351,7 +354,7 @@ export class WelcomeForm extends BaseForm {
 
   /** What the server was about to send is lost with the connection. */
   logicMessageInfo(kind: number): void {
-    if (kind === LOGIC_MESSAGE.CONNECTED) this.errorCallBack();
+    if (kind === LOGIC_MESSAGE.CONNECTED && this.awaitedRole) this.refuse(ROLE_LOST);
   }
 
   // ---------------------------------------------------------------- other controls

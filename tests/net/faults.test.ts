@@ -1,0 +1,210 @@
+/** No fault of the line ends wrong without a word: the game either mends it, or says so and offers a way on. */
+import { describe, expect, it } from 'vitest';
+import type { Player } from '../../sandbox/Player';
+import { hashToken } from '../../sandbox/secrets';
+import { World } from '../../sandbox/World';
+import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
+import { device } from '../../src/engine/headless';
+import { commClient } from '../../src/net/CommClient';
+import { logicClient } from '../../src/net/LogicClient';
+import { roomClient } from '../../src/net/RoomClient';
+import type { ApiRoute, MsgRoute } from '../../src/protocols';
+import type { Line } from '../play/Line';
+import type { Session } from '../play/openAs';
+import { amiss, message, pressStart, startPage } from './wholeGame';
+
+type Moment = [way: 'up' | 'down', route: ApiRoute | MsgRoute];
+type Fault = (line: Line, frame: Uint8Array) => Uint8Array | null;
+
+const FAULTS: Record<string, Fault> = {
+  cut(line) {
+    line.cut();
+    return null;
+  },
+  'outage of 15 s'(line) {
+    line.cut(15);
+    return null;
+  },
+  'delay of 4.5 s'(line, frame) {
+    line.stall(4.5);
+    return frame;
+  },
+  'stall of 30 s'(line, frame) {
+    line.stall(30);
+    return frame;
+  },
+  corruption: (_line, frame) => frame.map(() => 0xff),
+};
+/** The longest fault, and the attempts that follow it. */
+const CALM_AFTER = 65;
+const LOG_IN_AGAIN = '检测到游戏网络不稳定，请重新登录游戏';
+
+/** Where the player may be asked to try again. */
+const ON_THE_WAY_IN: Moment[] = [
+  ['up', 'hall/auth/KickAccount'],
+  ['up', 'logic/EntryLogic'],
+  ['down', 'logic/EntryLogic'],
+  ['down', 'logic/LogicBind'],
+  ['down', 'logic/role/LoadRoleGameData'],
+  ['down', 'logic/notify/NotifyRoleBaseData'],
+  ['down', 'logic/notify/NotifyCardDataList'],
+  ['down', 'logic/notify/LoadRoleComplete'],
+  ['up', 'logic/map/GetMapDataByUin'],
+  ['down', 'logic/game/GetSetupData'],
+  ['down', 'logic/friend/GetFriendDataList'],
+  ['up', 'logic/game/GetSelectCardUidList'],
+  ['down', 'logic/role/GetRoomRoleDataByUin'],
+  ['up', 'room/EnterRoom'],
+  ['down', 'room/notify/NotifyEnterRoom'],
+  ['down', 'room/EnterRoom'],
+  ['up', 'comm/EntryComm'],
+  ['down', 'comm/EntryComm'],
+];
+const IN_THE_TOWN: Moment[] = [
+  ['down', 'logic/notify/NotifyUpdateBaseValue'],
+  ['down', 'logic/notify/NotifyUpdateCardDataList'],
+  ['down', 'logic/notify/NotifyUpdatePropDataList'],
+];
+const ON_THE_WAY_BACK: Moment[] = [
+  ['up', 'logic/LogicBind'],
+  ['down', 'logic/LogicBind'],
+  ['down', 'logic/notify/NotifyCardDataList'],
+  ['up', 'room/RoomBind'],
+  ['up', 'room/EnterRoom'],
+  ['down', 'room/EnterRoom'],
+  ['up', 'comm/CommBind'],
+];
+
+const casesOf = (moments: Moment[]) =>
+  moments.flatMap(([way, route]) => Object.keys(FAULTS).map((fault) => ({ fault, way, route })));
+type Case = ReturnType<typeof casesOf>[number];
+
+/** Sets the fault, does what leads to its moment, and waits for things to settle. */
+async function suffer(me: Session, { fault, way, route }: Case, act: () => unknown): Promise<void> {
+  let hasStruck = false;
+  me.line.tamper(way, route, (frame) => {
+    hasStruck = true;
+    return FAULTS[fault]!(me.line, frame);
+  });
+  await act();
+  await me.until(() => hasStruck);
+  // In parts: between them the client's code is loaded, which goes by the machine's time.
+  for (let part = 0; part < 5; part++) await me.wait(CALM_AFTER / 5);
+}
+
+async function inTheTown(): Promise<Session> {
+  const me = await startPage();
+  await pressStart(me);
+  await me.until(() => !amiss(me).length);
+  return me;
+}
+
+/** Gains and losses that the client has to hear of. */
+function trade(player: Player): void {
+  const [card] = player.cards.values();
+  const [prop] = player.props;
+  player.changeValues({ [ROLE_BASE_ID.COIN]: -77 });
+  player.updateCards([player.newCard(card!.cardId)], [[...player.cards.keys()].at(-1)!]);
+  player.takeProp(...prop!);
+}
+
+it.each(casesOf(ON_THE_WAY_IN))('on the way in: $fault at $route, $way', async (one) => {
+  const me = await startPage();
+  const { restarts } = device();
+  await suffer(me, one, () => pressStart(me));
+  if (message(me)) {
+    await me.tap('sureBtn');
+    if (device().restarts > restarts) return;
+    await pressStart(me);
+    await me.until(() => !amiss(me).length, 5);
+  }
+  expect(amiss(me)).toEqual([]);
+});
+
+it.each(casesOf(IN_THE_TOWN))('in the town: $fault at $route', async (one) => {
+  const me = await inTheTown();
+  await suffer(me, one, () => trade(me.player));
+  expect(amiss(me)).toEqual([]);
+});
+
+it.each(casesOf(ON_THE_WAY_BACK))('on the way back: $fault at $route, $way', async (one) => {
+  const me = await inTheTown();
+  await suffer(me, one, () => {
+    me.line.cut();
+    trade(me.player);
+  });
+  expect(amiss(me)).toEqual([]);
+});
+
+describe('a line that comes back', () => {
+  it('to a server that has forgotten the player asks him to log in again', async () => {
+    const me = await inTheTown();
+    me.line.cut(5);
+    me.line.world = new World({ clock: device().clock });
+    await me.wait(CALM_AFTER);
+    expect(message(me)).toBe(LOG_IN_AGAIN);
+    const { restarts } = device();
+    await me.tap('sureBtn');
+    expect(device().restarts).toBe(restarts + 1);
+  });
+
+  it('after another device has entered is sent away', async () => {
+    const me = await inTheTown();
+    me.line.cut(5);
+    me.player.world.accounts.find('demo')!.entryHash = hashToken('of the other device');
+    await me.wait(CALM_AFTER);
+    expect(message(me)).toContain('您的账号在其他设备登录');
+    expect(me.player.connections).toEqual({});
+  });
+
+  it('for the chat alone leaves the overlay up', async () => {
+    const me = await inTheTown();
+    me.line.cut(5);
+    await me.wait(6);
+    await me.finish(commClient.connServer());
+    expect([logicClient.connected, me.screens()]).toEqual([false, expect.arrayContaining(['ReconnectForm'])]);
+  });
+
+  it('enters the town again after a refusal', async () => {
+    const me = await inTheTown();
+    me.line.refuse('room/EnterRoom', GAME_CODE.AUTH_CHECK_TOKEN_ERROR);
+    me.line.cut();
+    await me.wait(15);
+    expect(amiss(me)).toEqual([]);
+  });
+
+  it('too often for the town alone is not given up in silence', async () => {
+    const me = await inTheTown();
+    while (roomClient.connected) {
+      me.player.connections.room!.close('');
+      await me.wait(3);
+    }
+    expect(message(me)).toBe(LOG_IN_AGAIN);
+  });
+});
+
+it('tells of a handshake that stalls, after 10 s', async () => {
+  const me = await startPage();
+  me.line.tamper('down', 'hall/auth/KickAccount', (frame) => {
+    queueMicrotask(() => me.line.stall(300));
+    return frame;
+  });
+  await pressStart(me);
+  await me.wait(9);
+  expect(message(me)).toBeUndefined();
+  await me.wait(2);
+  expect(message(me)).toContain('连接服务器失败');
+});
+
+it('tries the chat again when its first connect fails', async () => {
+  const me = await startPage();
+  me.line.tamper('down', 'room/EnterRoom', (frame) => {
+    me.line.turnAway(5);
+    return frame;
+  });
+  await pressStart(me);
+  await me.wait(4);
+  expect(amiss(me)).toEqual(['chat']);
+  await me.wait(10);
+  expect(amiss(me)).toEqual([]);
+});
