@@ -10,12 +10,13 @@ export interface Move {
 }
 
 /**
- * Where a beginner taps next: he does what the guide says, and in between he gathers fire and plants shooters where
- * mice are. Null while he can only wait; a battle is hurried on meanwhile. It also runs on a real page, so it takes
+ * Where a beginner taps next: he does what the guide says, and in between he gathers fire and plants stoves and
+ * shooters. Null while he can only wait; a battle is hurried on meanwhile. It also runs on a real page, so it takes
  * nothing along.
  */
 export function nextMove({ game, formMgr }: Pick<typeof dev, 'game' | 'formMgr'> = globalThis.dev): Move | null {
-  const SHOOTER = '0x11130014';
+  const [STOVE, SHOOTER, MOUSE] = ['0x11110014', '0x11130014', '0x000000'];
+  const LANES = [2, 3, 4, 1, 0];
   const HURRIED_STEPS = 60;
   const all = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(all)] : []);
   const move = (reason: Move['reason'], within: Node, ...fields: string[]) => {
@@ -40,26 +41,30 @@ export function nextMove({ game, formMgr }: Pick<typeof dev, 'game' | 'formMgr'>
   if (!scene.isPlaying) return scene.battleForm && move('prize', scene.hud.node, 'battleAwardNode');
 
   const { battle, hud, node } = scene;
-  const card = hud.arrBattleMenuCardGridList.find((cell) => cell.getBattleCardData()?.modelID === SHOOTER)!;
   const fight = (at: Point): Move => ({ reason: 'fight', at });
+  const cell = (column: number, row: number) => node.toWorld(battle.grid.getGridPos(column, row));
   for (let step = 0; step < HURRIED_STEPS && scene.isPlaying && !isBusy(); step++) {
+    const chosen = scene.selectBattleCardData?.modelID;
     const fire = battle.lists.arrFireModelList.find((one) => !battle.arrFireFlyingModelList.includes(one));
-    if (fire && !scene.selectBattleCardData)
-      return fight(node.toWorld({ x: fire.position.x, y: fire.position.y + 25 }));
+    if (fire && !chosen) return fight(node.toWorld({ x: fire.position.x, y: fire.position.y + 25 }));
+
     const models = scene.battleContainerView.arrBattleEntityViewList.map(({ entityModel }) => entityModel!);
-    const inLane = (row: number) => models.filter((model) => model.row === row);
-    const shooters = (row: number) => inLane(row).filter(({ modelData }) => modelData.modelID === SHOOTER).length;
-    const [row] = models
-      .filter(({ modelData }) => modelData.modelID.startsWith('0x000000'))
-      .map((mouse) => mouse.row)
-      .sort((a, b) => shooters(a) - shooters(b));
-    if (row !== undefined && shooters(row) < 2 && card.isCanUseCard()) {
-      return fight(
-        scene.selectBattleCardData
-          ? node.toWorld(battle.grid.getGridPos(2 + shooters(row), row))
-          : card.node.seenMiddle,
-      );
-    }
+    const count = (id: string, row: number) =>
+      models.filter((one) => one.row === row && one.modelData.modelID.startsWith(id)).length;
+    const lacking = (id: string, wanted: number, rows: number[]) =>
+      rows
+        .filter((row) => count(id, row) === wanted - 1)
+        .map((row) => ({ id, row, column: id === STOVE ? 1 : 1 + wanted }));
+    const attacked = LANES.filter((row) => count(MOUSE, row) > 0);
+    const wishes = [
+      ...lacking(SHOOTER, 1, attacked),
+      ...lacking(STOVE, 1, LANES.slice(0, 3)),
+      ...lacking(SHOOTER, 2, attacked),
+      ...[1, 2, 3].flatMap((n) => lacking(SHOOTER, n, LANES)),
+    ];
+    const wish = wishes.find(({ id }) => !chosen || id === chosen);
+    const card = hud.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === wish?.id);
+    if (wish && card?.isCanUseCard()) return fight(chosen ? cell(wish.column, wish.row) : card.node.seenMiddle);
     scene.update(1 / 60);
   }
   return null;

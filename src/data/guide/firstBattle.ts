@@ -104,7 +104,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   {
     beginnerName: '第6步介绍三张卡牌',
     guideType: GUIDE_TYPE.TALK,
-    talk: `送你的三张卡牌已经放进卡组啦：{${STOVE}}代号“小火炉”，{${BUN}}代号“小笼包”，{${FLOUR_BAG}}代号“面粉袋”。第一关我来教你怎么用。`,
+    talk: `送你的三张卡牌已经放进卡组啦：{${STOVE}}代号小火炉，{${BUN}}代号小笼包，{${FLOUR_BAG}}代号面粉袋。第一关我来教你怎么用。`,
     arrCardIDList: [STOVE, BUN, FLOUR_BAG],
     arrEndOperationInfoList: [onNext(showStep(6))],
   },

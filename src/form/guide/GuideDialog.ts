@@ -105,17 +105,22 @@ export class GuideDialog extends BaseForm {
     return result;
   }
 
-  /** Nothing else can be tapped meanwhile, and a skip that has failed leaves the row as it was. */
+  /** Nothing can be tapped until the work is done. */
+  protected async waitFor<T>(work: Promise<T>): Promise<T> {
+    this.waitNode!.active = true;
+    const result = await work;
+    if (this.isValid) this.waitNode!.active = false;
+    return result;
+  }
+
+  /** A skip that has failed leaves the row as it was. */
   protected async skip(kind: BUTTON.SKIP_GUIDE | BUTTON.SKIP_BATTLE): Promise<void> {
     const index = this.guideMissInfo?.beginnerIndex;
-    this.waitNode!.active = true;
     for (const { operationData: data, actionName } of this.operationsOf(kind)) {
       const isSkip = data.operationDataType === PAYLOAD.SKIP_GUIDE || data.operationDataType === PAYLOAD.SKIP_BATTLE;
-      if (isSkip && index) await logicClient.ApiRecordBeginnerGuideData(data.guideProgress, index, actionName);
+      if (isSkip && index)
+        await this.waitFor(logicClient.ApiRecordBeginnerGuideData(data.guideProgress, index, actionName));
     }
-    const isSkipped = await this.run(kind);
-    if (!this.isValid) return;
-    this.waitNode!.active = false;
-    if (isSkipped) this.close();
+    if ((await this.waitFor(this.run(kind))) && this.isValid) this.close();
   }
 }

@@ -27,7 +27,7 @@ import { speak } from '../guide/voice';
 import { baseTips } from '../tips/BaseTips';
 
 const GIFT_STARS = 5;
-const ICON_SIDE = 96;
+const ICON_SIDE = { titled: 96, alone: 150 };
 
 const isPointing = ({ guideType }: GuideMissInfo) => guideType === GUIDE_TYPE.CLICK || guideType === GUIDE_TYPE.FINGER;
 const isExplanation = ({ guideType }: GuideMissInfo) => guideType === GUIDE_TYPE.CARD || guideType === GUIDE_TYPE.PROP;
@@ -71,7 +71,9 @@ export class BeginnerGuideForm extends GuideDialog {
     onTap(this.skipBattleGuideBtn, () => this.skip(BUTTON.SKIP_BATTLE));
   }
 
+  /** However it closes, no battle is left standing. */
   override hideForm(): void {
+    if (this.holder) tellBattle(GUIDE_BATTLE_STATUS.NONE);
     this.intro?.hide();
   }
 
@@ -133,6 +135,8 @@ export class BeginnerGuideForm extends GuideDialog {
       return;
     }
     this.placeSpeaker(isPointing(row) && this.spotlight.maskNode!.x < 0);
+    // She cannot be in two places when the player is told to tap her.
+    this.npcNode!.active = row.targetNodeID !== FormPath.BEGINNER_GUIDE_FORM;
     if (row.voice ?? !isPointing(row)) void speak(this.node, row.id);
     if (row.beginnerGuideBattleStatus !== undefined) tellBattle(row.beginnerGuideBattleStatus);
     for (const operation of this.operationsOf(BUTTON.NONE)) this.execGuideActionFunction(operation);
@@ -148,7 +152,6 @@ export class BeginnerGuideForm extends GuideDialog {
   /** She keeps out of the way of the hole, and looks towards it. */
   private placeSpeaker(standsRight: boolean): void {
     const side = standsRight ? -1 : 1;
-    this.npcNode!.active = true;
     this.npcNode!.x = side * SPEAKER.at[0];
     this.npcNode!.setScale(side * SPEAKER.scale[0], SPEAKER.scale[1]);
     this.npcNameLabel!.text = 'zez';
@@ -158,7 +161,8 @@ export class BeginnerGuideForm extends GuideDialog {
     void this.showCards(arrCardIDList.map((id) => ({ modelID: id, star: GIFT_STARS })));
     if (modelID) void this.intro.updateModelInfo(modelID);
     else this.intro.hide();
-    this.showIcons(icon && guideType === GUIDE_TYPE.PROP ? [icon] : [], '');
+    // New features stay in sight when the same result brings another talk.
+    if (this.arrGuideMissInfoList.length === 0) this.showIcons(icon && guideType === GUIDE_TYPE.PROP ? [icon] : [], '');
     this.webViewNode!.active = videoPath !== '';
     this.webViewNode!.getComponent(WebView)!.url = videoPath;
   }
@@ -177,11 +181,12 @@ export class BeginnerGuideForm extends GuideDialog {
     this.openFormLabel!.text = title;
     this.openFormLabel!.node.active = title !== '';
     for (const node of [...this.addFormNode!.children]) node.destroy();
+    const side = title ? ICON_SIDE.titled : ICON_SIDE.alone;
     for (const icon of icons) {
       const node = new Node('OPEN_NODE');
       const sprite = node.addComponent(Sprite);
       sprite.customSize = true;
-      node.setSize(ICON_SIDE, ICON_SIDE);
+      node.setSize(side, side);
       this.addFormNode!.addChild(node);
       void setPicture(sprite, icon);
     }
@@ -191,7 +196,7 @@ export class BeginnerGuideForm extends GuideDialog {
 
   private async onClickClose(): Promise<void> {
     const row = this.guideMissInfo;
-    await this.run(BUTTON.CLOSE);
+    await this.waitFor(this.run(BUTTON.CLOSE));
     if (this.isValid && this.guideMissInfo === row) this.leave();
   }
 
@@ -205,10 +210,12 @@ export class BeginnerGuideForm extends GuideDialog {
   /** On to the explanation that waits, or back to the game. */
   private leave(): void {
     const next = this.waiting.shift();
-    if (this.holder && !next) tellBattle(GUIDE_BATTLE_STATUS.NONE);
+    if (!next) {
+      this.close();
+      return;
+    }
     this.holder = null;
-    if (next) void this.updateGuideForm(next);
-    else this.close();
+    void this.updateGuideForm(next);
   }
 }
 register('BeginnerGuideForm', BeginnerGuideForm);

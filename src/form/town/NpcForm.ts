@@ -84,7 +84,7 @@ export class NpcForm extends GuideDialog {
   }
 
   private async runAndClose(kind: BUTTON): Promise<void> {
-    await this.run(kind);
+    await this.waitFor(this.run(kind));
     if (this.isValid) this.close();
   }
 
@@ -113,7 +113,7 @@ export class NpcForm extends GuideDialog {
   }
 
   async getGuideAward({ awardIndex, nextStep }: { awardIndex: number; nextStep: number }): Promise<void> {
-    const reply = await logicClient.ApiGetBeginnerGuideAward(awardIndex);
+    const reply = await this.waitFor(logicClient.ApiGetBeginnerGuideAward(awardIndex));
     if (!this.isValid) return;
     // The award may have come although its reply has not.
     if (!succeeded(reply)) return this.showAward();

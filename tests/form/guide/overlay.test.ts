@@ -11,7 +11,7 @@ import {
   BEGINNER_GUIDE_PROGRESS as PROGRESS,
   DIST_GUIDE_MISS_LIST as STEPS,
 } from '../../../src/data/guide';
-import { EQUIP_POS_TYPE, GUIDE_BATTLE_STATUS, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
+import { EQUIP_POS_TYPE, GAME_PROP_ID, GUIDE_BATTLE_STATUS, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { Node } from '../../../src/engine';
@@ -103,6 +103,14 @@ test.each([
   expect([guideData.nextGuideStep, status.mock.lastCall]).toEqual([14, [STOP_ENEMY]]);
   await me.tap('我知道了');
   expect([flight.mock.lastCall?.[0], status.mock.lastCall, me.screens()]).toEqual([SHOVEL, [NONE], []]);
+});
+
+test('a talk that is left by its go button lets the battle run again', async () => {
+  const me = await openAs('fresh');
+  const status = heard(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS);
+  await me.finish(guideData.show(EXPLANATIONS[GAME_PROP_ID.ROLE_CHANGE_NAME]));
+  await me.tap('立即前往');
+  expect(status).toHaveBeenLastCalledWith(NONE);
 });
 
 test('a card is explained with a demonstration, a fire by words alone', async () => {

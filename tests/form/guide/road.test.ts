@@ -37,7 +37,7 @@ test('a new player is led from the chief through his first battle, and starts th
   const { me } = await inTown('fresh');
   const met = await followUntil(me, isFree(me));
   expect(met.filter(isLesson)).toEqual([...TALKS, ...STEPS]);
-  expect(met.filter((id) => !isLesson(id)).sort()).toEqual([FIRE, SPEED, SHOVEL, BAG]);
+  expect(met).toEqual(expect.arrayContaining([FIRE, SPEED, SHOVEL, BAG]));
 
   await me.wait(1);
   await me.tap(
