@@ -12,6 +12,7 @@ const UPGRADES: Partial<Record<CARD_UPGRADE_TYPE, IconName>> = {
   [CARD_UPGRADE_TYPE.STRENGTH]: 'equip',
   [CARD_UPGRADE_TYPE.PRODUCTION_SPEED]: 'fire',
   [CARD_UPGRADE_TYPE.ATTACK_SPEED]: 'chilli',
+  [CARD_UPGRADE_TYPE.HURT_PERCENT]: 'anise',
 };
 const SKILLS: Partial<Record<CARD_SKILL_TYPE, IconName>> = {
   [CARD_SKILL_TYPE.NONE]: 'book',

@@ -1,4 +1,4 @@
-import { POPUP, panel, section } from '../../components/kit';
+import { NOTE, POPUP, panel, section, text } from '../../components/kit';
 import { sideTabs } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { BagForm } from './BagForm';
@@ -13,7 +13,13 @@ export default prefab(BagForm, POPUP, (ui) => [
       ui.scrollList('cardScrollViewNode', { size: LIST }),
       ui.scrollList('propsScrollViewNode', { size: LIST }),
     ]),
-    section(ui, { size: TIP_SIZE, at: [278, -10] }, [ui.node('tipsNode')]),
+    section(ui, { size: TIP_SIZE, at: [278, -10] }, [
+      ui.node('emptyNode', {}, [
+        ui.plain({ sprite: 'image/icon/bag', scale: 2, at: [0, 40], opacity: 150 }),
+        text(ui, '这里还空着', { ...NOTE, fontSize: 20, at: [0, -36] }),
+      ]),
+      ui.node('tipsNode'),
+    ]),
   ]),
   sideTabs(ui, 'baseMenuNode', { panel: PANEL.size, at: PANEL.at }),
 ]);

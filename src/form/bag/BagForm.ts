@@ -31,6 +31,7 @@ export class BagForm extends BaseForm {
   cardScrollViewNode: Node | null = null;
   propsScrollViewNode: Node | null = null;
   tipsNode: Node | null = null;
+  emptyNode: Node | null = null;
 
   baseMenu: BaseMenu | null = null;
   tips: TipHost | null = null;
@@ -110,6 +111,7 @@ export class BagForm extends BaseForm {
   private selectFirst(): void {
     const [first] = this.shelf.entries;
     this.tips!.resetTips();
+    this.emptyNode!.active = !isItem(first);
     if (!isItem(first)) return;
     this.shelf.select(0);
     void (this.tab === MATERIAL ? this.tips!.showMaterialTips(first) : this.tips!.showItemTips(first));

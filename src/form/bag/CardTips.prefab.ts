@@ -23,7 +23,7 @@ const BESIDE_TALENTS = 132 - EDGE_X;
 
 export default prefab(CardTips, TIP, (ui) => [
   showcase(ui, { size: [156, 164], at: [78 - EDGE_X, 160] }, [
-    ui.node('cardViewNode', { at: [0, -56], scale: 1.3 }),
+    ui.node('cardViewNode', { at: [0, -56], scale: 1.2 }),
     ui.node('cardIconNode'),
   ]),
   label(ui, 'cardNameLabel', { ...HEADING, ...LEFT, fontSize: 24, maxWidth: 340, at: [BESIDE_FIGURE, 224] }),

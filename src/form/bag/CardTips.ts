@@ -97,6 +97,8 @@ export class CardTips extends TipPanel {
 
     this.cardNameLabel!.text = model.modelName;
     this.baseTypeLabel!.text = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === info.baseType)?.label;
+    // Mice belong to no class.
+    this.baseTypeLabel!.node.parent!.active = this.baseTypeLabel!.text !== '';
     this.tradeCountLabel!.text = cardTradeLine(card);
     this.transDescLabel!.text = model.modelDesc;
     this.showStars(modelID, info, card.level);

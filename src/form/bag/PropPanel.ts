@@ -5,9 +5,11 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { PropFromInfo } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { baseData } from '../../data/baseData';
-import { AUDIO_FILE_PATH } from '../../define';
+import { AUDIO_FILE_PATH, COST_TYPE, PROP_FROM_TYPE, SHOP_TYPE_INDEX } from '../../define';
+import { BUY_TYPE, FormPath } from '../../define/constant';
 import { fixed } from '../../define/fixed';
 import type { Label, Node } from '../../engine';
 import type { ItemRecord } from '../base/items';
@@ -15,6 +17,8 @@ import { showItem } from '../base/PropGrid';
 import { PropFromItem } from './PropFromItem';
 import { TipPanel } from './TipPanel';
 import { tradeLine } from './tipTexts';
+
+const HOSTS = [FormPath.CHEST_TIPS_FROM, FormPath.GRID_TIPS_FORM, FormPath.BAG_FORM];
 
 /** What the panels of props share: the head with cell, name, type and trade, and the places where the prop is had. */
 export abstract class PropPanel extends TipPanel {
@@ -57,8 +61,22 @@ export abstract class PropPanel extends TipPanel {
     if (isNewest()) list.updateListData(sources);
   }
 
-  onClickFromItemEvent(source: PropFromInfo): Promise<void> {
+  async onClickFromItemEvent(source: PropFromInfo): Promise<void> {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    return baseData.openPropFrom(source);
+    if (source.fromType === PROP_FROM_TYPE.SHOP && Number(source.value) === SHOP_TYPE_INDEX.QUICK) {
+      // This shop has no screen but the pop-up, which must be told what to offer.
+      await formMgr.openFormPath(
+        FormPath.BUY_TIP_FORM,
+        BUY_TYPE.QUICK,
+        COST_TYPE.MONEY,
+        MathUtil.hex2int(this.propInfo!.propID),
+      );
+      return;
+    }
+    await baseData.openPropFrom(source);
+    // The chapter map lies below all pop-ups.
+    if (source.fromType === PROP_FROM_TYPE.PASS && formMgr.checkFormIsShowing(FormPath.CHAPTER_FORM)) {
+      for (const path of HOSTS) formMgr.closeFormPath(path);
+    }
   }
 }

@@ -1,4 +1,4 @@
-import { currency } from '../../components/kit';
+import { currency, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { CurrencyView } from './CurrencyView';
 
@@ -12,7 +12,8 @@ const STEP = 172;
 export default prefab(CurrencyView, { size: [1600, 720], widget: 'fill' }, (ui) => [
   ui.node(
     'barNode',
-    { size: [3 * STEP - 20, 64], widget: { right: 16, top: 0 } },
+    // The plate keeps the town's own buttons from showing between the amounts.
+    { sprite: picture('plate'), size: [3 * STEP + 4, 52], widget: { right: 16, top: 6 } },
     CURRENCIES.map(([name, icon], i) =>
       ui.plain({ at: [(i - 1) * STEP + 6, 0] }, [
         currency(ui, `${name}Label`, { icon }),

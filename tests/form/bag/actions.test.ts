@@ -1,0 +1,100 @@
+import { expect, it } from 'vitest';
+import type { PropName } from '../../../content/tables/propIDs';
+import { DIST_MONTH_CARD_LEVEL } from '../../../src/define';
+import { BAG_MENU_INDEX } from '../../../src/define/constant';
+import type { ApiRoute } from '../../../src/protocols';
+import { buttonsOf, idOf, openBag, owning } from './fixture';
+
+const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
+const LOCK = 'logic/card/LockCardData';
+
+it.each<[PropName, number, BAG_MENU_INDEX, string[], string?]>([
+  ['rename', 1, PROP, ['使用'], 'ChangeNameForm'],
+  ['loudspeaker', 1, PROP, ['出售'], 'SellTipForm'],
+  ['lunchBox', 3, PROP, ['使用'], 'GiftUseForm'],
+  ['chest', 3, PROP, ['使用'], 'GiftUseForm'],
+  ['coin', 1, PROP, ['使用'], 'GiftUseForm'],
+  ['pickChest', 1, PROP, ['使用'], 'OpenSelectChestForm'],
+  ['pickleJar', 1, PROP, ['使用'], 'BaseTips'],
+  ['gemChip', 4, EQUIP, ['出售'], 'SellTipForm'],
+  ['gemChip', 5, EQUIP, ['兑换'], 'ExchangeForm'],
+  ['skillBook', 1, MATERIAL, ['立即前往']],
+  ['flour', 1, MATERIAL, ['制作']],
+  ['key', 1, PROP, []],
+])('%s x%i has its buttons, which ask before anything is spent', async (name, count, tab, buttons, screen) => {
+  const { me, tapProp } = await openBag(tab, owning({ [name]: count }));
+  await tapProp(name);
+  expect(buttonsOf(me)).toEqual(buttons);
+  if (!screen) return;
+  await me.tap(buttons[0]!);
+  expect([me.screens().at(-1), me.player.propCount(idOf(name)), me.faults()]).toEqual([screen, count, []]);
+});
+
+it.each<[PropName, ApiRoute, refusal: string | null, success: string]>([
+  ['lunchBox', 'logic/prop/OpenGift', '两层食盒开启失败', '两层食盒奖励'],
+  ['pickleJar', 'logic/prop/OpenChest', '上锁的腌菜坛开启失败', '上锁的腌菜坛'],
+  ['trialCard', 'logic/prop/OpenGift', null, '帮厨体验券'],
+  ['speed', 'logic/prop/RequestUsePropData', null, '使用成功'],
+])('%s is used once for a double tap, also after a refusal and a lost reply', async (name, route, refusal, success) => {
+  const { me, tapProp, shown } = await openBag(PROP, owning({ [name]: 2, key: 2 }));
+  const dismiss = () => me.screens().includes('BaseTips') && me.tap('sureBtn');
+  await tapProp(name);
+  me.line.refuse(route);
+  await me.tap('使用');
+  expect(refusal ? me.texts('BaseTips') : me.toasts.splice(0)).toContainEqual(refusal ?? expect.stringMatching(/. $/));
+  await dismiss();
+
+  me.line.lose(route);
+  await me.tap('使用');
+  await me.wait(21);
+  await dismiss();
+  expect(shown(2)).toContain(`${name} 1`);
+
+  await Promise.all([me.tap('使用'), me.tap('使用')]);
+  await me.wait();
+  expect([me.line.calls(route).length, me.player.propCount(idOf(name))]).toEqual([3, 0]);
+  expect([...me.toasts, ...(me.screens().includes('AwardTipForm') ? me.texts('formTitleLabel') : [])]).toContain(
+    success,
+  );
+});
+
+it('shows what a gift held although the bag was closed meanwhile', async () => {
+  const { me } = await openBag(PROP, owning({ lunchBox: 1 }));
+  const release = me.line.delay('logic/prop/OpenGift');
+  await me.tap('使用');
+  await me.tap('closeBtn');
+  await me.finish(release());
+  expect([me.screens(), me.faults()]).toEqual([['AwardTipForm'], []]);
+});
+
+it('unlocks cards for anybody, and locks them for holders of a month card', async () => {
+  const { me, tapItem } = await openBag(CARD);
+  await tapItem(({ setTradeFlag }) => setTradeFlag);
+  me.line.lose(LOCK);
+  await me.tap('解除锁定');
+  await me.wait(21);
+  await me.tap('锁定卡牌');
+  expect(me.texts('BaseTips').join()).toContain('是否购买月卡');
+  await me.tap('closeBtn', me.find('BaseTips'));
+
+  const [monthCard] = Object.values(DIST_MONTH_CARD_LEVEL);
+  await me.finish(me.player.setValues({ [monthCard!.baseId]: me.player.world.now() + 3600 }));
+  await me.tap('锁定卡牌');
+  expect(me.line.calls(LOCK).map(({ lockValue }) => lockValue)).toEqual([0, 2]);
+  expect([me.toasts, buttonsOf(me)]).toEqual([['已锁定'], ['天赋 保鲜', '解除锁定']]);
+  await me.tap('天赋 保鲜');
+  expect(me.screens()).toContain('FreshCardAttrForm');
+});
+
+it('leads to where a prop is to be had', async () => {
+  const { me, tapProp } = await openBag(PROP, owning({ rename: 1, flour: 1 }));
+  await me.tap('快捷购买');
+  await me.tap('sureBtn');
+  expect(me.player.propCount(idOf('rename'))).toBe(2);
+  await me.tap('closeBtn', me.find('AwardTipForm'));
+  await me.tap('材料');
+  await tapProp('flour');
+  await me.tap(me.findAll('PropFromItem')[0]!);
+  await me.until(() => me.screens().includes('ChapterForm'));
+  expect(me.screens()).not.toContain('BagForm');
+});

@@ -1,0 +1,158 @@
+import { expect, it } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { cardServerData } from '../../../src/data/cardServerData';
+import { DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
+import { isItem } from '../../../src/form/bag/Shelf';
+import { currencyView } from '../../../src/form/base/CurrencyView';
+import { openAs } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { picturesIn } from '../base/fixture';
+import { buttonsOf, counts, idOf, openBag, owning } from './fixture';
+
+const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
+const USE = 'logic/prop/RequestUsePropData';
+const OPEN = 'logic/prop/OpenGift';
+
+it('opens from the town with the currencies, and takes them along when it closes', async () => {
+  const { me } = await inTown();
+  await me.tap('背包');
+  await me.until(() => me.findAll('cardNameLabel').length && me.findAll('coinAddBtn').length);
+  expect(me.texts('CurrencyView')).toEqual(['50.0w', '5000', '3000']);
+  await me.tap('closeBtn', me.find('BagForm'));
+  expect(me.screens().filter((name) => /Bag|Currency/.test(name))).toEqual([]);
+  expect(me.faults()).toEqual([]);
+});
+
+it('has a cell for all that the demo player owns, and a faultless panel for each', async () => {
+  const { me, bag, panel } = await openBag(CARD);
+  const panels = new Set<string | null>();
+  let count = 0;
+  for (const tab of ['卡牌', '装备', '材料', '道具']) {
+    await me.tap(tab, bag.baseMenuNode!);
+    const items = bag.shelf.entries.filter(isItem);
+    count += items.length;
+    for (const item of new Map(items.map((one) => [one.cardId ?? one.itemId ?? one.propsId, one])).values()) {
+      await me.finish(bag.tips!.showItemTips(item));
+      panels.add(panel());
+      expect(me.faults()).toEqual([]);
+    }
+  }
+  const { cards, equips, props } = me.player;
+  expect(count).toBe(cards.size + equips.size + props.size);
+  expect([...panels].sort()).toEqual(['CardTips', 'EquipTips', 'GemTips', 'GiftTips', 'MaterialTips', 'PropTips']);
+}, 60_000);
+
+it('sorts each tab', async () => {
+  const stock = { flour: 1, recipe: 2, spice: 3, clover: 4, key: 5, chest: 6, lunchBox: 7, monthCard: 8, transfer: 9 };
+  const { me, bag, shown, panel } = await openBag(CARD, owning(stock));
+  const order = bag.shelf.entries.filter(isItem).map(({ level, cardId }) => -level! * 2 ** 32 + cardId!);
+  expect(order).toEqual(order.toSorted((one, other) => one - other));
+  await me.tap('材料');
+  expect([shown(5), panel()]).toEqual([['clover 4', 'spice 3', 'recipe 2', 'flour 1', '-'], 'MaterialTips']);
+  await me.tap('道具');
+  expect(shown(6)).toEqual(['monthCard 8', 'lunchBox 7', 'chest 6', 'key 5', 'transfer 9', '-']);
+  const hasDot = (slot: number) => picturesIn(bag.shelf.list.arrItemNodeList[slot]!).includes('base/lamp_red');
+  expect([0, 1, 2].map(hasDot)).toEqual([false, true, false]);
+});
+
+it.each([
+  [CARD, { cardGridCount: 0 }, 50, 6],
+  [CARD, { cardGridCount: 346 }, 396, 4],
+  [CARD, { cardGridCount: 350 }, 400, 0],
+  [EQUIP, {}, 30, 12],
+  [MATERIAL, {}, 100, 8],
+])('tab %i with %o has %i open and %i locked cells', async (tab, slots, open, closed) => {
+  const { bag, locked } = await openBag(tab, (player) => Object.assign(player.slots, slots));
+  expect([bag.shelf.entries.length - locked(), locked()]).toEqual([open, closed]);
+});
+
+it('keeps its props in place while they come and go', async () => {
+  const { me, bag, shown, tapProp, panel } = await openBag(PROP, owning({ lunchBox: 1, rename: 2, key: 3 }));
+  const push = (stock: Parameters<typeof counts>[0]) => me.finish(me.player.changeProps(counts(stock)));
+  await tapProp('key');
+  await push({ rename: -2, key: 4, monthCard: 1, clover: 1 });
+  expect(shown(5)).toEqual(['lunchBox 1', '-', 'key 7', 'monthCard 1', '-']);
+  expect(me.texts('propCountLabel')).toEqual(['数量:x7']);
+
+  await push({ key: -7, wish: 1 });
+  expect(shown(4)).toEqual(['lunchBox 1', 'wish 1', '-', 'monthCard 1']);
+  expect([bag.shelf.list.getSelectItemIdx(), panel(), buttonsOf(me)]).toEqual([0, 'GiftTips', ['使用']]);
+
+  const dots = () => picturesIn(bag.node).filter((path) => path === 'base/lamp_red').length;
+  expect(dots()).toBe(2);
+  await push({ lunchBox: -1 });
+  expect([panel(), buttonsOf(me), dots()]).toEqual(['GiftTips', [], 0]);
+});
+
+it('follows cards and equipment without sorting anew, and keeps the gems', async () => {
+  const { me, bag, tapAt } = await openBag(CARD);
+  const [first, , , fourth] = bag.shelf.entries.map(({ uniqueId = '' }) => me.player.cards.get(uniqueId)!);
+  await tapAt(3);
+  await me.finish(me.player.updateCards([{ ...fourth!, level: 15 }], [first!.uniqueId]));
+  expect(bag.shelf.entries.slice(0, 4).map(({ level }) => level)).toEqual([undefined, 7, 5, 15]);
+  expect(me.texts('upgradeStarValueLabel')[0]).toMatch(/^15\//);
+
+  await me.tap('装备');
+  const before = bag.shelf.entries.filter(isItem);
+  const coat = me.player.newEquip(0x14600220);
+  await me.finish(me.player.updateEquips([coat], [before[1]!.uniqueId!]));
+  expect(bag.shelf.entries.filter(isItem)).toEqual([...before.toSpliced(1, 1), { ...coat, dataType: DATA_TYPE.EQUIP }]);
+});
+
+it('fills bought cells with the items that had none, each once', async () => {
+  const { me, bag, tapAt, locked } = await openBag(CARD, (player) => (player.slots.cardGridCount = 0));
+  const ids = () => bag.shelf.entries.filter(isItem).map(({ uniqueId }) => uniqueId);
+  // A card that sorts before all others moves every later one on.
+  const star = me.player.newCard(bag.shelf.entries[0]!.cardId!, 16);
+  cardServerData.setCardDataList([star]);
+  await tapAt(50);
+  await me.type('countEditBox', '3');
+  await me.tap('sureBtn');
+  await me.until(() => me.toasts.length);
+  expect(me.toasts).toEqual(['购买并使用3个卡牌架']);
+  expect([me.player.slots.cardGridCount, locked(), new Set(ids()).size]).toEqual([3, 3, 53]);
+  expect(ids()[50]).toBe(star.uniqueId);
+});
+
+it('keeps a bought shelf that could not be used among the props', async () => {
+  const { me, tapAt, locked } = await openBag(EQUIP, owning({}));
+  me.line.refuse(USE, GAME_CODE.GRID_OVER_FLOW);
+  await tapAt(30);
+  await me.tap('sureBtn');
+  expect([me.toasts, locked()]).toEqual([[expect.stringMatching(/^错误.+ $/)], 12]);
+  await me.tap('道具');
+  await me.tap('使用');
+  await me.tap('装备');
+  expect([me.player.slots.equipmentGridCount, locked()]).toEqual([1, 11]);
+});
+
+it('opens the automatic gifts once, skips one that is refused, and shows one list', async () => {
+  const { me, shown } = await openBag(MATERIAL, owning({ hawGift: 1, iceGift: 2, bunGift: 1, lunchBox: 1 }));
+  me.line.refuse(OPEN);
+  await Promise.all([me.tap('道具'), me.tap('道具')]);
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  expect(me.line.calls(OPEN).map(({ useCount }) => useCount)).toEqual([1, 2, 1]);
+  expect(me.texts('formTitleLabel')).toEqual(['自动开启礼包奖励']);
+  expect(me.findAll('PropGrid', me.find('AwardTipForm')).filter((cell) => picturesIn(cell).length > 1)).toHaveLength(3);
+  expect(shown(4)).toEqual(['hawGift 1', '-', '-', 'lunchBox 1']);
+});
+
+it('buys diamonds at the bar: all their gifts are opened, and no others', async () => {
+  const { me } = await openBag(CARD, owning({ diamondGift: 2, coinGift: 1 }));
+  await me.tap('insuranceAddBtn');
+  await me.tap('sureBtn');
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  expect(me.line.calls(OPEN)).toEqual([{ giftId: idOf('diamondGift'), useCount: 3 }]);
+  expect(me.texts('CurrencyView')).toEqual(['50.0w', String(me.player.value(ROLE_BASE_ID.MONEY)), '3300']);
+});
+
+it('leaves no bar behind when its screen closes before it has loaded', async () => {
+  const me = await openAs();
+  const opening = currencyView.openView();
+  currencyView.closeView();
+  await me.finish(opening);
+  expect(me.screens()).toEqual([]);
+  await me.finish(Promise.all([currencyView.openView(), currencyView.closeView(), currencyView.openView()]));
+  expect([formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW), me.faults()]).toEqual([true, []]);
+});

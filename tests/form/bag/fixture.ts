@@ -1,0 +1,58 @@
+import { PROPS, type PropName } from '../../../content/tables/propIDs';
+import type { Player } from '../../../sandbox/Player';
+import { getComponentName } from '../../../src/components/base/binder';
+import { formMgr } from '../../../src/core/formMgr';
+import { type BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
+import type { ComponentClass, Node } from '../../../src/engine';
+import type { TipHost } from '../../../src/form/bag/TipHost';
+import type { ItemRecord } from '../../../src/form/base/items';
+import { openAs, type Session } from '../../play/openAs';
+
+export type Stock = Partial<Record<PropName, number>>;
+
+export const idOf = (name: PropName) => Number(PROPS[name]);
+const nameOf = (propsId = 0) => (Object.keys(PROPS) as PropName[]).find((name) => idOf(name) === propsId);
+export const counts = (stock: Stock) =>
+  new Map(Object.entries(stock).map(([name, count]) => [idOf(name as PropName), count]));
+
+/** The player has these props and no others. */
+export const owning = (stock: Stock) => (player: Player) => {
+  player.props.clear();
+  for (const [propsId, count] of counts(stock)) player.props.set(propsId, count);
+};
+
+export const panelOf = ({ current }: TipHost) => current && getComponentName(current.constructor as ComponentClass);
+
+const BUTTONS = ['使用', '出售', '兑换', '立即前往', '制作', '天赋 保鲜', '锁定卡牌', '解除锁定'];
+export const buttonsOf = (me: Session) => BUTTONS.filter((text) => me.findAll(text).length);
+
+export async function openBag(tab: BAG_MENU_INDEX, prepare?: (player: Player) => void) {
+  const me = await openAs('demo', prepare);
+  const bag = (await me.finish(formMgr.openFormPath(FormPath.BAG_FORM, tab)))!;
+  await me.until(() => me.screens().includes('CurrencyView'));
+
+  /** Scrolled into sight, if need be. */
+  function cellAt(place: number): Node {
+    const { list, entries } = bag.shelf;
+    list.updateListData(entries, place);
+    return list.arrItemNodeList[list.findItemGridIndex(entries[place])]!;
+  }
+  const tapAt = (place: number) => me.tap(cellAt(place));
+  const tapItem = (fits: (entry: ItemRecord) => unknown) => tapAt(bag.shelf.entries.findIndex(fits));
+  /** What the first cells themselves show: "flour 3", or "-" for none. */
+  const shown = (length: number) =>
+    Array.from({ length }, (_, slot) => {
+      const { propsId, propsCount } = bag.shelf.list.getItemGridByIndex(slot)!.itemData as ItemRecord;
+      return propsId ? `${nameOf(propsId)} ${propsCount}` : '-';
+    });
+  return {
+    me,
+    bag,
+    tapAt,
+    tapItem,
+    tapProp: (name: PropName) => tapItem(({ propsId }) => propsId === idOf(name)),
+    shown,
+    panel: () => panelOf(bag.tips!),
+    locked: () => bag.shelf.entries.filter(({ id }) => id === -1).length,
+  };
+}
