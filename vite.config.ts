@@ -1,13 +1,36 @@
-import { defineConfig } from 'vite';
+import { readFileSync } from 'node:fs';
+import { defineConfig, type Plugin } from 'vite';
 
-export default defineConfig({
+const FONT = '@fontsource/noto-sans-sc';
+
+/** The font goes into the release in one format, not two, and with its licence. */
+const spareFont: Plugin = {
+  name: 'spare-font',
+  enforce: 'pre',
+  transform: (css, id) => (id.includes(FONT) ? css.replace(/, url\([^)]+\.woff\) format\('woff'\)/g, '') : null),
+  generateBundle() {
+    const source = readFileSync(`${import.meta.dirname}/node_modules/${FONT}/LICENSE`);
+    this.emitFile({ type: 'asset', fileName: 'assets/noto-sans-sc-LICENSE.txt', source });
+  },
+};
+
+/** Mode "production" makes the release. Any other keeps the gallery and `globalThis.dev`, for tests and benches. */
+export default defineConfig(({ mode }) => ({
   root: import.meta.dirname,
+  // The release runs under any path.
+  base: './',
   publicDir: '.cache/public',
   cacheDir: '.cache/vite',
+  plugins: [spareFont],
   // Found late, they would make the first page reload itself.
   optimizeDeps: { include: ['pixi.js', '@tweenjs/tween.js', 'howler', 'pako'] },
   build: {
-    target: 'es2022',
-    rollupOptions: { input: ['index.html', 'gallery.html'] },
+    // This covers the syntax; src/startup/olderBrowsers.ts brings the functions that they lack.
+    target: ['chrome94', 'firefox94', 'safari15.4'],
+    // Or the font's small subsets would come with its list, needed or not.
+    assetsInlineLimit: 0,
+    // The renderer alone is near the usual limit; `npm run bench` watches what the first visit loads.
+    chunkSizeWarningLimit: 800,
+    rollupOptions: { input: mode === 'production' ? ['index.html'] : ['index.html', 'gallery.html'] },
   },
-});
+}));

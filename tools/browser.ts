@@ -5,8 +5,8 @@ import { ensureBrowser } from './setup.mjs';
 /** Machines without a graphics card draw WebGL in software. */
 const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
 
-export async function openBrowser() {
-  return chromium.launch({ executablePath: ensureBrowser(), args: ARGS });
+export async function openBrowser(env: Record<string, string> = {}) {
+  return chromium.launch({ executablePath: ensureBrowser(), args: ARGS, env: { ...process.env, ...env } });
 }
 
 /** Collects what goes wrong on the page, so that a test can ask for it. */

@@ -1,4 +1,3 @@
 export const root: string;
 export function ensurePackages(): void;
 export function ensureBrowser(): string;
-export function hasChineseFont(): boolean;

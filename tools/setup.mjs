@@ -31,19 +31,17 @@ function findBrowser() {
   return BROWSERS.flatMap((name) => folders.map((folder) => join(folder, name))).find((path) => existsSync(path));
 }
 
-/** On Debian, root gets a browser and a Chinese font by itself. Pictures with signs need the font, too. */
+/** On Debian, root gets a browser by itself. */
 export function installBrowser() {
   const isDebianRoot = existsSync('/etc/debian_version') && process.getuid?.() === 0;
-  const wanted = findBrowser() ? [] : ['chromium'];
-  if (isDebianRoot && !hasChineseFont()) wanted.push('fonts-noto-cjk');
-  if (isDebianRoot && wanted.length) {
-    console.log(`Installing ${wanted.join(' and ')} ...`);
+  if (isDebianRoot && !findBrowser()) {
+    console.log('Installing chromium ...');
     const options = {
       stdio: ['ignore', 'ignore', 'inherit'],
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     };
     execFileSync('apt-get', ['update', '-q'], options);
-    execFileSync('apt-get', ['install', '-y', '-q', ...wanted], options);
+    execFileSync('apt-get', ['install', '-y', '-q', 'chromium'], options);
   }
 }
 
@@ -52,9 +50,4 @@ export function ensureBrowser() {
   const browser = findBrowser();
   if (!browser) throw new Error('Install Chromium, or name its program in CHROMIUM_PATH, for what runs in a browser.');
   return browser;
-}
-
-export function hasChineseFont() {
-  const { stdout } = spawnSync('fc-list', [':lang=zh', 'family'], { encoding: 'utf8' });
-  return Boolean(stdout?.trim());
 }

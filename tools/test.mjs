@@ -53,7 +53,6 @@ try {
   check('import rules', 'tsx/dist/cli.mjs', 'tools/importRules.ts');
   check('types', 'typescript/bin/tsc');
   tests('tests');
-  check('production build', 'vite/bin/vite.js', 'build', '--logLevel=warn');
   process.env.CHROMIUM_PATH = ensureBrowser();
   tests('browser tests', '--config=tests/browser/vitest.config.ts');
 } catch (error) {

@@ -62,6 +62,8 @@ export interface InputSink {
   blur(): void;
   /** Size of the window in CSS pixels; `notch` = what the device cuts off at its left and right ends, together. */
   resize(width: number, height: number, notch?: number): void;
+  /** A font has arrived: texts have other shapes and widths than before. */
+  fontArrived(): void;
 }
 
 /** Where an overlay lies, in world units, and whether it shows at all. */
@@ -178,7 +180,8 @@ export interface Backend {
   openTextEntry(options: TextEntryOptions): TextEntry;
   openWebPage(url: string): WebPage;
 
-  readText(url: string): Promise<string>;
+  /** Of a file that `mayHaveChanged`, no cached copy counts before the server has confirmed it. */
+  readText(url: string, options?: { mayHaveChanged?: boolean }): Promise<string>;
   readBytes(url: string): Promise<Uint8Array>;
   readPicture(url: string): Promise<Picture>;
   /** A part of a decoded picture, in stored pixels. */

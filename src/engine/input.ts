@@ -86,7 +86,7 @@ interface Route {
  * Leads touches to nodes, and raises what concerns the whole screen itself:
  * "touch-start", "touch-move", "touch-end", "mouse-move", "key-down" and "key-up".
  */
-class Input extends Emitter implements Omit<InputSink, 'resize'> {
+class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'> {
   private readonly routes = new Map<number, Route>();
   private readonly heldKeys = new Set<KeyName>();
   private editor: Editor | null = null;

@@ -1,6 +1,7 @@
 import { type Backend, useBackend } from './backend';
 import { game } from './core/loop';
 import { input } from './input';
+import { fontArrived } from './ui/text';
 import { view } from './view';
 
 /** Brings the engine's process-wide objects to life on the given outside. */
@@ -11,6 +12,7 @@ export function startEngine(backend: Backend): void {
     key: (event) => input.key(event),
     blur: () => input.blur(),
     resize: (width, height, notch) => view.fit(width, height, notch),
+    fontArrived,
   });
   game.start();
 }

@@ -8,6 +8,7 @@ import { logIn } from './logIn';
 import { openEmptyScene } from './scene';
 
 await openGame();
+assets.addPrefabs(import.meta.glob('/src/gallery/**/*.prefab.ts'));
 await openEmptyScene();
 
 const { form, account, page = 'KitPage' } = platform.query;

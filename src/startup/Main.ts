@@ -1,9 +1,14 @@
 import { assets, Component, game, instantiate, register } from '../engine';
+import { startLine } from '../engine/render/startLine';
 import { findHost } from './hosts';
 
 /** The first scene: it stands only until the game's code is here. */
 export class Main extends Component {
-  override async start(): Promise<void> {
+  override start(): void {
+    this.runMainScene().then(startLine.remove, startLine.fail);
+  }
+
+  private async runMainScene(): Promise<void> {
     const [scene] = await Promise.all([assets.load('prefabs/MainScene', 'prefab'), findHost()]);
     game.addScene('mainScene', (canvas) => {
       for (const node of [...instantiate(scene).children]) canvas.addChild(node);

@@ -26,8 +26,8 @@ import { host } from './hosts';
 
 const STORE_ITEM = 'kr-vd';
 const SPLASH = { from: 200, to: 255, seconds: 2 };
-/** Hosts whose own picture is shown at the start. */
-const WEB_HOSTS = ['portal', 'wechat', 'douyin'];
+/** Hosts that start with the same picture as the portal's page. */
+const WEB_HOSTS = ['wechat', 'douyin'];
 /** What the first screens show. What tells of a lost network has to be here before. */
 const FIRST_ASSETS = [
   FormPath.WELCOME_FORM,
@@ -80,7 +80,7 @@ export class MainScene extends Component {
   }
 
   override start(): void {
-    const isWeb = WEB_HOSTS.includes(platform.host);
+    const isWeb = platform.query.device !== undefined || WEB_HOSTS.includes(platform.host);
     const splash = find(isWeb ? 'Canvas/web' : 'Canvas/app')!;
     find(isWeb ? 'Canvas/app' : 'Canvas/web')!.destroy();
     splash.active = true;

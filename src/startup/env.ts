@@ -1,6 +1,7 @@
 // Settings of the client. What differs between operators is entered here before a build.
+// Whoever gets the release can read all of it.
 
-/** The hall's address: the server that the page came from passes calls on. */
+/** The hall's whole address, "https://example.org/hall"; a path alone where the page's own server passes calls on. */
 export const HTTP_URL = '/hall';
 /** Serves the agreements, as pages. */
 export const AGREEMENT_HOST = HTTP_URL;

@@ -5,6 +5,6 @@ import { BrowserBackend } from '../engine/render/backend';
 export async function openGame(): Promise<void> {
   if (import.meta.env.MODE !== 'production') Object.assign(globalThis, { dev: (await import('./dev')).dev });
   startEngine(await BrowserBackend.open());
-  assets.addPrefabs(import.meta.glob(['./*.prefab.ts', '../{form,gallery}/**/*.prefab.ts']));
+  assets.addPrefabs(import.meta.glob(['./*.prefab.ts', '../form/**/*.prefab.ts']));
   await assets.init(`${import.meta.env.BASE_URL}content/`);
 }

@@ -50,8 +50,13 @@ export class Player {
 
   /** Taps the topmost node that a screen binds under this name, or else that shows this text; or a point of the world. */
   async tap(target: string | Point): Promise<void> {
-    const { x, y } = await this.onPage(typeof target === 'string' ? await this.placeOf(target) : target);
+    const { x, y } = await this.whereIs(target);
     await (this.hasTouch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
+  }
+
+  /** Where `tap` taps, in the page's pixels. */
+  async whereIs(target: string | Point): Promise<Point> {
+    return this.onPage(typeof target === 'string' ? await this.placeOf(target) : target);
   }
 
   /** Between two points of the game's world. */

@@ -379,9 +379,14 @@ it('asks the hall again about a payment whose end nobody saw', async () => {
   await play(0.1);
   expect(options('requestMidasPayment')).toBeDefined();
   local.init('test');
-  accountServerData.setWxSessionInfo({ ...session, session_key: 'newer' });
+  expect(JSON.stringify(paidOrders.waiting)).not.toContain('session_key');
+  hall.mockClear();
+  accountServerData.setWxSessionInfo({ ...session, openid: 'somebody else' });
   host.roleLogin?.({} as never);
   await play(0.1);
+  expect(hall).not.toHaveBeenCalled();
+  accountServerData.setWxSessionInfo({ ...session, session_key: 'newer' });
+  await play(2);
   expect(hall).toHaveBeenLastCalledWith('u1', 'newer', UIN, tagOf());
   expect(paidOrders.waiting).toEqual([]);
 });

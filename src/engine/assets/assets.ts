@@ -70,7 +70,8 @@ export class Assets {
   /** Reads what the content folder holds. */
   async init(folder: string): Promise<void> {
     this.folder = folder;
-    this.files = JSON.parse(await backend.readText(`${folder}manifest.json`)).files;
+    // All other files change their names with their contents.
+    this.files = JSON.parse(await backend.readText(`${folder}manifest.json`, { mayHaveChanged: true })).files;
   }
 
   /** Takes a lazy glob of "….prefab.ts": "../form/bag/BagForm.prefab.ts" becomes "prefabs/form/bag/BagForm". */
@@ -179,7 +180,10 @@ export class Assets {
     skeleton: async (path) => {
       const { url, atlas, isAtlasShared } = this.file(path);
       if (!atlas) throw new Error(`The skeleton "${path}" has no picture.`);
-      const [text, picture] = await Promise.all([this.readText(url), isAtlasShared ? this.page(atlas) : this.readPicture(atlas)]);
+      const [text, picture] = await Promise.all([
+        this.readText(url),
+        isAtlasShared ? this.page(atlas) : this.readPicture(atlas),
+      ]);
       const cut = (...rect: [number, number, number, number]) => backend.cutPicture(picture, ...rect);
       return readSkeleton(path, JSON.parse(text) as SkeletonFile, isAtlasShared ? null : picture, cut);
     },

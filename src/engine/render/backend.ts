@@ -10,12 +10,14 @@ import type {
 } from '../backend';
 import type { DrawGroup } from '../drawList';
 import { openStore, readPlatform } from './facts';
+import { glyphAtlas } from './glyphs';
 import { DomTextEntry, DomWebPage } from './overlays';
 import { Page } from './page';
 import { cutPicture, fetchFile, readPicture } from './pictures';
 import { Screen } from './screen';
 import { readSound } from './sounds';
-import { textWidth } from './text';
+import { NoGraphicsError } from './startLine';
+import { ensureChineseFont, forgetWidths, textWidth } from './text';
 
 /** The engine's outside in a browser. */
 export class BrowserBackend implements Backend {
@@ -34,7 +36,11 @@ export class BrowserBackend implements Backend {
   /** Fills the element, which should fill the window. */
   static async open(parent: HTMLElement = document.body): Promise<BrowserBackend> {
     const page = new Page(parent);
-    return new BrowserBackend(page, await Screen.open(page.canvas));
+    await ensureChineseFont();
+    const screen = await Screen.open(page.canvas).catch((cause) => {
+      throw new NoGraphicsError('WebGL is not to be had', { cause });
+    });
+    return new BrowserBackend(page, screen);
   }
 
   now(): number {
@@ -56,6 +62,11 @@ export class BrowserBackend implements Backend {
 
   attach(sink: InputSink): void {
     this.page.attach(sink);
+    document.fonts.addEventListener('loadingdone', () => {
+      forgetWidths();
+      glyphAtlas.clear();
+      sink.fontArrived();
+    });
   }
 
   setView(width: number, height: number): void {
@@ -75,8 +86,8 @@ export class BrowserBackend implements Backend {
     return new DomWebPage(this.page.overlays, url, () => this.page.fit.height);
   }
 
-  async readText(url: string): Promise<string> {
-    return (await fetchFile(url)).text();
+  async readText(url: string, { mayHaveChanged = false } = {}): Promise<string> {
+    return (await fetchFile(url, mayHaveChanged ? 'no-cache' : 'default')).text();
   }
 
   async readBytes(url: string): Promise<Uint8Array> {

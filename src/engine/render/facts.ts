@@ -32,10 +32,13 @@ export function readPlatform(): PlatformFacts {
   };
 }
 
-/** Portals and app shells open the page with parameters of their own. A shell may show the portal's page. */
+/**
+ * Portals and app shells open the page with parameters of their own. A shell may show the portal's page. Half a portal
+ * logs nobody in, and counts as a plain page.
+ */
 function hostOf(query: Record<string, string>): Host {
   if (query.deviceId !== undefined) return 'appShell';
-  return query.device !== undefined || 'H5API' in globalThis ? 'portal' : 'browser';
+  return query.device !== undefined && 'H5API' in globalThis ? 'portal' : 'browser';
 }
 
 /** By these, app shells know a frame that is meant for them. */

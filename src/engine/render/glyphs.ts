@@ -29,6 +29,11 @@ class GlyphAtlas {
     return glyph;
   }
 
+  /** Every text has to fetch its characters again. */
+  clear(): void {
+    if (this.context) this.context = this.newPage();
+  }
+
   /** Once a frame, before drawing: each upload takes the whole page. */
   upload(): void {
     if (this.isStale) this.source?.update();

@@ -51,8 +51,8 @@ export function cutPicture(page: Picture, x: number, y: number, width: number, h
   return new ScreenPicture(new Texture({ source, frame }), page.textureId);
 }
 
-export async function fetchFile(url: string): Promise<Response> {
-  const answer = await fetch(url);
+export async function fetchFile(url: string, cache?: RequestCache): Promise<Response> {
+  const answer = await fetch(url, { cache });
   if (!answer.ok) throw new Error(`${url}: ${answer.status}`);
   return answer;
 }

@@ -3,6 +3,7 @@ import type { TextStyle } from '../backend';
 import type { Outline } from '../ui/text';
 import { makeCanvas, textureOf } from './pictures';
 
+/** The last named one comes with the game, see `ensureChineseFont`. */
 export const FONT_FAMILY = '"PingFang SC","Microsoft YaHei","Noto Sans CJK SC","Noto Sans SC",sans-serif';
 
 /** From the middle of a line down to the baseline, in font sizes: centres Chinese characters in every font of the stack. */
@@ -24,6 +25,26 @@ let ruler: CanvasRenderingContext2D | null = null;
 /** Widths of single characters at font size 100: line breaking asks for them one by one. */
 const widths = { regular: new Map<string, number>(), bold: new Map<string, number>() };
 
+/** One font size wide in every font. */
+const SQUARE = /[\u3000-\u3011\u4e00-\u9fff\uff01-\uff5e]/g;
+let usesSpareFont = false;
+
+/** Only a device that cannot write Chinese by itself gets to know of the spare font. */
+export async function ensureChineseFont(): Promise<void> {
+  ruler ??= makeCanvas(1, 1);
+  ruler.font = fontOf({ fontSize: 100, bold: false });
+  // One flat stroke; what stands in for a missing character is a tall box, or nothing at all.
+  const { actualBoundingBoxAscent, actualBoundingBoxDescent } = ruler.measureText('一');
+  const height = actualBoundingBoxAscent + actualBoundingBoxDescent;
+  usesSpareFont = height <= 0 || height > 40;
+  if (usesSpareFont) await import('./spareFont');
+}
+
+export function forgetWidths(): void {
+  widths.regular.clear();
+  widths.bold.clear();
+}
+
 export function textWidth(text: string, style: TextStyle): number {
   const known = style.bold ? widths.bold : widths.regular;
   const single = text.length === 1;
@@ -32,7 +53,9 @@ export function textWidth(text: string, style: TextStyle): number {
   ruler ??= makeCanvas(1, 1);
   const font = fontOf({ fontSize: 100, bold: style.bold });
   if (ruler.font !== font) ruler.font = font;
-  const { width } = ruler.measureText(text);
+  // Screens are laid out around their texts before the spare font's subsets are here.
+  const measured = usesSpareFont ? text.replace(SQUARE, '') : text;
+  const width = ruler.measureText(measured).width + (text.length - measured.length) * 100;
   if (single) known.set(text, width);
   return (width * style.fontSize) / 100;
 }

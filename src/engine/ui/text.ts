@@ -1,4 +1,5 @@
 import type { SpriteFrame } from '../assets/kinds';
+import { game } from '../core/loop';
 import { UIRenderer } from './renderer';
 
 export interface Outline {
@@ -26,6 +27,14 @@ export interface TextRun {
   image: SpriteFrame | null;
 }
 
+let fontsArrived = 0;
+
+/** Texts that are shown take the new font at once, the others when they are shown again. */
+export function fontArrived(): void {
+  fontsArrived++;
+  for (const renderer of game.activeRenderers) if (renderer instanceof TextRenderer) renderer.catchUpWithFonts();
+}
+
 /** Whatever shows text: labels, rich texts and text boxes. */
 export abstract class TextRenderer extends UIRenderer {
   outline: Outline | null = null;
@@ -37,6 +46,18 @@ export abstract class TextRenderer extends UIRenderer {
   private _lineHeight = 0;
   private _bold = false;
   protected _align: Align = 'center';
+  private fontsKnown = fontsArrived;
+
+  override onEnable(): void {
+    super.onEnable();
+    this.catchUpWithFonts();
+  }
+
+  catchUpWithFonts(): void {
+    if (this.fontsKnown === fontsArrived) return;
+    this.fontsKnown = fontsArrived;
+    this.layOut();
+  }
 
   get text(): string {
     return this._text;

@@ -91,6 +91,10 @@ export class WelcomeForm extends BaseForm {
 
   /** Whether the hall has let the player in since the screen opened. */
   private isAdmitted = false;
+  /** The hall's current agreements, once it has named them. */
+  private agreementId = NOT_AGREED;
+  /** The account that the player was thrown out of, when that brought him here. */
+  private lostAccountId: string | null = null;
   /** Stands for the attempt whose role's data are still to come. */
   private awaitedRole: object | null = null;
 
@@ -108,6 +112,7 @@ export class WelcomeForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
+    this.lostAccountId = logicClient.kickAccountStatus ? accountServerData.getAccountId() : null;
     slideTips.initTipsNode(formMgr.slideNode);
     this.showBgSize();
     this.keepClearOfNotch();
@@ -294,16 +299,15 @@ export class WelcomeForm extends BaseForm {
 
   /** Ends the account's other logins. Whoever was thrown out himself leaves them alone until he enters again. */
   private async kickOthers(): Promise<boolean> {
-    const refusal = logicClient.kickAccountStatus ? null : await kickAccount();
+    const refusal = accountServerData.getAccountId() === this.lostAccountId ? null : await kickAccount();
     if (refusal && this.isValid) this.refuse(refusal);
     return this.isValid && !refusal;
   }
 
   /** New agreements have to be agreed to anew. */
   private askAgreement(agreementId = NOT_AGREED): void {
-    if (local.getGlobalData('agreement_id') === agreementId) return;
-    local.setGlobalData('agreement_id', agreementId);
-    this.selectAgreementNode!.active = false;
+    this.agreementId = agreementId;
+    if (local.getGlobalData('agreement_id') !== agreementId) this.selectAgreementNode!.active = false;
   }
 
   // ---------------------------------------------------------------- entering the game
@@ -373,7 +377,9 @@ export class WelcomeForm extends BaseForm {
   }
 
   onClickAgreement(): void {
-    this.selectAgreementNode!.active = !this.selectAgreementNode!.active;
+    const agrees = !this.selectAgreementNode!.active;
+    this.selectAgreementNode!.active = agrees;
+    local.setGlobalData('agreement_id', agrees ? this.agreementId : NOT_AGREED);
   }
 
   onClickLoginPlatform(): void {

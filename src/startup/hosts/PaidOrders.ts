@@ -8,8 +8,8 @@ import type { Req, Res } from '../../protocols';
 
 type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
 
-/** What the hall has to learn, so that the player gets what he has paid for. */
-export type PaidOrder = { [R in PayRoute]: { route: R; request: Req<R> } }[PayRoute];
+/** What the hall has to learn, so that the player gets what he has paid for. The session's key is never stored. */
+export type PaidOrder = { [R in PayRoute]: { route: R; request: Omit<Req<R>, 'session_key'> } }[PayRoute];
 type Credit = Res<PayRoute>;
 
 /** The hall's word for an order that it has credited. */
@@ -64,18 +64,17 @@ const keyOf = ({ request }: PaidOrder): string =>
 async function reachHall(order: PaidOrder): Promise<Credit> {
   for (let wait = RETRY_MS.first; ; wait = Math.min(2 * wait, RETRY_MS.longest)) {
     const reply = await send(order);
-    if (reply.isSucc) return reply.res;
+    if (reply?.isSucc) return reply.res;
     await timers.delay(wait);
   }
 }
 
-function send({ route, request }: PaidOrder): Promise<CallResult<Credit>> {
+/** Null while somebody else is logged in than who paid. */
+function send({ route, request }: PaidOrder): Promise<CallResult<Credit>> | null {
   if (route === 'hall/recharge/WxPayMoney') {
-    const { openid, session_key, roleUin, mark } = request;
+    const { openid, roleUin, mark } = request;
     const session = accountServerData.getWxSessionInfo();
-    // Keys run out; the player has logged in again since.
-    const key = session?.openid === openid ? session.session_key : session_key;
-    return http.ApiWxPayMoney(openid, key, roleUin, mark);
+    return session?.openid === openid ? http.ApiWxPayMoney(openid, session.session_key, roleUin, mark) : null;
   }
   const { openid, orderId, productIdentifier, transactionIdentifier, receipt, mark, payType } = request;
   return http.ApiIosPayMoney(openid, orderId, productIdentifier, transactionIdentifier, receipt, mark, payType);

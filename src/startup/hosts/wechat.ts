@@ -121,7 +121,7 @@ async function pay({ yuan, tag, uin }: Order): Promise<PurchaseAnswer | null> {
 
   const order: PaidOrder = {
     route: 'hall/recharge/WxPayMoney',
-    request: { openid, session_key, roleUin: uin, mark: tag },
+    request: { openid, roleUin: uin, mark: tag },
   };
   // The game may end while the player pays. What was not paid is sorted out by the hall, at the next login.
   paidOrders.keep(order);

@@ -1,0 +1,105 @@
+/** What the page does where the game cannot simply start. */
+import { mkdirSync, writeFileSync } from 'node:fs';
+import type { Browser, BrowserContextOptions, Page, Route } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
+import { openBrowser } from '../../tools/browser';
+import { root } from '../../tools/setup.mjs';
+import { Player } from './player';
+
+let browser: Browser;
+afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
+
+function useBrowser(env?: () => Record<string, string>): void {
+  beforeAll(async () => {
+    browser = await openBrowser(env?.());
+  });
+  afterAll(() => browser.close());
+}
+
+const newPage = (options?: BrowserContextOptions) =>
+  browser.newPage({ viewport: { width: 800, height: 360 }, ...options });
+
+describe('on a usual device', () => {
+  useBrowser();
+
+  const lose = (files: string) => (page: Page) => page.route(files, (route) => route.abort());
+  const withoutWebGL = (page: Page) =>
+    page.addInitScript(`{
+      const { getContext } = HTMLCanvasElement.prototype;
+      HTMLCanvasElement.prototype.getContext = function (kind, options) {
+        return kind === '2d' ? getContext.call(this, kind, options) : null;
+      };
+    }`);
+
+  test.each([
+    ['no script', lose('**/*.js'), '游戏加载失败'],
+    ['no first scene', lose('**/MainScene.prefab*'), '游戏加载失败'],
+    ['no manifest', lose('**/manifest.json'), '游戏加载失败'],
+    ['no WebGL', withoutWebGL, '浏览器无法显示游戏画面'],
+    ['a slow line', (page: Page) => page.route('**/manifest.json', () => {}), '正在加载游戏'],
+  ])('with %s, one line says what is going on', async (_name, spoil, text) => {
+    const page = await newPage();
+    await spoil(page);
+    await page.goto(inject('address'));
+    await page.getByText(text).waitFor();
+    expect(await page.locator('#start span:visible').count()).toBe(1);
+  });
+
+  test('an upright phone is asked to turn', async () => {
+    const page = await newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+    await page.goto(inject('address'));
+    await page.locator('#start').waitFor({ state: 'detached' });
+    await page.getByText('请把手机横过来').waitFor();
+    await page.setViewportSize({ width: 844, height: 390 });
+    await page.getByText('请把手机横过来').waitFor({ state: 'hidden' });
+  });
+
+  test.each([
+    ['?device=pc', '', 'browser'],
+    ['', 'H5API = {}', 'browser'],
+    ['?device=pc', 'H5API = {}', 'portal'],
+  ])('the address "%s" on a page with "%s" is a %s', async (query, script, host) => {
+    const page = await newPage();
+    await page.addInitScript(script || ';');
+    await page.goto(inject('address') + query);
+    await page.locator('#start').waitFor({ state: 'detached' });
+    expect(await page.evaluate(() => dev.platform.host)).toBe(host);
+  });
+});
+
+describe.runIf(process.platform === 'linux')('on a device without a Chinese font', () => {
+  useBrowser(() => {
+    const file = `${root}/.cache/no-chinese-fonts.conf`;
+    const chinese = '<pattern><patelt name="lang"><string>zh-cn</string></patelt></pattern>';
+    const rules = `<include>/etc/fonts/fonts.conf</include><selectfont><rejectfont>${chinese}</rejectfont></selectfont>`;
+    mkdirSync(`${root}/.cache`, { recursive: true });
+    writeFileSync(file, `<fontconfig>${rules}</fontconfig>`);
+    return { FONTCONFIG_FILE: file };
+  });
+
+  test('a few subsets are fetched, and texts that were drawn as boxes are drawn again', async () => {
+    const player = await Player.open(browser, inject('address'));
+    const { page } = player;
+    const waiting: Route[] = [];
+    await page.route('**/*.woff2', (route) => waiting.push(route));
+    await player.reload();
+    const lookAtButton = async () => {
+      // The form has swung open by then.
+      await page.evaluate(() => dev.timers.delay(1000));
+      const { x, y } = await player.whereIs('loginBtn');
+      const device = await page.context().newCDPSession(page);
+      // The usual screenshot would wait for the fonts.
+      const clip = { x: x - 25, y: y - 8, width: 50, height: 16, scale: 1 };
+      return (await device.send('Page.captureScreenshot', { clip })).data;
+    };
+    await player.whereIs('loginBtn');
+    const boxes = await lookAtButton();
+    expect(await lookAtButton()).toBe(boxes);
+    expect(waiting.length).toBeGreaterThan(0);
+    expect(waiting.length).toBeLessThan(40);
+
+    await Promise.all(waiting.map((route) => route.continue()));
+    await page.waitForFunction(() => document.fonts.status === 'loaded');
+    expect(await lookAtButton()).not.toBe(boxes);
+  });
+});

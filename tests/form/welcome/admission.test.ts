@@ -1,0 +1,57 @@
+import { expect, it } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { local } from '../../../src/core/local';
+import { accountServerData } from '../../../src/data/accountServerData';
+import { FormPath } from '../../../src/define/constant';
+import { EditBox } from '../../../src/engine';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openLoggedOut, type Session } from '../../play/openAs';
+
+/** Opens the screen anew. After the first time, the device's token logs the player in. */
+async function visit(me: Session) {
+  formMgr.destroyAllForm();
+  const form = (await me.finish(formMgr.openFormPath(FormPath.WELCOME_FORM)))!;
+  await me.wait(1);
+  return form;
+}
+
+/** Gives the account's id. */
+async function logIn(me: Session, name: string): Promise<string> {
+  await me.until(() => me.screens().includes('LoginForm'));
+  for (const box of ['accountNameEditBox', 'passwordEditBox']) me.find(box).getComponent(EditBox)!.text = name;
+  await me.tap('loginBtn');
+  await me.wait(1);
+  return accountServerData.getAccountId();
+}
+
+it('remembers the tick only when the player has set it, and only for the same agreements', async () => {
+  const me = await openLoggedOut();
+  const comesBackTicked = async () => (await visit(me)).selectAgreementNode!.active;
+  await visit(me);
+  await logIn(me, 'demo');
+  expect(await comesBackTicked()).toBe(false);
+  await me.tap('agreementBtn');
+  expect(await comesBackTicked()).toBe(true);
+  await me.tap('agreementBtn');
+  expect(await comesBackTicked()).toBe(false);
+  local.setGlobalData('agreement_id', 'older ones');
+  expect(await comesBackTicked()).toBe(false);
+  expect(await comesBackTicked()).toBe(false);
+});
+
+it('ends the other logins of every account but the one that the player was thrown out of', async () => {
+  const me = await openLoggedOut();
+  const kicked = () => me.line.calls('hall/auth/KickAccount').map(({ account }) => account);
+  await visit(me);
+  const first = await logIn(me, 'demo');
+  await me.tap('switchAccountBtn');
+  const second = await logIn(me, 'demo2');
+  expect(kicked()).toEqual([first, second]);
+
+  await logicClient.stop(true);
+  await visit(me);
+  expect(kicked()).toEqual([first, second]);
+  await me.tap('switchAccountBtn');
+  await logIn(me, 'demo');
+  expect(kicked()).toEqual([first, second, first]);
+});
