@@ -1,7 +1,7 @@
 /** Gifts and chests, props in use, and what the role wears. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
-import type { GiftContent } from '../../src/config/records/prop';
+import type { ChestInfo, GiftContent } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
 import {
   DIST_CURRENCY_PROP,
@@ -77,7 +77,8 @@ onLogin((player) => {
   player.push('logic/notify/NotifyAwardData', { awardData: player.slots });
 });
 
-const isOpenCount = (count: number) => Number.isInteger(count) && count > 0 && count <= MAX_OPEN_COUNT;
+export const isCount = (count: number, most = Number.MAX_SAFE_INTEGER) =>
+  Number.isInteger(count) && count >= 1 && count <= most;
 
 function hand(player: Player, arrGiftDataList: AwardItemData[]) {
   player.receive(arrGiftDataList);
@@ -87,7 +88,7 @@ function hand(player: Player, arrGiftDataList: AwardItemData[]) {
 serve('logic/prop/OpenGift', ({ giftId, useCount }, player) => {
   const gift = analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(giftId));
   if (!gift) return PROP_NOT_EXIST;
-  if (!isOpenCount(useCount)) return INVALID_PARAM;
+  if (!isCount(useCount, MAX_OPEN_COUNT)) return INVALID_PARAM;
   if (!player.takeProp(giftId, useCount)) return PROP_NOT_ENOUGH;
   return hand(player, analysesPropConfig.dealGiftData(player.uin, gift, useCount, player.world.now()));
 });
@@ -95,18 +96,20 @@ serve('logic/prop/OpenGift', ({ giftId, useCount }, player) => {
 serve('logic/prop/OpenChest', ({ chestId, useCount }, player) => {
   const chest = analysesPropConfig.getChestInfoByID(MathUtil.dec2hex(chestId));
   if (!chest?.arrGiftContentList.length) return PROP_NOT_EXIST;
-  if (!isOpenCount(useCount)) return INVALID_PARAM;
+  if (!isCount(useCount, MAX_OPEN_COUNT)) return INVALID_PARAM;
   const keyId = chest.keyPropsID ? MathUtil.hex2int(chest.keyPropsID) : 0;
   const keys = keyId ? chest.keyPropsCount * useCount : 0;
   if (player.propCount(keyId) < keys || !player.takeProp(chestId, useCount)) return PROP_NOT_ENOUGH;
   player.takeProp(keyId, keys);
-  const items = Array.from({ length: useCount * Math.max(1, chest.digCount) }, () => {
-    const arrGiftContentList = [draw(chest.arrGiftContentList)];
-    const gift = { giftID: chest.chestID, giftName: chest.chestName, operator: 0, arrGiftContentList };
-    return analysesPropConfig.dealGiftData(player.uin, gift, 1, player.world.now());
-  });
-  return hand(player, items.flat());
+  const drawn = Array.from({ length: useCount * Math.max(1, chest.digCount) }, () => draw(chest.arrGiftContentList));
+  return handFromChest(player, chest, drawn);
 });
+
+/** Props of one kind come as one entry. */
+export function handFromChest(player: Player, { chestID, chestName }: ChestInfo, arrGiftContentList: GiftContent[]) {
+  const gift = { giftID: chestID, giftName: chestName, operator: 0, arrGiftContentList };
+  return hand(player, analysesPropConfig.dealGiftData(player.uin, gift, 1, player.world.now()));
+}
 
 /** One of the contents, by weight. */
 function draw(contents: GiftContent[]): GiftContent {
@@ -157,7 +160,7 @@ function overflows(player: Player, propID: string, count: number): boolean {
 }
 
 serve('logic/prop/RequestUsePropData', ({ propsId, useCount }, player) => {
-  if (!isOpenCount(useCount)) return INVALID_PARAM;
+  if (!isCount(useCount, MAX_OPEN_COUNT)) return INVALID_PARAM;
   if (player.propCount(propsId) < useCount) return PROP_NOT_ENOUGH;
   if (overflows(player, MathUtil.dec2hex(propsId), useCount)) return GAME_CODE.GRID_OVER_FLOW;
   if (!use(player, MathUtil.dec2hex(propsId), useCount)) return PROP_NOT_EXIST;

@@ -4,7 +4,7 @@ import { MathUtil } from '../../src/core/mathUtil';
 import { COST_TYPE, GAME_CODE, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../src/define';
 import type { Player } from '../Player';
 import { serve } from '../serve';
-import { isCount } from './trade';
+import { isCount } from './item';
 
 const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_ENOUGH, NEED_MORE_CONDITION } = GAME_CODE;
 const MAX_BUY_COUNT = 999;

@@ -5,12 +5,10 @@ import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { COST_TYPE, EQUIP_WEAR_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { serve } from '../serve';
+import { handFromChest, isCount } from './item';
 
 const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_EXIST, PROP_NOT_ENOUGH, PROP_CANT_SELL } = GAME_CODE;
 const CHEST_CURRENCIES: readonly number[] = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
-
-export const isCount = (count: number, most = Number.MAX_SAFE_INTEGER) =>
-  Number.isInteger(count) && count >= 1 && count <= most;
 
 serve('logic/prop/RequestSellPropData', ({ propsId, sellCount }, player) => {
   const info = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId));
@@ -55,8 +53,5 @@ serve('logic/prop/OpenSelectChest', ({ chestId, giftDataInfo }, player) => {
   const paid = player.pay({ [currency]: Math.abs(chest.keyPropsCount) });
   if (paid !== SUCCESS) return paid;
   player.takeProp(chestId, 1);
-  const gift = { giftID: chest.chestID, giftName: chest.chestName, operator: 0, arrGiftContentList: [content] };
-  const arrGiftDataList = analysesPropConfig.dealGiftData(player.uin, gift, 1, player.world.now());
-  player.receive(arrGiftDataList);
-  return { code: SUCCESS, arrGiftDataList };
+  return handFromChest(player, chest, [content]);
 });

@@ -9,4 +9,5 @@ export { newestRequest, showAnew } from './pending';
 export { setPicture, showRedDot } from './pictures';
 export { SkeletonView } from './SkeletonView';
 export { fillSlots } from './slots';
+export { TemplateForm } from './TemplateForm';
 export { onTap } from './taps';

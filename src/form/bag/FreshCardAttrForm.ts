@@ -1,31 +1,27 @@
-import { BaseForm, fillSlots, listen, onTap } from '../../components/base';
-import { analysesCardConfig, FOREVER } from '../../config/analysesCardConfig';
+import { fillSlots, listen, onTap, TemplateForm } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
 import { propServerData } from '../../data/propServerData';
 import { AUDIO_FILE_PATH, CARD_FRESH_PROP_LIST, DATA_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
 import { AttrGrid } from '../base/AttrGrid';
 import { CardGrid } from '../base/CardGrid';
 import type { ItemRecord } from '../base/items';
+import { propInfoById } from '../base/items';
 import { fillItems, type PropGrid } from '../base/PropGrid';
-import { propInfoOf } from '../tips/ItemDialog';
 import { errorLabel, refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
+import { talentExpiry } from './tipTexts';
 
 /** Spends a prop to make a card's talents hold longer. It stays open, and shows what the server's pushes bring. */
-export class FreshCardAttrForm extends BaseForm {
+export class FreshCardAttrForm extends TemplateForm {
   static override prefabPath = FormPath.FRESH_CARD_ATTR_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
-  formTitleLabel: Label | null = null;
   baseCardNode: Node | null = null;
   baseCardNameLabel: Label | null = null;
   expiredTimeLabel: Label | null = null;
@@ -33,7 +29,6 @@ export class FreshCardAttrForm extends BaseForm {
   propNode: Node | null = null;
   freshLabel: Label | null = null;
   freshCardAttrBtn: Button | null = null;
-  closeBtn: Button | null = null;
 
   baseCardData: CardData | null = null;
   /** Stays chosen when its cell's light has gone out. */
@@ -41,7 +36,7 @@ export class FreshCardAttrForm extends BaseForm {
   private materialGrids: PropGrid[] = [];
 
   override loadForm(): void {
-    this.closeWith(this.closeBtn);
+    super.loadForm();
     onTap(this.freshCardAttrBtn, () => this.onClickCardAttrFresh(), { sound: null });
   }
 
@@ -68,7 +63,7 @@ export class FreshCardAttrForm extends BaseForm {
     const card = this.baseCardData!;
     this.freshLabel!.text = '保险材料选择';
     this.baseCardNameLabel!.text = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(card.cardId))?.modelName ?? '';
-    this.expiredTimeLabel!.text = `[${timeLeft(card.randAttrTime)}]`;
+    this.expiredTimeLabel!.text = talentExpiry(card.randAttrTime);
     const talents = analysesCardConfig.getCardAttrValueList(card);
     await Promise.all([fillSlots(this.baseAttrGridNode, AttrGrid, AttrGrid.prefabPath, talents), this.showMaterials()]);
   }
@@ -85,7 +80,7 @@ export class FreshCardAttrForm extends BaseForm {
     for (const other of this.materialGrids) other.resetItemStatus(SELECT_STATUS.UNSELECT);
     if (!material.propsCount) return;
     this.propData = material;
-    this.freshLabel!.text = propInfoOf(material.propsId!)?.propName ?? '';
+    this.freshLabel!.text = propInfoById(material.propsId!)?.propName ?? '';
     cell.updateItemStatus(material, SELECT_STATUS.SELECT);
   }
 
@@ -113,11 +108,4 @@ declare module '../../core/formMgr' {
   interface Screens {
     [FormPath.FRESH_CARD_ATTR_FORM]: FreshCardAttrForm;
   }
-}
-
-/** Less than a whole day counts as none. */
-function timeLeft(randAttrTime: number): string {
-  if (randAttrTime === FOREVER) return '永久';
-  const isHolding = TimeUtil.daysBetween(randAttrTime, systemTimeMgr.systemTime) > 0;
-  return isHolding ? `${TimeUtil.daysBetween(randAttrTime)}天` : '过期';
 }

@@ -7,19 +7,19 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, COST_TYPE, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
+import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { type ItemRecord, padList } from '../base/items';
+import { type ItemRecord, padList, propNameOf } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { showAwards } from '../tips/claim';
-import { ItemDialog, propNameOf } from '../tips/ItemDialog';
+import { ItemDialog } from '../tips/ItemDialog';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { withChances } from './chestChances';
+import { CURRENCY_KEYS } from './opening';
 
-const CURRENCIES: readonly number[] = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
 const LEAST_CELLS = 8;
 
 /** A chest that is opened for a price, and gives the one of its contents that the player has chosen. */
@@ -106,7 +106,7 @@ declare module '../../core/formMgr' {
 /** The chest's key names the currency. Null when the table gives no price that could be paid. */
 function priceOf({ keyPropsID = '', keyPropsCount }: ChestInfo): { currency: number; amount: number } | null {
   const currency = MathUtil.hex2int(keyPropsID);
-  return CURRENCIES.includes(currency) && keyPropsCount ? { currency, amount: Math.abs(keyPropsCount) } : null;
+  return CURRENCY_KEYS.includes(currency) && keyPropsCount ? { currency, amount: Math.abs(keyPropsCount) } : null;
 }
 
 /** Empty for a content that the tables do not know. */

@@ -1,6 +1,7 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
 import { COST_TYPE } from '../../define';
 import { BAG_MENU_INDEX, FormPath } from '../../define/constant';
 import { enterTown } from '../../gallery/enterTown';
@@ -11,6 +12,7 @@ import { withChances } from './chestChances';
 const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
 const [FLOUR, SPICE, CAT_GEM, RENAME] = ['0x12100010', '0x12500010', '0x1480a011', '0x13110030'];
 const [CHEST, STARTER_GIFT, COOK_GIFT, COAT_GIFT] = ['0x20003001', '0x20002000', '0x20002006', '0x20002007'];
+const PICK_CHEST = '0x20003003';
 
 const prop = (propID: string) => (item: ItemRecord) => item.propsId === MathUtil.hex2int(propID);
 
@@ -37,6 +39,11 @@ export default {
   'GridTipsForm.prop': () => openItemTips(propRecord(SPICE, 12)),
   'GridTipsForm.chest': () => openItemTips(propRecord(CHEST)),
   'GridTipsForm.currency': () => openItemTips(currencyRecord(COST_TYPE.COIN, 5000)),
+  OpenSelectChestForm: () => formMgr.openFormPath(FormPath.OPEN_SELECT_CHEST_FORM, PICK_CHEST),
+  FreshCardAttrForm() {
+    const card = [...cardServerData.getCardDataList().values()].find(({ randAttr3 }) => randAttr3 > 0)!;
+    return formMgr.openFormPath(FormPath.FRESH_CARD_ATTR_FORM, '天赋保鲜', card);
+  },
   ChestTipsForm: () =>
     formMgr.openFormPath(
       FormPath.CHEST_TIPS_FROM,

@@ -18,7 +18,7 @@ import { heldProps } from './bagTabs';
 /** Whoever has so many is asked how many he wants to open. */
 const MANY = 3;
 /** With one of these for its key, a chest lets the player choose. */
-const CURRENCY_KEYS = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
+export const CURRENCY_KEYS = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
 
 /** Null for a chest that needs no key. */
 export const keyNameOf = ({ keyPropsID = '' }: ChestInfo): string | null =>

@@ -1,4 +1,5 @@
 /** Item records: what every cell, tip panel, award list and count pop-up takes. */
+import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { AwardPropInfo, GiftContent } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
@@ -76,3 +77,8 @@ export function recordAwards(awards: readonly ItemRecord[]): void {
 }
 
 export const openItemTips = (item: ItemRecord) => formMgr.openFormPath(FormPath.GRID_TIPS_FORM, item);
+
+export const propInfoById = (propsId: number) => analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId));
+
+/** Empty for a prop that the table lacks. */
+export const propNameOf = (propID: string): string => analysesPropConfig.getPropInfoByID(propID)?.propName ?? '';

@@ -6,9 +6,10 @@ import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { EquipData } from '../../protocols/records';
+import { propInfoById } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { claiming } from './claim';
-import { ItemDialog, propInfoOf } from './ItemDialog';
+import { ItemDialog } from './ItemDialog';
 import { onRequest } from './request';
 
 /** Trades one piece of equipment for props. */
@@ -29,7 +30,7 @@ export class EquipExchangeForm extends ItemDialog {
     const equipID = MathUtil.dec2hex(equip.itemId);
     const exchange = analysesEquipConfig.getEquipExchangesById(equipID);
     const propsId = exchange ? MathUtil.hex2int(exchange.propID) : 0;
-    const prop = propInfoOf(propsId);
+    const prop = propInfoById(propsId);
     if (!exchange) this.showDesc('该装备无法兑换');
     else if (prop) this.showDesc(`兑换装备后可获得${exchange.propCount}个${prop.propName}`);
     showItem(this.propNode!, { dataType: DATA_TYPE.PROP, propsId, propsCount: exchange?.propCount ?? 0 });

@@ -5,9 +5,9 @@ import { propServerData } from '../../data/propServerData';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { propInfoById, propNameOf } from '../base/items';
 import { CountPicker } from './CountPicker';
 import { claiming } from './claim';
-import { propInfoOf, propNameOf } from './ItemDialog';
 import { onRequest } from './request';
 
 /** Gets a material in exchange for another. It is opened with the one that the player wants. */
@@ -24,7 +24,7 @@ export class ExchangeForm extends CountPicker {
   }
 
   protected override describe(): void {
-    if (propInfoOf(this.propsId)) this.updateMaterialExchange();
+    if (propInfoById(this.propsId)) this.updateMaterialExchange();
   }
 
   updateMaterialExchange(): void {

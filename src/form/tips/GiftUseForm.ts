@@ -7,9 +7,9 @@ import { DIST_CURRENCY_PROP } from '../../define';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { propNameOf } from '../base/items';
 import { baseTips } from './BaseTips';
 import { showAwards } from './claim';
-import { propNameOf } from './ItemDialog';
 import { request } from './request';
 import { UsePicker } from './UsePicker';
 

@@ -3,10 +3,9 @@ import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Res } from '../../protocols';
-import { contentRecord, type ItemRecord } from '../base/items';
+import { contentRecord, type ItemRecord, propInfoById } from '../base/items';
 import { CountPicker } from './CountPicker';
 import { claiming } from './claim';
-import { propInfoOf } from './ItemDialog';
 import { onRequest } from './request';
 
 /** Sells props of the bag, for coins or for another prop. */
@@ -28,11 +27,11 @@ export class SellTipForm extends CountPicker {
   }
 
   updateSellValue(): void {
-    const info = propInfoOf(this.propsId);
+    const info = propInfoById(this.propsId);
     if (!info) return;
     const total = (info.sellCount ?? 0) * this.count;
     const sellId = Number(info.sellId);
-    const paidIn = sellId > 0 ? (propInfoOf(sellId)?.propName ?? '') : DIST_COST_TYPE_NAME[COST_TYPE.COIN];
+    const paidIn = sellId > 0 ? (propInfoById(sellId)?.propName ?? '') : DIST_COST_TYPE_NAME[COST_TYPE.COIN];
     this.showDesc(total > 0 ? `出售${this.count}个物品${info.propName}获得${paidIn}${total}` : '配置文件未配置出售id');
   }
 

@@ -1,15 +1,15 @@
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../define';
 import { logicClient } from '../../net/LogicClient';
+import { propInfoById } from '../base/items';
 import { CountPicker } from './CountPicker';
-import { propInfoOf } from './ItemDialog';
 import { request } from './request';
 import { slideTips } from './slideTips';
 
 /** What the pop-ups that open and use props have in common. */
 export class UsePicker extends CountPicker {
   protected override describe(): void {
-    const info = propInfoOf(this.propsId);
+    const info = propInfoById(this.propsId);
     if (info) this.showDesc(`选择开启${info.propName}数量`);
   }
 

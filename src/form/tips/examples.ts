@@ -40,7 +40,7 @@ export default {
     activityServerData.updateTreasureAwardOpenData([{ uniqueId: 1 } as TreasureAwardOpenData]);
     return buy(BUY_TYPE.TREASURE_PROP, analysesActivityConfig.getTreasureActivityInfoByUid(1)!.buyPropID);
   },
-  SellTipForm: () => formMgr.openFormPath(FormPath.SELL_TIP_FORM, '出售道具', propNamed('瘪了的顶针')),
+  SellTipForm: () => formMgr.openFormPath(FormPath.SELL_TIP_FORM, '出售道具', propNamed('八角')),
   PropUseForm: () => formMgr.openFormPath(FormPath.PROP_USE_FORM, '使用道具', propNamed('三倍速沙漏')),
   GiftUseForm: () => formMgr.openFormPath(FormPath.GIFT_USE_FORM, '开启礼包', propNamed('两层食盒')),
   'GiftUseForm.chest': () => formMgr.openFormPath(FormPath.GIFT_USE_FORM, '开启宝箱', propNamed('鼠王宝箱')),
@@ -50,12 +50,6 @@ export default {
       .getEquipDataList()
       .find(({ itemId }) => analysesEquipConfig.getEquipExchangesById(MathUtil.dec2hex(itemId)));
     return formMgr.openFormPath(FormPath.EQUIP_EXCHANGE_FORM, '装备兑换', equip!);
-  },
-  OpenSelectChestForm: () =>
-    formMgr.openFormPath(FormPath.OPEN_SELECT_CHEST_FORM, MathUtil.dec2hex(propNamed('自选攒盒'))),
-  FreshCardAttrForm() {
-    const card = analysesCardConfig.updateCardRandAttr({ ...someCards()[1]!, level: 12 }, null);
-    return formMgr.openFormPath(FormPath.FRESH_CARD_ATTR_FORM, '天赋保鲜', card);
   },
   'BaseTips.purchase': () => purchase({ yuan: 6, rechargeType: RECHARGE_TYPE.MONEY }),
   BaseTips: () => baseTips.openView('离开队伍，本局就没有奖励了，确定吗？', nothing, nothing),
