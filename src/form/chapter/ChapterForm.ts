@@ -230,6 +230,7 @@ export class ChapterForm extends BaseForm {
   // ---------------------------------------------------------------- stages
 
   async onClickMapPointItem(_point: MapPointItem, map: MapInfo): Promise<void> {
+    if (formMgr.checkFormIsLoading(FormPath.MAP_START_FORM)) return;
     playButtonSound();
     this.mapInfo = map;
     for (const chapterView of this.arrChapterMapViewList) chapterView.updateMapPointItem(map);
@@ -237,7 +238,6 @@ export class ChapterForm extends BaseForm {
       slideTips.addTips(`点击屏幕移动${map.mapName}地图点位置`);
       return;
     }
-    if (formMgr.checkFormIsLoading(FormPath.MAP_START_FORM)) return;
     await formMgr.openFormPath(FormPath.MAP_START_FORM, map);
     if (this.isValid && battleServerData.checkMapOpenStatus(map) && isGuidedStage(map)) await this.checkBeginnerGuide();
   }

@@ -116,7 +116,7 @@ describe('what a result shows', () => {
 describe('the ways on', () => {
   const { SEA_GOD_MAP_ID, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
   test.each([
-    ['a stage before a closed one', { mapId: 10108 }, {}, { again: true, next: false }],
+    ['a stage before a closed one', { mapId: 10202 }, {}, { again: true, next: false }],
     ['the tower', { mapType: MAP_TYPE.MAGIC_TOWER }, {}, { again: true, next: true }],
     ['snow', { mapType: MAP_TYPE.SNOW }, {}, { again: false, next: true }],
     ['an expedition', { mapType: MAP_TYPE.GUILD_EXPEDITION }, {}, { again: false, next: true }],

@@ -109,6 +109,18 @@ test('the strip ends with the last chapter, which is named and remembered', asyn
   expect(me.texts('battleMapNameLabel')).toEqual(['双王会']);
 });
 
+test('on a wide screen the strip reaches from edge to edge', async () => {
+  const me = await openAs('demo');
+  const { width, height } = view;
+  view.resize(1800, height);
+  onTestFinished(() => view.resize(width, height));
+  const form = await openMap(me);
+  const [first, last] = form.arrChapterMapViewList.map(({ node }) => node);
+  expect([first!.worldPosition.x - 640, first!.parent!.parent!.width]).toEqual([0, 1800]);
+  await scroll(me, 5);
+  expect(last!.worldPosition.x + 640).toBe(1800);
+});
+
 test('the picker changes type and chapter under itself, and both are remembered', async () => {
   const { me } = await onMap();
   await me.tap('mapTypeBtn');

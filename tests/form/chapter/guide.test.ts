@@ -1,0 +1,44 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { passMaps } from '../../../sandbox/logic/map';
+import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
+import { BEGINNER_GUIDE_PROGRESS, guideData } from '../../../src/data/guide';
+import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath, RED_DOT_TYPE } from '../../../src/define/constant';
+import { openAs } from '../../play/openAs';
+import { openMap, pointOf } from './fixture';
+
+const POINT_AT_STAGE = 3;
+
+test('the guide leads to the first stage and its start, and lets no other tap through', async () => {
+  const me = await openAs('fresh', (player) => {
+    player.values[ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS] = BEGINNER_GUIDE_PROGRESS.FIRST_BATTLE_GUIDE;
+  });
+  guideData.nextGuideStep = POINT_AT_STAGE;
+  await openMap(me);
+  await me.until(() => me.texts().includes('点击进入关卡'), 2);
+  await me.tap(pointOf(me, 10102));
+  expect(me.screens()).not.toContain('MapStartForm');
+
+  await me.tap(pointOf(me, 10101));
+  await me.until(() => me.texts().includes('点击开始游戏'), 2);
+  await me.tap('addVitalityBtn');
+  await me.tap('startBattleBtn');
+  expect([me.screens().includes('MapStartForm'), me.toasts, me.faults()]).toEqual([false, [], []]);
+});
+
+test.each([
+  [5, true, true],
+  [5, false, false],
+  [6, true, false],
+])('after %i stages, with a star award ready: %s, it is pointed at: %s', async (passed, isReady, isPrompted) => {
+  const me = await openAs('demo2', (player) => passMaps(player, MAP_TYPE.BASE, Array(passed).fill(3)));
+  const hasForm = vi.spyOn(formMgr, 'hasForm').mockReturnValue(true);
+  onTestFinished(() => hasForm.mockRestore());
+  baseData.distRedDotDataList[FormPath.STAR_AWARD_FORM] = isReady ? { 1: RED_DOT_TYPE.DOT } : {};
+  const form = await openMap(me);
+  form.checkRedDotData();
+  await me.wait(0.4);
+  expect(me.texts().includes('领取三星奖励')).toBe(isPrompted);
+  expect(me.findAll('setRedDot')).toHaveLength(Number(isReady));
+});
