@@ -25,9 +25,11 @@ test('a new name meets the chief, is led through the first battle, and starts th
   await player.startGame();
 
   const met = new Set<unknown>();
-  while (!met.has('result')) {
+  // After a defeat the guide begins again.
+  for (let isThrough = false; !isThrough; ) {
     const move = (await (await page.waitForFunction(nextMove, undefined, { timeout: 60_000 })).jsonValue())!;
     met.add(move.reason);
+    isThrough = move.reason === 'result' && met.has(LESSONS.at(-1));
     await player.tap(move.at);
   }
   expect([...met].filter((reason) => LESSONS.includes(reason as number))).toEqual(LESSONS);

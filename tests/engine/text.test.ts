@@ -33,6 +33,7 @@ describe('a label', () => {
     ['nothing for no value', null, 0, [], [0, 30]],
     ['given lines', '厨房\n守城战', 0, ['厨房', '守城战'], [60, 60]],
     ['Chinese broken anywhere', '厨灶守城开始', 50, ['厨灶', '守城', '开始'], [50, 90]],
+    ['no stop at the head of a line', '厨灶。守', 50, ['厨', '灶。', '守'], [50, 90]],
     ['words kept whole', '第 100 level 关', 60, ['第 100', 'level ', '关'], [60, 90]],
     ['words longer than a line', 'abcdefgh', 50, ['abcde', 'fgh'], [50, 60]],
   ])('shows %s', (_, text, wrapWidth, lines, size) => {

@@ -4,7 +4,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { BATTLE_STATE } from '../../../src/define';
 import { game } from '../../../src/engine';
-import { key, tap } from '../../../src/engine/headless';
+import { key, press, tap } from '../../../src/engine/headless';
 import type { MapPointItem } from '../../../src/form/chapter/MapPointItem';
 import { enterTown } from '../../../src/gallery/enterTown';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
@@ -87,6 +87,14 @@ test('double taps, keys and taps beside the hole do not lead astray', async () =
   }
   await followUntil(me, 217);
   expect(me.faults()).toEqual([]);
+});
+
+test.each([209, 212, 215])('who lets go of the card at %i by a short drag is asked for it again', async (step) => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, step);
+  press(nextMove({ game, formMgr })!.at).moveBy(30, 0).release();
+  await me.wait(0.2);
+  expect(await followUntil(me, step + 2)).toEqual([step, step + 1]);
 });
 
 test('after a defeat the lesson goes on where it stood', async () => {

@@ -23,6 +23,9 @@ export class BattleGuide {
   /** A step that was brought about stays the next one until the overlay has drawn it. */
   private lastShown: GuideMissInfo | undefined;
 
+  /** A step that asks for a cell, once its card has been put there or asked for again. */
+  private settled: GuideMissInfo | undefined;
+
   constructor(private readonly scene: BattlePassScene) {}
 
   /** The step that comes next, in the very first battle. */
@@ -49,8 +52,24 @@ export class BattleGuide {
     this.wave = wave;
   }
 
-  /** At every step. A lesson that waits for a wave, or for a mouse in a lane, comes as soon as it can be followed. */
+  /** At every step of the battle. */
   checkBeginnerGuide(): void {
+    this.askAgainForDroppedCard();
+    this.beginDueLesson();
+  }
+
+  /** A short drag lets go of the chosen card, and the hole over the cell would keep the player from his hand. */
+  private askAgainForDroppedCard(): void {
+    const row = guideData.currentRow;
+    if (!row?.finger || !guideData.checkOf(row, CHECK.MAP_GRID)) this.settled = undefined;
+    else if (row !== this.settled && !this.scene.selectBattleCardData) {
+      this.settled = row;
+      guideData.show(DIST_GUIDE_MISS_LIST[row.guideStep - 1]);
+    }
+  }
+
+  /** A lesson that waits for a wave, or for a mouse in a lane, comes as soon as it can be followed. */
+  private beginDueLesson(): void {
     const row = this.nextRow;
     if (!row || row === this.lastShown) return;
     const wave = guideData.checkOf(row, CHECK.MAP)?.currentWaveCount ?? 0;
@@ -93,8 +112,10 @@ export class BattleGuide {
 
   /** A battle that was held for this card has to go on, or the card would never appear. */
   onCardPlaced(card: EntityModel): void {
-    const isHeld = guideData.currentRow?.beginnerGuideBattleStatus === GUIDE_BATTLE_STATUS.STOP_ENEMY;
-    if (isHeld && this.isAwaited(card)) this.scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.NONE);
+    if (!this.isAwaited(card)) return;
+    this.settled = guideData.currentRow;
+    const isHeld = this.settled?.beginnerGuideBattleStatus === GUIDE_BATTLE_STATUS.STOP_ENEMY;
+    if (isHeld) this.scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.NONE);
   }
 
   onEntityShown(model: EntityModel): void {
