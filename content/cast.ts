@@ -120,12 +120,24 @@ export const CELL_ART = {
 };
 
 /** Worn for honour: never seen in a battle. */
-export const BADGES = [{ modelID: '0x14e10010', name: '灶台新星徽章', pos: EQUIP_POS_TYPE.BADGE }];
+export const BADGES = [
+  {
+    modelID: '0x14e10010',
+    name: '灶台新星徽章',
+    desc: '别在胸前，走路都带风。完成成就后获得。',
+    pos: EQUIP_POS_TYPE.BADGE,
+  },
+];
 
 /** Worn for looks and luck. */
 export const TRINKETS = {
-  wings: { modelID: '0x14700010', name: '白菜叶翅膀', pos: EQUIP_POS_TYPE.WING },
-  ring: { modelID: '0x14f10010', name: '豌豆铜戒指', pos: EQUIP_POS_TYPE.RING },
+  wings: { modelID: '0x14700010', name: '白菜叶翅膀', desc: '飞不起来，但是很脆生。', pos: EQUIP_POS_TYPE.WING },
+  ring: {
+    modelID: '0x14f10010',
+    name: '豌豆铜戒指',
+    desc: '镶着一颗饱满的豌豆。不想戴了，还能换几个顶针。',
+    pos: EQUIP_POS_TYPE.RING,
+  },
 };
 
 export const foodName = (food: FoodName) => FOODS[food].name;

@@ -252,8 +252,8 @@ export const things: Model[] = (Object.keys(THINGS) as ThingName[]).map((name) =
   };
 });
 
-export const ornaments: Model[] = [...BADGES, ...Object.values(TRINKETS)].map(({ modelID, name, pos }) => ({
-  info: modelInfo(modelID, MODEL_TYPE.EQUIP, name, { pos }),
+export const ornaments: Model[] = [...BADGES, ...Object.values(TRINKETS)].map(({ modelID, name, desc, pos }) => ({
+  info: modelInfo(modelID, MODEL_TYPE.EQUIP, name, { pos, modelDesc: desc }),
   card: cardInfo(modelID, MODEL_TYPE.EQUIP, { pos }),
 }));
 

@@ -3,7 +3,7 @@ import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { CARD_MAX_STAR, DATA_TYPE, EQUIP_WEAR_STATUS, ITEM_BIND_STATUS } from '../../define';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
-import { Blocker, Node, register, Sprite } from '../../engine';
+import { Blocker, CacheMode, Node, register, Sprite } from '../../engine';
 import { CellParts, type PartPlace } from './CellParts';
 import { bindOfProp, enemyIcon, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
 import { type ItemRecord, LOCKED_ID, openItemTips } from './items';
@@ -15,7 +15,8 @@ export const HIGHLIGHT = 'image/form/prop/special_effect_light2';
 const SPARKLE = 'spine/skills/0x80000003/root';
 const TOP_GRADE = 5;
 const WHITE = '#FFFFFF';
-const DIGITS = { bold: true, color: WHITE, outline: { color: '#525252', width: 1.5 } };
+/** A bag shows some fifty counts at once: they share their characters. */
+const DIGITS = { cacheMode: CacheMode.CHAR, bold: true, color: WHITE, outline: { color: '#525252', width: 1.5 } };
 const SOCKETS = ['gem1Node', 'gem2Node', 'gem3Node'] as const;
 
 /** From back to front. */
