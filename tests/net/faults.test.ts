@@ -196,6 +196,14 @@ it('tells of a handshake that stalls, after 10 s', async () => {
   expect(message(me)).toContain('连接服务器失败');
 });
 
+it('tells of a role whose data never become complete', async () => {
+  const me = await startPage();
+  me.line.tamper('down', 'logic/notify/LoadRoleComplete', () => null);
+  await pressStart(me);
+  await me.wait(21);
+  expect(message(me)).toContain('加载游戏异常');
+});
+
 it('tries the chat again when its first connect fails', async () => {
   const me = await startPage();
   me.line.tamper('down', 'room/EnterRoom', (frame) => {

@@ -16,6 +16,9 @@ import { Main } from '../../src/startup/Main';
 import { MainScene } from '../../src/startup/MainScene';
 import { openLoggedOut, type Session } from '../play/openAs';
 
+// There is no page here that could show it.
+vi.mock('../../src/engine/render/startLine', () => ({ startLine: { remove() {}, fail: console.error } }));
+
 /** Minutes pass in these tests, and nobody watches. */
 const FRAME_MS = 250;
 
