@@ -104,7 +104,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   coinGift: prop(S.GIFT_BAG, '一筐金币', '打开得10000金币。', 2),
   diamondGift: prop(S.GIFT_BAG, '一袋钻石', '打开得100钻石。', 3),
   pickleJar: prop(S.TREASURE_CHEST, '上锁的腌菜坛', '奶奶藏东西的老地方，用钥匙打开。', 2),
-  pickChest: prop(S.TREASURE_CHEST, '自选攒盒', '付几个元宝，四样里挑一样。', 5),
+  pickChest: prop(S.TREASURE_CHEST, '自选攒盒', '四样里挑一样。', 5),
   chest: prop(S.TREASURE_CHEST, '鼠王宝箱', '叉冠大王的私房货，用钥匙打开。', 4),
   key: prop(S.COMMON_TYPES, '宝箱钥匙', '能打开鼠王宝箱和腌菜坛。', 2),
   cookGift: prop(S.GIFT_BAG, '帮厨请帖', '请来一位4星的帮厨。', 3),

@@ -8,6 +8,6 @@ export default prefab(OpenSelectChestForm, POPUP, (ui) =>
     section(ui, { size: [COLUMN_WIDTH, 208], at: [0, 78] }, [
       ui.scrollList('giftScrollViewNode', { size: [380, 184], at: [0, -8] }),
     ]),
-    label(ui, 'descLabel', { lineHeight: 28, wrapWidth: COLUMN_WIDTH - 20, at: [0, -76] }),
+    label(ui, 'descLabel', { lineHeight: 28, wrapWidth: COLUMN_WIDTH, at: [0, -76] }),
   ]),
 );

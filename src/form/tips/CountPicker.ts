@@ -32,6 +32,7 @@ export class CountPicker extends ItemDialog {
     onTap(this.nextBtn, () => this.setCount(Math.min(this.maxCount, this.count + 1)));
     onTap(this.endBtn, () => this.setCount(this.maxCount));
     const box = this.countEditBox;
+    box?.node.on('text-changed', () => this.previewCount(box.text));
     box?.node.on('edit-ended', () => this.setCount(typedCount(box.text, this.maxCount)));
   }
 
@@ -42,6 +43,14 @@ export class CountPicker extends ItemDialog {
     this.maxCount = ownedCount(propsId);
     this.showProp(propsId);
     this.setCount(first === 'all' ? this.maxCount : 1);
+  }
+
+  /** The player may confirm straight from the box, so the total follows what he types. */
+  private previewCount(text: string): void {
+    const count = typedCount(text, this.maxCount);
+    if (count !== Number.parseInt(text, 10)) return;
+    this.count = count;
+    this.describe();
   }
 
   protected setCount(count: number): void {

@@ -27,6 +27,7 @@ export class ItemDialog extends TemplateForm {
   protected showName(name = '', note = ''): void {
     this.itemNameLabel!.text = name;
     this.itemNoteLabel!.text = note;
+    this.itemNoteLabel!.node.active = note !== '';
   }
 
   protected showDesc(text: string): void {

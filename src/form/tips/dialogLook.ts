@@ -76,8 +76,10 @@ export function itemDialog<C extends ItemDialog>(formUi: Ui<C>, dialog: Dialog):
   const holder = ui.node('propNode', { at: cell, scale: CELL_SCALE });
   return dialogFrame(ui, { ...dialog, onScene: [holder, ...onScene] }, [
     section(ui, { size: [COLUMN_WIDTH, height], at: [0, TOP - height / 2] }, [
-      label(ui, 'itemNameLabel', { ...HEADING, fontSize: 24, maxWidth: TEXT_WIDTH, at: [0, height / 2 - 34] }),
-      label(ui, 'itemNoteLabel', { ...NOTE, maxWidth: TEXT_WIDTH, at: [0, height / 2 - 66] }),
+      column(ui, { gap: 4, at: [0, height / 2 - 48] }, [
+        label(ui, 'itemNameLabel', { ...HEADING, fontSize: 24, maxWidth: TEXT_WIDTH }),
+        label(ui, 'itemNoteLabel', { ...NOTE, maxWidth: TEXT_WIDTH }),
+      ]),
       ui.plain({ sprite: picture('divider'), size: [TEXT_WIDTH, 2], at: [0, height / 2 - 92] }),
       column(ui, { gap: 4, at: [0, -45] }, [
         label(ui, 'descLabel', { fontSize: 20, lineHeight: 30, wrapWidth: TEXT_WIDTH }),

@@ -1,8 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { GAME_PROP_ID, MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
+import { MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -109,11 +109,10 @@ test('an expedition brings its own deck, and keeps it when the locked slot is bo
   const deck = hud.getBattleCardInfoList();
   expect([deck.length, me.findAll('beginBattleBtn').length]).toEqual([map.arrRecommendCardList.length, 1]);
 
-  const open = vi.spyOn(formMgr, 'openFormPath').mockResolvedValueOnce(null);
   await me.tap(slots[0]!.node);
   await me.tap(slots[battleGridCount]!.node);
-  const onBought = (open.mock.lastCall as unknown[]).at(-1) as (props: unknown[]) => Promise<void>;
-  await me.finish(onBought([{ propsId: MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT), propsCount: 1 }]));
+  await me.tap('sureBtn');
+  await me.wait();
   expect([hud.getBattleCardInfoList(), slots[battleGridCount + 1]!.itemData?.id]).toEqual([deck, -1]);
   expect(me.toasts).toEqual([expect.stringContaining('购买并使用1个')]);
 });

@@ -57,6 +57,17 @@ describe('buying', () => {
     expect(me.texts()).toEqual(expect.arrayContaining(['购买成功', 'x12']));
   });
 
+  it('shows the total of a count while it is being typed', async () => {
+    const me = await openAs('demo');
+    await me.finish(open.buy('propShelf'));
+    const box = me.find('countEditBox').getComponent(EditBox)!;
+    for (const text of ['12', '']) {
+      box.text = text;
+      box.node.emit('text-changed', box);
+      expect([box.text, me.texts('costValueLabel')]).toEqual([text, ['x120']]);
+    }
+  });
+
   it('hands the goods unopened to the opener, also when the player has not waited for them', async () => {
     const me = await owning({ coinGift: 0 });
     const onBought = vi.fn();
