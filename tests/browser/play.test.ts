@@ -54,6 +54,8 @@ const foodsOf = (field: PassField) =>
 async function hurry(field: PassField, isThere: (scene: BattlePassScene) => boolean): Promise<void> {
   for (let rounds = 0; !(await field.ask(isThere)); rounds++) {
     expect(rounds).toBeLessThan(300);
+    // The guide holds the battle to present a mouse that is new to the player.
+    if ((await field.player.texts()).includes('我知道了')) await field.player.tap('我知道了');
     await field.ask(async (scene) => {
       for (let step = 0; step < 120; step++) {
         scene.update!(1 / 60);
@@ -160,12 +162,21 @@ async function watch<Scene extends BattleBaseScene>(field: Field<Scene>): Promis
   return () => field.ask(({ battle }) => Reflect.get(battle, 'digests'));
 }
 
+/** A loaded machine draws so few frames that its battle would fall minutes behind the server's. */
+function keepUp(scene: BattleBaseScene): void {
+  setInterval(() => {
+    const behind = dev.battleServerData.getSynchroBattleDataList().length - 1;
+    for (let step = 0; step < 2 * behind && scene.isValid; step++) scene.update!(1 / 60);
+  }, 200);
+}
+
 /** Both tap a card and a cell by chance for half a minute, and must have had the same battle all the way. */
 async function playAlike<Scene extends BattleBaseScene>(fields: Field<Scene>[], cardsOf: (scene: Scene) => Point[]) {
   const notes = await Promise.all(fields.map(watch));
   await Promise.all(
     fields.map(async (field, i) => {
       const roll = dice(11 + i);
+      await field.ask(keepUp);
       await field.until((scene) => scene.isPlaying);
       while (await field.ask(({ battle }) => battle.battleGameFrames < 1800)) {
         const cards = await field.ask(cardsOf);
@@ -208,11 +219,9 @@ test('two pages fight the same team battle; one leaves and the other plays on', 
 
   await captain.tap('leaveBattleBtn');
   await captain.page.waitForFunction(() => !dev.find('Canvas/BattleSceneNode'));
+  await fields[1].until(({ battle }, uin) => battle.getBattlePlayerModel(uin)!.isDie(), team.captainUin);
   const leftAt = await fields[1].ask(({ battle }) => battle.battleGameFrames);
   await fields[1].until(({ battle }, tick) => battle.battleGameFrames > tick + 120, leftAt);
-  expect(await fields[1].ask(({ battle }, uin) => battle.getBattlePlayerModel(uin)!.isDie(), team.captainUin)).toBe(
-    true,
-  );
 });
 
 test('two pages fight the same match, one of them mirrored; who closes his page has lost', async () => {
