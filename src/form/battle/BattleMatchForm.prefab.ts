@@ -44,7 +44,7 @@ function score(ui: Hud, direction: -1 | 1, towers: Text, hits: Text): Entry {
   return ui.plain({}, [
     ui.plain({ sprite: hudPicture(direction < 0 ? 'our_tower' : 'enemy_tower'), at: [x(136), 0] }),
     label(ui, towers, { ...RUNNING, fontSize: 34, at: [x(88), 0] }),
-    text(ui, direction < 0 ? '我方炮楼受击' : '对方炮楼受击', { ...CAPTION, at: [x(238), 14] }),
+    text(ui, direction < 0 ? '我方命中' : '对方命中', { ...CAPTION, at: [x(238), 14] }),
     label(ui, hits, { ...RUNNING, fontSize: 22, at: [x(238), -12] }),
   ]);
 }
@@ -56,7 +56,7 @@ function hands(ui: Hud): Entry {
     ui.slots('cardGridNode', 3, { ...slot, row: 124, at: [-HAND_X, 8] }),
     ui.slots('enemyGridNode', 3, { ...slot, row: 124, at: [HAND_X, 8] }),
     ui.slots('nextBattleCardNode', 2, { ...slot, row: (2 * nextX) / NEXT_SCALE, scale: NEXT_SCALE, at: [0, 4] }),
-    text(ui, '食材 · 守住炮楼', { ...CAPTION, at: [-HAND_X, 58] }),
+    text(ui, '食材 · 争夺炮楼', { ...CAPTION, at: [-HAND_X, 58] }),
     text(ui, '老鼠 · 攻打对方', { ...CAPTION, at: [HAND_X, 58] }),
     ...[-nextX, nextX].map((x) => text(ui, '下一张', { ...CAPTION, at: [x, 48] })),
     ui.plain({ sprite: 'image/icon/fire', scale: 1.3, at: [0, 12] }),

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  column,
   fact,
   HEADING,
   LEFT,
@@ -62,20 +63,21 @@ function cardFacts(screen: Award): Entry {
   const left = -FACTS_WIDTH / 2;
   return screen.node('awardCardNode', { size: [814, 318], with: [ModelIntro], active: false }, [
     section(ui, { size: [326, 318], light: true, at: [-244, 0] }, [
-      fact(ui, 'baseTypeLabel', { text: '卡牌类型：', width: FACTS_WIDTH, at: [0, 128] }),
-      fact(ui, 'upgradeTypeLabel', { text: '强化效果：', width: FACTS_WIDTH, at: [0, 90] }),
-      fact(ui, 'skillTypeLabel', { text: '训练能力：', width: FACTS_WIDTH, at: [0, 52] }),
-      fact(ui, 'originTypeLabel', { text: '获取途径：', width: FACTS_WIDTH, at: [0, 14] }),
-      ui.plain({ sprite: picture('divider'), size: [FACTS_WIDTH, 2], at: [0, -12] }),
-      text(ui, '卡牌功能：', { ...LEFT, at: [left, -34] }),
-      label(ui, 'modelDescLabel', {
-        ...LEFT,
-        anchor: [0, 1],
-        color: COLOR.ink,
-        lineHeight: 28,
-        wrapWidth: FACTS_WIDTH,
-        at: [left, -52],
-      }),
+      column(ui, { gap: 2, anchor: [0.5, 1], at: [0, 146] }, [
+        fact(ui, 'baseTypeLabel', { text: '卡牌类型：', width: FACTS_WIDTH }),
+        fact(ui, 'upgradeTypeLabel', { text: '强化效果：', width: FACTS_WIDTH }),
+        fact(ui, 'skillTypeLabel', { text: '训练能力：', width: FACTS_WIDTH }),
+        fact(ui, 'originTypeLabel', { text: '获取途径：', width: FACTS_WIDTH }),
+        ui.plain({ sprite: picture('divider'), size: [FACTS_WIDTH, 2] }),
+        text(ui, '卡牌功能：', { ...LEFT, lineHeight: 36, at: [left, 0] }),
+        label(ui, 'modelDescLabel', {
+          ...LEFT,
+          color: COLOR.ink,
+          lineHeight: 28,
+          wrapWidth: FACTS_WIDTH,
+          at: [left, 0],
+        }),
+      ]),
     ]),
     label(ui, 'modelNameLabel', { ...onPicture(34), maxWidth: 460, at: [171, 122] }),
     section(ui, { size: [472, 240], light: true, at: [171, -39] }, [

@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
+import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
@@ -11,11 +12,13 @@ import { guildServerData } from '../../../src/data/guildServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
+  BATTLE_STATE,
   BATTLE_TYPE,
   MAP_TYPE,
   MATCH_TYPE,
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
+  SCENE_BATTLE_TYPE,
 } from '../../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { Skeleton } from '../../../src/engine';
@@ -25,7 +28,9 @@ import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';
+import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { openAs, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
 import { heard } from './fixture';
 
 const { SUCCESS, FAILED, DRAW, ENEMY_ESCAPE, EXCEPTION } = BATTLE_RESULT_TYPE;
@@ -114,9 +119,9 @@ describe('what a result shows', () => {
 });
 
 describe('the ways on', () => {
-  const { SEA_GOD_MAP_ID, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
+  const { COPY_CHAPTER, COPY_CHAPTER_INDEX, SEA_GOD_MAP_ID, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
   test.each([
-    ['a stage before a closed one', { mapId: 10202 }, {}, { again: true, next: false }],
+    ['a stage before a closed one', {}, { [COPY_CHAPTER]: 1, [COPY_CHAPTER_INDEX]: 1 }, { again: true, next: false }],
     ['the tower', { mapType: MAP_TYPE.MAGIC_TOWER }, {}, { again: true, next: true }],
     ['snow', { mapType: MAP_TYPE.SNOW }, {}, { again: false, next: true }],
     ['an expedition', { mapType: MAP_TYPE.GUILD_EXPEDITION }, {}, { again: false, next: true }],
@@ -129,6 +134,29 @@ describe('the ways on', () => {
     await openAs('demo');
     setValues(values);
     expect(exitsAfterWin({ ...analysesChapterConfig.getMapInfoById(MAP)!, ...map })).toEqual(exits);
+  });
+
+  test('a battle from the town is won, and "next" lays out the following stage', async () => {
+    const { me, town } = await inTown('demo');
+    vi.spyOn(guideData, 'show').mockResolvedValue();
+    const readyOn = (mapId: number) =>
+      me.until(
+        () =>
+          town.battleBaseScene?.mapId === mapId &&
+          me.findAll('startBattleBtn').length &&
+          !me.screens().includes('LoadingScene'),
+      );
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
+    await readyOn(MAP);
+    await me.tap('startBattleBtn');
+    const scene = town.battleBaseScene as BattleSingleScene;
+    await me.until(() => scene.isPlaying);
+    scene.battle.onBattleSuccess();
+    scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+    await me.until(() => me.findAll('winNode').length);
+    await me.tap('下一关');
+    await readyOn(MAP + 1);
+    expect([me.screens(), me.faults()]).toEqual([['BattleForm'], []]);
   });
 
   test('without vitality there is no next stage, and without a pass no golem again', async () => {
@@ -224,7 +252,7 @@ describe('an automatic run', () => {
 describe('the guide', () => {
   test('takes its leave after the first battle, and the server hears of it', async () => {
     const me = await openAs('fresh');
-    const show = vi.spyOn(guideData, 'show').mockResolvedValue();
+    const show = vi.spyOn(guideData, 'show').mockResolvedValue().mockClear();
     const farewell = DIST_GUIDE_MISS_LIST.at(-1)!;
     setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: farewell.guideProgress });
     guideData.nextGuideStep = farewell.guideStep;

@@ -79,20 +79,20 @@ describe('the pause', () => {
 
 describe('the first prize', () => {
   async function present(propID: string) {
-    const me = await openAs('demo', (player) => player.award([{ propID, propCount: 1 }]));
-    const cards = me.player.cards.size;
+    const me = await openAs('demo');
     await me.finish(
       formMgr.openFormPath(FormPath.FIRST_PASS_AWARD_FORM, 10102, { battleDropType: AWARD, probability: 0, propID }),
     );
-    return { me, newCards: me.player.cards.size - cards };
+    return me;
   }
 
-  test('a card is introduced, shown at work and handed over; the result follows once', async () => {
-    const { me, newCards } = await present(PROPS.iceGift);
+  test('a card is introduced, shown at work and unpacked; the result follows once', async () => {
+    const me = await present(PROPS.iceGift);
     const results = heard(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
     await me.wait(1);
     const line = '恭喜你获得首次通关奖励,5星刨冰婆婆：沿直线射击，能让大多数老鼠减速。';
-    expect([newCards, me.texts('npcTalkLabel')]).toEqual([1, [line]]);
+    expect(me.texts('npcTalkLabel')).toEqual([line]);
+    expect(me.line.calls('logic/prop/OpenGift')).toMatchObject([{ giftId: Number(PROPS.iceGift), useCount: 1 }]);
     expect(me.line.calls('logic/game/RecordBeginnerGuideData')).toMatchObject([
       { beginnerIndex: 10102, beginnerName: line },
     ]);
@@ -108,7 +108,7 @@ describe('the first prize', () => {
   });
 
   test('a gift of several things stays closed', async () => {
-    const { me } = await present(PROPS.lunchBox);
+    const me = await present(PROPS.lunchBox);
     expect(me.texts('npcTalkLabel')[0]).toMatch(/^恭喜你获得首次通关奖励\[.+\],.+/);
     expect([me.findAll('awardCardNode'), me.line.calls('logic/prop/OpenGift')]).toEqual([[], []]);
   });
