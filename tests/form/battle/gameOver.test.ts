@@ -151,7 +151,7 @@ describe('the ways on', () => {
     await me.tap('startBattleBtn');
     const scene = town.battleBaseScene as BattleSingleScene;
     await me.until(() => scene.isPlaying);
-    scene.battle.onBattleSuccess();
+    scene.battle.battleGameOverData.battleResult = SUCCESS;
     scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
     await me.until(() => me.findAll('winNode').length);
     await me.tap('下一关');
