@@ -102,6 +102,7 @@ export const sounds: Record<string, Tune> = {
 
   // What the battle's own rules play.
   'effect/1002': once(0.06, row('glass', [19, 26], { volume: 0.55 })), // fire is picked up
+  'effect/1006': once(0.045, row('wood', [-7, 5], { volume: 0.7 }), row('flour', [0], { volume: 0.2 })), // a card is set down
   'effect/2117': once(0.05, row('wood', [3, -2], { volume: 0.6 })), // two ways to bite
   'effect/2118': once(0.05, row('wood', [1, -4], { volume: 0.6 })),
   'effect/3009': once(0.07, row('bass', [-5], { volume: 1 }), row('flour', [_, 0], { volume: 0.8 })), // squashed

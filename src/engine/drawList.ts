@@ -35,7 +35,7 @@ export function placeNodes(root: Node): void {
 }
 
 function place(node: Node, parent: Matrix, parentOpacity: number, parentLayer: number): void {
-  const matrix = multiply(node._drawn, parent, node._localMatrix(local, node.drawScale));
+  const matrix = multiply(node._drawn, parent, node._seenMatrix(local));
   const opacity = (parentOpacity * node.opacity) / 255;
   const layer = node.layer || parentLayer;
   if (layer !== parentLayer) {

@@ -63,6 +63,7 @@ export class WatchedBattle extends Component {
     battle.initBattlePlayerList();
     battle.startLogicBattle();
     this.battle = battle;
+    this.container.clock = battle;
   }
 
   /** Puts the foods in turn on every cell of the columns that takes them, with stars of all levels. */

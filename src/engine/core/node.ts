@@ -33,6 +33,9 @@ export class Node extends Emitter {
   scaleY = 1;
   /** A scale for the eye alone, such as the press of a button. */
   drawScale = 1;
+  /** A shift for the eye alone, such as the glide of a figure that moves by steps. */
+  drawX = 0;
+  drawY = 0;
 
   /** The engine's own marks. `_drawn` and `_drawnOpacity` hold the values of the frame being drawn. */
   _active = true;
@@ -327,14 +330,22 @@ export class Node extends Emitter {
   /** Where the node is seen: its world matrix moved by the camera of its layer. Drawing and hit tests use it. */
   get drawMatrix(): Matrix {
     if (pending.all) settle();
-    const matrix = this._localMatrix(identity(), this.drawScale);
+    const matrix = this._seenMatrix(identity());
     for (let node = this._parent; node; node = node._parent) {
-      multiply(matrix, node._localMatrix(scratch, node.drawScale), matrix);
+      multiply(matrix, node._seenMatrix(scratch), matrix);
     }
     const layer = this.worldLayer;
     matrix.tx += shiftXOf(layer);
     matrix.ty += shiftYOf(layer);
     return matrix;
+  }
+
+  /** The local matrix with what is for the eye alone. */
+  _seenMatrix(out: Matrix): Matrix {
+    this._localMatrix(out, this.drawScale);
+    out.tx += this.drawX;
+    out.ty += this.drawY;
+    return out;
   }
 
   /** Own opacity times that of all parents, 0 to 1. */

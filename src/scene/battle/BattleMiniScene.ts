@@ -107,6 +107,7 @@ export class BattleMiniScene extends Component {
       emit: emitTo(battleContainerView),
       localRandom: Math.random,
     });
+    battleContainerView.clock = this.battleLogicControl;
     return { battleMapView, mapGridView, battleContainerView };
   }
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { guideData } from '../../../src/data/guide';
-import { CARD_RAND_ATTR, MAP_TYPE, MODEL_CAMP, MODEL_TYPE } from '../../../src/define';
+import { BATTLE_STATE, CARD_RAND_ATTR, MAP_TYPE, MODEL_CAMP, MODEL_TYPE } from '../../../src/define';
 import { game, type Node, Sprite } from '../../../src/engine';
 import { play } from '../../../src/engine/headless';
 import { allFoods, WatchedBattle } from '../../../src/gallery/WatchedBattle';
@@ -39,6 +39,44 @@ it('draws the ground, the rows from the back with their plates first, then the o
   expect(shownIn(container.node).map((model) => backToFront.indexOf(model!))).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
   expect(container.arrBattleStarViewList).toHaveLength(4);
 });
+
+it('draws lower mice over upper ones, also after a change of rows, and fire over all', () => {
+  const container = newContainer();
+  const at = (y: number) => ({ position: { x: 0, y, z: 0 } });
+  const models = [modelOf(THINGS.fire.modelID, at(210)), ...[0, 140, 70, 140].map((y) => modelOf(MOUSE, at(y)))];
+  const orderAfter = (frames: number) => {
+    for (let i = 0; i < frames; i++) container.update();
+    return shownIn(container.node).map((model) => models.indexOf(model!));
+  };
+  for (const model of models) container.addEntityView(model);
+  expect(orderAfter(1)).toEqual([2, 4, 3, 1, 0]);
+  models[1]!.position.y = 210;
+  expect(orderAfter(11)).toEqual([1, 2, 4, 3, 0]);
+});
+
+it.each([1, 2, 3, 5])(
+  'draws a bullet at an even pace at speed %i, still in a stall, and at once after a leap',
+  (speed) => {
+    const container = newContainer();
+    const clock = { battleGameFrames: 3, battleState: BATTLE_STATE.PLAYING };
+    const bullet = modelOf(BULLET, { position: { x: 0, y: 0, z: 0 } });
+    container.clock = clock;
+    container.addEntityView(bullet);
+    const { node } = container.arrBulletsEntityViewList[0]!;
+    const drawnAfter = (ticks: number) => {
+      for (let i = 0; i < ticks; i++) if (++clock.battleGameFrames % 4 === 0) bullet.position.x += 12;
+      container.update();
+      expect(node.x).toBe(bullet.position.x);
+      return Math.round(node.x + node.drawX);
+    };
+    drawnAfter(0);
+    expect([speed, speed, 0, speed, speed, speed].map(drawnAfter)).toEqual(
+      [1, 2, 2, 3, 4, 5].map((i) => 3 * speed * i),
+    );
+    bullet.position.x = 900;
+    expect(drawnAfter(0)).toBe(900);
+  },
+);
 
 it.each([
   [FOOD, MAP_TYPE.BASE, MODEL_CAMP.DEFAULT, 9, ['star_9', -1]],

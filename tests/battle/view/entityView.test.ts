@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { FOOD_IDS, THINGS } from '../../../content/cast';
+import { DIE } from '../../../content/tables/battle/mice/mouse';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { AudioMgr } from '../../../src/core/AudioMgr';
 import { COLOR_STATUS, MODEL_ROTATION_TYPE } from '../../../src/define';
@@ -17,7 +18,7 @@ let container: BattleContainerView;
 
 beforeEach(async () => {
   const things = [boyApron, blowpipe, iceBlowpipe, charred, tower, iceChip].map(({ modelID }) => modelID);
-  session = await openWithModels(FOOD_IDS.yam, ...things);
+  session = await openWithModels(FOOD_IDS.yam, FOOD_IDS.chestnut, ...things);
   container = newContainer();
 });
 
@@ -74,9 +75,9 @@ it('fades a hidden model over its tint, until the tint changes', () => {
     container.update();
     return [view.node.opacity, skeletonOf(view).color];
   };
-  expect(lookAfter(COLOR_STATUS.BE_HIT, 0)).toEqual([255, '#00ffff']);
+  expect(lookAfter(COLOR_STATUS.BE_HIT, 0)).toEqual([255, '#ffb0a0']);
   expect(lookAfter(COLOR_STATUS.BE_ICED, 5)).toEqual([100, '#ffffff46']);
-  expect(lookAfter(COLOR_STATUS.BE_POISONED, 4)).toEqual([100, '#00ff00']);
+  expect(lookAfter(COLOR_STATUS.BE_POISONED, 4)).toEqual([100, '#b7e07a']);
   expect(lookAfter(COLOR_STATUS.BE_POISONED, 0)).toEqual([255, '#ffffffff']);
 });
 
@@ -138,6 +139,22 @@ it('lets the remains of a blast run through, whatever their action is called', (
   const restart = vi.spyOn(skeleton, 'play');
   container.update();
   expect([skeleton.playing, restart.mock.calls.length]).toEqual(['DIE1', 0]);
+});
+
+it('lets a death, a blast and the star of a hit end, however long the battle takes to remove them', async () => {
+  const [walker, beaten, bomb, burst] = [MOUSE, MOUSE, FOOD_IDS.chestnut, BULLET].map((id) => modelOf(id));
+  beaten!.runAction(DIE);
+  burst!.runAction(1);
+  const poses = [walker!, beaten!, bomb!].map((model) => {
+    const skeleton = skeletonOf(show(model));
+    return () => JSON.stringify(skeleton.pose!.parts.map(({ matrix }) => matrix));
+  });
+  const star = show(burst!).animationNode!.getComponent(FrameAnimation)!.state('DIE1')!;
+  await play(1.4);
+  const before = poses.map((pose) => pose());
+  await play(0.3);
+  expect(poses.map((pose, i) => pose() === before[i])).toEqual([false, true, true]);
+  expect(star.time).toBe(star.duration);
 });
 
 it('names a missing action over the figure, and complains of missing art once', () => {

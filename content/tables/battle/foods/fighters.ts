@@ -188,7 +188,7 @@ export const FIGHTERS = {
       arrAttackCollisionCubes: [cube([-30, 95], [0, 120])],
       arrActionList: [
         action(0, 'IDLE1', 16, [when([meetsEnemy], [change(1)])], { collisionStatus: SEES.enemies }),
-        spending(12, 6, [attack(ENEMY, EVERYONE)], 1),
+        spending(12, 6, [attack(ENEMY, EVERYONE), sound('splat')], 1),
       ],
     },
   },

@@ -149,6 +149,11 @@ export class Survey {
     return this.isFree(cell, layer) && (!isWater || this.cardAt(cell, FOOD_BOTTOM)?.battleCardType === plate);
   }
 
+  /** The first card beyond the avatars' column that has nothing under it. */
+  getProtectCardGridData(): GridCell | undefined {
+    return this.cells().find((cell) => !this.isEmpty(cell) && this.isEmpty(cell, FOOD_BOTTOM));
+  }
+
   /** The first card of one of the types that has nothing over and under it. */
   getProtectCardGridDataByType(types: readonly number[] = []): GridCell | undefined {
     return this.cells(0).find((cell) => {

@@ -43,7 +43,7 @@ import type { BattleEmit } from './events';
 import { delayDeleteModels } from './passes';
 
 /** Ticks come 60 times a second, logic frames on every fourth. */
-const TICKS_PER_FRAME = 4;
+export const TICKS_PER_FRAME = 4;
 
 /** Stars that a chapter must have for its waves to be skipped. */
 const WAVE_SKIP_STARS = 30;

@@ -172,6 +172,7 @@ export abstract class BattleBaseScene extends Component {
       if (!mapInfo) throw new EntryFailure(NO_SUCH_MAP);
       this.mapInfo = mapInfo;
       this.battleContainerView.initBattleContainerData(mapInfo);
+      this.battleContainerView.clock = this.battle;
       await this.loadBattle();
     });
   }

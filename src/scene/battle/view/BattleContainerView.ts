@@ -11,11 +11,13 @@ import { AttrPopUps } from './AttrPopUps';
 import type { BattleEntityView } from './BattleEntityView';
 import { BattlePlayerView } from './BattlePlayerView';
 import { BattleStarView } from './BattleStarView';
+import { restack } from './depth';
 import { EntityViewPool } from './EntityViewPool';
+import { type BattleClock, Pace } from './glide';
 import { addNode } from './nodes';
 
-/** Cards get one more turn for their icons after so many frames. */
-const CARD_PASS = { first: 5, every: 10 };
+/** After so many frames, cards get one more turn for their icons, and who has changed rows is put in order. */
+const SLOW_PASS = { first: 5, every: 10 };
 
 /** By row, then by the place in the cell: bottom, middle, top. */
 type RowLayers = Record<number, Node[]>;
@@ -25,7 +27,7 @@ const skeletonOf = ({ modelData }: EntityModel) =>
 
 /**
  * Draws everybody on the field. It stands on the battle's node, where the scene tells it who comes and who goes.
- * Nothing is ever sorted: fixed layers give the order, and within a layer the newest is on top.
+ * Fixed layers give the order, and within a layer the newest is on top; only that of the mice is kept in rows.
  */
 export class BattleContainerView extends Component {
   /** After the scene, so that a frame shows the step that was taken in it. */
@@ -34,9 +36,11 @@ export class BattleContainerView extends Component {
   mapInfo: MapInfo | null = null;
   /** Set by the scene once the battle runs. */
   battleMapData: BattleMapData | null = null;
+  /** The battle by whose ticks figures glide. Without one they are drawn right where their models are. */
+  clock: BattleClock | null = null;
   /** Above 0, no new bullets and fires are shown, and no stars of cards. */
   bulletStatus = 0;
-  intervalFrame = CARD_PASS.first;
+  intervalFrame = SLOW_PASS.first;
 
   // The layers, from back to front.
   gridContainerNode: Node | null = null;
@@ -54,6 +58,8 @@ export class BattleContainerView extends Component {
 
   readonly pool = new EntityViewPool();
   private readonly popUps = new AttrPopUps();
+  private readonly pace = new Pace();
+  private hasNewcomers = false;
   private readonly layers: Node[] = [];
   /** The ground is announced once or twice, and stays for as long as the map. By cell and model. */
   private readonly groundViews = new Map<string, BattleEntityView>();
@@ -115,6 +121,7 @@ export class BattleContainerView extends Component {
       return;
     }
     this.layerOf(model)?.addChild(view.node);
+    this.hasNewcomers ||= !isBullet;
     const isPlayersMouse = modelType === MODEL_TYPE.ENEMY && this.mapInfo?.mapType === MAP_TYPE.PVP;
     if (isPlayersMouse) this.addEntityStarModel(this.battleContainerNode, model);
   }
@@ -210,23 +217,31 @@ export class BattleContainerView extends Component {
   }
 
   override update(): void {
-    this.updateModelViewWithList(this.arrBattleEntityViewList);
-    this.updateModelViewWithList(this.arrBattlePlayerViewList);
-    this.updateModelViewWithList(this.arrBulletsEntityViewList);
+    const lag = this.pace.nextLag(this.clock);
+    this.updateModelViewWithList(this.arrBattleEntityViewList, lag);
+    this.updateModelViewWithList(this.arrBattlePlayerViewList, lag);
+    this.updateModelViewWithList(this.arrBulletsEntityViewList, lag);
     for (const badge of this.arrBattleStarViewList) {
-      badge.updateEntityViewMove();
+      badge.updateEntityViewMove(lag);
       badge.updateEntityAnStar(badge.entityModel!);
     }
-    if (--this.intervalFrame >= 0) return;
-    this.intervalFrame = CARD_PASS.every;
+    const isSlowPass = --this.intervalFrame < 0;
+    if ((isSlowPass || this.hasNewcomers) && this.battleContainerNode) restack(this.battleContainerNode);
+    this.hasNewcomers = false;
+    if (!isSlowPass) return;
+    this.intervalFrame = SLOW_PASS.every;
+    this.updateCardIcons();
+  }
+
+  private updateCardIcons(): void {
     for (const { entityModel: model } of this.arrBattleEntityViewList) {
       if (model?.modelData.modelType === MODEL_TYPE.CARD) this.updateRandAttrView(model);
     }
   }
 
-  private updateModelViewWithList(views: readonly BattleEntityView[]): void {
+  private updateModelViewWithList(views: readonly BattleEntityView[], lag: number): void {
     for (const view of views) {
-      view.updateEntityViewMove();
+      view.updateEntityViewMove(lag);
       view.updateEntityViewFrame();
       this.updateRandAttrView(view.entityModel!);
     }

@@ -7,6 +7,7 @@ import { GAME_DEBUG_MODEL } from '../../../startup/env';
 import type { EntityModel } from '../model/EntityModel';
 import { BoundEquipment } from './BoundEquipment';
 import { type Body, ClipBody, SkeletonBody, type SkeletonData } from './bodies';
+import { trail } from './glide';
 import * as looks from './looks';
 import * as marks from './marks';
 import { standInCell } from './nodes';
@@ -72,6 +73,7 @@ export class BattleEntityView extends Component {
     if (this.errorLabel) this.errorLabel.text = '';
     this.initEntityNode();
     this.node.setPosition(position.x, position.y);
+    trail(this.node, 0, 0, 0);
 
     this.wearBody(looks.isDrawnByClips(modelData) ? this.clipsOf(model) : this.skeletonOf(model, skeletonData));
     this.updateModelOpacity(OPAQUE.opacity, OPAQUE.color);
@@ -87,12 +89,15 @@ export class BattleEntityView extends Component {
 
   // Every frame
 
-  /** An absent model keeps its last place. */
-  updateEntityViewMove(): void {
-    const model = this.entityModel;
+  /** An absent model keeps its last place. With a `lag` the picture glides after it. */
+  updateEntityViewMove(lag = 0): void {
+    const { entityModel: model, node, body } = this;
     if (!model || model.missTime > 0) return;
-    this.node.setPosition(model.position.x, model.position.y);
-    if (this.body) this.body.node.y = model.posZ;
+    const { x, y } = model.position;
+    const rise = body ? model.posZ - body.node.y : 0;
+    trail(node, x - node.x, y - node.y + rise, node.active && looks.glides(model) ? lag : 0);
+    node.setPosition(x, y);
+    if (body) body.node.y = model.posZ;
   }
 
   updateEntityViewFrame(): void {
@@ -289,7 +294,7 @@ export class BattleEntityView extends Component {
   private act(body: Body, model: EntityModel, vertigoTime: number, isAnew: boolean): void {
     const name = looks.animationOf(model);
     if (name === undefined) return;
-    if (!body.play(name, isAnew)) this.updateErrorLabel(looks.missingActionText(model));
+    if (!body.play(name, isAnew, looks.isLastAction(model))) this.updateErrorLabel(looks.missingActionText(model));
     if (vertigoTime >= body.shortestStun) body.paused = true;
     else if (vertigoTime <= 0 && body.paused) {
       body.paused = false;

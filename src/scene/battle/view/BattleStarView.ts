@@ -1,5 +1,7 @@
 import { Component, type Node, register } from '../../../engine';
 import type { EntityModel } from '../model/EntityModel';
+import { trail } from './glide';
+import { glides } from './looks';
 import { standInCell } from './nodes';
 import { starBadge } from './starBadge';
 
@@ -13,9 +15,12 @@ export class BattleStarView extends Component {
     standInCell(this.node);
   }
 
-  updateEntityViewMove(): void {
-    const model = this.entityModel;
-    if (model && model.missTime <= 0) this.node.setPosition(model.position.x, model.position.y);
+  updateEntityViewMove(lag = 0): void {
+    const { entityModel: model, node } = this;
+    if (!model || model.missTime > 0) return;
+    const { x, y } = model.position;
+    if (glides(model)) trail(node, x - node.x, y - node.y, lag);
+    node.setPosition(x, y);
   }
 
   updateEntityAnStar(model: EntityModel): void {

@@ -13,8 +13,11 @@ export interface Body {
   readonly shortestStun: number;
   paused: boolean;
   tint(color: string): void;
-  /** Lets the animation run, from its beginning if it did not or if asked to. False when the view has to complain. */
-  play(name: string, isAnew?: boolean): boolean;
+  /**
+   * Lets the animation run, from its beginning if it did not or if asked to. False when the view has to complain.
+   * @param isLast it stays on its last picture
+   */
+  play(name: string, isAnew?: boolean, isLast?: boolean): boolean;
   /** The length of an animation in the frames that the editor counts for this kind of body. */
   totalFrame(name: string): number;
 }
@@ -45,8 +48,8 @@ export class SkeletonBody implements Body {
     this.skeleton.color = color;
   }
 
-  play(name: string, isAnew = false): boolean {
-    return isAnew ? this.skeleton.play(name, true) : this.skeleton.loop(name);
+  play(name: string, isAnew = false, isLast = false): boolean {
+    return (!isAnew && this.skeleton.playing === name) || this.skeleton.play(name, !isLast);
   }
 
   totalFrame(name: string): number {
@@ -87,11 +90,12 @@ export class ClipBody implements Body {
   }
 
   /** Many actions of a bullet share one clip: without one of their name, what runs goes on. */
-  play(name: string, isAnew = false): boolean {
-    const state = this.state?.name === name ? this.state : this.animation?.state(name);
+  play(name: string, isAnew = false, isLast = false): boolean {
+    const isShown = this.state?.name === name;
+    const state = isShown ? this.state : this.animation?.state(name);
     if (!state) return true;
     this.state = state;
-    if (isAnew || !state.isPlaying) this.animation?.play(name);
+    if (isAnew || !(state.isPlaying || (isShown && isLast))) this.animation?.play(name);
     return true;
   }
 

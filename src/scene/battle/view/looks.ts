@@ -1,7 +1,15 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import { BATTLE_CARD_TYPE, COLOR_STATUS, MODEL_ID, MODEL_ROTATION_TYPE } from '../../../define';
+import {
+  BATTLE_CARD_TYPE,
+  COLOR_STATUS,
+  EXECUTE_SCRIPT_TYPE,
+  MODEL_ID,
+  MODEL_ROTATION_TYPE,
+  MODEL_TYPE,
+  TOUCH_SCRIPT_TYPE,
+} from '../../../define';
 import { DIST_ANIMATION_MODELS } from '../../../define/battle';
-import type { ModelData } from '../../../protocols/records';
+import type { ActionData, BindScriptData, ModelData } from '../../../protocols/records';
 import type { EntityModel } from '../model/EntityModel';
 
 // How the state of a model translates into its picture.
@@ -12,14 +20,15 @@ export const OPAQUE = { opacity: 255, color: WHITE };
 /** Hidden models and beaten avatars. */
 export const GHOST = { opacity: 100, color: '#ffffff46' };
 
+/** They are multiplied with the figure's colours: pure ones would leave little but black. */
 export const TINTS: Record<COLOR_STATUS, string> = {
   [COLOR_STATUS.NORMAL]: WHITE,
-  [COLOR_STATUS.BE_HIT]: '#00ffff',
-  [COLOR_STATUS.BE_ICED]: '#0000ff',
-  [COLOR_STATUS.BE_POISONED]: '#00ff00',
-  [COLOR_STATUS.ICE_BE_HIT]: '#ff0000',
-  [COLOR_STATUS.POISON_BE_HIT]: '#7f7f7f',
-  [COLOR_STATUS.DEAD]: '#ffff00',
+  [COLOR_STATUS.BE_HIT]: '#ffb0a0',
+  [COLOR_STATUS.BE_ICED]: '#8fd0ff',
+  [COLOR_STATUS.BE_POISONED]: '#b7e07a',
+  [COLOR_STATUS.ICE_BE_HIT]: '#a9a4d0',
+  [COLOR_STATUS.POISON_BE_HIT]: '#c9a860',
+  [COLOR_STATUS.DEAD]: '#6b5a55',
 };
 
 /** Degrees, counter-clockwise. */
@@ -52,6 +61,31 @@ export function isTurned(model: EntityModel): boolean {
 /** What is left of a blasted mouse has one animation, whatever its action is called. */
 export const animationOf = ({ modelData, actionData }: EntityModel): string | undefined =>
   actionData && modelData.modelID === MODEL_ID.MODEL_MOUSE_BOOM_DIE ? 'DIE1' : actionData?.actionName;
+
+const removesAtEnd = ({ arrTouchList, arrExecuteList }: BindScriptData) =>
+  arrTouchList.some(({ scriptType }) => scriptType === TOUCH_SCRIPT_TYPE.onScriptActionFinish) &&
+  arrExecuteList.some(({ scriptType }) => scriptType === EXECUTE_SCRIPT_TYPE.onScriptDie);
+
+const lastActions = new WeakMap<ActionData, boolean>();
+
+/**
+ * Whether the model goes when its action ends: a death, a blast, the star of a hit. Animations keep real time while a
+ * slow device or a stalled line holds the battle back, and these must not begin again meanwhile.
+ */
+export function isLastAction({ actionData: action, modelData }: EntityModel): boolean {
+  if (!action) return false;
+  let isLast = lastActions.get(action);
+  if (isLast === undefined) {
+    const isDeath = Boolean(action.isDieStatus) || modelData.modelID === MODEL_ID.MODEL_MOUSE_BOOM_DIE;
+    isLast = isDeath || action.arrBindScript.some(removesAtEnd);
+    lastActions.set(action, isLast);
+  }
+  return isLast;
+}
+
+/** Cards and avatars keep to their cells, and the platforms that carry them do not glide. */
+export const glides = ({ modelData: { modelType } }: EntityModel): boolean =>
+  modelType !== MODEL_TYPE.CARD && modelType !== MODEL_TYPE.EQUIP;
 
 export function missingActionText({ modelData, actionData }: EntityModel): string {
   const name = modelData.modelName ?? analysesCardConfig.getModelInfoByID(modelData.modelID)?.modelName ?? '';
