@@ -42,6 +42,8 @@ test('the kit draws, and a tap reaches its button', async () => {
   await page.mouse.click(place.x, 720 - place.y);
   await page.waitForFunction('document.title === "clicked"');
   expect(errors).toEqual([]);
+  // Drawn in software, a page of this size would slow the next test down.
+  await page.close();
 });
 
 test('a screen opens by its name, for a player who has logged in', async () => {

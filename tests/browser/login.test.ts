@@ -108,7 +108,8 @@ test('a wrong password, lost tables and a lost server are told, and leave a way 
   await player.sees('网络断开连接,正在重连 (1)');
   isServerUp = true;
   await player.page.waitForFunction(() => dev.logicClient.connected);
-  expect((await player.texts()).join()).not.toContain('正在重连');
+  // The notice stands until the last of the connections is back.
+  await player.page.waitForFunction(() => !dev.shownTexts().join().includes('正在重连'));
 });
 
 test('a second device throws the first one out, which may come back', async () => {
