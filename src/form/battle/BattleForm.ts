@@ -17,6 +17,7 @@ import * as drops from './hud/drops';
 import * as guide from './hud/guideHooks';
 import { HudParts } from './hud/HudParts';
 import * as hand from './hud/hand';
+import * as leave from './hud/leave';
 import * as opening from './hud/opening';
 import * as progress from './hud/progress';
 import * as result from './hud/result';
@@ -41,6 +42,8 @@ export class BattleForm extends HudParts {
   battleState = BATTLE_STATE.READY;
   /** From the player's start until it fails or the battle is restarted: the deck stays as it was sent. */
   hasStarted = false;
+  /** The team server has taken the start: no late failure takes it back. */
+  hasJoinedTeam = false;
   /** The boss whose head rides on the bar. */
   bossModelID = '';
 
@@ -116,13 +119,13 @@ export class BattleForm extends HudParts {
 
     for (const button of [this.startBattleBtn, this.beginBattleBtn])
       onTap(button, () => start.onClickStartBattle(this));
-    for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => start.onClickLeaveBattle(this));
+    for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => leave.onClickLeaveBattle(this));
     onTap(this.closeBtn, () => deck.battleCardBagAction(this, false));
     onTap(this.pauseBattleBtn, () => controls.onClickPauseBattle(this));
     onTap(this.speedValueBtn, () => controls.onClickSpeedValue(this));
     onTap(this.autoBattleBtn, () => controls.onClickAutoBattle(this));
     onTap(this.cancelAutoBattleBtn, () => controls.onClickCancelAutoBattle(this));
-    onTap(this.autoDescLabel!.node, () => controls.onClickCancelAutoTaskBattle(this));
+    onTap(this.autoDescLabel!.node, () => controls.onClickCancelAutoTaskBattle(this), { sound: null });
     onTap(this.shovelBtn, controls.onClickUseShovelCard);
     onTap(this.battleBagBtn, () => controls.onClickOpenBattleBag(this));
     onTap(this.enableMicBtn, controls.onClickEnableMic);
@@ -150,7 +153,8 @@ export class BattleForm extends HudParts {
       [BATTLE_EVENT.BATTLE_FLY_NODE]: this.operation(guide.battleFlyNode),
       [FORM_EVENT.RESTART_BATTLE]: this.operation(start.restartBattle),
       [FORM_EVENT.PAUSE_START_BATTLE]: this.operation(controls.updateBulletStatus),
-      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.operation(start.updateLevelTeamData),
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.operation(leave.updateLevelTeamData),
+      [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: this.operation(start.joinTeamBattle),
     });
     const devices = {
       'key-down': this.operation(controls.onKeyDown),

@@ -1,6 +1,7 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
-import { BATTLE_DROP_TYPE, GAME_PROP_ID } from '../../define';
+import { BATTLE_DROP_TYPE, GAME_PROP_ID, MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { timers } from '../../engine';
 import type { Examples } from '../../gallery/examples';
@@ -23,13 +24,22 @@ async function openRunningBattle(): Promise<void> {
   battle.drops.addBattleDropData({ battleDropType: CARD, probability: 0, modelID, star: 5 }, vector(480, 0));
 }
 
+/** The HUD of another kind of battle, over the same field. */
+async function openOtherHud(differences: Partial<MapInfo>, teamId = 0): Promise<void> {
+  const scene = await openBattle(MAP_ID);
+  scene.hud.close();
+  const map = { ...scene.mapInfo, ...differences };
+  scene.battleForm = await formMgr.openFormPath(FormPath.BATTLE_FORM, map, scene, teamId);
+}
+
 export default {
   BattleForm: () => openBattle(MAP_ID),
   'BattleForm.running': openRunningBattle,
   'BattleForm.team': () => {
-    pretendTeam();
-    return openBattle(MAP_ID);
+    const { teamId } = pretendTeam();
+    return openOtherHud({}, teamId);
   },
+  'BattleForm.expedition': () => openOtherHud({ mapType: MAP_TYPE.GUILD_EXPEDITION }),
   BattleWaitStartForm: () => formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM),
   'BattleWaitStartForm.team': () => {
     pretendTeam();

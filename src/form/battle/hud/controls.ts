@@ -78,6 +78,11 @@ export function onClickCancelAutoBattle(form: BattleForm): void {
   else baseTips.openView(analysesConfig.getLabelById('battle_auto_stop_tip'));
 }
 
+/** In a team it may have been switched on before the start. */
+export function offerAutoBattle(form: BattleForm): void {
+  setShown(!form.cancelAutoBattleBtn!.node.active, form.autoBattleBtn);
+}
+
 /** Ends the run of battles; the one under way goes on. */
 export function onClickCancelAutoTaskBattle(form: BattleForm): void {
   battleServerData.autoBattleMapId = 0;

@@ -52,8 +52,11 @@ export function getBattleCardInfoList(form: BattleForm): BattleCardInfo[] {
 
 /** Opens or closes the bag. Maps without one have a start button of their own instead. */
 export function battleCardBagAction(form: BattleForm, isOpen: boolean): void {
-  if (hasCardBag(form.mapInfo)) setShown(isOpen, form.battleCardBagNode);
-  else if (isOpen) show(form.beginBattleBtn, form.leaveBattleBtn);
+  if (hasCardBag(form.mapInfo)) {
+    setShown(isOpen, form.battleCardBagNode);
+    // The bag takes its own way out with it, and there is no pause screen before the start.
+    if (form.teamId === 0) setShown(!isOpen, form.leaveBattleBtn);
+  } else if (isOpen) show(form.beginBattleBtn, form.leaveBattleBtn);
 }
 
 // ---------------------------------------------------------------- filling

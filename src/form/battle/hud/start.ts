@@ -1,23 +1,19 @@
-/** Starting a battle, starting it anew, and leaving it. */
+/** Starting a battle, and starting it anew. */
 import { analysesConfig } from '../../../config/analysesConfig';
-import { AudioMgr } from '../../../core/AudioMgr';
-import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
-import { cardServerData } from '../../../data/cardServerData';
 import { guideData } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE } from '../../../define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../define/constant';
-import { game, isValid } from '../../../engine';
+import { BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import { isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
-import type { TeamStatusData } from '../../../protocols/records';
 import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { checkVitality } from '../../chapter/stageStart';
 import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
-import { FOUR_PASS_SPEED, updateBulletStatus } from './controls';
+import { FOUR_PASS_SPEED, offerAutoBattle, updateBulletStatus } from './controls';
 import { battleCardBagAction, getBattleCardInfoList } from './deck';
 import { isGuidedBattle, updateBeginnerGuideData } from './guideHooks';
 import { hide, setShown, show } from './HudParts';
@@ -25,8 +21,6 @@ import { resetMenuCardStatus, updateCardMenuBattleState, updateStartBattleCardGr
 import { showMapFacts } from './progress';
 
 const FIRST_MAP_ID = 10101;
-
-// ---------------------------------------------------------------- starting
 
 export async function onClickStartBattle(form: BattleForm): Promise<void> {
   if (form.hasStarted) return;
@@ -53,7 +47,9 @@ function showStartingButtons(form: BattleForm): void {
   setShown(!isFirst, form.battleBagBtn, form.shovelBtn, form.speedValueBtn);
   if (isFirst) hide(form.enableMicBtn, form.starAwardNode, form.newRoleAwardNode);
   form.takesDrags = !isFirst;
-  if (!guideData.isFirstBattleGuide && mapType !== MAP_TYPE.FUSION) show(form.autoBattleBtn, form.speedValueBtn);
+  if (guideData.isFirstBattleGuide || mapType === MAP_TYPE.FUSION) return;
+  show(form.speedValueBtn);
+  offerAutoBattle(form);
 }
 
 async function startSingleBattle(form: BattleForm): Promise<void> {
@@ -83,25 +79,39 @@ export async function startTeamBattle(form: BattleForm): Promise<void> {
   const maxSpeed = isFourPass ? FOUR_PASS_SPEED : roleServerData.getMaxBattleSpeedValue();
   const speed = isFourPass ? maxSpeed : Math.min(team.speedValue, maxSpeed);
   await formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM);
+  if (!isValid(form)) return takeBackStart(form);
+  // Noted before the call: its reply may get lost while the battle takes place all the same.
+  const control = form.battleBaseScene.battleLogicControl;
+  if (control) control.battleGameOverData.passUniqueId = fighter.passUniqueId;
   const { teamId, matchType } = team;
   const reply = await teamClient.ApiStartTeamBattle(teamId, matchType, speed, maxSpeed, fighter.player, fighter.cards);
-  if (!isValid(form) || !succeeded(reply)) return takeBackStart(form, '启动战斗数据报错');
+  if (isValid(form) && succeeded(reply)) joinTeamBattle(form);
+  else takeBackStart(form, '启动战斗数据报错');
+}
 
+/** The team server has taken the start. Its reply says so, and so does its setting up the battle, whichever comes first. */
+export function joinTeamBattle(form: BattleForm): void {
+  if (form.hasJoinedTeam) return;
+  form.hasJoinedTeam = true;
+  form.hasStarted = true;
   hide(form.battleCardBagNode);
   updateStartBattleBtnStatus(form);
   updateStartBattleCardGrid(form);
   show(form.shovelBtn);
-  if (isFourPass || team.captainUin === roleServerData.getCurrentUin()) show(form.speedValueBtn);
-  const control = form.battleBaseScene.battleLogicControl;
-  if (control) control.battleGameOverData.passUniqueId = fighter.passUniqueId;
+  const isCaptain = battleServerData.getTeamData()?.captainUin === roleServerData.getCurrentUin();
+  if (isCaptain || form.mapInfo.mapType === MAP_TYPE.FOUR_PASS) show(form.speedValueBtn);
 }
 
 /** After a start that failed the player stands where he stood before it, free to try again or to leave. */
 function takeBackStart(form: BattleForm, message?: string): void {
+  if (isValid(form) && form.hasJoinedTeam) return;
   formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
   if (!isValid(form)) return;
   showWaitingButtons(form);
-  if (form.teamId > 0) show(form.leaveBattleBtn);
+  if (form.teamId > 0) {
+    show(form.leaveBattleBtn);
+    offerAutoBattle(form);
+  }
   if (message) baseTips.openView(message);
 }
 
@@ -124,49 +134,11 @@ export function updateStartBattleBtnStatus(form: BattleForm): void {
 
 export function restartBattle(form: BattleForm): void {
   form.unsentResult = null;
+  form.hasJoinedTeam = false;
+  form.dropPropLabel!.text = '';
   hide(form.battleAwardNode, form.battleGemGroupNode);
   updateCardMenuBattleState(form, BATTLE_STATE.READY);
   showWaitingButtons(form);
   resetMenuCardStatus(form);
   showMapFacts(form);
-}
-
-// ---------------------------------------------------------------- leaving
-
-export async function onClickLeaveBattle(form: BattleForm): Promise<void> {
-  AudioMgr.instance().stopMusic();
-  game.resume();
-  cardServerData.setFourPassCardDataList([]);
-  const team = battleServerData.getTeamData();
-  const uin = roleServerData.getCurrentUin();
-  if (!team) {
-    battleServerData.autoBattleMapId = 0;
-    abandonBattle(form);
-  } else if (team.matchType !== MATCH_TYPE.NONE) {
-    const giveUp = () => {
-      abandonBattle(form);
-      teamClient.ApiCancelTeamMatch(uin, team.matchType);
-    };
-    baseTips.openView(analysesConfig.getLabelById('match_out_tip'), giveUp, () => {});
-  } else {
-    // After a success it is the server's news of the departure that leads back to the town.
-    const reply = await teamClient.ApiLeaveTeam(uin, form.teamId, team.matchType, BATTLE_RESULT_TYPE.NONE);
-    if (isValid(form) && !succeeded(reply)) returnToTown(form);
-  }
-}
-
-export function updateLevelTeamData(form: BattleForm, member: TeamStatusData | undefined): void {
-  // Who drops out by a fault is told so by the scene, which then leads him back.
-  if (member?.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
-  if (member?.uin === roleServerData.getCurrentUin() && form.mapInfo.mapType !== MAP_TYPE.FOUR_PASS) returnToTown(form);
-}
-
-function abandonBattle(form: BattleForm): void {
-  const { battleLogicControl, matchLogicControl } = form.battleBaseScene;
-  for (const control of [battleLogicControl, matchLogicControl]) if (control) control.battleState = BATTLE_STATE.NONE;
-  returnToTown(form);
-}
-
-function returnToTown(form: BattleForm): void {
-  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, form.mapInfo.mapId);
 }

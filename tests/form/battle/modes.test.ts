@@ -1,0 +1,117 @@
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { cardServerData } from '../../../src/data/cardServerData';
+import { ARR_WAR_NEW_AWARD_LIST, BATTLE_STATE, MAP_TYPE } from '../../../src/define';
+import { tap } from '../../../src/engine/headless';
+import { PropGrid } from '../../../src/form/base/PropGrid';
+import { getBattleCardList } from '../../../src/form/battle/hud/deckRules';
+import { closeBattle } from '../../../src/gallery/openBattle';
+import type { CardData } from '../../../src/protocols/records';
+import { cellPoint, enterBattle } from '../../play/battle';
+import { openAs, type Session } from '../../play/openAs';
+import { beforeBattle, inBattle } from './fixture';
+
+const MAP = 10102;
+const BUTTONS = ['start', 'begin', 'back', 'leave', 'pause', 'auto'];
+const buttons = (me: Session) => BUTTONS.filter((name) => me.findAll(`${name}BattleBtn`).length);
+
+afterEach(() => vi.restoreAllMocks());
+
+/** Each gives the player's data three cards, and says which of them fight. */
+const OWN_DECKS = {
+  CHALLENGE(cards: CardData[]) {
+    cardServerData.setChallengePassCardDataList(cards);
+    cardServerData.setBattleSelectCardDataList(cards.map((card) => ({ ...card, star: card.level, cardCount: 1 })));
+    return cards;
+  },
+  GODDESS_COPY(cards: CardData[]) {
+    const places = [0, 9, 8];
+    cardServerData.setGoddessCardDataList(cards.map((card, i) => ({ ...card, setTradeFlag: places[i]! })) as never);
+    return [cards[0]!, cards[2]!];
+  },
+  FUSION(cards: CardData[]) {
+    const models = cards.map(({ cardId }, i) => ({ modelID: MathUtil.dec2hex(cardId), sort: -i }));
+    vi.spyOn(analysesCardConfig, 'getFusionModelInfoList').mockReturnValue(models as never);
+    cardServerData.setFusionCardDataList(cards.map((card, i) => ({ ...card, setTradeFlag: i % 2 })));
+    return [cards[2]!, cards[0]!];
+  },
+};
+
+test.each([
+  { kind: 'CHALLENGE', cardCount: 1, running: ['pause', 'auto'] },
+  { kind: 'GODDESS_COPY', cardCount: -1, running: ['pause', 'auto'] },
+  { kind: 'FUSION', cardCount: -1, running: ['pause'] },
+] as const)('a $kind map is fought, and fought anew, with its own deck', async ({ kind, cardCount, running }) => {
+  const me = await openAs('demo');
+  onTestFinished(closeBattle);
+  const map = { ...analysesChapterConfig.getMapInfoById(MAP)!, mapType: MAP_TYPE[kind] };
+  vi.spyOn(analysesChapterConfig, 'getMapInfoById').mockReturnValue(map);
+  const wanted = map.arrRecommendCardList.slice(0, 3).map(({ cardID }) => MathUtil.hex2int(cardID));
+  const deck = OWN_DECKS[kind](getBattleCardList().filter(({ cardId }) => wanted.includes(cardId)));
+  const scene = await enterBattle(me, MAP);
+  const first = scene.hud.arrBattleMenuCardGridList[0]!;
+
+  for (const _round of [1, 2]) {
+    await me.tap(first.node);
+    await me.tap('battleBagBtn');
+    expect(buttons(me)).toEqual(['begin', 'leave']);
+    await me.tap('beginBattleBtn');
+    await me.until(() => scene.isPlaying);
+    expect(me.line.calls('logic/battle/GetBattlePlayerData').at(-1)!.arrBattleCardInfoList).toEqual(
+      deck.map(({ uniqueId, cardId, level }) => ({ uniqueId, cardId, star: level, cardCount })),
+    );
+    await me.until(() => first.isCanUseCard());
+    await me.tap(first.node);
+    tap(cellPoint(scene, 1, 0));
+    await me.wait(0.2);
+    expect([buttons(me), scene.battle.countOnMap(deck[0]!.uniqueId)]).toEqual([running, 1]);
+    await me.tap('pauseBattleBtn');
+    await me.tap('restartBattleBtn');
+  }
+  expect(me.faults()).toEqual([]);
+});
+
+test('before the start there is a way out, with the card bag or without it', async () => {
+  const { me } = await beforeBattle();
+  expect(buttons(me)).toEqual(['start', 'back']);
+  await me.tap('closeBtn');
+  expect(buttons(me)).toEqual(['leave']);
+  await me.tap('leaveBattleBtn');
+  expect(me.screens()).toEqual([]);
+});
+
+test('a battle is paused, goes on, is lost and is played again', async () => {
+  const { me, hud, battle, start } = await inBattle();
+  await me.tap('autoBattleBtn');
+  await me.tap('pauseBattleBtn');
+  const pausedAt = battle.battleGameFrames;
+  await me.wait(1);
+  expect(battle.battleGameFrames).toBe(pausedAt);
+  await me.tap('continueBattleBtn');
+  await me.wait(1);
+  expect(hud.battleTimeLabel!.text).toBe('00:01');
+
+  for (const round of [1, 2]) {
+    battle.setBattleStatus(BATTLE_STATE.FAILURE);
+    await me.until(() => me.findAll('againBattleBtn').length);
+    await me.tap('againBattleBtn');
+    expect([buttons(me), me.findAll('cancelAutoBattleBtn')]).toEqual([['start', 'back'], []]);
+    expect(me.line.calls('logic/battle/SendBattleGameOver')).toHaveLength(round);
+    await start();
+    expect(buttons(me)).toEqual(['pause', 'auto']);
+  }
+  expect(me.faults()).toEqual([]);
+});
+
+test("a new player's first open war order shows its prize", async () => {
+  const [, second, third] = ARR_WAR_NEW_AWARD_LIST;
+  const orders = [{ uniqueId: -1 }, third, second];
+  vi.spyOn(activityServerData, 'getWarOrderAwardDataList').mockReturnValue(orders as never);
+  const { me, hud } = await beforeBattle();
+  const { propsId, propsCount } = me.find('newRoleAwardNode').findComponent(PropGrid)!.itemData!;
+  expect([propsId, propsCount]).toEqual([MathUtil.hex2int(third!.propID), third!.propCount]);
+  expect([hud.newRoleAwardNode!.active, me.faults()]).toEqual([true, []]);
+});

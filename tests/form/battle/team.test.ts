@@ -1,0 +1,96 @@
+import { expect, test, vi } from 'vitest';
+import { BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../../src/define';
+import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
+import type { Member } from '../../scenes/Member';
+import { Table } from '../../scenes/Table';
+
+vi.setConfig({ testTimeout: 240_000 });
+
+const MAP = 10102;
+const START = 'team/battle/StartTeamBattle';
+const BUTTONS = ['startBattleBtn', 'beginBattleBtn', 'leaveBattleBtn', 'shovelBtn'];
+const buttons = ({ me }: Member) => BUTTONS.filter((name) => me.findAll(name).length);
+
+/** Two friends who are choosing their cards. */
+async function beforeTeamBattle() {
+  const table = await Table.of('demo', 'demo2');
+  const [captain, friend] = table.members as [Member, Member];
+  for (const member of table.members) {
+    member.teamClient.ApiJoinTeam(MAP, captain.team?.teamId);
+    await table.until(() => member.team);
+  }
+  captain.teamClient.ApiEnterTeamBattle(captain.uin, captain.team!.teamId);
+  await table.until(() =>
+    table.members.every(({ scene, me }) => scene?.intervalFrame === PHASE.READY && me.screens().length === 1),
+  );
+  await table.play(0.5);
+  return { table, captain, friend };
+}
+
+async function confirm(table: Table, member: Member, text: string): Promise<void> {
+  await table.until(() => member.me.texts().includes(text), 40);
+  await table.play(0.3);
+  member.tap('sureBtn');
+  await table.play(0.3);
+}
+
+test('after a start that was refused a member may try again, and leaves even when that is refused too', async () => {
+  const { table, captain, friend } = await beforeTeamBattle();
+  const refusals = [
+    ['logic/battle/GetBattlePlayerData', '获取战斗数据出错'],
+    [START, '启动战斗数据报错'],
+  ] as const;
+  for (const [route, text] of refusals) {
+    friend.me.line.refuse(route);
+    friend.tap('startBattleBtn');
+    await confirm(table, friend, text);
+    expect([friend.me.screens(), buttons(friend)]).toEqual([['BattleForm'], ['startBattleBtn', 'leaveBattleBtn']]);
+  }
+  friend.me.line.refuse('team/battle/LeaveTeam');
+  for (const member of [friend, captain]) member.tap('leaveBattleBtn');
+  await table.until(() => table.members.every(({ me }) => me.screens().length === 0));
+  expect([captain.team, captain.me.faults()]).toEqual([null, []]);
+});
+
+test.each(['before', 'after'])(
+  'a start whose reply is missed %s the battle begins counts all the same',
+  async (when) => {
+    const { table, captain, friend } = await beforeTeamBattle();
+    captain.me.line.lose(START);
+    captain.tap('startBattleBtn');
+    if (when === 'before') await confirm(table, captain, '启动战斗数据报错');
+    friend.tap('startBattleBtn');
+    await table.until(() => captain.scene.isPlaying);
+    await table.play(when === 'after' ? 20 : 1);
+    expect([captain.me.screens(), buttons(captain)]).toEqual([['BattleForm'], ['leaveBattleBtn', 'shovelBtn']]);
+
+    for (const { scene } of table.members) scene.battle.battleState = BATTLE_STATE.FAILURE;
+    await table.until(() => captain.scene.battleGameResultData);
+  },
+);
+
+test('one of four matched players retries a refused start, and is asked before he leaves', async () => {
+  const table = await Table.of('demo', 'demo2', 'third', 'fourth');
+  const [first, second] = table.members as [Member, Member];
+  first.me.line.refuse(START, GAME_CODE.FAILED);
+  for (const { teamClient, uin } of table.members) {
+    const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
+    teamClient.ApiEnterTeamMatch(MATCH_TYPE.FOUR_PASS, { ...role, mapId: MAP, matchTime: 0, weight: 0, robot: 0 });
+    await table.play(0.3);
+  }
+  await confirm(table, first, '启动战斗数据报错');
+  first.tap('开始战斗');
+  await table.until(() => table.members.every(({ scene }) => scene?.isPlaying));
+  await table.play(0.3);
+
+  for (const answer of ['closeBtn', 'sureBtn']) {
+    expect(first.scene.isPlaying).toBe(true);
+    first.tap('leaveBattleBtn');
+    await table.until(() => first.me.screens().includes('BaseTips'));
+    await table.play(0.3);
+    first.tap(answer);
+    await table.play(1);
+  }
+  expect([first.me.screens(), first.me.line.calls('team/match/CancelTeamMatch').length]).toEqual([[], 1]);
+  expect([second.scene.isPlaying, second.scene.battle.getBattlePlayerModel(first.uin)!.isDie()]).toEqual([true, true]);
+});
