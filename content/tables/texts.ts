@@ -133,12 +133,7 @@ const codes: Record<number, string> = Object.fromEntries(
   Object.entries(CODE_TEXTS).map(([name, text]) => [GAME_CODE[name as CodeName], text]),
 );
 
-const community = [
-  { desc: '官方抖音：厨灶守城' },
-  { desc: '玩家一群：100200301' },
-  { desc: '玩家二群：100200302' },
-  { desc: '攻略群：100200303' },
-];
+const community = [{ desc: '演练场没有官方账号和玩家群' }];
 /** Where players meet, by the channel that they came through: the official account first, then the groups. */
 const communities = { pc: community, test: community };
 

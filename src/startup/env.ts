@@ -34,8 +34,8 @@ export const PRODUCTION_HALL_HOST = '';
 /** The game's ten-digit number at the mini-game host's cash desk. */
 export const WECHAT_OFFER_ID = '';
 
-/** The numbers of the players' chat groups, by where they play. */
-export const COMMUNITY_GROUPS = { web: '100200301', other: '100200302' };
+/** The numbers of the players' chat groups, by where they play. The town invites to none that is empty. */
+export const COMMUNITY_GROUPS = { web: '', other: '' };
 
 /** Where everybody may look up the game's filing number. */
 export const FILING_ADDRESS = '';

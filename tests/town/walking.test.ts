@@ -188,6 +188,7 @@ test('only what is near the player is loaded, and townspeople look at him', asyn
 test.each([
   ['0x60000001', [FormPath.DEMONIC_FORM]],
   ['0x60000008', [FormPath.NPC_FORM]],
+  ['0x60000012', [FormPath.CHAPTER_FORM, 1, 99]],
   ['0x61000000', [FormPath.VOLCANO_FORM, 25, 300]],
   ['0x60000002', [FormPath.COMPOSE_FORM, 0]],
   ['0x60000009', [FormPath.GUILD_RANK_FORM]],

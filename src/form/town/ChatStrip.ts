@@ -18,6 +18,8 @@ const PUBLIC_TYPES: number[] = [MESSAGE_TYPE.NOTICE, MESSAGE_TYPE.HALL];
 export class ChatStrip extends BinderForm {
   chatBtn: Button | null = null;
   hallChatViewNode: Node | null = null;
+  /** Stands in the strip until its first line. */
+  silenceNode: Node | null = null;
 
   override onLoad(): void {
     for (const target of [this.node, this.chatBtn]) onTap(target, () => formMgr.openFormPath(FormPath.CHAT_FORM));
@@ -27,11 +29,11 @@ export class ChatStrip extends BinderForm {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MESSAGE_DATA]: this.addChatMessage });
   }
 
-  inviteToCommunity(): Promise<void> {
+  async inviteToCommunity(): Promise<void> {
     const group = ['pc', 'wap'].includes(accountServerData.getChannel())
       ? COMMUNITY_GROUPS.web
       : COMMUNITY_GROUPS.other;
-    return this.addChatMessage({ messageType: MESSAGE_TYPE.HALL, message: `官方QQ总群:${group},加入领福利` });
+    if (group) await this.addChatMessage({ messageType: MESSAGE_TYPE.HALL, message: `官方QQ总群:${group},加入领福利` });
   }
 
   async addChatMessage(message: ChatMessageData): Promise<void> {
@@ -44,6 +46,7 @@ export class ChatStrip extends BinderForm {
     const lines = this.hallChatViewNode!;
     if (lines.children.length >= MAX_LINES) lines.children[0]!.destroy();
     lines.addChild(line.node);
+    this.silenceNode!.active = false;
     this.node.setSize(this.node.width, Math.max(LEAST_HEIGHT, lines.height + PADDING));
     lines.y = this.node.height / 2;
   }

@@ -19,6 +19,7 @@ import { NewFeatures } from './NewFeatures';
 import { RolePanel } from './RolePanel';
 import { TownForm } from './TownForm';
 import { type ButtonGroup, type FoldOut, iconOf, TOWN_BUTTONS, townIcon } from './townButtons';
+import { WalkHint } from './WalkHint';
 
 type TownUi = Ui<TownForm>;
 
@@ -82,6 +83,7 @@ const rolePanel = (ui: Ui<RolePanel>) =>
 const chatStrip = (ui: Ui<ChatStrip>) =>
   ui.plain({ ...strip(460, 76, -350), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
     ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-192, 38] }),
+    ui.node('silenceNode', { at: [-152, 38] }, [text(ui, '还没有人说话', { ...QUIET, ...LEFT, fontSize: 16 })]),
     column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
   ]);
 
@@ -138,6 +140,11 @@ const newFeatures = (ui: Ui<NewFeatures>) =>
     text(ui, '点击收下', { ...LIGHT, color: COLOR.mint, at: [0, -64] }),
   ]);
 
+const walkHint = (ui: TownUi) =>
+  plate(ui, { name: 'walkHintNode', size: [400, 40], at: [0, 262], with: [WalkHint] }, [
+    text(ui, '按住街道拖动，或用方向键，四处走走', BRIGHT),
+  ]);
+
 const developerButtons = (ui: TownUi) =>
   row(
     ui,
@@ -151,6 +158,7 @@ const developerButtons = (ui: TownUi) =>
 export default prefab(TownForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
   ui.node('leftEdgeNode', { size: [0, 0], widget: { left: 0 } }, leftEdge(ui)),
   ui.node('rightEdgeNode', { size: [0, 0], widget: { right: 0 } }, rightEdge(ui)),
+  walkHint(ui),
   newFeatures(ui.for(NewFeatures)),
   developerButtons(ui),
 ]);

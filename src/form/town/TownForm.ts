@@ -24,12 +24,14 @@ import {
 } from '../../define/constant';
 import { type Button, type ComponentClass, type Label, type Node, register, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount, RoomRoleData } from '../../protocols/records';
 import { host } from '../../startup/hosts';
 import { roleLevel } from './buttonRules';
 import { ChatStrip } from './ChatStrip';
-import { currentTask, isStageTask, playCurrentTask } from './currentTask';
+import { currentTask, followCurrentTask, isStageTask } from './currentTask';
 import { wireDeveloperButtons } from './developerButtons';
+import { onClickEnterChapter } from './entries';
 import { FeatureButtons } from './FeatureButtons';
 import { NewFeatures, promptFor } from './NewFeatures';
 import { unlockHint } from './openGuideRules';
@@ -74,6 +76,7 @@ export class TownForm extends BaseForm {
   private buttons!: FeatureButtons;
   private rolePanel!: RolePanel;
   private timeInterval = 0;
+  private lineName = '';
   /** The progress that the guide's prompts were made for. */
   private guideProgress = PROGRESS.NONE;
   private guideTimers: (() => void)[] = [];
@@ -81,10 +84,10 @@ export class TownForm extends BaseForm {
   override loadForm(): void {
     this.buttons = new FeatureButtons(this.node);
     this.rolePanel = this.part(RolePanel);
-    onTap(this.chapterBtn, () => this.onClickEnterChapter());
-    onTap(this.passGuideNode, () => this.onClickEnterChapter());
+    onTap(this.chapterBtn, onClickEnterChapter);
+    onTap(this.passGuideNode, onClickEnterChapter);
     onTap(this.guideMissNode, () => this.onClickGuideMiss());
-    onTap(this.taskGuideNode, playCurrentTask);
+    onTap(this.taskGuideNode, followCurrentTask);
     onTap(this.channelNode, () => formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, this.arrChannelRoleCountList));
     wireDeveloperButtons(this.developerNode!);
     tween(this.fingerNode!).by(0.2, { x: -20 }).by(0.2, { x: 20 }).forever().start();
@@ -100,7 +103,6 @@ export class TownForm extends BaseForm {
     this.part(NewFeatures).announce(newFeatures, this.buttons);
     this.checkBeginnerGuide();
     this.checkRedDotData();
-    this.updateRoomChannelList();
     void this.rolePanel.updateRoleHead();
     const chat = this.part(ChatStrip);
     if (!host.hasCornerMenu) void chat.inviteToCommunity();
@@ -139,6 +141,7 @@ export class TownForm extends BaseForm {
     this.timeInterval = 0;
     this.buttons.updateShown();
     this.rolePanel.updateTexts();
+    this.updateRoomChannelList();
     this.checkCurrentTask();
     this.fingerNode!.active = this.chapterBtn!.node.active && roleLevel() <= BEGINNER_LEVEL;
     const day = activityServerData.getDailyUpdateData();
@@ -162,7 +165,9 @@ export class TownForm extends BaseForm {
   updateRoomChannelList(): void {
     const own = roleServerData.getRoomRoleData()?.channelId;
     const line = this.arrChannelRoleCountList.find(({ channelId }) => channelId === own);
-    if (line) this.channelNameLabel!.text = `vuro${line.channelId}线`;
+    if (line) this.lineName = `vuro${line.channelId}线`;
+    // Without the room server the town is empty.
+    this.channelNameLabel!.text = roomClient.connected ? this.lineName : '重连中…';
   }
 
   notifyRoomRoleData(role: RoomRoleData): void {
@@ -230,11 +235,6 @@ export class TownForm extends BaseForm {
   private onClickGuideMiss(): Promise<unknown> {
     if (guideData.isFirstBattleGuide) return guideData.show(guideData.nextRow);
     return formMgr.openFormPath(FormPath.OPEN_GUIDE_FROM);
-  }
-
-  onClickEnterChapter(): Promise<unknown> {
-    const { mapType, chapterId } = roleServerData.getChosenChapter();
-    return formMgr.openFormPath(FormPath.CHAPTER_FORM, mapType, chapterId);
   }
 }
 register('TownForm', TownForm);

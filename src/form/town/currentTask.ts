@@ -1,11 +1,15 @@
-/** The task that the town's strip shows, and the stage that a tap on it plays automatically. */
+/** The task that the town's strip shows, and where a tap on it leads. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo, TaskScript } from '../../config/records/task';
 import { battleServerData } from '../../data/battleServerData';
+import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { MAP_TYPE, TASK_SCRIPT_NAME, TASK_SCRIPT_TYPE, TASK_STATUS, TASK_TYPE } from '../../define';
+import { DIST_TASK_SCRIPT_TYPE_FORM } from '../../define/constant';
+import { COMMON_WAYS, wayToTask } from '../task/goTo';
+import { onClickEnterChapter, tellWhatUnlocks } from './entries';
 
 export const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
 
@@ -37,12 +41,22 @@ export function stageOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskS
   }
 }
 
-/** The town's scene starts the battle at its next frame. */
-export function playCurrentTask(): void {
+/** A stage is played, which the town's scene starts at its next frame; any other task leads to where it is done. */
+export function followCurrentTask(): void {
   const task = currentTask();
-  if (!task || !isStageTask(task)) return;
-  battleServerData.autoTaskInfo = task;
+  if (!task) return;
+  const isStage = isStageTask(task);
+  if (isStage) battleServerData.autoTaskInfo = task;
   const script = analysesTaskConfig.getTaskScriptById(task.taskId);
-  const mapId = script && !Array.isArray(script) && stageOfTask(script);
+  const mapId = isStage && script && !Array.isArray(script) && stageOfTask(script);
   if (mapId) battleServerData.autoBattleMapId = mapId;
+  else gotoTaskOpen(task);
+}
+
+export function gotoTaskOpen({ taskId, taskScriptType }: TaskInfo): void {
+  const feature = DIST_TASK_SCRIPT_TYPE_FORM[taskScriptType]?.formPath;
+  const go =
+    wayToTask(taskScriptType, analysesTaskConfig.getTaskScriptById(taskId), COMMON_WAYS) ?? onClickEnterChapter;
+  if (feature && !guideData.isFormOpen(feature)) tellWhatUnlocks(feature);
+  else go();
 }

@@ -11,16 +11,18 @@ import type { Node } from '../../engine';
 const EDITOR_MAP_ID = 10100;
 const MAP_ID_DIGITS = 5;
 
-function openEditor(): void {
+function onClickEditor(): void {
   const edited = roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.EDIT_MAP_ID] ?? '';
   const mapId = edited.length >= MAP_ID_DIGITS ? Number(edited) : EDITOR_MAP_ID;
   EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, mapId);
 }
 
+const onClickOpenSceneForm = () => formMgr.openFormPath(FormPath.TOWN_SCENE_FORM);
+
 export const DEVELOPER_BUTTONS: Record<string, [text: string, tap: () => unknown]> = {
-  editorBtn: ['编辑器', openEditor],
+  editorBtn: ['编辑器', onClickEditor],
   robotBtn: ['机器人', () => {}],
-  openSceneBtn: ['场景配置', () => formMgr.openFormPath(FormPath.TOWN_SCENE_FORM)],
+  openSceneBtn: ['场景配置', onClickOpenSceneForm],
   roadEditEditBtn: [
     '路劲配置',
     () => formMgr.openFormPath(FormPath.ROAD_EDIT_FORM, configServerData.getMainSceneMapId()),

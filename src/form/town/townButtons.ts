@@ -8,6 +8,7 @@ import { ACTIVITY_ID, AWARD_TYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/constant';
 import { teamClient } from '../../net/TeamClient';
 import { host } from '../../startup/hosts';
+import { slideTips } from '../tips/slideTips';
 import * as rule from './buttonRules';
 
 export type FoldOut = 'daily' | 'modes';
@@ -51,6 +52,7 @@ const hasUserCenter = () => host.showUserCenter !== undefined;
 
 async function openFourMatch(): Promise<void> {
   if (await teamClient.connServer()) await formMgr.openFormPath(FormPath.FOUR_MATCH_FORM);
+  else slideTips.addTips('服务器连接失败');
 }
 
 // biome-ignore format: one button a line

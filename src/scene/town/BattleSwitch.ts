@@ -12,7 +12,7 @@ import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 import { type SceneLoader, sceneFor } from './battleScenes';
 import type { GameMainScene } from './GameMainScene';
 import { TOWN_PHASE } from './phase';
-import { leaveTeamToPlayAlone, returnFromMap } from './returns';
+import { dropOutOfTeam, leaveTeamToPlayAlone, returnFromMap } from './returns';
 
 const { WELCOME, CHAPTER, END_BATTLE, LEAVE_BATTLE, END_BATTLE_GUIDE } = ENTER_MAIN_SCENE_TYPE;
 
@@ -42,7 +42,7 @@ export class BattleSwitch {
   async addBattleScene(type: SCENE_BATTLE_TYPE, mapId: number): Promise<void> {
     if (this.isEntering) return;
     const way = sceneFor(type, mapId);
-    if ('refusal' in way) return refuse(way.refusal);
+    if ('refusal' in way) return refuse(type, way.refusal);
     this.isEntering = true;
     try {
       await this.inTurn((isWanted) => this.enterBattle(way.load, type, mapId, isWanted));
@@ -59,14 +59,14 @@ export class BattleSwitch {
     const way = sceneFor(SCENE_BATTLE_TYPE.SINGLE, next.mapId);
     if ('load' in way) return this.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, next.mapId);
     await this.enterMainScene(END_BATTLE, mapId);
-    refuse(way.refusal);
+    refuse(SCENE_BATTLE_TYPE.SINGLE, way.refusal);
   }
 
   private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, isWanted: IsWanted) {
     formMgr.showLoadingScene('正在加载数据');
     const sceneClass = await load().catch(console.error);
     if (!isWanted()) return;
-    if (!sceneClass) return refuse('加载战斗出错，请检查网络后重试');
+    if (!sceneClass) return refuse(type, '加载战斗出错，请检查网络后重试');
     // A running battle's screens hold on to it.
     if (this.scene) closeScreens();
     this.removeBattleScene();
@@ -156,7 +156,8 @@ export class BattleSwitch {
 }
 
 /** Also ends the automatic pass, which would ask again on every frame. */
-function refuse(reason: string): void {
+function refuse(type: SCENE_BATTLE_TYPE, reason: string): void {
+  if (type === SCENE_BATTLE_TYPE.TEAM) dropOutOfTeam();
   battleServerData.autoBattleMapId = 0;
   baseTips.openView(reason);
 }

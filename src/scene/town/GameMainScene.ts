@@ -15,6 +15,7 @@ import { commClient } from '../../net/CommClient';
 import type { ChannelRoleCount, EntityStateData } from '../../protocols/records';
 import { BattleSwitch } from './BattleSwitch';
 import { backToWelcome, notifyGameGroupMaintain } from './closingTime';
+import { NOTICES } from './notices';
 import { TOWN_PHASE } from './phase';
 import { endForgottenBattle } from './returns';
 import { type EntityStates, StateSystem } from './StateSystem';
@@ -63,6 +64,7 @@ export class GameMainScene extends Component {
       [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT]: this.notifyKickAccount,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN]: notifyGameGroupMaintain,
+      ...NOTICES,
     });
     listen(this, walker.steering.handlers, input);
   }

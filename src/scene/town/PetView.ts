@@ -1,10 +1,10 @@
 import { SkeletonView } from '../../components/base';
-import { MODEL_TYPE } from '../../define';
+import { MODEL_TYPE, PLAYER_ANI_TYPE } from '../../define';
 import { Component, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { lerp, type Road, roadRows } from './movement';
 import type { PlayerView } from './PlayerView';
-import { IDLE, RUN, type TownAssets } from './parts';
+import { ANIMATIONS, type TownAssets } from './parts';
 
 /** All pets look alike in the town. */
 const PET = '0x20000005';
@@ -21,14 +21,29 @@ export class PetView extends Component {
   private followTarget!: PlayerView;
   private road!: Road;
   private skeleton!: SkeletonView;
+  private art!: TownAssets;
 
   initPetData(record: RoomRoleData, owner: PlayerView, road: Road, art: TownAssets): void {
     this.roomRoleData = record;
     this.followTarget = owner;
-    this.road = road;
+    this.art = art;
+    this.setTownRoadData(road);
     this.skeleton = this.node.addComponent(SkeletonView);
     art.showFigure(this.skeleton, MODEL_TYPE.PET, PET);
     this.node.setPosition(record.positionX + (record.direction < 0 ? this.distance : -this.distance), record.positionY);
+  }
+
+  setTownRoadData(road: Road): void {
+    this.road = road;
+  }
+
+  updatePetViewData({ petId }: RoomRoleData): void {
+    if (petId !== this.roomRoleData?.petId) this.art.showFigure(this.skeleton, MODEL_TYPE.PET, PET);
+  }
+
+  setAnimation(type: PLAYER_ANI_TYPE): void {
+    const name = ANIMATIONS[type];
+    if (name) this.skeleton.loop(name);
   }
 
   override lateUpdate(): void {
@@ -43,7 +58,7 @@ export class PetView extends Component {
     const y = Math.max(ownerY, roadRows(this.road, node.x)?.lowest ?? ownerY);
     const isNear = Math.abs(node.x - x) <= FOLLOW.near;
     const rests = isNear && node.y === y;
-    this.skeleton.loop(rests ? IDLE : RUN);
+    this.setAnimation(rests ? PLAYER_ANI_TYPE.IDLE : PLAYER_ANI_TYPE.RUN);
     this.order = Math.abs(y);
     if (rests) node.scaleX = ownerFacing;
     else if (isNear) node.y = approach(node.y, y);

@@ -8,7 +8,7 @@ import { Component, Node, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { lerp } from './movement';
 import { NamePlate } from './NamePlate';
-import { addNode, IDLE, RUN, type TownAssets } from './parts';
+import { ANIMATIONS, addNode, IDLE, type TownAssets } from './parts';
 
 const { COSTUME, SUPER_WEAPON, TITLE } = EQUIP_POS_TYPE;
 
@@ -27,11 +27,7 @@ export class PlayerView extends Component {
   /** Whoever has more of it stands further back. */
   order = 0;
   playerAniType = PLAYER_ANI_TYPE.IDLE;
-  readonly distPlayerAnimationName: Record<number, string | undefined> = {
-    [PLAYER_ANI_TYPE.IDLE]: IDLE,
-    [PLAYER_ANI_TYPE.RUN]: RUN,
-    [PLAYER_ANI_TYPE.ATTACK]: 'ATTACK1',
-  };
+  readonly distPlayerAnimationName = { ...ANIMATIONS };
 
   /** Its x scale carries the facing. */
   readonly playerEquipNode = new Node('PlayerEquipNode');
@@ -97,6 +93,10 @@ export class PlayerView extends Component {
       const hasOwnIdle = data?.arrActionList.some(({ actionName }) => actionName === OWN_IDLE);
       this.distPlayerAnimationName[PLAYER_ANI_TYPE.IDLE] = hasOwnIdle ? OWN_IDLE : IDLE;
     } else if (data) skeleton.node.setScale(-data.scale, Math.abs(data.scale));
+  }
+
+  removeAll(): void {
+    this.node.destroy();
   }
 
   // ---------------------------------------------------------------- walking; both tell whether he has moved

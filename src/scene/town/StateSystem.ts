@@ -32,6 +32,12 @@ export class StateSystem {
   /** Oldest first. Each holds the own record itself, and so follows the prediction until the next frame replaces it. */
   inputEntityStateData: PendingInput[] = [];
 
+  /** The last sequence number by uin, for a server that tells those of others too. */
+  readonly lastSns: Record<number, number> = {};
+  /** In milliseconds. */
+  lastRecvServerStateTime = 0;
+
+  arrSceneRoadInfoList: readonly unknown[] = [];
   arrRoadDataList: number[][] = [];
   nodeWidth = 40;
   nodeHeight = 40;
@@ -48,6 +54,14 @@ export class StateSystem {
 
   setTownRoadData(arrRoadDataList: number[][], nodeWidth: number, nodeHeight: number): void {
     Object.assign(this, { arrRoadDataList, nodeWidth, nodeHeight });
+  }
+
+  setSceneRoadInfo(roads: readonly unknown[]): void {
+    this.arrSceneRoadInfoList = roads;
+  }
+
+  removeLastSn(uin: number): void {
+    delete this.lastSns[uin];
   }
 
   getEntityStateDataList(): EntityStates {
@@ -110,6 +124,7 @@ export class StateSystem {
     this.resetEntityStates(this.lastServerStateData);
     for (const { uin, entityStateData } of frame) this.updateEntityStateData(uin, entityStateData);
     this.setLastEntityStateData(this.distEntityStatDataList);
+    this.lastRecvServerStateTime = Date.now();
     this.inputEntityStateData = this.inputEntityStateData.filter(({ sn }) => sn > lastSn);
     for (const { uin, entityStateData } of this.inputEntityStateData) this.updateEntityStateData(uin, entityStateData);
   }

@@ -5,7 +5,8 @@ import { guideData } from '../../data/guide';
 import { AUDIO_FILE_PATH, MODEL_TYPE } from '../../define';
 import { SCENE_ASSET_TYPE } from '../../define/constant';
 import { Component, register } from '../../engine';
-import { DOORS, LANDMARKS, TAPS, tellWhatUnlocks } from './buildings';
+import { tellWhatUnlocks } from '../../form/town/entries';
+import { DOORS, LANDMARKS, TAPS } from './buildings';
 import { IDLE, onTownTap, type TownAssets } from './parts';
 
 const TAP_AREA = 300;

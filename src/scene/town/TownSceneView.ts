@@ -156,7 +156,9 @@ export class TownSceneView extends Component {
   }
 
   updatePlayerView(record: RoomRoleData): void {
-    this.getPlayerView(record.uin)?.initPlayerData(record);
+    const avatar = this.avatarOf(record.uin);
+    avatar?.player.initPlayerData(record);
+    if (avatar === this.own) avatar?.pet?.updatePetViewData(record);
   }
 
   updatePlayerEntityState(states: EntityStates): void {
@@ -180,7 +182,7 @@ export class TownSceneView extends Component {
 
   removePlayerView(uin: number): void {
     const avatar = this.others.get(uin);
-    avatar?.player.node.destroy();
+    avatar?.player.removeAll();
     avatar?.pet?.node.destroy();
     this.others.delete(uin);
   }

@@ -1,15 +1,16 @@
 /** What a tap on a house or a townsperson opens, by asset name. */
-import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr } from '../../core/formMgr';
-import { guideData, NPC_GUIDE_STEP, unlockStage } from '../../data/guide';
-import { MAP_TYPE } from '../../define';
+import { BEGINNER_GUIDE_PROGRESS, NPC_GUIDE_STEP } from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
 import { FormPath } from '../../define/constant';
 import { baseTips } from '../../form/tips/BaseTips';
+import { onClickEnterChapter } from '../../form/town/entries';
 import { openSnowCastle, openVolcano } from './returns';
 
 export const CHIEF = '0x60000007';
 const WITCH = '0x60000003';
 const FIRE_GIRL = '0x60000008';
+const GATE = '0x60000012';
 const VOLCANO = '0x60000000';
 const SNOW_CASTLE = '0x61000000';
 
@@ -25,6 +26,7 @@ export const TAPS: Record<string, ((assetName: string) => unknown) | undefined> 
   [WITCH]: talkTo,
   [CHIEF]: talkTo,
   [FIRE_GIRL]: talkTo,
+  [GATE]: leaveByGate,
   [VOLCANO]: openVolcano,
   [SNOW_CASTLE]: openSnowCastle,
   '0x60000001': () => formMgr.openFormPath(FormPath.DEMONIC_FORM),
@@ -41,17 +43,12 @@ export const DOORS: Record<string, [formPath: string, arg?: number] | undefined>
   '0x60000004': [FormPath.TRADE_FORM, 1],
 };
 
+/** Nobody sets out before the chief has given him cards. */
+function leaveByGate(): Promise<unknown> {
+  return roleServerData.beginnerGuideProgress === BEGINNER_GUIDE_PROGRESS.NONE ? talkTo(CHIEF) : onClickEnterChapter();
+}
+
 export async function talkTo(assetName: string): Promise<void> {
   const form = await formMgr.openFormPath(FormPath.NPC_FORM);
   await form?.updateForm(assetName, NPC_GUIDE_STEP.GUIDE_STEP_0);
-}
-
-/** Names the stage that opens a locked screen. */
-export function tellWhatUnlocks(formPath: string): void {
-  const row = guideData.getCheckFormOpenDataByPath(formPath);
-  if (!row) return;
-  const { chapterId, chapterIndex } = unlockStage(row);
-  const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
-  const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, chapterId, chapterIndex);
-  if (chapter && map) baseTips.openView(`通关:${chapter.chapterName} ${map.mapName}开放`);
 }

@@ -14,12 +14,15 @@ import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
 import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
+import { teamClient } from '../../net/TeamClient';
 import type { GameGroupData } from '../../protocols/records';
 import { host } from '../../startup/hosts';
 
 export async function backToWelcome(): Promise<void> {
   await roomClient.stop(true);
   await commClient.stop(true);
+  // Or his team could call him from the welcome screen into its next battle.
+  await teamClient.stop(true);
   baseData.stopTimer();
   formMgr.closeAllForm([FormPath.WELCOME_FORM]);
   host.logout?.();
@@ -46,7 +49,7 @@ export async function notifyGameGroupMaintain(maintenance: Maintenance): Promise
     EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message });
     return;
   }
-  await Promise.all([logicClient, commClient, roomClient].map((client) => client.stop(true)));
+  await Promise.all([logicClient, commClient, roomClient, teamClient].map((client) => client.stop(true)));
   baseTips.openView(`${span} ${group.groupName} 进行维护,请宝宝下线`, () => {
     formMgr.destroyAllForm();
     game.restart();

@@ -1,11 +1,15 @@
 /** What the town's views are put together from. */
 import { loader } from '../../core/loader';
-import type { MODEL_TYPE } from '../../define';
+import { type MODEL_TYPE, PLAYER_ANI_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
 import { type AssetKind, type AssetKinds, Node, type NodeTouchEvent, type Skeleton, type Sprite } from '../../engine';
 
 export const IDLE = 'IDLE1';
-export const RUN = 'RUN1';
+export const ANIMATIONS: Record<number, string | undefined> = {
+  [PLAYER_ANI_TYPE.IDLE]: IDLE,
+  [PLAYER_ANI_TYPE.RUN]: 'RUN1',
+  [PLAYER_ANI_TYPE.ATTACK]: 'ATTACK1',
+};
 /** A finger that has moved further has been steering the player. */
 const TAP_REACH = 20;
 

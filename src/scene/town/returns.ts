@@ -77,6 +77,12 @@ export async function leaveTeamToPlayAlone(): Promise<void> {
   if (team && ownPlaceIn(team)) await leaveTeam(team, MATCH_TYPE.NONE);
 }
 
+/** Nobody is to wait for a player who cannot come into the battle. */
+export function dropOutOfTeam(): void {
+  const team = battleServerData.getTeamData();
+  if (team) leaveTeam(team, team.matchType, BATTLE_RESULT_TYPE.EXCEPTION);
+}
+
 /** The team server may still believe the player in a battle that he has left. */
 export async function endForgottenBattle(): Promise<void> {
   const team = battleServerData.getTeamData();
@@ -86,5 +92,5 @@ export async function endForgottenBattle(): Promise<void> {
 
 const ownPlaceIn = (team: TeamData) => team.arrTeamStatusList.find(({ uin }) => uin === roleServerData.getCurrentUin());
 
-const leaveTeam = ({ teamId }: TeamData, matchType: MATCH_TYPE) =>
-  teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, BATTLE_RESULT_TYPE.NONE);
+const leaveTeam = ({ teamId }: TeamData, matchType: MATCH_TYPE, result = BATTLE_RESULT_TYPE.NONE) =>
+  teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, result);

@@ -1,0 +1,27 @@
+import { local } from '../../core/local';
+import { GUIDE_STATUE, guideData } from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { Component, register } from '../../engine';
+
+const STORED_AS = 'hasWalked';
+/** A slipping finger does not get this far. */
+const LEARNT_AFTER = 200;
+
+/** Nothing else shows that the street goes on: this says how to walk, until somebody has done so on this device. */
+export class WalkHint extends Component {
+  private startX: number | undefined;
+
+  override onLoad(): void {
+    this.node.opacity = 0;
+  }
+
+  override update(): void {
+    const x = roleServerData.getRoomRoleData()?.positionX;
+    const maySteer = x !== undefined && guideData.currentGuideStatus !== GUIDE_STATUE.FORCE_GUIDE;
+    this.startX = maySteer ? (this.startX ?? x) : undefined;
+    if (maySteer && Math.abs(x - this.startX!) >= LEARNT_AFTER) local.setGlobalData(STORED_AS, true);
+    this.node.opacity = maySteer ? 255 : 0;
+    if (local.getGlobalData(STORED_AS)) this.node.active = false;
+  }
+}
+register('WalkHint', WalkHint);

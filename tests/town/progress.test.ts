@@ -1,0 +1,89 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { TOWN_HOUSES } from '../../content/tables/town';
+import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
+import { formMgr } from '../../src/core/formMgr';
+import { guideData } from '../../src/data/guide';
+import { ROLE_BASE_ID, TASK_SCRIPT_TYPE } from '../../src/define';
+import { FormPath } from '../../src/define/constant';
+import { Button } from '../../src/engine';
+import { holdKey } from '../../src/engine/headless';
+import { baseTips } from '../../src/form/tips/BaseTips';
+import { currentTask } from '../../src/form/town/currentTask';
+import { TOWN_BUTTONS } from '../../src/form/town/townButtons';
+import { TownBuildView } from '../../src/scene/town/TownBuildView';
+import { inTown } from './fixture';
+
+afterEach(() => vi.restoreAllMocks());
+
+/** From the arrival on, screens and message boxes are only noted. */
+async function townAt(chapter: number, index: number) {
+  const progress = { [ROLE_BASE_ID.COPY_CHAPTER]: chapter, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: index };
+  const { me, town } = await inTown('demo', (player) => Object.assign(player.values, progress));
+  const answers: string[] = [];
+  const note = (answer: string) => void answers.push(answer);
+  vi.spyOn(formMgr, 'openFormPath').mockImplementation(async (path) => note(path) ?? null);
+  vi.spyOn(baseTips, 'openView').mockImplementation(async (text) => note(text));
+  return { me, town, answers };
+}
+
+test.each([
+  [1, 1],
+  [2, 4],
+  [5, 1],
+])('at %i-%i every button and house answers a tap once, and none with a locked screen', async (chapter, index) => {
+  const { me, town, answers } = await townAt(chapter, index);
+  const mayAlwaysOpen: string[] = [FormPath.FIRST_RECHARGE_FROM, FormPath.CHAT_FORM];
+  const judge = (name: string) => {
+    const locked = answers.filter((path) => !guideData.isFormOpen(path) && !mayAlwaysOpen.includes(path));
+    expect([answers.splice(0).length, locked], name).toEqual([1, []]);
+  };
+  for (const toggle of ['dailyAwardNode', 'dailyPassNode']) await me.tap(toggle);
+  for (const name of [...Object.keys(TOWN_BUTTONS), 'teamNode', 'headNode', 'channelNode', 'chatBtn', 'chapterBtn']) {
+    if (!me.findAll(name).some((node) => node.getComponent(Button))) continue;
+    await me.tap(name);
+    judge(name);
+  }
+  for (const [name, { assetName, x }] of Object.entries(TOWN_HOUSES)) {
+    town.walker.sendClientInput(Object.assign(town.ownState!, { positionX: x }));
+    await me.wait(1.2);
+    await me.tap(
+      town.node.findComponents(TownBuildView).find(({ assetInfo }) => assetInfo!.assetName === assetName)!.node,
+    );
+    await me.wait(1);
+    judge(name);
+  }
+});
+
+test.each([
+  [3, expect.stringMatching(/^通关:.+开放$/)],
+  [4, FormPath.COMPOSE_FORM],
+])('at 1-%i a task of the compose house answers with %s', async (index, answer) => {
+  const { me, answers } = await townAt(1, index);
+  const task = { ...currentTask()!, taskScriptType: TASK_SCRIPT_TYPE.COMPOSE };
+  vi.spyOn(analysesTaskConfig, 'getAcceptTaskAwardByType').mockReturnValue([task]);
+  await me.wait(1.1);
+  await me.tap('立即前往');
+  expect(answers).toEqual([answer]);
+});
+
+test('the town says how to walk until the player has done so himself', async () => {
+  const beginner = await inTown('fresh');
+  await beginner.me.wait(2);
+  expect(beginner.me.find('walkHintNode').opacity).toBe(0);
+
+  const { me } = await inTown();
+  expect(me.find('walkHintNode').opacity).toBe(255);
+  const release = holdKey('D');
+  await me.wait(0.5);
+  release();
+  expect(me.findAll('walkHintNode')).toEqual([]);
+});
+
+test('a lost room is told for as long as it lasts', async () => {
+  const { me } = await inTown();
+  me.line.turnAway(5);
+  me.player.connections.room!.close('gone');
+  await me.wait(3);
+  expect([me.texts('channelNode'), me.toasts]).toEqual([['重连中…'], ['大厅服务器断开连接,正在重连(1)']]);
+  await me.until(() => me.texts('channelNode').includes('vuro1线'));
+});

@@ -1,0 +1,148 @@
+import { expect, test, vi } from 'vitest';
+import { BATTLE_RESULT_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
+import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
+import { TOWN_PHASE } from '../../src/scene/town/phase';
+import type { Member } from '../scenes/Member';
+import { Table } from '../scenes/Table';
+
+vi.setConfig({ testTimeout: 120_000 });
+
+const MAP = 10102;
+
+/** The last to sit down goes by way of the town: what is imported from now on is his. */
+async function meet(...others: string[]) {
+  const table = await Table.of(...others, 'demo');
+  const [other, own] = [table.members[0]!, table.members.at(-1)!];
+  const { EventListener } = await import('../../src/core/EventListener');
+  const { enterTown } = await import('../../src/gallery/enterTown');
+  EventListener.targetOff(own);
+  const entering = enterTown();
+  await table.until(() => own.me.screens().includes('TownForm'));
+  const town = await entering;
+  const sees = (name: string) => table.until(() => own.me.findAll(name).length && !isLoading(own));
+  const isBack = async () => {
+    await table.until(() => town.intervalFrame === TOWN_PHASE.RUNNING && !town.battleBaseScene);
+    await table.play(1);
+    return own.me.screens();
+  };
+  await isBack();
+  return { table, other, own, town, sees, isBack };
+}
+
+const isLoading = ({ me }: Member) => me.screens().includes('LoadingScene');
+
+async function formTeam(table: Table): Promise<void> {
+  for (const member of table.members) {
+    member.teamClient.ApiJoinTeam(MAP, table.members[0]!.team?.teamId);
+    await table.until(() => member.team);
+  }
+}
+
+const setOut = ({ teamClient, uin, team }: Member) => teamClient.ApiEnterTeamBattle(uin, team!.teamId);
+
+async function queueUp(table: Table, matchType: MATCH_TYPE): Promise<void> {
+  for (const { teamClient, uin } of table.members) {
+    const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
+    teamClient.ApiEnterTeamMatch(matchType, { ...role, mapId: MAP, matchTime: 0, weight: 0, robot: 0 });
+    await table.play(0.3);
+  }
+}
+
+async function inTeamBattle() {
+  const met = await meet('demo2');
+  const { table, other, town, sees } = met;
+  await formTeam(table);
+  setOut(other);
+  await sees('startBattleBtn');
+  await table.until(() => other.scene?.intervalFrame === PHASE.READY && !isLoading(other));
+  await table.play(0.5);
+  for (const member of table.members) member.tap('startBattleBtn');
+  await table.until(() => town.battleBaseScene!.isPlaying);
+  return met;
+}
+
+test('who leaves a team battle finds the chapter map over a whole town', async () => {
+  const { own, isBack } = await inTeamBattle();
+  own.tap('leaveBattleBtn');
+  expect([await isBack(), own.team, own.me.faults()]).toEqual([['ChapterForm', 'TownForm'], null, []]);
+});
+
+test('friends who have played their battle out stay a team, and can set out again', async () => {
+  const { table, other, own, town, isBack } = await inTeamBattle();
+  other.tap('speedValueBtn');
+  await table.until(() => own.me.screens().includes('BattleGameOverForm'), 300);
+  await table.play(3);
+  for (const member of table.members) member.tap('endBattleBtn');
+  expect(await isBack()).toContain('TownForm');
+  expect(own.team!.arrTeamStatusList.find(({ uin }) => uin === own.uin)!.isStartBattle).toBeFalsy();
+  other.teamClient.ApiEndTeamBattle(other.team!, BATTLE_RESULT_TYPE.NONE);
+  await table.play(0.5);
+  setOut(other);
+  await table.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !isLoading(own));
+});
+
+test('a line that is cut in a team battle leads back to a town in which one can walk', async () => {
+  const { table, own, town, sees, isBack } = await inTeamBattle();
+  own.me.line.cut();
+  await sees('与队伍的连接已断开');
+  await table.play(4);
+  own.tap('sureBtn');
+  expect(await isBack()).toContain('TownForm');
+  expect(town.townSceneView!.getPlayerView(own.uin)).not.toBeNull();
+});
+
+test('a kick in a team battle ends the team: nothing calls the player back from the welcome screen', async () => {
+  const { table, other, own, town } = await inTeamBattle();
+  own.me.player.push('logic/notify/NotifyKickAccount', {});
+  await table.play(2);
+  expect([own.me.screens().sort(), !!town.battleBaseScene, own.team]).toEqual([
+    ['BaseTips', 'WelcomeForm'],
+    false,
+    null,
+  ]);
+  expect(other.team!.arrTeamStatusList).toHaveLength(1);
+});
+
+test('a match that is given up ends in the town, without a team', async () => {
+  const { table, own, town, sees, isBack } = await meet('demo2');
+  await queueUp(table, MATCH_TYPE.SINGLE_MATCH);
+  await table.until(() => town.battleBaseScene?.isPlaying);
+  await table.play(6);
+  own.tap('leaveBattleBtn');
+  await sees('sureBtn');
+  own.tap('sureBtn');
+  await sees('endBattleBtn');
+  await table.play(3);
+  own.tap('endBattleBtn');
+  expect([await isBack(), own.team]).toEqual([['TownForm'], null]);
+});
+
+test('one of four strangers who walks out is in the town, without a team', async () => {
+  const { table, own, town, sees, isBack } = await meet('demo2', 'third', 'fourth');
+  await queueUp(table, MATCH_TYPE.FOUR_PASS);
+  await table.until(() => town.battleBaseScene?.isPlaying);
+  await table.play(1);
+  own.tap('leaveBattleBtn');
+  await sees('sureBtn');
+  own.tap('sureBtn');
+  expect(await isBack()).toContain('TownForm');
+  expect(own.team).toBeNull();
+});
+
+test('a full bag keeps the player in the town, and his opponent does not wait for him', async () => {
+  const { table, other, own, sees, isBack } = await meet('demo2');
+  const { propServerData } = await import('../../src/data/propServerData');
+  vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
+  await queueUp(table, MATCH_TYPE.SINGLE_MATCH);
+  await sees('sureBtn');
+  await table.until(() => other.scene?.battleGameResultData, 5);
+  expect([await isBack(), own.team]).toEqual([['TownForm', 'BaseTips'], null]);
+});
+
+test('a single battle takes the player out of his team first', async () => {
+  const { table, other, own, town, sees } = await meet('demo2');
+  await formTeam(table);
+  town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, MAP);
+  await sees('startBattleBtn');
+  expect([own.team, other.team!.arrTeamStatusList.length]).toEqual([null, 1]);
+});
