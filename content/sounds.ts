@@ -102,6 +102,7 @@ export const sounds: Record<string, Tune> = {
 
   // What the battle's own rules play.
   'effect/1002': once(0.06, row('glass', [19, 26], { volume: 0.55 })), // fire is picked up
+  'effect/1003': once(0.055, row('glass', [16, 19, 24, 28], { volume: 0.45 })), // a prize is picked up
   'effect/1006': once(0.045, row('wood', [-7, 5], { volume: 0.7 }), row('flour', [0], { volume: 0.2 })), // a card is set down
   'effect/2117': once(0.05, row('wood', [3, -2], { volume: 0.6 })), // two ways to bite
   'effect/2118': once(0.05, row('wood', [1, -4], { volume: 0.6 })),

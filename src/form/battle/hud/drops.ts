@@ -2,6 +2,7 @@
 import { binder, onTap } from '../../../components/base';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
+import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
@@ -18,6 +19,7 @@ import type { BattleForm } from '../BattleForm';
 import { hide, show } from './HudParts';
 import { asCardRecord } from './slots';
 
+const PICK_SOUND = 'sound/effect/1003';
 const POOL_SIZE = 10;
 /** So near a finger or the pointer picks a drop up. */
 const REACH = 50;
@@ -58,6 +60,7 @@ export function removeBattleDropView(form: BattleForm, drop: BattleDropModel, ta
   if (battleDropType === CARD || battleDropType === CARD_TYPE) form.battleBaseScene.autoBattleDropView(view);
   if (battleDropType !== AWARD) return null;
   view.flyTo(target);
+  AudioMgr.instance().playSound(PICK_SOUND);
   updateDropPropName(form, drop);
   return { awardTime: systemTimeMgr.systemTime, gridData: propRecord(propID, propCount) };
 }
