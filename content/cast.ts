@@ -10,15 +10,15 @@ export type MouseName = keyof typeof MICE;
 
 /** 0x1111 makes fire, 0x1112 explodes, 0x1113 shoots, 0x1114 blocks, 0x1115 throws, 0x1119 helps. */
 export const FOOD_IDS: Record<FoodName, string> = {
-  yam: '0x11110014',
-  haw: '0x11130014',
+  stove: '0x11110014',
+  xiaolong: '0x11130014',
   mooncake: '0x11140014',
   chestnut: '0x11120034',
   saucer: '0x11190010',
   teapot: '0x11190020',
   zongzi: '0x11150010',
   pepper: '0x11190030',
-  youtiao: '0x111300d0',
+  flourBag: '0x111300d0',
   ice: '0x11130050',
   bun: '0x11150020',
   tofu: '0x111300a0',
@@ -36,8 +36,8 @@ export const FOOD_IDS: Record<FoodName, string> = {
 
 /** Transfer lines: higher forms of a food, in order. They share its art. */
 export const HIGHER_FORMS: { base: FoodName; modelID: string; name: string }[] = [
-  { base: 'haw', modelID: '0x1113001e', name: '糖葫芦神射手' },
-  { base: 'haw', modelID: '0x1113001f', name: '冰糖葫芦都统' },
+  { base: 'xiaolong', modelID: '0x1113001e', name: '蟹粉神射手' },
+  { base: 'xiaolong', modelID: '0x1113001f', name: '金汤小笼都统' },
 ];
 
 export const MOUSE_IDS: Record<MouseName, string> = {
@@ -73,7 +73,7 @@ interface Thing {
 
 /** Everything else that battles show. The battle code knows most of these ids. */
 export const THINGS = {
-  hawBall: { modelID: '0x00020001', modelType: BULLET, name: '山楂果' },
+  meatBall: { modelID: '0x00020001', modelType: BULLET, name: '小肉丸' },
   iceChip: { modelID: '0x00020002', modelType: BULLET, name: '冰碴子' },
   riceBall: { modelID: '0x00020003', modelType: BULLET, name: '糯米团' },
   soup: { modelID: '0x00020004', modelType: BULLET, name: '滚汤' },

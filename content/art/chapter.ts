@@ -64,9 +64,9 @@ export const stoveCity = (road: Road) =>
   + box(0, 176, 150, 544, 0, '#AE4F3A') + bricks(0, 180, 146, 544, [62, 34], ['#BC5942', '#C9674A']) + box(142, 176, 14, 550, 5, '#E7DCC5')
   + ink(shape('M28,700 v-70 a44,44 0 0 1 88,0 v70z', '#4A2420'), 4) + flame(72, 668, 2.2)
   + at(1126, 348, keep()) + at(1126, 174, mouse('general', { rim: true }), 0.92)
-  + at(282, 272, camp()) + at(182, 254, tree(), 0.8) + at(388, 344, food('yam')) + at(196, 712, bush(), 0.8) + at(190, 492, icon('garlic'))
+  + at(282, 272, camp()) + at(182, 254, tree(), 0.8) + at(388, 344, food('stove')) + at(196, 712, bush(), 0.8) + at(190, 492, icon('garlic'))
   + at(654, 680, sponge()) + foam(684, 630, 0.6) + at(762, 684, icon('anise', 0.8)) + at(530, 690, icon('chilli', 0.9))
-  + at(540, 396, food('saucer')) + at(540, 376, food('haw')) + at(884, 410, mouse('cork')) + at(1180, 596, mouse('thimble')) + at(1214, 700, mouse('yarn'))
+  + at(540, 396, food('saucer')) + at(540, 376, food('xiaolong')) + at(884, 410, mouse('cork')) + at(1180, 596, mouse('thimble')) + at(1214, 700, mouse('yarn'))
   + saucers(road);
 
 // ---------------------------------------------------------------- from the toaster round the wok to the freezer
@@ -93,7 +93,7 @@ export const ovenHeights = (road: Road) =>
   + daylight() + box(-6, 176, 14, 550, 5, '#43303A')
   + noodle([[-40, BORDER_Y], [8, BORDER_Y], ...road, [1070, 350]]) + at(632, 466, wok(), 0.96)
   + at(1070, 366, freezer()) + at(1070, 184, mouse('empress', { rim: true }), 0.9)
-  + at(290, 300, toaster()) + at(464, 290, food('youtiao')) + at(84, 290, tree()) + at(80, 700, bush()) + at(130, 620, food('egg'))
+  + at(290, 300, toaster()) + at(464, 290, food('flourBag')) + at(84, 290, tree()) + at(80, 700, bush()) + at(130, 620, food('egg'))
   + at(792, 300, mouse('baron'), 0.9) + at(570, 690, icon('garlic')) + at(630, 680, icon('chilli', 0.9))
   + cube(1230, 380) + cube(1206, 404, 0.7) + cube(930, 340, 0.8) + at(1216, 530, mouse('sock')) + cube(1240, 704, 0.9)
   + saucers(road);

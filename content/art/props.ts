@@ -97,7 +97,7 @@ const DRAWINGS: Record<PropName, string> = {
     + dot(0, -8, 4, C.porcelain) + each([[-12, 7], [0, 12], [12, 7], [0, 2]], ([x, y]) => dot(x, y, 2.2, C.enamel, FLAT)),
   lunchBox: line('M-17,-4 V-14 q0,-7 7,-7 h20 q7,0 7,7 V-4', 4) + box(-20, 5, 40, 15, 5, C.chilliDark) + box(-20, -9, 40, 15, 5, C.chilli) + box(-5, 1, 10, 9, 2, C.yolk, THIN),
   beginnerCards: present(C.rim, C.yolk) + dot(0, 8, 7, C.yolk, THIN),
-  hawGift: present(C.scallion, C.chilli) + dot(0, 8, 7, C.chilli, THIN),
+  xiaolongGift: present(C.scallion, C.chilli) + dot(0, 8, 7, C.chilli, THIN),
   iceGift: present(ICE, C.enamel) + line('M0,1 v14 M-6,4.5 l12,7 M6,4.5 l-12,7', 2.4, '#FFF'),
   eggGift: present(C.scallion, C.enamel) + dot(-5, 8, 6, C.yolk, THIN) + dot(5, 8, 6, C.yolk, THIN),
   bunGift: present(C.taro, C.yolk) + shape('M-9,14 q-1,-10 9,-13 q10,3 9,13z', C.enamel, THIN),

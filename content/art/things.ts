@@ -21,7 +21,7 @@ interface Bullet {
 }
 const bullets = <K extends string>(table: Record<K, Bullet>) => table;
 export const BULLETS = bullets({
-  hawBall: { spin: 90, svg: ball(9, '#DB3C33', each([[-3, -4], [4, 1], [-2, 4]], ([x, y]) => dot(x, y, 1.3, '#FFD9A0', FLAT))) },
+  meatBall: { spin: 90, svg: ball(9, '#C9683C', each([[-3, -4], [4, 1], [-2, 4]], ([x, y]) => dot(x, y, 1.3, '#FFD9A0', FLAT))) },
   iceChip: { spin: 90, svg: shape('M-9,-3 L1,-9 L9,-2 L5,7 L-6,8Z', '#CFEAF2') + line('M1,-8 L0,2 L8,-1 M0,2 L-5,7', 1.8, '#7FB9CC') },
   riceBall: { spin: 45, svg: ball(11, '#FFFBEF', each([[-4, -4], [3, -6], [5, 2], [-2, 4], [-6, 1]], ([x, y]) => oval(x, y, 2.4, 1.3, '#D9CBA8', FLAT)))
     + shape('M-8,7 Q0,1 8,7 Q0,14 -8,7Z', '#6E9E3C', edge(2)) },

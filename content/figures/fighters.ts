@@ -31,12 +31,12 @@ const without = (part: 'hat' | 'tool', moves: Moves): Moves =>
 const FOOD_MOVES: Moves = { IDLE1: () => breathe(), ATTACK1: strike, DIE1: crumble };
 
 const OWN_FOOD_MOVES: Partial<Record<FoodName, Moves>> = {
-  yam: { ATTACK1: motion.kindle },
+  stove: { ATTACK1: motion.kindle },
   pepper: { ATTACK1: motion.kindle },
   chestnut: { ATTACK1: motion.burst },
   zongzi: { ATTACK1: motion.toss },
   bun: { ATTACK1: motion.toss },
-  youtiao: { ATTACK1: motion.charge },
+  flourBag: { ATTACK1: motion.charge },
   hotpot: { IDLE1: deeds.bubble },
   tangyuan: { ...without('hat', FOOD_MOVES), SLEEP1: deeds.slumber },
   lemon: { ATTACK1: deeds.ring },
@@ -47,7 +47,7 @@ const OWN_FOOD_MOVES: Partial<Record<FoodName, Moves>> = {
 
 /** Where a food holds its things elsewhere than others. */
 const HOLDS: Partial<Record<FoodName, FigureSource['joints']>> = {
-  youtiao: { back: [24, 20] },
+  flourBag: { back: [24, 20] },
   pepper: { tool: [37, 64], back: [25, 10] },
   hotpot: { hat: [0, 66] },
   lemon: { back: [0, 30] },

@@ -47,7 +47,7 @@ const swap = inked(
   arrow('M-88,-34 A92,92 0 0 1 68,-76', 68, -76, 48, C.yolk) + arrow('M90,6 A92,92 0 0 1 -64,58', -64, 58, 224, C.enamel)
   + dot(0, -10, 70, C.rimDark))
   + star(-84, -130, 10, C.yolk) + star(88, -136, 7, C.enamel)
-  + at(-62, 166, cook('haw', 0.9)) + at(62, 166, flip(cook('teapot', 0.9)));
+  + at(-62, 166, cook('xiaolong', 0.9)) + at(62, 166, flip(cook('teapot', 0.9)));
 
 const shelves = inked(
   plate(-40, -56, 68) + plate(40, 124, 68)
@@ -61,7 +61,7 @@ const signboard = inked(
   + each([-70, 70], (x) => dot(x, -62, 6, C.yolk, edge(2.4)))
   + at(62, 0, shadow(158, 44) + box(-38, 130, 76, 26, 10, C.steel) + oval(0, 132, 28, 7, C.ink))
   + turned(62, 126, 16, box(-6, -104, 12, 76, 5, C.yolk) + shape('M-9,-32 h18 q5,20 -9,36 q-14,-16 -9,-36Z', C.enamel) + shape('M-8,-12 h16 q-2,9 -8,16 q-6,-7 -8,-16Z', C.ink)))
-  + at(-44, 160, cook('yam', 1.35));
+  + at(-44, 160, cook('stove', 1.35));
 
 const SWEETS = ['clover', 'coin', 'card', 'gem', 'anise', 'gift'] as const;
 const round = (i: number, r: number) => [r * Math.sin((i * Math.PI) / 3), -r * Math.cos((i * Math.PI) / 3)] as const;

@@ -32,9 +32,9 @@ const cardFrame = box(-35, -41, 70, 82, 10, 'none', edge(2.5)) + star(30, -36, 9
 const guard = { rim: true };
 const lineUp =
   oval(0, 76, 230, 22, C.ink, 'opacity=".45"') +
-  at(-140, 76, food('yam', guard), 1.5) +
+  at(-140, 76, food('stove', guard), 1.5) +
   at(140, 76, food('mooncake', guard), 1.5) +
-  at(0, 82, food('haw', guard), 1.9);
+  at(0, 82, food('xiaolong', guard), 1.9);
 
 export const hudPictures = onPage(UI, [
   part('tray', [64, 64], tray, 26),

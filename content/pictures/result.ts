@@ -12,7 +12,7 @@ const part = (name: string, size: Size, svg: string, border?: PictureSource['bor
   mark(`image/form/result/${name}`, size, svg, { border });
 const faint = (opacity: number, svg: string) => `<g opacity="${opacity}" ${FLAT}>${svg}</g>`;
 
-const GUARD = ['yam', 'haw', 'mooncake', 'chestnut'] as const;
+const GUARD = ['stove', 'xiaolong', 'mooncake', 'chestnut'] as const;
 const MICE = ['drummer', 'thimble', 'scout', 'cork'] as const;
 const CONDITIONS: IconName[] = ['guild', 'timer', 'card'];
 const CONFETTI = [star(0, 0, 11, C.yolk, FLAT), oval(0, 0, 10, 7, 'none', edge(5, '#8CC152')), dot(0, 0, 6, C.blush)];
@@ -30,7 +30,7 @@ const emptyPlate =
   stick('M-14,8 L92,-12', 4, C.chilli, 2);
 const training =
   shelf(420, 82) +
-  at(0, 86, food('haw', { rim: true, mood: 'brave' }), 1.7) +
+  at(0, 86, food('xiaolong', { rim: true, mood: 'brave' }), 1.7) +
   at(-140, 46, icon('card', 1.6)) +
   at(142, 46, icon('book', 1.6)) +
   at(-140, -30, icon('rise')) +
@@ -44,7 +44,7 @@ const platter =
       oval(0, 60, 84, 11, '#FFF', edge(2, C.crust)),
     4,
   );
-const newLevel = faint(0.3, dot(0, 0, 112, C.yolk)) + at(0, 100, food('haw', { rim: true, mood: 'shout' }), 2.2);
+const newLevel = faint(0.3, dot(0, 0, 112, C.yolk)) + at(0, 100, food('xiaolong', { rim: true, mood: 'shout' }), 2.2);
 
 export const resultPictures = onPage('result', [
   part('dusk', [16, 16], box(-9, -9, 18, 18, 0, '#163C3F', 'opacity=".94"'), 4),
@@ -75,7 +75,7 @@ const teaBreak =
   shelf(270, 110) +
   steam(74, 40) +
   steam(96, 30) +
-  at(-40, 114, food('yam', { rim: true, mood: 'sleepy' }), 1.9) +
+  at(-40, 114, food('stove', { rim: true, mood: 'sleepy' }), 1.9) +
   ink(
     shape('M52,62 H118 Q118,100 98,104 v7 H72 v-7 Q52,100 52,62Z', C.porcelain) +
       line('M64,80 q5,5 10,0 t10,0 t10,0 t10,0', 2.5, '#CFE3F2'),

@@ -10,7 +10,7 @@ const ON_AIR = { ...LOOK, only: PARTS.slice(1) };
 
 /** Who stands on the welcome screen: how far he reaches to each side and above his feet. */
 const crowd: [name: string, svg: string, scale: number, side: number, up: number][] = [
-  ...(['pepper', 'mooncake', 'yam', 'haw', 'ice', 'teapot'] as const).map((name): (typeof crowd)[number] => [
+  ...(['pepper', 'mooncake', 'stove', 'xiaolong', 'ice', 'teapot'] as const).map((name): (typeof crowd)[number] => [
     name,
     food(name, LOOK),
     1.5,

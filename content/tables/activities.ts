@@ -143,7 +143,7 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
     prop('catGem', MONEY, 150),
   ],
   [SHOP_TYPE_INDEX.CARD]: [
-    goods(wrapped(FOOD_IDS.haw), COIN, 1000),
+    goods(wrapped(FOOD_IDS.xiaolong), COIN, 1000),
     goods(wrapped(FOOD_IDS.mooncake), COIN, 1000),
     goods(wrapped(FOOD_IDS.saucer), COIN, 600),
     goods(wrapped(FOOD_IDS.pepper), COIN, 1500),

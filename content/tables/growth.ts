@@ -77,21 +77,24 @@ const cardUpgradeInsurance: Record<number, CardUpgradeInsurance> = tableOf(starL
   ],
 }));
 
-const haw = FOOD_IDS.haw;
+const xiaolong = FOOD_IDS.xiaolong;
 
 const cardTransferRule: Record<string, CardTransferRule> = {
-  [haw]: {
+  [xiaolong]: {
     level: 7,
     distCostCurrency: { [COST_TYPE.COIN]: 20000, [COST_TYPE.MONEY]: 50 },
     distProbability: { [COST_TYPE.COIN]: 4000, [COST_TYPE.MONEY]: 1000 },
-    arrTransCardIDList: [haw, ...HIGHER_FORMS.filter(({ base }) => base === 'haw').map(({ modelID }) => modelID)],
+    arrTransCardIDList: [
+      xiaolong,
+      ...HIGHER_FORMS.filter(({ base }) => base === 'xiaolong').map(({ modelID }) => modelID),
+    ],
     arrTransPropIDList: [PROPS.transfer],
   },
 };
 
 const cardComposeRule: Record<string, CardComposeRule> = {
-  [haw]: {
-    cardID: haw,
+  [xiaolong]: {
+    cardID: xiaolong,
     formulaID: PROPS.recipe,
     arrMaterialInfoList: [
       { propID: PROPS.jujube, propCount: 3 },
@@ -103,8 +106,8 @@ const cardComposeRule: Record<string, CardComposeRule> = {
 };
 
 const cardLevelUpInfos: Record<string, CardLevelUpInfo> = {
-  [haw]: {
-    modelID: haw,
+  [xiaolong]: {
+    modelID: xiaolong,
     order: 1,
     limitLevel: 10,
     arrLevelValueList: Array.from({ length: 11 }, (_, level) => level * 5),
@@ -145,7 +148,7 @@ const skill = (
   arrSkillAttrValues: Array.from({ length: 8 }, (_, level) => seconds(first + ((last - first) * level) / 7)),
 });
 const SKILLS = [
-  skill('haw', CARD_SKILL_TYPE.ATTACK_SPEED, '出手更快', 1.4, 1),
+  skill('xiaolong', CARD_SKILL_TYPE.ATTACK_SPEED, '出手更快', 1.4, 1),
   skill('ice', CARD_SKILL_TYPE.ATTACK_SPEED, '出手更快', 1.6, 1.2),
   skill('zongzi', CARD_SKILL_TYPE.ATTACK_SPEED, '抡勺更快', 3, 2.2),
 ];
@@ -169,7 +172,7 @@ const train = (food: FoodName, order: number): TrainInfo => ({
   arrSkillBookList: [{ propID: PROPS.skillBook, point: 10 }],
 });
 const trainInfos: Record<number, TrainInfo[]> = {
-  [CARD_TRAIN_TYPE.LINE]: [train('haw', 1), train('ice', 2)],
+  [CARD_TRAIN_TYPE.LINE]: [train('xiaolong', 1), train('ice', 2)],
   [CARD_TRAIN_TYPE.THROW]: [train('zongzi', 1)],
 };
 

@@ -109,7 +109,7 @@ const ARENA = mapOf(30103, MAP_TYPE.PVP, CHAPTER_ID.PVP, 1, {
   name: '长桌擂台',
   desc: '一张长桌，三座炮楼，谁占得多谁赢。',
   ground: 'arena',
-  hand: ['yam', 'haw', 'mooncake'],
+  hand: ['stove', 'xiaolong', 'mooncake'],
   gifts: [],
   more: { costVitality: 0, initFire: 300 },
 });

@@ -39,7 +39,7 @@ export const PROPS = {
   systemGift: GAME_PROP_ID.SYSTEM_GIFT_ID,
   starterGift: '0x20002000',
   beginnerCards: GAME_PROP_ID.SYSTEM_GIFT_ID,
-  hawGift: '0x20002001',
+  xiaolongGift: '0x20002001',
   iceGift: '0x20002002',
   bunGift: '0x20002003',
   eggGift: '0x20002020',

@@ -126,8 +126,8 @@ const TASKS: Task[] = [
     taskId: 91,
     type: ACHIEVE,
     name: '弹弓班',
-    desc: '拥有三张山楂弹弓手。',
-    script: script(Name.IsHaveCardCount, { cardID: FOOD_IDS.haw, cardCount: 3 }),
+    desc: '拥有三张小笼包。',
+    script: script(Name.IsHaveCardCount, { cardID: FOOD_IDS.xiaolong, cardCount: 3 }),
     awards: [],
   },
   {

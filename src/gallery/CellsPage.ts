@@ -26,8 +26,8 @@ import { BattleCardMenuModel } from '../scene/battle/model/BattleCardMenuModel';
 import { made, type Sample, type SampleGroup, showSamples } from './samples';
 
 const { SELECT } = SELECT_STATUS;
-const [YAM, HAW, MARKSMAN, MOUSE] = ['0x11110014', '0x11130014', '0x1113001e', '0x0000000c'];
-const [FLOUR, SPICE, GEM, HAW_GIFT, STARTER_GIFT] = [
+const [STOVE, XIAOLONG, MARKSMAN, MOUSE] = ['0x11110014', '0x11130014', '0x1113001e', '0x0000000c'];
+const [FLOUR, SPICE, GEM, XIAOLONG_GIFT, STARTER_GIFT] = [
   '0x12100010',
   '0x12500010',
   '0x1480e012',
@@ -46,7 +46,7 @@ const card =
 const choose = (cell: CardGrid | PropGrid) => cell.updateItemStatus(cell.itemData, SELECT);
 
 const inHand = (values: Partial<BattleCardData>, state: Partial<BattleCardMenuModel> = {}) =>
-  card(cardRecordOfModel(HAW, 4), (cell) => {
+  card(cardRecordOfModel(XIAOLONG, 4), (cell) => {
     const data = { level: 0, fireCost: 100, upFireCost: 0, coolingTime: 300, maxPutOnMap: 0, ...values };
     cell.setBattleCardMenuModel(
       Object.assign(new BattleCardMenuModel(data as BattleCardData), { battleFireValue: 150 }, state),
@@ -58,15 +58,15 @@ const inHand = (values: Partial<BattleCardData>, state: Partial<BattleCardMenuMo
 const CARDS: Sample[] = [
   ['空格', card(emptySlot())],
   ['未解锁', card(lockedSlot())],
-  ['模型', card({ dataType: DATA_TYPE.MODEL, modelID: YAM })],
-  ['星级 · 绑定', card({ ...cardRecordOfModel(YAM, 12), bind: 1 })],
+  ['模型', card({ dataType: DATA_TYPE.MODEL, modelID: STOVE })],
+  ['星级 · 绑定', card({ ...cardRecordOfModel(STOVE, 12), bind: 1 })],
   ['转职 · 限时', card({ ...cardRecordOfModel(MARKSMAN, 7), expiredTime: 1 })],
-  ['等级', card({ dataType: DATA_TYPE.LEVEL_CARD, cardId: MathUtil.hex2int(HAW), level: 5 })],
+  ['等级', card({ dataType: DATA_TYPE.LEVEL_CARD, cardId: MathUtil.hex2int(XIAOLONG), level: 5 })],
   ['老鼠卡', card(cardRecordOfModel(MOUSE, 2))],
-  ['选中', card(cardRecordOfModel(HAW, 21), choose)],
-  ['已出战', card(cardRecordOfModel(HAW, 3), choose, CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE)],
-  ['不可选', card(cardRecordOfModel(YAM, 1), (cell) => cell.setGridGrayscale(true))],
-  ['红点', card(cardRecordOfModel(YAM), (cell) => cell.setRedDot(RED_DOT_TYPE.DOT))],
+  ['选中', card(cardRecordOfModel(XIAOLONG, 21), choose)],
+  ['已出战', card(cardRecordOfModel(XIAOLONG, 3), choose, CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE)],
+  ['不可选', card(cardRecordOfModel(STOVE, 1), (cell) => cell.setGridGrayscale(true))],
+  ['红点', card(cardRecordOfModel(STOVE), (cell) => cell.setRedDot(RED_DOT_TYPE.DOT))],
 ];
 
 const HAND: Sample[] = [
@@ -96,10 +96,10 @@ const ITEMS: Sample[] = [
   ['材料', item(propRecord(FLOUR, 10000))],
   ['货币', item(currencyRecord(COST_TYPE.MONEY, 25000))],
   ['宝石', item(propRecord(GEM, 3))],
-  ['卡牌礼包', item(propRecord(HAW_GIFT))],
+  ['卡牌礼包', item(propRecord(XIAOLONG_GIFT))],
   ['可打开', item(propRecord(STARTER_GIFT, 2), undefined, 'checkRedDot')],
   ['宝箱内容', (place) => item(contentRecord({ ...firstContent(), probability: 29 }))(place)],
-  ['卡牌', item({ ...cardRecordOfModel(YAM, 12), bind: 1 })],
+  ['卡牌', item({ ...cardRecordOfModel(STOVE, 12), bind: 1 })],
   ['老鼠卡', item({ ...cardRecordOfModel(MOUSE, 2), foreverName: '3' })],
   ['武器', item({ dataType: DATA_TYPE.EQUIP, itemId: BLOWPIPE, gem0: 1, gem1: 5, status: 1 })],
   ['限时', item({ dataType: DATA_TYPE.EQUIP, itemId: COAT, expiredTime: 1 })],
@@ -128,11 +128,11 @@ const SOURCES: Sample[] = [
 
 const OFFERS: Sample[] = [
   ['商品', offer(SPICE, { costType: COST_TYPE.COIN, costValue: 1200 })],
-  ['卡牌商品', offer(HAW_GIFT, { costType: COST_TYPE.PROP, costValue: 8, costPropID: FLOUR })],
+  ['卡牌商品', offer(XIAOLONG_GIFT, { costType: COST_TYPE.PROP, costValue: 8, costPropID: FLOUR })],
 ];
 
 const FIGURES: Sample[] = [
-  ['卡牌形象', (place) => CardView.create(place).updateView(HAW, 12)],
+  ['卡牌形象', (place) => CardView.create(place).updateView(XIAOLONG, 12)],
   ['人物', (place) => RoleView.create(place).initRoleEquipData(1, 2)],
   ['全套装备', (place) => RoleView.create(place, BAG_EQUIP_POS_LAYER).initRoleEquipData(1, 1, [COAT, WINGS, BLOWPIPE])],
 ];

@@ -77,7 +77,7 @@ function setUp({ scripts, map = LAND, foods = [], mice = [] }: Situation, player
     for (const slot of battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
     return player.updateBattleAiFrame();
   };
-  /** What was placed since, as "haw 2,0". */
+  /** What was placed since, as "xiaolong 2,0". */
   const placed = () =>
     battle.lists.arrDelayAddModelList.map(({ firstModelID, column, row }) => {
       const [name] = Object.entries(FOOD_IDS).find(([, id]) => id === firstModelID)!;
@@ -101,13 +101,13 @@ it.each<[string, Situation, string[]]>([
   [
     'lights flames before anything else',
     { scripts: [fill(T.SHOOTING_ICE, { priority: 9000 }), fill(T.PRODUCTION_FIRE)] },
-    ['yam 1,0'],
+    ['stove 1,0'],
   ],
   [
     'shoots into the lane of a named mouse',
     {
       scripts: [enemy(Name.CheckFixedEnemyUseTwoCard, { putBattleCardType: T.SHOOTING_ICE })],
-      foods: [['yam', 2, 1]],
+      foods: [['stove', 2, 1]],
       mice: SCOUT,
     },
     ['ice 3,1'],
@@ -120,7 +120,7 @@ it.each<[string, Situation, string[]]>([
   [
     'with enough lights skips the other mouse scripts, but not the cards',
     { scripts: [light(1), close, fill(T.PRODUCTION_FIRE)], mice: SCOUT, turns: 2 },
-    ['pepper 1,0', 'yam 1,1'],
+    ['pepper 1,0', 'stove 1,1'],
   ],
   [
     'takes the first of the wanted types that it holds',
@@ -138,14 +138,14 @@ it.each<[string, Situation, string[]]>([
     'walls in the foremost mouse, then shoots at it',
     {
       scripts: [close],
-      foods: [['yam', 1, 3]],
+      foods: [['stove', 1, 3]],
       mice: [
         ['scout', 4, 1],
         ['scout', 3, 3],
       ],
       turns: 2,
     },
-    ['mooncake 3,3', 'haw 2,3'],
+    ['mooncake 3,3', 'xiaolong 2,3'],
   ],
   ['bombs a crusher', { scripts: [close], mice: [['yarn', 4, 1]] }, ['chestnut 4,1']],
   ['lets a far mouse be', { scripts: [close], mice: [['scout', 5, 1]] }, []],
@@ -160,16 +160,16 @@ it.each<[string, Situation, string[]]>([
   [
     'lays plates with pauses, and goes on to its cards',
     { map: WATER, scripts: [ferry(), fill(T.PRODUCTION_FIRE, { maxCardCount: 1 })], turns: 3 },
-    ['saucer 1,5', 'yam 1,0', 'saucer 2,5'],
+    ['saucer 1,5', 'stove 1,0', 'saucer 2,5'],
   ],
   [
     'gives each lane of shooters one brazier',
     {
       scripts: [brazier({ minColumn: 4, maxColumn: 5 })],
       foods: [
-        ['haw', 2, 1],
+        ['xiaolong', 2, 1],
         ['ice', 2, 2],
-        ['haw', 2, 3],
+        ['xiaolong', 2, 3],
       ],
       turns: 3,
     },
@@ -177,7 +177,7 @@ it.each<[string, Situation, string[]]>([
   ],
   [
     'gives up a turn that aims beside the map',
-    { scripts: [brazier({ priority: 9 }), fill(T.SHOOTING_ICE)], foods: [['haw', 2, 1]] },
+    { scripts: [brazier({ priority: 9 }), fill(T.SHOOTING_ICE)], foods: [['xiaolong', 2, 1]] },
     [],
   ],
   [
@@ -190,7 +190,7 @@ it.each<[string, Situation, string[]]>([
         }),
         fill(T.SHOOTING_ICE),
       ],
-      foods: [['yam', 6, 0]],
+      foods: [['stove', 6, 0]],
     },
     ['shrimp 6,1', 'ice 1,0'],
   ],
@@ -203,7 +203,7 @@ it.each<[string, Situation, string[]]>([
         }),
       ],
       foods: [
-        ['yam', 1, 0],
+        ['stove', 1, 0],
         ['hotpot', 5, 2],
       ],
       turns: 2,
@@ -226,9 +226,9 @@ it.each<[string, Situation, string[]]>([
     {
       scripts: [card(Name.CheckPutReboundOnMapGrid, T.DEFENSIVE_BREAD, { arrBattleCardTypeList: [T.SHOOTING_COMMON] })],
       foods: [
-        ['haw', 2, 0],
-        ['haw', 2, 1],
-        ['haw', 2, 2],
+        ['xiaolong', 2, 0],
+        ['xiaolong', 2, 1],
+        ['xiaolong', 2, 2],
       ],
     },
     ['mooncake 0,1'],

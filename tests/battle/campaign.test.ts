@@ -74,7 +74,7 @@ it('the first stage brings the mice that the guide waits for', () => {
     runLogicFrame(battle);
     for (const mouse of battle.lists.arrEnemyCommonModelList) if (mouse.modelRunTime === 0) rows.push(mouse.row);
   }
-  // When the second mouse comes it has a shooter placed in row 4 and a spear in row 3; its last word follows the 12th.
+  // When the second mouse comes it has a shooter placed in row 4 and a flour bag in row 3; its last word follows the 12th.
   expect(rows.slice(1, 3)).toEqual([3, 4]);
   expect(total).toBeGreaterThan(12);
 });

@@ -80,7 +80,7 @@ const JOBS: [FighterName, string, (field: Field) => void][] = [
     'doubles the shots that pass it',
     (f) => {
       f.until(() => f.one('fireBall'));
-      expect(f.one('fireBall').getRealAttack()).toBe(2 * f.one('haw').getRealAttack());
+      expect(f.one('fireBall').getRealAttack()).toBe(2 * f.one('xiaolong').getRealAttack());
     },
   ],
   [
@@ -88,7 +88,7 @@ const JOBS: [FighterName, string, (field: Field) => void][] = [
     'takes the bites for the food inside, and hurts the biter',
     (f) => {
       f.until(() => loss(f.one('steamer')) > 200);
-      expect(loss(f.one('haw'))).toBe(0);
+      expect(loss(f.one('xiaolong'))).toBe(0);
       expect(f.one('steamer').getBattleCardHurtBounceAttr()).toBeGreaterThan(0);
     },
   ],
@@ -143,7 +143,7 @@ const JOBS: [FighterName, string, (field: Field) => void][] = [
       f.until(() => !f.one('sock'));
     },
   ],
-  ['cracker', 'blows up three lanes, and itself', (f) => f.until(() => !f.one('yam') && !f.one('cracker'), 10)],
+  ['cracker', 'blows up three lanes, and itself', (f) => f.until(() => !f.one('stove') && !f.one('cracker'), 10)],
   [
     'ladder',
     'helps others over a wall, as long as that stands',
@@ -159,9 +159,9 @@ const JOBS: [FighterName, string, (field: Field) => void][] = [
     'racer',
     'flattens the first food at a stroke',
     (f) => {
-      const yam = f.one('yam');
-      f.until(() => !f.one('yam'), 6);
-      expect(loss(yam)).toBe(0);
+      const stove = f.one('stove');
+      f.until(() => !f.one('stove'), 6);
+      expect(loss(stove)).toBe(0);
     },
   ],
   [
@@ -222,15 +222,18 @@ function stage(mapId: number, withMice = false) {
 describe('on the stages', () => {
   it('pots and rails carry nothing, but the trolley carries a card through three lanes', () => {
     const { f, put } = stage(10201);
-    expect([put('haw', 8, 0).code, put('haw', 5, 3).code]).toEqual([BATTLE_CODE.OBSTACLE, BATTLE_CODE.OBSTACLE]);
-    const haw = put('haw', 5, 1).entityModel!;
-    f.until(() => haw.row === 3, 10);
-    f.until(() => haw.row === 1, 15);
+    expect([put('xiaolong', 8, 0).code, put('xiaolong', 5, 3).code]).toEqual([
+      BATTLE_CODE.OBSTACLE,
+      BATTLE_CODE.OBSTACLE,
+    ]);
+    const xiaolong = put('xiaolong', 5, 1).entityModel!;
+    f.until(() => xiaolong.row === 3, 10);
+    f.until(() => xiaolong.row === 1, 15);
   });
 
   it('hot oil burns a card, unless a wonton lies under it', () => {
     const { f, put } = stage(10203);
-    const [bare, , kept] = [put('haw', 2, 5), put('wonton', 4, 5), put('haw', 4, 5)].map(
+    const [bare, , kept] = [put('xiaolong', 2, 5), put('wonton', 4, 5), put('xiaolong', 4, 5)].map(
       (placed) => placed.entityModel!,
     );
     f.until(() => bare!.isDie(), 30);
@@ -239,8 +242,8 @@ describe('on the stages', () => {
 
   it('open air carries only what stands on a wonton, and gliders come through it', () => {
     const { f, put } = stage(10206, true);
-    expect(put('haw', 3, 6).code).not.toBe(BATTLE_CODE.NONE);
-    expect([put('wonton', 3, 6).code, put('haw', 3, 6).code]).toEqual([BATTLE_CODE.NONE, BATTLE_CODE.NONE]);
+    expect(put('xiaolong', 3, 6).code).not.toBe(BATTLE_CODE.NONE);
+    expect([put('wonton', 3, 6).code, put('xiaolong', 3, 6).code]).toEqual([BATTLE_CODE.NONE, BATTLE_CODE.NONE]);
     for (let row = 0; row < 6; row++) put('egg', 1, row);
     f.until(() => f.all('glider').some((glider) => glider.row === 6 && loss(glider) > 0), 90);
   });

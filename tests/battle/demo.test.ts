@@ -60,13 +60,13 @@ it("a gem raises the player's cards for a while", () => {
   const gemID = `${GUN_SKILL.UP_STAR.slice(0, -1)}1`;
   const battle = startBattle(10101, [newPlayer(1, { gemIDs: [gemID] })]);
   const { x, y } = battle.grid.getGridPos(3, 2);
-  const haw = battle.addBattleEntityModel(battle.getBattleCardDataByID(1, FOOD_IDS.haw)!, x, y).entityModel!;
-  const before = haw.getRealAttack();
+  const xiaolong = battle.addBattleEntityModel(battle.getBattleCardDataByID(1, FOOD_IDS.xiaolong)!, x, y).entityModel!;
+  const before = xiaolong.getRealAttack();
   runFrames(battle, 1);
   battle.useBattleGemSkill(1, gemID);
-  expect(haw.getRealAttack()).toBeGreaterThan(before);
+  expect(xiaolong.getRealAttack()).toBeGreaterThan(before);
   runFrames(battle, 300);
-  expect(haw.getRealAttack()).toBe(before);
+  expect(xiaolong.getRealAttack()).toBe(before);
 });
 
 it('a battle that begins again is the same battle', () => {

@@ -39,7 +39,7 @@ it.each([
   [RIGHT, 3, 12],
 ])('keeps the food of player %i to his side', (uin, first, last) => {
   const allowed = Array.from({ length: 13 }, (_, column) => column).filter(
-    (column) => column !== 6 && place(match(), uin, FOOD_IDS.haw, column).code === BATTLE_CODE.NONE,
+    (column) => column !== 6 && place(match(), uin, FOOD_IDS.xiaolong, column).code === BATTLE_CODE.NONE,
   );
   expect([allowed[0], allowed.at(-1)]).toEqual([first, last]);
 });
@@ -48,7 +48,7 @@ it('lets everybody look away from his own edge, where the mice enter', () => {
   const battle = match();
   const { mapStartX, mapEndX } = battle.grid.battleMapData;
   const models = [LEFT, RIGHT].flatMap((uin) =>
-    [MOUSE_IDS.scout, FOOD_IDS.haw].map((id) => place(battle, uin, id, 3 + uin)),
+    [MOUSE_IDS.scout, FOOD_IDS.xiaolong].map((id) => place(battle, uin, id, 3 + uin)),
   );
   expect(models.map(({ entityModel }) => entityModel!.isChangeFace())).toEqual([true, false, false, true]);
   expect([models[0], models[2]].map((model) => model!.entityModel!.position.x)).toEqual([mapStartX, mapEndX]);

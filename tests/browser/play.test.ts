@@ -15,7 +15,7 @@ import { Player } from './player';
 vi.setConfig({ testTimeout: 300_000 });
 
 const MAP = 10102;
-const { yam, haw } = FOOD_IDS;
+const { stove, xiaolong } = FOOD_IDS;
 
 let browser: Browser;
 const players: Player[] = [];
@@ -86,9 +86,9 @@ test.each([
   await player.tap('startBattleBtn');
   await field.until((scene) => scene.isPlaying);
 
-  await player.tap(await handCard(field, yam));
+  await player.tap(await handCard(field, stove));
   await player.tap(await field.cell(1, 0));
-  await player.drag(await handCard(field, haw), await field.cell(2, 0));
+  await player.drag(await handCard(field, xiaolong), await field.cell(2, 0));
   await expect.poll(() => foodsOf(field)).toEqual(expect.arrayContaining([1, 2]));
 
   await hurry(field, ({ battle }) => battle.lists.arrFireModelList.some((fire) => fire.modelRunTime > 25));

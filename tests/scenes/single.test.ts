@@ -33,7 +33,7 @@ import { openAs, type Session } from '../play/openAs';
 import { inTown } from '../town/fixture';
 
 const MAP = 10102;
-const { yam, haw, zongzi } = FOOD_IDS;
+const { stove, xiaolong, zongzi } = FOOD_IDS;
 
 async function start(me: Session, scene: BattleSingleScene): Promise<void> {
   await me.tap('startBattleBtn');
@@ -67,13 +67,13 @@ describe('playing', () => {
   test('cards are placed by tap and by drag and paid for; the shovel clears a cell', async () => {
     const { me, scene, ready, put, foodAt } = await playing();
     const fire = scene.avatar!.surplusFireValue;
-    await put(yam, 1, 0);
-    press(await ready(haw))
+    await put(stove, 1, 0);
+    press(await ready(xiaolong))
       .moveTo(cellPoint(scene, 2, 0))
       .release();
     await me.wait(0.1);
 
-    expect([foodAt(1, 0), foodAt(2, 0)].map((food) => food?.modelData.modelID)).toEqual([yam, haw]);
+    expect([foodAt(1, 0), foodAt(2, 0)].map((food) => food?.modelData.modelID)).toEqual([stove, xiaolong]);
     const paid = foodAt(1, 0)!.battleCardData!.fireCost + foodAt(2, 0)!.battleCardData!.fireCost;
     expect(me.texts(scene.node)).toContain(String(fire - paid));
 
@@ -85,13 +85,13 @@ describe('playing', () => {
 
   test("the avatar's column refuses in silence, a taken cell with a word; the card stays chosen for another cell", async () => {
     const { me, scene, put, foodAt } = await playing();
-    await put(yam, 1, 0);
-    await put(haw, 0, 0);
+    await put(stove, 1, 0);
+    await put(xiaolong, 0, 0);
     expect([foodAt(0, 0), me.toasts]).toEqual([null, []]);
     tap(cellPoint(scene, 1, 0));
     expect(me.toasts).toHaveLength(1);
     tap(cellPoint(scene, 2, 0));
-    expect(foodAt(2, 0)?.modelData.modelID).toBe(haw);
+    expect(foodAt(2, 0)?.modelData.modelID).toBe(xiaolong);
   });
 
   test('a fire that is touched flies to the counter and is credited there', async () => {
@@ -135,24 +135,24 @@ describe('playing', () => {
 
   test('a card put on its like raises it, for the price of a card', async () => {
     const { put, foodAt } = await playing();
-    await put(yam, 1, 0);
+    await put(stove, 1, 0);
     const food = foodAt(1, 0)!;
     const { star } = food.battleCardData!;
-    await put(yam, 1, 0);
-    await put(yam, 1, 0);
+    await put(stove, 1, 0);
+    await put(stove, 1, 0);
     expect([foodAt(1, 0), food.battleCardData!.star]).toEqual([food, star + 2]);
   });
 
-  const [second, third] = HIGHER_FORMS.filter(({ base }) => base === 'haw').map(({ modelID }) => modelID) as [
+  const [second, third] = HIGHER_FORMS.filter(({ base }) => base === 'xiaolong').map(({ modelID }) => modelID) as [
     string,
     string,
   ];
   test.each([
-    [yam, 11, 3, yam, 12],
-    [yam, 3, 8, yam, 9],
-    [yam, 12, 3, yam, 12],
-    [haw, 9, 3, second, 9],
-    [haw, 12, 14, second, 14],
+    [stove, 11, 3, stove, 12],
+    [stove, 3, 8, stove, 9],
+    [stove, 12, 3, stove, 12],
+    [xiaolong, 9, 3, second, 9],
+    [xiaolong, 12, 14, second, 14],
     [third, 12, 3, third, 13],
   ])('%s at %i with an owned card at %i grows into %s at %i', async (modelID, star, level, grownID, grownLevel) => {
     await openAs('demo');
@@ -211,7 +211,7 @@ describe('the end', () => {
 
   test('a win is reported once, also over a pause; its field is saved, and stands there when the player plays again', async () => {
     const { me, scene, battle, put, foodAt } = await playing();
-    await put(yam, 1, 0);
+    await put(stove, 1, 0);
     battle.setBattleStatus(BATTLE_STATE.SUCCESS);
     await me.until(() => scene.battleGameResultData);
     scene.pauseBattle();
@@ -221,7 +221,7 @@ describe('the end', () => {
     const reports = me.line.calls(REPORT).map(({ battleGameOverData }) => battleGameOverData);
     expect(reports).toMatchObject([{ mapId: MAP, battleResult: 1, time: battle.battleGameFrames / 60, speedValue: 1 }]);
     expect(layouts(me.player)['chapter 1']!.arrBattleGridDataList).toContainEqual(
-      expect.objectContaining({ modelID: yam, column: 1 }),
+      expect.objectContaining({ modelID: stove, column: 1 }),
     );
 
     // The start overtakes the question for the field, and has to wait for it.
@@ -233,7 +233,7 @@ describe('the end', () => {
     release();
     await me.until(() => scene.isPlaying);
     await me.wait(0.2);
-    expect(foodAt(1, 0)?.modelData.modelID).toBe(yam);
+    expect(foodAt(1, 0)?.modelData.modelID).toBe(stove);
     expect(battle.battleGameFrames).toBeLessThan(60);
   });
 

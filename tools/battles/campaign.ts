@@ -19,7 +19,7 @@ import { runLogicFrame, startBattle } from './stage';
 const FIRE_COLLECT_TIME = 50;
 const MAX_TICKS = 15 * 60 * GAME_FRAME;
 /** The cards that the guide gives. */
-const FIRST_CARDS = [FOOD_IDS.yam, FOOD_IDS.haw, FOOD_IDS.youtiao];
+const FIRST_CARDS = [FOOD_IDS.stove, FOOD_IDS.xiaolong, FOOD_IDS.flourBag];
 
 export async function playByItself(battle: BattleLogicControl): Promise<BattleLogicControl> {
   const player = new BattleAIControl();

@@ -43,10 +43,10 @@ function placing(battle: BattleLogicControl, [food, column, row]: Step): Synchro
 
 /** Two flames, a shooter in every lane, more flames, more shooters, then a wall: what the first map teaches. */
 const plain = inOrder((battle) => [
-  ...lanes(battle, 'yam', 1).slice(0, 2),
-  ...lanes(battle, 'haw', 2),
-  ...lanes(battle, 'yam', 1),
-  ...lanes(battle, 'haw', 3),
+  ...lanes(battle, 'stove', 1).slice(0, 2),
+  ...lanes(battle, 'xiaolong', 2),
+  ...lanes(battle, 'stove', 1),
+  ...lanes(battle, 'xiaolong', 3),
   ...lanes(battle, 'mooncake', 6),
 ]);
 
@@ -58,7 +58,7 @@ function threatOf({ lists, grid }: BattleLogicControl, row: number): { hp: numbe
   return { hp, column: Math.min(99, ...inRow.map((mouse) => grid.getMapColumnByX(mouse.position.x))) };
 }
 
-const GUARDS: FoodName[] = ['haw', 'zongzi', 'ice'];
+const GUARDS: FoodName[] = ['xiaolong', 'zongzi', 'ice'];
 /** Hit points that a guard deals with on the way of a mouse. */
 const GUARD_STRENGTH = 2500;
 const FLAMES = 7;
@@ -88,18 +88,18 @@ const careful: Strategy = (battle) => {
   };
 
   const lanes = rowsOf(battle).map((row) => ({ row, ...threatOf(battle, row), guards: guardsIn(row) }));
-  const close = lanes.find(({ column, hp, row }) => hp > 0 && column <= 3 && !is('youtiao', column - 1, row));
-  const rescue = close && put(['youtiao', 'chestnut', 'mooncake'], [Math.max(1, close.column - 1)], close.row);
+  const close = lanes.find(({ column, hp, row }) => hp > 0 && column <= 3 && !is('flourBag', column - 1, row));
+  const rescue = close && put(['flourBag', 'chestnut', 'mooncake'], [Math.max(1, close.column - 1)], close.row);
   if (rescue) return rescue;
   const weak = lanes
     .filter(({ hp, guards }) => hp > guards * GUARD_STRENGTH)
     .sort((a, b) => a.column - b.column || a.guards - b.guards)[0];
-  const flames = lanes.reduce((sum, { row }) => sum + count('yam', row), 0);
-  if (weak && (weak.guards === 0 || flames >= 3)) return put(['zongzi', 'haw'], [2, 3, 4, 5], weak.row);
+  const flames = lanes.reduce((sum, { row }) => sum + count('stove', row), 0);
+  if (weak && (weak.guards === 0 || flames >= 3)) return put(['zongzi', 'xiaolong'], [2, 3, 4, 5], weak.row);
   const dark = flames < FLAMES ? lanes.find(({ row }) => !at(1, 1, row)) : undefined;
-  if (dark) return put(['yam'], [1], dark.row);
+  if (dark) return put(['stove'], [1], dark.row);
   const [poorest] = [...lanes].sort((a, b) => a.guards - b.guards);
-  return put(poorest!.guards % 2 ? ['zongzi', 'haw'] : ['haw'], [2, 3, 4, 5], poorest!.row);
+  return put(poorest!.guards % 2 ? ['zongzi', 'xiaolong'] : ['xiaolong'], [2, 3, 4, 5], poorest!.row);
 };
 
 export const STRATEGIES = { plain, careful, idle: () => null } satisfies Record<string, Strategy>;

@@ -19,11 +19,11 @@ import { median } from './measure';
 
 const CROWD = { rows: 7, columns: 9, mice: 100, bullets: 400 };
 const MAP_ID = 10103;
-const FOODS = (['yam', 'haw', 'ice', 'zongzi', 'teapot', 'pepper', 'bun', 'mooncake'] as const).map(
+const FOODS = (['stove', 'xiaolong', 'ice', 'zongzi', 'teapot', 'pepper', 'bun', 'mooncake'] as const).map(
   (food) => FOOD_IDS[food],
 );
 const MICE = (['scout', 'thimble', 'yarn', 'candle'] as const).map((mouse) => MOUSE_IDS[mouse]);
-const BULLETS = (['hawBall', 'iceChip', 'bean'] as const).map((bullet) => THINGS[bullet].modelID);
+const BULLETS = (['meatBall', 'iceChip', 'bean'] as const).map((bullet) => THINGS[bullet].modelID);
 /** Nobody dies: the field stays as full as it is. */
 const HP = 1e12;
 

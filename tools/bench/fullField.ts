@@ -50,7 +50,7 @@ class FullField {
     battle.initBattleMapData(0);
     for (let row = 0; row < ROWS; row++) {
       for (let column = 0; column < COLUMNS; column++) {
-        for (const modelID of [FOOD_IDS.saucer, FOOD_IDS.haw, COVER_ID]) {
+        for (const modelID of [FOOD_IDS.saucer, FOOD_IDS.xiaolong, COVER_ID]) {
           const { x, y } = battle.grid.getMapFixedPosition(column, row);
           const card = this.add(modelID, x, y, column, row, MODEL_CAMP.DEFAULT)!;
           battle.setMapGridModelHash(card, column, row);
@@ -85,7 +85,7 @@ class FullField {
   refill(): void {
     const { arrBulletModelList } = this.battle.lists;
     for (let i = arrBulletModelList.length; i < this.bulletCount; i++) {
-      this.addBetween(THINGS.hawBall.modelID, MODEL_CAMP.DEFAULT, 0, FRONT);
+      this.addBetween(THINGS.meatBall.modelID, MODEL_CAMP.DEFAULT, 0, FRONT);
     }
   }
 

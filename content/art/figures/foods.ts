@@ -2,31 +2,38 @@
 import { box, C, dark, dot, each, edge, FLAT, flame, line, oval, shape, star, times } from '../shapes';
 import { face, figures, hands, painter, scallop, scarf, shadow, shine, shoes, speck, stick } from './pieces';
 
+/** A pleated bun, `r` to each side, that sits on (x, y). */
+const dumpling = (x: number, y: number, r: number, colour: string) => {
+  const to = (across: number, up: number) => `${(x + across * r).toFixed(1)},${(y - up * r).toFixed(1)}`;
+  return shape(`M${to(0, 0)} C${to(-1.5, 0)} ${to(-1.1, 1.3)} ${to(-0.2, 1.5)} Q${to(0, 1.9)} ${to(0.2, 1.5)} C${to(1.1, 1.3)} ${to(1.5, 0)} ${to(0, 0)}Z`, colour)
+    + shape(`M${to(0, 0.08)} C${to(1.1, 0.08)} ${to(1.1, 0.7)} ${to(0.7, 1.1)} Q${to(0.9, 0.2)} ${to(0, 0.08)}Z`, '#E3D0B0', FLAT)
+    + line(`M${to(-0.2, 1.4)} L${to(-0.5, 1.1)} M${to(0, 1.4)} L${to(0, 1.1)} M${to(0.2, 1.4)} L${to(0.5, 1.1)}`, 1.6, '#C9AE84');
+};
+
 // A food is its own shape with shoes, one kitchen tool and one red piece (red food: a teal one).
 // `draw` gets the main colour with a dark and a light tone (`c`) and the face in the wanted mood.
 export const FOODS = figures({
-  yam: { name: '烤薯火头', role: '产火', colour: '#B04A66', draw: (c, look) => ({
+  stove: { name: '小火炉', role: '产火', colour: '#C9683C', draw: (c, look) => ({ // a clay brazier for tea
     shadow: shadow(22),
-    body: shoes(-10, 8) + flame(1, -63, 0.9)
-      + shape('M-21,-24 C-24,-42 -17,-58 0,-58 C17,-58 25,-42 21,-24 C19,-9 10,-5 0,-5 C-10,-5 -19,-9 -21,-24Z', c.main)
-      + shape('M21,-24 C19,-9 10,-5 0,-5 C-6,-5 -11,-6 -15,-10 C2,-7 13,-14 15,-38 h7 q1,8 -1,14Z', c.dark, FLAT)
-      + shape('M-21,-38 l7,4 5,-6 7,5 6,-6 7,5 10,-4 C19,-52 12,-58 0,-58 C-12,-58 -20,-50 -21,-38Z', '#FFC74A') // peeled top
-      + shine(-8, -50, 6, 2.4),
-    face: look(4, -25),
+    body: shoes(-10, 8) + flame(-11, -58, 0.6) + flame(1, -64, 1)
+      + shape('M-22,-47 C-27,-32 -22,-16 -16,-12 l-2,7 h36 l-2,-7 C22,-16 27,-32 22,-47Z', c.main)
+      + shape('M21,-45 C25,-32 21,-17 14.5,-12.5 l1.5,6 h-13 C14,-16 18,-28 16,-45Z', c.dark, FLAT)
+      + shape('M-25,-45 v-11 h9 l2,4 h8 l2,-4 h8 l2,4 h8 l2,-4 h9 v11 Q0,-40 -25,-45Z', c.light) // a rim like battlements
+      + box(-7, -14, 15, 8, 3, C.yolk, edge(2)) + shine(-17, -35, 4, 2.2, -80), // the draught hole
+    face: look(3, -29),
     tool: stick('M24,-14 L30,-33', 2.6) + shape('M31,-33 q-14,-10 -4,-25 q17,-2 19,15 q-6,12 -15,10z', '#F0D9A0') // palm fan
       + line('M31,-34 v-20 M31,-34 l9,-15', 1.6),
-    arms: hands(c.main, [-22, -18], [24, -18]),
+    arms: hands(c.main, [-24, -20], [24, -18]),
   }) },
-  haw: { name: '山楂弹弓手', role: '直射', mood: 'brave', colour: '#DB3C33', draw: (c, look) => ({
-    shadow: shadow(19),
-    body: shoes(-8, 7) + stick('M0,-70 v-10', 2.5) + dot(0, -67, 9, c.main) + dot(0, -51, 13, c.main) + dot(0, -26, 21, c.main)
-      + shape('M18,-37 A21,21 0 0 1 -13,-10 C2,-7 15,-17 18,-37Z', c.dark, FLAT)
-      + shine(-4, -70, 3, 1.8) + shine(-6, -56, 4, 2.2) + shine(-13, -36, 5, 2.6, -50)
-      + speck(7, -54) + speck(3, -60) + speck(4, -64) + speck(-16, -24) + speck(-12, -16) + speck(1, -10),
-    face: look(4, -26),
-    tool: stick('M29,-8 v-13 q-8,-2 -7,-14 M29,-21 q8,-2 7,-14') + line('M22,-35 q7,6 14,0', 2)
-      + dot(29, -34, 4.5, c.main, edge(2)),
-    arms: scarf(0, -43, 23, C.rim) + hands(c.main, [29, -14], [-20, -17]),
+  xiaolong: { name: '小笼包', role: '直射', mood: 'brave', colour: '#FFF3DC', draw: (c, look) => ({ // three brothers, one on the other
+    shadow: shadow(21),
+    body: shoes(-9, 7) + dumpling(0, -6, 24, c.main) + dumpling(-1, -45, 15, c.main) + dumpling(0, -65, 9.5, c.main)
+      + box(-25, -13, 50, 8, 3, C.wood, edge(2.6)) + line('M-15,-11 v4 M0,-11 v4 M15,-11 v4', 1.6, '#A9803F') // a slip of a steamer
+      + each([[-4, -53], [5, -53], [-2, -70], [4, -70]], ([x, y]) => dot(x, y, 1.5, C.ink, FLAT)),
+    face: look(3, -24),
+    tool: stick('M31,-8 v-13 q-8,-2 -7,-14 M31,-21 q8,-2 7,-14') + line('M24,-35 q7,6 14,0', 2)
+      + dot(31, -34, 4.5, '#C9683C', edge(2)),
+    arms: scarf(-1, -44, 25) + hands(c.main, [31, -14], [-23, -16]),
   }) },
   mooncake: { name: '月饼城砖', role: '城墙', mood: 'brave', colour: '#DE9440', draw: (c, look) => ({
     shadow: shadow(30),
@@ -93,15 +100,16 @@ export const FOODS = figures({
       + line('M32.5,-58 h9 M32.5,-42 h9', 3.5, C.yolk) + oval(36, -50, 3, 5.5, C.yolk, FLAT),
     arms: hands(c.main, [-24, -21], [26, -20]),
   }) },
-  youtiao: { name: '油条枪兵', role: '近战', mood: 'brave', colour: '#E6A045', draw: (c, look) => ({
-    shadow: shadow(19),
-    back: stick('M22,-4 L30,-74', 2.4) + shape('M27,-72 l5,-12 3,13z', C.steel),
-    body: shoes(-9, 7)
-      + shape('M-17,-14 C-21,-22 -13,-28 -17,-36 C-21,-44 -13,-50 -16,-58 C-17,-71 -3,-73 0,-65 C3,-73 18,-71 17,-58 C14,-50 22,-44 18,-36 C14,-28 22,-22 18,-14 C16,-3 3,-3 0,-7 C-3,-3 -16,-3 -17,-14Z', c.main)
-      + shape('M17,-58 C14,-50 22,-44 18,-36 C14,-28 22,-22 18,-14 C16,-3 3,-3 0,-7 C10,-10 12,-20 9,-28 C14,-38 8,-46 11,-68 q7,3 6,10z', c.dark, FLAT)
-      + line('M0,-64 q-4,6 0,12 M-11,-60 q4,2 4,6 M-12,-15 q5,-1 6,-5', 2.2, c.dark) + shine(-12, -49, 4, 2.2, -75),
-    face: look(3, -36, 16),
-    arms: scarf(1, -19, 35) + hands(c.main, [-19, -19], [24, -20]),
+  flourBag: { name: '面粉袋', role: '近战', mood: 'brave', colour: '#D9B987', draw: (c, look) => ({
+    shadow: shadow(25),
+    back: stick('M24,-12 L33,-76', 2.4) + stick('M27,-33 L31.5,-64', 8), // a rolling pin
+    body: shoes(-10, 8) + shape('M-14,-66 q1,-9 8,-8 q5,-7 11,-1 q8,-1 8,9z', '#FFF')
+      + shape('M-9,-54 L-18,-68 q9,4 12,1 q6,4 11,0 q5,3 12,-1 L9,-54Z', c.light)
+      + shape('M-9,-54 C-22,-46 -26,-30 -23,-14 l-5,9 l10,-1 Q0,-3 18,-6 l10,1 l-5,-9 C26,-30 22,-46 9,-54Z', c.main)
+      + shape('M21.5,-14 l3.5,7 -7,-0.5 Q10,-6 2,-6 C16,-12 20,-32 12,-49 C21,-42 24,-29 21.5,-14Z', c.dark, FLAT)
+      + line('M-14,-8 v-8 M-9,-7 v-8', 2.4, C.porcelain) + shine(-15, -39, 5, 2.4, -60), // the mill's stripes
+    face: look(3, -30, 16),
+    arms: scarf(0, -55, 21) + hands(c.main, [-24, -22], [25, -21]),
   }) },
   ice: { name: '刨冰婆婆', role: '减速', colour: '#CFEAF2', draw: (c, look) => ({
     shadow: shadow(23),

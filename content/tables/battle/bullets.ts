@@ -98,11 +98,11 @@ const homing: Conduct = {
 };
 
 export const BULLETS = {
-  hawBall: { ...shot(ENEMY, 1300, 'hit'), ...heatedTo('fireBall') },
+  meatBall: { ...shot(ENEMY, 1300, 'hit'), ...heatedTo('fireBall') },
   yolk: { ...shot(ENEMY, 1300, 'hit'), ...heatedTo('fireBall') },
   sesame: { ...shot(ENEMY, 1300, 'hit'), ...heatedTo('fireBall') },
   bean: { ...shot(ENEMY, 1500, 'hit'), ...heatedTo('fireBall') },
-  iceChip: { ...shot(ENEMY, 1300, 'clink', ATTACK_TYPE.ICE1), ...heatedTo('hawBall') },
+  iceChip: { ...shot(ENEMY, 1300, 'clink', ATTACK_TYPE.ICE1), ...heatedTo('meatBall') },
   fireBall: shot(ENEMY, 1300, 'sizzle', ATTACK_TYPE.FIRE),
   seed: shot(ENEMY, 1300, 'hit'),
   prawn: homing,

@@ -17,25 +17,30 @@ const show = (...fixtures: Fixture[]) => on('tray', ...fixtures);
 
 const scout = put('scout', 5);
 const scouts = (...rows: number[]) => rows.map((row) => put('scout', 5, 0, row));
-const guard = put('haw', 0);
+const guard = put('xiaolong', 0);
 const sleeper = [put('tangyuan', 1, 5), put('lemon', 1), ...scouts(0, 1, 2)];
 const hole = (row: number, column: number): Fixture => [THINGS.hole.modelID, row, column];
-const ferried = (plate: FoodName, mouse: MouseName) => [put(plate, 1), put('haw', 1), put(plate, 2), put(mouse, 6)];
+const ferried = (plate: FoodName, mouse: MouseName) => [
+  put(plate, 1),
+  put('xiaolong', 1),
+  put(plate, 2),
+  put(mouse, 6),
+];
 
 /** Who needs more than one mouse to shoot at, or a wall to gnaw at. */
 const SPECIAL: Partial<Record<FighterName, Course>> = {
-  yam: show(guard, put('yam', 1), scout),
+  stove: show(guard, put('stove', 1), scout),
   pepper: show(guard, put('pepper', 2), put('sock', 6)),
   teapot: show(guard, put('teapot', 1), scout),
   tofu: show(guard, put('tofu', 2), scout),
   mooncake: show(guard, put('mooncake', 3), scout),
-  steamer: show(put('haw', 3), put('steamer', 3), put('thimble', 4)),
+  steamer: show(put('xiaolong', 3), put('steamer', 3), put('thimble', 4)),
   hotpot: show(guard, put('hotpot', 2), put('thimble', 5)),
   chestnut: show(put('chestnut', 4), ...scouts(0, 1, 2)),
-  youtiao: show(put('youtiao', 3), scout),
+  flourBag: show(put('flourBag', 3), scout),
   noodle: show(put('noodle', 1), put('scout', 3), put('spring', 5), put('scout', 6)),
   bun: show(put('bun', 1), ...scouts(0, 1, 2)),
-  anise: show(put('anise', 2, 6), scout, put('scout', 4, 0, 2), put('haw', 0, 0, 2)),
+  anise: show(put('anise', 2, 6), scout, put('scout', 4, 0, 2), put('xiaolong', 0, 0, 2)),
   shrimp: show(put('shrimp', 1, 4), ...scouts(0, 3)),
   tangyuan: show(...sleeper),
   lemon: show(...sleeper),
@@ -45,13 +50,20 @@ const SPECIAL: Partial<Record<FighterName, Course>> = {
 
   cork: on('pond', ...ferried('saucer', 'cork')),
   glider: on('gap', ...ferried('wonton', 'glider')),
-  yarn: show(put('haw', 0, 6), put('yam', 4), put('yarn', 6)),
+  yarn: show(put('xiaolong', 0, 6), put('stove', 4), put('yarn', 6)),
   spring: show(guard, put('mooncake', 4), put('spring', 6)),
-  cracker: show(guard, put('yam', 3, 0, 0), put('yam', 3), put('yam', 3, 0, 2), put('cracker', 5), put('scout', 6)),
-  ladder: show(put('haw', 0, 3), put('mooncake', 4), put('ladder', 5), put('scout', 6)),
-  racer: show(put('haw', 0, 2), put('yam', 4), put('racer', 6)),
+  cracker: show(
+    guard,
+    put('stove', 3, 0, 0),
+    put('stove', 3),
+    put('stove', 3, 0, 2),
+    put('cracker', 5),
+    put('scout', 6),
+  ),
+  ladder: show(put('xiaolong', 0, 3), put('mooncake', 4), put('ladder', 5), put('scout', 6)),
+  racer: show(put('xiaolong', 0, 2), put('stove', 4), put('racer', 6)),
   sock: show(guard, put('mooncake', 4), put('sock', 6)),
-  digger: show(...ROWS.map((row) => put('haw', 0, 2, row)), put('digger', 6)),
+  digger: show(...ROWS.map((row) => put('xiaolong', 0, 2, row)), put('digger', 6)),
 };
 
 /** Bosses change lanes and call for help: all lanes are guarded, and well. */

@@ -104,7 +104,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   {
     beginnerName: '第6步介绍三张卡牌',
     guideType: GUIDE_TYPE.TALK,
-    talk: `送你的三张卡牌已经放进卡组啦：{${STOVE}}代号小火炉，{${BUN}}代号小笼包，{${FLOUR_BAG}}代号面粉袋。第一关我来教你怎么用。`,
+    talk: '送你的小火炉、小笼包和面粉袋已经放进卡组啦。第一关，我来教你怎么用它们。',
     arrCardIDList: [STOVE, BUN, FLOUR_BAG],
     arrEndOperationInfoList: [onNext(showStep(6))],
   },
@@ -138,7 +138,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   },
   {
     beginnerName: '第11步介绍小火炉',
-    ...say(`{${STOVE}}是咱们的小火炉，每隔一会儿就冒出一朵小火苗。炉子多，火苗就多；火苗多，仗就好打！`),
+    ...say('小火炉每隔一会儿就冒出一朵小火苗。炉子多，火苗就多；火苗多，仗就好打！'),
     beginnerGuideBattleStatus: STOP_ENEMY,
     arrEndOperationInfoList: [onClose(nextStep(11, 10))],
   },
@@ -158,7 +158,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   },
   {
     beginnerName: '第14步介绍小笼包',
-    ...say(`{${BUN}}是最基础、最便宜的攻击卡牌。哪一行来了老鼠，就在哪一行种上它。`),
+    ...say('小笼包是最基础、最便宜的攻击卡牌。哪一行来了老鼠，就在哪一行种上它。'),
     beginnerGuideBattleStatus: STOP_ENEMY,
     arrEndOperationInfoList: [onClose(nextStep(14))],
   },
@@ -178,7 +178,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   },
   {
     beginnerName: '第17步介绍面粉袋',
-    ...say(`{${FLOUR_BAG}}会一下子放倒前方一格的老鼠。眼看要守不住的时候，用它救急正合适。`),
+    ...say('面粉袋会一下子压扁前方一格的老鼠。眼看要守不住的时候，用它救急正合适。'),
     checkData: MOUSE_IN_LANE,
     beginnerGuideBattleStatus: STOP_ENEMY,
     arrEndOperationInfoList: [onClose(nextStep(17))],

@@ -8,8 +8,8 @@ const PICTURES = 'image/form/welcome/';
 const FIGURES: readonly (readonly [name: string, x: number, y: number])[] = [
   ['pepper', -730, 270],
   ['mooncake', -590, 270],
-  ['yam', -450, 270],
-  ['haw', -320, 270],
+  ['stove', -450, 270],
+  ['xiaolong', -320, 270],
   ['ice', 320, 270],
   ['teapot', 450, 270],
   ['girl', -670, 30],

@@ -18,7 +18,7 @@ let container: BattleContainerView;
 
 beforeEach(async () => {
   const things = [boyApron, blowpipe, iceBlowpipe, charred, tower, iceChip].map(({ modelID }) => modelID);
-  session = await openWithModels(FOOD_IDS.yam, FOOD_IDS.chestnut, ...things);
+  session = await openWithModels(FOOD_IDS.stove, FOOD_IDS.chestnut, ...things);
   container = newContainer();
 });
 
@@ -125,10 +125,10 @@ it('stays stopped at the end of a battle, and keeps nothing for its next model',
 it('takes the picture of the kind that its model becomes, turned as before', () => {
   const [food, bullet] = [modelOf(FOOD), modelOf(BULLET, { currentRotation: MODEL_ROTATION_TYPE.ROTATE_180 })];
   const [foodView, bulletView] = [show(food), show(bullet)];
-  food.modelData = analysesCardConfig.getModelData(FOOD_IDS.yam)!;
+  food.modelData = analysesCardConfig.getModelData(FOOD_IDS.stove)!;
   bullet.modelData = analysesCardConfig.getModelData(iceChip.modelID)!;
   container.update();
-  expect(skeletonOf(foodView)).toMatchObject({ name: FOOD_IDS.yam, playing: 'IDLE1' });
+  expect(skeletonOf(foodView)).toMatchObject({ name: FOOD_IDS.stove, playing: 'IDLE1' });
   expect(bulletView.node.children.map(({ name, angle }) => [name, angle])).toEqual([[iceChip.modelID, 180]]);
 });
 

@@ -11,9 +11,9 @@ import { BattleContainerView } from '../../../src/scene/battle/view';
 import { openAs, type Session } from '../../play/openAs';
 import { newModel } from '../fixture';
 
-export const FOOD = FOOD_IDS.haw;
+export const FOOD = FOOD_IDS.xiaolong;
 export const MOUSE = MOUSE_IDS.scout;
-export const BULLET = THINGS.hawBall.modelID;
+export const BULLET = THINGS.meatBall.modelID;
 
 /** The client with the data and art of a few models loaded. */
 export async function openWithModels(...more: string[]): Promise<Session> {

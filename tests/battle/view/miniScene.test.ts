@@ -73,7 +73,7 @@ it.each<[string, (scene: BattleMiniScene) => unknown]>([
   ['its screen closed', (scene) => scene.node.destroy()],
 ])('does not begin when, while it loaded, %s', async (_, interrupt) => {
   const scene = newScene();
-  const entry = scene.enterBattleScene(mapOf(FOOD_IDS.haw));
+  const entry = scene.enterBattleScene(mapOf(FOOD_IDS.xiaolong));
   interrupt(scene);
   await session.finish(entry);
   await play(0.5);

@@ -128,14 +128,14 @@ it('keeps a bought shelf that could not be used among the props', async () => {
 });
 
 it('opens the automatic gifts once, skips one that is refused, and shows one list', async () => {
-  const { me, shown } = await openBag(MATERIAL, owning({ hawGift: 1, iceGift: 2, bunGift: 1, lunchBox: 1 }));
+  const { me, shown } = await openBag(MATERIAL, owning({ xiaolongGift: 1, iceGift: 2, bunGift: 1, lunchBox: 1 }));
   me.line.refuse(OPEN);
   await Promise.all([me.tap('道具'), me.tap('道具')]);
   await me.until(() => me.screens().includes('AwardTipForm'));
   expect(me.line.calls(OPEN).map(({ useCount }) => useCount)).toEqual([1, 2, 1]);
   expect(me.texts('formTitleLabel')).toEqual(['自动开启礼包奖励']);
   expect(me.findAll('PropGrid', me.find('AwardTipForm')).filter((cell) => picturesIn(cell).length > 1)).toHaveLength(3);
-  expect(shown(4)).toEqual(['hawGift 1', '-', '-', 'lunchBox 1']);
+  expect(shown(4)).toEqual(['xiaolongGift 1', '-', '-', 'lunchBox 1']);
 });
 
 it('buys diamonds at the bar: all their gifts are opened, and no others', async () => {

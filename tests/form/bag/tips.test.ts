@@ -42,8 +42,8 @@ async function openTip(item: ItemRecord) {
 }
 
 it.each<[string | null, ItemRecord, string[]]>([
-  ['CardTips', { dataType: DATA_TYPE.MODEL, modelID: FOOD_IDS.yam }, ['0/18', '无技能', '已交易【0】次']],
-  ['CardTips', { ...cardRecordOfModel(FOOD_IDS.haw, 7), bind: 1 }, ['Lv.0', '0/20', '[过期]', '已绑定,不可交易']],
+  ['CardTips', { dataType: DATA_TYPE.MODEL, modelID: FOOD_IDS.stove }, ['0/18', '无技能', '已交易【0】次']],
+  ['CardTips', { ...cardRecordOfModel(FOOD_IDS.xiaolong, 7), bind: 1 }, ['Lv.0', '0/20', '[过期]', '已绑定,不可交易']],
   ['GiftTips', { ...propRecord(PROPS.chest), dataType: DATA_TYPE.HAPPY }, ['需要宝箱钥匙开启获得2个物品']],
   ['GiftTips', propRecord(PROPS.coatGift), ['装备', '过期天数7天', '装备技能']],
   ['PropTips', propRecord(PROPS.trialCard, 2), ['请9星的汤包炮手来帮忙，工期2天。', '数量:x2']],
@@ -84,12 +84,12 @@ it('shows the chances of a chest without touching its table, and each content ov
 });
 
 it('shows the newest card however late the data of an earlier one comes, and no bar of a card without stars', async () => {
-  const { me, tips } = await openTip(cardRecordOfModel(FOOD_IDS.yam));
+  const { me, tips } = await openTip(cardRecordOfModel(FOOD_IDS.stove));
   let arrive = () => {};
   vi.spyOn(analysesBattleConfig, 'loadModelData').mockReturnValueOnce(
     new Promise((resolve) => (arrive = () => resolve(undefined))),
   );
-  const late = tips.showCardTips(cardRecordOfModel(FOOD_IDS.haw));
+  const late = tips.showCardTips(cardRecordOfModel(FOOD_IDS.xiaolong));
   await me.wait();
   const stars = analysesCardConfig.getCardStarByID(FOOD_IDS.ice)!;
   vi.spyOn(analysesCardConfig, 'getCardStarByID').mockReturnValueOnce({ ...stars, arrStarValues: [1] });

@@ -11,7 +11,7 @@ import { BattleCardMenuModel } from '../../../src/scene/battle/model/BattleCardM
 import { openAs, type Session } from '../../play/openAs';
 import { picturesIn, place } from './fixture';
 
-const [HAW, MARKSMAN] = ['0x11130014', '0x1113001e'];
+const [XIAOLONG, MARKSMAN] = ['0x11130014', '0x1113001e'];
 const { SELECT, UNSELECT } = SELECT_STATUS;
 
 let me: Session;
@@ -25,10 +25,10 @@ it.each<[string, ItemRecord | null, string[], string[]]>([
   ['no record', null, [], []],
   ['an empty slot', emptySlot(), [], []],
   ['a locked slot', lockedSlot(), ['card/lock'], []],
-  ['a model', { dataType: DATA_TYPE.MODEL, modelID: HAW }, [`card/${HAW}`], ['100']],
-  ['a level', { dataType: DATA_TYPE.LEVEL_CARD, cardId: Number(HAW), level: 5 }, [`card/${HAW}`], ['Lv5']],
-  ['the last star', cardRecordOfModel(HAW, 21), [`card/${HAW}`, 'card/21'], ['100']],
-  ['a star too many', cardRecordOfModel(HAW, 22), [`card/${HAW}`], ['100']],
+  ['a model', { dataType: DATA_TYPE.MODEL, modelID: XIAOLONG }, [`card/${XIAOLONG}`], ['100']],
+  ['a level', { dataType: DATA_TYPE.LEVEL_CARD, cardId: Number(XIAOLONG), level: 5 }, [`card/${XIAOLONG}`], ['Lv5']],
+  ['the last star', cardRecordOfModel(XIAOLONG, 21), [`card/${XIAOLONG}`, 'card/21'], ['100']],
+  ['a star too many', cardRecordOfModel(XIAOLONG, 22), [`card/${XIAOLONG}`], ['100']],
   ['an unknown card', cardRecordOfModel('0x11999999', 3), [], []],
 ])('shows %s, and nothing of the card that was still loading', async (_, record, pictures, texts) => {
   cell.updateItem({ ...cardRecordOfModel(MARKSMAN, 7), bind: 1, expiredTime: 9 });
@@ -43,7 +43,7 @@ it.each([
   [CARD_SELECT_STATUS_TYPE.BAG_TYPE, true, ['card/special_effect_light']],
   [CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE, false, ['card/battle_select_mask', 'card/battle_select']],
 ])('is chosen by its id in the mode %s', async (mode, glows, marks) => {
-  cell.updateItem({ ...cardRecordOfModel(HAW), uniqueId: 'a' }, 0, mode);
+  cell.updateItem({ ...cardRecordOfModel(XIAOLONG), uniqueId: 'a' }, 0, mode);
   expect(cell.updateItemStatus({ uniqueId: 'b' }, SELECT)).toBe(false);
   expect(cell.selectStatus).toBe(UNSELECT);
   expect(cell.updateItemStatus({ uniqueId: 'a' }, SELECT)).toBe(glows);
@@ -55,7 +55,7 @@ it.each([
 
 it('opens the tip of its card, unless its owner listens', async () => {
   const opened = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
-  const [card, heard] = [cardRecordOfModel(HAW), vi.fn()];
+  const [card, heard] = [cardRecordOfModel(XIAOLONG), vi.fn()];
   cell.updateItem(card);
   await me.tap(cell.node);
   cell.addGridEvent(heard);
@@ -80,7 +80,7 @@ describe('in a battle', () => {
   function bind(values: Partial<BattleCardData> = {}): BattleCardMenuModel {
     const data = { level: 0, fireCost: 150, upFireCost: 0, coolingTime: 300, maxPutOnMap: 0, ...values };
     const model = new BattleCardMenuModel(data as BattleCardData);
-    cell.updateItem(cardRecordOfModel(HAW), 0, CARD_SELECT_STATUS_TYPE.BATTLE_TYPE);
+    cell.updateItem(cardRecordOfModel(XIAOLONG), 0, CARD_SELECT_STATUS_TYPE.BATTLE_TYPE);
     cell.setBattleCardMenuModel(model);
     cell.updateBattleStateData(BATTLE_STATE.PLAYING);
     model.battleFireValue = 150;

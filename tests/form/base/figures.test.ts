@@ -9,7 +9,7 @@ import { openAs, type Session } from '../../play/openAs';
 import { figuresIn, place } from './fixture';
 
 const { BOY, GIRL } = ROLE_GANDER_TYPE;
-const [PIPE, COAT, WINGS, HAW] = ['0x14110100', '0x14600230', '0x14700010', '0x11130014'];
+const [PIPE, COAT, WINGS, XIAOLONG] = ['0x14110100', '0x14600230', '0x14700010', '0x11130014'];
 
 let me: Session;
 let holder: Node;
@@ -25,18 +25,18 @@ it.each([
   [19, []],
 ])('a card of star %i shows the model and the badge that were asked for last', async (star, badge) => {
   const view = CardView.create(holder);
-  await me.finish(Promise.all([view.updateView('0x11110014', 3), view.updateView(HAW, star)]));
-  expect(shown()).toEqual([HAW, ...badge]);
+  await me.finish(Promise.all([view.updateView('0x11110014', 3), view.updateView(XIAOLONG, star)]));
+  expect(shown()).toEqual([XIAOLONG, ...badge]);
 });
 
 it('a card view changes between figures and single pictures', async () => {
   const view = CardView.create(holder);
   const clips = () =>
     holder.findComponents(FrameAnimation).flatMap(({ node }) => (node.activeInHierarchy ? [node.name] : []));
-  for (const modelID of [HAW, '0x00020001', '0x00020002']) await me.finish(view.updateView(modelID, 0));
+  for (const modelID of [XIAOLONG, '0x00020001', '0x00020002']) await me.finish(view.updateView(modelID, 0));
   expect([shown(), clips()]).toEqual([[], ['0x00020002']]);
-  await me.finish(view.updateView(HAW, 0));
-  expect([shown(), clips()]).toEqual([[HAW], []]);
+  await me.finish(view.updateView(XIAOLONG, 0));
+  expect([shown(), clips()]).toEqual([[XIAOLONG], []]);
 });
 
 it.each([

@@ -40,7 +40,7 @@ it.each<[string, ItemRecord, string[], string[]]>([
   ['more', currencyRecord(2, 29999), ['props/2'], ['x2w']],
   ['a gem with its level', propRecord(gemID('starGem', 2)), ['props/0x1480e012', 'star/2'], []],
   ['a bag of coins as its coins', propRecord(PROPS.coinBag, 3), ['props/1'], ['x2000']],
-  ['a bag of one card as the card', propRecord(PROPS.hawGift, 3), ['props/0x11130014', 'star/5'], ['x3']],
+  ['a bag of one card as the card', propRecord(PROPS.xiaolongGift, 3), ['props/0x11130014', 'star/5'], ['x3']],
   ['a bag of two things as itself', propRecord(PROPS.lunchBox, 3), [`props/${PROPS.lunchBox}`], ['x3']],
   ['three mouse cards', { ...cardRecordOfModel('0x0000000c'), foreverName: '3' }, ['enemy/0x0000000c'], ['x3']],
   [
@@ -113,7 +113,7 @@ it.each([
 
 it('a shop cell shows a card as its figure and other goods in a cell, and tells of its button', async () => {
   const costCurrency = { costType: COST_TYPE.MONEY, costValue: 60 };
-  const offer = { propIndex: 1, propID: PROPS.hawGift, costCurrency, maxBuyCount: 0, distVerifyType: {}, sort: 0 };
+  const offer = { propIndex: 1, propID: PROPS.xiaolongGift, costCurrency, maxBuyCount: 0, distVerifyType: {}, sort: 0 };
   const heard = vi.fn();
   await me.finish(made(ShopGrid, (cell) => cell.updateItem(offer))(holder));
   await me.wait();

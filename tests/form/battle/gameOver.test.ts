@@ -78,8 +78,12 @@ describe('what a result shows', () => {
 
   test('precious drops come first, in the order given', async () => {
     await openAs('demo');
-    const drops = sortedDrops({ [PROPS.flour]: 1, '0x00000001': 1, [PROPS.hawGift]: 1 });
-    expect(drops.map(({ propsId }) => MathUtil.dec2hex(propsId))).toEqual(['0x00000001', PROPS.hawGift, PROPS.flour]);
+    const drops = sortedDrops({ [PROPS.flour]: 1, '0x00000001': 1, [PROPS.xiaolongGift]: 1 });
+    expect(drops.map(({ propsId }) => MathUtil.dec2hex(propsId))).toEqual([
+      '0x00000001',
+      PROPS.xiaolongGift,
+      PROPS.flour,
+    ]);
   });
 
   test('words', () => {

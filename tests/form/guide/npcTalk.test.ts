@@ -36,7 +36,7 @@ test('the award stays on offer after a refusal, and its cards stay in sight whil
   await me.tap('领取奖励');
   await Promise.all([me.tap('领取奖励'), me.tap('领取奖励')]);
   await me.wait(0.2);
-  expect(me.texts('awardCardNode')).toEqual(['5星烤薯火头', '5星山楂弹弓手', '5星油条枪兵']);
+  expect(me.texts('awardCardNode')).toEqual(['5星小火炉', '5星小笼包', '5星面粉袋']);
   expect([me.findAll('guideMissNode').length, me.line.calls(CLAIM).length, me.faults()]).toEqual([1, 2, []]);
 });
 

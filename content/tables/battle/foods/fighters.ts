@@ -50,15 +50,15 @@ const nocturnal = [
 ];
 
 export const FIGHTERS = {
-  haw: {
-    desc: '三颗山楂一条心，弹弓拉满，专打直线。便宜又好使，城墙后头总有它。',
+  xiaolong: {
+    desc: '一笼三兄弟，叠着罗汉，弹弓拉满，专打直线。便宜又好使，城墙后头总有它。',
     kind: BATTLE_CARD_TYPE.SHOOTING_COMMON,
     base: CARD_BASE_TYPE.LINEAR_ATTACK,
     cost: 100,
     cooling: 5,
     growth: GROWTH.attack,
     card: { defaultAttack1: 100, defaultTime1: seconds(1.4), ...ATTACKER },
-    behaviour: striking(ahead(), shoot('hawBall')),
+    behaviour: striking(ahead(), shoot('meatBall')),
   },
   ice: {
     desc: '婆婆的刨冰专治急性子，冰碴子打中的老鼠走一步停一步。',
@@ -88,7 +88,7 @@ export const FIGHTERS = {
     behaviour: striking(ahead(310), shoot('stench', 'whiff')),
   },
   egg: {
-    desc: '一个蛋，两个黄，两根吸管轮着吹。一格地方，顶两位弹弓手。',
+    desc: '一个蛋，两个黄，两根吸管轮着吹。一格地方，顶两份小笼包。',
     kind: BATTLE_CARD_TYPE.SHOOTING_COMMON,
     base: CARD_BASE_TYPE.LINEAR_ATTACK,
     cost: 200,
@@ -175,8 +175,8 @@ export const FIGHTERS = {
       arrActionList: [spending(18, 12, [attack(ENEMY, EVERYONE), sound('blast')])],
     },
   },
-  youtiao: {
-    desc: '油条兵只会一招：等老鼠到了跟前，挺枪冲上去，同归于尽。救急就靠它。',
+  flourBag: {
+    desc: '只会一招：等老鼠到了跟前，抡起擀面杖整袋扑上去，连自己也摔成一团白。救急就靠它。',
     kind: BATTLE_CARD_TYPE.BOMBING_TO_CLOSE,
     base: CARD_BASE_TYPE.COLLISION_ATTACK,
     cost: 50,

@@ -32,8 +32,8 @@ import { type Food, GROWTH, makingFire, spending } from './food';
 const { DAY, NIGHT, SKY } = CARD_CONDITION_TYPE;
 
 export const HELPERS = {
-  yam: {
-    desc: '抱着炉膛打瞌睡的烤红薯，每隔一阵子就冒出一朵灶火。先种它，后面才有得打。',
+  stove: {
+    desc: '自己给自己扇风的红泥炉子，每隔一阵子就冒出一朵灶火。先种它，后面才有得打。',
     kind: BATTLE_CARD_TYPE.PRODUCTION_FIRE,
     base: CARD_BASE_TYPE.PRODUCTION,
     cost: 50,

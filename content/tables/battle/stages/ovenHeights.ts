@@ -11,7 +11,7 @@ export const SECOND_CHAPTER: Stage[] = [
     desc: '新的地盘，从头布阵。轨道上的托盘来回跑，站在上面的卡牌一个能守三行。',
     ground: 'hatch',
     level: 2,
-    hand: ['yam', 'haw', 'egg', 'ice', 'mooncake', 'chestnut'],
+    hand: ['stove', 'xiaolong', 'egg', 'ice', 'mooncake', 'chestnut'],
     gifts: ['hotpot', 'wonton'],
     loan: 'hotpot',
     waves: [
@@ -26,7 +26,7 @@ export const SECOND_CHAPTER: Stage[] = [
     desc: '顶针和鼓手排成了方阵。把铜锅师傅摆在射手前头，弹丸过火，加倍地疼。',
     ground: 'hatch',
     level: 3,
-    hand: ['yam', 'haw', 'hotpot', 'egg', 'mooncake', 'chestnut'],
+    hand: ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'],
     gifts: ['tofu'],
     waves: [
       wave(13, 'scout', 'scout', 'scout', 'thimble'),
@@ -40,7 +40,7 @@ export const SECOND_CHAPTER: Stage[] = [
     desc: '新开的一行翻着滚油，站上去就挨烫，老鼠踩着倒跑得更欢。先垫一只腾云馄饨。',
     ground: 'fryer',
     level: 3,
-    hand: ['yam', 'haw', 'wonton', 'egg', 'tofu', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'wonton', 'egg', 'tofu', 'mooncake'],
     gifts: ['anise'],
     waves: [
       wave(13, 'scout', 'scout', 'scout', 'spring'),
@@ -55,7 +55,7 @@ export const SECOND_CHAPTER: Stage[] = [
     ground: 'fryer',
     level: 4,
     fixtures: holes(7, 0, 2, 4),
-    hand: ['yam', 'haw', 'wonton', 'anise', 'ricecake', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'wonton', 'anise', 'ricecake', 'mooncake'],
     gifts: ['noodle'],
     waves: [
       wave(13, 'scout', 'scout', 'scout', fromHole('scout')),
@@ -69,7 +69,7 @@ export const SECOND_CHAPTER: Stage[] = [
     desc: '男爵不打人，男爵只拿东西。缺了哪道菜就赶紧补上，别跟它耗。',
     ground: 'fryer',
     level: 3,
-    hand: ['yam', 'haw', 'wonton', 'egg', 'hotpot', 'noodle'],
+    hand: ['stove', 'xiaolong', 'wonton', 'egg', 'hotpot', 'noodle'],
     gifts: ['shrimp'],
     waves: [
       wave(13, 'scout', 'scout', 'scout', 'thimble'),
@@ -84,7 +84,7 @@ export const SECOND_CHAPTER: Stage[] = [
     desc: '最上面一行是悬空的，纸镖飞行员专走那里。用腾云馄饨搭台，或者让虾饺哨兵远远地打。',
     ground: 'ledge',
     level: 4,
-    hand: ['yam', 'haw', 'wonton', 'shrimp', 'egg', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'wonton', 'shrimp', 'egg', 'mooncake'],
     gifts: ['clover'],
     waves: [
       wave(14, 'scout', 'scout', 'scout', 'glider'),
@@ -98,7 +98,7 @@ export const SECOND_CHAPTER: Stage[] = [
     desc: '天上、油里、桌面上一起来，大块头扎着堆。拉面师傅一出手就是一整行。',
     ground: 'ledge',
     level: 5,
-    hand: ['yam', 'haw', 'wonton', 'egg', 'noodle', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'wonton', 'egg', 'noodle', 'mooncake'],
     gifts: ['goldClover'],
     waves: [
       wave(14, 'scout', 'scout', 'scout', 'glider'),
@@ -112,7 +112,7 @@ export const SECOND_CHAPTER: Stage[] = [
     desc: '雪团一个接一个砸下来，砸中谁就埋住谁。铜锅师傅身边的雪堆化得快。',
     ground: 'freezer',
     level: 5,
-    hand: ['yam', 'haw', 'hotpot', 'egg', 'mooncake', 'chestnut'],
+    hand: ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'],
     gifts: ['charm'],
     more: SNOWSTORM,
     waves: [
@@ -127,7 +127,7 @@ export const SECOND_CHAPTER: Stage[] = [
     desc: '太后冰棍一挥，面前三行全得冻住。主力摆得靠后些，再靠后些。',
     ground: 'freezer',
     level: 4,
-    hand: ['yam', 'haw', 'hotpot', 'egg', 'shrimp', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'hotpot', 'egg', 'shrimp', 'mooncake'],
     gifts: ['transfer'],
     waves: [
       wave(14, 'scout', 'scout', 'scout', 'thimble'),
@@ -142,7 +142,7 @@ export const SECOND_CHAPTER: Stage[] = [
     desc: '叉冠大王和漏勺元帅一块儿来讨债了。两个都打跑，厨房才算太平。',
     ground: 'freezer',
     level: 5,
-    hand: ['yam', 'haw', 'hotpot', 'egg', 'shrimp', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'hotpot', 'egg', 'shrimp', 'mooncake'],
     gifts: ['chest', 'key'],
     waves: [
       wave(14, 'scout', 'scout', 'scout', 'thimble'),

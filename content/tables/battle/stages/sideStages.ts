@@ -7,7 +7,7 @@ export const BANQUET: Stage = {
   desc: '漏勺元帅摆下宴席，主菜是你。带上最好的兵再来。',
   ground: 'pantry',
   level: 3,
-  hand: ['yam', 'haw', 'saucer', 'tangyuan', 'egg', 'mooncake'],
+  hand: ['stove', 'xiaolong', 'saucer', 'tangyuan', 'egg', 'mooncake'],
   gifts: ['chest', 'key'],
   more: { costVitality: 10 },
   waves: [
@@ -24,7 +24,7 @@ export const PURSE: Stage = {
   name: '存钱罐失窃案',
   desc: '一群老鼠抬着存钱罐要跑，截住它们，金币归你。',
   ground: 'porch',
-  hand: ['yam', 'haw', 'mooncake', 'zongzi', 'chestnut'],
+  hand: ['stove', 'xiaolong', 'mooncake', 'zongzi', 'chestnut'],
   gifts: ['coinBag'],
   waves: [
     wave(11, 'scout', 'scout', 'thimble', 'thimble', 'thimble', 'thimble', 'thimble', 'thimble'),

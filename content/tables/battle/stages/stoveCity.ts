@@ -7,12 +7,12 @@ import { holes, type Stage } from './stage';
 export const FIRST_CHAPTER: Stage[] = [
   {
     name: '灶台前沿',
-    desc: '第一批老鼠摸到灶台边了。点上灶火，把山楂弹弓手排成一列！',
+    desc: '第一批老鼠摸到灶台边了。点上灶火，把小笼包排成一列！',
     ground: 'porch',
     // The guide has the first stove placed here. It needs 13 entries or more, and a mouse in row 3.
     fixtures: [[CELL_ART.doily.modelID, 2, 1]],
-    hand: ['yam', 'haw', 'youtiao'],
-    gifts: ['hawGift', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'flourBag'],
+    gifts: ['xiaolongGift', 'mooncake'],
     more: { initFire: 300, fireIntervalFrame: seconds(5) },
     waves: [
       wave(11, 'scout', 'scout', 'scout'),
@@ -26,7 +26,7 @@ export const FIRST_CHAPTER: Stage[] = [
     name: '弹簧过墙',
     desc: '守住的阵地会一直留到下一关。不过弹簧跳跳不走正门：它会蹦过遇到的第一个食物。',
     ground: 'porch',
-    hand: ['yam', 'haw', 'youtiao', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'flourBag', 'mooncake'],
     gifts: ['saucer', 'iceGift'],
     loan: 'egg',
     waves: [
@@ -40,7 +40,7 @@ export const FIRST_CHAPTER: Stage[] = [
     name: '洗碗池渡口',
     desc: '水面上漂来一队软木塞。先放青花渡碟，再让同伴站上去。',
     ground: 'sink',
-    hand: ['yam', 'haw', 'saucer', 'ice', 'mooncake', 'youtiao'],
+    hand: ['stove', 'xiaolong', 'saucer', 'ice', 'mooncake', 'flourBag'],
     gifts: ['chestnut'],
     waves: [
       wave(13, 'scout', 'scout', 'cork', 'scout'),
@@ -54,7 +54,7 @@ export const FIRST_CHAPTER: Stage[] = [
     desc: '炮仗莽汉一碰就炸，连上下两行都不放过。别把家当挤在最前排。',
     ground: 'sink',
     level: 1,
-    hand: ['yam', 'haw', 'saucer', 'ice', 'mooncake', 'chestnut'],
+    hand: ['stove', 'xiaolong', 'saucer', 'ice', 'mooncake', 'chestnut'],
     gifts: ['zongzi'],
     waves: [
       wave(13, 'scout', 'scout', 'cork', 'cracker'),
@@ -65,10 +65,10 @@ export const FIRST_CHAPTER: Stage[] = [
   },
   {
     name: '叉冠大王驾到',
-    desc: '毛线力士开道，叉冠大王压阵。大块头交给爆栗和油条，大王跳到哪行就打哪行。',
+    desc: '毛线力士开道，叉冠大王压阵。大块头交给爆栗和面粉袋，大王跳到哪行就打哪行。',
     ground: 'sink',
     level: 1,
-    hand: ['yam', 'haw', 'saucer', 'zongzi', 'mooncake', 'chestnut'],
+    hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'mooncake', 'chestnut'],
     gifts: ['pepper', 'tangyuan'],
     waves: [
       wave(13, 'scout', 'scout', 'cork', 'thimble'),
@@ -83,7 +83,7 @@ export const FIRST_CHAPTER: Stage[] = [
     desc: '灯灭了，雾里还有看不见的袜子隐士。打更椒的灯笼照到哪里，哪里就打得着。',
     ground: 'pantry',
     level: 2,
-    hand: ['yam', 'haw', 'saucer', 'pepper', 'tangyuan', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'saucer', 'pepper', 'tangyuan', 'mooncake'],
     gifts: ['ricecake'],
     waves: [
       wave(13, 'scout', 'scout', 'cork', 'sock'),
@@ -98,7 +98,7 @@ export const FIRST_CHAPTER: Stage[] = [
     ground: 'pantry',
     level: 2,
     fixtures: holes(7, 1, 3),
-    hand: ['yam', 'haw', 'saucer', 'ricecake', 'tangyuan', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'saucer', 'ricecake', 'tangyuan', 'mooncake'],
     gifts: ['steamer', 'lemon'],
     waves: [
       wave(13, 'scout', 'scout', 'cork', fromHole('scout')),
@@ -120,7 +120,7 @@ export const FIRST_CHAPTER: Stage[] = [
     desc: '天亮了，汤圆得靠闹钟柠檬叫醒。筷梯工兵见墙就搭梯子，新开的一行还堆着锅，放不了卡。',
     ground: 'counter',
     level: 3,
-    hand: ['yam', 'haw', 'saucer', 'zongzi', 'mooncake', 'steamer'],
+    hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'mooncake', 'steamer'],
     gifts: ['eggGift'],
     waves: [
       wave(14, 'scout', 'scout', 'cork', 'scout', 'ladder'),
@@ -134,7 +134,7 @@ export const FIRST_CHAPTER: Stage[] = [
     desc: '罐头车手横冲直撞，纸伞飞贼从头顶飘过，还顺走地上的灶火。先把它们冻慢。',
     ground: 'counter',
     level: 3,
-    hand: ['yam', 'haw', 'saucer', 'ice', 'egg', 'mooncake'],
+    hand: ['stove', 'xiaolong', 'saucer', 'ice', 'egg', 'mooncake'],
     gifts: ['teapot'],
     waves: [
       wave(14, 'scout', 'scout', 'cork', 'scout', 'umbrella'),
@@ -148,7 +148,7 @@ export const FIRST_CHAPTER: Stage[] = [
     desc: '灶台城的最后一战。元帅一声令下，满桌的菜都要打盹，前排得多顶一会儿。',
     ground: 'counter',
     level: 3,
-    hand: ['yam', 'haw', 'saucer', 'egg', 'mooncake', 'chestnut'],
+    hand: ['stove', 'xiaolong', 'saucer', 'egg', 'mooncake', 'chestnut'],
     gifts: ['bunGift'],
     waves: [
       wave(14, 'scout', 'scout', 'cork', 'scout', 'thimble'),

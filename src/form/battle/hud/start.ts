@@ -42,9 +42,9 @@ function showStartingButtons(form: BattleForm): void {
   const { mapId, mapType } = form.mapInfo;
   hide(form.beginBattleBtn);
   if (form.teamId > 0) hide(form.leaveBattleBtn);
-  // In the very first battle the guide hands the buttons over one by one.
   const isFirst = mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.getMapDataById(mapId);
-  setShown(!isFirst, form.battleBagBtn, form.shovelBtn, form.speedValueBtn);
+  // The guide hands these over one by one; who has skipped it would wait for them in vain.
+  setShown(!isFirst || !guideData.isFirstBattleGuide, form.battleBagBtn, form.shovelBtn, form.speedValueBtn);
   if (isFirst) hide(form.enableMicBtn, form.starAwardNode, form.newRoleAwardNode);
   form.takesDrags = !isFirst;
   if (guideData.isFirstBattleGuide || mapType === MAP_TYPE.FUSION) return;
