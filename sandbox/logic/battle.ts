@@ -2,6 +2,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
 import {
@@ -148,7 +149,7 @@ function resultOf(player: Player, map: MapInfo, report: BattleGameOverData): Bat
     battleScoreRatio: scoreRatio(player.uin, report),
     distDropPropCount: isPassed ? { ...dropsOf(map.mapId, report), ...firstDropsOf(player, map) } : {},
     honor: hasWonMatch ? 10 : Number(isMatch),
-    deltaPoint: isMatch ? (hasWonMatch ? 10 : -5) : 0,
+    deltaPoint: isMatch && report.battleResult !== BATTLE_RESULT_TYPE.DRAW ? (hasWonMatch ? 10 : -5) : 0,
   };
 }
 
@@ -199,7 +200,10 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
     [ROLE_BASE_ID.COPY_COUNT]: player.value(ROLE_BASE_ID.COPY_COUNT) + 1,
     ...progressOf(player, map),
   });
-  player.award(Object.entries(result.distDropPropCount).map(([propID, propCount]) => ({ propID, propCount })));
+  for (const [propID, propCount] of Object.entries(result.distDropPropCount)) {
+    if (isOpenedByScreen(map, report, propID)) player.changeProps(new Map([[MathUtil.hex2int(propID), propCount]]));
+    else player.award([{ propID, propCount }]);
+  }
 
   countTasks(player, 'IsPassMapCount', { mapId });
   countTasks(player, 'IsPassMapTypeCount', { mapType: map.mapType });
@@ -209,7 +213,18 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
   openTasks(player);
 }
 
+/** A card that has dropped as the first prize of a lone player is presented to him, and he asks for it to be unwrapped. */
+const isOpenedByScreen = (map: MapInfo, { teamData, distDropPropCount }: BattleGameOverData, propID: string) =>
+  !teamData &&
+  propID in distDropPropCount &&
+  map.arrFirstPassPropList.some((prize) => prize.propID === propID) &&
+  analysesPropConfig.getGiftCardInfo(propID) !== null;
+
 function settleMatch(player: Player, { deltaPoint, honor }: BattleGameResultData): void {
+  if (deltaPoint === 0) {
+    player.changeValues({ [HONOR]: honor });
+    return;
+  }
   const hasWon = deltaPoint > 0;
   const counted = hasWon ? PVP_WIN_COUNT : PVP_LOSE_COUNT;
   player.setValues({

@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
+import { BaseForm, listen, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
@@ -7,6 +7,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_PRIVILEGE_TYPE } from '../../define';
+import { BATTLE_EVENT } from '../../define/battle';
 import { BAG_MENU_INDEX, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { type ItemRecord, padList, recordAwards } from '../base/items';
@@ -54,6 +55,16 @@ export class BattleDropAwardForm extends BaseForm {
     this.formTitleLabel!.text = title;
     this.propsScrollList.updateListData(padList(drops, LEAST_CELLS));
     this.updatePrivilegeBonus();
+  }
+
+  override onEnable(): void {
+    listen(this, { [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: this.makeWay });
+  }
+
+  /** It would hide the first prize, and show this battle's drops over the next one. So would the bag that it opened. */
+  private makeWay(): void {
+    formMgr.closeFormPath(FormPath.BAG_FORM);
+    this.close();
   }
 
   override update(dt: number): void {

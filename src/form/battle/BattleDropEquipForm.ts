@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, onTap } from '../../components/base';
+import { BaseForm, fillSlots, listen, onTap } from '../../components/base';
 import type { BattleDropData, BattleDropInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
 import { BATTLE_DROP_TYPE } from '../../define';
@@ -41,6 +41,11 @@ export class BattleDropEquipForm extends BaseForm {
     this.arrBattleDropEquipGridList = shown;
     this.equipSelectNode!.setScale(Math.min(1, CELLS_THAT_FIT / shown.length));
     this.select(shown[Math.floor(Math.random() * shown.length)]);
+  }
+
+  /** Shots that were under way may end the battle meanwhile. */
+  override onEnable(): void {
+    listen(this, { [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: () => this.answer(null) });
   }
 
   private select(chosen: BattleDropEquipGrid | undefined): void {

@@ -1,9 +1,13 @@
 import { onTestFinished } from 'vitest';
 import type { Player } from '../../../sandbox/Player';
 import { EventListener } from '../../../src/core/EventListener';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
+import { FORM_EVENT } from '../../../src/define/constant';
 import { closeBattle } from '../../../src/gallery/openBattle';
+import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { enterBattle } from '../../play/battle';
 import { openAs } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
 
 /** The HUD over a real battle that waits for its start. */
 export async function beforeBattle(mapId = 10102, account = 'demo', prepare?: (player: Player) => void) {
@@ -24,6 +28,30 @@ export async function inBattle(...args: Parameters<typeof beforeBattle>) {
   const game = await beforeBattle(...args);
   await game.start();
   return game;
+}
+
+/** The same by way of the town, which the ways out of a result lead back to. */
+export async function fromTown(mapId: number, account = 'demo') {
+  const { me, town } = await inTown(account);
+  const readyOn = (id: number) =>
+    me.until(
+      () =>
+        town.battleBaseScene?.mapId === id &&
+        me.findAll('startBattleBtn').length &&
+        !me.screens().includes('LoadingScene'),
+    );
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, mapId);
+  await readyOn(mapId);
+  const scene = town.battleBaseScene as BattleSingleScene;
+  await me.tap('startBattleBtn');
+  await me.until(() => scene.isPlaying);
+  const win = async () => {
+    scene.battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.SUCCESS;
+    scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+    await me.until(() => scene.battleGameResultData);
+    await me.wait();
+  };
+  return { me, town, scene, readyOn, win };
 }
 
 /** The arguments of every such event from now on. */

@@ -1,26 +1,25 @@
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
-import { EventListener } from '../../../src/core/EventListener';
+import type { MapInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { baseData } from '../../../src/data/baseData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { CHECK_GUIDE_DATA_STATUS, DIST_GUIDE_MISS_LIST, guideData } from '../../../src/data/guide';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
-  BATTLE_STATE,
   BATTLE_TYPE,
   MAP_TYPE,
   MATCH_TYPE,
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
-  SCENE_BATTLE_TYPE,
 } from '../../../src/define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, RED_DOT_TYPE } from '../../../src/define/constant';
 import { Skeleton } from '../../../src/engine';
 import { sortedDrops, starConditionsText, winRateText } from '../../../src/form/battle/result/bill';
 import { advanceAutoRun, checkBattleBossInfo, exitsAfterWin } from '../../../src/form/battle/result/exits';
@@ -28,10 +27,8 @@ import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';
-import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { openAs, type Session } from '../../play/openAs';
-import { inTown } from '../../town/fixture';
-import { heard } from './fixture';
+import { fromTown, heard } from './fixture';
 
 const { SUCCESS, FAILED, DRAW, ENEMY_ESCAPE, EXCEPTION } = BATTLE_RESULT_TYPE;
 const MAP = 10102;
@@ -50,6 +47,19 @@ function showResult(me: Session, changes: Partial<BattleGameResultData> = {}, is
 const closeResult = () => formMgr.closeFormPath(FormPath.BATTLE_GAME_OVER_FORM);
 const exitsOf = (me: Session) => me.texts().filter((text) => EXITS.includes(text));
 const setValues = (values: Record<number, number>) => Object.assign(roleServerData.getRoleBaseValues(), values);
+
+/** Makes a stage one of another kind, which its chapter lists all the same. */
+function pretendStage(mapId: number, changes: Partial<MapInfo>): void {
+  const map = analysesChapterConfig.getMapInfoById(mapId)!;
+  const original = { ...map };
+  const points = analysesChapterConfig.getChapterInfoByIdType(map.chapterId, map.mapType);
+  const listed = vi.spyOn(analysesChapterConfig, 'getChapterInfoByIdType').mockReturnValue(points);
+  Object.assign(map, changes);
+  onTestFinished(() => {
+    Object.assign(map, original);
+    listed.mockRestore();
+  });
+}
 
 describe('what a result shows', () => {
   test('the bill of a win, with its stars half a second later', async () => {
@@ -141,23 +151,8 @@ describe('the ways on', () => {
   });
 
   test('a battle from the town is won, and "next" lays out the following stage', async () => {
-    const { me, town } = await inTown('demo');
-    vi.spyOn(guideData, 'show').mockResolvedValue();
-    const readyOn = (mapId: number) =>
-      me.until(
-        () =>
-          town.battleBaseScene?.mapId === mapId &&
-          me.findAll('startBattleBtn').length &&
-          !me.screens().includes('LoadingScene'),
-      );
-    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
-    await readyOn(MAP);
-    await me.tap('startBattleBtn');
-    const scene = town.battleBaseScene as BattleSingleScene;
-    await me.until(() => scene.isPlaying);
-    scene.battle.battleGameOverData.battleResult = SUCCESS;
-    scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-    await me.until(() => me.findAll('winNode').length);
+    const { me, win, readyOn } = await fromTown(MAP);
+    await win();
     await me.tap('下一关');
     await readyOn(MAP + 1);
     expect([me.screens(), me.faults()]).toEqual([['BattleForm'], []]);
@@ -179,6 +174,38 @@ describe('the ways on', () => {
     await me.tap('下一关');
     expect(me.texts()).toContain('通关体力不足');
     expect(asked).toEqual([[], []]);
+  });
+
+  const [NEXT, BACK] = [[[MAP]], [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, MAP]]];
+  test.each([
+    ['nothing to upgrade', 1, RED_DOT_TYPE.NONE, [], [NEXT, [], []]],
+    ['an upgrade put off', 1, RED_DOT_TYPE.DOT, ['sureBtn'], [NEXT, [], []]],
+    ['an upgrade preferred', 1, RED_DOT_TYPE.DOT, ['closeBtn'], [[], BACK, []]],
+    ['the day used up meanwhile', 0, RED_DOT_TYPE.DOT, ['sureBtn'], [[], [], ['BattleGameOverForm']]],
+  ])('the next fusion stage, with %s', async (_name, left, dot, taps, outcome) => {
+    const me = await openAs('demo');
+    const events = [heard(FORM_EVENT.NEXT_BATTLE), heard(FORM_EVENT.ENTER_MAIN_SCENE)];
+    pretendStage(MAP, { mapType: MAP_TYPE.FUSION });
+    vi.spyOn(baseData, 'checkFusionDot').mockImplementation(() => {
+      baseData.distRedDotDataList[FormPath.FUSION_MODEL_FORM] = [dot];
+    });
+    setValues({ [DAILY_FUSION_COUNT]: 1 });
+    await showResult(me, { mapType: MAP_TYPE.FUSION });
+    setValues({ [DAILY_FUSION_COUNT]: left });
+    for (const target of ['下一关', ...taps]) await me.tap(target);
+    expect([...events, me.screens()]).toEqual(outcome);
+  });
+
+  test.each([
+    [MAP_TYPE.ELITE, [[[]], []]],
+    [MAP_TYPE.CHALLENGE, [[], BACK]],
+    [MAP_TYPE.FOUR_PASS, [[], BACK]],
+  ])('"again" on a map of type %i', async (mapType, outcome) => {
+    const me = await openAs('demo');
+    const events = [heard(FORM_EVENT.RESTART_BATTLE), heard(FORM_EVENT.ENTER_MAIN_SCENE)];
+    await showResult(me, { mapType, resultType: FAILED });
+    await me.tap('再战');
+    expect(events).toEqual(outcome);
   });
 
   test.each([
@@ -216,6 +243,19 @@ describe('the ways on', () => {
     expect((await checkBattleBossInfo()).desc).toBe(desc);
   });
 
+  test("after the guild's boss the hours and the stock are told, and a refusal leaves the result standing", async () => {
+    const me = await openAs('demo');
+    const restarts = heard(FORM_EVENT.RESTART_BATTLE);
+    const boss = { uniqueId: 1, startData: '12:00:00', endData: '22:00:00', propID: PROPS.flour };
+    vi.spyOn(analysesGuildConfig, 'getGuildBossInfoByMapId').mockReturnValueOnce(boss as never);
+    vi.spyOn(logicClient, 'ApiRequestStartGuildBossBattle').mockResolvedValueOnce(null as never);
+    guildServerData.distGuildBossCount[1] = 4;
+    await showResult(me, { mapType: MAP_TYPE.GUILD_BOSS, distDropPropCount: { [PROPS.flour]: 1 } });
+    expect(me.texts('battleDescLabel')[0]).toMatch(/^12:00:00 - 22:00:00 剩余:.+x\d+, 剩余BOSS:x4$/);
+    await me.tap('再战');
+    expect([restarts, me.toasts.length, me.screens(), me.faults()]).toEqual([[], 1, ['BattleGameOverForm'], []]);
+  });
+
   test('an expedition goes on only with its price in the bag', async () => {
     const me = await openAs('demo');
     const expedition = { propID: PROPS.flour, propCount: 1e6, arrChapterIdList: [{ chapterId: 1 }] };
@@ -240,6 +280,20 @@ describe('an automatic run', () => {
     if (leaves) closeResult();
     await me.wait(1.1);
     expect([next, battleServerData.autoBattleMapId]).toEqual([events, runsOn]);
+  });
+
+  test.each([
+    ['goes on below the top of the tower', { mapType: MAP_TYPE.MAGIC_TOWER, index: 29 }, MAP + 1],
+    ['ends at the top of the tower', { mapType: MAP_TYPE.MAGIC_TOWER, index: 30 }, 0],
+    ['ends with the last stage', { chapterId: 10, index: 10 }, 0],
+  ])('%s', async (_name, map, runsOn) => {
+    await openAs('demo');
+    pretendStage(MAP, map);
+    const following = analysesChapterConfig.getMapInfoById(MAP + 1)!;
+    const next = vi.spyOn(analysesChapterConfig, 'getNextMapInfoByMapId').mockReturnValue(following);
+    onTestFinished(() => next.mockRestore());
+    battleServerData.autoBattleMapId = MAP;
+    expect([advanceAutoRun(true), battleServerData.autoBattleMapId]).toEqual([runsOn !== 0, runsOn]);
   });
 
   test('for a task is one battle long', async () => {

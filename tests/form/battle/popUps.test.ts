@@ -14,7 +14,7 @@ import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define
 import { game, Sprite } from '../../../src/engine';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { openAs } from '../../play/openAs';
-import { heard, inBattle } from './fixture';
+import { fromTown, heard, inBattle } from './fixture';
 
 const { AWARD, EQUIP, CARD } = BATTLE_DROP_TYPE;
 
@@ -146,6 +146,15 @@ test("the drops' screen counts privileges down, the server's own on a grey panel
   ]);
   await me.wait(4.5);
   expect(panels()[2]).toEqual(['战斗加速', '点击使用', true]);
+});
+
+test("the battle's own pop-ups make way for its result", async () => {
+  const { me, win } = await fromTown(10102);
+  await me.tap('battleBagBtn');
+  await me.tap('doubleDropNode');
+  await me.finish(formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, { battleDropType: EQUIP }));
+  await win();
+  expect(me.screens()).toEqual(['BattleForm', 'BattleGameOverForm']);
 });
 
 describe('dropped equipment', () => {

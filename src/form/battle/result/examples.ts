@@ -19,13 +19,16 @@ import { propRecord } from '../../base/items';
 
 const { AWARD, EQUIP } = BATTLE_DROP_TYPE;
 const MAP_ID = 10102;
+const EARLIER = { mapId: MAP_ID, mapStar: 1, passTime: 200 };
+/** The furthest stage of the gallery's player: it opens several features. */
+const NEWEST_MAP_ID = 10109;
 const NEW_LEVEL = 37;
 const CARD_GIFT = '0x20002002';
 const WEAPONS = ['0x14110100', '0x14110b00'];
 
 const someProps = () => Object.keys(propServerData.getPropDataList()).map(Number).slice(0, 11);
 
-async function showResult(changes: Partial<BattleGameResultData>): Promise<void> {
+async function showResult(changes: Partial<BattleGameResultData>, isFirstClear = false): Promise<void> {
   await openBattle(MAP_ID);
   const drops = someProps().map((propsId, i) => [MathUtil.dec2hex(propsId), 1 + ((5 * i) % 9)]);
   const result: BattleGameResultData = {
@@ -34,7 +37,7 @@ async function showResult(changes: Partial<BattleGameResultData>): Promise<void>
     distDropPropCount: Object.fromEntries(drops),
     ...changes,
   };
-  await formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, { mapId: MAP_ID, mapStar: 1, passTime: 200 });
+  await formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstClear ? undefined : EARLIER);
 }
 
 const showFirstPrize = (propID: string) =>
@@ -46,6 +49,7 @@ export default {
     return showResult({});
   },
   'BattleGameOverForm.bare': () => showResult({ passStar: 3, distDropPropCount: {} }),
+  'BattleGameOverForm.opens': () => showResult({ mapId: NEWEST_MAP_ID }, true),
   'BattleGameOverForm.lost': () => showResult({ resultType: BATTLE_RESULT_TYPE.FAILED }),
   'BattleGameOverForm.match': () => showResult({ resultType: BATTLE_RESULT_TYPE.DRAW, battleType: BATTLE_TYPE.MATCH }),
   BattleGamePauseForm: async () =>

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { BATTLE_DROP_TYPE } from '../../../src/define';
+import { fromTown } from './fixture';
+
+const OPEN = 'logic/prop/OpenGift';
+/** The stage that "demo2" clears next. It gives a card, and opens the tasks. */
+const MAP = 10102;
+
+async function firstClear() {
+  const game = await fromTown(MAP, 'demo2');
+  const { me, scene } = game;
+  const [prize] = scene.mapInfo.arrFirstPassPropList;
+  const { cardId } = analysesPropConfig.getGiftCardInfo(prize!.propID)!;
+  const cards = () => [...me.player.cards.values()].filter((card) => card.cardId === cardId).length;
+  const before = cards();
+  return {
+    ...game,
+    dropPrize: () =>
+      scene.battle.drops.addBattleDropData(
+        { ...prize, battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 1 },
+        { x: 0, y: 0, z: 0 },
+      ),
+    gained: () => ({ cards: cards() - before, gifts: me.player.propCount(MathUtil.hex2int(prize!.propID)) }),
+  };
+}
+
+test('the card that has dropped is unwrapped by its screen, and the guide leads from the result to the town', async () => {
+  const { me, town, win, dropPrize, gained } = await firstClear();
+  dropPrize();
+  await win();
+  expect(gained()).toEqual({ cards: 0, gifts: 1 });
+  await me.tap('battleAwardNode');
+  await me.until(() => me.screens().includes('FirstPassAwardForm'));
+  expect(gained()).toEqual({ cards: 1, gifts: 0 });
+
+  await me.tap('我知道了');
+  await me.until(() => me.findAll('winNode').length);
+  await me.tap('goToBtn');
+  await me.until(() => town.townSceneView);
+  await me.wait(5);
+  expect([me.screens(), me.toasts, me.faults()]).toEqual([['TownForm'], [], []]);
+});
+
+test("a card that no mouse has dropped is the player's all the same", async () => {
+  const { me, win, gained } = await firstClear();
+  await win();
+  expect([gained(), me.line.calls(OPEN)]).toEqual([{ cards: 1, gifts: 0 }, []]);
+});
