@@ -50,6 +50,17 @@ export class JoyStickForm extends BaseForm {
 
   private onTouchEnd(): void {
     this.clickNode!.active = false;
+    this.onStickEnd();
+  }
+
+  /** With `onStickEnd`, for a screen that would rather have the stick itself dragged. */
+  onStickMove({ touch }: NodeTouchEvent): void {
+    const { x, y } = this.disk!.toLocal(touch);
+    const length = Math.hypot(x, y) || 1;
+    this.steer(PLAYER_ANI_TYPE.RUN, { x: x / length, y: y / length }, length);
+  }
+
+  onStickEnd(): void {
     this.steer(PLAYER_ANI_TYPE.IDLE, STILL);
   }
 
@@ -61,8 +72,8 @@ export class JoyStickForm extends BaseForm {
     this.steer(isDown ? PLAYER_ANI_TYPE.RUN : PLAYER_ANI_TYPE.IDLE, keyDirection(this.heldKeys));
   }
 
-  private steer(animation: PLAYER_ANI_TYPE, direction: Readonly<Point>): void {
-    const radius = this.disk!.width / 4;
+  private steer(animation: PLAYER_ANI_TYPE, direction: Readonly<Point>, reach = Infinity): void {
+    const radius = Math.min(reach, this.disk!.width / 4);
     this.stick!.setPosition(direction.x * radius, direction.y * radius);
     this.commandInput?.(animation, direction);
   }

@@ -32,7 +32,8 @@ function hearBattles() {
 test('from the town over the map into the battle, with double taps all the way', async () => {
   const { me, town } = await inTown();
   const battles = hearBattles();
-  await me.finish(formMgr.getComponentByUid(FormPath.TOWN_FORM)!.onClickEnterChapter());
+  await me.tap('chapterBtn');
+  await me.until(() => me.screens().includes('ChapterForm'));
   await Promise.all([me.tap(pointOf(me, 10110)), me.tap(pointOf(me, 10110))]);
   expect(me.findAll('SelectStatus').map(({ parent }) => parent)).toEqual([pointOf(me, 10110)]);
   const start = me.find('startBattleBtn');

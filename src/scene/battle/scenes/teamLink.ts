@@ -2,8 +2,7 @@ import { listen } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
-import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, GAME_CODE, type SYNCHRO_TYPE } from '../../../define';
+import { GAME_CODE, type SYNCHRO_TYPE } from '../../../define';
 import { TEAM_DATA_EVENT } from '../../../define/constant';
 import type { Component, Point } from '../../../engine';
 import { teamClient } from '../../../net/TeamClient';
@@ -66,9 +65,4 @@ export function hideLoading(): void {
 
 export const isOwnTeam = ({ teamId }: TeamData): boolean => battleServerData.getTeamData()?.teamId === teamId;
 
-/** Nobody is to wait for a player whose battle could not be set up. */
-export function dropOutOfTeam(): void {
-  const team = battleServerData.getTeamData();
-  if (!team) return;
-  teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), team.teamId, team.matchType, BATTLE_RESULT_TYPE.EXCEPTION);
-}
+export { dropOutOfTeam } from '../../town/returns';
