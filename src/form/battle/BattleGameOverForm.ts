@@ -33,7 +33,7 @@ import { endBattle, releaseBattle } from './leaving';
 import * as bill from './result/bill';
 import { Ceremony } from './result/Ceremony';
 import * as exits from './result/exits';
-import { runGuideSteps } from './result/guideSteps';
+import { fadeTalkIn, runGuideSteps } from './result/guideSteps';
 import { ResultParts } from './result/ResultParts';
 
 /** Teams that a queue has formed for one battle. */
@@ -97,6 +97,7 @@ export class BattleGameOverForm extends ResultParts {
 
     if (isStage) await runGuideSteps(result, !mapData);
     if (!this.isValid) return;
+    fadeTalkIn(this.endBattleBtn!.node.parent!, this.composeBtn!.node.parent!);
     this.ceremony.show(result.resultType, isStageWon ? result.passStar : null);
     this.showLevelUp(team !== null);
     this.isRunWaiting = exits.advanceAutoRun(isStageWon);

@@ -1,5 +1,6 @@
 /** What the beginner guide has to say after a stage. */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { formMgr } from '../../../core/formMgr';
 import {
   CHECK_GUIDE_DATA_STATUS,
   CHECK_GUIDE_DATA_TYPE,
@@ -10,13 +11,30 @@ import {
 } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_PROP_ID, MAP_TYPE } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import { type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleGameResultData } from '../../../protocols/records';
+
+const TALK_AFTER_SECONDS = 2.2;
 
 export async function runGuideSteps(result: BattleGameResultData, isFirstClear: boolean): Promise<void> {
   await endFirstBattle(result);
   if (isFirstClear && result.resultType === BATTLE_RESULT_TYPE.SUCCESS) await announceFeatures(result.mapId);
   await suggestName(result);
+}
+
+/**
+ * Most talks lead straight to the town, so the stars and the bill are let be seen first. The overlay takes the touches
+ * all the while, and the exits that it keeps from working come into sight with it.
+ */
+export function fadeTalkIn(...exits: Node[]): void {
+  const overlay = formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM);
+  if (!overlay?.node.active) return;
+  for (const node of [overlay.node, ...exits]) {
+    node.opacity = 0;
+    tween(node).delay(TALK_AFTER_SECONDS).to(0.3, { opacity: 255 }).start();
+  }
 }
 
 /** The row's condition, when this result meets it. */
