@@ -57,6 +57,7 @@ const head = (name: MouseName) =>
 
 const fighters = [
   ...foodIDs.flatMap(([id, name]) => [prop(id, foodIn(name, -1, 25, 0.62)), inCard(id, foodIn(name, 42, 74, 0.88))]),
+  ...names(FOOD_IDS).map((name) => inCell(`image/train/${FOOD_IDS[name]}`, foodIn(name, -1, 25, 0.62))),
   ...names(MOUSE_IDS).flatMap((name) => {
     const id = MOUSE_IDS[name];
     const small = mouseIn(name, 2, 26, 0.52);

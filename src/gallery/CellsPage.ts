@@ -1,10 +1,13 @@
 import { BinderForm } from '../components/base';
+import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
 import { MathUtil } from '../core/mathUtil';
 import { BATTLE_STATE, COST_TYPE, DATA_TYPE, PLAYER_BASE_EQUIP_ID, RAND_ATTR_ITEM_TYPE } from '../define';
 import { BAG_EQUIP_POS_LAYER, RED_DOT_TYPE, SELECT_STATUS } from '../define/constant';
 import { type Node, register } from '../engine';
 import { PropFromItem } from '../form/bag/PropFromItem';
+import { RandAttrItem } from '../form/bag/RandAttrItem';
+import { TransDescItem } from '../form/bag/TransDescItem';
 import { AttrGrid } from '../form/base/AttrGrid';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../form/base/CardGrid';
 import { CardView } from '../form/base/CardView';
@@ -21,6 +24,7 @@ import { PropGrid } from '../form/base/PropGrid';
 import { RoleHeadView } from '../form/base/RoleHeadView';
 import { RoleView } from '../form/base/RoleView';
 import { ShopGrid } from '../form/base/ShopGrid';
+import { TrainGrid } from '../form/base/TrainGrid';
 import type { BattleCardData } from '../protocols/records';
 import { BattleCardMenuModel } from '../scene/battle/model/BattleCardMenuModel';
 import { made, type Sample, type SampleGroup, showSamples } from './samples';
@@ -115,6 +119,7 @@ const attr = (itemType: RAND_ATTR_ITEM_TYPE, attrId: number, attrLevel: number) 
 const ATTRS: Sample[] = [
   ['空天赋', attr(RAND_ATTR_ITEM_TYPE.CARD, 0, 0)],
   ['装备属性', attr(RAND_ATTR_ITEM_TYPE.EQUIP, 202, 3)],
+  ['修炼', made(TrainGrid, (cell) => cell.updateItem({ modelID: XIAOLONG, level: 4 }))],
 ];
 
 const offer = (propID: string, costCurrency: { costType: number; costValue: number; costPropID?: string }) =>
@@ -124,6 +129,12 @@ const offer = (propID: string, costCurrency: { costType: number; costValue: numb
 
 const SOURCES: Sample[] = [
   ['获得途径', made(PropFromItem, (cell) => cell.updateItem({ fromType: 2, value: '3', name: '道具商城' }, 0))],
+];
+
+const talent = { itemType: RAND_ATTR_ITEM_TYPE.CARD, slotIndex: 0, attrId: 1, attrLevel: 2 };
+const LINES: Sample[] = [
+  ['', made(RandAttrItem, (line) => line.updateItem(talent, 0))],
+  ['', made(TransDescItem, (line) => line.updateItem(analysesCardConfig.getModelInfoByID(MARKSMAN)!, 1))],
 ];
 
 const OFFERS: Sample[] = [
@@ -142,12 +153,13 @@ const HEADS: Sample[] = [['头像', (place) => RoleHeadView.create(place).initRo
 export const GROUPS: SampleGroup[] = [
   { samples: CARDS, from: [-690, 280], step: [138, 0], drop: 56 },
   { samples: HAND, from: [-690, 156], step: [138, 0], drop: 56 },
-  { samples: ATTRS, from: [560, 156], step: [130, 0], drop: 56 },
+  { samples: ATTRS, from: [470, 156], step: [110, 0], drop: 56 },
   { samples: ITEMS, from: [-712, 32], step: [95, 0], drop: 56 },
   { samples: OFFERS, from: [-644, -190], step: [220, 0], drop: 110 },
   { samples: SOURCES, from: [-40, -76], step: [0, 0], drop: 40 },
-  { samples: FIGURES, from: [110, -270], step: [180, 0], drop: 30 },
-  { samples: HEADS, from: [680, -200], step: [0, 0], drop: 100 },
+  { samples: LINES, from: [-40, -156], step: [0, -40], drop: 0 },
+  { samples: FIGURES, from: [270, -290], step: [130, 0], drop: 30 },
+  { samples: HEADS, from: [700, -220], step: [0, 0], drop: 100 },
 ];
 
 /** Every cell in every state. */

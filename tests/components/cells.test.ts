@@ -60,6 +60,20 @@ it('makes one cell for each place and fills it again', async () => {
   expect(onMake).toHaveBeenCalledTimes(3);
 });
 
+it('lets the cells in its places bind themselves in their own way', async () => {
+  class WiredCell extends PropCell {
+    bindComponent = vi.fn(() => binder.bindComponent(this));
+    override updateItem = vi.fn();
+  }
+  register('WiredCell', WiredCell);
+  const slots = new Node();
+  slots.addChild(new Node());
+  await fillSlots(slots, WiredCell, '', ['fire']);
+  const [cell] = await fillSlots(slots, WiredCell, '', ['coin']);
+  expect(cell!.bindComponent).toHaveBeenCalledOnce();
+  expect(cell!.bindComponent).toHaveBeenCalledBefore(cell!.updateItem);
+});
+
 it('shows the picture asked for last, whichever arrives last', async () => {
   const arrive: Record<string, () => void> = {};
   const readPicture = device().readPicture.bind(device());

@@ -45,6 +45,29 @@ it('makes each panel once and shows the one chosen last', async () => {
   holder.destroy();
 });
 
+it('hands out no panel before it is bound, and makes one anew whose binding has failed', async () => {
+  const { holder, shown } = openHub();
+  const bindings: { resolve(): void; reject(error: Error): void }[] = [];
+  const panels = new PanelHost(
+    holder,
+    () => new Promise<void>((resolve, reject) => bindings.push({ resolve, reject })),
+  );
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const failing = panels.show(OvenPanel);
+  await vi.waitUntil(() => bindings[0]);
+  bindings[0]!.reject(new Error('no list'));
+  expect([await failing, error.mock.calls.length]).toEqual([null, 1]);
+
+  const overtaken = panels.show(OvenPanel);
+  await vi.waitUntil(() => bindings[1]);
+  const coming = panels.show(OvenPanel);
+  expect(shown()).toEqual([]);
+  bindings[1]!.resolve();
+  expect([await overtaken, await coming, shown()]).toEqual([null, expect.any(OvenPanel), ['OvenPanel']]);
+  holder.destroy();
+  error.mockRestore();
+});
+
 it('tells a listener only while it is enabled, and nobody after his end', async () => {
   const { holder, panels } = openHub();
   const stir = () => {

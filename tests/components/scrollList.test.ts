@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { ScrollList, ScrollListItem, type ScrollListOption } from '../../src/components/list';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../src/define/constant';
 import { assets, game, instantiate, type Label, type Node, prefab, register } from '../../src/engine';
@@ -191,4 +191,32 @@ it('marks the cell that takes the selection', () => {
   expect(list.updateItemStatusByID(3, SELECT_STATUS.SELECT)).toBe(data[3]);
   expect(list.updateItemStatusByID(9, SELECT_STATUS.SELECT)).toBeNull();
   expect(list.findItemGridIndex({ ...data[2] })).toBe(-1);
+});
+
+it.each([
+  ['scrolled out of the window', 100, 50],
+  ['hidden by a shorter list', 2, 0],
+])('resets the marks of a record that is %s', (_name, length, start) => {
+  list.init(template, option);
+  list.distSelectItemIdx[3] = SELECT_STATUS.SELECT;
+  list.distGirdGrayIdx[3] = true;
+  list.distItemRedDotIdx[3] = RED_DOT_TYPE.DOT;
+  list.updateListData(rows(100));
+  expect(looksOf(3)).toBe('selected grey dotted ');
+  list.updateListData(rows(length), start);
+  list.resetItemStatus(SELECT_STATUS.UNSELECT);
+  list.resetGirdGray();
+  list.resetGridRedDot();
+  list.updateListData(rows(100));
+  expect([looksOf(3), list.getSelectItemIdx()]).toEqual(['', -1]);
+});
+
+it('tells a cell of a gap in the list and hides it, but not of the end', () => {
+  list.init(template, option);
+  list.updateListData(rows(5));
+  const updateItem = vi.spyOn(RowCell.prototype, 'updateItem').mockImplementation(() => {});
+  list.updateListData([null, { name: 'only' }]);
+  expect(updateItem.mock.calls.map(([row]) => row)).toEqual([null, { name: 'only' }]);
+  expect(shown()).toEqual([null, 1, null, null, null]);
+  updateItem.mockRestore();
 });

@@ -52,3 +52,11 @@ it('names the model whose kind has no figures', async () => {
   );
   expect(await loader.loadEntityModelSpine('0x00000001', MODEL_TYPE.CARD)).toBeNull();
 });
+
+it('tells of an error in the callback of a late load', async () => {
+  const error = new Error('no such cell');
+  loader.loadAsset(PATH, 'spriteFrame', 'tag', () => {
+    throw error;
+  });
+  await vi.waitFor(() => expect(console.error).toHaveBeenCalledWith(expect.stringContaining(PATH), error));
+});

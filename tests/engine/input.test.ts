@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import {
   Blocker,
   Button,
@@ -17,6 +17,7 @@ import {
   Toggle,
 } from '../../src/engine';
 import { device, holdKey, hover, key, press, run, tap, type } from '../../src/engine/headless';
+import { type NativeHost, platform } from '../../src/engine/platform';
 
 const TYPES = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'click'];
 
@@ -320,6 +321,35 @@ describe('text boxes', () => {
     key('W');
     expect(device().textEntry).toBeNull();
     expect(log).toEqual(['edit-began box200', 'edit-ended box200', 'start send', 'end send', 'click send', 'key']);
+  });
+
+  it("take the text of the host's keyboard, in the box edited last, and keep a password out of the log", () => {
+    const listeners = new Set<(text: string) => void>();
+    const keyboard: NativeHost['keyboard'] = {
+      onComplete: (fn) => listeners.add(fn),
+      off: (fn) => listeners.delete(fn),
+    };
+    const logged = vi.spyOn(console, 'log').mockImplementation(() => {});
+    platform.native = { keyboard } as NativeHost;
+    onTestFinished(() => {
+      platform.native = null;
+      logged.mockRestore();
+    });
+    const [name, password] = [editBox(200), editBox(600)];
+    password.password = true;
+    for (const [box, text] of [
+      [name, '小厨师'],
+      [password, 'secret'],
+    ] as const) {
+      tap(box.node);
+      box.finish();
+      for (const listener of listeners) listener(text);
+    }
+    expect([name.text, password.text]).toEqual(['小厨师', 'secret']);
+    expect(log.filter((line) => line.startsWith('text-changed'))).toHaveLength(2);
+    expect(logged.mock.calls.flat()).not.toContain('secret');
+    scene.active = false;
+    expect(listeners.size).toBe(0);
   });
 
   it('hand over to one another, and end with their screen', () => {

@@ -13,11 +13,11 @@ import { newestRequest, showAnew } from './pending';
 export class PanelHost<Panel extends BinderForm = BinderForm> {
   /** The one that shows. */
   current: Panel | null = null;
-  private readonly panels = new Map<string, Panel>();
+  private readonly panels = new Map<string, Promise<Panel | null>>();
 
   constructor(
     private readonly holder: Node,
-    private readonly bind: (panel: Panel) => void = bindPart,
+    private readonly bind: (panel: Panel) => unknown = bindPart,
   ) {}
 
   /**
@@ -26,20 +26,34 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
    */
   async show<P extends Panel>(type: ComponentClass<P> | string, path = prefabPathOf(type)): Promise<P | null> {
     const isNewest = newestRequest(this.holder, 'panel');
-    const prefab = this.panels.has(path) ? null : await loadFor(this.holder, path, 'prefab');
+    const coming = this.panels.get(path) ?? this.make(type, path);
+    this.panels.set(path, coming);
+    const panel = (await coming) as P | null;
+    if (!panel) this.panels.delete(path);
     if (!isNewest()) return null;
-    const panel = (this.panels.get(path) as P | undefined) ?? (prefab && instantiate(prefab).getComponent<P>(type));
     if (panel !== this.current) this.hide();
     if (!panel) return null;
-    if (!this.panels.has(path)) {
-      this.panels.set(path, panel);
-      this.bind(panel);
-      this.holder.addChild(panel.node);
-    }
     showAnew(panel);
     panel.node.active = true;
     this.current = panel;
     return panel;
+  }
+
+  /** Hidden until it is bound: its `bindComponent` may have lists to set up. Null after a failure. */
+  private async make(type: ComponentClass<Panel> | string, path: string): Promise<Panel | null> {
+    const prefab = await loadFor(this.holder, path, 'prefab');
+    const panel = prefab && this.holder.isValid ? instantiate(prefab).getComponent<Panel>(type) : null;
+    if (!panel) return null;
+    panel.node.active = false;
+    this.holder.addChild(panel.node);
+    try {
+      await this.bind(panel);
+      return panel;
+    } catch (error) {
+      console.error(error);
+      panel.node.destroy();
+      return null;
+    }
   }
 
   /** Also a panel that is still on its way stays hidden. */

@@ -22,7 +22,7 @@ export class SkeletonView extends Skeleton {
 
   /** False when that model is shown already: its animation goes on. */
   show(data: AssetKinds['skeleton'], name: string): boolean {
-    if (this.data && this.name === name) return false;
+    if (this.data === data && this.name === name) return false;
     this.data = data;
     this.name = name;
     return true;

@@ -100,8 +100,7 @@ interface Collector {
 
 export const binder = new Binder();
 
-/** Binds a cell or a panel, in its own way when it has one. */
-export function bindPart(part: Component & Collector & { bindComponent?(): unknown }): void {
-  if (part.bindComponent) part.bindComponent();
-  else binder.bindComponent(part);
+/** Binds a cell or a panel, in its own way when it has one; that may be a promise to wait for. */
+export function bindPart(part: Component & Collector & { bindComponent?(): unknown }): unknown {
+  return part.bindComponent ? part.bindComponent() : binder.bindComponent(part);
 }

@@ -304,10 +304,8 @@ export class ScrollList<T = unknown> extends BinderForm {
   // ---------------------------------------------------------------- selection
 
   resetItemStatus(status: SELECT_STATUS): void {
-    for (const cell of this.allCells) {
-      this.distSelectItemIdx[cell.scrollItemIdx] = SELECT_STATUS.UNSELECT;
-      cell.resetItemStatus(status);
-    }
+    wipe(this.distSelectItemIdx, SELECT_STATUS.UNSELECT);
+    for (const cell of this.allCells) cell.resetItemStatus(status);
   }
 
   /** Offers the status to one cell after the other, until one takes it. */
@@ -324,6 +322,12 @@ export class ScrollList<T = unknown> extends BinderForm {
     return cell.itemData as T;
   }
 
+  /** That record and no other, whether it has a cell or not; -1 for none. */
+  selectOnly(index: number): void {
+    this.distSelectItemIdx = index < 0 ? {} : { [index]: SELECT_STATUS.SELECT };
+    this.refreshMultipleGridStatus();
+  }
+
   refreshMultipleGridStatus(): void {
     for (const cell of this.cells) {
       cell.updateItemStatus(cell.itemData, this.distSelectItemIdx[cell.scrollItemIdx] ?? SELECT_STATUS.UNSELECT);
@@ -331,8 +335,7 @@ export class ScrollList<T = unknown> extends BinderForm {
   }
 
   resetMultipleGridStatus(): void {
-    this.distSelectItemIdx = {};
-    this.refreshMultipleGridStatus();
+    this.selectOnly(-1);
   }
 
   /** The lowest selected index, or -1. */
@@ -352,10 +355,8 @@ export class ScrollList<T = unknown> extends BinderForm {
   }
 
   resetGirdGray(): void {
-    for (const cell of this.allCells) {
-      this.distGirdGrayIdx[cell.scrollItemIdx] = false;
-      cell.setGridGrayscale(false);
-    }
+    wipe(this.distGirdGrayIdx, false);
+    for (const cell of this.allCells) cell.setGridGrayscale(false);
   }
 
   refreshGridRedDot(): void {
@@ -363,10 +364,13 @@ export class ScrollList<T = unknown> extends BinderForm {
   }
 
   resetGridRedDot(): void {
-    for (const cell of this.allCells) {
-      this.distItemRedDotIdx[cell.scrollItemIdx] = RED_DOT_TYPE.NONE;
-      cell.setRedDot(RED_DOT_TYPE.NONE);
-    }
+    wipe(this.distItemRedDotIdx, RED_DOT_TYPE.NONE);
+    for (const cell of this.allCells) cell.setRedDot(RED_DOT_TYPE.NONE);
   }
 }
 register('ScrollList', ScrollList);
+
+/** Also for records that have no cell just now: their marks would be back as soon as the player scrolls there. */
+function wipe<Mark>(marks: Record<number, Mark>, none: Mark): void {
+  for (const index of Object.keys(marks)) marks[Number(index)] = none;
+}

@@ -11,7 +11,7 @@ import { flowText } from './textFlow';
 let keyboardBox: EditBox | null = null;
 
 function onKeyboardComplete(text: string): void {
-  console.log('键盘收起，当前输入值:', text);
+  console.log('键盘收起，当前输入值:', keyboardBox!.password ? '' : text);
   keyboardBox!.text = text;
   keyboardBox!.node.emit('text-changed', keyboardBox);
 }

@@ -14,7 +14,7 @@ import {
 } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
-import { PROP_SIZE } from '../base/PropGrid';
+import { PROP_SIZE } from '../base/propParts';
 import { FreshCardAttrForm } from './FreshCardAttrForm';
 
 export default prefab(FreshCardAttrForm, POPUP, (ui) =>

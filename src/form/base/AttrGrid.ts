@@ -5,7 +5,7 @@ import { ARR_EQUIP_ATTR_DESC_LIST, RandAttrColor, SELECT_STATUS } from '../../de
 import { type Label, type Node, register } from '../../engine';
 import { CellParts } from './CellParts';
 import { propIcon } from './itemLook';
-import { HIGHLIGHT } from './PropGrid';
+import { HIGHLIGHT } from './propParts';
 
 /** A talent slot of a card, or an attribute of equipment. */
 export interface AttrValueData {

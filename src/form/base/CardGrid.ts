@@ -1,14 +1,15 @@
-import { setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { loader } from '../../core/loader';
 import { MathUtil } from '../../core/mathUtil';
 import { BATTLE_STATE, CARD_MAX_STAR, DATA_TYPE, ITEM_BIND_STATUS, MODEL_ACTION_RATE } from '../../define';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
-import { Node, ProgressBar, register, Sprite } from '../../engine';
+import { Node, type ProgressBar, register, Sprite } from '../../engine';
 import type { BattleCardData } from '../../protocols/records';
 import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMenuModel';
+import { HTTP_URL } from '../../startup/env';
 import { CellParts } from './CellParts';
-import { CARD_PARTS, CARD_SIZE, cardPicture } from './cardParts';
+import { addCoolingBar, CARD_PARTS, CARD_SIZE, cardPicture } from './cardParts';
 import { type ItemRecord, LOCKED_ID, openItemTips } from './items';
 
 /** How a chosen card looks: masked and ticked while a deck is picked, else it glows. */
@@ -114,6 +115,15 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   setGridIcon(modelID: string | null): void {
     this.parts.setPicture('itemIconNode', modelID ? `image/card/${modelID}` : '');
     if (!modelID) this.setGridGrayscale(false);
+  }
+
+  /** The card's picture as the hall has it, in place of the client's own, which stays when that fails. */
+  async updateRemoteImage(): Promise<void> {
+    const { itemData, modelID } = this;
+    if (itemData?.dataType !== DATA_TYPE.CARD) return;
+    const frame = await loader.loadRemoteImg(`${HTTP_URL}/cards/${modelID}.png`)?.catch(() => null);
+    const icon = this.isValid && this.itemData === itemData && this.parts.find('itemIconNode')?.getComponent(Sprite);
+    if (frame && icon) icon.frame = frame;
   }
 
   setStar(star: number): void {
@@ -272,17 +282,3 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   }
 }
 register('CardGrid', CardGrid);
-
-/** A shade that covers the card from its lower edge up. */
-function addCoolingBar(node: Node): ProgressBar {
-  const shade = new Node('BarSprite').addComponent(Sprite);
-  shade.kind = 'sliced';
-  shade.node.setSize(...CARD_SIZE);
-  shade.node.y = -CARD_SIZE[1] / 2;
-  node.addChild(shade.node);
-  const bar = node.addComponent(ProgressBar);
-  bar.mode = 'vertical';
-  bar.bar = shade;
-  void setPicture(shade, cardPicture('mask'));
-  return bar;
-}

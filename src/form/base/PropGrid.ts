@@ -3,52 +3,23 @@ import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { CARD_MAX_STAR, DATA_TYPE, EQUIP_WEAR_STATUS, ITEM_BIND_STATUS } from '../../define';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
-import { Blocker, CacheMode, Node, register, Sprite } from '../../engine';
-import { CellParts, type PartPlace } from './CellParts';
+import { Blocker, Node, register, Sprite } from '../../engine';
+import { CellParts } from './CellParts';
 import { bindOfProp, enemyIcon, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
 import { type ItemRecord, LOCKED_ID, openItemTips } from './items';
-
-/** A frame of 68 and what its outline needs. */
-export const PROP_SIZE = [72, 72] as const;
-export const HIGHLIGHT = 'image/form/prop/special_effect_light2';
+import { PROP_PARTS, PROP_SIZE, WHITE } from './propParts';
 
 const SPARKLE = 'spine/skills/0x80000003/root';
 const TOP_GRADE = 5;
-const WHITE = '#FFFFFF';
-/** A bag shows some fifty counts at once: they share their characters. */
-const DIGITS = { cacheMode: CacheMode.CHAR, bold: true, color: WHITE, outline: { color: '#525252', width: 1.5 } };
 const SOCKETS = ['gem1Node', 'gem2Node', 'gem3Node'] as const;
-
-/** From back to front. */
-const PARTS = {
-  itemIconNode: { name: 'setGridIcon' },
-  propGradeNode: { name: 'PropGradeNode' },
-  starNode: { name: 'setStar', anchor: [0, 0], at: [-32, -32] },
-  bindNode: { name: 'setBindStatus', picture: picture('bind'), at: [13, 13] },
-  tasteNode: { name: 'setTaste', picture: picture('taste'), at: [-10, 12] },
-  gem1Node: { name: 'gem1Node', at: [-16, -20] },
-  gem2Node: { name: 'gem2Node', at: [0, -20] },
-  gem3Node: { name: 'gem3Node', at: [16, -20] },
-  equipStatusNode: { name: 'setEquipWearStatus', picture: picture('equip'), at: [0, 24] },
-  lockStatusNode: { name: 'setLockIcon', picture: picture('lock'), size: [40, 40] },
-  selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT },
-  countLabel: {
-    name: 'updateCountLabel',
-    style: { ...DIGITS, fontSize: 18, lineHeight: 52, maxWidth: 62 },
-    anchor: [1, 0],
-    at: [30, -48],
-  },
-  probabilityLabel: { name: 'probabilityLabel', style: { ...DIGITS, fontSize: 16 }, at: [0, 24] },
-  redDotNode: { name: 'setRedDot', picture: picture('lamp_red'), at: [-21, 23] },
-} satisfies Record<string, PartPlace>;
-const ALL_PARTS = Object.keys(PARTS) as (keyof typeof PARTS)[];
+const ALL_PARTS = Object.keys(PROP_PARTS) as (keyof typeof PROP_PARTS)[];
 
 /** The general item cell: a prop, a gift's content, equipment, a card, a currency or a prize, with count and marks. */
 export class PropGrid extends ScrollListItem<ItemRecord> {
   static readonly prefabPath = 'prefabs/form/base/PropGrid';
 
   selectStatus = SELECT_STATUS.UNSELECT;
-  readonly parts = new CellParts(this, PARTS);
+  readonly parts = new CellParts(this, PROP_PARTS);
 
   /** What the prefab gives, at once, on a new child of `parent`. */
   static create(parent: Node): PropGrid {
@@ -82,9 +53,9 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   }
 
   /** Draws over what is shown: selection, grey and red dot stay. */
-  override refreshItem(item: ItemRecord, _index = 0, desc = ''): void {
+  override refreshItem(item: ItemRecord | null, _index = 0, desc = ''): void {
     this.itemData = item;
-    if (item.dataType === DATA_TYPE.MODEL || item.dataType === DATA_TYPE.HAPPY) return;
+    if (!item || item.dataType === DATA_TYPE.MODEL || item.dataType === DATA_TYPE.HAPPY) return;
     if (item.dataType === DATA_TYPE.NONE) this.clearParts();
     this.draw(item, desc);
   }

@@ -15,6 +15,12 @@ export class RoleHeadView extends RoleFigure {
     return view;
   }
 
+  /** Makes the window, once; the first costume does so too. */
+  bindComponent(): SkeletonView {
+    this.costume ??= this.addWindow();
+    return this.costume;
+  }
+
   /** An empty name leaves the name under the head as it is. Of several calls the last one wins. */
   async initRoleEquipData(
     name: string | null,
@@ -27,12 +33,12 @@ export class RoleHeadView extends RoleFigure {
       this.roleNameLabel ??= this.addNameLabel();
       this.roleNameLabel.text = name;
     }
-    this.costume ??= this.addWindow();
-    this.costume.hide();
-    if (!(await wear(this.costume, equipIds.find(isCostume) ?? this.baseCostume))) return;
-    this.costume.play('IDLE1', true);
-    this.costume.paused = true;
-    onReady?.(this.costume);
+    const costume = this.bindComponent();
+    costume.hide();
+    if (!(await wear(costume, equipIds.find(isCostume) ?? this.baseCostume))) return;
+    costume.play('IDLE1', true);
+    costume.paused = true;
+    onReady?.(costume);
   }
 
   setAnimation(animation: PLAYER_ANI_TYPE): void {

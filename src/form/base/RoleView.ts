@@ -14,7 +14,6 @@ export class RoleView extends RoleFigure {
   uin = 0;
   /** What is shown, the base costume included. */
   arrRoleWearEquipIdList: number[] = [];
-  /** Taps reach a view whose node has been given a size. */
   callBack: TapHandler | null = null;
   readonly distEquipNodes = new Map<EQUIP_POS_TYPE, SkeletonView>();
 
@@ -44,8 +43,12 @@ export class RoleView extends RoleFigure {
     }
   }
 
+  /** Figures have no size of their own, so until now taps have gone to what lies behind. */
   addGridEvent(handler: TapHandler): void {
     this.callBack = handler;
+    if (this.node.hasSize) return;
+    this.node.setSize(140, 200);
+    this.node.setAnchor(0.5, 0);
   }
 
   removeGridEvent(): void {
@@ -70,6 +73,8 @@ export class RoleView extends RoleFigure {
     const layer = this.distEquipNodes.get(position);
     const hasFigure = BAG_EQUIP_POS_LAYER.some(({ pos }) => pos === position);
     if (!layer || !hasFigure || !(await wear(layer, equipId))) return;
+    // The layer may have held a scene's figure, at that one's scale.
+    layer.node.setScale(1);
     // All pieces begin anew together, or the weapon would not move with the hand that holds it.
     for (const piece of this.distEquipNodes.values()) piece.play('IDLE1', true);
   }

@@ -1,4 +1,5 @@
-import { CacheMode } from '../../engine';
+import { setPicture } from '../../components/base';
+import { CacheMode, Node, ProgressBar, Sprite } from '../../engine';
 import type { PartPlace } from './CellParts';
 
 export const CARD_SIZE = [118, 72] as const;
@@ -39,3 +40,17 @@ export const CARD_PARTS = {
   battleSelectNode: { name: 'BattleSelectNode', picture: cardPicture('battle_select') },
   redDotNode: { name: 'RedDotNode', picture: 'image/form/base/lamp_red', at: [43, 23] },
 } satisfies Record<string, PartPlace>;
+
+/** A shade that covers the card from its lower edge up. */
+export function addCoolingBar(node: Node): ProgressBar {
+  const shade = new Node('BarSprite').addComponent(Sprite);
+  shade.kind = 'sliced';
+  shade.node.setSize(...CARD_SIZE);
+  shade.node.y = -CARD_SIZE[1] / 2;
+  node.addChild(shade.node);
+  const bar = node.addComponent(ProgressBar);
+  bar.mode = 'vertical';
+  bar.bar = shade;
+  void setPicture(shade, cardPicture('mask'));
+  return bar;
+}

@@ -3,12 +3,13 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { EventListener } from '../../core/EventListener';
 import { MAP_TYPE } from '../../define';
-import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { type ChapterRow, GameChapterListItem } from './GameChapterListItem';
 import { MapTypeListItem } from './MapTypeListItem';
 
 const MAP_TYPES = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
+const CHAPTERS_IN_ROW = 2;
 
 /** Picks a map type or a chapter, and tells the chapter map; it stays open until it is closed. */
 export class GameChapterForm extends BaseForm {
@@ -32,8 +33,8 @@ export class GameChapterForm extends BaseForm {
         callBack: (_cell, mapType) => this.onClickMapType(mapType),
       }),
       setUpList(this.chapterListNode, GameChapterListItem, {
-        ...{ colCount: 2, itemSpaceX: 12, itemSpaceY: 8 },
-        callBack: (_cell, row) => this.onClickChapter(row),
+        ...{ colCount: CHAPTERS_IN_ROW, itemSpaceX: 12, itemSpaceY: 8 },
+        callBack: (cell, row) => this.onClickChapter(row, cell.scrollItemIdx),
       }),
     ]);
   }
@@ -49,17 +50,15 @@ export class GameChapterForm extends BaseForm {
     const rows = analysesChapterConfig
       .getChapterInfoByType(mapType)
       .map(({ chapterId, chapterName }) => ({ chapterId, chapterName, mapType }));
-    this.chapterScrollList!.updateListData(rows);
-    choose(this.mapTypeScrollList!, mapType);
-    choose(
-      this.chapterScrollList!,
-      rows.find(({ chapterId }) => chapterId === this.selectChapterId),
-    );
+    const chosen = rows.findIndex(({ chapterId }) => chapterId === this.selectChapterId);
+    this.chapterScrollList!.updateListData(rows, chosen < CHAPTERS_IN_ROW ? 0 : chosen);
+    this.chapterScrollList!.selectOnly(chosen);
+    this.mapTypeScrollList!.selectOnly(MAP_TYPES.indexOf(mapType));
   }
 
-  private onClickChapter(row: ChapterRow): void {
+  private onClickChapter(row: ChapterRow, index: number): void {
     this.selectChapterId = row.chapterId;
-    choose(this.chapterScrollList!, row);
+    this.chapterScrollList!.selectOnly(index);
     EventListener.emit(CHAPTER_FORM_EVENT.CLICK_CHAPTER_COMBO_ITEM, row);
   }
 
@@ -70,11 +69,6 @@ export class GameChapterForm extends BaseForm {
   }
 }
 register('GameChapterForm', GameChapterForm);
-
-function choose<T>(list: ScrollList<T>, item: T | undefined): void {
-  list.resetItemStatus(SELECT_STATUS.UNSELECT);
-  list.updateItemStatus(item, SELECT_STATUS.SELECT);
-}
 
 declare module '../../core/formMgr' {
   interface Screens {

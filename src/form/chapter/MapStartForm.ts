@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, onTap } from '../../components/base';
+import { BaseForm, fillSlots, newestRequest, onTap } from '../../components/base';
 import { showStars } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
@@ -95,8 +95,9 @@ export class MapStartForm extends BaseForm {
   }
 
   private async showRanks({ mapId }: MapInfo): Promise<void> {
+    const isNewest = newestRequest(this, 'ranks');
     const ranks = await logicClient.ApiGetMapWeeklyRankList(mapId);
-    if (!this.isValid) return;
+    if (!isNewest()) return;
     const places = this.mapWeeklyRankNode!.children.map((_, i) => ranks[i] ?? null);
     await fillSlots(this.mapWeeklyRankNode, BattleRankGrid, BattleRankGrid.prefabPath, places);
   }

@@ -1,13 +1,14 @@
 /** Where the "立即前往" of a task leads. Each screen names the ways that it knows; the first that fits is taken. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { TaskScript } from '../../config/records/task';
+import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
-import { DIST_TASK_SCRIPT_TYPE_FORM, FormPath } from '../../define/constant';
+import { DIST_TASK_SCRIPT_TYPE_FORM, FORM_EVENT, FormPath } from '../../define/constant';
 import { teamClient } from '../../net/TeamClient';
 
 interface Task {
@@ -24,6 +25,7 @@ interface Way {
 const CHAPTER_MAP_TYPES: number[] = [MAP_TYPE.BASE, MAP_TYPE.HELL, MAP_TYPE.NIGHTMARE];
 const MONTH_CARD_TAB = 2;
 const GODDESS_MAPS_TAB = 1;
+const FORGING_TAB = 2;
 /** Among the pass ranks, that of the floating islands. */
 const FUSION_SEASON_INDEX = 5;
 
@@ -44,6 +46,14 @@ const isFusionSeason = () =>
 
 /** In the order in which they are tried. */
 const WAYS = {
+  forging: {
+    fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.MAKE_EQUIP,
+    go: () => EventListener.emit(FORM_EVENT.GOTO_MAKE_EQUIP, FORGING_TAB, 0),
+  },
+  cardBag: {
+    fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.COLLECT_CARD_COUNT,
+    go: () => open(FormPath.BAG_FORM),
+  },
   monthCard: {
     fits: ({ script }) =>
       script?.taskScriptName === 'IsRoleInfo' && Number(script.taskRoleValueType) === TASK_ROLE_VALUE_TYPE.MONTH_CARD,
@@ -102,7 +112,13 @@ export const TASK_WAYS: readonly WayName[] = [
   'match',
 ];
 
-export const ALL_WAYS = Object.keys(WAYS) as readonly WayName[];
+/** What the tasks of the hidden activity know. */
+export const ACTIVITY_WAYS: readonly WayName[] = [...TASK_WAYS, 'fusion', 'goddessStage'];
+
+/** What role skills try before the common ways: the goddess's screen stays open for these. */
+export const GODDESS_WAYS: readonly WayName[] = ['forging', 'cardBag'];
+
+const IN_ORDER = Object.keys(WAYS) as readonly WayName[];
 
 /**
  * The step to the place of a task, or null when none of the known ways fits: a screen can close itself first, or stay.
@@ -115,6 +131,6 @@ export function wayToTask(
   known: readonly WayName[],
 ): (() => unknown) | null {
   const task: Task = { scriptType, script: Array.isArray(scripts) ? undefined : scripts };
-  const name = ALL_WAYS.find((way) => known.includes(way) && WAYS[way].fits(task));
+  const name = IN_ORDER.find((way) => known.includes(way) && WAYS[way].fits(task));
   return name ? () => WAYS[name].go(task) : null;
 }

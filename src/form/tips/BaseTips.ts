@@ -57,6 +57,11 @@ export class BaseTips extends BaseForm {
     return formMgr.closeForm(BaseTips);
   }
 
+  /** Takes a message back, but not another that has taken its place. */
+  withdraw(text: string): void {
+    if (newest?.text === text) this.closeView();
+  }
+
   /** Keeps the player from confirming for a while. */
   hideSureBtn(): void {
     const node = this.sureBtn?.node;

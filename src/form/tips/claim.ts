@@ -1,4 +1,5 @@
 /** Taking an award: the request, its sound, the pop-up with what was received, and the redraw. */
+import { onTap } from '../../components/base/taps';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
@@ -6,7 +7,7 @@ import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
 import type { ItemRecord } from '../base/items';
-import { type Call, onRequest, type Reply, type RequestRules } from './request';
+import { type Reply, type RequestRules, request, type Send } from './request';
 
 export interface ClaimReply extends Reply {
   arrBasePropList?: ItemRecord[];
@@ -41,7 +42,14 @@ export function claiming<R extends ClaimReply>({ title, awards, ...rules }: Clai
  * A button that claims. `done` redraws, and only while the row still holds its entry:
  *
  *     onClaim(this.claimBtn, () => logicClient.ApiRequestGetAward(type, index), { done: () => this.showState() });
+ *
+ * Rules that depend on the entry are given as a function, which runs at the tap: by the time of the reply a push may
+ * have handed the row another entry.
  */
-export function onClaim<R extends ClaimReply>(button: Button | null, send: () => Call<R>, rules?: ClaimRules<R>): void {
-  onRequest(button, send, claiming(rules));
+export function onClaim<R extends ClaimReply>(
+  button: Button | null,
+  send: Send<R>,
+  rules?: ClaimRules<R> | (() => ClaimRules<R>),
+): void {
+  onTap(button, () => request(button, send, claiming(typeof rules === 'function' ? rules() : rules)));
 }

@@ -31,16 +31,17 @@ interface PurchaseRules {
   settled?(): unknown;
 }
 
+const PLEASE_WAIT = '开始订单请求，请稍等';
 const BILL_TAKES_MS = 3000;
 
 /** Asks the host for the money and tells the player how that went. It lasts as long as the player takes to pay. */
 export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
   if (host.showsPurchaseWait) {
-    await baseTips.openView('开始订单请求，请稍等');
+    await baseTips.openView(PLEASE_WAIT);
     baseTips.hideSureBtn();
   }
-  const answer = await askHost(offer);
-  if (host.showsPurchaseWait) baseTips.closeView();
+  // Paying takes long, and the box may by then ask the player to log in again.
+  const answer = await askHost(offer).finally(() => baseTips.withdraw(PLEASE_WAIT));
   if (!answer) return 'silent';
 
   const [isPaid, code, message] = answer;

@@ -16,6 +16,10 @@ export interface Reply {
 /** Null is what some calls give without a connection. */
 export type Call<R extends Reply> = Promise<CallResult<R> | null>;
 
+/** Makes the call, or gives up without one. */
+// biome-ignore lint/suspicious/noConfusingVoidType: checks end in `return slideTips.addTips(…)`.
+export type Send<R extends Reply> = () => Call<R> | void;
+
 export interface RequestRules<R extends Reply> {
   /** Where a refusal or a loss is told: in the message box by itself. */
   as?: 'box' | 'toast';
@@ -41,7 +45,7 @@ export const errorLabel = (): string => analysesConfig.getLabelById('error');
 export const refusalText = (code: number): string => `${analysesConfig.getCodeById(code)} `;
 
 /**
- * A button that calls a server: sound, disable, call, judge, give back. `send` may give up without a call.
+ * A button that calls a server: sound, disable, call, judge, give back.
  *
  *     onRequest(this.takeBtn, () => logicClient.ApiGetMailAffixById(this.itemData!.mailId), {
  *       as: 'toast',
@@ -52,12 +56,7 @@ export const refusalText = (code: number): string => `${analysesConfig.getCodeBy
  * The button works again after every reply, unless the redraw has disabled it, and after a lost one, unless the call
  * spends. A button that stays disabled comes back when its cell is filled or its screen opened anew.
  */
-export function onRequest<R extends Reply>(
-  button: Button | null,
-  // biome-ignore lint/suspicious/noConfusingVoidType: checks end in `return slideTips.addTips(…)`.
-  send: () => Call<R> | void,
-  rules: RequestRules<R> = {},
-): void {
+export function onRequest<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R> = {}): void {
   onTap(button, () => request(button!, send, rules));
 }
 
@@ -67,8 +66,7 @@ export function onRequest<R extends Reply>(
  */
 export async function request<R extends Reply>(
   guard: Component | null,
-  // biome-ignore lint/suspicious/noConfusingVoidType: as above.
-  send: () => Call<R> | void,
+  send: Send<R>,
   rules: RequestRules<R> = {},
 ): Promise<R | null> {
   const busy = guard && hold(guard);

@@ -1,5 +1,6 @@
-import { beforeEach, expect, it } from 'vitest';
-import { PLAYER_ANI_TYPE, ROLE_GANDER_TYPE } from '../../../src/define';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { EQUIP_POS_TYPE, PLAYER_ANI_TYPE, ROLE_GANDER_TYPE } from '../../../src/define';
 import { BAG_EQUIP_POS_LAYER } from '../../../src/define/constant';
 import { FrameAnimation, type Node } from '../../../src/engine';
 import { CardView } from '../../../src/form/base/CardView';
@@ -10,6 +11,7 @@ import { figuresIn, place } from './fixture';
 
 const { BOY, GIRL } = ROLE_GANDER_TYPE;
 const [PIPE, COAT, WINGS, XIAOLONG] = ['0x14110100', '0x14600230', '0x14700010', '0x11130014'];
+const CHIEF = '0x60000007';
 
 let me: Session;
 let holder: Node;
@@ -69,4 +71,42 @@ it('a head arrives frozen, and has a name once it is given one', async () => {
   await me.finish(head.initRoleEquipData('糯米团', BOY));
   head.setAnimation(PLAYER_ANI_TYPE.IDLE);
   expect([figuresIn(holder)[0]!.paused, me.texts(holder)]).toEqual([false, ['糯米团']]);
+});
+
+it("cards and worn pieces can be shown as a scene's figure, and as themselves again", async () => {
+  const [card, role] = [CardView.create(holder), RoleView.create(holder)];
+  await me.finish(Promise.all([card.updateViewOther(XIAOLONG, 0, CHIEF), role.updateViewOther(WINGS, CHIEF, 0.8)]));
+  const looks = () => figuresIn(holder).map(({ name, playing, node }) => [name, playing, node.scaleX]);
+  expect(looks()).toEqual([
+    [CHIEF, 'IDLE1', 1],
+    [WINGS, 'IDLE1', 0.8],
+  ]);
+  const sceneFigure = figuresIn(holder)[1]!.data;
+  await me.finish(
+    Promise.all([card.updateViewOther('0x1fffffff', 0, CHIEF), role.initRoleEquipData(1, BOY, [Number(WINGS)])]),
+  );
+  expect(looks()[0]).toEqual([WINGS, 'IDLE1', 1]);
+  expect(figuresIn(holder)[0]!.data).not.toBe(sceneFigure);
+});
+
+it('a role wears a title above all else, and nothing else in its place', async () => {
+  const wings = analysesCardConfig.getModelInfoByID(WINGS)!;
+  const title = { ...wings, pos: EQUIP_POS_TYPE.TITLE, resourceID: '0x80000003' };
+  const role = RoleView.create(holder);
+  await me.finish(role.initRoleEquipData(1, BOY));
+  const models = vi.spyOn(analysesCardConfig, 'getModelInfoByID').mockReturnValueOnce(title);
+  onTestFinished(() => models.mockRestore());
+  await me.finish(role.initRoleTitle(WINGS, { x: 0, y: 400 }, 0.5));
+  expect(figuresIn(holder).at(-1)).toMatchObject({ playing: 'IDLE1', node: { y: 400, scaleX: 0.5 } });
+  await me.finish(role.initRoleTitle(WINGS, { x: 0, y: 400 }, 0.5));
+  expect(shown()).toEqual(['0x14600210']);
+});
+
+it('a role that has a handler can be tapped', async () => {
+  const role = RoleView.create(holder);
+  const onTap = vi.fn();
+  role.addGridEvent(onTap);
+  await me.finish(role.initRoleEquipData(7, BOY));
+  await me.tap(role.node);
+  expect(onTap).toHaveBeenCalledExactlyOnceWith(role, 7, [0x14600210]);
 });

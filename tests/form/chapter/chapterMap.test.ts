@@ -2,9 +2,10 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { passMaps } from '../../../sandbox/logic/map';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
+import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { SCENE_MAP_TYPE } from '../../../src/define/constant';
+import { FormPath, SCENE_MAP_TYPE } from '../../../src/define/constant';
 import { type Node, Sprite, view } from '../../../src/engine';
 import { tap, wheel } from '../../../src/engine/headless';
 import type { ChapterForm } from '../../../src/form/chapter/ChapterForm';
@@ -169,4 +170,24 @@ test('the editor moves a point in all three types, and tells how the save went',
   tap({ x: 600, y: 60 });
   await me.until(() => me.texts().includes('保存失败'), 1);
   expect(me.screens()).not.toContain('MapStartForm');
+});
+
+test('the picker of a long campaign opens on the chosen chapter, and marks no second one', async () => {
+  const me = await openAs('demo');
+  const [first] = analysesChapterConfig.getChapterInfoByType(BASE);
+  const chapters = Array.from({ length: 10 }, (_, i) => ({ ...first!, chapterId: i + 1, chapterName: `第${i + 1}章` }));
+  const spy = vi.spyOn(analysesChapterConfig, 'getChapterInfoByType').mockReturnValue(chapters);
+  onTestFinished(() => spy.mockRestore());
+  await me.finish(formMgr.openFormPath(FormPath.GAME_CHAPTER_FORM, BASE, 10));
+  const list = me.find('chapterListNode');
+  const marked = () => me.findAll('selectNode', list).map((frame) => me.texts(frame.parent!)[0]);
+  expect(marked()).toEqual(['第10章']);
+  await me.tap('第9章');
+  expect(marked()).toEqual(['第9章']);
+  for (const way of [-1, 1]) {
+    wheel(list, way * 4000);
+    await me.wait(1);
+    if (way < 0) await me.tap('第2章');
+  }
+  expect([me.texts(list).includes('第9章'), marked()]).toEqual([true, []]);
 });

@@ -3,10 +3,10 @@ import type { TaskScript } from '../../../src/config/records/task';
 import { formMgr } from '../../../src/core/formMgr';
 import { MAP_TYPE, TASK_SCRIPT_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { ALL_WAYS, COMMON_WAYS, TASK_WAYS, wayToTask } from '../../../src/form/task/goTo';
+import { ACTIVITY_WAYS, COMMON_WAYS, GODDESS_WAYS, TASK_WAYS, wayToTask } from '../../../src/form/task/goTo';
 import { openAs } from '../../play/openAs';
 
-const { PASS, PVP, ROLE_INFO } = TASK_SCRIPT_TYPE;
+const { COLLECT_CARD_COUNT, PASS, PVP, ROLE_INFO } = TASK_SCRIPT_TYPE;
 const script = (taskScriptName: string, more: object) => ({ taskScriptName, ...more }) as TaskScript;
 const passes = (mapType: number | string) => script('IsPassMapTypeCount', { mapType });
 const monthCard = script('IsRoleInfo', { taskRoleValueType: 10 });
@@ -19,8 +19,9 @@ it.each([
   ['the goddess', PASS, passes(MAP_TYPE.GODDESS_COPY), TASK_WAYS, [FormPath.GODDESS_FORM, 1]],
   ['the goddess, where that way is unknown', PASS, passes(MAP_TYPE.GODDESS_COPY), COMMON_WAYS, CHOSEN],
   ['a stage', PASS, script('IsPassMapCount', { mapId: 10201 }), TASK_WAYS, [FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 2]],
-  ['a stage that does not exist', PASS, script('IsPassMapCount', { mapId: 7 }), ALL_WAYS, CHOSEN],
+  ['a stage that does not exist', PASS, script('IsPassMapCount', { mapId: 7 }), ACTIVITY_WAYS, CHOSEN],
   ['a list of scripts', PASS, [passes(MAP_TYPE.ELITE)], TASK_WAYS, CHOSEN],
+  ['a collection, from a role skill', COLLECT_CARD_COUNT, undefined, GODDESS_WAYS, [FormPath.BAG_FORM]],
   ['a match', PVP, undefined, TASK_WAYS, [FormPath.SINGLE_MATCH_FORM]],
   ['a match, where that way is unknown', PVP, undefined, COMMON_WAYS, undefined],
 ])('leads to the place of %s', async (_name, scriptType, scripts, known, opened) => {

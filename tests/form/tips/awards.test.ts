@@ -3,11 +3,13 @@ import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { AWARD_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { Button } from '../../../src/engine';
 import { currencyRecord } from '../../../src/form/base/items';
-import { claiming } from '../../../src/form/tips/claim';
+import { claiming, onClaim } from '../../../src/form/tips/claim';
 import { refusalText, request } from '../../../src/form/tips/request';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
+import { place } from '../base/fixture';
 
 const coins = (value: number) => Object.freeze([currencyRecord(ROLE_BASE_ID.COIN, value)]);
 const openAward = (value: number) => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, coins(value), `第${value}份`);
@@ -44,9 +46,27 @@ it('shows what a claim has brought, and the refusal of a second one', async () =
 
 it.each([0, 1])('hands a claim back to its opener only when it is claimable: %i', async (claimable) => {
   const me = await openAs('demo');
-  const onClaim = vi.fn();
-  await me.finish(formMgr.openFormPath(FormPath.REWARD_TIP_FORM, coins(5), '奖励', claimable, onClaim));
+  const claim = vi.fn();
+  await me.finish(formMgr.openFormPath(FormPath.REWARD_TIP_FORM, coins(5), '奖励', claimable, claim));
   await me.tap('rewardBtn');
-  expect(onClaim).toHaveBeenCalledTimes(claimable);
+  expect(claim).toHaveBeenCalledTimes(claimable);
   expect([me.screens(), baseData.arrAwardRecordDataList]).toEqual([['RewardTipForm'], []]);
+});
+
+it('shows the award of the entry that was tapped, whatever the row holds at the reply', async () => {
+  const me = await openAs('demo', (player) => player.setValues({ [ROLE_BASE_ID.TASK_ACTIVE_VALUE]: 999 }));
+  const node = place();
+  node.setSize(100, 100);
+  let entry = 7;
+  const rulesOf = (value: number) => ({ title: `第${value}份`, awards: () => coins(value) });
+  onClaim(
+    node.addComponent(Button),
+    () => logicClient.ApiRequestGetAward(AWARD_TYPE.DAILY_ACTIVE, 1),
+    () => rulesOf(entry),
+  );
+  const tapped = me.tap(node);
+  entry = 8;
+  await tapped;
+  await me.wait();
+  expect(me.texts()).toEqual(expect.arrayContaining(['第7份', 'x7']));
 });

@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { baseTips } from '../../../src/form/tips/BaseTips';
 import { purchase } from '../../../src/form/tips/purchase';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';
@@ -49,4 +50,11 @@ it.each<[outcome: string, answer: PurchaseAnswer | null, toasts: string[], isSet
   expect(await me.finish(buying)).toBe(outcome);
   await me.wait(4);
   expect([me.screens(), me.toasts, settled.mock.calls.length > 0]).toEqual([[], toasts, isSettled]);
+});
+
+it('leaves a message standing that has taken the place of the wait box', async () => {
+  const me = await openAs('demo');
+  Object.assign(host, { showsPurchaseWait: true, pay: () => baseTips.openView('请重新登录').then(() => null) });
+  expect(await me.finish(purchase(SIX_YUAN))).toBe('silent');
+  expect(me.texts()).toContain('请重新登录');
 });

@@ -15,7 +15,7 @@ import {
   seal,
 } from '../../../components/kit';
 import { type ComponentClass, type Entry, prefab, type Ui } from '../../../engine';
-import { PROP_SIZE } from '../PropGrid';
+import { PROP_SIZE } from '../propParts';
 import { AwardRow } from './AwardRow';
 import { RankRow } from './RankRow';
 import { RoleRow } from './RoleRow';

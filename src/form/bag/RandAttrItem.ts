@@ -1,0 +1,20 @@
+import { setPicture } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { type Label, register, type Sprite } from '../../engine';
+import type { AttrValueData } from '../base/AttrGrid';
+import { talentText } from './tipTexts';
+
+/** A card's talent as one line. */
+export class RandAttrItem extends ScrollListItem<AttrValueData> {
+  static readonly prefabPath = 'prefabs/form/bag/RandAttrItem';
+
+  attrSprite: Sprite | null = null;
+  attrDescLabel: Label | null = null;
+
+  override updateItem(talent: AttrValueData, index: number): void {
+    super.updateItem(talent, index);
+    void setPicture(this.attrSprite, talent.attrId ? `image/form/attr/${talent.attrId}` : '');
+    this.attrDescLabel!.text = talentText(talent);
+  }
+}
+register('RandAttrItem', RandAttrItem);

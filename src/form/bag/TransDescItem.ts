@@ -1,0 +1,23 @@
+import { ScrollListItem } from '../../components/list';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { ModelInfo } from '../../config/records/card';
+import { TransDescColor } from '../../define/constant';
+import { type Label, register } from '../../engine';
+
+/** One form of a card's transfer line: its place in the list is its grade. */
+export class TransDescItem extends ScrollListItem<ModelInfo> {
+  static readonly prefabPath = 'prefabs/form/bag/TransDescItem';
+
+  gradeLabel: Label | null = null;
+  descLabel: Label | null = null;
+
+  override updateItem(model: ModelInfo, grade: number): void {
+    super.updateItem(model, grade);
+    const { hexText, hexLabel } = TransDescColor[grade] ?? TransDescColor.at(-1)!;
+    this.gradeLabel!.text = `${analysesConfig.getLabelById(`trans_desc_${grade}`)}:`;
+    this.gradeLabel!.color = hexText;
+    this.descLabel!.text = model.modelDesc;
+    this.descLabel!.color = hexLabel;
+  }
+}
+register('TransDescItem', TransDescItem);

@@ -1,0 +1,34 @@
+import { picture } from '../../components/kit';
+import { CacheMode } from '../../engine';
+import type { PartPlace } from './CellParts';
+
+/** A frame of 68 and what its outline needs. */
+export const PROP_SIZE = [72, 72] as const;
+export const HIGHLIGHT = 'image/form/prop/special_effect_light2';
+
+export const WHITE = '#FFFFFF';
+/** A bag shows some fifty counts at once: they share their characters. */
+const DIGITS = { cacheMode: CacheMode.CHAR, bold: true, color: WHITE, outline: { color: '#525252', width: 1.5 } };
+
+/** The parts of an item cell, from back to front. */
+export const PROP_PARTS = {
+  itemIconNode: { name: 'setGridIcon' },
+  propGradeNode: { name: 'PropGradeNode' },
+  starNode: { name: 'setStar', anchor: [0, 0], at: [-32, -32] },
+  bindNode: { name: 'setBindStatus', picture: picture('bind'), at: [13, 13] },
+  tasteNode: { name: 'setTaste', picture: picture('taste'), at: [-10, 12] },
+  gem1Node: { name: 'gem1Node', at: [-16, -20] },
+  gem2Node: { name: 'gem2Node', at: [0, -20] },
+  gem3Node: { name: 'gem3Node', at: [16, -20] },
+  equipStatusNode: { name: 'setEquipWearStatus', picture: picture('equip'), at: [0, 24] },
+  lockStatusNode: { name: 'setLockIcon', picture: picture('lock'), size: [40, 40] },
+  selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT },
+  countLabel: {
+    name: 'updateCountLabel',
+    style: { ...DIGITS, fontSize: 18, lineHeight: 52, maxWidth: 62 },
+    anchor: [1, 0],
+    at: [30, -48],
+  },
+  probabilityLabel: { name: 'probabilityLabel', style: { ...DIGITS, fontSize: 16 }, at: [0, 24] },
+  redDotNode: { name: 'setRedDot', picture: picture('lamp_red'), at: [-21, 23] },
+} satisfies Record<string, PartPlace>;
