@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
-import { BATTLE_RESULT_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import type { Node } from '../../../src/engine';
 import { press, tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -96,4 +96,14 @@ test('a surrender that is confirmed after the end changes nothing', async () => 
   await me.until(() => scene.battleGameResultData);
   await me.tap('sureBtn');
   expect(me.line.calls(UPLOAD)).toHaveLength(1);
+});
+
+test('a draw costs no points and is no defeat', async () => {
+  const { me, scene } = await inMatch();
+  const standing = () => [ROLE_BASE_ID.PVP_POINT, ROLE_BASE_ID.PVP_LOSE_COUNT].map((id) => me.player.value(id));
+  const before = standing();
+  scene.battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.DRAW;
+  scene.battle.battleState = BATTLE_STATE.GAME_OVER;
+  await me.until(() => me.findAll('drawNode').length);
+  expect([standing(), me.texts('deltaPointLabel')]).toEqual([before, ['0']]);
 });
