@@ -4,7 +4,7 @@ import { BATTLE_MAP_START } from '../../src/define/battle';
 import { CELL, cells, flower, type Tiles } from './cells';
 import { type IconName, icon } from './icons';
 import { bricks, fade, glow, ink } from './scenery';
-import { at, box, C, dot, each, edge, FLAT, flame, line, shape, times } from './shapes';
+import { at, box, C, dot, each, edge, FLAT, flame, flip, line, shape, times } from './shapes';
 
 /** A ground row by row from the top: "." land, "~" water, "*" open air, "^" hot oil, "#" a pot, "|" the rail of a trolley. */
 export type Plan = readonly string[];
@@ -74,6 +74,20 @@ export const battleMap = (rows: Plan, look: Look) => {
   return wall + counter + board + grid(rows, left, top, [20, 200], tiles) + stove + skirting + glow('warm', '#FFB23E', left - 40, 380, 420, 380, 0.3)
     + fade('cool', [right - 260, 0, 700, 720], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.5]]) + doors;
 };
+
+/** For matches: each side has a stove at its back, and sees the same, mirrored or not. A runner lies under the towers. */
+export function arena(rows: Plan, look: Look) {
+  const { x, y } = BATTLE_MAP_START[`${rows.length}-${rows[0]!.length}`]!;
+  const middle = 900 + x + (rows[0]!.length * CELL) / 2;
+  const [top, bottom] = [360 - y - rows.length * CELL - 8, 360 - y + 8];
+  const cloth = (from: number, to: number) => box(middle - 44, from, 88, to - from, 0, '#B8402F')
+    + each([-36, 32], (dx: number) => box(middle + dx, from, 4, to - from, 0, C.yolk))
+    + times(Math.floor((to - from) / 40), (i: number) => shape(`M${middle},${from + 12 + i * 40} l10,11 l-10,11 l-10,-11z`, '#E7DCC5'));
+  const side = `<g clip-path="url(#side)">${battleMap(rows, look)}</g>`;
+  // The grid lies a little off the middle, so the mirrored side alone would not reach the right edge.
+  return `<clipPath id="side">${box(0, 0, middle, 720, 0, C.ink)}</clipPath>` + side + at(1800, 0, flip(side))
+    + at(2 * middle, 0, flip(side)) + cloth(120, top) + cloth(bottom, 655);
+}
 
 /** A light over the whole field goes out; the lanterns stay with the figures. */
 export const atNight = (map: string) => map + box(0, 0, 1800, 720, 0, '#14243C', 'opacity=".45"');

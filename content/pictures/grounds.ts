@@ -1,14 +1,14 @@
 /** What battles stand on: large pictures, each a texture of its own. */
-import { atNight, battleMap, practiceTray } from '../art/battleMap';
+import { arena, atNight, battleMap, practiceTray } from '../art/battleMap';
 import { doily, trolley } from '../art/cells';
 import { CELL_ART } from '../cast';
 import { GROUNDS, type Ground } from '../tables/battle/grounds';
 import { BATTLE, type PictureSource } from './picture';
 
-function field({ mapModelID, plan, look, isNight }: Ground): PictureSource {
+function field({ mapModelID, plan, look, isNight, hasSides }: Ground): PictureSource {
   const path = `image/map/${mapModelID}`;
   if (look === 'tray') return { path, size: [622, 302], origin: [311, 151], svg: practiceTray(plan) };
-  const svg = battleMap(plan, look);
+  const svg = (hasSides ? arena : battleMap)(plan, look);
   return { path, size: [1800, 720], svg: isNight ? atNight(svg) : svg };
 }
 

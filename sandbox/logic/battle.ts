@@ -87,7 +87,10 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
   const cards = [
     ...hand.map(({ uniqueId, cardId, star }) => {
       const own = player.cards.get(uniqueId);
-      return own ? analysesCardConfig.getLocalBattleCardData(own, null, {}) : configured(cardId, star);
+      if (own) return analysesCardConfig.getLocalBattleCardData(own, null, {});
+      // The client finds a card's slot, its count and its cooldown by this id.
+      const lent = configured(cardId, star);
+      return lent && { ...lent, uniqueId: uniqueId || `lent ${cardId}` };
     }),
     ...player.wornEquips.map(({ itemId }) => configured(itemId)),
   ];

@@ -66,6 +66,11 @@ export class Team {
     return this.status === READY;
   }
 
+  /** Its members fight each other. */
+  get hasSides(): boolean {
+    return this.matchType === MATCH_TYPE.SINGLE_MATCH || this.matchType === MATCH_TYPE.DOUBLE_MATCH;
+  }
+
   /** The first to come leads; after him whoever has been here longest. */
   isCaptain(player: Player): boolean {
     return this.seats[0]?.player === player;
@@ -203,7 +208,7 @@ export class Team {
   }
 
   private get speedLimit(): number {
-    if (this.matchType === MATCH_TYPE.SINGLE_MATCH) return MATCH_SPEED;
+    if (this.hasSides) return MATCH_SPEED;
     return this.matchType === MATCH_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : this.maxSpeedValue;
   }
 

@@ -13,10 +13,13 @@ import type { Waiting } from './MatchQueue';
 
 const { SUCCESS, INVALID_PARAM, TEAM_IN_TEAM } = GAME_CODE;
 
+const ARENA = 30103;
+
 /** Players that a match takes, and its map where players don't choose one. */
 const KINDS: Partial<Record<number, { size: number; mapId?: number }>> = {
   [MATCH_TYPE.FOUR_PASS]: { size: 4 },
-  [MATCH_TYPE.SINGLE_MATCH]: { size: 2, mapId: 30103 },
+  [MATCH_TYPE.SINGLE_MATCH]: { size: 2, mapId: ARENA },
+  [MATCH_TYPE.DOUBLE_MATCH]: { size: 4, mapId: ARENA },
 };
 
 const SILENT_UIN = 9999;
@@ -56,7 +59,7 @@ function gather(world: World, { matchType, mapId }: Waiting, size: number): void
   if (!team) return;
   const chosen = found.slice(0, size);
   lobby.queue.call(chosen);
-  const campOf = (i: number) => (matchType === MATCH_TYPE.SINGLE_MATCH ? i : MATCH_CAMP_GROUP.NONE);
+  const campOf = (i: number) => (team.hasSides ? i % 2 : MATCH_CAMP_GROUP.NONE);
   for (const [i, { player, pvpLevel }] of chosen.entries()) team.add(player, campOf(i), pvpLevel);
   const silent = isSolo && chosen.length < size ? silentOpponent(world) : null;
   if (silent) team.add(silent, MATCH_CAMP_GROUP.ENEMY_CAMP, 1, true);

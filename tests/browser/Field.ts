@@ -3,6 +3,9 @@ import type { Point } from '../../src/engine';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { Player } from './player';
 
+/** Only a page that hangs takes that long. */
+const PATIENCE = { timeout: 120_000 };
+
 /** A look at the battle on a player's page. Questions run there, so they take nothing along but their argument. */
 export class Field<Scene extends BattleBaseScene> {
   private constructor(
@@ -11,8 +14,10 @@ export class Field<Scene extends BattleBaseScene> {
   ) {}
 
   static async of<Scene extends BattleBaseScene>(player: Player): Promise<Field<Scene>> {
-    const scene = await player.page.waitForFunction(() =>
-      dev.find('Canvas/BattleSceneNode')?.components.find((component) => 'battleLogicControl' in component),
+    const scene = await player.page.waitForFunction(
+      () => dev.find('Canvas/BattleSceneNode')?.components.find((component) => 'battleLogicControl' in component),
+      null,
+      PATIENCE,
     );
     return new Field(player, scene);
   }
@@ -21,11 +26,42 @@ export class Field<Scene extends BattleBaseScene> {
     return this.scene.evaluate(question as never, arg);
   }
 
-  async until<Arg = undefined>(isTrue: (scene: Scene, arg: Arg) => boolean, arg?: Arg): Promise<void> {
-    await expect.poll(() => this.ask(isTrue, arg), { timeout: 60_000, message: String(isTrue) }).toBe(true);
+  async until<Arg = undefined>(isTrue: (scene: Scene, arg: Arg) => boolean | Promise<boolean>, arg?: Arg) {
+    await expect.poll(() => this.ask(isTrue, arg), { ...PATIENCE, message: String(isTrue) }).toBe(true);
   }
 
   cell(column: number, row: number): Promise<Point> {
     return this.ask(({ node, battle }, at) => node.toWorld(battle.grid.getGridPos(at.column, at.row)), { column, row });
+  }
+
+  /** A running battle no longer follows the page's frames but `pass`, however long the test takes between two taps. */
+  holdTime(): Promise<void> {
+    return this.ask((scene) => {
+      const stepper = Reflect.get(scene, 'stepper');
+      const isDue = stepper.isDue.bind(stepper);
+      stepper.isDue = (dt: number) => (scene.isPlaying ? Reflect.get(scene, 'isPassing') === true : isDue(dt));
+    });
+  }
+
+  /** Lets so many seconds of steps run, without a frame being drawn. */
+  async pass(seconds: number): Promise<void> {
+    await this.ask(async (scene, steps) => {
+      Reflect.set(scene, 'isPassing', true);
+      for (let step = 0; step < steps; step++) {
+        scene.update!(1 / 60);
+        // The auto battle thinks in promises, which end between two frames.
+        for (let turn = 0; turn < 100; turn++) await null;
+      }
+      Reflect.set(scene, 'isPassing', false);
+    }, seconds * 60);
+  }
+
+  /** @param each is done before every second */
+  async passUntil(isTrue: (scene: Scene) => boolean, each?: () => Promise<void>): Promise<void> {
+    for (let seconds = 0; !(await this.ask(isTrue)); seconds++) {
+      expect(seconds, String(isTrue)).toBeLessThan(600);
+      await each?.();
+      await this.pass(1);
+    }
   }
 }

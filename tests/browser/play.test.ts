@@ -1,9 +1,10 @@
 import type { Browser, BrowserContextOptions } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, inject, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
-import { BATTLE_STATE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
-import { FORM_EVENT } from '../../src/define/constant';
+import { BATTLE_RESULT_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE, SYNCHRO_TYPE } from '../../src/define';
+import { FORM_EVENT, FormPath } from '../../src/define/constant';
 import type { Point } from '../../src/engine';
+import type { CardGrid } from '../../src/form/base/CardGrid';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
 import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
@@ -12,10 +13,12 @@ import { dice } from '../scenes/dice';
 import { Field } from './Field';
 import { Player } from './player';
 
-vi.setConfig({ testTimeout: 300_000 });
+vi.setConfig({ testTimeout: 900_000 });
 
 const MAP = 10102;
 const { stove, xiaolong } = FOOD_IDS;
+const { SUCCESS, FAILED, ENEMY_ESCAPE } = BATTLE_RESULT_TYPE;
+const { BATTLE_WAIT_START_FORM, BATTLE_GAME_PAUSE_FORM, BATTLE_GAME_OVER_FORM } = FormPath;
 
 let browser: Browser;
 const players: Player[] = [];
@@ -25,9 +28,16 @@ beforeAll(async () => {
 afterEach(() => Promise.all(players.splice(0).map((player) => player.leave())));
 afterAll(() => browser.close());
 
+/** Without a graphics card nearly all of a page's time goes into its pixels, at which nobody looks here. */
 async function open(options?: BrowserContextOptions): Promise<Player> {
   const player = await Player.open(browser, inject('address'), options);
   players.push(player);
+  const drawNothing = () => {
+    for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext])
+      prototype.drawElements = prototype.drawArrays = () => {};
+  };
+  await player.page.addInitScript(drawNothing);
+  await player.page.evaluate(drawNothing);
   return player;
 }
 
@@ -35,97 +45,180 @@ async function open(options?: BrowserContextOptions): Promise<Player> {
 
 type PassField = Field<BattlePassScene>;
 
-/** Waits until the card can be played, and says where it lies. */
-async function handCard(field: PassField, modelID: string): Promise<Point> {
-  const place = ({ hud }: BattlePassScene, id: string) => {
+/** Where the card lies in the hand; null while it cannot be played. */
+const readyCard = (field: PassField, modelID: string): Promise<Point | null> =>
+  field.ask(({ hud }, id) => {
     const cell = hud.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === id);
     return cell?.isCanUseCard() ? cell.node.seenMiddle : null;
-  };
-  await expect.poll(() => field.ask(place, modelID), { timeout: 60_000 }).not.toBeNull();
-  return (await field.ask(place, modelID))!;
+  }, modelID);
+
+async function waitForCard(field: PassField, modelID: string): Promise<Point> {
+  await field.pass(1);
+  return (await readyCard(field, modelID)) ?? waitForCard(field, modelID);
 }
 
 const foodsOf = (field: PassField) =>
-  field.ask(({ battle }) =>
-    battle.lists.arrCardMiddleModelList.filter((food) => food.row === 0).map((food) => food.column),
-  );
+  field.ask(({ battle }) => battle.lists.arrCardMiddleModelList.map(({ column, row }) => `${column},${row}`).sort());
 
-/** Steps the scene without drawing, as a very fast device would. */
-async function hurry(field: PassField, isThere: (scene: BattlePassScene) => boolean): Promise<void> {
-  for (let rounds = 0; !(await field.ask(isThere)); rounds++) {
-    expect(rounds).toBeLessThan(300);
-    // The guide holds the battle to present a mouse that is new to the player.
-    if ((await field.player.texts()).includes('我知道了')) await field.player.tap('我知道了');
-    await field.ask(async (scene) => {
-      for (let step = 0; step < 120; step++) {
-        scene.update!(1 / 60);
-        // The auto battle thinks in promises, which end between two frames.
-        for (let turn = 0; turn < 100; turn++) await null;
-      }
-    });
-  }
+const isOver = ({ battle }: BattlePassScene) => battle.battleGameOver;
+
+/** Every battle here begins on a bare field, whatever was won before. */
+const forgetField = (player: Player) =>
+  player.page.evaluate(() => dev.logicClient.ApiSaveChapterBattleGridDataList(1, 0, [], []));
+
+async function start(field: PassField): Promise<void> {
+  await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene?.node.active);
+  await field.player.tapAtRest('startBattleBtn');
+  await field.until((scene, path) => scene.isPlaying && !dev.formMgr.checkFormIsShowing(path), BATTLE_WAIT_START_FORM);
+}
+
+async function seeResult(field: PassField, result: BATTLE_RESULT_TYPE): Promise<void> {
+  await field.until((_scene, path) => dev.formMgr.checkFormIsShowing(path), BATTLE_GAME_OVER_FORM);
+  expect(await field.ask((scene) => scene.battleGameResultData?.resultType)).toBe(result);
+  if (result !== SUCCESS) return;
+  await field.player.sees(String(await field.ask((scene) => scene.battleGameResultData!.coin)));
+  await field.until(async () => {
+    const saved = await dev.logicClient.ApiGetChapterBattleGridDataList(1);
+    return saved.isSucc && Boolean(saved.res.arrBattleGridDataList?.length);
+  });
+  await forgetField(field.player);
+}
+
+/** The result comes in with a flourish, and its buttons are not in their places at once. */
+async function playAgain(field: PassField): Promise<void> {
+  await field.until((_scene, path) => dev.formMgr.checkFormIsShowing(path), BATTLE_GAME_OVER_FORM);
+  await field.player.tapAtRest('againBattleBtn');
+  await field.until((scene) => !scene.battle.battleGameOver);
+  await start(field);
+}
+
+async function chooseDeck(field: PassField): Promise<void> {
+  const deck = () => field.ask(({ hud }) => hud.getBattleCardInfoList().map(({ uniqueId }) => uniqueId));
+  await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene?.node.active);
+  const [first, ...rest] = await deck();
+  await field.player.tap(await field.ask(({ hud }) => hud.arrBattleMenuCardGridList[0]!.node.seenMiddle));
+  expect(await deck()).toEqual(rest);
+  const inBag = ({ hud }: BattlePassScene, uniqueId?: string) =>
+    hud
+      .cardBagScrollViewNode!.findComponents('CardGrid')
+      .find((cell) => (cell as CardGrid).itemData?.uniqueId === uniqueId)!.node.seenMiddle;
+  await field.player.tap(await field.ask(inBag, first));
+  expect(await deck()).toEqual([...rest, first]);
+}
+
+async function placeAndDig(field: PassField): Promise<void> {
+  const { player } = field;
+  await player.tap(await waitForCard(field, stove));
+  await player.tap(await field.cell(1, 0));
+  await player.drag(await waitForCard(field, xiaolong), await field.cell(2, 0));
+  await field.pass(1);
+  expect(await foodsOf(field)).toEqual(['1,0', '2,0']);
+  await player.tap('shovelBtn');
+  await player.tap(await field.cell(2, 0));
+  await field.pass(1);
+  expect(await foodsOf(field)).toEqual(['1,0']);
+}
+
+/** Long before it would fly by itself. */
+async function pickUpFire(field: PassField): Promise<void> {
+  await field.passUntil(({ battle }) => battle.lists.arrFireModelList.some((fire) => fire.modelRunTime > 25));
+  const earned = () => field.ask(({ battle }) => battle.getTotalFireValue());
+  const before = await earned();
+  const fireAt = ({ battle, node }: BattlePassScene) => {
+    const { x, y } = battle.lists.arrFireModelList.find((fire) => fire.modelRunTime > 25)!.position;
+    return node.toWorld({ x, y: y + 25 });
+  };
+  await field.player.tap(await field.ask(fireAt));
+  await field.pass(1);
+  expect(await earned()).toBeGreaterThan(before);
+}
+
+async function pauseAndSpeedUp(field: PassField): Promise<void> {
+  const ticksInASecond = async () => {
+    const ticks = () => field.ask(({ battle }) => battle.battleGameFrames);
+    const before = await ticks();
+    await field.pass(1);
+    return (await ticks()) - before;
+  };
+  await field.player.tap('pauseBattleBtn');
+  await field.until((scene) => !scene.isPlaying);
+  expect(await ticksInASecond()).toBe(0);
+  await field.player.tapAtRest('continueBattleBtn');
+  await field.until((scene, path) => scene.isPlaying && !dev.formMgr.checkFormIsShowing(path), BATTLE_GAME_PAUSE_FORM);
+  expect(await ticksInASecond()).toBe(60);
+  await field.player.tap('speedValueBtn');
+  expect(await ticksInASecond()).toBe(120);
+}
+
+/** Two shooters in every lane, each as soon as it can be had. */
+async function defend(field: PassField): Promise<void> {
+  const plan = [2, 3].flatMap((column) => [2, 1, 3, 0, 4].map((row) => ({ column, row })));
+  await field.passUntil(isOver, async () => {
+    const card = plan.length > 0 && (await readyCard(field, xiaolong));
+    if (!card || !(await field.ask((scene) => scene.isPlaying))) return;
+    await field.player.tap(card);
+    const { column, row } = plan.shift()!;
+    await field.player.tap(await field.cell(column, row));
+  });
 }
 
 test.each([
-  ['the mouse', 'demo', {}],
-  ['a finger on a phone', 'demo2', { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true }],
-])('a battle is played with %s: lost, played again, and won', async (_name, account, device) => {
+  ['the mouse', {}],
+  ['a finger on a phone', { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true }],
+])('with %s one battle is won by hand, one is lost, and one is left to auto battle', async (_name, device) => {
   const player = await open(device);
-  await player.enterTown(account);
+  await player.enterTown('demo');
+  await forgetField(player);
   const entry = [FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP] as const;
   await player.page.evaluate((event) => dev.EventListener.emit(...event), entry);
   const field = await Field.of<BattlePassScene>(player);
-  await field.until((scene) => scene.intervalFrame === 3);
+  await field.holdTime();
 
-  const deckSize = () => field.ask(({ hud }) => hud.getBattleCardInfoList().length);
-  const before = await deckSize();
-  await player.tap(await field.ask(({ hud }) => hud.arrBattleMenuCardGridList[0]!.node.seenMiddle));
-  expect(await deckSize()).toBe(before - 1);
-  await player.tap(await field.ask(({ hud }) => hud.cardBagScrollViewNode!.findComponent('CardGrid')!.node.seenMiddle));
-  expect(await deckSize()).toBe(before);
-  await player.tap('startBattleBtn');
-  await field.until((scene) => scene.isPlaying);
+  await chooseDeck(field);
+  await start(field);
+  await placeAndDig(field);
+  await pickUpFire(field);
+  await pauseAndSpeedUp(field);
+  await defend(field);
+  await seeResult(field, SUCCESS);
 
-  await player.tap(await handCard(field, stove));
-  await player.tap(await field.cell(1, 0));
-  await player.drag(await handCard(field, xiaolong), await field.cell(2, 0));
-  await expect.poll(() => foodsOf(field)).toEqual(expect.arrayContaining([1, 2]));
+  await playAgain(field);
+  await field.passUntil(isOver);
+  await seeResult(field, FAILED);
 
-  await hurry(field, ({ battle }) => battle.lists.arrFireModelList.some((fire) => fire.modelRunTime > 25));
-  const earned = await field.ask(({ battle }) => battle.getTotalFireValue());
-  await player.tap(
-    await field.ask(({ battle, node }) => {
-      const { x, y } = battle.lists.arrFireModelList.find((fire) => fire.modelRunTime > 25)!.position;
-      return node.toWorld({ x, y: y + 25 });
-    }),
-  );
-  await field.until(({ battle }, fire) => battle.getTotalFireValue() > fire, earned);
-
-  await player.tap('shovelBtn');
-  await player.tap(await field.cell(2, 0));
-  await expect.poll(() => foodsOf(field), { timeout: 10_000 }).not.toContain(2);
-
-  await player.tap('pauseBattleBtn');
-  await field.until((scene) => !scene.isPlaying);
-  await player.tap('continueBattleBtn');
-  await field.until((scene) => scene.isPlaying);
-  await player.tap('speedValueBtn');
-  await field.until((scene) => scene.speedValue === 2);
-
-  await hurry(field, ({ battle }) => battle.battleGameOver);
-  await player.tap('againBattleBtn');
-  expect(await field.ask((scene) => scene.battleGameResultData?.resultType)).toBe(-1);
-
-  await player.tap('startBattleBtn');
-  await field.until((scene) => scene.isPlaying);
+  await playAgain(field);
   await player.tap('autoBattleBtn');
-  await hurry(field, ({ battle }) => battle.battleGameOver);
-  expect(await field.ask(({ battle }) => battle.battleState)).toBe(BATTLE_STATE.SUCCESS);
-  await field.until((scene) => scene.battleGameResultData?.resultType === 1);
+  await field.passUntil(isOver);
+  await seeResult(field, SUCCESS);
   expect(player.errors).toEqual([]);
 });
 
 // ---------------------------------------------------------------- together
+
+/**
+ * The server's frames follow the wall clock, by which a slow machine would lose the battle between two taps. So every
+ * page leaves out the same ones: of the empty frames after a command all but a second's worth.
+ */
+function skipIdleFrames(): void {
+  const { battleServerData: cache } = dev;
+  const append = cache.setSynchroBattleDataList.bind(cache);
+  let left = 0;
+  cache.setSynchroBattleDataList = (commands) => {
+    if (commands.length > 0) left = 5;
+    if (left-- > 0) append(commands);
+  };
+}
+
+/** Lets that second pass, with a command that does nothing. */
+async function passASecond(field: Field<BattleBaseScene>): Promise<void> {
+  const before = await field.ask(({ battle }) => battle.battleGameFrames);
+  const nothing = { type: SYNCHRO_TYPE.LEAVE_TEAM, uin: 0, id: 0, x: 0, y: 0 };
+  await field.ask((_scene, command) => dev.teamClient.ApiSendSynchroBattleData(command), nothing);
+  await field.until(
+    ({ battle }, ticks) => battle.battleGameFrames >= ticks + 48 && !dev.battleServerData.getSynchroBattleDataList()[1],
+    before,
+  );
+}
 
 /** In the town and at the team server, on a line that takes 30 to 120 ms each way. */
 async function farAway(account: string): Promise<Player> {
@@ -146,6 +239,7 @@ async function farAway(account: string): Promise<Player> {
   await player.reload();
   await player.enterTown(account);
   await player.page.evaluate(() => dev.teamClient.connServer());
+  await player.page.evaluate(skipIdleFrames);
   return player;
 }
 
@@ -162,41 +256,29 @@ async function watch<Scene extends BattleBaseScene>(field: Field<Scene>): Promis
   return () => field.ask(({ battle }) => Reflect.get(battle, 'digests'));
 }
 
-/** A loaded machine draws so few frames that its battle would fall minutes behind the server's. */
-function keepUp(scene: BattleBaseScene): void {
-  setInterval(() => {
-    const behind = dev.battleServerData.getSynchroBattleDataList().length - 1;
-    for (let step = 0; step < 2 * behind && scene.isValid; step++) scene.update!(1 / 60);
-  }, 200);
-}
-
 /** Both tap a card and a cell by chance for half a minute, and must have had the same battle all the way. */
 async function playAlike<Scene extends BattleBaseScene>(fields: Field<Scene>[], cardsOf: (scene: Scene) => Point[]) {
   const notes = await Promise.all(fields.map(watch));
-  await Promise.all(
-    fields.map(async (field, i) => {
-      const roll = dice(11 + i);
-      await field.ask(keepUp);
-      await field.until((scene) => scene.isPlaying);
-      while (await field.ask(({ battle }) => battle.battleGameFrames < 1800)) {
-        const cards = await field.ask(cardsOf);
-        const { columns, rows } = await field.ask(({ battle: { grid } }) => ({
-          columns: grid.mapColumnCount,
-          rows: grid.mapRowCount,
-        }));
-        await field.player.tap(cards[Math.floor(roll() * cards.length)]!);
-        await field.player.tap(await field.cell(Math.floor(roll() * columns), Math.floor(roll() * rows)));
-        await field.player.page.waitForTimeout(300);
-      }
-    }),
-  );
-  const [one, other] = await Promise.all(notes.map(async (read) => (await read()).slice(30, 450)));
-  expect(new Set(one).size).toBe(420);
-  expect(other).toEqual(one);
-  for (const field of fields) {
-    expect(await field.ask(({ battle }) => Object.keys(battle.battleGameOverData.distUseCardInfos))).not.toEqual([]);
-    expect(field.player.errors).toEqual([]);
+  await Promise.all(fields.map((field) => field.until((scene) => scene.isPlaying)));
+  const roll = dice(11);
+  const tapByChance = async (field: Field<Scene>) => {
+    const [card, column, row] = [roll(), roll(), roll()];
+    const cards = await field.ask(cardsOf);
+    const { mapColumnCount, mapRowCount } = await field.ask(({ battle }) => battle.grid.battleMapData);
+    await field.player.tap(cards[Math.floor(card * cards.length)]!);
+    await field.player.tap(await field.cell(Math.floor(column * mapColumnCount), Math.floor(row * mapRowCount)));
+  };
+  const hasPlayed = ({ battle }: Scene) =>
+    battle.battleGameFrames >= 1800 && Object.keys(battle.battleGameOverData.distUseCardInfos).length > 0;
+  while ((await Promise.all(fields.map((field) => field.ask(hasPlayed)))).includes(false)) {
+    await Promise.all(fields.map(tapByChance));
+    await Promise.all(fields.map(passASecond));
   }
+  // The first steps may have run before the notes began.
+  const [one, other] = await Promise.all(notes.map(async (read) => (await read()).slice(2, 450)));
+  expect(new Set(one).size).toBe(448);
+  expect(other).toEqual(one);
+  for (const field of fields) expect(field.player.errors).toEqual([]);
 }
 
 test('two pages fight the same team battle; one leaves and the other plays on', async () => {
@@ -211,17 +293,20 @@ test('two pages fight the same team battle; one leaves and the other plays on', 
   const fields = await Promise.all([Field.of<BattlePassScene>(captain), Field.of<BattlePassScene>(friend)]);
   for (const field of fields) {
     await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene!.node.active);
-    await field.player.tap('startBattleBtn');
+    await field.player.tapAtRest('startBattleBtn');
   }
   await playAlike(fields, ({ hud }) =>
     hud.arrBattleMenuCardGridList.flatMap(({ node }) => (node.activeInHierarchy ? node.seenMiddle : [])),
   );
 
   await captain.tap('leaveBattleBtn');
-  await captain.page.waitForFunction(() => !dev.find('Canvas/BattleSceneNode'));
-  await fields[1].until(({ battle }, uin) => battle.getBattlePlayerModel(uin)!.isDie(), team.captainUin);
+  await fields[0].until((scene) => !scene.isValid);
   const leftAt = await fields[1].ask(({ battle }) => battle.battleGameFrames);
-  await fields[1].until(({ battle }, tick) => battle.battleGameFrames > tick + 120, leftAt);
+  for (let second = 0; second < 3; second++) await passASecond(fields[1]);
+  expect(await fields[1].ask(({ battle }, uin) => battle.getBattlePlayerModel(uin)!.isDie(), team.captainUin)).toBe(
+    true,
+  );
+  expect(await fields[1].ask(({ battle }) => battle.battleGameFrames)).toBeGreaterThan(leftAt + 120);
 });
 
 test('two pages fight the same match, one of them mirrored; who closes his page has lost', async () => {
@@ -253,5 +338,5 @@ test('two pages fight the same match, one of them mirrored; who closes his page 
   expect(await Promise.all(fields.map((field) => field.ask(({ node }) => node.scaleX)))).toEqual([1, -1]);
 
   await both[0].page.close();
-  await fields[1]!.until((scene) => scene.battleGameResultData?.resultType === 5);
+  await fields[1]!.until((scene, result) => scene.battleGameResultData?.resultType === result, ENEMY_ESCAPE);
 });

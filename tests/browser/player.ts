@@ -54,6 +54,16 @@ export class Player {
     await (this.hasTouch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
   }
 
+  /** For a screen that may still be sliding in: waits until the node has stood still for some frames. */
+  async tapAtRest(target: string): Promise<void> {
+    const someFrames = async () => {
+      for (let i = 0; i < 6; i++) await new Promise((drawn) => dev.game.once('after-draw', drawn));
+    };
+    for (let last = '', place = 'unknown'; place !== last; await this.page.evaluate(someFrames))
+      [last, place] = [place, JSON.stringify(await this.whereIs(target))];
+    await this.tap(target);
+  }
+
   /** Where `tap` taps, in the page's pixels. */
   async whereIs(target: string | Point): Promise<Point> {
     return this.onPage(typeof target === 'string' ? await this.placeOf(target) : target);

@@ -45,7 +45,7 @@ export class Member {
   }
 
   private async enter(_type: number, mapId: number): Promise<void> {
-    const isMatch = this.team?.matchType === MATCH_TYPE.SINGLE_MATCH;
+    const isMatch = [MATCH_TYPE.SINGLE_MATCH, MATCH_TYPE.DOUBLE_MATCH].includes(this.team!.matchType);
     this.scene = await openBattle(mapId, isMatch ? BattleMatchScene : BattleTeamScene);
   }
 
@@ -60,6 +60,11 @@ export class Member {
   /** The device shows a frame every so many milliseconds. */
   set frameMs(ms: number) {
     Object.assign(device().clock, { frameMs: ms });
+  }
+
+  /** A hidden page gets its messages and its timers, but no frames. */
+  set isHidden(isHidden: boolean) {
+    Object.assign(device().clock, { isHidden });
   }
 
   /** At once, without letting time pass for this client alone. */

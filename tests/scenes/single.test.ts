@@ -13,7 +13,6 @@ import {
   BATTLE_DROP_TYPE,
   BATTLE_STATE,
   GUIDE_BATTLE_STATUS,
-  MAP_HASH_LAYER,
   NullCard,
   PUNISH_METHOD_TYPE,
   ROLE_BASE_ID,
@@ -31,37 +30,10 @@ import { loadModels } from '../../src/scene/battle/scenes/loadBattleMap';
 import { cellPoint, enterBattle } from '../play/battle';
 import { openAs, type Session } from '../play/openAs';
 import { inTown } from '../town/fixture';
+import { playing, start } from './alone';
 
 const MAP = 10102;
 const { stove, xiaolong, zongzi } = FOOD_IDS;
-
-async function start(me: Session, scene: BattleSingleScene): Promise<void> {
-  await me.tap('startBattleBtn');
-  await me.until(() => scene.isPlaying);
-  await me.wait(0.2);
-}
-
-/** A running battle, with fire enough for anything. */
-async function playing(mapId = MAP) {
-  const me = await openAs('demo');
-  const scene = await enterBattle(me, mapId);
-  await start(me, scene);
-  scene.avatar!.addFireValue(2000);
-  const { battle, hud } = scene;
-  /** The hand's cell of a food, once it is ready. */
-  const ready = async (modelID: string) => {
-    for (const slot of battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
-    await me.wait(0.1);
-    return hud.arrBattleMenuCardGridList.find((cell) => cell.getBattleCardData()?.modelID === modelID)!.node;
-  };
-  const put = async (modelID: string, column: number, row: number) => {
-    tap(await ready(modelID));
-    tap(cellPoint(scene, column, row));
-    await me.wait(0.1);
-  };
-  const foodAt = (column: number, row: number) => battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, column, row);
-  return { me, scene, battle, hud, ready, put, foodAt };
-}
 
 describe('playing', () => {
   test('cards are placed by tap and by drag and paid for; the shovel clears a cell', async () => {
@@ -92,6 +64,14 @@ describe('playing', () => {
     expect(me.toasts).toHaveLength(1);
     tap(cellPoint(scene, 2, 0));
     expect(foodAt(2, 0)?.modelData.modelID).toBe(xiaolong);
+  });
+
+  test('the avatar steps into a free cell, but not onto a food', async () => {
+    const { me, scene, put, foodAt } = await playing();
+    await put(stove, 1, 0);
+    await me.tap('battlePlayerNode');
+    for (const column of [1, 2]) tap(cellPoint(scene, column, 0));
+    expect([foodAt(1, 0)?.modelData.modelID, foodAt(2, 0), me.toasts.length]).toEqual([stove, scene.avatar, 1]);
   });
 
   test('a fire that is touched flies to the counter and is credited there', async () => {

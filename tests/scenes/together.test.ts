@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { FOOD_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
@@ -14,7 +15,7 @@ const MAP = 10102;
 
 const sceneOf = (member: Member) => member.scene as BattleTeamScene;
 
-async function startTeam(): Promise<Table> {
+async function enterTeam(): Promise<Table> {
   const table = await Table.of('demo', 'demo2');
   const [captain] = table.members as [Member];
   for (const member of table.members) {
@@ -22,6 +23,11 @@ async function startTeam(): Promise<Table> {
     await table.until(() => member.team);
   }
   captain.teamClient.ApiEnterTeamBattle(captain.uin, captain.team!.teamId);
+  return table;
+}
+
+async function startTeam(): Promise<Table> {
+  const table = await enterTeam();
   await table.until(() =>
     table.members.every(
       ({ scene, me }) => scene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'),
@@ -139,6 +145,59 @@ test('an avatar is shown at its new place at once, moves with its command, and c
   expect(friend.scene.getSpeedValue()).toBe(1);
 });
 
+test('of two who step into one cell the first stays, and what no honest client would send changes nothing', async () => {
+  const table = await startTeam();
+  const [captain, friend] = table.members as [Member, Member];
+  const { battle, avatar } = sceneOf(friend);
+  const send = async (member: Member, type: SYNCHRO_TYPE, id: number, { x, y }: { x: number; y: number }) => {
+    member.teamClient.ApiSendSynchroBattleData({ type, uin: 0, id, x, y });
+    await table.play(0.6);
+  };
+  const { CARD, PLAYER, SHOVEL, SKILL } = SYNCHRO_TYPE;
+  const cell = (column: number) => battle.grid.getGridPos(column, 0);
+  await send(captain, PLAYER, 1, cell(2));
+  await send(captain, CARD, Number(FOOD_IDS.stove), cell(3));
+
+  for (const column of [2, 3]) await send(friend, PLAYER, 1, cell(column));
+  await send(friend, CARD, Number(avatar!.modelData.modelID), cell(4));
+  for (const x of [Number.NaN, -1e4, Number.POSITIVE_INFINITY])
+    for (const type of [CARD, PLAYER, SHOVEL, SKILL]) await send(friend, type, Number(FOOD_IDS.stove), { x, y: 0 });
+
+  const { arrPlayerModelList, arrCardMiddleModelList } = captain.scene.battle.lists;
+  expect(arrPlayerModelList.map(({ column }) => column).sort()).toEqual([0, 2]);
+  expect(arrCardMiddleModelList.map(({ column }) => column)).toEqual([3]);
+  expect([friend.me.toasts.length, captain.me.toasts, friend.me.faults()]).toEqual([2, [], []]);
+  table.expectSameBattle(captain, friend);
+});
+
+test('a page that was hidden catches up with the same battle', async () => {
+  const table = await startTeam();
+  const [captain, friend] = table.members as [Member, Member];
+  friend.isHidden = true;
+  await playAlong(table, 20, [captain]);
+  friend.isHidden = false;
+  await playAlong(table, 6, table.members);
+  expect(captain.scene.battle.battleGameFrames - friend.scene.battle.battleGameFrames).toBeLessThan(30);
+  expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(350);
+});
+
+test('who loses his line while the battle loads is told, and no HUD opens behind the message', async () => {
+  const table = await enterTeam();
+  const [captain, friend] = table.members as [Member, Member];
+  const release = friend.me.line.delay('hall/map/GetMapEnemyInfo');
+  await table.until(() => friend.me.line.calls('hall/map/GetMapEnemyInfo').length);
+  friend.me.line.cut();
+  await table.until(() => friend.me.screens().includes('BaseTips'));
+  release();
+  await table.until(() => captain.scene?.intervalFrame === PHASE.READY);
+  await table.play(2);
+  expect(friend.me.screens()).toEqual(['BaseTips']);
+  expect(friend.me.texts()).toContain('与队伍的连接已断开');
+
+  captain.tap('startBattleBtn');
+  await table.until(() => captain.scene.battle.battleGameFrames > 60);
+});
+
 const matchOf = (member: Member) => member.scene as BattleMatchScene;
 
 /** Any card of either row, anywhere. */
@@ -179,6 +238,34 @@ test('a match that runs its time is won by the side that played, and lost by the
   table.expectSameBattle(left, right);
   const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
   expect(table.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([SUCCESS, FAILED]);
+});
+
+test('a match that was lost behind a hidden page stays lost, though the winner has closed his page since', async () => {
+  const table = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
+  const [left, right] = table.members as [Member, Member];
+  right.isHidden = true;
+  await playAlong(table, 60, [left], duel);
+  await table.until(() => left.scene.battleGameResultData, 300);
+  left.me.line.cut();
+  await table.play(1);
+  right.isHidden = false;
+  await table.until(() => right.scene.battleGameResultData, 100);
+
+  table.expectSameBattle(left, right);
+  const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
+  expect(table.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([SUCCESS, FAILED]);
+});
+
+test('two against two fight the same match, and go on when one has lost his line', async () => {
+  const table = await startMatched(MATCH_TYPE.DOUBLE_MATCH, 'demo', 'demo2', 'third', 'fourth');
+  const [first, second, third, lost] = table.members as [Member, Member, Member, Member];
+  await playAlong(table, 15, table.members, duel);
+  expect(table.members.map(({ scene }) => scene.node.scaleX)).toEqual([1, -1, 1, -1]);
+
+  lost.me.line.cut();
+  await playAlong(table, 5, [first, second, third], duel);
+  expect(lost.me.texts()).toContain('与队伍的连接已断开');
+  for (const other of [second, third]) expect(table.expectSameBattle(first, other)).toBeGreaterThan(280);
 });
 
 test('who cannot get into a match is told and led back, and the other does not wait for him', async () => {

@@ -4,6 +4,7 @@ import {
   ATTACK_TYPE,
   BATTLE_CARD_TYPE,
   EQUIP_POS_TYPE,
+  MAP_HASH_LAYER,
   MODEL_ATTRIBUTE,
   MODEL_LAYER_TYPE,
   MODEL_TYPE,
@@ -69,6 +70,8 @@ const weapon = (bullet: ThingName) => ({
 
 const costume = {
   layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
+  // The layer that must be free where he steps: whoever stood there would be removed.
+  mapHashValue: MAP_HASH_LAYER.FOOD_MIDDLE,
   // People are drawn looking left, at the size of the town.
   scale: -0.5,
   hpParaValue: 1500,

@@ -26,6 +26,8 @@ interface Timer {
 export class TestClock implements Clock {
   /** Distance of the frames that the "display" offers. */
   frameMs = FRAME_MS;
+  /** It offers none meanwhile, as for a page that is not looked at. */
+  isHidden = false;
   private time = 0;
   private frameDue = FRAME_MS;
   private frame: ((now: number) => void) | null = null;
@@ -81,6 +83,7 @@ export class TestClock implements Clock {
     }
     this.time = Math.max(this.time, this.frameDue);
     this.frameDue += this.frameMs;
+    if (this.isHidden) return;
     const frame = this.frame;
     this.frame = null;
     frame?.(this.time);

@@ -72,6 +72,8 @@ const BOMB_CELLS = [
   { row: 3, fromRight: 2 },
 ];
 
+/** In a team the gem comes from another player's client, and a huge value would freeze this one. */
+const STARS_MAX = 200;
 const UP_STAR_LEVEL = 10;
 const FIRE_BULLET_RATE = 200;
 /** The interval of the wave's own script, from which the gem's value takes. */
@@ -184,11 +186,11 @@ function createSkill({ battle }: Use, modelID: string, place: Spot, isMirrored: 
 
 /** Stars fall on mice, on none more than twice; what is left over falls anywhere. */
 function useStarFire(use: Use): void {
-  const { gem } = use;
   const hitCounts = new Map<number, number>();
   let placed = 0;
-  for (let i = 0; i < gem.value; i++) if (aimStar(use, hitCounts)) placed++;
-  for (; placed < gem.value; placed++) dropStrayStar(use);
+  const stars = Math.min(use.gem.value, STARS_MAX);
+  for (let i = 0; i < stars; i++) if (aimStar(use, hitCounts)) placed++;
+  for (; placed < stars; placed++) dropStrayStar(use);
 }
 
 function aimStar(use: Use, hitCounts: Map<number, number>): boolean {

@@ -2,6 +2,7 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { RAND_OFFSETS, RAND_ROW } from '../../../define/battle';
 import type { BattleCardData, Vector } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import { campOf } from './cards';
 import { cardAtStar } from './mapCards';
@@ -21,10 +22,12 @@ export function initMapEntityData(battle: BattleBaseControl): void {
   battle.arrBattleGridDataList.sort((a, b) => b.row - a.row);
   for (const entry of battle.arrBattleGridDataList) {
     const { column, row } = entry;
-    if (grid.isInside(column, row)) {
-      show(battle, layoutCard(battle, entry), grid.getMapFixedPosition(column, row), column, row);
-    }
+    if (!grid.isInside(column, row)) continue;
+    const model = show(battle, layoutCard(battle, entry), grid.getMapFixedPosition(column, row), column, row);
+    // Only for now: a plate makes room for the entries that follow it.
+    if (model) battle.hash.place(model, column, row);
   }
+  battle.hash.initMapHash();
 }
 
 /** Every kind of mouse of the map, lined up on the right. One without a card ends the line. */
@@ -46,9 +49,10 @@ function show(
   column: number,
   row: number,
   isPosing = false,
-): void {
+): EntityModel | null {
   const model = card && battle.initEntityModel(card.modelID, position, column, row, campOf(card.modelID), card);
-  if (!model) return;
+  if (!model) return null;
   if (isPosing) model.runAction(model.modelData.cardActionID);
   battle.outside.emit('ADD_ENTITY_VIEW', model, battle.rules.battleType);
+  return model;
 }

@@ -16,6 +16,7 @@ import {
 import type { BattleCardData, BattleCardInfo, BattleGridData, CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
+import type { GridCell } from '../world/MapGrid';
 import { campOf } from './cards';
 import { cardAtStar, getFixedEntityData } from './mapCards';
 import { moveBattlePlayerModel } from './players';
@@ -104,10 +105,23 @@ function makeInCell(
   return battle.initEntityModel(card.modelID, position, column, row, camp, card);
 }
 
-/** The card of an entry of a saved layout: the local player's own, if he has it. */
-export function layoutCard(battle: BattleBaseControl, { modelID, level }: BattleGridData): BattleCardData | null {
+/**
+ * The card of an entry of a saved layout: the local player's own, if he has it. The layout may come from another ground:
+ * there is none where he could not have put it himself, given what stands there so far.
+ */
+export function layoutCard(battle: BattleBaseControl, entry: BattleGridData): BattleCardData | null {
+  const { modelID, level } = entry;
+  if (!suitsGround(battle, entry)) return null;
   const own = battle.getBattleCardDataByID(battle.currentUin, modelID);
   return own ? { ...own, star: level } : cardAtStar(modelID, level);
+}
+
+function suitsGround(battle: BattleBaseControl, { modelID, column, row }: BattleGridData): boolean {
+  const modelData = analysesCardConfig.getModelData(modelID);
+  // The map's own clouds come later; what finds none falls by itself.
+  if (!modelData || battle.grid.getMapGridStatus(column, row) === MAP_GRID_STATUS.AIR) return true;
+  const { x, y } = battle.grid.getGridPos(column, row);
+  return battle.checkCanPutOnMapGrid(x, y, modelData, MODEL_CAMP.DEFAULT, false) === BATTLE_CODE.NONE;
 }
 
 /** Places the layout that the player left on the map, from the lowest lane up. */
@@ -130,9 +144,16 @@ export function addBattleGridCardDataList(battle: BattleBaseControl): void {
 /** The food on the map, to be saved as a layout: bottom, top, then middle cards. */
 export function getBattleGameOverCardGridDataList({ lists }: BattleBaseControl): BattleGridData[] {
   const foods = [lists.arrCardBottomModelList, lists.arrCardTopModelList, lists.arrCardMiddleModelList].flat();
-  return foods.flatMap(({ battleCardData: card, baseType, row, column }) =>
-    card && baseType > 0 ? { row, column, modelID: card.modelID, level: card.star } : [],
-  );
+  return foods.flatMap((food) => {
+    const card = food.battleCardData;
+    return card && food.baseType > 0 ? { ...homeOf(food), modelID: card.modelID, level: card.star } : [];
+  });
+}
+
+/** A platform begins every battle in the cell that it is named after, and its food with it. */
+function homeOf({ moveGridId, row, column }: EntityModel): GridCell {
+  const [homeRow = row, homeColumn = column] = moveGridId?.split('-').map(Number) ?? [];
+  return { row: homeRow, column: homeColumn };
 }
 
 /** Places what the map's own data says, and hot oil in its cells. */

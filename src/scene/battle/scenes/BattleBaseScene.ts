@@ -54,7 +54,7 @@ const HIDDEN_STAGE_TEXTS: Partial<Record<number, string>> = {
   [MAP_TYPE.HELL]: '是否继续地狱隐藏关卡',
 };
 
-/** Thrown where a scene finds that it was removed while it waited. */
+/** Thrown where a scene finds that it was removed, or has given up, while it waited. */
 class SceneGone extends Error {}
 
 /**
@@ -85,6 +85,7 @@ export abstract class BattleBaseScene extends Component {
 
   protected readonly stepper = new FrameStepper();
   private readonly distLoaderAssets = new Map<string, number>();
+  private hasGivenUp = false;
 
   /** The one of the two simulations that this scene plays. */
   abstract get battle(): BattleBaseControl;
@@ -100,6 +101,11 @@ export abstract class BattleBaseScene extends Component {
 
   get isPlaying(): boolean {
     return this.battle.battleState === BATTLE_STATE.PLAYING;
+  }
+
+  /** Whether the player is still on his way in, or in the battle. */
+  protected get goesOn(): boolean {
+    return this.isValid && !this.hasGivenUp;
   }
 
   // Life
@@ -189,7 +195,7 @@ export abstract class BattleBaseScene extends Component {
   /** Takes the screen that is being opened as the scene's HUD. */
   protected async adoptHud<Hud extends BaseForm>(opening: Promise<Hud | null>): Promise<Hud> {
     const hud = await opening;
-    if (!this.isValid) {
+    if (!this.goesOn) {
       if (hud) formMgr.closeFormPath(hud.uid!);
       throw new SceneGone();
     }
@@ -200,7 +206,7 @@ export abstract class BattleBaseScene extends Component {
   /** Awaits within `orGiveUp`, which ends there when the player has left meanwhile. */
   protected async wait<T>(work: T | Promise<T>): Promise<T> {
     const result = await work;
-    if (!this.isValid) throw new SceneGone();
+    if (!this.goesOn) throw new SceneGone();
     return result;
   }
 
@@ -209,7 +215,7 @@ export abstract class BattleBaseScene extends Component {
     try {
       await work();
     } catch (error) {
-      if (!this.isValid) return;
+      if (!this.goesOn) return;
       if (!(error instanceof EntryFailure)) console.error(error);
       this.giveUp(error instanceof EntryFailure ? error.message : NO_BATTLE_DATA);
     }
@@ -217,6 +223,7 @@ export abstract class BattleBaseScene extends Component {
 
   /** Tells the player why there is no battle, and takes him back. */
   protected giveUp(reason: string): void {
+    this.hasGivenUp = true;
     this.intervalFrame = PHASE.IDLE;
     this.battle.battleState = BATTLE_STATE.NONE;
     // Neither may the town send him in again, nor a late message cover the box.
@@ -297,6 +304,10 @@ export abstract class BattleBaseScene extends Component {
     battle.battleGameOver = true;
     battle.battleGameOverData.time = this.battleGameTime;
     AudioMgr.instance().stopMusic();
+    this.stopAllModelView();
+  }
+
+  protected stopAllModelView(): void {
     for (const view of this.battleContainerView.arrBattleEntityViewList) view.stopEntityView();
   }
 

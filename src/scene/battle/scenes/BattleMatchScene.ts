@@ -89,7 +89,7 @@ export class BattleMatchScene extends BattleBaseScene {
       const reply = await this.wait(teamClient.ApiStartTeamBattle(teamId, matchType, SPEED, SPEED, player, cards));
       if (!succeeded(reply)) throw new EntryFailure('启动战斗数据报错');
       await formMgr.openFormPath(FormPath.MATCH_WAIT_START_FORM);
-      if (!this.isValid || this.isOver) this.endPresentation();
+      if (!this.goesOn || this.isOver) this.endPresentation();
     });
   }
 
@@ -130,10 +130,8 @@ export class BattleMatchScene extends BattleBaseScene {
 
   updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void {
     if (!member || !link.isOwnTeam(team) || this.isOver) return;
-    const leave = () => this.battle.battlePlayerLeave(member, team);
-    // A match that is still being set up would forget it, and the server could not book it yet.
-    if (this.intervalFrame === PHASE.RUNNING) leave();
-    else this.lockStep.withNextFrame(leave);
+    // In its turn: a client that lags has yet to see that the match was over before, and one that loads would forget it.
+    this.lockStep.withNextFrame(() => this.battle.battlePlayerLeave(member, team));
   }
 
   // Time
@@ -148,7 +146,13 @@ export class BattleMatchScene extends BattleBaseScene {
       link.hideLoading();
       this.startTeamBattle();
     } else if (this.isOver) this.finish();
-    else if (this.intervalFrame === PHASE.RUNNING) this.lockStep.tick();
+    else if (this.intervalFrame === PHASE.RUNNING) this.step();
+  }
+
+  /** No frame need follow the leave of the only opponent. */
+  private step(): void {
+    if (this.lockStep.isStalled) this.lockStep.stopWaiting();
+    else this.lockStep.tick();
   }
 
   private updateBattleTeamFrame(): void {
@@ -227,9 +231,10 @@ export class BattleMatchScene extends BattleBaseScene {
   }
 
   /** Matches know no other command than a card. */
-  onSynchroUseCard({ type, uin, id, x, y }: SynchroBattleData): void {
+  onSynchroUseCard(command: SynchroBattleData): void {
     const { battle } = this;
-    const card = type === SYNCHRO_TYPE.CARD && battle.getBattleCardDataByID(uin, MathUtil.dec2hex(id));
+    const { type, uin, x, y } = command;
+    const card = type === SYNCHRO_TYPE.CARD && link.cardOf(battle, command);
     if (!card) return;
     const { code, entityModel } = battle.addBattleEntityModel(uin, card, x, y);
     if (!isAllowed(code) || !entityModel) return;

@@ -36,6 +36,7 @@ import {
   targetAt,
 } from './battleInput';
 import { FireCounter } from './FireCounter';
+import { SmogView } from './SmogView';
 
 const { NONE, CARD, PLAYER, SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
 
@@ -54,6 +55,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   /** The props that the player has collected, in that order. */
   readonly arrBattleDropDataList: AwardRecord[] = [];
   private battleFireGrid: FireCounter | null = null;
+  private readonly smog = new SmogView(this);
 
   get battle(): BattleLogicControl {
     return this.battleLogicControl;
@@ -90,6 +92,10 @@ export abstract class BattlePassScene extends BattleBaseScene {
   protected async loadField(): Promise<void> {
     await this.loadGround();
     await this.wait(analysesBattleConfig.loadModelDataByMapId(this.mapId));
+    await this.initBattleFireTime();
+  }
+
+  protected async initBattleFireTime(): Promise<void> {
     this.battleFireGrid = await this.wait(FireCounter.load(this));
     this.aimFires();
     listen(this, { resize: this.aimFires }, view);
@@ -266,7 +272,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
     this.hud.updateMenuCardStatus(card, this.battle.countOnMap(card.uniqueId), isPlaced);
   }
 
-  protected showFire(value = this.battle.getSurplusFireValue(this.uin)): void {
+  protected updateBattleFireValue(value = this.battle.getSurplusFireValue(this.uin)): void {
     this.battleFireGrid!.updateBattleFireValue(value);
   }
 
@@ -283,6 +289,10 @@ export abstract class BattlePassScene extends BattleBaseScene {
   /** @param setting the player's switch that hides bullets in this kind of battle */
   protected applyBulletSetting(setting: number): void {
     this.battleContainerView.updateBulletStatus(Number(accountServerData.getSetupData()[setting] ?? 0));
+  }
+
+  protected updateSmogView(): void {
+    this.smog.update(this.battle);
   }
 
   /** The cells of platforms travel with them. */

@@ -31,7 +31,6 @@ import {
   specialModelsOf,
 } from './loadBattleMap';
 import { type Piece, SingleDrops } from './SingleDrops';
-import { SmogView } from './SmogView';
 import { fetchSavedLayout, keepsChapterGrid } from './savedLayout';
 
 const HIDE_BULLETS_SETTING = 6;
@@ -45,7 +44,6 @@ const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_T
 export class BattleSingleScene extends BattlePassScene {
   private readonly guide = new BattleGuide(this);
   private readonly finds = new SingleDrops(this, this.guide);
-  private readonly smog = new SmogView(this);
   /** A restart's question for the saved field; the next start waits for it. */
   private layoutUpdate = Promise.resolve();
   private isStarting = false;
@@ -86,7 +84,7 @@ export class BattleSingleScene extends BattlePassScene {
     this.intervalFrame = PHASE.REVEAL;
     this.removeAllEntityView();
     this.battle.initBattleData(this.uin, this.mapId, this.battle.surplusFireValue, systemTimeMgr.systemTime);
-    this.showFire(this.battle.surplusFireValue);
+    this.updateBattleFireValue(this.battle.surplusFireValue);
   }
 
   /** The HUD has put up the waiting screen, which goes however this ends. */
@@ -182,11 +180,11 @@ export class BattleSingleScene extends BattlePassScene {
     this.followAutoTask();
     hud.updateCardMenuBattleState(battle.battleState);
     hud.updateDropViewWithList();
-    this.smog.update(battle);
+    this.updateSmogView();
     // A privilege may run out in the middle of a battle.
     if (this.speedValue > roleServerData.getMaxBattleSpeedValue()) this.speedValue = 1;
     if (this.avatar?.isDie()) battle.setBattleStatus(BATTLE_STATE.FAILURE);
-    this.showFire();
+    this.updateBattleFireValue();
     this.showBoss();
     for (let tick = 0; tick < this.speedValue; tick++) {
       battle.updateBattleFrame();
@@ -258,7 +256,8 @@ export class BattleSingleScene extends BattlePassScene {
     const growth = isFusion && fuse(model, card, mapInfo.mapType);
     if (growth === 'model') this.battleContainerView.fusionEntityView(model);
     if (growth) this.addPutCardEffect(model.position);
-    battle.updateBattleCardCdTime(card);
+    // Cards without an id of their own would all cool down together.
+    if (card.uniqueId) battle.updateBattleCardCdTime(card);
     this.refreshHandCell(card, true);
     this.playPutOnCardSound();
     clearSelection();

@@ -22,7 +22,7 @@ import type { BattleDropModel } from '../model/BattleDropModel';
 import { standingPoint } from '../rules/cards';
 import { PHASE } from './BattleBaseScene';
 import { BattlePassScene, shovelCard } from './BattlePassScene';
-import { clearSelection, isAffordable, isAllowed, type Target } from './battleInput';
+import { clearSelection, isAffordable, isAllowed, type Target, targetAt } from './battleInput';
 import { guildUniqueIdOf } from './fighter';
 import { LockStep } from './LockStep';
 import { fetchMapEnemies, loadingText, loadModels, preloadMapModels, specialModelsOf } from './loadBattleMap';
@@ -73,7 +73,7 @@ export class BattleTeamScene extends BattlePassScene {
 
   private initBattle(): void {
     this.battle.initBattleData(this.uin, this.mapId, 0, systemTimeMgr.systemTime);
-    this.showFire(this.battle.surplusFireValue);
+    this.updateBattleFireValue(this.battle.surplusFireValue);
   }
 
   /** Friends choose their cards and press start; teams that the server has matched start by themselves. */
@@ -167,7 +167,7 @@ export class BattleTeamScene extends BattlePassScene {
 
   private step(): void {
     this.showBoss();
-    this.showFire();
+    this.updateBattleFireValue();
     this.battleAIControl?.updateBattleAiFrame();
     this.showClockAndHand();
     // Every step: the start may overtake the opening of that screen.
@@ -248,20 +248,31 @@ export class BattleTeamScene extends BattlePassScene {
     const { battle } = this;
     const { type, uin, id, x, y } = command;
     if (type === SYNCHRO_TYPE.CARD) this.placeCard(command);
+    else if (type === SYNCHRO_TYPE.PLAYER) this.placeAvatar(command);
     else if (type === SYNCHRO_TYPE.SKILL) battle.useBattleGemSkill(uin, MathUtil.dec2hex(id));
     else if (type === SYNCHRO_TYPE.FRAME) this.changeSpeed(id);
     else if (type === SYNCHRO_TYPE.SHOVEL) {
       const shovel = shovelCard();
       if (shovel) battle.addBattleEntityModel(shovel, x, y);
-    } else if (type === SYNCHRO_TYPE.PLAYER) {
-      battle.moveBattlePlayerModel(uin, x, y);
-      if (uin === this.uin) this.avatarAhead = null;
     }
   }
 
-  private placeCard({ uin, id, x, y }: SynchroBattleData): void {
+  /** The cell may have been taken since the tap, and whoever stands there would be removed. */
+  private placeAvatar(command: SynchroBattleData): void {
     const { battle } = this;
-    const card = battle.getBattleCardDataByID(uin, MathUtil.dec2hex(id));
+    const { uin, x, y } = command;
+    const isOwn = uin === this.uin;
+    if (isOwn) this.avatarAhead = null;
+    const avatar = battle.getBattlePlayerModel(uin);
+    if (!avatar || avatar.isDie() || !targetAt(battle.grid, command)) return;
+    const code = battle.checkCanPutOnMapGrid(x, y, avatar.modelData, avatar.modelCamp);
+    if (isOwn ? isAllowed(code) : code === BATTLE_CODE.NONE) battle.moveBattlePlayerModel(uin, x, y);
+  }
+
+  private placeCard(command: SynchroBattleData): void {
+    const { battle } = this;
+    const { uin, x, y } = command;
+    const card = link.cardOf(battle, command);
     if (!card) return;
     const isOwn = uin === this.uin;
     if (isOwn) clearSelection();

@@ -45,6 +45,16 @@ export class LockStep {
     this.waiting.push({ frame: hasStarted ? this.framesTaken + this.frames.length : 0, act });
   }
 
+  /** All granted steps have run, and the next frame is not there. */
+  get isStalled(): boolean {
+    return this.synchroCurrentStep >= this.synchroLockStep && this.frames.length === 0;
+  }
+
+  /** Does what the next frame begins with. No step lies between a stall and that frame, so then it may be done ahead. */
+  stopWaiting(): void {
+    while (this.waiting[0]?.frame === this.framesTaken) this.waiting.shift()!.act();
+  }
+
   /** One step; none while the next frame is missing; all that are granted while frames pile up. */
   tick(): void {
     if (this.synchroCurrentStep >= this.synchroLockStep) {
@@ -59,7 +69,7 @@ export class LockStep {
     const commands = this.frames.shift();
     if (!commands) return false;
     this.synchroLockStep += STEPS_PER_FRAME;
-    while (this.waiting[0]?.frame === this.framesTaken) this.waiting.shift()!.act();
+    this.stopWaiting();
     this.framesTaken++;
     for (const command of commands) this.battle.apply(command);
     return true;

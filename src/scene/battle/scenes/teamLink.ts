@@ -1,12 +1,22 @@
 import { listen } from '../../../components/base';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { formMgr } from '../../../core/formMgr';
+import { MathUtil } from '../../../core/mathUtil';
 import { battleServerData } from '../../../data/battleServerData';
-import { GAME_CODE, type SYNCHRO_TYPE } from '../../../define';
+import { GAME_CODE, MODEL_TYPE, type SYNCHRO_TYPE } from '../../../define';
 import { TEAM_DATA_EVENT } from '../../../define/constant';
 import type { Component, Point } from '../../../engine';
 import { teamClient } from '../../../net/TeamClient';
-import type { BattleCardData, BattlePlayerData, TeamData, TeamStatusData } from '../../../protocols/records';
+import type {
+  BattleCardData,
+  BattlePlayerData,
+  SynchroBattleData,
+  TeamData,
+  TeamStatusData,
+} from '../../../protocols/records';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import { targetAt } from './battleInput';
 import { EntryFailure } from './loadBattleMap';
 
 // What team battles and matches have to do with the team server, beside its frames.
@@ -48,6 +58,17 @@ export function requireTeam(): TeamData {
 /** Whether the server took the command. It takes effect when it comes back in a frame. */
 export async function sendCommand(type: SYNCHRO_TYPE, id: number, { x, y }: Point = { x: 0, y: 0 }): Promise<boolean> {
   return (await teamClient.ApiSendSynchroBattleData({ type, uin: 0, id, x, y })) === GAME_CODE.SUCCESS;
+}
+
+/**
+ * The card that a command puts on a cell. Another player's client wrote both the command and his cards: among them is
+ * what he wears, and only the models that they are filed under have been loaded by everybody.
+ */
+export function cardOf(battle: BattleBaseControl, command: SynchroBattleData): BattleCardData | null {
+  const modelID = MathUtil.dec2hex(command.id);
+  const card = battle.getBattleCardDataByID(command.uin, modelID);
+  const isWorn = analysesCardConfig.getModelInfoByID(modelID)?.modelType === MODEL_TYPE.EQUIP;
+  return card?.modelID === modelID && !isWorn && targetAt(battle.grid, command) ? card : null;
 }
 
 /** The others see it on their loading screens. */

@@ -1,0 +1,176 @@
+/** The kinds of maps that bring rules of their own. A chapter's stage plays each of them. */
+import { afterEach, expect, test, vi } from 'vitest';
+import { FOOD_IDS } from '../../content/cast';
+import { PROPS } from '../../content/tables/propIDs';
+import { challengeHand, layouts } from '../../sandbox/logic/layouts';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
+import type { MapInfo } from '../../src/config/records/chapter';
+import { cardServerData } from '../../src/data/cardServerData';
+import { guildServerData } from '../../src/data/guildServerData';
+import { BATTLE_DROP_TYPE, BATTLE_STATE, MAP_TYPE, NullCard } from '../../src/define';
+import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
+import { enterBattle } from '../play/battle';
+import { openAs, type Session } from '../play/openAs';
+import { playing, start } from './alone';
+
+const { stove, xiaolong, saucer } = FOOD_IDS;
+const [DRY, WITH_WATER, WITH_POTS, WITH_TROLLEY] = [10102, 10103, 10108, 10201];
+
+const undo: (() => unknown)[] = [];
+afterEach(() => {
+  for (const step of undo.splice(0)) step();
+  vi.restoreAllMocks();
+});
+
+async function withMap(mapId: number, changes: Partial<MapInfo>): Promise<Session> {
+  const me = await openAs('demo');
+  const map = analysesChapterConfig.getMapInfoById(mapId)!;
+  const before = { ...map };
+  undo.push(() => Object.assign(map, before));
+  Object.assign(map, changes);
+  return me;
+}
+
+const lent = (modelID: string, level = 0) => ({ ...NullCard, cardId: Number(modelID), uniqueId: `l${modelID}`, level });
+
+/** @returns what was reported */
+async function end(me: Session, scene: BattleSingleScene, state = BATTLE_STATE.SUCCESS) {
+  scene.battle.setBattleStatus(state);
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  await me.wait(0.5);
+  expect(me.faults()).toEqual([]);
+  return me.line.calls('logic/battle/SendBattleGameOver').at(-1)!.battleGameOverData;
+}
+
+test('a challenge counts the placements of each card, and carries counts, field and fire on', async () => {
+  const me = await withMap(DRY, { mapType: MAP_TYPE.CHALLENGE });
+  const hand = [lent(stove), lent(xiaolong)];
+  cardServerData.setChallengePassCardDataList(hand);
+  cardServerData.setBattleSelectCardDataList(hand.map(({ uniqueId, cardId }) => ({ uniqueId, cardId, cardCount: 2 })));
+  const { scene, battle, put, foodAt } = await playing(DRY, me);
+
+  for (const row of [0, 1, 3]) await put(stove, 0, row);
+  expect([0, 1, 3].map((row) => foodAt(0, row) !== null)).toEqual([true, true, false]);
+  const refill = { battleDropType: BATTLE_DROP_TYPE.CARD_TYPE, probability: 1, cardType: 1 };
+  battle.drops.addBattleDropData(refill, { x: 300, y: 0, z: 0 }, 5, hand[1]);
+  await me.wait(1);
+
+  const { surplusFireValue } = await end(me, scene);
+  expect(challengeHand(me.player).cards.map(({ cardCount }) => cardCount)).toEqual([0, 3]);
+  const next = await playing(DRY, me);
+  expect([next.foodAt(0, 1)?.modelData.modelID, next.battle.surplusFireValue]).toEqual([stove, surplusFireValue]);
+});
+
+test("a fusion stage has no avatar on the field, grows by the season's cards, and ends when the trolley is home", async () => {
+  const me = await withMap(WITH_TROLLEY, { mapType: MAP_TYPE.FUSION });
+  vi.spyOn(analysesCardConfig, 'getFusionModelInfoList').mockReturnValue([{ modelID: stove, sort: 1 } as never]);
+  cardServerData.setFusionCardDataList([lent(stove, 4)]);
+  const { scene, battle, put, foodAt } = await playing(WITH_TROLLEY, me);
+  await put(stove, 0, 2);
+  await put(stove, 0, 2);
+  expect(foodAt(0, 2)!.battleCardData!.star).toBe(5);
+
+  const [trolley] = battle.grid.arrMoveGridDataList;
+  await me.until(() => trolley!.row === trolley!.endRow);
+  const { surplusFireValue } = await end(me, scene);
+  expect(trolley!.row).toBe(trolley!.startRow);
+  expect(layouts(me.player)['chapter 2']).toMatchObject({ surplusFireValue });
+  expect((await playing(WITH_TROLLEY, me)).foodAt(0, 2)!.battleCardData!.star).toBe(5);
+});
+
+test('an expedition lends what the player lacks, each card with its own cooldown, and keeps even a lost field', async () => {
+  const hand = [FOOD_IDS.shrimp, FOOD_IDS.tofu];
+  const arrRecommendCardList = hand.map((cardID) => ({ cardID, level: 0 }));
+  const me = await withMap(DRY, { mapType: MAP_TYPE.GUILD_EXPEDITION, arrRecommendCardList });
+  const expedition = { uniqueId: 7, propID: PROPS.flour, arrChapterIdList: [] };
+  vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(expedition as never);
+  const { scene, battle, put } = await playing(DRY, me);
+  await put(hand[0]!, 1, 0);
+  expect(battle.arrBattleCardMenuModelList.map(({ surplusTime }) => surplusTime > 0)).toEqual([true, false]);
+
+  expect(await end(me, scene, BATTLE_STATE.FAILURE)).toMatchObject({ uniqueId: 7 });
+  expect((await playing(DRY, me)).foodAt(1, 0)?.modelData.modelID).toBe(hand[0]);
+});
+
+test("a fight with the guild's boss is reported under the boss of the building's level", async () => {
+  const me = await withMap(10105, { mapType: MAP_TYPE.GUILD_BOSS });
+  vi.spyOn(guildServerData, 'getGuildBuildingById').mockReturnValue({ level: 3 } as never);
+  vi.spyOn(analysesGuildConfig, 'getGuildBossInfoByLevel').mockImplementation(
+    (level) => ({ uniqueId: 100 + level }) as never,
+  );
+  const { scene } = await playing(10105, me);
+  expect(await end(me, scene)).toMatchObject({ uniqueId: 103 });
+  expect(layouts(me.player)).toEqual({});
+});
+
+test.each([
+  ['in water without a plate', WITH_WATER, [[xiaolong, 1, 5]], []],
+  [
+    'in water on a plate',
+    WITH_WATER,
+    [
+      [saucer, 1, 5],
+      [xiaolong, 1, 5],
+    ],
+    [saucer, xiaolong],
+  ],
+  [
+    'a plate on land',
+    WITH_WATER,
+    [
+      [saucer, 1, 4],
+      [xiaolong, 1, 4],
+    ],
+    [xiaolong],
+  ],
+  ['on a pot', WITH_POTS, [[xiaolong, 3, 6]], []],
+  ['in a lane that is not there', DRY, [[xiaolong, 1, 5]], []],
+] as const)(
+  'of a field from another ground only what can stand is shown and set up: %s',
+  async (_name, mapId, saved, kept) => {
+    const arrBattleGridDataList = saved.map(([modelID, column, row]) => ({ modelID, column, row, level: 1 }));
+    const me = await openAs('demo', (player) => {
+      layouts(player)['chapter 1'] = { surplusFireValue: 0, arrBattleGridDataList };
+    });
+    const scene = await enterBattle(me, mapId);
+    const foodsShown = () =>
+      scene.battleContainerView.arrBattleEntityViewList
+        .flatMap(({ entityModel, node }) => (node.activeInHierarchy && entityModel?.modelData.modelID) || [])
+        .filter((modelID) => modelID === xiaolong || modelID === saucer)
+        .sort();
+    expect(foodsShown()).toEqual(kept.toSorted());
+    await start(me, scene);
+    expect(foodsShown()).toEqual(kept.toSorted());
+  },
+);
+
+test('food on a trolley stands on it again in the next stage, wherever it was at the end', async () => {
+  const { me, scene, battle, put } = await playing(WITH_TROLLEY);
+  const [trolley] = battle.grid.arrMoveGridDataList;
+  await me.until(() => !battle.battleGameGridMoveOver);
+  await me.until(() => trolley!.row === trolley!.endRow && trolley!.direction < 0);
+  await put(stove, trolley!.column, trolley!.row);
+  await end(me, scene);
+  const { lists } = (await playing(WITH_TROLLEY, me)).battle;
+  expect(lists.arrCardMiddleModelList.map(({ moveGridId }) => moveGridId)).toEqual([trolley!.id]);
+});
+
+test('a battle stands still behind a hidden page, goes on without a line, and is reported once that is back', async () => {
+  const { me, scene, battle } = await playing();
+  const { clock } = me.player.world;
+  const ticks = battle.battleGameFrames;
+  Object.assign(clock, { isHidden: true });
+  await me.wait(60);
+  Object.assign(clock, { isHidden: false });
+  me.line.cut(3);
+  await me.wait(1);
+  expect(battle.battleGameFrames - ticks).toBeGreaterThan(59);
+  expect(battle.battleGameFrames - ticks).toBeLessThan(90);
+
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.wait(15);
+  if (!scene.battleGameResultData) await me.tap('sureBtn');
+  await me.until(() => scene.battleGameResultData?.passStar);
+});
