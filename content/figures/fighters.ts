@@ -76,6 +76,8 @@ const SECOND_FORM: Moves = { WALK2: () => walk(6, 12), ATTACK2: bite, DIE2: flee
 const OWN_MOUSE_MOVES: Partial<Record<MouseName, Moves>> = {
   thimble: without('hat', SECOND_FORM),
   ladder: without('tool', SECOND_FORM),
+  wok: without('hat', SECOND_FORM),
+  domino: without('tool', SECOND_FORM),
   cracker: { ATTACK1: deeds.fizz, DIE2: deeds.blownAway },
   racer: { WALK1: () => deeds.drive(), ATTACK1: deeds.ram },
   digger: { DIG1: deeds.shovel },

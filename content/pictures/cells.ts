@@ -1,5 +1,5 @@
 /** What cells show: cards and mice, and their star marks. */
-import { CARD_MAX_STAR } from '../../src/define';
+import { CARD_MAX_STAR, DIST_CURRENCY_PROP } from '../../src/define';
 import { FOODS, food, mouse, PARTS } from '../art/figures';
 import { starMark } from '../art/kit';
 import { at, C, dot, edge } from '../art/shapes';
@@ -61,7 +61,9 @@ const fighters = [
   ...names(MOUSE_IDS).flatMap((name) => {
     const id = MOUSE_IDS[name];
     const small = mouseIn(name, 2, 26, 0.52);
-    return [inCell(`image/enemy/${id}`, small), prop(id, small), inCard(id, mouseIn(name, 46, 72, 0.68))];
+    // Mice and currencies are numbered alike, and among the props the currency has the place.
+    const asProp = id in DIST_CURRENCY_PROP ? [] : [prop(id, small)];
+    return [inCell(`image/enemy/${id}`, small), ...asProp, inCard(id, mouseIn(name, 46, 72, 0.68))];
   }),
   ...BOSSES.map(
     (name): PictureSource => ({

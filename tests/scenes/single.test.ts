@@ -178,6 +178,8 @@ describe('drops', () => {
     );
     await me.wait(0.6);
     await me.tap(lying(scene)[0]!.node);
+    // A talk of the guide that ends meanwhile lets go of its own hold only.
+    EventListener.emit(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS, GUIDE_BATTLE_STATUS.NONE);
     expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.STOP_ENEMY);
     EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP, piece);
     expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.NONE);

@@ -101,4 +101,10 @@ export const RANK_AND_FILE = figures({
       + shape('M-25,-64 Q2,-73 26,-58 l1,-7 Q2,-80 -24,-71z', C.enamel, edge(2.4)),
     tool: shape('M-19,-36 Q2,-26 22,-38 L29,-8 l-9,-4 -6,7 -8,-6 -8,6 -7,-6 -9,3Z', '#4A4E73'),
     arms: hands(c.main, [-21, -26]) }) },
+  wok: { name: '铁锅硬汉', colour: '#A3907E', draw: (c) => ({ ...mouseBase(c),
+    hat: stick('M26,-70 l17,-5', 4) + shape('M-28,-66 C-24,-88 -8,-92 1,-92 C12,-92 26,-86 29,-66 Q0,-74 -28,-66Z', '#565B66') // a doll's wok
+      + shape('M-31,-63 Q0,-72 32,-63 v-5 Q0,-78 -31,-68z', '#8FA3AD', edge(2.4)) + line('M-14,-81 q5,-6 12,-6', 2.6, C.steel) }) },
+  domino: { name: '骨牌盾手', colour: '#8F9A8C', draw: (c) => ({ ...mouseBase(c),
+    tool: box(-43, -43, 24, 42, 5, '#C9DCE6') + box(-47, -43, 23, 42, 5, '#F4F4EC') + line('M-42,-22 h13', 2)
+      + each([[-40, -37], [-35.5, -32.5], [-31, -28], [-40, -16], [-31, -16], [-40, -8], [-31, -8]], ([x, y]) => dot(x, y, 2.2, C.ink, FLAT)) }) },
 });

@@ -18,6 +18,7 @@ import { FORM_OPEN_LIMIT_DATA } from './unlocks';
 
 /** Where something that the guide points at is seen. */
 export interface GuideNodeData {
+  readonly node?: Node;
   /** None once its screen has gone. */
   readonly worldPos: Point | undefined;
   contentSize: { width: number; height: number };
@@ -171,6 +172,7 @@ export class GuideData {
   /** Lets rows point at the node, wherever it is by then. */
   registerTarget(key: string, node: Node, { width, height }: GuideNodeData['contentSize'] = node): GuideNodeData {
     const target = {
+      node,
       get worldPos() {
         return node.isValid ? node.worldPosition : undefined;
       },
@@ -178,6 +180,10 @@ export class GuideData {
     };
     this.distGuideNodeDataList[key] = target;
     return target;
+  }
+
+  targetOf(row: GuideMissInfo): GuideNodeData | null {
+    return this.distGuideNodeDataList[this.stateOf(row).targetNodeID ?? ''] ?? null;
   }
 
   /** Of the cells that a row allows, the leftmost that holds what the row asks for. */

@@ -47,7 +47,7 @@ export class Spotlight extends BinderForm {
   /** False when the row's target is not on the screen. */
   pointAt(row: GuideMissInfo): boolean {
     const state = guideData.stateOf(row);
-    const own = guideData.distGuideNodeDataList[state.targetNodeID ?? ''];
+    const own = guideData.targetOf(row);
     if (!own?.worldPos) return false;
     const asked = state.contentSize!;
     const hole = asked.width || asked.height ? asked : { ...asked, ...own.contentSize };

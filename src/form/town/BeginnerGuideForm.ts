@@ -124,8 +124,7 @@ export class BeginnerGuideForm extends GuideDialog {
   }
 
   updateGuideMissInfo(row: GuideMissInfo): void {
-    // The screen that it speaks about may have been opened after it.
-    this.node.parent!.addChild(this.node);
+    this.takePlace(row);
     this.showWords(row);
     this.showExhibits(row);
     if (!isPointing(row)) this.spotlight.cover(row.maskType !== GUIDE_MASK_TYPE.NONE);
@@ -141,6 +140,18 @@ export class BeginnerGuideForm extends GuideDialog {
     if (row.beginnerGuideBattleStatus !== undefined) tellBattle(row.beginnerGuideBattleStatus);
     for (const operation of this.operationsOf(BUTTON.NONE)) this.execGuideActionFunction(operation);
     handOverTarget(row);
+  }
+
+  /**
+   * A talk comes to the very front. A hole lies right before its target's screen: other pop-ups would block it from
+   * behind, while in front of it the player can close them.
+   */
+  private takePlace(row: GuideMissInfo): void {
+    const layer = this.node.parent!;
+    layer.addChild(this.node);
+    if (!isPointing(row)) return;
+    const target = guideData.targetOf(row)?.node;
+    this.node.setIndex(layer.children.findIndex((screen) => target && screen.isAncestorOf(target)) + 1);
   }
 
   /** Nothing could end a step without its target. */

@@ -3,6 +3,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { BATTLE_STATE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
 import { key, press, tap } from '../../../src/engine/headless';
 import type { MapPointItem } from '../../../src/form/chapter/MapPointItem';
@@ -95,6 +96,25 @@ test.each([209, 212, 215])('who lets go of the card at %i by a short drag is ask
   press(nextMove({ game, formMgr })!.at).moveBy(30, 0).release();
   await me.wait(0.2);
   expect(await followUntil(me, step + 2)).toEqual([step, step + 1]);
+});
+
+test('a pop-up that was open before a step can be closed, and the step is there behind it', async () => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, 106);
+  await me.tap('我知道了');
+  await me.finish(formMgr.openFormPath(FormPath.SET_UP_FORM));
+  await me.until(() => me.texts().includes('点击zez'));
+  await me.tap('closeBtn');
+  expect(await followUntil(me, 203)).toEqual([201, 202]);
+});
+
+test('who skips the battle guide has shovel and bag from the start', async () => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, 207);
+  await me.tap('跳过战斗引导');
+  await me.tap('startBattleBtn');
+  await me.until(() => battleScene().isPlaying);
+  expect(me.texts()).toEqual(expect.arrayContaining(['铲子', '背包']));
 });
 
 test('after a defeat the lesson goes on where it stood', async () => {

@@ -30,6 +30,12 @@ const shieldBreaks = when([touch('onScriptCheckShieldHp', { shieldHp: 0 })], [so
 const isFarFromPlayer = touch('onScriptCheckMoveColumn', { column: 1, compare: 1 });
 const meetsWall = touch('onScriptCollision', { modelType: CARD, collisionType: 0, targetAttribute: Math.log2(BREAD) });
 
+/** Walks behind its shield, and at another pace once that has broken. */
+const shielded = (speed: number, bare: { speed: number; chew?: number }) => [
+  ...eating({ speed, more: { isUseShield: 1 }, also: [shieldBreaks] }),
+  ...eating({ ...bare, ...BARE }),
+];
+
 export const RANK_AND_FILE = {
   scout: {
     desc: '牙签当剑，走路探头。本事不大，胜在兄弟多。',
@@ -44,10 +50,23 @@ export const RANK_AND_FILE = {
     bite: 100,
     cost: 100,
     shield: 1500,
-    actions: [
-      ...eating({ speed: -85, more: { isUseShield: 1 }, also: [shieldBreaks] }),
-      ...eating({ speed: -170, chew: 8, ...BARE }),
-    ],
+    actions: shielded(-85, { speed: -170, chew: 8 }),
+  },
+  wok: {
+    desc: '从娃娃屋里顺来一口小铁锅，扣在头上，敲半天才敲得掉。',
+    hp: 1000,
+    bite: 100,
+    cost: 150,
+    shield: 2600,
+    actions: shielded(-85, { speed: -93 }),
+  },
+  domino: {
+    desc: '举着骨牌一步一挪，前后来的子弹都先打在牌上。',
+    hp: 900,
+    bite: 100,
+    cost: 150,
+    shield: 3200,
+    actions: shielded(-60, { speed: -93 }),
   },
   umbrella: {
     desc: '撑着鸡尾酒纸伞飘过头几道防线，顺手把地上的灶火都吸走。打下来，火就还你。',

@@ -41,7 +41,8 @@ export const FIRST_CHAPTER: Stage[] = [
     desc: '水面上漂来一队软木塞。先放青花渡碟，再让同伴站上去。',
     ground: 'sink',
     hand: ['stove', 'xiaolong', 'saucer', 'ice', 'mooncake', 'flourBag'],
-    gifts: ['chestnut'],
+    // After this stage the guide asks the player to choose a name.
+    gifts: ['chestnut', 'rename'],
     waves: [
       wave(13, 'scout', 'scout', 'cork', 'scout'),
       wave(8, 'thimble', 'cork', 'spring', 'thimble'),
@@ -125,7 +126,7 @@ export const FIRST_CHAPTER: Stage[] = [
     waves: [
       wave(14, 'scout', 'scout', 'cork', 'scout', 'ladder'),
       wave(9, 'ladder', many(2, 'scout'), 'cork', 'drummer'),
-      wave(6, many(2, 'ladder'), many(4, 'scout'), 'cork', many(2, 'thimble')),
+      wave(6, many(2, 'ladder'), many(4, 'scout'), 'cork', 'wok'),
     ],
     finale: wave(4, many(3, 'ladder'), many(5, 'scout'), 'cork', 'drummer', many(3, 'thimble')),
   },
@@ -138,7 +139,7 @@ export const FIRST_CHAPTER: Stage[] = [
     gifts: ['teapot'],
     waves: [
       wave(14, 'scout', 'scout', 'cork', 'scout', 'umbrella'),
-      wave(9, 'thimble', 'racer', 'cork', many(2, 'umbrella')),
+      wave(9, 'domino', 'racer', 'cork', many(2, 'umbrella')),
       wave(7, many(2, 'racer'), many(3, 'scout'), 'cork', many(2, 'cracker')),
     ],
     finale: wave(5, many(3, 'umbrella'), many(3, 'racer'), 'cork', many(3, 'thimble'), 'yarn'),

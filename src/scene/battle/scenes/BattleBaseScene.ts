@@ -7,14 +7,7 @@ import { formMgr } from '../../../core/formMgr';
 import { loader } from '../../../core/loader';
 import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import {
-  BATTLE_STATE,
-  DATA_TYPE,
-  GAME_FRAME,
-  type GUIDE_BATTLE_STATUS,
-  MAP_TYPE,
-  SCENE_BATTLE_TYPE,
-} from '../../../define';
+import { BATTLE_STATE, DATA_TYPE, GAME_FRAME, GUIDE_BATTLE_STATUS, MAP_TYPE, SCENE_BATTLE_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import {
   BATTLE_CLICK_SELECT_TYPE,
@@ -84,6 +77,7 @@ export abstract class BattleBaseScene extends Component {
   selectBattleCardData: BattleCardData | null = null;
 
   protected readonly stepper = new FrameStepper();
+  private readonly holds = { guide: GUIDE_BATTLE_STATUS.NONE, choice: GUIDE_BATTLE_STATUS.NONE };
   private readonly distLoaderAssets = new Map<string, number>();
   private hasGivenUp = false;
 
@@ -324,7 +318,13 @@ export abstract class BattleBaseScene extends Component {
   // What holds a battle up
 
   beginnerGuideBattleStatus(status: GUIDE_BATTLE_STATUS): void {
-    this.battleLogicControl.beginnerGuideStatus = status;
+    this.hold('guide', status);
+  }
+
+  /** The guide and a choice of equipment may be up together: the stricter one counts until it lets go. */
+  hold(by: keyof typeof this.holds, status: GUIDE_BATTLE_STATUS): void {
+    this.holds[by] = status;
+    this.battleLogicControl.beginnerGuideStatus = Math.max(...Object.values(this.holds));
   }
 
   /** Asks whether to go on into a hidden stage. Who declines has won. */

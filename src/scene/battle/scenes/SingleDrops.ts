@@ -55,7 +55,7 @@ export class SingleDrops {
   /** The mice stand still while the player chooses. */
   private async offerEquipment(view: BattleDropPropView, drop: BattleDropModel): Promise<void> {
     this.takeAway(view, drop);
-    this.scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.STOP_ENEMY);
+    this.scene.hold('choice', GUIDE_BATTLE_STATUS.STOP_ENEMY);
     const choice = await formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, drop.battleDropInfo!);
     if (!choice) this.addBattleDropEquip(null);
   }
@@ -63,7 +63,7 @@ export class SingleDrops {
   /** @param piece null when he has taken none */
   addBattleDropEquip(piece: Piece | null): void {
     const { battle, avatar, uin, battleContainerView } = this.scene;
-    this.scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.NONE);
+    this.scene.hold('choice', GUIDE_BATTLE_STATUS.NONE);
     if (!piece || !avatar) return;
     this.guide.explainEquipment(piece.modelID);
     battle.updateBattlePlayerEquip(uin, piece);
