@@ -8,6 +8,7 @@ import {
   DIST_CURRENCY_PROP,
   EQUIP_WEAR_STATUS,
   GAME_CODE,
+  GAME_PROP_ID,
   GIFT_OPERATOR,
   MODEL_TYPE,
   NullCard,
@@ -30,6 +31,10 @@ const NOT_ENOUGH: CurrencyMap = {
   [CHEESE]: GAME_CODE.NEED_MORE_CHEESE,
   [HONOR]: GAME_CODE.NEED_MORE_HONOR,
 };
+
+/** The counter that a prop stands for. The client's table leaves out the cheese. */
+export const counterOf = (propID: string): number | undefined =>
+  propID === GAME_PROP_ID.CHEESE_PROPS_ID ? CHEESE : DIST_CURRENCY_PROP[propID]?.baseId;
 
 /** A role with all that it owns. What changes it tells the client at once, as the screens expect before the reply. */
 export class Player {
@@ -239,8 +244,8 @@ export class Player {
   /** An award's id names a currency, a gift that opens by itself, a card, equipment, or else a prop. */
   private itemsOf(propID: string, count: number): AwardItemData[] {
     const { uin } = this;
-    const currency = DIST_CURRENCY_PROP[propID];
-    if (currency) return [{ dataType: DATA_TYPE.ROLE, uin, baseId: currency.baseId, value: count, type: 0 }];
+    const baseId = counterOf(propID);
+    if (baseId) return [{ dataType: DATA_TYPE.ROLE, uin, baseId, value: count, type: 0 }];
     const gift = analysesPropConfig.getGiftInfoByID(propID);
     if (gift?.operator === GIFT_OPERATOR.AUTO_OPEN) {
       return analysesPropConfig.dealGiftData(uin, gift, count, this.world.now());

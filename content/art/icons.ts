@@ -16,6 +16,10 @@ const ICONS = {
   gem: () => shape('M-12,-15 H12 L20,-4 L0,18 L-20,-4Z', '#5BB7D8')
     + shape('M-12,-15 L-6,-4 L0,18 L6,-4 L12,-15 M-20,-4 H20', 'none', 'stroke-width="2"')
     + shape('M-10,-12 h8 l-3,6 h-9z', '#FFF', `${FLAT} opacity=".6"`),
+  guildCoin: () => shape('M0,-20 L18,-10 V10 L0,20 L-18,10 V-10Z', C.rim)
+    + shape('M0,-14 L12.5,-7 V7 L0,14 L-12.5,7 V-7Z', 'none', `stroke="${C.enamel}" stroke-width="2"`) + star(0, 0, 8.5, C.yolk),
+  cheese: () => shape('M-21,-2 L8,-17 Q19,-12 21,-2Z', '#FFE08A') + box(-21, -2, 42, 19, 3, '#FFCB4F')
+    + each([[-11, 7, 3.5], [2, 10, 2.5], [12, 5, 4]], ([x, y, r]) => dot(x, y, r, C.yolkDark, FLAT)),
   bag: () => shape('M-9,-10 Q-24,2 -17,17 Q0,23 17,17 Q24,2 9,-10Z', '#C98A4E')
     + shape('M-11,-19 q11,6 22,0 l-2,10 h-18z', '#E0A867') + line('M-10,-9 h20', 4, C.chilli)
     + line('M-8,4 q8,5 16,0', 2.5, '#8A5A33'),

@@ -56,8 +56,7 @@ const DRAWINGS: Record<PropName, string> = {
   ingot: icon('ingot'),
   diamond: icon('gem'),
   exp: dot(0, 0, 19, C.porcelain) + line('M-9,1 L0,-8 L9,1 M-9,10 L0,1 L9,10', 4.5, C.enamel),
-  cheese: shape('M-21,-2 L8,-17 Q19,-12 21,-2Z', '#FFE08A') + box(-21, -2, 42, 19, 3, '#FFCB4F')
-    + each([[-11, 7, 3.5], [2, 10, 2.5], [12, 5, 4]], ([x, y, r]) => dot(x, y, r, C.yolkDark, FLAT)),
+  cheese: icon('cheese'),
   vitality: shape('M-16,0 q-2,-13 8,-12 q8,-9 16,0 q10,-1 8,12z', '#FFF') + shape('M-21,-1 H21 q-1,15 -13,17 v4 h-16 v-4 q-12,-2 -13,-17z', C.chilli)
     + shape('M2,1 l-6,8 h4 l-2,6 l7,-9 h-4z', C.yolk, FLAT),
 
@@ -92,7 +91,6 @@ const DRAWINGS: Record<PropName, string> = {
   golemPass: turned(-10, ticket('#F4B6B0') + oval(0, 0, 11, 8, C.blush, THIN) + dot(-4, 0, 2, C.ink, FLAT) + dot(4, 0, 2, C.ink, FLAT)),
   wish: icon('garlic') + star(15, -13, 7, C.yolk),
 
-  systemGift: icon('gift'),
   starterGift: shape('M-8,-8 Q-24,-2 -21,12 Q-19,20 0,20 Q19,20 21,12 Q24,-2 8,-8Z', C.porcelain) + shape('M0,-8 q-18,0 -15,-13 q11,-1 15,13 q4,-14 15,-13 q3,13 -15,13z', light(C.porcelain))
     + dot(0, -8, 4, C.porcelain) + each([[-12, 7], [0, 12], [12, 7], [0, 2]], ([x, y]) => dot(x, y, 2.2, C.enamel, FLAT)),
   lunchBox: line('M-17,-4 V-14 q0,-7 7,-7 h20 q7,0 7,7 V-4', 4) + box(-20, 5, 40, 15, 5, C.chilliDark) + box(-20, -9, 40, 15, 5, C.chilli) + box(-5, 1, 10, 9, 2, C.yolk, THIN),

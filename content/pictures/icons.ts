@@ -1,4 +1,5 @@
 /** The icons, once under their own name and once where the client looks for currencies. */
+import { COST_TYPE } from '../../src/define';
 import { type IconName, icon, iconNames } from '../art/icons';
 import { type PictureSource, UI } from './picture';
 
@@ -11,7 +12,17 @@ const picture = (path: string, name: IconName): PictureSource => ({
 });
 
 /** Currency numbers as they stand in costs. */
-const CURRENCIES: Record<number, IconName> = { 1: 'coin', 2: 'ingot', 3: 'bag', 7: 'garlic', 9: 'gem' };
+const CURRENCIES: Record<number, IconName> = {
+  [COST_TYPE.COIN]: 'coin',
+  [COST_TYPE.MONEY]: 'ingot',
+  [COST_TYPE.PROP]: 'bag',
+  [COST_TYPE.CHEESE]: 'cheese',
+  [COST_TYPE.INSURANCE]: 'gem',
+  [COST_TYPE.ACADEMIC]: 'book',
+  [COST_TYPE.HAPPY_POINT]: 'event',
+  [COST_TYPE.HONOR]: 'rank',
+  [COST_TYPE.GUILD_COIN]: 'guildCoin',
+};
 
 export const iconPictures: PictureSource[] = [
   ...iconNames.map((name) => picture(`image/icon/${name}`, name)),

@@ -1,5 +1,6 @@
 /** The demo tables of all features, under the names by which the client asks for them. */
 import type { AnalysesConfig } from '../../src/config/analysesConfig';
+import { FOOD_IDS } from '../cast';
 import { mergeTables } from './feature';
 import * as features from './features';
 
@@ -9,7 +10,7 @@ const { labels, resources: single, ...packed } = mergeTables(features);
 export const tables = { ...packed, jsonFileUniqueIDs: {} };
 
 /** Cards that screens show as flat cells; kept under its own name beside the tables. */
-export const base: AnalysesConfig['distBaseConfig'] = { single_card: {} };
+export const base: AnalysesConfig['distBaseConfig'] = { single_card: { [FOOD_IDS.saucer]: {} } };
 
 /** The resources that the client loads one by one, by path. */
 export const resources: Record<string, unknown> = { ...single, 'config/game/i18/zh': labels };

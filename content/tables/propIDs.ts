@@ -36,7 +36,6 @@ export const PROPS = {
   golemPass: '0x13c00010',
   wish: GAME_PROP_ID.WISH_PROP,
 
-  systemGift: GAME_PROP_ID.SYSTEM_GIFT_ID,
   starterGift: '0x20002000',
   beginnerCards: GAME_PROP_ID.SYSTEM_GIFT_ID,
   xiaolongGift: '0x20002001',

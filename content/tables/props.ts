@@ -92,7 +92,6 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   golemPass: prop(S.BOSS_PROPS, '存钱罐通行证', '挑战存钱罐关卡的凭证。', 2),
   wish: prop(S.MAKE_WISH, '许愿蒜', '掰一瓣，许一个愿。', 2),
 
-  systemGift: prop(S.GIFT_BAG, '新手卡牌', '灶台城送给新伙伴的见面礼。', 3),
   starterGift: prop(S.GIFT_BAG, '学徒礼包', '师傅塞给你的第一个包袱。', 2),
   beginnerCards: prop(S.GIFT_BAG, '新手卡牌礼包', '哈林备下的三张5星卡牌，第一仗全靠它们。', 3),
   xiaolongGift: prop(S.GIFT_BAG, '小笼包礼包', '里面蹲着一位5星小笼包。', 3),

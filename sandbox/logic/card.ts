@@ -55,7 +55,7 @@ onSeed((player, kind) => {
 function showpieces(player: Player): CardData[] {
   const [first, second, third] = Object.keys(analysesCardConfig.getCardSkillAttrs()).map((id) => MathUtil.hex2int(id));
   if (!first || !second || !third) return [];
-  const daysOn = (days: number) => player.world.now() + days * 86400;
+  const daysOn = (days: number) => player.world.now() + days * DAY;
   const talent = { randAttr1: CARD_RAND_ATTR.ATTACK_ADD, randAttr2: 2, randAttrTime: daysOn(20) };
   return [
     { ...player.newCard(first, 12), ...talent, randAttr3: CARD_RAND_ATTR.BULLET_DOUBLE, randAttr4: 1 },
@@ -132,7 +132,7 @@ serve('logic/card/CardAttrFresh', ({ uniqueId, freshPropsId }, player) => {
   if (!card.randAttr1 && !card.randAttr3) return GAME_CODE.CARD_RAND_ATTR_NOT_FOUND;
   if (card.randAttrTime === FOREVER) return GAME_CODE.CARD_RAND_ATTR_FOREVER;
   if (!player.takeProp(freshPropsId, 1)) return PROP_NOT_ENOUGH;
-  const prolonged = Math.max(player.world.now(), card.randAttrTime) + RAND_ATTR_DAYS * DAY;
+  const prolonged = Math.min(FOREVER, Math.max(player.world.now(), card.randAttrTime) + RAND_ATTR_DAYS * DAY);
   player.updateCards([{ ...card, randAttrTime: propID === CARD_FRESH_INFO.foreverPropsID ? FOREVER : prolonged }]);
   return SUCCESS;
 });

@@ -4,7 +4,8 @@ import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { ChestInfo, GiftContent } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
 import {
-  DIST_CURRENCY_PROP,
+  COST_TYPE,
+  DATA_TYPE,
   DIST_GRID_PROP,
   DIST_MONTH_CARD_LEVEL,
   DIST_PRIVILEGE_PROP,
@@ -20,12 +21,14 @@ import {
 } from '../../src/define';
 import type { AwardData, AwardItemData, EquipData, RolePrivilegeData } from '../../src/protocols/records';
 import { kept } from '../kept';
-import type { Player } from '../Player';
+import { counterOf, type Player } from '../Player';
 import { onLogin, onSeed, serve } from '../serve';
 
 const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH, EQUIP_NOT_EXIST } = GAME_CODE;
 const MAX_OPEN_COUNT = 9999;
 const DAY = 86400;
+/** A chest with one of these for its key is paid for, and its content chosen. */
+export const CHEST_CURRENCIES: readonly number[] = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
 
 const SLOT_FIELDS: Partial<Record<number, keyof AwardData>> = {
   [GRID_TYPE.CARD]: 'cardGridCount',
@@ -46,7 +49,7 @@ const FIRST_GEMS = {
 
 /** Currencies are counted elsewhere, and some gifts are opened as soon as they are seen or bought. */
 const liesInTheBag = (propID: string) =>
-  !(propID in DIST_CURRENCY_PROP) &&
+  !counterOf(propID) &&
   propID !== GAME_PROP_ID.BUY_COIN &&
   propID !== GAME_PROP_ID.BUY_INSURANCE &&
   analysesPropConfig.getGiftInfoByID(propID)?.operator !== GIFT_OPERATOR.AUTO_OPEN;
@@ -80,7 +83,20 @@ onLogin((player) => {
 export const isCount = (count: number, most = Number.MAX_SAFE_INTEGER) =>
   Number.isInteger(count) && count >= 1 && count <= most;
 
-function hand(player: Player, arrGiftDataList: AwardItemData[]) {
+/** Twenty purses show as one heap of coins. */
+function addUpCurrencies(items: AwardItemData[]): AwardItemData[] {
+  const heaps = new Map<number | undefined, AwardItemData>();
+  return items.filter((item) => {
+    if (item.dataType !== DATA_TYPE.ROLE) return true;
+    const heap = heaps.get(item.baseId);
+    if (heap) heap.value! += item.value!;
+    else heaps.set(item.baseId, item);
+    return !heap;
+  });
+}
+
+function hand(player: Player, items: AwardItemData[]) {
+  const arrGiftDataList = addUpCurrencies(items);
   player.receive(arrGiftDataList);
   return { code: SUCCESS, arrGiftDataList };
 }
@@ -98,14 +114,14 @@ serve('logic/prop/OpenChest', ({ chestId, useCount }, player) => {
   if (!chest?.arrGiftContentList.length) return PROP_NOT_EXIST;
   if (!isCount(useCount, MAX_OPEN_COUNT)) return INVALID_PARAM;
   const keyId = chest.keyPropsID ? MathUtil.hex2int(chest.keyPropsID) : 0;
-  const keys = keyId ? chest.keyPropsCount * useCount : 0;
+  if (CHEST_CURRENCIES.includes(keyId)) return INVALID_PARAM;
+  const keys = keyId ? Math.abs(chest.keyPropsCount) * useCount : 0;
   if (player.propCount(keyId) < keys || !player.takeProp(chestId, useCount)) return PROP_NOT_ENOUGH;
   player.takeProp(keyId, keys);
   const drawn = Array.from({ length: useCount * Math.max(1, chest.digCount) }, () => draw(chest.arrGiftContentList));
   return handFromChest(player, chest, drawn);
 });
 
-/** Props of one kind come as one entry. */
 export function handFromChest(player: Player, { chestID, chestName }: ChestInfo, arrGiftContentList: GiftContent[]) {
   const gift = { giftID: chestID, giftName: chestName, operator: 0, arrGiftContentList };
   return hand(player, analysesPropConfig.dealGiftData(player.uin, gift, 1, player.world.now()));
@@ -130,13 +146,13 @@ function use(player: Player, propID: string, count: number): boolean {
   const now = player.world.now();
   const prolong = (baseId: number, seconds: number) =>
     player.setValues({ [baseId]: Math.max(now, player.value(baseId)) + seconds * count });
-  const currency = DIST_CURRENCY_PROP[propID];
+  const currency = counterOf(propID);
   const slot = DIST_GRID_PROP[propID];
   const speed = DIST_SPEED_PROP[propID];
   const privilege = DIST_PRIVILEGE_PROP[propID];
   const monthCard = Object.values(DIST_MONTH_CARD_LEVEL).find((card) => card.propID === propID);
 
-  if (currency) player.changeValues({ [currency.baseId]: count });
+  if (currency) player.changeValues({ [currency]: count });
   else if (monthCard) prolong(monthCard.baseId, monthCard.dayCount * DAY);
   else if (speed) prolong(speed.baseId, speed.speedTime);
   else if (slot && SLOT_FIELDS[slot.gridType]) {

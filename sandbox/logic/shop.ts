@@ -19,8 +19,7 @@ const CONDITIONS: Partial<Record<number, (player: Player) => number>> = {
 serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player) => {
   const goods = analysesGameConfig.getShopPropInfosByType(shopTypeIndex)?.find((info) => info.propIndex === propIndex);
   if (!goods) return CONFIG_NOT_EXIST;
-  const maxCount = Math.min(goods.maxBuyCount || MAX_BUY_COUNT, MAX_BUY_COUNT);
-  if (!isCount(buyCount, maxCount)) return INVALID_PARAM;
+  if (!isCount(buyCount, goods.maxBuyCount || MAX_BUY_COUNT)) return INVALID_PARAM;
   const isAllowed = ([type, value]: [string, number]) => (CONDITIONS[Number(type)]?.(player) ?? value) >= value;
   if (!Object.entries(goods.distVerifyType).every(isAllowed)) return NEED_MORE_CONDITION;
 

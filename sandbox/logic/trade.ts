@@ -3,12 +3,12 @@ import { isDeepStrictEqual } from 'node:util';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { COST_TYPE, EQUIP_WEAR_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
+import { EQUIP_WEAR_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { serve } from '../serve';
-import { handFromChest, isCount } from './item';
+import { CHEST_CURRENCIES, handFromChest, isCount } from './item';
 
 const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_EXIST, PROP_NOT_ENOUGH, PROP_CANT_SELL } = GAME_CODE;
-const CHEST_CURRENCIES: readonly number[] = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
+const EMPTY_SOCKET = 1;
 
 serve('logic/prop/RequestSellPropData', ({ propsId, sellCount }, player) => {
   const info = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId));
@@ -38,8 +38,11 @@ serve('logic/equip/RequestExchangeEquipData', ({ uniqueId }, player) => {
   if (equip.status === EQUIP_WEAR_STATUS.WEARING) return GAME_CODE.EQUIP_HAS_WEAR;
   const exchange = analysesEquipConfig.getEquipExchangesById(MathUtil.dec2hex(equip.itemId));
   if (!exchange) return CONFIG_NOT_EXIST;
+  const gems = [equip.gem0, equip.gem1, equip.gem2]
+    .filter((socket) => socket > EMPTY_SOCKET)
+    .map((gem) => ({ propID: MathUtil.dec2hex(gem), propCount: 1 }));
   player.updateEquips([], [uniqueId]);
-  return { code: SUCCESS, arrBasePropList: player.award([exchange]) };
+  return { code: SUCCESS, arrBasePropList: player.award([exchange, ...gems]) };
 });
 
 serve('logic/prop/OpenSelectChest', ({ chestId, giftDataInfo }, player) => {

@@ -58,7 +58,15 @@ export async function open(tab: number): Promise<void> {
 }
 
 /** Of the selected prop, so that its panel is drawn anew too. */
-export async function push(): Promise<void> {
+export async function push(times: number): Promise<void> {
+  for (let i = 0; i < times; i++) await pushOne();
+}
+
+export async function rest(frames: number): Promise<void> {
+  for (let i = 0; i < frames; i++) await nextFrame();
+}
+
+async function pushOne(): Promise<void> {
   const { propsCount } = propServerData.getPropDataById(FIRST_PROP);
   propServerData.updatePropDataList([{ propsId: FIRST_PROP, propsCount: propsCount + 1 }], []);
   EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA);

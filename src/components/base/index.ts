@@ -10,4 +10,4 @@ export { setPicture, showRedDot } from './pictures';
 export { SkeletonView } from './SkeletonView';
 export { fillSlots } from './slots';
 export { TemplateForm } from './TemplateForm';
-export { onTap } from './taps';
+export { isDoubleTap, onTap } from './taps';

@@ -5,7 +5,21 @@ import { hold, LONGEST_WAIT_MS } from './pending';
 
 type TapHandler = (event: NodeTouchEvent) => unknown;
 
+const DOUBLE_TAP_MS = 500;
+
 const handlers = new WeakMap<Node, TapHandler>();
+const justTapped = new WeakSet<Node>();
+
+/**
+ * For buttons that spend something and stay where they are: a quick server has answered, and given the button back,
+ * before the second half of a double tap lands. Buttons that take turns in one place ask with that place.
+ */
+export function isDoubleTap(place: Node): boolean {
+  if (justTapped.has(place)) return true;
+  justTapped.add(place);
+  timers.after(DOUBLE_TAP_MS, () => justTapped.delete(place));
+  return false;
+}
 
 /**
  * What a button (or a bare node) does when it is tapped, with the button sound. While the handler's promise is

@@ -127,6 +127,10 @@ export class BagForm extends BaseForm {
     baseData.checkBagRedDot();
     this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.BAG_FORM] };
     this.baseMenu!.refreshMenuRedDot();
+    this.showPropGiftRedDot();
+  }
+
+  showPropGiftRedDot(): void {
     if (this.tab === PROP) this.shelf.showRedDots((entry) => isPropOf(propInfoOf(entry), PROP_SUBTYPE.GIFT_BAG));
   }
 
@@ -164,6 +168,8 @@ export class BagForm extends BaseForm {
     const tips = this.tips!;
     const isProps = dataType === DATA_TYPE.PROP;
     this.shelf.merge(BAG_TABS[this.tab].items(), dataType);
+    // The first item of a tab that was empty is shown at once, in place of the note.
+    if (this.emptyNode!.active) this.selectFirst();
     const selected = this.shelf.keepSelection(isProps);
     if (!selected) void tips.refreshCount();
     else void (isProps ? tips.showPropTips(selected) : tips.showItemTips(selected));

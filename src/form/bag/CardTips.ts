@@ -73,7 +73,7 @@ export class CardTips extends TipPanel {
   protected override wire(): void {
     for (const button of [this.freshCardAttrBtn!, this.lockCardBtn!]) button.node.active = this.isBagForm;
     onTap(this.freshCardAttrBtn, () => this.onClickFreshCardAttr());
-    onTap(this.lockCardBtn, () => this.onClickLockCard());
+    this.onSingleTap(this.lockCardBtn, () => this.onClickLockCard());
     onTap(this.skillDetailBtn, () => this.onClickSkillDetail());
   }
 

@@ -1,4 +1,4 @@
-import { fillSlots, listen, onTap, TemplateForm } from '../../components/base';
+import { fillSlots, isDoubleTap, listen, onTap, TemplateForm } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -11,9 +11,9 @@ import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
 import { AttrGrid } from '../base/AttrGrid';
 import { CardGrid } from '../base/CardGrid';
-import type { ItemRecord } from '../base/items';
-import { propInfoById } from '../base/items';
+import { type ItemRecord, propInfoById } from '../base/items';
 import { fillItems, type PropGrid } from '../base/PropGrid';
+import { tellSuccess } from '../tips/claim';
 import { errorLabel, refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { talentExpiry } from './tipTexts';
@@ -87,6 +87,7 @@ export class FreshCardAttrForm extends TemplateForm {
   onClickCardAttrFresh(): unknown {
     const propsId = this.propData?.propsId;
     if (!propsId) return slideTips.addTips(analysesConfig.getLabelById('card_fresh_attr_tip'));
+    if (isDoubleTap(this.node)) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     return request(this.freshCardAttrBtn, () => logicClient.ApiCardAttrFresh(this.baseCardData!.uniqueId, propsId), {
       spends: true,
@@ -95,10 +96,7 @@ export class FreshCardAttrForm extends TemplateForm {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_FAIL);
         return refusalText(code);
       },
-      granted() {
-        slideTips.addTips(analysesConfig.getLabelById('card_fresh_attr_success'));
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-      },
+      granted: () => tellSuccess(analysesConfig.getLabelById('card_fresh_attr_success')),
     });
   }
 }

@@ -1,4 +1,4 @@
-import { newestRequest, onTap } from '../../components/base';
+import { newestRequest } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
@@ -40,7 +40,7 @@ export class GiftTips extends PropPanel {
   private giftScrollList: Promise<ScrollList<ItemRecord | null>> | null = null;
 
   protected override wire(): void {
-    onTap(this.useBtn, () => this.onClickUseGift());
+    this.onSingleTap(this.useBtn, () => this.onClickUseGift());
   }
 
   async updateData(prop: ItemRecord): Promise<void> {

@@ -1,7 +1,6 @@
 import { newestRequest } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
-import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { PropFromInfo } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -12,7 +11,7 @@ import { AUDIO_FILE_PATH, COST_TYPE, PROP_FROM_TYPE, SHOP_TYPE_INDEX } from '../
 import { BUY_TYPE, FormPath } from '../../define/constant';
 import { fixed } from '../../define/fixed';
 import type { Label, Node } from '../../engine';
-import type { ItemRecord } from '../base/items';
+import { type ItemRecord, propInfoById } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { PropFromItem } from './PropFromItem';
 import { TipPanel } from './TipPanel';
@@ -36,7 +35,7 @@ export abstract class PropPanel extends TipPanel {
   /** Of a prop that the table lacks only the cell is drawn. */
   protected showHead(record: ItemRecord, id = record.propsId): PropInfo | undefined {
     showItem(this.propIconNode!, record);
-    const info = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(id ?? 0));
+    const info = propInfoById(id ?? 0);
     this.propInfo = info;
     if (info) this.showTitle(info.propName, info.propType, tradeLine(info.trade));
     return info;
@@ -58,7 +57,8 @@ export abstract class PropPanel extends TipPanel {
       callBack: (_row, source) => this.onClickFromItemEvent(source),
     });
     const list = await this.fromScrollList;
-    if (isNewest()) list.updateListData(sources);
+    // A new count of the same prop leaves the list where the player has scrolled it.
+    if (isNewest() && list.arrItemGridDatas !== sources) list.updateListData(sources);
   }
 
   async onClickFromItemEvent(source: PropFromInfo): Promise<void> {

@@ -2,11 +2,9 @@ import { onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { PropInfo } from '../../config/records/prop';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import {
-  AUDIO_FILE_PATH,
   DIST_CURRENCY_PROP,
   EQUIP_SUB_TYPE,
   GAME_PROP_ID,
@@ -17,9 +15,8 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';
-import { showAwards } from '../tips/claim';
+import { showAwards, tellSuccess } from '../tips/claim';
 import { errorLabel, request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { PropPanel } from './PropPanel';
 import { hasWorkplace, isEquipProp, isPropOf, isSold, isUsable, openWorkplace } from './propKinds';
 import { propDesc } from './tipTexts';
@@ -35,7 +32,7 @@ export class PropTips extends PropPanel {
 
   protected override wire(): void {
     onTap(this.sellPropBtn, () => this.onClickSellProp(this.propInfo!));
-    onTap(this.usePropBtn, () => this.onClickUseProp(this.propInfo!));
+    this.onSingleTap(this.usePropBtn, () => this.onClickUseProp(this.propInfo!));
     onTap(this.gotoBtn, () => openWorkplace(this.propInfo!));
     onTap(this.exchangePropBtn, () => this.onClickExchangeProp(this.propInfo!), { sound: null });
   }
@@ -71,10 +68,7 @@ export class PropTips extends PropPanel {
     return request(this.usePropBtn, () => logicClient.ApiRequestUsePropData(propsId, 1), {
       as: 'toast',
       spends: true,
-      granted() {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-        slideTips.addTips(analysesConfig.getLabelById('use_success'));
-      },
+      granted: () => tellSuccess(analysesConfig.getLabelById('use_success')),
     });
   }
 

@@ -13,6 +13,7 @@ const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
 const [FLOUR, SPICE, CAT_GEM, RENAME] = ['0x12100010', '0x12500010', '0x1480a011', '0x13110030'];
 const [CHEST, STARTER_GIFT, COOK_GIFT, COAT_GIFT] = ['0x20003001', '0x20002000', '0x20002006', '0x20002007'];
 const PICK_CHEST = '0x20003003';
+const SAUCER = 0x11190010;
 
 const prop = (propID: string) => (item: ItemRecord) => item.propsId === MathUtil.hex2int(propID);
 
@@ -27,6 +28,7 @@ const bag = (tab: BAG_MENU_INDEX, fits: (item: ItemRecord) => boolean) => async 
 export default {
   BagForm: () => enterTown().then(() => formMgr.openFormPath(FormPath.BAG_FORM)),
   'BagForm.plainCard': bag(CARD, ({ level }) => level === 3),
+  'BagForm.flatCard': bag(CARD, ({ cardId }) => cardId === SAUCER),
   'BagForm.weapon': bag(EQUIP, ({ gem0 }) => Boolean(gem0)),
   'BagForm.costume': bag(EQUIP, ({ itemId }) => itemId === 0x14600210),
   'BagForm.gem': bag(EQUIP, prop(CAT_GEM)),

@@ -15,7 +15,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
-import type { Bound, Entry, Label, Node, NodeOptions, Ui } from '../../engine';
+import { type Bound, CacheMode, type Entry, type Label, type Node, type NodeOptions, type Ui } from '../../engine';
 import { PropPanel } from './PropPanel';
 
 export const TIP_SIZE: Pair = [564, 520];
@@ -42,8 +42,9 @@ export function head<C extends PropPanel>(panelUi: Ui<C>): Entry[] {
   ];
 }
 
+/** From cached characters, since every push of the prop changes it. */
 export const count = <C>(ui: Ui<C>, name: Bound<C, Label>): Entry =>
-  label(ui, name, { ...RIGHT, bold: true, maxWidth: 140, at: [EDGE_X, 222] });
+  label(ui, name, { ...RIGHT, bold: true, cacheMode: CacheMode.CHAR, maxWidth: 140, at: [EDGE_X, 222] });
 
 /** The parts below the head, which close up when one is hidden. */
 export const body = <C>(ui: Ui<C>, parts: readonly Entry[], x = 0): Entry =>

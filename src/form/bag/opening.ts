@@ -9,7 +9,7 @@ import { COST_TYPE, GIFT_OPERATOR } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { ItemRecord } from '../base/items';
+import { type ItemRecord, propNameOf } from '../base/items';
 import { baseTips } from '../tips/BaseTips';
 import { showAwards } from '../tips/claim';
 import { request } from '../tips/request';
@@ -22,7 +22,7 @@ export const CURRENCY_KEYS = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURAN
 
 /** Null for a chest that needs no key. */
 export const keyNameOf = ({ keyPropsID = '' }: ChestInfo): string | null =>
-  keyPropsID.includes('0x') ? (analysesPropConfig.getPropInfoByID(keyPropsID)?.propName ?? '') : null;
+  keyPropsID.includes('0x') ? propNameOf(keyPropsID) : null;
 
 export function openGiftOrChest(propID: string, button: Button): unknown {
   const gift = analysesPropConfig.getGiftInfoByID(propID);

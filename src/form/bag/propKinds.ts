@@ -2,14 +2,13 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { PropInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
-import { MathUtil } from '../../core/mathUtil';
 import { DATA_TYPE, type EQUIP_SUB_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
-import type { ItemRecord } from '../base/items';
+import { type ItemRecord, propInfoById } from '../base/items';
 
 /** Nothing for records of other kinds, and for props that the table lacks. */
 export const propInfoOf = ({ dataType, propsId = 0 }: ItemRecord): PropInfo | undefined =>
-  dataType === DATA_TYPE.PROP ? analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId)) : undefined;
+  dataType === DATA_TYPE.PROP ? propInfoById(propsId) : undefined;
 
 /** Each type of props numbers its subtypes anew. */
 export const isPropOf = (info: PropInfo | undefined, ...subTypes: PROP_SUBTYPE[]): boolean =>

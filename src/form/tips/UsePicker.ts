@@ -1,10 +1,8 @@
-import { AudioMgr } from '../../core/AudioMgr';
-import { AUDIO_FILE_PATH } from '../../define';
 import { logicClient } from '../../net/LogicClient';
 import { propInfoById } from '../base/items';
 import { CountPicker } from './CountPicker';
+import { tellSuccess } from './claim';
 import { request } from './request';
-import { slideTips } from './slideTips';
 
 /** What the pop-ups that open and use props have in common. */
 export class UsePicker extends CountPicker {
@@ -15,11 +13,6 @@ export class UsePicker extends CountPicker {
 
   protected use(): Promise<unknown> {
     const send = () => logicClient.ApiRequestUsePropData(this.propsId, this.count);
-    return request(this.sureBtn, send, this.spending({ granted: tellUsed }));
+    return request(this.sureBtn, send, this.spending({ granted: () => tellSuccess('使用成功') }));
   }
-}
-
-function tellUsed(): void {
-  AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-  slideTips.addTips('使用成功');
 }

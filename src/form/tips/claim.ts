@@ -8,6 +8,7 @@ import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { type Reply, type RequestRules, request, type Send } from './request';
+import { slideTips } from './slideTips';
 
 export interface ClaimReply extends Reply {
   arrBasePropList?: ItemRecord[];
@@ -25,6 +26,12 @@ export function showAwards(awards: readonly ItemRecord[] | undefined, title?: st
   if (!awards?.length) return;
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title ?? analysesConfig.getLabelById('award_success_1'));
+}
+
+/** The sound and a toast, for a success that leaves no item to show. */
+export function tellSuccess(text: string): void {
+  AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+  slideTips.addTips(text);
 }
 
 /** Rules for `request` that show the award, also when the row has gone on to another entry meanwhile. */

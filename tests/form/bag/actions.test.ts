@@ -3,7 +3,7 @@ import type { PropName } from '../../../content/tables/propIDs';
 import { DIST_MONTH_CARD_LEVEL } from '../../../src/define';
 import { BAG_MENU_INDEX } from '../../../src/define/constant';
 import type { ApiRoute } from '../../../src/protocols';
-import { buttonsOf, idOf, openBag, owning } from './fixture';
+import { buttonsOf, idOf, openBag, owning, type Stock } from './fixture';
 
 const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
 const LOCK = 'logic/card/LockCardData';
@@ -43,6 +43,7 @@ it.each<[PropName, ApiRoute, refusal: string | null, success: string]>([
   await me.tap('使用');
   expect(refusal ? me.texts('BaseTips') : me.toasts.splice(0)).toContainEqual(refusal ?? expect.stringMatching(/. $/));
   await dismiss();
+  await me.wait(1);
 
   me.line.lose(route);
   await me.tap('使用');
@@ -56,6 +57,19 @@ it.each<[PropName, ApiRoute, refusal: string | null, success: string]>([
   expect([...me.toasts, ...(me.screens().includes('AwardTipForm') ? me.texts('formTitleLabel') : [])]).toContain(
     success,
   );
+});
+
+it.each<[string, Stock, PropName]>([
+  ['more of the same', { speed: 2 }, 'speed'],
+  ['the prop that is selected in its place', { monthCard: 1, speed: 1 }, 'speed'],
+  ['the gift that is selected in its place', { lunchBox: 1, speed: 1 }, 'speed'],
+])('the second half of a double tap, landing after the reply, does not use %s', async (_, stock, name) => {
+  const { me, tapProp } = await openBag(PROP, owning(stock));
+  await tapProp(name);
+  await me.tap('使用');
+  await me.wait(0.1);
+  await me.tap('使用');
+  expect([...me.player.props.values()]).toEqual([1]);
 });
 
 it('shows what a gift held although the bag was closed meanwhile', async () => {
@@ -76,6 +90,7 @@ it('unlocks cards for anybody, and locks them for holders of a month card', asyn
   await me.tap('锁定卡牌');
   expect(me.texts('BaseTips').join()).toContain('是否购买月卡');
   await me.tap('closeBtn', me.find('BaseTips'));
+  await me.wait(1);
 
   const [monthCard] = Object.values(DIST_MONTH_CARD_LEVEL);
   await me.finish(me.player.setValues({ [monthCard!.baseId]: me.player.world.now() + 3600 }));

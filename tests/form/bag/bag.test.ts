@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
@@ -42,6 +43,21 @@ it('has a cell for all that the demo player owns, and a faultless panel for each
   expect(count).toBe(cards.size + equips.size + props.size);
   expect([...panels].sort()).toEqual(['CardTips', 'EquipTips', 'GemTips', 'GiftTips', 'MaterialTips', 'PropTips']);
 }, 60_000);
+
+it('shows the first item that comes to an empty tab', async () => {
+  const { me, panel } = await openBag(PROP, owning({}));
+  await me.finish(me.player.changeProps(counts({ key: 2 })));
+  expect([panel(), me.findAll('emptyNode')]).toEqual(['PropTips', []]);
+});
+
+it('shows a card of the table of flat cards in its cell, and the next one as a figure again', async () => {
+  const { me, bag, tapItem } = await openBag(CARD);
+  const holders = () => ['cardIconNode', 'cardViewNode'].filter((name) => me.findAll(name, bag.tipsNode!).length);
+  await tapItem(({ cardId }) => cardId === Number(FOOD_IDS.saucer));
+  expect([holders(), me.findAll('CardGrid', bag.tipsNode!).length]).toEqual([['cardIconNode'], 1]);
+  await tapItem(({ cardId }) => cardId === Number(FOOD_IDS.ice));
+  expect([holders(), me.faults()]).toEqual([['cardViewNode'], []]);
+});
 
 it('sorts each tab', async () => {
   const stock = { flour: 1, recipe: 2, spice: 3, clover: 4, key: 5, chest: 6, lunchBox: 7, monthCard: 8, transfer: 9 };

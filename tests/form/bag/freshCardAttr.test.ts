@@ -39,12 +39,17 @@ it('renews once for a double tap, again with the same material, and at last for 
   await show(me, 27);
   await choose(me, 0);
   expect(me.texts('freshLabel')).toEqual(['天赋泉水']);
-  await Promise.all([me.tap('保鲜'), me.tap('保鲜')]);
+  // The reply comes between the two taps.
+  await me.tap('保鲜');
+  await me.tap('保鲜');
+  await me.wait(1);
   expect([time(me), held('talentWater'), me.texts('freshLabel')]).toEqual(['[31天]', 1, ['保险材料选择']]);
   await me.tap('保鲜');
   expect([time(me), held('talentWater')]).toEqual(['[61天]', 0]);
   await choose(me, 1);
+  await me.wait(1);
   await me.tap('保鲜');
+  await me.wait(1);
   await me.tap('保鲜');
   expect([time(me), held('talentSeal')]).toEqual(['[永久]', 1]);
   expect(me.texts()).toContain(refusalText(GAME_CODE.CARD_RAND_ATTR_FOREVER));
