@@ -1,6 +1,6 @@
 /** Marks on cells: bound, lent, locked, worn, chosen. */
 import { icon } from '../art/icons';
-import { at, box, C, dot, each, edge, line, shape, star } from '../art/shapes';
+import { at, box, C, dot, each, edge, GRADES, line, mix, shape, star } from '../art/shapes';
 import { mark, numbered, type Size, series } from './marks';
 import { CELLS, onPage } from './picture';
 
@@ -18,17 +18,20 @@ const cardBox = (fill: string, more = '') => box(-58, -35, 116, 70, 12, fill, mo
 const rays = each(['10,-6 36,-6', '52,-6 78,-6', '96,-6 128,-6', '130,26 130,60', '-20,24 -20,54'], (ends) =>
   shape(`M42,74 L${ends.replace(' ', ' L')}Z`, '#FFF', 'opacity=".35"'),
 );
-const ground =
-  cardBox('#CDB58F', edge(2.5)) +
+/** It lets the ground show through: slots lie on pale panels and on the battle's dark board. */
+const slot = box(-57, -34, 114, 68, 11, C.crust, `fill-opacity=".28" stroke-opacity=".8" ${edge(2, C.crust)}`);
+const ground = (colour: string) =>
+  cardBox(colour, edge(2.5)) +
   `<clipPath id="card">${box(-55, -32, 110, 64, 9, C.ink)}</clipPath>` +
-  `<g clip-path="url(#card)">${box(-55, -32, 110, 64, 0, '#F6E4C2')}${at(-59, -36, rays)}</g>`;
+  `<g clip-path="url(#card)">${box(-55, -32, 110, 64, 0, mix(colour, C.enamel, 0.62))}${at(-59, -36, rays)}</g>`;
+const costPlate = box(-28, -11, 56, 22, 9, C.ink, 'opacity=".88"') + at(-19, 0, icon('fire', 0.42));
 const corner = (colour: string) =>
-  cardBox('none', edge(3.5, colour)) +
-  shape('M58,-8 L30,-35 h16 q12,0 12,12z', colour, edge(2)) +
-  star(48, -25, 6, '#FFF', edge(1.4));
+  shape('M-58,-8 L-30,-35 h-16 q-12,0 -12,12z', colour, edge(2)) + star(-48, -25, 6, '#FFF', edge(1.4));
 
 export const cellMarkPictures = onPage(CELLS, [
-  mark('image/form/card/battle_bg_grid_bg', CARD, ground),
+  mark('image/form/card/battle_bg_grid_bg', CARD, slot),
+  ...series('card/ground_', Object.fromEntries(GRADES.entries()), CARD, ground),
+  mark('image/form/card/cost', [58, 24], costPlate),
   ...series('card/transfer_', numbered([C.porcelain, C.taro, '#F09A1E', C.chilli]), CARD, corner),
   ...['card', 'base'].flatMap((folder) => [
     mark(`image/form/${folder}/bind`, [22, 22], knot),

@@ -159,7 +159,7 @@ export const GROUPS: SampleGroup[] = [
   { samples: SOURCES, from: [-40, -76], step: [0, 0], drop: 40 },
   { samples: LINES, from: [-40, -156], step: [0, -40], drop: 0 },
   { samples: FIGURES, from: [270, -290], step: [130, 0], drop: 30 },
-  { samples: HEADS, from: [700, -220], step: [0, 0], drop: 100 },
+  { samples: HEADS, from: [700, -230], step: [0, 0], drop: 90 },
 ];
 
 /** Every cell in every state. */

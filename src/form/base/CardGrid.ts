@@ -9,7 +9,7 @@ import type { BattleCardData } from '../../protocols/records';
 import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMenuModel';
 import { HTTP_URL } from '../../startup/env';
 import { CellParts } from './CellParts';
-import { addCoolingBar, CARD_PARTS, CARD_SIZE, cardPicture } from './cardParts';
+import { addCoolingBar, CARD_PARTS, CARD_SIZE, cardPicture, groundOf } from './cardParts';
 import { type ItemRecord, LOCKED_ID, openItemTips } from './items';
 
 /** How a chosen card looks: masked and ticked while a deck is picked, else it glows. */
@@ -19,7 +19,8 @@ export enum CARD_SELECT_STATUS_TYPE {
   BAG_TYPE = 'BAG',
 }
 
-const [WHITE, RED, BLUE] = ['#FFFFFF', '#FF0000', '#0000FF'];
+/** Of the cost, light enough for its dark plate. */
+const [WHITE, RED, BLUE] = ['#FFFFFF', '#FF8A78', '#8FD0FF'];
 
 /**
  * A food card, wherever one is shown; a bare node is all it needs. In a battle it is also bound to a slot of the
@@ -80,6 +81,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   private drawCard({ dataType, modelID = '', cardId = 0, level = 0, bind, expiredTime }: ItemRecord): void {
     this.modelID = dataType === DATA_TYPE.MODEL ? modelID : MathUtil.dec2hex(cardId);
+    this.parts.setPicture('groundNode', groundOf(dataType === DATA_TYPE.CARD ? level : 0));
     if (dataType === DATA_TYPE.LEVEL_CARD) {
       this.setGridIcon(this.modelID);
       this.setCardLevel(level);
@@ -114,7 +116,9 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   setGridIcon(modelID: string | null): void {
     this.parts.setPicture('itemIconNode', modelID ? `image/card/${modelID}` : '');
-    if (!modelID) this.setGridGrayscale(false);
+    if (modelID) return;
+    this.setGridGrayscale(false);
+    this.parts.hide('groundNode');
   }
 
   /** The card's picture as the hall has it, in place of the client's own, which stays when that fails. */
@@ -127,7 +131,9 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   }
 
   setStar(star: number): void {
-    if (star <= CARD_MAX_STAR) this.parts.setPicture('starNode', star > 0 ? cardPicture(star) : '');
+    if (star > CARD_MAX_STAR) return;
+    this.parts.setPicture('starNode', star > 0 ? cardPicture(star) : '');
+    if (this.parts.isShown('itemIconNode')) this.parts.setPicture('groundNode', groundOf(star));
   }
 
   setCardLevel(level: number): void {
@@ -141,7 +147,12 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   /** A "+" tells that the cost rises with each placement. */
   updateFireCost(cost: number, upFireCost = 0): void {
     this.written.cost = Number.NaN;
-    this.parts.setText('costFireLabel', cost >= 0 ? `${upFireCost > 0 ? '+' : ''}${cost}` : '');
+    this.showCost(cost >= 0 ? `${upFireCost > 0 ? '+' : ''}${cost}` : '');
+  }
+
+  private showCost(text: string): void {
+    this.parts.show('costPlateNode', text !== '');
+    this.parts.setText('costFireLabel', text);
   }
 
   setBindStatus(bind: number | undefined): void {
@@ -162,6 +173,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   override setGridGrayscale(gray = false): void {
     this.parts.setGrey('itemIconNode', gray);
+    this.parts.setGrey('groundNode', gray);
   }
 
   override getGirdGrayscale(): boolean {
@@ -256,7 +268,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     const model = this.battleCardMenuModel;
     if (!model) return;
     const left = model.getSurplusCanPutOnMap();
-    if (model.maxPutOnMap > 0) this.parts.setText('costFireLabel', `x${left}`);
+    if (model.maxPutOnMap > 0) this.showCost(`x${left}`);
     else this.updateFireCost(model.currentFireCost, model.battleCardData.upFireCost);
     this.updateSurplusCount();
     this.written.cost = model.currentFireCost;

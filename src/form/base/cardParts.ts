@@ -6,7 +6,14 @@ export const CARD_SIZE = [118, 72] as const;
 
 export const cardPicture = (name: string | number) => `image/form/card/${name}`;
 
-const digits = (fontSize: number, color: string, width: number, outline = '#424242'): PartPlace['style'] => ({
+const STARS_IN_GRADE = 3;
+const TOP_GRADE = 5;
+
+/** A card's ground has the colour of its star mark. */
+export const groundOf = (star: number) =>
+  cardPicture(`ground_${Math.min(Math.floor(Math.max(star - 1, 0) / STARS_IN_GRADE), TOP_GRADE)}`);
+
+const digits = (fontSize: number, color: string, width: number, outline = '#3B2320'): PartPlace['style'] => ({
   fontSize,
   lineHeight: fontSize,
   bold: true,
@@ -19,26 +26,28 @@ const digits = (fontSize: number, color: string, width: number, outline = '#4242
 /** The parts of a card cell, from back to front. */
 export const CARD_PARTS = {
   baseGridNode: { name: 'BaseGridNode', picture: cardPicture('battle_bg_grid_bg') },
+  groundNode: { name: 'GroundNode' },
   itemIconNode: { name: 'ItemIconNode' },
   transferNode: { name: 'TransferNode' },
   coolingTimeProgress: { name: 'CoolingTimeProgress' },
-  starNode: { name: 'StarNode', anchor: [0, 0], at: [-58, -32] },
-  bindNode: { name: 'BindNode', picture: cardPicture('bind'), at: [33, 13] },
-  tasteNode: { name: 'setTaste', picture: cardPicture('taste'), at: [-30, 12] },
-  cardLevelLabel: { name: 'CardLevelLabel', style: digits(18, '#EBFF00', 1), anchor: [0, 0], at: [-52, 7] },
-  costFireLabel: { name: 'CostFireNode', style: digits(24, '#FFFFFF', 2, '#3B2320'), anchor: [1, 0], at: [52, -33] },
+  starNode: { name: 'StarNode', anchor: [1, 1], at: [55, 32] },
+  bindNode: { name: 'BindNode', picture: cardPicture('bind'), at: [-45, -22] },
+  tasteNode: { name: 'setTaste', picture: cardPicture('taste'), at: [-46, 1] },
+  cardLevelLabel: { name: 'CardLevelLabel', style: digits(16, '#EBFF00', 2), anchor: [0, 0], at: [-53, -30] },
+  costPlateNode: { name: 'CostPlateNode', picture: cardPicture('cost'), at: [27, -21] },
+  costFireLabel: { name: 'CostFireNode', style: { ...digits(18, '#FFFFFF', 1), maxWidth: 38 }, at: [35, -21] },
   surplusCountLabel: {
     name: 'SurplusCountNode',
-    style: digits(24, '#FFFFFF', 1.2, '#A54110'),
-    anchor: [1, 0],
-    at: [45, 0],
+    style: digits(20, '#FFFFFF', 2, '#A54110'),
+    anchor: [1, 0.5],
+    at: [52, 2],
   },
-  coolingTimeLabel: { name: 'CoolingTimeLabel', style: digits(24, '#A8FFBA', 1.5) },
+  coolingTimeLabel: { name: 'CoolingTimeLabel', style: digits(24, '#A8FFBA', 2), at: [0, 3] },
   lockStatusNode: { name: 'lock', picture: cardPicture('lock'), size: [22.8, 27.6] },
   selectStatusNode: { name: 'SelectStatusNode', picture: cardPicture('special_effect_light') },
   battleSelectMaskNode: { name: 'BattleSelectMaskNode', picture: cardPicture('battle_select_mask'), opacity: 180 },
   battleSelectNode: { name: 'BattleSelectNode', picture: cardPicture('battle_select') },
-  redDotNode: { name: 'RedDotNode', picture: 'image/form/base/lamp_red', at: [43, 23] },
+  redDotNode: { name: 'RedDotNode', picture: 'image/form/base/lamp_red', at: [54, 31] },
 } satisfies Record<string, PartPlace>;
 
 /** A shade that covers the card from its lower edge up. */

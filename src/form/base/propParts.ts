@@ -8,7 +8,7 @@ export const HIGHLIGHT = 'image/form/prop/special_effect_light2';
 
 export const WHITE = '#FFFFFF';
 /** A bag shows some fifty counts at once: they share their characters. */
-const DIGITS = { cacheMode: CacheMode.CHAR, bold: true, color: WHITE, outline: { color: '#525252', width: 1.5 } };
+const DIGITS = { cacheMode: CacheMode.CHAR, bold: true, color: WHITE, outline: { color: '#3B2320', width: 2 } };
 
 /** The parts of an item cell, from back to front. */
 export const PROP_PARTS = {

@@ -5,6 +5,6 @@ import { itemListPanel } from './itemListLook';
 
 export default prefab(AwardTipForm, POPUP, (ui) => [
   ui.node('maskNode', { size: [1600, 720], widget: 'fill' }),
-  text(ui, '点击空白区域关闭', { ...onPicture(20), at: [0, -232] }),
-  ...itemListPanel(ui, { list: [540, 222] }),
+  text(ui, '点击空白区域关闭', { ...onPicture(20), at: [0, -252] }),
+  ...itemListPanel(ui, { list: [540, 312] }),
 ]);

@@ -7,6 +7,7 @@ import { type ItemRecord, padList } from '../base/items';
 export type ItemClick = (item: ItemRecord) => unknown;
 
 const LEAST_CELLS = 12;
+const GAP = 15;
 
 /** A pop-up that lists items under a title. Its cells open no tips: a tap goes to the opener, if he wants it. */
 export class ItemListForm extends BaseForm {
@@ -23,8 +24,8 @@ export class ItemListForm extends BaseForm {
     this.closeWith(this.closeBtn);
     this.scrollList = await setUpList(this.scrollViewNode, cell, {
       colCount,
-      itemSpaceX: 15,
-      itemSpaceY: 15,
+      itemSpaceX: GAP,
+      itemSpaceY: GAP,
       callBack: (_cell, item) => this.GridClickFunction?.(item),
     });
   }
@@ -36,6 +37,9 @@ export class ItemListForm extends BaseForm {
   }
 
   showAwardPropDataList(items: readonly ItemRecord[]): void {
-    this.scrollList!.updateListData(padList(items, LEAST_CELLS));
+    const list = this.scrollList!;
+    list.updateListData(padList(items, LEAST_CELLS));
+    // A few rows stand in the middle of their box.
+    list.node.y = -Math.max(0, list.viewHeight - list.content!.height - GAP) / 2;
   }
 }

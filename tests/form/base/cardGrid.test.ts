@@ -12,7 +12,10 @@ import { openAs, type Session } from '../../play/openAs';
 import { picturesIn, place } from './fixture';
 
 const [XIAOLONG, MARKSMAN] = ['0x11130014', '0x1113001e'];
+const [RED, BLUE] = ['#FF8A78', '#8FD0FF'];
 const { SELECT, UNSELECT } = SELECT_STATUS;
+const COST = 'card/cost';
+const ground = (grade: number) => `card/ground_${grade}`;
 
 let me: Session;
 let cell: CardGrid;
@@ -25,10 +28,15 @@ it.each<[string, ItemRecord | null, string[], string[]]>([
   ['no record', null, [], []],
   ['an empty slot', emptySlot(), [], []],
   ['a locked slot', lockedSlot(), ['card/lock'], []],
-  ['a model', { dataType: DATA_TYPE.MODEL, modelID: XIAOLONG }, [`card/${XIAOLONG}`], ['100']],
-  ['a level', { dataType: DATA_TYPE.LEVEL_CARD, cardId: Number(XIAOLONG), level: 5 }, [`card/${XIAOLONG}`], ['Lv5']],
-  ['the last star', cardRecordOfModel(XIAOLONG, 21), [`card/${XIAOLONG}`, 'card/21'], ['100']],
-  ['a star too many', cardRecordOfModel(XIAOLONG, 22), [`card/${XIAOLONG}`], ['100']],
+  ['a model', { dataType: DATA_TYPE.MODEL, modelID: XIAOLONG }, [ground(0), `card/${XIAOLONG}`, COST], ['100']],
+  [
+    'a level',
+    { dataType: DATA_TYPE.LEVEL_CARD, cardId: Number(XIAOLONG), level: 5 },
+    [ground(0), `card/${XIAOLONG}`],
+    ['Lv5'],
+  ],
+  ['the last star', cardRecordOfModel(XIAOLONG, 21), [ground(5), `card/${XIAOLONG}`, 'card/21', COST], ['100']],
+  ['a star too many', cardRecordOfModel(XIAOLONG, 22), [ground(5), `card/${XIAOLONG}`, COST], ['100']],
   ['an unknown card', cardRecordOfModel('0x11999999', 3), [], []],
 ])('shows %s, and nothing of the card that was still loading', async (_, record, pictures, texts) => {
   cell.updateItem({ ...cardRecordOfModel(MARKSMAN, 7), bind: 1, expiredTime: 9 });
@@ -48,9 +56,9 @@ it.each([
   expect(cell.selectStatus).toBe(UNSELECT);
   expect(cell.updateItemStatus({ uniqueId: 'a' }, SELECT)).toBe(glows);
   await me.wait();
-  expect(picturesIn(cell.node).slice(2)).toEqual(marks);
+  expect(picturesIn(cell.node).slice(4)).toEqual(marks);
   cell.resetItemStatus(UNSELECT);
-  expect(picturesIn(cell.node).slice(2)).toEqual([]);
+  expect(picturesIn(cell.node).slice(4)).toEqual([]);
 });
 
 it('opens the tip of its card, unless its owner listens', async () => {
@@ -70,9 +78,11 @@ it('rises as a toast', async () => {
   await me.wait();
   expect(picturesIn(formMgr.slideNode)).toEqual([
     'card/battle_bg_grid_bg',
+    ground(0),
     `card/${MARKSMAN}`,
     'card/transfer_1',
     'card/2',
+    COST,
   ]);
 });
 
@@ -90,18 +100,18 @@ describe('in a battle', () => {
 
   it.each<[string, Partial<BattleCardData>, Partial<BattleCardMenuModel>, string[], string, boolean]>([
     ['enough fire', {}, {}, ['150'], '#FFFFFF', true],
-    ['too little fire', {}, { battleFireValue: 100 }, ['150'], '#FF0000', false],
-    ['a cost that has risen', { upFireCost: 50 }, { currentFireCost: 200 }, ['+200'], '#FF0000', false],
+    ['too little fire', {}, { battleFireValue: 100 }, ['150'], RED, false],
+    ['a cost that has risen', { upFireCost: 50 }, { currentFireCost: 200 }, ['+200'], RED, false],
     ['cooling down', {}, { surplusTime: 149 }, ['150', '10.0'], '#FFFFFF', false],
-    ['placements left', { maxPutOnMap: 3 }, { surplusCanPutOnMap: 2 }, ['x2'], '#0000FF', true],
-    ['none left', { maxPutOnMap: 3 }, { surplusCanPutOnMap: 0 }, ['x0'], '#FF0000', false],
+    ['placements left', { maxPutOnMap: 3 }, { surplusCanPutOnMap: 2 }, ['x2'], BLUE, true],
+    ['none left', { maxPutOnMap: 3 }, { surplusCanPutOnMap: 0 }, ['x0'], RED, false],
     ['the uses of a challenge', {}, { challengeCount: 5, surplusCanPutOnMap: 0 }, ['150', '0'], '#FFFFFF', false],
   ])('shows %s', (_, values, change, texts, color, isUsable) => {
     Object.assign(bind(values), change);
     cell.updateBattleGridFrame();
     expect(me.texts(cell.node).filter(Boolean)).toEqual(texts);
     expect(cell.parts.label('costFireLabel')!.color).toBe(color);
-    expect(cell.getGirdGrayscale()).toBe(color === '#FF0000');
+    expect(cell.getGirdGrayscale()).toBe(color === RED);
     expect(cell.isCanUseCard()).toBe(isUsable);
   });
 
