@@ -41,6 +41,7 @@ export class BattleEntityView extends Component {
   /** Logic frames of a full removal bar. */
   removeTime = 0;
   private isStopped = false;
+  private glides = false;
 
   /** A view on a node of its own, which has no parent yet. */
   static create(): BattleEntityView {
@@ -70,6 +71,7 @@ export class BattleEntityView extends Component {
     this.currentRotation = MODEL_ROTATION_TYPE.NONE;
     this.isChangedFace = false;
     this.isStopped = false;
+    this.glides = looks.glides(model);
     if (this.errorLabel) this.errorLabel.text = '';
     this.initEntityNode();
     this.node.setPosition(position.x, position.y);
@@ -94,10 +96,12 @@ export class BattleEntityView extends Component {
     const { entityModel: model, node, body } = this;
     if (!model || model.missTime > 0) return;
     const { x, y } = model.position;
+    const stepX = x - node.x;
+    const stepY = y - node.y;
     const rise = body ? model.posZ - body.node.y : 0;
-    trail(node, x - node.x, y - node.y + rise, node.active && looks.glides(model) ? lag : 0);
-    node.setPosition(x, y);
-    if (body) body.node.y = model.posZ;
+    if (stepX || stepY) node.setPosition(x, y);
+    if (rise && body) body.node.y = model.posZ;
+    if (this.glides) trail(node, stepX, stepY + rise, node.active ? lag : 0);
   }
 
   updateEntityViewFrame(): void {
@@ -294,7 +298,8 @@ export class BattleEntityView extends Component {
   private act(body: Body, model: EntityModel, vertigoTime: number, isAnew: boolean): void {
     const name = looks.animationOf(model);
     if (name === undefined) return;
-    if (!body.play(name, isAnew, looks.isLastAction(model))) this.updateErrorLabel(looks.missingActionText(model));
+    const isThere = (!isAnew && body.runs(name)) || body.play(name, isAnew, looks.isLastAction(model));
+    if (!isThere) this.updateErrorLabel(looks.missingActionText(model));
     if (vertigoTime >= body.shortestStun) body.paused = true;
     else if (vertigoTime <= 0 && body.paused) {
       body.paused = false;

@@ -13,6 +13,7 @@ export interface Body {
   readonly shortestStun: number;
   paused: boolean;
   tint(color: string): void;
+  runs(name: string): boolean;
   /**
    * Lets the animation run, from its beginning if it did not or if asked to. False when the view has to complain.
    * @param isLast it stays on its last picture
@@ -48,8 +49,12 @@ export class SkeletonBody implements Body {
     this.skeleton.color = color;
   }
 
+  runs(name: string): boolean {
+    return this.skeleton.playing === name;
+  }
+
   play(name: string, isAnew = false, isLast = false): boolean {
-    return (!isAnew && this.skeleton.playing === name) || this.skeleton.play(name, !isLast);
+    return (!isAnew && this.runs(name)) || this.skeleton.play(name, !isLast);
   }
 
   totalFrame(name: string): number {
@@ -87,6 +92,10 @@ export class ClipBody implements Body {
 
   tint(color: string): void {
     if (this.sprite) this.sprite.color = color;
+  }
+
+  runs(name: string): boolean {
+    return this.state?.name === name && this.state.isPlaying;
   }
 
   /** Many actions of a bullet share one clip: without one of their name, what runs goes on. */

@@ -9,7 +9,7 @@ import {
   TOUCH_SCRIPT_TYPE,
 } from '../../../define';
 import { DIST_ANIMATION_MODELS } from '../../../define/battle';
-import type { ActionData, BindScriptData, ModelData } from '../../../protocols/records';
+import type { BindScriptData, ModelData } from '../../../protocols/records';
 import type { EntityModel } from '../model/EntityModel';
 
 // How the state of a model translates into its picture.
@@ -66,21 +66,14 @@ const removesAtEnd = ({ arrTouchList, arrExecuteList }: BindScriptData) =>
   arrTouchList.some(({ scriptType }) => scriptType === TOUCH_SCRIPT_TYPE.onScriptActionFinish) &&
   arrExecuteList.some(({ scriptType }) => scriptType === EXECUTE_SCRIPT_TYPE.onScriptDie);
 
-const lastActions = new WeakMap<ActionData, boolean>();
-
 /**
  * Whether the model goes when its action ends: a death, a blast, the star of a hit. Animations keep real time while a
  * slow device or a stalled line holds the battle back, and these must not begin again meanwhile.
  */
 export function isLastAction({ actionData: action, modelData }: EntityModel): boolean {
   if (!action) return false;
-  let isLast = lastActions.get(action);
-  if (isLast === undefined) {
-    const isDeath = Boolean(action.isDieStatus) || modelData.modelID === MODEL_ID.MODEL_MOUSE_BOOM_DIE;
-    isLast = isDeath || action.arrBindScript.some(removesAtEnd);
-    lastActions.set(action, isLast);
-  }
-  return isLast;
+  const isDeath = Boolean(action.isDieStatus) || modelData.modelID === MODEL_ID.MODEL_MOUSE_BOOM_DIE;
+  return isDeath || action.arrBindScript.some(removesAtEnd);
 }
 
 /** Cards and avatars keep to their cells, and the platforms that carry them do not glide. */
