@@ -10,6 +10,8 @@ import type { Resident } from './room/residents';
 import type { ServerName } from './serve';
 
 export interface SandboxOptions {
+  /** The one name, besides loopback and bare addresses, under which its own pages may call. */
+  hostName?: string;
   /** Folder of the built demo content. */
   content?: string;
   /** The file that keeps the accounts from one run to the next; without it they end with the process. */

@@ -1,5 +1,6 @@
 /** Stand-ins for the game's five servers in one process: the hall over HTTP, the others over WebSockets. */
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { isIP } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import './areas';
@@ -54,7 +55,7 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
     async http(request, response) {
       const reply = (status: number, body?: Uint8Array) => void response.writeHead(status, CORS).end(body);
       await world.guard(async () => {
-        if (isForeign(request)) return void response.writeHead(403).end();
+        if (isForeign(request, options.hostName)) return void response.writeHead(403).end();
         if (request.method === 'OPTIONS') return reply(204);
         if (request.method === 'GET' && request.url?.includes(AGREEMENT_PATH)) {
           const page = Buffer.from(await agreementPage(world, request.url));
@@ -80,7 +81,8 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
     attach(server) {
       const upgrade: TakeUpgrade = (request, socket, head) => {
         if (request.url?.split('?')[0] !== SOCKET_PATH) return;
-        if (isForeign(request)) socket.on('error', () => {}).end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
+        if (isForeign(request, options.hostName))
+          socket.on('error', () => {}).end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
         else sockets.handleUpgrade(request, socket, head, (client) => new Connection(world, hostOf(request), client));
       };
       server.on('upgrade', upgrade);
@@ -100,11 +102,16 @@ const hostOf = ({ headers, socket }: IncomingMessage) => headers.host ?? `${sock
 
 const LOOPBACK = /^(localhost|127(\.\d+){3}|\[::1\])$/;
 
-/** Any page that the browser shows can send us calls. Programs name no origin. */
-function isForeign({ headers: { origin, host } }: IncomingMessage): boolean {
+/**
+ * Any page that the browser shows can send us calls. Programs name no origin. That a page comes from where the call
+ * goes proves nothing under just any name: its owner can point it at this machine once the page has loaded.
+ */
+function isForeign({ headers: { origin, host } }: IncomingMessage, ownName = ''): boolean {
   if (origin === undefined) return false;
-  const page = URL.canParse(origin) ? new URL(origin) : null;
-  return !page || (page.host !== host && !LOOPBACK.test(page.hostname));
+  if (!URL.canParse(origin)) return true;
+  const { hostname, host: pageHost } = new URL(origin);
+  const isOurs = hostname === ownName.toLowerCase() || isIP(hostname.replace(/^\[|\]$/g, '')) !== 0;
+  return !LOOPBACK.test(hostname) && !(isOurs && pageHost === host);
 }
 
 /** The whole body; null when it is too long or breaks off. */

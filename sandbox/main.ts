@@ -7,7 +7,6 @@ import { optionsOf, SWITCHES } from './switches';
 
 const { values } = parseArgs({
   options: {
-    host: { type: 'string', default: '127.0.0.1' },
     port: { type: 'string', default: '7001' },
     ...SWITCHES,
   },

@@ -56,7 +56,9 @@ const PACKAGES: [packages: string[], files: string[]][] = [
 
 const isIn = (path: string, places: readonly string[]) => places.some((place) => path.startsWith(place));
 const isExamples = (file: string) => file.endsWith('/examples.ts');
-const featureOf = (file: string) => /^src\/form\/([^/]+)\//.exec(file)?.[1];
+const featureOf = (file: string) => /^src\/(?:form|scene)\/[^/]+\//.exec(file)?.[0];
+/** Some screens have "From" in their names, and a prefab brings its screen along. */
+const isScreen = (file: string) => /^src\/form\/.*F(orm|rom)(\.prefab)?\.ts$/.test(file);
 
 /** Why the file must not import this; null when it may. */
 function objection(file: string, { target, kind }: Import): string | null {
@@ -71,8 +73,7 @@ function objection(file: string, { target, kind }: Import): string | null {
   if (isExamples(target) && !file.startsWith('src/gallery/')) return 'examples stay out of the release';
   const [, allowed = []] = ALLOWED.find(([files]) => file.startsWith(files)) ?? [];
   if (!isIn(target, allowed)) return 'that is not among the places that it may import';
-  const isForeignScreen =
-    featureOf(file) && /Form\.ts$/.test(target) && ![undefined, featureOf(file)].includes(featureOf(target));
+  const isForeignScreen = isScreen(target) && featureOf(file) && featureOf(file) !== featureOf(target);
   return isForeignScreen ? "another feature's screen is opened by its path" : null;
 }
 

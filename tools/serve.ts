@@ -11,7 +11,6 @@ import { standInServers } from './standInServers';
 
 const { values } = parseArgs({
   options: {
-    host: { type: 'string', default: '127.0.0.1' },
     port: { type: 'string', default: '5173' },
     /** Forgets the accounts of earlier runs. */
     fresh: { type: 'boolean', default: false },

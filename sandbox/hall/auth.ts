@@ -1,3 +1,4 @@
+import { MathUtil } from '../../src/core/mathUtil';
 import { ACCOUNT_WHITE, GAME_CODE } from '../../src/define';
 import type { RoleGroupData } from '../../src/protocols/records';
 import { type Account, visitToken } from '../accounts';
@@ -90,6 +91,11 @@ serveAnyone('hall/auth/AccountResetPassword', (request, { world }) => {
   world.accounts.setPassword(account, request.newPassword);
   return loggedIn(world, account);
 });
+
+/** No message goes out: the code is always `SMS_CODE`. */
+serveAnyone('hall/auth/SendSmsVerifyCode', ({ phoneNumber }) =>
+  MathUtil.isValidChinesePhoneNumber(phoneNumber) ? GAME_CODE.SUCCESS : GAME_CODE.INVALID_PARAM,
+);
 
 serveAnyone('hall/auth/UinLoginAuth', ({ uin, password }, { world }) => {
   const account = world.accounts.findById(String(uin));

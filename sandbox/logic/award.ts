@@ -8,6 +8,8 @@ import { onLogin, serve } from '../serve';
 
 const { SUCCESS, AWARD_DATA_NOT_EXIST, AWARD_HAS_AWARDED, AWARD_STATUS_NOT_EXIST } = GAME_CODE;
 
+const SIDE_BAR_DIAMONDS = 500;
+
 /** Bits of the taken awards, by award type, or by map type and chapter. */
 const taken = kept('awards', () => ({
   byType: {} as Record<number, number>,
@@ -49,6 +51,12 @@ serve('logic/award/RequestGetAward', ({ awardType, awardIndex }, player) => {
   const arrBasePropList = player.award(step.arrAwardPropInfoList);
   player.push('logic/notify/NotifyUpdateAwardStatus', { awardStatus: { awardIndex: awardType, awardStatus } });
   return { code: SUCCESS, arrBasePropList };
+});
+
+serve('logic/game/UpdateDouYinAward', (_request, player) => {
+  if (player.value(ROLE_BASE_ID.DOU_YIN_AWARD)) return AWARD_HAS_AWARDED;
+  player.changeValues({ [ROLE_BASE_ID.DOU_YIN_AWARD]: 1, [ROLE_BASE_ID.INSURANCE]: SIDE_BAR_DIAMONDS });
+  return SUCCESS;
 });
 
 serve('logic/award/RequestGetStarAward', ({ mapType, chapterId, awardIndex }, player) => {

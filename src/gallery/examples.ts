@@ -18,10 +18,10 @@ export interface Example {
   show: Show;
 }
 
-const FILES = import.meta.glob<Examples>('../{form,scene}/**/examples.ts', { import: 'default' });
-const PREFABS = Object.keys(import.meta.glob('../form/**/*{Form,From,Tips,Scene}.prefab.ts'));
+const FILES = import.meta.glob<Examples>('/src/{form,scene,gallery}/*/**/examples.ts', { import: 'default' });
+const PREFABS = Object.keys(import.meta.glob('/src/form/**/*{Form,From,Tips,Scene}.prefab.ts'));
 
-const featureOf = (file: string) => file.split('/')[2]!;
+const featureOf = (file: string) => file.split('/')[3]!;
 const screenOf = (example: string) => example.split('.')[0];
 
 /** All examples, by feature. A screen that has none needs none: it is opened without arguments. */
@@ -47,7 +47,7 @@ async function examplesIn(file: string): Promise<Example[]> {
 }
 
 function plainExample(file: string): Example[] {
-  const path: string = file.replace('../', 'prefabs/').replace('.prefab.ts', '');
+  const path: string = file.replace('/src/', 'prefabs/').replace('.prefab.ts', '');
   if (!Object.values<string>(FormPath).includes(path)) return [];
   const name = path.slice(path.lastIndexOf('/') + 1);
   return [{ name, feature: featureOf(file), account: 'demo', show: () => formMgr.openFormPath(path) }];

@@ -8,7 +8,7 @@ import { startSandbox, TestClient } from './client';
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
 beforeAll(async () => {
-  sandbox = await startSandbox();
+  sandbox = await startSandbox({ hostName: 'kitchen.test' });
 });
 afterAll(() => sandbox.close());
 
@@ -17,6 +17,10 @@ it.each([
   ['http://[::1]:8080', '', true],
   ['http://kitchen.test:5173', 'kitchen.test:5173', true],
   ['http://kitchen.test:8080', 'kitchen.test:5173', false],
+  ['http://192.0.2.7:5173', '192.0.2.7:5173', true],
+  ['http://[2001:db8::7]:5173', '[2001:db8::7]:5173', true],
+  ['http://192.0.2.8:5173', '192.0.2.7:5173', false],
+  ['http://pointed-at-us.test:5173', 'pointed-at-us.test:5173', false],
   ['https://other.test', '', false],
   ['http://127.0.0.1.other.test', '', false],
   ['null', '', false],

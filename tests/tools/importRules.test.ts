@@ -8,6 +8,8 @@ test.each([
   ['src/form/bag/a.ts', "import type { Sandbox } from '../../../sandbox';"],
   ['src/form/bag/a.ts', "import '../../startup/services';"],
   ['src/form/bag/a.ts', "const { SetupForm } = await import('../setup/SetupForm');"],
+  ['src/form/bag/a.ts', "import look from '../setup/SetupForm.prefab';"],
+  ['src/scene/battle/scenes/a.ts', "import { BattleForm } from '../../../form/battle/BattleForm';"],
   ['src/form/bag/a.ts', "import examples from './examples';"],
   ['src/form/bag/a.ts', "import { Sprite } from 'pixi.js';"],
   ['src/form/bag/a.ts', "import { readFileSync } from 'node:fs';"],

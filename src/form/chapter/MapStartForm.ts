@@ -8,10 +8,11 @@ import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
+import { AUDIO_FILE_PATH, DATA_TYPE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
 import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, openItemTips, padList } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
@@ -90,7 +91,7 @@ export class MapStartForm extends BaseForm {
 
   private async offerAutoBattle({ mapId }: MapInfo): Promise<void> {
     const reply = await logicClient.ApiGetBattleAutoAwardDataList(mapId);
-    if (!this.isValid || !reply.isSucc || reply.res.code !== GAME_CODE.SUCCESS) return;
+    if (!this.isValid || !succeeded(reply)) return;
     this.autoBattleBtn!.node.active = Boolean(reply.res.arrBattleAwardDataList?.length);
   }
 

@@ -7,7 +7,8 @@ import { http } from '../../net/HttpUtil';
 import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../startup/env';
 import { host } from '../../startup/hosts';
 import { baseTips } from '../tips/BaseTips';
-import { accepted, leadByEnter, logIn, rememberedAccount, trimmed } from './common';
+import { request } from '../tips/request';
+import { HALL_LOST, leadByEnter, logIn, rememberedAccount, trimmed } from './common';
 
 /** Logs in with an account of the hall. */
 export class LoginForm extends BaseForm {
@@ -42,12 +43,16 @@ export class LoginForm extends BaseForm {
     const password = trimmed(this.passwordEditBox);
     if (!accountName) baseTips.openView('账号不能为空');
     else if (!password) baseTips.openView('密码不能为空!');
-    else if (DEVELOPER_LOGIN_PASSWORD && password === DEVELOPER_LOGIN_PASSWORD) {
-      const reply = accepted(await http.ApiUinLoginAuth(Number(accountName), Number(password)));
-      if (!reply) return;
-      EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, reply.token, reply.accountId);
-      this.close();
-    } else if (await logIn(accountName, password)) this.close();
+    else if (await this.logInAs(accountName, password)) this.close();
+  }
+
+  /** With the developers' password, the name is a player's id. */
+  private logInAs(name: string, password: string): Promise<object | null> {
+    if (password !== DEVELOPER_LOGIN_PASSWORD) return logIn(this.loginBtn, name, password);
+    return request(this.loginBtn, () => http.ApiUinLoginAuth(Number(name), Number(password)), {
+      lost: HALL_LOST,
+      granted: ({ token, accountId }) => EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, token, accountId),
+    });
   }
 
   async onClickRegisterEvent(): Promise<void> {

@@ -35,7 +35,7 @@ export class PasswordForm extends BaseForm {
 
   async onClickEnterGame(): Promise<void> {
     const { accountName = '', password = '' } = rememberedAccount() ?? {};
-    if (await logIn(accountName, password)) this.close();
+    if (await logIn(this.enterGameBtn, accountName, password)) this.close();
   }
 }
 register('PasswordForm', PasswordForm);

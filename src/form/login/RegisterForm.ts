@@ -5,7 +5,8 @@ import { type Button, type EditBox, type Label, type Node, register } from '../.
 import { http } from '../../net/HttpUtil';
 import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../startup/env';
 import { baseTips } from '../tips/BaseTips';
-import { accepted, leadByEnter, sendVerifyCode, trimmed } from './common';
+import { request } from '../tips/request';
+import { HALL_LOST, leadByEnter, sendVerifyCode, trimmed } from './common';
 
 const PHONE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
 const CODE_FOR_REGISTRATION = 1;
@@ -51,7 +52,7 @@ export class RegisterForm extends BaseForm {
     return list[Math.floor(Math.random() * list.length)] ?? null;
   }
 
-  onClickSend(): Promise<void> {
+  onClickSend(): Promise<unknown> {
     const accountName = trimmed(this.accountNameEditBox);
     return sendVerifyCode(accountName, CODE_FOR_REGISTRATION, this.sendBtn!, this.sendVerifyCodeLabel!);
   }
@@ -59,9 +60,10 @@ export class RegisterForm extends BaseForm {
   async onClickRegister(): Promise<void> {
     const accountName = trimmed(this.accountNameEditBox);
     const password = trimmed(this.passwordEditBox);
+    const send = () => http.ApiAccountRegister(accountName, ACCOUNT_REGISTER_TYPE, password, 0);
     if (!accountName) baseTips.openView('账号不能为空');
     else if (!password) baseTips.openView('密码不能为空!');
-    else if (accepted(await http.ApiAccountRegister(accountName, ACCOUNT_REGISTER_TYPE, password, 0))) {
+    else if (await request(this.registerBtn, send, { lost: HALL_LOST })) {
       await formMgr.openFormPath(FormPath.PASSWORD_FORM);
       this.close();
     }

@@ -3,8 +3,9 @@ import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/con
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { baseTips } from '../tips/BaseTips';
+import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { accepted, leadByEnter, rememberedAccount, sendVerifyCode, trimmed } from './common';
+import { HALL_LOST, leadByEnter, rememberedAccount, sendVerifyCode, trimmed } from './common';
 
 /** How the player proves that the account is his. */
 const BY = { OLD_PASSWORD: 0, VERIFY_CODE: 1 };
@@ -34,7 +35,11 @@ export class ResetForm extends BaseForm {
 
   override loadForm(): void {
     onTap(this.closeBtn, () => this.onClickClose());
-    onTap(this.resetBtn, () => this.onClickReset());
+    onRequest(this.resetBtn, () => this.onClickReset(), {
+      lost: HALL_LOST,
+      granted: () => slideTips.addTips('重置密码成功'),
+      done: () => this.close(),
+    });
     onTap(this.verifyCodeBtn, () => this.onClickShowVerifyCode());
     onTap(this.sendBtn, () => this.onClickSend());
     const { accountNameEditBox, oldPasswordEditBox, verifyCodeEditBox, newPasswordEditBox } = this;
@@ -70,32 +75,20 @@ export class ResetForm extends BaseForm {
     this.updateResetPasswordType();
   }
 
-  onClickSend(): Promise<void> {
+  onClickSend(): Promise<unknown> {
     const accountName = trimmed(this.accountNameEditBox);
     return sendVerifyCode(accountName, CODE_FOR_RESET, this.sendBtn!, this.sendVerifyCodeLabel!);
   }
 
-  async onClickReset(): Promise<void> {
+  onClickReset() {
     const accountName = trimmed(this.accountNameEditBox);
     const oldPassword = trimmed(this.oldPasswordEditBox);
     const newPassword = trimmed(this.newPasswordEditBox);
     const isByCode = this.resetPasswordType === BY.VERIFY_CODE;
     const code = isByCode ? trimmed(this.verifyCodeEditBox) : '0';
     const fault = faultOf(newPassword, isByCode ? null : oldPassword, code);
-    if (fault) {
-      baseTips.openView(fault);
-      return;
-    }
-    const reply = await http.ApiAccountResetPassword(
-      accountName,
-      this.resetPasswordType,
-      oldPassword,
-      newPassword,
-      Number(code),
-    );
-    if (!accepted(reply)) return;
-    slideTips.addTips('重置密码成功');
-    this.close();
+    if (fault) return void baseTips.openView(fault);
+    return http.ApiAccountResetPassword(accountName, this.resetPasswordType, oldPassword, newPassword, Number(code));
   }
 
   onClickClose(): void {

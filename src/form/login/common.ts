@@ -1,26 +1,19 @@
-/** What the account screens share: the remembered account, their refusals, and their looks. */
+/** What the account screens share: the remembered account, their calls, and their looks. */
 import { button, editBox, HEADING, text } from '../../components/kit';
-import { analysesConfig } from '../../config/analysesConfig';
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
-import { GAME_CODE } from '../../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import type { Bound, Button, EditBox, Entry, Label, Ui } from '../../engine';
 import { http, type RememberedAccount } from '../../net/HttpUtil';
-import type { CallResult } from '../../net/rpc/frames';
 import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
 
 export const rememberedAccount = () => local.getGlobalData<RememberedAccount>('account');
 
 export const trimmed = (box: EditBox | null): string => box!.text.trim();
 
-/** The reply of a successful call. Everything else is told to the player, who may try again. */
-export function accepted<T extends { code: number }>(reply: CallResult<T>): T | null {
-  if (reply.isSucc && reply.res.code === GAME_CODE.SUCCESS) return reply.res;
-  baseTips.openView(reply.isSucc ? `${analysesConfig.getCodeById(reply.res.code)} ` : '连接服务器失败');
-  return null;
-}
+export const HALL_LOST = '连接服务器失败';
 
 /** Enter leads from box to box, and from the last one to the button. */
 export function leadByEnter(boxes: readonly (EditBox | null)[], button: Button | null): void {
@@ -38,22 +31,25 @@ export function leadByEnter(boxes: readonly (EditBox | null)[], button: Button |
   });
 }
 
-/** Whether the welcome screen could be told that the player has logged in. */
-export async function logIn(accountName: string, password: string): Promise<boolean> {
-  const reply = accepted(await http.ApiAccountLogin(accountName, password, 1));
-  if (reply) EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, reply.token);
-  return reply !== null;
-}
+/** Tells the welcome screen of a login, also when the form was closed meanwhile. */
+export const logIn = (button: Button | null, accountName: string, password: string) =>
+  request(button, () => http.ApiAccountLogin(accountName, password, 1), {
+    lost: HALL_LOST,
+    granted: ({ token }) => EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, token),
+  });
 
 /** Has a code sent to the phone that serves as the account's name; the button has then done its work. */
-export async function sendVerifyCode(accountName: string, type: number, button: Button, label: Label): Promise<void> {
-  if (!accountName) baseTips.openView('账号不能为空');
-  else if (!MathUtil.isValidChinesePhoneNumber(accountName)) baseTips.openView('输入正确的手机号码');
-  else if (accepted(await http.ApiSendSmsVerifyCode(accountName, type))) {
-    baseTips.openView('发送成功,查收手机短信,验证1小时有效');
-    button.interactable = false;
-    label.text = '已发送';
-  }
+export function sendVerifyCode(accountName: string, type: number, button: Button, label: Label): Promise<unknown> {
+  if (!accountName) return baseTips.openView('账号不能为空');
+  if (!MathUtil.isValidChinesePhoneNumber(accountName)) return baseTips.openView('输入正确的手机号码');
+  return request(button, () => http.ApiSendSmsVerifyCode(accountName, type), {
+    lost: HALL_LOST,
+    granted: () => baseTips.openView('发送成功,查收手机短信,验证1小时有效'),
+    done() {
+      button.interactable = false;
+      label.text = '已发送';
+    },
+  });
 }
 
 interface FieldOptions {

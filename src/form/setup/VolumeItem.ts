@@ -1,4 +1,4 @@
-import { BinderForm, binder } from '../../components/base';
+import { BinderForm, binder, listen } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { VOLUME_TYPE } from '../../define/constant';
 import { type Label, type Node, type NodeTouchEvent, type ProgressBar, register } from '../../engine';
@@ -31,13 +31,8 @@ export class VolumeItem extends BinderForm {
   }
 
   override onEnable(): void {
-    this.handleNode!.on('touch-move', this.onMoveHandle, this);
-    this.tickBoxNode!.on('touch-start', this.onTouchTickBox, this);
-  }
-
-  override onDisable(): void {
-    this.handleNode!.off('touch-move', this.onMoveHandle, this);
-    this.tickBoxNode!.off('touch-start', this.onTouchTickBox, this);
+    listen(this, { 'touch-move': this.onMoveHandle }, this.handleNode!);
+    listen(this, { 'touch-start': this.onTouchTickBox }, this.tickBoxNode!);
   }
 
   updateItem(volumeType: VOLUME_TYPE): void {

@@ -13,6 +13,10 @@ const ASKED_NUMBERS = 5;
 const FILLERS = 3;
 const SECONDS_TO_ANSWER = 30;
 
+/** Each number lies somewhere in a cell of its own, so that none covers another. */
+const CELLS = [-128, -64, 0, 64, 128].flatMap((x) => [-28, 28].map((y) => ({ x, y })));
+const LEEWAY = { x: 7, y: 10 };
+
 const randomNumbers = (count: number): number[] => Array.from({ length: count }, () => getRandomInt(1, 100));
 
 /** Asks the player to type a number that is shown, to tell players from programs. */
@@ -79,6 +83,7 @@ export class BaseVerifyTips extends BaseForm {
   }
 
   private showNumbers(color: string, fillerColor: string): void {
+    const freeCells = [...CELLS];
     this.verifyNumberNode!.children.forEach((node, index) => {
       const label = node.getComponent(Label);
       if (!label) return;
@@ -87,7 +92,8 @@ export class BaseVerifyTips extends BaseForm {
         label.text = number;
         label.color = index < ASKED_NUMBERS ? color : fillerColor;
       }
-      node.setPosition(getRandomInt(-100, 99), getRandomInt(-30, 29));
+      const { x, y } = freeCells.splice(getRandomInt(0, freeCells.length - 1), 1)[0]!;
+      node.setPosition(x + getRandomInt(-LEEWAY.x, LEEWAY.x), y + getRandomInt(-LEEWAY.y, LEEWAY.y));
     });
   }
 

@@ -1,11 +1,12 @@
 import { BaseForm, onTap } from '../../components/base';
-import { DATA_TYPE, GAME_CODE } from '../../define';
+import { DATA_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { douYinSdk } from '../../startup/hosts/douyin';
 import { showItem } from '../base/PropGrid';
 import { baseTips } from './BaseTips';
+import { onRequest } from './request';
 
 const AWARD = { propsId: 9, propsCount: 500, dataType: DATA_TYPE.PROP };
 
@@ -24,7 +25,12 @@ export class DouYinAwardForm extends BaseForm {
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
-    onTap(this.awardBtn, () => this.onClickAward());
+    onRequest(this.awardBtn, () => this.onClickAward(), {
+      refusal: '获取奖励失败,请联系客服',
+      refused: () => this.hideButtons(),
+      granted: () => baseTips.openView('恭喜获得500个钻石'),
+      done: () => this.close(),
+    });
     onTap(this.sidebarBtn, () => this.onClickSidebar());
   }
 
@@ -49,22 +55,17 @@ export class DouYinAwardForm extends BaseForm {
     this.sidebarBtn!.node.active = !douYinSdk.isFromSidebar;
   }
 
+  private hideButtons(): void {
+    for (const button of [this.awardBtn, this.sidebarBtn]) button!.node.active = false;
+  }
+
   /** Nobody waits for the host's answer, which may never come: the button has to work again. */
   onClickSidebar(): void {
     douYinSdk.navigateToScene();
   }
 
-  async onClickAward(): Promise<void> {
-    const reply = await logicClient.ApiUpdateDouYinAward();
-    if (!reply.isSucc || !this.isValid) return;
-    this.awardBtn!.node.active = false;
-    this.sidebarBtn!.node.active = false;
-    if (reply.res.code !== GAME_CODE.SUCCESS) {
-      baseTips.openView('获取奖励失败,请联系客服');
-      return;
-    }
-    baseTips.openView('恭喜获得500个钻石');
-    this.close();
+  onClickAward() {
+    return logicClient.ApiUpdateDouYinAward();
   }
 }
 register('DouYinAwardForm', DouYinAwardForm);

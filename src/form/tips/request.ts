@@ -37,6 +37,8 @@ export interface RequestRules<R extends Reply> {
   granted?(res: R): unknown;
   /** After a success, while the cell or screen still shows what it showed at the tap: the place to redraw. */
   done?(res: R): unknown;
+  /** The same after a refusal. */
+  refused?(res: R): unknown;
 }
 
 /** What most screens say about a lost reply. */
@@ -82,12 +84,15 @@ export async function request<R extends Reply>(
       return null;
     }
     const { res } = reply;
+    const isCurrent = busy?.isKept ?? true;
     if (res.code !== GAME_CODE.SUCCESS) {
       staysHeld = Boolean(rules.holdsRefused) && res.code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
+      // The same call is still being answered, and that answer will tell.
+      if (res.code === GAME_CODE.REQUEST_IS_EXIST) return null;
       tell(wordsOfRefusal(res, rules), rules);
+      if (isCurrent) rules.refused?.(res);
       return null;
     }
-    const isCurrent = busy?.isKept ?? true;
     busy?.giveBack();
     rules.granted?.(res);
     if (!isCurrent) return null;
@@ -108,8 +113,6 @@ function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
 }
 
 function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: RequestRules<R>): string {
-  // The same call is still being answered, and that answer will tell.
-  if (res.code === GAME_CODE.REQUEST_IS_EXIST) return '';
   return typeof refusal === 'function' ? refusal(res) : (refusal ?? prefix + refusalText(res.code));
 }
 

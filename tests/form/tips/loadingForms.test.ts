@@ -105,3 +105,16 @@ it.each([
   expect(onSure).toHaveBeenCalledExactlyOnceWith(7);
   expect(form.isValid).toBe(false);
 });
+
+it('lays no number over another', async () => {
+  const form = (await formMgr.openForm(BaseVerifyTips, '验证', () => {}))!;
+  const numbers = form.verifyNumberNode!.children;
+  for (let draw = 0; draw < 50; draw++) {
+    form.update(30);
+    // "100" is 48 wide and 26 high.
+    const covered = numbers.filter((a) =>
+      numbers.some((b) => a !== b && Math.abs(a.x - b.x) < 48 && Math.abs(a.y - b.y) < 26),
+    );
+    expect(covered).toHaveLength(0);
+  }
+});

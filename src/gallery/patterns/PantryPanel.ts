@@ -1,0 +1,29 @@
+import { BinderForm, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { propServerData } from '../../data/propServerData';
+import { DATA_TYPE } from '../../define';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Node, register } from '../../engine';
+import type { ItemRecord } from '../../form/base/items';
+import { PropGrid } from '../../form/base/PropGrid';
+
+export class PantryPanel extends BinderForm {
+  propListNode: Node | null = null;
+  private propList: Promise<ScrollList<ItemRecord | null>> | null = null;
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.showProps });
+    void this.showProps();
+  }
+
+  private async showProps(): Promise<void> {
+    this.propList ??= setUpList(this.propListNode, PropGrid, { colCount: 6, itemSpaceX: 10, itemSpaceY: 10 });
+    const list = await this.propList;
+    if (!this.isValid) return;
+    const held = Object.entries(propServerData.getPropDataList());
+    list.updateListData(
+      held.map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount })),
+    );
+  }
+}
+register('PantryPanel', PantryPanel);

@@ -1,0 +1,37 @@
+import { BaseForm, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesAwardConfig } from '../../config/analysesAwardConfig';
+import type { StarAwardInfo } from '../../config/records/award';
+import { baseData } from '../../data/baseData';
+import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { StarPrizeRow } from './StarPrizeRow';
+
+/** A list screen to imitate: the prizes for a chapter's stars, each with a button that claims it. */
+export class StarPrizeForm extends BaseForm {
+  static override prefabPath = 'prefabs/gallery/patterns/StarPrizeForm';
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  prizeListNode: Node | null = null;
+  prizeList: ScrollList<StarAwardInfo> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.prizeList = await setUpList(this.prizeListNode, StarPrizeRow, { itemSpaceY: 2 });
+  }
+
+  override initForm(chapterId: number): void {
+    baseData.updateChapterStarCount();
+    const byMapType = Object.values(analysesAwardConfig.getStarAwardInfos());
+    this.prizeList!.updateListData(byMapType.flatMap((byChapter) => byChapter[chapterId] ?? []));
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_STAR_AWARD_STATUS]: () => this.prizeList!.refreshItemData(),
+    });
+  }
+}
+register('StarPrizeForm', StarPrizeForm);

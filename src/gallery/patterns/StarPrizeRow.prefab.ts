@@ -1,0 +1,4 @@
+import { awardRowPrefab } from '../../form/base/rows/looks';
+import { StarPrizeRow } from './StarPrizeRow';
+
+export default awardRowPrefab(StarPrizeRow);

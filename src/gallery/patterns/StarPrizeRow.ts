@@ -1,0 +1,36 @@
+import type { StarAwardInfo } from '../../config/records/award';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { MAP_TYPE } from '../../define';
+import { register } from '../../engine';
+import { awardRecords } from '../../form/base/items';
+import { AwardRow } from '../../form/base/rows/AwardRow';
+import { onClaim } from '../../form/tips/claim';
+import { errorLabel } from '../../form/tips/request';
+import { logicClient } from '../../net/LogicClient';
+
+const MAPS: Record<number, string> = { [MAP_TYPE.BASE]: '普通', [MAP_TYPE.NIGHTMARE]: '噩梦', [MAP_TYPE.HELL]: '地狱' };
+
+/** A row to imitate. It is redrawn by its screen, when the server tells that a prize is taken. */
+export class StarPrizeRow extends AwardRow<StarAwardInfo> {
+  override updateItem(prize: StarAwardInfo, index: number): Promise<void> {
+    super.updateItem(prize, index);
+    const claim = () => logicClient.ApiRequestGetStarAward(prize.mapType, prize.chapterId, prize.awardIndex);
+    onClaim(this.actionBtn, claim, { as: 'toast', lost: errorLabel });
+    return this.refreshItem(prize);
+  }
+
+  override refreshItem(prize: StarAwardInfo): Promise<void> {
+    const { mapType, chapterId, awardIndex, maxCount } = prize;
+    const stars = baseData.distChapterTypeStarCounts[mapType]?.[chapterId] ?? 0;
+    const isTaken = activityServerData.checkAcceptStarAward(mapType, chapterId, awardIndex);
+    return this.showAward({
+      state: isTaken ? 'done' : stars >= maxCount ? 'ready' : 'open',
+      text: `${MAPS[mapType]}关卡集齐${maxCount}颗星`,
+      action: '领取',
+      progress: [Math.min(stars, maxCount), maxCount],
+      goods: awardRecords([prize]),
+    });
+  }
+}
+register('StarPrizeRow', StarPrizeRow);

@@ -1,0 +1,45 @@
+import { BaseForm, type BinderForm, PanelHost } from '../../components/base';
+import { BaseMenu } from '../../components/menu';
+import { FORM_TYPE } from '../../define/constant';
+import { type Button, type ComponentClass, type Node, register } from '../../engine';
+import { PantryPanel } from './PantryPanel';
+import { PursePanel } from './PursePanel';
+
+const TABS: [menuLabel: string, panel: ComponentClass<BinderForm>][] = [
+  ['钱袋', PursePanel],
+  ['货架', PantryPanel],
+];
+
+/** A hub to imitate: tabs, and one panel at a time. Each panel keeps itself up to date while it shows. */
+export class StoreroomForm extends BaseForm {
+  static override prefabPath = 'prefabs/gallery/patterns/StoreroomForm';
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  panelNode: Node | null = null;
+  menu: BaseMenu | null = null;
+  panels: PanelHost | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.panels = new PanelHost(this.panelNode!);
+    this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    await this.menu.init({
+      direction: 'vertical',
+      arrMenuLabelInfoList: TABS.map(([menuLabel], menuIndex) => ({ menuIndex, menuLabel })),
+      callBack: (tab) => this.choose(tab),
+    });
+  }
+
+  override initForm(tab = 0): Promise<unknown> {
+    return this.choose(tab);
+  }
+
+  private choose(tab: number): Promise<unknown> {
+    this.menu!.updateMenuStatus(tab);
+    return this.panels!.show(TABS[tab]![1]);
+  }
+}
+register('StoreroomForm', StoreroomForm);
