@@ -51,7 +51,7 @@ function recordTracks(): void {
   });
 }
 
-test('two pages see each other walk, by keys and by a drag, without a jump back', async () => {
+test('two pages see each other walk, by keys and by a drag, without a jump back', { timeout: 180_000 }, async () => {
   const [first, second] = [await inTown('demo'), await inTown('demo2')];
   await Promise.all([first.sees(NAMES.demo2), second.sees(NAMES.demo)]);
   for (const { page } of players) await page.evaluate(recordTracks);

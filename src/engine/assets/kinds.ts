@@ -49,8 +49,7 @@ export class SpriteFrame extends Asset {
   }
 
   override unload(): void {
-    // A shared page may still show others; the renderer drops it when nothing does.
-    if (!this.atlasId) this.picture.unload();
+    this.picture.unload();
   }
 }
 

@@ -28,7 +28,8 @@ export class ScreenPicture implements Picture {
   }
 
   unload(): void {
-    this.texture.source.unload();
+    // A shared page may still show others; the renderer drops it when nothing does. The twin is this picture's alone.
+    if (!this.atlasId) this.texture.source.unload();
     this.greyTexture?.source.unload();
   }
 }
