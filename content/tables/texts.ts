@@ -87,6 +87,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   GUILD_NOT_EXIST: '公会不存在',
   GUILD_INSUFFICIENT_PERMISSIONS: '你的职位还不能这么做',
   MAP_NOT_EXIST: '找不到这张地图',
+  BATTLE_RESULT_NON_EXIST_UID: '找不到这场战斗',
   CHAPTER_PROGRESS_INVALID: '先打通前一关',
   BATTLE_RESULT_VITALITY_NOT_ENOUGH: '体力不够，歇会儿再战',
   BATTLE_AUTO_VITALITY_NOT_ENOUGH: '自动战斗体力不够',
