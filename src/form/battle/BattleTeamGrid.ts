@@ -11,6 +11,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamStatusData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
 import { showHead } from './showHead';
 
 export type TeamMember = Pick<TeamStatusData, 'uin' | 'name' | 'level' | 'campGroup' | 'pvpLevel' | 'equipIds'>;
@@ -75,8 +76,11 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
 register('BattleTeamGrid', BattleTeamGrid);
 
 async function kick(uin: number, teamId: number): Promise<void> {
-  const reply = await teamClient.ApiKickTeam(uin, teamId);
-  if (reply.isSucc && reply.res.code === GAME_CODE.TEAM_NOT_EXIST) {
-    EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0);
-  }
+  await request(null, () => teamClient.ApiKickTeam(uin, teamId), {
+    refusal: '',
+    refused({ code }) {
+      if (code !== GAME_CODE.TEAM_NOT_EXIST) return;
+      EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0);
+    },
+  });
 }

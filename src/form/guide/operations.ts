@@ -20,9 +20,8 @@ import { BATTLE_EVENT } from '../../define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../define/constant';
 import { game } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
-import { baseTips } from '../tips/BaseTips';
 import { showAwards } from '../tips/claim';
+import { request } from '../tips/request';
 import type { BeginnerGuideForm } from '../town/BeginnerGuideForm';
 import type { NpcForm } from '../town/NpcForm';
 
@@ -120,12 +119,13 @@ async function moveProgress(progress: PROGRESS): Promise<true> {
 /** The award comes first: who skips has it, from now or from before, or else he keeps the guide. */
 async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLOAD.SKIP_GUIDE>): Promise<boolean> {
   if (!roleServerData.checkBeginnerGuideAward(awardIndex)) {
-    const reply = await logicClient.ApiGetBeginnerGuideAward(awardIndex);
-    if (!succeeded(reply)) {
-      void baseTips.openView('跳过新手引导获取新手奖励失败');
-      return false;
-    }
-    showAwards(reply.res.arrGiftDataList, '新手奖励');
+    const failed = '跳过新手引导获取新手奖励失败';
+    const res = await request(null, () => logicClient.ApiGetBeginnerGuideAward(awardIndex), {
+      refusal: failed,
+      lost: failed,
+      granted: ({ arrGiftDataList }) => showAwards(arrGiftDataList, '新手奖励'),
+    });
+    if (!res) return false;
   }
   return moveProgress(guideProgress);
 }
