@@ -27,8 +27,8 @@ it('gives and takes nothing for a count that is none, or more than the player ha
   const before = belongings(me.player);
   for (const [name, call] of Object.entries(calls)) {
     for (const count of [0, -1, 0.5, 1.5, 6, 2 ** 31, 2 ** 53, Number.NaN, Number.POSITIVE_INFINITY]) {
-      const reply = await me.finish<Promise<{ res?: { code: number } }>>(call(count));
-      expect(reply.res?.code, `${name} ${count}`).not.toBe(GAME_CODE.SUCCESS);
+      const reply = await me.finish(call(count));
+      expect(reply.isSucc && reply.res.code, `${name} ${count}`).not.toBe(GAME_CODE.SUCCESS);
     }
   }
   expect(belongings(me.player)).toEqual(before);
@@ -44,8 +44,8 @@ it('draws nothing from a chest whose content is to be chosen', async () => {
 it('lists the coins of many purses as one entry', async () => {
   const me = await owning({ coinBag: 9999 });
   const coins = me.player.value(ROLE_BASE_ID.COIN);
-  const { res } = await me.finish(logicClient.ApiOpenGift(idOf('coinBag'), 9999));
-  expect(res?.arrGiftDataList).toMatchObject([{ baseId: ROLE_BASE_ID.COIN, value: 19_998_000 }]);
+  const reply = await me.finish(logicClient.ApiOpenGift(idOf('coinBag'), 9999));
+  expect(reply.isSucc && reply.res.arrGiftDataList).toMatchObject([{ baseId: ROLE_BASE_ID.COIN, value: 19_998_000 }]);
   expect(me.player.value(ROLE_BASE_ID.COIN) - coins).toBe(19_998_000);
 });
 
