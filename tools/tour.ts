@@ -31,6 +31,8 @@ async function takePicture(browser: Browser, address: string, name: string): Pro
   const errors = watchErrors(page);
   await page.goto(`${address}gallery.html?form=${name}`);
   await page.waitForFunction('globalThis.galleryReady').catch(() => errors.push('It never got ready.'));
+  // A screen shows before the pictures of its cells are there.
+  await page.waitForFunction('!dev.assets.isLoading').catch(() => errors.push('It never stopped loading.'));
   await page.waitForTimeout(SETTLE_MS);
   await page.screenshot({ path: fileOf(name) });
   await page.close();

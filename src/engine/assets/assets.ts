@@ -81,6 +81,10 @@ export class Assets {
     }
   }
 
+  get isLoading(): boolean {
+    return this.loading.size > 0;
+  }
+
   hasPrefab(path: string): boolean {
     return this.prefabs.has(this.aliases.get(path) ?? path);
   }
