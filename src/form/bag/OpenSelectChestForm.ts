@@ -8,7 +8,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
-import { FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { type ItemRecord, padList, propNameOf } from '../base/items';
@@ -39,7 +39,7 @@ export class OpenSelectChestForm extends ItemDialog {
       colCount: 4,
       itemSpaceX: 20,
       itemSpaceY: 10,
-      callBack: (cell, entry) => this.onClickPropGridEvent(cell, entry),
+      callBack: (cell) => this.onClickPropGridEvent(cell),
     });
   }
 
@@ -59,12 +59,11 @@ export class OpenSelectChestForm extends ItemDialog {
     );
   }
 
-  onClickPropGridEvent(cell: PropGrid, entry: ItemRecord): void {
+  onClickPropGridEvent(cell: PropGrid): void {
     const content = this.chestInfo?.arrGiftContentList[cell.scrollItemIdx];
     if (!content) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    this.giftScrollList!.resetMultipleGridStatus();
-    this.giftScrollList!.updateItemStatus(entry, SELECT_STATUS.SELECT);
+    this.giftScrollList!.selectOnly(cell.scrollItemIdx);
     this.giftDataInfo = content;
     this.updateDesc();
   }

@@ -1,7 +1,7 @@
 import type { ScrollList } from '../../components/list';
 import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
-import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { RED_DOT_TYPE } from '../../define/constant';
 import { emptySlot, type ItemRecord, LOCKED_ID, lockedSlot, padList } from '../base/items';
 
 export const isItem = (entry: ItemRecord | undefined): entry is ItemRecord =>
@@ -69,8 +69,7 @@ export class Shelf {
   }
 
   select(place: number): void {
-    this.list.distSelectItemIdx = { [place]: SELECT_STATUS.SELECT };
-    this.list.refreshMultipleGridStatus();
+    this.list.selectOnly(place);
   }
 
   /**
