@@ -109,13 +109,7 @@ const ROWS = [
   ),
   button(318, '0x00000000', 5, 'battle_bag_btn', '战斗中掉落的材料，都收在这个战斗背包里。'),
   {
-    ...model(
-      319,
-      '0x14110b00',
-      LATER,
-      10101,
-      '这是一件冰冻主武器：攻击力100，子弹能让老鼠减速。给装备镶上宝石，攻击还会更高。',
-    ),
+    ...model(319, '0x14110b00', LATER, 10101, '这是一件冰冻主武器：攻击力100，子弹能让老鼠减速。镶上宝石还能更强。'),
     arrEndOperationInfoList: [
       onClose(['updateSingleGuideStatus', { operationDataType: PAYLOAD.OPEN_FORM, formPath: FormPath.NONE }]),
     ],

@@ -20,6 +20,8 @@ export async function promptFor(row: GuideMissInfo | undefined, buttons: Feature
   const path = row?.formPath ?? '';
   const node = buttons.nodeOf(path);
   if (!node?.active || !formMgr.hasForm(path)) return;
+  // After a stage the map lies over the town, and would take the one tap that the prompt lets through.
+  if (formMgr.checkFormIsShowing(FormPath.CHAPTER_FORM)) return;
   guideData.registerTarget(path, node);
   await guideData.show(row);
 }

@@ -156,6 +156,21 @@ test.each([
   expect(shownRows).toEqual(prompts.map((formPath) => [expect.objectContaining({ formPath })]));
 });
 
+test('the guide does not point at a button that the chapter map covers', async () => {
+  const { me } = await openTown({ ...at(1, 3), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.BEGIN_TASK_GUIDE });
+  const shownRows = noteGuide();
+  vi.spyOn(formMgr, 'hasForm').mockReturnValue(true);
+  const checkGuide = () => {
+    EventListener.emit(FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS);
+    return me.wait(0.5);
+  };
+  await checkGuide();
+  expect(shownRows).toHaveLength(1);
+  await me.tap('chapterBtn');
+  await checkGuide();
+  expect([me.screens().includes('ChapterForm'), shownRows.length]).toEqual([true, 1]);
+});
+
 test('a feature in a building sends the player there', async () => {
   const { me } = await openTown(at(2, 10), { announces: true });
   const walk = vi.fn();
