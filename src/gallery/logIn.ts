@@ -19,6 +19,7 @@ function done<T extends { code: number }>(step: string, result: CallResult<T>): 
 
 /** From an account's name to its role's data in the caches, without the screens that lead players there. */
 export async function logIn(accountName: string, password = accountName): Promise<void> {
+  accountServerData.setChannel(host.getChannelID());
   const { token = '' } = done('the login', await http.ApiAccountLogin(accountName, password, 1));
   const { logicWsConfig, token: visit = token } = done('the way into the hall', await http.ApiAccountAuth(token));
   if (!logicWsConfig) throw new Error('the hall names no logic server');
