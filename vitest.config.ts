@@ -5,6 +5,8 @@ export default defineConfig({
     include: ['tests/**/*.test.ts'],
     exclude: ['tests/browser/**'],
     globalSetup: ['tests/buildContent.ts'],
+    // The client logs every screen that it opens.
+    silent: 'passed-only',
     env: { TZ: 'Asia/Shanghai' },
     // For a loaded machine: tests own their clocks, so a slow one says nothing about the code.
     testTimeout: 30_000,

@@ -2,7 +2,8 @@
 // The kit of the screens: panels, buttons, cells and the small parts. They start at their top left corner.
 
 import { type IconName, icon } from './icons';
-import { at, box, C, dot, edge, FLAT, flame, GRADES, label, line, mix, shape, star } from './shapes';
+import { label } from './lettering';
+import { at, box, C, dot, edge, FLAT, flame, GRADES, line, mix, shape, star } from './shapes';
 
 /** An enamel chip, the little black wound on a rim that tells of years of use. */
 const chip = (x: number, y: number) => at(x, y, shape('M-5,-1 Q-2,-5 2,-3 Q7,-2 4,2 Q0,5 -4,3Z', C.ink, edge(1.4, '#E8DFC9')));

@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { create, type Font, type Glyph } from 'fontkit';
+import { C, edge, FLAT, shape } from './shapes';
 
 const { resolve } = createRequire(import.meta.url);
 const read = (file: string) => readFileSync(resolve(`@fontsource/noto-sans-sc/${file}`));
@@ -49,3 +50,16 @@ export function lettering(text: string, x: number, y: number, size: number, anch
   }
   return outlines;
 }
+
+/** Text centred on the height y. Screens use engine labels; this one is for sheets and fixed pictures. */
+export const label = (
+  text: string | number,
+  x: number,
+  y: number,
+  { size = 20, fill = C.text, anchor = 'middle' as Anchor, outline = '', bold = true } = {},
+) =>
+  shape(
+    lettering(String(text), x, y, size, anchor, bold),
+    fill,
+    `paint-order="stroke" ${outline ? edge(size / 5, outline) : FLAT}`,
+  );

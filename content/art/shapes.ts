@@ -1,7 +1,5 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // Colours and basic shapes of all drawings. Every function returns SVG text.
-import { type Anchor, lettering } from './lettering';
-
 export const C = {
   ink: '#3B2320', text: '#6B4A3A', muted: '#7D5B45', // outlines and headings, body text, notes
   enamel: '#FFF7E4', dough: '#FBE8C6', crust: '#E3BF8A', // panel, section, quiet border
@@ -41,10 +39,6 @@ export const picture = (w: number, h: number, svg: string, { x = 0, y = 0, scale
 /** Draws every item of a list. */
 export const each = <const T>(list: readonly T[], draw: (item: T, i: number) => string) => list.map(draw).join('');
 export const times = (n: number, draw: (i: number) => string) => Array.from({ length: n }, (_, i) => draw(i)).join('');
-
-/** Text centred on the height y. Screens use engine labels; this one is for sheets and fixed pictures. */
-export const label = (text: string | number, x: number, y: number, { size = 20, fill = C.text, anchor = 'middle' as Anchor, outline = '', bold = true } = {}) =>
-  shape(lettering(String(text), x, y, size, anchor, bold), fill, `paint-order="stroke" ${outline ? edge(size / 5, outline) : FLAT}`);
 
 export const flame = (x: number, y: number, scale = 1) => at(x, y,
   shape('M1,-18 C3,-10 12,-7 11,3 C10,10 5,13 0,13 C-6,13 -11,9 -11,2 C-11,-4 -7,-6 -6,-11 C-3,-10 -1,-13 1,-18Z', '#F0622D')

@@ -14,7 +14,8 @@ import {
 } from '../art/chapter';
 import { type IconName, icon } from '../art/icons';
 import { plate } from '../art/kit';
-import { at, box, C, dot, edge, label, line, oval, shape, star, times } from '../art/shapes';
+import { label } from '../art/lettering';
+import { at, box, C, dot, edge, line, oval, shape, star, times } from '../art/shapes';
 import { CHAPTER_SIZE, ROADS } from '../tables/chapter';
 import { mark, numbered, type Size, series, shield, upTo } from './marks';
 import { onPage, type PictureSource } from './picture';

@@ -1,7 +1,8 @@
 /** What the features draw their small signs with. */
 import { type IconName, icon } from '../art/icons';
 import { feature } from '../art/kit';
-import { C, edge, label, shape } from '../art/shapes';
+import { label } from '../art/lettering';
+import { C, edge, shape } from '../art/shapes';
 import type { PictureSource } from './picture';
 
 export type Size = readonly [width: number, height: number];

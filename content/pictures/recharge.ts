@@ -2,7 +2,8 @@
 import { DIST_MONTH_CARD_LEVEL } from '../../src/define';
 import { icon } from '../art/icons';
 import { button } from '../art/kit';
-import { at, box, C, edge, flame, label, mix } from '../art/shapes';
+import { label } from '../art/lettering';
+import { at, box, C, edge, flame, mix } from '../art/shapes';
 import { mark, numbered, type Size, series, upTo } from './marks';
 import { onPage } from './picture';
 

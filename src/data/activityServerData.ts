@@ -90,5 +90,4 @@ function timeOf(record: object, dateText: string): number {
   return time;
 }
 
-
 export const activityServerData = new ActivityServerData();

@@ -24,8 +24,8 @@ import type {
   TrainSkillData,
 } from '../protocols/records';
 import { accountServerData } from './accountServerData';
-import { systemPrivileges } from './systemPrivileges';
 import { mergeInto, replaceOrAppend } from './store';
+import { systemPrivileges } from './systemPrivileges';
 
 const MIN_BATTLE_SPEED = 2;
 

@@ -22,7 +22,6 @@ class SystemPrivileges {
         ),
     );
   }
-
 }
 
 export const systemPrivileges = new SystemPrivileges();

@@ -5,7 +5,7 @@ import { foods } from './foods';
 import { labels } from './labels';
 import { mice } from './mice';
 import type { Model } from './models';
-import { ornaments, cellArt, things } from './things';
+import { cellArt, ornaments, things } from './things';
 
 export const models: Model[] = [...foods, ...mice, ...things, ...ornaments, ...cellArt];
 
