@@ -9,7 +9,7 @@ import { onLogin, onSeed, serve } from '../serve';
 const { SUCCESS, TASK_NOT_EXIST, TASK_HAS_AWARDED, TASK_NOT_COMPLETE } = GAME_CODE;
 const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
 
-export const tasksOf = kept('tasks', (): Record<number, TaskData> => ({}));
+const tasksOf = kept('tasks', (): Record<number, TaskData> => ({}));
 /** Bits of the tasks whose awards were taken, by group from 1. */
 const awardsOf = kept('taskAwards', (): Record<number, number> => ({}));
 

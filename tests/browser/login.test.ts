@@ -1,24 +1,8 @@
-import type { Browser, BrowserContextOptions } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest';
-import { openBrowser } from '../../tools/browser';
-import { Player } from './player';
-
-let browser: Browser;
-const players: Player[] = [];
-beforeAll(async () => {
-  browser = await openBrowser();
-});
-afterEach(() => Promise.all(players.splice(0).map((player) => player.leave())));
-afterAll(() => browser.close());
-
-async function open(options?: BrowserContextOptions): Promise<Player> {
-  const player = await Player.open(browser, inject('address'), options);
-  players.push(player);
-  return player;
-}
+import { expect, test } from 'vitest';
+import { openPlayer } from './players';
 
 test('a new player reads, registers, chooses a group and enters; the next visit needs no password', async () => {
-  const player = await open();
+  const player = await openPlayer();
   await player.sees('抵制不良游戏');
   await player.tap('registerBtn');
   await player.sees('注册账号');
@@ -64,7 +48,7 @@ test('a new player reads, registers, chooses a group and enters; the next visit 
 });
 
 test('a wrong password, lost tables and a lost server are told, and leave a way on', async () => {
-  const player = await open();
+  const player = await openPlayer();
   await player.page.route('**/hall', (route) => route.abort());
   await player.logIn('demo', 'wrong');
   await player.sees('连接服务器失败');
@@ -113,7 +97,7 @@ test('a wrong password, lost tables and a lost server are told, and leave a way 
 });
 
 test('a second device throws the first one out, which may come back', async () => {
-  const [first, second] = [await open(), await open({ viewport: { width: 844, height: 390 } })];
+  const [first, second] = [await openPlayer(), await openPlayer({ viewport: { width: 844, height: 390 } })];
   await first.logIn('demo2');
   await first.sees('灶台一区-1区');
   await first.tap('agreementBtn');

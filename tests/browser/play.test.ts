@@ -1,5 +1,5 @@
-import type { Browser, BrowserContextOptions } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, inject, test, vi } from 'vitest';
+import type { BrowserContextOptions } from 'playwright-core';
+import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE, SYNCHRO_TYPE } from '../../src/define';
 import { FORM_EVENT, FormPath } from '../../src/define/constant';
@@ -8,10 +8,10 @@ import type { CardGrid } from '../../src/form/base/CardGrid';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
 import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
-import { openBrowser } from '../../tools/browser';
 import { dice } from '../scenes/dice';
 import { Field } from './Field';
-import { Player } from './player';
+import type { Player } from './player';
+import { openPlayer } from './players';
 
 vi.setConfig({ testTimeout: 900_000 });
 
@@ -20,18 +20,9 @@ const { stove, xiaolong } = FOOD_IDS;
 const { SUCCESS, FAILED, ENEMY_ESCAPE } = BATTLE_RESULT_TYPE;
 const { BATTLE_WAIT_START_FORM, BATTLE_GAME_PAUSE_FORM, BATTLE_GAME_OVER_FORM } = FormPath;
 
-let browser: Browser;
-const players: Player[] = [];
-beforeAll(async () => {
-  browser = await openBrowser();
-});
-afterEach(() => Promise.all(players.splice(0).map((player) => player.leave())));
-afterAll(() => browser.close());
-
 /** Without a graphics card nearly all of a page's time goes into its pixels, at which nobody looks here. */
 async function open(options?: BrowserContextOptions): Promise<Player> {
-  const player = await Player.open(browser, inject('address'), options);
-  players.push(player);
+  const player = await openPlayer(options);
   const drawNothing = () => {
     for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext])
       prototype.drawElements = prototype.drawArrays = () => {};

@@ -1,10 +1,9 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/constant';
 import type { PlayerView } from '../../src/scene/town/PlayerView';
-import { openBrowser } from '../../tools/browser';
-import { Player } from './player';
+import type { Player } from './player';
+import { openPlayer, players } from './players';
 
 const NAMES = { demo: '小灶王', demo2: '锅铲侠' };
 const MAP = 10101;
@@ -15,17 +14,8 @@ declare global {
   var textures: number;
 }
 
-let browser: Browser;
-const players: Player[] = [];
-beforeAll(async () => {
-  browser = await openBrowser();
-});
-afterEach(() => Promise.all(players.splice(0).map((player) => player.leave())));
-afterAll(() => browser.close());
-
 async function inTown(account: string, prepare?: (player: Player) => Promise<unknown>): Promise<Player> {
-  const player = await Player.open(browser, inject('address'), { viewport: { width: 400, height: 180 } });
-  players.push(player);
+  const player = await openPlayer({ viewport: { width: 400, height: 180 } });
   if (prepare) await prepare(player).then(() => player.reload());
   await player.enterTown(account);
   return player;

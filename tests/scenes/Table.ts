@@ -2,6 +2,7 @@
 import { expect, vi } from 'vitest';
 import '../../sandbox/areas';
 import { World } from '../../sandbox/World';
+import type { MATCH_TYPE } from '../../src/define';
 import { TestClock } from '../../src/engine/headless/clock';
 import type { SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
 import { Line } from '../play/Line';
@@ -61,6 +62,15 @@ export class Table {
     const roll = dice(7);
     for (const line of table.lines) line.lag = () => 30 + 90 * roll();
     return table;
+  }
+
+  /** Lets the server put them together. */
+  async queueUp(matchType: MATCH_TYPE, mapId: number): Promise<void> {
+    for (const { teamClient, uin } of this.members) {
+      const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
+      teamClient.ApiEnterTeamMatch(matchType, { ...role, mapId, matchTime: 0, weight: 0, robot: 0 });
+      await this.play(0.3);
+    }
   }
 
   private async seat(name: string): Promise<void> {

@@ -39,18 +39,9 @@ async function startTeam(): Promise<Table> {
   return table;
 }
 
-/** Lets the server put them together. */
-async function queueUp(table: Table, matchType: MATCH_TYPE): Promise<void> {
-  for (const { teamClient, uin } of table.members) {
-    const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
-    teamClient.ApiEnterTeamMatch(matchType, { ...role, mapId: MAP, matchTime: 0, weight: 0, robot: 0 });
-    await table.play(0.3);
-  }
-}
-
 async function startMatched(matchType: MATCH_TYPE, ...accounts: string[]): Promise<Table> {
   const table = await Table.of(...accounts);
-  await queueUp(table, matchType);
+  await table.queueUp(matchType, MAP);
   await table.until(() => table.members.every(({ scene }) => scene?.isPlaying));
   return table;
 }
@@ -272,7 +263,7 @@ test('who cannot get into a match is told and led back, and the other does not w
   const table = await Table.of('demo', 'demo2');
   const [waiting, failing] = table.members as [Member, Member];
   failing.me.line.refuse('logic/battle/GetBattlePlayerData');
-  await queueUp(table, MATCH_TYPE.SINGLE_MATCH);
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
   await table.until(() => failing.me.texts().includes('获取战斗数据出错'));
   failing.tap('sureBtn');
   await table.until(() => waiting.scene.battleGameResultData);

@@ -40,14 +40,6 @@ async function formTeam(table: Table): Promise<void> {
 
 const setOut = ({ teamClient, uin, team }: Member) => teamClient.ApiEnterTeamBattle(uin, team!.teamId);
 
-async function queueUp(table: Table, matchType: MATCH_TYPE): Promise<void> {
-  for (const { teamClient, uin } of table.members) {
-    const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
-    teamClient.ApiEnterTeamMatch(matchType, { ...role, mapId: MAP, matchTime: 0, weight: 0, robot: 0 });
-    await table.play(0.3);
-  }
-}
-
 async function inTeamBattle() {
   const met = await meet('demo2');
   const { table, other, town, sees } = met;
@@ -105,7 +97,7 @@ test('a kick in a team battle ends the team: nothing calls the player back from 
 
 test('a match that is given up ends in the town, without a team', async () => {
   const { table, own, town, sees, isBack } = await meet('demo2');
-  await queueUp(table, MATCH_TYPE.SINGLE_MATCH);
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
   await table.until(() => town.battleBaseScene?.isPlaying);
   await table.play(6);
   own.tap('leaveBattleBtn');
@@ -119,7 +111,7 @@ test('a match that is given up ends in the town, without a team', async () => {
 
 test('one of four strangers who walks out is in the town, without a team', async () => {
   const { table, own, town, sees, isBack } = await meet('demo2', 'third', 'fourth');
-  await queueUp(table, MATCH_TYPE.FOUR_PASS);
+  await table.queueUp(MATCH_TYPE.FOUR_PASS, MAP);
   await table.until(() => town.battleBaseScene?.isPlaying);
   await table.play(1);
   own.tap('leaveBattleBtn');
@@ -133,7 +125,7 @@ test('a full bag keeps the player in the town, and his opponent does not wait fo
   const { table, other, own, sees, isBack } = await meet('demo2');
   const { propServerData } = await import('../../src/data/propServerData');
   vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
-  await queueUp(table, MATCH_TYPE.SINGLE_MATCH);
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
   await sees('sureBtn');
   await table.until(() => other.scene?.battleGameResultData, 5);
   expect([await isBack(), own.team]).toEqual([['TownForm', 'BaseTips'], null]);

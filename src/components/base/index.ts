@@ -8,6 +8,7 @@ export { PanelHost } from './PanelHost';
 export { newestRequest, showAnew } from './pending';
 export { setPicture, showRedDot } from './pictures';
 export { SkeletonView } from './SkeletonView';
+export { hide, setShown, show } from './shown';
 export { fillSlots } from './slots';
 export { TemplateForm } from './TemplateForm';
 export { isDoubleTap, onTap } from './taps';

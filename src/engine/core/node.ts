@@ -348,13 +348,6 @@ export class Node extends Emitter {
     return out;
   }
 
-  /** Own opacity times that of all parents, 0 to 1. */
-  get worldOpacity(): number {
-    let opacity = this.opacity / 255;
-    for (let node = this._parent; node; node = node._parent) opacity *= node.opacity / 255;
-    return opacity;
-  }
-
   /** The own layer, or that of the nearest parent which has one. */
   get worldLayer(): number {
     for (let node: Node | null = this; node; node = node._parent) if (node.layer) return node.layer;

@@ -1,4 +1,4 @@
-import { fillSlots, listen, newestRequest, onTap, setPicture } from '../../components/base';
+import { fillSlots, listen, newestRequest, onTap, setPicture, setShown } from '../../components/base';
 import { analysesBattleConfig } from '../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -71,7 +71,7 @@ export class CardTips extends TipPanel {
   cardData: CardData = NullCard;
 
   protected override wire(): void {
-    for (const button of [this.freshCardAttrBtn!, this.lockCardBtn!]) button.node.active = this.isBagForm;
+    setShown(this.isBagForm, this.freshCardAttrBtn, this.lockCardBtn);
     onTap(this.freshCardAttrBtn, () => this.onClickFreshCardAttr());
     this.onSingleTap(this.lockCardBtn, () => this.onClickLockCard());
     onTap(this.skillDetailBtn, () => this.onClickSkillDetail());

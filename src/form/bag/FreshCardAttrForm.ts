@@ -11,7 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
 import { AttrGrid } from '../base/AttrGrid';
 import { CardGrid } from '../base/CardGrid';
-import { type ItemRecord, propInfoById } from '../base/items';
+import { type ItemRecord, modelNameOf, propNameOf } from '../base/items';
 import { fillItems, type PropGrid } from '../base/PropGrid';
 import { tellSuccess } from '../tips/claim';
 import { errorLabel, refusalText, request } from '../tips/request';
@@ -62,7 +62,7 @@ export class FreshCardAttrForm extends TemplateForm {
   async updateBaseCard(): Promise<void> {
     const card = this.baseCardData!;
     this.freshLabel!.text = '保险材料选择';
-    this.baseCardNameLabel!.text = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(card.cardId))?.modelName ?? '';
+    this.baseCardNameLabel!.text = modelNameOf(card.cardId);
     this.expiredTimeLabel!.text = talentExpiry(card.randAttrTime);
     const talents = analysesCardConfig.getCardAttrValueList(card);
     await Promise.all([fillSlots(this.baseAttrGridNode, AttrGrid, AttrGrid.prefabPath, talents), this.showMaterials()]);
@@ -80,7 +80,7 @@ export class FreshCardAttrForm extends TemplateForm {
     for (const other of this.materialGrids) other.resetItemStatus(SELECT_STATUS.UNSELECT);
     if (!material.propsCount) return;
     this.propData = material;
-    this.freshLabel!.text = propInfoById(material.propsId!)?.propName ?? '';
+    this.freshLabel!.text = propNameOf(material.propsId!);
     cell.updateItemStatus(material, SELECT_STATUS.SELECT);
   }
 

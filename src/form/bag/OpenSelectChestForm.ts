@@ -1,6 +1,5 @@
 import { onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
-import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ChestInfo, GiftContent } from '../../config/records/prop';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -11,7 +10,7 @@ import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../d
 import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { type ItemRecord, padList, propNameOf } from '../base/items';
+import { type ItemRecord, modelNameOf, padList, propNameOf } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { showAwards } from '../tips/claim';
 import { ItemDialog } from '../tips/ItemDialog';
@@ -111,16 +110,15 @@ function priceOf({ keyPropsID = '', keyPropsCount }: ChestInfo): { currency: num
 /** Empty for a content that the tables do not know. */
 function wordsFor(content: GiftContent): string {
   const counted = (name: string, count: number) => name && `${name}x${count}`;
-  const modelName = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.modelName ?? '';
   switch (content.giftContentType) {
     case GIFT_CONTENT_TYPE.CURRENCY:
       return counted(propNameOf(MathUtil.dec2hex(content.baseId)), content.value);
     case GIFT_CONTENT_TYPE.PROP:
       return counted(propNameOf(content.propID), content.propCount);
     case GIFT_CONTENT_TYPE.CARD:
-      return modelName(content.modelID) && `${content.star}星${modelName(content.modelID)}`;
+      return modelNameOf(content.modelID) && `${content.star}星${modelNameOf(content.modelID)}`;
     case GIFT_CONTENT_TYPE.EQUIP:
-      return modelName(content.equipID);
+      return modelNameOf(content.equipID);
     default:
       return '';
   }

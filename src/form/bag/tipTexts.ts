@@ -1,4 +1,5 @@
 /** The sentences of the tip panels. */
+
 import { analysesCardConfig, FOREVER } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
@@ -11,6 +12,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { DIST_GEM_SKILL_TYPE, GEM_SKILL_TYPE, ITEM_BIND_STATUS, PROP_SUBTYPE, TRADE_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
 import type { AttrValueData } from '../base/AttrGrid';
+import { modelNameOf } from '../base/items';
 import { isPropOf } from './propKinds';
 
 const DAY = 86400;
@@ -18,7 +20,6 @@ const DAY = 86400;
 const daysOf = (seconds: number) => Math.floor(seconds / DAY);
 const clockOf = (seconds: number) => TimeUtil.formatTimeForSecond(seconds, true);
 const secondsUntil = (time: number) => time - systemTimeMgr.systemTime;
-const modelName = (id: number) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(id))?.modelName ?? '';
 
 /** Each value takes the place of the first mark of its kind that is left. */
 const fillIn = (template: string, ...values: [mark: string, value: string | number][]) =>
@@ -66,7 +67,7 @@ export function propDesc(info: PropInfo): string {
   const card = isPropOf(info, PROP_SUBTYPE.EXPERIENCE_PROPS) && analysesPropConfig.getGiftCardInfo(info.propID);
   if (!card) return info.propDesc;
   const duration = card.expiredTime < DAY ? clockOf(card.expiredTime) : `${daysOf(card.expiredTime)}天`;
-  return fillIn(info.propDesc, ['%d', card.level], ['%s', modelName(card.cardId)], ['%s', duration]);
+  return fillIn(info.propDesc, ['%d', card.level], ['%s', modelNameOf(card.cardId)], ['%s', duration]);
 }
 
 const attrText = (desc: string, { value1, value2 }: { value1: number; value2: number }) =>
@@ -80,7 +81,7 @@ export function talentText({ attrId, attrLevel }: AttrValueData): string {
 }
 
 export function equipAttrText({ equipId, attrId, attrLevel }: EquipAttrValue): string {
-  const owner = equipId ? modelName(equipId) : analysesConfig.getLabelById('card_attr_lock');
+  const owner = equipId ? modelNameOf(equipId) : analysesConfig.getLabelById('card_attr_lock');
   const level = attrLevel || 1;
   const attr = analysesEquipConfig.getEquipRandAttrById(attrId);
   const values = analysesEquipConfig.getEquipRandAttrValueByLevel(attrId, level);
@@ -101,7 +102,9 @@ export function gemSkill(gemID: string): GemSkill | null {
   if (!gem) return null;
   const [only, ...others] = gem.arrInlayEquipList;
   const weapon =
-    only && !others.length ? modelName(MathUtil.hex2int(only.modelID)) || `未配置的equipID${only.modelID}` : '通用宝石';
+    only && !others.length
+      ? modelNameOf(MathUtil.hex2int(only.modelID)) || `未配置的equipID${only.modelID}`
+      : '通用宝石';
   return { name: gem.skillName, weapon, text: gemSkillText(gem.gemSkillType, level) };
 }
 

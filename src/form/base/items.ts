@@ -1,4 +1,5 @@
 /** Item records: what every cell, tip panel, award list and count pop-up takes. */
+import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { AwardPropInfo, GiftContent } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
@@ -80,5 +81,13 @@ export const openItemTips = (item: ItemRecord) => formMgr.openFormPath(FormPath.
 
 export const propInfoById = (propsId: number) => analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId));
 
+/** Servers name an id by its number, tables by its hex text. */
+const tableID = (id: number | string) => (typeof id === 'number' ? MathUtil.dec2hex(id) : id);
+
 /** Empty for a prop that the table lacks. */
-export const propNameOf = (propID: string): string => analysesPropConfig.getPropInfoByID(propID)?.propName ?? '';
+export const propNameOf = (id: number | string): string =>
+  analysesPropConfig.getPropInfoByID(tableID(id))?.propName ?? '';
+
+/** Of a card, a mouse or a piece of equipment; empty for one that the table lacks. */
+export const modelNameOf = (id: number | string): string =>
+  analysesCardConfig.getModelInfoByID(tableID(id))?.modelName ?? '';

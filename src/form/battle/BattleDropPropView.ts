@@ -1,4 +1,4 @@
-import { BinderForm, setPicture } from '../../components/base';
+import { BinderForm, hide, setPicture, setShown, show } from '../../components/base';
 import { analysesBattleConfig } from '../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
@@ -7,7 +7,6 @@ import { BATTLE_DROP_TYPE, CARD_MAX_LEVEL, MODEL_TYPE, PROP_SUBTYPE } from '../.
 import { type Node, type Point, register, type Skeleton, type Sprite, type Tween, tween } from '../../engine';
 import type { CardData } from '../../protocols/records';
 import type { BattleDropModel } from '../../scene/battle/model/BattleDropModel';
-import { hide, setShown, show } from './hud/HudParts';
 
 const IDLE = 'IDLE1';
 const GIFT_FIGURE = '0x80000022';

@@ -1,4 +1,4 @@
-import { bindPart, onTap, setPicture } from '../../components/base';
+import { bindPart, onTap, setPicture, setShown, show } from '../../components/base';
 import { setButtonKind } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
@@ -28,7 +28,6 @@ import { type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { setShown, show } from './hud/HudParts';
 import { endBattle, releaseBattle } from './leaving';
 import * as bill from './result/bill';
 import { Ceremony } from './result/Ceremony';

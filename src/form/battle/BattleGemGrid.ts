@@ -1,9 +1,8 @@
-import { BinderForm, setPicture } from '../../components/base';
+import { BinderForm, setPicture, setShown } from '../../components/base';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { CARD_MAX_STAR } from '../../define';
 import { type ProgressBar, register, type Sprite } from '../../engine';
 import type { BattleGemModel } from '../../scene/battle/model/BattleGemModel';
-import { setShown } from './hud/HudParts';
 
 const UNKNOWN_GEM_ICON = '0x1480e010';
 

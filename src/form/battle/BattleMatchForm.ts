@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, onTap } from '../../components/base';
+import { BaseForm, fillSlots, hide, onTap, show } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
@@ -21,7 +21,6 @@ import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMen
 import { BattleEntityView, previewEntity } from '../../scene/battle/view';
 import { CardGrid } from '../base/CardGrid';
 import { BattleTeamGrid } from './BattleTeamGrid';
-import { hide, show } from './hud/HudParts';
 import { MatchEnd, type MatchScene } from './match/MatchEnd';
 import { MatchHand } from './match/MatchHand';
 import { sidesOf } from './match/sides';

@@ -1,11 +1,10 @@
-import { BinderForm, onTap } from '../../components/base';
+import { BinderForm, onTap, setShown } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { BATTLE_STATE, MODEL_ACTION_RATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
-import { setShown } from './hud/HudParts';
 import { showHead } from './showHead';
 
 /** The player's own cell: a tap on it, and then one on the field, moves the avatar, which has to rest afterwards. */

@@ -3,7 +3,7 @@ import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Res } from '../../protocols';
-import { contentRecord, type ItemRecord, propInfoById } from '../base/items';
+import { contentRecord, type ItemRecord, propInfoById, propNameOf } from '../base/items';
 import { CountPicker } from './CountPicker';
 import { claiming } from './claim';
 import { onRequest } from './request';
@@ -31,7 +31,7 @@ export class SellTipForm extends CountPicker {
     if (!info) return;
     const total = (info.sellCount ?? 0) * this.count;
     const sellId = Number(info.sellId);
-    const paidIn = sellId > 0 ? (propInfoById(sellId)?.propName ?? '') : DIST_COST_TYPE_NAME[COST_TYPE.COIN];
+    const paidIn = sellId > 0 ? propNameOf(sellId) : DIST_COST_TYPE_NAME[COST_TYPE.COIN];
     this.showDesc(total > 0 ? `出售${this.count}个物品${info.propName}获得${paidIn}${total}` : '配置文件未配置出售id');
   }
 

@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap } from '../../components/base';
+import { BaseForm, hide, listen, onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { compareVersion } from '../../core/compareVersion';
@@ -107,8 +107,7 @@ export class WelcomeForm extends BaseForm {
     onTap(this.loginAccountBtn, () => this.onClickLoginPlatform());
     onTap(this.agreementBtn, () => this.onClickAgreement());
     onTap(this.ttAwardBtn, () => this.onClickTTAward());
-    for (const button of [this.switchAccountBtn, this.ttAwardBtn, this.loginAccountBtn]) button!.node.active = false;
-    this.connectingNode!.active = false;
+    hide(this.switchAccountBtn, this.ttAwardBtn, this.loginAccountBtn, this.connectingNode);
   }
 
   override async initForm(): Promise<void> {

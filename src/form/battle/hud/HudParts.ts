@@ -57,12 +57,3 @@ export class HudParts extends BaseForm {
   /** Presents the card of a first pass. */
   battleAwardNode: Node | null = null;
 }
-
-type Part = Node | { node: Node } | null;
-
-export function setShown(isShown: boolean, ...parts: Part[]): void {
-  for (const part of parts) if (part) ('node' in part ? part.node : part).active = isShown;
-}
-
-export const show = (...parts: Part[]): void => setShown(true, ...parts);
-export const hide = (...parts: Part[]): void => setShown(false, ...parts);

@@ -1,4 +1,5 @@
 /** The column of buttons at the right edge, and the keys that stand for them. */
+import { setShown } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
@@ -14,7 +15,6 @@ import { logicClient } from '../../../net/LogicClient';
 import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
 import { battleCardBagAction } from './deck';
-import { setShown } from './HudParts';
 
 export const FOUR_PASS_SPEED = 5;
 /** Logic frames after which fire collects itself. */

@@ -1,6 +1,6 @@
 /** Choosing the deck: the card bag, and the slots that it fills. */
+import { hide, setShown, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
-import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
@@ -12,7 +12,7 @@ import { isValid, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleCardInfo, CardData, PropData } from '../../../protocols/records';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
-import { lockedSlot, padList } from '../../base/items';
+import { lockedSlot, padList, propNameOf } from '../../base/items';
 import { request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
@@ -27,7 +27,6 @@ import {
   lastDeck,
   slotCountOf,
 } from './deckRules';
-import { hide, setShown, show } from './HudParts';
 import { asCardRecord, cardIn, newCardCell, putInSlot, showSlots } from './slots';
 
 const FLIGHT_SECONDS = 0.2;
@@ -199,7 +198,6 @@ async function buyGridCallBack(form: BattleForm, props: readonly PropData[]): Pr
     const use = () => logicClient.ApiRequestUsePropData(propsId, propsCount);
     if (!(await request(null, use, { as: 'toast', prefix: '错误' }))) continue;
     if (isValid(form) && !form.hasStarted) await initMenuCardData(form);
-    const name = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId))?.propName ?? '';
-    slideTips.addTips(`购买并使用${propsCount}个${name} `);
+    slideTips.addTips(`购买并使用${propsCount}个${propNameOf(propsId)} `);
   }
 }

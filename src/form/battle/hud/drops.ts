@@ -1,11 +1,9 @@
 /** What beaten mice leave on the field, its way into the bag, and the prize of a first pass. */
-import { binder, onTap } from '../../../components/base';
-import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { binder, hide, onTap, show } from '../../../components/base';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
-import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { BATTLE_DROP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
@@ -13,10 +11,9 @@ import { FormPath } from '../../../define/constant';
 import { instantiate, type Point } from '../../../engine';
 import type { BattleDropModel } from '../../../scene/battle/model/BattleDropModel';
 import { CardGrid } from '../../base/CardGrid';
-import { type PropRecord, propRecord } from '../../base/items';
+import { modelNameOf, type PropRecord, propNameOf, propRecord } from '../../base/items';
 import { BattleDropPropView } from '../BattleDropPropView';
 import type { BattleForm } from '../BattleForm';
-import { hide, show } from './HudParts';
 import { asCardRecord } from './slots';
 
 const PICK_SOUND = 'sound/effect/1003';
@@ -89,10 +86,10 @@ export function updateDropPropName(form: BattleForm, drop: BattleDropModel): voi
 
 function nameOf({ battleDropData: data, battleDropCard: card }: BattleDropModel): string {
   if (data?.battleDropType === AWARD) {
-    return `${analysesPropConfig.getPropInfoByID(data.propID ?? '')?.propName ?? ''}x${data.propCount}`;
+    return `${propNameOf(data.propID ?? '')}x${data.propCount}`;
   }
   if (!card) return '';
-  return `${card.level}星${analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(card.cardId))?.modelName ?? ''}`;
+  return `${card.level}星${modelNameOf(card.cardId)}`;
 }
 
 /** A card is held out to the player first; any other prize opens its screen at once. */

@@ -1,10 +1,10 @@
 /** Where the HUD lets the beginner guide in: what it may point at, and the buttons that it hands over. */
+import { hide, show } from '../../../components/base';
 import { MathUtil } from '../../../core/mathUtil';
 import { CHECK_GUIDE_DATA_TYPE, guideData, SINGLE_GUIDE_BATTLE_CARD_LIST } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { instantiate, type Point, tween } from '../../../engine';
 import type { BattleForm } from '../BattleForm';
-import { hide, show } from './HudParts';
 import { cardIn } from './slots';
 
 const HANDED_OVER = { '0x00000000': 'battleBagBtn', '0x00040001': 'shovelBtn', '0x12310051': 'speedValueBtn' } as const;

@@ -1,5 +1,5 @@
 /** What the player acts with during a battle: the cards in the slots, the avatar's cell and the gems. */
-import { binder } from '../../../components/base';
+import { binder, hide, setShown } from '../../../components/base';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { EventListener } from '../../../core/EventListener';
@@ -18,7 +18,6 @@ import type { BattleForm } from '../BattleForm';
 import { BattleGemGrid } from '../BattleGemGrid';
 import { BattlePlayerGrid } from '../BattlePlayerGrid';
 import { isDroppedCard } from './deckRules';
-import { hide, setShown } from './HudParts';
 import { cardIn, putInSlot, showSlots } from './slots';
 
 /** HUD frames that the avatar rests after a move. */

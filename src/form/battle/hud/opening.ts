@@ -1,4 +1,5 @@
 /** What the HUD does between its opening and its first frame. */
+import { setShown } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { OFFSET_DIRECTION } from '../../../define/constant';
@@ -9,7 +10,6 @@ import { initDeck } from './deck';
 import { hasCardBag } from './deckRules';
 import { initDropViewPool } from './drops';
 import { isGuidedBattle, setGuidePropData, updateBeginnerGuideData } from './guideHooks';
-import { setShown } from './HudParts';
 import { initBattlePlayerGrid } from './hand';
 import { showMapFacts } from './progress';
 import { initBattleTeamData, initNewRoleAward, initStarAward } from './sidePanels';

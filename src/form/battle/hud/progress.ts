@@ -1,5 +1,5 @@
 /** The bar at the top: the map and its goals, the clock, the waves and the boss. */
-import { setPicture } from '../../../components/base';
+import { hide, setPicture, setShown } from '../../../components/base';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { TimeUtil } from '../../../core/timeUtil';
@@ -9,7 +9,6 @@ import type { Node, ProgressBar } from '../../../engine';
 import type { EntityModel } from '../../../scene/battle/model/EntityModel';
 import type { BattleForm } from '../BattleForm';
 import { checkWaveGuide } from './guideHooks';
-import { hide, setShown } from './HudParts';
 
 const clock = (seconds: number) => TimeUtil.formatTime(Math.floor(1000 * seconds), 'mm:ss');
 

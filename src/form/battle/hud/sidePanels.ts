@@ -1,5 +1,5 @@
 /** What stands around the battle: the other members of a team, or the awards that a lone player is working towards. */
-import { fillSlots } from '../../../components/base';
+import { fillSlots, setShown, show } from '../../../components/base';
 import { analysesAwardConfig } from '../../../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { AwardPropInfo } from '../../../config/records/prop';
@@ -15,7 +15,6 @@ import { propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';
 import type { BattleForm } from '../BattleForm';
 import { BattleTeamGrid } from '../BattleTeamGrid';
-import { setShown, show } from './HudParts';
 
 const STARS_PER_MAP = 3;
 

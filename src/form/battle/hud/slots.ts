@@ -1,4 +1,5 @@
 /** The slots at the left edge, which hold the deck before a battle and the hand during it. */
+import { setShown } from '../../../components/base';
 import { DATA_TYPE } from '../../../define';
 import { Node } from '../../../engine';
 import type { CardData } from '../../../protocols/records';
@@ -6,7 +7,6 @@ import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
 import { CARD_SIZE } from '../../base/cardParts';
 import { emptySlot } from '../../base/items';
 import type { BattleForm } from '../BattleForm';
-import { setShown } from './HudParts';
 
 /** Unlike the cell's prefab this one blocks no touches: they must reach the HUD, which routes them. */
 export function newCardCell(): CardGrid {

@@ -1,4 +1,5 @@
 /** Starting a battle, and starting it anew. */
+import { hide, setShown, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
@@ -16,7 +17,6 @@ import type { BattleForm } from '../BattleForm';
 import { FOUR_PASS_SPEED, offerAutoBattle, updateBulletStatus } from './controls';
 import { battleCardBagAction, getBattleCardInfoList } from './deck';
 import { isGuidedBattle, updateBeginnerGuideData } from './guideHooks';
-import { hide, setShown, show } from './HudParts';
 import { resetMenuCardStatus, updateCardMenuBattleState, updateStartBattleCardGrid } from './hand';
 import { showMapFacts } from './progress';
 

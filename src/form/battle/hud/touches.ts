@@ -1,4 +1,5 @@
 /** Every touch that no button keeps comes here first. Those on cards choose and drag; the others are the scene's. */
+import { hide, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { EventListener } from '../../../core/EventListener';
 import { BATTLE_CODE, BATTLE_STATE, MAP_TYPE } from '../../../define';
@@ -10,7 +11,6 @@ import { CardGrid } from '../../base/CardGrid';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import { guideAfterChoosingCard } from './guideHooks';
-import { hide, show } from './HudParts';
 import { resetMenuSelectCardStatus } from './hand';
 import { offerToSendAgain } from './result';
 import { cardIn } from './slots';

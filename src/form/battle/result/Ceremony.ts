@@ -1,10 +1,9 @@
-import { BinderForm } from '../../../components/base';
+import { BinderForm, setShown } from '../../../components/base';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { roleServerData } from '../../../data/roleServerData';
 import { AUDIO_FILE_PATH, BATTLE_RESULT_TYPE } from '../../../define';
 import { type Node, register, type Skeleton, Sprite, tween } from '../../../engine';
 import { RoleView } from '../../base/RoleView';
-import { setShown } from '../hud/HudParts';
 
 const { SUCCESS, ENEMY_ESCAPE, DRAW, FAILED, OUR_ESCAPE } = BATTLE_RESULT_TYPE;
 const STARS_AFTER_SECONDS = 0.5;

@@ -8,7 +8,7 @@ import { guildServerData } from '../../../data/guildServerData';
 import { propServerData } from '../../../data/propServerData';
 import { GAME_PROP_ID, MAP_TYPE, PROP_SUBTYPE } from '../../../define';
 import type { BattleGameResultData } from '../../../protocols/records';
-import { type PropRecord, propRecord } from '../../base/items';
+import { type PropRecord, propNameOf, propRecord } from '../../base/items';
 
 const PRECIOUS_PROPS: string[] = [GAME_PROP_ID.BROKEN_GOLD, '0x12502059'];
 const PRECIOUS_KINDS: number[] = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.SKILL_BOOK];
@@ -53,5 +53,4 @@ export function guildStockText({ mapType, mapId }: BattleGameResultData): string
   return expedition ? stockText(expedition.propID) : '';
 }
 
-const stockText = (propID: string) =>
-  `剩余:${analysesPropConfig.getPropInfoByID(propID)?.propName ?? ''}x${propServerData.getPropCountByID(propID)}`;
+const stockText = (propID: string) => `剩余:${propNameOf(propID)}x${propServerData.getPropCountByID(propID)}`;
