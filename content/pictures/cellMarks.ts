@@ -50,5 +50,4 @@ export const cellMarkPictures = onPage(CELLS, [
   mark('image/form/base/kong1', [16, 16], socket),
   mark('image/form/base/kong2', [16, 16], gemSocket),
   mark('image/form/base/equip', [34, 20], worn),
-  mark('image/form/base/tip', [22, 22], dot(0, 0, 9, C.chilli, edge(2.5, C.enamel))),
 ]);

@@ -106,7 +106,6 @@ export const kitPictures: PictureSource[] = [
   }),
   base('plus', [28, 28], dot(14, 14, 11, C.yolk, edge(2)) + line('M9,14 h10 M14,9 v10', 3), {}),
   base('feature', [64, 68], dot(32, 35, 29, C.ink) + dot(32, 32, 29, C.rim, edge()) + dot(32, 32, 23, C.enamel), {}),
-  base('arrow_right', [18, 22], line('M5,4 L13,11 L5,18', 4, C.muted), {}),
   base('arrow_down', [22, 18], line('M4,5 L11,13 L18,5', 4, C.enamel), {}),
   base('divider', [12, 2], box(0, 0, 12, 2, 1, C.crust), { border: [2, 2, 0, 0] }),
   base('mask', [8, 8], box(0, 0, 8, 8, 0, '#16282B', 'opacity=".66"'), { border: 2 }),
@@ -114,9 +113,6 @@ export const kitPictures: PictureSource[] = [
   base('lock', [52, 52], icon('lock'), { origin: [26, 26] }),
   base('head', [16, 74], box(0, 0, 16, 72, 0, C.rim) + box(0, 62, 16, 3, 0, '#7FC0B4') + box(0, 70, 16, 4, 0, C.ink), {
     border: [4, 4, 0, 0],
-  }),
-  base('balloon', [40, 52], shape('M14,38 l6,12 l8,-12', C.enamel, edge()) + box(2, 2, 36, 38, 12, C.enamel, edge()), {
-    border: [14, 14, 14, 20],
   }),
   base('ground', [48, 48], box(1, 1, 46, 46, 14, '#FFF'), { border: 16 }),
   base('ground_rim', [48, 48], box(1.5, 1.5, 45, 45, 14, 'none', `${edge()} opacity=".55"`), { border: 16 }),

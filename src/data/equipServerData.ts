@@ -4,7 +4,7 @@ import { EQUIP_LIMIT_ID } from '../define/constant';
 import type { EquipData } from '../protocols/records';
 
 /** A socket with a higher value holds the gem of that id. */
-const EMPTY_SOCKET = 1;
+export const EMPTY_SOCKET = 1;
 
 const isValidAt = (now: number) => (equip: EquipData) => equip.expiredTime === 0 || equip.expiredTime > now;
 const isPermanent = (equip: EquipData) => equip.expiredTime === 0;

@@ -35,7 +35,7 @@ import {
   TASK_STATUS,
   TASK_TYPE,
 } from '../define';
-import { BAG_MENU_INDEX, COMPOSE_TYPE, GUILD_MENU_INDEX, TRAIN_MENU_INDEX } from '../define/constant';
+import { BAG_MENU_INDEX, COMPOSE_TYPE, GUILD_MENU_INDEX, MONTH_CARD_TAB, TRAIN_MENU_INDEX } from '../define/constant';
 import type { CardData } from '../protocols/records';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
@@ -50,7 +50,6 @@ import { taskServerData } from './taskServerData';
 
 /** Login awards are for the first days of a role. */
 const LOGIN_AWARD_SECONDS = 10 * 86400;
-const MONTH_CARD_TAB = 2;
 const DAILY_PRIVILEGES = 3;
 
 const COLLECTIONS = [

@@ -190,3 +190,10 @@ export const BATTLE_EVENT = {
   PICK_DROP_MODE_VIEW: 'onTouchBattleDropView',
   BATTLE_FLY_NODE: 'battleFlyNode',
 };
+
+/** The stage at which every player begins. */
+export const FIRST_MAP_ID = 10101;
+/** The most stars that a stage gives. */
+export const ALL_STARS = 3;
+/** The speed of battles for four, whatever their players may choose elsewhere. */
+export const FOUR_PASS_SPEED = 5;

@@ -8,7 +8,7 @@ import { settle } from '../../src/engine/headless';
 import { timeoutError } from '../../src/net/rpc/error';
 import { isHeartbeat } from '../../src/net/rpc/frames';
 import type { HttpAdapter, HttpResponse, SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
-import type { ApiRoute, MsgRoute, Req } from '../../src/protocols';
+import type { ApiRoute, MsgRoute, Req, Res } from '../../src/protocols';
 
 const HOST = 'stand-in';
 const BROKEN = 1006;
@@ -20,7 +20,7 @@ export type Tamper = (frame: Uint8Array) => Uint8Array | null;
 /** What lies between the client and the stand-in in a test: real frames, no network, and faults on request. */
 export class Line {
   private readonly requests: { route: string; request: unknown }[] = [];
-  private readonly refusals = new Map<string, GAME_CODE>();
+  private readonly replies = new Map<string, object>();
   /** A reply goes on when its gate opens. */
   private readonly gates = new Map<string, Promise<void>>();
   private readonly sockets = new Set<(code: number, reason: string) => void>();
@@ -40,7 +40,12 @@ export class Line {
 
   /** The next call is answered with this code, and changes nothing. */
   refuse(route: ApiRoute, code = GAME_CODE.FAILED): void {
-    this.refusals.set(route, code);
+    this.replies.set(route, { code });
+  }
+
+  /** The same with a whole reply, for those that the stand-in would never give. */
+  reply<R extends ApiRoute>(route: R, res: Res<R>): void {
+    this.replies.set(route, res);
   }
 
   /** The next call is carried out, but its reply never comes: the client gives up some seconds later. */
@@ -156,11 +161,11 @@ export class Line {
     const call = isHeartbeat(frame) ? null : this.world.frames.readClient(frame);
     if (call?.kind === 'call') {
       this.requests.push({ route: call.service.name, request: call.record });
-      const code = take(this.refusals, call.service.name);
-      if (code !== undefined) {
-        const refusal = this.world.frames.reply(call.service, call.serial, { isSucc: true, res: { code } });
-        if (!refusal.isSucc) throw refusal.err;
-        this.toClient(refusal.frame, reply);
+      const res = take(this.replies, call.service.name);
+      if (res) {
+        const written = this.world.frames.reply(call.service, call.serial, { isSucc: true, res });
+        if (!written.isSucc) throw written.err;
+        this.toClient(written.frame, reply);
         return;
       }
     }

@@ -106,6 +106,9 @@ export enum TRAIN_MENU_INDEX {
   COOKERY = 1,
 }
 
+/** The shop's tab of month cards. */
+export const MONTH_CARD_TAB = 2;
+
 /** Main menu entries of the guild screen, counted from 1. */
 export enum GUILD_MENU_INDEX {
   GUILD_INFO = 1,
@@ -255,3 +258,6 @@ export enum ID_CARD_AUTH_STATE {
   UNDER_17 = 5,
   YEAR_18 = 4,
 }
+
+/** Among the activities of pass ranks, the index of the floating islands' season. */
+export const FUSION_SEASON_INDEX = 5;

@@ -16,7 +16,7 @@ import {
   DATA_TYPE,
   NullCard,
 } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, MONTH_CARD_TAB, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
@@ -34,7 +34,6 @@ import { cardTradeLine, talentExpiry, talentText } from './tipTexts';
 const FIRST_TALENT_STAR = 7;
 /** Values of a card's `setTradeFlag`. */
 const [UNLOCKED, LOCKED] = [0, 2];
-const MONTH_CARD_TAB = 2;
 const NEEDS_MONTH_CARD = '周/月/季/年卡用户才能使用此功能,强化卡牌,自动强化将不显示,是否购买月卡?';
 
 /** A card: its stars, its skill and its talents. In the bag it can be locked, and its talents renewed. */

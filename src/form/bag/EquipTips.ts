@@ -6,7 +6,7 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { equipServerData } from '../../data/equipServerData';
+import { EMPTY_SOCKET, equipServerData } from '../../data/equipServerData';
 import { DATA_TYPE, EQUIP_POS_TYPE, NullEquip, PROP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -21,7 +21,6 @@ import { equipExpiryLine, gemSkill } from './tipTexts';
 
 const { COSTUME, MAIN_WEAPON, SUB_WEAPON, SUPER_WEAPON, WING } = EQUIP_POS_TYPE;
 const CLOSED_SOCKET = 0;
-const EMPTY_SOCKET = 1;
 
 /** Where a piece must be worn to have these sections. */
 const WITH_GEMS = [COSTUME, SUB_WEAPON, MAIN_WEAPON, SUPER_WEAPON];

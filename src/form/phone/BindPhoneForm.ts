@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
+import { BaseForm, hide, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, register } from '../../engine';
@@ -39,7 +39,7 @@ export class BindPhoneForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    for (const button of [this.sendBtn, this.bindBtn, this.unbindBtn]) button!.node.active = false;
+    hide(this.sendBtn, this.bindBtn, this.unbindBtn);
     this.titleLabel!.text = '绑定手机';
     this.descLabel!.text = PHONE_REASON;
     const reply = await logicClient.ApiGetPhoneVerifyCode();

@@ -8,7 +8,13 @@ import { activityServerData } from '../../data/activityServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
-import { DIST_TASK_SCRIPT_TYPE_FORM, FORM_EVENT, FormPath } from '../../define/constant';
+import {
+  DIST_TASK_SCRIPT_TYPE_FORM,
+  FORM_EVENT,
+  FormPath,
+  FUSION_SEASON_INDEX,
+  MONTH_CARD_TAB,
+} from '../../define/constant';
 import { teamClient } from '../../net/TeamClient';
 
 interface Task {
@@ -23,11 +29,8 @@ interface Way {
 }
 
 const CHAPTER_MAP_TYPES: number[] = [MAP_TYPE.BASE, MAP_TYPE.HELL, MAP_TYPE.NIGHTMARE];
-const MONTH_CARD_TAB = 2;
 const GODDESS_MAPS_TAB = 1;
 const FORGING_TAB = 2;
-/** Among the pass ranks, that of the floating islands. */
-const FUSION_SEASON_INDEX = 5;
 
 const open = (path: string, ...args: unknown[]) => formMgr.openFormPath(path, ...args);
 const isPass = (task: Task, name?: string) =>

@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
+import { BaseForm, hide, onTap } from '../../components/base';
 import { DATA_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -56,7 +56,7 @@ export class DouYinAwardForm extends BaseForm {
   }
 
   private hideButtons(): void {
-    for (const button of [this.awardBtn, this.sidebarBtn]) button!.node.active = false;
+    hide(this.awardBtn, this.sidebarBtn);
   }
 
   /** Nobody waits for the host's answer, which may never come: the button has to work again. */

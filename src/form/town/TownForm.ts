@@ -14,6 +14,7 @@ import {
 } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
+import { FIRST_MAP_ID } from '../../define/battle';
 import {
   FORM_EVENT,
   FORM_TYPE,
@@ -42,7 +43,6 @@ const CORNER_MENU_WIDTH = 200;
 /** Up to this level the finger points at the chapter button; above it, a role has to have a name. */
 const BEGINNER_LEVEL = 10;
 const LAST_GUIDED_CHAPTER = 5;
-const FIRST_MAP_ID = 10101;
 const CHAPTER_TARGET_SECONDS = 0.2;
 const GUIDE_START_SECONDS = 0.4;
 

@@ -8,14 +8,13 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath, FUSION_SEASON_INDEX } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { HTTP_URL } from '../../startup/env';
 import { baseTips } from '../tips/BaseTips';
 
 const HAPPY_WHEEL_LEVEL = 40;
 const FUSION_LEVEL = 10;
-const FUSION_SEASON = 5;
 const LOGIN_AWARD_SECONDS = 11 * 24 * 3600;
 /** On 7 July 2024 the second first-recharge offer took over from the first. */
 const OFFER_CHANGE_TIME = 1720310400;
@@ -32,7 +31,7 @@ export const isRunning = (activityId: ACTIVITY_ID, index: number) =>
 export const isFusionSeason = () =>
   accountServerData.getCurrentGroup() !== undefined &&
   roleServerData.getCurrentRoleLevel() >= FUSION_LEVEL &&
-  isRunning(ACTIVITY_ID.PASS_RANK, FUSION_SEASON);
+  isRunning(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
 
 export const hasHappyWheel = () => roleLevel() >= HAPPY_WHEEL_LEVEL;
 

@@ -1,11 +1,14 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { GROUP_ID } from '../../../sandbox/hall/auth';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
-import { checkGroup, enterGroup } from '../../../src/form/welcome/enterGame';
+import { checkGroup, connectLogic, enterGroup } from '../../../src/form/welcome/enterGame';
 import { logicClient } from '../../../src/net/LogicClient';
-import type { RoleGroupData } from '../../../src/protocols/records';
+import { timeoutError } from '../../../src/net/rpc/error';
+import type { RoleData, RoleGroupData } from '../../../src/protocols/records';
 import { seenColumns } from '../../../src/scene/town/townPictures';
+import { openLoggedOut, type Session } from '../../play/openAs';
 
 const NOON = new Date(2026, 0, 2, 12).getTime();
 const now = NOON / 1000;
@@ -20,15 +23,6 @@ const group = (own: Partial<RoleGroupData> = {}) =>
     ...own,
   }) as RoleGroupData;
 
-beforeEach(() => {
-  vi.useFakeTimers({ now: NOON });
-  Object.assign(analysesConfig, { distCodeLabels: { [GAME_CODE.PACKAGE_FULL]: '满了' } });
-});
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-});
-
 it.each([
   ['no group', undefined, '区服信息错误'],
   [
@@ -40,46 +34,46 @@ it.each([
   ['a test group before its opening', group({ white: 5, openTime: now + 60 }), '游戏开服时间2026-01-02 12:01:00 '],
   ['any other group before its opening', group({ openTime: now + 60 }), null],
 ])('answers to %s', (_name, chosen, refusal) => {
+  vi.setSystemTime(NOON);
   if (refusal) expect(() => checkGroup(chosen)).toThrow(refusal);
   else expect(checkGroup(chosen)).toBe(chosen);
 });
 
-const ROLE = { uin: 7, groupId: 2, roleName: '阿福', punishMethod: 0, punishComment: '外挂', validTime: now };
-const BANNED = { ...ROLE, punishMethod: PUNISH_METHOD_TYPE.ACCOUNT_BANNED };
-const lost = { isSucc: false, err: { message: 'timeout' } };
-const reply = (code: GAME_CODE, more = {}) => ({ isSucc: true, res: { code, ...more } });
 const { SUCCESS, PACKAGE_FULL } = GAME_CODE;
+const BAN = { punishMethod: PUNISH_METHOD_TYPE.ACCOUNT_BANNED, punishComment: '外挂', validTime: now };
 
-it.each([
-  ['no connection', { entry: null }, '登录服务器失败'],
-  ['a lost entry', { entry: lost }, 'timeout '],
+const entryIs =
+  (code: GAME_CODE, role?: Partial<RoleData>) =>
+  ({ line, player }: Session) =>
+    line.reply('logic/EntryLogic', { code, roleData: role && { ...player.role, uin: 7, ...role } });
+
+it.each<[string, (me: Session) => unknown, string | null]>([
+  ['no connection', () => logicClient.stop(true), '登录服务器失败'],
+  ['a lost entry', ({ line }) => line.lose('logic/EntryLogic'), `${timeoutError().message} `],
+  ['a ban, whatever the code', entryIs(PACKAGE_FULL, BAN), '7外挂账号被封禁2026-01-02 12:00:00 '],
+  ['a refused role', entryIs(PACKAGE_FULL, {}), '7.满了 '],
+  ['a refusal without a role', entryIs(PACKAGE_FULL), '.满了 '],
+  ['no role', entryIs(SUCCESS), '连接服务器失败'],
+  ['a failed bind', ({ line }) => line.lose('logic/LogicBind'), 'bind = false '],
+  ['lost role data', ({ line }) => line.lose('logic/role/LoadRoleGameData'), '加载游戏异常, 请联系客服.'],
   [
-    'a ban, whatever the code',
-    { entry: reply(PACKAGE_FULL, { roleData: BANNED }) },
-    '7外挂账号被封禁2026-01-02 12:00:00 ',
+    'refused role data',
+    ({ line }) => line.refuse('logic/role/LoadRoleGameData', PACKAGE_FULL),
+    '加载角色数据出错 = 满了 ',
   ],
-  ['a refused role', { entry: reply(PACKAGE_FULL, { roleData: ROLE }) }, '7.满了 '],
-  ['a refusal without a role', { entry: reply(PACKAGE_FULL) }, '.满了 '],
-  ['no role', { entry: reply(SUCCESS) }, '连接服务器失败'],
-  ['a failed bind', { bind: lost }, 'bind = false '],
-  ['lost role data', { load: lost }, '加载游戏异常, 请联系客服.'],
-  ['refused role data', { load: reply(PACKAGE_FULL) }, '加载角色数据出错 = 满了 '],
-  ['nothing wrong', {}, null],
-])('tells the player of %s', async (_name, answers, refusal) => {
-  const { entry, bind, load } = {
-    entry: reply(SUCCESS, { roleData: ROLE }) as unknown,
-    bind: reply(SUCCESS) as unknown,
-    load: reply(SUCCESS) as unknown,
-    ...answers,
-  };
-  vi.spyOn(logicClient, 'ApiEntryLogic').mockResolvedValue(entry as never);
-  vi.spyOn(logicClient, 'bindServer').mockResolvedValue(bind as never);
-  vi.spyOn(logicClient, 'ApiLoadRoleGameData').mockResolvedValue(load as never);
-  const entering = enterGroup('token', group(), 'device');
+  ['nothing wrong', () => {}, null],
+])('tells the player of %s', async (_name, spoil, refusal) => {
+  const me = await openLoggedOut();
+  const { accounts } = me.player.world;
+  Object.assign(analysesConfig, { distCodeLabels: { [PACKAGE_FULL]: '满了' } });
+  await me.finish(connectLogic({ host: 'stand-in', port: 80 }));
+  await me.finish(spoil(me));
+  const token = accounts.login(accounts.find('demo')!);
+  const entering = me.finish(enterGroup(token, group({ groupId: GROUP_ID }), 'device'));
   if (refusal) await expect(entering).rejects.toMatchObject({ message: refusal });
   else {
     await entering;
-    expect(roleServerData.getCurrentUin()).toBe(7);
+    expect(roleServerData.getCurrentUin()).toBe(me.player.uin);
   }
 });
 

@@ -8,7 +8,7 @@ import { accountServerData } from '../../../data/accountServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { AUDIO_FILE_PATH, BATTLE_STATE, MAP_TYPE } from '../../../define';
-import { BATTLE_EVENT } from '../../../define/battle';
+import { BATTLE_EVENT, FOUR_PASS_SPEED } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, SELECT_STATUS } from '../../../define/constant';
 import { isValid, type KeyEvent } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -16,7 +16,6 @@ import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
 import { battleCardBagAction } from './deck';
 
-export const FOUR_PASS_SPEED = 5;
 /** Logic frames after which fire collects itself. */
 const FIRE_COLLECT_TIME = { auto: 50, byHand: 500 };
 

@@ -1,4 +1,5 @@
 /** Starting a battle, and starting it anew. */
+
 import { hide, setShown, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { formMgr } from '../../../core/formMgr';
@@ -6,6 +7,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { guideData } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { FIRST_MAP_ID, FOUR_PASS_SPEED } from '../../../define/battle';
 import { FormPath } from '../../../define/constant';
 import { isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
@@ -14,13 +16,11 @@ import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { checkVitality } from '../../chapter/stageStart';
 import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
-import { FOUR_PASS_SPEED, offerAutoBattle, updateBulletStatus } from './controls';
+import { offerAutoBattle, updateBulletStatus } from './controls';
 import { battleCardBagAction, getBattleCardInfoList } from './deck';
 import { isGuidedBattle, updateBeginnerGuideData } from './guideHooks';
 import { resetMenuCardStatus, updateCardMenuBattleState, updateStartBattleCardGrid } from './hand';
 import { showMapFacts } from './progress';
-
-const FIRST_MAP_ID = 10101;
 
 export async function onClickStartBattle(form: BattleForm): Promise<void> {
   if (form.hasStarted) return;

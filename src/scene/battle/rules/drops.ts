@@ -2,6 +2,7 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { BattleDropData, BattleDropInfo, MapDropInfos } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import { BATTLE_DROP_TYPE } from '../../../define';
+import { ALL_STARS } from '../../../define/battle';
 import type { CardData, MapData, Vector } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { BattleDropModel, DROP_TIME } from '../model/BattleDropModel';
@@ -13,8 +14,6 @@ const FIRST_PASS_TIME = 400;
 const EQUIP_TIME = 1200;
 
 const FULL_CHANCE = 10000;
-/** A map that was passed with all stars drops no more cards. */
-const ALL_STARS = 3;
 /** Several cards of one mouse lie side by side. */
 const SPREAD = 10;
 
@@ -119,6 +118,7 @@ export class Drops {
   /** Cards that the player has in hand or before his feet do not drop again. */
   private dropCard(drop: BattleDropData, position: Vector): void {
     const { modelID = '' } = drop;
+    // A map that was passed with all stars drops no more cards.
     if ((this.currentMapData?.mapStar ?? 0) >= ALL_STARS) return;
     const cardId = MathUtil.hex2int(modelID);
     const isHeld = this.battle.arrBattleCardMenuModelList.some((slot) => slot.battleCardData.modelID === modelID);

@@ -9,12 +9,11 @@ import {
 } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_CODE, GUIDE_BATTLE_STATUS, MODEL_TYPE } from '../../../define';
+import { ALL_STARS } from '../../../define/battle';
 import type { EntityModel } from '../model/EntityModel';
 import type { BattlePassScene } from './BattlePassScene';
 import { clearSelection } from './battleInput';
 
-/** Who has all stars of a map needs no word about its mice. */
-const ALL_STARS = 3;
 const DONE = 1;
 
 /** The moments of a single player's battle at which the beginner guide speaks. */
@@ -121,6 +120,7 @@ export class BattleGuide {
   onEntityShown(model: EntityModel): void {
     const { mapId, isPlaying } = this.scene;
     if (this.isAwaited(model)) guideData.show(guideData.nextRow);
+    // Who has all stars of a map needs no word about its mice.
     if (model.modelType !== MODEL_TYPE.ENEMY || !isPlaying || battleServerData.getMapStarById(mapId) >= ALL_STARS)
       return;
     guideData.show(guideData.takeExplanation(model.modelData.modelID, mapId));

@@ -12,6 +12,7 @@ import {
   MATCH_TYPE,
   SYNCHRO_TYPE,
 } from '../../../define';
+import { FOUR_PASS_SPEED } from '../../../define/battle';
 import { FormPath } from '../../../define/constant';
 import { game, type Point, register } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
@@ -29,7 +30,6 @@ import { fetchMapEnemies, loadingText, loadModels, preloadMapModels, specialMode
 import * as link from './teamLink';
 
 const HIDE_BULLETS_SETTING = 7;
-const FOUR_PASS_SPEED = 5;
 
 /** A battle of several players against the mice. What any of them does is a command, and happens when it comes back. */
 export class BattleTeamScene extends BattlePassScene {
