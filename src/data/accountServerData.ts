@@ -2,6 +2,9 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import type { AccountData, GameGroupData, RoleGroupData, SetupData, WxSessionInfo } from '../protocols/records';
 
+/** Channels whose players share the contacts of the portal's computer page. */
+const PC_CHANNELS = ['VexaGameCenter_Monopoly', 'h5quo', 'qq', 'qq_ios', 'wap_ios', 'weixin', 'weixin_ios'];
+
 /** A tab of the group-choice screen. */
 export interface AreaGroup {
   areaId: number;
@@ -144,6 +147,11 @@ export class AccountServerData {
 
   getChannel(): string {
     return this.channel;
+  }
+
+  /** The channel whose contacts and communities the player is told. */
+  getContactChannel(): string {
+    return PC_CHANNELS.includes(this.channel) ? 'pc' : this.channel;
   }
 
   setWxSessionInfo(wxSessionInfo: WxSessionInfo): void {

@@ -2,6 +2,7 @@ import type { ChapterIndexInfo } from '../config/analysesChapterConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import {
+  CHAPTER_MAP_TYPES,
   DIST_MONTH_CARD_LEVEL,
   GAME_CODE,
   GODDESS_MAX_ACTIVITY_INDEX,
@@ -35,7 +36,6 @@ const CHAPTER_COUNTERS = {
   [MAP_TYPE.NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
   [MAP_TYPE.HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
 } as Record<number, [ROLE_BASE_ID, ROLE_BASE_ID] | undefined>;
-const CHAPTER_TYPES = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 
 const byValue = (a: RolePrivilegeData, b: RolePrivilegeData) => a.value - b.value;
 
@@ -320,7 +320,7 @@ export class RoleServerData {
   }
 
   private updateChapterIndexInfoList(): void {
-    const progress = CHAPTER_TYPES.map((mapType) => this.getPassedMap(mapType));
+    const progress = CHAPTER_MAP_TYPES.map((mapType) => this.getPassedMap(mapType));
     this.arrChapterIndexInfoList.splice(0, Infinity, ...progress);
   }
 }

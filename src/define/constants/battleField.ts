@@ -82,3 +82,6 @@ export const DEFAULT_LOAD_MODEL = [
 
 /** Models whose skeletons every battle loads after its own models. */
 export const DEFAULT_LOAD_RES = ['0x80000021', '0x80000022', '0x80000033', '0x80000023', '0x80000024', '0x50000006'];
+
+/** The kinds of map that are laid out in chapters, from easy to hard. Their stages open one after the other. */
+export const CHAPTER_MAP_TYPES: readonly MAP_TYPE[] = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];

@@ -2,13 +2,12 @@ import { BaseForm } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { EventListener } from '../../core/EventListener';
-import { MAP_TYPE } from '../../define';
+import { CHAPTER_MAP_TYPES, MAP_TYPE } from '../../define';
 import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { type ChapterRow, GameChapterListItem } from './GameChapterListItem';
 import { MapTypeListItem } from './MapTypeListItem';
 
-const MAP_TYPES = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 const CHAPTERS_IN_ROW = 2;
 
 /** Picks a map type or a chapter, and tells the chapter map; it stays open until it is closed. */
@@ -40,7 +39,7 @@ export class GameChapterForm extends BaseForm {
   }
 
   override initForm(mapType: number, chapterId: number): void {
-    this.mapTypeScrollList!.updateListData(MAP_TYPES);
+    this.mapTypeScrollList!.updateListData([...CHAPTER_MAP_TYPES]);
     this.selectChapterId = chapterId;
     this.updateGameChapterList(mapType);
   }
@@ -53,7 +52,7 @@ export class GameChapterForm extends BaseForm {
     const chosen = rows.findIndex(({ chapterId }) => chapterId === this.selectChapterId);
     this.chapterScrollList!.updateListData(rows, chosen < CHAPTERS_IN_ROW ? 0 : chosen);
     this.chapterScrollList!.selectOnly(chosen);
-    this.mapTypeScrollList!.selectOnly(MAP_TYPES.indexOf(mapType));
+    this.mapTypeScrollList!.selectOnly(CHAPTER_MAP_TYPES.indexOf(mapType));
   }
 
   private onClickChapter(row: ChapterRow, index: number): void {

@@ -13,8 +13,6 @@ import { NoticeListItem } from './NoticeListItem';
 
 const TABS = ['更新公告', '联系客服'];
 const CONTACT_TAB = 1;
-/** Channels whose players are told the contacts of the portal's computer page. */
-const PC_CHANNELS = ['VexaGameCenter_Monopoly', 'h5quo', 'qq', 'qq_ios', 'wap_ios', 'weixin', 'weixin_ios'];
 
 /** The notice board: what is new, and whom to ask. */
 export class NoticeForm extends BaseForm {
@@ -88,7 +86,6 @@ declare module '../../core/formMgr' {
 }
 
 function contactKey(): string {
-  const channel = accountServerData.getChannel();
-  const key = PC_CHANNELS.includes(channel) ? 'pc' : channel;
+  const key = accountServerData.getContactChannel();
   return key === 'pc' || key === 'wap' ? key : 'customer';
 }

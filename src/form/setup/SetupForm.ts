@@ -20,9 +20,6 @@ import { showAgreementLinks } from '../welcome/agreementLinks';
 import { LimitGrid, type SetupSwitch } from './LimitGrid';
 import { VolumeItem } from './VolumeItem';
 
-/** Channels whose players meet in the community of the computer's players. */
-const PC_CHANNELS = ['VexaGameCenter_Monopoly', 'h5quo', 'qq', 'qq_ios', 'wap_ios', 'weixin', 'weixin_ios'];
-
 /** Volumes, switches and contacts. Changes take effect at once; the account's record is saved when the form closes. */
 export class SetupForm extends BaseForm {
   static override prefabPath = FormPath.SET_UP_FORM;
@@ -93,8 +90,7 @@ export class SetupForm extends BaseForm {
       onTap(this.customerServiceLabel!.node, () => void host.openSupport!());
       return;
     }
-    const channel = accountServerData.getChannel();
-    const lines = analysesConfig.getQQGroupList(PC_CHANNELS.includes(channel) ? 'pc' : channel) ?? [];
+    const lines = analysesConfig.getQQGroupList(accountServerData.getContactChannel()) ?? [];
     showLines(this.douYinNode, lines);
     // The first line is that of the official account.
     showLines(this.groupNode, lines.slice(1));

@@ -7,7 +7,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_ID, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
+import { ACTIVITY_ID, CHAPTER_MAP_TYPES, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
 import {
   DIST_TASK_SCRIPT_TYPE_FORM,
   FORM_EVENT,
@@ -28,7 +28,6 @@ interface Way {
   go(task: Task): unknown;
 }
 
-const CHAPTER_MAP_TYPES: number[] = [MAP_TYPE.BASE, MAP_TYPE.HELL, MAP_TYPE.NIGHTMARE];
 const GODDESS_MAPS_TAB = 1;
 const FORGING_TAB = 2;
 

@@ -4,7 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import type { GuideMissInfo } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { MAP_TYPE, SCENE_BATTLE_TYPE } from '../../define';
+import { CHAPTER_MAP_TYPES, SCENE_BATTLE_TYPE } from '../../define';
 import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/constant';
 import { type ComponentClass, game, Node, view } from '../../engine';
 import { baseTips } from '../../form/tips/BaseTips';
@@ -15,9 +15,6 @@ import { TOWN_PHASE } from './phase';
 import { dropOutOfTeam, leaveTeamToPlayAlone, returnFromMap } from './returns';
 
 const { WELCOME, CHAPTER, END_BATTLE, LEAVE_BATTLE, END_BATTLE_GUIDE } = ENTER_MAIN_SCENE_TYPE;
-
-/** Maps of these types open one after the other. */
-const CAMPAIGNS: readonly number[] = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 
 const closeScreens = () => formMgr.closeAllForm([FormPath.SYSTEM_MESSAGE_FROM]);
 
@@ -54,7 +51,7 @@ export class BattleSwitch {
   /** When he cannot go on, the player returns as from any battle: the result screen has closed, and he has no other way. */
   async nextPassBattle(mapId: number): Promise<void> {
     const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
-    const isOpen = next && (!CAMPAIGNS.includes(next.mapType) || battleServerData.checkMapOpenStatus(next));
+    const isOpen = next && (!CHAPTER_MAP_TYPES.includes(next.mapType) || battleServerData.checkMapOpenStatus(next));
     if (!isOpen) return this.enterMainScene(END_BATTLE, mapId);
     const way = sceneFor(SCENE_BATTLE_TYPE.SINGLE, next.mapId);
     if ('load' in way) return this.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, next.mapId);
