@@ -8,7 +8,7 @@ import { accountServerData } from '../../src/data/accountServerData';
 import { battleServerData } from '../../src/data/battleServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { roleServerData } from '../../src/data/roleServerData';
-import { MAP_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
+import { MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/constant';
 import { game, type Node } from '../../src/engine';
 import { enterTown } from '../../src/gallery/enterTown';
@@ -61,6 +61,15 @@ test('twenty battles leave no nodes, listeners or loaded art behind', { timeout:
   }
   expect(sizes.at(-1)).toEqual(sizes[1]);
   expect([battleNodes(), battleServerData.battleCurrentMapId]).toEqual([[], 0]);
+});
+
+test('a level won in battle shows on the name plate, for the others too', async () => {
+  const { me, town } = await inTown();
+  await toBattle(me, town);
+  me.player.setValues({ [ROLE_BASE_ID.EXP]: 25_000 });
+  await toTown(me, town);
+  expect(me.texts()).toContain('lv.22');
+  expect(me.line.calls('room/UpdateRoomRoleData')).toMatchObject([{ level: 22 }]);
 });
 
 test.each([

@@ -58,7 +58,6 @@ export class GiftTips extends PropPanel {
 
   private showGift(giftID: string): Promise<void> {
     this.propOpenLabel!.text = '直接使用';
-    this.openDetailNode!.active = true;
     const card = analysesPropConfig.getGiftCardInfo(giftID);
     if (card) return this.showCard(card);
     const equip = analysesPropConfig.getGiftEquipInfo(giftID);
@@ -72,13 +71,12 @@ export class GiftTips extends PropPanel {
     if (!chest) return;
     const key = keyNameOf(chest);
     this.propOpenLabel!.text = `${key === null ? '直接' : `需要${key}`}开启获得${chest.digCount}个物品`;
-    this.openDetailNode!.active = true;
     await this.showContents(padList(withChances(chest.arrGiftContentList), CHEST_CELLS));
   }
 
   private async showContents(contents: ItemRecord[]): Promise<void> {
     const isNewest = newestRequest(this, 'contents');
-    this.giftScrollViewNode!.active = true;
+    this.showDetail(this.giftScrollViewNode!);
     this.giftScrollList ??= setUpList(this.giftScrollViewNode, PropGrid, {
       colCount: 4,
       itemSpaceX: 10,
@@ -106,7 +104,7 @@ export class GiftTips extends PropPanel {
     if (!model) return;
     this.showTitle(model.modelName, PROP_TYPE.EQUIPMENT, lifetimeLine(equip.expiredTime, this.isBagForm));
     const attrs = analysesEquipConfig.getFixedAttrValueList(equip);
-    this.equipAttrNode!.active = attrs.length > 0;
+    if (attrs.length > 0) this.showDetail(this.equipAttrNode!);
     const hasFigure = model.pos === EQUIP_POS_TYPE.COSTUME || model.pos === EQUIP_POS_TYPE.WING;
     await Promise.all([
       showEquipAttrs(this.equipAttrGridNode, attrs),
@@ -114,8 +112,14 @@ export class GiftTips extends PropPanel {
     ]);
   }
 
+  /** The heading comes with the first thing under it: a plain card has nothing to put there. */
+  private showDetail(part: Node): void {
+    this.openDetailNode!.active = true;
+    part.active = true;
+  }
+
   private putOnStage(holder: Node): Node {
-    this.cardEquipViewNode!.active = true;
+    this.showDetail(this.cardEquipViewNode!);
     for (const one of [this.cardViewNode!, this.equipViewNode!]) one.active = one === holder;
     return holder;
   }

@@ -11,6 +11,7 @@ import { PROP_PARTS, PROP_SIZE, WHITE } from './propParts';
 
 const SPARKLE = 'spine/skills/0x80000003/root';
 const TOP_GRADE = 5;
+const COUNT_HEIGHT = 19;
 const SOCKETS = ['gem1Node', 'gem2Node', 'gem3Node'] as const;
 const ALL_PARTS = Object.keys(PROP_PARTS) as (keyof typeof PROP_PARTS)[];
 
@@ -117,6 +118,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     this.parts.setText('countLabel', text);
     const label = this.parts.label('countLabel');
     if (label) label.color = color;
+    this.placeStar();
   }
 
   updateProbability(percent: number): void {
@@ -133,6 +135,13 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
 
   setStar(star: number): void {
     if (star <= CARD_MAX_STAR) this.parts.setPicture('starNode', star > 0 ? `image/star/${star}` : '');
+    this.placeStar();
+  }
+
+  /** Side by side, three stars and "x20" would read "3x20". */
+  private placeStar(): void {
+    const star = this.parts.find('starNode');
+    if (star) star.y = PROP_PARTS.starNode.at[1] + (this.parts.isShown('countLabel') ? COUNT_HEIGHT : 0);
   }
 
   setBindStatus(bind: number | undefined): void {

@@ -12,6 +12,7 @@ import { AUDIO_FILE_PATH, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, MAP_PLAYER_LAYER, ROOM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { Component, input, Node, register } from '../../engine';
 import { commClient } from '../../net/CommClient';
+import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount, EntityStateData } from '../../protocols/records';
 import { BattleSwitch } from './BattleSwitch';
 import { backToWelcome, notifyGameGroupMaintain } from './closingTime';
@@ -144,6 +145,8 @@ export class GameMainScene extends Component {
     this.intervalFrame = TOWN_PHASE.RUNNING;
     formMgr.hideLoadingScene();
     this.walker.updateBeginnerGuide();
+    // The room server knows of a level won in battle only when it is told.
+    if (record.level < roleServerData.getCurrentRoleLevel()) void roomClient.ApiUpdateRoomRoleData();
   }
 
   /** The connection is back, or the player is on another line. */

@@ -39,6 +39,7 @@ test('the card that has dropped is unwrapped by its screen, and the guide leads 
   await me.until(() => me.findAll('winNode').length);
   const talk = me.find('BeginnerGuideForm');
   await me.tap('返回');
+  await me.tap('goToBtn');
   expect([talk.opacity, town.battleBaseScene]).toEqual([0, expect.anything()]);
   await me.until(() => talk.opacity === 255, 3);
   await me.tap('goToBtn');

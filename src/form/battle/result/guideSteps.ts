@@ -31,6 +31,13 @@ export async function runGuideSteps(result: BattleGameResultData, isFirstClear: 
 export function fadeTalkIn(...exits: Node[]): void {
   const overlay = formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM);
   if (!overlay?.node.active) return;
+  // Its button lies where the player expects the next stage's, and must not be hit unseen.
+  const cover = overlay.waitNode!;
+  cover.active = true;
+  tween(overlay.node)
+    .delay(TALK_AFTER_SECONDS)
+    .call(() => (cover.active = false))
+    .start();
   for (const node of [overlay.node, ...exits]) {
     node.opacity = 0;
     tween(node).delay(TALK_AFTER_SECONDS).to(0.3, { opacity: 255 }).start();
