@@ -16,8 +16,10 @@ const taken = kept('awards', () => ({
   byChapter: {} as Record<string, StarAwardStatus>,
 }));
 
-/** What a step of an award asks for. Steps that ask for anything else cannot be taken here yet. */
-const MEASURES: Partial<Record<number, (player: Player) => number>> = {
+type Measure = (player: Player, awardType: number) => number;
+
+/** What a step of an award asks for. Steps that ask for anything else cannot be taken. */
+const MEASURES: Partial<Record<number, Measure>> = {
   [AWARD_VERIFY_TYPE.TOTAL_RECHARGE]: (player) => player.value(ROLE_BASE_ID.RECHARGE_POINT),
   [AWARD_VERIFY_TYPE.DAILY_ACTIVE]: (player) => player.value(ROLE_BASE_ID.TASK_ACTIVE_VALUE),
   [AWARD_VERIFY_TYPE.WEEKLY_ACTIVE]: (player) => player.value(ROLE_BASE_ID.WEEKLY_ACTIVE_VALUE),
@@ -26,6 +28,11 @@ const MEASURES: Partial<Record<number, (player: Player) => number>> = {
   [AWARD_VERIFY_TYPE.PASS_MAGIC]: (player) => player.value(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
   [AWARD_VERIFY_TYPE.PVP_POINT]: (player) => player.value(ROLE_BASE_ID.PVP_POINT),
 };
+
+/** Lets awards ask for something that a feature keeps itself. */
+export function measure(verifyType: AWARD_VERIFY_TYPE, of: Measure): void {
+  MEASURES[verifyType] = of;
+}
 
 onLogin((player) => {
   const { byType, byChapter } = taken(player);
@@ -43,7 +50,7 @@ serve('logic/award/RequestGetAward', ({ awardType, awardIndex }, player) => {
   if (!step) return AWARD_DATA_NOT_EXIST;
   const status = taken(player).byType[awardType] ?? 0;
   if (status & (1 << awardIndex)) return AWARD_HAS_AWARDED;
-  const isReached = ([type, value]: [string, number]) => (MEASURES[Number(type)]?.(player) ?? -1) >= value;
+  const isReached = ([type, value]: [string, number]) => (MEASURES[Number(type)]?.(player, awardType) ?? -1) >= value;
   if (!Object.entries(step.verifyAwardValues).every(isReached)) return AWARD_STATUS_NOT_EXIST;
 
   const awardStatus = status | (1 << awardIndex);

@@ -27,6 +27,7 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { progressOf } from './map';
+import { modeOf } from './modes';
 import { countTasks, openTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, MAP_NOT_EXIST, BATTLE_RESULT_NON_EXIST_UID } = GAME_CODE;
@@ -46,7 +47,10 @@ const battles = kept('battle', () => ({
 
 serve('logic/battle/GetBattlePlayerData', ({ mapId, arrBattleCardInfoList }, player) => {
   if (arrBattleCardInfoList.length > MAX_HAND) return INVALID_PARAM;
-  if (!analysesChapterConfig.getMapInfoById(mapId)) return MAP_NOT_EXIST;
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  if (!map) return MAP_NOT_EXIST;
+  const refusal = modeOf(map).refusal?.(player, map);
+  if (refusal) return refusal;
   const passUniqueId = MathUtil.generateUniqueID();
   Object.assign(battles(player), { passUniqueId, mapId, result: null });
   return {
@@ -123,7 +127,10 @@ serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player
   if (!map || report.mapId !== battle.mapId) return MAP_NOT_EXIST;
   // A client whose answer was lost asks again, and hears the same.
   if (!battle.result) {
-    battle.result = resultOf(player, map, report);
+    const mode = modeOf(map);
+    const usual = resultOf(player, map, report);
+    battle.result = { ...usual, ...mode.result?.(player, map, usual, report) };
+    mode.settle?.(player, map, battle.result, report);
     settle(player, map, battle.result, report);
   }
   return { code: SUCCESS, battleGameResultData: battle.result };

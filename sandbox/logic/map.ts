@@ -3,11 +3,10 @@ import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
-import type { RankData } from '../../src/protocols/records';
+import { rankRowOf } from '../crowd';
 import type { RoleKind } from '../demoAccounts';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
-import { roomRoleOf } from './role';
 
 const { SUCCESS, MAP_NOT_EXIST } = GAME_CODE;
 const ALL_STARS = 3;
@@ -64,11 +63,9 @@ serve('logic/map/GetMapDataByUin', ({ uin }, player) => ({
 serve('logic/map/GetMapWeeklyRankList', ({ logicGroupId, mapId }, { world }) => {
   const timeOf = (player: Player) => player.maps.get(mapId)!.passTime;
   const fastest = world.accounts.everybody.filter(({ maps }) => maps.has(mapId)).sort((a, b) => timeOf(a) - timeOf(b));
-  const arrMapWeeklyRankList = fastest.slice(0, RANK_LENGTH).map((player, i): RankData => {
-    const { uin, name, level, vip, sirdarId, equipIds } = roomRoleOf(player);
-    const place = { logicGroupId, rankType: 0, rankIndex: i + 1, value: timeOf(player), passTime: timeOf(player) };
-    return { uin, name, level, vip, sirdarId, equipIds, ...place };
-  });
+  const arrMapWeeklyRankList = fastest
+    .slice(0, RANK_LENGTH)
+    .map((player, i) => ({ ...rankRowOf(player, 0, i + 1, timeOf(player)), logicGroupId, passTime: timeOf(player) }));
   return { code: SUCCESS, arrMapWeeklyRankList };
 });
 

@@ -1,0 +1,163 @@
+/** From stages to the rows of all the tables that a map stands in. */
+import type {
+  BattleDropData,
+  ChapterInfo,
+  MapDropInfos,
+  MapInfo,
+  MapPassAward,
+} from '../../../src/config/records/chapter';
+import type { AwardPropInfo } from '../../../src/config/records/prop';
+import { BATTLE_DROP_TYPE, MAP_CONDITION_TYPE, type MAP_TYPE } from '../../../src/define';
+import { FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName } from '../../cast';
+import { PROPS, type PropName, wrapped } from '../propIDs';
+import { GROUNDS } from './grounds';
+import { seconds } from './models';
+import type { Stage } from './stages/stage';
+import { enemyInfo, miceOf } from './waves';
+
+export const props = (propID: string, propCount = 1): AwardPropInfo => ({ propID, propCount });
+const giftOf = (name: FoodName | PropName) =>
+  props(name in FOOD_IDS ? wrapped(FOOD_IDS[name as FoodName]) : PROPS[name as PropName]);
+
+const NIGHT = { mapConditionType: MAP_CONDITION_TYPE.NIGHT, smogLength: 3, smogMissSurplusTime: seconds(20) };
+/** Winning, the seconds for the second star, and the lost cards for the third. */
+const STARS = { usual: [1, 300, 4], withBoss: [1, 420, 6] };
+
+export interface MapEntry {
+  info: MapInfo;
+  stage: Stage;
+}
+
+export function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index: number, stage: Stage): MapEntry {
+  const { mapModelID, plan, isNight } = GROUNDS[stage.ground];
+  const info: MapInfo = {
+    mapId,
+    mapName: stage.name,
+    mapDesc: stage.desc,
+    mapType,
+    chapterId,
+    index,
+    mapModelID,
+    mapMusicID: stage.bosses ? 3 : 1 + (mapId % 2),
+    // A shooter for every lane and a few flames: teams, and whoever skips ahead, begin on a bare field.
+    initFire: 200 + 100 * plan.length,
+    fireFirstFrame: seconds(2),
+    fireIntervalFrame: seconds(6),
+    mapConditionType: MAP_CONDITION_TYPE.DAY,
+    smogLength: 0,
+    smogMissSurplusTime: 0,
+    mapRowCount: plan.length,
+    mapColumnCount: plan[0]!.length,
+    costVitality: 5,
+    arrStarList: stage.bosses ? STARS.withBoss : STARS.usual,
+    arrFirstPassPropList: stage.gifts.map(giftOf),
+    arrRecommendCardList: stage.hand.map((food) => ({ cardID: FOOD_IDS[food], level: stage.level })),
+    ...(isNight && NIGHT),
+    ...stage.more,
+  };
+  return { info, stage };
+}
+
+/** Stages in a row, under ids that count up from the first. */
+export const road = (first: number, mapType: MAP_TYPE, chapterId: number, stages: Stage[]) =>
+  stages.map((stage, i) => mapOf(first + i, mapType, chapterId, i + 1, stage));
+
+/** Stages once more, under ids of their own, with mice that have so many star levels more. */
+export const harder = (stages: Stage[], prefix: string, levels: number, gift: AwardPropInfo) =>
+  stages.map(
+    ({ more: { mapId: _own, ...more } = {}, ...stage }): Stage => ({
+      ...stage,
+      name: prefix + stage.name,
+      level: (stage.level ?? 0) + levels,
+      more: { ...more, arrFirstPassPropList: [gift] },
+    }),
+  );
+
+// ---------------------------------------------------------------- drops
+export const dropsProp = (propID: string, percent: number, maxCount: number): BattleDropData => ({
+  battleDropType: BATTLE_DROP_TYPE.AWARD,
+  probability: percent * 100,
+  propID,
+  propCount: 1,
+  maxCount,
+});
+export const dropsCard = (food: FoodName, percent: number): BattleDropData => ({
+  battleDropType: BATTLE_DROP_TYPE.CARD,
+  probability: percent * 100,
+  modelID: FOOD_IDS[food],
+  star: 1,
+});
+
+export type Loot = Partial<Record<MouseName, BattleDropData[]>>;
+
+/** The first prize is shown on a screen of its own if a mouse has dropped it, which scouts are nearly sure to do. */
+export const usualLoot = ({ info, stage }: MapEntry): Loot => ({
+  scout: [
+    ...info.arrFirstPassPropList.slice(0, 1).map(({ propID }) => dropsProp(propID, 60, 1)),
+    dropsProp(PROPS.flour, 12, 3),
+    dropsProp(PROPS.spice, 4, 1),
+  ],
+  thimble: [dropsProp(PROPS.thimble, 15, 2), dropsProp(PROPS.spice, 8, 2)],
+  spring: [stage.loan ? dropsCard(stage.loan, 100) : dropsCard('chestnut', 15)],
+  drummer: [dropsCard('ice', 20)],
+  king: [dropsProp(PROPS.chest, 100, 1)],
+  general: [dropsProp(PROPS.clover, 100, 1)],
+  baron: [dropsProp(PROPS.key, 100, 1)],
+  empress: [dropsProp(PROPS.goldClover, 100, 1)],
+});
+
+/** Only of the mice that come. */
+const dropsOf = (stage: Stage, loot: Loot): MapDropInfos =>
+  Object.fromEntries(
+    miceOf(stage).flatMap((mouse) => {
+      const list = loot[mouse];
+      return list ? [[MOUSE_IDS[mouse], { battleDropType: list[0]!.battleDropType, arrBattleDropDataList: list }]] : [];
+    }),
+  );
+
+export const usualAwards = ({ info }: MapEntry): Record<number, MapPassAward> => ({
+  3: { arrPropAwardList: [props(PROPS.flour, 3 + info.index), props(PROPS.spice)] },
+});
+
+// ---------------------------------------------------------------- tables
+interface MapRules {
+  /** Names of the chapters that these maps make up, by id. A chapter's maps all come from one feature. */
+  chapters?: Record<number, string>;
+  /** Where a chapter's map stands on its picture. */
+  pointOf?(chapterId: number, place: number): { x: number; y: number };
+  /** What mice drop; null where nothing does. */
+  loot?(map: MapEntry): Loot | null;
+  /** What a pass brings, by its stars; null for nothing. */
+  awards?(map: MapEntry): Record<number, MapPassAward> | null;
+}
+
+function chapterOf(chapterId: number, chapterName: string, maps: MapEntry[], { pointOf }: MapRules): ChapterInfo {
+  const own = maps.map(({ info }) => info).filter((info) => info.chapterId === chapterId);
+  const types = [...new Set(own.map(({ mapType }) => mapType))];
+  const pointsOf = (type: number) =>
+    own
+      .filter(({ mapType }) => mapType === type)
+      .map(({ mapId }, i) => ({ mapId, ...(pointOf?.(chapterId, i) ?? { x: 0, y: 0 }) }));
+  return { chapterId, chapterName, distMapTypes: Object.fromEntries(types.map((type) => [type, pointsOf(type)])) };
+}
+
+/** A feature's maps, to be spread into its tables: `export default { ...mapTables(floors, { chapters }) }`. */
+export function mapTables(maps: MapEntry[], rules: MapRules = {}) {
+  const { chapters = {}, loot = usualLoot, awards = usualAwards } = rules;
+  const byMapId = <T>(pick: (map: MapEntry) => T | null): Record<number, T> =>
+    Object.fromEntries(maps.map((map) => [map.info.mapId, pick(map)]).filter(([, row]) => row));
+  return {
+    chapters: Object.fromEntries(
+      Object.entries(chapters).map(([id, name]) => [id, chapterOf(Number(id), name, maps, rules)]),
+    ) as Record<number, ChapterInfo>,
+    mapInfos: byMapId(({ info }) => info),
+    battleDropInfos: byMapId((map) => {
+      const dropped = loot(map);
+      return dropped && dropsOf(map.stage, dropped);
+    }),
+    mapPassStarAwards: byMapId(awards),
+    resources: Object.fromEntries(
+      maps.map(({ info: { mapId }, stage }) => [`config/game/map/${mapId}`, enemyInfo(mapId, stage)]),
+    ),
+  };
+}

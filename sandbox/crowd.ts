@@ -1,0 +1,56 @@
+/** A dozen invented players, so that no ranking is empty and every name in one can be looked at. */
+import { ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../src/define';
+import type { RankData } from '../src/protocols/records';
+import { NEW_ROLE } from './demoAccounts';
+import { live } from './kept';
+import { roomRoleOf } from './logic/role';
+import type { Player } from './Player';
+import type { World } from './World';
+
+const FIRST_UIN = 8001;
+// biome-ignore format: a list of names
+const NAMES = [
+  '铁锅炖大鹅', '桂花小圆子', '掌勺老周', '芝麻糊糊', '椒盐少侠', '荷叶饭饭',
+  '一碗阳春面', '冰糖雪梨', '炭火阿伦', '豆花西施', '萝卜开会', '半勺白糖',
+];
+
+/** The most seasoned first. They own what "demo2" does, so ask for them only once the tables are there. */
+export const crowdOf = live((world: World): Player[] =>
+  NAMES.map((name, i) => {
+    const seniority = NAMES.length - i;
+    const player = world.accounts.addExtra(FIRST_UIN + i, name, {
+      ...NEW_ROLE,
+      kind: 'demo2',
+      sirdarId: i % 2 ? ROLE_GANDER_TYPE.GIRL : ROLE_GANDER_TYPE.BOY,
+      values: { [ROLE_BASE_ID.EXP]: 250 * seniority ** 2, [ROLE_BASE_ID.VIP]: i % 3 === 2 ? 0 : 40 * seniority ** 2 },
+    });
+    player.unpack();
+    return player;
+  }),
+);
+
+export function rankRowOf(player: Player, rankType: number, rankIndex: number, value: number): RankData {
+  const { uin, name, level, vip, sirdarId, equipIds } = roomRoleOf(player);
+  return { uin, name, level, vip, sirdarId, equipIds, logicGroupId: player.role.groupId, rankType, rankIndex, value };
+}
+
+interface Race {
+  rankType: number;
+  /** What a real player has reached; with 0 he is not listed. */
+  reached(player: Player): number;
+  /** The crowd's values are spread from the first to the second. Where the first is the smaller, less is better. */
+  crowd: readonly [best: number, worst: number];
+}
+
+/** Real players among the crowd, the best first. Who leads the crowd differs from race to race. */
+export function ranking(world: World, { rankType, reached, crowd: [best, worst] }: Race): RankData[] {
+  const crowd = crowdOf(world);
+  const invented = crowd.map((player, i) => {
+    const place = (i + rankType) % crowd.length;
+    return { player, value: Math.round(best + ((worst - best) * place) / (crowd.length - 1)) };
+  });
+  const real = world.accounts.players.map((player) => ({ player, value: reached(player) }));
+  return [...real.filter(({ value }) => value > 0), ...invented]
+    .sort((a, b) => (best < worst ? a.value - b.value : b.value - a.value))
+    .map(({ player, value }, i) => rankRowOf(player, rankType, i + 1, value));
+}
