@@ -13,6 +13,9 @@ export type Plan = readonly string[];
 const LOOKS = {
   stove: { wall: ['#3A7F78', '#46918A', '#529E95'], counter: ['#D3A468', '#C29257', '#E0B278', '#B98850'], tiles: ['#F4E2BC', '#EBD2A0'], hung: ['anise', 'garlic', 'event', 'clover'] },
   oven: { wall: ['#6E4A5E', '#83596F', '#93677C'], counter: ['#BFA98F', '#AD967C', '#D6C4AC', '#9C8468'], tiles: ['#F6DCC4', '#EDC8A8'], hung: ['chilli', 'chilli', 'garlic', 'anise'] },
+  tea: { wall: ['#A85F62', '#C17878', '#CE8886'], counter: ['#F0D9CF', '#E3C3B8', '#FBEFE6', '#C99C92'], tiles: ['#FBF0DC', '#F3D9CB'], hung: ['clover', 'event', 'anise', 'event'] },
+  greens: { wall: ['#35602F', '#43753A', '#4F8444'], counter: ['#A9B86A', '#98A85C', '#C6D286', '#7F9048'], tiles: ['#EAF0C4', '#D8E4A6'], hung: ['garlic', 'chilli', 'clover', 'chilli'] },
+  rice: { wall: ['#6B5238', '#806446', '#8E7252'], counter: ['#DCCBA4', '#CBB88E', '#EFE3C4', '#B09A6C'], tiles: ['#FAF5E4', '#EDE3C8'], hung: ['anise', 'coin', 'garlic', 'anise'] },
   frost: { wall: ['#5C8CAE', '#76A6C4', '#8AB6D0'], counter: ['#BCD3DE', '#A9C4D2', '#F2F9FB', '#8FB0C2'], tiles: ['#E9F3F4', '#D3E5EA'], hung: ['gem', 'clover', 'gem', 'garlic'] },
 } as const satisfies Record<string, { wall: readonly string[]; counter: readonly string[]; tiles: Tiles; hung: readonly IconName[] }>;
 export type Look = keyof typeof LOOKS;

@@ -91,12 +91,57 @@ export const ovenHeights = (road: Road) =>
   counter(box(0, 186, 1280, 534, 0, '#96604A') + bricks(0, 190, 1284, 540, [128, 76], ['#B0755A', '#BC8262']))
   + shape('M1280,200 H900 Q860,270 940,340 Q990,400 960,480 Q940,560 1030,600 Q1070,660 1040,720 H1280Z', '#DCEEF2', edge(4, '#A9CFDC'))
   + daylight() + box(-6, 176, 14, 550, 5, '#43303A')
-  + noodle([[-40, BORDER_Y], [8, BORDER_Y], ...road, [1070, 350]]) + at(632, 466, wok(), 0.96)
+  + noodle([[-40, BORDER_Y], [8, BORDER_Y], ...road, [1070, 350]]) + noodle([road.at(-1)!, [1200, 500], [1272, BORDER_Y], [1320, BORDER_Y]]) + at(632, 466, wok(), 0.96)
   + at(1070, 366, freezer()) + at(1070, 184, mouse('empress', { rim: true }), 0.9)
   + at(290, 300, toaster()) + at(464, 290, food('flourBag')) + at(84, 290, tree()) + at(80, 700, bush()) + at(130, 620, food('egg'))
   + at(792, 300, mouse('baron'), 0.9) + at(570, 690, icon('garlic')) + at(630, 680, icon('chilli', 0.9))
-  + cube(1230, 380) + cube(1206, 404, 0.7) + cube(930, 340, 0.8) + at(1216, 530, mouse('sock')) + cube(1240, 704, 0.9)
+  + cube(1230, 380) + cube(1206, 404, 0.7) + cube(930, 340, 0.8) + at(1226, 610, mouse('sock')) + cube(1240, 704, 0.9)
   + saucers(road);
+
+// ---------------------------------------------------------------- over the tea table, through the basket, up the rice
+/** The ground, the seam to the chapter before, and the noodle from border to border. */
+const stretch = (ground: string, road: Road, end: Road = [[1272, BORDER_Y], [1320, BORDER_Y]]) =>
+  counter(ground) + daylight() + box(-6, 176, 14, 550, 5, '#43303A') + noodle([[-40, BORDER_Y], [8, BORDER_Y], ...road, ...end]);
+const gate = (colour = '#2A1A22') => shape('M-26,0 v-34 a26,26 0 0 1 52,0 v34z', colour);
+
+const tart = (x: number, y: number, scale = 1) => at(x, y, ink(shape('M-56,-30 L-42,8 Q0,22 42,8 L56,-30Z', '#D08D4E') + times(5, (i) => line(`M${(i - 2) * 19},-14 l${(2 - i) * 3},24`, 2.5, '#A06238'))
+  + oval(0, -30, 58, 22, '#E9B871') + oval(0, -30, 44, 14, C.yolk)) + dots([[-14, -32, 6], [12, -27, 4], [22, -35, 3]], '#B9692A'), scale);
+/** The mice hold the teapot. */
+const teapot = () => rod('M92,-112 q62,-6 54,44 q-6,34 -56,34', 14, CHINA, 4) + ink(shape('M-86,-44 Q-136,-50 -140,-128 h26 Q-110,-92 -84,-92Z', CHINA)
+  + shape('M-70,0 Q-116,-50 -96,-104 Q-76,-150 0,-150 Q76,-150 96,-104 Q116,-50 70,0Z', CHINA) + shape('M68,-2 Q112,-52 94,-104 Q82,-134 44,-144 Q92,-80 44,-2Z', '#C9DCE6', FLAT)
+  + line(`M-88,-96 ${'q5.5,-9 11,0 t11,0 '.repeat(8)}`, 4, C.porcelain) + box(-52, -164, 104, 20, 10, C.porcelain) + gate(), 4);
+const teacup = () => at(30, -70, flag()) + rod('M62,-58 q34,0 30,20 q-4,18 -40,16', 7, CHINA) + ink(oval(0, -4, 96, 16, CHINA) + shape('M-68,-76 Q-66,-8 -30,-4 H30 Q66,-8 68,-76Z', CHINA)
+  + oval(0, -76, 68, 13, '#B9692A') + at(0, -4, gate(C.yolk), 0.75), 4);
+const gingham = () => box(0, 186, 1280, 534, 0, '#F7E6D8') + times(11, (i) => box(i * 120 + 20, 186, 60, 534, 0, '#D9675A', 'opacity=".22"')) + times(5, (i) => box(0, 226 + i * 108, 1280, 54, 0, '#D9675A', 'opacity=".22"'));
+
+export const teaPlain = (road: Road) =>
+  stretch(gingham(), road) + at(1090, 350, teapot()) + at(1090, 188, mouse('baron', { rim: true }), 0.9) + at(290, 330, teacup()) + at(440, 316, food('teapot'))
+  + tart(640, 560, 1.5) + tart(700, 262, 0.8) + tart(860, 286, 0.6) + tart(690, 686, 0.7) + cube(120, 660) + cube(156, 690, 0.7)
+  + at(980, 520, mouse('umbrella')) + at(1232, 700, mouse('spring')) + saucers(road);
+
+const carrot = (x: number, y: number, scale = 1) => at(x, y, ink(shape('M0,-50 Q-34,-92 -22,-116 Q-4,-100 0,-70 Q2,-112 22,-124 Q32,-90 0,-50Z', C.scallion)
+  + shape('M-24,0 Q-34,-56 0,-56 Q34,-56 24,0 Q0,8 -24,0Z', '#F0862E')) + line('M-16,-34 h14 M4,-18 h14', 3, '#C4601C'), scale);
+/** The mice have hollowed out a pumpkin. */
+const pumpkin = () => ink(box(-14, -176, 28, 40, 8, '#5E8A34') + each([[-66, '#D9741F'], [66, '#C4601C'], [-34, '#F0862E'], [34, '#E07C26'], [0, '#F59A3A']], ([x, colour]) => oval(x, -74, 56, 76, colour)) + gate(), 4);
+const wicker = () => box(0, 186, 1280, 534, 0, '#8FA854') + times(9, (i) => line(`M0,${230 + i * 58} ${'q40,-16 80,0 t80,0 '.repeat(8)}`, 3, '#7C9646'));
+
+export const basketJungle = (road: Road) =>
+  stretch(wicker(), road) + times(7, (i) => at(60 + i * 132, 262 + (i % 2) * 22, i % 2 ? bush() : tree(), i % 2 ? 1.7 : 1.5))
+  + at(1100, 360, pumpkin()) + at(1100, 196, mouse('empress', { rim: true }), 0.9) + carrot(620, 420, 1.1) + carrot(770, 430) + carrot(850, 500, 0.8) + carrot(110, 690)
+  + at(270, 560, food('zongzi')) + at(712, 706, bush(), 0.9) + at(560, 520, icon('garlic')) + at(1210, 690, mouse('ladder')) + saucers(road);
+
+const grains = (x: number, y: number, w: number, h: number, count: number) => times(count, (i) =>
+  `<g transform="translate(${x + ((i * 137) % w)} ${y + ((i * i * 53) % h)}) rotate(${(i * 47) % 180})">${oval(0, 0, 8, 3.6, '#FFFDF4', edge(1.6, '#CBB88E'))}</g>`);
+const sack = (x: number, y: number, scale = 1) => at(x, y, ink(shape('M-58,0 Q-76,-70 -44,-104 H44 Q76,-70 58,0 Q0,12 -58,0Z', '#C9A46A') + shape('M-44,-108 Q0,-150 44,-108Z', '#FFFDF4')
+  + box(-54, -114, 108, 22, 11, '#B58E52') + shape('M0,-74 l26,26 l-26,26 l-26,-26z', C.chilli), 4), scale);
+/** The mice's home: a heap of rice, with the wooden measure for a castle. */
+const riceHeap = () => ink(shape('M-420,330 Q-300,250 -210,130 Q-130,10 0,0 Q120,10 230,170 V330 Q-100,380 -420,330Z', '#F6F0DC'), 4) + grains(-170, 110, 340, 200, 46);
+const measure = () => ink(shape('M-70,0 L-96,-112 H96 L70,0Z', '#A8693B') + shape('M68,-2 L93,-110 H58 L44,-2Z', '#8E5330', FLAT) + box(-104, -124, 208, 20, 6, '#C98A52') + gate(), 4);
+
+export const riceMountain = (road: Road) =>
+  stretch(box(0, 186, 1280, 534, 0, '#B8925C') + bricks(0, 190, 1284, 540, [320, 60], ['#C6A26C', '#CEAC78']) + at(1060, 220, riceHeap()) + grains(160, 400, 640, 300, 30), road, [[1070, 310]])
+  + at(1070, 306, measure()) + at(1030, 184, mouse('general', { rim: true }), 0.8) + at(1124, 184, mouse('empress', { rim: true }), 0.8)
+  + at(270, 320, camp()) + at(390, 370, food('hotpot')) + sack(540, 320) + sack(670, 300, 0.8) + sack(100, 704, 0.8) + at(1214, 500, mouse('drummer')) + saucers(road);
 
 // ---------------------------------------------------------------- what the screens show
 /** A square of a chapter, from (x, 0) on, as a picture of 256 with round corners. */

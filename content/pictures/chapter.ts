@@ -2,14 +2,17 @@
 import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import {
   basket,
+  basketJungle,
   basketLid,
   cover,
   eggTimer,
   ovenHeights,
   pot,
   riceBowl,
+  riceMountain,
   signpost,
   stoveCity,
+  teaPlain,
   wall,
 } from '../art/chapter';
 import { type IconName, icon } from '../art/icons';
@@ -27,9 +30,13 @@ const MAPS: Record<string, [icon: IconName, colour: string]> = {
   [MAP_TYPE.NIGHTMARE]: ['cat', C.taro],
   [MAP_TYPE.HELL]: ['chilli', C.chilli],
 };
-const CHAPTERS = Object.entries({ [CHAPTER_ID.COCOA_CITY]: stoveCity, [CHAPTER_ID.TOAST_CONTINENT]: ovenHeights }).map(
-  ([id, draw]) => ({ id, svg: draw(ROADS[Number(id)]!) }),
-);
+const CHAPTERS = Object.entries({
+  [CHAPTER_ID.COCOA_CITY]: stoveCity,
+  [CHAPTER_ID.TOAST_CONTINENT]: ovenHeights,
+  [CHAPTER_ID.EGG_TART_PLAIN]: teaPlain,
+  [CHAPTER_ID.SUSHI_JUNGLE]: basketJungle,
+  [CHAPTER_ID.MOUNTAIN]: riceMountain,
+}).map(([id, draw]) => ({ id, svg: draw(ROADS[Number(id)]!) }));
 /** From here on a chapter shows the mice's keep. */
 const KEEP_X = 888;
 const WALLS = {

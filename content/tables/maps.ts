@@ -17,6 +17,7 @@ import {
   usualAwards,
   usualLoot,
 } from './battle/maps';
+import { FIFTH_CHAPTER, FOURTH_CHAPTER, THIRD_CHAPTER } from './battle/stages/farReaches';
 import { SECOND_CHAPTER } from './battle/stages/ovenHeights';
 import { BANQUET, PURSE } from './battle/stages/sideStages';
 import type { Stage } from './battle/stages/stage';
@@ -26,18 +27,21 @@ import { pointOf } from './chapter';
 import type { FeatureTables } from './feature';
 import { PROPS } from './propIDs';
 
-const { COCOA_CITY, TOAST_CONTINENT } = CHAPTER_ID;
+const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN } = CHAPTER_ID;
 
 const allTypes = (first: number, chapterId: number, stages: Stage[]) => [
   ...road(first, MAP_TYPE.BASE, chapterId, stages),
-  ...road(first + 10, MAP_TYPE.NIGHTMARE, chapterId, harder(stages, '噩梦·', 4, props(PROPS.jujube, 5))),
-  ...road(first + 20, MAP_TYPE.HELL, chapterId, harder(stages, '地狱·', 8, props(PROPS.clover, 2))),
+  ...road(first + 10, MAP_TYPE.NIGHTMARE, chapterId, harder(stages, '噩梦·', 2, props(PROPS.jujube, 5))),
+  ...road(first + 20, MAP_TYPE.HELL, chapterId, harder(stages, '地狱·', 4, props(PROPS.clover, 2))),
 ];
 
 const campaign = [
   ...allTypes(10101, COCOA_CITY, FIRST_CHAPTER),
   ...road(10131, MAP_TYPE.ELITE, COCOA_CITY, [BANQUET]),
   ...allTypes(10201, TOAST_CONTINENT, SECOND_CHAPTER),
+  ...allTypes(10301, EGG_TART_PLAIN, THIRD_CHAPTER),
+  ...allTypes(10401, SUSHI_JUNGLE, FOURTH_CHAPTER),
+  ...allTypes(10501, MOUNTAIN, FIFTH_CHAPTER),
 ];
 
 const GOLEM = mapOf(40101, MAP_TYPE.DEMONIC, CHAPTER_ID.COIN_DEMONIC, 1, PURSE);
@@ -93,6 +97,9 @@ export default {
     chapters: {
       [COCOA_CITY]: '灶台城',
       [TOAST_CONTINENT]: '烤炉高原',
+      [EGG_TART_PLAIN]: '茶点原野',
+      [SUSHI_JUNGLE]: '菜篮丛林',
+      [MOUNTAIN]: '米山',
       [CHAPTER_ID.PVP]: '长桌擂台',
       [CHAPTER_ID.COIN_DEMONIC]: '存钱罐',
     },

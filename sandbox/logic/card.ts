@@ -29,15 +29,15 @@ const CERTAIN = 10_000;
 const LOCKED = 2;
 const DAY = 86400;
 
-/** How many kinds of cards a role starts with, and the star levels of each kind's copies. */
+/** How many kinds of cards a role starts with, the star levels of each kind's copies, and that of its best foods. */
 const FIRST_CARDS = {
-  fresh: { kinds: 4, stars: [0] },
-  demo: { kinds: Number.POSITIVE_INFINITY, stars: [3, 1, 1, 0, 0, 0] },
-  demo2: { kinds: Number.POSITIVE_INFINITY, stars: [2, 1, 0, 0] },
+  fresh: { kinds: 4, stars: [0], best: 0 },
+  demo: { kinds: Number.POSITIVE_INFINITY, stars: [3, 1, 1, 0, 0, 0], best: 10 },
+  demo2: { kinds: Number.POSITIVE_INFINITY, stars: [2, 1, 0, 0], best: 8 },
 };
 
 onSeed((player, kind) => {
-  const { kinds, stars } = FIRST_CARDS[kind];
+  const { kinds, stars, best } = FIRST_CARDS[kind];
   // Of a transfer line only the first card; the others have to be earned.
   const infos = Object.values(analysesCardConfig.getCardInfos()).filter(
     ({ cardId, baseCardId, modelType, battleCardType }) =>
@@ -48,6 +48,8 @@ onSeed((player, kind) => {
   );
   const cards = infos.slice(0, kinds).flatMap(({ cardId }) => stars.map((star) => player.newCard(cardId, star)));
   if (kind === 'demo') cards.push(...showpieces(player));
+  const foods = infos.filter(({ modelType }) => modelType === MODEL_TYPE.CARD);
+  if (best) cards.push(...foods.map(({ cardId }) => player.newCard(cardId, best)));
   for (const card of cards) player.cards.set(card.uniqueId, card);
 });
 

@@ -28,12 +28,12 @@ export function progressOf(player: Player, { mapType, chapterId, index }: MapInf
   return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
 }
 
-/** Gives a role a past: the first maps of a type, passed with these stars, each in a time of its own. */
+/** Gives a role a past: the first maps of a type, passed with these stars, each in a time of its own. The last is left. */
 export function passMaps(player: Player, mapType: MAP_TYPE, stars: readonly number[]): void {
   const maps = analysesChapterConfig
     .getChapterInfoByType(mapType)
     .flatMap(({ chapterId }) => analysesChapterConfig.getMapInfoByType(mapType, chapterId));
-  for (const [i, map] of maps.slice(0, stars.length).entries()) {
+  for (const [i, map] of maps.slice(0, -1).slice(0, stars.length).entries()) {
     const [, limit = 0] = map.arrStarList;
     const mapStar = stars[i]!;
     const passTime = limit + (((player.uin * 37 + map.mapId * 11) % 60) + 1) * (mapStar > 1 ? -1 : 1);
@@ -42,10 +42,16 @@ export function passMaps(player: Player, mapType: MAP_TYPE, stars: readonly numb
   }
 }
 
+const USUAL_STARS = [3, 3, 2, 3, 1, 3, 2, 3, 2, 3];
+/** The stars of all stages up to one, by chapter and index. */
+export const starsUpTo = (chapter: number, index: number) =>
+  Array.from({ length: (chapter - 1) * USUAL_STARS.length + index }, (_, i) => USUAL_STARS[i % USUAL_STARS.length]!);
+
+/** Stage 5-1 opens the last feature, and 4-3 the last that is played together. */
 const STARS: Record<RoleKind, { normal: number[]; nightmare: number[] }> = {
   fresh: { normal: [], nightmare: [] },
-  demo: { normal: [3, 3, 2, 3, 1, 3, 2, 3, 2], nightmare: [3, 2] },
-  demo2: { normal: [3], nightmare: [] },
+  demo: { normal: starsUpTo(5, 1), nightmare: [3, 2] },
+  demo2: { normal: starsUpTo(4, 3), nightmare: [] },
 };
 
 onSeed((player, kind) => {

@@ -9,13 +9,14 @@ import { runLogicFrame, startBattle } from '../../tools/battles/stage';
 
 beforeAll(loadDemoTables);
 
-const { COCOA_CITY, TOAST_CONTINENT, COIN_DEMONIC } = CHAPTER_ID;
+const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN, COIN_DEMONIC } = CHAPTER_ID;
+const CAMPAIGN = [COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN];
 const LONG = 60_000;
 const notWon = (battles: BattleLogicControl[]) =>
   battles.filter(({ battleState }) => battleState !== BATTLE_STATE.SUCCESS).map(({ mapId }) => mapId);
 
 it(
-  'the automatic battle wins both chapters in order, with the cards that their stages give',
+  'the automatic battle wins the first two chapters in order, with the cards that their stages give',
   async () => {
     const battles = await playInOrder();
     expect([battles.length, notWon(battles)]).toEqual([20, []]);
@@ -33,7 +34,10 @@ it.each([
   ['the money box', MAP_TYPE.DEMONIC, COIN_DEMONIC, 3],
   ['the banquet', MAP_TYPE.ELITE, COCOA_CITY, 7],
   ['the second chapter', MAP_TYPE.BASE, TOAST_CONTINENT, 8],
-  ['hell', MAP_TYPE.HELL, COCOA_CITY, 14],
+  ['the third chapter', MAP_TYPE.BASE, EGG_TART_PLAIN, 8],
+  ['the fourth chapter', MAP_TYPE.BASE, SUSHI_JUNGLE, 8],
+  ['the fifth chapter', MAP_TYPE.BASE, MOUNTAIN, 8],
+  ...CAMPAIGN.map((id): [string, MAP_TYPE, number, number] => [`the hell of chapter ${id}`, MAP_TYPE.HELL, id, 10]),
 ])(
   'it wins %s from a bare field',
   async (_, mapType, chapterId, star) => {
@@ -47,7 +51,7 @@ it.each([
 );
 
 it('no cell of a chapter changes under the cards that stay on it', () => {
-  for (const chapterId of [COCOA_CITY, TOAST_CONTINENT]) {
+  for (const chapterId of CAMPAIGN) {
     const statuses = new Map<string, number>();
     for (const { mapId } of stagesOf(chapterId)) {
       for (const [column, cells] of startBattle(mapId, [newPlayer(1)]).grid.arrMapGridStatusList.entries()) {

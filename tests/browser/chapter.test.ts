@@ -19,6 +19,14 @@ const placeOfStage = ({ page }: Player, mapId: number) =>
     return points.find(({ mapInfo }) => mapInfo?.mapId === wanted)!.node.seenMiddle;
   }, mapId);
 
+async function pickFirstChapter(player: Player): Promise<void> {
+  await player.tap('mapTypeBtn');
+  await player.sees('选择章节');
+  await player.tap('灶台城');
+  await player.tap('closeBtn');
+  await expect.poll(() => player.texts()).not.toContain('选择章节');
+}
+
 test.each([
   ['the mouse', 'demo', { viewport: { width: 1600, height: 720 } }],
   ['a finger on a phone', 'demo2', { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true }],
@@ -29,17 +37,13 @@ test.each([
     const player = await Player.open(browser, inject('address'), device);
     await player.enterTown(account);
     await player.tap('chapterBtn');
-    await player.sees('灶台城');
+    await pickFirstChapter(player);
 
     // A drag that begins on a stage moves the strip, and opens nothing.
     await player.drag(await placeOfStage(player, 10109), { x: 200, y: 220 });
     await player.sees('烤炉高原');
     expect(await player.texts()).not.toContain('物品掉落');
-    await player.tap('mapTypeBtn');
-    await player.sees('选择章节');
-    await player.tap('灶台城');
-    await player.tap('closeBtn');
-    await expect.poll(() => player.texts()).not.toContain('选择章节');
+    await pickFirstChapter(player);
 
     await player.tap(await placeOfStage(player, 10101));
     await player.sees('时间:');

@@ -1,6 +1,6 @@
 /**
- * `npx tsx tools/battles/campaign.ts`: the automatic battle plays both chapters as a new player would, and tells how
- * each stage went. With a number it begins every stage on a bare field, with cards of so many stars.
+ * `npx tsx tools/battles/campaign.ts`: the automatic battle plays the first two chapters as a new player would, and tells how
+ * each stage went. With a number it begins every stage of all five on a bare field, with cards of so many stars.
  */
 import { fileURLToPath } from 'node:url';
 import { FOOD_IDS } from '../../content/cast';
@@ -64,7 +64,7 @@ if (process.argv[1] === fileURLToPath(import.meta.url)) {
   loadDemoTables();
   const star = Number(process.argv[2]);
   const battles = Number.isNaN(star) ? await playInOrder() : [];
-  if (star >= 0) for (const map of [1, 2].flatMap(stagesOf)) battles.push(await playAfresh(map, star));
+  if (star >= 0) for (const map of [1, 2, 3, 4, 5].flatMap(stagesOf)) battles.push(await playAfresh(map, star));
   console.table(
     battles.map((battle) => ({
       map: battle.mapId,

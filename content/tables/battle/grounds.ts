@@ -27,6 +27,12 @@ const OVEN_HEIGHTS: Plan = [
   '.....|....',
   '........#.',
 ];
+// biome-ignore format: one plan a line
+const [TEA_TABLE, BASKET, GRANARY]: [Plan, Plan, Plan] = [
+  ['......#...', '..........', '..........', '~~~~~~~~~~', '..........', '........#.'],
+  ['..........', '.......#..', '..........', '......#...', '..........', '.......#..'],
+  ['.....#....', '........#.', '..........', '..........', '..........', '........#.'],
+];
 const tray = (lane: string): Plan => ['.......', '.......', lane, '.......'];
 
 export interface Ground {
@@ -60,6 +66,12 @@ export const GROUNDS = {
   fryer: ground(10, '油锅边', OVEN_HEIGHTS.slice(-6), 'oven'),
   ledge: ground(11, '吊柜顶', OVEN_HEIGHTS, 'oven'),
   freezer: ground(12, '冰柜', OVEN_HEIGHTS.slice(-5), 'frost'),
+  teaTable: ground(0x51, '茶席', TEA_TABLE.slice(-5), 'tea'),
+  teaParty: ground(0x52, '长茶席', TEA_TABLE, 'tea'),
+  basket: ground(0x53, '菜篮口', BASKET.slice(-5), 'greens'),
+  thicket: ground(0x54, '瓜棚', BASKET, 'greens'),
+  granary: ground(0x55, '米山脚', GRANARY.slice(-5), 'rice'),
+  summit: ground(0x56, '米山顶', GRANARY, 'rice'),
 };
 
 export type GroundName = keyof typeof GROUNDS;

@@ -21,10 +21,11 @@ const stage = (mapId: number) => async () => {
 export default {
   ChapterForm: chapter(BASE, 1),
   'ChapterForm.second': chapter(BASE, 2),
+  'ChapterForm.last': chapter(BASE, 5),
   'ChapterForm.nightmare': chapter(NIGHTMARE, 1),
   'ChapterForm.hell': chapter(HELL, 2),
   MapStartForm: stage(10104),
-  'MapStartForm.firstPass': stage(10110),
+  'MapStartForm.firstPass': stage(10502),
   async GameChapterForm() {
     await chapter(BASE, 1)();
     await formMgr.openFormPath(FormPath.GAME_CHAPTER_FORM, BASE, 1);

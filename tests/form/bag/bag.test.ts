@@ -106,7 +106,7 @@ it('follows cards and equipment without sorting anew, and keeps the gems', async
   const [first, , , fourth] = bag.shelf.entries.map(({ uniqueId = '' }) => me.player.cards.get(uniqueId)!);
   await tapAt(3);
   await me.finish(me.player.updateCards([{ ...fourth!, level: 15 }], [first!.uniqueId]));
-  expect(bag.shelf.entries.slice(0, 4).map(({ level }) => level)).toEqual([undefined, 7, 5, 15]);
+  expect(bag.shelf.entries.slice(0, 4).map(({ level }) => level)).toEqual([undefined, 10, 10, 15]);
   expect(me.texts('upgradeStarValueLabel')[0]).toMatch(/^15\//);
 
   await me.tap('装备');

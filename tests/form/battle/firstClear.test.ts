@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { BATTLE_DROP_TYPE } from '../../../src/define';
+import { after } from '../../play/progress';
 import { fromTown } from './fixture';
 
 const OPEN = 'logic/prop/OpenGift';
@@ -9,7 +10,7 @@ const OPEN = 'logic/prop/OpenGift';
 const MAP = 10102;
 
 async function firstClear() {
-  const game = await fromTown(MAP, 'demo2');
+  const game = await fromTown(MAP, 'demo2', after(1, 1));
   const { me, scene } = game;
   const [prize] = scene.mapInfo.arrFirstPassPropList;
   const { cardId } = analysesPropConfig.getGiftCardInfo(prize!.propID)!;

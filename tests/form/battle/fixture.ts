@@ -31,8 +31,8 @@ export async function inBattle(...args: Parameters<typeof beforeBattle>) {
 }
 
 /** The same by way of the town, which the ways out of a result lead back to. */
-export async function fromTown(mapId: number, account = 'demo') {
-  const { me, town } = await inTown(account);
+export async function fromTown(mapId: number, account = 'demo', prepare?: (player: Player) => void) {
+  const { me, town } = await inTown(account, prepare);
   const readyOn = (id: number) =>
     me.until(
       () =>

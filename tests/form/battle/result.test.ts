@@ -12,7 +12,7 @@ const SEND = 'logic/battle/SendBattleGameOver';
 const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
 
 test('a won battle whose answer is lost is sent until it arrives, and counts once', async () => {
-  const { me, scene, battle } = await inBattle(10110);
+  const { me, scene, battle } = await inBattle(10502);
   const results = heard(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA);
   const coins = me.player.value(ROLE_BASE_ID.COIN);
   me.line.lose(SEND);

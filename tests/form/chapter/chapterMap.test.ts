@@ -104,10 +104,10 @@ test('scrolling hands the views on without waiting for the server, also in a lea
 test('the strip ends with the last chapter, which is named and remembered', async () => {
   const { me } = await onMap();
   await scroll(me, 5);
-  expect(me.texts()).toEqual(expect.arrayContaining(['烤炉高原', '0/30']));
-  expect(roleServerData.getChosenChapter()).toEqual({ mapType: BASE, chapterId: 2 });
-  await me.tap(pointOf(me, 10210));
-  expect(me.texts('battleMapNameLabel')).toEqual(['双王会']);
+  expect(me.texts()).toEqual(expect.arrayContaining(['米山', '0/30']));
+  expect(roleServerData.getChosenChapter()).toEqual({ mapType: BASE, chapterId: 5 });
+  await me.tap(pointOf(me, 10510));
+  expect(me.texts('battleMapNameLabel')).toEqual(['米山之巅']);
 });
 
 test('on a wide screen the strip reaches from edge to edge', async () => {

@@ -6,15 +6,19 @@ import { FormPath } from '../../../src/define/constant';
 import type { Node } from '../../../src/engine';
 import { MapPointItem } from '../../../src/form/chapter/MapPointItem';
 import { openAs, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
 
 export async function openMap(me: Session, mapType: number = MAP_TYPE.BASE, chapterId = 1) {
   baseData.updateChapterStarCount();
   return (await me.finish(formMgr.openFormPath(FormPath.CHAPTER_FORM, mapType, chapterId)))!;
 }
 
-/** "demo" before the first chapter. */
+/** "demo" before the first chapter, of which he has yet to pass the last stage. */
 export async function onMap(prepare?: (player: Player) => void) {
-  const me = await openAs('demo', prepare);
+  const me = await openAs('demo', (player) => {
+    after(1, 9)(player);
+    prepare?.(player);
+  });
   return { me, form: await openMap(me) };
 }
 

@@ -1,11 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { passMaps } from '../../../sandbox/logic/map';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, guideData } from '../../../src/data/guide';
-import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, RED_DOT_TYPE } from '../../../src/define/constant';
 import { openAs } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { openMap, pointOf } from './fixture';
 
 const POINT_AT_STAGE = 3;
@@ -32,7 +32,7 @@ test.each([
   [5, false, false],
   [6, true, false],
 ])('after %i stages, with a star award ready: %s, it is pointed at: %s', async (passed, isReady, isPrompted) => {
-  const me = await openAs('demo2', (player) => passMaps(player, MAP_TYPE.BASE, Array(passed).fill(3)));
+  const me = await openAs('demo2', after(1, passed));
   const hasForm = vi.spyOn(formMgr, 'hasForm').mockReturnValue(true);
   onTestFinished(() => hasForm.mockRestore());
   baseData.distRedDotDataList[FormPath.STAR_AWARD_FORM] = isReady ? { 1: RED_DOT_TYPE.DOT } : {};

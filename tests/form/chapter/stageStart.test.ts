@@ -10,6 +10,7 @@ import { DATA_TYPE, PROP_SUBTYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../
 import { FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { possibleDrops, recommendedCards } from '../../../src/form/chapter/briefing';
 import { openAs, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
 import { onMap, pointOf } from './fixture';
 
@@ -30,7 +31,7 @@ function hearBattles() {
 }
 
 test('from the town over the map into the battle, with double taps all the way', async () => {
-  const { me, town } = await inTown();
+  const { me, town } = await inTown('demo', after(1, 9));
   const battles = hearBattles();
   await me.tap('chapterBtn');
   await me.until(() => me.screens().includes('ChapterForm'));
@@ -69,7 +70,7 @@ test.each<[string, number, Partial<MapInfo>, string[], string[]]>([
   ['one with three', 10101, { arrStarList: [] }, ['最小通关时间:00:00', '最小损卡数量:0张', '自动战斗', '[1-20]'], []],
   ['one without a race', 10101, { chapterId: 9 }, ['配置出错'], ['排行奖励等级限制']],
 ])('%s tells its own things', async (_name, mapId, more, shown, hidden) => {
-  const me = await openAs('demo');
+  const me = await openAs('demo', after(1, 9));
   await open(me, mapOf(mapId, more));
   expect([...shown, ...hidden].filter((text) => me.texts().includes(text))).toEqual(shown);
   expect(me.faults()).toEqual([]);
@@ -121,7 +122,7 @@ test('drops begin with gift bags, and leave out unknown props and prizes that ar
     possibleDrops(mapOf(mapId, { arrFirstPassPropList: [{ propID: gift, propCount: 1 }] })).map(({ propsId }) =>
       MathUtil.dec2hex(propsId!),
     );
-  expect(dropsAt(10110)).toEqual([gift, other]);
+  expect(dropsAt(10510)).toEqual([gift, other]);
   expect(dropsAt(10101)).toEqual([other]);
 });
 

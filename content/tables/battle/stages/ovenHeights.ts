@@ -141,7 +141,7 @@ export const SECOND_CHAPTER: Stage[] = [
     name: '双王会',
     desc: '叉冠大王和漏勺元帅一块儿来讨债了。两个都打跑，厨房才算太平。',
     ground: 'freezer',
-    level: 5,
+    level: 4,
     hand: ['stove', 'xiaolong', 'hotpot', 'egg', 'shrimp', 'mooncake'],
     gifts: ['chest', 'key'],
     waves: [
