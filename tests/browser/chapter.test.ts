@@ -22,7 +22,8 @@ const placeOfStage = ({ page }: Player, mapId: number) =>
 async function pickFirstChapter(player: Player): Promise<void> {
   await player.tap('mapTypeBtn');
   await player.sees('选择章节');
-  await player.tap('灶台城');
+  for (let row = 0; row < 2; row++) await player.drag({ x: 950, y: 520 }, { x: 950, y: 60 });
+  await player.tapAtRest('灶台城');
   await player.tap('closeBtn');
   await expect.poll(() => player.texts()).not.toContain('选择章节');
 }

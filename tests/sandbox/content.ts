@@ -69,7 +69,7 @@ const tables = {
     [MATCH_MAP]: map(MATCH_MAP, MAP_TYPE.PVP, 1),
   },
   taskTypeInfos: { [TASK_TYPE.DEVELOP]: { 30: task(30), 31: task(31) } },
-  taskScripts: { 31: { taskScriptName: 'IsPassMapCount', mapId: 10102, passCount: 1 } },
+  taskScripts: { 31: { taskScriptName: 'IsPassMapCount', mapId: 10103, passCount: 1 } },
   taskAwardInfos: { 31: [{ propID: SUGAR, propCount: 5 }] },
 };
 

@@ -195,17 +195,17 @@ it('buys, raises cards, passes maps and pays for tasks; what changed comes befor
   expect(await client.call('logic/card/CardUpgrade', upgrade)).toEqual({ code: GAME_CODE.CARD_NOT_EXIST });
 
   const arrBattleCardInfoList = [{ cardId: best.cardId, uniqueId: best.uniqueId, star: 2, cardCount: -1 }];
-  const battle = { uin: client.uin, mapId: 10102, arrBattleCardInfoList };
+  const battle = { uin: client.uin, mapId: 10103, arrBattleCardInfoList };
   const { passUniqueId = '', distBattleCardData } = await client.call('logic/battle/GetBattlePlayerData', battle);
   expect(Object.values(distBattleCardData!)).toMatchObject([{ uniqueId: best.uniqueId, star: 2, uin: client.uin }]);
-  const battleGameOverData = { ...won, passUniqueId, mapId: 10102, distDropPropCount: { '0x12000099': 1000 } };
+  const battleGameOverData = { ...won, passUniqueId, mapId: 10103, distDropPropCount: { '0x12000099': 1000 } };
   const over = await client.call('logic/battle/SendBattleGameOver', { uin: client.uin, battleGameOverData });
   expect(over.battleGameResultData).toMatchObject({ passStar: 2, distDropPropCount: { [SUGAR]: 2 } });
   expect(await client.call('logic/battle/SendBattleGameOver', { uin: client.uin, battleGameOverData })).toEqual(over);
-  await client.heard('logic/notify/NotifyUpdateMapData', ({ mapData }) => mapData.mapId === 10102);
+  await client.heard('logic/notify/NotifyUpdateMapData', ({ mapData }) => mapData.mapId === 10103);
   await client.heard(
     'logic/notify/NotifyUpdateBaseValue',
-    (message) => message.distUpdateRoleBaseValue[ROLE_BASE_ID.COPY_CHAPTER_INDEX] === 2,
+    (message) => message.distUpdateRoleBaseValue[ROLE_BASE_ID.COPY_CHAPTER_INDEX] === 3,
   );
 
   await client.heard('logic/notify/NotifyUpdateTaskDataList');
