@@ -1,8 +1,9 @@
-import { onTap, setPicture } from '../../components/base';
+import { fillSlots, newestRequest, onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { type Label, type Node, register, type Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
 import { minutesAndSeconds } from './briefing';
@@ -49,3 +50,12 @@ export class BattleRankGrid extends ScrollListItem<RankData | null> {
   }
 }
 register('BattleRankGrid', BattleRankGrid);
+
+/** Asks for the week's fastest on a map, and puts one on each of the places. */
+export async function showFastest(places: Node, mapId: number): Promise<void> {
+  const isNewest = newestRequest(places, 'ranks');
+  const ranks = await logicClient.ApiGetMapWeeklyRankList(mapId);
+  if (!isNewest()) return;
+  const taken = places.children.map((_, i) => ranks[i] ?? null);
+  await fillSlots(places, BattleRankGrid, BattleRankGrid.prefabPath, taken);
+}

@@ -1,50 +1,22 @@
-import {
-  button,
-  COLOR,
-  HEADING,
-  heading,
-  LEFT,
-  label,
-  NOTE,
-  niche,
-  POPUP,
-  panel,
-  picture,
-  plate,
-  RIGHT,
-  row,
-  section,
-  stars,
-  text,
-} from '../../components/kit';
+import { button, COLOR, heading, LEFT, label, NOTE, POPUP, panel, row, section, stars } from '../../components/kit';
 import { type Bound, type Label, prefab, type Ui } from '../../engine';
 import { chapterPicture } from './look';
 import { MapStartForm } from './MapStartForm';
+import { podium, vitalityCost } from './stageLook';
 
 type Form = Ui<MapStartForm>;
 
 const HEIGHT = 524;
 const FACTS_WIDTH = 408;
 const INNER = FACTS_WIDTH - 36;
-/** The winner stands in the middle. */
-const PLACE_X = [0, -131, 131];
 
-const podium = (ui: Form) =>
-  niche(ui, { size: [416, HEIGHT], at: [-354, -8] }, [
-    ui.plain({ sprite: picture('rays'), size: [400, 400], at: [0, 56] }),
-    ui.plain({ sprite: chapterPicture('shelf'), size: [408, 186], at: [0, -165] }),
-    ui.node(
-      'mapWeeklyRankNode',
-      { at: [0, 20] },
-      PLACE_X.map((x) => ui.plain({ at: [x, 0] })),
-    ),
-    plate(ui, { size: [390, 62], at: [0, -217] }, [
-      row(ui, { at: [0, 12] }, [
-        label(ui, 'rankDescLabel', { bold: true, color: COLOR.enamel }),
-        label(ui, 'rankLevelDescLabel', { bold: true, color: COLOR.enamel }),
-      ]),
-      label(ui, 'roleLevelLabel', { fontSize: 16, color: COLOR.mint, at: [0, -14] }),
+const fastest = (ui: Form) =>
+  podium(ui, [-354, -8], (places) => ui.node('mapWeeklyRankNode', {}, places), [
+    row(ui, { at: [0, 12] }, [
+      label(ui, 'rankDescLabel', { bold: true, color: COLOR.enamel }),
+      label(ui, 'rankLevelDescLabel', { bold: true, color: COLOR.enamel }),
     ]),
+    label(ui, 'roleLevelLabel', { fontSize: 16, color: COLOR.mint, at: [0, -14] }),
   ]);
 
 const cards = (ui: Form) =>
@@ -76,22 +48,14 @@ const drops = (ui: Form) =>
     ui.scrollList('propListNode', { size: [385, 154], at: [0, -23] }),
   ]);
 
-const cost = (ui: Form) =>
-  section(ui, { size: [FACTS_WIDTH, 64], at: [0, -150] }, [
-    ui.plain({ sprite: chapterPicture('vitality'), at: [-166, 1] }),
-    text(ui, '通关消耗体力', { ...LEFT, bold: true, at: [-134, 0] }),
-    label(ui, 'costVitalityLabel', { ...HEADING, ...RIGHT, fontSize: 24, maxWidth: 150, at: [140, 0] }),
-    ui.button('addVitalityBtn', { sprite: chapterPicture('more'), at: [170, 0] }),
-  ]);
-
 export default prefab(MapStartForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 596], at: [0, -14], titleName: 'battleMapNameLabel', close: 'closeBtn' }, [
-    podium(ui),
+    fastest(ui),
     cards(ui),
     ui.plain({ at: [358, -8] }, [
       goals(ui),
       drops(ui),
-      cost(ui),
+      vitalityCost(ui, { width: FACTS_WIDTH, at: [0, -150] }),
       button(ui, 'autoBattleBtn', { text: '自动战斗', kind: 'secondary', width: 144, at: [-130, -228], active: false }),
       button(ui, 'startBattleBtn', { text: '开始游戏', look: 'l', width: 248, at: [78, -228] }),
     ]),

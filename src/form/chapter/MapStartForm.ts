@@ -1,15 +1,13 @@
-import { BaseForm, fillSlots, newestRequest, onTap } from '../../components/base';
+import { onTap } from '../../components/base';
 import { showStars } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
-import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, DATA_TYPE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { AUDIO_FILE_PATH, DATA_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
@@ -17,18 +15,18 @@ import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, openItemTips, padList } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
-import { BattleRankGrid } from './BattleRankGrid';
+import { roleLevel } from '../town/buttonRules';
+import { showFastest } from './BattleRankGrid';
 import { firstPassPrize, minutesAndSeconds, possibleDrops, rankLevelBand, recommendedCards } from './briefing';
 import { isGuidedStage } from './guideHooks';
-import { startStage, vitalityText } from './stageStart';
+import { StageScreen } from './StageScreen';
+import { startStage } from './stageStart';
 
 const DROPS_IN_ROW = 5;
 
 /** Between the chapter map and a battle: the stage's fastest, its cards, goals, drops and cost. */
-export class MapStartForm extends BaseForm {
+export class MapStartForm extends StageScreen {
   static override prefabPath = FormPath.MAP_START_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   battleMapNameLabel: Label | null = null;
   mapWeeklyRankNode: Node | null = null;
@@ -44,21 +42,17 @@ export class MapStartForm extends BaseForm {
   battleLimitTimeLabel: Label | null = null;
   dieCardCountLabel: Label | null = null;
   propListNode: Node | null = null;
-  costVitalityLabel: Label | null = null;
-  addVitalityBtn: Button | null = null;
   autoBattleBtn: Button | null = null;
   startBattleBtn: Button | null = null;
-  closeBtn: Button | null = null;
 
   propsScrollList: ScrollList<ItemRecord | null> | null = null;
   cardScrollViewList: ScrollList<ItemRecord | null> | null = null;
   mapInfo: MapInfo | null = null;
 
   override async loadForm(): Promise<void> {
-    this.closeWith(this.closeBtn);
+    super.loadForm();
     onTap(this.startBattleBtn, () => this.onClickStartBattle(), { sound: null });
     onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
-    onTap(this.addVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
     [this.propsScrollList, this.cardScrollViewList] = await Promise.all([
       setUpList(this.propListNode, PropGrid, {
         ...{ colCount: DROPS_IN_ROW, itemSpaceX: 5, itemSpaceY: 5 },
@@ -83,8 +77,8 @@ export class MapStartForm extends BaseForm {
   showBattleStartView(map: MapInfo): void {
     this.mapInfo = map;
     this.battleMapNameLabel!.text = map.mapName;
-    this.costVitalityLabel!.text = vitalityText(map);
-    void this.showRanks(map);
+    this.showCost(map);
+    void showFastest(this.mapWeeklyRankNode!, map.mapId);
     this.showLevelBand(map);
     this.showPassMapDrop(map);
   }
@@ -95,21 +89,12 @@ export class MapStartForm extends BaseForm {
     this.autoBattleBtn!.node.active = Boolean(reply.res.arrBattleAwardDataList?.length);
   }
 
-  private async showRanks({ mapId }: MapInfo): Promise<void> {
-    const isNewest = newestRequest(this, 'ranks');
-    const ranks = await logicClient.ApiGetMapWeeklyRankList(mapId);
-    if (!isNewest()) return;
-    const places = this.mapWeeklyRankNode!.children.map((_, i) => ranks[i] ?? null);
-    await fillSlots(this.mapWeeklyRankNode, BattleRankGrid, BattleRankGrid.prefabPath, places);
-  }
-
   private showLevelBand(map: MapInfo): void {
     const band = rankLevelBand(map);
     this.rankDescLabel!.text = band ? '排行奖励等级限制' : '配置出错';
     if (!band) return;
-    const level = analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP));
     this.rankLevelDescLabel!.text = band;
-    this.roleLevelLabel!.text = `玩家当前等级 lv.${level}`;
+    this.roleLevelLabel!.text = `玩家当前等级 lv.${roleLevel()}`;
   }
 
   showPassMapDrop(map: MapInfo): void {

@@ -1,0 +1,32 @@
+/** What the screens that start a stage have in common. */
+import { HEADING, LEFT, label, niche, type Pair, picture, plate, RIGHT, section, text } from '../../components/kit';
+import type { Entry, Ui } from '../../engine';
+import { chapterPicture } from './look';
+import type { StageScreen } from './StageScreen';
+
+/** 64 high: what the stage costs, what the player has, and the way to more. */
+export function vitalityCost<C extends Pick<StageScreen, 'costVitalityLabel' | 'addVitalityBtn'>>(
+  own: Ui<C>,
+  { width, at }: { width: number; at: Pair },
+): Entry {
+  const ui = own as unknown as Ui<StageScreen>;
+  const [left, right] = [-width / 2, width / 2];
+  return section(ui, { size: [width, 64], at }, [
+    ui.plain({ sprite: chapterPicture('vitality'), at: [left + 38, 1] }),
+    text(ui, '通关消耗体力', { ...LEFT, bold: true, at: [left + 70, 0] }),
+    label(ui, 'costVitalityLabel', { ...HEADING, ...RIGHT, fontSize: 24, maxWidth: width - 250, at: [right - 64, 0] }),
+    ui.button('addVitalityBtn', { sprite: chapterPicture('more'), at: [right - 34, 0] }),
+  ]);
+}
+
+/** The winner stands in the middle. */
+const PLACE_X = [0, -131, 131];
+
+/** 416 x 524: a shelf for the week's fastest. `places` makes the node that holds them; `note` lies on a plate below. */
+export const podium = <C>(ui: Ui<C>, at: Pair, places: (children: Entry[]) => Entry, note: readonly Entry[]) =>
+  niche(ui, { size: [416, 524], at }, [
+    ui.plain({ sprite: picture('rays'), size: [400, 400], at: [0, 56] }),
+    ui.plain({ sprite: chapterPicture('shelf'), size: [408, 186], at: [0, -165] }),
+    places(PLACE_X.map((x) => ui.plain({ at: [x, 20] }))),
+    plate(ui, { size: [390, 62], at: [0, -217] }, note),
+  ]);

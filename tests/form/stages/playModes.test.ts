@@ -1,0 +1,55 @@
+/** Each mode from the town to its result and back. That its maps can be won is shown in `tests/battle/campaign.test.ts`. */
+import { expect, test } from 'vitest';
+import type { Player } from '../../../sandbox/Player';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { TAPS } from '../../../src/scene/town/buildings';
+import type { Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { beginBattle, endBattle, leaveResult, tapInTown } from './journey';
+
+interface Mode {
+  /** What he does in the town, up to the tap that asks for the battle. */
+  enter(me: Session): Promise<unknown>;
+  /** The screen that he finds open afterwards; null for the bare town. */
+  backTo: string | null;
+  /** Something that the stand-in counts, and by how much a win moves it. */
+  counts(player: Player): number;
+  by: number;
+}
+
+const counter = (id: ROLE_BASE_ID) => (player: Player) => player.value(id);
+const visit = (me: Session, house: string) => me.finish(TAPS[house]!(house));
+
+const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
+  BASE: {
+    async enter(me) {
+      await visit(me, '0x60000012');
+      await me.finish(formMgr.openFormPath(FormPath.MAP_START_FORM, analysesChapterConfig.getMapInfoById(10502)!));
+      await me.tap('开始游戏');
+    },
+    backTo: 'ChapterForm',
+    counts: counter(ROLE_BASE_ID.COPY_CHAPTER_INDEX),
+    by: 1,
+  },
+};
+
+test.each(Object.entries(MODES))(
+  '%s is entered from the town, won, counted and left',
+  async (kind, { enter, backTo, counts, by }) => {
+    const { me } = await inTown();
+    const before = counts(me.player);
+    await enter(me);
+    const { battle } = await beginBattle(me);
+    expect(MAP_TYPE[battle.mapInfo!.mapType]).toBe(kind);
+
+    await endBattle(me);
+    await leaveResult(me);
+    expect(counts(me.player) - before).toBe(by);
+    expect(me.screens().filter((screen) => screen !== 'TownForm')).toEqual(backTo ? [backTo] : []);
+    expect(me.faults()).toEqual([]);
+  },
+  30_000,
+);
