@@ -12,6 +12,7 @@ import './logic/guide';
 import './logic/item';
 import './logic/layouts';
 import './logic/map';
+import './logic/rank';
 import './logic/recharge';
 import './logic/role';
 import './logic/shop';

@@ -7,7 +7,7 @@ import { at, box, C, dot, each, edge, FLAT, flame, line, oval, shape, times } fr
 import { bush, lantern, pane, sign, steam, tree } from './town';
 
 /** Pennants on a string between two roofs. */
-const garland = (x1: number, y1: number, x2: number, y2: number) => {
+export const garland = (x1: number, y1: number, x2: number, y2: number) => {
   const pennant = (i: number) => {
     const t = 0.14 + i * 0.18;
     const [x, y] = [x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 184 * t * (1 - t)];

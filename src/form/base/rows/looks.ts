@@ -18,6 +18,7 @@ import { type ComponentClass, type Entry, prefab, type Ui } from '../../../engin
 import { PROP_SIZE } from '../propParts';
 import { AwardRow } from './AwardRow';
 import { RankRow } from './RankRow';
+import type { RankTierRow } from './RankTierRow';
 import { RoleRow } from './RoleRow';
 
 type More<C> = (ui: Ui<C>) => Entry[];
@@ -96,5 +97,36 @@ export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?:
         label(ui, 'valueNoteLabel', { ...NOTE, ...RIGHT, maxWidth: 168 }),
       ]),
       ...(more?.(own) ?? []),
+    ];
+  });
+
+/** 736 x 106, with room for three awards. */
+export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>) =>
+  rowPrefab(type, 736, 106, (own) => {
+    const ui = own.for<RankTierRow>(type);
+    return [
+      ui.sprite('medalSprite', { at: [-322, 0], scale: 1.2 }),
+      label(ui, 'rankIndexLabel', { fontSize: 24, bold: true, maxWidth: 80, at: [-322, 0] }),
+      label(ui, 'rankDescLabel', { ...LEFT, fontSize: 20, maxWidth: 360, at: [-268, 0] }),
+      ui.node('roleRankNode', {}, [
+        ui.node('headNode', { sprite: picture('head_frame'), at: [-234, 0] }),
+        row(ui, { anchor: [0, 0.5], at: [-186, 29] }, [
+          label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 170 }),
+          label(ui, 'roleLevelLabel', { fontSize: 16, bold: true }),
+          ui.sprite('vipSprite', { size: [56, 26] }),
+        ]),
+        label(ui, 'noteLabel', { ...NOTE, ...LEFT, maxWidth: 290, at: [-186, 1] }),
+        label(ui, 'rankValueLabel', { ...LEFT, bold: true, color: COLOR.chilliDark, maxWidth: 290, at: [-186, -27] }),
+      ]),
+      column(ui, { gap: 0, at: [240, 0] }, [
+        row(
+          ui,
+          { bind: 'awardGridNode' },
+          Array.from({ length: 3 }, () => ui.plain({ size: PROP_SIZE })),
+        ),
+        ui.node('titleNameNode', { size: [232, 22] }, [
+          label(ui, 'titleNameLabel', { fontSize: 16, bold: true, color: COLOR.rim, maxWidth: 230 }),
+        ]),
+      ]),
     ];
   });

@@ -1,0 +1,21 @@
+// biome-ignore-all format: a drawing reads best with one shape a line
+/** What the one large picture of a feature screen is put together from. */
+import { bricks } from './scenery';
+import { at, box, C, each, edge, shape } from './shapes';
+
+/** With the cream edge that figures wear on a coloured ground. */
+export const RIM = { rim: true };
+
+/** A figure blown up; its lines grow more slowly than its body. */
+export const large = (svg: string, scale: number) =>
+  at(0, 0, svg.replace(/stroke-width="([\d.]+)"/g, (_, width) => `stroke-width="${(width / Math.sqrt(scale)).toFixed(2)}"`), scale);
+
+export const glint = (x: number, y: number, r = 9) => at(x, y, shape(`M0,${-r} Q0,0 ${r},0 Q0,0 0,${r} Q0,0 ${-r},0 Q0,0 0,${-r}Z`, C.enamel, edge(1.5, C.enamel)));
+
+export const confetti = (places: readonly (readonly [x: number, y: number])[]) =>
+  each(places, ([x, y], i) => at(x, y, `<g transform="rotate(${i * 47})">${box(-6, -3.5, 12, 7, 2, [C.yolk, C.enamel, C.blush][i % 3]!)}</g>`));
+
+/** A brick counter with a stone top, from (0, y) to the picture's lower right corner. */
+export const counter = (y: number, width: number, height: number) =>
+  box(0, y, width, height - y, 10, '#AE4F3A') + bricks(4, y + 18, width - 4, height - y - 32, [72, 28], ['#BC5942', '#C9674A'])
+  + box(-4, y, width + 8, 16, 0, '#E7DCC5', edge());

@@ -1,0 +1,21 @@
+/** The rankings that activities award. Each feature says in its own file what its ranking counts. */
+import { GAME_CODE } from '../../src/define';
+import { ranking } from '../crowd';
+import { serve } from '../serve';
+
+type Race = Omit<Parameters<typeof ranking>[1], 'rankType'>;
+
+const races = new Map<number, (beginTime: number, endTime: number) => Race>();
+
+/** Rankings that share their type are told apart by the time that is asked for. */
+export function onActivityRank(rankType: number, race: Race | ((beginTime: number, endTime: number) => Race)): void {
+  if (races.has(rankType)) throw new Error(`Two features rank by type ${rankType}.`);
+  races.set(rankType, typeof race === 'function' ? race : () => race);
+}
+
+serve('logic/rank/GetActivityRankDataListByType', ({ activityRankType, beginTime, endTime, rankCount }, { world }) => {
+  const race = races.get(activityRankType)?.(beginTime, endTime);
+  if (!race) return GAME_CODE.INVALID_PARAM;
+  const ranks = ranking(world, { ...race, rankType: activityRankType });
+  return { code: GAME_CODE.SUCCESS, arrRankDataList: ranks.slice(0, Math.max(0, rankCount)) };
+});

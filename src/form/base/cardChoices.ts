@@ -1,0 +1,44 @@
+/** Lists from which the player picks among his own cards. */
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { cardServerData } from '../../data/cardServerData';
+import { DATA_TYPE, GRID_TYPE } from '../../define';
+import { BATTLE_LIMIT_CARD_ID } from '../../define/constant';
+import type { CardData } from '../../protocols/records';
+import { emptySlot, type ItemRecord, lockedSlot } from './items';
+
+export type CardEntry = CardData & { dataType: DATA_TYPE };
+
+export const cardEntry = (card: CardData): CardEntry => ({ ...card, dataType: DATA_TYPE.CARD });
+
+export const cardInfoOf = ({ cardId }: CardData) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId));
+
+/** Materials and keepsakes stay at home. */
+export const mayFight = ({ cardId }: CardData) => !BATTLE_LIMIT_CARD_ID.includes(MathUtil.dec2hex(cardId));
+
+/** The ids of all forms that the card had or can take. */
+export function familyOf(card: CardData): string[] {
+  const baseCardID = MathUtil.dec2hex(cardInfoOf(card)?.baseCardId ?? 0);
+  return analysesCardConfig.getCardTransferByID(baseCardID)?.arrTransCardIDList ?? [MathUtil.dec2hex(card.cardId)];
+}
+
+/** Copies of the owned cards that fit: the most stars first, and then by id. */
+export const cardChoices = (fits: (card: CardData) => boolean): CardEntry[] =>
+  [...cardServerData.getCardDataList().values()]
+    .filter(fits)
+    .map(cardEntry)
+    .sort((a, b) => b.level - a.level || a.cardId - b.cardId);
+
+/** How many cards the bag holds; undefined while the table or the player's record is missing. */
+export function cardCapacity(): number | undefined {
+  const [limit, bought] = [analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD), activityServerData.getAwardData()];
+  return limit && bought ? limit.initCount + bought.cardGridCount : undefined;
+}
+
+/** Exactly `length` cells, empty where the cards run out, and then a locked one for each card beyond the capacity. */
+export const padGrid = (cards: readonly ItemRecord[], length: number, capacity: number): ItemRecord[] => [
+  ...Array.from({ length }, (_, i) => cards[i] ?? emptySlot()),
+  ...cards.slice(capacity).map(lockedSlot),
+];

@@ -1,0 +1,66 @@
+import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
+import { analysesAwardConfig } from '../../../config/analysesAwardConfig';
+import type { AwardVerifyInfo } from '../../../config/records/award';
+import { activityServerData } from '../../../data/activityServerData';
+import { logicClient } from '../../../net/LogicClient';
+import { onClaim } from '../../tips/claim';
+import { awardRecords } from '../items';
+import { AwardRow } from './AwardRow';
+
+/** A step of an award that is taken once, when some count has reached its goal. */
+export interface Milestone extends AwardVerifyInfo {
+  awardType: number;
+  awardDesc: string;
+  goal: number;
+  /** The bit that marks it as taken, where that is not its own. */
+  statusKey?: readonly [awardType: number, awardIndex: number];
+}
+
+const isTaken = ({ awardType, awardIndex, statusKey = [awardType, awardIndex] }: Milestone) =>
+  activityServerData.checkIsGetAward(...statusKey) !== 0;
+
+/** The steps of an award type, in the table's order. */
+export function milestonesOf(awardType: number): Milestone[] {
+  const { awardDesc = '', arrAwardVerifyInfoList = [] } = analysesAwardConfig.getAwardInfoByType(awardType) ?? {};
+  return arrAwardVerifyInfoList.map((step) => {
+    const goal = Object.values(step.verifyAwardValues).at(-1) ?? 0;
+    return { ...step, awardType, awardDesc, goal };
+  });
+}
+
+/** Those that are taken go to the end. */
+export const sortByStatus = (milestones: readonly Milestone[]): Milestone[] =>
+  [...milestones].sort((a, b) => Number(isTaken(a)) - Number(isTaken(b)));
+
+/** The base of rows that claim a milestone. Their screen redraws them when the server tells that one is taken. */
+export abstract class MilestoneRow extends AwardRow<Milestone> {
+  protected showsProgress = true;
+
+  /** How far the player has come. */
+  protected abstract reached(milestone: Milestone): number;
+
+  protected describe({ awardDesc, verifyAwardValues }: Milestone): string {
+    return analysesActivityConfig.dealAwardDesc(awardDesc, verifyAwardValues);
+  }
+
+  override updateItem(milestone: Milestone, index: number): Promise<void> {
+    super.updateItem(milestone, index);
+    const { awardType, awardIndex, goal } = milestone;
+    const claim = () =>
+      this.reached(milestone) < goal ? undefined : logicClient.ApiRequestGetAward(awardType, awardIndex);
+    onClaim(this.actionBtn, claim, { prefix: '领取错误' });
+    return this.refreshItem(milestone);
+  }
+
+  override refreshItem(milestone: Milestone): Promise<void> {
+    const reached = this.reached(milestone);
+    const earned = isTaken(milestone) ? 'done' : 'ready';
+    return this.showAward({
+      state: reached < milestone.goal ? 'open' : earned,
+      text: this.describe(milestone),
+      action: '领取',
+      progress: this.showsProgress ? [reached, milestone.goal] : undefined,
+      goods: awardRecords(milestone.arrAwardPropInfoList),
+    });
+  }
+}

@@ -1,0 +1,101 @@
+import { hide, setPicture, setShown } from '../../../components/base';
+import { picture } from '../../../components/kit';
+import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesPropConfig } from '../../../config/analysesPropConfig';
+import type { ActivityAwardInfo, ActivityInfo } from '../../../config/records/activity';
+import type { AwardPropInfo } from '../../../config/records/prop';
+import { MathUtil } from '../../../core/mathUtil';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { TimeUtil } from '../../../core/timeUtil';
+import { EQUIP_POS_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as VERIFY } from '../../../define';
+import { type Label, type Node, Sprite } from '../../../engine';
+import type { RankData } from '../../../protocols/records';
+import { type ItemRecord, propRecord } from '../items';
+import { fillItems } from '../PropGrid';
+import { RoleRow } from './RoleRow';
+
+const MEDALS = 3;
+const DAY = 86400;
+
+/** Some places of a ranking, and the best of those who hold them. */
+export interface RankTier {
+  activityAwardInfo: ActivityAwardInfo;
+  rankData?: RankData;
+}
+
+const placesOf = ({ verifyAwardValues }: ActivityAwardInfo) =>
+  [verifyAwardValues[VERIFY.START_RANK] ?? 0, verifyAwardValues[VERIFY.END_RANK] ?? 0] as const;
+
+export const tierRows = (activity: ActivityInfo | undefined, ranks: readonly RankData[]): RankTier[] =>
+  (activity?.arrActivityAwardInfoList ?? []).map((activityAwardInfo) => {
+    const [first, last] = placesOf(activityAwardInfo);
+    return { activityAwardInfo, rankData: ranks.find(({ rankIndex }) => first <= rankIndex && rankIndex <= last) };
+  });
+
+/** The first and the last second of the week, by the calendar: where clocks are changed, not every week is as long. */
+export function weekWindow(now = systemTimeMgr.systemTime): [beginTime: number, endTime: number] {
+  const monday = TimeUtil.getWeeklyMondayTimestamp(now);
+  return [monday, TimeUtil.getWeeklyMondayTimestamp(monday + 8 * DAY) - 1];
+}
+
+/** A gift shows as what it holds. */
+function unwrapped({ propID, propCount }: AwardPropInfo): ItemRecord[] {
+  const gift = analysesPropConfig.getGiftInfoByID(propID);
+  return gift
+    ? analysesPropConfig.dealClientGiftData(1, gift, propCount, systemTimeMgr.systemTime)
+    : [propRecord(propID, propCount)];
+}
+
+function titleIn({ propID }: AwardPropInfo): string | undefined {
+  const equip = analysesPropConfig.getGiftEquipInfo(propID);
+  const model = equip && analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId));
+  return model?.pos === EQUIP_POS_TYPE.TITLE ? model.modelName : undefined;
+}
+
+/** The base of rows that show what a tier wins and who holds it. Their prefab is `rankTierRowPrefab(Class)`. */
+export abstract class RankTierRow extends RoleRow<RankTier> {
+  medalSprite: Sprite | null = null;
+  rankIndexLabel: Label | null = null;
+  rankDescLabel: Label | null = null;
+  roleRankNode: Node | null = null;
+  rankValueLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+  titleNameNode: Node | null = null;
+  titleNameLabel: Label | null = null;
+
+  /** What the holder has achieved, in words. */
+  protected abstract valueText(rankData: RankData): string;
+
+  override updateItem(row: RankTier, index: number): Promise<unknown> {
+    super.updateItem(row, index);
+    const { awardDesc = '', verifyAwardValues, arrAwardPropInfoList: awards } = row.activityAwardInfo;
+    const title = awards.map(titleIn).find(Boolean);
+    this.titleNameNode!.active = title !== undefined;
+    this.titleNameLabel!.text = title;
+    this.rankDescLabel!.text = analysesActivityConfig.dealActivityAwardDesc(awardDesc, verifyAwardValues);
+    this.updateRankIndex(index + 1);
+    return Promise.all([
+      fillItems(this.awardGridNode, awards.flatMap(unwrapped)),
+      this.updateRoleRankData(row.rankData),
+    ]);
+  }
+
+  /** The medals go by the row's position, whatever places its tier covers. */
+  updateRankIndex(position: number): void {
+    const hasMedal = position <= MEDALS;
+    const [first, last] = placesOf(this.itemData!.activityAwardInfo);
+    void setPicture(this.node.getComponent(Sprite), picture(hasMedal ? `row_place_${position}` : 'section'));
+    void setPicture(this.medalSprite, hasMedal ? `image/form/rank/rank_${position}` : '');
+    this.rankIndexLabel!.text = first === last ? first : `${first}-${last}`;
+    setShown(!hasMedal, this.rankIndexLabel);
+  }
+
+  async updateRoleRankData(rankData?: RankData): Promise<void> {
+    setShown(!rankData, this.rankDescLabel);
+    if (!rankData) return hide(this.roleRankNode);
+    this.roleRankNode!.active = true;
+    this.rankValueLabel!.text = this.valueText(rankData);
+    await this.showRole({ ...rankData, note: `游戏ID:${rankData.uin}`, isOnline: true });
+  }
+}

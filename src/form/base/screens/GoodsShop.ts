@@ -1,0 +1,113 @@
+import { BaseForm, listen } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { SlideMenu } from '../../../components/menu';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { analysesGameConfig } from '../../../config/analysesGameConfig';
+import { analysesPropConfig } from '../../../config/analysesPropConfig';
+import type { ShopPropInfo } from '../../../config/records/game';
+import type { SubMenuLabelInfo } from '../../../config/records/scene';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { AUDIO_FILE_PATH, type SHOP_TYPE_INDEX } from '../../../define';
+import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import type { Button, Label, Node } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { baseTips } from '../../tips/BaseTips';
+import { claiming } from '../../tips/claim';
+import { errorLabel, request } from '../../tips/request';
+import { ShopGrid } from '../ShopGrid';
+
+/** The base of the small shops that a game mode keeps for its own currency. Their prefab is `goodsShopPrefab(Class, …)`. */
+export abstract class GoodsShop extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  balanceLabel: Label | null = null;
+  slideMenuNode: Node | null = null;
+  slideMenu: SlideMenu | null = null;
+  propsScrollViewNode: Node | null = null;
+  propsScrollList: ScrollList<ShopPropInfo | null> | null = null;
+
+  protected abstract shopType: SHOP_TYPE_INDEX;
+  /** Of its tabs in the table of menus. */
+  protected abstract menuKey: string;
+  /** What the player has to pay with. */
+  protected abstract balance(): number;
+  /** Whether goods of the open tab belong under this sub-tab. */
+  protected abstract isListed(goods: ShopPropInfo, subTab: SubMenuLabelInfo): boolean;
+  /** What is asked before a purchase. */
+  protected abstract question(goods: ShopPropInfo, propName: string): string;
+
+  private get tabs() {
+    return analysesConfig.getFormMenuLabelByType(this.menuKey) ?? [];
+  }
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
+    [this.propsScrollList] = await Promise.all([
+      setUpList(this.propsScrollViewNode, ShopGrid, {
+        ...{ colCount: 3, itemSpaceX: 5, itemSpaceY: 5 },
+        callBack: (_cell, goods) => this.onClickShopGridEvent(goods),
+      }),
+      this.slideMenu!.init({
+        ...{ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: this.tabs },
+        callBack: (menuIndex, subMenuIndex) => this.onClickSlideMenuGrid(menuIndex, subMenuIndex),
+      }),
+    ]);
+  }
+
+  /** By itself it opens on the first sub-tab. */
+  override initForm(menuIndex = 1, subMenuIndex = this.tabs[0]?.arrSubMenuLabelList?.[0]?.subMenuIndex ?? 0): void {
+    this.updateSelectMenu(menuIndex, subMenuIndex);
+    this.showBalance();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showBalance,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.showBalance,
+    });
+  }
+
+  private showBalance(): void {
+    this.balanceLabel!.text = this.balance();
+  }
+
+  updateSelectMenu(menuIndex: number, subMenuIndex: number): void {
+    this.slideMenu!.updateMenuStatus(menuIndex, subMenuIndex);
+    const subTab = this.findMenuLabelType(menuIndex, subMenuIndex);
+    if (!subTab) return;
+    const all = analysesGameConfig.getShopPropInfosByType(this.shopType) ?? [];
+    this.propsScrollList!.updateListData(
+      all.filter((goods) => goods.level === menuIndex && this.isListed(goods, subTab)),
+    );
+  }
+
+  findMenuLabelType(menuIndex: number, subMenuIndex: number): SubMenuLabelInfo | undefined {
+    return this.tabs
+      .flatMap((tab) => tab.arrSubMenuLabelList ?? [])
+      .find((subTab) => subTab.menuIndex === menuIndex && subTab.subMenuIndex === subMenuIndex);
+  }
+
+  private onClickSlideMenuGrid(menuIndex: number, subMenuIndex: number): void {
+    this.updateSelectMenu(menuIndex, subMenuIndex);
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+  }
+
+  private onClickShopGridEvent(goods: ShopPropInfo): void {
+    const prop = analysesPropConfig.getPropInfoByID(goods.propID);
+    if (!prop) return;
+    void baseTips.openView(
+      this.question(goods, prop.propName),
+      () => this.onClickSureBuy(goods),
+      () => {},
+    );
+  }
+
+  private onClickSureBuy({ propIndex }: ShopPropInfo): Promise<unknown> {
+    const buy = () => logicClient.ApiBuyShopProp(this.shopType, propIndex, 1);
+    return request(null, buy, claiming({ title: '购买成功', as: 'toast', lost: errorLabel }));
+  }
+}

@@ -1,0 +1,41 @@
+import { BaseForm, listen } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import type { Button, ComponentClass, Label, Node } from '../../../engine';
+import { type Milestone, type MilestoneRow, sortByStatus } from '../rows/MilestoneRow';
+
+/** The base of pop-ups that list milestones. Their prefab is `milestoneListPrefab(Class)`; they call `showMilestones`. */
+export abstract class MilestoneList extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  awardScrollViewNode: Node | null = null;
+  awardScrollList: ScrollList<Milestone> | null = null;
+
+  protected abstract rowType: ComponentClass<MilestoneRow>;
+  protected columns = 1;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.awardScrollList = await setUpList(this.awardScrollViewNode, this.rowType, {
+      colCount: this.columns,
+      itemSpaceY: 4,
+    });
+  }
+
+  /** They are sorted here alone: a row that is claimed stays under the finger. */
+  protected showMilestones(title: string, milestones: readonly Milestone[]): void {
+    this.formTitleLabel!.text = title;
+    this.awardScrollList!.updateListData(sortByStatus(milestones));
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.notifyUpdateAwardStatus });
+  }
+
+  notifyUpdateAwardStatus(): void {
+    this.awardScrollList!.refreshItemData();
+  }
+}

@@ -1,0 +1,45 @@
+import { BaseForm, newestRequest, onTap } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import type { ActivityInfo } from '../../../config/records/activity';
+import { formMgr } from '../../../core/formMgr';
+import { roleServerData } from '../../../data/roleServerData';
+import { FORM_TYPE, FormPath } from '../../../define/constant';
+import type { Button, ComponentClass, Label, Node } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { type RankTier, type RankTierRow, tierRows, weekWindow } from '../rows/RankTierRow';
+
+/** The base of rankings that award by tiers. Their prefab is `tierRankingPrefab(Class, …)`; they call `showRanking`. */
+export abstract class TierRanking extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  awardBtn: Button | null = null;
+  rankTitleLabel: Label | null = null;
+  rankTipLabel: Label | null = null;
+  rankIndexLabel: Label | null = null;
+  activityScrollViewNode: Node | null = null;
+  activityScrollList: ScrollList<RankTier> | null = null;
+
+  protected abstract rowType: ComponentClass<RankTierRow>;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.awardBtn, () => formMgr.openFormPath(FormPath.RANK_AWARD_DATA_FORM));
+    this.activityScrollList = await setUpList(this.activityScrollViewNode, this.rowType, { itemSpaceY: 2 });
+  }
+
+  protected async showRanking(
+    activity: ActivityInfo | undefined,
+    rankType: number,
+    rankCount: number,
+    [beginTime, endTime] = weekWindow(),
+  ): Promise<void> {
+    const isNewest = newestRequest(this);
+    const ranks = await logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, rankCount);
+    if (!isNewest()) return;
+    this.activityScrollList!.updateListData(tierRows(activity, ranks));
+    const own = ranks.find(({ uin }) => uin === roleServerData.getCurrentUin());
+    this.rankIndexLabel!.text = own ? `第${own.rankIndex}名` : '未进入排名';
+  }
+}
