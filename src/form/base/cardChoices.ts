@@ -16,7 +16,7 @@ export const cardEntry = (card: CardData): CardEntry => ({ ...card, dataType: DA
 export const cardInfoOf = ({ cardId }: CardData) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId));
 
 /** Materials and keepsakes stay at home. */
-export const mayFight = ({ cardId }: CardData) => !BATTLE_LIMIT_CARD_ID.includes(MathUtil.dec2hex(cardId));
+export const mayFight = ({ cardId }: CardData) => !(MathUtil.dec2hex(cardId) in BATTLE_LIMIT_CARD_ID);
 
 /** The ids of all forms that the card had or can take. */
 export function familyOf(card: CardData): string[] {
