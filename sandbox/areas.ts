@@ -1,7 +1,7 @@
 /** Every feature registers its handlers when it is loaded: a new one only needs its line here. */
 import './hall/auth';
 import './hall/content';
-import './logic/activity';
+import './logic/activity/claims';
 import './logic/award';
 import './logic/battle';
 import './logic/card';

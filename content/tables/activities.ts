@@ -71,42 +71,6 @@ const ACTIVITIES: Omit<ActivityInfo, 'uniqueId' | 'verifyActivityValues'>[] = [
     activityResetType: ACTIVITY_RESET_TYPE.DAILY,
     arrActivityAwardInfoList: claims([{ [V.MONTH_CARD_RMB]: 30, [V.MONTH_CARD_LEVEL]: 3 }, award('ingot', 30)]),
   },
-  {
-    activityId: ACTIVITY_ID.DAILY_PASS,
-    activityIndex: 1,
-    title: '每日巡城',
-    titleDesc: '守住几关，领几份点心',
-    awardDesc: '今日通关PASS_MAP_COUNT次',
-    activityResetType: ACTIVITY_RESET_TYPE.DAILY,
-    arrActivityAwardInfoList: claims(
-      [{ [V.PASS_MAP_COUNT]: 1 }, award('coin', 500)],
-      [{ [V.PASS_MAP_COUNT]: 5 }, award('spice', 2)],
-      [{ [V.PASS_MAP_COUNT]: 10 }, award('clover', 1), award('key', 1)],
-    ),
-  },
-  {
-    activityId: ACTIVITY_ID.DAILY_ONLINE,
-    activityIndex: 1,
-    title: '灶边小坐',
-    titleDesc: '坐一会儿，茶水点心自己来',
-    awardDesc: '今日在线ONLINE_TIME分钟',
-    activityResetType: ACTIVITY_RESET_TYPE.DAILY,
-    arrActivityAwardInfoList: claims(
-      [{ [V.ONLINE_TIME]: 10 }, award('coin', 300)],
-      [{ [V.ONLINE_TIME]: 30 }, award('flour', 5)],
-    ),
-  },
-  {
-    activityId: ACTIVITY_ID.EXCHANGE,
-    activityIndex: 1,
-    title: '旧货换新',
-    titleDesc: '顶针攒够了，换点好的',
-    awardDesc: '每日可兑换MAX_COUNT次',
-    activityResetType: ACTIVITY_RESET_TYPE.DAILY,
-    arrActivityAwardInfoList: steps(ACTIVITY_EXCHANGE_TYPE.MULTIPLE_EXCHANGE, [
-      [{ [V.COST_TYPE]: COST_TYPE.COIN, [V.COST_VALUE]: 2000, [V.MAX_COUNT]: 5 }, award('jujube', 3)],
-    ]),
-  },
 ];
 const activityInfos: Record<number, ActivityInfo> = Object.fromEntries(
   ACTIVITIES.map((activity, i) => [i + 1, { uniqueId: i + 1, verifyActivityValues: {}, ...activity }]),

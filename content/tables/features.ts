@@ -1,5 +1,6 @@
 /** One line for each feature that has tables or labels. */
 export { default as activities } from './activities';
+export { default as activity } from './activity';
 export { default as autoBattle } from './autoBattle';
 export { default as awards } from './awards';
 export { default as battle } from './battle/index';

@@ -26,6 +26,7 @@ import type {
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { countToday } from './daily';
 import { progressOf } from './map';
 import { modeOf } from './modes';
 import { countTasks, openTasks } from './task';
@@ -191,6 +192,7 @@ function scoreRatio(uin: number, { arrBattleScoreDataList }: BattleGameOverData)
 function settle(player: Player, map: MapInfo, result: BattleGameResultData, report: BattleGameOverData): void {
   if (result.battleType === BATTLE_TYPE.MATCH) {
     settleMatch(player, result);
+    countToday(player, 'pvpCount');
     return;
   }
   if (!result.passStar) return;
@@ -215,6 +217,8 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
     else player.award([{ propID, propCount }]);
   }
 
+  countToday(player, 'mapCount');
+  if (report.teamData) countToday(player, 'teamCount');
   countTasks(player, 'IsPassMapCount', { mapId });
   countTasks(player, 'IsPassMapTypeCount', { mapType: map.mapType });
   for (const [enemyID, count] of Object.entries(report.distKillEnemyCount)) {

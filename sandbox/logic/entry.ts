@@ -87,18 +87,6 @@ function pushRole(player: Player): void {
   player.push('logic/notify/NotifyRoleBaseData', {
     distRoleBaseDatas: Object.fromEntries(BASE_IDS.map((id) => [id, { value: player.value(id) }])),
   });
-  player.push('logic/notify/NotifyDailyData', {
-    dailyUpdateData: {
-      loginDays: 1,
-      onlineAwardTime: 0,
-      mapCount: 0,
-      fourCount: 0,
-      teamCount: 0,
-      pvpCount: 0,
-      trainingGrowCount: 0,
-      updateTime: player.world.now(),
-    },
-  });
   pushFeatures(player);
 }
 

@@ -17,6 +17,9 @@ interface Bill {
 
 const bills = kept('bills', (): Bill[] => []);
 
+export const billsWithin = (player: Player, { beginTime, endTime }: { beginTime: number; endTime: number }) =>
+  bills(player).flatMap(({ time, data }) => (beginTime <= time && time <= endTime ? [data] : []));
+
 const dayOf = (bill: Bill) => bill.data.dateTime.slice(0, 10);
 
 /** What was paid on each day. */

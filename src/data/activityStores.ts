@@ -169,11 +169,12 @@ export class ActivityStores {
     replaceOrAppend(this.arrStarAwardStatusList, starAwardStatus, 'mapType', 'chapterId');
   }
 
-  checkAcceptStarAward(mapType: number, chapterId: number, awardIndex: number): boolean {
+  /** The award's bit: 0 while it can be taken. */
+  checkAcceptStarAward(mapType: number, chapterId: number, awardIndex: number): number {
     const status = this.arrStarAwardStatusList.find(
       (entry) => entry.mapType === mapType && entry.chapterId === chapterId,
     );
-    return status !== undefined && (status.awardStatus & (1 << awardIndex)) !== 0;
+    return (status?.awardStatus ?? 0) & (1 << awardIndex);
   }
 
   setDailyUpdateData(dailyUpdateData: DailyUpdateData): void {

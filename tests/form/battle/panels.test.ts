@@ -41,7 +41,9 @@ test.each([
   const propID = GAME_PROP_ID.BATTLE_SLOT;
   const awards = goals.map((maxCount, i) => ({ maxCount, awardIndex: i + 1, propID, propCount: i + 1 }));
   vi.spyOn(analysesAwardConfig, 'getStarAwardInfoListById').mockReturnValueOnce(awards as never);
-  vi.spyOn(activityServerData, 'checkAcceptStarAward').mockImplementation((_type, _chapter, index) => index <= taken);
+  vi.spyOn(activityServerData, 'checkAcceptStarAward').mockImplementation((_type, _chapter, index) =>
+    Number(index <= taken),
+  );
   const { hud } = await beforeBattle();
   const count = hud.starAwardNode!.findComponent(PropGrid)?.itemData?.propsCount;
   expect(hud.starAwardNode!.active ? [count, hud.starAwardStatusNode!.active] : null).toEqual(shown);

@@ -1,8 +1,8 @@
-import { setPicture } from '../../../components/base';
+import { fillSlots, setPicture } from '../../../components/base';
 import { COLOR, picture, setButtonKind, setGrey } from '../../../components/kit';
 import { ScrollListItem } from '../../../components/list';
-import { propServerData } from '../../../data/propServerData';
 import { type Button, type Label, type Node, type ProgressBar, Sprite } from '../../../engine';
+import { EXCHANGE_GRID, ExchangeGrid } from '../ExchangeGrid';
 import type { ItemRecord, PropRecord } from '../items';
 import { fillItems } from '../PropGrid';
 
@@ -10,7 +10,7 @@ export interface AwardLook {
   /** To be claimed, not yet earned, to be paid for or exchanged, or received. */
   state: 'ready' | 'open' | 'offer' | 'done';
   text: string;
-  /** On the button. */
+  /** On the button; without it there is none. */
   action: string;
   progress?: readonly [value: number, goal: number];
   goods: readonly ItemRecord[];
@@ -42,7 +42,7 @@ export class AwardRow<T = unknown> extends ScrollListItem<T> {
     this.descLabel!.color = isDone ? COLOR.muted : COLOR.ink;
     this.showProgress(progress);
     this.actionLabel!.text = action;
-    this.actionBtn!.node.active = !isDone;
+    this.actionBtn!.node.active = !isDone && action !== '';
     this.receivedNode!.active = isDone;
     setButtonKind(this.actionBtn, state === 'offer' ? 'secondary' : 'primary');
     setGrey(this.actionBtn, state === 'open');
@@ -60,12 +60,6 @@ export class AwardRow<T = unknown> extends ScrollListItem<T> {
   private async showCosts(costs: readonly PropRecord[]): Promise<void> {
     this.costGridNode!.active = costs.length > 0;
     this.arrowNode!.active = costs.length > 0;
-    if (!costs.length) return;
-    for (const cell of await fillItems(this.costGridNode, costs)) {
-      // What the cell shows now: the row may have been filled again meanwhile.
-      const { propsId = 0, propsCount: needed = 0 } = cell.itemData ?? {};
-      const held = propServerData.getPropDataById(propsId).propsCount;
-      cell.updateNeedCountColor(`${held}/${needed}`, held < needed ? '#FF9B86' : '#FFFFFF');
-    }
+    if (costs.length) await fillSlots(this.costGridNode, ExchangeGrid, EXCHANGE_GRID, costs);
   }
 }

@@ -1,0 +1,57 @@
+/** Which activities are on: all of the table, placed around today. */
+import { type ActivityWindow, analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
+import type { ActivityInfo } from '../../../src/config/records/activity';
+import { TimeUtil } from '../../../src/core/timeUtil';
+import { ACTIVITY_VERIFY_TYPE, ACTIVITY_ID as ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
+import type { GameActivityData } from '../../../src/protocols/records';
+import type { Player } from '../../Player';
+import { onLogin } from '../../serve';
+
+/** What the hub lists. All others have screens of their own, and stand under the tab that is never shown. */
+const HUB: [tab: TAB, activityId: ID, activityIndex: number][] = [
+  [TAB.ACTIVITY_WELFARE, ID.DAILY_PASS, 1],
+  [TAB.ACTIVITY_WELFARE, ID.FIXED, 1],
+  [TAB.ACTIVITY_EXCHANGE, ID.EXCHANGE, 1],
+  [TAB.ACTIVITY_LIMITED_TIME, ID.SINGLE_RECHARGE, 1],
+  [TAB.ACTIVITY_LIMITED_TIME, ID.FIXED, 2],
+  [TAB.DAILY_WELFARE, ID.DAILY_ONLINE, 1],
+  [TAB.CONTINUOUS_DAILY_RECHARGE, ID.CONTINUOUS_DAILY_RECHARGE, 1],
+  [TAB.RECHARGE_RMB, ID.RECHARGE_RMB, 1],
+];
+
+const placeInHub = ({ activityId, activityIndex }: ActivityInfo) =>
+  HUB.findIndex(([, id, index]) => id === activityId && index === activityIndex);
+
+/** From a week ago until three weeks from now. */
+const season = (now: number): ActivityWindow => ({
+  beginTime: TimeUtil.systemZeroTime(-7, now),
+  endTime: TimeUtil.systemZeroTime(22, now) - 1,
+});
+
+/** The time in which deeds and payments count for an activity. */
+export function periodOf({ world }: Player, info: ActivityInfo): ActivityWindow {
+  const period = analysesActivityConfig.getActivityTime(info, world.now());
+  return period.beginTime ? period : season(world.now());
+}
+
+function switchOn({ world, role }: Player, info: ActivityInfo): GameActivityData {
+  const { uniqueId, activityId, activityIndex, title, verifyActivityValues: values } = info;
+  return {
+    ...{ id: uniqueId, uniqueId, activityId, activityIndex, title, activityName: title, activityDesc: info.titleDesc },
+    ...season(world.now()),
+    beginWeekDay: values[ACTIVITY_VERIFY_TYPE.BEGIN_WEEK_DAY] ?? 0,
+    endWeekDay: values[ACTIVITY_VERIFY_TYPE.END_WEEK_DAY] ?? 0,
+    activityTabType: HUB[placeInHub(info)]?.[0] ?? TAB.GAME_EXCHANGE,
+    activitySort: placeInHub(info) + 1,
+    ...{ platform: '', logicGroupId: role.groupId, goTag: 0, delayActivity: 0, open: 1 },
+  };
+}
+
+onLogin((player) => {
+  const arrGameActivityDataList = Object.values(analysesActivityConfig.getActivityInfos())
+    // The others count from the day on which the group opened, or the role was made.
+    .filter((info) => info.activityId < ID.OPEN_SUPER_DISCOUNT)
+    .map((info) => switchOn(player, info))
+    .sort((a, b) => a.activitySort - b.activitySort);
+  player.push('logic/notify/NotifyGameActivityDataList', { arrGameActivityDataList });
+});

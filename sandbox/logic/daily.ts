@@ -1,0 +1,54 @@
+/** What a player has done today, and on how many days he has come. */
+import { TimeUtil } from '../../src/core/timeUtil';
+import type { DailyUpdateData } from '../../src/protocols/records';
+import { kept, live } from '../kept';
+import type { Player } from '../Player';
+import { onLeave, onLogin, onSeed } from '../serve';
+
+const TELL_EVERY_MS = 60_000;
+const NOTHING_YET = { onlineAwardTime: 0, mapCount: 0, fourCount: 0, teamCount: 0, pvpCount: 0, trainingGrowCount: 0 };
+
+const days = kept('daily', ({ world }): DailyUpdateData => ({ ...NOTHING_YET, loginDays: 1, updateTime: world.now() }));
+const visitOf = live((_player: Player) => ({ stopClock: null as (() => void) | null }));
+
+/** The record as of now: a new day starts it afresh, and the time online runs on. */
+export function today(player: Player): DailyUpdateData {
+  const day = days(player);
+  const now = player.world.now();
+  const midnight = TimeUtil.systemZeroTime(0, now);
+  if (day.updateTime < midnight)
+    Object.assign(day, NOTHING_YET, { loginDays: day.loginDays + 1, updateTime: midnight });
+  if (visitOf(player).stopClock) day.onlineAwardTime += Math.max(0, now - day.updateTime);
+  day.updateTime = now;
+  return day;
+}
+
+export function countToday(player: Player, field: keyof typeof NOTHING_YET, amount = 1): void {
+  today(player)[field] += amount;
+  player.push('logic/notify/NotifyUpdateDailyData', { dailyUpdateData: today(player) });
+}
+
+/** The client does not count the time online by itself. */
+function startClock(player: Player): void {
+  const visit = visitOf(player);
+  visit.stopClock?.();
+  visit.stopClock = player.world.after(TELL_EVERY_MS, () => {
+    player.push('logic/notify/NotifyUpdateDailyData', { dailyUpdateData: today(player) });
+    startClock(player);
+  });
+}
+
+onSeed((player, kind) => {
+  if (kind === 'demo') Object.assign(days(player), { loginDays: 2, mapCount: 3, onlineAwardTime: 900 });
+});
+
+onLogin((player) => {
+  player.push('logic/notify/NotifyDailyData', { dailyUpdateData: today(player) });
+  startClock(player);
+});
+
+onLeave('logic', (player) => {
+  today(player);
+  visitOf(player).stopClock?.();
+  visitOf(player).stopClock = null;
+});

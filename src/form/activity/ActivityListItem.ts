@@ -1,0 +1,90 @@
+import { listen, onTap } from '../../components/base';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import {
+  ACTIVITY_EXCHANGE_TYPE,
+  ACTIVITY_ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+} from '../../define';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { register } from '../../engine';
+import { awardRecords } from '../base/items';
+import { type AwardLook, AwardRow } from '../base/rows/AwardRow';
+import { counted, describeEntry, limitOf, progressOf, statusOf, takenCount } from './entries';
+import { buyEntry, claimEntry, exchangeEntry, exchangeOf, payForEntry, rechargeForEntry } from './entryActions';
+
+const FOR_REAL_MONEY = [ACTIVITY_ID.RECHARGE_RMB, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB];
+const FOR_ONE_RECHARGE = [ACTIVITY_ID.SINGLE_RECHARGE, ACTIVITY_ID.OPEN_SINGLE_RECHARGE];
+
+/** How the row's one button looks, and what it does. */
+type Step = Pick<AwardLook, 'state' | 'action'> & { act?(): unknown };
+
+/**
+ * One entry of an activity: an award to claim, to buy or to pay for, or an exchange. Its list's owner calls
+ * `refreshItemData` when the server tells of a claim.
+ */
+export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
+  private step: Step | null = null;
+
+  override onEnable(): void {
+    onTap(this.actionBtn, () => this.step?.act?.());
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA]: this.redraw });
+  }
+
+  override updateItem(entry: ActivityAwardInfo | null, index: number): unknown {
+    if (!entry) return;
+    super.updateItem(entry, index);
+    return this.refreshItem(entry);
+  }
+
+  override refreshItem(entry: ActivityAwardInfo): Promise<void> {
+    this.itemData = entry;
+    const text = describeEntry(entry);
+    const exchange = exchangeOf(entry);
+    if (exchange) {
+      const act = () => exchangeEntry(this.actionBtn!, entry, this.redraw);
+      this.step = { state: 'offer', action: counted('兑换', entry), act };
+      return this.showAward({ ...this.step, text, ...exchange });
+    }
+    if (entry.activityExchangeType !== ACTIVITY_EXCHANGE_TYPE.AWARD) {
+      this.step = null;
+      return this.showAward({ state: 'open', text, action: '', goods: [] });
+    }
+    this.step = this.stepOf(entry);
+    const goods = awardRecords(entry.arrAwardPropInfoList);
+    return this.showAward({ ...this.step, text, progress: this.progressOf(entry), goods });
+  }
+
+  /** Whatever the row holds by now, if it is still there. */
+  private readonly redraw = () => this.isValid && this.itemData && this.refreshItem(this.itemData);
+
+  protected statusOf(entry: ActivityAwardInfo): STATUS {
+    return statusOf(entry);
+  }
+
+  protected progressOf(entry: ActivityAwardInfo): AwardLook['progress'] {
+    return progressOf(entry);
+  }
+
+  private stepOf(entry: ActivityAwardInfo): Step {
+    const { activityId = 0, verifyAwardValues: values } = entry;
+    const status = this.statusOf(entry);
+    const costs = (values[KEY.COST_TYPE] ?? 0) > 0;
+    const action = counted(costs ? '购买' : '领取', entry);
+    if (status === STATUS.RECEIVE_AWARD) {
+      const take = costs ? buyEntry : claimEntry;
+      return { state: costs ? 'offer' : 'ready', action, act: () => take(this.actionBtn!, entry, this.redraw) };
+    }
+    const isReceived = status === STATUS.RECEIVED;
+    if (FOR_REAL_MONEY.includes(activityId) && !(isReceived && takenCount(entry) >= (limitOf(entry) || Infinity))) {
+      const price = values[KEY.PAY_RMB] ? `${values[KEY.PAY_RMB]}元` : '';
+      return { state: 'offer', action: `${price}购买`, act: () => payForEntry(entry, this.redraw) };
+    }
+    if (isReceived) return { state: 'done', action };
+    if (FOR_ONE_RECHARGE.includes(activityId) && takenCount(entry) < limitOf(entry)) {
+      return { state: 'offer', action: `充值${values[KEY.PAY_MONEY]}`, act: () => rechargeForEntry(entry) };
+    }
+    return { state: 'open', action };
+  }
+}
+register('ActivityListItem', ActivityListItem);

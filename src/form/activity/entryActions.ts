@@ -1,0 +1,64 @@
+/** What the button of an award entry can do. */
+import { isDoubleTap } from '../../components/base/taps';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { formMgr } from '../../core/formMgr';
+import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import type { Button } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { type PropRecord, splitOffer } from '../base/items';
+import { baseTips } from '../tips/BaseTips';
+import { claiming } from '../tips/claim';
+import { purchase } from '../tips/purchase';
+import { request } from '../tips/request';
+
+const SHOP_TIERS = 1;
+
+/** `redraw` runs after a success, unless the row has gone on to another entry. */
+export function claimEntry(button: Button | null, entry: ActivityAwardInfo, redraw?: () => unknown, spends = false) {
+  const send = () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex);
+  return request(button, send, claiming({ spends, done: redraw }));
+}
+
+/** Whether the player has what it takes is the server's to say. */
+export function exchangeEntry(button: Button, entry: ActivityAwardInfo, redraw?: () => unknown): unknown {
+  return isDoubleTap(button.node) ? undefined : claimEntry(button, entry, redraw, true);
+}
+
+/** For an entry that costs a currency: asks first. */
+export function buyEntry(button: Button, entry: ActivityAwardInfo, redraw?: () => unknown): unknown {
+  const question = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, entry.verifyAwardValues, null);
+  return baseTips.openView(
+    question,
+    () => void claimEntry(button, entry, redraw, true),
+    () => {},
+  );
+}
+
+/** For an entry that costs real money. Its bill makes it claimable. */
+export async function payForEntry(entry: ActivityAwardInfo, redraw: () => unknown): Promise<void> {
+  const { activityId, awardIndex } = entry;
+  const yuan = entry.verifyAwardValues[KEY.PAY_RMB] ?? 0;
+  if (!activityId || yuan <= 0) return;
+  const rules = { paidToast: analysesConfig.getLabelById('award_success_2'), settled: redraw };
+  const outcome = await purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex }, rules);
+  if (outcome === 'paid') redraw();
+}
+
+/** Opens the shop's tier of the amount that a single recharge asks for, if there is one. */
+export function rechargeForEntry({ verifyAwardValues }: ActivityAwardInfo): unknown {
+  const tiers = analysesRoleConfig.getRechargeInfosById(SHOP_TIERS) ?? [];
+  const tier = tiers.find(({ money }) => money === verifyAwardValues[KEY.PAY_MONEY]);
+  return tier && formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, tier);
+}
+
+/** What an exchange takes and the one thing that it gives; nothing for an entry of another kind. */
+export function exchangeOf(entry: ActivityAwardInfo): { costs: PropRecord[]; goods: PropRecord[] } | undefined {
+  const { costs, goods } = splitOffer(entry.arrAwardPropInfoList);
+  const type = entry.activityExchangeType;
+  if (type === ACTIVITY_EXCHANGE_TYPE.SINGLE_EXCHANGE) return { costs: costs.slice(-1), goods: goods.slice(-1) };
+  return type === ACTIVITY_EXCHANGE_TYPE.MULTIPLE_EXCHANGE ? { costs, goods: goods.slice(-1) } : undefined;
+}
