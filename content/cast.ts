@@ -122,14 +122,12 @@ export const CELL_ART = {
 };
 
 /** Worn for honour: never seen in a battle. */
-export const BADGES = [
-  {
-    modelID: '0x14e10010',
-    name: '灶台新星徽章',
-    desc: '别在胸前，走路都带风。完成成就后获得。',
-    pos: EQUIP_POS_TYPE.BADGE,
-  },
-];
+export const BADGES = ['灶台新星', '掌勺大厨', '守城好汉', '擂台新秀', '勤快伙计'].map((name, i) => ({
+  modelID: `0x14e100${i + 1}0`,
+  name: `${name}徽章`,
+  desc: '别在胸前，走路都带风。完成成就后获得。',
+  pos: EQUIP_POS_TYPE.BADGE,
+}));
 
 /** Worn for looks and luck. */
 export const TRINKETS = {

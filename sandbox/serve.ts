@@ -40,6 +40,7 @@ export interface Handler {
 export const handlers = new Map<string, Handler>();
 export const listeners = new Map<string, (message: unknown, player: Player) => void>();
 const seedSteps: ((player: Player, kind: RoleKind) => void)[] = [];
+const callSteps: ((player: Player) => void)[] = [];
 const loginSteps: ((player: Player) => void)[] = [];
 const leaveSteps: Record<ServerName, ((player: Player) => void)[]> = { logic: [], room: [], team: [], comm: [] };
 
@@ -56,7 +57,16 @@ export function serve<R extends PlayerRoute>(
   route: R,
   run: (request: Req<R>, player: Player, later: Later) => Answer<R> | Promise<Answer<R>>,
 ): void {
-  enter(handlers, route, { forPlayers: true, run: run as Handler['run'] });
+  const answer: typeof run = (request, player, later) => {
+    if (route.startsWith('logic/')) for (const step of callSteps) later(() => step(player));
+    return run(request, player, later);
+  };
+  enter(handlers, route, { forPlayers: true, run: answer as Handler['run'] });
+}
+
+/** What a feature looks over after each reply of the logic server, whatever the call has changed. */
+export function afterCalls(step: (player: Player) => void): void {
+  callSteps.push(step);
 }
 
 /** Answers a call of anybody: the ways in, and what the hall tells without asking who is there. */

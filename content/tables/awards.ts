@@ -33,25 +33,6 @@ const INFOS = [
     ]),
   ),
   info(
-    AWARD_TYPE.DAILY_ACTIVE,
-    '每日活跃',
-    '今日活跃度达到DAILY_ACTIVE',
-    steps(AWARD_VERIFY_TYPE.DAILY_ACTIVE, [
-      [20, award('coin', 500)],
-      [60, award('spice', 2)],
-      [100, award('ingot', 10), award('wish', 1)],
-    ]),
-  ),
-  info(
-    AWARD_TYPE.WEEKLY_ACTIVE,
-    '每周活跃',
-    '本周活跃度达到WEEKLY_ACTIVE',
-    steps(AWARD_VERIFY_TYPE.WEEKLY_ACTIVE, [
-      [200, award('coin', 3000)],
-      [500, award('chest', 1), award('key', 1)],
-    ]),
-  ),
-  info(
     AWARD_TYPE.MONTH_CARD,
     '月卡福利',
     '持有月卡每日可领',

@@ -1,6 +1,5 @@
 /** Gems, and the attributes of what players wear. */
 import type {
-  BadgeAttr,
   DecomposeInfo,
   EquipDetachGem,
   EquipExchange,
@@ -13,7 +12,7 @@ import type {
   MakeEquipRule,
 } from '../../src/config/records/equip';
 import { COST_TYPE, EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, GEM_SKILL_TYPE, GUN_SKILL, ROLE_BASE_ID } from '../../src/define';
-import { BADGES, THINGS, TRINKETS } from '../cast';
+import { THINGS, TRINKETS } from '../cast';
 import { type FeatureTables, numbered } from './feature';
 import { PROPS } from './propIDs';
 
@@ -160,10 +159,6 @@ const makeEquipRules: Record<string, MakeEquipRule> = {
   },
 };
 
-const badgeAttrs: Record<string, BadgeAttr[]> = Object.fromEntries(
-  BADGES.map(({ modelID }) => [modelID, [{ attrType: EQUIP_ATTR_TYPE.ATTACK, attrValue: 5 }]]),
-);
-
 export default {
   equipGems,
   gemLevels,
@@ -176,7 +171,6 @@ export default {
   equipDecompose,
   equipExchanges,
   makeEquipRules,
-  badgeAttrs,
   labels: {
     ...numbered('equip_grid_desc_', {
       0: '主武器：出征时替你打头阵',

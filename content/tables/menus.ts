@@ -75,9 +75,7 @@ const menus: Record<string, MenuLabelInfo[]> = {
     [COMPOSE_TYPE.TRANSFER, '转职'],
     [COMPOSE_TYPE.ATTR_INHERIT, '天赋继承'],
   ),
-  task: menu('每日任务', '成长任务', '每周任务', '活跃奖励'),
   fusion_task: menu('每日', '活动'),
-  achieve: [unfolding(1, '成长', 1, ['灶台新星'])],
   collect: menu(
     [AWARD_TYPE.TOTAL_COLLECT, '总览'],
     [AWARD_TYPE.CARD_COLLECT, '美食'],

@@ -1,177 +1,154 @@
-/** Tasks and achievements. */
+/** Tasks, the awards for their active points, and achievements. */
+import type { BadgeAttr } from '../../src/config/records/equip';
 import type { AwardPropInfo } from '../../src/config/records/prop';
-import type { AchieveTaskInfo, TaskInfo, TaskScript } from '../../src/config/records/task';
-import { TASK_SCRIPT_KINDS } from '../../src/config/taskScripts';
+import type { AchieveTaskInfo, TaskScript } from '../../src/config/records/task';
 import {
+  AWARD_TYPE,
+  AWARD_VERIFY_TYPE,
   CHAPTER_ID,
+  EQUIP_ATTR_TYPE,
   MAP_TYPE,
-  MODEL_TYPE,
+  TASK_SCRIPT_NAME as Name,
   TASK_ROLE_VALUE_TYPE,
-  TASK_SCRIPT_NAME,
   TASK_TYPE,
-  TASK_VERIFY_TYPE,
 } from '../../src/define';
-import { BADGES, FOOD_IDS, MOUSE_IDS } from '../cast';
+import { BADGES, MOUSE_IDS } from '../cast';
+import { award } from './awards';
 import type { FeatureTables } from './feature';
-import { PROPS, type PropName, wrapped } from './propIDs';
+import { wrapped } from './propIDs';
+import { type Task, taskScript, taskTables } from './taskRows';
 
-interface Task {
-  taskId: number;
-  type: TASK_TYPE;
-  name: string;
-  desc: string;
-  script: TaskScript;
-  awards: AwardPropInfo[];
-  /** Role level from which it is offered. */
-  level?: number;
-}
+const { DEVELOP, WEEKLY, ACTIVE, ACHIEVE } = TASK_TYPE;
+const { ROLE_LEVEL, MONTH_CARD, PVP_POINT } = TASK_ROLE_VALUE_TYPE;
+const { COCOA_CITY } = CHAPTER_ID;
 
-const Name = TASK_SCRIPT_NAME;
-const script = (name: TASK_SCRIPT_NAME, values: Record<string, number | string>): TaskScript => {
-  const kind = TASK_SCRIPT_KINDS[name]!;
-  return { taskScriptName: name, taskScriptType: kind.type, scriptDesc: kind.desc, ...kind.values, ...values };
-};
-const award = (name: PropName, propCount: number): AwardPropInfo => ({ propID: PROPS[name], propCount });
+const stage = (mapId: number) => taskScript(Name.IsPassMapCount, { mapId });
+const wins = (mapType: MAP_TYPE, passCount: number) => taskScript(Name.IsPassMapTypeCount, { mapType, passCount });
+const reach = (taskRoleValueType: number, value: number) => taskScript(Name.IsRoleInfo, { taskRoleValueType, value });
+const upgrades = (upgradeCount: number) => taskScript(Name.IsUpgradeCount, { upgradeCount });
+const purchases = (buyCount: number) => taskScript(Name.IsShopCount, { buyCount });
+const matches = (pvpCount: number) => taskScript(Name.IsPvpCount, { pvpCount });
+const bosses = (bossCount: number) => taskScript(Name.IsKillBossCount, { bossCount });
+const cards = (cardCount: number, star = 0) => taskScript(Name.IsHaveCardCount, { cardCount, star });
+const scouts = taskScript(Name.IsKillEnemyCount, { chapterId: COCOA_CITY, enemyID: MOUSE_IDS.scout, enemyCount: 100 });
 
-const { DEVELOP, CHALLENGE, WEEKLY, ACTIVE, ACHIEVE } = TASK_TYPE;
+type Line = [name: string, desc: string, script: TaskScript, awards: AwardPropInfo[], level?: number];
+const numberedFrom = (first: number, type: TASK_TYPE, lines: Line[]): Task[] =>
+  lines.map(([name, desc, script, awards, level], i) => ({
+    taskId: first + i,
+    type,
+    name,
+    desc,
+    script,
+    awards,
+    level,
+  }));
 
-/** Ids run from 0 to 749: each has a bit of its own in the player's record. */
-const TASKS: Task[] = [
-  {
-    taskId: 1,
-    type: DEVELOP,
-    name: '点火开灶',
-    desc: '在灶台前沿守住第一批老鼠。',
-    script: script(Name.IsPassMapCount, { mapId: 10101 }),
-    awards: [award('coin', 500), award('starterGift', 1)],
-  },
-  {
-    taskId: 2,
-    type: DEVELOP,
-    name: '精益求精',
-    desc: '把任意一张卡牌强化一次。',
-    script: script(Name.IsUpgradeCount, { modelType: MODEL_TYPE.CARD, upgradeCount: 1 }),
-    awards: [award('coin', 500), award('clover', 1)],
-  },
-  {
-    taskId: 3,
-    type: DEVELOP,
-    name: '渡过洗碗池',
-    desc: '学会在水面上布防。',
-    script: script(Name.IsPassMapCount, { mapId: 10102 }),
-    awards: [award('coin', 800), award('spice', 3)],
-  },
-  {
-    taskId: 4,
-    type: DEVELOP,
-    name: '初出茅庐',
-    desc: '人物等级达到5级。',
-    script: script(Name.IsRoleInfo, { taskRoleValueType: TASK_ROLE_VALUE_TYPE.ROLE_LEVEL, value: 5 }),
-    awards: [award('ingot', 50)],
-  },
-  {
-    taskId: 5,
-    type: CHALLENGE,
-    name: '王冠落地',
-    desc: '在储藏室里打翻叉冠大王。',
-    script: script(Name.IsKillBossCount, { chapterId: CHAPTER_ID.COCOA_CITY, bossID: MOUSE_IDS.king, bossCount: 1 }),
-    awards: [award('chest', 1), award('key', 1)],
-    level: 3,
-  },
-  {
-    taskId: 31,
-    type: WEEKLY,
-    name: '七日守城',
-    desc: '这一周，城门交给你了。',
-    script: script(Name.IsPassMapTypeCount, { mapType: MAP_TYPE.BASE, passCount: 20 }),
-    awards: [award('ingot', 50), award('goldClover', 1)],
-  },
-  {
-    taskId: 32,
-    type: WEEKLY,
-    name: '斩鼠百只',
-    desc: '牙签探子见你就跑。',
-    script: script(Name.IsKillEnemyCount, {
-      chapterId: CHAPTER_ID.COCOA_CITY,
-      enemyID: MOUSE_IDS.scout,
-      enemyCount: 100,
-    }),
-    awards: [award('cheese', 100)],
-  },
-  {
-    taskId: 61,
-    type: ACTIVE,
-    name: '每日出征',
-    desc: '通关普通关卡三次。',
-    script: script(Name.IsPassMapTypeCount, { mapType: MAP_TYPE.BASE, passCount: 3 }),
-    awards: [award('coin', 1000)],
-  },
-  {
-    taskId: 62,
-    type: ACTIVE,
-    name: '每日强化',
-    desc: '强化卡牌两次，成不成都算。',
-    script: script(Name.IsUpgradeCount, { modelType: MODEL_TYPE.CARD, upgradeCount: 2 }),
-    awards: [award('spice', 2)],
-  },
-  {
-    taskId: 63,
-    type: ACTIVE,
-    name: '每日采买',
-    desc: '在商城买一件东西。',
-    script: script(Name.IsShopCount, { buyCount: 1 }),
-    awards: [award('flour', 5)],
-  },
-  {
-    taskId: 91,
-    type: ACHIEVE,
-    name: '弹弓班',
-    desc: '拥有三张小笼包。',
-    script: script(Name.IsHaveCardCount, { cardID: FOOD_IDS.xiaolong, cardCount: 3 }),
-    awards: [],
-  },
-  {
-    taskId: 92,
-    type: ACHIEVE,
-    name: '灶台英雄',
-    desc: '累计通关普通关卡五十次。',
-    script: script(Name.IsPassMapTypeCount, { mapType: MAP_TYPE.BASE, passCount: 50 }),
-    awards: [],
-  },
+// biome-ignore format: one task a line
+const TASKS = [
+  ...numberedFrom(1, DEVELOP, [
+    ['点火开灶', '在灶台前沿守住第一批老鼠。', stage(10101), [award('coin', 500), award('starterGift', 1)]],
+    ['精益求精', '把任意一张卡牌强化一次。', upgrades(1), [award('coin', 500), award('clover', 1)]],
+    ['渡过洗碗池', '学会在水面上布防。', stage(10102), [award('coin', 800), award('spice', 3)]],
+    ['初出茅庐', '人物等级达到5级。', reach(ROLE_LEVEL, 5), [award('ingot', 50)]],
+    ['王冠落地', '打翻一只老鼠头领。', bosses(1), [award('chest', 1), award('key', 1)], 3],
+    ['自己下厨', '在合成屋制作一张卡牌。', taskScript(Name.IsMakeCardCount, {}), [award('coin', 1000), award('flour', 5)], 3],
+    ['画龙点睛', '给装备镶上一颗宝石。', taskScript(Name.IsGemInlayCount, { inlayCount: 1 }), [award('diamond', 20), award('gemChip', 5)], 5],
+    ['长期饭票', '开通任意一种月卡。', reach(MONTH_CARD, 1), [award('diamond', 50), award('goldClover', 1)], 5],
+  ]),
+  ...numberedFrom(31, WEEKLY, [
+    ['七日守城', '通关普通关卡二十次。', wins(MAP_TYPE.BASE, 20), [award('ingot', 50), award('goldClover', 1)]],
+    ['斩鼠百只', '在第一章赶走一百只牙签探子。', scouts, [award('cheese', 100)]],
+    ['千锤百炼', '强化卡牌十次。', upgrades(10), [award('coin', 5000), award('clover', 3), award('charm', 1)]],
+    ['遗迹巡礼', '通关女神遗迹三次。', wins(MAP_TYPE.GODDESS_COPY, 3), [award('diamond', 30)], 5],
+    ['擂台常客', '在竞技场获胜三场。', matches(3), [award('ingot', 30), award('spice', 5)], 5],
+  ]),
+  ...numberedFrom(61, ACTIVE, [
+    ['每日出征', '通关普通关卡三次。', wins(MAP_TYPE.BASE, 3), [award('coin', 1000), award('exp', 50)]],
+    ['每日强化', '强化卡牌两次，成不成都算。', upgrades(2), [award('spice', 2), award('coin', 500)]],
+    ['每日采买', '在商城买一件东西。', purchases(1), [award('flour', 5)]],
+    ['物尽其用', '使用一件道具。', taskScript(Name.IsUsePropTypeCount, {}), [award('coin', 500)]],
+    ['火力全开', '在关卡中累计放下三十张卡牌。', taskScript(Name.IsUseCardCount, { useCount: 30 }), [award('clover', 1), award('coin', 500)]],
+  ]),
 ];
 
-const info = ({ taskId, type, name, desc, script, level = 0 }: Task): TaskInfo => ({
-  taskId,
-  taskType: type,
-  taskName: name,
-  taskDesc: desc,
-  taskScriptType: script.taskScriptType,
-  distVerifyTaskValues: level ? { [TASK_VERIFY_TYPE.LEVEL]: level } : {},
+const { ATTACK, HP } = EQUIP_ATTR_TYPE;
+const KINDS: Record<number, string> = { 1: '成长', 2: '角色', 3: '竞技', 5: '综合' };
+
+/** In the order of their badges. */
+// biome-ignore format: one achievement a line
+const ACHIEVEMENTS: { type: number; level: number; attrs: Record<number, number>; goals: [desc: string, script: TaskScript][] }[] = [
+  { type: 1, level: 1, attrs: { [ATTACK]: 5 }, goals: [['拥有十张卡牌', cards(10)], ['拥有三张三星以上的卡牌', cards(3, 3)], ['人物等级达到3级', reach(ROLE_LEVEL, 3)]] },
+  { type: 1, level: 2, attrs: { [ATTACK]: 10, [HP]: 20 }, goals: [['拥有五张十星以上的卡牌', cards(5, 10)], ['累计强化卡牌三十次', upgrades(30)], ['累计通关普通关卡五十次', wins(MAP_TYPE.BASE, 50)]] },
+  { type: 2, level: 1, attrs: { [HP]: 30 }, goals: [['人物等级达到10级', reach(ROLE_LEVEL, 10)], ['打翻十只老鼠头领', bosses(10)], ['镶嵌五颗宝石', taskScript(Name.IsGemInlayCount, { inlayCount: 5 })]] },
+  { type: 3, level: 1, attrs: { [ATTACK]: 8 }, goals: [['在竞技场获胜十场', matches(10)], ['竞技积分达到500', reach(PVP_POINT, 500)]] },
+  { type: 5, level: 1, attrs: { [ATTACK]: 3, [HP]: 10 }, goals: [['领取二十次每日任务的奖励', taskScript(Name.IsCompleteTaskCount, { taskType: ACTIVE, taskCount: 20 })], ['在商城买十件东西', purchases(10)]] },
+];
+
+const achievements = ACHIEVEMENTS.map(({ type, level, attrs, goals }, i) => {
+  const { modelID, name } = BADGES[i]!;
+  const achieveName = name.replace('徽章', '');
+  const tasks = numberedFrom(
+    91 + i * 5,
+    ACHIEVE,
+    goals.map(([desc, script]) => [achieveName, desc, script, []]),
+  );
+  const info: AchieveTaskInfo = {
+    achieveId: i + 1,
+    achieveType: type,
+    achieveLevel: level,
+    achieveName,
+    arrTaskIds: tasks.map(({ taskId }) => taskId),
+    awardID: wrapped(modelID),
+  };
+  const badge = Object.entries(attrs).map(([attr, attrValue]): BadgeAttr => ({ attrType: Number(attr), attrValue }));
+  return { info, tasks, modelID, badge };
+});
+const kinds = Object.keys(KINDS).map(Number);
+const ofKind = (kind: number) => achievements.map(({ info }) => info).filter(({ achieveType }) => achieveType === kind);
+
+const pointAwards = (
+  period: 'DAILY_ACTIVE' | 'WEEKLY_ACTIVE',
+  awardTitle: string,
+  steps: Record<number, AwardPropInfo[]>,
+) => ({
+  [AWARD_TYPE[period]]: {
+    awardType: AWARD_TYPE[period],
+    awardTitle,
+    awardDesc: `${awardTitle}度达到${period}`,
+    arrAwardVerifyInfoList: Object.entries(steps).map(([points, arrAwardPropInfoList], i) => ({
+      awardIndex: i + 1,
+      verifyAwardValues: { [AWARD_VERIFY_TYPE[period]]: Number(points) },
+      arrAwardPropInfoList,
+    })),
+  },
 });
 
-const types = [...new Set(TASKS.map(({ type }) => type))];
-const taskTypeInfos: Record<number, Record<number, TaskInfo>> = Object.fromEntries(
-  types.map((type) => [
-    type,
-    Object.fromEntries(TASKS.filter((task) => task.type === type).map((task) => [task.taskId, info(task)])),
-  ]),
-);
-const taskScripts: Record<number, TaskScript> = Object.fromEntries(TASKS.map(({ taskId, script }) => [taskId, script]));
-const taskAwardInfos: Record<number, AwardPropInfo[]> = Object.fromEntries(
-  TASKS.map(({ taskId, awards }) => [taskId, awards]),
-);
-
-const achieveTaskInfos: Record<number, AchieveTaskInfo[]> = {
-  1: [
-    {
-      achieveId: 1,
-      achieveType: 1,
-      achieveLevel: 1,
-      achieveName: '灶台新星',
-      arrTaskIds: [91, 92],
-      awardID: wrapped(BADGES[0]!.modelID),
-    },
-  ],
-};
-
-export default { taskTypeInfos, taskScripts, taskAwardInfos, achieveTaskInfos } satisfies FeatureTables;
+export default {
+  ...taskTables([...TASKS, ...achievements.flatMap(({ tasks }) => tasks)]),
+  achieveTaskInfos: Object.fromEntries(kinds.map((kind) => [kind, ofKind(kind)])),
+  badgeAttrs: Object.fromEntries(achievements.map(({ modelID, badge }) => [modelID, badge])),
+  awardInfos: {
+    ...pointAwards('DAILY_ACTIVE', '每日活跃', {
+      30: [award('coin', 500)],
+      90: [award('coin', 1000), award('spice', 2)],
+      150: [award('ingot', 10), award('wish', 1)],
+    }),
+    ...pointAwards('WEEKLY_ACTIVE', '每周活跃', {
+      300: [award('coin', 3000), award('clover', 2)],
+      1000: [award('diamond', 50), award('key', 1), award('chest', 1)],
+    }),
+  },
+  label: {
+    task: ['每日任务', '成长任务', '每周任务', '活跃奖励'].map((menuLabel, menuIndex) => ({ menuIndex, menuLabel })),
+    achieve: kinds.map((menuIndex) => ({
+      menuIndex,
+      menuLabel: KINDS[menuIndex]!,
+      arrSubMenuLabelList: ofKind(menuIndex).map(({ achieveLevel, achieveName }) => ({
+        menuIndex,
+        subMenuIndex: achieveLevel,
+        subMenuLabel: achieveName,
+      })),
+    })),
+  },
+} satisfies FeatureTables;

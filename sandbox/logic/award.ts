@@ -1,6 +1,6 @@
 import { analysesAwardConfig } from '../../src/config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import { AWARD_VERIFY_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
+import { type AWARD_TYPE, AWARD_VERIFY_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import type { StarAwardStatus } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -32,6 +32,12 @@ const MEASURES: Partial<Record<number, Measure>> = {
 /** Lets awards ask for something that a feature keeps itself. */
 export function measure(verifyType: AWARD_VERIFY_TYPE, of: Measure): void {
   MEASURES[verifyType] = of;
+}
+
+/** All steps of that award can be taken again. */
+export function renewAwards(player: Player, awardType: AWARD_TYPE): void {
+  taken(player).byType[awardType] = 0;
+  player.push('logic/notify/NotifyUpdateAwardStatus', { awardStatus: { awardIndex: awardType, awardStatus: 0 } });
 }
 
 onLogin((player) => {

@@ -29,7 +29,7 @@ import { serve } from '../serve';
 import { countToday } from './daily';
 import { progressOf } from './map';
 import { modeOf } from './modes';
-import { countTasks, openTasks } from './task';
+import { countTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, MAP_NOT_EXIST, BATTLE_RESULT_NON_EXIST_UID } = GAME_CODE;
 const { COIN, EXP, HONOR, PASS_VITALITY, PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
@@ -219,12 +219,20 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
 
   countToday(player, 'mapCount');
   if (report.teamData) countToday(player, 'teamCount');
-  countTasks(player, 'IsPassMapCount', { mapId });
-  countTasks(player, 'IsPassMapTypeCount', { mapType: map.mapType });
-  for (const [enemyID, count] of Object.entries(report.distKillEnemyCount)) {
-    countTasks(player, 'IsKillEnemyCount', { chapterId: map.chapterId, enemyID }, Math.max(0, Math.floor(count)));
-  }
-  openTasks(player);
+  countDeeds(player, map, report);
+}
+
+function countDeeds(player: Player, { mapId, mapType, chapterId }: MapInfo, report: BattleGameOverData): void {
+  const count = (scriptName: string, facts: Record<string, string>, amount = 1) =>
+    countTasks(player, scriptName, { mapId, mapType, chapterId, ...facts }, Math.max(0, Math.floor(amount)));
+  count('IsPassMapCount', {});
+  count('IsPassMapTypeCount', {});
+  if (report.teamData) count('IsTeamPassCount', {});
+  for (const [enemyID, kills] of Object.entries(report.distKillEnemyCount))
+    count('IsKillEnemyCount', { enemyID }, kills);
+  for (const [bossID, kills] of Object.entries(report.distKillBossCount)) count('IsKillBossCount', { bossID }, kills);
+  for (const [cardID, { useCount }] of Object.entries(report.distUseCardInfos))
+    count('IsUseCardCount', { cardID }, useCount);
 }
 
 /** A card that has dropped as the first prize of a lone player is presented to him, and he asks for it to be unwrapped. */

@@ -23,6 +23,7 @@ import type { AwardData, AwardItemData, EquipData, RolePrivilegeData } from '../
 import { kept } from '../kept';
 import { counterOf, type Player } from '../Player';
 import { onLogin, onSeed, serve } from '../serve';
+import { countTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH, EQUIP_NOT_EXIST } = GAME_CODE;
 const MAX_OPEN_COUNT = 9999;
@@ -181,6 +182,8 @@ serve('logic/prop/RequestUsePropData', ({ propsId, useCount }, player) => {
   if (overflows(player, MathUtil.dec2hex(propsId), useCount)) return GAME_CODE.GRID_OVER_FLOW;
   if (!use(player, MathUtil.dec2hex(propsId), useCount)) return PROP_NOT_EXIST;
   player.takeProp(propsId, useCount);
+  const { propType = 0, subType = 0 } = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId)) ?? {};
+  countTasks(player, 'IsUsePropTypeCount', { propType, subType }, useCount);
   return SUCCESS;
 });
 

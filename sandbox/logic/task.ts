@@ -1,36 +1,83 @@
+/** Tasks and achievements: who is offered which, what brings them on, and their awards. */
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
-import { MathUtil } from '../../src/core/mathUtil';
-import { GAME_CODE, TASK_DEFINE, TASK_STATUS } from '../../src/define';
+import type { AchieveTaskInfo, TaskScript } from '../../src/config/records/task';
+import { taskTypeValue } from '../../src/config/taskTypeValue';
+import { TimeUtil } from '../../src/core/timeUtil';
+import { AWARD_TYPE, GAME_CODE, ROLE_BASE_ID, TASK_DEFINE, TASK_STATUS, TASK_TYPE } from '../../src/define';
 import type { AwardItemData, TaskData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
-import { onLogin, onSeed, serve } from '../serve';
+import { afterCalls, onLogin, onSeed, serve } from '../serve';
+import { renewAwards } from './award';
+import { type Facts, fits, holdingOf } from './taskScripts';
 
 const { SUCCESS, TASK_NOT_EXIST, TASK_HAS_AWARDED, TASK_NOT_COMPLETE } = GAME_CODE;
 const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
+const { TASK_ACTIVE_VALUE, WEEKLY_ACTIVE_VALUE, ACHIEVE_STATUS } = ROLE_BASE_ID;
+const { ACTIVE, DEVELOP, WEEKLY, ACHIEVE, FUSION_DAILY, GUILD_WEEKLY_TASK } = TASK_TYPE;
+
+const DAY = 86_400;
+const dayOf = ({ world }: Player) => TimeUtil.systemZeroTime(0, world.now());
+const mondayOf = (player: Player) => dayOf(player) - ((new Date(dayOf(player) * 1000).getDay() + 6) % 7) * DAY;
+
+/** What begins anew with each day and each week. */
+const PERIODS = [
+  { begin: dayOf, types: [ACTIVE, FUSION_DAILY], points: TASK_ACTIVE_VALUE, awards: AWARD_TYPE.DAILY_ACTIVE },
+  {
+    begin: mondayOf,
+    types: [WEEKLY, GUILD_WEEKLY_TASK],
+    points: WEEKLY_ACTIVE_VALUE,
+    awards: AWARD_TYPE.WEEKLY_ACTIVE,
+  },
+];
+/** The active points for a claimed task, by its type. */
+const POINTS: Record<number, Record<number, number>> = {
+  [ACTIVE]: { [TASK_ACTIVE_VALUE]: 30, [WEEKLY_ACTIVE_VALUE]: 30 },
+  [WEEKLY]: { [WEEKLY_ACTIVE_VALUE]: 100 },
+};
 
 const tasksOf = kept('tasks', (): Record<number, TaskData> => ({}));
 /** Bits of the tasks whose awards were taken, by group from 1. */
 const awardsOf = kept('taskAwards', (): Record<number, number> => ({}));
+const begins = kept('taskPeriods', (player) => PERIODS.map(({ begin }) => begin(player)));
 
-/** Tasks whose awards wait to be taken. */
-const DONE = { fresh: 0, demo: 2, demo2: 1 };
+const groupOf = (taskId: number) => Math.floor(taskId / TASK_BIT_COUNT) + 1;
+const bitOf = (taskId: number) => 1 << (taskId % TASK_BIT_COUNT);
+const typeOf = (taskId: number) => analysesTaskConfig.getTaskInfoById(taskId)?.taskType ?? TASK_TYPE.NONE;
+const isTaken = (player: Player, taskId: number) =>
+  analysesTaskConfig.checkTaskAwardStatus(awardsOf(player), taskId) === TASK_STATUS.AWARDED;
+const hasBadge = (player: Player, { achieveId }: AchieveTaskInfo) => player.value(ACHIEVE_STATUS) & (1 << achieveId);
+
+/** The progress that demo roles start with, by task, and the awards that they have taken. */
+const VETERAN = {
+  progress: { 1: 1, 2: 1, 3: 1, 31: 20, 32: 64, 33: 4, 61: 3, 62: 1, 64: 1, 65: 12, 102: 6 },
+  taken: [1, 64],
+};
 
 onSeed((player, kind) => {
-  const tasks = Object.assign(tasksOf(player), analysesTaskConfig.getInitTaskData(player.uin));
-  for (const task of Object.values(tasks).slice(0, DONE[kind])) task.complete = 1;
+  Object.assign(tasksOf(player), analysesTaskConfig.getInitTaskData(player.uin));
+  if (kind === 'fresh') return;
+  advance(player, (_script, task) => (VETERAN.progress as Record<number, number>)[task.taskId]);
+  for (const taskId of VETERAN.taken) markTaken(player, taskId, true);
+  Object.assign(player.values, { [TASK_ACTIVE_VALUE]: 30, [WEEKLY_ACTIVE_VALUE]: 360 });
 });
 
 onLogin((player) => {
   player.push('logic/notify/NotifyTaskDataList', { arrTaskDataList: Object.values(tasksOf(player)) });
   // Tasks of a group that never comes would read as awarded.
   player.push('logic/notify/NotifyTaskAwardList', {
-    arrTaskAwardDataList: Array.from({ length: TASK_AWARD_GROUP_COUNT }, (_, i) => ({
-      uin: player.uin,
-      awardIndex: i + 1,
-      awardValue: awardsOf(player)[i + 1] ?? 0,
-    })),
+    arrTaskAwardDataList: Array.from({ length: TASK_AWARD_GROUP_COUNT }, (_, i) => awardWord(player, i + 1)),
   });
+});
+
+// Any call may have raised a level or filled the bag, or be the first of a new day.
+afterCalls((player) => {
+  renewPeriods(player);
+  openTasks(player);
+  pushTasks(
+    player,
+    advance(player, (script) => holdingOf(player, script)),
+  );
 });
 
 serve('logic/task/GetTaskByUin', ({ uin }, player) => {
@@ -52,58 +99,117 @@ serve('logic/task/RequestGetTaskAwardList', ({ arrTaskIdList }, player) => {
   return { code: SUCCESS, arrBasePropList: ready.flatMap((taskId) => takeAward(player, taskId)) };
 });
 
+serve('logic/award/RequestGetAchieveAward', ({ achieveId }, player) => {
+  const info = analysesTaskConfig.getAchieveTaskInfoById(achieveId);
+  if (!info) return TASK_NOT_EXIST;
+  if (hasBadge(player, info)) return TASK_HAS_AWARDED;
+  if (!info.arrTaskIds.every((taskId) => tasksOf(player)[taskId]?.complete)) return TASK_NOT_COMPLETE;
+  player.changeValues({ [ACHIEVE_STATUS]: 1 << achieveId });
+  return { code: SUCCESS, arrBasePropList: player.award([{ propID: info.awardID, propCount: 1 }]) };
+});
+
 function awardCode(player: Player, taskId: number): GAME_CODE {
+  if (isTaken(player, taskId)) return TASK_HAS_AWARDED;
   const task = Object.hasOwn(tasksOf(player), taskId) && tasksOf(player)[taskId];
-  if (!task) return TASK_NOT_EXIST;
-  if (analysesTaskConfig.checkTaskAwardStatus(awardsOf(player), taskId) === TASK_STATUS.AWARDED)
-    return TASK_HAS_AWARDED;
+  if (!task || typeOf(taskId) === ACHIEVE) return TASK_NOT_EXIST;
   return task.complete ? SUCCESS : TASK_NOT_COMPLETE;
 }
 
 function takeAward(player: Player, taskId: number): AwardItemData[] {
-  const awardIndex = Math.floor(taskId / TASK_BIT_COUNT) + 1;
-  const awardValue = (awardsOf(player)[awardIndex] ?? 0) | (1 << (taskId % TASK_BIT_COUNT));
-  awardsOf(player)[awardIndex] = awardValue;
-  player.push('logic/notify/NotifyUpdateTaskAwardData', {
-    taskAwardData: { uin: player.uin, awardIndex, awardValue },
-  });
+  const taskType = typeOf(taskId);
+  markTaken(player, taskId, true);
+  // A growth task never comes again, so its bit says all.
+  if (taskType === DEVELOP) {
+    delete tasksOf(player)[taskId];
+    player.push('logic/notify/NotifyUpdateTaskDataList', { arrTaskDataList: [], deleteTaskId: taskId });
+  }
+  if (POINTS[taskType]) player.changeValues(POINTS[taskType]);
+  countTasks(player, 'IsCompleteTaskCount', { taskType });
   return player.award(analysesTaskConfig.getTaskAwardInfoById(taskId) ?? []);
 }
 
-/** The parameters of a task's script that what happened must fit; 0 in the script fits everything. */
-type Facts = Record<string, number | string>;
-
-/** Brings on all tasks that count such an event. */
-export function countTasks(player: Player, scriptName: string, facts: Facts, amount = 1): void {
-  const changed = Object.values(tasksOf(player)).filter((task) => {
-    const script = analysesTaskConfig.getTaskScriptById(task.taskId);
-    if (task.complete || !script || Array.isArray(script) || script.taskScriptName !== scriptName) return false;
-    const fits = Object.entries(facts).every(([name, fact]) => !Number(script[name]) || sameID(script[name]!, fact));
-    const target = analysesTaskConfig.getTaskCompleteCount(script);
-    if (!fits || !target) return false;
-    task.taskProgress = Math.min(target, task.taskProgress + amount);
-    task.complete = Number(task.taskProgress >= target);
-    return true;
-  });
-  pushTasks(player, changed);
+function markTaken(player: Player, taskId: number, isSet: boolean): void {
+  const word = awardsOf(player)[groupOf(taskId)] ?? 0;
+  awardsOf(player)[groupOf(taskId)] = isSet ? word | bitOf(taskId) : word & ~bitOf(taskId);
+  player.push('logic/notify/NotifyUpdateTaskAwardData', { taskAwardData: awardWord(player, groupOf(taskId)) });
 }
 
-/** Starts the tasks that the role's progress has opened. */
-export function openTasks(player: Player): void {
+const awardWord = (player: Player, awardIndex: number) => ({
+  uin: player.uin,
+  awardIndex,
+  awardValue: awardsOf(player)[awardIndex] ?? 0,
+});
+
+// ---------------------------------------------------------------- progress
+
+/** How much an event adds to a script: nothing to one that counts something else. */
+export type Counting = (script: TaskScript) => number;
+const counters: ((player: Player, counting: Counting) => void)[] = [];
+
+/** For a feature that keeps the progress of scripts of its own. */
+export function onCount(counter: (player: Player, counting: Counting) => void): void {
+  counters.push(counter);
+}
+
+/** Brings on all that counts such an event. */
+export function countTasks(player: Player, scriptName: string, facts: Facts, amount = 1): void {
+  const counting: Counting = (script) => (script.taskScriptName === scriptName && fits(script, facts) ? amount : 0);
+  pushTasks(
+    player,
+    advance(player, (script, task) => task.taskProgress + counting(script)),
+  );
+  for (const counter of counters) counter(player, counting);
+}
+
+/** Gives unfinished tasks the progress that is told for them, and lists those that have changed. */
+function advance(player: Player, progressOf: (script: TaskScript, task: TaskData) => number | undefined): TaskData[] {
+  return Object.values(tasksOf(player)).filter((task) => {
+    const script = analysesTaskConfig.getTaskScriptById(task.taskId);
+    if (task.complete || !script || Array.isArray(script)) return false;
+    const target = taskTypeValue.getTaskScriptValue(script) || analysesTaskConfig.getTaskCompleteCount(script);
+    const taskProgress = Math.min(target, progressOf(script, task) ?? task.taskProgress);
+    if (taskProgress === task.taskProgress) return false;
+    Object.assign(task, { taskProgress, complete: Number(taskProgress >= target) });
+    return true;
+  });
+}
+
+/** Starts the tasks that the role's progress has opened, and of each kind of achievements the next. */
+function openTasks(player: Player): void {
   const types = Object.keys(analysesTaskConfig.getTaskTypeInfos()).map(Number);
-  const offered = types.flatMap((type) => analysesTaskConfig.getAcceptTaskAwardByType(type, player.values));
-  const opened = offered
-    .filter(({ taskId }) => !tasksOf(player)[taskId])
-    .map(({ taskId }) => ({ uin: player.uin, taskId, taskProgress: 0, complete: 0 }));
-  for (const task of opened) tasksOf(player)[task.taskId] = task;
-  pushTasks(player, opened);
+  const offered = types
+    .filter((type) => type !== ACHIEVE)
+    .flatMap((type) => analysesTaskConfig.getAcceptTaskAwardByType(type, player.values));
+  const nextAchievements = Object.values(analysesTaskConfig.distAchieveTaskInfos).flatMap(
+    (levels) => levels.find((info) => !hasBadge(player, info))?.arrTaskIds ?? [],
+  );
+  const opened = [...offered.map(({ taskId }) => taskId), ...nextAchievements].filter(
+    (taskId) => !tasksOf(player)[taskId] && !isTaken(player, taskId),
+  );
+  begin(player, opened);
+}
+
+function renewPeriods(player: Player): void {
+  PERIODS.forEach((period, i) => {
+    if (period.begin(player) <= begins(player)[i]!) return;
+    begins(player)[i] = period.begin(player);
+    const taskIds = Object.keys(tasksOf(player))
+      .map(Number)
+      .filter((taskId) => period.types.includes(typeOf(taskId)));
+    begin(player, taskIds);
+    for (const taskId of taskIds) markTaken(player, taskId, false);
+    player.setValues({ [period.points]: 0 });
+    renewAwards(player, period.awards);
+  });
+}
+
+function begin(player: Player, taskIds: number[]): void {
+  const tasks = taskIds.map((taskId) => ({ uin: player.uin, taskId, taskProgress: 0, complete: 0 }));
+  for (const task of tasks) tasksOf(player)[task.taskId] = task;
+  pushTasks(player, tasks);
 }
 
 function pushTasks(player: Player, arrTaskDataList: TaskData[]): void {
   if (!arrTaskDataList.length) return;
   player.push('logic/notify/NotifyUpdateTaskDataList', { arrTaskDataList, deleteTaskId: 0 });
 }
-
-/** Ids stand in scripts as numbers or as texts. */
-const numberOf = (id: number | string) => (typeof id === 'string' ? MathUtil.hex2int(id) : id);
-const sameID = (a: number | string, b: number | string) => a === b || numberOf(a) === numberOf(b);

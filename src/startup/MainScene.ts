@@ -124,7 +124,7 @@ export class MainScene extends Component {
     }
     const pictures = town ? townPictures(town, ownRecord?.positionX ?? 0) : [];
     assets.preload(
-      [...pictures, ...screensToPreload(), FormPath.TASK_FORM],
+      [...pictures, ...screensToPreload()],
       (finished, total) => this.onLoadProgress(finished, total),
       () => this.onLoadCompleted(),
     );
@@ -171,8 +171,8 @@ register('MainScene', MainScene);
 /** Slow hosts get the main screens before the town opens. */
 function screensToPreload(): string[] {
   if (platform.host !== 'wechat') return [];
-  const { CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM } = FormPath;
-  return [CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM];
+  const { CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM, TASK_FORM } = FormPath;
+  return [CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM, TASK_FORM];
 }
 
 function fail(text: string, onSure?: () => void): void {

@@ -1,0 +1,42 @@
+/** What the scripts of tasks mean. */
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import type { TaskScript } from '../../src/config/records/task';
+import { MathUtil } from '../../src/core/mathUtil';
+import { DIST_MONTH_CARD_LEVEL, ROLE_BASE_ID, TASK_ROLE_VALUE_TYPE } from '../../src/define';
+import type { Player } from '../Player';
+
+/** The parameters of a script that what happened must fit; 0 in the script fits everything. */
+export type Facts = Record<string, number | string>;
+
+/** Ids stand in scripts as numbers or as texts. */
+const numberOf = (id: number | string | undefined) => Number(id) || 0;
+
+export const fits = (script: TaskScript, facts: Facts): boolean =>
+  Object.entries(facts).every(([name, fact]) => [0, numberOf(fact)].includes(numberOf(script[name])));
+
+const ROLE_VALUES: Partial<Record<number, (player: Player) => number>> = {
+  [TASK_ROLE_VALUE_TYPE.ROLE_LEVEL]: (player) => player.level,
+  [TASK_ROLE_VALUE_TYPE.COIN_VALUE]: (player) => player.value(ROLE_BASE_ID.COIN),
+  [TASK_ROLE_VALUE_TYPE.MONEY_VALUE]: (player) => player.value(ROLE_BASE_ID.MONEY),
+  [TASK_ROLE_VALUE_TYPE.PVP_POINT]: (player) => player.value(ROLE_BASE_ID.PVP_POINT),
+  [TASK_ROLE_VALUE_TYPE.MAGIC_TOWER]: (player) => player.value(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
+  [TASK_ROLE_VALUE_TYPE.MONTH_CARD]: (player) =>
+    Object.values(DIST_MONTH_CARD_LEVEL).filter(({ baseId }) => player.value(baseId) >= player.world.now()).length,
+};
+
+const posOf = (itemId: number) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos ?? -1;
+
+const HOLDINGS: Partial<Record<string, (player: Player, script: TaskScript) => number | undefined>> = {
+  IsRoleInfo: (player, script) => ROLE_VALUES[numberOf(script.taskRoleValueType)]?.(player),
+  IsHavePropsCount: (player, script) => player.propCount(numberOf(script.propID)),
+  IsHaveCardCount: ({ cards }, script) =>
+    [...cards.values()].filter(
+      ({ cardId, level }) => fits(script, { cardID: cardId }) && level >= numberOf(script.star),
+    ).length,
+  IsHaveEquipCount: ({ equips }, script) =>
+    [...equips.values()].filter(({ itemId }) => posOf(itemId) === numberOf(script.equipPosType)).length,
+};
+
+/** How much the role has of what a script asks for; none for a script that counts deeds. */
+export const holdingOf = (player: Player, script: TaskScript): number | undefined =>
+  HOLDINGS[script.taskScriptName]?.(player, script);

@@ -1,0 +1,156 @@
+import { BaseForm, fillSlots, listen, setPicture } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { SlideMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import type { AchieveTaskInfo, TaskInfo } from '../../config/records/task';
+import { baseData } from '../../data/baseData';
+import { roleServerData } from '../../data/roleServerData';
+import { taskServerData } from '../../data/taskServerData';
+import { TASK_STATUS } from '../../define';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { COMMON_WAYS } from '../task/goTo';
+import { wayOf } from '../task/tasks';
+import { onClaim } from '../tips/claim';
+import { AchieveAttrItem } from './AchieveAttrItem';
+import { AchieveListItem, type AchieveRow } from './AchieveListItem';
+
+const PREFABS = 'prefabs/form/achieve/';
+/** The names of the badges' pictures, by the type of achievement. */
+const ACHIEVE_ID_ICON: Record<number, string> = { 1: 'chengzhang', 2: 'juese', 3: 'jingji', 4: 'gonghui', 5: 'zonghe' };
+
+const tasksOf = ({ arrTaskIds }: AchieveTaskInfo) =>
+  arrTaskIds.flatMap((id) => analysesTaskConfig.getTaskInfoById(id) ?? []);
+const completeIn = (info: AchieveTaskInfo) =>
+  tasksOf(info).filter(({ taskId }) => taskServerData.getTaskDataById(taskId)?.complete === 1).length;
+const isClaimed = ({ achieveId }: AchieveTaskInfo) =>
+  roleServerData.checkAchieveStatus(achieveId) === TASK_STATUS.AWARDED;
+const isClaimable = (info: AchieveTaskInfo | null) =>
+  info !== null && !isClaimed(info) && completeIn(info) >= info.arrTaskIds.length;
+
+/** Groups of tasks, each of which earns a badge. */
+export class AchieveForm extends BaseForm {
+  static override prefabPath = FormPath.ACHIEVE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  slideMenuNode: Node | null = null;
+  taskListNode: Node | null = null;
+  badgeSprite: Sprite | null = null;
+  nameLabel: Label | null = null;
+  attrNode: Node | null = null;
+  progressBar: ProgressBar | null = null;
+  progressLabel: Label | null = null;
+  receiveBtn: Button | null = null;
+  receiveLabel: Label | null = null;
+
+  achieveTaskInfo: AchieveTaskInfo | null = null;
+  achieveLevel = 1;
+  private menu!: SlideMenu;
+  private taskList!: ScrollList<AchieveRow>;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onClaim(this.receiveBtn, () => this.receiveAchieveAward());
+    this.menu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    this.taskList = await setUpList(this.taskListNode, AchieveListItem, {
+      itemSpaceY: 4,
+      callBack: (_row, task) => this.goTo(task),
+    });
+    await this.menu.init({
+      menuNode: await this.loadAsset(`${PREFABS}AchieveSlideMenuGrid`, 'prefab'),
+      subMenuNode: await this.loadAsset(`${PREFABS}AchieveSlideSubMenuGrid`, 'prefab'),
+      rowSpaceY: 2,
+      subSpaceY: 2,
+      arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('achieve') ?? [],
+      callBack: (type, level) => this.onClickSlideMenuGrid(type, level),
+    });
+  }
+
+  override async initForm(achieveType = 1, level = 1): Promise<void> {
+    await logicClient.ApiGetTaskByUin(roleServerData.getCurrentUin());
+    if (this.isValid) this.updateSelectMenu(achieveType, level);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.refresh,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.refresh,
+    });
+  }
+
+  onClickSlideMenuGrid(achieveType: number, level: number): void {
+    this.updateSelectMenu(achieveType, level);
+  }
+
+  /** A level without an achievement changes only the menu. */
+  updateSelectMenu(achieveType: number, level: number): void {
+    this.achieveLevel = level;
+    this.menu.updateMenuStatus(achieveType, level);
+    const info = analysesTaskConfig.getAchieveTaskInfoByLevel(achieveType, level);
+    if (info) this.showAchievement(info);
+    baseData.checkAchieveDot();
+    this.menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.ACHIEVE_FORM] };
+    this.menu.refreshMenuRedDot();
+    this.updateSubMenuRedDot(achieveType);
+  }
+
+  updateSubMenuRedDot(achieveType: number): void {
+    const entry = this.menu.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === achieveType);
+    const levels = entry?.arrSubMenuLabelList?.map(({ subMenuIndex }) => subMenuIndex) ?? [];
+    const dotted = levels.filter((level) =>
+      isClaimable(analysesTaskConfig.getAchieveTaskInfoByLevel(achieveType, level)),
+    );
+    this.menu.distSubRedDots = Object.fromEntries(dotted.map((level) => [level, RED_DOT_TYPE.DOT]));
+    this.menu.refreshSubMenuRedDot();
+  }
+
+  receiveAchieveAward() {
+    const info = this.achieveTaskInfo;
+    return info && !isClaimed(info) ? logicClient.ApiRequestGetAchieveAward(info.achieveId) : undefined;
+  }
+
+  private refresh(): void {
+    if (this.achieveTaskInfo) this.updateSelectMenu(this.achieveTaskInfo.achieveType, this.achieveLevel);
+  }
+
+  private showAchievement(info: AchieveTaskInfo): void {
+    const { achieveName, achieveLevel, arrTaskIds } = info;
+    this.achieveTaskInfo = info;
+    this.nameLabel!.text = achieveName;
+    this.showBadge(info);
+    this.taskList.updateListData(tasksOf(info).map((task) => ({ ...task, achieveLevel })));
+    this.progressBar!.progress = completeIn(info) / Math.max(1, arrTaskIds.length);
+    this.progressLabel!.text = `${completeIn(info)}/${arrTaskIds.length}`;
+    this.receiveLabel!.text = isClaimed(info) ? '已领取' : '领取';
+    this.receiveBtn!.interactable = isClaimable(info);
+  }
+
+  private showBadge({ awardID, achieveType, achieveLevel }: AchieveTaskInfo): void {
+    const contents = analysesPropConfig.getGiftInfoByID(awardID)?.arrGiftContentList;
+    if (contents?.length !== 1) return;
+    const content = contents[0]!;
+    const attrs = ('equipID' in content && analysesEquipConfig.getBadgeAttrListByID(content.equipID)) || [];
+    void fillSlots(this.attrNode, AchieveAttrItem, `${PREFABS}AchieveAttrItem`, attrs);
+    void setPicture(this.badgeSprite, `image/form/achieve/badge/${ACHIEVE_ID_ICON[achieveType]}${achieveLevel}`);
+  }
+
+  /** The screen stays where no way is known. */
+  private goTo(task: TaskInfo): unknown {
+    const go = wayOf(task, COMMON_WAYS);
+    if (go) this.close();
+    return go?.();
+  }
+}
+register('AchieveForm', AchieveForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.ACHIEVE_FORM]: AchieveForm;
+  }
+}

@@ -1,0 +1,32 @@
+import { onTap, setPicture } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import type { TaskInfo } from '../../config/records/task';
+import { type Button, type Label, type ProgressBar, register, type Sprite } from '../../engine';
+import { progressOf } from '../task/tasks';
+
+export interface AchieveRow extends TaskInfo {
+  achieveLevel: number;
+}
+
+/** One task of an achievement. The list's callback hears of "立即前往". */
+export class AchieveListItem extends ScrollListItem<AchieveRow> {
+  levelSprite: Sprite | null = null;
+  totalLabel: Label | null = null;
+  descLabel: Label | null = null;
+  progressBar: ProgressBar | null = null;
+  countLabel: Label | null = null;
+  gotoBtn: Button | null = null;
+
+  override updateItem(task: AchieveRow, index: number): Promise<void> {
+    super.updateItem(task, index);
+    onTap(this.gotoBtn, () => this.callBack?.(this, task));
+    const progress = progressOf(task);
+    const [done, target] = progress ?? [0, 0];
+    this.descLabel!.text = task.taskDesc;
+    this.countLabel!.text = progress?.join('/') ?? '';
+    this.totalLabel!.text = progress ? target : '';
+    this.progressBar!.progress = target > 0 ? done / target : 0;
+    return setPicture(this.levelSprite, `image/form/achieve/achieveLevel${task.achieveLevel}`);
+  }
+}
+register('AchieveListItem', AchieveListItem);

@@ -1,0 +1,4 @@
+import { ActiveTaskListItem } from './ActiveTaskListItem';
+import { goalRowPrefab } from './look';
+
+export default goalRowPrefab(ActiveTaskListItem);

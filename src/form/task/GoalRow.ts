@@ -1,0 +1,55 @@
+import { onTap, setPicture, setShown } from '../../components/base';
+import { picture } from '../../components/kit';
+import { ScrollListItem } from '../../components/list';
+import type { AwardPropInfo } from '../../config/records/prop';
+import { type Button, type Label, type Node, type ProgressBar, Sprite } from '../../engine';
+import { awardRecords } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+
+/** Still to be earned, to be claimed, or received. */
+export type GoalState = 'open' | 'ready' | 'done';
+
+const GROUNDS = { open: 'section', ready: 'row_ready', done: 'row_done' };
+
+/** The base of rows that name a goal, lead to where it is reached, and hand out its award. Their prefab is `goalRowPrefab`. */
+export class GoalRow<T = unknown> extends ScrollListItem<T> {
+  typeSprite: Sprite | null = null;
+  nameLabel: Label | null = null;
+  descLabel: Label | null = null;
+  progressBar: ProgressBar | null = null;
+  countLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+  gotoBtn: Button | null = null;
+  claimBtn: Button | null = null;
+  receivedNode: Node | null = null;
+
+  override bindComponent(): void {
+    super.bindComponent();
+    onTap(this.gotoBtn, () => this.itemData && this.callBack?.(this, this.itemData));
+  }
+
+  override setGridGrayscale(): void {}
+
+  setTaskItemType(taskType: number): void {
+    void setPicture(this.typeSprite, `image/form/task/task_type_${taskType}`);
+  }
+
+  protected showState(state: GoalState): void {
+    void setPicture(this.node.getComponent(Sprite), picture(GROUNDS[state]));
+    setShown(state === 'open', this.gotoBtn);
+    setShown(state === 'ready', this.claimBtn);
+    setShown(state === 'done', this.receivedNode);
+    this.awardGridNode!.opacity = state === 'done' ? 173 : 255;
+  }
+
+  protected showProgress(progress?: readonly [done: number, target: number]): void {
+    const [done, target] = progress ?? [0, 0];
+    setShown(progress !== undefined, this.progressBar);
+    this.progressBar!.progress = target > 0 ? done / target : 0;
+    this.countLabel!.text = progress ? `${done}/${target}` : '';
+  }
+
+  protected showGoods(awards?: readonly AwardPropInfo[]): Promise<unknown> {
+    return fillItems(this.awardGridNode, awardRecords(awards));
+  }
+}

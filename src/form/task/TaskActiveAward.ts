@@ -1,0 +1,37 @@
+import { BinderForm, fillSlots, setShown } from '../../components/base';
+import { type Label, type Node, type ProgressBar, register } from '../../engine';
+import { DAILY, type Period, pointsIn, standingOf, stepsIn, WEEKLY } from './activePoints';
+import { TaskActiveGrid } from './TaskActiveGrid';
+
+/** The awards for active points as two bars with boxes; for growth and weekly tasks a line of words. */
+export class TaskActiveAward extends BinderForm {
+  awardNode: Node | null = null;
+  developNode: Node | null = null;
+  weeklyNode: Node | null = null;
+  dailyValueLabel: Label | null = null;
+  dailyProgressBar: ProgressBar | null = null;
+  dailyGridNode: Node | null = null;
+  weeklyValueLabel: Label | null = null;
+  weeklyProgressBar: ProgressBar | null = null;
+  weeklyGridNode: Node | null = null;
+
+  async initActiveAwardInfo(tab: number): Promise<void> {
+    for (const [i, part] of [this.awardNode, this.developNode, this.weeklyNode].entries()) setShown(i === tab, part);
+    if (tab !== 0) return;
+    await Promise.all([
+      showPeriod(DAILY, this.dailyValueLabel!, this.dailyProgressBar!, this.dailyGridNode!),
+      showPeriod(WEEKLY, this.weeklyValueLabel!, this.weeklyProgressBar!, this.weeklyGridNode!),
+    ]);
+  }
+}
+register('TaskActiveAward', TaskActiveAward);
+
+function showPeriod(period: Period, value: Label, bar: ProgressBar, boxes: Node): Promise<unknown> {
+  const steps = stepsIn(period);
+  value.text = pointsIn(period);
+  bar.progress = pointsIn(period) / period.fullBar;
+  boxes.children.slice(0, steps.length).forEach((box, i) => {
+    box.setPosition((standingOf(steps[i]!)!.goal / period.fullBar - 0.5) * bar.node.width, 0);
+  });
+  return fillSlots(boxes, TaskActiveGrid, 'prefabs/form/task/TaskActiveGrid', steps);
+}

@@ -1,0 +1,41 @@
+import { onTap, showRedDot } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { RED_DOT_TYPE } from '../../define/constant';
+import { type Label, type Node, register } from '../../engine';
+import { openItemTips, type PropRecord, propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { type ActiveStep, claimStep, isStepClaimable, standingOf } from './activePoints';
+
+/** A box on the strip of active points. It shows the last of its step's awards. */
+export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
+  propNode: Node | null = null;
+  goalLabel: Label | null = null;
+  private shown: PropRecord | null = null;
+
+  override bindComponent(): void {
+    super.bindComponent();
+    onTap(this.node, () => this.open());
+  }
+
+  override updateItem(step: ActiveStep, index: number): void {
+    super.updateItem(step, index);
+    this.refreshItem();
+  }
+
+  override refreshItem(): void {
+    const standing = this.itemData && standingOf(this.itemData);
+    const award = standing && this.itemData!.arrAwardPropInfoList.at(-1);
+    this.shown = award ? propRecord(award.propID, 0) : null;
+    // The tap goes on to the box.
+    showItem(this.propNode!, this.shown).addGridEvent(() => {});
+    this.goalLabel!.text = standing?.goal ?? '';
+    showRedDot(this.node, standing?.state === 'ready' ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+  }
+
+  private open(): unknown {
+    const step = this.itemData;
+    if (step && isStepClaimable(step)) return claimStep(this, step, () => this.refreshItem());
+    return this.shown && openItemTips(this.shown);
+  }
+}
+register('TaskActiveGrid', TaskActiveGrid);

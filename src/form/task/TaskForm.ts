@@ -1,0 +1,154 @@
+import { BaseForm, listen, onTap, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { TaskInfo } from '../../config/records/task';
+import { formMgr } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
+import { BEGINNER_GUIDE_PROGRESS, DIST_TASK_GUIDE_LIST, guideData } from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { TASK_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { currencyView } from '../base/CurrencyView';
+import { ActiveTaskListItem } from './ActiveTaskListItem';
+import { type ActiveStep, activeSteps, claimSteps, DAILY, isStepClaimable, pointsText, WEEKLY } from './activePoints';
+import { TASK_WAYS } from './goTo';
+import { TaskListItem } from './TaskListItem';
+import { claimTasks, isClaimable, taskRows, wayOf } from './tasks';
+
+/** By tab. The tab after these has the awards for active points. */
+const TASK_TYPES = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
+const DAILY_TAB = 0;
+const AWARD_TAB = TASK_TYPES.length;
+
+const dotsByType = () => baseData.distRedDotDataList[FormPath.TASK_FORM] ?? {};
+
+/** Daily, growth and weekly tasks, and what the points for them bring. */
+export class TaskForm extends BaseForm {
+  static override prefabPath = FormPath.TASK_FROM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  tabNameLabel: Label | null = null;
+  pointsLabel: Label | null = null;
+  receiveAllBtn: Button | null = null;
+  taskListNode: Node | null = null;
+  activeListNode: Node | null = null;
+
+  private menu!: BaseMenu;
+  private taskList!: ScrollList<TaskInfo | null>;
+  private activeList!: ScrollList<ActiveStep | null>;
+  private tasks: TaskInfo[] = [];
+  private steps: ActiveStep[] = [];
+
+  override async loadForm(): Promise<void> {
+    onTap(this.closeBtn, () => this.leave());
+    onTap(this.receiveAllBtn, () => this.onClickReceiveTaskAward());
+    this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    [this.taskList, this.activeList] = await Promise.all([
+      setUpList(this.taskListNode, TaskListItem, {
+        itemSpaceY: 4,
+        callBack: (_row, task) => this.onClickTaskGridEvent(task),
+      }),
+      setUpList(this.activeListNode, ActiveTaskListItem, {
+        itemSpaceY: 4,
+        callBack: () => this.onClickActiveTaskGridEvent(),
+      }),
+      this.menu.init({
+        direction: 'vertical',
+        arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('task') ?? [],
+        arrMenuItemDataList: TASK_TYPES,
+        callBack: (tab) => this.updateSelectMenu(tab),
+      }),
+    ]);
+  }
+
+  /** A tab with something to claim comes before the one that was asked for. */
+  override initForm(tab = DAILY_TAB): void {
+    baseData.checkTaskRedDot();
+    const dotted = Object.keys(dotsByType()).map((type) => TASK_TYPES.indexOf(Number(type)));
+    this.updateSelectMenu(dotted.find((one) => one >= 0) ?? tab);
+    void currencyView.openView();
+    checkGuide(BEGINNER_GUIDE_PROGRESS.BEGIN_TASK_GUIDE);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.refresh,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_AWARD_DATA]: this.refresh,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.refresh,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.refresh,
+    });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  updateSelectMenu(tab: number): void {
+    const taskType = TASK_TYPES[tab];
+    this.tasks = taskType ? taskRows(taskType) : [];
+    this.steps = tab === AWARD_TAB ? activeSteps() : [];
+    this.menu.updateMenuStatus(tab);
+    this.tabNameLabel!.text =
+      this.menu.option.arrMenuLabelInfoList.find((one) => one.menuIndex === tab)?.menuLabel ?? '';
+    setShown(tab !== AWARD_TAB, this.taskListNode);
+    setShown(tab === AWARD_TAB, this.activeListNode);
+    setShown(tab !== DAILY_TAB, this.receiveAllBtn);
+    this.taskList.updateListData(this.tasks);
+    this.activeList.updateListData(this.steps);
+    this.showStanding();
+  }
+
+  onClickTaskGridEvent(task: TaskInfo): unknown {
+    this.close();
+    return wayOf(task, TASK_WAYS)?.();
+  }
+
+  onClickActiveTaskGridEvent(): void {
+    this.updateSelectMenu(DAILY_TAB);
+  }
+
+  onClickReceiveTaskAward(): Promise<unknown> {
+    const button = this.receiveAllBtn;
+    return this.menu.selectIndex === AWARD_TAB ? claimSteps(button, this.steps) : claimTasks(button, this.tasks);
+  }
+
+  /** The rows keep their places until a tab is chosen again. */
+  private refresh(): void {
+    this.taskList.refreshItemData();
+    this.activeList.refreshItemData();
+    baseData.checkTaskRedDot();
+    this.showStanding();
+  }
+
+  private showStanding(): void {
+    this.pointsLabel!.text = `${pointsText(DAILY)}　${pointsText(WEEKLY)}`;
+    this.receiveAllBtn!.interactable = this.tasks.some(isClaimable) || this.steps.some(isStepClaimable);
+    const awardDot = activeSteps().some(isStepClaimable) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE;
+    this.menu.distRedDots = { ...[...TASK_TYPES.map((type) => dotsByType()[type] ?? RED_DOT_TYPE.NONE), awardDot] };
+    this.menu.refreshMenuRedDot();
+  }
+
+  private leave(): void {
+    this.close();
+    const { END_TASK_GUIDE } = BEGINNER_GUIDE_PROGRESS;
+    if (roleServerData.beginnerGuideProgress === END_TASK_GUIDE) checkGuide(END_TASK_GUIDE);
+  }
+}
+register('TaskForm', TaskForm);
+
+function checkGuide(progress: BEGINNER_GUIDE_PROGRESS): void {
+  formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  if (roleServerData.beginnerGuideProgress !== progress) return;
+  void guideData.show(DIST_TASK_GUIDE_LIST.find((row) => row.guideProgress === progress));
+}
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.TASK_FORM]: TaskForm;
+  }
+}

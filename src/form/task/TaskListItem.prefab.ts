@@ -1,0 +1,4 @@
+import { goalRowPrefab } from './look';
+import { TaskListItem } from './TaskListItem';
+
+export default goalRowPrefab(TaskListItem);

@@ -1,0 +1,53 @@
+/** What every list of tasks asks and does. */
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import type { TaskInfo, TaskScript } from '../../config/records/task';
+import { taskTypeValue } from '../../config/taskTypeValue';
+import { roleServerData } from '../../data/roleServerData';
+import { taskServerData } from '../../data/taskServerData';
+import { TASK_STATUS, TASK_TYPE } from '../../define';
+import type { Button } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { claiming } from '../tips/claim';
+import { request } from '../tips/request';
+import { type WayName, wayToTask } from './goTo';
+
+export interface TaskRow extends TaskInfo {
+  /** As it was when the list was made. */
+  taskStatus: TASK_STATUS;
+}
+
+export const AWARD_TITLE = '领取奖励';
+
+/** The tasks that the role is offered: claimable ones first, claimed ones last. A growth task that is claimed is gone. */
+export function taskRows(taskType: number): TaskRow[] {
+  return analysesTaskConfig
+    .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues())
+    .map((task) => ({ ...task, taskStatus: taskServerData.checkTaskAwardStatus(task.taskId) }))
+    .filter(({ taskStatus }) => taskType !== TASK_TYPE.DEVELOP || taskStatus !== TASK_STATUS.AWARDED)
+    .sort((a, b) => a.taskStatus - b.taskStatus);
+}
+
+function singleScriptOf({ taskId }: TaskInfo): TaskScript | undefined {
+  const script = analysesTaskConfig.getTaskScriptById(taskId);
+  return Array.isArray(script) ? undefined : script;
+}
+
+/** None for a task with a list of scripts. */
+export function progressOf(task: TaskInfo): readonly [done: number, target: number] | undefined {
+  const script = singleScriptOf(task);
+  const done = taskServerData.getTaskDataById(task.taskId)?.taskProgress ?? 0;
+  return script && [done, taskTypeValue.getTaskScriptValue(script)];
+}
+
+export const isClaimable = ({ taskId }: TaskInfo): boolean =>
+  taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.COMPLETE;
+
+export const wayOf = ({ taskId, taskScriptType }: TaskInfo, known: readonly WayName[]) =>
+  wayToTask(taskScriptType, analysesTaskConfig.getTaskScriptById(taskId), known);
+
+/** Claims all that can be claimed of these, in one call. Null unless something came. */
+export function claimTasks(button: Button | null, tasks: readonly TaskInfo[]): Promise<unknown> {
+  const taskIds = tasks.filter((task) => singleScriptOf(task) && isClaimable(task)).map(({ taskId }) => taskId);
+  const send = () => (taskIds.length ? logicClient.ApiRequestGetTaskAwardList(taskIds) : undefined);
+  return request(button, send, claiming({ title: AWARD_TITLE, as: 'toast' }));
+}

@@ -1,0 +1,154 @@
+import { expect, test, vi } from 'vitest';
+import { countTasks } from '../../../sandbox/logic/task';
+import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
+import { taskTypeValue } from '../../../src/config/taskTypeValue';
+import { formMgr } from '../../../src/core/formMgr';
+import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
+import { taskServerData } from '../../../src/data/taskServerData';
+import { GAME_CODE, ROLE_BASE_ID, TASK_STATUS, TASK_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { Button } from '../../../src/engine';
+import { TASK_WAYS } from '../../../src/form/task/goTo';
+import { wayOf } from '../../../src/form/task/tasks';
+import { followCurrentTask } from '../../../src/form/town/currentTask';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
+import { inTown } from '../../town/fixture';
+import { atProgress, followUntil, progressOf } from '../guide/fixture';
+import { beginBattle, endBattle, leaveResult } from '../stages/journey';
+
+const { COIN, TASK_ACTIVE_VALUE, WEEKLY_ACTIVE_VALUE } = ROLE_BASE_ID;
+
+async function onTab(label: string, prepare?: Parameters<typeof openAs>[1]) {
+  const me = await openAs('demo', prepare);
+  await me.finish(formMgr.openFormPath(FormPath.TASK_FORM));
+  await me.tap(label, me.find('baseMenuNode'));
+  return me;
+}
+const rowOf = (me: Session, text: string) => me.find(text).parent!;
+const names = (me: Session) => me.findAll('nameLabel').flatMap((node) => me.texts(node).map((name) => name.trim()));
+const canTakeAll = (me: Session) => me.find('receiveAllBtn').getComponent(Button)!.interactable;
+
+test('it opens where something waits, with the claimable first and the claimed last or gone', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.TASK_FORM, 0));
+  expect(me.texts('tabNameLabel')).toEqual(['成长任务']);
+  expect(names(me).slice(0, 3)).toEqual(['精益求精', '渡过洗碗池', '初出茅庐']);
+  await me.tap('每日任务');
+  expect(names(me)).toEqual(['每日出征', '每日强化', '每日采买', '火力全开', '物尽其用']);
+  expect(me.findAll('receiveAllBtn')).toEqual([]);
+});
+
+test('a daily task is claimed once by a double tap, and earns active points', async () => {
+  const me = await onTab('每日任务');
+  const coins = me.player.value(COIN);
+  const claim = me.find('领取', rowOf(me, '每日出征 '));
+  await Promise.all([me.tap(claim), me.tap(claim)]);
+  expect(me.player.value(COIN) - coins).toBe(1000);
+  expect(me.texts()).toEqual(expect.arrayContaining(['领取每日出征奖励', '日活跃度:60　周活跃度:390']));
+  expect(me.texts(rowOf(me, '每日出征 '))).toContain('已领取');
+  expect([me.toasts, me.faults()]).toEqual([[], []]);
+});
+
+test('all growth tasks are claimed at once, and their records go', async () => {
+  const me = await onTab('成长任务');
+  await me.tap('一键领取');
+  expect([2, 3, 4].map((id) => [taskServerData.checkTaskAwardStatus(id), taskServerData.getTaskDataById(id)])).toEqual(
+    Array(3).fill([TASK_STATUS.AWARDED, undefined]),
+  );
+  expect([me.screens().includes('AwardTipForm'), canTakeAll(me)]).toEqual([true, false]);
+});
+
+test.each([
+  ['all come', false, [true, false, 0]],
+  ['the first is refused', true, [false, true, 1]],
+])('the awards for points at once: %s', async (_name, isRefused, expected) => {
+  const me = await onTab('活跃奖励');
+  if (isRefused) me.line.refuse('logic/award/RequestGetAward', GAME_CODE.AWARD_STATUS_NOT_EXIST);
+  await me.tap('一键领取');
+  await me.wait(0.2);
+  expect([me.screens().includes('AwardTipForm'), canTakeAll(me), me.toasts.length]).toEqual(expected);
+});
+
+test('an award that is not earned leads to the daily tasks, and a task to its screen', async () => {
+  const me = await onTab('活跃奖励');
+  await me.tap('立即前往', rowOf(me, '每日活跃度达到90'));
+  const open = vi.spyOn(formMgr, 'openFormPath');
+  await me.tap('立即前往', rowOf(me, '每日采买 '));
+  expect(open.mock.calls[0]).toEqual([FormPath.SHOP_FROM, 1]);
+  expect(me.screens()).not.toContain('TaskForm');
+});
+
+test('every listed task has a target and a way', async () => {
+  await openAs('demo');
+  const types = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
+  const tasks = types.flatMap((type) => Object.values(analysesTaskConfig.getAcceptTaskByType(type)!));
+  const targetOf = (id: number) =>
+    taskTypeValue.getTaskScriptValue([analysesTaskConfig.getTaskScriptById(id)!].flat()[0]!);
+  expect(tasks.filter((task) => !wayOf(task, TASK_WAYS) || !targetOf(task.taskId))).toEqual([]);
+});
+
+test('a deed redraws its row, and a week later all begins anew', async () => {
+  const me = await onTab('每日任务');
+  countTasks(me.player, 'IsShopCount', { shopType: 3 });
+  await me.wait();
+  expect(me.texts(rowOf(me, '每日采买 '))).toEqual(expect.arrayContaining(['1/1', '领取']));
+
+  const { world } = me.player;
+  vi.spyOn(world, 'now').mockReturnValue(world.now() + 7 * 86_400);
+  await me.finish(logicClient.ApiGetTaskByUin(me.player.uin));
+  expect([
+    me.findAll('立即前往').length,
+    me.player.value(TASK_ACTIVE_VALUE),
+    me.player.value(WEEKLY_ACTIVE_VALUE),
+  ]).toEqual([5, 0, 0]);
+  expect(taskServerData.checkTaskAwardStatus(1)).toBe(TASK_STATUS.AWARDED);
+});
+
+test('a won stage brings on the tasks that count it', async () => {
+  const { me } = await inTown();
+  const progress = () => taskServerData.getTaskDataById(98)?.taskProgress;
+  await me.finish(logicClient.ApiRequestGetAchieveAward(1));
+  expect(progress()).toBe(0);
+  followCurrentTask();
+  await beginBattle(me);
+  await endBattle(me);
+  await leaveResult(me);
+  expect(progress()).toBe(1);
+}, 30_000);
+
+test('the guide leads into the tasks, talks, and then points at the chapters', async () => {
+  const { me } = await inTown('demo', (player) => {
+    after(1, 3)(player);
+    atProgress(PROGRESS.BEGIN_TASK_GUIDE)(player);
+  });
+  await me.wait(1);
+  const isTaught = () => progressOf(me) === PROGRESS.END_TASK_GUIDE && !me.screens().includes('BeginnerGuideForm');
+  expect(await followUntil(me, isTaught)).toEqual([1, 700]);
+  await me.tap('closeBtn', me.find('TaskForm'));
+  await me.wait(1);
+  expect(await followUntil(me, () => me.screens().includes('ChapterForm'))).toEqual([701]);
+  expect(me.faults()).toEqual([]);
+}, 30_000);
+
+test('an achievement gives its badge once, and opens the next of its kind', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.ACHIEVE_FORM));
+  const canClaim = () => me.find('receiveBtn').getComponent(Button)!.interactable;
+  expect([me.texts('progressLabel'), me.findAll('setRedDot').length]).toEqual([['3/3'], 2]);
+  me.line.refuse('logic/award/RequestGetAchieveAward', GAME_CODE.TASK_NOT_COMPLETE);
+  await me.tap('领取');
+  await me.tap('确定');
+
+  const equips = me.player.equips.size;
+  await me.tap('领取');
+  formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+  expect([me.player.equips.size - equips, me.texts('receiveBtn'), canClaim()]).toEqual([1, ['已领取'], false]);
+  await me.tap('掌勺大厨');
+  expect([me.texts('progressLabel'), canClaim()]).toEqual([['1/3'], false]);
+
+  await me.tap('竞技');
+  await me.tap('立即前往', rowOf(me, '在竞技场获胜十场'));
+  expect([me.screens().includes('AchieveForm'), me.faults()]).toEqual([true, []]);
+});
