@@ -1,0 +1,17 @@
+/** The lobby, the four-player pass and the arena. */
+import { longTable, lunchBox, pennant, squareTable, trophies, twinPot, vacancy } from '../art/team';
+import { mark, type Size } from './marks';
+import { onPage } from './picture';
+
+const path = (name: string) => `image/form/team/${name}`;
+const scene = (name: string, size: Size, svg: string) => ({ path: path(name), size, svg });
+
+export const teamPictures = onPage('team', [
+  scene('twin_pot', [570, 402], twinPot),
+  scene('square_table', [530, 558], squareTable),
+  scene('long_table', [706, 514], longTable),
+  scene('trophies', [226, 420], trophies),
+  mark(path('lunch_box'), [452, 356], lunchBox),
+  mark(path('vacancy'), [84, 176], vacancy),
+  mark(path('pennant'), [60, 64], pennant),
+]);

@@ -1,0 +1,85 @@
+/** The four-player pass: a boss for each day of the week, and what the week's keenest win. */
+import type { ActivityInfo, FourPassBattleInfo } from '../../src/config/records/activity';
+import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_EXCHANGE_TYPE, ACTIVITY_ID, ACTIVITY_RESET_TYPE, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE } from '../../src/define';
+import { FOOD_IDS, type FoodName, type MouseName, mouseName } from '../cast';
+import { dropsProp, type MapEntry, mapTables, props, road, usualLoot } from './battle/maps';
+import type { Stage } from './battle/stages/stage';
+import { many, wave } from './battle/waves';
+import type { FeatureTables } from './feature';
+import { PROPS } from './propIDs';
+
+const { BROKEN_GOLD } = GAME_PROP_ID;
+const LEAST_STARS = 3;
+const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'];
+
+/** It runs at five times the speed, so the fire is laid in beforehand. */
+const feast = (name: string, boss: MouseName, lead: MouseName, second: MouseName): Stage => ({
+  name,
+  desc: `${mouseName(boss)}占了八仙桌。四个人一人守一边，把它请下去。`,
+  ground: 'summit',
+  level: 4,
+  hand: HAND,
+  gifts: [],
+  more: { costVitality: 0, initFire: 2000 },
+  waves: [
+    wave(14, 'scout', many(2, 'scout'), lead, many(3, 'scout'), second),
+    wave(10, many(2, lead), many(4, 'scout'), many(2, second), many(3, lead)),
+    wave(9, many(3, second), many(4, lead), many(5, 'scout')),
+  ],
+  finale: wave(9, many(3, 'scout'), lead, second),
+  bosses: [boss],
+});
+
+const maps = road(170101, MAP_TYPE.FOUR_PASS, CHAPTER_ID.FOUR_PASS, [
+  feast('大王的流水席', 'king', 'thimble', 'spring'),
+  feast('元帅的庆功宴', 'general', 'spring', 'cracker'),
+  feast('太后的冷盘会', 'empress', 'thimble', 'ladder'),
+]);
+
+const dayOf = ({ info, stage }: MapEntry): FourPassBattleInfo => ({
+  mapId: info.mapId,
+  mapName: mouseName(stage.bosses![0]!),
+  awardPropID: BROKEN_GOLD,
+  propCount: 40,
+  startData: '00:00:00',
+  endData: '24:00:00',
+  limitStar: LEAST_STARS,
+  arrFixedBattleCardList: HAND.map((food) => ({ modelID: FOOD_IDS[food], star: LEAST_STARS })),
+});
+
+const { START_RANK, END_RANK } = ACTIVITY_AWARD_VERIFY_TYPE;
+const TIERS = [
+  [1, 1, 300, props(PROPS.goldClover, 5), props(PROPS.ingot, 200)],
+  [2, 2, 200, props(PROPS.goldClover, 3), props(PROPS.ingot, 120)],
+  [3, 3, 150, props(PROPS.goldClover, 2), props(PROPS.ingot, 80)],
+  [4, 10, 100, props(PROPS.clover, 5)],
+  [11, 20, 60, props(PROPS.clover, 2)],
+  [21, 100, 30],
+] as const;
+
+const ranking: ActivityInfo = {
+  uniqueId: 6101,
+  activityId: ACTIVITY_ID.FOUR_PASS_RANK,
+  activityIndex: 1,
+  title: '四人本一周排行',
+  titleDesc: '一周里通关四人团本越多，名次越高',
+  awardDesc: '本周通关次数第START_RANK-END_RANK名',
+  activityResetType: ACTIVITY_RESET_TYPE.WEEKLY,
+  verifyActivityValues: {},
+  arrActivityAwardInfoList: TIERS.map(([first, last, gold, ...more], i) => ({
+    awardIndex: i + 1,
+    activityExchangeType: ACTIVITY_EXCHANGE_TYPE.AWARD,
+    verifyAwardValues: { [START_RANK]: first, [END_RANK]: last },
+    arrAwardPropInfoList: [props(BROKEN_GOLD, gold), ...more],
+  })),
+};
+
+export default {
+  ...mapTables(maps, {
+    chapters: { [CHAPTER_ID.FOUR_PASS]: '八仙桌' },
+    loot: (map) => ({ ...usualLoot(map), spring: [dropsProp(PROPS.jujube, 20, 3)] }),
+    awards: () => null,
+  }),
+  fourPassBattleInfo: Object.fromEntries([1, 2, 3, 4, 5, 6, 7].map((day) => [day, dayOf(maps[day % maps.length]!)])),
+  activityInfos: { [ranking.uniqueId]: ranking },
+} satisfies FeatureTables;

@@ -1,0 +1,28 @@
+/** The four-player pass: its award is shared out by what each has done, and the week's passes are ranked. */
+import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
+import { ACTIVITY_RANK_TYPE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { onSeed } from '../serve';
+import { onMode } from './modes';
+import { onActivityRank } from './rank';
+
+const { DAILY_PASS_FOUR_COUNT, WEEKLY_PASS_FOUR_COUNT } = ROLE_BASE_ID;
+
+onSeed((player, kind) => {
+  if (kind === 'demo') player.values[WEEKLY_PASS_FOUR_COUNT] = 9;
+});
+
+onMode(MAP_TYPE.FOUR_PASS, {
+  result(_player, { mapId }, { passStar, battleScoreRatio, distDropPropCount }) {
+    const pass = analysesActivityConfig.getFourPassBattleInfoByMapId(mapId);
+    const share = pass && passStar ? Math.ceil((pass.propCount * battleScoreRatio) / 100) : 0;
+    return { distDropPropCount: { ...distDropPropCount, ...(pass && share && { [pass.awardPropID]: share }) } };
+  },
+  settle(player, _map, { passStar }) {
+    if (passStar) player.changeValues({ [DAILY_PASS_FOUR_COUNT]: 1, [WEEKLY_PASS_FOUR_COUNT]: 1 });
+  },
+});
+
+onActivityRank(ACTIVITY_RANK_TYPE.WEEKLY_FOUR_PASS_RANK, {
+  reached: (player) => player.value(WEEKLY_PASS_FOUR_COUNT),
+  crowd: [24, 2],
+});

@@ -1,0 +1,198 @@
+import { BaseForm, hide, listen, onTap, setShown, show } from '../../components/base';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { FourPassBattleInfo } from '../../config/records/activity';
+import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
+import { cardServerData } from '../../data/cardServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID } from '../../define';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, TEAM_DATA_EVENT } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { teamClient } from '../../net/TeamClient';
+import type { TeamData, TeamStatusData } from '../../protocols/records';
+import { padList, propNameOf, propRecord } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { cardsIn, type Hand, showHand } from '../team/DeckPicker';
+import { askToLeaveQueue, hoursText, isMe, isWithin, listsMe, matchRecord, type QueueReport, queueText } from '../team/queue';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { DECK_SIZE, dailyLimit, handOf, todaysPass } from './today';
+
+const { FOUR_PASS } = MATCH_TYPE;
+const DISCONNECTED = '组队服务器断卡连接';
+const NOT_VERIFIED = -1;
+
+const cancelMatch = () => teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), FOUR_PASS);
+
+/** The day's boss, and the queue of those who fight it in fours. The battle begins with the server's word to the town. */
+export class FourMatchForm extends BaseForm {
+  static override prefabPath = FormPath.FOUR_MATCH_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  helpBtn: Button | null = null;
+  rankBtn: Button | null = null;
+  exchangeBtn: Button | null = null;
+  selectCardBtn: Button | null = null;
+  enterMatchBtn: Button | null = null;
+  cancelMatchBtn: Button | null = null;
+  bossNode: Node | null = null;
+  bossNameLabel: Label | null = null;
+  awardLabel: Label | null = null;
+  timeLabel: Label | null = null;
+  queueLabel: Label | null = null;
+  selectCardNode: Node | null = null;
+  dropNode: Node | null = null;
+
+  fourPassBattleInfo: FourPassBattleInfo | undefined;
+  private hand: Hand = [];
+
+  override loadForm(): void {
+    onTap(this.closeBtn, () => this.onClickClose());
+    onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.FOUR_MATCH));
+    onTap(this.rankBtn, () => formMgr.openFormPath(FormPath.FOUR_RANK_FORM));
+    onTap(this.exchangeBtn, () => formMgr.openFormPath(FormPath.FOUR_ACTIVITY_FORM));
+    onTap(this.selectCardBtn, () => formMgr.openFormPath(FormPath.FOUR_SELECT_CARD_FORM));
+    onTap(this.enterMatchBtn, () => this.onClickEnterFourMatch());
+    onTap(this.cancelMatchBtn, () => this.onClickCancelFourMatch());
+  }
+
+  /** The queue comes last: what is told of it while the screen loads reaches only the caches. */
+  override async initForm(): Promise<void> {
+    await this.updateFourPassBattleInfo();
+    if (!this.isValid) return;
+    const team = battleServerData.getTeamData();
+    const report = battleServerData.getTeamMatchMember();
+    if (team && team.matchType !== MATCH_TYPE.NONE) show(this.cancelMatchBtn);
+    if (team) this.updateTeamData(team);
+    if (report) this.notifyTeamMatchMember(report);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: this.updateTeamData,
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.updateLeaveTeamData,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER]: this.notifyTeamMatchMember,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.notifyTeamDisconnect,
+    });
+  }
+
+  // ---------------------------------------------------------------- the day
+
+  async updateFourPassBattleInfo(): Promise<void> {
+    const pass = todaysPass();
+    this.fourPassBattleInfo = pass;
+    this.enterMatchBtn!.interactable = pass !== undefined && isWithin(pass, 'is over');
+    if (!pass) return;
+    this.bossNameLabel!.text = pass.mapName;
+    this.awardLabel!.text = `根据组队贡献:分配${pass.propCount}个${propNameOf(pass.awardPropID)}`;
+    this.timeLabel!.text = hoursText(pass);
+    const [saved] = await Promise.all([
+      logicClient.ApiGetSelectCardUidList(FOUR_PASS),
+      analysesConfig.loadMapEnemyInfoById(pass.mapId).catch(console.error),
+    ]);
+    if (!this.isValid) return;
+    show(this.selectCardBtn);
+    await Promise.all([this.updateSelectCardList(saved), this.updateBossEntity(pass), this.showPassMapDrop(pass)]);
+  }
+
+  updateSelectCardList(uniqueIds: readonly string[]): Promise<unknown> {
+    this.hand = handOf(uniqueIds.slice(0, DECK_SIZE));
+    return showHand(this.selectCardNode, this.hand);
+  }
+
+  private async updateBossEntity({ mapId }: FourPassBattleInfo): Promise<void> {
+    const [boss] = analysesChapterConfig.getMapBossInfoById(mapId);
+    if (boss) await showFigure(this.bossNode!, boss.enemyID, { scale: 0.8 });
+  }
+
+  private showPassMapDrop({ mapId }: FourPassBattleInfo): Promise<unknown> {
+    const drops = Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(mapId)).map((id) => propRecord(id));
+    return fillItems(this.dropNode, padList(drops, this.dropNode!.children.length));
+  }
+
+  // ---------------------------------------------------------------- entering and leaving the queue
+
+  private async onClickEnterFourMatch(): Promise<void> {
+    if (!(await teamClient.connServer())) return baseTips.openView(DISCONNECTED);
+    const count = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_PASS_FOUR_COUNT);
+    if (count < dailyLimit()) return this.sureFourMatch(NOT_VERIFIED);
+    return baseTips.openView(`今日已达到${count}次数,周120次/月150/季200/年300次,可获得次数`);
+  }
+
+  /** `verifySeconds` is how long the player took for a verification, if he was asked for one. */
+  async sureFourMatch(verifySeconds: number): Promise<void> {
+    const { mapId } = this.fourPassBattleInfo!;
+    const verify = () => logicClient.ApiCheckBaseVerifyData(mapId, verifySeconds);
+    if ((verifySeconds > NOT_VERIFIED && !(await request(null, verify))) || !this.isValid) return;
+    const cards = cardsIn(this.hand);
+    if (cards.length < DECK_SIZE) {
+      slideTips.addTips('请至少选择9张卡牌');
+      await formMgr.openFormPath(FormPath.FOUR_SELECT_CARD_FORM);
+      return;
+    }
+    // Before the call: the battle may begin though the reply is late or lost.
+    cardServerData.setFourPassCardDataList(cards);
+    hide(this.enterMatchBtn);
+    const accepted = await request(null, () => teamClient.ApiEnterTeamMatch(FOUR_PASS, matchRecord(mapId)), {
+      refused: () => cardServerData.setFourPassCardDataList([]),
+    });
+    if (!accepted && this.isValid && !this.cancelMatchBtn!.node.active) show(this.enterMatchBtn);
+  }
+
+  private async onClickCancelFourMatch(): Promise<void> {
+    hide(this.cancelMatchBtn);
+    const accepted = await request(null, cancelMatch);
+    if (!accepted && this.isValid && !this.enterMatchBtn!.node.active) show(this.cancelMatchBtn);
+  }
+
+  /** Who only waits stays in the queue. */
+  private onClickClose(): unknown {
+    const { matchType = MATCH_TYPE.NONE } = battleServerData.getTeamData() ?? {};
+    if (matchType === MATCH_TYPE.NONE) return this.close();
+    return askToLeaveQueue(() => {
+      if (matchType === FOUR_PASS) void cancelMatch();
+      this.close();
+    });
+  }
+
+  // ---------------------------------------------------------------- the server's news
+
+  private notifyTeamMatchMember(report: QueueReport): void {
+    if (report.matchType !== FOUR_PASS) return;
+    this.queueLabel!.text = queueText(report);
+    if (!isMe(report)) return;
+    if (report.matchStatus === MATCH_STATUS.MATCHING) show(this.enterMatchBtn);
+    else this.showQueued(report.matchStatus !== MATCH_STATUS.NONE);
+  }
+
+  private updateTeamData(team: TeamData): void {
+    if (team.matchType === FOUR_PASS && listsMe(team)) this.showQueued(true);
+  }
+
+  private updateLeaveTeamData(member?: TeamStatusData): void {
+    if (isMe(member)) this.showQueued(false);
+  }
+
+  private notifyTeamDisconnect(): void {
+    this.queueLabel!.text = queueText({});
+    this.showQueued(false);
+    void baseTips.openView(DISCONNECTED);
+  }
+
+  private showQueued(isQueued: boolean): void {
+    setShown(!isQueued, this.enterMatchBtn);
+    setShown(isQueued, this.cancelMatchBtn);
+  }
+}
+register('FourMatchForm', FourMatchForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FOUR_MATCH_FORM]: FourMatchForm;
+  }
+}

@@ -1,0 +1,4 @@
+import { tierRankingPrefab } from '../base/screens/looks';
+import { FourRankForm } from './FourRankForm';
+
+export default tierRankingPrefab(FourRankForm, '四人本一周排行', '#6F4FA0');

@@ -1,0 +1,44 @@
+import { formMgr } from '../../core/formMgr';
+import { MATCH_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { cardCapacity } from '../base/cardChoices';
+import { DeckPicker } from '../team/DeckPicker';
+import { FourMatchForm } from './FourMatchForm';
+import { bagCells, getBattleCardList, handOf, todaysPass } from './today';
+
+/** The nine cards for the four-player pass. Fewer can be saved, but the queue asks for all nine. */
+export class FourSelectCardForm extends DeckPicker {
+  static override prefabPath = FormPath.FOUR_SELECT_CARD_FORM;
+  protected matchType = MATCH_TYPE.FOUR_PASS;
+
+  selectCardNode: Node | null = null;
+  limitStarLabel: Label | null = null;
+
+  override async initForm(): Promise<void> {
+    const pass = todaysPass();
+    if (!pass) return;
+    const saved = await logicClient.ApiGetSelectCardUidList(this.matchType);
+    if (!this.isValid) return;
+    this.limitStarLabel!.text = `需要选择9张${pass.limitStar}星级以上卡牌`;
+    const capacity = cardCapacity();
+    if (capacity !== undefined) this.showScrollListData(bagCells(getBattleCardList(), capacity, pass.limitStar));
+    await this.setHand(this.selectCardNode!, handOf(saved));
+  }
+
+  protected slotsFor(): Node | null {
+    return this.selectCardNode;
+  }
+
+  protected onSaved(uniqueIds: string[]): void {
+    void formMgr.getBaseForm(FourMatchForm)?.updateSelectCardList(uniqueIds);
+  }
+}
+register('FourSelectCardForm', FourSelectCardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FOUR_SELECT_CARD_FORM]: FourSelectCardForm;
+  }
+}

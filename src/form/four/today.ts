@@ -1,0 +1,41 @@
+/** The four-player pass of the day, and the cards that may go into it. */
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { cardServerData } from '../../data/cardServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { DIST_MONTH_CARD_LEVEL, MODEL_TYPE } from '../../define';
+import type { CardData } from '../../protocols/records';
+import { type CardEntry, cardChoices, cardEntry, cardInfoOf, familyOf, mayFight, padGrid } from '../base/cardChoices';
+import type { ItemRecord } from '../base/items';
+import { BAG_COLUMNS, type Hand } from '../team/DeckPicker';
+
+export const DECK_SIZE = 9;
+const PASSES_WITHOUT_CARD = 80;
+const LEAST_CELLS = 24;
+
+export const todaysPass = () =>
+  analysesActivityConfig.getFourPassBattleInfoByWeek(TimeUtil.getWeekDay(systemTimeMgr.systemTime * 1000));
+
+export const dailyLimit = () => DIST_MONTH_CARD_LEVEL[roleServerData.getMonthLevel()]?.fourPassCount ?? PASSES_WITHOUT_CARD;
+
+/** A card that is gone leaves its place empty. */
+export const handOf = (uniqueIds: readonly string[]): Hand =>
+  uniqueIds.map((uniqueId) => {
+    const card = cardServerData.getCardDataByUID(uniqueId);
+    return card && cardEntry(card);
+  });
+
+/** The best food of each family. */
+export function getBattleCardList(): CardEntry[] {
+  const isFood = (card: CardData) => mayFight(card) && cardInfoOf(card)?.modelType === MODEL_TYPE.CARD;
+  const families = new Map(cardChoices(isFood).map(familyOf).map((family) => [family[0], family]));
+  const best = [...families.values()].map((ids) => cardServerData.getBattleCardDataByIdList(ids, systemTimeMgr.systemTime));
+  return cardChoices((card) => best.includes(card)).map((card) => ({ ...card, bind: 0 }));
+}
+
+/** Whole rows within the bag's capacity, of which the cards with too few stars drop out. */
+export function bagCells(cards: readonly CardEntry[], capacity: number, limitStar: number): ItemRecord[] {
+  const rows = Math.floor(Math.max(LEAST_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS);
+  return padGrid(cards, rows * BAG_COLUMNS, capacity).filter(({ level = limitStar }) => level >= limitStar);
+}

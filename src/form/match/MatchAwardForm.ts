@@ -1,0 +1,23 @@
+import { AWARD_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { milestonesOf } from '../base/rows/MilestoneRow';
+import { MilestoneList } from '../base/screens/MilestoneList';
+import { MatchAwardListItem } from './MatchAwardListItem';
+
+/** What the points of the arena bring, each award once. */
+export class MatchAwardForm extends MilestoneList {
+  static override prefabPath = FormPath.MATCH_AWARD_FORM;
+  protected rowType = MatchAwardListItem;
+
+  override initForm(): void {
+    this.showMilestones('竞技积分奖励', milestonesOf(AWARD_TYPE.PVP_POINT));
+  }
+}
+register('MatchAwardForm', MatchAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MATCH_AWARD_FORM]: MatchAwardForm;
+  }
+}

@@ -1,0 +1,56 @@
+import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
+import { MATCH_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Node, register } from '../../engine';
+import { type CardEntry, cardCapacity, cardEntry, familyOf } from '../base/cardChoices';
+import { cardsIn, DeckPicker } from '../team/DeckPicker';
+import { slideTips } from '../tips/slideTips';
+import { admittedCards, bagCells, DECK_SIZE, isFood, isMouse } from './standing';
+
+/** The forms of one food count as one kind; those of a mouse do not. */
+const isSameKind = (held: CardEntry, card: CardEntry) =>
+  held.cardId === card.cardId || (isFood(card) && familyOf(held).includes(MathUtil.dec2hex(card.cardId)));
+
+/** The deck for the arena: eight foods and eight mice, each of another kind. */
+export class SelectMatchCardForm extends DeckPicker {
+  static override prefabPath = FormPath.SELECT_MATCH_CARD_FORM;
+  protected matchType = MATCH_TYPE.SINGLE_MATCH;
+
+  matchBattleCardNode: Node | null = null;
+  matchBattleEnemyNode: Node | null = null;
+
+  override initForm(): Promise<unknown> {
+    const capacity = cardCapacity();
+    if (capacity !== undefined) this.showScrollListData(bagCells(admittedCards(), capacity));
+    const saved = cardServerData.getMatchSelectCardDataList().map(cardEntry);
+    return Promise.all([
+      this.setHand(this.matchBattleCardNode!, saved.filter(isFood)),
+      this.setHand(this.matchBattleEnemyNode!, saved.filter(isMouse)),
+    ]);
+  }
+
+  protected slotsFor(card: CardEntry): Node | null {
+    const slots = isFood(card) ? this.matchBattleCardNode! : this.matchBattleEnemyNode!;
+    if (!cardsIn(this.hands.get(slots)!).some((held) => isSameKind(held, card))) return slots;
+    slideTips.addTips('同一种类卡牌只能上阵一张卡牌');
+    return null;
+  }
+
+  protected override maySave(uniqueIds: string[]): boolean {
+    const isWhole = uniqueIds.length === DECK_SIZE;
+    if (!isWhole) slideTips.addTips('请选择8张美食与8张老鼠,再参与匹配');
+    return isWhole;
+  }
+
+  protected onSaved(uniqueIds: string[]): void {
+    cardServerData.updateMatchSelectCardUidList(uniqueIds);
+  }
+}
+register('SelectMatchCardForm', SelectMatchCardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.SELECT_MATCH_CARD_FORM]: SelectMatchCardForm;
+  }
+}

@@ -1,0 +1,172 @@
+import { BaseForm, hide, listen, onTap, setPicture, setShown } from '../../components/base';
+import { analysesMatchConfig } from '../../config/analysesMatchConfig';
+import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
+import { cardServerData } from '../../data/cardServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { type Button, type Label, type Node, register, Sprite } from '../../engine';
+import { succeeded } from '../../net/success';
+import { teamClient } from '../../net/TeamClient';
+import type { TeamData, TeamStatusData } from '../../protocols/records';
+import { NO_TEAM_SERVER } from '../team/lobbyRules';
+import { askToLeaveQueue, hoursText, isMe, isWithin, listsMe, matchRecord, type QueueReport, queueText } from '../team/queue';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { DECK_SIZE, pvpLevel, pvpPoints, winRateText } from './standing';
+
+const { SINGLE_MATCH } = MATCH_TYPE;
+const { NONE, IDLE } = MATCH_STATUS;
+const ARENA = 30103;
+const HOURS = { startData: '08:00:00', endData: '22:00:00' };
+/** After each change of his status the player can neither enter nor leave for so long. */
+const REST_SECONDS = 2;
+
+const cancelMatch = () => teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), SINGLE_MATCH);
+
+/** The arena: the player's standing, and the queue for a match of one against one. Pairing is up to the server. */
+export class SingleMatchForm extends BaseForm {
+  static override prefabPath = FormPath.SINGLE_MATCH_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  selectMatchCardBtn: Button | null = null;
+  matchAwardBtn: Button | null = null;
+  matchShopBtn: Button | null = null;
+  matchRankBtn: Button | null = null;
+  enterMatchBtn: Button | null = null;
+  cancelMatchBtn: Button | null = null;
+  pvpLevelNode: Node | null = null;
+  pvpLevelLabel: Label | null = null;
+  winRateLabel: Label | null = null;
+  keepWinCountLabel: Label | null = null;
+  teamMatchTipLabel: Label | null = null;
+  matchOpenTimeLabel: Label | null = null;
+
+  matchStatus: MATCH_STATUS = NONE;
+  private restLeft = 0;
+
+  override loadForm(): void {
+    onTap(this.closeBtn, () => this.onClickClose());
+    onTap(this.selectMatchCardBtn, () => formMgr.openFormPath(FormPath.SELECT_MATCH_CARD_FORM));
+    onTap(this.matchAwardBtn, () => formMgr.openFormPath(FormPath.MATCH_AWARD_FORM));
+    onTap(this.matchShopBtn, () => formMgr.openFormPath(FormPath.MATCH_SHOP_FORM));
+    onTap(this.matchRankBtn, () => formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.PVP));
+    onTap(this.enterMatchBtn, () => this.onClickEnterMatch());
+    onTap(this.cancelMatchBtn, () => this.onClickCancelMatch());
+  }
+
+  override async initForm(): Promise<void> {
+    this.showStanding();
+    if (!(await teamClient.connServer())) return baseTips.openView(NO_TEAM_SERVER);
+    const reply = await teamClient.ApiGetTeamMatchStatus(SINGLE_MATCH);
+    if (!this.isValid) return;
+    const report = battleServerData.getTeamMatchMember();
+    if (report) this.notifyTeamMatchMember(report);
+    this.updateTeamData(battleServerData.getTeamData());
+    if (!succeeded(reply)) return;
+    this.teamMatchTipLabel!.text = queueText(reply.res);
+    this.updateMatchBtnStatus(reply.res.matchStatus ?? NONE);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: this.updateTeamData,
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.updateLeaveTeamData,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER]: this.notifyTeamMatchMember,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.notifyTeamDisconnect,
+    });
+  }
+
+  override update(dt: number): void {
+    if (this.restLeft <= 0) return;
+    this.restLeft -= dt;
+    if (this.restLeft <= 0) this.updateMatchBtnStatus(this.matchStatus);
+  }
+
+  private showStanding(): void {
+    const counter = (id: ROLE_BASE_ID) => roleServerData.getRoleBaseValueById(id);
+    const rank = analysesMatchConfig.getRolePvpLevelInfoByPoint(pvpPoints());
+    this.pvpLevelLabel!.text = rank?.name;
+    if (rank) void setPicture(this.pvpLevelNode!.getComponent(Sprite), `image/form/match/icon${rank.level}`);
+    this.keepWinCountLabel!.text = counter(ROLE_BASE_ID.PVP_KEEP_WIN_COUNT);
+    this.winRateLabel!.text = winRateText(counter(ROLE_BASE_ID.PVP_WIN_COUNT), counter(ROLE_BASE_ID.PVP_LOSE_COUNT));
+    this.matchOpenTimeLabel!.text = hoursText(HOURS);
+  }
+
+  updateMatchBtnStatus(status: MATCH_STATUS): void {
+    this.matchStatus = status;
+    setShown(status === NONE, this.enterMatchBtn);
+    setShown(status === IDLE, this.cancelMatchBtn);
+  }
+
+  // ---------------------------------------------------------------- entering and leaving the queue
+
+  private async onClickEnterMatch(): Promise<unknown> {
+    if (!isWithin(HOURS)) return slideTips.addTips('活动时间未到');
+    const hasDeck = cardServerData.getMatchSelectCardDataList().length >= DECK_SIZE;
+    if (!hasDeck) return formMgr.openFormPath(FormPath.SELECT_MATCH_CARD_FORM);
+    if (this.restLeft > 0) return;
+    hide(this.enterMatchBtn);
+    const accepted = await this.enterQueue();
+    if (!accepted && this.isValid) this.updateMatchBtnStatus(this.matchStatus);
+    return accepted;
+  }
+
+  /** The line may have been cut since the screen opened. */
+  private async enterQueue(): Promise<unknown> {
+    if (!(await teamClient.connServer())) return baseTips.openView(NO_TEAM_SERVER);
+    return request(null, () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(ARENA, pvpLevel())), {
+      granted: () => slideTips.addTips('进入匹配队列'),
+    });
+  }
+
+  private onClickCancelMatch(): unknown {
+    const mayCancel = this.matchStatus === IDLE && this.restLeft <= 0;
+    return mayCancel && request(null, cancelMatch, { granted: () => slideTips.addTips('退出匹配队列') });
+  }
+
+  private onClickClose(): unknown {
+    const { matchStatus = NONE } = battleServerData.getTeamMatchMember() ?? {};
+    if (matchStatus === NONE) return this.close();
+    return askToLeaveQueue(async () => {
+      await cancelMatch();
+      if (this.isValid) this.close();
+    });
+  }
+
+  // ---------------------------------------------------------------- the server's news
+
+  private notifyTeamMatchMember(report: QueueReport): void {
+    if (report.matchType !== SINGLE_MATCH) return;
+    this.teamMatchTipLabel!.text = queueText(report);
+    if (!isMe(report)) return;
+    this.matchStatus = report.matchStatus;
+    this.restLeft = REST_SECONDS;
+    hide(this.enterMatchBtn, this.cancelMatchBtn);
+  }
+
+  private updateTeamData(team: TeamData | null): void {
+    if (team?.matchType === SINGLE_MATCH && listsMe(team)) this.updateMatchBtnStatus(IDLE);
+  }
+
+  private updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void {
+    if (team.matchType === SINGLE_MATCH && isMe(member)) this.updateMatchBtnStatus(NONE);
+  }
+
+  /** The server forgets whoever has lost his line. */
+  private notifyTeamDisconnect(): void {
+    this.teamMatchTipLabel!.text = queueText({});
+    this.updateMatchBtnStatus(NONE);
+  }
+}
+register('SingleMatchForm', SingleMatchForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.SINGLE_MATCH_FORM]: SingleMatchForm;
+  }
+}

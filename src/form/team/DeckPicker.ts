@@ -1,0 +1,111 @@
+import { BaseForm, fillSlots } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { AudioMgr } from '../../core/AudioMgr';
+import { AUDIO_FILE_PATH, type MATCH_TYPE } from '../../define';
+import { FORM_TYPE, SELECT_STATUS } from '../../define/constant';
+import type { Button, Node } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
+import type { CardEntry } from '../base/cardChoices';
+import { emptySlot, type ItemRecord } from '../base/items';
+import { onRequest } from '../tips/request';
+
+export const BAG_COLUMNS = 4;
+const NOT_SAVED = '保存出错';
+
+/** What stands in a row of slots, by their places. */
+export type Hand = (CardEntry | undefined)[];
+
+export const cardsIn = (hand: Hand): CardEntry[] => hand.filter((card) => card !== undefined);
+
+/** One card cell in each place of `slots`. A card that is tapped tells `onTap`, or else shows its tip. */
+export function showHand(slots: Node | null, hand: Hand, onTap?: (place: number) => void): Promise<unknown> {
+  const cells = slots!.children.map((_, i): ItemRecord => hand[i] ?? emptySlot());
+  return fillSlots(slots, CardGrid, CardGrid.prefabPath, cells, {
+    onMake: (cell, place) => onTap && cell.addGridEvent(() => onTap(place)),
+  });
+}
+
+const click = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+
+/** The base of pop-ups that put a deck together: a tap moves a card from the bag into a slot, or out of it again. */
+export abstract class DeckPicker extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  saveBattleCardBtn: Button | null = null;
+  cardScrollViewNode: Node | null = null;
+  cardScrollList: ScrollList<ItemRecord | null> | null = null;
+
+  /** By the node that holds their slots, in the order in which they are saved. */
+  protected readonly hands = new Map<Node, Hand>();
+
+  protected abstract matchType: MATCH_TYPE;
+  /** The slots that take this card; null when it may not join the deck. */
+  protected abstract slotsFor(card: CardEntry): Node | null;
+  /** The server has taken the deck. The pop-up may be closed by then. */
+  protected abstract onSaved(uniqueIds: string[]): void;
+
+  protected maySave(_uniqueIds: string[]): boolean {
+    return true;
+  }
+
+  private get chosenIds(): string[] {
+    return [...this.hands.values()].flatMap(cardsIn).map(({ uniqueId }) => uniqueId);
+  }
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    let sent: string[] = [];
+    const save = () => {
+      sent = this.chosenIds;
+      return this.maySave(sent) ? logicClient.ApiSaveSelectCardUidList(this.matchType, sent) : undefined;
+    };
+    onRequest(this.saveBattleCardBtn, save, {
+      ...{ as: 'toast', refusal: NOT_SAVED, lost: NOT_SAVED },
+      granted: () => this.onSaved(sent),
+      done: () => this.close(),
+    });
+    this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {
+      ...{ colCount: BAG_COLUMNS, itemSpaceX: 8, itemSpaceY: 8, itemDesc: CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE },
+      callBack: (_cell, entry) => this.onClickCardGridEvent(entry),
+    });
+  }
+
+  protected showScrollListData(cells: ItemRecord[]): void {
+    this.cardScrollList!.updateListData(cells);
+    this.updateCardBagSelectCardStatus();
+  }
+
+  protected setHand(slots: Node, hand: Hand): Promise<unknown> {
+    this.hands.set(slots, slots.children.map((_, i) => hand[i]));
+    this.updateCardBagSelectCardStatus();
+    return showHand(slots, hand, (place) => {
+      click();
+      this.put(slots, place, undefined);
+    });
+  }
+
+  private put(slots: Node, place: number, card: CardEntry | undefined): void {
+    void this.setHand(slots, this.hands.get(slots)!.map((held, i) => (i === place ? card : held)));
+  }
+
+  private onClickCardGridEvent(entry: ItemRecord): void {
+    click();
+    if (!entry.uniqueId || this.chosenIds.includes(entry.uniqueId)) return;
+    const card = entry as CardEntry;
+    const slots = this.slotsFor(card);
+    if (slots) this.put(slots, this.hands.get(slots)!.indexOf(undefined), card);
+  }
+
+  private updateCardBagSelectCardStatus(): void {
+    const list = this.cardScrollList!;
+    const { chosenIds } = this;
+    list.distSelectItemIdx = {};
+    list.arrItemGridDatas.forEach((entry, i) => {
+      if (chosenIds.includes(entry?.uniqueId ?? '')) list.distSelectItemIdx[i] = SELECT_STATUS.SELECT;
+    });
+    list.refreshMultipleGridStatus();
+  }
+}

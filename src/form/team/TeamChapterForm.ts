@@ -1,0 +1,83 @@
+import { BaseForm } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
+import { EventListener } from '../../core/EventListener';
+import { baseData } from '../../data/baseData';
+import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { TeamChapterListItem } from './TeamChapterListItem';
+import { TeamMapListItem } from './TeamMapListItem';
+
+/** Picks the map for a team. It only announces the choice: what comes of it is up to the lobby. */
+export class TeamChapterForm extends BaseForm {
+  static override prefabPath = FormPath.TEAM_CHAPTER_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  chapterListNode: Node | null = null;
+  mapListNode: Node | null = null;
+  chapterList: ScrollList<ChapterInfo> | null = null;
+  mapList: ScrollList<MapInfo> | null = null;
+  currentMapInfo: MapInfo | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    [this.chapterList, this.mapList] = await Promise.all([
+      setUpList(this.chapterListNode, TeamChapterListItem, {
+        itemSpaceY: 6,
+        callBack: (cell, chapter) => this.onClickGameChapterItemEvent(cell, chapter),
+      }),
+      setUpList(this.mapListNode, TeamMapListItem, {
+        ...{ colCount: 2, itemSpaceX: 6, itemSpaceY: 6 },
+        callBack: (cell, map) => this.onClickMapItemEvent(cell, map),
+      }),
+    ]);
+  }
+
+  override initForm(map: MapInfo): void {
+    this.currentMapInfo = map;
+    baseData.updateChapterStarCount();
+    this.updateTeamChapterList();
+  }
+
+  updateTeamChapterList(): void {
+    this.chapterList!.updateListData(analysesChapterConfig.getTeamChapterInfoList().filter(({ chapterId }) => chapterId));
+    this.updateMapInfoList();
+  }
+
+  updateMapInfoList(): void {
+    const { chapterId, mapId } = this.currentMapInfo!;
+    const maps = analysesChapterConfig.getTeamMapInfoListById(chapterId);
+    this.mapList!.updateListData(maps);
+    this.mapList!.selectOnly(maps.findIndex((map) => map.mapId === mapId));
+    this.chapterList!.selectOnly(this.chapterList!.arrItemGridDatas.findIndex((one) => one.chapterId === chapterId));
+  }
+
+  private onClickGameChapterItemEvent(cell: TeamChapterListItem, { chapterId }: ChapterInfo): void {
+    this.chapterList!.selectOnly(cell.scrollItemIdx);
+    const first = analysesChapterConfig.getMapInfoByIndex(this.currentMapInfo!.mapType, chapterId, 1);
+    if (!first) return;
+    this.announce(first);
+    this.updateMapInfoList();
+  }
+
+  private onClickMapItemEvent(cell: TeamMapListItem, map: MapInfo): void {
+    if (map.mapId === this.currentMapInfo!.mapId) return;
+    this.mapList!.selectOnly(cell.scrollItemIdx);
+    this.announce(map);
+  }
+
+  private announce(map: MapInfo): void {
+    this.currentMapInfo = map;
+    EventListener.emit(CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM, map);
+  }
+}
+register('TeamChapterForm', TeamChapterForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.TEAM_CHAPTER_FORM]: TeamChapterForm;
+  }
+}

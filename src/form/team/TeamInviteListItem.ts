@@ -1,0 +1,24 @@
+import { onTap, setShown } from '../../components/base';
+import { battleServerData } from '../../data/battleServerData';
+import { type Button, register } from '../../engine';
+import type { RoomRoleData } from '../../protocols/records';
+import { RoleRow } from '../base/rows/RoleRow';
+import { inviteToTeam } from './invitation';
+import { leads } from './lobbyRules';
+
+/** A player in the town, whom a captain can ask into his team. */
+export class TeamInviteListItem extends RoleRow<RoomRoleData> {
+  inviteBtn: Button | null = null;
+
+  override updateItem(role: RoomRoleData, index: number): Promise<void> {
+    super.updateItem(role, index);
+    onTap(this.inviteBtn, () => inviteToTeam(this.inviteBtn, role.uin, role.name), { sound: null });
+    this.refreshItem();
+    return this.showRole({ ...role, note: role.guildName });
+  }
+
+  override refreshItem(): void {
+    setShown(leads(battleServerData.getTeamData()), this.inviteBtn);
+  }
+}
+register('TeamInviteListItem', TeamInviteListItem);

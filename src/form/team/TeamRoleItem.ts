@@ -1,0 +1,88 @@
+import { BinderForm, onTap, setShown } from '../../components/base';
+import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, FRIEND_TYPE, MATCH_TYPE, PLAYER_ANI_TYPE, ROLE_GANDER_TYPE } from '../../define';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { teamClient } from '../../net/TeamClient';
+import type { TeamStatusData } from '../../protocols/records';
+import { RoleView } from '../base/RoleView';
+import { baseTips } from '../tips/BaseTips';
+import { errorLabel, request } from '../tips/request';
+import { leads } from './lobbyRules';
+import { isMe } from './queue';
+
+const FIRST_POSE_FRAMES = 60;
+const POSE_FRAMES = 600;
+
+/** One of the two places in the player's team. */
+export class TeamRoleItem extends BinderForm {
+  static readonly prefabPath = 'prefabs/form/team/TeamRoleItem';
+
+  emptyNode: Node | null = null;
+  memberNode: Node | null = null;
+  figureNode: Node | null = null;
+  nameLabel: Label | null = null;
+  guildLabel: Label | null = null;
+  captainNode: Node | null = null;
+  friendNode: Node | null = null;
+  addFriendBtn: Button | null = null;
+  leaveBtn: Button | null = null;
+  leaveLabel: Label | null = null;
+
+  private member: TeamStatusData | null = null;
+  private roleView: RoleView | null = null;
+  private framesToPose = FIRST_POSE_FRAMES;
+
+  updateItem(member: TeamStatusData | null): void {
+    const isAnother = member?.uin !== this.member?.uin;
+    this.member = member;
+    setShown(!member, this.emptyNode);
+    setShown(member !== null, this.memberNode);
+    if (!member) return;
+
+    const team = battleServerData.getTeamData();
+    const isFriend = roleServerData.getFriendDataByUin(member.uin) !== undefined;
+    setShown(isMe(member) || leads(team), this.leaveBtn);
+    setShown(member.uin === team?.captainUin, this.captainNode);
+    setShown(!isMe(member) && isFriend, this.friendNode);
+    setShown(!isMe(member) && !isFriend, this.addFriendBtn);
+    onTap(this.leaveBtn, () => this.onClickLeaveTeam(member), { sound: null });
+    onTap(this.addFriendBtn, () => this.onClickAddFriend(member), { sound: null });
+
+    const inTown = roleServerData.getRoomRoleDataByUin(member.uin);
+    this.leaveLabel!.text = isMe(member) ? '离队' : '请离';
+    this.nameLabel!.text = `lv.${member.level} ${member.name}`;
+    this.guildLabel!.text = inTown?.guildName && inTown.guildId ? `公会名:${inTown.guildName}` : '';
+    setShown(this.guildLabel!.text !== '', this.guildLabel);
+    if (!isAnother) return;
+    // Of somebody on another line of the town only what he wears is known.
+    this.roleView ??= RoleView.create(this.figureNode!);
+    void this.roleView.initRoleEquipData(member.uin, inTown?.sirdarId ?? ROLE_GANDER_TYPE.BOY, (inTown ?? member).equipIds);
+  }
+
+  override update(): void {
+    if (--this.framesToPose > 0) return;
+    this.framesToPose = POSE_FRAMES;
+    this.roleView?.setAnimation(Math.random() < 0.5 ? PLAYER_ANI_TYPE.RUN : PLAYER_ANI_TYPE.IDLE);
+  }
+
+  private onClickLeaveTeam(member: TeamStatusData): unknown {
+    const team = battleServerData.getTeamData();
+    if (!team) return;
+    if (isMe(member)) return teamClient.ApiLeaveTeam(member.uin, team.teamId, MATCH_TYPE.NONE, BATTLE_RESULT_TYPE.NONE);
+    return leads(team) && teamClient.ApiKickTeam(member.uin, team.teamId);
+  }
+
+  private onClickAddFriend({ uin, logicGroupId }: TeamStatusData): Promise<unknown> {
+    return request(this.addFriendBtn, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, logicGroupId), {
+      ...{ as: 'toast', refusal: errorLabel, lost: errorLabel },
+      granted: ({ friendData }) => {
+        if (friendData) roleServerData.updateFriendData(friendData);
+        if (this.isValid) this.updateItem(this.member);
+        void baseTips.openView('添加成功');
+      },
+    });
+  }
+}
+register('TeamRoleItem', TeamRoleItem);

@@ -1,0 +1,23 @@
+import { button, heading, POPUP, type Pair, panel, section } from '../../components/kit';
+import { type Bound, type ComponentClass, type Entry, type Node, prefab, type Ui } from '../../engine';
+import { CARD_SIZE } from '../base/cardParts';
+import type { DeckPicker } from './DeckPicker';
+
+/** Places for card cells. */
+export const cardSlots = <C>(ui: Ui<C>, name: Bound<C, Node>, count: number, columns: number, at: Pair): Entry =>
+  ui.slots(name, count, { size: CARD_SIZE, row: CARD_SIZE[0] + 6, column: CARD_SIZE[1] + 6, columns, at });
+
+/** `deck` fills 552 x 440 beside the bag, from their middle. */
+export const deckPickerPrefab = <C extends DeckPicker>(type: ComponentClass<C>, deck: (ui: Ui<C>) => Entry[]) =>
+  prefab(type, POPUP, (own) => {
+    const ui = own.for<DeckPicker>(type);
+    return panel(ui, { size: [1180, 640], at: [0, -26], title: '出战配置', close: 'closeBtn' }, [
+      section(ui, { size: [552, 568], at: [-284, -8] }, [
+        heading(ui, '背包', { width: 512, at: [0, 254] }),
+        ui.scrollList('cardScrollViewNode', { size: [532, 512], at: [0, -22] }),
+      ]),
+      heading(ui, '出战卡牌', { width: 540, at: [284, 246] }),
+      ui.plain({ at: [284, 4] }, deck(own)),
+      button(ui, 'saveBattleCardBtn', { text: '选好了', look: 'l', width: 280, at: [284, -260] }),
+    ]);
+  });

@@ -1,0 +1,75 @@
+/** Whom the lobby lists, and what it lets the player do. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesGuildConfig } from '../../config/analysesGuildConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { battleServerData } from '../../data/battleServerData';
+import { guildServerData } from '../../data/guildServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { CHAPTER_MAP_TYPES, FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../define';
+import type { RoomRoleData, TeamData } from '../../protocols/records';
+import { checkVitality } from '../chapter/stageStart';
+import { baseTips } from '../tips/BaseTips';
+import { isMe, isWithin } from './queue';
+
+export const TEAM_SIZE = 2;
+export const NO_TEAM_SERVER = '组队服务器连接失败';
+
+const DOUBLE_DROP_BATTLES = 5;
+const STARS_FOR_ELITE = 30;
+
+export const mapOfTeam = ({ mapId }: TeamData) => analysesChapterConfig.getMapInfoById(mapId);
+
+export const starsText = ({ mapId }: MapInfo) => `${battleServerData.getMapStarById(mapId)}/3`;
+
+export const leads = (team: TeamData | null) => team?.captainUin === roleServerData.getCurrentUin();
+
+export function dailyText(): string {
+  const count = activityServerData.getDailyUpdateData()?.teamCount ?? 0;
+  return count < DOUBLE_DROP_BATTLES
+    ? `每日前5次副本组队可以获得双倍掉落(${count}/5)`
+    : '组队根据组队贡献可获得相应的碎金道具';
+}
+
+/** By rising id; only those whose captain is in the player's town. */
+export const teamsInTown = (): TeamData[] =>
+  battleServerData.getTeamDataList().filter(({ captainUin }) => roleServerData.getRoomRoleDataByUin(captainUin));
+
+const inTown = (uins: number[]) => uins.flatMap((uin) => roleServerData.getRoomRoleDataByUin(uin) ?? []);
+
+/** By the number of their tab. */
+const GUESTS: Record<number, (() => RoomRoleData[]) | undefined> = {
+  1: () => roleServerData.getRoomRoleDataList(),
+  2: () => inTown(roleServerData.getFriendDataListByType(FRIEND_TYPE.WHITE).map(({ friendUin }) => friendUin)),
+  3: () => inTown(guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin)),
+};
+
+/** Whom a tab offers for an invitation. */
+export const guestsOf = (tab: number) => GUESTS[tab]?.().filter((role) => !isMe(role)) ?? [];
+
+export function isOpenToTeams(map: MapInfo): boolean {
+  if (CHAPTER_MAP_TYPES.includes(map.mapType)) return battleServerData.checkMapOpenStatus(map);
+  return map.mapType === MAP_TYPE.ELITE && (baseData.distChapterStarCounts[map.chapterId] ?? 0) >= STARS_FOR_ELITE;
+}
+
+/** Whether the player can pay for the team's map; he is told when he cannot. */
+export function canAfford(team: TeamData): boolean {
+  const map = mapOfTeam(team);
+  return !map || checkVitality(map);
+}
+
+/** Whether the player may lead this team into its battle now; he is told when he may not. */
+export function checkStart(team: TeamData | null): team is TeamData {
+  if (!team || team.status === TEAM_STATUS.IDLE) return refuse('组队信息为空');
+  if (team.status === TEAM_STATUS.GAMING) return refuse('对方还未返回');
+  if (!battleServerData.checkUinIsCaptain(roleServerData.getCurrentUin())) return refuse('不是队长');
+  if (!canAfford(team)) return false;
+  const hours = analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId);
+  return !hours || isWithin(hours) || refuse(`活动时间${hours.startData} -${hours.endData} `);
+}
+
+function refuse(reason: string): false {
+  void baseTips.openView(reason);
+  return false;
+}

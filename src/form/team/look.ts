@@ -1,0 +1,1 @@
+export const teamPicture = (name: string) => `image/form/team/${name}`;

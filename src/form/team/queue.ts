@@ -1,0 +1,51 @@
+/** What the screens of the two match queues have in common. */
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { equipServerData } from '../../data/equipServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { ROLE_BASE_ID } from '../../define';
+import type { Msg } from '../../protocols';
+import type { RoleMatchData, TeamData } from '../../protocols/records';
+import { baseTips } from '../tips/BaseTips';
+
+export type QueueReport = Msg<'team/notify/NotifyTeamMatchMember'>;
+
+export interface Hours {
+  startData: string;
+  endData: string;
+}
+
+export const isMe = (who?: { uin: number } | null) => who?.uin === roleServerData.getCurrentUin();
+
+export const listsMe = (team?: TeamData | null) => team?.arrTeamStatusList.some(isMe) ?? false;
+
+export const queueText = ({ teamCount = 0, memberCount = 0 }: Partial<QueueReport>) =>
+  `队伍数量${teamCount},匹配人数${memberCount}`;
+
+export const hoursText = ({ startData, endData }: Hours) => `活动时间:${startData}-${endData}`;
+
+/** Whether the server's clock stands within today's hours. Their first second always counts. */
+export function isWithin({ startData, endData }: Hours, lastSecond: 'counts' | 'is over' = 'counts'): boolean {
+  const now = Math.floor(systemTimeMgr.systemTime);
+  const second = now - TimeUtil.systemZeroTime(0, now);
+  const last = TimeUtil.formatHourTimeStr(endData) - (lastSecond === 'counts' ? 0 : 1);
+  return TimeUtil.formatHourTimeStr(startData) <= second && second <= last;
+}
+
+export const askToLeaveQueue = (leave: () => unknown) => baseTips.openView('正在匹配比赛,是否取消匹配并退出?', leave, () => {});
+
+/** The player as a queue wants to know him. */
+export const matchRecord = (mapId: number, pvpLevel = 0): RoleMatchData => ({
+  logicGroupId: 0,
+  uin: roleServerData.getCurrentUin(),
+  level: analysesRoleConfig.getRoleLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP)).level,
+  vip: analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP)),
+  name: roleServerData.getRoleData()?.roleName ?? '',
+  pvpLevel,
+  equipIds: equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).map(({ itemId }) => itemId),
+  mapId,
+  matchTime: 0,
+  weight: 0,
+  robot: 0,
+});
