@@ -19,6 +19,7 @@ export { battleScreenPictures, resultPictures } from './result';
 export { rolePictures } from './role';
 export { scenePictures } from './scenes';
 export { taskPictures } from './task';
+export { teamPictures } from './team';
 export { townPictures } from './town';
 export { townButtonPictures } from './townButtons';
 export { wishPictures } from './wish';

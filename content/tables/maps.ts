@@ -46,15 +46,6 @@ const campaign = [
 
 const GOLEM = mapOf(40101, MAP_TYPE.DEMONIC, CHAPTER_ID.COIN_DEMONIC, 1, PURSE);
 
-const ARENA = mapOf(30103, MAP_TYPE.PVP, CHAPTER_ID.PVP, 1, {
-  name: '长桌擂台',
-  desc: '一张长桌，三座炮楼，谁占得多谁赢。',
-  ground: 'arena',
-  hand: ['stove', 'xiaolong', 'mooncake'],
-  gifts: [],
-  more: { costVitality: 0, initFire: 300 },
-});
-
 /** They belong to no chapter. */
 const demo = (mapId: number, name: string, course: Course) =>
   mapOf(mapId, MAP_TYPE.NONE, 0, 0, {
@@ -93,14 +84,13 @@ const demonicPass: Record<number, DemonicPass> = {
 };
 
 export default {
-  ...mapTables([...campaign, GOLEM, ARENA, ...demos], {
+  ...mapTables([...campaign, GOLEM, ...demos], {
     chapters: {
       [COCOA_CITY]: '灶台城',
       [TOAST_CONTINENT]: '烤炉高原',
       [EGG_TART_PLAIN]: '茶点原野',
       [SUSHI_JUNGLE]: '菜篮丛林',
       [MOUNTAIN]: '米山',
-      [CHAPTER_ID.PVP]: '长桌擂台',
       [CHAPTER_ID.COIN_DEMONIC]: '存钱罐',
     },
     pointOf,

@@ -105,7 +105,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
       ['时装', { [SHOP_TYPE_INDEX.EQUIP]: [EQUIP_POS_TYPE.COSTUME] }],
     ),
   ],
-  match_shop: [unfolding(1, '荣誉商店', 1, ['全部段位', { [SHOP_VERIFY_TYPE.PVP]: [0, 99] }])],
   magic_shop: [unfolding(1, '威望商店', 1, ['第一层', { [SHOP_VERIFY_TYPE.MAGIC_TOWER]: 1 }])],
   first_recharge: [6, 12, 30].map((yuan, menuIndex) => ({
     menuIndex,

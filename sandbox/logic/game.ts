@@ -1,18 +1,21 @@
 /** What the screens store with the server, and get back as they left it. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { GAME_CODE, MATCH_TYPE, MESSAGE_TYPE, MODEL_TYPE } from '../../src/define';
+import { GAME_CODE, MATCH_TYPE, MODEL_TYPE } from '../../src/define';
 import { SMS_CODE } from '../hall/auth';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 
-const { SUCCESS, INVALID_PARAM, PLAYER_IS_OFFLINE, ROLE_PHONE_VERIFY_CODE_ERROR } = GAME_CODE;
+const { SUCCESS, INVALID_PARAM, ROLE_PHONE_VERIFY_CODE_ERROR } = GAME_CODE;
 
 const MAX_TEXT = 10_000;
 const MAX_ENTRIES = 200;
-const DECK_FOODS = 8;
-const DECK_MICE = 8;
+/** By the kind of match. */
+const DECKS: Record<number, [foods: number, mice: number] | undefined> = {
+  [MATCH_TYPE.SINGLE_MATCH]: [8, 8],
+  [MATCH_TYPE.FOUR_PASS]: [9, 0],
+};
 const SMS_CODE_LASTS = 3600;
 const UNBIND = 2;
 
@@ -24,7 +27,7 @@ const saved = kept('saved', () => ({
 }));
 
 /** The best food and mice that the role holds, one of each kind. */
-function firstDeck(player: Player): string[] {
+function firstDeck(player: Player, foods: number, mice: number): string[] {
   const best = new Map<number, { uniqueId: string; level: number }>();
   for (const card of player.cards.values()) {
     if (card.level >= (best.get(card.cardId)?.level ?? 0)) best.set(card.cardId, card);
@@ -33,13 +36,13 @@ function firstDeck(player: Player): string[] {
     [...best]
       .filter(([cardId]) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.modelType === modelType)
       .map(([, card]) => card.uniqueId);
-  return [...idsOf(MODEL_TYPE.CARD).slice(0, DECK_FOODS), ...idsOf(MODEL_TYPE.ENEMY).slice(0, DECK_MICE)];
+  return [...idsOf(MODEL_TYPE.CARD).slice(0, foods), ...idsOf(MODEL_TYPE.ENEMY).slice(0, mice)];
 }
 
 /** The cards that the player chose for a kind of match, as far as he still has them. */
 export function deckOf(player: Player, matchType: number): string[] {
-  const first = matchType === MATCH_TYPE.SINGLE_MATCH ? firstDeck(player) : [];
-  return (saved(player).decks[matchType] ?? first).filter((id) => player.cards.has(id));
+  const [foods, mice] = DECKS[matchType] ?? [0, 0];
+  return (saved(player).decks[matchType] ?? firstDeck(player, foods, mice)).filter((id) => player.cards.has(id));
 }
 
 serve('logic/game/GetSetupData', (_request, player) => ({ code: SUCCESS, setupData: saved(player).setup }));
@@ -94,20 +97,3 @@ serve('logic/game/RequestBindPhoneNumber', ({ phoneNumber, verifyCode, status },
 serve('logic/game/RequestVerifySmsCode', ({ verifyCode }) =>
   Number(verifyCode) === SMS_CODE ? SUCCESS : ROLE_PHONE_VERIFY_CODE_ERROR,
 );
-
-serve('logic/game/InviteRoleJoinTeam', ({ mapId, teamId, roleUin, desc }, player) => {
-  const invited = player.world.accounts.findPlayer(roleUin);
-  if (!invited?.connections.comm) return PLAYER_IS_OFFLINE;
-  invited.push('comm/notify/NotifyInviteData', {
-    systemMessageData: {
-      messageType: MESSAGE_TYPE.TEAM_INVITE,
-      message: '',
-      desc: desc.slice(0, MAX_TEXT),
-      mapId,
-      teamId,
-      inviteUin: player.uin,
-      roleName: player.role.roleName,
-    },
-  });
-  return SUCCESS;
-});

@@ -1,4 +1,4 @@
-import { BATTLE_RESULT_TYPE, MATCH_CAMP_GROUP, MATCH_TYPE, SYNCHRO_TYPE, TEAM_STATUS } from '../../src/define';
+import { BATTLE_RESULT_TYPE, MATCH_CAMP_GROUP, MATCH_TYPE, SYNCHRO_TYPE, TEAM_LIMIT, TEAM_STATUS } from '../../src/define';
 import type {
   BattleCardData,
   BattlePlayerData,
@@ -8,6 +8,7 @@ import type {
 } from '../../src/protocols/records';
 import type { Player } from '../Player';
 import type { World } from '../World';
+import type { Bot, Move } from './Bot';
 import { LockStep } from './LockStep';
 
 const { READY, LOADING, INIT_BATTLE, GAMING, IDLE } = TEAM_STATUS;
@@ -22,11 +23,17 @@ export interface BattleSetup {
   maxSpeedValue: number;
 }
 
+interface Entrant {
+  campGroup?: MATCH_CAMP_GROUP;
+  pvpLevel?: number;
+  bot?: Bot;
+}
+
 /** How far a member has come with the current battle. */
 interface Seat {
   player: Player;
-  /** Nobody sits here: an opponent who never acts, and for whom nobody waits. */
-  isSilent: boolean;
+  /** The server plays him, and nobody waits for him. */
+  bot?: Bot;
   status: TeamStatusData;
   setup: BattleSetup | null;
   isLoaded: boolean;
@@ -41,6 +48,8 @@ export class Team {
   private speedValue = 1;
   private maxSpeedValue = 2;
   private clock: LockStep | null = null;
+  /** What the bots have still to do, the next first. */
+  private botMoves: Move[] = [];
   private loadStart = 0;
   private isLoading = false;
   private cancelProgress: (() => void) | null = null;
@@ -76,7 +85,7 @@ export class Team {
     return this.seats[0]?.player === player;
   }
 
-  add(player: Player, campGroup = MATCH_CAMP_GROUP.NONE, pvpLevel = 0, isSilent = false): void {
+  add(player: Player, { campGroup = MATCH_CAMP_GROUP.NONE, pvpLevel = 0, bot }: Entrant = {}): void {
     const status: TeamStatusData = {
       uin: player.uin,
       name: player.role.roleName,
@@ -92,7 +101,7 @@ export class Team {
       finished: 0,
       total: 0,
     };
-    this.seats.push({ player, isSilent, status, setup: null, isLoaded: false, isReady: false, hasEnded: false });
+    this.seats.push({ player, bot, status, setup: null, isLoaded: false, isReady: false, hasEnded: false });
   }
 
   changeMap(mapId: number): void {
@@ -109,7 +118,16 @@ export class Team {
       Object.assign(seat, { setup: null, isLoaded: false, isReady: false, hasEnded: false });
       Object.assign(seat.status, { isStartBattle: false, finished: 0, total: 0, battleResultType: 0 });
     }
+    this.botMoves = this.seats.flatMap((seat) => this.startBot(seat)).sort((a, b) => a.second - b.second);
     this.world.push(this.players, 'team/notify/EnterTeamBattle', { teamData: this.data });
+  }
+
+  private startBot({ player, bot, status }: Seat): Move[] {
+    if (!bot) return [];
+    const { setup, moves } = bot(this.mapId);
+    this.start(player, setup);
+    Object.assign(status, { finished: 1, total: 1 });
+    return moves;
   }
 
   reportLoading(player: Player, finished: number, total: number): void {
@@ -181,7 +199,7 @@ export class Team {
     const members = this.players;
     const teamStatus = { ...this.statusOf(seat), battleResultType };
     this.seats.splice(this.seats.indexOf(seat), 1);
-    if (this.seats.every((other) => other.isSilent)) {
+    if (this.seats.every((other) => other.bot)) {
       this.seats.length = 0;
       this.stopBattle();
       this.status = IDLE;
@@ -204,7 +222,7 @@ export class Team {
 
   /** Whom the battle waits for. */
   private get playing(): Seat[] {
-    return this.seats.filter((seat) => !seat.hasEnded && !seat.isSilent);
+    return this.seats.filter((seat) => !seat.hasEnded && !seat.bot);
   }
 
   private get speedLimit(): number {
@@ -262,7 +280,10 @@ export class Team {
     this.status = GAMING;
     // Frames that come before this message are thrown away.
     this.world.push(this.players, 'team/notify/StartTeamBattle', { teamData: this.data });
+    let second = 0;
     this.clock = new LockStep(this.world, (arrSynchroBattleDataList) => {
+      second += (this.speedValue * TEAM_LIMIT.SYNCHRO_DATA_MILLISECOND) / 1000;
+      while (this.botMoves[0] && this.botMoves[0].second <= second) this.clock?.add(this.botMoves.shift()!.command);
       const players = this.playing.map((seat) => seat.player);
       this.world.push(players, 'team/synchro/SynchroBattleData', { arrSynchroBattleDataList });
     });

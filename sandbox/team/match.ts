@@ -1,15 +1,14 @@
 /** Matches: players queue up, and whoever waits for the same thing plays together. */
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_CAMP_GROUP, MATCH_TYPE } from '../../src/define';
-import type { BattleCardInfo } from '../../src/protocols/records';
+import { crowdOf } from '../crowd';
 import { DEMO_ACCOUNTS } from '../demoAccounts';
 import { live } from '../kept';
-import { battleCardsOf, battlePlayerOf } from '../logic/battle';
-import { deckOf } from '../logic/game';
-import type { Player } from '../Player';
 import { serve } from '../serve';
 import type { World } from '../World';
+import { helper, silentOpponent } from './Bot';
 import { lobbyOf } from './lobby';
 import type { Waiting } from './MatchQueue';
+import type { Team } from './Team';
 
 const { SUCCESS, INVALID_PARAM, TEAM_IN_TEAM } = GAME_CODE;
 
@@ -23,8 +22,10 @@ const KINDS: Partial<Record<number, { size: number; mapId?: number }>> = {
 };
 
 const SILENT_UIN = 9999;
+/** Who has waited so long for a four-player pass gets the server's own players for those who are missing. */
+const PATIENCE_MS = 5000;
 
-const silentOpponent = live((world: World) => {
+const dummyOf = live((world: World) => {
   const opponent = world.accounts.addExtra(SILENT_UIN, '木桩', DEMO_ACCOUNTS[1]!.stock);
   opponent.unpack();
   return opponent;
@@ -44,36 +45,37 @@ serve('team/match/EnterTeamMatch', ({ matchType, roleMatchData }, player, later)
   const waiting = { player, matchType, mapId: kind.mapId ?? mapId, pvpLevel };
   later(() => {
     lobby.queue.enter(waiting);
-    gather(player.world, waiting, kind.size);
+    const { world } = player;
+    gather(world, waiting, kind.size, Boolean(world.options.soloMatch) && matchType === MATCH_TYPE.SINGLE_MATCH);
+    if (matchType === MATCH_TYPE.FOUR_PASS) world.after(PATIENCE_MS, () => gather(world, waiting, kind.size, true));
   });
   return SUCCESS;
 });
 
-/** Starts a match as soon as enough players wait for the same one. */
-function gather(world: World, { matchType, mapId }: Waiting, size: number): void {
+/** Starts his match as soon as enough players wait for the same one, or with `bots` whoever waits. */
+function gather(world: World, waiting: Waiting, size: number, bots: boolean): void {
+  const { matchType, mapId } = waiting;
   const lobby = lobbyOf(world);
-  const found = lobby.queue.of(matchType).filter((waiting) => waiting.mapId === mapId);
-  const isSolo = world.options.soloMatch && matchType === MATCH_TYPE.SINGLE_MATCH;
-  if (found.length < (isSolo ? 1 : size)) return;
+  const found = lobby.queue.of(matchType).filter((other) => other.mapId === mapId);
+  if (!found.includes(waiting) || (found.length < size && !bots)) return;
   const team = lobby.create(matchType, mapId);
   if (!team) return;
   const chosen = found.slice(0, size);
   lobby.queue.call(chosen);
   const campOf = (i: number) => (team.hasSides ? i % 2 : MATCH_CAMP_GROUP.NONE);
-  for (const [i, { player, pvpLevel }] of chosen.entries()) team.add(player, campOf(i), pvpLevel);
-  const silent = isSolo && chosen.length < size ? silentOpponent(world) : null;
-  if (silent) team.add(silent, MATCH_CAMP_GROUP.ENEMY_CAMP, 1, true);
+  for (const [i, { player, pvpLevel }] of chosen.entries()) team.add(player, { campGroup: campOf(i), pvpLevel });
+  if (chosen.length < size) addBots(world, team, size - chosen.length);
   lobby.publish(team);
   team.enterBattle();
-  if (silent) team.start(silent, silentSetup(silent));
 }
 
-function silentSetup(player: Player) {
-  const deck = deckOf(player, MATCH_TYPE.SINGLE_MATCH).flatMap((id): BattleCardInfo[] => {
-    const card = player.cards.get(id);
-    return card ? [{ cardId: card.cardId, uniqueId: id, star: card.level, cardCount: -1 }] : [];
-  });
-  return { player: battlePlayerOf(player), cards: battleCardsOf(player, deck), speedValue: 1, maxSpeedValue: 1 };
+function addBots(world: World, team: Team, count: number): void {
+  if (team.hasSides) {
+    const dummy = dummyOf(world);
+    team.add(dummy, { campGroup: MATCH_CAMP_GROUP.ENEMY_CAMP, pvpLevel: 1, bot: silentOpponent(dummy) });
+    return;
+  }
+  for (const [i, player] of crowdOf(world).slice(0, count).entries()) team.add(player, { bot: helper(player, i, count) });
 }
 
 serve('team/match/CancelTeamMatch', ({ matchType }, player, later) => {
