@@ -1,7 +1,8 @@
 /** The four-player pass: a boss for each day of the week, and what the week's keenest win. */
-import type { ActivityInfo, FourPassBattleInfo } from '../../src/config/records/activity';
-import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_EXCHANGE_TYPE, ACTIVITY_ID, ACTIVITY_RESET_TYPE, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE } from '../../src/define';
+import type { FourPassBattleInfo } from '../../src/config/records/activity';
+import { ACTIVITY_ID, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE } from '../../src/define';
 import { FOOD_IDS, type FoodName, type MouseName, mouseName } from '../cast';
+import { activityTables, claim } from './activityRows';
 import { dropsProp, type MapEntry, mapTables, props, road, usualLoot } from './battle/maps';
 import type { Stage } from './battle/stages/stage';
 import { many, wave } from './battle/waves';
@@ -47,7 +48,6 @@ const dayOf = ({ info, stage }: MapEntry): FourPassBattleInfo => ({
   arrFixedBattleCardList: HAND.map((food) => ({ modelID: FOOD_IDS[food], star: LEAST_STARS })),
 });
 
-const { START_RANK, END_RANK } = ACTIVITY_AWARD_VERIFY_TYPE;
 const TIERS = [
   [1, 1, 300, props(PROPS.goldClover, 5), props(PROPS.ingot, 200)],
   [2, 2, 200, props(PROPS.goldClover, 3), props(PROPS.ingot, 120)],
@@ -57,23 +57,6 @@ const TIERS = [
   [21, 100, 30],
 ] as const;
 
-const ranking: ActivityInfo = {
-  uniqueId: 6101,
-  activityId: ACTIVITY_ID.FOUR_PASS_RANK,
-  activityIndex: 1,
-  title: '四人本一周排行',
-  titleDesc: '一周里通关四人团本越多，名次越高',
-  awardDesc: '本周通关次数第START_RANK-END_RANK名',
-  activityResetType: ACTIVITY_RESET_TYPE.WEEKLY,
-  verifyActivityValues: {},
-  arrActivityAwardInfoList: TIERS.map(([first, last, gold, ...more], i) => ({
-    awardIndex: i + 1,
-    activityExchangeType: ACTIVITY_EXCHANGE_TYPE.AWARD,
-    verifyAwardValues: { [START_RANK]: first, [END_RANK]: last },
-    arrAwardPropInfoList: [props(BROKEN_GOLD, gold), ...more],
-  })),
-};
-
 export default {
   ...mapTables(maps, {
     chapters: { [CHAPTER_ID.FOUR_PASS]: '八仙桌' },
@@ -81,5 +64,14 @@ export default {
     awards: () => null,
   }),
   fourPassBattleInfo: Object.fromEntries([1, 2, 3, 4, 5, 6, 7].map((day) => [day, dayOf(maps[day % maps.length]!)])),
-  activityInfos: { [ranking.uniqueId]: ranking },
+  ...activityTables({
+    id: ACTIVITY_ID.FOUR_PASS_RANK,
+    index: 1,
+    title: '四人本一周排行',
+    desc: '本周通关次数第START_RANK-END_RANK名',
+    reset: 'WEEKLY',
+    entries: TIERS.map(([START_RANK, END_RANK, gold, ...more]) =>
+      claim({ START_RANK, END_RANK }, props(BROKEN_GOLD, gold), ...more),
+    ),
+  }),
 } satisfies FeatureTables;

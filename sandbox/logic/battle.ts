@@ -11,6 +11,7 @@ import {
   EQUIP_POS_TYPE,
   GAME_CODE,
   MAP_TYPE,
+  MATCH_TYPE,
   PLAYER_BASE_EQUIP_ID,
   ROLE_BASE_ID,
   ROLE_GANDER_TYPE,
@@ -26,6 +27,7 @@ import type {
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { withTeamBonus } from '../team/bonus';
 import { countToday } from './daily';
 import { progressOf } from './map';
 import { modeOf } from './modes';
@@ -129,7 +131,7 @@ serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player
   // A client whose answer was lost asks again, and hears the same.
   if (!battle.result) {
     const mode = modeOf(map);
-    const usual = resultOf(player, map, report);
+    const usual = withTeamBonus(player, resultOf(player, map, report), report);
     battle.result = { ...usual, ...mode.result?.(player, map, usual, report) };
     mode.settle?.(player, map, battle.result, report);
     settle(player, map, battle.result, report);
@@ -218,7 +220,7 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
   }
 
   countToday(player, 'mapCount');
-  if (report.teamData) countToday(player, 'teamCount');
+  if (report.teamData?.matchType === MATCH_TYPE.NONE) countToday(player, 'teamCount');
   countDeeds(player, map, report);
 }
 

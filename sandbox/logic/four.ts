@@ -2,6 +2,7 @@
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { ACTIVITY_RANK_TYPE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { onSeed } from '../serve';
+import { countToday } from './daily';
 import { onMode } from './modes';
 import { onActivityRank } from './rank';
 
@@ -18,7 +19,9 @@ onMode(MAP_TYPE.FOUR_PASS, {
     return { distDropPropCount: { ...distDropPropCount, ...(pass && share && { [pass.awardPropID]: share }) } };
   },
   settle(player, _map, { passStar }) {
-    if (passStar) player.changeValues({ [DAILY_PASS_FOUR_COUNT]: 1, [WEEKLY_PASS_FOUR_COUNT]: 1 });
+    if (!passStar) return;
+    player.changeValues({ [DAILY_PASS_FOUR_COUNT]: 1, [WEEKLY_PASS_FOUR_COUNT]: 1 });
+    countToday(player, 'fourCount');
   },
 });
 

@@ -1,5 +1,6 @@
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import { analysesMatchConfig } from '../../src/config/analysesMatchConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { COST_TYPE, GAME_CODE, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../src/define';
 import type { Player } from '../Player';
@@ -12,6 +13,7 @@ const MAX_BUY_COUNT = 999;
 /** Conditions of a purchase; what a role cannot reach here yet holds nobody back. */
 const CONDITIONS: Partial<Record<number, (player: Player) => number>> = {
   [SHOP_VERIFY_TYPE.VIP]: (player) => player.vip,
+  [SHOP_VERIFY_TYPE.PVP]: (player) => analysesMatchConfig.getRolePvpLevelByPoint(player.value(ROLE_BASE_ID.PVP_POINT)),
   [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: (player) => player.value(ROLE_BASE_ID.CHALLENGE_MAX_INDEX),
   [SHOP_VERIFY_TYPE.MAGIC_TOWER]: (player) => player.value(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
 };

@@ -2,7 +2,8 @@
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { BATTLE_MAP_GRID_ITEM_HEIGHT, BATTLE_MAP_GRID_ITEM_WIDTH, BATTLE_MAP_START, CARD_BASE_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
+import { CARD_BASE_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
+import { BATTLE_MAP_GRID_ITEM_HEIGHT, BATTLE_MAP_GRID_ITEM_WIDTH, BATTLE_MAP_START } from '../../src/define/battle';
 import type { BattleCardInfo, SynchroBattleData } from '../../src/protocols/records';
 import { battleCardsOf, battlePlayerOf } from '../logic/battle';
 import { deckOf } from '../logic/game';
@@ -70,4 +71,4 @@ export const helper =
   };
 
 const shootsStraight = (cardID: string) =>
-  analysesCardConfig.getCardInfoByID(cardID)?.cardBaseType === CARD_BASE_TYPE.LINEAR_ATTACK;
+  analysesCardConfig.getCardInfoByID(cardID)?.baseType === CARD_BASE_TYPE.LINEAR_ATTACK;

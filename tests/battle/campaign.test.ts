@@ -37,6 +37,7 @@ it.each([
   ['the third chapter', MAP_TYPE.BASE, EGG_TART_PLAIN, 8],
   ['the fourth chapter', MAP_TYPE.BASE, SUSHI_JUNGLE, 8],
   ['the fifth chapter', MAP_TYPE.BASE, MOUNTAIN, 8],
+  ['the four-player pass', MAP_TYPE.FOUR_PASS, CHAPTER_ID.FOUR_PASS, 10],
   ...CAMPAIGN.map((id): [string, MAP_TYPE, number, number] => [`the hell of chapter ${id}`, MAP_TYPE.HELL, id, 10]),
 ])(
   'it wins %s from a bare field',

@@ -18,7 +18,8 @@ export default async function servePage(project: TestProject) {
     logLevel: 'warn',
     build: { outDir },
     preview: { port: 0, host: '127.0.0.1' },
-    plugins: [standInServers()],
+    // At noon the arena is open.
+    plugins: [standInServers({ hour: 12 })],
   });
   project.provide('address', server.resolvedUrls!.local[0]!);
   return () => server.close();

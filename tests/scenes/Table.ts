@@ -50,7 +50,8 @@ class SlowLine extends Line {
 export class Table {
   readonly members: Member[] = [];
   private readonly complaints = collectComplaints();
-  private readonly clock = new TestClock(Date.now());
+  /** At noon, when the arena is open. */
+  private readonly clock = new TestClock(new Date().setHours(12));
   private readonly world = new World({ clock: this.clock });
   private readonly lines: SlowLine[] = [];
 
@@ -65,8 +66,8 @@ export class Table {
   }
 
   /** Lets the server put them together. */
-  async queueUp(matchType: MATCH_TYPE, mapId: number): Promise<void> {
-    for (const { teamClient, uin } of this.members) {
+  async queueUp(matchType: MATCH_TYPE, mapId: number, members = this.members): Promise<void> {
+    for (const { teamClient, uin } of members) {
       const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
       teamClient.ApiEnterTeamMatch(matchType, { ...role, mapId, matchTime: 0, weight: 0, robot: 0 });
       await this.play(0.3);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
+import { FormPath } from '../../src/define/constant';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { TOWN_PHASE } from '../../src/scene/town/phase';
 import type { Member } from '../scenes/Member';
@@ -65,7 +66,7 @@ test('friends who have played their battle out stay a team, and can set out agai
   await table.until(() => own.me.screens().includes('BattleGameOverForm'), 300);
   await table.play(3);
   for (const member of table.members) member.tap('endBattleBtn');
-  expect(await isBack()).toContain('TownForm');
+  expect(await isBack()).toEqual(['TeamForm', 'TownForm']);
   expect(own.team!.arrTeamStatusList.find(({ uin }) => uin === own.uin)!.isStartBattle).toBeFalsy();
   other.teamClient.ApiEndTeamBattle(other.team!, BATTLE_RESULT_TYPE.NONE);
   await table.play(0.5);
@@ -95,9 +96,14 @@ test('a kick in a team battle ends the team: nothing calls the player back from 
   expect(other.team!.arrTeamStatusList).toHaveLength(1);
 });
 
-test('a match that is given up ends in the town, without a team', async () => {
-  const { table, own, town, sees, isBack } = await meet('demo2');
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
+test('two queue for a match; who gives it up is back at the arena, without a team and with a loss', async () => {
+  const { table, other, own, town, sees, isBack } = await meet('demo2');
+  const { formMgr } = await import('../../src/core/formMgr');
+  formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM);
+  await sees('队伍数量0,匹配人数0');
+  own.tap('开始匹配');
+  await sees('取消匹配');
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
   await table.until(() => town.battleBaseScene?.isPlaying);
   await table.play(6);
   own.tap('leaveBattleBtn');
@@ -106,7 +112,10 @@ test('a match that is given up ends in the town, without a team', async () => {
   await sees('endBattleBtn');
   await table.play(3);
   own.tap('endBattleBtn');
-  expect([await isBack(), own.team]).toEqual([['TownForm'], null]);
+  expect([await isBack(), own.team]).toEqual([['SingleMatchForm', 'TownForm'], null]);
+  await sees('开始匹配');
+  expect(own.me.texts()).toContain('0.00%');
+  expect(other.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
 });
 
 test('one of four strangers who walks out is in the town, without a team', async () => {

@@ -12,10 +12,20 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../protocols/records';
+import { CardView } from '../base/CardView';
 import { padList, propNameOf, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { cardsIn, type Hand, showHand } from '../team/DeckPicker';
-import { askToLeaveQueue, hoursText, isMe, isWithin, listsMe, matchRecord, type QueueReport, queueText } from '../team/queue';
+import {
+  askToLeaveQueue,
+  hoursText,
+  isMe,
+  isWithin,
+  listsMe,
+  matchRecord,
+  type QueueReport,
+  queueText,
+} from '../team/queue';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -107,7 +117,7 @@ export class FourMatchForm extends BaseForm {
 
   private async updateBossEntity({ mapId }: FourPassBattleInfo): Promise<void> {
     const [boss] = analysesChapterConfig.getMapBossInfoById(mapId);
-    if (boss) await showFigure(this.bossNode!, boss.enemyID, { scale: 0.8 });
+    if (boss) await CardView.create(this.bossNode!).updateView(boss.enemyID, 0);
   }
 
   private showPassMapDrop({ mapId }: FourPassBattleInfo): Promise<unknown> {

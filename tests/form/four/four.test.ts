@@ -1,0 +1,149 @@
+import { expect, test } from 'vitest';
+import type { Player } from '../../../sandbox/Player';
+import { formMgr } from '../../../src/core/formMgr';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { cardServerData } from '../../../src/data/cardServerData';
+import { BATTLE_RESULT_TYPE, DIST_MONTH_CARD_LEVEL, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
+import { weekWindow } from '../../../src/form/base/rows/RankTierRow';
+import { bagCells } from '../../../src/form/four/today';
+import { isWithin } from '../../../src/form/team/queue';
+import { teamClient } from '../../../src/net/TeamClient';
+import { openAs, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { tapInTown } from '../stages/journey';
+
+const { DAILY_PASS_FOUR_COUNT, WEEKLY_PASS_FOUR_COUNT } = ROLE_BASE_ID;
+const ENTER = 'team/match/EnterTeamMatch';
+
+async function atThePass(prepare?: (player: Player) => void): Promise<Session> {
+  const me = await openAs('demo', prepare);
+  await me.finish(teamClient.connServer());
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  return me;
+}
+
+const buttons = (me: Session) => me.texts().filter((text) => text === '开始匹配' || text === '取消匹配');
+const seconds = (date: string) => +new Date(date) / 1000;
+
+test("who waits alone sets out with the stand-in's own players, wins at five times the speed and gets his share", async () => {
+  const { me, town } = await inTown();
+  await tapInTown(me, 'fourMatchNode');
+  await me.tap('开始匹配');
+  expect(me.texts()).toContain('队伍数量0,匹配人数1');
+  const deck = cardServerData.arrFourPassCardDataList.map(({ uniqueId }) => uniqueId);
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  const scene = town.battleBaseScene!;
+  const hand = me.line.calls('logic/battle/GetBattlePlayerData')[0]!.arrBattleCardInfoList;
+  expect([deck.length, hand.map(({ uniqueId }) => uniqueId)]).toEqual([9, deck]);
+  expect([scene.getSpeedValue(), scene.battle.lists.arrPlayerModelList.length]).toEqual([5, 4]);
+
+  await me.tap('autoBattleBtn');
+  await me.until(() => me.findAll('endBattleBtn').length, 120);
+  expect(scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.SUCCESS);
+  expect(scene.battleGameResultData!.battleScoreRatio).toBeLessThan(100);
+  expect(me.player.propCount(MathUtil.hex2int(GAME_PROP_ID.BROKEN_GOLD))).toBeGreaterThanOrEqual(
+    scene.battleGameResultData!.distDropPropCount[GAME_PROP_ID.BROKEN_GOLD]!,
+  );
+  await me.wait(3);
+  await me.tap('endBattleBtn');
+  await me.until(() => me.screens().includes('FourMatchForm') && !me.screens().includes('LoadingScene'));
+  expect([buttons(me), me.player.value(WEEKLY_PASS_FOUR_COUNT), me.faults()]).toEqual([['开始匹配'], 10, []]);
+}, 120_000);
+
+test.each([
+  [79, 0, true],
+  [80, 0, false],
+  [299, 5, true],
+  [300, 5, false],
+])('after %i passes with the card of level %i the queue is open: %s', async (count, level, isOpen) => {
+  const me = await atThePass((player) => {
+    const card = DIST_MONTH_CARD_LEVEL[level];
+    for (const { baseId } of Object.values(DIST_MONTH_CARD_LEVEL)) player.values[baseId] = player.world.now() - 1;
+    if (card) player.values[card.baseId] = player.world.now() + 3600;
+    player.values[DAILY_PASS_FOUR_COUNT] = count;
+  });
+  await me.tap('开始匹配');
+  expect(me.line.calls(ENTER)).toHaveLength(Number(isOpen));
+  expect(me.texts().some((text) => text.startsWith(`今日已达到${count}次数`))).toBe(!isOpen);
+});
+
+test('eight cards can be saved but not taken along, and a refused save changes nothing', async () => {
+  const me = await atThePass();
+  await me.tap('选择卡牌');
+  await me.tap(me.find('selectCardNode').children[0]!);
+  me.line.refuse('logic/game/SaveSelectCardUidList');
+  await me.tap('选好了');
+  expect([me.toasts, me.screens()]).toEqual([['保存出错'], ['FourMatchForm', 'FourSelectCardForm']]);
+  await me.tap('选好了');
+  await me.tap('开始匹配');
+  expect([me.toasts.at(-1), me.line.calls(ENTER)]).toEqual(['请至少选择9张卡牌', []]);
+
+  // Those that are chosen already stay where they are, and a tenth finds no place.
+  for (const cell of me.findAll('CardGrid', me.find('cardScrollViewNode')).slice(0, 16)) await me.tap(cell);
+  await me.tap('选好了');
+  const saved = me.line.calls('logic/game/SaveSelectCardUidList').at(-1)!.arrSelectCardUidList;
+  expect(new Set(saved).size).toBe(9);
+  await me.tap('开始匹配');
+  expect([buttons(me), me.faults()]).toEqual([['取消匹配'], []]);
+});
+
+test('a refusal, a lost reply and a cut line each leave a button to go on with', async () => {
+  const me = await atThePass();
+  me.line.refuse(ENTER);
+  await me.tap('开始匹配');
+  await me.tap('sureBtn');
+  expect([buttons(me), cardServerData.arrFourPassCardDataList]).toEqual([['开始匹配'], []]);
+
+  me.line.lose(ENTER);
+  await me.tap('开始匹配');
+  expect(cardServerData.arrFourPassCardDataList).toHaveLength(9);
+  me.line.refuse('team/match/CancelTeamMatch');
+  await me.tap('取消匹配');
+  await me.tap('sureBtn');
+  expect(buttons(me)).toEqual(['取消匹配']);
+
+  me.line.cut();
+  await me.wait(0.5);
+  expect(me.texts()).toEqual(expect.arrayContaining(['组队服务器断卡连接', '队伍数量0,匹配人数0']));
+  expect(buttons(me)).toEqual(['开始匹配']);
+});
+
+test("the ranking shows the best of each tier, the player's own place, and the words of a tier that nobody holds", async () => {
+  const me = await atThePass();
+  await me.tap('四人排行');
+  expect(me.texts()).toEqual(expect.arrayContaining(['通关四人本24次', '4-10', '通关四人本18次', '第9名']));
+  expect(me.texts().filter((text) => text.startsWith('本周通关次数'))).toEqual(['本周通关次数第21-100名']);
+});
+
+test.each([
+  ['2025-01-05T23:59:59', '2024-12-30T00:00:00', '2025-01-05T23:59:59'],
+  ['2025-01-06T00:00:00', '2025-01-06T00:00:00', '2025-01-12T23:59:59'],
+])('the week of %s runs from %s to %s', (now, begin, end) => {
+  expect(weekWindow(seconds(now))).toEqual([seconds(begin), seconds(end)]);
+});
+
+test.each([
+  ['07:59:59', false, false],
+  ['08:00:00', true, true],
+  ['22:00:00', true, false],
+  ['22:00:01', false, false],
+])('at %s hours from 8 to 22 are open with their last second: %s, and without it: %s', (time, ...open) => {
+  systemTimeMgr.systemTime = seconds(`2025-01-01T${time}`);
+  const hours = { startData: '08:00:00', endData: '22:00:00' };
+  expect([isWithin(hours), isWithin(hours, 'is over')]).toEqual(open);
+});
+
+test.each([
+  [7, 3, 40, [7, 14, 0]],
+  [50, 0, 45, [44, 0, 5]],
+])(
+  '%i cards with enough stars and %i without, in a bag of %i: cards, empty and locked cells %j',
+  (good, poor, capacity, counts) => {
+    const cards = Array.from({ length: good + poor }, (_, i) => cardRecordOfModel('0x1', i < good ? 10 : 9));
+    const cells = bagCells(cards, capacity, 10);
+    expect([undefined, 0, LOCKED_ID].map((id) => cells.filter((cell) => cell.id === id).length)).toEqual(counts);
+  },
+);

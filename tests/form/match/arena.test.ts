@@ -1,0 +1,121 @@
+import { expect, test } from 'vitest';
+import { lobbyOf } from '../../../sandbox/team/lobby';
+import { formMgr } from '../../../src/core/formMgr';
+import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { cardServerData } from '../../../src/data/cardServerData';
+import { MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { CardGrid } from '../../../src/form/base/CardGrid';
+import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
+import { bagCells, winRateText } from '../../../src/form/match/standing';
+import { openAs, type Session } from '../../play/openAs';
+
+const ENTER = 'team/match/EnterTeamMatch';
+
+async function inArena(): Promise<Session> {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  return me;
+}
+
+const buttons = (me: Session) => me.texts().filter((text) => text === '开始匹配' || text === '取消匹配');
+const waiting = ({ player }: Session) => lobbyOf(player.world).queue.of(MATCH_TYPE.SINGLE_MATCH).length;
+
+test('the queue is entered, left after a rest, and given up by closing', async () => {
+  const me = await inArena();
+  await me.tap('开始匹配');
+  expect(me.line.calls(ENTER)).toMatchObject([{ roleMatchData: { mapId: 30103, pvpLevel: 2, name: '小灶王' } }]);
+  expect([buttons(me), waiting(me)]).toEqual([[], 1]);
+  await me.wait(2);
+  await me.tap('取消匹配');
+  await me.wait(2);
+  expect([me.toasts, waiting(me)]).toEqual([['进入匹配队列', '退出匹配队列'], 0]);
+
+  await me.tap('开始匹配');
+  await me.tap('closeBtn');
+  await me.tap('sureBtn');
+  expect([me.screens(), waiting(me), me.faults()]).toEqual([[], 0, []]);
+});
+
+test('after a refusal and after a cut line the queue can be entered again, but not after hours', async () => {
+  const me = await inArena();
+  me.line.refuse(ENTER);
+  await me.tap('开始匹配');
+  await me.tap('sureBtn');
+  await me.tap('开始匹配');
+  me.line.cut();
+  await me.wait(5);
+  await me.tap('开始匹配');
+  await me.wait(2);
+  expect([buttons(me), waiting(me)]).toEqual([['取消匹配'], 1]);
+
+  await me.tap('取消匹配');
+  await me.wait(2);
+  systemTimeMgr.systemTime += 11 * 3600;
+  await me.tap('开始匹配');
+  expect([me.toasts.at(-1), waiting(me)]).toEqual(['活动时间未到', 0]);
+});
+
+test('a deck that has lost a card is made whole first, with one card of each kind', async () => {
+  const me = await inArena();
+  const [lost, kept] = cardServerData.getMatchSelectCardDataList();
+  me.player.updateCards([me.player.newCard(kept!.cardId, 15), me.player.newCard(lost!.cardId, 14)], [lost!.uniqueId]);
+  await me.wait();
+  await me.tap('开始匹配');
+  const [twin, fitting] = me.find('cardScrollViewNode').findComponents(CardGrid);
+  await me.tap(twin!.node);
+  await me.tap('选好了');
+  expect(me.toasts).toEqual(['同一种类卡牌只能上阵一张卡牌', '请选择8张美食与8张老鼠,再参与匹配']);
+
+  await me.tap(fitting!.node);
+  await me.tap('选好了');
+  await me.tap('开始匹配');
+  expect([cardServerData.getMatchSelectCardDataList()[7]!.level, waiting(me), me.faults()]).toEqual([14, 1, []]);
+});
+
+test('an award that is reached is taken once, and goes to the end at the next opening', async () => {
+  const me = await inArena();
+  const firstRow = () => me.texts('awardScrollViewNode')[0];
+  await me.tap('竞技奖励');
+  const [first, , , unreached] = me.findAll('领取');
+  await me.tap(unreached!);
+  await Promise.all([me.tap(first!), me.tap(first!)]);
+  expect(me.line.calls('logic/award/RequestGetAward')).toHaveLength(1);
+  expect([firstRow(), me.findAll('已领取').length]).toEqual(['竞技积分达到30(120)', 1]);
+
+  for (const path of [FormPath.AWARD_TIP_FORM, FormPath.MATCH_AWARD_FORM]) formMgr.closeFormPath(path);
+  await me.tap('竞技奖励');
+  expect([firstRow(), me.faults()]).toEqual(['竞技积分达到60(120)', []]);
+});
+
+test('honour buys the goods of the levels that the player has reached', async () => {
+  const me = await inArena();
+  const buyFirst = async () => {
+    await me.tap(me.findAll('购买')[0]!);
+    const question = me.texts('descLabel')[0];
+    await me.tap('sureBtn');
+    return question;
+  };
+  await me.tap('荣耀商城');
+  expect(await buyFirst()).toMatch(/^购买.+花费10\[荣誉点\],pvp等级达到\[1\]级$/);
+  expect([me.texts().includes('购买成功'), me.texts('balanceLabel')]).toEqual([true, ['490']]);
+  formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+
+  await me.tap('竞技3级以上');
+  expect(await buyFirst()).toContain('[3]级');
+  expect([me.toasts.length, me.player.value(ROLE_BASE_ID.HONOR)]).toEqual([1, 490]);
+});
+
+test.each([
+  [0, 0, '0%'],
+  [0, 3, '0.00%'],
+  [1, 2, '33.33%'],
+])('%i wins and %i losses are %s', (wins, losses, text) => expect(winRateText(wins, losses)).toBe(text));
+
+test.each([
+  [10, 50, [10, 22, 0]],
+  [40, 30, [32, 0, 10]],
+])('%i cards in a bag of %i: cards, empty and locked cells %j', (count, capacity, counts) => {
+  const cells = bagCells(Array(count).fill(cardRecordOfModel('0x1')), capacity);
+  expect([undefined, 0, LOCKED_ID].map((id) => cells.filter((cell) => cell.id === id).length)).toEqual(counts);
+});

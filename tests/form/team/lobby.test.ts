@@ -1,0 +1,151 @@
+import { expect, test } from 'vitest';
+import type { Player } from '../../../sandbox/Player';
+import { lobbyOf } from '../../../sandbox/team/lobby';
+import { formMgr } from '../../../src/core/formMgr';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
+import { openAs, type Session } from '../../play/openAs';
+import { addVisitor, inTown } from '../../town/fixture';
+
+const MAP = 10102;
+
+function foundTeam(captain: Player) {
+  const lobby = lobbyOf(captain.world);
+  const team = lobby.create(MATCH_TYPE.NONE, MAP)!;
+  team.add(captain);
+  lobby.publish(team);
+  return team;
+}
+
+const drop = (player: Player) => lobbyOf(player.world).leave(player, BATTLE_RESULT_TYPE.EXCEPTION);
+
+/** Each visitor stands in the town with a team of his own. */
+async function inLobby(...captains: string[]) {
+  const { me, town } = await inTown();
+  const visitors = captains.map((name, i) => addVisitor(me.player, 900 + 50 * i, {}, name).player);
+  visitors.forEach(foundTeam);
+  await me.wait(1);
+  await me.tap('teamNode');
+  await me.until(() => me.screens().includes('TeamForm'));
+  return { me, town, visitors };
+}
+
+async function create(me: Session): Promise<void> {
+  await me.tap('创建队伍');
+  await me.wait(1.1);
+}
+
+const buttons = (me: Session) => ['创建队伍', '开始战斗', '离队', '请离'].filter((text) => me.texts().includes(text));
+const captains = (me: Session) => me.texts('teamListNode').filter((text) => text.startsWith('队长:'));
+const shownMap = (me: Session) => me.texts('mapNameLabel')[0];
+
+test('a lone player invites somebody of the town, fights beside him and is back in the lobby', async () => {
+  const { me, town } = await inLobby();
+  const guest = addVisitor(me.player, 900, {}, '阿福');
+  await me.wait(1);
+  await me.tap('城里玩家');
+  expect(me.findAll('邀请')).toEqual([]);
+  await create(me);
+  await me.tap('邀请');
+  expect([me.toasts, buttons(me)]).toEqual([['已发送邀请给阿福'], ['开始战斗', '离队', '请离']]);
+  await me.tap('加好友');
+  await me.tap('sureBtn');
+  expect([me.findAll('加好友').length, me.findAll('friendNode').length]).toEqual([0, 1]);
+
+  await me.tap('开始战斗');
+  await me.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'));
+  await me.wait(0.5);
+  await me.tap('startBattleBtn');
+  const { battle } = town.battleBaseScene!;
+  await me.until(() =>
+    battle.lists.arrCardMiddleModelList.some(({ battleCardData }) => battleCardData?.uin === guest.uin),
+  );
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.findAll('endBattleBtn').length);
+  await me.wait(3);
+  await me.tap('endBattleBtn');
+  await me.until(() => me.findAll('开始战斗').length && !me.screens().includes('LoadingScene'));
+  expect(me.texts()).toContain('每日前5次副本组队可以获得双倍掉落(1/5)');
+  expect(captains(me)).toEqual(['队长:小灶王']);
+
+  await me.tap('请离');
+  expect(buttons(me)).toEqual(['开始战斗', '离队']);
+  expect(me.faults()).toEqual([]);
+}, 30_000);
+
+test('a member takes the team over when its captain drops, and can found another after leaving it', async () => {
+  const { me, visitors } = await inLobby('甲', '乙', '丙');
+  drop(visitors[0]!);
+  await me.wait();
+  expect(captains(me)).toEqual(['队长:乙', '队长:丙']);
+
+  await me.tap('加入');
+  expect([buttons(me), battleServerData.getTeamData()!.captainName]).toEqual([['离队'], '丙']);
+  drop(visitors[2]!);
+  await me.wait();
+  expect([buttons(me), captains(me)]).toEqual([
+    ['开始战斗', '离队'],
+    ['队长:乙', '队长:小灶王'],
+  ]);
+  await me.tap('离队');
+  expect([buttons(me), captains(me), me.faults()]).toEqual([['创建队伍'], ['队长:乙'], []]);
+});
+
+test('a cut line empties the lobby, and the next team is founded on a new one', async () => {
+  const { me } = await inLobby('甲');
+  await me.tap('加入');
+  me.line.cut();
+  await me.wait(5);
+  expect([buttons(me), captains(me)]).toEqual([['创建队伍'], []]);
+  await create(me);
+  expect(buttons(me)).toEqual(['开始战斗', '离队']);
+});
+
+test('without the team server the lobby does not open', async () => {
+  const me = await openAs('demo');
+  me.line.turnAway(60);
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
+  expect([me.screens(), me.texts().includes('组队服务器连接失败')]).toEqual([['BaseTips'], true]);
+});
+
+test('founding: too little vitality, a refusal, a double tap, and a lobby that is closed meanwhile', async () => {
+  const { me } = await inLobby();
+  const isTold = async (text: string) => {
+    expect(me.texts()).toContain(text);
+    await me.tap('sureBtn');
+  };
+  me.player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: 4 });
+  await me.wait();
+  await create(me);
+  await isTold('通关体力不足');
+  me.player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: 5 });
+  me.line.refuse('team/battle/JoinTeam');
+  await me.wait();
+  await Promise.all([me.tap('创建队伍'), create(me)]);
+  await isTold('创建队伍失败');
+
+  await me.tap('创建队伍');
+  await me.tap('closeBtn');
+  await me.wait(2);
+  expect(me.line.calls('team/battle/JoinTeam')).toHaveLength(1);
+});
+
+test("the picker offers what the player has reached, and a team's map changes only by the server's word", async () => {
+  const { me } = await inLobby();
+  await me.tap('selectChapterBtn');
+  await me.tap('量米斗');
+  expect(shownMap(me)).toBe('米山脚下');
+  await me.tap('茶点原野');
+  await me.tap('方糖小贼');
+  expect([shownMap(me), me.findAll('selectNode').length]).toEqual(['方糖小贼', 2]);
+  await me.tap('closeBtn');
+
+  await create(me);
+  me.line.refuse('team/battle/ChangeMap', GAME_CODE.TEAM_IS_GAME_PLAYING);
+  await me.tap('下一关');
+  expect([shownMap(me), me.toasts]).toEqual(['方糖小贼', ['队伍已经开打了 ']]);
+  await me.tap('下一关');
+  expect([shownMap(me), battleServerData.getTeamData()!.mapId]).toEqual(['伞下躲茶', 10303]);
+});
