@@ -2,6 +2,8 @@
 import './hall/auth';
 import './hall/content';
 import './logic/activity/claims';
+import './logic/activity/gifts';
+import './logic/activity/luckyCat';
 import './logic/award';
 import './logic/battle';
 import './logic/card';

@@ -1,4 +1,5 @@
 /** One line for each feature that has pictures. */
+export { activityPictures } from './activity';
 export { awardPictures } from './award';
 export { battleMarkPictures } from './battleMarks';
 export { cardPictures } from './card';

@@ -1,10 +1,24 @@
 /** What the activity hub lists, the login awards and the lucky cat. */
-import { ACTIVITY_ID, COST_TYPE } from '../../src/define';
+import {
+  ACTIVITY_ID,
+  COST_TYPE,
+  GIFT_CONTENT_TYPE,
+  ITEM_BIND_STATUS,
+  PROP_SUBTYPE,
+  PROP_TYPE,
+  ACTIVITY_TAB_TYPE as TAB,
+  TRADE_TYPE,
+} from '../../src/define';
+import { THINGS, TRINKETS } from '../cast';
 import { type ActivityRow, activityTables, claim, exchange } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
 
+import { PROPS } from './propIDs';
+
 const MINUTE = 60;
+/** The chest whose equipment the continuous recharge shows off. */
+export const WARDROBE = '0x20003017';
 
 const HUB: ActivityRow[] = [
   {
@@ -84,7 +98,7 @@ const HUB: ActivityRow[] = [
     title: '七日添柴',
     desc: '累计CONTINUOUS_RECHARGE_DAY天,每日充值TOTAL_RECHARGE元宝',
     entries: [
-      [award('coatGift', 1), award('goldClover', 2), award('coin', 8000)],
+      [{ propID: WARDROBE, propCount: 1 }, award('goldClover', 2), award('coin', 8000)],
       [award('chest', 2), award('key', 2)],
       [award('skillBook', 10), award('spice', 20)],
       [award('charm', 3), award('goldClover', 3)],
@@ -130,8 +144,48 @@ const LUCKY_CAT: ActivityRow = {
   id: ACTIVITY_ID.OPEN_LUCKY_CAR,
   index: 1,
   title: '招财进宝',
+  reset: 'DAILY',
   desc: '在LUCKY_WATCH_TIME秒时停下,越近奖励越多',
   entries: [3, 5.5, 8.88].map((seconds, turn) => claim({ LUCKY_WATCH_TIME: seconds }, award('coin', 1000 << turn))),
 };
 
-export default activityTables(...HUB, ...LOGIN_DAYS, LUCKY_CAT) satisfies FeatureTables;
+const TABS = {
+  [TAB.NOTICE]: '公告',
+  [TAB.ACTIVITY_WELFARE]: '福利',
+  [TAB.ACTIVITY_EXCHANGE]: '兑换',
+  [TAB.ACTIVITY_LIMITED_TIME]: '限时',
+  [TAB.CONSUME]: '消费',
+  [TAB.DAILY_WELFARE]: '每日',
+  [TAB.CONTINUOUS_DAILY_RECHARGE]: '连续充值',
+  [TAB.RECHARGE_RMB]: '直购',
+  [TAB.CDK_EXCHANGE]: '礼包码',
+  [TAB.MAINTENANCE]: '维护补偿',
+};
+
+export default {
+  ...activityTables(...HUB, ...LOGIN_DAYS, LUCKY_CAT),
+  label: { activity: Object.entries(TABS).map(([tab, menuLabel]) => ({ menuIndex: Number(tab), menuLabel })) },
+  propInfos: {
+    [WARDROBE]: {
+      ...{ propID: WARDROBE, icon: WARDROBE, propName: '老衣柜', propDesc: '用钥匙打开，里面挂着一件好行头。' },
+      ...{
+        propType: PROP_TYPE.PROP,
+        subType: PROP_SUBTYPE.TREASURE_CHEST,
+        grade: 4,
+        trade: TRADE_TYPE.NON_TRADABLE,
+        sellCount: 0,
+      },
+    },
+  },
+  chestInfos: {
+    [WARDROBE]: {
+      ...{ chestID: WARDROBE, chestName: '老衣柜', keyPropsID: PROPS.key, keyPropsCount: 1, digCount: 1 },
+      arrGiftContentList: [THINGS.winterCoat, THINGS.iceBlowpipe, TRINKETS.wings].map(({ modelID }) => ({
+        giftContentType: GIFT_CONTENT_TYPE.EQUIP,
+        equipID: modelID,
+        bind: ITEM_BIND_STATUS.UN_BIND,
+        probability: 100,
+      })),
+    },
+  },
+} satisfies FeatureTables;

@@ -1,7 +1,7 @@
 /** Awards that players claim: daily and weekly activity, month card, stars, collections, wishes. */
-import type { AwardInfo, AwardVerifyInfo, StarAwardInfo, WishAwardInfo } from '../../src/config/records/award';
+import type { AwardInfo, AwardVerifyInfo, WishAwardInfo } from '../../src/config/records/award';
 import type { AwardPropInfo } from '../../src/config/records/prop';
-import { AWARD_TYPE, AWARD_VERIFY_TYPE, CHAPTER_ID, COST_TYPE, MAP_TYPE, WISH_TYPE } from '../../src/define';
+import { AWARD_TYPE, AWARD_VERIFY_TYPE, COST_TYPE, WISH_TYPE } from '../../src/define';
 import type { FeatureTables } from './feature';
 import { PROPS, type PropName } from './propIDs';
 
@@ -53,30 +53,6 @@ const INFOS = [
 ];
 const awardInfos: Record<number, AwardInfo> = Object.fromEntries(INFOS.map((entry) => [entry.awardType, entry]));
 
-/** Three maps of three stars each. */
-const chapterStars = (mapType: MAP_TYPE, ...awards: [maxCount: number, name: PropName, propCount: number][]) =>
-  awards.map(
-    ([maxCount, name, propCount], i): StarAwardInfo => ({
-      mapType,
-      chapterId: CHAPTER_ID.COCOA_CITY,
-      awardIndex: i + 1,
-      maxCount,
-      awardDesc: 'CHAPTER_ID集齐MAX_COUNT颗星',
-      ...award(name, propCount),
-    }),
-  );
-const starAwardInfos: Record<number, Record<number, StarAwardInfo[]>> = {
-  [MAP_TYPE.BASE]: {
-    [CHAPTER_ID.COCOA_CITY]: chapterStars(MAP_TYPE.BASE, [3, 'coin', 1000], [6, 'clover', 2], [9, 'chest', 1]),
-  },
-  [MAP_TYPE.NIGHTMARE]: {
-    [CHAPTER_ID.COCOA_CITY]: chapterStars(MAP_TYPE.NIGHTMARE, [3, 'ingot', 20], [9, 'goldClover', 2]),
-  },
-  [MAP_TYPE.HELL]: {
-    [CHAPTER_ID.COCOA_CITY]: chapterStars(MAP_TYPE.HELL, [3, 'ingot', 50], [9, 'transfer', 1]),
-  },
-};
-
 // The wheel of wishes shows its prizes in this order.
 const WHEELS: Record<number, [name: PropName, weight: number][]> = {
   [WISH_TYPE.GENERAL]: [
@@ -125,7 +101,6 @@ const wishAwardInfos: Record<number, WishAwardInfo> = Object.fromEntries(
 
 export default {
   awardInfos,
-  starAwardInfos,
   wishPropTypeInfos,
   wishAwardInfos,
 } satisfies FeatureTables;

@@ -16,6 +16,7 @@ export { default as menus } from './menus';
 export { default as props } from './props';
 export { default as role } from './role';
 export { default as setup } from './setup';
+export { default as starAwards } from './starAwards';
 export { default as tasks } from './tasks';
 export { default as texts } from './texts';
 export { default as town } from './town';

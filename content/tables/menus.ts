@@ -2,7 +2,6 @@
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../src/config/records/scene';
 import {
   ACTIVITY_AWARD_VERIFY_TYPE,
-  ACTIVITY_TAB_TYPE,
   AWARD_TYPE,
   CARD_BASE_TYPE,
   DIST_CARD_BASE_TYPE,
@@ -113,14 +112,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
   })),
   daily_recharge: menu('每日首充'),
 
-  activity: menu(
-    [ACTIVITY_TAB_TYPE.NOTICE, '公告'],
-    [ACTIVITY_TAB_TYPE.ACTIVITY_WELFARE, '福利'],
-    [ACTIVITY_TAB_TYPE.ACTIVITY_EXCHANGE, '兑换'],
-    [ACTIVITY_TAB_TYPE.ACTIVITY_LIMITED_TIME, '限时'],
-    [ACTIVITY_TAB_TYPE.DAILY_WELFARE, '每日'],
-    [ACTIVITY_TAB_TYPE.CDK_EXCHANGE, '礼包码'],
-  ),
   recall: menu('召回奖励', '绑定好友', '召回任务', '召回小队', '已召回'),
 
   team: menu('队伍', '城里玩家', '好友', '公会'),

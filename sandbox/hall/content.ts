@@ -10,7 +10,15 @@ import { serveAnyone } from '../serve';
 const { SUCCESS, CONFIG_NOT_EXIST, MAP_NOT_EXIST } = GAME_CODE;
 
 const NOTICES: Record<string, NoticeData> = {
-  notice: { title: '开服公告', items: ['欢迎来到厨灶守城演练场！', '这里的一切都只在本机，请放心试玩。'] },
+  notice: {
+    title: '开服公告',
+    items: [
+      '欢迎来到厨灶守城演练场！',
+      '这里的一切都只在本机，请放心试玩。',
+      '「开笼有礼」每天零点重新上笼，守几关就能领几份。',
+      '见面礼：在活动的「礼包码」里输入 KAIZAO888。',
+    ],
+  },
   customer: { title: '客服', items: ['演练场没有客服，请直接查看日志。'] },
   pc: { title: '电脑版', items: ['建议使用最新版浏览器。'] },
 };

@@ -31,7 +31,7 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA]: this.redraw });
   }
 
-  override updateItem(entry: ActivityAwardInfo | null, index: number): unknown {
+  override updateItem(entry: ActivityAwardInfo, index: number): unknown {
     if (!entry) return;
     super.updateItem(entry, index);
     return this.refreshItem(entry);
@@ -66,11 +66,15 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     return progressOf(entry);
   }
 
+  protected caption(verb: string, entry: ActivityAwardInfo): string {
+    return counted(verb, entry);
+  }
+
   private stepOf(entry: ActivityAwardInfo): Step {
     const { activityId = 0, verifyAwardValues: values } = entry;
     const status = this.statusOf(entry);
     const costs = (values[KEY.COST_TYPE] ?? 0) > 0;
-    const action = counted(costs ? '购买' : '领取', entry);
+    const action = this.caption(costs ? '购买' : '领取', entry);
     if (status === STATUS.RECEIVE_AWARD) {
       const take = costs ? buyEntry : claimEntry;
       return { state: costs ? 'offer' : 'ready', action, act: () => take(this.actionBtn!, entry, this.redraw) };

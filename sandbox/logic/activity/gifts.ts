@@ -1,0 +1,80 @@
+/** What is given without being earned: login awards, gift codes and compensations for maintenances. */
+import { MathUtil } from '../../../src/core/mathUtil';
+import { TimeUtil } from '../../../src/core/timeUtil';
+import { ACTIVITY_ID, ACTIVITY_VERIFY_TYPE, GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
+import type { MaintainAwardData } from '../../../src/protocols/records';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { onSeed, serve, serveAnyone } from '../../serve';
+import { today } from '../daily';
+import { onActivity } from './claims';
+
+const { SUCCESS } = GAME_CODE;
+const { MAINTAIN_AWARD_TIME } = ROLE_BASE_ID;
+const LOGIN_AWARD_DAYS = 10;
+const HOUR = 3600;
+
+const purse = (coins: number, ingots: number) => [
+  { propID: GAME_PROP_ID.COIN_PROPS_ID, propCount: coins },
+  { propID: GAME_PROP_ID.MONEY_PROPS_ID, propCount: ingots },
+];
+
+onActivity(ACTIVITY_ID.OPEN_LOGIN, {
+  window: ({ role }) => ({ beginTime: 0, endTime: TimeUtil.systemTime(LOGIN_AWARD_DAYS, role.buildTime) }),
+  refusal: ({ player }, { verifyActivityValues: { [ACTIVITY_VERIFY_TYPE.START_DAY]: startDay = 0 } }) =>
+    today(player).loginDays < startDay ? GAME_CODE.NEED_MORE_LOGIN_DAY : undefined,
+});
+
+// ---------------------------------------------------------------- gift codes
+
+/** The notice names it. */
+const CODES = new Map([['KAIZAO888', purse(8888, 88)]]);
+const usedCodes = kept('giftCodes', (): string[] => []);
+
+serve('logic/award/RequestGetCdkAward', ({ cdk }, player) => {
+  const goods = CODES.get(cdk);
+  if (!goods) return GAME_CODE.AWARD_CDK_NOT_EXIST;
+  if (usedCodes(player).includes(cdk)) return GAME_CODE.AWARD_CDK_SAME_AWARDED;
+  usedCodes(player).push(cdk);
+  return { code: SUCCESS, arrBasePropList: player.award(goods) };
+});
+
+serveAnyone('hall/web/OpenGameGift', () => ({ code: GAME_CODE.AWARD_CDK_NOT_EXIST, msg: '演练场不发平台礼包' }));
+
+// ---------------------------------------------------------------- maintenances
+
+/** By the days before the role was made, so that what it has claimed stays claimed. */
+const MAINTENANCES = [
+  { daysAgo: 1, goods: purse(5000, 50) },
+  { daysAgo: 4, goods: purse(3000, 20) },
+  { daysAgo: 9, goods: purse(2000, 10) },
+];
+
+const endOf = ({ role }: Player, daysAgo: number) => TimeUtil.systemZeroTime(-daysAgo, role.buildTime) + 6 * HOUR;
+
+onSeed((player, kind) => {
+  if (kind === 'demo') player.values[MAINTAIN_AWARD_TIME] = endOf(player, 9);
+});
+
+serve('logic/award/GetMaintainAwardDataList', (_request, player) => ({
+  code: SUCCESS,
+  arrMaintainAwardDataList: MAINTENANCES.map(({ daysAgo, goods }, i): MaintainAwardData => {
+    const end = endOf(player, daysAgo);
+    const props = goods.map(({ propID, propCount }) => ({ propsId: MathUtil.hex2int(propID), propsCount: propCount }));
+    return {
+      ...{ id: i + 1, platformId: 1, logicGroupId: player.role.groupId, type: 0, createTime: end },
+      maintainStartTime: end - 2 * HOUR,
+      maintainCompleteTime: end,
+      awardCompleteTime: TimeUtil.systemZeroTime(15 - daysAgo, player.world.now()) - 1,
+      awardData: JSON.stringify(props),
+    };
+  }),
+}));
+
+/** It asks for no level, so that every demo role can try it. */
+serve('logic/award/RequestGetMaintainAwardData', (_request, player) => {
+  const pending = MAINTENANCES.filter(({ daysAgo }) => endOf(player, daysAgo) > player.value(MAINTAIN_AWARD_TIME));
+  if (!pending[0]) return GAME_CODE.AWARD_HAS_AWARDED;
+  player.setValues({ [MAINTAIN_AWARD_TIME]: endOf(player, pending[0].daysAgo) });
+  return { code: SUCCESS, arrBasePropList: player.award(pending.flatMap(({ goods }) => goods)) };
+});

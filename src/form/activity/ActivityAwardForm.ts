@@ -1,0 +1,20 @@
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { EntryList } from './EntryList';
+import { NO_WINDOW, openGroupWindow } from './entries';
+
+/** The awards of an activity that needs no switch of the server's. */
+export class ActivityAwardForm extends EntryList {
+  static override prefabPath = FormPath.ACTIVITY_AWARD_FORM;
+
+  override initForm(activityId: number, activityIndex = 0): void {
+    this.showActivity(activityId, activityIndex, openGroupWindow(activityId) ?? NO_WINDOW);
+  }
+}
+register('ActivityAwardForm', ActivityAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.ACTIVITY_AWARD_FORM]: ActivityAwardForm;
+  }
+}

@@ -1,0 +1,4 @@
+import { ActivityExchangeForm } from './ActivityExchangeForm';
+import { entryListPrefab } from './looks';
+
+export default entryListPrefab(ActivityExchangeForm, '兑换', 'notice');

@@ -1,0 +1,127 @@
+import { BaseForm, listen, PanelHost } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { SlideMenu } from '../../components/menu';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { AudioMgr } from '../../core/AudioMgr';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_TAB_TYPE as TAB } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { currencyView } from '../base/CurrencyView';
+import { ActivityListItem } from './ActivityListItem';
+import { ContinueRechargeItem } from './ContinueRechargeItem';
+import { periodOf, rateAndSort } from './entries';
+import { GiftCodeItem } from './GiftCodeItem';
+import { hubTabs, subEntryDots, timeText } from './hubMenu';
+import { MaintainAwardItem } from './MaintainAwardItem';
+import { NoticeItem } from './NoticeItem';
+
+/** The tabs that have a panel; all others list the entries of an activity. */
+const PANELS: Partial<Record<number, (host: PanelHost) => Promise<unknown>>> = {
+  [TAB.NOTICE]: async (host) => (await host.show(NoticeItem))?.updateNoticeData(),
+  [TAB.CONTINUOUS_DAILY_RECHARGE]: async (host) => (await host.show(ContinueRechargeItem))?.updateActivityInfo(),
+  [TAB.CDK_EXCHANGE]: (host) => host.show(GiftCodeItem),
+  [TAB.MAINTENANCE]: async (host) => (await host.show(MaintainAwardItem))?.updateMaintainAwardData(),
+};
+
+/** The activity hub: notices, the running activities by kind, gift codes and compensations. */
+export class ActivityForm extends BaseForm {
+  static override prefabPath = FormPath.ACTIVITY_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  slideMenuNode: Node | null = null;
+  rightNode: Node | null = null;
+  entriesNode: Node | null = null;
+  activityNameLabel: Label | null = null;
+  activityTimeLabel: Label | null = null;
+  activityScrollViewNode: Node | null = null;
+  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  slideMenu: SlideMenu | null = null;
+  panels: PanelHost | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
+    this.panels = new PanelHost(this.rightNode!);
+    this.activityScrollList = await setUpList(this.activityScrollViewNode, ActivityListItem, { itemSpaceY: 4 });
+  }
+
+  override async initForm(menu: number = TAB.NOTICE, subMenu = 0): Promise<void> {
+    await logicClient.getRechargeRecordListByTime();
+    if (!this.isValid) return;
+    await this.slideMenu!.init({
+      rowSpaceY: 5,
+      subSpaceY: 1,
+      arrMenuLabelInfoList: hubTabs(),
+      callBack: (tab, entry) => this.onClickSlideMenuGrid(tab, entry),
+    });
+    await this.updateSelectMenu(menu, subMenu);
+    if (this.isValid) await currencyView.openView();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_DAILY_DATA]: this.notifyUpdateActivityAwardData,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA]: this.showDots,
+    });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  onClickSlideMenuGrid(menu: number, subMenu = -1): Promise<unknown> {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    return this.updateSelectMenu(menu, subMenu);
+  }
+
+  async updateSelectMenu(menu: number, subMenu: number): Promise<void> {
+    this.slideMenu!.updateMenuStatus(menu, subMenu);
+    this.showDots();
+    this.panels!.hide();
+    const showPanel = PANELS[menu];
+    this.entriesNode!.active = !showPanel;
+    if (showPanel) await showPanel(this.panels!);
+    else this.showGameActivityData(menu, subMenu);
+  }
+
+  private showGameActivityData(menu: number, subMenu: number): void {
+    const tab = this.slideMenu!.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === menu);
+    const entry = tab?.arrSubMenuLabelList?.find(({ subMenuIndex }) => subMenuIndex === subMenu);
+    const info = analysesActivityConfig.getActivityInfoById(Number(entry?.distMenuVerifyType?.[menu]));
+    const game = info && activityServerData.getGameActivityDataByActivityIndex(info.activityId, info.activityIndex);
+    const hasTime = game && game.activityId !== ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE;
+    this.activityNameLabel!.text = entry?.subMenuLabel ?? tab?.menuLabel ?? '';
+    this.activityTimeLabel!.text = hasTime ? timeText(info, game) : '';
+    this.activityTimeLabel!.node.parent!.active = Boolean(hasTime);
+    this.activityScrollList!.updateListData(rateAndSort(info, periodOf(info, game)));
+  }
+
+  /** The rows keep their order until their tab is chosen again. */
+  notifyUpdateActivityAwardData(): void {
+    this.activityScrollList!.refreshItemData();
+    this.showDots();
+  }
+
+  private showDots(): void {
+    const menu = this.slideMenu!;
+    baseData.checkActivityRedDot();
+    menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.ACTIVITY_FORM] };
+    menu.distSubRedDots = subEntryDots(menu.selectIndex);
+    menu.refreshMenuRedDot();
+    menu.refreshSubMenuRedDot();
+  }
+}
+register('ActivityForm', ActivityForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.ACTIVITY_FORM]: ActivityForm;
+  }
+}

@@ -1,0 +1,20 @@
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { EntryList } from './EntryList';
+
+/** What the places of a ranking bring. */
+export class ActivityRankAwardForm extends EntryList {
+  static override prefabPath = FormPath.ACTIVITY_RANK_AWARD_FORM;
+
+  override initForm(activityId: number, activityIndex: number, title = '排行奖励'): void {
+    this.formTitleLabel!.text = title;
+    this.showActivity(activityId, activityIndex);
+  }
+}
+register('ActivityRankAwardForm', ActivityRankAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.ACTIVITY_RANK_AWARD_FORM]: ActivityRankAwardForm;
+  }
+}

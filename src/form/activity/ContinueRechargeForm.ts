@@ -1,0 +1,27 @@
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { ACTIVITY_ID } from '../../define';
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { EntryList } from './EntryList';
+import { runningActivity } from './entries';
+import { dateText } from './hubMenu';
+
+/** All awards for recharging day after day. */
+export class ContinueRechargeForm extends EntryList {
+  static override prefabPath = FormPath.CONTINUE_RECHARGE_FORM;
+
+  protected override isNamedByActivity = false;
+
+  override initForm(): void {
+    const running = runningActivity(ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE);
+    const info = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
+    this.showEntries(info, running, info ? `${dateText(running.beginTime)}~${dateText(running.endTime)}` : '');
+  }
+}
+register('ContinueRechargeForm', ContinueRechargeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.CONTINUE_RECHARGE_FORM]: ContinueRechargeForm;
+  }
+}

@@ -1,0 +1,100 @@
+import { BinderForm, onTap } from '../../components/base';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { activityServerData } from '../../data/activityServerData';
+import {
+  ACTIVITY_AWARD_RECEIVE_STATUS,
+  ACTIVITY_EXCHANGE_TYPE,
+  ACTIVITY_ID,
+  AUDIO_FILE_PATH,
+  DATA_TYPE,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  MODEL_ID,
+} from '../../define';
+import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
+import type { EquipData, GameActivityData } from '../../protocols/records';
+import { awardRecords, cardRecordOfModel, modelNameOf, openItemTips } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { RoleView } from '../base/RoleView';
+import { counted, runningActivity, statusOf } from './entries';
+
+/** A day counts from this many ingots on, whatever the awards ask for. */
+const DAY_COUNTS_FROM = 1280;
+const PRIZE_CARD = MODEL_ID.MODEL_FOOD_NAINSOOK;
+
+/** The hub's panel for recharging day after day: the next award, and the best of what is to come. */
+export class ContinueRechargeItem extends BinderForm {
+  activityDescLabel: Label | null = null;
+  activityProgressBar: ProgressBar | null = null;
+  progressLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+  receiveActivityAwardBtn: Button | null = null;
+  awardCountLabel: Label | null = null;
+  equipNode: Node | null = null;
+  cardNode: Node | null = null;
+  cardHintLabel: Label | null = null;
+
+  currentActivityData: GameActivityData | undefined;
+  arrEquipDataList: EquipData[] = [];
+
+  override onEnable(): void {
+    onTap(this.receiveActivityAwardBtn, () => formMgr.openFormPath(FormPath.CONTINUE_RECHARGE_FORM));
+    // Where the tables lack the card, its picture is only a picture.
+    const hasCard = modelNameOf(PRIZE_CARD) !== '';
+    this.cardHintLabel!.node.active = hasCard;
+    if (hasCard) onTap(this.cardNode, () => openItemTips(cardRecordOfModel(PRIZE_CARD)));
+  }
+
+  async updateActivityInfo(): Promise<void> {
+    const running = runningActivity(ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE);
+    const entries = running && analysesActivityConfig.getActivityInfoById(running.uniqueId)?.arrActivityAwardInfoList;
+    if (!entries?.length) return;
+    this.currentActivityData = running;
+    const days = activityServerData.getRechargeRecordListByDate(running!.beginTime, running!.endTime, DAY_COUNTS_FROM);
+    const next = entries.find((entry) => statusOf(entry, running) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD);
+    await Promise.all([this.updateItem(next ?? entries[0]!, days), this.showEquipment(entries)]);
+  }
+
+  async updateItem(entry: ActivityAwardInfo, days: number): Promise<void> {
+    const isAward = entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD;
+    this.receiveActivityAwardBtn!.node.active = isAward;
+    this.awardCountLabel!.text = counted('领取', entry);
+    if (!isAward) return;
+    const { [KEY.CONTINUOUS_RECHARGE_DAY]: day = 0, [KEY.TOTAL_RECHARGE]: amount = 0 } = entry.verifyAwardValues;
+    const count = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0)?.arrActivityAwardInfoList.length ?? 0;
+    const { beginTime, endTime } = this.currentActivityData!;
+    const total = activityServerData.getTotalRechargeMoney(beginTime, endTime);
+    this.activityDescLabel!.text = `第${day}天奖励,每日充值${amount}元宝 累计${days}/${count}天`;
+    this.activityProgressBar!.node.active = amount > 0;
+    this.activityProgressBar!.progress = amount > 0 ? total / amount : 0;
+    this.progressLabel!.text = `${total}/${amount}`;
+    await fillItems(this.awardGridNode, awardRecords(entry.arrAwardPropInfoList));
+  }
+
+  /** Figures wear what the first chest with equipment holds, a piece each. */
+  private showEquipment(entries: readonly ActivityAwardInfo[]): Promise<unknown> {
+    const chests = entries
+      .flatMap((entry) => entry.arrAwardPropInfoList)
+      .map(({ propID }) => analysesPropConfig.getAutoChestEquipDataList(propID));
+    this.arrEquipDataList = chests.find((pieces) => pieces.length) ?? [];
+    const dressed = this.equipNode!.children.map((slot, i) => {
+      const equip = this.arrEquipDataList[i];
+      slot.active = equip !== undefined;
+      if (!equip) return undefined;
+      const figure = slot.findComponent(RoleView) ?? RoleView.create(slot, BAG_EQUIP_POS_LAYER);
+      figure.addGridEvent(() => this.onClickEquip(equip));
+      return figure.initRoleEquipData(0, 1, [equip.itemId]);
+    });
+    return Promise.all(dressed);
+  }
+
+  private onClickEquip(equip: EquipData): unknown {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    return openItemTips({ ...equip, dataType: DATA_TYPE.EQUIP });
+  }
+}
+register('ContinueRechargeItem', ContinueRechargeItem);

@@ -1,0 +1,59 @@
+import { BaseForm, listen } from '../../components/base';
+import { type ScrollList, type ScrollListItem, setUpList } from '../../components/list';
+import { type ActivityWindow, analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
+import { activityServerData } from '../../data/activityServerData';
+import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import type { Button, ComponentClass, Label, Node } from '../../engine';
+import { ActivityListItem } from './ActivityListItem';
+import { rateAndSort } from './entries';
+import { timeText } from './hubMenu';
+
+/** The base of pop-ups that list the entries of one activity. Their prefab is `entryListPrefab(Class, …)`. */
+export abstract class EntryList extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  activityNoteLabel: Label | null = null;
+  activityTimeLabel: Label | null = null;
+  emptyLabel: Label | null = null;
+  activityScrollViewNode: Node | null = null;
+  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
+
+  protected rowType: ComponentClass<ScrollListItem<ActivityAwardInfo>> = ActivityListItem;
+  protected grid = { colCount: 1, itemSpaceX: 0, itemSpaceY: 4 };
+  protected isNamedByActivity = true;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.activityScrollList = await setUpList(this.activityScrollViewNode, this.rowType, this.grid);
+  }
+
+  /** Lists an activity, if the server has switched it on or it has a window without that. */
+  protected showActivity(activityId: number, activityIndex: number, otherwise?: ActivityWindow): void {
+    const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
+    const game = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+    this.showEntries(info, game ?? otherwise, info && game ? timeText(info, game) : '');
+  }
+
+  /** They are sorted here alone: a row that is claimed stays under the finger. */
+  protected showEntries(info: ActivityInfo | null | undefined, window: ActivityWindow | undefined, time: string): void {
+    const isOn = info && window;
+    if (isOn && this.isNamedByActivity) this.formTitleLabel!.text = info.title;
+    this.activityNoteLabel!.text = isOn ? info.titleDesc || info.title : this.formTitleLabel!.text;
+    this.activityTimeLabel!.text = time;
+    this.activityTimeLabel!.node.parent!.active = time !== '';
+    this.emptyLabel!.node.active = !isOn;
+    this.activityScrollList!.updateListData(isOn ? rateAndSort(info, window) : []);
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData });
+  }
+
+  notifyUpdateActivityAwardData(): void {
+    this.activityScrollList!.refreshItemData();
+  }
+}

@@ -1,0 +1,139 @@
+import { BinderForm, binder, listen, newestRequest, onTap } from '../../components/base';
+import { isDoubleTap } from '../../components/base/taps';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { accountServerData } from '../../data/accountServerData';
+import { propServerData } from '../../data/propServerData';
+import { GAME_CODE, GAME_PROP_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { OpenGroupActivityData } from '../../protocols/records';
+import { type ItemRecord, propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { request } from '../tips/request';
+import { describeEntry } from './entries';
+import { spanText } from './hubMenu';
+import { LuckyAwardListItem } from './LuckyAwardListItem';
+
+const ASK_TURN = 0;
+const SUBMIT_TRY = 1;
+
+const hundredths = (ms: number) => Math.round(ms / 10) / 100;
+
+/** The six characters of the watch. */
+export const watchText = (ms: number): string => hundredths(ms).toFixed(2).padStart(6, '0').slice(-6);
+
+/** The stop-watch game: the nearer to the target it is stopped, the more the cat gives. */
+export class LuckyCatItem extends BinderForm {
+  watchNode: Node | null = null;
+  propNode: Node | null = null;
+  hintLabel: Label | null = null;
+  activityTimeLabel: Label | null = null;
+  luckyDescLabel: Label | null = null;
+  startBtn: Button | null = null;
+  stopBtn: Button | null = null;
+  recordListNode: Node | null = null;
+  recordList: ScrollList<ItemRecord> | null = null;
+
+  awardIndex = 0;
+  luckyWatchTime = 0;
+  /** In milliseconds; null while the watch stands. */
+  startTime: number | null = null;
+  private readonly received: ItemRecord[] = [];
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    // The two buttons take turns in one place.
+    onTap(this.startBtn, () => isDoubleTap(this.node) || this.onClickStartLuckyWatch());
+    onTap(this.stopBtn, () => isDoubleTap(this.node) || this.onClickStopLuckyWatch());
+    this.displayTime();
+    this.recordList = await setUpList(this.recordListNode, LuckyAwardListItem);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdateBaseValue,
+    });
+  }
+
+  override update(): void {
+    if (this.startTime !== null) this.displayTime();
+  }
+
+  async updateActivityData(record: Pick<OpenGroupActivityData, 'awardDesc' | 'startDay' | 'endDay'>): Promise<void> {
+    this.notifyUpdateBaseValue();
+    this.showStop(false);
+    this.hintLabel!.text = record.awardDesc;
+    if (accountServerData.getCurrentGroup()) {
+      this.activityTimeLabel!.text = spanText(accountServerData.getOpenGroupWindow(record));
+    }
+    const isNewest = newestRequest(this, 'turn');
+    const reply = await logicClient.ApiGetLuckyCatAwardData(ASK_TURN, 0);
+    if (!isNewest()) return;
+    if (reply.isSucc && reply.res.code === GAME_CODE.SUCCESS) {
+      this.updateLuckData(reply.res.awardIndex, reply.res.uniqueId);
+      return;
+    }
+    this.luckyDescLabel!.text = '系统错误,联系客服';
+    this.startBtn!.interactable = this.stopBtn!.interactable = false;
+  }
+
+  updateLuckData(awardIndex = 0, uniqueId = 0): void {
+    this.awardIndex = awardIndex;
+    this.startBtn!.interactable = this.stopBtn!.interactable = true;
+    const entry = analysesActivityConfig.getActivityInfoByAwardIndex(uniqueId, awardIndex);
+    if (!entry) return;
+    this.luckyWatchTime = entry.verifyAwardValues[KEY.LUCKY_WATCH_TIME] ?? 0;
+    this.luckyDescLabel!.text = describeEntry(entry);
+  }
+
+  async onClickStartLuckyWatch(): Promise<void> {
+    const isStillWanted = newestRequest(this, 'watch');
+    this.displayTime();
+    this.showStop(true);
+    const started = await request(this.startBtn, () =>
+      logicClient.ApiStartLuckyWatch(this.awardIndex, this.luckyWatchTime),
+    );
+    if (started && isStillWanted()) this.startTime = Date.now();
+  }
+
+  async onClickStopLuckyWatch(): Promise<void> {
+    const measured = hundredths(this.displayTime());
+    newestRequest(this, 'watch');
+    this.startTime = null;
+    this.showStop(false);
+    if (measured.toFixed(2) === this.luckyWatchTime.toFixed(2)) return;
+    const res = await request(this.startBtn, () => logicClient.ApiGetLuckyCatAwardData(SUBMIT_TRY, measured));
+    if (!res) return;
+    this.updateLuckData(res.awardIndex, res.uniqueId);
+    this.addLuckAwardDesc(res.arrBasePropList ?? []);
+  }
+
+  /** Gives the milliseconds that it shows. */
+  displayTime(): number {
+    const elapsed = this.startTime === null ? 0 : Date.now() - this.startTime;
+    const text = watchText(elapsed);
+    this.watchNode!.children.forEach((digit, i) => {
+      digit.findComponent(Label)!.text = text[i]!;
+    });
+    return elapsed;
+  }
+
+  addLuckAwardDesc(items: readonly ItemRecord[]): void {
+    this.received.push(...items);
+    this.recordList!.updateListData(this.received, this.received.length > 4 ? -1 : 0);
+  }
+
+  notifyUpdateBaseValue(): void {
+    const { PRESTIGE } = GAME_PROP_ID;
+    showItem(this.propNode!, propRecord(PRESTIGE, propServerData.getPropCountByID(PRESTIGE)));
+  }
+
+  private showStop(isRunning: boolean): void {
+    this.stopBtn!.node.active = isRunning;
+    this.startBtn!.node.active = !isRunning;
+  }
+}
+register('LuckyCatItem', LuckyCatItem);

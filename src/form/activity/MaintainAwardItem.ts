@@ -1,0 +1,50 @@
+import { BinderForm, binder, newestRequest } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { TimeUtil } from '../../core/timeUtil';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { MaintainAwardData } from '../../protocols/records';
+import { onClaim } from '../tips/claim';
+import { compensatedUntil, MaintainAwardListItem } from './MaintainAwardListItem';
+
+/** Whoever has never been compensated is offered only what is this recent. */
+const RECENT_DAYS = 14;
+
+/** The hub's panel with the compensations for maintenances. */
+export class MaintainAwardItem extends BinderForm {
+  maintainDescLabel: Label | null = null;
+  receiveActivityAwardBtn: Button | null = null;
+  awardScrollViewNode: Node | null = null;
+  awardScrollList: ScrollList<MaintainAwardData> | null = null;
+  private records: MaintainAwardData[] = [];
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    const redraw = () => this.showAfterClaim();
+    onClaim(this.receiveActivityAwardBtn, () => logicClient.ApiRequestGetMaintainAwardData(), {
+      done: redraw,
+      refused: redraw,
+    });
+    this.awardScrollList = await setUpList(this.awardScrollViewNode, MaintainAwardListItem, { itemSpaceY: 4 });
+  }
+
+  async updateMaintainAwardData(): Promise<void> {
+    const isNewest = newestRequest(this);
+    const records = await logicClient.ApiGetMaintainAwardDataList();
+    if (!isNewest()) return;
+    this.records = records;
+    this.awardScrollList!.updateListData(records);
+    this.maintainDescLabel!.text = records.length ? '' : '当前暂无补偿';
+    this.offerThoseAfter(compensatedUntil() || TimeUtil.systemZeroTime(-RECENT_DAYS));
+  }
+
+  private showAfterClaim(): void {
+    this.awardScrollList!.refreshItemData();
+    this.offerThoseAfter(compensatedUntil());
+  }
+
+  private offerThoseAfter(time: number): void {
+    this.receiveActivityAwardBtn!.node.active = this.records.some((record) => record.maintainCompleteTime > time);
+  }
+}
+register('MaintainAwardItem', MaintainAwardItem);

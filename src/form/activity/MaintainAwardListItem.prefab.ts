@@ -1,0 +1,4 @@
+import { awardRowPrefab } from '../base/rows/looks';
+import { MaintainAwardListItem } from './MaintainAwardListItem';
+
+export default awardRowPrefab(MaintainAwardListItem);

@@ -1,0 +1,38 @@
+import { roleServerData } from '../../data/roleServerData';
+import { DATA_TYPE, ROLE_BASE_ID } from '../../define';
+import { register } from '../../engine';
+import type { MaintainAwardData } from '../../protocols/records';
+import type { ItemRecord } from '../base/items';
+import { AwardRow } from '../base/rows/AwardRow';
+import { dateText } from './hubMenu';
+
+/** The end of the last maintenance that the player was compensated for; 0 before the first. */
+export const compensatedUntil = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MAINTAIN_AWARD_TIME);
+
+/** The list was typed in at the back office: what cannot be read holds no goods. */
+function goodsOf({ awardData }: MaintainAwardData): ItemRecord[] {
+  try {
+    const goods: ItemRecord[] = JSON.parse(awardData);
+    return goods.map(({ propsId, propsCount }) => ({ dataType: DATA_TYPE.PROP, propsId, propsCount }));
+  } catch {
+    return [];
+  }
+}
+
+/** One compensation. It has no button: the panel's takes all at once. */
+export class MaintainAwardListItem extends AwardRow<MaintainAwardData> {
+  override updateItem(record: MaintainAwardData, index: number): Promise<void> {
+    super.updateItem(record, index);
+    return this.refreshItem(record);
+  }
+
+  override refreshItem(record: MaintainAwardData): Promise<void> {
+    return this.showAward({
+      state: record.maintainCompleteTime <= compensatedUntil() ? 'done' : 'open',
+      text: `领取截止时间:${dateText(record.awardCompleteTime)} `,
+      action: '',
+      goods: goodsOf(record),
+    });
+  }
+}
+register('MaintainAwardListItem', MaintainAwardListItem);

@@ -1,0 +1,88 @@
+import { BaseForm, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
+import { AudioMgr } from '../../core/AudioMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { baseData } from '../../data/baseData';
+import { roleServerData } from '../../data/roleServerData';
+import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { dateText } from '../activity/hubMenu';
+import { LoginAwardListItem, startDayOf } from './LoginAwardListItem';
+
+const LASTS_DAYS = 10;
+
+/** The awards for a new role's first days, a tab for each day that brings some. */
+export class LoginAwardForm extends BaseForm {
+  static override prefabPath = FormPath.LOGIN_AWARD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  loginAwardDescLabel: Label | null = null;
+  loginAwardTimeLabel: Label | null = null;
+  activityNameLabel: Label | null = null;
+  loginScrollViewNode: Node | null = null;
+  awardScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  baseMenu: BaseMenu | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.awardScrollList = await setUpList(this.loginScrollViewNode, LoginAwardListItem, { itemSpaceY: 4 });
+  }
+
+  override async initForm(startDay = 1): Promise<void> {
+    const activities = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN);
+    await this.baseMenu!.init({
+      direction: 'vertical',
+      arrMenuLabelInfoList: activities.map(({ title }, menuIndex) => ({ menuIndex, menuLabel: title })),
+      callBack: (tab) => {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        this.updateSelectMenu(tab, activities[tab]);
+      },
+    });
+    const buildTime = roleServerData.getRoleData()?.buildTime ?? 0;
+    const span = `${dateText(buildTime, 'yyyy-MM-dd')}到${dateText(TimeUtil.systemTime(LASTS_DAYS, buildTime))}`;
+    this.loginAwardTimeLabel!.text = `活动时间:${span},每日可以领取5点vip经验值`;
+    const tab = Math.max(0, activities.map(startDayOf).lastIndexOf(startDay));
+    this.updateSelectMenu(tab, activities[tab]);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_DAILY_DATA]: this.notifyUpdateActivityAwardData,
+    });
+  }
+
+  updateSelectMenu(tab: number, activity: ActivityInfo | undefined): void {
+    this.baseMenu!.updateMenuStatus(tab);
+    this.activityNameLabel!.text = activity?.title ?? '';
+    this.loginAwardDescLabel!.text = activity?.titleDesc ?? '';
+    this.awardScrollList!.updateListData(activity?.arrActivityAwardInfoList);
+    this.showDots();
+  }
+
+  notifyUpdateActivityAwardData(): void {
+    this.awardScrollList!.refreshItemData();
+    this.showDots();
+  }
+
+  private showDots(): void {
+    baseData.checkLoginAwardRedDot();
+    this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.LOGIN_AWARD_FORM] };
+    this.baseMenu!.refreshMenuRedDot();
+  }
+}
+register('LoginAwardForm', LoginAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.LOGIN_AWARD_FORM]: LoginAwardForm;
+  }
+}

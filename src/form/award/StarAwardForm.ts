@@ -1,0 +1,95 @@
+import { BaseForm, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { SlideMenu } from '../../components/menu';
+import { analysesAwardConfig } from '../../config/analysesAwardConfig';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { StarAwardInfo } from '../../config/records/award';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
+import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { chapterName, StarAwardListItem, starsOf, stateOf } from './StarAwardListItem';
+
+/** The awards for the stars of each chapter, by kind of map. */
+export class StarAwardForm extends BaseForm {
+  static override prefabPath = FormPath.STAR_AWARD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  slideMenuNode: Node | null = null;
+  starAwardDescLabel: Label | null = null;
+  starCountLabel: Label | null = null;
+  awardScrollViewNode: Node | null = null;
+  awardScrollList: ScrollList<StarAwardInfo> | null = null;
+  slideMenu: SlideMenu | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
+    this.awardScrollList = await setUpList(this.awardScrollViewNode, StarAwardListItem, { itemSpaceY: 4 });
+  }
+
+  override async initForm(mapType: number = MAP_TYPE.BASE, chapterId = 1): Promise<void> {
+    const chapters = analysesChapterConfig.getChapterInfoByType(mapType);
+    await this.slideMenu!.init({
+      rowSpaceY: 5,
+      subSpaceY: 1,
+      arrMenuLabelInfoList: (analysesConfig.getFormMenuLabelByType('star') ?? []).map((kind) => ({
+        ...kind,
+        arrSubMenuLabelList: chapters.map((chapter) => ({
+          menuIndex: kind.menuIndex,
+          subMenuIndex: chapter.chapterId,
+          subMenuLabel: chapter.chapterName,
+        })),
+      })),
+      callBack: (kind, chapter) => {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        this.updateSelectMenu(kind, chapter);
+      },
+    });
+    baseData.updateChapterStarCount();
+    this.updateSelectMenu(mapType, chapterId);
+    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_STAR_AWARD_STATUS]: this.notifyUpdateStarAwardData });
+  }
+
+  updateSelectMenu(mapType: number, chapterId: number): void {
+    this.slideMenu!.updateMenuStatus(mapType, chapterId);
+    this.starAwardDescLabel!.text = `${chapterName(chapterId)}三星通关奖励`;
+    this.starCountLabel!.text = `本章已集齐${starsOf(mapType, chapterId)}颗星`;
+    this.awardScrollList!.updateListData(analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId));
+    this.updateSubMenuRedDot(mapType);
+  }
+
+  updateSubMenuRedDot(mapType: number): void {
+    const menu = this.slideMenu!;
+    const waiting = analysesChapterConfig
+      .getChapterInfoByType(mapType)
+      .flatMap(({ chapterId }) => analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId))
+      .filter((award) => stateOf(award) === 'ready');
+    baseData.checkStarAwardRedDot();
+    menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.STAR_AWARD_FORM] };
+    menu.distSubRedDots = Object.fromEntries(waiting.map(({ chapterId }) => [chapterId, RED_DOT_TYPE.DOT]));
+    menu.refreshMenuRedDot();
+    menu.refreshSubMenuRedDot();
+  }
+
+  notifyUpdateStarAwardData(): void {
+    this.awardScrollList!.refreshItemData();
+    this.updateSubMenuRedDot(this.slideMenu!.selectIndex);
+  }
+}
+register('StarAwardForm', StarAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.STAR_AWARD_FORM]: StarAwardForm;
+  }
+}

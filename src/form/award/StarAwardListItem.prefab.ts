@@ -1,0 +1,4 @@
+import { awardRowPrefab } from '../base/rows/looks';
+import { StarAwardListItem } from './StarAwardListItem';
+
+export default awardRowPrefab(StarAwardListItem);
