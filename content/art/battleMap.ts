@@ -13,6 +13,8 @@ export type Plan = readonly string[];
 const LOOKS = {
   stove: { wall: ['#3A7F78', '#46918A', '#529E95'], counter: ['#D3A468', '#C29257', '#E0B278', '#B98850'], tiles: ['#F4E2BC', '#EBD2A0'], hung: ['anise', 'garlic', 'event', 'clover'] },
   oven: { wall: ['#6E4A5E', '#83596F', '#93677C'], counter: ['#BFA98F', '#AD967C', '#D6C4AC', '#9C8468'], tiles: ['#F6DCC4', '#EDC8A8'], hung: ['chilli', 'chilli', 'garlic', 'anise'] },
+  vault: { wall: ['#2F4A6E', '#3C5C86', '#486B98'], counter: ['#D9B25A', '#C79F48', '#EFD083', '#A98436'], tiles: ['#FBEFC8', '#F2DDA0'], hung: ['coin', 'ingot', 'coin', 'key'] },
+  feast: { wall: ['#7A2A24', '#93362D', '#A44236'], counter: ['#C98A5E', '#B8794E', '#E0A878', '#9C6340'], tiles: ['#FBE9D2', '#F3D3B4'], hung: ['event', 'chilli', 'gift', 'event'] },
   tea: { wall: ['#A85F62', '#C17878', '#CE8886'], counter: ['#F0D9CF', '#E3C3B8', '#FBEFE6', '#C99C92'], tiles: ['#FBF0DC', '#F3D9CB'], hung: ['clover', 'event', 'anise', 'event'] },
   greens: { wall: ['#35602F', '#43753A', '#4F8444'], counter: ['#A9B86A', '#98A85C', '#C6D286', '#7F9048'], tiles: ['#EAF0C4', '#D8E4A6'], hung: ['garlic', 'chilli', 'clover', 'chilli'] },
   rice: { wall: ['#6B5238', '#806446', '#8E7252'], counter: ['#DCCBA4', '#CBB88E', '#EFE3C4', '#B09A6C'], tiles: ['#FAF5E4', '#EDE3C8'], hung: ['anise', 'coin', 'garlic', 'anise'] },

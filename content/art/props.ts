@@ -20,7 +20,7 @@ const bottle = (glass: string, cork: string) => shape('M-5,-18 h10 v8 q12,5 12,1
   + box(-7, -23, 14, 7, 2, cork) + line('M-11,4 q1,-6 5,-8', 2.5, '#FFF');
 const present = (paper: string, band: string) => box(-18, -6, 36, 26, 4, paper) + box(-21, -13, 42, 10, 4, light(paper))
   + shape('M0,-13 q-16,-1 -12,-9 q7,-5 12,9 q5,-14 12,-9 q4,8 -12,9z', band);
-const ticket = (paper: string) => shape('M-22,-14 H22 v9 a5,5 0 0 0 0,10 v9 H-22 v-9 a5,5 0 0 0 0,-10z', paper);
+export const ticket = (paper: string) => shape('M-22,-14 H22 v9 a5,5 0 0 0 0,10 v9 H-22 v-9 a5,5 0 0 0 0,-10z', paper);
 /** One more place in the bag, for what stands on it. */
 const shelf = (wood: string, thing: string) => box(-20, -20, 40, 40, 6, wood) + box(-15, -15, 30, 28, 3, C.enamel, THIN) + thing + plus(15, 15);
 const leaves = (count: number, colour: string) => line('M1,4 q1,12 9,17', 4)
@@ -88,7 +88,6 @@ const DRAWINGS: Record<PropName, string> = {
     + box(-16, -22, 32, 6, 3, C.rim) + box(-16, 16, 32, 6, 3, C.rim),
   doubleExp: turned(-12, box(-19, -18, 25, 34, 5, light(C.porcelain))) + turned(8, box(-7, -17, 26, 35, 5, C.porcelain) + line('M-1,0 l7,-7 l7,7 M-1,9 l7,-7 l7,7', 3.5, C.enamel)),
   monthCard: box(-22, -15, 44, 31, 6, C.night) + shape('M-3,-9 a10,10 0 1 0 7,15 a9,9 0 0 1 -7,-15z', C.yolk, THIN) + star(12, -5, 4.5, C.enamel, FLAT),
-  golemPass: turned(-10, ticket('#F4B6B0') + oval(0, 0, 11, 8, C.blush, THIN) + dot(-4, 0, 2, C.ink, FLAT) + dot(4, 0, 2, C.ink, FLAT)),
   wish: icon('garlic') + star(15, -13, 7, C.yolk),
 
   starterGift: shape('M-8,-8 Q-24,-2 -21,12 Q-19,20 0,20 Q19,20 21,12 Q24,-2 8,-8Z', C.porcelain) + shape('M0,-8 q-18,0 -15,-13 q11,-1 15,13 q4,-14 15,-13 q3,13 -15,13z', light(C.porcelain))

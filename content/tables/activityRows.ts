@@ -73,3 +73,7 @@ function activityInfo({ id, index, title, note = '', desc, reset = 'NONE', value
 export const activityTables = (...rows: ActivityRow[]): { activityInfos: Record<number, ActivityInfo> } => ({
   activityInfos: Object.fromEntries(rows.map(activityInfo).map((info) => [info.uniqueId, info])),
 });
+
+/** The entries of a ranking. Each tier names its last place, and begins after the one before. */
+export const rankTiers = (...tiers: [lastPlace: number, ...awards: AwardPropInfo[]][]): EntryRow[] =>
+  tiers.map(([last, ...awards], i) => claim({ START_RANK: (tiers[i - 1]?.[0] ?? 0) + 1, END_RANK: last }, ...awards));

@@ -1,14 +1,9 @@
 /** Where things stand on the chapter map, and who takes part in the chapters' weekly races. */
-import type { ActivityInfo } from '../../src/config/records/activity';
 import type { ChapterSceneAsset, SceneMapAsset } from '../../src/config/records/scene';
-import {
-  ACTIVITY_ID,
-  ACTIVITY_RESET_TYPE,
-  CHAPTER_ID,
-  MAP_TYPE,
-  ACTIVITY_VERIFY_TYPE as VERIFY,
-} from '../../src/define';
+import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../src/define/constant';
+import { type ActivityRow, activityTables, rankTiers } from './activityRows';
+import { award } from './awards';
 import type { FeatureTables } from './feature';
 
 export const CHAPTER_SIZE = [1280, 720] as const;
@@ -48,29 +43,27 @@ const strip: SceneMapAsset = {
 
 /** Each further chapter, and each harder type, is meant for roles of five levels more. */
 const races = CAMPAIGN.flatMap((chapterId) =>
-  [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL].map((mapType, hardness): ActivityInfo => {
-    const activityIndex = (chapterId - 1) * 3 + hardness + 1;
+  [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL].map((mapType, hardness): ActivityRow => {
     const lowest = (chapterId - 1 + hardness) * 5;
     return {
-      uniqueId: ACTIVITY_ID.CHAPTER_RANK * 100 + activityIndex,
-      activityId: ACTIVITY_ID.CHAPTER_RANK,
-      activityIndex,
+      id: ACTIVITY_ID.CHAPTER_RANK,
+      index: (chapterId - 1) * 3 + hardness + 1,
       title: '一周竞赛',
-      titleDesc: '比一比谁守得最快',
-      awardDesc: '',
-      activityResetType: ACTIVITY_RESET_TYPE.WEEKLY,
-      verifyActivityValues: {
-        [VERIFY.CHAPTER_ID]: chapterId,
-        [VERIFY.MAP_TYPE]: mapType,
-        [VERIFY.LIMIT_LEVEL]: Math.max(1, lowest),
-        [VERIFY.MAX_LEVEL]: lowest + 20,
-      },
-      arrActivityAwardInfoList: [],
+      note: '比一比谁守得最快',
+      desc: '第START_RANK-END_RANK名',
+      reset: 'WEEKLY',
+      values: { CHAPTER_ID: chapterId, MAP_TYPE: mapType, LIMIT_LEVEL: Math.max(1, lowest), MAX_LEVEL: lowest + 20 },
+      entries: rankTiers(
+        [1, award('ingot', 10 * (chapterId + hardness)), award('goldClover', 2)],
+        [2, award('goldClover', 1), award('spice', 5)],
+        [3, award('clover', 2), award('spice', 3)],
+        [10, award('coin', 2000 * chapterId)],
+      ),
     };
   }),
 );
 
 export default {
-  activityInfos: Object.fromEntries(races.map((race) => [race.uniqueId, race])),
+  ...activityTables(...races),
   resources: { 'config/game/scene/1': strip },
 } satisfies FeatureTables;

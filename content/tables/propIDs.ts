@@ -33,7 +33,6 @@ export const PROPS = {
   speed: '0x12310051',
   doubleExp: '0x13120010',
   monthCard: '0x12310021',
-  golemPass: '0x13c00010',
   wish: GAME_PROP_ID.WISH_PROP,
 
   starterGift: '0x20002000',

@@ -89,7 +89,6 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   speed: prop(S.ACCELERATION_PROPS, '三倍速沙漏', '一小时内战斗可以三倍速。', 2),
   doubleExp: prop(S.DOUBLE_EXPERIENCE_CARD, '双倍经验卡', '一小时内通关经验翻倍。', 2),
   monthCard: prop(S.MONTHLY_CARD, '月卡', '三十天里每天多一份体力。', 4),
-  golemPass: prop(S.BOSS_PROPS, '存钱罐通行证', '挑战存钱罐关卡的凭证。', 2),
   wish: prop(S.MAKE_WISH, '许愿蒜', '掰一瓣，许一个愿。', 2),
 
   starterGift: prop(S.GIFT_BAG, '学徒礼包', '师傅塞给你的第一个包袱。', 2),

@@ -1,5 +1,6 @@
 /** What a player has done today, and on how many days he has come. */
 import { TimeUtil } from '../../src/core/timeUtil';
+import { ROLE_BASE_ID } from '../../src/define';
 import type { DailyUpdateData } from '../../src/protocols/records';
 import { kept, live } from '../kept';
 import type { Player } from '../Player';
@@ -7,6 +8,8 @@ import { onLeave, onLogin, onSeed } from '../serve';
 
 const TELL_EVERY_MS = 60_000;
 const NOTHING_YET = { onlineAwardTime: 0, mapCount: 0, fourCount: 0, teamCount: 0, pvpCount: 0, trainingGrowCount: 0 };
+/** Counters of the role with which a day begins. */
+const DAILY_COUNTERS = { [ROLE_BASE_ID.DAILY_AUTO_VITALITY]: 0, [ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT]: 0 };
 
 const days = kept('daily', ({ world }): DailyUpdateData => ({ ...NOTHING_YET, loginDays: 1, updateTime: world.now() }));
 const visitOf = live((_player: Player) => ({ stopClock: null as (() => void) | null }));
@@ -16,8 +19,10 @@ export function today(player: Player): DailyUpdateData {
   const day = days(player);
   const now = player.world.now();
   const midnight = TimeUtil.systemZeroTime(0, now);
-  if (day.updateTime < midnight)
+  if (day.updateTime < midnight) {
     Object.assign(day, NOTHING_YET, { loginDays: day.loginDays + 1, updateTime: midnight });
+    player.setValues(DAILY_COUNTERS);
+  }
   if (visitOf(player).stopClock) day.onlineAwardTime += Math.max(0, now - day.updateTime);
   day.updateTime = now;
   return day;

@@ -1,14 +1,13 @@
 /** Battlefields that are carried from one stage to the next. */
 import { GAME_CODE } from '../../src/define';
 import { MAP_HASH_COUNT, MAP_MAX_COLUMN_COUNT, MAP_MAX_ROW_COUNT } from '../../src/define/battle';
-import type { BattleGridData, BattleSelectCardData } from '../../src/protocols/records';
+import type { BattleGridData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 
 const { SUCCESS, INVALID_PARAM } = GAME_CODE;
 const MAX_CELLS = MAP_HASH_COUNT * MAP_MAX_COLUMN_COUNT * MAP_MAX_ROW_COUNT;
-const MAX_HAND = 64;
 
 interface Layout {
   surplusFireValue: number;
@@ -17,8 +16,6 @@ interface Layout {
 
 /** By "chapter 1", "expedition 3" or "challenge". */
 export const layouts = kept('layouts', (): Record<string, Layout> => ({}));
-/** The challenge's cards, with the placements that each has left. */
-export const challengeHand = kept('challengeHand', () => ({ cards: [] as BattleSelectCardData[] }));
 
 const load = (player: Player, name: string) => ({
   code: SUCCESS,
@@ -43,14 +40,3 @@ serve('logic/game/SaveGuildExpeditionCardList', (layout, player) =>
 
 serve('logic/game/GetChallengeBattleCardList', (_request, player) => load(player, 'challenge'));
 serve('logic/game/SaveChallengeBattleCardList', (layout, player) => save(player, 'challenge', layout));
-
-serve('logic/game/GetChallengeSelectCardUidList', (_request, player) => ({
-  code: SUCCESS,
-  arrBattleCardDataList: challengeHand(player).cards,
-}));
-
-serve('logic/game/SaveChallengeSelectCardUidList', ({ arrBattleCardDataList }, player) => {
-  if (arrBattleCardDataList.length > MAX_HAND) return INVALID_PARAM;
-  challengeHand(player).cards = arrBattleCardDataList;
-  return SUCCESS;
-});

@@ -1,15 +1,13 @@
 /** The best results on the maps, and who was fastest. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
-import { MathUtil } from '../../src/core/mathUtil';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { rankRowOf } from '../crowd';
 import type { RoleKind } from '../demoAccounts';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
 
-const { SUCCESS, MAP_NOT_EXIST } = GAME_CODE;
-const ALL_STARS = 3;
+const { SUCCESS } = GAME_CODE;
 const RANK_LENGTH = 10;
 
 /** Where the progress of a kind of maps is counted: chapter and index. */
@@ -73,16 +71,4 @@ serve('logic/map/GetMapWeeklyRankList', ({ logicGroupId, mapId }, { world }) => 
     .slice(0, RANK_LENGTH)
     .map((player, i) => ({ ...rankRowOf(player, 0, i + 1, timeOf(player)), logicGroupId, passTime: timeOf(player) }));
   return { code: SUCCESS, arrMapWeeklyRankList };
-});
-
-// A map can be swept once it has all its stars.
-serve('logic/battle/GetBattleAutoAwardDataList', ({ mapId }, player) => {
-  if (!analysesChapterConfig.getMapInfoById(mapId)) return MAP_NOT_EXIST;
-  const isMastered = player.maps.get(mapId)?.mapStar === ALL_STARS;
-  const award = isMastered ? analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS) : null;
-  const arrBattleAwardDataList = (award?.arrPropAwardList ?? []).map(({ propID, propCount }) => ({
-    propsId: MathUtil.hex2int(propID),
-    propsCount: propCount,
-  }));
-  return { code: SUCCESS, arrBattleAwardDataList };
 });

@@ -2,7 +2,7 @@ import { beforeAll, expect, it } from 'vitest';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_STATE, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import { handOf, playAfresh, playInOrder, stagesOf } from '../../tools/battles/campaign';
+import { handOf, playAfresh, playByItself, playInOrder, stagesOf } from '../../tools/battles/campaign';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { newPlayer } from '../../tools/battles/players';
 import { runLogicFrame, startBattle } from '../../tools/battles/stage';
@@ -31,7 +31,10 @@ it(
 
 it.each([
   ['the first chapter', MAP_TYPE.BASE, COCOA_CITY, 3],
-  ['the money box', MAP_TYPE.DEMONIC, COIN_DEMONIC, 3],
+  ['the coin golem', MAP_TYPE.DEMONIC, COIN_DEMONIC, 8],
+  ['the experience golem', MAP_TYPE.DEMONIC, CHAPTER_ID.EXP_DEMONIC, 8],
+  ['the spice golem', MAP_TYPE.DEMONIC, CHAPTER_ID.SPICE_DEMONIC, 8],
+  ...CAMPAIGN.slice(1).map((id): [string, MAP_TYPE, number, number] => [`elite ${id}`, MAP_TYPE.ELITE, id, 10]),
   ['the banquet', MAP_TYPE.ELITE, COCOA_CITY, 7],
   ['the second chapter', MAP_TYPE.BASE, TOAST_CONTINENT, 8],
   ['the third chapter', MAP_TYPE.BASE, EGG_TART_PLAIN, 8],
@@ -47,6 +50,24 @@ it.each([
     const battles = [];
     for (const map of maps) battles.push(await playAfresh(map, star));
     expect(notWon(battles)).toEqual([]);
+  },
+  LONG,
+);
+
+it(
+  'it wins the challenge in one run, with the placements that each stage has left',
+  async () => {
+    const battles: BattleLogicControl[] = [];
+    for (const map of analysesChapterConfig.getMapInfoByType(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE)) {
+      const last = battles.at(-1);
+      const player = newPlayer(1, { cardIDs: handOf(map), star: 10 });
+      const battle = startBattle(map.mapId, [player], 1, undefined, last?.getBattleGameOverCardGridDataList());
+      for (const [i, slot] of last?.arrBattleCardMenuModelList.entries() ?? []) {
+        battle.arrBattleCardMenuModelList[i]!.updateSurplusCount(slot.getSurplusCanPutOnMap());
+      }
+      battles.push(await playByItself(battle));
+    }
+    expect([battles.length, notWon(battles)]).toEqual([20, []]);
   },
   LONG,
 );

@@ -2,14 +2,14 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { PROPS } from '../../content/tables/propIDs';
-import { challengeHand, layouts } from '../../sandbox/logic/layouts';
+import { layouts } from '../../sandbox/logic/layouts';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { cardServerData } from '../../src/data/cardServerData';
 import { guildServerData } from '../../src/data/guildServerData';
-import { BATTLE_DROP_TYPE, BATTLE_STATE, MAP_TYPE, NullCard } from '../../src/define';
+import { BATTLE_STATE, MAP_TYPE, NullCard } from '../../src/define';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import { enterBattle } from '../play/battle';
 import { openAs, type Session } from '../play/openAs';
@@ -43,25 +43,6 @@ async function end(me: Session, scene: BattleSingleScene, state = BATTLE_STATE.S
   expect(me.faults()).toEqual([]);
   return me.line.calls('logic/battle/SendBattleGameOver').at(-1)!.battleGameOverData;
 }
-
-test('a challenge counts the placements of each card, and carries counts, field and fire on', async () => {
-  const me = await withMap(DRY, { mapType: MAP_TYPE.CHALLENGE });
-  const hand = [lent(stove), lent(xiaolong)];
-  cardServerData.setChallengePassCardDataList(hand);
-  cardServerData.setBattleSelectCardDataList(hand.map(({ uniqueId, cardId }) => ({ uniqueId, cardId, cardCount: 2 })));
-  const { scene, battle, put, foodAt } = await playing(DRY, me);
-
-  for (const row of [0, 1, 3]) await put(stove, 0, row);
-  expect([0, 1, 3].map((row) => foodAt(0, row) !== null)).toEqual([true, true, false]);
-  const refill = { battleDropType: BATTLE_DROP_TYPE.CARD_TYPE, probability: 1, cardType: 1 };
-  battle.drops.addBattleDropData(refill, { x: 300, y: 0, z: 0 }, 5, hand[1]);
-  await me.wait(1);
-
-  const { surplusFireValue } = await end(me, scene);
-  expect(challengeHand(me.player).cards.map(({ cardCount }) => cardCount)).toEqual([0, 3]);
-  const next = await playing(DRY, me);
-  expect([next.foodAt(0, 1)?.modelData.modelID, next.battle.surplusFireValue]).toEqual([stove, surplusFireValue]);
-});
 
 test("a fusion stage has no avatar on the field, grows by the season's cards, and ends when the trolley is home", async () => {
   const me = await withMap(WITH_TROLLEY, { mapType: MAP_TYPE.FUSION });

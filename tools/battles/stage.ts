@@ -1,5 +1,7 @@
 /** Sets battles up as their scenes do, only without a scene. */
+
 import { MathUtil } from '../../src/core/mathUtil';
+import { CHALLENGE_INIT_CARD_COUNT } from '../../src/define';
 import type { BattleGridData } from '../../src/protocols/records';
 import type { BattleBaseControl, BattleOutside } from '../../src/scene/battle/control/BattleBaseControl';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
@@ -65,7 +67,7 @@ const chosen = (modelID: string, uniqueId: string, star: number) => ({
   cardId: MathUtil.hex2int(modelID),
   uniqueId,
   star,
-  cardCount: -1,
+  cardCount: CHALLENGE_INIT_CARD_COUNT,
 });
 
 /** A match as one of its sides sees it. */

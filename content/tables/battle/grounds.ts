@@ -62,6 +62,8 @@ export const GROUNDS = {
   pond: ground(6, '练习水盘', tray('~~~~~~~'), 'tray'),
   gap: ground(7, '练习空盘', tray('*******'), 'tray'),
   counter: ground(8, '大案板', STOVE_CITY, 'stove'),
+  vault: ground(0x141, '钱柜', Array(5).fill('.'.repeat(10)), 'vault'),
+  feast: ground(0x142, '流水席', Array(5).fill('.'.repeat(10)), 'feast'),
   hatch: ground(9, '传菜口', OVEN_HEIGHTS.slice(-5), 'oven'),
   fryer: ground(10, '油锅边', OVEN_HEIGHTS.slice(-6), 'oven'),
   ledge: ground(11, '吊柜顶', OVEN_HEIGHTS, 'oven'),

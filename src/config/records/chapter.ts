@@ -142,7 +142,12 @@ export interface MapPassAward {
 }
 
 export interface DemonicPass {
+  demonicName: string;
+  demonicDesc: string;
+  /** The head that is shown when the stage's own boss is not known. */
+  bossID: string;
   propID: string;
+  /** One for each day from Sunday on, and round again where the list is shorter than the week. */
   arrMapIdList: number[];
 }
 

@@ -43,6 +43,12 @@ export const GODDESS_MAX_ACTIVITY_INDEX = 3;
 
 /** Placements that each chosen card has in the endless challenge. */
 export const CHALLENGE_INIT_CARD_COUNT = 20;
+/** A rank value of the challenge has the stages in its high 16 bits, and below them what was left of these seconds. */
+export const CHALLENGE_RANK_SECONDS = 1200;
+/** The vitality that a day's sweeps may take, before a month card adds to it. */
+export const DAILY_AUTO_VITALITY = 80;
+/** The stars of a chapter that open its elite stage. */
+export const ELITE_OPEN_STARS = 30;
 
 /** Three-star clears that open the next sea-god stage. */
 export const SEA_GOD_PASS_COUNT = 20;

@@ -11,6 +11,7 @@ export class StageScreen extends BaseForm {
   override canDestroy = true;
 
   closeBtn: Button | null = null;
+  costVitalityText: Label | null = null;
   costVitalityLabel: Label | null = null;
   addVitalityBtn: Button | null = null;
 

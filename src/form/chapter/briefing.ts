@@ -24,9 +24,12 @@ export function recommendedCards({ arrRecommendCardList }: MapInfo): ItemRecord[
 export const firstPassPrize = (map: MapInfo): ItemRecord | null =>
   isCleared(map) ? null : (awardRecords(map.arrFirstPassPropList)[0] ?? null);
 
+export const wonPrizes = (map: MapInfo): string[] =>
+  isCleared(map) ? map.arrFirstPassPropList.map(({ propID }) => propID) : [];
+
 /** Gift bags first, then by kind; without the prizes of the first pass, once they are won. */
 export function possibleDrops(map: MapInfo): ItemRecord[] {
-  const won = isCleared(map) ? map.arrFirstPassPropList.map(({ propID }) => propID) : [];
+  const won = wonPrizes(map);
   return Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(map.mapId))
     .flatMap((propID) => {
       const prop = analysesPropConfig.getPropInfoByID(propID);

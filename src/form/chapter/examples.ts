@@ -1,9 +1,13 @@
+import { loadFor } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
+import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
+import { instantiate } from '../../engine';
 import type { Examples } from '../../gallery/examples';
+import { BattleStartView } from './BattleStartView';
 
 const { BASE, NIGHTMARE, HELL } = MAP_TYPE;
 
@@ -26,6 +30,19 @@ export default {
   'ChapterForm.hell': chapter(HELL, 2),
   MapStartForm: stage(10104),
   'MapStartForm.firstPass': stage(10502),
+  async BattleStartView() {
+    const { node } = (await chapter(BASE, 1)())!;
+    const prefab = await loadFor(node, BattleStartView.prefabPath, 'prefab');
+    const view = instantiate(prefab!).getComponent(BattleStartView)!;
+    Object.assign(view, { startX: 1250, endX: 340 }).binderComponent();
+    node.addChild(view.node);
+    await view.showBattleStartView(analysesChapterConfig.getMapInfoById(10104)!);
+  },
+  PassMapDataForm() {
+    const own = { uin: roleServerData.getCurrentUin(), name: '小灶王', chapterId: 1 };
+    return formMgr.openFormPath(FormPath.PASS_MAP_DATA_FORM, 1, BASE, own);
+  },
+  BattleAutoAwardForm: () => formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, 10104),
   async GameChapterForm() {
     await chapter(BASE, 1)();
     await formMgr.openFormPath(FormPath.GAME_CHAPTER_FORM, BASE, 1);

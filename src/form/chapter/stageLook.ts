@@ -1,19 +1,20 @@
 /** What the screens that start a stage have in common. */
-import { HEADING, LEFT, label, niche, type Pair, picture, plate, RIGHT, section, text } from '../../components/kit';
-import type { Entry, Ui } from '../../engine';
+import { COLOR, HEADING, LEFT, label, niche, type Pair, picture, plate, RIGHT, section } from '../../components/kit';
+import { type ComponentClass, type Entry, prefab, type Ui } from '../../engine';
+import { BossItem } from './BossItem';
 import { chapterPicture } from './look';
-import type { StageScreen } from './StageScreen';
+import { StageScreen } from './StageScreen';
 
 /** 64 high: what the stage costs, what the player has, and the way to more. */
 export function vitalityCost<C extends Pick<StageScreen, 'costVitalityLabel' | 'addVitalityBtn'>>(
   own: Ui<C>,
   { width, at }: { width: number; at: Pair },
 ): Entry {
-  const ui = own as unknown as Ui<StageScreen>;
+  const ui = own.for(StageScreen);
   const [left, right] = [-width / 2, width / 2];
   return section(ui, { size: [width, 64], at }, [
     ui.plain({ sprite: chapterPicture('vitality'), at: [left + 38, 1] }),
-    text(ui, '通关消耗体力', { ...LEFT, bold: true, at: [left + 70, 0] }),
+    label(ui, 'costVitalityText', { ...LEFT, text: '通关消耗体力', bold: true, at: [left + 70, 0] }),
     label(ui, 'costVitalityLabel', { ...HEADING, ...RIGHT, fontSize: 24, maxWidth: width - 250, at: [right - 64, 0] }),
     ui.button('addVitalityBtn', { sprite: chapterPicture('more'), at: [right - 34, 0] }),
   ]);
@@ -30,3 +31,17 @@ export const podium = <C>(ui: Ui<C>, at: Pair, places: (children: Entry[]) => En
     places(PLACE_X.map((x) => ui.plain({ at: [x, 20] }))),
     plate(ui, { size: [390, 62], at: [0, -217] }, note),
   ]);
+
+/** 132 x 140: the boss's head over a name plate. */
+export const bossItemPrefab = <C extends BossItem>(type: ComponentClass<C>, more: (ui: Ui<C>) => Entry[]) =>
+  prefab(type, { size: [132, 140], sprite: picture('section_light'), blocker: true }, (own) => {
+    const ui = own.for<BossItem>(BossItem);
+    return [
+      ui.sprite('iconSprite', { size: [90, 90], at: [0, 18] }),
+      plate(ui, { size: [116, 30], at: [0, -46] }, [
+        label(ui, 'nameLabel', { bold: true, color: COLOR.enamel, maxWidth: 104 }),
+      ]),
+      ui.node('selectNode', { sprite: chapterPicture('chosen'), size: [134, 142] }),
+      ...more(own),
+    ];
+  });

@@ -90,21 +90,23 @@ export function itemDialog<C extends ItemDialog>(formUi: Ui<C>, dialog: Dialog):
   ]);
 }
 
-/** An item's pop-up with the count between its four buttons, in an edit box unless `isTyped` is false. */
-export function countPicker<C extends CountPicker>(formUi: Ui<C>, dialog: Dialog & { isTyped?: boolean }): Entry[] {
+/** The count between its four buttons, in an edit box unless `isTyped` is false. */
+export function countButtons<C extends CountPicker>(formUi: Ui<C>, isTyped = true): Entry {
   const ui = formUi.for(CountPicker);
   const step = { kind: 'secondary', look: 's' } as const;
   const digits = { fontSize: 24, bold: true, color: COLOR.ink, text: '1' };
-  const field =
-    dialog.isTyped === false
-      ? section(ui, { size: [124, 48] }, [label(ui, 'countLabel', digits)])
-      : editBox(ui, 'countEditBox', { ...digits, width: 120, align: 'center' });
-  const input = row(ui, {}, [
+  const field = !isTyped
+    ? section(ui, { size: [124, 48] }, [label(ui, 'countLabel', digits)])
+    : editBox(ui, 'countEditBox', { ...digits, width: 120, align: 'center' });
+  return row(ui, {}, [
     button(ui, 'startBtn', { ...step, text: '最少', width: 80 }),
     button(ui, 'prevBtn', { ...step, text: '－', width: 60 }),
     field,
     button(ui, 'nextBtn', { ...step, text: '＋', width: 60 }),
     button(ui, 'endBtn', { ...step, text: '最多', width: 80 }),
   ]);
-  return itemDialog(ui, { ...dialog, input });
 }
+
+/** An item's pop-up that asks for a count. */
+export const countPicker = <C extends CountPicker>(ui: Ui<C>, dialog: Dialog & { isTyped?: boolean }): Entry[] =>
+  itemDialog(ui, { ...dialog, input: countButtons(ui, dialog.isTyped) });

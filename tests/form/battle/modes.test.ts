@@ -47,7 +47,7 @@ test.each([
 ] as const)('a $kind map is fought, and fought anew, with its own deck', async ({ kind, cardCount, running }) => {
   const me = await openAs('demo');
   onTestFinished(closeBattle);
-  const map = { ...analysesChapterConfig.getMapInfoById(MAP)!, mapType: MAP_TYPE[kind] };
+  const map = { ...analysesChapterConfig.getMapInfoById(MAP)!, mapType: MAP_TYPE[kind], index: 1 };
   vi.spyOn(analysesChapterConfig, 'getMapInfoById').mockReturnValue(map);
   const wanted = map.arrRecommendCardList.slice(0, 3).map(({ cardID }) => MathUtil.hex2int(cardID));
   const deck = OWN_DECKS[kind](getBattleCardList().filter(({ cardId }) => wanted.includes(cardId)));

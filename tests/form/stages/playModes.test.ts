@@ -1,5 +1,6 @@
 /** Each mode from the town to its result and back. That its maps can be won is shown in `tests/battle/campaign.test.ts`. */
 import { expect, test } from 'vitest';
+import { GOLEMS } from '../../../content/tables/golems';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
@@ -32,6 +33,28 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
     },
     backTo: 'ChapterForm',
     counts: counter(ROLE_BASE_ID.COPY_CHAPTER_INDEX),
+    by: 1,
+  },
+  ELITE: {
+    enter: (me) => tapInTown(me, 'eliteNode').then(() => me.tap('开始游戏')),
+    backTo: 'EliteForm',
+    counts: counter(ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT),
+    by: 1,
+  },
+  DEMONIC: {
+    enter: (me) => visit(me, '0x60000001').then(() => me.tap('开始游戏')),
+    backTo: null,
+    counts: (player) => player.propCount(Number(GOLEMS[0]!.pass)),
+    by: -1,
+  },
+  CHALLENGE: {
+    async enter(me) {
+      await tapInTown(me, 'challengeNode');
+      await me.tap(me.findAll('CardGrid', me.find('cardBagListNode'))[0]!);
+      await me.tap('开始挑战');
+    },
+    backTo: 'ChallengeForm',
+    counts: counter(ROLE_BASE_ID.CHALLENGE_INDEX),
     by: 1,
   },
 };

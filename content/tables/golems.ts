@@ -1,0 +1,89 @@
+/** The golems, their passes, and the stages that take turns through the week. */
+import type { DemonicPass } from '../../src/config/records/chapter';
+import type { AwardPropInfo, PropInfo } from '../../src/config/records/prop';
+import { CHAPTER_ID, MAP_TYPE, PROP_SUBTYPE, PROP_TYPE, TRADE_TYPE } from '../../src/define';
+import { MOUSE_IDS, type MouseName } from '../cast';
+import { award } from './awards';
+import { dropsProp, type MapEntry, mapTables, road } from './battle/maps';
+import type { Stage } from './battle/stages/stage';
+import { many, wave } from './battle/waves';
+import type { FeatureTables } from './feature';
+import { PROPS, type PropName } from './propIDs';
+
+interface Golem {
+  chapterId: CHAPTER_ID;
+  name: string;
+  desc: string;
+  pass: string;
+  boss: MouseName;
+  /** What its thieves drop, and what three stars bring. */
+  loot: PropName;
+  prize: AwardPropInfo;
+  stages: [string, string, string];
+}
+
+// biome-ignore format: a golem in two lines
+export const GOLEMS: Golem[] = [
+  { chapterId: CHAPTER_ID.COIN_DEMONIC, name: '金币魔像', pass: '0x13c00010', boss: 'king', loot: 'coinBag', prize: award('coin', 5000),
+    desc: '一群老鼠抬着存钱罐要跑。截住它们，罐里的金币归你。', stages: ['存钱罐失窃案', '铜钱滚一地', '大王数钱'] },
+  { chapterId: CHAPTER_ID.EXP_DEMONIC, name: '经验魔像', pass: '0x13c00011', boss: 'general', loot: 'skillBook', prize: award('exp', 600),
+    desc: '这只罐子里存的是老师傅的手记，漏勺元帅想拿去垫桌脚。', stages: ['手记保卫战', '元帅的夜校', '啃书的耗子'] },
+  { chapterId: CHAPTER_ID.SPICE_DEMONIC, name: '香料魔像', pass: '0x13c00012', boss: 'baron', loot: 'spice', prize: award('spice', 10),
+    desc: '摇一摇沙沙响，满肚子都是八角。磁铁男爵闻着味就来了。', stages: ['香飘十里', '男爵的卤味', '八角大盗'] },
+];
+
+const THIEVES: MouseName[] = ['spring', 'umbrella', 'ladder'];
+
+const heist = ({ desc, boss, loot }: Golem, name: string, thief: MouseName): Stage => ({
+  name,
+  desc,
+  ground: 'vault',
+  level: 2,
+  hand: ['stove', 'xiaolong', 'mooncake', 'egg', 'chestnut'],
+  gifts: [loot],
+  waves: [
+    wave(11, 'scout', 'scout', 'thimble', 'thimble', 'thimble'),
+    wave(7, thief, many(2, 'thimble'), many(2, thief)),
+  ],
+  finale: wave(9, 'thimble', thief),
+  bosses: [boss],
+});
+
+const mapsOf = (golem: Golem) =>
+  road(
+    30001 + 100 * golem.chapterId,
+    MAP_TYPE.DEMONIC,
+    golem.chapterId,
+    golem.stages.map((name, i) => heist(golem, name, THIEVES[i]!)),
+  );
+const golemOf = ({ info }: MapEntry) => GOLEMS.find(({ chapterId }) => chapterId === info.chapterId)!;
+
+const entryOf = (golem: Golem): DemonicPass => ({
+  demonicName: golem.name,
+  demonicDesc: golem.desc,
+  bossID: MOUSE_IDS[golem.boss],
+  propID: golem.pass,
+  arrMapIdList: mapsOf(golem).map(({ info }) => info.mapId),
+});
+
+const passOf = ({ name, pass }: Golem): PropInfo => ({
+  propID: pass,
+  icon: pass,
+  propName: `${name}通行证`,
+  propDesc: `挑战${name}的凭证，打赢才收走。精英关卡的首领身上有。`,
+  propType: PROP_TYPE.PROP,
+  subType: PROP_SUBTYPE.BOSS_PROPS,
+  grade: 2,
+  trade: TRADE_TYPE.NON_TRADABLE,
+  sellCount: 0,
+});
+
+export default {
+  ...mapTables(GOLEMS.flatMap(mapsOf), {
+    chapters: Object.fromEntries(GOLEMS.map(({ chapterId, name }) => [chapterId, name])),
+    loot: (map) => ({ thimble: [dropsProp(PROPS[golemOf(map).loot], 30, 3)], scout: [dropsProp(PROPS.flour, 30, 2)] }),
+    awards: (map) => ({ 3: { arrPropAwardList: [golemOf(map).prize] } }),
+  }),
+  demonicPass: Object.fromEntries(GOLEMS.map((golem, i) => [i + 1, entryOf(golem)])),
+  propInfos: Object.fromEntries(GOLEMS.map((golem) => [golem.pass, passOf(golem)])),
+} satisfies FeatureTables;

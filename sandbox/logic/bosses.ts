@@ -1,0 +1,44 @@
+/** Elite stages, which a chapter's stars open, and golems, which take a pass. */
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import type { MapInfo } from '../../src/config/records/chapter';
+import { MathUtil } from '../../src/core/mathUtil';
+import { ELITE_OPEN_STARS, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
+import type { Player } from '../Player';
+import { lobbyOf } from '../team/lobby';
+import { type Mode, onMode } from './modes';
+
+/** Both kinds give the award of the stars with every win. */
+const withStarAward: Mode['result'] = (_player, { mapId }, { passStar, distDropPropCount }) => {
+  const won = { ...distDropPropCount };
+  const awards = analysesChapterConfig.getMapPassAwardById(mapId, passStar)?.arrPropAwardList ?? [];
+  for (const { propID, propCount } of awards) won[propID] = (won[propID] ?? 0) + propCount;
+  return { distDropPropCount: won };
+};
+
+const starsIn = (player: Player, chapterId: number) =>
+  [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL]
+    .flatMap((mapType) => analysesChapterConfig.getMapInfoByType(mapType, chapterId))
+    .reduce((stars, { mapId }) => stars + (player.maps.get(mapId)?.mapStar ?? 0), 0);
+
+onMode(MAP_TYPE.ELITE, {
+  refusal(player, { chapterId }) {
+    // A team takes its members along, however far they have come.
+    const isOpen = lobbyOf(player.world).teamOf(player) || starsIn(player, chapterId) >= ELITE_OPEN_STARS;
+    return isOpen ? undefined : GAME_CODE.ELITE_NOT_OPEN;
+  },
+  result: withStarAward,
+  settle(player, _map, { passStar }) {
+    if (passStar) player.changeValues({ [ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT]: 1 });
+  },
+});
+
+const passOf = ({ mapId }: MapInfo) =>
+  MathUtil.hex2int(analysesChapterConfig.getDemonicPassByMapId(mapId)?.propID ?? '0x0');
+
+onMode(MAP_TYPE.DEMONIC, {
+  refusal: (player, map) => (player.propCount(passOf(map)) ? undefined : GAME_CODE.PROP_NOT_ENOUGH),
+  result: withStarAward,
+  settle(player, map, { passStar }) {
+    if (passStar) player.takeProp(passOf(map), 1);
+  },
+});

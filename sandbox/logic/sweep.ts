@@ -1,0 +1,55 @@
+/** A map that has all its stars gives their award again without a battle. */
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import type { MapInfo } from '../../src/config/records/chapter';
+import type { AwardPropInfo } from '../../src/config/records/prop';
+import { MathUtil } from '../../src/core/mathUtil';
+import { DAILY_AUTO_VITALITY, DIST_MONTH_CARD_LEVEL, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
+import type { Player } from '../Player';
+import { serve } from '../serve';
+import { countTasks } from './task';
+
+const { SUCCESS, MAP_NOT_EXIST } = GAME_CODE;
+const { PASS_VITALITY, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
+const ALL_STARS = 3;
+
+const isMastered = (player: Player, mapId: number) => player.maps.get(mapId)?.mapStar === ALL_STARS;
+const awardsOf = (mapId: number) => analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList ?? [];
+const listed = (awards: readonly AwardPropInfo[], times = 1) =>
+  awards.map(({ propID, propCount }) => ({ propsId: MathUtil.hex2int(propID), propsCount: propCount * times }));
+
+serve('logic/battle/GetBattleAutoAwardDataList', ({ mapId }, player) => {
+  if (!analysesChapterConfig.getMapInfoById(mapId)) return MAP_NOT_EXIST;
+  return { code: SUCCESS, arrBattleAwardDataList: isMastered(player, mapId) ? listed(awardsOf(mapId)) : [] };
+});
+
+serve('logic/battle/ReceiveBattleAutoAwardList', ({ mapId, useCount }, player) => {
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  const awards = awardsOf(mapId);
+  if (!map) return MAP_NOT_EXIST;
+  if (!Number.isInteger(useCount) || useCount < 1) return GAME_CODE.INVALID_PARAM;
+  if (!isMastered(player, mapId)) return GAME_CODE.BATTLE_AUTO_STAR_NOT_ENOUGH;
+  if (!awards.length) return GAME_CODE.BATTLE_AUTO_AWARD_NOT_ENOUGH;
+  const paid = pay(player, map, useCount);
+  if (paid !== SUCCESS) return paid;
+  player.award(awards, useCount);
+  countTasks(player, 'IsPassMapCount', { mapId }, useCount);
+  countTasks(player, 'IsPassMapTypeCount', { mapType: map.mapType }, useCount);
+  return { code: SUCCESS, arrBattleAwardDataList: listed(awards, useCount) };
+});
+
+function pay(player: Player, { costVitality, mapType }: MapInfo, count: number): GAME_CODE {
+  if (costVitality > 0) return payVitality(player, costVitality * count);
+  if (mapType !== MAP_TYPE.FUSION || player.value(DAILY_FUSION_COUNT) < count)
+    return GAME_CODE.BATTLE_PASS_COUNT_NOT_ENOUGH;
+  return player.pay({ [DAILY_FUSION_COUNT]: count });
+}
+
+function payVitality(player: Player, cost: number): GAME_CODE {
+  const card = Object.values(DIST_MONTH_CARD_LEVEL).findLast(({ baseId }) => player.value(baseId) > player.world.now());
+  const allowance = DAILY_AUTO_VITALITY + (card?.dailyAutoVitality ?? 0);
+  if (player.value(ROLE_BASE_ID.DAILY_AUTO_VITALITY) + cost > allowance)
+    return GAME_CODE.BATTLE_AUTO_VITALITY_NOT_ENOUGH;
+  if (player.value(PASS_VITALITY) < cost) return GAME_CODE.BATTLE_RESULT_VITALITY_NOT_ENOUGH;
+  player.changeValues({ [PASS_VITALITY]: -cost, [ROLE_BASE_ID.DAILY_AUTO_VITALITY]: cost });
+  return SUCCESS;
+}

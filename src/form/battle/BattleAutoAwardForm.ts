@@ -1,0 +1,138 @@
+import { fillSlots, listen, onTap } from '../../components/base';
+import { isDoubleTap } from '../../components/base/taps';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import {
+  ACTIVITY_ID,
+  DAILY_AUTO_VITALITY,
+  DATA_TYPE,
+  DIST_MONTH_CARD_LEVEL,
+  MAP_TYPE,
+  ROLE_BASE_ID,
+} from '../../define';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
+import { type ItemRecord, padList } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { passVitality, vitalityText } from '../chapter/stageStart';
+import { CountPicker } from '../tips/CountPicker';
+import { onClaim } from '../tips/claim';
+import { MonthCardRenewItem } from './MonthCardRenewItem';
+
+const ALL_STARS = 3;
+const AWARD_CELLS = 30;
+const FUSION_GIFT_INDEX = 7;
+
+const asProps = (awards: readonly ItemRecord[] = []) => awards.map((award) => ({ ...award, dataType: DATA_TYPE.PROP }));
+
+/** Sweeps a stage: its three-star awards, as often as the day allows, without a battle. */
+export class BattleAutoAwardForm extends CountPicker {
+  static override prefabPath = FormPath.BATTLE_AUTO_AWARD_FORM;
+
+  surplusLabel: Label | null = null;
+  costVitalityText: Label | null = null;
+  costVitalityLabel: Label | null = null;
+  addVitalityBtn: Button | null = null;
+  awardListNode: Node | null = null;
+  monthCardGroupNode: Node | null = null;
+
+  awardList: ScrollList<ItemRecord | null> | null = null;
+  mapInfo: MapInfo | undefined;
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    onTap(this.addVitalityBtn, () => this.onClickQuickBuy());
+    onClaim(this.sureBtn, () => this.sweep(), {
+      as: 'toast',
+      spends: true,
+      title: '三星自动奖励',
+      awards: (res) => asProps(res.arrBattleAwardDataList),
+      done: () => this.updateAutoInfo(),
+    });
+    const offers = Object.values(DIST_MONTH_CARD_LEVEL);
+    [this.awardList] = await Promise.all([
+      setUpList(this.awardListNode, PropGrid, { colCount: 5, itemSpaceX: 5, itemSpaceY: 5 }),
+      fillSlots(this.monthCardGroupNode, MonthCardRenewItem, MonthCardRenewItem.prefabPath, offers),
+    ]);
+  }
+
+  override initForm(mapId: number): void {
+    this.mapInfo = analysesChapterConfig.getMapInfoById(mapId);
+    this.monthCardGroupNode!.active = false;
+    this.setCount(1);
+    this.updateAutoInfo();
+    void this.showAwardPropDataList();
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateAutoInfo });
+  }
+
+  private async showAwardPropDataList(): Promise<void> {
+    if (!this.mapInfo) return;
+    const reply = await logicClient.ApiGetBattleAutoAwardDataList(this.mapInfo.mapId);
+    const awards = succeeded(reply) ? asProps(reply.res.arrBattleAwardDataList) : [];
+    if (this.isValid) this.awardList!.updateListData(padList(awards, AWARD_CELLS));
+  }
+
+  updateAutoInfo(): void {
+    if (this.mapInfo?.costVitality) this.limitByVitality(this.mapInfo);
+    else if (this.mapInfo?.mapType === MAP_TYPE.FUSION) this.limitByAttempts();
+    this.describe();
+  }
+
+  private limitByVitality(map: MapInfo): void {
+    const limit = DAILY_AUTO_VITALITY + (DIST_MONTH_CARD_LEVEL[roleServerData.getMonthLevel()]?.dailyAutoVitality ?? 0);
+    const left = limit - roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_AUTO_VITALITY);
+    this.maxCount = Math.floor(Math.min(left, passVitality()) / map.costVitality);
+    this.setCount(Math.min(this.count, this.maxCount));
+    this.formTitleLabel!.text = `每天自动战斗体力:${DAILY_AUTO_VITALITY}`;
+    this.costVitalityLabel!.text = vitalityText(map);
+    this.surplusLabel!.text = `当天剩余:${left}/${limit}`;
+    this.monthCardGroupNode!.active = true;
+    this.showDesc('');
+  }
+
+  private limitByAttempts(): void {
+    this.maxCount = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_FUSION_COUNT);
+    this.formTitleLabel!.text = '自动战斗';
+    this.costVitalityText!.text = '今日剩余次数';
+    this.costVitalityLabel!.text = this.maxCount;
+    this.surplusLabel!.text = '自动战斗消耗次数';
+    this.showDesc('浮空岛消耗专属次数');
+  }
+
+  /** The button follows the count: whoever has bought more of the day's allowance can pick again and go on. */
+  protected override describe(): void {
+    const isMastered = !!this.mapInfo && battleServerData.getMapStarById(this.mapInfo.mapId) >= ALL_STARS;
+    this.sureBtn!.interactable = isMastered && this.count > 0 && this.count <= this.maxCount;
+  }
+
+  private sweep() {
+    if (isDoubleTap(this.sureBtn!.node)) return;
+    return logicClient.ApiReceiveBattleAutoAwardList(this.mapInfo!.mapId, this.count);
+  }
+
+  private onClickQuickBuy(): unknown {
+    if (this.mapInfo?.costVitality) return formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM);
+    if (this.mapInfo?.mapType !== MAP_TYPE.FUSION) return;
+    return formMgr.openFormPath(
+      FormPath.DAILY_RECHARGE_GIFT_FORM,
+      ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
+      FUSION_GIFT_INDEX,
+    );
+  }
+}
+register('BattleAutoAwardForm', BattleAutoAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BATTLE_AUTO_AWARD_FORM]: BattleAutoAwardForm;
+  }
+}

@@ -1,0 +1,13 @@
+import { COLOR, HEADING, LEFT, label, picture, text } from '../../components/kit';
+import { prefab } from '../../engine';
+import { MonthCardRenewItem } from './MonthCardRenewItem';
+
+export default prefab(
+  MonthCardRenewItem,
+  { size: [264, 58], sprite: picture('section_light'), blocker: true },
+  (ui) => [
+    ui.node('monthCardNode', { sprite: {}, size: [80, 60], scale: 0.75, at: [-94, 0] }),
+    label(ui, 'monthCardDescLabel', { ...HEADING, ...LEFT, fontSize: 16, maxWidth: 180, at: [-56, 11] }),
+    text(ui, '续费', { ...LEFT, fontSize: 16, bold: true, color: COLOR.rim, at: [-56, -12] }),
+  ],
+);

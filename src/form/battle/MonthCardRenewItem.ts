@@ -1,0 +1,29 @@
+import { onTap, setPicture } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import type { DIST_MONTH_CARD_LEVEL } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Label, type Node, register, Sprite } from '../../engine';
+
+type MonthCard = (typeof DIST_MONTH_CARD_LEVEL)[number];
+
+const MONTH_CARD_TAB = 2;
+
+/** What a month card adds to the day's sweeps; it leads to the shop. */
+export class MonthCardRenewItem extends ScrollListItem<MonthCard> {
+  static readonly prefabPath = 'prefabs/form/battle/MonthCardRenewItem';
+
+  monthCardNode: Node | null = null;
+  monthCardDescLabel: Label | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  }
+
+  override updateItem(card: MonthCard, index: number): void {
+    super.updateItem(card, index);
+    this.monthCardDescLabel!.text = `${card.monthLevelName}自动战斗体力:${card.dailyAutoVitality}`;
+    void setPicture(this.monthCardNode!.getComponent(Sprite), `image/form/shop/month_card_${card.monthLevel}`);
+  }
+}
+register('MonthCardRenewItem', MonthCardRenewItem);

@@ -1,0 +1,4 @@
+import { milestoneListPrefab } from '../base/screens/looks';
+import { ChallengeAwardForm } from './ChallengeAwardForm';
+
+export default milestoneListPrefab(ChallengeAwardForm);

@@ -1,0 +1,170 @@
+import { fillSlots, listen, onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { AUDIO_FILE_PATH, COST_TYPE, GAME_PROP_ID, SCENE_BATTLE_TYPE } from '../../define';
+import {
+  BUY_TYPE,
+  FORM_EVENT,
+  FormPath,
+  HELP_POP_UP_TYPE,
+  SELECT_STATUS,
+  SERVER_NOTIFY_CLIENT_FROM,
+} from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { BattleSelectCardData, CardData } from '../../protocols/records';
+import { buyGridCallBack } from '../bag/buyCells';
+import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
+import { emptySlot, type ItemRecord, lockedSlot } from '../base/items';
+import { StageScreen } from '../chapter/StageScreen';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import * as run from './challengeRun';
+
+const playTap = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+
+/** Twenty stages with one growing hand: a card that has gone into one of them stays until the run is reset. */
+export class ChallengeForm extends StageScreen {
+  static override prefabPath = FormPath.CHALLENGE_FORM;
+
+  progressLabel: Label | null = null;
+  battleCardNode: Node | null = null;
+  cardBagListNode: Node | null = null;
+  rankBtn: Button | null = null;
+  awardBtn: Button | null = null;
+  helpBtn: Button | null = null;
+  resetBtn: Button | null = null;
+  startBattleBtn: Button | null = null;
+
+  cardBagScrollViewList: ScrollList<ItemRecord | null> | null = null;
+  /** The cards that belong to the run, with the placements that they have left. */
+  arrBattleSelectDataList: BattleSelectCardData[] = [];
+  /** What lies in the open slots. */
+  private slots: (CardData | null)[] = [];
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    onTap(this.startBattleBtn, () => this.onClickEnterBattle());
+    onTap(this.resetBtn, () => this.onClickResetBattle());
+    onTap(this.awardBtn, () => formMgr.openFormPath(FormPath.CHALLENGE_AWARD_FORM));
+    onTap(this.rankBtn, () => formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
+    onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.CHALLENGE));
+    this.cardBagScrollViewList = await setUpList(this.cardBagListNode, CardGrid, {
+      ...{ colCount: run.BAG_COLUMNS, itemSpaceX: 8, itemSpaceY: 8 },
+      itemDesc: CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE,
+      callBack: (_cell, card) => this.onClickCardGridEvent(card),
+    });
+  }
+
+  override async initForm(): Promise<void> {
+    this.arrBattleSelectDataList = await logicClient.ApiGetChallengeSelectCardUidList();
+    if (!this.isValid) return;
+    this.cardBagScrollViewList!.updateListData(run.bagCells());
+    await this.showRun();
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.showRun });
+  }
+
+  /** Cards that were only laid into slots leave them. */
+  private showRun(): Promise<unknown> {
+    this.progressLabel!.text = `当前进度${run.stagesPassed()}波,当月最大波数${run.monthsBest()}`;
+    this.showCost(run.nextStage());
+    this.slots = run.slotsOf(this.arrBattleSelectDataList);
+    return this.showSlots();
+  }
+
+  private showSlots(): Promise<unknown> {
+    const { slots } = this;
+    const cells = Array.from(
+      { length: run.SLOTS },
+      (_, i) => slots[i] ?? (i < slots.length ? emptySlot() : lockedSlot()),
+    );
+    this.updateCardBagSelectCardStatus();
+    return fillSlots<ItemRecord | null, CardGrid>(this.battleCardNode, CardGrid, CardGrid.prefabPath, cells, {
+      onMake: (cell, slot) => cell.addGridEvent(() => this.onClickBattleCardGridEvent(slot)),
+    });
+  }
+
+  private isInSlot(card: ItemRecord | null): boolean {
+    return this.slots.some((taken) => taken && taken.uniqueId === card?.uniqueId);
+  }
+
+  updateCardBagSelectCardStatus(): void {
+    const bag = this.cardBagScrollViewList!;
+    const marks = bag.arrItemGridDatas.map((card) =>
+      this.isInSlot(card) ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT,
+    );
+    bag.distSelectItemIdx = { ...marks };
+    bag.refreshMultipleGridStatus();
+  }
+
+  private onClickCardGridEvent(card: ItemRecord): unknown {
+    playTap();
+    const free = this.slots.indexOf(null);
+    if (!card.uniqueId || this.isInSlot(card) || free < 0) return;
+    this.slots[free] = card as CardData;
+    return this.showSlots();
+  }
+
+  private onClickBattleCardGridEvent(slot: number): unknown {
+    playTap();
+    if (slot >= this.slots.length) return buySlot();
+    const isInRun = this.arrBattleSelectDataList.some(({ uniqueId }) => uniqueId === this.slots[slot]?.uniqueId);
+    if (isInRun) return slideTips.addTips('已经出战后的卡牌不能被替换了');
+    this.slots[slot] = null;
+    return this.showSlots();
+  }
+
+  /** Whether the vitality is enough is asked in the battle, at its own start button. */
+  private async onClickEnterBattle(): Promise<void> {
+    if (run.stagesPassed() >= run.LAST_STAGE) return baseTips.openView('当前无尽最高是20关');
+    const map = run.nextStage();
+    if (!map) return;
+    const hand = this.slots.filter((card) => card !== null);
+    if (!hand.length) return slideTips.addTips(analysesConfig.getLabelById('battle_select_card_tip'));
+
+    const isNewRun = map.index === 1;
+    this.arrBattleSelectDataList = run.withNewcomers(this.arrBattleSelectDataList, hand, isNewRun);
+    run.handToBattle(hand, this.arrBattleSelectDataList);
+    if (isNewRun) await logicClient.ApiSaveChallengeSelectCardUidList(this.arrBattleSelectDataList);
+    if (this.isValid) EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, map.mapId);
+  }
+
+  private onClickResetBattle(): unknown {
+    const question = run.resetQuestion();
+    if (!question) return baseTips.openView(analysesConfig.getLabelById('challenge_reset_count'));
+    const reset = () =>
+      request(this.resetBtn, () => logicClient.ApiResetChallengeIndexData(), {
+        as: 'toast',
+        spends: true,
+        done: () => this.resetChallengeIndexData(),
+      });
+    return baseTips.openView(question, reset, () => {});
+  }
+
+  private resetChallengeIndexData(): unknown {
+    slideTips.addTips(analysesConfig.getLabelById('reset_success'));
+    this.arrBattleSelectDataList = [];
+    return this.showRun();
+  }
+}
+
+function buySlot(): unknown {
+  const propsId = MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT);
+  return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, propsId, 1, buyGridCallBack);
+}
+register('ChallengeForm', ChallengeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.CHALLENGE_FORM]: ChallengeForm;
+  }
+}

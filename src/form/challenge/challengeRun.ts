@@ -1,0 +1,86 @@
+/** A run of the challenge, without a screen: its next stage, and the cards that go into it. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { cardServerData } from '../../data/cardServerData';
+import { roleServerData } from '../../data/roleServerData';
+import {
+  CHALLENGE_INIT_CARD_COUNT,
+  CHAPTER_ID,
+  DIST_CHALLENGE_RESET_LIST,
+  DIST_COST_TYPE_NAME,
+  GRID_TYPE,
+  MAP_TYPE,
+  ROLE_BASE_ID,
+} from '../../define';
+import type { BattleSelectCardData, CardData } from '../../protocols/records';
+import { cardCapacity, cardEntry, cardInfoOf, padGrid } from '../base/cardChoices';
+import type { ItemRecord } from '../base/items';
+import { getBattleCardList } from '../battle/hud/deckRules';
+
+export const LAST_STAGE = 20;
+export const SLOTS = 24;
+export const BAG_COLUMNS = 4;
+const FEWEST_SLOTS = { known: 12, unknown: 6 };
+const FEWEST_BAG_CELLS = 28;
+
+export const stagesPassed = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_INDEX);
+export const monthsBest = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_MAX_INDEX);
+
+export const nextStage = () =>
+  analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE, stagesPassed() + 1);
+
+export function openSlotCount(): number {
+  const bought = activityServerData.getAwardData()?.battleGridCount;
+  const limit = analysesConfig.getBagGridLimitInfo(GRID_TYPE.BATTLE);
+  if (!limit || bought === undefined) return FEWEST_SLOTS.unknown;
+  return Math.max(FEWEST_SLOTS.known, Math.min(limit.initCount + bought, limit.maxCount));
+}
+
+/** The open slots: each entry of the selection has its own, which is empty when the card is gone. */
+export const slotsOf = (selection: readonly BattleSelectCardData[]): (CardData | null)[] =>
+  Array.from({ length: openSlotCount() }, (_, i) => {
+    const card = cardServerData.getCardDataByUID(selection[i]?.uniqueId ?? '');
+    return card ? { ...cardEntry(card), bind: 0 } : null;
+  });
+
+/** The best card of every family, the most stars first, in whole rows. */
+export function bagCells(): ItemRecord[] {
+  const cards = getBattleCardList().sort((a, b) => b.level - a.level || a.cardId - b.cardId);
+  const capacity = cardCapacity() ?? 0;
+  const rows = Math.ceil(Math.max(FEWEST_BAG_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS);
+  return padGrid(cards, rows * BAG_COLUMNS, capacity);
+}
+
+/** The selection with the cards that join it now. A new run gives all of them their placements anew. */
+export function withNewcomers(
+  selection: readonly BattleSelectCardData[],
+  hand: readonly CardData[],
+  isNewRun: boolean,
+) {
+  const fresh = ({ uniqueId }: { uniqueId: string }) => ({ uniqueId, cardCount: CHALLENGE_INIT_CARD_COUNT });
+  const newcomers = hand.filter((card) => !selection.some(({ uniqueId }) => uniqueId === card.uniqueId));
+  return [...(isNewRun ? selection.map(fresh) : selection), ...newcomers.map(fresh)];
+}
+
+/** The battle finds its hand, and what is left of each card, in the cache. */
+export function handToBattle(hand: CardData[], selection: BattleSelectCardData[]): void {
+  const byType: Record<number, CardData[]> = {};
+  for (const card of hand) {
+    const type = cardInfoOf(card)?.baseType ?? 0;
+    byType[type] = [...(byType[type] ?? []), card];
+  }
+  cardServerData.setChallengePassCardDataList(hand);
+  cardServerData.setBattleSelectCardDataList(selection);
+  cardServerData.updateBattleCardDataType(byType);
+}
+
+/** Null when the resets are used up. */
+export function resetQuestion(): string | null {
+  const resets = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_RESET_COUNT);
+  const cost = DIST_CHALLENGE_RESET_LIST[resets];
+  if (!cost) return null;
+  const price = MathUtil.formatMoney(cost.costValue) + DIST_COST_TYPE_NAME[cost.costType];
+  return `第${resets + 1}次重置无尽进度花费${price}, 所有选择卡牌也会被清空`;
+}

@@ -1,0 +1,93 @@
+import { BinderForm, binder, fillSlots, hide, onTap } from '../../components/base';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { formMgr } from '../../core/formMgr';
+import { guideData } from '../../data/guide';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register, tween } from '../../engine';
+import { propRecord } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { roleLevel } from '../town/buttonRules';
+import { showFastest } from './BattleRankGrid';
+import { rankLevelBand, wonPrizes } from './briefing';
+import { startStage, vitalityText } from './stageStart';
+
+const [OUT, IN] = [0, 1];
+const SLIDE_SECONDS = 0.5;
+
+/** The stage start as a panel that slides in from the side. No screen has it: players get `MapStartForm`. */
+export class BattleStartView extends BinderForm {
+  static readonly prefabPath = 'prefabs/form/chapter/BattleStartView';
+
+  hideNode: Node | null = null;
+  battleMapNameLabel: Label | null = null;
+  mapWeeklyRankNode: Node | null = null;
+  rankDescLabel: Label | null = null;
+  dropPropGridNode: Node | null = null;
+  costVitalityText: Label | null = null;
+  costVitalityLabel: Label | null = null;
+  addVitalityBtn: Button | null = null;
+  startBattleBtn: Button | null = null;
+
+  battleStartStatus = OUT;
+  mapInfo: MapInfo | null = null;
+  /** Where it lies when it is out, and when it is in. */
+  startX = 0;
+  endX = 0;
+
+  private slide: { stop(): unknown } | null = null;
+
+  binderComponent(): void {
+    binder.bindComponent(this);
+    onTap(this.hideNode, () => this.hideBattleStartView());
+    onTap(this.addVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+    onTap(this.startBattleBtn, () => {
+      this.hideBattleStartView();
+      if (this.mapInfo) startStage(this.mapInfo);
+    });
+  }
+
+  async showBattleStartView(map: MapInfo): Promise<void> {
+    // The guide points at the start button, which must hold still.
+    this.battleStartAction(IN, guideData.isFirstBattleGuide ? 0 : SLIDE_SECONDS);
+    const band = rankLevelBand(map);
+    this.mapInfo = map;
+    this.battleMapNameLabel!.text = map.mapName;
+    this.rankDescLabel!.text = band ? `排行奖励等级限制${band} lv.${roleLevel()}` : '配置出错';
+    this.costVitalityLabel!.text = vitalityText(map);
+    await Promise.all([showFastest(this.mapWeeklyRankNode!, map.mapId), this.showPassMapDrop(map)]);
+  }
+
+  hideBattleStartView(): void {
+    this.battleStartAction(OUT);
+  }
+
+  battleStartAction(state: number, seconds = SLIDE_SECONDS): void {
+    if (state === this.battleStartStatus) return;
+    this.battleStartStatus = state;
+    const [from, to] = state === IN ? [this.startX, this.endX] : [this.endX, this.startX];
+    this.slide?.stop();
+    this.node.active = true;
+    this.node.setPosition(seconds ? from : to, 0);
+    this.hideNode!.setScale(state === IN ? 1 : -1, 1);
+    this.slide = tween(this.node)
+      .to(seconds, { x: to })
+      .call(() => this.hideNode!.setScale(1))
+      .start();
+  }
+
+  /** A first prize that is won leaves its place empty. */
+  async showPassMapDrop(map: MapInfo): Promise<void> {
+    const drops = Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(map.mapId));
+    const records = drops.map((propID) => propRecord(propID));
+    const cells = await fillSlots(this.dropPropGridNode, PropGrid, PropGrid.prefabPath, records, { keepSlots: true });
+    if (map !== this.mapInfo) return;
+    for (const propID of wonPrizes(map)) hide(cells[drops.indexOf(propID)] ?? null);
+  }
+
+  getStartBattleBtnWorldPos() {
+    const { parent, worldPosition, width, height } = this.startBattleBtn!.node;
+    return parent && { worldPos: worldPosition, contentSize: { width, height } };
+  }
+}
+register('BattleStartView', BattleStartView);

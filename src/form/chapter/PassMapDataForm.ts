@@ -1,0 +1,60 @@
+import { BaseForm } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
+import type { MapData } from '../../protocols/records';
+import { PassMapDataListItem } from './PassMapDataListItem';
+
+const OF_CHAPTER = 1;
+
+interface Ranked {
+  uin: number;
+  name: string;
+  chapterId?: number;
+}
+
+/** The stages of a chapter that a ranked player has cleared. */
+export class PassMapDataForm extends BaseForm {
+  static override prefabPath = FormPath.PASS_MAP_DATA_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  mapDataListNode: Node | null = null;
+  mapDataScrollList: ScrollList<MapData> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.mapDataScrollList = await setUpList(this.mapDataListNode, PassMapDataListItem, { itemSpaceY: 2 });
+  }
+
+  override async initForm(kind: number, mapType: number, { uin, name, chapterId = 0 }: Ranked): Promise<void> {
+    if (kind !== OF_CHAPTER) return;
+    const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
+    const records = await recordsOf(uin);
+    if (!this.isValid) return;
+    this.formTitleLabel!.text = `${name} ${chapter?.chapterName ?? ''}`;
+    this.mapDataScrollList!.updateListData(
+      chapter?.distMapTypes[mapType]?.flatMap(({ mapId }) => records[mapId] ?? []),
+    );
+  }
+}
+
+async function recordsOf(uin: number): Promise<Record<number, MapData>> {
+  if (uin === roleServerData.getCurrentUin()) return battleServerData.getMapDatas();
+  const reply = await logicClient.ApiGetMapDataByUin(uin);
+  return (succeeded(reply) && reply.res.distMapDatas) || {};
+}
+register('PassMapDataForm', PassMapDataForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.PASS_MAP_DATA_FORM]: PassMapDataForm;
+  }
+}

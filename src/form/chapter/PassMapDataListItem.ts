@@ -1,0 +1,22 @@
+import { showStars } from '../../components/kit';
+import { ScrollListItem } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { type Label, type Node, register } from '../../engine';
+import type { MapData } from '../../protocols/records';
+import { minutesAndSeconds } from './briefing';
+
+export class PassMapDataListItem extends ScrollListItem<MapData> {
+  mapNameLabel: Label | null = null;
+  starsNode: Node | null = null;
+  mapStarLabel: Label | null = null;
+  passTimeLabel: Label | null = null;
+
+  override updateItem(record: MapData, index: number): void {
+    super.updateItem(record, index);
+    this.mapNameLabel!.text = analysesChapterConfig.getMapInfoById(record.mapId)?.mapName ?? '';
+    this.mapStarLabel!.text = `${record.mapStar}星`;
+    this.passTimeLabel!.text = minutesAndSeconds(record.passTime);
+    showStars(this.starsNode, record.mapStar);
+  }
+}
+register('PassMapDataListItem', PassMapDataListItem);

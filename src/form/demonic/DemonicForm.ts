@@ -1,0 +1,89 @@
+import { onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { DemonicPass, MapInfo } from '../../config/records/chapter';
+import { AudioMgr } from '../../core/AudioMgr';
+import { AUDIO_FILE_PATH } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { awardRecords, type ItemRecord, padList, propRecord } from '../base/items';
+import { PropGrid, showItem } from '../base/PropGrid';
+import { loadBosses } from '../chapter/BossItem';
+import { StageScreen } from '../chapter/StageScreen';
+import { startStage } from '../chapter/stageStart';
+import { DemonicMenuGrid } from './DemonicMenuGrid';
+import { passesFor, todaysMapId } from './golems';
+
+const ALL_STARS = 3;
+const DROP_CELLS = 8;
+
+/** The golems: each has a stage for the day, and lets in who holds its pass. */
+export class DemonicForm extends StageScreen {
+  static override prefabPath = FormPath.DEMONIC_FORM;
+
+  golemListNode: Node | null = null;
+  demonicNameLabel: Label | null = null;
+  demonicDescLabel: Label | null = null;
+  mapNameLabel: Label | null = null;
+  passPropNode: Node | null = null;
+  propListNode: Node | null = null;
+  startBattleBtn: Button | null = null;
+
+  golemList: ScrollList<DemonicPass> | null = null;
+  propList: ScrollList<ItemRecord | null> | null = null;
+  currentMapInfo: MapInfo | undefined;
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    onTap(this.startBattleBtn, () => this.currentMapInfo && startStage(this.currentMapInfo));
+    [this.golemList, this.propList] = await Promise.all([
+      setUpList(this.golemListNode, DemonicMenuGrid, {
+        ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 4 },
+        callBack: (cell, golem) => {
+          AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+          this.updateSelectMenu(golem, cell.scrollItemIdx);
+        },
+      }),
+      setUpList(this.propListNode, PropGrid, { colCount: 4, itemSpaceX: 12, itemSpaceY: 3 }),
+    ]);
+  }
+
+  override async initForm(): Promise<void> {
+    const golems = analysesChapterConfig.getDemonicPassList();
+    await loadBosses(golems.map(todaysMapId));
+    if (!this.isValid) return;
+    this.golemList!.updateListData(golems);
+    const picked = golems.find((golem) => passesFor(golem) > 0) ?? golems[0];
+    if (picked) this.updateSelectMenu(picked, golems.indexOf(picked));
+  }
+
+  updateSelectMenu(golem: DemonicPass, position: number): void {
+    const passes = passesFor(golem);
+    this.golemList!.selectOnly(position);
+    this.demonicNameLabel!.text = golem.demonicName;
+    this.demonicDescLabel!.text = golem.demonicDesc;
+    const pass = showItem(this.passPropNode!, propRecord(golem.propID, passes));
+    pass.setGridGrayscale(passes === 0);
+    pass.updateNeedCountColor(`1/${passes}`, passes ? '#FFFFFF' : '#FF9B86');
+
+    const map = analysesChapterConfig.getMapInfoById(todaysMapId(golem));
+    this.currentMapInfo = map;
+    this.startBattleBtn!.interactable = map !== undefined && passes > 0;
+    this.mapNameLabel!.text = map?.mapName;
+    this.showCost(map);
+    if (map) this.showPassMapDrop(map);
+  }
+
+  private showPassMapDrop({ mapId }: MapInfo): void {
+    const award = awardRecords(analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList);
+    const drops = Object.entries(analysesChapterConfig.getMapDropPropIdsByMapId(mapId));
+    this.propList!.updateListData(padList([...award, ...drops.map((drop) => propRecord(...drop))], DROP_CELLS));
+  }
+}
+register('DemonicForm', DemonicForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.DEMONIC_FORM]: DemonicForm;
+  }
+}

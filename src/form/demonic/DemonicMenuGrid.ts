@@ -1,0 +1,15 @@
+import type { DemonicPass } from '../../config/records/chapter';
+import { type Node, register } from '../../engine';
+import { BossItem, firstBossOf } from '../chapter/BossItem';
+import { passesFor, todaysMapId } from './golems';
+
+export class DemonicMenuGrid extends BossItem<DemonicPass> {
+  redDotNode: Node | null = null;
+
+  override updateItem(golem: DemonicPass, index: number): void {
+    super.updateItem(golem, index);
+    this.showBoss(golem.demonicName, firstBossOf(todaysMapId(golem)) ?? golem.bossID);
+    this.redDotNode!.active = passesFor(golem) > 0;
+  }
+}
+register('DemonicMenuGrid', DemonicMenuGrid);

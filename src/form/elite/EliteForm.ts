@@ -1,0 +1,122 @@
+import { onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
+import { battleServerData } from '../../data/battleServerData';
+import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
+import { teamClient } from '../../net/TeamClient';
+import type { TeamData } from '../../protocols/records';
+import { CardView } from '../base/CardView';
+import { type ItemRecord, padList, propRecord } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { firstBossOf, loadBosses } from '../chapter/BossItem';
+import { StageScreen } from '../chapter/StageScreen';
+import { startStage } from '../chapter/stageStart';
+import { baseTips } from '../tips/BaseTips';
+import { onRequest } from '../tips/request';
+import { EliteMenuGrid } from './EliteMenuGrid';
+import { eliteMapOf, isEliteOpen, starsOf } from './eliteStages';
+
+const ALL_STARS = 90;
+const DROPS_IN_ROW = 6;
+const NO_TEAM = '创建队伍失败';
+
+/** Every chapter's boss stage, which the chapter's stars open: alone, with a team, or swept. */
+export class EliteForm extends StageScreen {
+  static override prefabPath = FormPath.ELITE_FORM;
+
+  chapterListNode: Node | null = null;
+  bossNode: Node | null = null;
+  mapNameLabel: Label | null = null;
+  eliteDescLabel: Label | null = null;
+  openDescLabel: Label | null = null;
+  starCountLabel: Label | null = null;
+  starProgressBar: ProgressBar | null = null;
+  propListNode: Node | null = null;
+  autoBattleBtn: Button | null = null;
+  teamBtn: Button | null = null;
+  startBattleBtn: Button | null = null;
+
+  chapterList: ScrollList<ChapterInfo> | null = null;
+  propList: ScrollList<ItemRecord | null> | null = null;
+  bossView: CardView | null = null;
+  currentMapInfo: MapInfo | undefined;
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    this.bossView = CardView.create(this.bossNode!);
+    onTap(this.startBattleBtn, () => this.currentMapInfo && startStage(this.currentMapInfo));
+    onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
+    onRequest(this.teamBtn, () => this.currentMapInfo && teamClient.ApiJoinTeam(this.currentMapInfo.mapId), {
+      refusal: NO_TEAM,
+      lost: NO_TEAM,
+      done: ({ teamData }) => (teamData ? this.openLobby(teamData) : baseTips.openView(NO_TEAM)),
+    });
+    [this.chapterList, this.propList] = await Promise.all([
+      setUpList(this.chapterListNode, EliteMenuGrid, {
+        ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 4 },
+        callBack: (cell, chapter) => {
+          AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+          this.updateSelectMenu(chapter, cell.scrollItemIdx);
+        },
+      }),
+      setUpList(this.propListNode, PropGrid, { colCount: DROPS_IN_ROW, itemSpaceX: 3, itemSpaceY: 3 }),
+    ]);
+  }
+
+  override async initForm(chapterId = 1): Promise<void> {
+    const chapters = analysesChapterConfig.getChapterInfoByType(MAP_TYPE.ELITE);
+    await loadBosses(chapters.flatMap((chapter) => eliteMapOf(chapter.chapterId)?.mapId ?? []));
+    if (!this.isValid) return;
+    baseData.updateChapterStarCount();
+    this.chapterList!.updateListData(chapters);
+    const picked = chapters.find((chapter) => chapter.chapterId === chapterId) ?? chapters[0];
+    if (picked) this.updateSelectMenu(picked, chapters.indexOf(picked));
+  }
+
+  updateSelectMenu({ chapterId, chapterName }: ChapterInfo, position: number): void {
+    const stars = starsOf(chapterId);
+    this.chapterList!.selectOnly(position);
+    this.starProgressBar!.progress = stars / ALL_STARS;
+    this.starCountLabel!.text = `${stars}/${ALL_STARS}`;
+    this.openDescLabel!.text = stars === ALL_STARS ? '隐藏BOSS已经开启' : '满30颗星星开启隐藏关卡';
+    this.eliteDescLabel!.text = `[${chapterName}]满90颗星开启隐藏BOSS`;
+    this.startBattleBtn!.interactable = this.teamBtn!.interactable = isEliteOpen(chapterId);
+    const map = eliteMapOf(chapterId);
+    if (map) this.showStage(map);
+  }
+
+  private showStage(map: MapInfo): void {
+    const drops = Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(map.mapId)).map((id) => propRecord(id));
+    const boss = firstBossOf(map.mapId);
+    this.currentMapInfo = map;
+    this.mapNameLabel!.text = map.mapName;
+    this.propList!.updateListData(padList(drops, 2 * DROPS_IN_ROW, DROPS_IN_ROW));
+    this.showCost(map);
+    if (boss) void this.bossView!.updateView(boss, 0);
+  }
+
+  private onClickAutoBattle(): unknown {
+    return this.currentMapInfo && formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, this.currentMapInfo.mapId);
+  }
+
+  /** The lobby shows the team's own map: another chapter may have been picked while the server answered. */
+  private async openLobby(team: TeamData): Promise<void> {
+    const { mapType, chapterId, index } = analysesChapterConfig.getMapInfoById(team.mapId) ?? this.currentMapInfo!;
+    battleServerData.setTeamData(team);
+    await formMgr.openFormPath(FormPath.TEAM_FORM, mapType, chapterId, index);
+    this.close();
+  }
+}
+register('EliteForm', EliteForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.ELITE_FORM]: EliteForm;
+  }
+}

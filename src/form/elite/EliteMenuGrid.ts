@@ -1,0 +1,17 @@
+import type { ChapterInfo } from '../../config/records/chapter';
+import { type Node, register } from '../../engine';
+import { BossItem, firstBossOf } from '../chapter/BossItem';
+import { eliteMapOf, isEliteOpen } from './eliteStages';
+
+export class EliteMenuGrid extends BossItem<ChapterInfo> {
+  lockNode: Node | null = null;
+
+  override updateItem(chapter: ChapterInfo, index: number): void {
+    super.updateItem(chapter, index);
+    const isOpen = isEliteOpen(chapter.chapterId);
+    this.showBoss(chapter.chapterName, firstBossOf(eliteMapOf(chapter.chapterId)?.mapId));
+    this.nameLabel!.color = isOpen ? '#00EBFF' : '#FFFFFF';
+    this.lockNode!.active = !isOpen;
+  }
+}
+register('EliteMenuGrid', EliteMenuGrid);

@@ -1,0 +1,17 @@
+import { label, onPicture, POPUP, panel, plate, stage, text } from '../../components/kit';
+import { prefab } from '../../engine';
+import { FourActivityForm } from './FourActivityForm';
+
+export default prefab(FourActivityForm, POPUP, (ui) =>
+  panel(ui, { size: [1180, 596], at: [0, -40], title: '碎金兑换', close: 'closeBtn' }, [
+    stage(ui, { size: [288, 524], color: '#2B7A75', at: [-416, -8] }, [
+      ui.plain({ sprite: 'image/form/stages/exchange' }),
+      text(ui, '兑换每周一重置', { ...onPicture(22), at: [0, 228] }),
+      plate(ui, { size: [200, 52], at: [20, -212] }, [
+        label(ui, 'propCountLabel', { ...onPicture(28), maxWidth: 130, at: [12, 0] }),
+      ]),
+      ui.node('propNode', { at: [-84, -212] }),
+    ]),
+    ui.scrollList('activityListNode', { size: [828, 528], at: [150, -8] }),
+  ]),
+);

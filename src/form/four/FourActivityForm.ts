@@ -1,0 +1,65 @@
+import { listen, TemplateForm } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { activityServerData } from '../../data/activityServerData';
+import { propServerData } from '../../data/propServerData';
+import { ACTIVITY_ID, GAME_PROP_ID } from '../../define';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Label, type Node, register } from '../../engine';
+import { currencyView } from '../base/CurrencyView';
+import { propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { FourActivityListItem } from './FourActivityListItem';
+
+const EXCHANGE_INDEX = 11;
+
+/** What the broken gold of the four-player pass buys. */
+export class FourActivityForm extends TemplateForm {
+  static override prefabPath = FormPath.FOUR_ACTIVITY_FORM;
+
+  propNode: Node | null = null;
+  propCountLabel: Label | null = null;
+  activityListNode: Node | null = null;
+  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    const columns = { colCount: 3, itemSpaceX: 4, itemSpaceY: 4 };
+    this.activityScrollList = await setUpList(this.activityListNode, FourActivityListItem, columns);
+  }
+
+  override initForm(): void {
+    void currencyView.openView();
+    showItem(this.propNode!, propRecord(GAME_PROP_ID.BROKEN_GOLD, 0));
+    this.updateActivityData();
+    this.notifyUpdatePropData();
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  updateActivityData(): void {
+    const running = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.EXCHANGE, EXCHANGE_INDEX);
+    const activity = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
+    this.activityScrollList!.updateListData(
+      activity?.arrActivityAwardInfoList.filter(({ awardIndex }) => awardIndex >= 0),
+    );
+  }
+
+  notifyUpdatePropData(): void {
+    this.propCountLabel!.text = propServerData.getPropCountByID(GAME_PROP_ID.BROKEN_GOLD);
+  }
+}
+register('FourActivityForm', FourActivityForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FOUR_ACTIVITY_FORM]: FourActivityForm;
+  }
+}

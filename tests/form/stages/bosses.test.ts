@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest';
+import { GOLEMS } from '../../../content/tables/golems';
+import { passMaps } from '../../../sandbox/logic/map';
+import type { Player } from '../../../sandbox/Player';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { openAs } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { beginBattle, endBattle } from './journey';
+
+const RECORDS = 'logic/map/GetMapDataByUin';
+const PASSES = GOLEMS.map(({ pass }) => Number(pass));
+
+async function atElites(prepare?: (player: Player) => void) {
+  const me = await openAs('demo', prepare);
+  return { me, form: (await me.finish(formMgr.openFormPath(FormPath.ELITE_FORM)))! };
+}
+
+const allStars = (player: Player) => {
+  for (const type of [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL]) passMaps(player, type, Array(10).fill(3));
+};
+
+test.each([
+  ['29/90', (player: Player) => passMaps(player, MAP_TYPE.NIGHTMARE, [2]), false, '满30颗星星开启隐藏关卡'],
+  ['30/90', undefined, true, '满30颗星星开启隐藏关卡'],
+  ['90/90', allStars, true, '隐藏BOSS已经开启'],
+])('an elite stage at %s stars', async (stars, prepare, isOpen, words) => {
+  const { me, form } = await atElites(prepare);
+  expect(me.texts()).toEqual(expect.arrayContaining([stars, words]));
+  expect([form.startBattleBtn!.interactable, form.teamBtn!.interactable]).toEqual([isOpen, isOpen]);
+  expect(me.findAll('lockNode')).toHaveLength(isOpen ? 4 : 5);
+});
+
+test('a locked chapter shows its own boss, and can only be swept', async () => {
+  const { me, form } = await atElites();
+  const first = form.bossView!.modelID;
+  await me.tap('烤炉高原');
+  expect(form.bossView!.modelID).not.toBe(first);
+  await me.tap('组队');
+  await me.tap('自动战斗');
+  await me.wait();
+  expect(me.line.calls('logic/battle/GetBattleAutoAwardDataList')).toEqual([{ mapId: 10231 }]);
+  expect([battleServerData.getTeamData(), me.faults()]).toEqual([null, []]);
+});
+
+test('a team is founded for the elite stage, after a refusal too', async () => {
+  const { me } = await atElites();
+  me.line.refuse('team/battle/JoinTeam', GAME_CODE.FAILED);
+  await me.tap('组队');
+  await me.until(() => me.texts().includes('创建队伍失败'));
+  await me.tap('sureBtn');
+  await me.tap('组队');
+  await me.until(() => !me.screens().includes('EliteForm'));
+  expect(battleServerData.getTeamData()?.mapId).toBe(10131);
+});
+
+test.each([
+  ['no pass', [], 0, '1/0', false],
+  ['passes for the third alone', [PASSES[2]!], 2, '1/3', true],
+])('with %s the golems open on the right one, at the stage of the day', async (_, held, picked, count, canStart) => {
+  const me = await openAs('demo', (player) => {
+    for (const pass of PASSES) player.props.delete(pass);
+    for (const pass of held) player.props.set(pass, 3);
+  });
+  const form = (await me.finish(formMgr.openFormPath(FormPath.DEMONIC_FORM)))!;
+  const { name, stages } = GOLEMS[picked]!;
+  expect([form.demonicNameLabel!.text, form.mapNameLabel!.text]).toEqual([name, stages[new Date().getDay() % 3]]);
+  expect([me.texts('passPropNode'), form.startBattleBtn!.interactable]).toEqual([[count], canStart]);
+  expect([form.golemList!.getSelectItemIdx(), me.findAll('redDotNode').length]).toEqual([picked, held.length]);
+});
+
+test.each([
+  [BATTLE_STATE.SUCCESS, 2, true],
+  [BATTLE_STATE.FAILURE, 3, false],
+])('a golem takes its pass, and pays its prize, only for a win (%s)', async (state, passes, isPaid) => {
+  const { me } = await inTown('demo', (player) => player.props.set(PASSES[0]!, 3));
+  const coins = me.player.value(ROLE_BASE_ID.COIN);
+  await me.finish(formMgr.openFormPath(FormPath.DEMONIC_FORM));
+  await me.tap('开始游戏');
+  await beginBattle(me);
+  await endBattle(me, state);
+  const won = me.player.value(ROLE_BASE_ID.COIN) - coins;
+  expect([me.player.propCount(PASSES[0]!), won >= GOLEMS[0]!.prize.propCount]).toEqual([passes, isPaid]);
+});
+
+test("a ranked player's cleared stages are listed in order: one's own without a call", async () => {
+  const me = await openAs('demo');
+  const other = me.player.world.accounts.players.find(({ role }) => role.roleName === '锅铲侠')!;
+  other.unpack();
+  const names = analysesChapterConfig.getMapInfoByType(MAP_TYPE.BASE, 4).map(({ mapName }) => mapName);
+  for (const [{ uin }, cleared, calls] of [
+    [me.player, 10, 0],
+    [other, 3, 1],
+  ] as const) {
+    const asked = me.line.calls(RECORDS).length;
+    const ranked = { uin, name: '某人', chapterId: 4 };
+    await me.finish(formMgr.openFormPath(FormPath.PASS_MAP_DATA_FORM, 1, MAP_TYPE.BASE, ranked));
+    expect(me.findAll('mapNameLabel').flatMap((node) => me.texts(node))).toEqual(names.slice(0, cleared));
+    expect(me.texts()).toEqual(expect.arrayContaining(['某人 菜篮丛林', '3星']));
+    expect(me.line.calls(RECORDS).length - asked).toBe(calls);
+    await me.tap('closeBtn');
+  }
+});

@@ -1,0 +1,157 @@
+import { expect, test } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
+import { challengeHand } from '../../../sandbox/logic/challenge';
+import { layouts } from '../../../sandbox/logic/layouts';
+import type { Player } from '../../../sandbox/Player';
+import { formMgr } from '../../../src/core/formMgr';
+import { BATTLE_DROP_TYPE, BATTLE_STATE, MAP_HASH_LAYER, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { tap } from '../../../src/engine/headless';
+import { CardGrid } from '../../../src/form/base/CardGrid';
+import type { CardData } from '../../../src/protocols/records';
+import { cellPoint } from '../../play/battle';
+import { openAs, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { beginBattle, endBattle, leaveResult, tapInTown } from './journey';
+
+const { stove, mooncake, saucer } = FOOD_IDS;
+const { CHALLENGE_INDEX, CHALLENGE_RESET_COUNT, COIN } = ROLE_BASE_ID;
+
+const cellsIn = (me: Session, holder: string) => me.find(holder).findComponents(CardGrid);
+const inSlots = (me: Session) =>
+  cellsIn(me, 'battleCardNode').flatMap((cell) => (cell.itemData?.uniqueId ? cell.modelID : []));
+const tapCard = (me: Session, holder: string, modelID: string) =>
+  me.tap(cellsIn(me, holder).find((cell) => cell.itemData?.uniqueId && cell.modelID === modelID)!.node);
+const placementsLeft = (me: Session) => challengeHand(me.player).cards.map(({ cardCount }) => cardCount);
+
+async function atChallenge(prepare?: (player: Player) => void) {
+  const me = await openAs('demo', prepare);
+  await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_FORM));
+  return me;
+}
+
+/** He has passed so many stages with a stove, which has three placements left. */
+const midRun = (passed: number) => (player: Player) => {
+  const { uniqueId } = [...player.cards.values()].findLast(({ cardId }) => cardId === Number(stove))!;
+  player.values[CHALLENGE_INDEX] = passed;
+  challengeHand(player).cards = [{ uniqueId, cardCount: 3 }];
+  layouts(player).challenge = { surplusFireValue: 500, arrBattleGridDataList: [] };
+};
+
+test('a run carries placements, field and fire from stage to stage, and a lost stage changes nothing', async () => {
+  const { me } = await inTown();
+  await tapInTown(me, 'challengeNode');
+  for (const food of [stove, mooncake]) await tapCard(me, 'cardBagListNode', food);
+  await me.tap('开始挑战');
+  const first = await beginBattle(me);
+  const [stoveCell, wallCell] = first.hud.arrBattleMenuCardGridList;
+  for (const [cell, row] of [
+    [stoveCell, 1],
+    [wallCell, 3],
+  ] as const) {
+    for (const slot of first.battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
+    await me.wait(0.1);
+    tap(cell!.node);
+    tap(cellPoint(first, 0, row));
+    await me.wait(0.1);
+  }
+  const refill = { battleDropType: BATTLE_DROP_TYPE.CARD_TYPE, probability: 1, cardType: 1 };
+  first.battle.drops.addBattleDropData(refill, { x: 300, y: 0, z: 0 }, 5, wallCell!.itemData as CardData);
+  await me.wait(1);
+  await endBattle(me);
+  const { surplusFireValue } = layouts(me.player).challenge!;
+  expect(placementsLeft(me)).toEqual([19, 20]);
+
+  await me.tap('下一关');
+  const { battle } = await beginBattle(me);
+  expect([battle.mapInfo!.index, battle.surplusFireValue]).toEqual([2, surplusFireValue]);
+  expect(battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, 1)?.modelData.modelID).toBe(stove);
+  expect(battle.arrBattleCardMenuModelList.map((slot) => slot.getSurplusCanPutOnMap())).toEqual([19, 20]);
+  await endBattle(me, BATTLE_STATE.FAILURE);
+  await leaveResult(me);
+
+  expect(me.texts()).toContain('当前进度1波,当月最大波数6');
+  expect([inSlots(me), placementsLeft(me), me.faults()]).toEqual([[stove, mooncake], [19, 20], []]);
+}, 30_000);
+
+test('a card that has no placements left stays in the hand', async () => {
+  const { me } = await inTown('demo', (player) => {
+    midRun(3)(player);
+    challengeHand(player).cards[0]!.cardCount = 0;
+  });
+  await tapInTown(me, 'challengeNode');
+  await me.tap('开始挑战');
+  const scene = await beginBattle(me);
+  for (const slot of scene.battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
+  await me.wait(0.1);
+  tap(scene.hud.arrBattleMenuCardGridList[0]!.node);
+  tap(cellPoint(scene, 0, 1));
+  await me.wait(0.2);
+  expect(scene.battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, 1)).toBeNull();
+});
+
+test('a card of the run keeps its slot, a new one can be taken out, and none goes in twice', async () => {
+  const me = await atChallenge(midRun(3));
+  for (const food of [mooncake, mooncake, saucer]) await tapCard(me, 'cardBagListNode', food);
+  expect(inSlots(me)).toEqual([stove, mooncake, saucer]);
+  for (const food of [stove, mooncake]) await tapCard(me, 'battleCardNode', food);
+  expect([inSlots(me), me.toasts]).toEqual([[stove, saucer], ['已经出战后的卡牌不能被替换了']]);
+});
+
+test.each([
+  [0, 12],
+  [7, 11],
+  [30, 0],
+])('with %i slots bought, %i are locked', async (bought, locked) => {
+  const me = await atChallenge((player) => (player.slots.battleGridCount = bought));
+  expect(cellsIn(me, 'battleCardNode').filter(({ itemData }) => itemData?.id === -1)).toHaveLength(locked);
+});
+
+test('a locked slot is bought and opens at once', async () => {
+  const me = await atChallenge();
+  const locks = () => cellsIn(me, 'battleCardNode').filter(({ itemData }) => itemData?.id === -1);
+  await me.tap(locks()[0]!.node);
+  await me.wait();
+  await me.tap('sureBtn');
+  await me.wait(0.5);
+  expect(locks()).toHaveLength(9);
+});
+
+test('no stage begins without a card, or after the twentieth', async () => {
+  const fresh = await atChallenge();
+  await fresh.tap('开始挑战');
+  expect(fresh.toasts).toEqual(['先选好出战的卡牌']);
+  const done = await atChallenge(midRun(20));
+  await done.tap('开始挑战');
+  expect(done.texts()).toContain('当前无尽最高是20关');
+});
+
+test.each([
+  [0, 50_000, '第1次重置无尽进度花费1w金币, 所有选择卡牌也会被清空', 40_000, 0],
+  [3, 49_999, '第4次重置无尽进度花费5w金币, 所有选择卡牌也会被清空', 49_999, 3],
+  [31, 50_000, '今天的重置次数用完了', 50_000, 3],
+])('after %i resets, with %i coins', async (resets, coins, words, left, passed) => {
+  const me = await atChallenge((player) => {
+    midRun(3)(player);
+    Object.assign(player.values, { [CHALLENGE_RESET_COUNT]: resets, [COIN]: coins });
+  });
+  await me.tap('重置');
+  expect(me.texts()).toContain(words);
+  await me.tap('sureBtn');
+  expect(me.texts()).toContain(`当前进度${passed}波,当月最大波数6`);
+  expect([me.player.value(COIN), inSlots(me)]).toEqual([left, passed ? [stove] : []]);
+  expect('challenge' in layouts(me.player)).toBe(passed > 0);
+});
+
+test("the month's best claims its awards, and has its place in the ranking", async () => {
+  const me = await atChallenge();
+  const coins = me.player.value(COIN);
+  await me.tap('奖励');
+  await me.wait();
+  await me.tap(me.findAll('领取')[0]!);
+  expect([me.player.value(COIN) - coins, me.findAll('receivedNode').length]).toEqual([3000, 1]);
+
+  await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
+  expect(me.texts()).toEqual(expect.arrayContaining(['第10名', '波数:15时间:00:03:34', '4-10']));
+  expect(me.faults()).toEqual([]);
+});

@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
+import type { Player } from '../../../sandbox/Player';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { DIST_MONTH_CARD_LEVEL, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs } from '../../play/openAs';
+
+const { PASS_VITALITY, DAILY_AUTO_VITALITY, MONTH_CARD_WEEKLY } = ROLE_BASE_ID;
+const [MASTERED, TWO_STARS] = [10104, 10103];
+const SWEEP = 'logic/battle/ReceiveBattleAutoAwardList';
+
+const withValues = (values: Record<number, number>) => (player: Player) => {
+  for (const { baseId } of Object.values(DIST_MONTH_CARD_LEVEL)) player.values[baseId] = 0;
+  Object.assign(player.values, values);
+};
+
+async function sweeping(values: Record<number, number> = {}, mapId = MASTERED) {
+  const me = await openAs('demo', withValues(values));
+  // The login has filled his vitality up.
+  me.player.setValues(values);
+  await me.wait();
+  const form = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, mapId)))!;
+  return { me, form, count: () => form.countLabel!.text };
+}
+
+// The stage costs 5.
+test.each([
+  ['the allowance', { [DAILY_AUTO_VITALITY]: 30 }, '当天剩余:50/80', '10', true],
+  ['the vitality', { [PASS_VITALITY]: 14 }, '当天剩余:80/80', '2', true],
+  ['a week card', { [MONTH_CARD_WEEKLY]: 2 ** 31 - 1 }, '当天剩余:120/120', '24', true],
+  ['nothing left', { [DAILY_AUTO_VITALITY]: 80 }, '当天剩余:0/80', '0', false],
+])('the most sweeps follow from %s', async (_, values, left, most, canClaim) => {
+  const { me, form, count } = await sweeping(values);
+  await me.tap('最多');
+  expect([form.surplusLabel!.text, count(), form.sureBtn!.interactable]).toEqual([left, most, canClaim]);
+});
+
+test('from the stage start three sweeps are paid and awarded once, and the count sinks to what is left', async () => {
+  const me = await openAs('demo', withValues({ [DAILY_AUTO_VITALITY]: 60 }));
+  const flour = () => me.player.propCount(Number(PROPS.flour));
+  const before = flour();
+  await me.finish(formMgr.openFormPath(FormPath.MAP_START_FORM, analysesChapterConfig.getMapInfoById(MASTERED)!));
+  await me.tap('自动战斗');
+  await me.wait();
+  for (const step of ['＋', '＋', '领取']) await me.tap(step);
+  await me.wait();
+
+  expect(me.line.calls(SWEEP)).toEqual([{ mapId: MASTERED, useCount: 3 }]);
+  expect([flour() - before, me.player.value(PASS_VITALITY)]).toEqual([21, 105]);
+  expect(me.texts()).toEqual(expect.arrayContaining(['三星自动奖励', 'x21', '当天剩余:5/80']));
+  expect([me.findAll('5/105').length, me.faults()]).toEqual([2, []]);
+  expect(me.texts(me.find('nextBtn').parent!)).toContain('1');
+});
+
+test('who has run out can go on as soon as he has vitality again', async () => {
+  const { me, form } = await sweeping({ [PASS_VITALITY]: 0 });
+  await me.tap('－');
+  expect(form.sureBtn!.interactable).toBe(false);
+  me.player.setValues({ [PASS_VITALITY]: 4 });
+  await me.wait();
+  me.player.setValues({ [PASS_VITALITY]: 20 });
+  await me.wait();
+  await me.tap('＋');
+  expect(form.sureBtn!.interactable).toBe(true);
+});
+
+test('a lost claim is not sent again, whatever is pushed meanwhile', async () => {
+  const { me } = await sweeping();
+  me.line.lose(SWEEP);
+  await me.tap('领取');
+  await me.wait(21);
+  await me.tap('领取');
+  expect(me.line.calls(SWEEP)).toHaveLength(1);
+});
+
+test('without three stars neither the screen nor the stand-in sweeps, and it takes no other count than it allows', async () => {
+  const { me, form } = await sweeping({}, TWO_STARS);
+  expect(form.sureBtn!.interactable).toBe(false);
+  for (const [mapId, count, code] of [
+    [TWO_STARS, 1, GAME_CODE.BATTLE_AUTO_STAR_NOT_ENOUGH],
+    [MASTERED, -1, GAME_CODE.INVALID_PARAM],
+    [MASTERED, 17, GAME_CODE.BATTLE_AUTO_VITALITY_NOT_ENOUGH],
+  ] as const) {
+    expect(await me.finish(logicClient.ApiReceiveBattleAutoAwardList(mapId, count))).toMatchObject({ res: { code } });
+  }
+  expect(me.player.value(PASS_VITALITY)).toBe(120);
+});
