@@ -4,12 +4,12 @@ import { vitalityCost } from '../chapter/stageLook';
 import { countButtons } from '../tips/dialogLook';
 import { BattleAutoAwardForm } from './BattleAutoAwardForm';
 
-const WIDTH = 456;
+const WIDTH = 488;
 const OFFER_PLACES = [-179, -239].flatMap((y) => [-134, 134].map((x) => [x, y] as const));
 
 export default prefab(BattleAutoAwardForm, POPUP, (ui) =>
-  panel(ui, { size: [1092, 640], at: [0, -26], title: '自动战斗', titleName: 'formTitleLabel', close: 'closeBtn' }, [
-    stage(ui, { size: [560, 568], color: '#5E9440', focus: [0, 60], at: [-236, -8] }, [
+  panel(ui, { size: [1124, 640], at: [0, -26], title: '自动战斗', titleName: 'formTitleLabel', close: 'closeBtn' }, [
+    stage(ui, { size: [560, 568], color: '#5E9440', focus: [0, 60], at: [-252, -8] }, [
       ui.plain({ sprite: 'image/form/stages/sweep' }),
       text(ui, '三星通关的关卡，不用再打也能领奖', { ...onPicture(22), at: [0, 246] }),
       ui.node(
