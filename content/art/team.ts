@@ -4,7 +4,7 @@ import { basket } from './chapter';
 import { food, mouse } from './figures';
 import { confetti, counter, glint, large, RIM } from './focal';
 import { icon } from './icons';
-import { stick } from './result';
+import { stick, turned } from './result';
 import { ink } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, flame, flip, line, oval, shape, star, times } from './shapes';
 import { garland } from './street';
@@ -55,6 +55,11 @@ export const longTable = garland(-4, -10, 353, -10) + garland(353, -10, 710, -10
   + at(353, 160, star(0, 0, 74, C.yolk, edge(4)) + stick('M-52,58 L34,-34', 8, C.steel) + ink(dot(44, -44, 22, C.steel), 4) + dot(46, -46, 12, '#9FAEB5')
     + stick('M52,58 L-30,-30 M-58,-38 L-40,-20 Q-30,-12 -20,-20 Q-12,-30 -20,-40 L-38,-58 M-30,-30 L-50,-50', 7, C.wood, 3.5))
   + at(216, 354, large(food('xiaolong', { ...RIM, mood: 'brave' }), 2.2)) + at(496, 354, large(mouse('thimble', RIM), 2));
+
+/** Two sprigs of bay leaves, to stand around a badge. */
+const sprig = line('M8,58 Q84,46 72,-36', 4, '#4C7A2A') + each([[34, 54, 80], [58, 40, 56], [76, 16, 32], [81, -12, 12], [74, -42, -12]], ([x, y, turn]) =>
+  at(x, y, turned(turn, oval(0, 0, 8, 16, C.scallion, edge(2.5)))));
+export const wreath = sprig + flip(sprig);
 
 const shelf = (y: number) => ink(box(14, y, 198, 12, 5, C.wood));
 

@@ -1,5 +1,5 @@
 /** The lobby, the four-player pass and the arena. */
-import { longTable, lunchBox, pennant, squareTable, trophies, twinPot, vacancy } from '../art/team';
+import { longTable, lunchBox, pennant, squareTable, trophies, twinPot, vacancy, wreath } from '../art/team';
 import { mark, type Size } from './marks';
 import { onPage } from './picture';
 
@@ -13,5 +13,6 @@ export const teamPictures = onPage('team', [
   scene('trophies', [226, 420], trophies),
   mark(path('lunch_box'), [452, 356], lunchBox),
   mark(path('vacancy'), [84, 176], vacancy),
+  mark(path('wreath'), [192, 136], wreath),
   mark(path('pennant'), [60, 64], pennant),
 ]);

@@ -1,4 +1,17 @@
-import { button, COLOR, fact, featureButton, HEADING, label, POPUP, panel, picture, plate, row, section, stage } from '../../components/kit';
+import {
+  button,
+  COLOR,
+  fact,
+  featureButton,
+  HEADING,
+  label,
+  POPUP,
+  panel,
+  plate,
+  row,
+  section,
+  stage,
+} from '../../components/kit';
 import { prefab, type Ui } from '../../engine';
 import { teamPicture } from '../team/look';
 import { SingleMatchForm } from './SingleMatchForm';
@@ -15,7 +28,7 @@ const arena = (ui: Form) =>
 
 const standing = (ui: Form) =>
   section(ui, { size: [388, 288], at: [0, 110] }, [
-    ui.plain({ sprite: { path: picture('rays'), color: COLOR.yolk }, size: [150, 150], at: [0, 64] }),
+    ui.plain({ sprite: teamPicture('wreath'), at: [0, 62] }),
     ui.node('pvpLevelNode', { sprite: {}, size: [88, 110], at: [0, 66] }),
     fact(ui, 'pvpLevelLabel', { text: '等级：', icon: 'rank', width: FACT_WIDTH, at: [0, -26] }),
     fact(ui, 'winRateLabel', { text: '胜率：', icon: 'rise', width: FACT_WIDTH, at: [0, -68] }),
@@ -40,7 +53,14 @@ export default prefab(SingleMatchForm, POPUP, (ui) =>
       ways(ui),
       label(ui, 'teamMatchTipLabel', { ...HEADING, color: COLOR.rim, maxWidth: 380, at: [0, -177] }),
       button(ui, 'enterMatchBtn', { text: '开始匹配', look: 'l', width: 384, at: [0, -236] }),
-      button(ui, 'cancelMatchBtn', { text: '取消匹配', kind: 'secondary', look: 'l', width: 384, at: [0, -236], active: false }),
+      button(ui, 'cancelMatchBtn', {
+        text: '取消匹配',
+        kind: 'secondary',
+        look: 'l',
+        width: 384,
+        at: [0, -236],
+        active: false,
+      }),
     ]),
   ]),
 );

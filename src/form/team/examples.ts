@@ -1,12 +1,12 @@
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
-import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE, TEAM_STATUS } from '../../define';
 import { FormPath, TEAM_DATA_EVENT } from '../../define/constant';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { logicClient } from '../../net/LogicClient';
+import { roomClient } from '../../net/RoomClient';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import { guestsOf } from './lobbyRules';
@@ -14,7 +14,9 @@ import { guestsOf } from './lobbyRules';
 const MAP = 10204;
 
 async function lobby() {
-  await enterTown();
+  const town = await enterTown();
+  // The town itself would take its time over that.
+  await Promise.all(town.stateSystem.uins.map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin)));
   return (await formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE))!;
 }
 
@@ -23,7 +25,8 @@ async function pair() {
   const form = await lobby();
   const reply = await teamClient.ApiJoinTeam(MAP);
   const [guest] = guestsOf(1);
-  if (guest && reply && succeeded(reply)) await logicClient.ApiInviteRoleJoinTeam(MAP, reply.res.teamData!.teamId, guest.uin, '');
+  if (guest && reply && succeeded(reply))
+    await logicClient.ApiInviteRoleJoinTeam(MAP, reply.res.teamData!.teamId, guest.uin, '');
   return form;
 }
 
@@ -32,10 +35,14 @@ export default {
   async 'TeamForm.teams'() {
     await pair();
     const own = battleServerData.getTeamData()!;
-    for (const [i, { uin, name }] of roleServerData.getRoomRoleDataList().slice(1, 4).entries()) {
+    for (const [i, { uin, name }] of guestsOf(1).slice(1, 4).entries()) {
       const status = i === 1 ? TEAM_STATUS.GAMING : TEAM_STATUS.READY;
       const team = { ...own, teamId: 90 + i, mapId: MAP + i + 1, status, playerCount: 1, arrTeamStatusList: [] };
-      EventListener.emit(TEAM_DATA_EVENT.UPDATE_TEAM_DATA, { ...team, captainUin: uin, captainName: name }, team.teamId);
+      EventListener.emit(
+        TEAM_DATA_EVENT.UPDATE_TEAM_DATA,
+        { ...team, captainUin: uin, captainName: name },
+        team.teamId,
+      );
     }
   },
   async 'TeamForm.inviting'() {

@@ -305,9 +305,9 @@ export abstract class BattleBaseScene extends Component {
     for (const view of this.battleContainerView.arrBattleEntityViewList) view.stopEntityView();
   }
 
-  notifyBattleGameResultData(result: BattleGameResultData, _mapData?: MapData): void {
+  notifyBattleGameResultData(result: BattleGameResultData, mapData?: MapData): void {
     this.battleGameResultData = result;
-    this.showGameOverForm();
+    this.showGameOverForm(mapData);
   }
 
   showGameOverForm(mapData?: MapData): void {

@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { FormPath } from '../../src/define/constant';
+import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
+import { Field } from './Field';
+import type { Player } from './player';
+import { openPlayer, players } from './players';
+
+const BATTLE = { timeout: 400_000, polling: 500 };
+
+async function inTown(account: string): Promise<Player> {
+  const player = await openPlayer({ viewport: { width: 400, height: 180 } });
+  await player.enterTown(account);
+  return player;
+}
+
+const both = <T>(step: (player: Player) => Promise<T>) => Promise.all(players.map(step));
+
+/** Until the loading screen no longer lies over that text. */
+async function reaches(player: Player, text: string): Promise<void> {
+  const isThere = (wanted: string) => dev.shownTexts().includes(wanted) && !dev.formMgr.loadingScene!.node.active;
+  await player.page.waitForFunction(isThere, text, BATTLE);
+}
+
+async function playing(player: Player): Promise<Field<BattleBaseScene>> {
+  const field = await Field.of(player);
+  await field.until((scene) => scene.isPlaying);
+  return field;
+}
+
+/** The result takes no taps while it comes in. */
+async function leaveResult(player: Player, backAt: string): Promise<void> {
+  await reaches(player, '返回');
+  const isLeft = async () => {
+    if ((await player.texts()).includes('返回')) await player.tapAtRest('endBattleBtn').catch(() => {});
+    return (await player.texts()).includes(backAt);
+  };
+  await expect.poll(isLeft, { timeout: 60_000, interval: 1500 }).toBe(true);
+  await reaches(player, backAt);
+}
+
+test('two pages form a team, win a stage together, and then meet in the arena', { timeout: 600_000 }, async () => {
+  const [captain, friend] = [await inTown('demo'), await inTown('demo2')];
+  await friend.sees('小灶王');
+  await both((player) => player.tap('teamPassCountLabel'));
+  await captain.tapAtRest('createTeamBtn');
+  await friend.tapAtRest('加入');
+  await captain.sees('请离');
+  await captain.tap('selectChapterBtn');
+  await captain.tapAtRest('灶台城');
+  await friend.sees('灶台城');
+  await captain.tap('closeBtn');
+  await captain.tapAtRest('开始战斗');
+
+  await both(async (player) => {
+    await reaches(player, '退出战斗');
+    await player.tapAtRest('startBattleBtn');
+  });
+  const fields = await both(playing);
+  await captain.tap('speedValueBtn');
+  await both((player) => player.tap('autoBattleBtn'));
+  await both((player) => reaches(player, '获得奖励'));
+  const ends = await Promise.all(
+    fields.map((field) =>
+      field.ask(({ battleGameResultData: result }) => [result!.mapId, result!.passStar > 0, result!.passTime]),
+    ),
+  );
+  expect(ends).toEqual(Array(2).fill([10101, true, ends[0]![2]]));
+  await both((player) => leaveResult(player, '离队'));
+  await captain.sees('开始战斗');
+
+  await friend.tap('离队');
+  await captain.sees('虚位以待');
+  await captain.tap('离队');
+  await both(async (player) => {
+    await player.whereIs('createTeamBtn');
+    await player.tap('closeBtn');
+    await player.page.evaluate(async (path) => void (await dev.formMgr.openFormPath(path)), FormPath.SINGLE_MATCH_FORM);
+    await player.tapAtRest('开始匹配');
+  });
+  const [, field] = await both(playing);
+  await field!.until(({ battle }) => battle.battleGameFrames > 400);
+  await friend.tap('leaveBattleBtn');
+  await friend.tapAtRest('sureBtn');
+  await both((player) => leaveResult(player, '开始匹配'));
+  await Promise.all([captain.sees('100.00%'), friend.sees('0.00%')]);
+  expect([...captain.errors, ...friend.errors]).toEqual([]);
+});
