@@ -9,6 +9,7 @@ import './logic/battle';
 import './logic/bosses';
 import './logic/card';
 import './logic/challenge';
+import './logic/daily';
 import './logic/entry';
 import './logic/four';
 import './logic/friend';

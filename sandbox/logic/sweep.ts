@@ -28,7 +28,8 @@ serve('logic/battle/ReceiveBattleAutoAwardList', ({ mapId, useCount }, player) =
   if (!map) return MAP_NOT_EXIST;
   if (!Number.isInteger(useCount) || useCount < 1) return GAME_CODE.INVALID_PARAM;
   if (!isMastered(player, mapId)) return GAME_CODE.BATTLE_AUTO_STAR_NOT_ENOUGH;
-  if (!awards.length) return GAME_CODE.BATTLE_AUTO_AWARD_NOT_ENOUGH;
+  // A golem wants its pass every time.
+  if (!awards.length || map.mapType === MAP_TYPE.DEMONIC) return GAME_CODE.BATTLE_AUTO_AWARD_NOT_ENOUGH;
   const paid = pay(player, map, useCount);
   if (paid !== SUCCESS) return paid;
   player.award(awards, useCount);

@@ -14,7 +14,7 @@ test.each([
   async (vitality, maps) => {
     const me = await openAs('demo');
     const started: number[] = [];
-    EventListener.on(FORM_EVENT.ADD_BATTLE_SCENE, (_type: number, mapId: number) => started.push(mapId), started);
+    EventListener.on(FORM_EVENT.ADD_BATTLE_SCENE, (_type: number, mapId: number) => started.push(mapId), me);
     me.player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: vitality });
     await me.finish(examples.BattleStartView());
     await me.wait(0.6);
@@ -24,7 +24,7 @@ test.each([
 
     await me.tap('开始游戏');
     await me.wait(0.6);
-    EventListener.targetOff(started);
+    EventListener.targetOff(me);
     expect([started, view.node.x, me.texts().includes('通关体力不足')]).toEqual([maps, view.startX, !maps.length]);
   },
 );

@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { DIST_MONTH_CARD_LEVEL, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { DIST_MONTH_CARD_LEVEL, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
@@ -87,4 +87,17 @@ test('without three stars neither the screen nor the stand-in sweeps, and it tak
     expect(await me.finish(logicClient.ApiReceiveBattleAutoAwardList(mapId, count))).toMatchObject({ res: { code } });
   }
   expect(me.player.value(PASS_VITALITY)).toBe(120);
+});
+
+test("a floating island is swept for the day's attempts, and offers no month card", async () => {
+  const me = await openAs('demo', withValues({}));
+  const map = analysesChapterConfig.getMapInfoById(MASTERED)!;
+  const before = { ...map };
+  onTestFinished(() => void Object.assign(map, before));
+  Object.assign(map, { mapType: MAP_TYPE.FUSION, costVitality: 0 });
+  me.player.setValues({ [ROLE_BASE_ID.DAILY_FUSION_COUNT]: 3 });
+  const form = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, MASTERED)))!;
+  expect([me.texts().includes('浮空岛消耗专属次数'), me.findAll('续费')]).toEqual([true, []]);
+  for (const step of ['最多', '领取']) await me.tap(step);
+  expect([me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT), form.sureBtn!.interactable]).toEqual([0, false]);
 });
