@@ -18,6 +18,7 @@ import './logic/guide';
 import './logic/item';
 import './logic/layouts';
 import './logic/map';
+import './logic/match';
 import './logic/rank';
 import './logic/recharge';
 import './logic/role';

@@ -2,7 +2,7 @@
 import type { FourPassBattleInfo } from '../../src/config/records/activity';
 import { ACTIVITY_ID, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE } from '../../src/define';
 import { FOOD_IDS, type FoodName, type MouseName, mouseName } from '../cast';
-import { activityTables, claim } from './activityRows';
+import { activityTables, rankTiers } from './activityRows';
 import { dropsProp, type MapEntry, mapTables, props, road, usualLoot } from './battle/maps';
 import type { Stage } from './battle/stages/stage';
 import { many, wave } from './battle/waves';
@@ -48,14 +48,16 @@ const dayOf = ({ info, stage }: MapEntry): FourPassBattleInfo => ({
   arrFixedBattleCardList: HAND.map((food) => ({ modelID: FOOD_IDS[food], star: LEAST_STARS })),
 });
 
-const TIERS = [
-  [1, 1, 300, props(PROPS.goldClover, 5), props(PROPS.ingot, 200)],
-  [2, 2, 200, props(PROPS.goldClover, 3), props(PROPS.ingot, 120)],
-  [3, 3, 150, props(PROPS.goldClover, 2), props(PROPS.ingot, 80)],
-  [4, 10, 100, props(PROPS.clover, 5)],
-  [11, 20, 60, props(PROPS.clover, 2)],
-  [21, 100, 30],
-] as const;
+const gold = (count: number) => props(BROKEN_GOLD, count);
+
+const tiers = rankTiers(
+  [1, gold(300), props(PROPS.goldClover, 5), props(PROPS.ingot, 200)],
+  [2, gold(200), props(PROPS.goldClover, 3), props(PROPS.ingot, 120)],
+  [3, gold(150), props(PROPS.goldClover, 2), props(PROPS.ingot, 80)],
+  [10, gold(100), props(PROPS.clover, 5)],
+  [20, gold(60), props(PROPS.clover, 2)],
+  [100, gold(30)],
+);
 
 export default {
   ...mapTables(maps, {
@@ -70,8 +72,6 @@ export default {
     title: '四人本一周排行',
     desc: '本周通关次数第START_RANK-END_RANK名',
     reset: 'WEEKLY',
-    entries: TIERS.map(([START_RANK, END_RANK, gold, ...more]) =>
-      claim({ START_RANK, END_RANK }, props(BROKEN_GOLD, gold), ...more),
-    ),
+    entries: tiers,
   }),
 } satisfies FeatureTables;

@@ -40,6 +40,11 @@ export function renewAwards(player: Player, awardType: AWARD_TYPE): void {
   player.push('logic/notify/NotifyUpdateAwardStatus', { awardStatus: { awardIndex: awardType, awardStatus: 0 } });
 }
 
+/** For `onSeed`: a step that the role took before the demo began. */
+export function markTaken(player: Player, awardType: AWARD_TYPE, awardIndex: number): void {
+  taken(player).byType[awardType] = (taken(player).byType[awardType] ?? 0) | (1 << awardIndex);
+}
+
 onLogin((player) => {
   const { byType, byChapter } = taken(player);
   player.push('logic/notify/NotifyAwardStatusList', {

@@ -9,7 +9,12 @@ import { onLeave, onLogin, onSeed } from '../serve';
 const TELL_EVERY_MS = 60_000;
 const NOTHING_YET = { onlineAwardTime: 0, mapCount: 0, fourCount: 0, teamCount: 0, pvpCount: 0, trainingGrowCount: 0 };
 /** Counters of the role with which a day begins. */
-const DAILY_COUNTERS = { [ROLE_BASE_ID.DAILY_AUTO_VITALITY]: 0, [ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT]: 0 };
+const DAILY_COUNTERS = {
+  [ROLE_BASE_ID.DAILY_AUTO_VITALITY]: 0,
+  [ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT]: 0,
+  [ROLE_BASE_ID.DAILY_PASS_FOUR_COUNT]: 0,
+};
+const WEEKLY_COUNTERS = { [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 0 };
 
 const days = kept('daily', ({ world }): DailyUpdateData => ({ ...NOTHING_YET, loginDays: 1, updateTime: world.now() }));
 const visitOf = live((_player: Player) => ({ stopClock: null as (() => void) | null }));
@@ -19,6 +24,7 @@ export function today(player: Player): DailyUpdateData {
   const day = days(player);
   const now = player.world.now();
   const midnight = TimeUtil.systemZeroTime(0, now);
+  if (day.updateTime < TimeUtil.getWeeklyMondayTimestamp(now)) player.setValues(WEEKLY_COUNTERS);
   if (day.updateTime < midnight) {
     Object.assign(day, NOTHING_YET, { loginDays: day.loginDays + 1, updateTime: midnight });
     player.setValues(DAILY_COUNTERS);

@@ -20,8 +20,8 @@ onMode(MAP_TYPE.FOUR_PASS, {
   },
   settle(player, _map, { passStar }) {
     if (!passStar) return;
-    player.changeValues({ [DAILY_PASS_FOUR_COUNT]: 1, [WEEKLY_PASS_FOUR_COUNT]: 1 });
     countToday(player, 'fourCount');
+    player.changeValues({ [DAILY_PASS_FOUR_COUNT]: 1, [WEEKLY_PASS_FOUR_COUNT]: 1 });
   },
 });
 

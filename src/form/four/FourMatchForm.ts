@@ -1,6 +1,5 @@
 import { BaseForm, hide, listen, onTap, setShown, show } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { analysesConfig } from '../../config/analysesConfig';
 import type { FourPassBattleInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
@@ -15,6 +14,7 @@ import type { TeamData, TeamStatusData } from '../../protocols/records';
 import { CardView } from '../base/CardView';
 import { padList, propNameOf, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
+import { firstBossOf, loadBosses } from '../chapter/BossItem';
 import { cardsIn, type Hand, showHand } from '../team/DeckPicker';
 import {
   askToLeaveQueue,
@@ -101,10 +101,7 @@ export class FourMatchForm extends BaseForm {
     this.bossNameLabel!.text = pass.mapName;
     this.awardLabel!.text = `根据组队贡献:分配${pass.propCount}个${propNameOf(pass.awardPropID)}`;
     this.timeLabel!.text = hoursText(pass);
-    const [saved] = await Promise.all([
-      logicClient.ApiGetSelectCardUidList(FOUR_PASS),
-      analysesConfig.loadMapEnemyInfoById(pass.mapId).catch(console.error),
-    ]);
+    const [saved] = await Promise.all([logicClient.ApiGetSelectCardUidList(FOUR_PASS), loadBosses([pass.mapId])]);
     if (!this.isValid) return;
     show(this.selectCardBtn);
     await Promise.all([this.updateSelectCardList(saved), this.updateBossEntity(pass), this.showPassMapDrop(pass)]);
@@ -116,8 +113,8 @@ export class FourMatchForm extends BaseForm {
   }
 
   private async updateBossEntity({ mapId }: FourPassBattleInfo): Promise<void> {
-    const [boss] = analysesChapterConfig.getMapBossInfoById(mapId);
-    if (boss) await CardView.create(this.bossNode!).updateView(boss.enemyID, 0);
+    const boss = firstBossOf(mapId);
+    if (boss) await CardView.create(this.bossNode!).updateView(boss, 0);
   }
 
   private showPassMapDrop({ mapId }: FourPassBattleInfo): Promise<unknown> {

@@ -3,6 +3,7 @@ import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
+import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -56,6 +57,15 @@ test('after a refusal and after a cut line the queue can be entered again, but n
   expect([me.toasts.at(-1), waiting(me)]).toEqual(['活动时间未到', 0]);
 });
 
+test("the guide's page about the arena leads there, and gets out of the way", async () => {
+  const me = await openAs('demo');
+  await me.finish(guideData.show(MISS_HELP_DATA.find(({ talk }) => talk?.includes('竞技'))));
+  await me.wait(1);
+  await me.tap('立即前往');
+  await me.wait(1);
+  expect(me.screens()).toEqual(['SingleMatchForm']);
+});
+
 test('a deck that has lost a card is made whole first, with one card of each kind', async () => {
   const me = await inArena();
   const [lost, kept] = cardServerData.getMatchSelectCardDataList();
@@ -77,15 +87,15 @@ test('an award that is reached is taken once, and goes to the end at the next op
   const me = await inArena();
   const firstRow = () => me.texts('awardScrollViewNode')[0];
   await me.tap('竞技奖励');
-  const [first, , , unreached] = me.findAll('领取');
+  const [first, , unreached] = me.findAll('领取');
   await me.tap(unreached!);
   await Promise.all([me.tap(first!), me.tap(first!)]);
   expect(me.line.calls('logic/award/RequestGetAward')).toHaveLength(1);
-  expect([firstRow(), me.findAll('已领取').length]).toEqual(['竞技积分达到30(120)', 1]);
+  expect([firstRow(), me.findAll('已领取').length]).toEqual(['竞技积分达到60(120)', 2]);
 
   for (const path of [FormPath.AWARD_TIP_FORM, FormPath.MATCH_AWARD_FORM]) formMgr.closeFormPath(path);
   await me.tap('竞技奖励');
-  expect([firstRow(), me.faults()]).toEqual(['竞技积分达到60(120)', []]);
+  expect([firstRow(), me.faults()]).toEqual(['竞技积分达到100(120)', []]);
 });
 
 test('honour buys the goods of the levels that the player has reached', async () => {

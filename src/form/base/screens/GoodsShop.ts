@@ -52,6 +52,8 @@ export abstract class GoodsShop extends BaseForm {
         callBack: (_cell, goods) => this.onClickShopGridEvent(goods),
       }),
       this.slideMenu!.init({
+        menuNode: await this.loadAsset('prefabs/form/achieve/AchieveSlideMenuGrid', 'prefab'),
+        subMenuNode: await this.loadAsset('prefabs/form/achieve/AchieveSlideSubMenuGrid', 'prefab'),
         ...{ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: this.tabs },
         callBack: (menuIndex, subMenuIndex) => this.onClickSlideMenuGrid(menuIndex, subMenuIndex),
       }),
