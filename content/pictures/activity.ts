@@ -49,12 +49,25 @@ const showcase = (svg: string) =>
   + confetti([[40, 150], [322, 142], [66, 216], [304, 224], [24, 284], [338, 290]]) + glint(96, 130, 10) + glint(270, 170, 8)
   + counter(463, 358, 558) + svg;
 
+/** A china cat that waves and hugs a coin; it sits on (0, 0). */
+const cat = `<g ${edge(3.5)}>${
+  shape('M52,-14 q44,-4 36,-52 q-10,-12 -18,2 q4,26 -22,26Z', C.yolk)
+  + shape('M-60,-16 Q-70,-80 -36,-108 H36 Q70,-80 60,-16 Q58,0 40,0 H-40 Q-58,0 -60,-16Z', C.enamel)
+  + at(-66, -122, turned(-14, box(-17, -40, 34, 76, 17, C.enamel) + oval(0, -20, 8, 7, C.blush, FLAT)))
+  + each([-1, 1], (s) => shape(`M${s * 54},-156 L${s * 52},-204 L${s * 14},-182Z`, s > 0 ? C.yolk : C.enamel) + shape(`M${s * 45},-172 L${s * 45},-191 L${s * 29},-181Z`, C.blush, FLAT))
+  + box(-42, -108, 84, 18, 9, C.chilli) + oval(0, -144, 62, 46, C.enamel)
+  + shape('M16,-186 Q46,-180 56,-158 Q28,-158 16,-186Z', C.yolk, FLAT)
+  + line('M-36,-146 q10,-12 20,0 M16,-146 q10,-12 20,0 M-14,-128 q7,9 14,-2 q7,11 14,2', 3.5)
+  + each([-1, 1], (s) => oval(s * 39, -130, 9, 6, C.blush, FLAT) + line(`M${s * 52},-136 l${s * 20},-4 M${s * 51},-127 l${s * 19},4`, 2.4) + oval(s * 36, -8, 22, 11, C.enamel))
+  + oval(0, -134, 5, 3.5, C.chilli, FLAT) + dot(0, -88, 9, C.yolk) + thing('coin', 0, -46, 1.45) + oval(36, -54, 18, 14, C.enamel)
+}</g>`;
+
 const parcel = showcase(at(179, 464, large(heaped('ingot', 'gift', 'gem'), 1.75)) + at(179, 290, large(food('bun', { ...RIM, mood: 'shout' }), 1.7)));
-const luckyCat = showcase(at(179, 464, large(wideBasket, 1.6)) + thing('cat', 179, 300, 5) + thing('ingot', 76, 384, 1.7, -14) + thing('ingot', 284, 384, 1.7, 14) + thing('coin', 179, 424, 1.2));
+const luckyCat = showcase(at(179, 464, large(wideBasket, 1.6)) + at(179, 402, cat, 1.2) + thing('ingot', 58, 444, 1.4, -14) + thing('ingot', 300, 444, 1.4, 14));
 
 const hearth = each([-330, -160, 10], (x) => oval(439 + x, 26, 62, 11, C.enamel, edge()));
 const prizeCard = dot(0, -10, 118, C.yolk, `${FLAT} opacity=".3"`) + times(3, (i) => glint([-104, 108, 84][i]!, [-90, -50, -120][i]!, 12 - i * 2))
-  + at(0, 142, large(wideBasket, 1.2)) + thing('cat', 0, 8, 4.2);
+  + at(0, 142, large(wideBasket, 1.2)) + at(0, 96, cat, 1.05);
 
 const wardrobe = box(-18, -21, 36, 40, 5, '#C98A4E', edge()) + line('M0,-21 V19') + dot(-5, 0, 2.2, C.yolk) + dot(5, 0, 2.2, C.yolk) + box(-21, -23, 42, 7, 3, C.chilli, edge(2.5));
 

@@ -64,10 +64,10 @@ export const vipInfos: Record<number, VipInfo> = Object.fromEntries(
 
 /** Prices in yuan; ten ingots each. */
 const rechargeInfos: Record<number, RechargeInfo[]> = {
-  1: [6, 18, 30, 68, 128, 328, 648].map((money, i) => ({
+  1: [6, 18, 30, 68, 128, 328, 648].map((yuan, i) => ({
     index: i + 1,
-    money,
-    rechargeValue: money * 10,
+    money: yuan * 10,
+    rechargeValue: yuan,
     icon: 'ingot',
   })),
 };

@@ -19,7 +19,7 @@ import { HUB_PANEL } from './looks';
 export default prefab(LuckyCatItem, HUB_PANEL, (ui) => [
   stage(ui, { size: [368, 568], color: '#DE8420', at: [-260, 0] }, [
     ui.plain({ sprite: 'image/form/activity/lucky_cat' }),
-    ui.text('招财进宝', { ...onPicture(44), at: [0, 220] }),
+    ui.text('招财进宝', { ...onPicture(44), at: [0, 186] }),
   ]),
   section(ui, { size: [508, 572], at: [192, 0] }, [
     label(ui, 'activityTimeLabel', { ...NOTE, text: '活动时间', maxWidth: 470, at: [0, 254] }),

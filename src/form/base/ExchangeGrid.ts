@@ -3,7 +3,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_CURRENCY_PROP, GIFT_CONTENT_TYPE } from '../../define';
-import { register } from '../../engine';
+import { type Label, type Node, register } from '../../engine';
 import { PropGrid } from './PropGrid';
 import { WHITE } from './propParts';
 
@@ -23,9 +23,16 @@ function heldCount(propsId: number): number {
 
 /** The cell of what an exchange takes: its count reads held / needed. */
 export class ExchangeGrid extends PropGrid {
+  costNode: Node | null = null;
+  costLabel: Label | null = null;
+
   override updateCount(needed: number): void {
     const held = heldCount(this.itemData?.propsId ?? 0);
-    this.updateNeedCountColor(needed > 0 ? `${short(held)}/${short(needed)}` : '', held < needed ? TOO_FEW : WHITE);
+    this.costLabel!.text = `${short(held)}/${short(needed)}`;
+    this.costLabel!.color = held < needed ? TOO_FEW : WHITE;
+    this.costNode!.active = needed > 0;
+    // Over the icon, which is made later than the prefab's own parts.
+    this.node.addChild(this.costNode!);
   }
 }
 register('ExchangeGrid', ExchangeGrid);

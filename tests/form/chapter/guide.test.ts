@@ -1,5 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
-import { formMgr } from '../../../src/core/formMgr';
+import { expect, test } from 'vitest';
 import { baseData } from '../../../src/data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, guideData } from '../../../src/data/guide';
 import { ROLE_BASE_ID } from '../../../src/define';
@@ -33,8 +32,6 @@ test.each([
   [6, true, false],
 ])('after %i stages, with a star award ready: %s, it is pointed at: %s', async (passed, isReady, isPrompted) => {
   const me = await openAs('demo2', after(1, passed));
-  const hasForm = vi.spyOn(formMgr, 'hasForm').mockReturnValue(true);
-  onTestFinished(() => hasForm.mockRestore());
   baseData.distRedDotDataList[FormPath.STAR_AWARD_FORM] = isReady ? { 1: RED_DOT_TYPE.DOT } : {};
   const form = await openMap(me);
   form.checkRedDotData();

@@ -1,0 +1,152 @@
+import { expect, test } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { TimeUtil } from '../../../src/core/timeUtil';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { GAME_CODE, ACTIVITY_ID as ID, ROLE_BASE_ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { hubTabs } from '../../../src/form/activity/hubMenu';
+import { LuckyCatItem, watchText } from '../../../src/form/activity/LuckyCatItem';
+import { openAs } from '../../play/openAs';
+import { actionsOf, closeAward, openHub, rowsOf } from './fixture';
+
+const CODE = 'logic/award/RequestGetCdkAward';
+const PLATFORM_CODE = 'hall/web/OpenGameGift';
+
+test('a tab that needs a running activity is not listed at its first and last second', async () => {
+  await openAs('demo');
+  const { beginTime, endTime } = activityServerData.getGameActivityDataByActivityId(ID.RECHARGE_RMB)[0]!;
+  const listed = [beginTime, beginTime + 1, endTime - 1, endTime].map((time) => {
+    systemTimeMgr.systemTime = time;
+    return hubTabs().some(({ menuIndex }) => menuIndex === TAB.RECHARGE_RMB);
+  });
+  expect(listed).toEqual([false, true, true, false]);
+});
+
+test('an activity of other week days is left out, and the others keep their numbers', async () => {
+  await openAs('demo');
+  const [first, second] = activityServerData.getGameActivityDataListByType(TAB.ACTIVITY_WELFARE);
+  const today = TimeUtil.getWeekDay();
+  Object.assign(first!, { beginWeekDay: today - 1, endWeekDay: today + 1 });
+  Object.assign(second!, { beginWeekDay: 0, endWeekDay: today });
+  const welfare = hubTabs().find(({ menuIndex }) => menuIndex === TAB.ACTIVITY_WELFARE);
+  expect(welfare?.arrSubMenuLabelList?.map(({ subMenuIndex }) => subMenuIndex)).toEqual([1]);
+});
+
+test.each([
+  [TAB.DAILY_WELFARE, 0, /^活动时间:(\S+) 00:00:00-\1 23:59:59$/],
+  [TAB.ACTIVITY_LIMITED_TIME, 1, /^活动时间:(\d+-\d+)-01 00:00:00-\1-(28|29|30|31) 23:59:59$/],
+])('the time of tab %i runs to the last second of its day or month', async (tab, entry, text) => {
+  const hub = await openHub(await openAs('demo'), tab, entry);
+  expect(hub.activityTimeLabel!.text).toMatch(text);
+});
+
+test('a notice that cannot be fetched again stays, and a late one does not cover the next tab', async () => {
+  const me = await openAs('demo');
+  await openHub(me, TAB.NOTICE);
+  const notice = me.texts('noticeScrollViewNode');
+  expect(notice.length).toBeGreaterThan(0);
+  await me.tap('礼包码');
+  me.line.refuse('hall/admin/notice/GetNotice');
+  await me.tap('公告');
+  expect(me.texts('noticeScrollViewNode')).toEqual(notice);
+
+  await me.tap('礼包码');
+  const answer = me.line.delay('hall/admin/notice/GetNotice');
+  await me.tap('公告');
+  await me.tap('福利');
+  answer();
+  await me.wait();
+  expect([me.findAll('noticeScrollViewNode'), me.faults()]).toEqual([[], []]);
+});
+
+test('gift codes go where their shape says, and each is good once', async () => {
+  const me = await openAs('demo');
+  await openHub(me, TAB.CDK_EXCHANGE);
+  const redeem = async (code: string) => {
+    await me.type('cdkEditBox', code);
+    await me.tap('receiveCdkAwardBtn');
+  };
+  for (const code of ['', 'ms12345', 'MS1234']) await redeem(code);
+  expect([me.toasts.length, me.line.calls(CODE), me.line.calls(PLATFORM_CODE)]).toEqual([3, [], []]);
+
+  me.line.reply(PLATFORM_CODE, { code: 10000 });
+  await redeem('ms1234');
+  expect(me.texts()).toContain('使用成功,请在邮件中领取');
+  await me.tap('确定');
+
+  const coins = me.player.value(ROLE_BASE_ID.COIN);
+  await redeem('KAIZAO888');
+  await closeAward(me);
+  await redeem('KAIZAO888');
+  expect([me.player.value(ROLE_BASE_ID.COIN), me.texts().includes('这种礼包码你用过了 ')]).toEqual([
+    coins + 8888,
+    true,
+  ]);
+});
+
+test('one tap takes all compensations that are pending', async () => {
+  const me = await openAs('demo');
+  await openHub(me, TAB.MAINTENANCE);
+  const coins = me.player.value(ROLE_BASE_ID.COIN);
+  expect(me.findAll('receivedNode')).toHaveLength(1);
+  await me.tap('receiveActivityAwardBtn');
+  await closeAward(me);
+  expect([me.findAll('receivedNode').length, me.findAll('receiveActivityAwardBtn')]).toEqual([3, []]);
+  expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + 8000);
+});
+
+test.each(['{', 'null', '{"a":1}', '[null]'])(
+  'an old compensation that reads %s shows, without goods',
+  async (awardData) => {
+    const me = await openAs('demo2');
+    const longAgo = TimeUtil.systemZeroTime(-14);
+    const times = { maintainStartTime: 0, maintainCompleteTime: longAgo, awardCompleteTime: longAgo, createTime: 0 };
+    me.line.reply('logic/award/GetMaintainAwardDataList', {
+      code: GAME_CODE.SUCCESS,
+      arrMaintainAwardDataList: [{ id: 1, platformId: 1, logicGroupId: 1, type: 0, awardData, ...times }],
+    });
+    await openHub(me, TAB.MAINTENANCE);
+    expect([me.texts(rowsOf(me)[0]!).length, me.findAll('receiveActivityAwardBtn'), me.faults()]).toEqual([1, [], []]);
+  },
+);
+
+test.each([
+  [1279, '累计0/7天'],
+  [1280, '累计1/7天'],
+])('a day with %i ingots recharged reads %s, and the button leads to all awards', async (payMoney, days) => {
+  const me = await openAs('demo');
+  const dateTime = TimeUtil.formatDate(systemTimeMgr.systemTime * 1000);
+  me.line.reply('logic/recharge/GetRechargeRecordListByTime', {
+    code: GAME_CODE.SUCCESS,
+    arrRechargeRecordList: [{ statDate: dateTime.slice(0, 10), payMoney, consumeMoney: 0 }],
+    arrRechargeDataList: [{ billTag: 'x', payRmb: 0, payMoney, dateTime }],
+  });
+  await openHub(me, TAB.CONTINUOUS_DAILY_RECHARGE);
+  expect(me.texts()).toEqual(expect.arrayContaining([`第1天奖励,每日充值1280元宝 ${days}`, `${payMoney}/1280`]));
+  await me.tap('receiveActivityAwardBtn');
+  expect([me.screens().includes('ContinueRechargeForm'), actionsOf(me)[0]]).toEqual([true, '领取0/1']);
+});
+
+test.each([
+  [FormPath.ACTIVITY_AWARD_FORM, '开笼有礼', 5],
+  [FormPath.ACTIVITY_RANK_AWARD_FORM, '排行奖励', 0],
+  [FormPath.DAILY_RECHARGE_GIFT_FORM, '每日直购', 0],
+])('%s for an activity that is switched off is called %s and has %i rows', async (path, title, rows) => {
+  const me = await openAs('demo');
+  activityServerData.setGameActivityDataList([], 0);
+  await me.finish(formMgr.openFormPath(path as string, ID.DAILY_PASS, 1));
+  expect([me.texts('formTitleLabel'), rowsOf(me).length]).toEqual([[title], rows]);
+});
+
+test('the lucky cat pays for the time at which its watch was stopped, and names the next turn', async () => {
+  const me = await openAs('demo');
+  const hub = await openHub(me, TAB.CDK_EXCHANGE);
+  const cat = await me.finish(hub.panels!.show(LuckyCatItem));
+  await me.finish(cat!.updateActivityData({ awardDesc: '', startDay: 1, endDay: 7 }));
+  await me.tap('startBtn');
+  await me.until(() => Number(me.texts('watchNode').join('')) > 3.02);
+  await me.tap('stopBtn');
+  expect([me.texts('recordListNode'), cat!.luckyWatchTime, me.faults()]).toEqual([['金币x2000'], 5.5, []]);
+  expect([3456, 1_000_000].map(watchText)).toEqual(['003.46', '000.00']);
+});

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { baseData } from '../../../src/data/baseData';
+import { GAME_CODE, MAP_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs } from '../../play/openAs';
+import { after } from '../../play/progress';
+import { actionsOf, CLAIM, closeAward, dotsOf, entryOf, rowsOf } from '../activity/fixture';
+import { openMap } from '../chapter/fixture';
+
+const STAR_CLAIM = 'logic/award/RequestGetStarAward';
+
+test('login awards wait for their day, and a tab loses its dot with its last claim', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.LOGIN_AWARD_FORM, 1));
+  expect([actionsOf(me), dotsOf(FormPath.LOGIN_AWARD_FORM)]).toEqual([
+    ['已领取', '领取', '领取'],
+    [0, 1],
+  ]);
+  await me.tap('actionBtn', rowsOf(me)[1]);
+  await closeAward(me);
+  expect([actionsOf(me)[1], dotsOf(FormPath.LOGIN_AWARD_FORM)]).toEqual(['已领取', [1]]);
+
+  await me.tap('第三天');
+  await me.tap('actionBtn', rowsOf(me)[0]);
+  expect(me.line.calls(CLAIM)).toHaveLength(1);
+  const { uniqueId = 0, awardIndex } = entryOf(rowsOf(me)[0]!);
+  const early = await me.finish(logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex));
+  expect(early).toMatchObject({ res: { code: GAME_CODE.NEED_MORE_LOGIN_DAY } });
+});
+
+test('star awards are claimed one by one until the chapter has no dot; a refusal is told', async () => {
+  const me = await openAs('demo');
+  const form = (await me.finish(formMgr.openFormPath(FormPath.STAR_AWARD_FORM, MAP_TYPE.BASE, 2)))!;
+  me.line.refuse(STAR_CLAIM, GAME_CODE.AWARD_HAS_AWARDED);
+  await me.tap('actionBtn', rowsOf(me)[0]);
+  expect(me.texts()).toContain('领取错误已经领过了 ');
+  await me.tap('确定');
+  for (const row of rowsOf(me)) {
+    expect(form.slideMenu!.distSubRedDots[2]).toBe(1);
+    await me.tap('actionBtn', row);
+    await closeAward(me);
+  }
+  expect([actionsOf(me), form.slideMenu!.distSubRedDots[2]]).toEqual([['已领取', '已领取', '已领取'], undefined]);
+  expect(activityServerData.checkAcceptStarAward(MAP_TYPE.BASE, 2, 3)).toBe(8);
+
+  form.updateSelectMenu(MAP_TYPE.HELL, 5);
+  await me.wait();
+  await me.tap('actionBtn', rowsOf(me)[0]);
+  expect([me.line.calls(STAR_CLAIM).length, me.faults()]).toEqual([4, []]);
+});
+
+test("the guide's prompt leads to the star awards and leaves", async () => {
+  const me = await openAs('demo2', after(1, 5));
+  baseData.updateChapterStarCount();
+  baseData.checkStarAwardRedDot();
+  (await openMap(me)).checkRedDotData();
+  await me.until(() => me.texts().includes('领取三星奖励'), 2);
+  await me.tap('starAwardBtn');
+  await me.wait(0.5);
+  expect(me.screens()).toContain('StarAwardForm');
+  expect([me.screens().includes('BeginnerGuideForm'), me.faults()]).toEqual([false, []]);
+});
