@@ -1,0 +1,83 @@
+import { BinderForm, binder, fillSlots, listen, onTap, setShown } from '../../components/base';
+import type { MapInfo } from '../../config/records/chapter';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { ACTIVITY_ID, GODDESS_MAX_PASS_INDEX, SCENE_BATTLE_TYPE } from '../../define';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { vitalityText } from '../chapter/stageStart';
+import { slideTips } from '../tips/slideTips';
+import { GoddessMapItem } from './GoddessMapItem';
+import { clearedIn, hasAward, mapsOf } from './ruins';
+import { isTeamFull, showCards, teamCards } from './team';
+
+const pickTeam = () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM);
+
+/** One ruin: its six maps, the team, and the way into the battle. */
+export class GoddessBattleItem extends BinderForm {
+  battleMapNode: Node | null = null;
+  teamNode: Node | null = null;
+  mapNameLabel: Label | null = null;
+  mapDescLabel: Label | null = null;
+  costVitalityLabel: Label | null = null;
+  addVitalityBtn: Button | null = null;
+  goddessAwardBtn: Button | null = null;
+  redNode: Node | null = null;
+  enterBattleBtn: Button | null = null;
+  startBattleBtn: Button | null = null;
+
+  activityIndex = 0;
+  selectMapInfo: MapInfo | undefined;
+
+  bindComponent(): void {
+    binder.bindComponent(this);
+    onTap(this.enterBattleBtn, pickTeam);
+    onTap(this.startBattleBtn, () => this.start());
+    onTap(this.goddessAwardBtn, () => formMgr.openFormPath(FormPath.ACTIVITY_AWARD_FORM, ACTIVITY_ID.GODDESS, this.activityIndex));
+    onTap(this.addVitalityBtn, () => slideTips.addTips('未配置体力道具和快速购买配置'));
+  }
+
+  override onEnable(): void {
+    const redraw = () => this.updateGoddessCardData(this.activityIndex);
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GODDESS_CARD]: redraw,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: redraw,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateGoddessStatus,
+    });
+  }
+
+  /** The first map that is not cleared is chosen, or else the last. */
+  updateGoddessCardData(activityIndex: number): Promise<unknown> {
+    const next = Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
+    this.activityIndex = activityIndex;
+    setShown(hasAward(activityIndex), this.redNode);
+    return this.choose(mapsOf(activityIndex).find(({ map }) => map.index === next)?.map);
+  }
+
+  /** All that hangs on the role's counters. */
+  updateGoddessStatus(): Promise<unknown> {
+    setShown(isTeamFull(), this.startBattleBtn);
+    this.costVitalityLabel!.text = this.selectMapInfo ? vitalityText(this.selectMapInfo) : '';
+    return showCards(this.teamNode!, teamCards());
+  }
+
+  private choose(chosen: MapInfo | undefined): Promise<unknown> {
+    const cleared = clearedIn(this.activityIndex);
+    const places = mapsOf(this.activityIndex).map(({ map, point }) => ({ map, point, isOpen: map.index <= cleared + 1, isChosen: map === chosen }));
+    this.selectMapInfo = chosen;
+    this.mapNameLabel!.text = chosen?.mapName ?? '';
+    this.mapDescLabel!.text = chosen?.mapDesc ?? '';
+    return Promise.all([
+      this.updateGoddessStatus(),
+      fillSlots(this.battleMapNode, GoddessMapItem, 'prefabs/form/goddess/GoddessMapItem', places, {
+        onMake: (door) => door.addGridEvent((_door, map: MapInfo) => this.choose(map)),
+      }),
+    ]);
+  }
+
+  private start(): unknown {
+    if (!isTeamFull()) return pickTeam();
+    if (this.selectMapInfo) EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, this.selectMapInfo.mapId);
+  }
+}
+register('GoddessBattleItem', GoddessBattleItem);

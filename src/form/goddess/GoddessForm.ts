@@ -1,0 +1,115 @@
+import { BaseForm, type BinderForm, listen, onTap, PanelHost } from '../../components/base';
+import { SlideMenu } from '../../components/menu';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { MenuLabelInfo } from '../../config/records/scene';
+import { formMgr } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
+import { ACTIVITY_ID } from '../../define';
+import { FORM_EVENT, FORM_TYPE, FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { currencyView } from '../base/CurrencyView';
+import { GoddessBattleItem } from './GoddessBattleItem';
+import { GoddessWishItem } from './GoddessWishItem';
+import { hasAward } from './ruins';
+import { loadGoddessCards } from './team';
+
+const CHALLENGE = 1;
+
+type Workshop = BinderForm & { updateEquipListByType(pos: number): unknown };
+type Show = (host: PanelHost, subMenu: number) => Promise<unknown>;
+
+const workshop =
+  (name: string): Show =>
+  async (host, pos) =>
+    (await host.show<Workshop>(name, `prefabs/form/goddess/${name}`))?.updateEquipListByType(pos);
+
+/** By menu. */
+const PANELS: Partial<Record<number, Show>> = {
+  [CHALLENGE]: async (host, ruin) => (await host.show(GoddessBattleItem))?.updateGoddessCardData(ruin),
+  2: workshop('GoddessForgeItem'),
+  3: workshop('EquipAttrTrainItem'),
+  4: async (host, type) => (await host.show(GoddessWishItem))?.updateRoleSkillListByType(type),
+};
+
+const ruins = () =>
+  analysesActivityConfig
+    .getActivityInfoByActivityId(ACTIVITY_ID.GODDESS)
+    .map(({ activityIndex, title }) => ({ menuIndex: CHALLENGE, subMenuIndex: activityIndex, subMenuLabel: title }));
+
+const menuLabels = (): MenuLabelInfo[] =>
+  (analysesConfig.getFormMenuLabelByType('goddess') ?? []).map((entry) =>
+    entry.menuIndex === CHALLENGE ? { ...entry, arrSubMenuLabelList: ruins() } : entry,
+  );
+
+/** The goddess's ruins: her maps, forging, refining and wishes. */
+export class GoddessForm extends BaseForm {
+  static override prefabPath = FormPath.GODDESS_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  helpBtn: Button | null = null;
+  slideMenuNode: Node | null = null;
+  rightNode: Node | null = null;
+
+  private slideMenu!: SlideMenu;
+  private panels!: PanelHost;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.GODDESS));
+    this.panels = new PanelHost(this.rightNode!);
+    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    await this.slideMenu.init({
+      menuNode: await this.loadAsset('prefabs/form/trade/TradeSlideMenuGrid', 'prefab'),
+      subMenuNode: await this.loadAsset('prefabs/form/trade/TradeSlideSubMenuGrid', 'prefab'),
+      rowSpaceY: 5,
+      subSpaceY: 1,
+      arrMenuLabelInfoList: menuLabels(),
+      callBack: (menu, subMenu) => this.updateSelectMenu(menu, subMenu),
+    });
+  }
+
+  override async initForm(menu = CHALLENGE, subMenu = 0): Promise<void> {
+    await loadGoddessCards();
+    if (this.isValid) await this.updateSelectMenu(menu, subMenu);
+    if (this.isValid) void currencyView.openView();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.showRedDots,
+      [FORM_EVENT.GOTO_MAKE_EQUIP]: this.updateSelectMenu,
+    });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  async updateSelectMenu(menu: number, subMenu: number): Promise<void> {
+    this.slideMenu.updateMenuStatus(menu, subMenu);
+    this.showRedDots();
+    const show = PANELS[menu];
+    if (show) await show(this.panels, subMenu);
+    else this.panels.hide();
+  }
+
+  private showRedDots(): void {
+    const menu = this.slideMenu;
+    const dotted = menu.selectIndex === CHALLENGE ? ruins().filter(({ subMenuIndex }) => hasAward(subMenuIndex)) : [];
+    baseData.checkGoddessRedDot();
+    menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.GODDESS_FORM] };
+    menu.distSubRedDots = Object.fromEntries(dotted.map(({ subMenuIndex }) => [subMenuIndex, RED_DOT_TYPE.DOT]));
+    menu.refreshMenuRedDot();
+    menu.refreshSubMenuRedDot();
+  }
+}
+register('GoddessForm', GoddessForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.GODDESS_FORM]: GoddessForm;
+  }
+}

@@ -1,0 +1,138 @@
+import { BaseForm, isDoubleTap, listen, onTap, setShown } from '../../components/base';
+import { AudioMgr } from '../../core/AudioMgr';
+import { AUDIO_FILE_PATH } from '../../define';
+import { FORM_TYPE, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { GoddessCardData } from '../../protocols/records';
+import type { CardGrid } from '../base/CardGrid';
+import { baseTips } from '../tips/BaseTips';
+import { type Reply, request, type Send } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { drawOffer, heldOffer, isOfferUsable, isTeamFull, loadGoddessCards, registerOffer, showCards, teamCards } from './team';
+
+const REFRESH_QUESTION = '确定花费50钻石刷新一次卡片吗,有几率刷新到15星顶级卡片哦';
+
+function markOnly(cells: CardGrid[], chosen: number): void {
+  for (const [place, cell] of cells.entries()) {
+    cell.updateItemStatus(cell.itemData, place === chosen ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+  }
+}
+
+/** The team is picked card by card from offers; a full one can swap a card for an offered one. */
+export class GoddessSelectCardForm extends BaseForm {
+  static override prefabPath = FormPath.GODDESS_SELECT_CARD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  selectCardNode: Node | null = null;
+  teamNode: Node | null = null;
+  selectCardBtn: Button | null = null;
+  changeCardBtn: Button | null = null;
+  refreshBtn: Button | null = null;
+
+  currentSelectCardIndex = 0;
+  selectChangeCardIndex = -1;
+  private offer: GoddessCardData[] = [];
+  /** Until the server knows a new offer, nothing can be done with it. */
+  private isDrawing = false;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.selectCardBtn, () => this.onClickSelectCard());
+    onTap(this.changeCardBtn, () => this.onClickChangeCard());
+    onTap(this.refreshBtn, () => this.onClickRefreshCard());
+  }
+
+  override initForm(): void {
+    void this.updateSelectCard();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GODDESS_CARD]: this.draw,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.draw,
+    });
+  }
+
+  /** A new offer is drawn only when the server itself says that it holds none. */
+  async updateSelectCard(): Promise<void> {
+    this.isDrawing = true;
+    this.showOffer(heldOffer());
+    const isKnown = await loadGoddessCards();
+    const needsOffer = isKnown && this.isValid && !heldOffer().length;
+    this.showOffer(needsOffer ? drawOffer(this.selectCardNode!.children.length) : heldOffer());
+    if (needsOffer) this.showOffer(await registerOffer(this.offer));
+    this.isDrawing = false;
+  }
+
+  private showOffer(offer: GoddessCardData[]): void {
+    this.offer = offer;
+    if (this.isValid) void this.draw();
+  }
+
+  private async draw(): Promise<void> {
+    setShown(!isTeamFull(), this.selectCardBtn);
+    setShown(isTeamFull(), this.refreshBtn);
+    setShown(isTeamFull() && isOfferUsable(), this.changeCardBtn);
+    const [offered, team] = await Promise.all([
+      showCards(this.selectCardNode!, this.offer, (place) => this.choose(place, this.selectChangeCardIndex)),
+      showCards(this.teamNode!, teamCards(), (place) => this.choose(this.currentSelectCardIndex, place)),
+    ]);
+    for (const cell of offered) cell.setGridGrayscale(!isOfferUsable());
+    markOnly(offered, isOfferUsable() ? this.currentSelectCardIndex : -1);
+    markOnly(team, this.selectChangeCardIndex);
+  }
+
+  private choose(offered: number, inTeam: number): void {
+    if (isOfferUsable() && this.offer[offered]) this.currentSelectCardIndex = offered;
+    this.selectChangeCardIndex = inTeam;
+    void this.draw();
+  }
+
+  private onClickSelectCard(): unknown {
+    const card = this.offer[this.currentSelectCardIndex];
+    if (!card || isDoubleTap(this.selectCardNode!)) return;
+    return this.send(() => logicClient.ApiSelectGoddessCardData({ ...card, setTradeFlag: 0 }));
+  }
+
+  private onClickChangeCard(): unknown {
+    const card = this.offer[this.currentSelectCardIndex];
+    const setTradeFlag = this.selectChangeCardIndex;
+    if (setTradeFlag < 0) return baseTips.openView('选择需要替换的卡牌');
+    if (!card) return;
+    return this.send(
+      () => logicClient.ApiChangeGoddessBattleCard({ ...card, setTradeFlag }),
+      () => slideTips.addTips('替换成功'),
+    );
+  }
+
+  private onClickRefreshCard(): unknown {
+    const refreshed = () => {
+      this.currentSelectCardIndex = 0;
+      AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+    };
+    const refresh = () => void this.send(() => logicClient.ApiRefreshGoddessBattleCard(), refreshed);
+    return baseTips.openView(REFRESH_QUESTION, refresh, () => baseTips.closeView());
+  }
+
+  /** One call at a time. After a lost reply only the server knows how things stand, so it is asked. */
+  private async send(call: Send<Reply>, done?: () => void): Promise<void> {
+    if (this.isDrawing) return;
+    let isLost = false;
+    const lost = () => {
+      isLost = true;
+      return '';
+    };
+    const reply = await request(this, call, { done, lost });
+    if ((reply || isLost) && this.isValid) await this.updateSelectCard();
+  }
+}
+register('GoddessSelectCardForm', GoddessSelectCardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.GODDESS_SELECT_CARD_FORM]: GoddessSelectCardForm;
+  }
+}

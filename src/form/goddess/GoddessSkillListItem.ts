@@ -1,0 +1,44 @@
+import { onTap, setPicture, setShown } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import type { RoleSkillInfo } from '../../config/records/role';
+import { SELECT_STATUS } from '../../define/constant';
+import { type Label, type Node, register, type Sprite } from '../../engine';
+import { goddessPicture } from './look';
+import { nameAt, showTasks, standingOf } from './skills';
+
+export class GoddessSkillListItem extends ScrollListItem<RoleSkillInfo> {
+  selectStatusNode: Node | null = null;
+  skillIconSprite: Sprite | null = null;
+  skillNameLabel: Label | null = null;
+  upLevelText: Label | null = null;
+  taskScriptNode1: Node | null = null;
+  taskDescLabel1: Label | null = null;
+  taskProgressLabel1: Label | null = null;
+  taskScriptNode2: Node | null = null;
+  taskDescLabel2: Label | null = null;
+  taskProgressLabel2: Label | null = null;
+
+  override updateItem(skill: RoleSkillInfo, index: number): Promise<void> {
+    super.updateItem(skill, index);
+    onTap(this.node, () => this.callBack?.(this, skill));
+    this.refreshItem(skill);
+    return setPicture(this.skillIconSprite, goddessPicture(skill.roleSkillId));
+  }
+
+  override refreshItem(skill: RoleSkillInfo): void {
+    const { level, next } = standingOf(skill);
+    this.skillNameLabel!.text = nameAt(skill, level);
+    this.upLevelText!.text = next ? '升级任务' : '已满级';
+    showTasks(this, skill);
+  }
+
+  override updateItemStatus(_skill: RoleSkillInfo | null, status: SELECT_STATUS): boolean {
+    this.resetItemStatus(status);
+    return status === SELECT_STATUS.SELECT;
+  }
+
+  override resetItemStatus(status: SELECT_STATUS): void {
+    setShown(status === SELECT_STATUS.SELECT, this.selectStatusNode);
+  }
+}
+register('GoddessSkillListItem', GoddessSkillListItem);

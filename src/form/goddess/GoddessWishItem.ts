@@ -1,0 +1,122 @@
+import { BinderForm, binder, isDoubleTap, listen, onTap, setPicture, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import type { RoleSkillInfo, RoleSkillTask } from '../../config/records/role';
+import { formMgr } from '../../core/formMgr';
+import { propServerData } from '../../data/propServerData';
+import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RoleSkillData } from '../../protocols/records';
+import { propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { COMMON_WAYS, GODDESS_WAYS, wayToTask } from '../task/goTo';
+import { onRequest } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { GoddessSkillListItem } from './GoddessSkillListItem';
+import { goddessPicture } from './look';
+import { effectText, nameAt, showTasks, standingOf } from './skills';
+
+/** The role's skills of one type. Tasks open a skill's next level, and an offering buys it. */
+export class GoddessWishItem extends BinderForm {
+  skillScrollViewNode: Node | null = null;
+  skillIconSprite: Sprite | null = null;
+  skillNameLabel1: Label | null = null;
+  skillDescLabel1: Label | null = null;
+  skillNameLabel2: Label | null = null;
+  skillDescLabel2: Label | null = null;
+  upLevelNode: Node | null = null;
+  propGridNode: Node | null = null;
+  skillValueLabel: Label | null = null;
+  skillProgressBar: ProgressBar | null = null;
+  upLevelBtn: Button | null = null;
+  taskTipNode: Node | null = null;
+  taskScriptNode1: Node | null = null;
+  taskDescLabel1: Label | null = null;
+  taskProgressLabel1: Label | null = null;
+  taskScriptNode2: Node | null = null;
+  taskDescLabel2: Label | null = null;
+  taskProgressLabel2: Label | null = null;
+  gotoFormBtn: Button | null = null;
+  fulfilledNode: Node | null = null;
+
+  currentSkillInfo: RoleSkillInfo | undefined;
+  private skillScrollList!: ScrollList<RoleSkillInfo>;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.gotoFormBtn, () => this.onClickGoToForm());
+    onRequest(this.upLevelBtn, () => this.onClickRoleSkillLevelUp(), { spends: true, granted: () => slideTips.addTips('升级成功') });
+    this.skillScrollList = await setUpList(this.skillScrollViewNode, GoddessSkillListItem, {
+      itemSpaceY: 2,
+      callBack: (row, skill) => this.choose(row.scrollItemIdx, skill),
+    });
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_SKILL_DATA]: this.updateRoleSkillData,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.updateRoleSkillInfo(this.currentSkillInfo),
+    });
+  }
+
+  updateRoleSkillListByType(type: number): void {
+    const skills = (DIST_ROLE_SKILL_TYPE_ID[type] ?? []).flatMap((id) => analysesRoleConfig.getRoleSkillById(id) ?? []);
+    this.skillScrollList.updateListData(skills);
+    this.choose(0, skills[0]);
+  }
+
+  updateRoleSkillData({ skillId }: RoleSkillData): void {
+    this.updateRoleSkillInfo(analysesRoleConfig.getRoleSkillById(skillId) ?? this.currentSkillInfo);
+    this.skillScrollList.refreshItemData();
+  }
+
+  updateRoleSkillInfo(skill: RoleSkillInfo | undefined): void {
+    this.currentSkillInfo = skill;
+    setShown(false, this.upLevelNode, this.taskTipNode, this.fulfilledNode);
+    if (!skill) return;
+    const { record, level, now, next } = standingOf(skill);
+    void setPicture(this.skillIconSprite, goddessPicture(skill.roleSkillId));
+    this.skillNameLabel1!.text = nameAt(skill, level);
+    this.skillNameLabel2!.text = nameAt(skill, level + 1);
+    this.skillDescLabel1!.text = effectText(skill, now?.addValue);
+    this.skillDescLabel2!.text = next ? effectText(skill, next.addValue) : `${effectText(skill, now?.addValue)}(满级)`;
+    if (!next) this.fulfilledNode!.active = true;
+    else if (analysesTaskConfig.checkSkillProgressFull(next, record)) this.showCost(next);
+    else {
+      this.taskTipNode!.active = true;
+      showTasks(this, skill);
+    }
+  }
+
+  private choose(row: number, skill: RoleSkillInfo | undefined): void {
+    this.skillScrollList.selectOnly(row);
+    this.updateRoleSkillInfo(skill);
+  }
+
+  private showCost({ propID, propCount }: RoleSkillTask): void {
+    const cost = propRecord(propID, propCount);
+    const held = propServerData.getPropDataById(cost.propsId).propsCount;
+    this.upLevelNode!.active = true;
+    showItem(this.propGridNode!, cost);
+    this.skillValueLabel!.text = `${held}/${propCount}`;
+    this.skillProgressBar!.progress = propCount > 0 ? held / propCount : 1;
+  }
+
+  private onClickRoleSkillLevelUp() {
+    const skill = this.currentSkillInfo;
+    return skill && !isDoubleTap(this.upLevelNode!) ? logicClient.ApiRoleSkillLevelUp(skill.roleSkillId) : undefined;
+  }
+
+  private onClickGoToForm(): unknown {
+    const script = this.currentSkillInfo && standingOf(this.currentSkillInfo).next?.arrTaskScript[0];
+    if (!script) return;
+    const within = wayToTask(script.taskScriptType, script, GODDESS_WAYS);
+    const away = within ? null : wayToTask(script.taskScriptType, script, COMMON_WAYS);
+    if (away) formMgr.closeFormPath(FormPath.GODDESS_FORM);
+    return (within ?? away)?.();
+  }
+}
+register('GoddessWishItem', GoddessWishItem);

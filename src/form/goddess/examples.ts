@@ -1,0 +1,10 @@
+import { formMgr } from '../../core/formMgr';
+import { FormPath } from '../../define/constant';
+import type { Examples } from '../../gallery/examples';
+
+export default {
+  'GoddessForm.challenge': () => formMgr.openFormPath(FormPath.GODDESS_FORM),
+  'GoddessForm.wishes': () => formMgr.openFormPath(FormPath.GODDESS_FORM, 4, 1),
+  'GoddessForm.mantras': () => formMgr.openFormPath(FormPath.GODDESS_FORM, 4, 2),
+  GoddessSelectCardForm: () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM),
+} satisfies Examples;

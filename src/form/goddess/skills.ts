@@ -1,0 +1,30 @@
+/** What the list and the details tell about a skill of the role. */
+import { setShown } from '../../components/base';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import type { RoleSkillInfo } from '../../config/records/role';
+import { roleServerData } from '../../data/roleServerData';
+import type { TaskLines } from './look';
+
+export function standingOf({ roleSkillId }: RoleSkillInfo) {
+  const record = roleServerData.getRoleSkillById(roleSkillId);
+  const levelAt = (level: number) => analysesRoleConfig.getRoleSkillTaskByLevel(roleSkillId, level);
+  return { record, level: record.skillLevel, now: levelAt(record.skillLevel), next: levelAt(record.skillLevel + 1) };
+}
+
+export const nameAt = ({ skillName }: RoleSkillInfo, level: number) => `${skillName}lv.${level}`;
+
+export const effectText = ({ skillEffect }: RoleSkillInfo, value = 0) =>
+  skillEffect.replace('%d', String(value)).replace('%%', '%');
+
+/** The first two tasks that open the next level. */
+export function showTasks(lines: TaskLines, skill: RoleSkillInfo): void {
+  const { record, next } = standingOf(skill);
+  for (const line of [1, 2] as const) {
+    const script = next?.arrTaskScript[line - 1];
+    setShown(script !== undefined, lines[`taskScriptNode${line}`]);
+    if (!script) continue;
+    lines[`taskDescLabel${line}`]!.text = script.scriptDesc;
+    lines[`taskProgressLabel${line}`]!.text = `(${record[`skillProgress${line}`]}/${analysesTaskConfig.getTaskCompleteCount(script)})`;
+  }
+}

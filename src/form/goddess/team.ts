@@ -1,0 +1,78 @@
+/** The nine cards that fight in the ruins, and the offers from which they are picked. */
+import { fillSlots } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { DATA_TYPE, MAX_LIMIT, NullCard, ROLE_BASE_ID } from '../../define';
+import type { Node } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { GoddessCardData } from '../../protocols/records';
+import { CardGrid } from '../base/CardGrid';
+import { type ItemRecord, padList } from '../base/items';
+
+/** A card's `setTradeFlag` is its place: below this in the team, from here on in the offer. */
+export const TEAM_SIZE: number = MAX_LIMIT.MAX_GODDESS_CARD_COUNT;
+const FALLBACK_STAR = 7;
+/** Of ten rolls, these draw from the better table. */
+const LUCKY_ROLLS = [1, 5, 9];
+
+const teamCount = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_SELECT_INDEX);
+export const isTeamFull = (): boolean => teamCount() >= TEAM_SIZE;
+export const heldOffer = (): GoddessCardData[] => cardServerData.getGoddessSelectCardDataList(TEAM_SIZE);
+export const isOfferUsable = (): boolean =>
+  [0, 1].includes(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_REFRESH_STATUS));
+
+/** A failure leaves what is known as it is. */
+export const loadGoddessCards = (): Promise<boolean> =>
+  logicClient.load('logic/goddess/GetGoddessCardDataList', {}, ({ arrGoddessCardDataList = [] }) =>
+    cardServerData.setGoddessCardDataList(arrGoddessCardDataList),
+  );
+
+const cardRecord = (card: GoddessCardData): ItemRecord => ({ ...card, dataType: DATA_TYPE.CARD });
+
+/** Places without a card show an empty cell. A tapped card shows its tip, unless `onPick` wants its place. */
+export function showCards(slots: Node, cards: readonly GoddessCardData[], onPick?: (place: number) => void): Promise<CardGrid[]> {
+  const records = padList(cards.map(cardRecord), slots.children.length);
+  return fillSlots(slots, CardGrid, CardGrid.prefabPath, records, {
+    onMake: (cell, place) => onPick && cell.addGridEvent(() => onPick(place)),
+  });
+}
+
+export const teamCards = (): GoddessCardData[] =>
+  cardServerData.getGoddessCardDataList(teamCount()).sort((a, b) => a.setTradeFlag - b.setTradeFlag);
+
+function byWeight<T extends { probability: number }>(entries: readonly T[]): T | undefined {
+  let roll = Math.floor(Math.random() * entries.reduce((sum, { probability }) => sum + probability, 0));
+  return entries.find(({ probability }) => {
+    roll -= probability;
+    return roll <= 0;
+  });
+}
+
+const baseOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
+
+/** Up to so many different cards, none of a family that is held already. The server leaves the draw to the client. */
+export function drawOffer(count: number): GoddessCardData[] {
+  const table = analysesGameConfig.getGoddessSelectCardInfoByIndex(LUCKY_ROLLS.includes(Math.floor(10 * Math.random())) ? 2 : 1);
+  if (!table) return [];
+  const held = cardServerData.getGoddessSelectCardDataList(0).map(({ cardId }) => baseOf(MathUtil.dec2hex(cardId)));
+  const candidates = table.arrSelectCardInfoList.filter(({ cardID }) => !held.includes(baseOf(cardID)));
+  return Array.from({ length: Math.min(count, candidates.length) }, () => {
+    const drawn = byWeight(candidates) ?? candidates[0]!;
+    candidates.splice(candidates.indexOf(drawn), 1);
+    const level = byWeight(table.arrStarProbabilityList)?.star ?? FALLBACK_STAR;
+    return { ...NullCard, uniqueId: MathUtil.generateUniqueID(), cardId: MathUtil.hex2int(drawn.cardID), level };
+  });
+}
+
+/** Makes the cards known to the server one by one, and gives those that it took. */
+export async function registerOffer(cards: readonly GoddessCardData[]): Promise<GoddessCardData[]> {
+  const taken: GoddessCardData[] = [];
+  for (const card of cards) {
+    const reply = await logicClient.ApiSelectGoddessCardData({ ...card, setTradeFlag: TEAM_SIZE + taken.length });
+    if (reply?.isSucc && reply.res.goddessCardData) taken.push(reply.res.goddessCardData);
+  }
+  return taken;
+}

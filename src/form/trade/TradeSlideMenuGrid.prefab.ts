@@ -1,0 +1,3 @@
+import { menuEntry } from '../../components/menu/looks';
+
+export default menuEntry;

@@ -1,0 +1,3 @@
+import { subMenuEntry } from '../../components/menu/looks';
+
+export default subMenuEntry;
