@@ -8,6 +8,7 @@ export { cellPictures } from './cells';
 export { chapterPictures } from './chapter';
 export { clipPictures } from './clips';
 export { dialogPictures } from './dialog';
+export { goddessPictures } from './goddess';
 export { groundPictures } from './grounds';
 export { guidePictures } from './guide';
 export { hudPictures } from './hud';

@@ -31,6 +31,7 @@ import { withTeamBonus } from '../team/bonus';
 import { countToday } from './daily';
 import { progressOf } from './map';
 import { modeOf } from './modes';
+import { skillsOf } from './roleSkill';
 import { countTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, MAP_NOT_EXIST, BATTLE_RESULT_NON_EXIST_UID } = GAME_CODE;
@@ -77,7 +78,10 @@ export function battlePlayerOf(player: Player): BattlePlayerData {
     level: player.level,
     costumeEquipID: costume ? MathUtil.dec2hex(costume.itemId) : naked,
     distEquipGems: Object.fromEntries(equips.map((equip) => [MathUtil.dec2hex(equip.itemId), gemsOf(equip)])),
-    distBattleAttrs: analysesGameConfig.getRoleAllAttrAddition(player.vip, [], equips) as Record<number, number>,
+    distBattleAttrs: analysesGameConfig.getRoleAllAttrAddition(player.vip, skillsOf(player), equips) as Record<
+      number,
+      number
+    >,
   };
 }
 

@@ -50,7 +50,7 @@ const hasBadge = (player: Player, { achieveId }: AchieveTaskInfo) => player.valu
 
 /** The progress that demo roles start with, by task, and the awards that they have taken. */
 const VETERAN = {
-  progress: { 1: 1, 2: 1, 3: 1, 31: 20, 32: 64, 33: 4, 61: 3, 62: 1, 64: 1, 65: 12, 102: 6 },
+  progress: { 1: 1, 2: 1, 3: 1, 32: 64, 33: 10, 61: 3, 62: 1, 64: 1, 65: 12, 102: 6 },
   taken: [1, 64],
 };
 

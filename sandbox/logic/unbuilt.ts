@@ -16,6 +16,5 @@ serveEmpty(
 onLogin((player) => {
   player.push('logic/notify/NotifyCookeryDataList', { arrCookeryDataList: [] });
   player.push('logic/notify/NotifyTrainSkillList', { arrTrainSkillDataList: [] });
-  player.push('logic/notify/NotifyRoleSkillData', { arrRoleSkillDataList: [] });
   player.push('logic/notify/NotifyGuildData', { guildData: null, arrGuildMemberList: [], arrGuildBuildingList: [] });
 });

@@ -36,6 +36,7 @@ it.each([
   ['the spice golem', MAP_TYPE.DEMONIC, CHAPTER_ID.SPICE_DEMONIC, 8],
   ...CAMPAIGN.slice(1).map((id): [string, MAP_TYPE, number, number] => [`elite ${id}`, MAP_TYPE.ELITE, id, 10]),
   ['the banquet', MAP_TYPE.ELITE, COCOA_CITY, 7],
+  ["the goddess's ruins", MAP_TYPE.GODDESS_COPY, CHAPTER_ID.GODDESS, 8],
   ['the second chapter', MAP_TYPE.BASE, TOAST_CONTINENT, 8],
   ['the third chapter', MAP_TYPE.BASE, EGG_TART_PLAIN, 8],
   ['the fourth chapter', MAP_TYPE.BASE, SUSHI_JUNGLE, 8],

@@ -31,8 +31,8 @@ export interface PersonalShopInfo {
 }
 
 export interface GoddessSelectCardInfo {
-  arrSelectCardInfoList: { cardID: string }[];
-  arrStarProbabilityList: number[];
+  arrSelectCardInfoList: { cardID: string; probability: number }[];
+  arrStarProbabilityList: { star: number; probability: number }[];
 }
 
 export interface MailPostage {

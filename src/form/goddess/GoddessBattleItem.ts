@@ -32,8 +32,10 @@ export class GoddessBattleItem extends BinderForm {
   bindComponent(): void {
     binder.bindComponent(this);
     onTap(this.enterBattleBtn, pickTeam);
-    onTap(this.startBattleBtn, () => this.start());
-    onTap(this.goddessAwardBtn, () => formMgr.openFormPath(FormPath.ACTIVITY_AWARD_FORM, ACTIVITY_ID.GODDESS, this.activityIndex));
+    onTap(this.startBattleBtn, () => this.onClickStartSelectCard());
+    onTap(this.goddessAwardBtn, () =>
+      formMgr.openFormPath(FormPath.ACTIVITY_AWARD_FORM, ACTIVITY_ID.GODDESS, this.activityIndex),
+    );
     onTap(this.addVitalityBtn, () => slideTips.addTips('未配置体力道具和快速购买配置'));
   }
 
@@ -63,7 +65,12 @@ export class GoddessBattleItem extends BinderForm {
 
   private choose(chosen: MapInfo | undefined): Promise<unknown> {
     const cleared = clearedIn(this.activityIndex);
-    const places = mapsOf(this.activityIndex).map(({ map, point }) => ({ map, point, isOpen: map.index <= cleared + 1, isChosen: map === chosen }));
+    const places = mapsOf(this.activityIndex).map(({ map, point }) => ({
+      map,
+      point,
+      isOpen: map.index <= cleared + 1,
+      isChosen: map === chosen,
+    }));
     this.selectMapInfo = chosen;
     this.mapNameLabel!.text = chosen?.mapName ?? '';
     this.mapDescLabel!.text = chosen?.mapDesc ?? '';
@@ -75,9 +82,10 @@ export class GoddessBattleItem extends BinderForm {
     ]);
   }
 
-  private start(): unknown {
+  private onClickStartSelectCard(): unknown {
     if (!isTeamFull()) return pickTeam();
-    if (this.selectMapInfo) EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, this.selectMapInfo.mapId);
+    if (this.selectMapInfo)
+      EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, this.selectMapInfo.mapId);
   }
 }
 register('GoddessBattleItem', GoddessBattleItem);

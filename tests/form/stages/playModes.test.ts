@@ -9,6 +9,7 @@ import { FormPath } from '../../../src/define/constant';
 import { TAPS } from '../../../src/scene/town/buildings';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
+import { fillTeam } from '../goddess/fixture';
 import { beginBattle, endBattle, leaveResult, tapInTown } from './journey';
 
 interface Mode {
@@ -25,6 +26,16 @@ const counter = (id: ROLE_BASE_ID) => (player: Player) => player.value(id);
 const visit = (me: Session, house: string) => me.finish(TAPS[house]!(house));
 
 const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
+  GODDESS_COPY: {
+    async enter(me) {
+      await tapInTown(me, 'goddessNode');
+      await fillTeam(me);
+      await me.tap('开始战斗');
+    },
+    backTo: null,
+    counts: counter(ROLE_BASE_ID.GODDESS_PROGRESS_DATA),
+    by: 1 << 3,
+  },
   BASE: {
     async enter(me) {
       await visit(me, '0x60000012');

@@ -6,10 +6,17 @@ import { many, wave } from '../waves';
 import type { Stage } from './stage';
 
 type Squad = [lead: MouseName, second: MouseName, third: MouseName];
-type Raid = [name: string, desc: string, ground: GroundName, squad: Squad, gift: PropName, ...bosses: MouseName[]];
+export type Raid = [
+  name: string,
+  desc: string,
+  ground: GroundName,
+  squad: Squad,
+  gift: PropName,
+  ...bosses: MouseName[],
+];
 
 /** Scouts give time to build, then the squad comes one by one, then all together. The mice gain two stars on the way. */
-const chapter = (level: number, hand: FoodName[], raids: Raid[]) =>
+export const chapter = (level: number, hand: FoodName[], raids: Raid[]) =>
   raids.map(
     ([name, desc, ground, [lead, second, third], gift, ...bosses], i): Stage => ({
       name,
