@@ -37,14 +37,13 @@ const allTypes = (first: number, chapterId: number, stages: Stage[]) => [
   mapOf(first + 30, MAP_TYPE.ELITE, chapterId, 1, ELITES[chapterId - 1]!),
 ];
 
-const campaign = [
+export const campaign = [
   ...allTypes(10101, COCOA_CITY, FIRST_CHAPTER),
   ...allTypes(10201, TOAST_CONTINENT, SECOND_CHAPTER),
   ...allTypes(10301, EGG_TART_PLAIN, THIRD_CHAPTER),
   ...allTypes(10401, SUSHI_JUNGLE, FOURTH_CHAPTER),
   ...allTypes(10501, MOUNTAIN, FIFTH_CHAPTER),
 ];
-
 
 /** They belong to no chapter. */
 const demo = (mapId: number, name: string, course: Course) =>

@@ -3,6 +3,7 @@ import type { StarAwardInfo } from '../../src/config/records/award';
 import { MAP_TYPE } from '../../src/define';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
+import { campaign } from './maps';
 import type { PropName } from './propIDs';
 
 const CHAPTERS = [1, 2, 3, 4, 5];
@@ -13,6 +14,7 @@ const STEPS: Record<number, [stars: number, name: PropName, count: number][]> = 
     [3, 'coin', 1000],
     [6, 'clover', 2],
     [9, 'chest', 1],
+    [30, 'ingot', 50],
   ],
   [MAP_TYPE.NIGHTMARE]: [
     [3, 'ingot', 20],
@@ -24,8 +26,12 @@ const STEPS: Record<number, [stars: number, name: PropName, count: number][]> = 
   ],
 };
 
+const mapCount = (mapType: number, chapterId: number) =>
+  campaign.filter(({ info }) => info.mapType === mapType && info.chapterId === chapterId).length;
+
+/** Only those that the chapter has stars enough for. */
 const awardsOf = (mapType: number, chapterId: number) =>
-  STEPS[mapType]!.map(
+  STEPS[mapType]!.filter(([stars]) => stars <= 3 * mapCount(mapType, chapterId)).map(
     ([maxCount, name, count], i): StarAwardInfo => ({
       ...{ mapType, chapterId, awardIndex: i + 1, maxCount, awardDesc: 'CHAPTER_ID集齐MAX_COUNT颗星' },
       ...award(name, count * chapterId),

@@ -19,6 +19,13 @@ const WEEKLY_COUNTERS = { [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 0 };
 const days = kept('daily', ({ world }): DailyUpdateData => ({ ...NOTHING_YET, loginDays: 1, updateTime: world.now() }));
 const visitOf = live((_player: Player) => ({ stopClock: null as (() => void) | null }));
 
+const newDaySteps: ((player: Player) => void)[] = [];
+
+/** What a feature does at a player's first moment of a day; for one who is online, within a minute after midnight. */
+export function onNewDay(step: (player: Player) => void): void {
+  newDaySteps.push(step);
+}
+
 /** The record as of now: a new day starts it afresh, and the time online runs on. */
 export function today(player: Player): DailyUpdateData {
   const day = days(player);
@@ -28,6 +35,7 @@ export function today(player: Player): DailyUpdateData {
   if (day.updateTime < midnight) {
     Object.assign(day, NOTHING_YET, { loginDays: day.loginDays + 1, updateTime: midnight });
     player.setValues(DAILY_COUNTERS);
+    for (const step of newDaySteps) step(player);
   }
   if (visitOf(player).stopClock) day.onlineAwardTime += Math.max(0, now - day.updateTime);
   day.updateTime = now;

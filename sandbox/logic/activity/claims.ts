@@ -8,6 +8,7 @@ import type { ActivityAwardData } from '../../../src/protocols/records';
 import { kept } from '../../kept';
 import { counterOf, type Player } from '../../Player';
 import { onLogin, onSeed, serve } from '../../serve';
+import { onNewDay } from '../daily';
 import { type Claim, meetsConditions } from './conditions';
 import { periodOf } from './schedule';
 
@@ -70,12 +71,14 @@ onSeed((player, kind) => {
   seedClaim(player, ACTIVITY_ID.OPEN_LOGIN, 1);
 });
 
-onLogin((player) => {
+function pushRecords(player: Player): void {
   const arrActivityAwardDataList = Object.values(analysesActivityConfig.getActivityInfos())
     .flatMap((info) => info.arrActivityAwardInfoList)
     .flatMap((entry) => recordOf(player, entry) ?? []);
   player.push('logic/notify/NotifyActivityAwardData', { arrActivityAwardDataList });
-});
+}
+onLogin(pushRecords);
+onNewDay(pushRecords);
 
 /** Takes the entry's price and its negative props, all or none. */
 function takeCosts({ player, entry }: Claim): GAME_CODE {

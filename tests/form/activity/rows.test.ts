@@ -14,7 +14,7 @@ import {
 import { FormPath } from '../../../src/define/constant';
 import { progressOf } from '../../../src/form/activity/entries';
 import { logicClient } from '../../../src/net/LogicClient';
-import { openAs, reload } from '../../play/openAs';
+import { openAs } from '../../play/openAs';
 import { actionsOf, CLAIM, closeAward, dotsOf, entryOf, openHub, rowsOf } from './fixture';
 
 const [FLOUR, JUJUBE] = [PROPS.flour, PROPS.jujube].map((id) => MathUtil.hex2int(id)) as [number, number];
@@ -22,7 +22,7 @@ const entriesOf = (id: ID, index = 1) =>
   analysesActivityConfig.getActivityInfoByActivityIndex(id, index)!.arrActivityAwardInfoList;
 
 test('an award is claimed once, keeps its place, takes its dot along, and is there again the next day', async () => {
-  let me = await openAs('demo');
+  const me = await openAs('demo');
   const hub = await openHub(me, TAB.ACTIVITY_WELFARE);
   expect(actionsOf(me)).toEqual(['领取0/1', '领取0/1', '领取0/1', '领取0/1', '已领取']);
   expect(me.texts(rowsOf(me)[1]!).slice(0, 2)).toEqual(['今日通关5次', '3/5']);
@@ -41,10 +41,13 @@ test('an award is claimed once, keeps its place, takes its dot along, and is the
   expect(again).toMatchObject({ res: { code: GAME_CODE.ACTIVITY_AWARD_HAS_AWARDED } });
 
   const { world } = me.player;
-  world.clockOffset += TimeUtil.systemZeroTime(1, world.now()) - world.now();
-  me = await reload(me, 'demo');
-  await openHub(me, TAB.ACTIVITY_WELFARE);
-  expect([me.texts(rowsOf(me)[0]!)[1], actionsOf(me).includes('已领取'), me.faults()]).toEqual(['0/1', false, []]);
+  const midnight = TimeUtil.systemZeroTime(1, world.now());
+  const clock = vi.spyOn(world, 'now').mockReturnValue(midnight - 1);
+  await me.wait(61);
+  expect(actionsOf(me)[0]).toBe('已领取');
+  clock.mockReturnValue(midnight);
+  await me.wait(61);
+  expect([me.texts(rowsOf(me)[0]!)[1], actionsOf(me).includes('已领取'), me.faults()]).toEqual(['0/3', false, []]);
 });
 
 test('a reply that comes when the row shows another entry gives the award and leaves that entry alone', async () => {
