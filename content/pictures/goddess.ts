@@ -44,12 +44,12 @@ const offering =
   steam(110, 190, 1.5) + steam(470, 110, 1.3) + glint(180, 110) + glint(440, 190, 11) + glint(530, 50, 7) +
   at(294, 290, goddess(1.3)) +
   at(80, 272, food('stove', RIM)) + at(520, 272, flip(food('xiaolong', RIM))) +
-  at(4, 0, counter(404, 584, 436)) +
-  box(20, 266, 560, 136, 24, C.wood, edge(4)) + box(32, 276, 536, 116, 16, '#C9965A', edge(2));
+  at(4, 0, counter(404, 592, 442)) +
+  box(20, 266, 560, 136, 24, C.wood, edge(4)) + box(32, 276, 536, 116, 16, C.night, edge(2));
 
 const altar =
   glint(250, 40) + glint(420, 34, 7) + glint(610, 60, 10) + glint(46, 50, 7) +
-  at(4, 0, counter(244, 652, 274)) +
+  counter(244, 660, 276) +
   at(128, 246, goddess(1.08)) +
   steam(290, 140, 1.2) + steam(352, 136, 1.3) +
   ink(each([-44, 44], (x) => box(330 + x - 8, 222, 16, 24, 4, C.yolkDark) + dot(330 + x * 1.75, 176, 13, 'none', 'stroke-width="7"'))

@@ -65,6 +65,7 @@ export default {
       id: ACTIVITY_ID.GODDESS,
       index,
       title,
+      note: '每通关一层，都有谢礼',
       desc: '通关MAP_ID',
       entries: maps[index]!.map(({ info }) =>
         claim({ MAP_ID: info.mapId }, award('diamond', 10 * (index + 1)), award('thimble', info.index + 1), award('spice', 3)),

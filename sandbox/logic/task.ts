@@ -16,9 +16,8 @@ const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
 const { TASK_ACTIVE_VALUE, WEEKLY_ACTIVE_VALUE, ACHIEVE_STATUS } = ROLE_BASE_ID;
 const { ACTIVE, DEVELOP, WEEKLY, ACHIEVE, FUSION_DAILY, GUILD_WEEKLY_TASK } = TASK_TYPE;
 
-const DAY = 86_400;
 const dayOf = ({ world }: Player) => TimeUtil.systemZeroTime(0, world.now());
-const mondayOf = (player: Player) => dayOf(player) - ((new Date(dayOf(player) * 1000).getDay() + 6) % 7) * DAY;
+const mondayOf = ({ world }: Player) => TimeUtil.getWeeklyMondayTimestamp(world.now());
 
 /** What begins anew with each day and each week. */
 const PERIODS = [

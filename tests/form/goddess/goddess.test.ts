@@ -8,6 +8,8 @@ import { FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { heldOffer, teamCards } from '../../../src/form/goddess/team';
 import { PROPS } from '../../../content/tables/propIDs';
 import { openAs, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { beginBattle, endBattle, tapInTown } from '../stages/journey';
 import { fillTeam } from './fixture';
 
 const { GODDESS_PROGRESS_DATA, GODDESS_SELECT_INDEX, INSURANCE } = ROLE_BASE_ID;
@@ -41,6 +43,23 @@ test('name, price and battle follow the chosen map; a closed one cannot be chose
   await me.tap('开始战斗');
   expect(emit).toHaveBeenCalledWith(FORM_EVENT.ADD_BATTLE_SCENE, 1, 210101);
 });
+
+test('the team fights with its own stars, and a win opens the next floor of that ruin alone', async () => {
+  const { me } = await inTown();
+  await tapInTown(me, 'goddessNode');
+  await fillTeam(me);
+  await me.tap('果酱回廊');
+  await me.tap('开始战斗');
+  const { battle } = await beginBattle(me);
+  const hand = battle.arrBattleCardMenuDataList.map(({ modelID, star }) => [MathUtil.hex2int(modelID), star]);
+  expect(hand.sort()).toEqual(teamCards().map(({ cardId, level }) => [cardId, level]).sort());
+
+  await endBattle(me);
+  await me.tap('下一关');
+  await me.wait(2);
+  expect((await beginBattle(me)).battle.mapId).toBe(210202);
+  expect([me.player.value(GODDESS_PROGRESS_DATA), me.faults()]).toEqual([0b10000110, []]);
+}, 30_000);
 
 test('the awards of cleared maps are claimed, and their dots go', async () => {
   const me = await openHub();

@@ -8,6 +8,7 @@ import { taskServerData } from '../../../src/data/taskServerData';
 import { GAME_CODE, ROLE_BASE_ID, TASK_STATUS, TASK_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
+import examples from '../../../src/form/task/examples';
 import { TASK_WAYS } from '../../../src/form/task/goTo';
 import { wayOf } from '../../../src/form/task/tasks';
 import { followCurrentTask } from '../../../src/form/town/currentTask';
@@ -69,6 +70,17 @@ test.each([
   await me.tap('一键领取');
   await me.wait(0.2);
   expect([me.screens().includes('AwardTipForm'), canTakeAll(me), me.toasts.length]).toEqual(expected);
+});
+
+test('a box of the strip claims when it can, and else tells what it holds', async () => {
+  const me = await openAs('demo');
+  await me.finish(examples.TaskActiveAward());
+  const [earned, distant] = me.find('dailyGridNode').children;
+  await me.tap(distant!);
+  expect(me.screens()).toContain('GridTipsForm');
+  formMgr.closeFormPath(FormPath.GRID_TIPS_FORM);
+  await me.tap(earned!);
+  expect([me.screens().includes('AwardTipForm'), me.findAll('setRedDot', earned)]).toEqual([true, []]);
 });
 
 test('an award that is not earned leads to the daily tasks, and a task to its screen', async () => {
