@@ -101,7 +101,7 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
       if (own) return analysesCardConfig.getLocalBattleCardData(own, null, {});
       // The client finds a card's slot, its count and its cooldown by this id.
       const lent = configured(cardId, star);
-      return lent && { ...lent, uniqueId: uniqueId || `lent ${cardId}` };
+      return lent && { ...lent, star, uniqueId: uniqueId || `lent ${cardId}` };
     }),
     ...player.wornEquips.map(({ itemId }) => configured(itemId)),
   ];

@@ -12,11 +12,6 @@ export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
   goalLabel: Label | null = null;
   private shown: PropRecord | null = null;
 
-  override bindComponent(): void {
-    super.bindComponent();
-    onTap(this.node, () => this.open());
-  }
-
   override updateItem(step: ActiveStep, index: number): void {
     super.updateItem(step, index);
     this.refreshItem();
@@ -26,8 +21,10 @@ export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
     const standing = this.itemData && standingOf(this.itemData);
     const award = standing && this.itemData!.arrAwardPropInfoList.at(-1);
     this.shown = award ? propRecord(award.propID, 0) : null;
-    // The tap goes on to the box.
-    showItem(this.propNode!, this.shown).addGridEvent(() => {});
+    const cell = showItem(this.propNode!, this.shown);
+    // The box answers the tap in place of the cell's own tip.
+    cell.addGridEvent(() => {});
+    onTap(cell.node, () => this.open());
     this.goalLabel!.text = standing?.goal ?? '';
     showRedDot(this.node, standing?.state === 'ready' ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
   }
