@@ -4,7 +4,14 @@ import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
-import { ACTIVITY_AWARD_VERIFY_TYPE, GAME_CODE, GODDESS_MAX_PASS_INDEX, MAP_TYPE, MAX_LIMIT, ROLE_BASE_ID } from '../../src/define';
+import {
+  ACTIVITY_AWARD_VERIFY_TYPE,
+  GAME_CODE,
+  GODDESS_MAX_PASS_INDEX,
+  MAP_TYPE,
+  MAX_LIMIT,
+  ROLE_BASE_ID,
+} from '../../src/define';
 import type { GoddessCardData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -26,8 +33,9 @@ const VETERAN = { cards: 6, star: 10, cleared: 0b110 };
 const cardsOf = kept('goddess', () => ({ team: [] as GoddessCardData[], offer: [] as GoddessCardData[] }));
 
 const tables = () => Object.values(analysesGameConfig.distGoddessSelectCardInfos);
-const baseOf = ({ cardId }: GoddessCardData) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.baseCardId;
-const isFull = (player: Player) => cardsOf(player).team.length >= TEAM_SIZE;
+const baseOf = ({ cardId }: GoddessCardData) =>
+  analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.baseCardId;
+const isFull = (player: Player) => player.value(GODDESS_SELECT_INDEX) >= TEAM_SIZE;
 
 onSeed((player, kind) => {
   if (kind !== 'demo') return;
@@ -73,11 +81,13 @@ function addToOffer(player: Player, drawn: GoddessCardData) {
   const { uniqueId, cardId, level } = drawn;
   const isListed = tables().some(
     ({ arrSelectCardInfoList, arrStarProbabilityList }) =>
-      arrSelectCardInfoList.some(({ cardID }) => MathUtil.hex2int(cardID) === cardId) && arrStarProbabilityList.some(({ star }) => star === level),
+      arrSelectCardInfoList.some(({ cardID }) => MathUtil.hex2int(cardID) === cardId) &&
+      arrStarProbabilityList.some(({ star }) => star === level),
   );
   if (!isListed || player.value(GODDESS_REFRESH_STATUS) === OFFER.spent) return GODDESS_SELECT_CARD_ERROR;
   if (offer.length >= MAX_OFFER) return GODDESS_CARD_UP_TO_LIMIT;
-  if ([...team, ...offer].some((held) => held.uniqueId === uniqueId || baseOf(held) === baseOf(drawn))) return GAME_CODE.GODDESS_CARD_REPEAT;
+  if ([...team, ...offer].some((held) => held.uniqueId === uniqueId || baseOf(held) === baseOf(drawn)))
+    return GAME_CODE.GODDESS_CARD_REPEAT;
   const card = { ...player.newCard(cardId, level), uniqueId, setTradeFlag: TEAM_SIZE + offer.length };
   offer.push(card);
   pushCards(player, card, []);
@@ -91,7 +101,11 @@ function pick(player: Player, uniqueId: string) {
   if (!card) return GODDESS_SELECT_CARD_ERROR;
   team.push(Object.assign(card, { setTradeFlag: team.length }));
   player.setValues({ [GODDESS_SELECT_INDEX]: team.length });
-  pushCards(player, card, offer.splice(0).filter((other) => other !== card));
+  pushCards(
+    player,
+    card,
+    offer.splice(0).filter((other) => other !== card),
+  );
   return { code: SUCCESS, goddessCardData: card };
 }
 
@@ -102,7 +116,8 @@ function pushCards(player: Player, goddessCardData: GoddessCardData | null, gone
 // ---------------------------------------------------------------- the ruins
 
 /** The hundreds of a map's id count the ruins from 1. */
-const bitOf = ({ mapId, index }: MapInfo) => 1 << (index + GODDESS_MAX_PASS_INDEX * ((Math.floor(mapId / 100) % 100) - 1));
+const bitOf = ({ mapId, index }: MapInfo) =>
+  1 << (index + GODDESS_MAX_PASS_INDEX * ((Math.floor(mapId / 100) % 100) - 1));
 const isCleared = (player: Player, map: MapInfo | undefined) =>
   map?.mapType === MAP_TYPE.GODDESS_COPY && (player.value(GODDESS_PROGRESS_DATA) & bitOf(map)) !== 0;
 
@@ -117,4 +132,6 @@ onMode(MAP_TYPE.GODDESS_COPY, {
   },
 });
 
-condition(ACTIVITY_AWARD_VERIFY_TYPE.MAP_ID, (mapId, { player }) => isCleared(player, analysesChapterConfig.getMapInfoById(mapId)));
+condition(ACTIVITY_AWARD_VERIFY_TYPE.MAP_ID, (mapId, { player }) =>
+  isCleared(player, analysesChapterConfig.getMapInfoById(mapId)),
+);

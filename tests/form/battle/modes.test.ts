@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { MathUtil } from '../../../src/core/mathUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { cardServerData } from '../../../src/data/cardServerData';
-import { ARR_WAR_NEW_AWARD_LIST, BATTLE_STATE, MAP_TYPE } from '../../../src/define';
+import { ARR_WAR_NEW_AWARD_LIST, BATTLE_STATE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { tap } from '../../../src/engine/headless';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { getBattleCardList } from '../../../src/form/battle/hud/deckRules';
@@ -45,7 +45,7 @@ test.each([
   { kind: 'GODDESS_COPY', cardCount: -1, running: ['pause', 'auto'] },
   { kind: 'FUSION', cardCount: -1, running: ['pause'] },
 ] as const)('a $kind map is fought, and fought anew, with its own deck', async ({ kind, cardCount, running }) => {
-  const me = await openAs('demo');
+  const me = await openAs('demo', (player) => player.setValues({ [ROLE_BASE_ID.GODDESS_SELECT_INDEX]: 9 }));
   onTestFinished(closeBattle);
   const map = { ...analysesChapterConfig.getMapInfoById(MAP)!, mapType: MAP_TYPE[kind], index: 1 };
   vi.spyOn(analysesChapterConfig, 'getMapInfoById').mockReturnValue(map);
