@@ -108,6 +108,7 @@ export const THINGS = {
   tower: { modelID: '0x11000001', modelType: CARD, name: '砂锅炮楼' },
   blowpipe: { modelID: '0x14110100', modelType: EQUIP, name: '黄豆吹筒' },
   iceBlowpipe: { modelID: '0x14110b00', modelType: EQUIP, name: '冰豆吹筒' },
+  javelin: { modelID: '0x14120300', modelType: EQUIP, name: '海神标枪' },
   boyApron: { modelID: '0x14600210', modelType: EQUIP, name: '学徒围裙' },
   girlApron: { modelID: '0x14600220', modelType: EQUIP, name: '学徒花围裙' },
   winterCoat: { modelID: '0x14600230', modelType: EQUIP, name: '年画棉袄' },

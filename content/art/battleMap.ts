@@ -18,6 +18,10 @@ const LOOKS = {
   tea: { wall: ['#A85F62', '#C17878', '#CE8886'], counter: ['#F0D9CF', '#E3C3B8', '#FBEFE6', '#C99C92'], tiles: ['#FBF0DC', '#F3D9CB'], hung: ['clover', 'event', 'anise', 'event'] },
   greens: { wall: ['#35602F', '#43753A', '#4F8444'], counter: ['#A9B86A', '#98A85C', '#C6D286', '#7F9048'], tiles: ['#EAF0C4', '#D8E4A6'], hung: ['garlic', 'chilli', 'clover', 'chilli'] },
   rice: { wall: ['#6B5238', '#806446', '#8E7252'], counter: ['#DCCBA4', '#CBB88E', '#EFE3C4', '#B09A6C'], tiles: ['#FAF5E4', '#EDE3C8'], hung: ['anise', 'coin', 'garlic', 'anise'] },
+  ruins: { wall: ['#55634E', '#6B7A60', '#78886C'], counter: ['#B5B29A', '#A3A088', '#D0CDB4', '#8C8A72'], tiles: ['#E8E5CE', '#D8D5B8'], hung: ['key', 'clover', 'book', 'clover'] },
+  sea: { wall: ['#24587F', '#2F6FA8', '#3C7DB6'], counter: ['#E6D2A0', '#D8C088', '#F5E7C0', '#BFA56C'], tiles: ['#F3F1DA', '#D9E9DF'], hung: ['gem', 'sauce', 'gem', 'anise'] },
+  tower: { wall: ['#3B3166', '#4B3F7E', '#584A90'], counter: ['#B79A78', '#A48764', '#D2B896', '#8C7050'], tiles: ['#F0E4EC', '#DFCFE4'], hung: ['key', 'fire', 'gem', 'fire'] },
+  sky: { wall: ['#6DB7D6', '#8BC9E0', '#9DD3E6'], counter: ['#EAF4F6', '#D5E8EE', '#FFFFFF', '#B5D3DE'], tiles: ['#F2F6D6', '#E0EDBC'], hung: ['clover', 'event', 'clover', 'gem'] },
   frost: { wall: ['#5C8CAE', '#76A6C4', '#8AB6D0'], counter: ['#BCD3DE', '#A9C4D2', '#F2F9FB', '#8FB0C2'], tiles: ['#E9F3F4', '#D3E5EA'], hung: ['gem', 'clover', 'gem', 'garlic'] },
 } as const satisfies Record<string, { wall: readonly string[]; counter: readonly string[]; tiles: Tiles; hung: readonly IconName[] }>;
 export type Look = keyof typeof LOOKS;

@@ -121,6 +121,7 @@ export const THING_PARTS = {
   },
   /** Held in the right hand of a person that looks right. */
   blowpipe: { tool: ink(stick('M22,-42 L92,-60', 9, '#9DBB58') + line('M42,-51 l3,9 M62,-56 l3,9', 3, '#6F8A38') + stick('M84,-58 l4,-1', 9, C.chilli) + dot(43, -46, 8, '#FCD9B4'), 4) },
+  javelin: { tool: ink(stick('M14,-40 L80,-57', 7, C.porcelain) + stick('M98,-76 L80,-71 Q72,-55 87,-44 L105,-49 M80,-57 L108,-64', 5, C.yolk) + dot(43, -46, 8, '#FCD9B4'), 4) },
   iceBlowpipe: { tool: ink(stick('M22,-42 L92,-60', 9, '#8FC6DA') + line('M42,-51 l3,9 M62,-56 l3,9', 3, '#FFF')
     + shape('M82,-70 l7,7 9,-4 -3,10 7,7 -11,1 -5,9 -4,-10 -10,-1 8,-7z', '#DDF3F8', edge(2.6)) + dot(43, -46, 8, '#FCD9B4'), 4) },
   /** Stars over a card that has been raised. */

@@ -50,7 +50,7 @@ const costume = (path: string, outfit: OutfitName): FigureSource => {
     motions: { ...WORN, ATTACK1: breathe(12), DIE1: crumble() },
   };
 };
-const weapon = (thing: 'blowpipe' | 'iceBlowpipe'): FigureSource => ({
+const weapon = (thing: 'blowpipe' | 'iceBlowpipe' | 'javelin'): FigureSource => ({
   path: pathOf(EQUIP, THINGS[thing].modelID),
   parts: turnRound(THING_PARTS[thing]),
   ...PERSON,
@@ -73,6 +73,7 @@ export const figures: FigureSource[] = [
   { path: pathOf(EQUIP, TRINKETS.wings.modelID), parts: { back: at(0, -58, wings()) }, ...PERSON, motions: WORN },
   weapon('blowpipe'),
   weapon('iceBlowpipe'),
+  weapon('javelin'),
   townsperson('chief', 'chief'),
   townsperson('fireGirl', 'fireGirl'),
   townsperson('witch', 'witch'),

@@ -14,6 +14,7 @@ export { guidePictures } from './guide';
 export { hudPictures } from './hud';
 export { iconPictures } from './icons';
 export { kitPictures } from './kit';
+export { modePictures } from './modes';
 export { propPictures } from './props';
 export { rankPictures } from './rank';
 export { rechargePictures } from './recharge';

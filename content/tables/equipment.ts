@@ -18,7 +18,7 @@ import { PROPS } from './propIDs';
 
 const { blowpipe, iceBlowpipe, boyApron, girlApron, winterCoat } = THINGS;
 const { wings, ring } = TRINKETS;
-const GUNS = [blowpipe, iceBlowpipe].map(({ modelID }) => ({ modelID }));
+const GUNS = [blowpipe, iceBlowpipe, THINGS.javelin].map(({ modelID }) => ({ modelID }));
 
 interface Gem {
   id: string;

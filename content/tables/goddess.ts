@@ -5,7 +5,7 @@ import { FOOD_IDS, type FoodName, type MouseName } from '../cast';
 import { activityTables, claim } from './activityRows';
 import { award } from './awards';
 import { mapTables, road } from './battle/maps';
-import { chapter, type Raid } from './battle/stages/farReaches';
+import { type Raid, raids } from './battle/stages/raids';
 import type { FeatureTables } from './feature';
 
 /** All ruins are dry and bright, so that any team can fight there. */
@@ -28,16 +28,33 @@ const FLOORS: [numeral: string, desc: string, squad: Raid[3], gift: Raid[4], x: 
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'];
 
 const maps = RUINS.map(({ title, level, ground, boss }, i) => {
-  const raids = FLOORS.map(([numeral, desc, squad, gift], floor): Raid => {
+  const floors = FLOORS.map(([numeral, desc, squad, gift], floor): Raid => {
     const bosses = floor === FLOORS.length - 1 ? [boss] : [];
     return [`${title}${numeral}层`, desc, ground, squad, gift, ...bosses];
   });
-  const stages = chapter(level, HAND, raids).map((stage, floor) => ({ ...stage, more: { costVitality: 4 + i * 2 + floor } }));
+  const stages = raids(level, HAND, floors).map((stage, floor) => ({
+    ...stage,
+    more: { costVitality: 4 + i * 2 + floor },
+  }));
   return road(210101 + i * 100, MAP_TYPE.GODDESS_COPY, CHAPTER_ID.GODDESS, stages);
 });
 
 /** Without those that are only of use on water or at night. */
-const OFFERED: FoodName[] = [...HAND, 'zongzi', 'flourBag', 'ice', 'bun', 'tofu', 'steamer', 'tangyuan', 'lemon', 'ricecake', 'anise', 'noodle', 'shrimp'];
+const OFFERED: FoodName[] = [
+  ...HAND,
+  'zongzi',
+  'flourBag',
+  'ice',
+  'bun',
+  'tofu',
+  'steamer',
+  'tangyuan',
+  'lemon',
+  'ricecake',
+  'anise',
+  'noodle',
+  'shrimp',
+];
 
 /** A team that lacks a stove soon gets the offer of one. */
 const offer = (stars: Record<number, number>): GoddessSelectCardInfo => ({
@@ -48,7 +65,11 @@ const offer = (stars: Record<number, number>): GoddessSelectCardInfo => ({
 const unfolding = (menuIndex: number, menuLabel: string, subs: Record<number, string>) => ({
   menuIndex,
   menuLabel,
-  arrSubMenuLabelList: Object.entries(subs).map(([index, subMenuLabel]) => ({ menuIndex, subMenuIndex: Number(index), subMenuLabel })),
+  arrSubMenuLabelList: Object.entries(subs).map(([index, subMenuLabel]) => ({
+    menuIndex,
+    subMenuIndex: Number(index),
+    subMenuLabel,
+  })),
 });
 const { [EQUIP_POS_TYPE.VIP]: _vip, ...POSITIONS } = DIST_EQUIP_POS_TYPE;
 
@@ -68,7 +89,12 @@ export default {
       note: '每通关一层，都有谢礼',
       desc: '通关MAP_ID',
       entries: maps[index]!.map(({ info }) =>
-        claim({ MAP_ID: info.mapId }, award('diamond', 10 * (index + 1)), award('thimble', info.index + 1), award('spice', 3)),
+        claim(
+          { MAP_ID: info.mapId },
+          award('diamond', 10 * (index + 1)),
+          award('thimble', info.index + 1),
+          award('spice', 3),
+        ),
       ),
     })),
   ),

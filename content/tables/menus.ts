@@ -13,7 +13,6 @@ import {
   PROP_SUBTYPE,
   PROP_TYPE,
   SHOP_TYPE_INDEX,
-  SHOP_VERIFY_TYPE,
   TOTAL_RANK_TYPE,
 } from '../../src/define';
 import { COMPOSE_TYPE, GUILD_MENU_INDEX } from '../../src/define/constant';
@@ -74,7 +73,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
     [COMPOSE_TYPE.TRANSFER, '转职'],
     [COMPOSE_TYPE.ATTR_INHERIT, '天赋继承'],
   ),
-  fusion_task: menu('每日', '活动'),
   collect: menu(
     [AWARD_TYPE.TOTAL_COLLECT, '总览'],
     [AWARD_TYPE.CARD_COLLECT, '美食'],
@@ -104,7 +102,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
       ['时装', { [SHOP_TYPE_INDEX.EQUIP]: [EQUIP_POS_TYPE.COSTUME] }],
     ),
   ],
-  magic_shop: [unfolding(1, '威望商店', 1, ['第一层', { [SHOP_VERIFY_TYPE.MAGIC_TOWER]: 1 }])],
   first_recharge: [6, 12, 30].map((yuan, menuIndex) => ({
     menuIndex,
     menuLabel: `${yuan}元`,

@@ -170,7 +170,7 @@ const wraps: Wrap[] = [
   ...(Object.keys(MOUSE_IDS) as MouseName[])
     .filter((mouse) => !BOSSES.includes(mouse))
     .map((mouse) => cardWrap(MOUSE_IDS[mouse], mouseName(mouse))),
-  ...[THINGS.iceBlowpipe, THINGS.winterCoat, ...BADGES, ...Object.values(TRINKETS)].map(equipWrap),
+  ...[THINGS.iceBlowpipe, THINGS.javelin, THINGS.winterCoat, ...BADGES, ...Object.values(TRINKETS)].map(equipWrap),
 ];
 
 const higherGems = gemNames.flatMap((name) =>

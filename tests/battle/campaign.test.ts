@@ -42,6 +42,12 @@ it.each([
   ['the fourth chapter', MAP_TYPE.BASE, SUSHI_JUNGLE, 8],
   ['the fifth chapter', MAP_TYPE.BASE, MOUNTAIN, 8],
   ['the four-player pass', MAP_TYPE.FOUR_PASS, CHAPTER_ID.FOUR_PASS, 10],
+  ['the trial ruins', MAP_TYPE.HERO_COPY, CHAPTER_ID.HERO, 10],
+  ["the sea god's stages", MAP_TYPE.SEA_GOD, CHAPTER_ID.SEA_GOD, 10],
+  ['the magic tower', MAP_TYPE.MAGIC_TOWER, CHAPTER_ID.MAGIC_TOWER, 10],
+  ['the floating islands', MAP_TYPE.FUSION, CHAPTER_ID.FUSION, 5],
+  ['the volcano', MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO, 10],
+  ['the snow castle', MAP_TYPE.SNOW, CHAPTER_ID.SNOW_CASTLE, 10],
   ...CAMPAIGN.map((id): [string, MAP_TYPE, number, number] => [`the hell of chapter ${id}`, MAP_TYPE.HELL, id, 10]),
 ])(
   'it wins %s from a bare field',

@@ -73,6 +73,10 @@ export const GROUNDS = {
   basket: ground(0x53, '菜篮口', BASKET.slice(-5), 'greens'),
   thicket: ground(0x54, '瓜棚', BASKET, 'greens'),
   granary: ground(0x55, '米山脚', GRANARY.slice(-5), 'rice'),
+  ruins: ground(0x61, '食神遗迹', BASKET.slice(-5), 'ruins'),
+  shore: ground(0x62, '汤海岸', TEA_TABLE.slice(-5), 'sea'),
+  landing: ground(0x63, '魔塔楼层', GRANARY.slice(-5), 'tower'),
+  island: ground(0x64, '浮空岛', STOVE_CITY.slice(-5), 'sky'),
   summit: ground(0x56, '米山顶', GRANARY, 'rice'),
 };
 

@@ -216,6 +216,7 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
   },
   blowpipe: weapon('bean'),
   iceBlowpipe: weapon('iceChip'),
+  javelin: weapon('prawn'),
   boyApron: costume,
   girlApron: costume,
   winterCoat: costume,
@@ -230,6 +231,7 @@ const CARDS: Partial<Record<ThingName, Partial<CardInfo>>> = {
   hole: { defaultHp1: 1, battleCardType: BATTLE_CARD_TYPE.OTHER },
   tower: { defaultHp1: 4000, battleCardType: BATTLE_CARD_TYPE.OTHER },
   blowpipe: { ...WEAPON, defaultAttack1: 60, defaultTime1: seconds(2) },
+  javelin: { ...WEAPON, defaultAttack1: 160, defaultTime1: seconds(2) },
   iceBlowpipe: { ...WEAPON, defaultAttack1: 100, defaultTime1: seconds(2.4) },
   boyApron: COSTUME,
   girlApron: COSTUME,
@@ -239,6 +241,7 @@ const CARDS: Partial<Record<ThingName, Partial<CardInfo>>> = {
 const DESCS: Partial<Record<ThingName, string>> = {
   fire: '灶火，种卡全靠它。',
   blowpipe: '竹筒一根，黄豆一把，学徒的第一件兵器。',
+  javelin: '海神吃海鲜用的三齿叉，一甩就是一只虾仁。',
   iceBlowpipe: '冻过的豆子打得更疼，还能让老鼠腿脚发麻。',
   boyApron: '沾着面粉的旧围裙，口袋里总有半块糖。',
   girlApron: '师傅亲手绣了一圈葱花的围裙。',

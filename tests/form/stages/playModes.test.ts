@@ -68,6 +68,60 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
     counts: counter(ROLE_BASE_ID.CHALLENGE_INDEX),
     by: 1,
   },
+  HERO_COPY: {
+    async enter(me) {
+      await tapInTown(me, 'trailPassNode');
+      await me.tap('开始挑战');
+    },
+    backTo: null,
+    counts: (player) => player.maps.size,
+    by: 1,
+  },
+  SEA_GOD: {
+    async enter(me) {
+      await tapInTown(me, 'seaGodNode');
+      await me.tap('开始挑战');
+    },
+    backTo: 'SeaGodForm',
+    counts: counter(ROLE_BASE_ID.SEA_GOD_PASS_COUNT),
+    by: 1,
+  },
+  MAGIC_TOWER: {
+    async enter(me) {
+      await visit(me, '0x60000006');
+      await me.tap('开始挑战');
+    },
+    backTo: 'MagicTowerForm',
+    counts: counter(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
+    by: 1,
+  },
+  FUSION: {
+    async enter(me) {
+      await tapInTown(me, 'activityPassNode');
+      await me.tap('开始游戏');
+    },
+    backTo: 'FusionForm',
+    counts: counter(ROLE_BASE_ID.FUSION_PASS_INDEX),
+    by: 1,
+  },
+  VOLCANO: {
+    async enter(me) {
+      await visit(me, '0x60000000');
+      await me.tap('开始挑战');
+    },
+    backTo: 'VolcanoForm',
+    counts: counter(ROLE_BASE_ID.VOLCANO_INDEX),
+    by: 1,
+  },
+  SNOW: {
+    async enter(me) {
+      await visit(me, '0x61000000');
+      await me.tap('开始挑战');
+    },
+    backTo: 'VolcanoForm',
+    counts: counter(ROLE_BASE_ID.SNOW_CASTLE_INDEX),
+    by: 1,
+  },
 };
 
 test.each(Object.entries(MODES))(

@@ -1,43 +1,8 @@
-/** Chapters three to five. They bring nothing new but stronger mice in other company, so a line says it all. */
-import type { FoodName, MouseName } from '../../../cast';
-import type { PropName } from '../../propIDs';
-import type { GroundName } from '../grounds';
-import { many, wave } from '../waves';
-import type { Stage } from './stage';
-
-type Squad = [lead: MouseName, second: MouseName, third: MouseName];
-export type Raid = [
-  name: string,
-  desc: string,
-  ground: GroundName,
-  squad: Squad,
-  gift: PropName,
-  ...bosses: MouseName[],
-];
-
-/** Scouts give time to build, then the squad comes one by one, then all together. The mice gain two stars on the way. */
-export const chapter = (level: number, hand: FoodName[], raids: Raid[]) =>
-  raids.map(
-    ([name, desc, ground, [lead, second, third], gift, ...bosses], i): Stage => ({
-      name,
-      desc,
-      ground,
-      hand,
-      level: level + Math.floor(i / 4),
-      gifts: [gift],
-      waves: [
-        wave(14, 'scout', 'scout', 'scout', lead),
-        wave(9, many(2, lead), many(3, 'scout'), second, third),
-        wave(7, many(2, second), many(2, third), many(3, lead)),
-      ],
-      ...(bosses.length
-        ? { bosses, finale: wave(9, many(2, 'scout'), second, lead) }
-        : { finale: wave(5, many(5, 'scout'), many(3, lead), many(2, second), many(2, third)) }),
-    }),
-  );
+/** Chapters three to five. */
+import { raids } from './raids';
 
 // biome-ignore format: one stage a line
-export const THIRD_CHAPTER = chapter(3, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
+export const THIRD_CHAPTER = raids(3, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
   ['茶席开张', '桌布刚铺好，茶水淌成了一条河。先摆碟子，再上射手。', 'teaTable', ['thimble', 'cork', 'spring'], 'clover'],
   ['方糖小贼', '弹簧鼠盯上了糖罐，一蹦就是一格。后排也得有人。', 'teaTable', ['spring', 'cork', 'cracker'], 'skillBook'],
   ['伞下躲茶', '撑伞的挡在前头，鼓手在后面催。火力要够猛。', 'teaTable', ['umbrella', 'drummer', 'cork'], 'charm'],
@@ -51,7 +16,7 @@ export const THIRD_CHAPTER = chapter(3, ['stove', 'xiaolong', 'saucer', 'hotpot'
 ]);
 
 // biome-ignore format: one stage a line
-export const FOURTH_CHAPTER = chapter(4, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
+export const FOURTH_CHAPTER = raids(4, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
   ['菜篮入口', '菜叶子比屋檐还高，老鼠从叶子底下钻出来。', 'basket', ['thimble', 'spring', 'sock'], 'goldClover'],
   ['萝卜坑', '萝卜刚拔走，梯子队就从坑边架了上来。', 'basket', ['ladder', 'thimble', 'cracker'], 'skillBook'],
   ['豆角藤下', '藤蔓挡不住飞车。把栗子埋在路中间。', 'basket', ['spring', 'racer', 'thimble'], 'charm'],
@@ -65,7 +30,7 @@ export const FOURTH_CHAPTER = chapter(4, ['stove', 'xiaolong', 'hotpot', 'egg', 
 ]);
 
 // biome-ignore format: one stage a line
-export const FIFTH_CHAPTER = chapter(5, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
+export const FIFTH_CHAPTER = raids(5, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
   ['米山脚下', '老鼠的老家就在米山顶上。这一回轮到你上门了。', 'granary', ['thimble', 'spring', 'ladder'], 'goldClover'],
   ['漏米的口袋', '米袋破了个洞，闻着味来的可不止一两只。', 'granary', ['spring', 'sock', 'thimble'], 'skillBook'],
   ['量米斗', '斗里藏着炮仗，斗外排着伞兵。', 'granary', ['umbrella', 'cracker', 'thimble'], 'charm'],

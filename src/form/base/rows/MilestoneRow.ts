@@ -16,7 +16,7 @@ export interface Milestone extends AwardVerifyInfo {
   statusKey?: readonly [awardType: number, awardIndex: number];
 }
 
-const isTaken = ({ awardType, awardIndex, statusKey = [awardType, awardIndex] }: Milestone) =>
+export const isTaken = ({ awardType, awardIndex, statusKey = [awardType, awardIndex] }: Milestone) =>
   activityServerData.checkIsGetAward(...statusKey) !== 0;
 
 /** The steps of an award type, in the table's order. */

@@ -1,0 +1,92 @@
+// biome-ignore-all format: a drawing reads best with one shape a line
+/** The one kitchen thing of each side mode. Scenes are drawn about their middle. */
+import { basket } from './chapter';
+import { food } from './figures';
+import { glint, large, RIM } from './focal';
+import { icon } from './icons';
+import { ink } from './scenery';
+import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, light, line, oval, shape, star, times } from './shapes';
+
+const SNOW = '#F7FCFD';
+const STONE = '#B5B29A';
+const LAVA = '#F0622D';
+
+const glints = (...places: (readonly [number, number])[]) => each(places, ([x, y], i) => glint(x, y, 7 + (i % 3) * 2));
+export const cloud = (x: number, y: number, scale = 1) => at(x, y, shape('M-48,14 a16,16 0 0 1 2,-32 a24,24 0 0 1 44,-12 a20,20 0 0 1 34,12 a16,16 0 0 1 12,32z', SNOW), scale);
+
+// ---------------------------------------------------------------- the ruins: a cracked cauldron between broken rolling pins
+const pin = (x: number, top: number) => shape(`M${x - 22},170 V${top + 14} l12,-14 10,16 10,-10 12,12 V170z`, '#D8D5B8') + line(`M${x - 8},${top + 34} V160 M${x + 8},${top + 44} V160`, 2.5, STONE)
+  + line(`M${x - 22},${top + 90} q22,-4 44,-26 M${x - 22},${top + 150} q22,-4 44,-26`, 7, C.scallion);
+export const ruins = () => glints([-70, -200], [90, -170], [10, -226]) + ink(pin(-130, -170) + pin(130, -110)
+  + box(-130, 130, 260, 44, 6, '#D0CDB4') + box(-163, 170, 326, 83, 8, STONE) + line('M-163,210 H163 M-60,170 v40 M70,170 v40 M0,210 v42', 3)
+  + each([-62, 0, 62], (x) => shape(`M${x - 16},60 h32 l-6,72 h-20z`, C.rimDark)) + flame(-22, -62, 3) + flame(26, -76, 4.2)
+  + each([-92, 66], (x) => box(x, -76, 26, 52, 8, C.rimDark)) + shape('M-98,-26 H98 Q104,86 0,88 Q-104,86 -98,-26Z', '#4E9A8A') + box(-108, -42, 216, 24, 10, '#6FB5A2')
+  + line('M58,-18 l-12,24 16,14 -10,24', 3) + dot(-6, 30, 26, C.yolk) + star(-6, 30, 15, C.chilli), 4) + at(-92, 238, large(food('xiaolong', RIM), 1.35));
+export const tablet = () => ink(box(-116, -73, 232, 146, 14, STONE) + box(-106, -65, 212, 100, 10, '#D8D5B8', FLAT) + box(-106, 37, 212, 31, 10, C.night, FLAT)
+  + line('M-100,-30 l14,8 -6,14 M98,-56 l-14,12 6,12', 2, '#8C8A72'));
+
+// ---------------------------------------------------------------- the sea: a mirror that rises from a bowl of soup
+const waves = (y: number, colour: string) => shape(`M-160,${y} ${'q20,-26 40,0 '.repeat(8)} V${y + 60} H-160Z`, colour);
+export const mirror = () => each([[-156, -150], [150, -120], [162, -20], [-164, -40]], ([x, y], i) => dot(x, y, 7 + i * 2, 'none', edge(2.5, C.mint)))
+  + ink(oval(0, -36, 142, 156, C.yolk) + oval(0, -36, 124, 138, '#A9DCE6') + times(10, (i) => dot(133 * Math.sin(i * 0.628), -36 - 147 * Math.cos(i * 0.628), 6, C.enamel, edge(2)))
+  + line('M-84,-90 l44,-44 M-88,-58 l72,-76', 7, SNOW) + waves(76, '#3E9AA3')
+  + shape('M-172,100 H172 Q160,216 64,232 v18 h-128 v-18 Q-160,216 -172,100Z', C.enamel) + line(`M-120,146 ${'q15,-18 30,0 q15,18 30,0 '.repeat(4)}`, 7, C.porcelain), 4);
+export const shell = () => ink(shape('M-30,50 L-88,-40 q-4,-36 28,-38 q8,-30 38,-20 q22,-20 44,0 q30,-10 38,20 q32,2 28,38 L30,50Z', '#F9CDBE')
+  + line('M-18,40 L-58,-70 M-6,40 L-22,-90 M6,40 L22,-90 M18,40 L58,-70', 3, C.blush) + box(-46, 42, 92, 22, 10, C.blush), 4);
+
+// ---------------------------------------------------------------- the tower: steamers, 500 x 140 a floor
+const steamer = (height: number) => box(-180, -70, 240, height, 6, '#E2B56A') + times(9, (i) => line(`M${i * 26 - 164},-48 v${height - 44}`, 2.5, '#C08D45')) + box(-190, -68, 260, 18, 8, '#C98F49');
+export const TOWER = {
+  middle: ink(steamer(140), 4) + glints([-224, -40], [232, -52]),
+  down: ink(steamer(124) + box(-246, 50, 492, 18, 6, '#AE4F3A') + shape('M-84,0 v-18 a24,24 0 0 1 48,0 v18z', C.ink) + flame(-60, -16, 1.2), 4),
+  top: ink(dot(-60, -22, 14, C.chilli) + shape('M-184,56 Q-164,-10 -60,-12 Q44,-10 64,56Z', '#EDC985') + line('M-130,52 Q-112,0 -60,-10 Q-8,0 10,52 M-60,52 V-10', 3, '#C08D45')
+    + box(-194, 52, 268, 17, 8, '#C98F49'), 4) + cloud(150, 10, 0.9),
+};
+export const TRIMMINGS = {
+  window: ink(each([-60, 0, 60], (x) => shape(`M${x - 15},20 v-20 a15,15 0 0 1 30,0 v20z`, C.yolk) + line(`M${x},-14 v34`, 2))),
+  ball: ink(each([-60, 0, 60], (x) => line(`M${x},-24 v10`) + oval(x, 2, 18, 16, C.chilli) + oval(x, 2, 7, 16, 'none', edge(2)))),
+  ice: ink(shape(`M-120,0 ${'l10,22 10,-22 h35 '.repeat(4)} l10,22 10,-22z`, '#DDF3F8'), 2.5),
+};
+export const balcony = () => ink(box(-190, -8, 424, 16, 7, '#C98F49'));
+export const keeper = () => times(2, (i) => at(0, 140 - i * 42, basket(), 1.2 - i * 0.1)) + at(0, 50, large(food('teapot', RIM), 1.8)) + glints([-84, -80], [86, -40]);
+
+// ---------------------------------------------------------------- the islands: loaves that rose too well
+export const islet = () => ink(shape('M-34,-2 Q-26,30 0,34 Q26,30 34,-2Z', '#D99A55') + shape('M-38,0 q-4,-20 18,-20 h40 q22,0 18,20 q-8,10 -18,2 q-10,10 -20,0 q-10,10 -20,0 q-10,8 -18,-2z', C.enamel) + dot(0, -24, 8, C.chilli));
+const loaf = (x: number, y: number, scale: number, guest: string) => at(x, y, ink(shape('M-100,6 Q-84,84 0,100 Q84,84 100,6Z', '#D99A55') + shape('M40,88 Q84,66 96,14 H66 Q66,60 40,88Z', '#C07F3E', FLAT)
+  + each([[-44, 48], [6, 70], [30, 42]], ([px, py]) => oval(px, py, 8, 5, '#B9763A', FLAT))
+  + shape('M-108,6 q-6,-26 30,-26 h156 q36,0 30,26 q-14,26 -36,6 q-18,26 -36,2 q-18,30 -38,0 q-18,24 -36,0 q-16,22 -34,0 q-24,16 -36,-8z', '#A5CF6B'), 4 / scale) + at(0, -6, guest), scale);
+export const islands = () => cloud(-300, -90, 1) + cloud(316, -130, 0.9) + cloud(150, 110, 1.3) + cloud(-150, 96, 1.1) + glints([-130, -110], [170, -140], [340, -70])
+  + loaf(-262, 22, 0.8, large(food('stove', RIM), 1.4)) + loaf(264, 4, 0.8, flip(large(food('mooncake', RIM), 1.4)))
+  + loaf(4, -6, 1.25, large(food('xiaolong', { ...RIM, mood: 'shout' }), 1.45));
+export const arrow = () => ink(shape('M-34,-12 H4 V-28 L36,0 L4,28 V12 H-34Z', C.yolk));
+
+// ---------------------------------------------------------------- the volcano and the castle, 750 x 510
+type Trail = readonly (readonly [x: number, y: number])[];
+const trailOf = (trail: Trail, colour: string) => shape(`M${trail.map(([x, y]) => `${x},${-y}`).join('L')}`, 'none', `${edge(9, colour)} stroke-dasharray="1 20"`);
+export const volcano = (trail: Trail) => cloud(-270, -50, 1.1) + cloud(300, -110, 0.8) + ink(flame(20, -128, 2.6) + flame(126, -126, 2.4) + flame(72, -140, 3)
+  + shape('M-372,230 Q-120,150 -20,-104 H160 Q220,90 372,170 V252 H-372Z', '#7A4634') + shape('M160,-100 Q220,90 370,172 V250 H230 Q170,90 130,-100Z', '#623527', FLAT)
+  + line('M10,-20 Q-10,70 30,120 T20,246', 20, LAVA) + line('M10,-20 Q-10,70 30,120 T20,246', 6, C.yolk)
+  + shape('M-20,-104 H160 L192,-16 q-20,26 -38,-6 q-14,40 -42,4 q-22,34 -48,0 q-26,36 -50,-2 q-24,34 -44,2 q-18,14 -32,4Z', SNOW) + oval(70, -104, 92, 16, LAVA)
+  + at(-200, 214, icon('chilli', 1.2)) + at(130, 212, icon('anise', 1.1)), 4) + trailOf(trail, C.enamel);
+const turret = (x: number, y: number, height: number, colour: string) => box(x - 32, y - height, 64, height, 6, '#DDF3F8') + box(x - 8, y - height + 22, 16, 26, 8, C.yolk)
+  + dot(x, y - height - 12, 36, colour) + box(x - 42, y - height - 6, 84, 16, 8, light(colour)) + dot(x, y - height - 52, 8, C.chilli);
+export const castle = (trail: Trail) => times(22, (i) => dot(((i * 173) % 720) - 360, ((i * 97) % 300) - 230, 3 + (i % 3), SNOW))
+  + ink(shape('M-372,130 Q-290,-20 -190,90 V252 H-372Z', '#BCD9EA') + turret(-50, 30, 100, '#F9B8C4') + turret(190, 30, 110, '#A5CF6B') + box(-20, -70, 180, 100, 4, SNOW) + turret(70, 20, 140, '#FFD98A')
+  + shape('M-372,170 Q-200,130 -120,30 Q70,-10 260,30 Q310,110 372,130 V252 H-372Z', SNOW) + shape('M260,34 Q310,112 370,132 V250 H150 Q280,160 260,34Z', '#D3E5EA', FLAT), 4) + trailOf(trail, C.porcelain);
+export const point = (colour: string, sign: string) => ink(oval(0, 26, 38, 12, C.enamel) + shape('M-28,-6 H28 V14 q0,14 -14,14 h-28 q-14,0 -14,-14z', colour) + box(-33, -12, 66, 11, 5, dark(colour))) + at(0, -18, sign);
+
+// ---------------------------------------------------------------- props
+const ticket = (colour: string) => ink(shape('M-23,-15 H23 v9 a6,6 0 0 0 0,12 v9 H-23 v-9 a6,6 0 0 0 0,-12z', colour) + star(0, 0, 9, C.enamel, edge(2)));
+const treasure = (sign: string) => ink(dot(0, 0, 22, C.yolk) + dot(0, 0, 17, C.porcelain, edge(2))) + ink(sign, 2);
+export const MODE_ICONS = {
+  prestige: ink(shape('M-14,4 l-6,20 12,-5 8,-10 8,10 12,5 -6,-20z', C.chilli) + dot(0, -5, 18, C.taro) + star(0, -5, 11, C.yolk, edge(2))),
+  crystal: ink(shape('M0,-24 L17,-6 L10,21 H-10 L-17,-6Z', '#8FD0FF') + line('M0,-22 V20 M-16,-6 L0,2 L16,-6', 2, SNOW)),
+  seaHp: treasure(shape('M-9,-9 H9 V2 Q8,9 0,12 Q-8,9 -9,2Z', C.enamel)),
+  seaAttack: treasure(shape('M3,-13 L-8,2 H-1 L-3,13 L8,-2 H1Z', C.enamel)),
+  seaCount: treasure(each([[0, -7], [-7, 5], [7, 5]], ([x, y]) => dot(x, y, 5, C.enamel))),
+  ember: ink(flame(4, -8, 1) + shape('M-20,4 L-8,-6 H14 L21,8 L10,21 H-12Z', '#5A4A4A') + shape('M-20,4 L-8,-6 L0,6 L-12,21Z', '#BFE6F5')),
+  yeast: ink(shape('M-16,-6 q-8,-14 8,-13 q8,-9 16,0 q16,-1 8,13z', C.enamel) + box(-17, -7, 34, 29, 8, C.yolk) + dot(-6, 8, 3, C.enamel, FLAT) + dot(6, 12, 4, C.enamel, FLAT)),
+  candy: ink(line('M0,6 V24', 5) + shape('M-16,8 a10,10 0 0 1 -2,-19 a13,13 0 0 1 24,-6 a11,11 0 0 1 14,12 a8,8 0 0 1 -4,13z', '#F9B8C4')),
+  volcanoPass: ticket(LAVA), snowPass: ticket('#8FD0FF'), desertPass: ticket(C.crust), skyPass: ticket(C.taro), islandPass: ticket(C.scallion),
+};
+export const javelin = () => ink(each([[9, C.ink], [4, C.yolk]], ([width, colour]) => line('M-19,19 L18,-18 M6,-22 L-3,-12 Q-4,4 12,3 L22,-6', width, colour)));

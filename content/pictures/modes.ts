@@ -1,0 +1,50 @@
+/** The side modes: trial ruins, sea god, magic tower, floating islands, volcano and snow castle. */
+import { MAP_TYPE } from '../../src/define';
+import { icon } from '../art/icons';
+import * as art from '../art/modes';
+import { box, C, dot, edge, flame, times } from '../art/shapes';
+import { THINGS } from '../cast';
+import { MODE_PROPS, type ModeProp } from '../tables/modeProps';
+import { TRAIL } from '../tables/volcano';
+import { mark } from './marks';
+import { onPage } from './picture';
+
+const form = (name: string, size: [number, number], svg: string) => mark(`image/form/${name}`, size, svg);
+
+const points = (mapType: MAP_TYPE, colour: string, sign: string) => [
+  mark(`texture/form/volcano/map_type_${mapType}_index`, [88, 88], art.point(colour, sign)),
+  mark(`texture/form/volcano/map_type_${mapType}_end`, [88, 88], art.point(colour, icon('rank'))),
+];
+
+export const modePictures = [
+  ...onPage('modes', [
+    mark('image/form/modes/chosen', [64, 64], box(-29, -29, 58, 58, 14, 'none', edge(6, C.yolk)), { border: 22 }),
+    form('trial/ruins', [330, 510], art.ruins()),
+    form('trial/tablet', [236, 150], art.tablet()),
+    form('sea/mirror', [366, 510], art.mirror()),
+    form('sea/shell', [190, 230], art.shell()),
+    ...Object.entries(art.TOWER).map(([name, svg]) => form(`magic/tower_pic_tower_${name}`, [500, 140], svg)),
+    ...Object.entries(art.TRIMMINGS).map(([name, svg]) => form(`magic/${name}`, [250, 56], svg)),
+    form('magic/balcony', [476, 20], art.balcony()),
+    form('magic/keeper', [226, 290], art.keeper()),
+    form('fusion/islands', [750, 510], art.islands()),
+    form('fusion/islet', [84, 76], art.islet()),
+    form(
+      'fusion/clouds',
+      [540, 110],
+      times(2, (i) => art.cloud(i * 270 - 135, 24, 1.7)),
+    ),
+    form('fusion/arrow', [78, 62], art.arrow()),
+    form('volcano/volcano', [750, 510], art.volcano(TRAIL)),
+    form('volcano/castle', [750, 510], art.castle(TRAIL)),
+    form('volcano/chosen', [128, 128], dot(0, 0, 60, C.yolk, edge())),
+    ...points(MAP_TYPE.VOLCANO, C.chilli, `<g ${edge()}>${flame(0, 0, 1.2)}</g>`),
+    ...points(MAP_TYPE.SNOW, C.porcelain, icon('gem', 0.8)),
+  ]),
+  ...onPage('modeProps', [
+    ...Object.entries(art.MODE_ICONS).map(([name, svg]) =>
+      mark(`image/props/${MODE_PROPS[name as ModeProp].propID}`, [56, 56], svg),
+    ),
+    mark(`image/props/${THINGS.javelin.modelID}`, [56, 56], art.javelin()),
+  ]),
+];

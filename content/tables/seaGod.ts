@@ -1,0 +1,60 @@
+/** The sea god's stages with their rules, and what his crystals buy. */
+import type { SeaGodRule, SeaGodScript } from '../../src/config/records/activity';
+import { ACTIVITY_ID, CHAPTER_ID, SEA_VERIFY_PASS_TYPE as LIMIT, MAP_TYPE } from '../../src/define';
+import { THINGS } from '../cast';
+import { activityTables, exchange } from './activityRows';
+import { award } from './awards';
+import { mapTables, props, road } from './battle/maps';
+import { raids } from './battle/stages/raids';
+import type { FeatureTables } from './feature';
+import { modeAward, modeProps } from './modeProps';
+import { wrapped } from './propIDs';
+
+// biome-ignore format: one stage a line
+const MAPS = road(816001, MAP_TYPE.SEA_GOD, CHAPTER_ID.SEA_GOD, raids(4, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
+  ['清汤浅滩', '镜子里是一片汤海，叉冠大王正在涨潮。', 'shore', ['thimble', 'cork', 'spring'], 'clover', 'king'],
+  ['浓汤漩涡', '漏勺元帅把海搅成了漩涡。', 'shore', ['thimble', 'cork', 'ladder'], 'goldClover', 'general'],
+  ['老汤深渊', '沉在海底的锅都归磁铁男爵。', 'shore', ['thimble', 'cork', 'spring'], 'transfer', 'baron'],
+]));
+
+const script = (scriptName: string, limit: LIMIT, value: number, text: string): SeaGodScript => ({
+  scriptName,
+  verifyPassValues: { [limit]: value },
+  scriptDesc: text.replace('N', String(value)),
+});
+
+const rules = MAPS.map(
+  ({ info: { mapId, mapName } }, i): SeaGodRule => ({
+    mapId,
+    mapName,
+    arrSeaGodScriptList: [
+      script('IsPassTime', LIMIT.PASS_TIME, 420 - 30 * i, 'N秒内通关'),
+      script('IsNotDieCardCount', LIMIT.NOT_DIE_CARD_COUNT, 6 - i, '损卡不超过N张'),
+      script('IsHaveCardCount', LIMIT.HAVE_CARD_COUNT, 8 - i, '最多用N种卡'),
+    ],
+  }),
+);
+
+export default {
+  ...mapTables(MAPS, {
+    chapters: { [CHAPTER_ID.SEA_GOD]: '海神魔镜' },
+    awards: ({ info }) => ({ 3: { arrPropAwardList: [modeAward('crystal', info.index), award('spice', 2)] } }),
+  }),
+  seaGodRules: Object.fromEntries(rules.map((rule) => [rule.mapId, rule])),
+  propInfos: modeProps('crystal', 'seaHp', 'seaAttack', 'seaCount'),
+  ...activityTables({
+    id: ACTIVITY_ID.EXCHANGE,
+    index: 14,
+    title: '海神标枪兑换',
+    note: '三星通关得海神结晶',
+    desc: '可兑换MAX_COUNT次',
+    entries: [
+      exchange(1, modeAward('crystal', -30), props(wrapped(THINGS.javelin.modelID))),
+      ...(['seaHp', 'seaAttack', 'seaCount'] as const).map((name) =>
+        exchange(1, modeAward('crystal', -20), modeAward(name, 1)),
+      ),
+      exchange(5, modeAward('crystal', -5), award('goldClover', 1)),
+      exchange(10, modeAward('crystal', -2), award('clover', 1)),
+    ],
+  }),
+} satisfies FeatureTables;

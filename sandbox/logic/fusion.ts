@@ -1,0 +1,73 @@
+/** The floating islands: their battles, their own cards and the season's ranking. The stand-in's season never ends. */
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { LOCKED, stepsOf } from '../../src/config/fusionGrowth';
+import { MathUtil } from '../../src/core/mathUtil';
+import { ACTIVITY_RANK_TYPE, CHAPTER_ID, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
+import type { CardData } from '../../src/protocols/records';
+import { kept } from '../kept';
+import type { Player } from '../Player';
+import { onSeed, serve } from '../serve';
+import { onPassMode, starAwardOf, winsWithin } from './modeRules';
+import { onActivityRank } from './rank';
+import { countTasks } from './task';
+
+const { SUCCESS } = GAME_CODE;
+const { FUSION_PASS_INDEX, DAILY_FUSION_COUNT, DAILY_FUSION_PASS_COUNT } = ROLE_BASE_ID;
+const FIRST_LEVEL = 5;
+const DEMO_LEVEL = 9;
+
+const season = kept('fusion', () => ({ cards: [] as CardData[] }));
+
+onPassMode(
+  MAP_TYPE.FUSION,
+  { progress: FUSION_PASS_INDEX, passes: DAILY_FUSION_COUNT, winsToday: DAILY_FUSION_PASS_COUNT },
+  [3, 2],
+);
+
+// Everybody has the first form of every card. Those that the first island recommends are unlocked.
+onSeed((player, kind) => {
+  const first = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.FUSION, CHAPTER_ID.FUSION, 1);
+  if (!first) return;
+  const forms = analysesCardConfig.getFusionModelInfoList().filter(({ level }) => level === 0);
+  season(player).cards = forms.map(({ modelID }) => {
+    const isFree = first.arrRecommendCardList.some(({ cardID }) => cardID === modelID);
+    const level = isFree && kind === 'demo' ? DEMO_LEVEL : FIRST_LEVEL;
+    return { ...player.newCard(MathUtil.hex2int(modelID), level), setTradeFlag: isFree ? 0 : LOCKED };
+  });
+  if (kind !== 'demo') return;
+  player.award(starAwardOf(first), 8);
+  countTasks(player, 'IsPassMapTypeCount', { mapType: MAP_TYPE.FUSION }, 2);
+});
+
+serve('logic/fusion/GetFusionCardDataList', (_request, player) => ({
+  code: SUCCESS,
+  arrFusionCardDataList: season(player).cards,
+}));
+serve('logic/fusion/UpgradeFusionCardData', ({ uniqueId }, player) => grow(player, uniqueId, false));
+serve('logic/fusion/TransferFusionCardData', ({ uniqueId }, player) => grow(player, uniqueId, true));
+
+function grow(player: Player, uniqueId: string, isTransfer: boolean): GAME_CODE {
+  const card = season(player).cards.find((one) => one.uniqueId === uniqueId);
+  if (!card) return GAME_CODE.CARD_NOT_EXIST;
+  const [step] = stepsOf(card);
+  if (!step) return GAME_CODE.CARD_MAX_LEVEL_LIMIT;
+  if ((step.kind === 'transfer') !== isTransfer) return GAME_CODE.NEED_MORE_CONDITION;
+  if (!player.takeProp(MathUtil.hex2int(step.propID), step.propCount)) return GAME_CODE.PROP_NOT_ENOUGH;
+
+  const cardID = MathUtil.dec2hex(card.cardId);
+  const level = card.level + Number(step.kind === 'level');
+  Object.assign(card, { cardId: MathUtil.hex2int(step.modelID), level, setTradeFlag: 0 });
+  player.push('logic/notify/NotifyUpdateFusionCardData', { cardData: card, arrDeleteCardDataList: [] });
+  if (step.kind === 'level') countTasks(player, 'IsFusionCardUpLevelCount', { cardID, star: level });
+  if (isTransfer) countTasks(player, 'IsFusionCardTransferCount', { cardID, status: 1 });
+  return SUCCESS;
+}
+
+const packed = (progress: number, wins: number) => (progress << 16) | wins;
+
+// From one of the crowd to the next it is one win.
+onActivityRank(ACTIVITY_RANK_TYPE.MONTH_FUSION_RANK, (beginTime, endTime) => ({
+  reached: (player) => packed(player.value(FUSION_PASS_INDEX), winsWithin(player, MAP_TYPE.FUSION, beginTime, endTime)),
+  crowd: [packed(3, 14), packed(3, 3)],
+}));

@@ -1,0 +1,81 @@
+/** What the side modes share: their results, their ladders and their daily passes. */
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import type { MapInfo } from '../../src/config/records/chapter';
+import type { AwardPropInfo } from '../../src/config/records/prop';
+import { GAME_CODE, type MAP_TYPE, type ROLE_BASE_ID } from '../../src/define';
+import type { BattleGameResultData } from '../../src/protocols/records';
+import { kept } from '../kept';
+import type { Player } from '../Player';
+import { onSeed } from '../serve';
+import { onNewDay } from './daily';
+import { passMaps } from './map';
+import { type Mode, onMode } from './modes';
+
+export const ALL_STARS = 3;
+const DAILY_PASSES = 5;
+
+export const starAwardOf = ({ mapId }: MapInfo): AwardPropInfo[] =>
+  analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList ?? [];
+
+/** A win pays by the map's place alone, since these chapters have high numbers, and brings `awards` beside the drops. */
+export function paid(
+  map: MapInfo,
+  usual: BattleGameResultData,
+  awards = usual.passStar === ALL_STARS ? starAwardOf(map) : [],
+) {
+  if (!usual.passStar) return usual;
+  const drops = { ...usual.distDropPropCount };
+  for (const { propID, propCount } of awards) drops[propID] = (drops[propID] ?? 0) + propCount;
+  return { ...usual, coin: 400 + 50 * map.index, exp: 200 + 20 * map.index, distDropPropCount: drops };
+}
+
+/** Maps that open one after the other. "demo" has passed the first of them with these stars. */
+export function ladder(mapType: MAP_TYPE, progress: ROLE_BASE_ID, demoStars: number[]): Required<Mode> {
+  onSeed((player, kind) => {
+    if (kind !== 'demo') return;
+    passMaps(player, mapType, demoStars);
+    player.values[progress] = demoStars.length;
+  });
+  return {
+    refusal: (player, { index }) => (index > player.value(progress) + 1 ? GAME_CODE.NEED_MORE_CONDITION : undefined),
+    result: (_player, map, usual) => paid(map, usual),
+    settle(player, { index }, { passStar }) {
+      if (passStar && index > player.value(progress)) player.setValues({ [progress]: index });
+    },
+  };
+}
+
+/** When the player won, by kind of map. */
+const wins = kept('passWins', (): Record<number, number[]> => ({}));
+
+export const winsWithin = (player: Player, mapType: MAP_TYPE, beginTime: number, endTime: number): number =>
+  (wins(player)[mapType] ?? []).filter((time) => beginTime <= time && time <= endTime).length;
+
+interface Counters {
+  progress: ROLE_BASE_ID;
+  passes: ROLE_BASE_ID;
+  winsToday: ROLE_BASE_ID;
+}
+
+/** A ladder on which each win takes one of the day's passes. */
+export function onPassMode(mapType: MAP_TYPE, { progress, passes, winsToday }: Counters, demoStars: number[]): void {
+  const steps = ladder(mapType, progress, demoStars);
+  // Passes that were bought outlast the night.
+  onNewDay((player) => player.setValues({ [passes]: Math.max(DAILY_PASSES, player.value(passes)), [winsToday]: 0 }));
+  onSeed((player, kind) => {
+    const won = kind === 'demo' ? demoStars : [];
+    Object.assign(player.values, { [passes]: DAILY_PASSES, [winsToday]: won.length });
+    wins(player)[mapType] = won.map(() => player.world.now());
+  });
+  onMode(mapType, {
+    ...steps,
+    refusal: (player, map) =>
+      player.value(passes) > 0 ? steps.refusal(player, map) : GAME_CODE.BATTLE_PASS_COUNT_NOT_ENOUGH,
+    settle(player, map, result, report) {
+      if (!result.passStar) return;
+      steps.settle(player, map, result, report);
+      player.changeValues({ [passes]: -Math.min(1, player.value(passes)), [winsToday]: 1 });
+      wins(player)[mapType] = [...(wins(player)[mapType] ?? []), player.world.now()];
+    },
+  });
+}

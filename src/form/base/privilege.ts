@@ -1,0 +1,42 @@
+/** Discounts and better chances: what the player holds himself, and what his server group grants at certain hours. */
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData } from '../../data/roleServerData';
+import type { ROLE_PRIVILEGE_TYPE } from '../../define';
+
+export interface Privilege {
+  /** A price factor such as 0.8, or percentage points; 0 for none. */
+  value: number;
+  endTime: number;
+}
+
+/** Of the group's privileges the largest counts. `better` chooses between that and his own: `Math.max` for a chance. */
+export function privilege(kind: ROLE_PRIVILEGE_TYPE, better = Math.min): Privilege {
+  const own = roleServerData.getRolePrivilegeDataByType(kind);
+  const { value = 0, privilegeTime = 0 } = own ?? {};
+  const [granted] = activityServerData
+    .getSystemPrivilegeDataByType(accountServerData.getCurrentLogicGroupId(), kind)
+    .toSorted((one, other) => other.privilegeValue - one.privilegeValue);
+  if (!granted) return { value, endTime: privilegeTime };
+
+  const now = systemTimeMgr.systemTime;
+  const midnight = TimeUtil.systemZeroTime(0, now);
+  const hours = granted.arrDailyIntervalTimeList.find(
+    ({ startSecondTime, endSecondTime }) => midnight + startSecondTime <= now && now <= midnight + endSecondTime,
+  );
+  return {
+    value: value > 0 ? better(value, granted.privilegeValue) : granted.privilegeValue,
+    endTime: hours ? midnight + hours.endSecondTime : privilegeTime,
+  };
+}
+
+export const timeLeft = ({ endTime }: Privilege): string =>
+  TimeUtil.formatTime(Math.max(0, endTime - systemTimeMgr.systemTime) * 1000, 'hh:mm:ss');
+
+/** 0.85 reads "8.5折". */
+export const discountText = ({ value }: Privilege): string => `${Math.round(value * 1000) / 100}折`;
+
+export const discounted = (price: number, { value }: Privilege): number =>
+  value > 0 ? Math.floor(price * value) : price;

@@ -1,0 +1,27 @@
+import { onTap } from '../../../components/base';
+import { ScrollListItem } from '../../../components/list';
+import type { MapInfo } from '../../../config/records/chapter';
+import { SELECT_STATUS } from '../../../define/constant';
+import type { Node } from '../../../engine';
+
+/** The base of cells that stand for a map, of which one is chosen by a tap. */
+export class MapCell<T extends MapInfo = MapInfo> extends ScrollListItem<T> {
+  selectNode: Node | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => this.itemData && this.canBeChosen(this.itemData) && this.callBack?.(this, this.itemData));
+  }
+
+  protected canBeChosen(_map: T): boolean {
+    return true;
+  }
+
+  override updateItemStatus(map: T | null, status: SELECT_STATUS): boolean {
+    this.resetItemStatus(map === this.itemData ? status : SELECT_STATUS.UNSELECT);
+    return this.selectNode!.active;
+  }
+
+  override resetItemStatus(status: SELECT_STATUS): void {
+    this.selectNode!.active = status === SELECT_STATUS.SELECT;
+  }
+}

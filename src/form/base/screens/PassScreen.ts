@@ -1,0 +1,79 @@
+import { BaseForm, onTap } from '../../../components/base';
+import type { MapInfo } from '../../../config/records/chapter';
+import { EventListener } from '../../../core/EventListener';
+import { formMgr } from '../../../core/formMgr';
+import { roleServerData } from '../../../data/roleServerData';
+import { ACTIVITY_ID, DATA_TYPE, type ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../define';
+import { FORM_EVENT, FORM_TYPE, FormPath } from '../../../define/constant';
+import type { Button, Label, Node } from '../../../engine';
+import { showItem } from '../PropGrid';
+
+/** A mode's counter of passes, and the indexes of its activities. */
+export interface PassMode {
+  passes: ROLE_BASE_ID;
+  gift: number;
+  rank: number;
+  exchange: number;
+}
+
+/** The base of modes whose battles cost a daily pass in place of vitality. Their prefab has the `passControls`. */
+export abstract class PassScreen extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  startBattleBtn: Button | null = null;
+  rankAwardBtn: Button | null = null;
+  dailyActivityBtn: Button | null = null;
+  dailyRechargeGiftBtn: Button | null = null;
+  activityExchangeBtn: Button | null = null;
+  mapNameLabel: Label | null = null;
+  dailyPassCountLabel: Label | null = null;
+  costPassCountNode: Node | null = null;
+
+  /** Without one the buttons do nothing. */
+  protected abstract mode: PassMode | undefined;
+  protected abstract onClickStartBattle(): unknown;
+  protected abstract onClickDailyActivity(): unknown;
+
+  override loadForm(): unknown {
+    this.closeWith(this.closeBtn);
+    onTap(this.startBattleBtn, () => this.onClickStartBattle());
+    onTap(this.dailyActivityBtn, () => this.onClickDailyActivity());
+    onTap(this.dailyRechargeGiftBtn, () => this.openGift());
+    onTap(this.activityExchangeBtn, () => this.openExchange());
+    onTap(this.rankAwardBtn, () =>
+      this.openActivity(FormPath.VOLCANO_RANK_FORM, ACTIVITY_ID.PASS_RANK, this.mode?.rank),
+    );
+    return undefined;
+  }
+
+  protected get passesLeft(): number {
+    return this.mode ? roleServerData.getRoleBaseValueById(this.mode.passes) : 0;
+  }
+
+  protected showPassCell(): void {
+    if (!this.mode) return;
+    showItem(this.costPassCountNode!, {
+      dataType: DATA_TYPE.PROP,
+      propsId: this.mode.passes,
+      propsCount: this.passesLeft,
+    });
+  }
+
+  protected openGift(): unknown {
+    return this.openActivity(FormPath.DAILY_RECHARGE_GIFT_FORM, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, this.mode?.gift);
+  }
+
+  protected openExchange(): unknown {
+    return this.openActivity(FormPath.ACTIVITY_EXCHANGE_FORM, ACTIVITY_ID.EXCHANGE, this.mode?.exchange);
+  }
+
+  protected openActivity(path: string, activityId: ACTIVITY_ID, index: number | undefined): unknown {
+    return index !== undefined && formMgr.openFormPath(path, activityId, index);
+  }
+
+  protected beginBattle({ mapId }: MapInfo): void {
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, mapId);
+  }
+}

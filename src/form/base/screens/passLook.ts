@@ -1,0 +1,46 @@
+/** What the screens of modes with daily passes have in common. Their picture lies at `SCENE`. */
+import {
+  button,
+  COLOR,
+  featureButton,
+  HEADING,
+  LEFT,
+  label,
+  onPicture,
+  plate,
+  RIGHT,
+  section,
+  text,
+} from '../../../components/kit';
+import type { Entry, Ui } from '../../../engine';
+import { PassScreen } from './PassScreen';
+
+export const SCENE = { size: [760, 520], at: [-180, -8] } as const;
+
+interface Captions {
+  rank: string;
+  daily: string;
+  start: string;
+}
+
+/** They come after the picture, and leave 344 x 340 at (388, 82) for the drops. */
+export function passControls<C extends PassScreen>(own: Ui<C>, { rank, daily, start }: Captions): Entry[] {
+  const ui = own.for<PassScreen>(PassScreen);
+  return [
+    plate(ui, { size: [352, 96], at: [-370, 190] }, [
+      featureButton(ui, 'rankAwardBtn', { icon: 'rank', text: rank, at: [-126, 6] }),
+      featureButton(ui, 'dailyActivityBtn', { icon: 'task', text: daily, at: [-42, 6] }),
+      featureButton(ui, 'dailyRechargeGiftBtn', { icon: 'gift', text: '每日礼包', at: [42, 6] }),
+      featureButton(ui, 'activityExchangeBtn', { icon: 'shop', text: '活动兑换', at: [126, 6] }),
+    ]),
+    plate(ui, { size: [300, 48], at: [36, 214] }, [
+      label(ui, 'mapNameLabel', { ...onPicture(24), color: COLOR.yolk, maxWidth: 276 }),
+    ]),
+    section(ui, { size: [344, 92], at: [388, -142] }, [
+      ui.node('costPassCountNode', { size: [72, 72], at: [-120, 0] }),
+      text(ui, '每日通关次数', { ...LEFT, bold: true, at: [-70, 0] }),
+      label(ui, 'dailyPassCountLabel', { ...HEADING, ...RIGHT, fontSize: 30, maxWidth: 90, at: [148, 0] }),
+    ]),
+    button(ui, 'startBattleBtn', { text: start, look: 'l', width: 340, at: [388, -234] }),
+  ];
+}

@@ -1,0 +1,41 @@
+/** A boss, a card or a weapon that stands on a screen and idles. */
+import { newestRequest } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { Node } from '../../engine';
+import { CardView } from './CardView';
+
+/** The model id of the map's first boss, if it has one. */
+export async function bossOf(mapId: number): Promise<string | undefined> {
+  if (!analysesChapterConfig.getMapEnemyInfoById(mapId)) await analysesConfig.loadMapEnemyInfoById(mapId);
+  return analysesChapterConfig.getMapBossInfoById(mapId)[0]?.enemyID;
+}
+
+async function poseOf(modelID: string | undefined): Promise<string | undefined> {
+  const info = modelID && analysesCardConfig.getModelInfoByID(modelID);
+  if (!info) return undefined;
+  const data =
+    analysesCardConfig.getModelData(modelID) ?? (await analysesConfig.loadModelData(modelID, info.modelType));
+  return data?.arrActionList.find(({ actionID }) => actionID === data.cardActionID)?.actionName;
+}
+
+/**
+ * Its feet stand on `holder`, whose scale it takes: `showFigure(this.bossNode, bossOf(mapId))`. Nothing stands there
+ * for an unknown model, and of several calls the last one wins.
+ */
+export async function showFigure(
+  holder: Node,
+  model: string | undefined | Promise<string | undefined>,
+  star = 0,
+): Promise<void> {
+  const isNewest = newestRequest(holder, 'figure');
+  const earlier = holder.children.map((child) => child.getComponent(CardView)).find(Boolean);
+  if (earlier) earlier.node.active = false;
+  const modelID = await model;
+  const pose = await poseOf(modelID);
+  if (!isNewest() || !modelID || !pose) return;
+  const view = earlier ?? CardView.create(holder);
+  view.node.active = true;
+  await view.updateView(modelID, star, pose);
+}

@@ -1,0 +1,140 @@
+import { listen, onTap, setShown, showRedDot } from '../../components/base';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { battleServerData } from '../../data/battleServerData';
+import { cardServerData } from '../../data/cardServerData';
+import { propServerData } from '../../data/propServerData';
+import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
+import {
+  CHAPTER_FORM_EVENT,
+  FormPath,
+  FUSION_SEASON_INDEX,
+  HELP_POP_UP_TYPE,
+  RED_DOT_TYPE,
+  SERVER_NOTIFY_CLIENT_FROM,
+} from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { propNameOf } from '../base/items';
+import { ALL_STARS, mapAwards } from '../base/mapAwards';
+import { fillItems } from '../base/PropGrid';
+import { PassScreen } from '../base/screens/PassScreen';
+import { baseTips } from '../tips/BaseTips';
+import { daysLeft, highestIsland, nextIsland, seasonPrizes } from './season';
+
+const LAST_ISLAND = 30;
+
+const dotOf = (path: string) =>
+  Object.values(baseData.distRedDotDataList[path] ?? {}).find((dot) => dot === RED_DOT_TYPE.DOT);
+
+/** The hub of the floating islands' season. */
+export class FusionForm extends PassScreen {
+  activityTitleLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+  exchangeAwardNode: Node | null = null;
+  activityAwardGridNode: Node | null = null;
+  fusionModelBtn: Button | null = null;
+  mapListBtn: Button | null = null;
+  autoBattleBtn: Button | null = null;
+  helpBtn: Button | null = null;
+
+  mapInfo: MapInfo | null = null;
+  protected mode = { passes: ROLE_BASE_ID.DAILY_FUSION_COUNT, gift: 7, rank: FUSION_SEASON_INDEX, exchange: 46 };
+
+  override loadForm(): void {
+    super.loadForm();
+    onTap(this.fusionModelBtn, () => formMgr.openFormPath(FormPath.FUSION_MODEL_FORM));
+    onTap(this.mapListBtn, () => this.openMapList());
+    onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
+    onTap(this.exchangeAwardNode, () => this.openExchange());
+    onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.FUSION));
+  }
+
+  override async initForm(): Promise<void> {
+    cardServerData.setFusionCardDataList(await logicClient.ApiGetFusionCardDataList());
+    if (!this.isValid) return;
+    const map = nextIsland();
+    if (map) this.updateMapInfo(map);
+    else this.showPassCell();
+    await this.updateActivityInfo();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [CHAPTER_FORM_EVENT.CLICK_FUSION_MAP_ITEM]: this.updateMapInfo,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.updateMenuRedDot,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_AWARD_DATA]: this.updateMenuRedDot,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_FUSION_CARD]: this.updateMenuRedDot,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.updateDropPropList,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showPassCell,
+    });
+  }
+
+  private async updateActivityInfo(): Promise<void> {
+    const season = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.PASS_RANK, this.mode.rank);
+    const exchange = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.EXCHANGE, this.mode.exchange);
+    if (!season || !exchange) return;
+    this.activityTitleLabel!.text = `赛季剩余时间${daysLeft(season.endTime, systemTimeMgr.systemTime)}天`;
+    await fillItems(this.activityAwardGridNode, seasonPrizes(exchange));
+  }
+
+  updateMapInfo(map: MapInfo): void {
+    this.mapInfo = map;
+    this.mapNameLabel!.text = map.mapName;
+    this.dailyPassCountLabel!.text = this.passesLeft;
+    setShown(battleServerData.getMapStarById(map.mapId) >= ALL_STARS, this.autoBattleBtn);
+    this.updateDropPropList();
+    this.updateMenuRedDot();
+  }
+
+  updateDropPropList(): void {
+    if (this.mapInfo) void fillItems(this.awardGridNode, mapAwards(this.mapInfo.mapId, 'awardFirst'));
+    this.showPassCell();
+  }
+
+  updateMenuRedDot(): void {
+    baseData.checkFusionDot();
+    baseData.checkTaskRedDot();
+    showRedDot(this.fusionModelBtn!.node, dotOf(FormPath.FUSION_MODEL_FORM));
+    showRedDot(this.dailyActivityBtn!.node, dotOf(FormPath.FUSION_TASK_FORM));
+  }
+
+  protected onClickDailyActivity(): unknown {
+    return formMgr.openFormPath(FormPath.FUSION_TASK_FORM, 0);
+  }
+
+  protected onClickStartBattle(): unknown {
+    if (!this.mapInfo) return this.close();
+    if (this.passesLeft <= 0) return this.offerPasses();
+    if (highestIsland() >= LAST_ISLAND) return baseTips.openView(`当前活动关卡最高是${LAST_ISLAND}关`);
+    this.beginBattle(this.mapInfo);
+    return this.close();
+  }
+
+  /** A pass that lies in the bag has the id of the counter. */
+  private offerPasses(): unknown {
+    const { passes } = this.mode;
+    if (propServerData.getPropDataById(passes).propsCount <= 0) return this.openGift();
+    return formMgr.openFormPath(FormPath.GIFT_USE_FORM, `开启${propNameOf(passes)} `, passes);
+  }
+
+  private openMapList(): unknown {
+    return this.mapInfo && formMgr.openFormPath(FormPath.FUSION_MAP_FORM, this.mapInfo);
+  }
+
+  private onClickAutoBattle(): unknown {
+    if (!this.mapInfo || !battleServerData.checkMapOpenStatus(this.mapInfo)) return this.openMapList();
+    return formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, this.mapInfo.mapId);
+  }
+}
+register('FusionForm', FusionForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FUSION_FORM]: FusionForm;
+  }
+}

@@ -1,0 +1,48 @@
+import { BaseForm } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { EventListener } from '../../core/EventListener';
+import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { FusionMapListItem } from './FusionMapListItem';
+
+/** The season's stages, of which the player picks one for the hub. */
+export class FusionMapForm extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  mapScrollViewNode: Node | null = null;
+
+  currentMapInfo: MapInfo | null = null;
+  private mapScrollList!: ScrollList<MapInfo>;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.mapScrollList = await setUpList(this.mapScrollViewNode, FusionMapListItem, {
+      itemSpaceY: 5,
+      callBack: (_row, map) => this.onClickMapItemEvent(map),
+    });
+  }
+
+  override initForm(current: MapInfo): void {
+    this.currentMapInfo = current;
+    const maps = analysesChapterConfig.getTeamMapInfoListById(current.chapterId);
+    this.mapScrollList.updateListData(maps);
+    this.mapScrollList.selectOnly(maps.findIndex(({ mapId }) => mapId === current.mapId));
+  }
+
+  private onClickMapItemEvent(map: MapInfo): void {
+    if (map.mapId === this.currentMapInfo?.mapId) return;
+    EventListener.emit(CHAPTER_FORM_EVENT.CLICK_FUSION_MAP_ITEM, map);
+    this.close();
+  }
+}
+register('FusionMapForm', FusionMapForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FUSION_MAP_FORM]: FusionMapForm;
+  }
+}

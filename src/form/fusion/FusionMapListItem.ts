@@ -1,0 +1,39 @@
+import { onTap, setShown } from '../../components/base';
+import type { MapInfo } from '../../config/records/chapter';
+import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { ALL_STARS, mapAwards } from '../base/mapAwards';
+import { fillItems } from '../base/PropGrid';
+import { MapCell } from '../base/rows/MapCell';
+import { baseTips } from '../tips/BaseTips';
+import { isUnlocked } from './season';
+
+const offerSweep = (map: MapInfo) =>
+  battleServerData.checkMapOpenStatus(map)
+    ? formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, map.mapId)
+    : baseTips.openView(`${map.mapName}未解锁,需要依次通关前面关卡`);
+
+/** An island with its best stars and what it brings. */
+export class FusionMapListItem extends MapCell {
+  mapNameLabel: Label | null = null;
+  starCountLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+  lockNode: Node | null = null;
+  autoBattleBtn: Button | null = null;
+
+  protected override canBeChosen = isUnlocked;
+
+  override updateItem(map: MapInfo, index: number): Promise<unknown> {
+    super.updateItem(map, index);
+    const stars = isUnlocked(map) ? battleServerData.getMapStarById(map.mapId) : 0;
+    this.mapNameLabel!.text = map.mapName;
+    this.starCountLabel!.text = `${stars}/${ALL_STARS}`;
+    setShown(!isUnlocked(map), this.lockNode);
+    setShown(stars === ALL_STARS, this.autoBattleBtn);
+    onTap(this.autoBattleBtn, () => offerSweep(map), { sound: null });
+    return fillItems(this.awardGridNode, mapAwards(map.mapId, 'awardFirst'));
+  }
+}
+register('FusionMapListItem', FusionMapListItem);

@@ -1,0 +1,164 @@
+import { BaseForm, isDoubleTap, listen, setPicture, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { type Step, stepsOf } from '../../config/fusionGrowth';
+import { AudioMgr } from '../../core/AudioMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
+import { propServerData } from '../../data/propServerData';
+import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { CardData } from '../../protocols/records';
+import { CardGrid } from '../base/CardGrid';
+import { type ItemRecord, modelNameOf, propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { showFigure } from '../base/standingFigure';
+import { type Call, onRequest, type Reply } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+
+const held = ({ propID }: Step) => propServerData.getPropDataById(MathUtil.hex2int(propID)).propsCount;
+const canGrow = (card: CardData) => stepsOf(card).some((step) => held(step) >= Math.max(1, step.propCount));
+
+/** One card of each form that he holds, in the table's order. */
+const heldCards = () =>
+  analysesCardConfig
+    .getFusionModelInfoList()
+    .toSorted((one, other) => one.sort - other.sort)
+    .flatMap(
+      ({ modelID }) =>
+        cardServerData.getFusionCardDataList().find((card) => card.cardId === MathUtil.hex2int(modelID)) ?? [],
+    )
+    .map((card) => ({ ...card, dataType: DATA_TYPE.CARD }));
+
+function transferEffect(modelID: string): string {
+  const line = analysesCardConfig.getCardTransferByID(modelID)?.arrTransCardIDList ?? [];
+  const next = line.includes(modelID) ? line[line.indexOf(modelID) + 1] : undefined;
+  return next ? (analysesCardConfig.getModelInfoByID(next)?.modelDesc ?? '转职效果') : '配置错误';
+}
+
+/** The season's own cards, and the next step of each: unlock, level or transfer. */
+export class FusionModelForm extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  cardScrollViewNode: Node | null = null;
+  cardNameLabel: Label | null = null;
+  cardEntityViewNode: Node | null = null;
+  nextEntityViewNode: Node | null = null;
+  arrowNode: Node | null = null;
+  typeDescText: Label | null = null;
+  upgradeTypeLabel: Label | null = null;
+  upgradeIconSprite: Sprite | null = null;
+  modelLevelUpNode: Node | null = null;
+  materialGridNode: Node | null = null;
+  levelProgressBar: ProgressBar | null = null;
+  levelLabel: Label | null = null;
+  maxLevelLabel: Label | null = null;
+  upgradeCardBtn: Button | null = null;
+  descLabel: Label | null = null;
+  transferCardBtn: Button | null = null;
+
+  cardData: CardData | null = null;
+  private cards: CardData[] = [];
+  private cardScrollList!: ScrollList<ItemRecord | null>;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.onStep(this.upgradeCardBtn, (uniqueId) => logicClient.ApiUpgradeFusionCardData(uniqueId), '升级成功');
+    this.onStep(this.transferCardBtn, (uniqueId) => logicClient.ApiTransferFusionCardData(uniqueId), '转职成功');
+    this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {
+      ...{ colCount: 4, itemSpaceX: 8, itemSpaceY: 8 },
+      callBack: (cell) => this.updateFusionCardData(this.cards[cell.scrollItemIdx]),
+    });
+  }
+
+  override initForm(): void {
+    this.cards = heldCards();
+    this.cardScrollList.updateListData(this.cards);
+    this.updateFusionCardData(this.cards.find(({ level }) => level < CARD_MAX_LEVEL) ?? this.cards[0]);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_FUSION_CARD]: this.notifyUpdateFusionCard,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.updateFusionCardData(this.cardData),
+    });
+  }
+
+  /** The two buttons take turns in one place. The screen itself changes with the push. */
+  private onStep(button: Button | null, call: (uniqueId: string) => Call<Reply>, success: string): void {
+    const send = () =>
+      this.cardData && !isDoubleTap(this.modelLevelUpNode!) ? call(this.cardData.uniqueId) : undefined;
+    onRequest(button, send, {
+      as: 'toast',
+      granted() {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+        slideTips.addTips(success);
+      },
+    });
+  }
+
+  notifyUpdateFusionCard(card: CardData | null): void {
+    if (!card) return;
+    const { uniqueId, cardId, level, setTradeFlag } = card;
+    const entry = this.cards.find((one) => one.uniqueId === uniqueId);
+    if (entry) Object.assign(entry, { cardId, level, setTradeFlag });
+    this.cardScrollList.refreshItemData();
+    this.updateFusionCardData(entry ?? card);
+  }
+
+  updateFusionCardData(card: CardData | null | undefined): void {
+    if (!card) return;
+    this.cardData = card;
+    this.cardScrollList.selectOnly(this.cards.indexOf(card));
+    this.cardScrollList.distItemRedDotIdx = {
+      ...this.cards.map((one) => (canGrow(one) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE)),
+    };
+    this.cardScrollList.refreshGridRedDot();
+
+    const modelID = MathUtil.dec2hex(card.cardId);
+    const [step] = stepsOf(card);
+    const isTransfer = step?.kind === 'transfer';
+    this.cardNameLabel!.text = modelNameOf(modelID);
+    void showFigure(this.cardEntityViewNode!, modelID, card.level);
+    void showFigure(this.nextEntityViewNode!, isTransfer ? step.modelID : undefined, card.level);
+    setShown(isTransfer, this.arrowNode);
+    this.showEffect(modelID, card.level, isTransfer);
+    setShown(Boolean(step), this.modelLevelUpNode);
+    this.maxLevelLabel!.text = !step && analysesCardConfig.getFusionModelInfoByID(modelID) ? '已到达最高级别' : '';
+    if (step) this.showStep(step);
+  }
+
+  private showEffect(modelID: string, level: number, isTransfer: boolean): void {
+    const info = analysesCardConfig.getCardInfoByID(modelID);
+    const kind = ARR_UPGRADE_TYPE_DATA.find(({ upgradeType }) => upgradeType === info?.upgradeType);
+    const value = info && analysesCardConfig.getCardStarByID(MathUtil.dec2hex(info.baseCardId))?.arrStarValues[level];
+    const amount =
+      kind && value !== undefined ? ` ${analysesCardConfig.calculationStarValue(kind.upgradeType, value)}` : '';
+    this.typeDescText!.text = isTransfer ? '转职' : '强化';
+    this.upgradeTypeLabel!.text = isTransfer ? transferEffect(modelID) : (kind?.label ?? '') + amount;
+    void setPicture(this.upgradeIconSprite, kind ? `image/form/card/card_upgrade_type_${kind.upgradeType}` : '');
+  }
+
+  private showStep(step: Step): void {
+    const { kind, propID, propCount } = step;
+    const count = held(step);
+    setShown(kind === 'transfer', this.transferCardBtn);
+    setShown(kind !== 'transfer', this.upgradeCardBtn);
+    this.descLabel!.text = kind === 'unlock' ? '解锁' : '升级';
+    for (const button of [this.upgradeCardBtn!, this.transferCardBtn!]) button.interactable = count >= propCount;
+    this.levelProgressBar!.progress = propCount ? count / propCount : 0;
+    this.levelLabel!.text = `${count}/${propCount}`;
+    showItem(this.materialGridNode!, propRecord(propID, count)).setGridGrayscale(count === 0);
+  }
+}
+register('FusionModelForm', FusionModelForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FUSION_MODEL_FORM]: FusionModelForm;
+  }
+}

@@ -1,0 +1,100 @@
+import { BaseForm, listen, onTap, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { TaskInfo } from '../../config/records/task';
+import { baseData } from '../../data/baseData';
+import { TASK_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { currencyView } from '../base/CurrencyView';
+import { TASK_WAYS } from '../task/goTo';
+import { TaskListItem } from '../task/TaskListItem';
+import { claimTasks, isClaimable, taskRows, wayOf } from '../task/tasks';
+
+/** By tab. */
+const TASK_TYPES = [TASK_TYPE.FUSION_DAILY, TASK_TYPE.FUSION_ACTIVITY];
+const DAILY_TAB = 0;
+
+function tabDots(): RED_DOT_TYPE[] {
+  baseData.checkTaskRedDot();
+  return TASK_TYPES.map((type) => baseData.distRedDotDataList[FormPath.FUSION_TASK_FORM]?.[type] ?? RED_DOT_TYPE.NONE);
+}
+
+/** The tasks of the floating islands: those of the day, and those of the season. */
+export class FusionTaskForm extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  scrollViewNode: Node | null = null;
+  receiveTaskAwardBtn: Button | null = null;
+
+  private baseMenu!: BaseMenu;
+  private taskScrollList!: ScrollList<TaskInfo | null>;
+  private tasks: TaskInfo[] = [];
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.receiveTaskAwardBtn, () => claimTasks(this.receiveTaskAwardBtn, this.tasks));
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    [this.taskScrollList] = await Promise.all([
+      setUpList(this.scrollViewNode, TaskListItem, {
+        itemSpaceY: 5,
+        callBack: (_row, task) => this.onClickTaskGridEvent(task),
+      }),
+      this.baseMenu.init({
+        direction: 'vertical',
+        arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('fusion_task') ?? [],
+        arrMenuItemDataList: TASK_TYPES,
+        callBack: (tab) => this.updateSelectMenu(tab),
+      }),
+    ]);
+  }
+
+  /** A tab with something to claim comes before the one that was asked for. */
+  override initForm(tab = DAILY_TAB): void {
+    const dotted = tabDots().indexOf(RED_DOT_TYPE.DOT);
+    this.updateSelectMenu(dotted < 0 ? tab : dotted);
+    void currencyView.openView();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.refresh,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_AWARD_DATA]: this.refresh,
+    });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  updateSelectMenu(tab: number): void {
+    this.tasks = taskRows(TASK_TYPES[tab] ?? TASK_TYPE.FUSION_DAILY);
+    this.baseMenu.updateMenuStatus(tab);
+    this.taskScrollList.updateListData(this.tasks);
+    setShown(tab !== DAILY_TAB, this.receiveTaskAwardBtn);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.taskScrollList.refreshItemData();
+    this.receiveTaskAwardBtn!.interactable = this.tasks.some(isClaimable);
+    this.baseMenu.distRedDots = { ...tabDots() };
+    this.baseMenu.refreshMenuRedDot();
+  }
+
+  private onClickTaskGridEvent(task: TaskInfo): unknown {
+    this.close();
+    return wayOf(task, TASK_WAYS)?.();
+  }
+}
+register('FusionTaskForm', FusionTaskForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FUSION_TASK_FORM]: FusionTaskForm;
+  }
+}

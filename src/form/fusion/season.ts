@@ -1,0 +1,33 @@
+/** The season of the floating islands: its stages, its days and its prizes. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { ActivityInfo } from '../../config/records/activity';
+import type { MapInfo } from '../../config/records/chapter';
+import { TimeUtil } from '../../core/timeUtil';
+import { roleServerData } from '../../data/roleServerData';
+import { CHAPTER_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
+import { type PropRecord, splitOffer } from '../base/items';
+
+const DAY = 86400;
+const SEASON_TOKEN = '0x12502293';
+
+export const highestIsland = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.FUSION_PASS_INDEX);
+
+export const isUnlocked = ({ mapType, index }: MapInfo) => mapType === MAP_TYPE.FUSION && index <= highestIsland() + 1;
+
+/** The one after the last that was passed, or that one where the chapter ends. */
+export function nextIsland(): MapInfo | undefined {
+  const maps = analysesChapterConfig.getMapInfoByType(MAP_TYPE.FUSION, CHAPTER_ID.FUSION);
+  const at = (index: number) => maps.find((map) => map.index === index);
+  return at(highestIsland() + 1) ?? at(highestIsland());
+}
+
+/** Today and the last day both count. Where clocks are changed, not every day is as long. */
+export const daysLeft = (endTime: number, now: number): number =>
+  Math.round((TimeUtil.systemZeroTime(1, endTime) - TimeUtil.systemZeroTime(0, now)) / DAY);
+
+/** The first thing of each offer that is paid with the season's tokens. */
+export const seasonPrizes = ({ arrActivityAwardInfoList: offers }: ActivityInfo): PropRecord[] =>
+  offers
+    .map((offer) => offer.arrAwardPropInfoList)
+    .filter((props) => props.some(({ propID }) => propID === SEASON_TOKEN))
+    .flatMap((props) => splitOffer(props).goods.find(({ propsCount }) => propsCount > 0) ?? []);

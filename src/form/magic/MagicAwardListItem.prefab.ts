@@ -1,0 +1,4 @@
+import { awardRowPrefab } from '../base/rows/looks';
+import { MagicAwardListItem } from './MagicAwardListItem';
+
+export default awardRowPrefab(MagicAwardListItem);

@@ -1,0 +1,16 @@
+import { label, section } from '../../components/kit';
+import { GAME_PROP_ID } from '../../define';
+import { goodsShopPrefab } from '../base/screens/looks';
+import { MagicShopForm } from './MagicShopForm';
+
+export default goodsShopPrefab(MagicShopForm, {
+  title: '威望商城',
+  icon: `image/props/${GAME_PROP_ID.PRESTIGE}`,
+  color: '#4B3F7E',
+  keeper: 'image/form/magic/keeper',
+  more: (ui) => [
+    section(ui, { size: [204, 84], light: true, at: [0, 142] }, [
+      label(ui, 'privilegeLabel', { wrapWidth: 172, lineHeight: 26 }),
+    ]),
+  ],
+});

@@ -1,0 +1,50 @@
+import type { ShopPropInfo } from '../../config/records/game';
+import type { SubMenuLabelInfo } from '../../config/records/scene';
+import { COST_TYPE, DIST_COST_TYPE_NAME, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Label, register } from '../../engine';
+import { propNameOf } from '../base/items';
+import { discounted, discountText, privilege, timeLeft } from '../base/privilege';
+import { GoodsShop } from '../base/screens/GoodsShop';
+import { prestige } from './tower';
+
+const FLOOR = SHOP_VERIFY_TYPE.MAGIC_TOWER;
+
+const discount = () => privilege(ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT);
+
+/** What the tower's prestige buys, by the floor that it asks for. */
+export class MagicShopForm extends GoodsShop {
+  privilegeLabel: Label | null = null;
+
+  protected shopType = SHOP_TYPE_INDEX.PRESTIGE;
+  protected menuKey = 'magic_shop';
+  protected balance = prestige;
+  /** Seconds since the discount's line was drawn; the first frame draws it. */
+  private updateTime = 1;
+
+  protected isListed(goods: ShopPropInfo, subTab: SubMenuLabelInfo): boolean {
+    return goods.distVerifyType[FLOOR] === subTab.distMenuVerifyType?.[FLOOR];
+  }
+
+  protected question({ costCurrency, distVerifyType }: ShopPropInfo, propName: string): string {
+    const { costType, costValue, costPropID } = costCurrency;
+    const currency = costType === COST_TYPE.PROP && costPropID ? propNameOf(costPropID) : DIST_COST_TYPE_NAME[costType];
+    return `购买${propName}花费${discounted(costValue, discount())}[${currency}],魔塔层数达到[${distVerifyType[FLOOR]}]层`;
+  }
+
+  override update(dt: number): void {
+    this.updateTime += dt;
+    if (this.updateTime < 1) return;
+    this.updateTime = 0;
+    const held = discount();
+    this.privilegeLabel!.text =
+      held.value > 0 ? `威望${discountText(held)} 剩余:${timeLeft(held)}` : '使用威望特权道具,可获得折扣优惠';
+  }
+}
+register('MagicShopForm', MagicShopForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MAGIC_SHOP_FORM]: MagicShopForm;
+  }
+}

@@ -1,0 +1,126 @@
+import { hide, listen, newestRequest, onTap, setShown, showRedDot } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { formMgr } from '../../core/formMgr';
+import { roleServerData } from '../../data/roleServerData';
+import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
+import { FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { propRecord } from '../base/items';
+import { starAwardOf } from '../base/mapAwards';
+import { showItem } from '../base/PropGrid';
+import { isTaken } from '../base/rows/MilestoneRow';
+import { StageScreen } from '../chapter/StageScreen';
+import { startStage } from '../chapter/stageStart';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { MagicListItem } from './MagicListItem';
+import { highestFloor, isOpen, prestige, type Storey, storeys, towerMilestones } from './tower';
+
+/** The magic tower: floors that are cleared one after the other. */
+export class MagicTowerForm extends StageScreen {
+  magicScrollViewNode: Node | null = null;
+  mapNameLabel: Label | null = null;
+  floorAwardNode: Node | null = null;
+  prestigeAwardNode: Node | null = null;
+  propCount1Label: Label | null = null;
+  propCount2Label: Label | null = null;
+  prestigeCountLabel: Label | null = null;
+  startBattleBtn: Button | null = null;
+  autoBattleBtn: Button | null = null;
+  prestigeShopBtn: Button | null = null;
+  magicRankBtn: Button | null = null;
+  awardPropBtn: Button | null = null;
+
+  currentMapInfo: Storey | null = null;
+  private magicScrollList!: ScrollList<Storey>;
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    onTap(this.startBattleBtn, () => this.onClickStartBattle());
+    onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
+    onTap(this.prestigeShopBtn, () => formMgr.openFormPath(FormPath.MAGIC_SHOP_FORM));
+    onTap(this.awardPropBtn, () => formMgr.openFormPath(FormPath.MAGIC_AWARD_FORM));
+    onTap(this.magicRankBtn, () => formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.MAGIC));
+    this.magicScrollList = await setUpList(this.magicScrollViewNode, MagicListItem, {
+      callBack: (_cell, floor) => this.updateMapInfo(floor),
+    });
+  }
+
+  /** Opens on the floor above `cleared`. */
+  override initForm(cleared = 0): void {
+    const rows = storeys();
+    const next = (cleared || highestFloor()) + 1;
+    const floor = rows.find(({ index, floorCount }) => index === Math.min(next, floorCount));
+    this.magicScrollList.updateListData(rows, floor && rows.indexOf(floor));
+    if (floor) this.updateMapInfo(floor);
+    this.notifyUpdateBaseValue();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdateBaseValue,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.checkMagicRedDot,
+    });
+  }
+
+  updateMapInfo(floor: Storey): void {
+    this.currentMapInfo = floor;
+    this.magicScrollList.selectOnly(this.magicScrollList.arrItemGridDatas.indexOf(floor));
+    this.mapNameLabel!.text = floor.mapName;
+    this.startBattleBtn!.interactable = isOpen(floor);
+    this.showCost(floor);
+    this.showAwards(floor);
+    void this.offerSweep(floor);
+  }
+
+  private showAwards({ mapId }: Storey): void {
+    const [award] = starAwardOf(mapId);
+    showItem(this.floorAwardNode!, award ? { ...award, propsCount: 1 } : null);
+    this.propCount1Label!.text = award?.propsCount ?? 0;
+    const vip = analysesRoleConfig.getRoleVipInfoByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP));
+    if (!vip) return;
+    showItem(this.prestigeAwardNode!, propRecord(GAME_PROP_ID.PRESTIGE));
+    this.propCount2Label!.text = vip.passMagicPrestigeCount;
+  }
+
+  private async offerSweep({ mapId }: Storey): Promise<void> {
+    const isNewest = newestRequest(this);
+    hide(this.autoBattleBtn);
+    const reply = await logicClient.ApiGetBattleAutoAwardDataList(mapId);
+    if (!isNewest() || !reply?.isSucc || reply.res.code !== GAME_CODE.SUCCESS) return;
+    setShown(Boolean(reply.res.arrBattleAwardDataList?.length), this.autoBattleBtn);
+  }
+
+  notifyUpdateBaseValue(): void {
+    this.showCost(this.currentMapInfo);
+    this.prestigeCountLabel!.text = prestige();
+    this.checkMagicRedDot();
+  }
+
+  checkMagicRedDot(): void {
+    const hasAward = towerMilestones().some((step) => step.goal <= highestFloor() && !isTaken(step));
+    showRedDot(this.awardPropBtn!.node, hasAward ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+  }
+
+  private onClickStartBattle(): unknown {
+    return this.currentMapInfo ? startStage(this.currentMapInfo) : slideTips.addTips('获取地图信息出错');
+  }
+
+  private onClickAutoBattle(): unknown {
+    const floor = this.currentMapInfo;
+    if (!floor) return;
+    return isOpen(floor)
+      ? formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, floor.mapId)
+      : baseTips.openView(`${floor.mapName}未解锁,需要依次通关前面关卡`);
+  }
+}
+register('MagicTowerForm', MagicTowerForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MAGIC_TOWER_FORM]: MagicTowerForm;
+  }
+}

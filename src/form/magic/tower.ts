@@ -1,0 +1,39 @@
+/** The tower's floors, and what they bring. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { MathUtil } from '../../core/mathUtil';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { AWARD_TYPE, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
+import { type Milestone, milestonesOf } from '../base/rows/MilestoneRow';
+
+/** A row of the list. Those with an index above `floorCount` are the roof and the sky. */
+export interface Storey extends MapInfo {
+  floorCount: number;
+}
+
+const ABOVE_THE_TOP = [1, 2, 3];
+/** One record of taken awards holds so many. */
+const AWARDS_PER_RECORD = 30;
+
+export const highestFloor = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX);
+export const isOpen = ({ index }: MapInfo) => index <= highestFloor() + 1;
+export const isFloor = ({ index, floorCount }: Storey) => index <= floorCount;
+export const prestige = () => propServerData.getPropDataById(MathUtil.hex2int(GAME_PROP_ID.PRESTIGE)).propsCount;
+
+/** From the sky down. */
+export function storeys(): Storey[] {
+  const floors = analysesChapterConfig.getMapInfoByType(MAP_TYPE.MAGIC_TOWER, CHAPTER_ID.MAGIC_TOWER);
+  const [first] = floors;
+  const above = first ? ABOVE_THE_TOP.map((step) => ({ ...first, index: floors.length + step })) : [];
+  return [...floors, ...above]
+    .map((floor) => ({ ...floor, floorCount: floors.length }))
+    .sort((one, other) => other.index - one.index);
+}
+
+export const towerMilestones = (): Milestone[] =>
+  milestonesOf(AWARD_TYPE.PASS_MAGIC).map((step) =>
+    AWARDS_PER_RECORD < step.goal && step.goal <= 2 * AWARDS_PER_RECORD
+      ? { ...step, statusKey: [AWARD_TYPE.PASS_MAGIC_2, step.awardIndex - AWARDS_PER_RECORD] }
+      : step,
+  );

@@ -1,0 +1,41 @@
+import { BaseForm, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { ActivityListItem } from '../activity/ActivityListItem';
+import { rateAndSort } from '../activity/entries';
+import { seaExchange } from './exchange';
+
+/** What the sea god's crystals buy. */
+export class SeaActivityForm extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  activityScrollViewNode: Node | null = null;
+
+  private list!: ScrollList;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.list = await setUpList(this.activityScrollViewNode, ActivityListItem, { itemSpaceY: 2 });
+  }
+
+  override initForm(): void {
+    const exchange = seaExchange();
+    this.formTitleLabel!.text = exchange?.info.title ?? '海神兑换';
+    this.list.updateListData(exchange && rateAndSort(exchange.info, exchange.window));
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: () => this.list.refreshItemData() });
+  }
+}
+register('SeaActivityForm', SeaActivityForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.SEA_ACTIVITY_FORM]: SeaActivityForm;
+  }
+}

@@ -1,0 +1,97 @@
+import { listen, onTap } from '../../components/base';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { roleServerData } from '../../data/roleServerData';
+import { GUN_SKILL, ROLE_BASE_ID, SCENE_BATTLE_TYPE, SEA_GOD_PASS_COUNT } from '../../define';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, Label, type Node, register } from '../../engine';
+import { propRecord } from '../base/items';
+import { mapAwards } from '../base/mapAwards';
+import { fillItems } from '../base/PropGrid';
+import { bossOf, showFigure } from '../base/standingFigure';
+import { StageScreen } from '../chapter/StageScreen';
+import { checkVitality } from '../chapter/stageStart';
+import { baseTips } from '../tips/BaseTips';
+import { seaExchange } from './exchange';
+
+const JAVELIN = '0x14120300';
+const TREASURES = [GUN_SKILL.SEA_GOD_HP, GUN_SKILL.SEA_GOD_ATTACK, GUN_SKILL.SEA_GOD_COUNT];
+
+/** The sea god's ladder: one stage at a time, with rules of its own. */
+export class SeaGodForm extends StageScreen {
+  mapNameLabel: Label | null = null;
+  activityEndTimeLabel: Label | null = null;
+  scriptDescNode: Node | null = null;
+  awardGridNode: Node | null = null;
+  bossNode: Node | null = null;
+  activityNode: Node | null = null;
+  equipEntityNode: Node | null = null;
+  seaActivityPropGridNode: Node | null = null;
+  startBattleBtn: Button | null = null;
+
+  /** Read once: a new stage shows at the next opening. */
+  seaGodMapId = 0;
+
+  override loadForm(): void {
+    super.loadForm();
+    onTap(this.startBattleBtn, () => this.onClickStartBattle(), { sound: null });
+    onTap(this.activityNode, () => formMgr.openFormPath(FormPath.SEA_ACTIVITY_FORM));
+  }
+
+  override async initForm(): Promise<void> {
+    this.seaGodMapId = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.SEA_GOD_MAP_ID);
+    if (this.seaGodMapId <= 0) return void baseTips.openView('数据加载错误');
+    this.showRule();
+    this.updateSeaGodInfo();
+    void showFigure(this.bossNode!, bossOf(this.seaGodMapId));
+    await Promise.all([
+      fillItems(this.awardGridNode, mapAwards(this.seaGodMapId, 'awardFirst')),
+      this.updateEquipEntity(),
+    ]);
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateSeaGodInfo });
+  }
+
+  private showRule(): void {
+    const rule = analysesActivityConfig.getSeaGodRuleById(this.seaGodMapId);
+    if (!rule) return;
+    this.mapNameLabel!.text = rule.mapName;
+    this.scriptDescNode!.children.forEach((line, i) => {
+      line.active = i < rule.arrSeaGodScriptList.length;
+      line.findComponent(Label)!.text = rule.arrSeaGodScriptList[i]?.scriptDesc;
+    });
+  }
+
+  updateSeaGodInfo(): void {
+    if (this.seaGodMapId <= 0) return;
+    const passes = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.SEA_GOD_PASS_COUNT);
+    this.activityEndTimeLabel!.text = `三星通关${passes}/${SEA_GOD_PASS_COUNT}开启下一关`;
+    this.showCost(analysesChapterConfig.getMapInfoById(this.seaGodMapId));
+  }
+
+  private async updateEquipEntity(): Promise<void> {
+    if (!seaExchange()) return;
+    void showFigure(this.equipEntityNode!, JAVELIN);
+    await fillItems(
+      this.seaActivityPropGridNode,
+      TREASURES.map((propID) => propRecord(propID)),
+    );
+  }
+
+  private onClickStartBattle(): void {
+    const map = analysesChapterConfig.getMapInfoById(this.seaGodMapId);
+    if (this.seaGodMapId <= 0 || (map && !checkVitality(map))) return;
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, this.seaGodMapId);
+  }
+}
+register('SeaGodForm', SeaGodForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.SEA_GOD_FORM]: SeaGodForm;
+  }
+}

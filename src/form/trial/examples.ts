@@ -1,0 +1,6 @@
+import { formMgr } from '../../core/formMgr';
+
+import { FormPath } from '../../define/constant';
+import type { Examples } from '../../gallery/examples';
+
+export default { TrialForm: () => formMgr.openFormPath(FormPath.TRIAL_FORM) } satisfies Examples;

@@ -1,0 +1,96 @@
+import { fillSlots, listen, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { roleServerData } from '../../data/roleServerData';
+import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE } from '../../define';
+import { FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Label, type Node, register } from '../../engine';
+import { type ItemRecord, padList } from '../base/items';
+import { mapAwards } from '../base/mapAwards';
+import { PropGrid } from '../base/PropGrid';
+import { PassScreen } from '../base/screens/PassScreen';
+import { MAP_COUNT, VOLCANO_MODES, type VolcanoMode } from './family';
+import { VolcanoMapGrid } from './VolcanoMapGrid';
+
+const DROP_CELLS = 24;
+
+const chapterName = (chapterId: number) => analysesChapterConfig.getChapterInfoById(chapterId)?.chapterName ?? '';
+
+/** The volcano and its kin: five maps in a row, paid with daily passes. */
+export class VolcanoForm extends PassScreen {
+  formTitleLabel: Label | null = null;
+  volcanoNode: Node | null = null;
+  snowNode: Node | null = null;
+  battleMapNode: Node | null = null;
+  dropScrollViewNode: Node | null = null;
+
+  currentMapInfo: MapInfo | null = null;
+  protected mode: VolcanoMode | undefined;
+  private points: VolcanoMapGrid[] = [];
+  private dropScrollList!: ScrollList<ItemRecord | null>;
+
+  private get progress(): number {
+    return this.mode ? roleServerData.getRoleBaseValueById(this.mode.progress) : 0;
+  }
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    this.dropScrollList = await setUpList(this.dropScrollViewNode, PropGrid, {
+      colCount: 4,
+      itemSpaceX: 5,
+      itemSpaceY: 2,
+    });
+  }
+
+  override async initForm(mapType: MAP_TYPE, chapterId: number = CHAPTER_ID.SNOW_VOLCANO): Promise<void> {
+    this.mode = VOLCANO_MODES[mapType];
+    this.formTitleLabel!.text = chapterName(chapterId);
+    setShown(mapType === MAP_TYPE.VOLCANO, this.volcanoNode);
+    setShown(mapType === MAP_TYPE.SNOW, this.snowNode);
+    this.updateDailyPassCount();
+
+    const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
+    this.points = await fillSlots(this.battleMapNode, VolcanoMapGrid, VolcanoMapGrid.prefabPath, maps, {
+      onMake: (point) => point.addGridEvent((_point, map: MapInfo) => this.updateSelectMap(map)),
+    });
+    if (!this.isValid) return;
+    const next = Math.min(MAP_COUNT, (this.progress > MAP_COUNT ? 0 : this.progress) + 1);
+    for (const point of this.points) point.updateMapOpenStatus((point.itemData?.index ?? 0) <= next);
+    const chosen = maps.find(({ index }) => index === next);
+    if (chosen) this.updateSelectMap(chosen);
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateDailyPassCount });
+  }
+
+  updateSelectMap(map: MapInfo): void {
+    this.currentMapInfo = map;
+    for (const point of this.points) point.updateItemStatus(map, SELECT_STATUS.SELECT);
+    this.mapNameLabel!.text = chapterName(map.chapterId) + map.mapName;
+    this.dropScrollList.updateListData(padList(mapAwards(map.mapId, 'byId'), DROP_CELLS));
+    this.startBattleBtn!.interactable = map.index <= this.progress + 1;
+  }
+
+  updateDailyPassCount(): void {
+    this.showPassCell();
+    this.dailyPassCountLabel!.text = this.passesLeft;
+  }
+
+  protected onClickDailyActivity(): unknown {
+    return this.openActivity(FormPath.DAILY_ACTIVITY_FORM, ACTIVITY_ID.DAILY, this.mode?.daily);
+  }
+
+  protected onClickStartBattle(): unknown {
+    if (!this.currentMapInfo) return;
+    return this.passesLeft > 0 ? this.beginBattle(this.currentMapInfo) : this.openGift();
+  }
+}
+register('VolcanoForm', VolcanoForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.VOLCANO_FORM]: VolcanoForm;
+  }
+}

@@ -1,0 +1,46 @@
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { TimeUtil } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { ACTIVITY_RANK_TYPE as RANK } from '../../define';
+import { FormPath, FUSION_SEASON_INDEX } from '../../define/constant';
+import { register } from '../../engine';
+import { TierRanking } from '../base/screens/TierRanking';
+import { VolcanoRankListItem } from './VolcanoRankListItem';
+
+const RANK_COUNT = 10;
+/** By the index of the activity. */
+const RANK_TYPES: Partial<Record<number, RANK>> = {
+  2: RANK.WEEKLY_SNOW_RANK,
+  3: RANK.WEEKLY_DESERT_RANK,
+  4: RANK.WEEKLY_SKY_RANK,
+  [FUSION_SEASON_INDEX]: RANK.MONTH_FUSION_RANK,
+};
+
+/** In whole days. */
+function seasonWindow(activityId: number): [beginTime: number, endTime: number] | undefined {
+  const season = activityServerData.getGameActivityDataByActivityIndex(activityId, FUSION_SEASON_INDEX);
+  if (!season) return undefined;
+  return [TimeUtil.systemZeroTime(0, season.beginTime), TimeUtil.systemZeroTime(1, season.endTime) - 1];
+}
+
+/** The weekly rankings of the volcano and its kin, and that of the floating islands' season. */
+export class VolcanoRankForm extends TierRanking {
+  protected rowType = VolcanoRankListItem;
+
+  override async initForm(activityId: number, index: number): Promise<void> {
+    const activity = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, index);
+    if (!activity) return;
+    const isSeason = index === FUSION_SEASON_INDEX;
+    this.rankTitleLabel!.text = activity.title;
+    if (isSeason) this.rankTipLabel!.text = '每赛季清算积分并发送奖励';
+    const window = isSeason ? seasonWindow(activityId) : undefined;
+    await this.showRanking(activity, RANK_TYPES[index] ?? RANK.WEEKLY_VOLCANO_RANK, RANK_COUNT, window);
+  }
+}
+register('VolcanoRankForm', VolcanoRankForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.VOLCANO_RANK_FORM]: VolcanoRankForm;
+  }
+}

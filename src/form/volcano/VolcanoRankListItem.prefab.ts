@@ -1,0 +1,4 @@
+import { rankTierRowPrefab } from '../base/rows/looks';
+import { VolcanoRankListItem } from './VolcanoRankListItem';
+
+export default rankTierRowPrefab(VolcanoRankListItem);

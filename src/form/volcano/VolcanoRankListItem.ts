@@ -1,0 +1,13 @@
+import { ACTIVITY_RANK_TYPE } from '../../define';
+import { register } from '../../engine';
+import type { RankData } from '../../protocols/records';
+import { RankTierRow } from '../base/rows/RankTierRow';
+
+export class VolcanoRankListItem extends RankTierRow {
+  /** The season packs the progress above the count of wins. */
+  protected valueText({ rankType, value }: RankData): string {
+    if (rankType !== ACTIVITY_RANK_TYPE.MONTH_FUSION_RANK) return `通关总次数:${value}`;
+    return `通关进度${value >> 16}通关总次数:${value & 0xffff}`;
+  }
+}
+register('VolcanoRankListItem', VolcanoRankListItem);

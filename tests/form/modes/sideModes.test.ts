@@ -1,0 +1,155 @@
+import { expect, test } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { cardServerData } from '../../../src/data/cardServerData';
+import { ACTIVITY_ID, BATTLE_STATE, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { openAs, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { beginBattle, endBattle, leaveResult } from '../stages/journey';
+
+const PRESTIGE = MathUtil.hex2int(GAME_PROP_ID.PRESTIGE);
+const YEAST = 0x12502290;
+
+async function open(me: Session, path: string, ...args: unknown[]): Promise<void> {
+  await me.finish(formMgr.openFormPath(path, ...args));
+  await me.wait(0.6);
+}
+const shows = (me: Session, text: string) => me.findAll(text).length > 0;
+
+test('the twentieth win with three stars leads to the next sea god', async () => {
+  const { me } = await inTown();
+  me.player.setValues({ [ROLE_BASE_ID.SEA_GOD_PASS_COUNT]: 19 });
+  await open(me, FormPath.SEA_GOD_FORM);
+  expect(shows(me, '三星通关19/20开启下一关')).toBe(true);
+  await me.tap('开始挑战');
+  await beginBattle(me);
+  await endBattle(me);
+  await leaveResult(me);
+  expect([shows(me, '浓汤漩涡'), shows(me, '三星通关0/20开启下一关')]).toEqual([true, true]);
+}, 30_000);
+
+test('a lost battle on the volcano costs no pass and opens no map', async () => {
+  const { me } = await inTown();
+  await open(me, FormPath.VOLCANO_FORM, MAP_TYPE.VOLCANO);
+  await me.tap('开始挑战');
+  await beginBattle(me);
+  await endBattle(me, BATTLE_STATE.FAILURE);
+  expect([ROLE_BASE_ID.DAILY_VOLCANO_COUNT, ROLE_BASE_ID.VOLCANO_INDEX].map((id) => me.player.value(id))).toEqual([
+    5, 2,
+  ]);
+}, 30_000);
+
+test.each([
+  [2, '花椒坡'],
+  [5, '火山口'],
+  [7, '山脚'],
+])('with %i maps passed the volcano opens on %s', async (progress, name) => {
+  const me = await openAs('demo');
+  me.player.setValues({ [ROLE_BASE_ID.VOLCANO_INDEX]: progress });
+  await me.wait(0.3);
+  await open(me, FormPath.VOLCANO_FORM, MAP_TYPE.VOLCANO);
+  await me.tap('火山口');
+  expect(shows(me, `雪顶火山${name}`)).toBe(true);
+});
+
+test.each([
+  [FormPath.VOLCANO_FORM, ROLE_BASE_ID.DAILY_VOLCANO_COUNT, '雪顶火山礼包'],
+  [FormPath.FUSION_FORM, ROLE_BASE_ID.DAILY_FUSION_COUNT, '浮空岛礼包'],
+])('without a pass %s offers its gift', async (path, passes, gift) => {
+  const me = await openAs('demo');
+  me.player.setValues({ [passes]: 0 });
+  await open(me, path, MAP_TYPE.VOLCANO);
+  await me.tap('startBattleBtn');
+  await me.wait(0.6);
+  expect(shows(me, gift)).toBe(true);
+});
+
+test("the tower's sweep button follows the chosen floor, however late an answer comes", async () => {
+  const me = await openAs('demo');
+  await open(me, FormPath.MAGIC_TOWER_FORM);
+  const answer = me.line.delay('logic/battle/GetBattleAutoAwardDataList');
+  await me.tap('第2层 花卷屉');
+  await me.tap('第3层 烧卖屉');
+  await me.wait(0.5);
+  answer();
+  await me.wait(3);
+  expect(shows(me, '自动战斗')).toBe(false);
+  await me.tap('第2层 花卷屉');
+  await me.wait(3);
+  expect(shows(me, '自动战斗')).toBe(true);
+});
+
+test('a floor award brings prestige, which the shop takes', async () => {
+  const me = await openAs('demo');
+  const before = me.player.propCount(PRESTIGE);
+  await open(me, FormPath.MAGIC_AWARD_FORM);
+  await me.tap(me.findAll('领取')[0]!);
+  await me.wait(1);
+  expect(me.player.propCount(PRESTIGE)).toBe(before + 20);
+
+  for (const path of [FormPath.AWARD_TIP_FORM, FormPath.MAGIC_AWARD_FORM]) formMgr.closeFormPath(path);
+  await open(me, FormPath.MAGIC_SHOP_FORM);
+  await me.tap(me.findAll('购买')[0]!);
+  await me.wait(0.6);
+  expect(shows(me, '购买八角花费10[威望],魔塔层数达到[1]层')).toBe(true);
+  await me.tap('确定');
+  await me.wait(1);
+  expect(me.player.propCount(PRESTIGE)).toBe(before + 10);
+});
+
+test('a fusion card is transferred once by a double tap, completes its task, and fights in its new form', async () => {
+  const { me } = await inTown();
+  const before = me.player.propCount(YEAST);
+  await open(me, FormPath.FUSION_FORM);
+  await open(me, FormPath.FUSION_MODEL_FORM);
+  await me.tap(me.findAll('CardGrid')[1]!);
+  await me.tap('transferCardBtn');
+  await me.tap(me.findAll('upgradeCardBtn')[0] ?? 'transferCardBtn');
+  await me.wait(1);
+  expect(before - me.player.propCount(YEAST)).toBe(20);
+  expect(shows(me, '蟹粉神射手')).toBe(true);
+  formMgr.closeFormPath(FormPath.FUSION_MODEL_FORM);
+
+  await open(me, FormPath.FUSION_TASK_FORM);
+  await me.tap('赛季');
+  await me.tap('一键领取');
+  await me.wait(1);
+  expect(me.player.propCount(YEAST)).toBe(before);
+  for (const path of [FormPath.AWARD_TIP_FORM, FormPath.FUSION_TASK_FORM]) formMgr.closeFormPath(path);
+  await me.wait(0.6);
+
+  await me.tap('开始游戏');
+  const { battle } = await beginBattle(me);
+  const unlocked = cardServerData.getFusionCardDataList().filter(({ setTradeFlag }) => !setTradeFlag);
+  expect(battle.arrBattleCardMenuDataList.map(({ modelID }) => modelID)).toEqual(
+    expect.arrayContaining(['0x1113001e', ...unlocked.map(({ cardId }) => MathUtil.dec2hex(cardId))]),
+  );
+  expect(me.faults()).toEqual([]);
+}, 30_000);
+
+test('the list of islands hands an open one to the hub, and no locked one', async () => {
+  const me = await openAs('demo');
+  await open(me, FormPath.FUSION_FORM);
+  expect(shows(me, '自动战斗')).toBe(false);
+  await me.tap('mapListBtn');
+  await me.wait(0.6);
+  await me.tap('棉花糖岛');
+  expect(me.screens()).toContain('FusionMapForm');
+  await me.tap('面团岛');
+  await me.wait(0.6);
+  expect([me.screens().includes('FusionMapForm'), shows(me, '面团岛'), shows(me, '自动战斗')]).toEqual([
+    false,
+    true,
+    true,
+  ]);
+});
+
+test.each([
+  [1, '通关总次数:9'],
+  [5, '通关进度3通关总次数:14'],
+])('ranking %i reads "%s" for its best', async (index, text) => {
+  const me = await openAs('demo');
+  await open(me, FormPath.VOLCANO_RANK_FORM, ACTIVITY_ID.PASS_RANK, index);
+  expect(shows(me, text)).toBe(true);
+});
