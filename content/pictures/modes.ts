@@ -2,7 +2,7 @@
 import { MAP_TYPE } from '../../src/define';
 import { icon } from '../art/icons';
 import * as art from '../art/modes';
-import { box, C, dot, edge, flame, times } from '../art/shapes';
+import { box, C, dot, edge, flame } from '../art/shapes';
 import { THINGS } from '../cast';
 import { MODE_PROPS, type ModeProp } from '../tables/modeProps';
 import { TRAIL } from '../tables/volcano';
@@ -29,11 +29,7 @@ export const modePictures = [
     form('magic/keeper', [226, 290], art.keeper()),
     form('fusion/islands', [750, 510], art.islands()),
     form('fusion/islet', [84, 76], art.islet()),
-    form(
-      'fusion/clouds',
-      [540, 110],
-      times(2, (i) => art.cloud(i * 270 - 135, 24, 1.7)),
-    ),
+    form('fusion/cloud', [230, 110], art.cloud(0, 24, 1.7)),
     form('fusion/arrow', [78, 62], art.arrow()),
     form('volcano/volcano', [750, 510], art.volcano(TRAIL)),
     form('volcano/castle', [750, 510], art.castle(TRAIL)),

@@ -46,7 +46,7 @@ export default {
     id: ACTIVITY_ID.EXCHANGE,
     index: 14,
     title: '海神标枪兑换',
-    note: '三星通关得海神结晶',
+    note: '每赢一场都有海神结晶',
     desc: '可兑换MAX_COUNT次',
     entries: [
       exchange(1, modeAward('crystal', -30), props(wrapped(THINGS.javelin.modelID))),

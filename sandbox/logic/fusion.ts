@@ -8,7 +8,7 @@ import type { CardData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
-import { onPassMode, starAwardOf, winsWithin } from './modeRules';
+import { onPassMode, winsWithin } from './modeRules';
 import { onActivityRank } from './rank';
 import { countTasks } from './task';
 
@@ -35,9 +35,7 @@ onSeed((player, kind) => {
     const level = isFree && kind === 'demo' ? DEMO_LEVEL : FIRST_LEVEL;
     return { ...player.newCard(MathUtil.hex2int(modelID), level), setTradeFlag: isFree ? 0 : LOCKED };
   });
-  if (kind !== 'demo') return;
-  player.award(starAwardOf(first), 8);
-  countTasks(player, 'IsPassMapTypeCount', { mapType: MAP_TYPE.FUSION }, 2);
+  if (kind === 'demo') countTasks(player, 'IsPassMapTypeCount', { mapType: MAP_TYPE.FUSION }, 2);
 });
 
 serve('logic/fusion/GetFusionCardDataList', (_request, player) => ({

@@ -18,11 +18,15 @@ onMode(MAP_TYPE.HERO_COPY, { result: (_player, map, usual) => paid(map, usual) }
 
 onMode(MAP_TYPE.SEA_GOD, {
   refusal: (player, { mapId }) => (mapId === player.value(SEA_GOD_MAP_ID) ? undefined : GAME_CODE.NEED_MORE_CONDITION),
-  // The third star is for keeping the stage's own rules.
+  // The third star is for keeping the stage's own rules. Crystals, the first of the award, come with every win.
   result(_player, map, usual, report) {
     const rules = analysesActivityConfig.getSeaGodRuleById(map.mapId)?.arrSeaGodScriptList ?? [];
     const stars = checkSeaGodScript(rules, report) ? ALL_STARS : Math.min(usual.passStar, ALL_STARS - 1);
-    return paid(map, { ...usual, passStar: usual.passStar && stars });
+    return paid(
+      map,
+      { ...usual, passStar: usual.passStar && stars },
+      starAwardOf(map).slice(0, stars === ALL_STARS ? undefined : 1),
+    );
   },
   settle(player, { index }, { passStar }) {
     if (passStar < ALL_STARS) return;

@@ -37,5 +37,7 @@ export async function showFigure(
   if (!isNewest() || !modelID || !pose) return;
   const view = earlier ?? CardView.create(holder);
   view.node.active = true;
+  // It is there to be looked at, and opens no tip.
+  view.addGridEvent(() => {});
   await view.updateView(modelID, star, pose);
 }

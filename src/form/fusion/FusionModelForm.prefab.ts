@@ -13,17 +13,18 @@ import {
   stage,
   text,
 } from '../../components/kit';
-import { prefab } from '../../engine';
+import { prefab, type Ui } from '../../engine';
 import { FusionModelForm } from './FusionModelForm';
+
+const cloud = (ui: Ui<FusionModelForm>) => ui.plain({ sprite: 'image/form/fusion/cloud', scale: 0.6, at: [0, -8] });
 
 export default prefab(FusionModelForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 596], at: [0, -14], title: '升级卡牌', close: 'closeBtn' }, [
     stage(ui, { size: [572, 320], color: '#6DB7D6', at: [-274, 92] }, [
-      ui.plain({ sprite: 'image/form/fusion/clouds', at: [0, -96] }),
       label(ui, 'cardNameLabel', { ...onPicture(28), maxWidth: 520, at: [0, 122] }),
-      ui.node('cardEntityViewNode', { at: [-130, -80], scale: 1.7 }),
+      ui.node('cardEntityViewNode', { at: [0, -80], scale: 1.7 }, [cloud(ui)]),
       ui.node('arrowNode', { sprite: 'image/form/fusion/arrow', at: [0, -10], active: false }),
-      ui.node('nextEntityViewNode', { at: [140, -80], scale: 1.7 }),
+      ui.node('nextEntityViewNode', { at: [140, -80], scale: 1.7, active: false }, [cloud(ui)]),
     ]),
     section(ui, { size: [572, 76], at: [-274, -114] }, [
       ui.sprite('upgradeIconSprite', { size: [40, 40], at: [-246, 0] }),

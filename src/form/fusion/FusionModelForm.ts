@@ -62,7 +62,7 @@ export class FusionModelForm extends BaseForm {
   transferCardBtn: Button | null = null;
 
   cardData: CardData | null = null;
-  private cards: CardData[] = [];
+  cards: CardData[] = [];
   private cardScrollList!: ScrollList<ItemRecord | null>;
 
   override async loadForm(): Promise<void> {
@@ -125,7 +125,8 @@ export class FusionModelForm extends BaseForm {
     this.cardNameLabel!.text = modelNameOf(modelID);
     void showFigure(this.cardEntityViewNode!, modelID, card.level);
     void showFigure(this.nextEntityViewNode!, isTransfer ? step.modelID : undefined, card.level);
-    setShown(isTransfer, this.arrowNode);
+    setShown(isTransfer, this.arrowNode, this.nextEntityViewNode);
+    this.cardEntityViewNode!.x = isTransfer ? -this.nextEntityViewNode!.x : 0;
     this.showEffect(modelID, card.level, isTransfer);
     setShown(Boolean(step), this.modelLevelUpNode);
     this.maxLevelLabel!.text = !step && analysesCardConfig.getFusionModelInfoByID(modelID) ? '已到达最高级别' : '';

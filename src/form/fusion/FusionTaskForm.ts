@@ -2,15 +2,20 @@ import { BaseForm, listen, onTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { baseData } from '../../data/baseData';
 import { TASK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
 import { currencyView } from '../base/CurrencyView';
+import { awardRecords } from '../base/items';
 import { TASK_WAYS } from '../task/goTo';
 import { TaskListItem } from '../task/TaskListItem';
-import { claimTasks, isClaimable, taskRows, wayOf } from '../task/tasks';
+import { AWARD_TITLE, isClaimable, taskRows, wayOf } from '../task/tasks';
+import { showAwards } from '../tips/claim';
+import { request } from '../tips/request';
 
 /** By tab. */
 const TASK_TYPES = [TASK_TYPE.FUSION_DAILY, TASK_TYPE.FUSION_ACTIVITY];
@@ -37,7 +42,7 @@ export class FusionTaskForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    onTap(this.receiveTaskAwardBtn, () => claimTasks(this.receiveTaskAwardBtn, this.tasks));
+    onTap(this.receiveTaskAwardBtn, () => this.claimAll());
     this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
     [this.taskScrollList] = await Promise.all([
       setUpList(this.scrollViewNode, TaskListItem, {
@@ -77,6 +82,16 @@ export class FusionTaskForm extends BaseForm {
     this.taskScrollList.updateListData(this.tasks);
     setShown(tab !== DAILY_TAB, this.receiveTaskAwardBtn);
     this.refresh();
+  }
+
+  /** One after the other, up to the first that fails. */
+  private async claimAll(): Promise<void> {
+    const awards = [];
+    for (const { taskId } of this.tasks.filter(isClaimable)) {
+      if (!(await request(null, () => logicClient.ApiGetTaskAward(taskId), { as: 'toast' }))) break;
+      awards.push(...awardRecords(analysesTaskConfig.getTaskAwardInfoById(taskId)));
+    }
+    showAwards(awards, AWARD_TITLE);
   }
 
   private refresh(): void {

@@ -1,6 +1,8 @@
+import { stepsOf } from '../../config/fusionGrowth';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
+import { openBattle } from '../../gallery/openBattle';
 import { nextIsland } from './season';
 
 const hub = () => formMgr.openFormPath(FormPath.FUSION_FORM);
@@ -9,5 +11,14 @@ export default {
   FusionForm: hub,
   FusionMapForm: () => formMgr.openFormPath(FormPath.FUSION_MAP_FORM, nextIsland()!),
   FusionModelForm: () => hub().then(() => formMgr.openFormPath(FormPath.FUSION_MODEL_FORM)),
+  async 'FusionModelForm.transfer'() {
+    await hub();
+    const form = await formMgr.openFormPath(FormPath.FUSION_MODEL_FORM);
+    form?.updateFusionCardData(form.cards.find((card) => stepsOf(card)[0]?.kind === 'transfer'));
+  },
+  async 'BattleForm.island'() {
+    (await hub())?.close();
+    await openBattle(nextIsland()!.mapId);
+  },
   FusionTaskForm: () => formMgr.openFormPath(FormPath.FUSION_TASK_FORM),
 } satisfies Examples;

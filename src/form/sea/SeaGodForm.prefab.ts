@@ -52,7 +52,7 @@ export default prefab(SeaGodForm, POPUP, (ui) =>
       stage(ui, { size: [204, 444], color: '#8763B5', focus: [0, 50] }, [
         text(ui, '海神标枪兑换', { ...onPicture(24), at: [0, 186] }),
         ui.plain({ sprite: 'image/form/sea/shell', at: [0, 0] }),
-        ui.node('equipEntityNode', { at: [-84, -14], scale: 1.5 }),
+        ui.node('equipEntityNode', { at: [90, -62], scale: 1.5 }),
         ui.plain({ scale: 0.78, at: [0, -120] }, [cells(ui, 'seaActivityPropGridNode', 3)]),
         text(ui, '点击前往', { ...onPicture(20), at: [0, -186] }),
       ]),

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { ACTIVITY_ID, BATTLE_STATE, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { openAs, type Session } from '../../play/openAs';
+import { playing } from '../../scenes/alone';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, leaveResult } from '../stages/journey';
 
@@ -125,6 +127,22 @@ test('a fusion card is transferred once by a double tap, completes its task, and
   expect(battle.arrBattleCardMenuDataList.map(({ modelID }) => modelID)).toEqual(
     expect.arrayContaining(['0x1113001e', ...unlocked.map(({ cardId }) => MathUtil.dec2hex(cardId))]),
   );
+  expect(me.faults()).toEqual([]);
+}, 30_000);
+
+test('on an island a card grows by its like, into its next form too, and stands on the next island', async () => {
+  const [stove, xiaolong] = [FOOD_IDS.stove, FOOD_IDS.xiaolong];
+  const me = await openAs('demo');
+  await open(me, FormPath.FUSION_FORM);
+  formMgr.closeFormPath(FormPath.FUSION_FORM);
+  const { put, foodAt } = await playing(2623103, me);
+  for (const row of [1, 1, 2, 2]) await put(row === 1 ? stove : xiaolong, 0, row);
+  const grown = [{ modelID: stove, star: 10 }, { modelID: '0x1113001e' }];
+  expect([1, 2].map((row) => foodAt(0, row)!.battleCardData)).toMatchObject(grown);
+
+  await endBattle(me);
+  const next = await playing(2623104, me);
+  expect([1, 2].map((row) => next.foodAt(0, row)?.battleCardData)).toMatchObject(grown);
   expect(me.faults()).toEqual([]);
 }, 30_000);
 

@@ -4,9 +4,10 @@ import { GOLEMS } from '../../../content/tables/golems';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { guideData } from '../../../src/data/guide';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { TAPS } from '../../../src/scene/town/buildings';
+import { DOORS, TAPS } from '../../../src/scene/town/buildings';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { fillTeam } from '../goddess/fixture';
@@ -88,7 +89,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
   },
   MAGIC_TOWER: {
     async enter(me) {
-      await visit(me, '0x60000006');
+      await me.finish(guideData.checkOpenForm(DOORS['0x60000006']![0]));
       await me.tap('开始挑战');
     },
     backTo: 'MagicTowerForm',
