@@ -2,6 +2,7 @@
 export { activityPictures } from './activity';
 export { awardPictures } from './award';
 export { battleMarkPictures } from './battleMarks';
+export { bookPictures } from './book';
 export { cardPictures } from './card';
 export { cellMarkPictures } from './cellMarks';
 export { cellPictures } from './cells';

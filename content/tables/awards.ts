@@ -1,4 +1,4 @@
-/** Awards that players claim: daily and weekly activity, month card, stars, collections, wishes. */
+/** Awards that players claim: daily and weekly activity, month card, stars, wishes. */
 import type { AwardInfo, AwardVerifyInfo, WishAwardInfo } from '../../src/config/records/award';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { AWARD_TYPE, AWARD_VERIFY_TYPE, COST_TYPE, WISH_TYPE } from '../../src/define';
@@ -8,13 +8,16 @@ import { PROPS, type PropName } from './propIDs';
 export const award = (name: PropName, propCount: number): AwardPropInfo => ({ propID: PROPS[name], propCount });
 
 /** One step for each threshold. */
-const steps = (measure: AWARD_VERIFY_TYPE, list: [value: number, ...awards: AwardPropInfo[]][]): AwardVerifyInfo[] =>
+export const steps = (
+  measure: AWARD_VERIFY_TYPE,
+  list: [value: number, ...awards: AwardPropInfo[]][],
+): AwardVerifyInfo[] =>
   list.map(([value, ...arrAwardPropInfoList], i) => ({
     awardIndex: i + 1,
     verifyAwardValues: { [measure]: value },
     arrAwardPropInfoList,
   }));
-const info = (
+export const info = (
   awardType: AWARD_TYPE,
   awardTitle: string,
   awardDesc: string,
@@ -39,15 +42,6 @@ const INFOS = [
     steps(AWARD_VERIFY_TYPE.MONTH_CARD_LEVEL, [
       [2, award('ingot', 10)],
       [3, award('ingot', 30), award('speed', 1)],
-    ]),
-  ),
-  info(
-    AWARD_TYPE.TOTAL_COLLECT,
-    '图鉴收集',
-    '图鉴等级达到COLLECT_LEVEL',
-    steps(AWARD_VERIFY_TYPE.COLLECT_LEVEL, [
-      [1, award('spice', 3)],
-      [3, award('recipe', 1)],
     ]),
   ),
 ];

@@ -1,9 +1,8 @@
-/** How cards grow: stars, forms, making, skills and talents. */
+/** How cards grow: stars, forms, making and talents. */
 import type {
   CardComposeRule,
   CardInheritAttrRule,
   CardLevelUpInfo,
-  CardSkillAttr,
   CardTransferRule,
   CardUpgradeInsurance,
   CardUpgradeRule,
@@ -11,24 +10,19 @@ import type {
   PropsInheritAttrRule,
   RandAttr,
   RandAttrRule,
-  TrainInfo,
-  TrainSkillLevel,
 } from '../../src/config/records/card';
 import type { PropInfo } from '../../src/config/records/prop';
 import {
   CARD_MAX_LEVEL,
   CARD_RAND_ATTR,
-  CARD_SKILL_TYPE,
-  CARD_TRAIN_TYPE,
   COST_TYPE,
   PROP_SUBTYPE,
   PROP_TYPE,
   RAND_ATTR_TYPE,
   TRADE_TYPE,
 } from '../../src/define';
-import { FOOD_IDS, type FoodName, HIGHER_FORMS, MOUSE_IDS } from '../cast';
+import { FOOD_IDS, HIGHER_FORMS, MOUSE_IDS } from '../cast';
 import { foods } from './battle/foods';
-import { seconds } from './battle/models';
 import { type FeatureTables, numbered } from './feature';
 import { PROPS, talentID } from './propIDs';
 
@@ -133,48 +127,6 @@ const mouseUpgradeRule: Record<string, MouseUpgradeRule[]> = Object.fromEntries(
     })),
   ]),
 );
-
-// Training: reading notes on a food shortens the time between its attacks.
-const skill = (
-  food: FoodName,
-  skillType: CARD_SKILL_TYPE,
-  skillDesc: string,
-  first: number,
-  last: number,
-): CardSkillAttr => ({
-  modelID: FOOD_IDS[food],
-  skillType,
-  skillDesc,
-  arrSkillAttrValues: Array.from({ length: 8 }, (_, level) => seconds(first + ((last - first) * level) / 7)),
-});
-const SKILLS = [
-  skill('xiaolong', CARD_SKILL_TYPE.ATTACK_SPEED, '出手更快', 1.4, 1),
-  skill('ice', CARD_SKILL_TYPE.ATTACK_SPEED, '出手更快', 1.6, 1.2),
-  skill('zongzi', CARD_SKILL_TYPE.ATTACK_SPEED, '抡勺更快', 3, 2.2),
-];
-const cardSkillAttrs = Object.fromEntries(SKILLS.map((attr) => [attr.modelID, attr]));
-
-const trainSkillLevels: Record<string, TrainSkillLevel[]> = Object.fromEntries(
-  SKILLS.map(({ modelID }) => [
-    modelID,
-    Array.from({ length: 7 }, (_, i) => ({
-      level: i + 1,
-      skillPoint: 20 * (i + 1),
-      time: i === 6 ? 7 : 0,
-      exp: 100 * (i + 1),
-    })),
-  ]),
-);
-
-const train = (food: FoodName, order: number): TrainInfo => ({
-  modelID: FOOD_IDS[food],
-  order,
-  arrSkillBookList: [{ propID: PROPS.skillBook, point: 10 }],
-});
-const trainInfos: Record<number, TrainInfo[]> = {
-  [CARD_TRAIN_TYPE.LINE]: [train('xiaolong', 1), train('ice', 2)],
-  [CARD_TRAIN_TYPE.THROW]: [train('zongzi', 1)],
-};
 
 // Talents: $1 and $2 are a level's values.
 const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD } = RAND_ATTR_TYPE;
@@ -296,9 +248,6 @@ export default {
   cardLevelUpInfos,
   cardInheritAttrRule,
   mouseUpgradeRule,
-  cardSkillAttrs,
-  trainSkillLevels,
-  trainInfos,
   randAttrs,
   randAttrRules,
   propsInheritAttr,

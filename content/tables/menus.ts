@@ -2,7 +2,6 @@
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../src/config/records/scene';
 import {
   ACTIVITY_AWARD_VERIFY_TYPE,
-  AWARD_TYPE,
   CARD_BASE_TYPE,
   DIST_CARD_BASE_TYPE,
   EQUIP_POS_TYPE,
@@ -72,14 +71,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
     [COMPOSE_TYPE.UPGRADE, '强化'],
     [COMPOSE_TYPE.TRANSFER, '转职'],
     [COMPOSE_TYPE.ATTR_INHERIT, '天赋继承'],
-  ),
-  collect: menu(
-    [AWARD_TYPE.TOTAL_COLLECT, '总览'],
-    [AWARD_TYPE.CARD_COLLECT, '美食'],
-    [AWARD_TYPE.ENEMY_COLLECT, '老鼠'],
-    [AWARD_TYPE.EQUIP_COLLECT, '装备'],
-    [AWARD_TYPE.GEM_COLLECT, '宝石'],
-    [AWARD_TYPE.ATTR_COLLECT, '天赋'],
   ),
   rank: menu(
     [TOTAL_RANK_TYPE.LEVEL, '等级'],

@@ -72,7 +72,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
     ...sells(material(MATERIAL_SUBTYPE.FORMULA, '小笼包食谱', '照着做，就能多一个小笼包。', 2), 3),
     sellId: PROPS.flour,
   },
-  skillBook: prop(S.SKILL_BOOK, '火候手记', '老师傅的手记，读一本长10点技能。', 2),
+  skillBook: prop(S.SKILL_BOOK, '火候手记', '老师傅的手记，哪种卡牌都能读，一本长50点技能。', 2),
   charm: prop(S.PROTECTION, '护盏香油', '强化失败也不掉星。', 3),
   boundCharm: prop(S.PROTECTION, '护盏香油（绑定）', '强化失败也不掉星，不能交易。', 3),
   transfer: prop(S.TRANSFER, '转职凭证', '盖了灶神印的凭证，卡牌转职时要用。', 4),

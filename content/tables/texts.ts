@@ -138,6 +138,14 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   SERVER_CONNECT_ERROR: '连不上服务器，请稍后再试',
   GAME_NEED_WHITE_ENTER: '服务器维护中，暂时只对内部开放',
   SERVER_NOT_OPEN: '服务器还没开张',
+  CARD_SKILL_MAX_LEVEL: '技能已经满级了',
+  CARD_TRAIN_NOT_EXISTS: '这张卡牌不能训练',
+  CARD_TRAIN_COUNT_NOT_ENOUGH: '今天的VIP训练用完了',
+  CARD_TRAIN_ALREADY_GET_AWARD: '没有可以领取的训练奖励',
+  COOKERY_ALREADY_EXIST: '这道菜已经学会了',
+  COOKERY_NOT_EXIST: '还没学会这道菜',
+  COOKERY_NOT_COLLECT_CARD: '需要的卡牌还没收集齐',
+  COOKERY_UPGRADE_LEVEL_ERROR: '这道菜已经满级了',
   CARD_UPGRADE_FIELD: '强化失败，卡牌没有丢',
 };
 

@@ -28,11 +28,14 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { withTeamBonus } from '../team/bonus';
+import { collectBeaten } from './collect';
+import { dishesOf } from './cookery';
 import { countToday } from './daily';
 import { progressOf } from './map';
 import { modeOf } from './modes';
 import { skillsOf } from './roleSkill';
 import { countTasks } from './task';
+import { trainByUse, trainingOf } from './train';
 
 const { SUCCESS, INVALID_PARAM, MAP_NOT_EXIST, BATTLE_RESULT_NON_EXIST_UID } = GAME_CODE;
 const { COIN, EXP, HONOR, PASS_VITALITY, PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
@@ -98,7 +101,7 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
   const cards = [
     ...hand.map(({ uniqueId, cardId, star }) => {
       const own = player.cards.get(uniqueId);
-      if (own) return analysesCardConfig.getLocalBattleCardData(own, null, {});
+      if (own) return analysesCardConfig.getLocalBattleCardData(own, trainingOf(player, own), dishesOf(player));
       // The client finds a card's slot, its count and its cooldown by this id.
       const lent = configured(cardId, star);
       return lent && { ...lent, star, uniqueId: uniqueId || `lent ${cardId}` };
@@ -139,6 +142,8 @@ serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player
     battle.result = { ...usual, ...mode.result?.(player, map, usual, report) };
     mode.settle?.(player, map, battle.result, report);
     settle(player, map, battle.result, report);
+    trainByUse(player, report);
+    collectBeaten(player, report);
   }
   return { code: SUCCESS, battleGameResultData: battle.result };
 });

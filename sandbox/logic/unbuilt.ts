@@ -8,13 +8,10 @@ serveEmpty(
   'logic/activity/GetWarOrderOpenDataList',
   'logic/award/GetAllRankAwardDataList',
   'logic/card/GetCardLevelDataList',
-  'logic/collect/GetCollectDataList',
   'logic/recharge/GetGameConsumeDataByTime',
   'logic/role/CheckGameDailyData',
 );
 
 onLogin((player) => {
-  player.push('logic/notify/NotifyCookeryDataList', { arrCookeryDataList: [] });
-  player.push('logic/notify/NotifyTrainSkillList', { arrTrainSkillDataList: [] });
   player.push('logic/notify/NotifyGuildData', { guildData: null, arrGuildMemberList: [], arrGuildBuildingList: [] });
 });

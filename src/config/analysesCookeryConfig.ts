@@ -1,11 +1,18 @@
 import { CONFIG_TABLES, fillTables } from './configTables';
-import type { CookeryAttr, CookeryBonus, CookeryInfo, CookeryMaterial, CookeryUpgradeRule } from './records/cookery';
+import type {
+  CookeryAttr,
+  CookeryBonus,
+  CookeryCard,
+  CookeryInfo,
+  CookeryMaterial,
+  CookeryUpgradeRule,
+} from './records/cookery';
 
 /** Dishes: what they need, what they cost to improve, and what they do to cards. Keys are hex ids. */
 export class AnalysesCookeryConfig {
   distCookeryAttrs: Record<string, CookeryAttr> = {};
   distCookeryInfos: Record<string, CookeryInfo> = {};
-  distCookeryComposeRule: Record<string, { modelID: string }[]> = {};
+  distCookeryComposeRule: Record<string, CookeryCard[]> = {};
   distCookeryUpgradeRule: Record<string, CookeryUpgradeRule> = {};
 
   initCookeryConfig(fileName: string, table: unknown): void {
@@ -25,7 +32,7 @@ export class AnalysesCookeryConfig {
   }
 
   /** The cards that the player must have collected. */
-  getCookeryComposeRuleByID(cookeryID: string): { modelID: string }[] | undefined {
+  getCookeryComposeRuleByID(cookeryID: string): CookeryCard[] | undefined {
     return this.distCookeryComposeRule[cookeryID];
   }
 

@@ -1,10 +1,19 @@
-import type { AwardPropInfo } from './prop';
+import type { AwardPropInfo, CurrencyMap } from './prop';
 
 export interface CookeryInfo {
   cookeryID: string;
   cookeryType: number;
+  name: string;
+  /** The prop that teaches the dish, and its picture. */
   formulaID: string;
   desc: string;
+  distCostCurrency: CurrencyMap;
+}
+
+/** A card that a dish asks for. */
+export interface CookeryCard {
+  modelID: string;
+  star: number;
 }
 
 export interface CookeryAttr {
@@ -13,7 +22,8 @@ export interface CookeryAttr {
   addType: number;
   desc: string;
   arrAttrCardList: string[];
-  arrAttrValues: { level: number; add: number }[];
+  /** `add` counts in a battle, `real` is what the player reads. */
+  arrAttrValues: { level: number; add: number; real: number }[];
 }
 
 export interface CookeryMaterial extends AwardPropInfo {
