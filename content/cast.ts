@@ -109,6 +109,8 @@ export const THINGS = {
   blowpipe: { modelID: '0x14110100', modelType: EQUIP, name: '黄豆吹筒' },
   iceBlowpipe: { modelID: '0x14110b00', modelType: EQUIP, name: '冰豆吹筒' },
   javelin: { modelID: '0x14120300', modelType: EQUIP, name: '海神标枪' },
+  potLid: { modelID: '0x14130900', modelType: EQUIP, name: '青瓷锅盖' },
+  kettle: { modelID: '0x14140900', modelType: EQUIP, name: '黄铜水壶炮' },
   boyApron: { modelID: '0x14600210', modelType: EQUIP, name: '学徒围裙' },
   girlApron: { modelID: '0x14600220', modelType: EQUIP, name: '学徒花围裙' },
   winterCoat: { modelID: '0x14600230', modelType: EQUIP, name: '年画棉袄' },
@@ -139,6 +141,13 @@ export const TRINKETS = {
     desc: '镶着一颗饱满的豌豆。不想戴了，还能换几个顶针。',
     pos: EQUIP_POS_TYPE.RING,
   },
+  necklace: {
+    modelID: '0x14f20010',
+    name: '大蒜项链',
+    desc: '老鼠闻了绕着走，朋友也是。',
+    pos: EQUIP_POS_TYPE.NECKLACE,
+  },
+  title: { modelID: '0x15100910', name: '灶台守护者', desc: '顶在头上，全城都认得你。', pos: EQUIP_POS_TYPE.TITLE },
 };
 
 export const foodName = (food: FoodName) => FOODS[food].name;

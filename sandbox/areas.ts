@@ -13,6 +13,7 @@ import './logic/collect';
 import './logic/cookery';
 import './logic/daily';
 import './logic/entry';
+import './logic/equip';
 import './logic/four';
 import './logic/friend';
 import './logic/fusion';

@@ -1,6 +1,8 @@
 /** All figures of moving parts, by the paths that the client asks for. */
 import { MODEL_TYPE } from '../../src/define';
 import { avatar, type OutfitName } from '../art/figures';
+import { kettle, potLid } from '../art/gear';
+import { ribbon } from '../art/kit';
 import { wings } from '../art/props';
 import { at, flip } from '../art/shapes';
 import { THING_PARTS } from '../art/things';
@@ -71,6 +73,24 @@ export const figures: FigureSource[] = [
   costume(pathOf(EQUIP, THINGS.girlApron.modelID), 'girl'),
   costume(pathOf(EQUIP, THINGS.winterCoat.modelID), 'winter'),
   { path: pathOf(EQUIP, TRINKETS.wings.modelID), parts: { back: at(0, -58, wings()) }, ...PERSON, motions: WORN },
+  {
+    path: pathOf(EQUIP, THINGS.potLid.modelID),
+    parts: turnRound({ arms: at(-26, -46, potLid, 1.15) }),
+    ...PERSON,
+    motions: WORN,
+  },
+  {
+    path: pathOf(EQUIP, THINGS.kettle.modelID),
+    parts: { body: flip(at(0, -42, kettle, 2.2)) },
+    ...PERSON,
+    motions: { ...WORN, ATTACK1: motion.recoil() },
+  },
+  {
+    path: pathOf(MODEL_TYPE.SKILL, TRINKETS.title.modelID),
+    parts: { body: at(0, -90, ribbon(TRINKETS.title.name), 1.6) },
+    reach: [280, 110],
+    motions: { IDLE1: breathe(32) },
+  },
   weapon('blowpipe'),
   weapon('iceBlowpipe'),
   weapon('javelin'),

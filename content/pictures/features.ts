@@ -9,6 +9,7 @@ export { cellPictures } from './cells';
 export { chapterPictures } from './chapter';
 export { clipPictures } from './clips';
 export { dialogPictures } from './dialog';
+export { equipmentPictures } from './equipment';
 export { goddessPictures } from './goddess';
 export { groundPictures } from './grounds';
 export { guidePictures } from './guide';

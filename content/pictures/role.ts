@@ -1,6 +1,7 @@
 /** Privileges, VIP levels, and the places and attributes of equipment. */
 import { EQUIP_ATTR_TYPE, ROLE_PRIVILEGE_TYPE } from '../../src/define';
-import { type IconName, icon } from '../art/icons';
+import { POSITION_SIGNS } from '../art/gear';
+import type { IconName } from '../art/icons';
 import { plate } from '../art/kit';
 import { at, box, C, edge, GRADES, star } from '../art/shapes';
 import { vipInfos } from '../tables/role';
@@ -28,11 +29,24 @@ const EQUIP_ATTRS: readonly IconName[] = [
   'clover',
   'garlic',
 ];
+const ROLLED_ATTRS: readonly IconName[] = [
+  'equip',
+  'stage',
+  'coin',
+  'book',
+  'chest',
+  'fire',
+  'cat',
+  'anise',
+  'gem',
+  'clover',
+  'garlic',
+  'chilli',
+];
 const equipAttrs = Object.fromEntries([
   ...values(EQUIP_ATTR_TYPE).map((id) => [id, EQUIP_ATTRS[id] ?? 'stage']),
-  ...upTo(12, 0).map((i) => [201 + i, (['equip', 'stage', 'coin', 'book', 'chest', 'fire'] as const)[i] ?? 'clover']),
+  ...upTo(12, 0).map((i) => [201 + i, ROLLED_ATTRS[i]]),
 ]);
-const SLOTS: readonly IconName[] = ['stage', 'equip', 'shovel', 'event', 'fire', 'gem', 'rank', 'coin', 'book'];
 const vip = (level: number) => {
   const colour = GRADES[Math.min(5, Math.floor(level / 3))]!;
   return (
@@ -45,7 +59,12 @@ const vip = (level: number) => {
 export const rolePictures = onPage('role', [
   ...series('privilege/privilege_', PRIVILEGES as Record<string, IconName>, [64, 68], lid),
   ...series('role/rand_attr_', equipAttrs, [38, 38], small),
-  ...series('role/grid_name_', numbered(SLOTS, 0), [50, 50], (name) => `<g opacity=".3">${icon(name)}</g>`),
+  ...series(
+    'role/grid_name_',
+    numbered(POSITION_SIGNS, 0),
+    [50, 50],
+    (sign) => `<g opacity=".3">${at(0, 0, sign, 0.8)}</g>`,
+  ),
   ...series(
     'role/vip_',
     Object.fromEntries(Object.keys(vipInfos).map((level) => [level, Number(level)])),

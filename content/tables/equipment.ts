@@ -10,14 +10,50 @@ import type {
   GemLevel,
   GemUpgrade,
   MakeEquipRule,
+  TrainEquipRule,
 } from '../../src/config/records/equip';
-import { COST_TYPE, EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, GEM_SKILL_TYPE, GUN_SKILL, ROLE_BASE_ID } from '../../src/define';
-import { THINGS, TRINKETS } from '../cast';
+import type { PropInfo } from '../../src/config/records/prop';
+import {
+  COST_TYPE,
+  EQUIP_ATTR_TYPE,
+  EQUIP_POS_TYPE,
+  GEM_SKILL_TYPE,
+  GUN_SKILL,
+  PROP_SUBTYPE,
+  PROP_TYPE,
+  ROLE_BASE_ID,
+  TRADE_TYPE,
+} from '../../src/define';
+import { BADGES, THINGS, TRINKETS } from '../cast';
 import { type FeatureTables, numbered } from './feature';
 import { PROPS } from './propIDs';
 
-const { blowpipe, iceBlowpipe, boyApron, girlApron, winterCoat } = THINGS;
-const { wings, ring } = TRINKETS;
+const { blowpipe, iceBlowpipe, boyApron, girlApron, winterCoat, potLid, kettle } = THINGS;
+const { wings, ring, necklace, title } = TRINKETS;
+
+/** The client knows the two crystals by these ids. */
+export const TOOLS = { boundCrystal: '0x12700010', crystal: '0x12700020', awl: '0x12710010', tongs: '0x12720010' };
+
+const tool = (propID: string, subType: PROP_SUBTYPE, propName: string, propDesc: string): Record<string, PropInfo> => ({
+  [propID]: {
+    propID,
+    icon: propID,
+    propName,
+    propDesc,
+    propType: PROP_TYPE.PROP,
+    subType,
+    grade: 2,
+    trade: TRADE_TYPE.NON_TRADABLE,
+    sellCount: 0,
+  },
+});
+const propInfos = {
+  ...tool(TOOLS.boundCrystal, PROP_SUBTYPE.CRYSTAL, '绑定水晶', '强化宝石时先用它。'),
+  ...tool(TOOLS.crystal, PROP_SUBTYPE.CRYSTAL, '水晶', '像冰糖一样透亮，能强化宝石。分解装备和宝石可以得到。'),
+  ...tool(TOOLS.awl, PROP_SUBTYPE.DRILL, '开槽锥', '给武器钻一个宝石槽。'),
+  ...tool(TOOLS.tongs, PROP_SUBTYPE.SCREWDRIVER, '宝石夹', '把嵌好的宝石完整地夹出来。'),
+};
+
 const GUNS = [blowpipe, iceBlowpipe, THINGS.javelin].map(({ modelID }) => ({ modelID }));
 
 interface Gem {
@@ -84,31 +120,29 @@ const gemLevels: Record<string, GemLevel> = Object.fromEntries(
 
 const coins = (value: number) => ({ [ROLE_BASE_ID.COIN]: value });
 
+const crystals = (propCount: number) => [{ propID: TOOLS.crystal, propCount }];
+
 const gemUpgrade: Record<number, GemUpgrade> = {
-  1: { distCurrencyCost: coins(2000), arrUpgradeGemPropList: [{ propID: PROPS.thimble, propCount: 5 }] },
-  2: { distCurrencyCost: coins(6000), arrUpgradeGemPropList: [{ propID: PROPS.thimble, propCount: 15 }] },
+  1: { distCurrencyCost: { ...coins(2000), [COST_TYPE.INSURANCE]: 10 }, arrUpgradeGemPropList: crystals(5) },
+  2: { distCurrencyCost: { ...coins(6000), [COST_TYPE.INSURANCE]: 30 }, arrUpgradeGemPropList: crystals(15) },
 };
 
 const gemDecompose: Record<number, DecomposeInfo> = Object.fromEntries(
   [1, 2, 3].map((level) => [
     level,
-    { type: COST_TYPE.COIN, cost: 500 * level, arrDecomposeProps: [{ propID: PROPS.thimble, propCount: 3 * level }] },
+    { type: COST_TYPE.COIN, cost: 100 * level, arrDecomposeProps: crystals(3 * level) },
   ]),
 );
 
-const equipOpenSlot: EquipOpenSlot[] = [0, 1, 2].map((index) => ({
-  id: index + 1,
-  index,
-  type: COST_TYPE.PROP,
-  propID: PROPS.thimble,
-  count: 2 + index * 4,
-  cost: 0,
-}));
-
-const equipDetachGem: EquipDetachGem[] = [
-  { id: 1, type: COST_TYPE.PROP, propID: PROPS.thimble, count: 2, cost: 0 },
-  { id: 2, type: COST_TYPE.INSURANCE, propID: '', count: 0, cost: 20 },
+/** With the tool, or with ingots. */
+const payments = (firstId: number, propID: string, ingots: number): EquipDetachGem[] => [
+  { id: firstId, type: COST_TYPE.PROP, propID, count: 1, cost: 0 },
+  { id: firstId + 1, type: COST_TYPE.MONEY, propID: PROPS.ingot, count: 0, cost: ingots },
 ];
+const equipOpenSlot: EquipOpenSlot[] = [0, 1, 2].flatMap((index) =>
+  payments(1 + index * 2, TOOLS.awl, 20 * (index + 1)).map((payment) => ({ ...payment, index })),
+);
+const equipDetachGem = payments(1, TOOLS.tongs, 10);
 
 const [HEALTH, ATTACK, COINS] = [201, 202, 203];
 const attribute = (attrType: EQUIP_ATTR_TYPE, name: string, desc: string, values: number[]): EquipRandAttr => ({
@@ -118,9 +152,18 @@ const attribute = (attrType: EQUIP_ATTR_TYPE, name: string, desc: string, values
   arrAttrLevelList: values.map((value1, i) => ({ attrLevel: i + 1, value1, value2: 0 })),
 });
 const equipRandAttrs: Record<number, EquipRandAttr> = {
-  [ATTACK]: attribute(EQUIP_ATTR_TYPE.ATTACK, '手劲', '主武器攻击增加$1', [5, 10, 20]),
   [HEALTH]: attribute(EQUIP_ATTR_TYPE.HP, '扎实', '人物生命增加$1', [50, 100, 200]),
+  [ATTACK]: attribute(EQUIP_ATTR_TYPE.ATTACK, '手劲', '主武器攻击增加$1', [5, 10, 20]),
   [COINS]: attribute(EQUIP_ATTR_TYPE.COIN, '财气', '通关金币增加$1%', [2, 5, 10]),
+  204: attribute(EQUIP_ATTR_TYPE.EXP, '老练', '通关经验增加$1%', [2, 5, 10]),
+  205: attribute(EQUIP_ATTR_TYPE.DROP, '手气', '掉落几率增加$1%', [2, 4, 8]),
+  206: attribute(EQUIP_ATTR_TYPE.FIRE, '旺火', '开局灶火增加$1', [10, 25, 50]),
+  207: attribute(EQUIP_ATTR_TYPE.HIDE, '猫步', '隐匿增加$1', [1, 2, 3]),
+  208: attribute(EQUIP_ATTR_TYPE.SEE, '眼尖', '洞察增加$1', [1, 2, 3]),
+  209: attribute(EQUIP_ATTR_TYPE.HOLY, '灶佑', '庇佑增加$1', [1, 2, 3]),
+  210: attribute(EQUIP_ATTR_TYPE.RELIVE, '回锅', '复苏增加$1', [1, 2, 3]),
+  211: attribute(EQUIP_ATTR_TYPE.VITALITY, '饭量', '体质增加$1，提高生命加成', [10, 20, 40]),
+  212: attribute(EQUIP_ATTR_TYPE.STRENGTH, '颠勺', '力量增加$1，提高攻击加成', [10, 20, 40]),
 };
 
 const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {
@@ -135,29 +178,52 @@ const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {
   [iceBlowpipe.modelID]: [{ attrId: ATTACK, attrLevel: 2 }],
 };
 
-const equipDecompose: Record<string, DecomposeInfo> = {
-  [iceBlowpipe.modelID]: {
-    type: COST_TYPE.COIN,
-    cost: 1000,
-    arrDecomposeProps: [{ propID: PROPS.thimble, propCount: 10 }],
-  },
-};
+/** All that the role screen lists can be taken apart. */
+const equipDecompose: Record<string, DecomposeInfo> = Object.fromEntries(
+  [
+    ...Object.values(THINGS).filter(({ modelType }) => modelType === blowpipe.modelType),
+    ...Object.values(TRINKETS),
+    ...BADGES,
+  ].map(({ modelID }) => [
+    modelID,
+    { type: COST_TYPE.COIN, cost: 1000, arrDecomposeProps: [{ propID: PROPS.thimble, propCount: 5 }, ...crystals(2)] },
+  ]),
+);
 
 const equipExchanges: Record<string, EquipExchange> = {
   [ring.modelID]: { equipID: ring.modelID, propID: PROPS.thimble, propCount: 8, propName: '瘪了的顶针' },
 };
 
-const makeEquipRules: Record<string, MakeEquipRule> = {
-  [iceBlowpipe.modelID]: {
-    pos: EQUIP_POS_TYPE.MAIN_WEAPON,
-    probability: 60,
-    distCostCurrency: coins(5000),
-    arrMaterialInfoList: [
-      { propID: PROPS.thimble, propCount: 10 },
-      { propID: PROPS.flour, propCount: 20 },
-    ],
-  },
-};
+const FORGED: [piece: { modelID: string }, pos: EQUIP_POS_TYPE, probability: number][] = [
+  [iceBlowpipe, EQUIP_POS_TYPE.MAIN_WEAPON, 60],
+  [blowpipe, EQUIP_POS_TYPE.MAIN_WEAPON, 90],
+  [winterCoat, EQUIP_POS_TYPE.COSTUME, 60],
+  [potLid, EQUIP_POS_TYPE.SUB_WEAPON, 70],
+  [wings, EQUIP_POS_TYPE.WING, 50],
+  [kettle, EQUIP_POS_TYPE.SUPER_WEAPON, 40],
+  [necklace, EQUIP_POS_TYPE.NECKLACE, 70],
+  [ring, EQUIP_POS_TYPE.RING, 60],
+  [title, EQUIP_POS_TYPE.TITLE, 30],
+];
+const materials = (thimbles: number, flour: number) => [
+  { propID: PROPS.thimble, propCount: thimbles },
+  { propID: PROPS.flour, propCount: flour },
+];
+
+const makeEquipRules: Record<string, MakeEquipRule> = Object.fromEntries(
+  FORGED.map(([{ modelID }, pos, probability]) => [
+    modelID,
+    { pos, probability, distCostCurrency: coins(5000), arrMaterialInfoList: materials(10, 5) },
+  ]),
+);
+
+/** Titles carry no attributes. */
+const trainEquipAttrRules: Record<string, TrainEquipRule> = Object.fromEntries(
+  [...FORGED.map(([piece]) => piece).filter((piece) => piece !== title), ...BADGES].map(({ modelID }) => [
+    modelID,
+    { distCostCurrency: { ...coins(1000), [COST_TYPE.MONEY]: 5 }, arrMaterialInfoList: materials(2, 2) },
+  ]),
+);
 
 export default {
   equipGems,
@@ -171,6 +237,8 @@ export default {
   equipDecompose,
   equipExchanges,
   makeEquipRules,
+  trainEquipAttrRules,
+  propInfos,
   labels: {
     ...numbered('equip_grid_desc_', {
       0: '主武器：出征时替你打头阵',

@@ -1,4 +1,4 @@
-/** Gifts and chests, props in use, and what the role wears. */
+/** Gifts and chests, props in use, and what a role starts with. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { ChestInfo, GiftContent } from '../../src/config/records/prop';
@@ -19,13 +19,13 @@ import {
   PLAYER_BASE_EQUIP_ID,
   ROLE_GANDER_TYPE,
 } from '../../src/define';
-import type { AwardData, AwardItemData, EquipData, RolePrivilegeData } from '../../src/protocols/records';
+import type { AwardData, AwardItemData, RolePrivilegeData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import { counterOf, type Player } from '../Player';
 import { onLogin, onSeed, serve } from '../serve';
 import { countTasks } from './task';
 
-const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH, EQUIP_NOT_EXIST } = GAME_CODE;
+const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH } = GAME_CODE;
 const MAX_OPEN_COUNT = 9999;
 const DAY = 86400;
 /** A chest with one of these for its key is paid for, and its content chosen. */
@@ -191,18 +191,3 @@ serve('logic/role/GetRolePrivilegeDataList', (_request, player) => ({
   code: SUCCESS,
   arrRolePrivilegeDataList: Object.values(privileges(player)),
 }));
-
-const posOf = ({ itemId }: EquipData) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos;
-
-serve('logic/equip/WearEquip', ({ uniqueId, status }, player) => {
-  const equip = player.equips.get(uniqueId);
-  if (!equip) return EQUIP_NOT_EXIST;
-  if (!(status in EQUIP_WEAR_STATUS)) return INVALID_PARAM;
-  const isWorn = status === EQUIP_WEAR_STATUS.WEARING;
-  // What was on that place comes off.
-  const earlier = isWorn ? player.wornEquips.filter((other) => other !== equip && posOf(other) === posOf(equip)) : [];
-  for (const other of earlier) other.status = EQUIP_WEAR_STATUS.UN_WEAR;
-  equip.status = status;
-  player.updateEquips([...earlier, equip]);
-  return SUCCESS;
-});

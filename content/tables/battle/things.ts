@@ -68,6 +68,12 @@ const weapon = (bullet: ThingName) => ({
   ],
 });
 
+/** Moves with the player and does nothing else. */
+const carried: Conduct = {
+  layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
+  arrActionList: [action(0, 'IDLE1', 16, [])],
+};
+
 const costume = {
   layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
   // The layer that must be free where he steps: whoever stood there would be removed.
@@ -217,6 +223,8 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
   blowpipe: weapon('bean'),
   iceBlowpipe: weapon('iceChip'),
   javelin: weapon('prawn'),
+  potLid: carried,
+  kettle: weapon('soup'),
   boyApron: costume,
   girlApron: costume,
   winterCoat: costume,
@@ -233,6 +241,8 @@ const CARDS: Partial<Record<ThingName, Partial<CardInfo>>> = {
   blowpipe: { ...WEAPON, defaultAttack1: 60, defaultTime1: seconds(2) },
   javelin: { ...WEAPON, defaultAttack1: 160, defaultTime1: seconds(2) },
   iceBlowpipe: { ...WEAPON, defaultAttack1: 100, defaultTime1: seconds(2.4) },
+  potLid: { defaultHp1: 1, pos: EQUIP_POS_TYPE.SUB_WEAPON },
+  kettle: { defaultHp1: 1, pos: EQUIP_POS_TYPE.SUPER_WEAPON, defaultAttack1: 120, defaultTime1: seconds(4) },
   boyApron: COSTUME,
   girlApron: COSTUME,
   winterCoat: { ...COSTUME, defaultHp1: 2200 },
@@ -243,6 +253,8 @@ const DESCS: Partial<Record<ThingName, string>> = {
   blowpipe: '竹筒一根，黄豆一把，学徒的第一件兵器。',
   javelin: '海神吃海鲜用的三齿叉，一甩就是一只虾仁。',
   iceBlowpipe: '冻过的豆子打得更疼，还能让老鼠腿脚发麻。',
+  potLid: '挡得住热油，也挡得住老鼠的门牙。',
+  kettle: '蹲在灶台边上，水一开就往外喷。',
   boyApron: '沾着面粉的旧围裙，口袋里总有半块糖。',
   girlApron: '师傅亲手绣了一圈葱花的围裙。',
   winterCoat: '印着鲤鱼的大红棉袄，老鼠看了也得让三分。',
@@ -261,6 +273,10 @@ export const things: Model[] = (Object.keys(THINGS) as ThingName[]).map((name) =
 export const ornaments: Model[] = [...BADGES, ...Object.values(TRINKETS)].map(({ modelID, name, desc, pos }) => ({
   info: modelInfo(modelID, MODEL_TYPE.EQUIP, name, { pos, modelDesc: desc }),
   card: cardInfo(modelID, MODEL_TYPE.EQUIP, { pos }),
+  data:
+    pos === EQUIP_POS_TYPE.WING
+      ? modelData({ modelID, modelType: MODEL_TYPE.EQUIP, ...carried, layer: costume.layer })
+      : undefined,
 }));
 
 export const cellArt: Model[] = Object.values(CELL_ART).map(({ modelID, name }) => ({

@@ -70,7 +70,7 @@ export function propDesc(info: PropInfo): string {
   return fillIn(info.propDesc, ['%d', card.level], ['%s', modelNameOf(card.cardId)], ['%s', duration]);
 }
 
-const attrText = (desc: string, { value1, value2 }: { value1: number; value2: number }) =>
+export const attrText = (desc: string, { value1, value2 }: { value1: number; value2: number }) =>
   fillIn(desc, ['$1', value1], ['$2', value2]);
 
 /** Empty for an empty slot. */
@@ -80,8 +80,8 @@ export function talentText({ attrId, attrLevel }: AttrValueData): string {
   return talent && values ? attrText(talent.desc, values) : '';
 }
 
-export function equipAttrText({ equipId, attrId, attrLevel }: EquipAttrValue): string {
-  const owner = equipId ? modelNameOf(equipId) : analysesConfig.getLabelById('card_attr_lock');
+export function equipAttrText({ equipId, attrId, attrLevel }: EquipAttrValue, nobody?: string): string {
+  const owner = equipId ? modelNameOf(equipId) : (nobody ?? analysesConfig.getLabelById('card_attr_lock'));
   const level = attrLevel || 1;
   const attr = analysesEquipConfig.getEquipRandAttrById(attrId);
   const values = analysesEquipConfig.getEquipRandAttrValueByLevel(attrId, level);

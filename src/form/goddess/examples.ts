@@ -7,4 +7,6 @@ export default {
   'GoddessForm.wishes': () => formMgr.openFormPath(FormPath.GODDESS_FORM, 4, 1),
   'GoddessForm.mantras': () => formMgr.openFormPath(FormPath.GODDESS_FORM, 4, 2),
   GoddessSelectCardForm: () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM),
+  'GoddessForm.forge': () => formMgr.openFormPath(FormPath.GODDESS_FORM, 2, 0),
+  'GoddessForm.refine': () => formMgr.openFormPath(FormPath.GODDESS_FORM, 3, 1),
 } satisfies Examples;

@@ -1,9 +1,9 @@
-import { setPicture } from '../../../components/base';
 import { COLOR } from '../../../components/kit';
 import { ScrollListItem } from '../../../components/list';
 import { ROLE_GANDER_TYPE } from '../../../define';
 import type { Label, Node, Sprite } from '../../../engine';
 import { RoleHeadView } from '../RoleHeadView';
+import { vipBadge } from '../vipBadge';
 
 export interface RoleLook {
   name: string;
@@ -33,8 +33,7 @@ export class RoleRow<T = unknown> extends ScrollListItem<T> {
     this.roleNameLabel!.text = name;
     this.roleLevelLabel!.text = `Lv.${level}`;
     this.noteLabel!.text = note;
-    this.vipSprite!.node.active = vip > 0;
-    if (vip > 0) void setPicture(this.vipSprite, `image/form/role/vip_${vip}`);
+    vipBadge(this.vipSprite!.node, vip);
     if (this.onlineStatusLabel) {
       this.onlineStatusLabel.node.active = isOnline !== undefined;
       this.onlineStatusLabel.text = isOnline ? '在线' : '离线';

@@ -1,0 +1,16 @@
+import { button, HEADING, LEFT, label, price, text } from '../../components/kit';
+import { prefab } from '../../engine';
+import { EquipAttrTrainItem } from './EquipAttrTrainItem';
+import { EquipWorkshop } from './EquipWorkshop';
+import { WORK_BUTTON, WORKSHOP, workshop } from './workshopLook';
+
+export default prefab(EquipAttrTrainItem, WORKSHOP, (ui) => [
+  ...workshop(ui.for(EquipWorkshop), { picture: 'basin', attrs: '点击属性可以固定' }, [
+    label(ui, 'makeEquipDescLabel', { ...HEADING, ...LEFT, at: [-226, 26] }),
+    text(ui, '金币', { ...LEFT, at: [-226, -22] }),
+    price(ui, 'costCoinNode', { anchor: [0, 0.5], at: [-180, -22] }),
+    text(ui, '元宝', { ...LEFT, at: [0, -22] }),
+    price(ui, 'costMoneyNode', { anchor: [0, 0.5], at: [46, -22] }),
+  ]),
+  button(ui, 'trainEquipAttrBtn', { ...WORK_BUTTON, text: '洗练' }),
+]);

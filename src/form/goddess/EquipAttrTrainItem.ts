@@ -1,0 +1,140 @@
+import { isDoubleTap, listen } from '../../components/base';
+import { showPrice } from '../../components/kit';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import type { EquipAttrValue } from '../../config/records/equip';
+import { MathUtil } from '../../core/mathUtil';
+import { equipServerData } from '../../data/equipServerData';
+import { COST_TYPE, MAX_LIMIT } from '../../define';
+import { SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { openItemTips } from '../base/items';
+import { positionOf } from '../base/RoleFigure';
+import { attrInstance, type EquipEntry, equipEntry, isEquip, playSuccess } from '../role/equipment';
+import { baseTips } from '../tips/BaseTips';
+import { onRequest } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { attrIdsOf, EquipWorkshop } from './EquipWorkshop';
+
+const MOST_FIXED = 2;
+
+const ruleOf = (equip: { itemId: number } | null) =>
+  equip ? analysesEquipConfig.getTrainEquipRuleInfoByID(MathUtil.dec2hex(equip.itemId)) : undefined;
+
+/** All that the position can carry; at level 0 what the piece lacks. */
+function attrsOf(equip: EquipEntry): EquipAttrValue[] {
+  const carried = analysesEquipConfig.getEquipAttrValueList(equip);
+  return attrIdsOf(equip).map(
+    (attrId, i) => carried.find((attr) => attr.attrId === attrId) ?? attrInstance(attrId, 0, equip.itemId, i),
+  );
+}
+
+function cached(uniqueId: string): EquipEntry | null {
+  const equip = equipServerData.getEquipDataByUniqueId(uniqueId);
+  return equip ? equipEntry(equip) : null;
+}
+
+/** Rolls a piece's attributes anew. Each one that is to stay adds the plain price once more. */
+export class EquipAttrTrainItem extends EquipWorkshop {
+  static readonly prefabPath = 'prefabs/form/goddess/EquipAttrTrainItem';
+
+  costCoinNode: Node | null = null;
+  costMoneyNode: Node | null = null;
+  trainEquipAttrBtn: Button | null = null;
+
+  /** The ids of the attributes that are to stay, in the order of their cells. */
+  private fixed: number[] = [];
+
+  protected get workBtn(): Button {
+    return this.trainEquipAttrBtn!;
+  }
+
+  override async bindComponent(): Promise<void> {
+    await super.bindComponent();
+    onRequest(this.trainEquipAttrBtn, () => this.onClickTrainEquipAttr(), {
+      spends: true,
+      lost() {
+        slideTips.addTips('洗练失败');
+        return '';
+      },
+      granted() {
+        playSuccess();
+        slideTips.addTips('洗练成功');
+      },
+    });
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_EQUIP_DATA]: this.notifyUpdatePropData,
+    });
+  }
+
+  private notifyUpdatePropData(): void {
+    if (this.equipData) this.updateMakeEquipRuleInfo(cached(this.equipData.uniqueId));
+  }
+
+  protected piecesAt(pos: number): EquipEntry[] {
+    return equipServerData
+      .getEquipDataList()
+      .filter(isEquip)
+      .filter((equip) => positionOf(equip.itemId) === pos && ruleOf(equip));
+  }
+
+  /** The list keeps the records it was filled with, and a piece may have been refined since. */
+  protected override onClickEquipBagGridEvent(place: number, listed: EquipEntry): void {
+    const equip = cached(listed.uniqueId) ?? listed;
+    if (place === this.propsScrollList.getSelectItemIdx()) void openItemTips(equip);
+    else if (ruleOf(equip)) super.onClickEquipBagGridEvent(place, equip);
+    else void baseTips.openView('未找到装备配置');
+  }
+
+  protected override choose(place: number, equip: EquipEntry | null): void {
+    this.fixed = [];
+    super.choose(place, equip);
+  }
+
+  protected showTerms(equip: EquipEntry | null): void {
+    const attrs = equip ? attrsOf(equip) : [];
+    this.fixed = attrs
+      .filter(({ attrId, attrLevel }) => attrLevel > 0 && this.fixed.includes(attrId))
+      .map(({ attrId }) => attrId);
+    this.showAttrs(attrs);
+    attrs.forEach((attr, i) => {
+      if (this.fixed.includes(attr.attrId)) this.arrEquipAttrGridList[i]?.updateItemStatus(attr, SELECT_STATUS.SELECT);
+    });
+    this.updateAttrRule();
+  }
+
+  private updateAttrRule(): void {
+    const count = this.fixed.length;
+    const rule = ruleOf(this.equipData);
+    const price = (currency: COST_TYPE) =>
+      MathUtil.toFixedWan(Math.abs(rule?.distCostCurrency[currency] ?? 0) * (count + 1));
+    this.makeEquipDescLabel!.text = rule
+      ? `已固定${count}条属性,随机另外${MAX_LIMIT.MAX_MAKE_EQUIP_ATTR_COUNT - count}条属性`
+      : '';
+    showPrice(this.costCoinNode, COST_TYPE.COIN, price(COST_TYPE.COIN));
+    showPrice(this.costMoneyNode, COST_TYPE.MONEY, price(COST_TYPE.MONEY));
+    this.showMaterials(rule, count + 1);
+  }
+
+  protected showAttrGridTips({ attrId, attrLevel }: EquipAttrValue): unknown {
+    if (attrLevel === 0)
+      return baseTips.openView(
+        `未激活属性:${analysesEquipConfig.getEquipRandAttrById(attrId)?.name ?? ''}, 不能固定洗练`,
+      );
+    const others = this.fixed.filter((id) => id !== attrId);
+    if (others.length >= MOST_FIXED) return baseTips.openView('最多只能选择两个属性固定洗练');
+    this.fixed = this.fixed.includes(attrId) ? others : [...others, attrId];
+    return this.showTerms(this.equipData);
+  }
+
+  private onClickTrainEquipAttr() {
+    const rule = ruleOf(this.equipData);
+    if (!rule || !this.canPay(rule) || isDoubleTap(this.workBtn.node)) return;
+    return logicClient.ApiTrainEquipAttr(this.equipData!.uniqueId, this.equipData!.itemId, this.fixed);
+  }
+}
+register('EquipAttrTrainItem', EquipAttrTrainItem);

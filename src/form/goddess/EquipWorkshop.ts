@@ -1,0 +1,123 @@
+import { BinderForm, binder, fillSlots, showAnew } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import type { EquipAttrValue, TrainEquipRule } from '../../config/records/equip';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { DIST_EQUIP_POS_TYPE, DIST_MAKE_EQUIP_ATTR_ID_LIST } from '../../define';
+import { type Button, Label, type Node } from '../../engine';
+import { AttrGrid } from '../base/AttrGrid';
+import { type ItemRecord, modelNameOf, padList, propRecord } from '../base/items';
+import { PropGrid, showItem } from '../base/PropGrid';
+import { positionOf } from '../base/RoleFigure';
+import { type EquipEntry, isEquip, playTap, SHORT } from '../role/equipment';
+import { slideTips } from '../tips/slideTips';
+
+export const LIST_CELLS = 35;
+
+/** What a piece at this one's position can roll. */
+export const attrIdsOf = ({ itemId }: EquipEntry): readonly number[] =>
+  DIST_MAKE_EQUIP_ATTR_ID_LIST[positionOf(itemId)]?.arrEquipAttrIdList ?? [];
+
+/** What forging and refining share: the pieces of a position, one of them on the bench, its materials and attributes. */
+export abstract class EquipWorkshop extends BinderForm {
+  equipNameLabel: Label | null = null;
+  pieceNameLabel: Label | null = null;
+  propsScrollViewNode: Node | null = null;
+  makeEquipNode: Node | null = null;
+  equipAttrNode: Node | null = null;
+  makeMaterialNode: Node | null = null;
+  makeEquipDescLabel: Label | null = null;
+
+  /** On the bench. */
+  equipData: EquipEntry | null = null;
+  propsScrollList!: ScrollList<ItemRecord | null>;
+  protected arrEquipAttrGridList: AttrGrid[] = [];
+
+  protected abstract get workBtn(): Button;
+  protected abstract piecesAt(pos: number): EquipEntry[];
+  /** Draws the terms of the piece on the bench, or of none. */
+  protected abstract showTerms(equip: EquipEntry | null): void;
+  protected abstract showAttrGridTips(attr: EquipAttrValue): unknown;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    this.arrEquipAttrGridList = await fillSlots(this.equipAttrNode, AttrGrid, AttrGrid.prefabPath, [], {
+      onMake: (cell) =>
+        cell.addGridEvent((_cell, attr: EquipAttrValue) => {
+          playTap();
+          return this.showAttrGridTips(attr);
+        }),
+    });
+    this.propsScrollList = await setUpList(this.propsScrollViewNode, PropGrid, {
+      colCount: 5,
+      itemSpaceX: 3,
+      itemSpaceY: 3,
+      callBack: (cell, entry) => isEquip(entry) && this.onClickEquipBagGridEvent(cell.scrollItemIdx, entry),
+    });
+  }
+
+  updateEquipListByType(pos: number): void {
+    const pieces = this.piecesAt(pos);
+    this.equipNameLabel!.text = DIST_EQUIP_POS_TYPE[pos];
+    this.propsScrollList.updateListData(padList(pieces, LIST_CELLS));
+    this.choose(0, pieces[0] ?? null);
+  }
+
+  protected onClickEquipBagGridEvent(place: number, equip: EquipEntry): void {
+    playTap();
+    this.choose(place, equip);
+  }
+
+  protected choose(place: number, equip: EquipEntry | null): void {
+    showAnew(this);
+    this.propsScrollList.selectOnly(equip ? place : -1);
+    this.updateMakeEquipRuleInfo(equip);
+  }
+
+  updateMakeEquipRuleInfo(equip: EquipEntry | null): void {
+    this.equipData = equip;
+    showItem(this.makeEquipNode!, equip);
+    this.pieceNameLabel!.text = equip ? modelNameOf(equip.itemId) : '暂无装备';
+    this.showTerms(equip);
+  }
+
+  protected showAttrs(attrs: readonly EquipAttrValue[]): void {
+    this.equipAttrNode!.children.forEach((slot, i) => {
+      const attr = attrs[i];
+      slot.active = attr !== undefined;
+      if (!attr) return;
+      this.arrEquipAttrGridList[i]?.updateItem(attr, i);
+      this.arrEquipAttrGridList[i]?.setGridGrayscale(attr.attrLevel === 0);
+      slot.child('name')!.getComponent(Label)!.text = analysesEquipConfig.getEquipRandAttrById(attr.attrId)?.name;
+    });
+  }
+
+  /** The button rests while one of them is short. */
+  protected showMaterials(rule: TrainEquipRule | undefined, factor = 1): void {
+    let isShort = false;
+    this.makeMaterialNode!.children.forEach((slot, i) => {
+      const material = rule?.arrMaterialInfoList[i];
+      const need = (material?.propCount ?? 0) * factor;
+      const cell = showItem(slot, material ? propRecord(material.propID, need) : null);
+      const owned = material ? propServerData.getPropCountByID(material.propID) : 0;
+      if (owned >= need) return;
+      isShort = true;
+      cell.setGridGrayscale(true);
+      cell.updateCountColor(owned, SHORT);
+    });
+    this.workBtn.interactable = !isShort;
+  }
+
+  /** Tells what is missing for the rule's plain price. */
+  protected canPay({ distCostCurrency, arrMaterialInfoList }: TrainEquipRule): boolean {
+    const lacksMoney = Object.entries(distCostCurrency).some(
+      ([id, cost]) => roleServerData.getRoleBaseValueById(Number(id)) < Math.abs(cost),
+    );
+    const lacksProps = arrMaterialInfoList.some(
+      ({ propID, propCount }) => propServerData.getPropCountByID(propID) < propCount,
+    );
+    if (lacksMoney || lacksProps) slideTips.addTips(lacksMoney ? '花费货币不足' : '材料不足');
+    return !lacksMoney && !lacksProps;
+  }
+}

@@ -1,0 +1,16 @@
+import { button, LEFT, label, price, text } from '../../components/kit';
+import { prefab } from '../../engine';
+import { chanceCard } from '../role/look';
+import { EquipWorkshop } from './EquipWorkshop';
+import { GoddessForgeItem } from './GoddessForgeItem';
+import { WORK_BUTTON, WORKSHOP, workshop } from './workshopLook';
+
+export default prefab(GoddessForgeItem, WORKSHOP, (ui) => [
+  ...workshop(ui.for(EquipWorkshop), { picture: 'forge', attrs: '可能出现的属性' }, [
+    chanceCard(ui, 'probabilityLabel', [-174, 0]),
+    text(ui, '花费', { ...LEFT, at: [-92, 24] }),
+    price(ui, 'costNode', { anchor: [0, 0.5], at: [-46, 24] }),
+    label(ui, 'makeEquipDescLabel', { ...LEFT, maxWidth: 330, at: [-92, -22] }),
+  ]),
+  button(ui, 'makeEquipBtn', { ...WORK_BUTTON, text: '打造' }),
+]);

@@ -1,0 +1,84 @@
+import { isDoubleTap, listen } from '../../components/base';
+import { showPrice } from '../../components/kit';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { FORGING_SKILLS } from '../../config/forgingSkills';
+import type { EquipAttrValue } from '../../config/records/equip';
+import { MathUtil } from '../../core/mathUtil';
+import { roleServerData } from '../../data/roleServerData';
+import { COST_TYPE } from '../../define';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { attrInstance, type EquipEntry, modelEntry, ownedAttrText, playSuccess } from '../role/equipment';
+import { baseTips } from '../tips/BaseTips';
+import { onRequest } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { attrIdsOf, EquipWorkshop, LIST_CELLS } from './EquipWorkshop';
+
+const ruleOf = (equip: EquipEntry | null) =>
+  equip ? analysesEquipConfig.getMakeEquipRuleInfoByID(MathUtil.dec2hex(equip.itemId)) : undefined;
+
+function getEquipSkillAddValue(pos: number): number {
+  const skillId = FORGING_SKILLS[pos];
+  const level = skillId ? roleServerData.getRoleSkillById(skillId).skillLevel : 0;
+  return level > 0 ? (analysesRoleConfig.getRoleSkillTaskByLevel(skillId!, level)?.addValue ?? 0) : 0;
+}
+
+/** Makes a new piece out of materials, with some luck. */
+export class GoddessForgeItem extends EquipWorkshop {
+  static readonly prefabPath = 'prefabs/form/goddess/GoddessForgeItem';
+
+  costNode: Node | null = null;
+  probabilityLabel: Label | null = null;
+  makeEquipBtn: Button | null = null;
+
+  protected get workBtn(): Button {
+    return this.makeEquipBtn!;
+  }
+
+  override async bindComponent(): Promise<void> {
+    await super.bindComponent();
+    onRequest(this.makeEquipBtn, () => this.onClickMakeEquip(), {
+      spends: true,
+      lost() {
+        slideTips.addTips('打造失败');
+        return '';
+      },
+      granted() {
+        playSuccess();
+        slideTips.addTips('打造成功');
+      },
+    });
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.showTerms(this.equipData) });
+  }
+
+  protected piecesAt(pos: number): EquipEntry[] {
+    const rules = Object.entries(analysesEquipConfig.distMakeEquipRuleInfos).filter(([, rule]) => rule.pos === pos);
+    return rules.slice(0, LIST_CELLS).map(([equipID]) => modelEntry(equipID));
+  }
+
+  protected showTerms(equip: EquipEntry | null): void {
+    const rule = ruleOf(equip);
+    const [currency = COST_TYPE.COIN, cost = 0] = Object.entries(rule?.distCostCurrency ?? {}).at(-1) ?? [];
+    showPrice(this.costNode, Number(currency), MathUtil.toFixedWan(Math.abs(cost)));
+    this.probabilityLabel!.text = `${rule ? rule.probability + getEquipSkillAddValue(rule.pos) : 0}%`;
+    this.makeEquipDescLabel!.text = rule ? '成功打造装备,随机生成3条3级以下属性' : '';
+    this.showMaterials(rule);
+    this.showAttrs(equip ? attrIdsOf(equip).map((attrId, i) => attrInstance(attrId, 1, equip.itemId, i)) : []);
+  }
+
+  protected showAttrGridTips(attr: EquipAttrValue): unknown {
+    return baseTips.openView(`${ownedAttrText(attr)} `);
+  }
+
+  private onClickMakeEquip() {
+    const rule = ruleOf(this.equipData);
+    if (!rule || !this.canPay(rule) || isDoubleTap(this.workBtn.node)) return;
+    return logicClient.ApiMakeEquip(this.equipData!.itemId);
+  }
+}
+register('GoddessForgeItem', GoddessForgeItem);

@@ -1,0 +1,39 @@
+import { COLOR, cells, HEADING, label, onPicture, plate, section, text } from '../../components/kit';
+import type { Entry, Ui } from '../../engine';
+import { ATTR_SIZE } from '../base/AttrGrid';
+import { workPlace } from '../role/look';
+import type { EquipWorkshop } from './EquipWorkshop';
+
+export const WORKSHOP = { size: [1104, 540] } as const;
+export const WORK_BUTTON = { look: 'l', width: 180, at: [52, -206] } as const;
+
+/** The work place with its terms under it, and the list of pieces at the right. */
+export const workshop = (
+  ui: Ui<EquipWorkshop>,
+  look: { picture: string; attrs: string },
+  terms: readonly Entry[],
+): Entry[] => [
+  workPlace(ui, look.picture, { size: [696, 400], at: [-204, 70] }, [
+    plate(ui, { size: [132, 44], at: [-266, 162] }, [
+      label(ui, 'equipNameLabel', { ...HEADING, fontSize: 22, color: COLOR.enamel }),
+    ]),
+    ui.node('makeEquipNode', { at: [0, 108], scale: 1.4 }),
+    label(ui, 'pieceNameLabel', { ...onPicture(20), maxWidth: 170, at: [0, 22] }),
+    text(ui, '需要材料', { ...onPicture(18), at: [226, 150] }),
+    cells(ui, 'makeMaterialNode', 4, { columns: 2, at: [226, 56] }),
+    text(ui, look.attrs, { ...HEADING, fontSize: 18, at: [0, -68] }),
+    ui.slots(
+      'equipAttrNode',
+      7,
+      {
+        size: ATTR_SIZE,
+        row: 76,
+        at: [0, -124],
+        layout: { kind: 'horizontal', spacingX: 24, resize: 'container' },
+      },
+      () => [text(ui, '', { ...onPicture(16), name: 'name', at: [0, -44] })],
+    ),
+  ]),
+  section(ui, { size: [500, 128], at: [-302, -206] }, terms),
+  section(ui, { size: [396, 540], at: [354, 0] }, [ui.scrollList('propsScrollViewNode', { size: [384, 530] })]),
+];

@@ -1,0 +1,57 @@
+import { BaseForm } from '../../components/base';
+import { setUpList } from '../../components/list';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { isItem } from '../bag/Shelf';
+import { emptySlot, type ItemRecord, openItemTips, padList, propRecord } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { fittingGemIDs, gemLevelOf, isEquip, modelEntry, playTap } from './equipment';
+
+const CELLS = 40;
+
+function matchesOf(item: ItemRecord): ItemRecord[] {
+  if (isEquip(item)) return fittingGemIDs(item).map((gemID) => propRecord(gemID));
+  const gem = gemLevelOf(item.propsId ?? 0);
+  const models = gem && analysesEquipConfig.getGunGemByBaseID(gem.baseGemID)?.arrInlayEquipList;
+  return (models ?? []).map(({ modelID }) => (modelID ? modelEntry(modelID) : emptySlot()));
+}
+
+function onClickPropGridEvent(_cell: PropGrid, item: ItemRecord): void {
+  if (!isItem(item)) return;
+  playTap();
+  void openItemTips(item);
+}
+
+/** The gems that fit a piece, or the pieces that a gem fits. */
+export class EquipGemTips extends BaseForm {
+  static override prefabPath = FormPath.EQUIP_GEM_TIPS;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  propsScrollViewNode: Node | null = null;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+  }
+
+  override async initForm(item: ItemRecord, title: string): Promise<void> {
+    this.formTitleLabel!.text = title;
+    const list = await setUpList(this.propsScrollViewNode, PropGrid, {
+      colCount: 6,
+      itemSpaceX: 10,
+      itemSpaceY: 10,
+      callBack: onClickPropGridEvent,
+    });
+    list.updateListData(padList(matchesOf(item).slice(0, CELLS), CELLS));
+  }
+}
+register('EquipGemTips', EquipGemTips);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EQUIP_GEM_TIPS]: EquipGemTips;
+  }
+}

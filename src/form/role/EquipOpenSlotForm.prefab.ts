@@ -1,0 +1,4 @@
+import { EquipOpenSlotForm } from './EquipOpenSlotForm';
+import { slotDialogPrefab } from './slotDialogLook';
+
+export default slotDialogPrefab(EquipOpenSlotForm, '开槽');

@@ -1,0 +1,49 @@
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { propServerData } from '../../data/propServerData';
+import { COST_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { EquipData } from '../../protocols/records';
+import { WHITE } from '../base/propParts';
+import { playSuccess, SHORT } from './equipment';
+import { type Payment, SlotDialog } from './SlotDialog';
+
+/** Opens a closed socket. */
+export class EquipOpenSlotForm extends SlotDialog {
+  static override prefabPath = FormPath.EQUIP_OPEN_SLOT_FORM;
+  protected readonly currencies = [COST_TYPE.MONEY, COST_TYPE.INSURANCE];
+
+  protected get payments(): Payment[] {
+    return analysesEquipConfig.getEquipOpenSlotByIndex(this.slotIndex);
+  }
+
+  override async initForm(title: string, equip: EquipData, slotIndex: number): Promise<void> {
+    await super.initForm(title, equip, slotIndex);
+    this.payments.forEach(({ type, propID }, i) => {
+      const owned = propServerData.getPropCountByID(propID);
+      this.cells[i]?.updatePropGrade(0);
+      if (!this.currencies.includes(type)) this.cells[i]?.updateNeedCountColor(`1/${owned}`, owned ? WHITE : SHORT);
+    });
+  }
+
+  protected deed(name: string, socket: number): string {
+    return `开启${name}第${socket}槽位`;
+  }
+
+  protected succeeded(name: string, socket: number): string {
+    playSuccess();
+    return `成功开启${name}的第${socket}槽位`;
+  }
+
+  protected send({ id }: Payment) {
+    return logicClient.ApiOpenEquipSlot(this.equip.uniqueId, id);
+  }
+}
+register('EquipOpenSlotForm', EquipOpenSlotForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EQUIP_OPEN_SLOT_FORM]: EquipOpenSlotForm;
+  }
+}

@@ -1,0 +1,93 @@
+import { BinderForm, binder, fillSlots, onTap } from '../../components/base';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import type { EquipAttrValue } from '../../config/records/equip';
+import { formMgr } from '../../core/formMgr';
+import { guildServerData } from '../../data/guildServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { EQUIP_ATTR_TYPE, ROLE_BASE_ID } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import type { EquipData, RoleData, RoleSkillData } from '../../protocols/records';
+import { attrText } from '../bag/tipTexts';
+import { AttrGrid } from '../base/AttrGrid';
+import { vipBadge } from '../base/vipBadge';
+import { baseTips } from '../tips/BaseTips';
+import { inactiveAttr, listedAttrs, playTap, sumOf } from './equipment';
+
+const BARE_ATTACK = 100;
+
+/** An attribute over all that is worn; null when nothing carries it. */
+function totalOf(attrId: number, worn: EquipData[]): EquipAttrValue | null {
+  const all = analysesEquipConfig.getEquipAttrEquipDataList(attrId, worn).arrEquipAttrValueList;
+  return all[0]
+    ? { ...all[0], equipId: 0, attrLevel: sumOf(all, 'attrLevel'), attrValue1: sumOf(all, 'attrValue1') }
+    : null;
+}
+
+function showAttrGridTips(_cell: AttrGrid, { attrId, attrValue1, attrValue2 }: EquipAttrValue): unknown {
+  playTap();
+  const { name = '', desc = '' } = analysesEquipConfig.getEquipRandAttrById(attrId) ?? {};
+  return baseTips.openView(
+    `${name}:${attrText(desc, { value1: attrValue1, value2: attrValue2 })},相同属性累加数值,等级值作为显示`,
+  );
+}
+
+/** Who the player is, and what he brings into a battle. */
+export class RoleAttrs extends BinderForm {
+  static readonly prefabPath = 'prefabs/form/role/RoleAttrs';
+
+  roleNameLabel: Label | null = null;
+  roleUinLabel: Label | null = null;
+  roleLevelLabel: Label | null = null;
+  roleGuildNameLabel: Label | null = null;
+  roleVipLevelNode: Node | null = null;
+  roleAttackLabel: Label | null = null;
+  roleStrengthAddLabel: Label | null = null;
+  roleHpLabel: Label | null = null;
+  roleVitalityAddLabel: Label | null = null;
+  roleEquipAttrNode: Node | null = null;
+  roleExpAddLabel: Label | null = null;
+  roleCoinAddLabel: Label | null = null;
+  roleDropAddLabel: Label | null = null;
+  roleFireCollectLabel: Label | null = null;
+  equipAttrBtn: Button | null = null;
+
+  bindComponent(): void {
+    binder.bindComponent(this);
+    onTap(this.equipAttrBtn, () => formMgr.openFormPath(FormPath.EQUIP_ATTR_FORM, '装备属性'));
+  }
+
+  initRoleAttrs(role: RoleData, vipLevel: number, skills: RoleSkillData[], worn: EquipData[]): Promise<void> {
+    this.roleNameLabel!.text = role.roleName;
+    this.roleUinLabel!.text = role.uin;
+    this.roleLevelLabel!.text =
+      `lv.${analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP))}`;
+    this.roleGuildNameLabel!.text = guildServerData.getGuildData()?.guildName ?? '尚未加入公会';
+    vipBadge(this.roleVipLevelNode!, vipLevel);
+
+    const attrs = analysesGameConfig.getRoleAllAttrAddition(vipLevel, skills, worn);
+    const value = (type: keyof typeof EQUIP_ATTR_TYPE) => attrs[EQUIP_ATTR_TYPE[type]] ?? 0;
+    this.roleAttackLabel!.text = value('ATTACK') || BARE_ATTACK;
+    this.roleStrengthAddLabel!.text = `${value('ATTACK_POWER_BONUS')}%`;
+    this.roleHpLabel!.text = value('HP');
+    this.roleVitalityAddLabel!.text = `${value('HEALTH_BONUS')}%`;
+    this.roleExpAddLabel!.text = `${value('EXP')}%`;
+    this.roleCoinAddLabel!.text = `${value('COIN')}%`;
+    this.roleDropAddLabel!.text = `${value('DROP')}%`;
+    this.roleFireCollectLabel!.text = `${value('COLLECT_FIRE_TIME')} 's`;
+    return this.showAttrCells(worn);
+  }
+
+  private async showAttrCells(worn: EquipData[]): Promise<void> {
+    const ids = listedAttrs().map(({ attrId }) => attrId);
+    const totals = ids.map((attrId) => totalOf(attrId, worn));
+    const shown = ids.map((attrId, i) => totals[i] ?? inactiveAttr(attrId));
+    const cells = await fillSlots(this.roleEquipAttrNode, AttrGrid, AttrGrid.prefabPath, shown, {
+      onMake: (cell) => cell.addGridEvent(showAttrGridTips),
+    });
+    for (const [i, cell] of cells.entries()) cell.setGridGrayscale(!totals[i]);
+  }
+}
+register('RoleAttrs', RoleAttrs);

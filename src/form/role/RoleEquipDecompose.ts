@@ -1,0 +1,88 @@
+import { BinderForm, binder, isDoubleTap } from '../../components/base';
+import { showPrice } from '../../components/kit';
+import { EventListener } from '../../core/EventListener';
+import { MathUtil } from '../../core/mathUtil';
+import { COST_TYPE } from '../../define';
+import { FORM_EVENT } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { ItemRecord } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { onRequest } from '../tips/request';
+import { type Choice, choiceKey, yieldOf } from './decomposing';
+import { isEquip, isProp, playSuccess, playTap } from './equipment';
+
+export const MOST_CHOSEN = 5;
+
+/** Up to five pieces or stacks of gems, and what the mill makes of them. */
+export class RoleEquipDecompose extends BinderForm {
+  static readonly prefabPath = 'prefabs/form/role/RoleEquipDecompose';
+
+  decomposeEquipNode: Node | null = null;
+  decomposeMaterialNode: Node | null = null;
+  decomposeTipLabel: Label | null = null;
+  decomposeCostNode: Node | null = null;
+  probabilityLabel: Label | null = null;
+  equipDecomposeBtn: Button | null = null;
+
+  private readonly distDecomposeEquipGems: Choice = new Map();
+
+  private get chosen(): ItemRecord[] {
+    return [...this.distDecomposeEquipGems.values()].sort((one, other) => (one.propsId ?? 0) - (other.propsId ?? 0));
+  }
+
+  bindComponent(): void {
+    binder.bindComponent(this);
+    onRequest(this.equipDecomposeBtn, () => this.onClickEquipDecompose(), {
+      spends: true,
+      granted() {
+        playSuccess();
+        return baseTips.openView('分解成功');
+      },
+    });
+  }
+
+  initEquipDecompose(): void {
+    this.distDecomposeEquipGems.clear();
+    this.calculateEquipGems();
+  }
+
+  /** Puts the entry in, or takes it out again. */
+  addDecomposeEquipData(entry: ItemRecord): Choice {
+    const chosen = this.distDecomposeEquipGems;
+    if (!chosen.delete(choiceKey(entry)) && chosen.size < MOST_CHOSEN) chosen.set(choiceKey(entry), entry);
+    this.calculateEquipGems();
+    return chosen;
+  }
+
+  private calculateEquipGems(): void {
+    const { chosen } = this;
+    const { outputs, costs } = yieldOf(chosen);
+    void fillItems(this.decomposeEquipNode, chosen, {
+      keepSlots: true,
+      onMake: (cell) => cell.addGridEvent((_cell, entry: ItemRecord) => this.onClickEquipGrid(entry)),
+    });
+    void fillItems(this.decomposeMaterialNode, outputs, { keepSlots: true });
+    const [type, amount = 0] = Object.entries(costs).at(-1) ?? [];
+    const rule = isEquip(chosen[0]) ? '同时只能分解同一种装备' : '最多可分解5种宝石';
+    showPrice(this.decomposeCostNode, Number(type ?? COST_TYPE.COIN), MathUtil.formatMoney(amount));
+    this.probabilityLabel!.text = type ? '100%' : '0%';
+    this.decomposeTipLabel!.text = type ? rule : '';
+  }
+
+  private onClickEquipGrid(entry: ItemRecord): void {
+    playTap();
+    EventListener.emit(FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS, entry, this.addDecomposeEquipData(entry));
+  }
+
+  private onClickEquipDecompose() {
+    if (isDoubleTap(this.equipDecomposeBtn!.node)) return;
+    const { chosen } = this;
+    return logicClient.ApiDecomposeEquipGem(
+      chosen.filter(isEquip).map(({ uniqueId }) => uniqueId),
+      chosen.filter(isProp),
+    );
+  }
+}
+register('RoleEquipDecompose', RoleEquipDecompose);

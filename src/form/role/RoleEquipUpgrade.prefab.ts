@@ -1,0 +1,53 @@
+import {
+  button,
+  COLOR,
+  cells,
+  HEADING,
+  LEFT,
+  label,
+  NOTE,
+  onPicture,
+  RIGHT,
+  row,
+  section,
+  text,
+} from '../../components/kit';
+import { COST_TYPE } from '../../define';
+import { prefab } from '../../engine';
+import { coinIcon, workPlace } from './look';
+import { RoleEquipUpgrade } from './RoleEquipUpgrade';
+
+const SLOTS = [0, 1, 2] as const;
+const CURRENCIES = [COST_TYPE.COIN, COST_TYPE.INSURANCE, COST_TYPE.MONEY];
+
+export default prefab(RoleEquipUpgrade, { size: [740, 520] }, (ui) => [
+  workPlace(ui, 'mould', { size: [740, 380], at: [0, 70] }, [
+    text(ui, '宝石', { ...onPicture(24), ...LEFT, at: [-346, 156] }),
+    text(ui, '在右边\n选一件武器', { ...NOTE, bold: true, at: [0, 102] }),
+    ui.node('equipGridNode', { at: [0, 102], scale: 1.35 }),
+    ...SLOTS.map((slot) =>
+      ui.plain({ at: [(slot - 1) * 150, -48] }, [
+        ui.node(`gemGridNode${slot}`),
+        ui.button(`lockBtn${slot}`, { size: [96, 96] }, [
+          ui.plain({ sprite: 'image/icon/lock', at: [0, 10] }),
+          text(ui, '点击开槽', { ...onPicture(16), at: [0, -26] }),
+        ]),
+        button(ui, `detachGemBtn${slot}`, { text: '拆卸', kind: 'secondary', look: 's', at: [0, -100] }),
+      ]),
+    ),
+  ]),
+  section(ui, { size: [524, 128], at: [-108, -196] }, [
+    cells(ui, 'materialGridNode', 3, { at: [-132, 16] }),
+    label(ui, 'materialTipLabel', { ...LEFT, maxWidth: 300, at: [-246, -42] }),
+    label(ui, 'currencyNotEnoughText', { ...RIGHT, fontSize: 16, color: COLOR.chilliDark, at: [246, -42] }),
+    text(ui, '花费', { ...LEFT, at: [10, 36] }),
+    ...SLOTS.map((i) =>
+      row(ui, { gap: 4, anchor: [0, 0.5], at: [i === 2 ? 156 : 56, i ? 0 : 36] }, [
+        coinIcon(ui, CURRENCIES[i]!),
+        label(ui, `currencyCostLabel${i}`, HEADING),
+      ]),
+    ),
+  ]),
+  button(ui, 'openEquipGemBagBtn', { text: '可镶嵌宝石', kind: 'secondary', width: 200, at: [268, -158] }),
+  button(ui, 'equipUpgradeBtn', { text: '强化', look: 'l', at: [268, -226] }),
+]);

@@ -1,0 +1,194 @@
+import { BinderForm, binder, hide, isDoubleTap, onTap, setShown, show, showAnew } from '../../components/base';
+import { setGrey } from '../../components/kit';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import type { AwardPropInfo, CurrencyMap } from '../../config/records/prop';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { ObjectUtil } from '../../core/objectUtil';
+import { EMPTY_SOCKET, equipServerData } from '../../data/equipServerData';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { COST_TYPE } from '../../define';
+import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { openItemTips, propRecord } from '../base/items';
+import { PropGrid, showItem } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { onRequest } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess, playTap } from './equipment';
+
+const CLOSED = 0;
+const NO_SLOT = -1;
+
+/** One piece with its three sockets: opening them, taking gems out, and raising the chosen gem. */
+export class RoleEquipUpgrade extends BinderForm {
+  static readonly prefabPath = 'prefabs/form/role/RoleEquipUpgrade';
+
+  equipGridNode: Node | null = null;
+  gemGridNode0: Node | null = null;
+  gemGridNode1: Node | null = null;
+  gemGridNode2: Node | null = null;
+  lockBtn0: Button | null = null;
+  lockBtn1: Button | null = null;
+  lockBtn2: Button | null = null;
+  detachGemBtn0: Button | null = null;
+  detachGemBtn1: Button | null = null;
+  detachGemBtn2: Button | null = null;
+  currencyCostLabel0: Label | null = null;
+  currencyCostLabel1: Label | null = null;
+  currencyCostLabel2: Label | null = null;
+  currencyNotEnoughText: Label | null = null;
+  materialGridNode: Node | null = null;
+  materialTipLabel: Label | null = null;
+  equipUpgradeBtn: Button | null = null;
+  openEquipGemBagBtn: Button | null = null;
+
+  equipItem: EquipEntry | null = null;
+  equipGrid!: PropGrid;
+  selectGemIndex = NO_SLOT;
+  private sockets: { cell: PropGrid; lock: Button | null; detach: Button | null; cost: Label }[] = [];
+
+  private get gems(): number[] {
+    return this.equipItem ? equipServerData.getEquipGemIds(this.equipItem) : [];
+  }
+
+  /** The gem in the chosen socket. */
+  private get gemId(): number | undefined {
+    return this.gems.find((gem, slot) => slot === this.selectGemIndex && gem > EMPTY_SOCKET);
+  }
+
+  bindComponent(): void {
+    binder.bindComponent(this);
+    this.equipGrid = PropGrid.create(this.equipGridNode!);
+    this.equipGrid.addGridEvent(() => this.onClickEquipPropGrid());
+    this.sockets = ([0, 1, 2] as const).map((slot) => {
+      const cell = PropGrid.create(this[`gemGridNode${slot}`]!);
+      const [lock, detach] = [this[`lockBtn${slot}`], this[`detachGemBtn${slot}`]];
+      cell.addGridEvent(() => this.onClickGemPropGrid(slot));
+      onTap(lock, () => this.onClickEquipSlot());
+      onTap(detach, () => formMgr.openFormPath(FormPath.EQUIP_DETACH_GEM_FORM, '拆卸宝石', this.equipItem!, slot));
+      return { cell, lock, detach, cost: this[`currencyCostLabel${slot}`]! };
+    });
+    onTap(this.openEquipGemBagBtn, () =>
+      formMgr.openFormPath(FormPath.EQUIP_GEM_TIPS, this.equipItem!, '可镶嵌以下宝石'),
+    );
+    onRequest(this.equipUpgradeBtn, () => this.onClickEquipUpgrade(), {
+      spends: true,
+      granted() {
+        playSuccess();
+        slideTips.addTips('强化成功');
+      },
+    });
+  }
+
+  initEquipUpgrade(): void {
+    this.showPiece(null, NO_SLOT);
+  }
+
+  /** Gives the id of the piece that was shown before. */
+  updateEquipData(entry: EquipEntry, select = NO_SLOT): string | null {
+    const before = this.equipItem?.uniqueId ?? null;
+    if (before !== entry.uniqueId) showAnew(this);
+    if (!ObjectUtil.isEqual(entry, this.equipItem)) this.showPiece({ ...entry }, select);
+    return before;
+  }
+
+  notifyUpdateEquipData(): void {
+    const equip = this.equipItem && equipServerData.getEquipDataByUniqueId(this.equipItem.uniqueId);
+    if (equip) this.updateEquipData(equipEntry(equip), this.selectGemIndex);
+  }
+
+  private showPiece(entry: EquipEntry | null, select: number): void {
+    this.equipItem = entry;
+    const { gems } = this;
+    this.selectGemIndex = select === NO_SLOT ? gems.findIndex(hasNextLevel) : select;
+    setShown(entry !== null, this.equipGrid, this.openEquipGemBagBtn);
+    this.equipGrid.updateItem(entry);
+    this.sockets.forEach(({ cell, lock, detach }, slot) => {
+      const gem = gems[slot] ?? EMPTY_SOCKET;
+      setShown(gem === CLOSED, lock);
+      setShown(gem > EMPTY_SOCKET, cell, detach);
+      if (gem > EMPTY_SOCKET) cell.updateItem(propRecord(MathUtil.dec2hex(gem)));
+    });
+    this.updateUpgradeGemData();
+  }
+
+  private updateUpgradeGemData(): void {
+    const { gemId } = this;
+    this.sockets.forEach(({ cell, cost }, slot) => {
+      cell.updateItemStatus(
+        cell.itemData,
+        slot === this.selectGemIndex ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT,
+      );
+      cost.text = '0';
+    });
+    hide(...this.materialGridNode!.children.slice(this.equipItem ? 0 : 1));
+    showItem(this.materialGridNode!.children[0]!, null);
+    setGrey(this.equipUpgradeBtn, true);
+    this.currencyNotEnoughText!.text = '';
+    this.materialTipLabel!.text = !this.equipItem ? '' : gemId ? '宝石已经达到最大等级' : '选择背包中对应的宝石镶嵌';
+    if (!gemId || !hasNextLevel(gemId)) return;
+    const upgrade = analysesEquipConfig.getGemUpgradeByLevel(gemLevelOf(gemId)!.level);
+    this.showMaterials(upgrade?.arrUpgradeGemPropList ?? []);
+    if (upgrade) this.showCosts(upgrade.distCurrencyCost);
+    else void baseTips.openView('宝石配置错误');
+  }
+
+  /** Bound and unbound crystals count together. */
+  private showMaterials(lines: readonly AwardPropInfo[]): void {
+    const { bindPropsCount, propsCount } = propServerData.getPebblePropDataById();
+    const isShort = ({ propCount }: AwardPropInfo) => bindPropsCount + propsCount < propCount;
+    this.materialTipLabel!.text = `绑定水晶[${bindPropsCount}]水晶[${propsCount}]`;
+    setGrey(this.equipUpgradeBtn, lines.some(isShort));
+    for (const [i, slot] of this.materialGridNode!.children.entries()) {
+      const line = lines[i];
+      if (!line) return;
+      show(slot);
+      showItem(slot, propRecord(line.propID, line.propCount)).setGridGrayscale(isShort(line));
+    }
+  }
+
+  /** Ingots make up for missing diamonds. */
+  private showCosts(costs: CurrencyMap): void {
+    const diamonds = roleServerData.getRoleBaseValueById(COST_TYPE.INSURANCE);
+    const missing = Math.max(0, (costs[COST_TYPE.INSURANCE] ?? 0) - diamonds);
+    const amounts = Object.entries(costs).map(([type, amount]) =>
+      Number(type) === COST_TYPE.INSURANCE ? amount - missing : amount,
+    );
+    for (const [i, { cost }] of this.sockets.entries()) cost.text = amounts[i] ?? 0;
+    if (!missing) return;
+    this.currencyCostLabel2!.text = missing;
+    this.currencyNotEnoughText!.text = '钻石不足元宝来凑';
+  }
+
+  private onClickGemPropGrid(slot: number): unknown {
+    playTap();
+    const gemId = this.gems[slot]!;
+    if (!hasNextLevel(gemId)) return openItemTips(this.sockets[slot]!.cell.itemData!);
+    this.selectGemIndex = this.gems.lastIndexOf(gemId);
+    return this.updateUpgradeGemData();
+  }
+
+  private onClickEquipUpgrade() {
+    const { gemId, equipItem } = this;
+    if (!gemId || isDoubleTap(this.equipUpgradeBtn!.node)) return;
+    return logicClient.ApiUpgradeEquipGem(equipItem!.uniqueId, gemId);
+  }
+
+  /** Sockets open in their order, whichever lock is tapped. */
+  private onClickEquipSlot(): unknown {
+    const equip = equipServerData.getEquipDataByUniqueId(this.equipItem!.uniqueId);
+    const slot = equip ? equipServerData.getEquipGemIds(equip).indexOf(CLOSED) : NO_SLOT;
+    return slot !== NO_SLOT && formMgr.openFormPath(FormPath.EQUIP_OPEN_SLOT_FORM, '装备开槽', equip!, slot);
+  }
+
+  private onClickEquipPropGrid(): void {
+    playTap();
+    EventListener.emit(FORM_EVENT.RESET_EQUIP_GRID_STATUS, this.equipGrid, this.equipItem, this.equipGrid.selectStatus);
+    this.initEquipUpgrade();
+  }
+}
+register('RoleEquipUpgrade', RoleEquipUpgrade);

@@ -1,0 +1,87 @@
+import { BinderForm, binder, onTap } from '../../components/base';
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { EventListener } from '../../core/EventListener';
+import { MathUtil } from '../../core/mathUtil';
+import { roleServerData } from '../../data/roleServerData';
+import { EQUIP_WEAR_STATUS, ROLE_BASE_ID } from '../../define';
+import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT } from '../../define/constant';
+import { type Label, type Node, type ProgressBar, register } from '../../engine';
+import type { EquipData } from '../../protocols/records';
+import { type ItemRecord, openItemTips } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { positionOf } from '../base/RoleFigure';
+import { RoleView } from '../base/RoleView';
+import { baseTips } from '../tips/BaseTips';
+import { equipEntry, playTap } from './equipment';
+import { ROLE_TAB } from './tabs';
+
+const NAME_WIDTH = 10;
+
+/** The player's figure among the nine places of his equipment. */
+export class RoleEquipWear extends BinderForm {
+  static readonly prefabPath = 'prefabs/form/role/RoleEquipWear';
+
+  figureNode: Node | null = null;
+  framesNode: Node | null = null;
+  roleNameLabel: Label | null = null;
+  roleLevelLabel: Label | null = null;
+  levelLabel: Label | null = null;
+  levelProgressBar: ProgressBar | null = null;
+
+  roleView: RoleView | null = null;
+  menuIndex = ROLE_TAB.WEAR;
+  private readonly distEquipPropGrids = new Map<number, PropGrid>();
+
+  bindComponent(): void {
+    binder.bindComponent(this);
+    for (const { pos, icon } of ARR_EQUIP_POS_ICON_LIST) {
+      const frame = this.framesNode!.child(icon)!;
+      const cell = PropGrid.create(frame);
+      cell.node.active = false;
+      cell.addGridEvent((_cell, entry: ItemRecord) => this.onClickEquipGrid(cell, entry));
+      onTap(frame, () => cell.node.active || baseTips.openView(analysesConfig.getLabelById(`equip_grid_desc_${pos}`)));
+      this.distEquipPropGrids.set(pos, cell);
+    }
+  }
+
+  initRoleEquipWear(uin: number, sirdarId: number, worn: readonly EquipData[], tab: ROLE_TAB): void {
+    this.menuIndex = tab;
+    this.updateRoleWearEquipList(worn);
+    this.initRoleData();
+    this.roleView ??= RoleView.create(this.figureNode!, BAG_EQUIP_POS_LAYER);
+    void this.roleView.initRoleEquipData(
+      uin,
+      sirdarId,
+      worn.map(({ itemId }) => itemId),
+    );
+    this.roleView.updateRoleDirection(1, 1);
+    this.roleView.updateRoleState({ y: -120 });
+  }
+
+  private updateRoleWearEquipList(worn: readonly EquipData[]): void {
+    for (const [pos, cell] of this.distEquipPropGrids) {
+      const equip = worn.findLast(({ itemId }) => positionOf(itemId) === pos);
+      cell.node.active = equip !== undefined;
+      // Everything here is worn: the mark would say nothing.
+      if (equip) cell.updateItem({ ...equipEntry(equip), status: EQUIP_WEAR_STATUS.UN_WEAR });
+    }
+  }
+
+  private initRoleData(): void {
+    const exp = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP);
+    const { level, nextExp } = analysesRoleConfig.getRoleLevel(exp);
+    this.roleNameLabel!.text = MathUtil.substring(roleServerData.getRoleData()?.roleName ?? '', NAME_WIDTH);
+    this.roleLevelLabel!.text = `lv.${level}`;
+    // The last level has no next one.
+    this.levelLabel!.text = nextExp ? `${exp}/${nextExp}` : exp;
+    this.levelProgressBar!.progress = nextExp ? Math.min(1, exp / nextExp) : 1;
+  }
+
+  private onClickEquipGrid(cell: PropGrid, entry: ItemRecord): void {
+    playTap();
+    if (this.menuIndex === ROLE_TAB.ATTRS) void openItemTips(entry);
+    else EventListener.emit(FORM_EVENT.CLICK_WEAR_EQUIP_GRID, cell, entry, cell.selectStatus);
+  }
+}
+register('RoleEquipWear', RoleEquipWear);

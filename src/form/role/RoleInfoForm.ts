@@ -1,0 +1,119 @@
+import { BaseForm, hide, newestRequest, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import type { BaseMenu } from '../../components/menu';
+import { accountServerData } from '../../data/accountServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { DATA_TYPE, FRIEND_TYPE } from '../../define';
+import { BAG_EQUIP_POS_LAYER, FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { CardGrid } from '../base/CardGrid';
+import { type ItemRecord, openItemTips } from '../base/items';
+import { RoleView } from '../base/RoleView';
+import { vipBadge } from '../base/vipBadge';
+import { baseTips } from '../tips/BaseTips';
+import { errorLabel, onRequest } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { playTap } from './equipment';
+import { setUpRoleMenu } from './roleMenu';
+
+const CARDS_TAB = 0;
+
+function onClickCardGridEvent(_cell: CardGrid, card: ItemRecord): unknown {
+  playTap();
+  return openItemTips(card);
+}
+
+/** What anybody may know of a player: his figure, his name and his best cards. */
+export class RoleInfoForm extends BaseForm {
+  static override prefabPath = FormPath.ROLE_INFO_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  addFriendBtn: Button | null = null;
+  friendNode: Node | null = null;
+  baseMenuNode: Node | null = null;
+  cardScrollViewNode: Node | null = null;
+  figureNode: Node | null = null;
+  roleVipLevelNode: Node | null = null;
+  roleNameLabel: Label | null = null;
+  roleUinLabel: Label | null = null;
+  roleLevelLabel: Label | null = null;
+  roleGuildNameLabel: Label | null = null;
+
+  roleUin = 0;
+  private baseMenu!: BaseMenu;
+  cardList!: ScrollList<ItemRecord | null>;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    hide(this.friendNode, this.addFriendBtn, this.roleVipLevelNode);
+    onRequest(this.addFriendBtn, () => this.onClickAddFriend(), {
+      as: 'toast',
+      refusal: errorLabel,
+      lost: errorLabel,
+      granted({ friendData }) {
+        if (!friendData) return slideTips.addTips(errorLabel());
+        roleServerData.updateFriendData(friendData);
+        return baseTips.openView('添加成功');
+      },
+    });
+    this.cardList = await setUpList(this.cardScrollViewNode, CardGrid, {
+      colCount: 4,
+      itemSpaceX: 5,
+      itemSpaceY: 10,
+      callBack: onClickCardGridEvent,
+    });
+    this.baseMenu = await setUpRoleMenu(this.baseMenuNode!, 'role_info', (tab) => this.updateSelectMenu(tab));
+  }
+
+  /** Shows at once, and fills as the answers come. */
+  override initForm(roleUin: number, tab = CARDS_TAB): void {
+    this.roleUin = roleUin;
+    void this.showRoleInfo();
+    void this.updateSelectMenu(tab);
+  }
+
+  private async showRoleInfo(): Promise<void> {
+    const uin = this.roleUin;
+    this.roleUinLabel!.text = uin;
+    const role = roleServerData.getRoomRoleDataByUin(uin) ?? (await logicClient.ApiGetRoomRoleDataByUin(uin));
+    if (!role || !this.isValid) return;
+    this.roleNameLabel!.text = role.name;
+    this.roleLevelLabel!.text = `lv.${role.level}`;
+    this.roleGuildNameLabel!.text = role.guildName && role.guildId > 0 ? `公会名:${role.guildName}` : '暂无公会';
+    vipBadge(this.roleVipLevelNode!, role.vip);
+    const figure = RoleView.create(this.figureNode!, BAG_EQUIP_POS_LAYER);
+    void figure.initRoleEquipData(uin, role.sirdarId, role.equipIds);
+    figure.updateRoleState({ y: -70 });
+    if (uin === roleServerData.getCurrentUin()) return;
+    const isKnown = roleServerData.getFriendDataByUin(uin) !== undefined;
+    setShown(isKnown, this.friendNode);
+    setShown(!isKnown, this.addFriendBtn);
+  }
+
+  private async updateSelectMenu(tab: number): Promise<void> {
+    const isNewest = newestRequest(this, 'cards');
+    this.baseMenu.updateMenuStatus(tab);
+    setShown(tab === CARDS_TAB, this.cardScrollViewNode);
+    if (tab !== CARDS_TAB) return;
+    const cards = (await logicClient.ApiGetRoleCardDataListByUin(this.roleUin)) ?? [];
+    if (!isNewest() || !this.isValid) return;
+    this.cardList.updateListData(
+      cards.map((card) => ({ ...card, dataType: DATA_TYPE.CARD })).sort((one, other) => other.level - one.level),
+    );
+  }
+
+  private onClickAddFriend() {
+    const group = accountServerData.getCurrentGroup();
+    return group && logicClient.ApiAddFriendData(this.roleUin, FRIEND_TYPE.WHITE, group.logicGroupId);
+  }
+}
+register('RoleInfoForm', RoleInfoForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.ROLE_INFO_FORM]: RoleInfoForm;
+  }
+}

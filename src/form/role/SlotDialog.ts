@@ -1,0 +1,95 @@
+import { BaseForm, onTap } from '../../components/base';
+import type { EquipDetachGem } from '../../config/records/equip';
+import { equipServerData } from '../../data/equipServerData';
+import { propServerData } from '../../data/propServerData';
+import { COST_TYPE } from '../../define';
+import { FORM_TYPE, SELECT_STATUS } from '../../define/constant';
+import type { Button, Label, Node } from '../../engine';
+import type { EquipData } from '../../protocols/records';
+import { modelNameOf, propNameOf, propRecord } from '../base/items';
+import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { type Call, request } from '../tips/request';
+import { equipEntry } from './equipment';
+
+export type Payment = EquipDetachGem;
+
+export interface SlotReply {
+  code: number;
+  uniqueId?: string;
+  slotIndex?: number;
+}
+
+/** A pop-up that changes one socket of a piece, for one of several ways to pay. Its prefab is `slotDialogPrefab`. */
+export abstract class SlotDialog extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  confirmBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  equipNode: Node | null = null;
+  paymentsNode: Node | null = null;
+  tipLabel: Label | null = null;
+
+  protected equip!: EquipData;
+  protected slotIndex = 0;
+  protected cells: PropGrid[] = [];
+  private selectIndex = -1;
+
+  protected abstract get payments(): Payment[];
+  /** The currencies whose cells show the cost and not the count. */
+  protected abstract readonly currencies: readonly number[];
+  /** Sockets count from 1 in these two. */
+  protected abstract deed(name: string, socket: number): string;
+  protected abstract succeeded(name: string, socket: number): string;
+  protected abstract send(payment: Payment): Call<SlotReply>;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.confirmBtn, () => this.confirm());
+  }
+
+  override async initForm(title: string, equip: EquipData, slotIndex: number): Promise<void> {
+    Object.assign(this, { equip, slotIndex });
+    const { payments } = this;
+    this.formTitleLabel!.text = title;
+    showItem(this.equipNode!, equipEntry(equip));
+    const records = payments.map(({ type, propID, count, cost }) =>
+      propRecord(propID, this.currencies.includes(type) ? cost : count),
+    );
+    this.cells = await fillItems(this.paymentsNode, records, {
+      onMake: (cell, i) => cell.addGridEvent(() => this.choose(i)),
+    });
+    const owned = payments.findIndex(({ propID }) => propServerData.getPropCountByID(propID) > 0);
+    if (this.isValid) this.choose(owned >= 0 ? owned : payments.findIndex(({ type }) => type === COST_TYPE.MONEY));
+  }
+
+  private choose(index: number): void {
+    this.selectIndex = index;
+    for (const [i, cell] of this.cells.entries())
+      cell.updateItemStatus(cell.itemData, i === index ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+    const payment = this.payments[index];
+    const price = payment && priceText(payment);
+    const name = modelNameOf(this.equip.itemId);
+    if (price && name) this.tipLabel!.text = `${this.deed(name, this.slotIndex + 1)},${price}`;
+  }
+
+  private async confirm(): Promise<void> {
+    const payment = this.payments[this.selectIndex];
+    if (!payment) return;
+    await request(this.confirmBtn, () => this.send(payment), {
+      granted: ({ uniqueId = '', slotIndex = 0 }) => {
+        const equip = equipServerData.getEquipDataByUniqueId(uniqueId);
+        return baseTips.openView(this.succeeded(equip ? modelNameOf(equip.itemId) : '', slotIndex + 1));
+      },
+    });
+    if (this.isValid) this.close();
+  }
+}
+
+function priceText({ type, propID, count, cost }: Payment): string {
+  if (type === COST_TYPE.MONEY) return `花费${cost}元宝`;
+  const prop = type === COST_TYPE.PROP && propNameOf(propID);
+  return prop ? `消耗${count}个${prop}` : '';
+}

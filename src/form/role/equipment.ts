@@ -1,0 +1,99 @@
+/** What the role screen and the goddess's workshops know about pieces, gems and attributes. */
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import type { EquipAttrValue, EquipRandAttr, GemLevel } from '../../config/records/equip';
+import { AudioMgr } from '../../core/AudioMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { equipServerData } from '../../data/equipServerData';
+import { propServerData } from '../../data/propServerData';
+import {
+  AUDIO_FILE_PATH,
+  DATA_TYPE,
+  EQUIP_ATTR_TYPE,
+  EQUIP_SUB_TYPE,
+  NullEquip,
+  RAND_ATTR_ITEM_TYPE,
+} from '../../define';
+import type { EquipData, PropData } from '../../protocols/records';
+import { heldProps } from '../bag/bagTabs';
+import { isEquipProp, propInfoOf } from '../bag/propKinds';
+import { equipAttrText } from '../bag/tipTexts';
+import type { ItemRecord } from '../base/items';
+
+export type EquipEntry = EquipData & { dataType: number };
+
+/** The colour of a count that does not suffice. */
+export const SHORT = '#FF5A47';
+
+export const playTap = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+export const playSuccess = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+
+export const isEquip = (entry: ItemRecord | null | undefined): entry is EquipEntry =>
+  entry?.dataType === DATA_TYPE.EQUIP;
+export const isProp = (entry: ItemRecord | null | undefined): entry is PropData => entry?.dataType === DATA_TYPE.PROP;
+
+export const equipEntry = (equip: EquipData): EquipEntry => ({ ...equip, dataType: DATA_TYPE.EQUIP });
+
+/** A piece that nobody owns. */
+export const modelEntry = (modelID: string): EquipEntry =>
+  equipEntry({ ...NullEquip, itemId: MathUtil.hex2int(modelID) });
+
+export const wornEquips = (): EquipData[] => equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime);
+
+// ---------------------------------------------------------------- gems
+
+export const gemLevelOf = (gemId: number): GemLevel | undefined =>
+  analysesEquipConfig.getGemLevelByID(MathUtil.dec2hex(gemId));
+
+export function hasNextLevel(gemId: number): boolean {
+  const gem = gemLevelOf(gemId);
+  return gem !== undefined && analysesEquipConfig.getNextGemLevelByID(gem) !== undefined;
+}
+
+export const fittingGemIDs = ({ itemId }: { itemId: number }): string[] =>
+  analysesEquipConfig.getGunGemByEquipID(MathUtil.dec2hex(itemId));
+
+/** All held gems; or of some families the held ones, and the base gem even when there is none of it. */
+export function getEquipGmePropList(baseGemIDs?: readonly string[]): PropData[] {
+  if (!baseGemIDs) return heldProps().filter((prop) => isEquipProp(propInfoOf(prop), EQUIP_SUB_TYPE.GEM));
+  return Object.entries(analysesEquipConfig.getGemLevels())
+    .filter(
+      ([id, { baseGemID }]) =>
+        baseGemIDs.includes(baseGemID) && (id === baseGemID || propServerData.getPropCountByID(id) > 0),
+    )
+    .map(([id]) => propServerData.getPropDataById(MathUtil.hex2int(id)));
+}
+
+// ---------------------------------------------------------------- attributes
+
+export type ListedAttr = EquipRandAttr & { attrId: number };
+
+const UNLISTED: number[] = [EQUIP_ATTR_TYPE.AGILITY, EQUIP_ATTR_TYPE.DEXTERITY];
+
+export const listedAttrs = (): ListedAttr[] =>
+  Object.entries(analysesEquipConfig.distEquipRandAttrList)
+    .map(([attrId, attr]) => ({ ...attr, attrId: Number(attrId) }))
+    .filter(({ attrType }) => !UNLISTED.includes(attrType));
+
+/** An attribute at a level, with that level's values. */
+export function attrInstance(attrId: number, attrLevel: number, equipId = 0, slotIndex = 0): EquipAttrValue {
+  const { value1 = 0, value2 = 0 } = analysesEquipConfig.getEquipRandAttrValueByLevel(attrId, attrLevel) ?? {};
+  return {
+    itemType: RAND_ATTR_ITEM_TYPE.EQUIP,
+    equipId,
+    slotIndex,
+    attrId,
+    attrLevel,
+    attrValue1: value1,
+    attrValue2: value2,
+  };
+}
+
+/** One that nothing carries tells what its first level would give. */
+export const inactiveAttr = (attrId: number): EquipAttrValue => ({ ...attrInstance(attrId, 1), attrLevel: 0 });
+
+export const sumOf = (attrs: readonly EquipAttrValue[], field: keyof EquipAttrValue): number =>
+  attrs.reduce((sum, attr) => sum + attr[field], 0);
+
+/** Which piece carries it, and what it does. */
+export const ownedAttrText = (attr: EquipAttrValue): string => equipAttrText(attr, '属性未激活');

@@ -1,0 +1,24 @@
+import { loadFor } from '../../components/base';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { Node } from '../../engine';
+import { playTap } from './equipment';
+
+/** The side tabs of the player's own screen, or of another player's. */
+export async function setUpRoleMenu(
+  node: Node,
+  type: 'role' | 'role_info',
+  select: (tab: number) => unknown,
+): Promise<BaseMenu> {
+  const menu = node.getComponent(BaseMenu)!;
+  await menu.init({
+    menuNode: await loadFor(node, 'prefabs/form/role/RoleMenuGrid', 'prefab'),
+    direction: 'vertical',
+    arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType(type) ?? [],
+    callBack(tab) {
+      playTap();
+      return select(tab);
+    },
+  });
+  return menu;
+}

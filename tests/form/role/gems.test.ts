@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { THINGS } from '../../../content/cast';
+import { TOOLS } from '../../../content/tables/equipment';
+import { gemID, PROPS } from '../../../content/tables/propIDs';
+import { COST_TYPE } from '../../../src/define';
+import { ROLE_TAB } from '../../../src/form/role/tabs';
+import { openAs } from '../../play/openAs';
+import { cellsIn, confirmBox, id, openRole, pieceOf, tapItem } from './fixture';
+
+const { blowpipe, iceBlowpipe, winterCoat } = THINGS;
+
+test('a socket is opened, and a gem inlaid, raised once by a double tap, and taken out', async () => {
+  const me = await openAs('demo');
+  const piece = pieceOf(me.player, iceBlowpipe);
+  const held = (propID: string) => me.player.propCount(id(propID));
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, iceBlowpipe.modelID);
+
+  await me.tap('lockBtn2');
+  expect(me.texts('tipLabel')).toEqual(['开启冰豆吹筒第1槽位,消耗1个开槽锥']);
+  await me.tap('开槽');
+  expect(await confirmBox(me)).toContain('成功开启冰豆吹筒的第1槽位');
+
+  await tapItem(me, PROPS.catGem);
+  expect(await confirmBox(me)).toContain('是否将宝石[1级灶猫宝石]镶嵌到武器上');
+  expect(await confirmBox(me)).toContain('镶嵌成功');
+
+  await me.tap('强化');
+  await me.tap('强化');
+  expect(piece.gem0).toBe(id(gemID('catGem', 2)));
+  expect(me.texts('materialTipLabel')).toEqual(['绑定水晶[15]水晶[20]']);
+
+  await me.tap('detachGemBtn0');
+  await me.tap('confirmBtn');
+  expect(await confirmBox(me)).toContain('成功拆卸冰豆吹筒的第1宝石');
+  expect([piece.gem0, held(gemID('catGem', 2)), held(PROPS.catGem), held(TOOLS.awl), held(TOOLS.tongs)]).toEqual([
+    1, 21, 19, 19, 19,
+  ]);
+  expect(me.faults()).toEqual([]);
+});
+
+test('ingots make up for missing diamonds, as shown', async () => {
+  const me = await openAs('demo', (player) =>
+    Object.assign(player.values, { [COST_TYPE.INSURANCE]: 3, [COST_TYPE.MONEY]: 50 }),
+  );
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, blowpipe.modelID);
+  expect([0, 1, 2].flatMap((i) => me.texts(`currencyCostLabel${i}`))).toEqual(['2000', '3', '7']);
+  await me.tap('强化');
+  expect([me.player.value(COST_TYPE.INSURANCE), me.player.value(COST_TYPE.MONEY)]).toEqual([0, 43]);
+});
+
+test('a batch is of one kind and at most five, and gives what was shown', async () => {
+  const me = await openAs('demo');
+  const { shelf } = await openRole(me, ROLE_TAB.DECOMPOSE);
+  const listed = () => shelf.entries.filter(({ dataType }) => dataType).length;
+  const all = listed();
+  await tapItem(me, winterCoat.modelID);
+  expect(listed()).toBe(1);
+  await tapItem(me, winterCoat.modelID, 'decomposeEquipNode');
+  expect(listed()).toBe(all);
+
+  await tapItem(me, PROPS.catGem);
+  for (const { node } of cellsIn(me, 'propsScrollViewNode').slice(1, 7)) await me.tap(node);
+  expect(cellsIn(me, 'decomposeEquipNode')).toHaveLength(5);
+  const shown = cellsIn(me, 'decomposeMaterialNode')[0]!.itemData!.propsCount!;
+  await me.tap('equipDecomposeBtn');
+  expect(await confirmBox(me)).toContain('分解成功');
+  expect(me.player.propCount(id(TOOLS.crystal))).toBe(20 + shown);
+  expect([listed(), ...me.texts('probabilityLabel')]).toEqual([all - 5, '0%']);
+  expect(me.faults()).toEqual([]);
+});
