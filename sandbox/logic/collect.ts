@@ -3,15 +3,8 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import {
-  AWARD_TYPE,
-  AWARD_VERIFY_TYPE,
-  EQUIP_LIMIT_ID,
-  GAME_CODE,
-  MAP_TYPE,
-  MODEL_TYPE,
-  TRANSFER_LIMIT_CARD_ID,
-} from '../../src/define';
+import { AWARD_TYPE, AWARD_VERIFY_TYPE, GAME_CODE, MAP_TYPE, MODEL_TYPE } from '../../src/define';
+import { EQUIP_LIMIT_ID, TRANSFER_LIMIT_CARD_ID } from '../../src/define/constant';
 import type { BattleGameOverData, CollectData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
