@@ -3,7 +3,10 @@ import { THINGS } from '../../../content/cast';
 import { TOOLS } from '../../../content/tables/equipment';
 import { gemID, PROPS } from '../../../content/tables/propIDs';
 import { COST_TYPE } from '../../../src/define';
+import { game } from '../../../src/engine';
+import { BattleGemGrid } from '../../../src/form/battle/BattleGemGrid';
 import { ROLE_TAB } from '../../../src/form/role/tabs';
+import { enterBattle } from '../../play/battle';
 import { openAs } from '../../play/openAs';
 import { cellsIn, confirmBox, id, openRole, pieceOf, tapItem } from './fixture';
 
@@ -68,5 +71,28 @@ test('a batch is of one kind and at most five, and gives what was shown', async 
   expect(await confirmBox(me)).toContain('分解成功');
   expect(me.player.propCount(id(TOOLS.crystal))).toBe(20 + shown);
   expect([listed(), ...me.texts('probabilityLabel')]).toEqual([all - 5, '0%']);
+  expect(me.faults()).toEqual([]);
+});
+
+test('a gem that was just inlaid gives its skill in the next battle', async () => {
+  const me = await openAs('demo', (player) => Object.assign(pieceOf(player, blowpipe), { gem0: 1, gem1: 0, gem2: 0 }));
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, blowpipe.modelID);
+  await tapItem(me, PROPS.fireGem);
+  await confirmBox(me);
+  await confirmBox(me);
+  await me.tap('closeBtn');
+
+  await enterBattle(me);
+  await me.tap('startBattleBtn');
+  const skills = () => game.root.findComponents(BattleGemGrid).filter(({ battleGemModel }) => battleGemModel);
+  await me.until(() => skills().length);
+  expect(skills().map(({ battleGemModel }) => battleGemModel!.gemID)).toEqual([PROPS.fireGem]);
+  const { node, battleGemModel: gem } = skills()[0]!;
+  await me.wait(3);
+  await me.until(() => gem!.surplusCDTime === 0);
+  await me.tap(node);
+  await me.wait(0.5);
+  expect(gem!.surplusCDTime).toBeGreaterThan(0);
   expect(me.faults()).toEqual([]);
 });

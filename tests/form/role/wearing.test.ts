@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { BADGES, THINGS, TRINKETS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
+import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
@@ -89,4 +90,15 @@ test('another player shows his best cards first and can be made a friend', async
   await me.tap('加为好友');
   expect(await confirmBox(me)).toContain('添加成功');
   expect(roleServerData.getFriendDataByUin(uin)).toBeDefined();
+});
+
+test("the guide's page about the role leads there, and gets out of the way", async () => {
+  const me = await openAs('demo');
+  await me.finish(guideData.show(MISS_HELP_DATA.find(({ talk }) => talk?.includes('角色界面'))));
+  await me.wait(1);
+  await me.tap('立即前往');
+  await me.wait(1);
+  expect(me.screens()).not.toContain('BeginnerGuideForm');
+  await me.tap('更多详情');
+  expect(me.screens()).toContain('EquipAttrForm');
 });
