@@ -194,6 +194,18 @@ export class Player {
     return true;
   }
 
+  holds(props: readonly AwardPropInfo[]): boolean {
+    return props.every(({ propID, propCount }) => this.propCount(MathUtil.hex2int(propID)) >= propCount);
+  }
+
+  /** Takes currencies and props, all or none. */
+  payWith(costs: CurrencyMap, props: readonly AwardPropInfo[]): GAME_CODE {
+    const paid = this.holds(props) ? this.pay(costs) : GAME_CODE.PROP_NOT_ENOUGH;
+    const taken = new Map(props.map(({ propID, propCount }) => [MathUtil.hex2int(propID), -propCount]));
+    if (paid === GAME_CODE.SUCCESS && taken.size) this.changeProps(taken);
+    return paid;
+  }
+
   updateCards(cards: CardData[], deletedIds: string[] = []): void {
     for (const uniqueId of deletedIds) partWith(uniqueId, this.cards, this.parted.cards);
     for (const card of cards) this.cards.set(card.uniqueId, card);

@@ -8,6 +8,8 @@ import './logic/award';
 import './logic/battle';
 import './logic/bosses';
 import './logic/card';
+import './logic/cardLevel';
+import './logic/compose';
 import './logic/challenge';
 import './logic/collect';
 import './logic/cookery';

@@ -23,7 +23,7 @@ const present = (paper: string, band: string) => box(-18, -6, 36, 26, 4, paper) 
 export const ticket = (paper: string) => shape('M-22,-14 H22 v9 a5,5 0 0 0 0,10 v9 H-22 v-9 a5,5 0 0 0 0,-10z', paper);
 /** One more place in the bag, for what stands on it. */
 const shelf = (wood: string, thing: string) => box(-20, -20, 40, 40, 6, wood) + box(-15, -15, 30, 28, 3, C.enamel, THIN) + thing + plus(15, 15);
-const leaves = (count: number, colour: string) => line('M1,4 q1,12 9,17', 4)
+export const leaves = (count: number, colour: string) => line('M1,4 q1,12 9,17', 4)
   + times(count, (i) => turned((i * 360) / count + (count === 4 ? 45 : 0), shape('M0,0 C-17,-10 -9,-25 0,-17 C9,-25 17,-10 0,0Z', colour)))
   + dot(0, 0, 3, light(colour), FLAT);
 

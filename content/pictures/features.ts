@@ -29,3 +29,4 @@ export { teamPictures } from './team';
 export { townPictures } from './town';
 export { townButtonPictures } from './townButtons';
 export { wishPictures } from './wish';
+export { workbenchPictures } from './workbench';

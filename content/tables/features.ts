@@ -33,3 +33,4 @@ export { default as town } from './town';
 export { default as trial } from './trial';
 export { default as volcano } from './volcano';
 export { default as training } from './training';
+export { default as workbench } from './workbench';

@@ -1,132 +1,9 @@
-/** How cards grow: stars, forms, making and talents. */
-import type {
-  CardComposeRule,
-  CardInheritAttrRule,
-  CardLevelUpInfo,
-  CardTransferRule,
-  CardUpgradeInsurance,
-  CardUpgradeRule,
-  MouseUpgradeRule,
-  PropsInheritAttrRule,
-  RandAttr,
-  RandAttrRule,
-} from '../../src/config/records/card';
+/** The talents of cards. */
+import type { PropsInheritAttrRule, RandAttr, RandAttrRule } from '../../src/config/records/card';
 import type { PropInfo } from '../../src/config/records/prop';
-import {
-  CARD_MAX_LEVEL,
-  CARD_RAND_ATTR,
-  COST_TYPE,
-  PROP_SUBTYPE,
-  PROP_TYPE,
-  RAND_ATTR_TYPE,
-  TRADE_TYPE,
-} from '../../src/define';
-import { FOOD_IDS, HIGHER_FORMS, MOUSE_IDS } from '../cast';
-import { foods } from './battle/foods';
+import { CARD_RAND_ATTR, PROP_SUBTYPE, PROP_TYPE, RAND_ATTR_TYPE, TRADE_TYPE } from '../../src/define';
 import { type FeatureTables, numbered } from './feature';
-import { PROPS, talentID } from './propIDs';
-
-const tableOf = <T>(keys: readonly (string | number)[], record: (key: number) => T): Record<string, T> =>
-  Object.fromEntries(keys.map((key) => [key, record(Number(key))]));
-const starLevels = Array.from({ length: CARD_MAX_LEVEL }, (_, star) => star);
-
-/** Chances are in hundredths of a percent: certain at first, 2 % for the last star before anything helps. */
-const baseChance = (star: number) =>
-  Math.max(200, Math.round((10000 * (CARD_MAX_LEVEL - star) ** 2) / CARD_MAX_LEVEL ** 2));
-const WEIGHTS = [1, 2, 3];
-
-const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLevels, (star) => ({
-  distProbability: { [COST_TYPE.COIN]: baseChance(star), [COST_TYPE.MONEY]: 500, [COST_TYPE.INSURANCE]: 800 },
-  distCostCurrency: {
-    [COST_TYPE.COIN]: 200 * (star + 1) ** 2,
-    [COST_TYPE.MONEY]: 5 * (star + 1),
-    [COST_TYPE.INSURANCE]: 3 * (star + 1),
-  },
-  // Material cards from three stars below to one above; dearer cards give more.
-  arrWeightLevel: [-3, -2, -1, 0, 1]
-    .map((step) => star + step)
-    .filter((level) => level >= 0)
-    .flatMap((level) =>
-      WEIGHTS.map((weightId) => ({
-        level,
-        weightId,
-        probability: Math.min(10000, Math.round(baseChance(star) * 0.22 * weightId * 1.8 ** (level - star + 1))),
-      })),
-    ),
-  protectPropCount: 1 + Math.floor(star / 6),
-  protectPropID: PROPS.charm,
-  protectBindID: PROPS.boundCharm,
-}));
-
-const cardUpgradeWeight: Record<string, { weightId: number }> = Object.fromEntries(
-  foods.flatMap(({ card }) => (card ? [[card.modelID, { weightId: card.weightId }]] : [])),
-);
-
-/** Repeated failures make insurance cheaper. */
-const cardUpgradeInsurance: Record<number, CardUpgradeInsurance> = tableOf(starLevels, (star) => ({
-  beginInsurance: 10 * (star + 1),
-  arrInsuranceCounts: [
-    { index: 3, changeInsurance: 7 * (star + 1) },
-    { index: 6, changeInsurance: 4 * (star + 1) },
-  ],
-}));
-
-const xiaolong = FOOD_IDS.xiaolong;
-
-const cardTransferRule: Record<string, CardTransferRule> = {
-  [xiaolong]: {
-    level: 7,
-    distCostCurrency: { [COST_TYPE.COIN]: 20000, [COST_TYPE.MONEY]: 50 },
-    distProbability: { [COST_TYPE.COIN]: 4000, [COST_TYPE.MONEY]: 1000 },
-    arrTransCardIDList: [
-      xiaolong,
-      ...HIGHER_FORMS.filter(({ base }) => base === 'xiaolong').map(({ modelID }) => modelID),
-    ],
-    arrTransPropIDList: [PROPS.transfer],
-  },
-};
-
-const cardComposeRule: Record<string, CardComposeRule> = {
-  [xiaolong]: {
-    cardID: xiaolong,
-    formulaID: PROPS.recipe,
-    arrMaterialInfoList: [
-      { propID: PROPS.jujube, propCount: 3 },
-      { propID: PROPS.flour, propCount: 5 },
-    ],
-    distCostCurrency: { [COST_TYPE.COIN]: 500 },
-    probability: 10000,
-  },
-};
-
-const cardLevelUpInfos: Record<string, CardLevelUpInfo> = {
-  [xiaolong]: {
-    modelID: xiaolong,
-    order: 1,
-    limitLevel: 10,
-    arrLevelValueList: Array.from({ length: 11 }, (_, level) => level * 5),
-    arrMaterialInfoList: [{ propID: PROPS.jujube }, { propID: PROPS.flour }],
-    arrCardLevelUpCostInfoList: [
-      { minLevel: 0, maxLevel: 4, arrCostCurrencyList: [{ value: 1000 }], arrMaterialCountList: [2, 5] },
-      { minLevel: 5, maxLevel: 10, arrCostCurrencyList: [{ value: 4000 }], arrMaterialCountList: [5, 12] },
-    ],
-  },
-};
-
-const cardInheritAttrRule: Record<number, CardInheritAttrRule> = tableOf(starLevels, (star) => ({
-  arrBackMaterials: [{ propID: PROPS.spice, propCount: 1 + star }],
-}));
-
-const mouseUpgradeRule: Record<string, MouseUpgradeRule[]> = Object.fromEntries(
-  Object.values(MOUSE_IDS).map((modelID) => [
-    modelID,
-    starLevels.map((level) => ({
-      level,
-      distProbability: { [COST_TYPE.CHEESE]: baseChance(level) },
-      distCostCurrency: { [COST_TYPE.CHEESE]: 10 * (level + 1) },
-    })),
-  ]),
-);
+import { talentID } from './propIDs';
 
 // Talents: $1 and $2 are a level's values.
 const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD } = RAND_ATTR_TYPE;
@@ -240,14 +117,6 @@ for (const { attrId, name, arrAttrLevelList } of TALENTS) {
 }
 
 export default {
-  cardUpgradeRule,
-  cardUpgradeWeight,
-  cardUpgradeInsurance,
-  cardTransferRule,
-  cardComposeRule,
-  cardLevelUpInfos,
-  cardInheritAttrRule,
-  mouseUpgradeRule,
   randAttrs,
   randAttrRules,
   propsInheritAttr,

@@ -1,13 +1,11 @@
 /** Materials, props and gifts. */
 import type {
-  AssistantInfo,
   CardContent,
   ChestInfo,
   GiftContent,
   GiftInfo,
   MaterialExchange,
   PropInfo,
-  SpiceInfo,
 } from '../../src/config/records/prop';
 import {
   EQUIP_SUB_TYPE,
@@ -63,7 +61,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   vitality: prop(S.CURRENCY, '通关体力值', '有力气才能出征，睡一觉就回来了。'),
 
   flour: sells(material(MATERIAL_SUBTYPE.MATERIAL, '筛过的面粉', '做点心少不了它，老鼠身上也总沾着一点。'), 20),
-  spice: sells(prop(S.SPICE, '八角', '制作卡牌时放一颗，星级更高。', 1), 30),
+  spice: sells(prop(S.SPICE, '八角', '制作卡牌时放五颗，出锅就是1星。', 1), 30),
   thimble: sells(material(MATERIAL_SUBTYPE.MATERIAL, '瘪了的顶针', '从老鼠头上敲下来的，还能回炉。', 1), 50),
   jujube: sells(material(MATERIAL_SUBTYPE.MATERIAL, '山楂干', '酸得眯眼睛，配包子正好解腻。', 1), 50),
   clover: prop(S.CLOVER, '三叶幸运葱', '强化时放上它，成功率变为一倍半。', 2),
@@ -294,26 +292,6 @@ const chestInfos: Record<string, ChestInfo> = {
   },
 };
 
-const spiceInfos: Record<string, SpiceInfo> = {
-  [PROPS.spice]: {
-    propID: PROPS.spice,
-    propCount: 1,
-    level: 1,
-    bind: ITEM_BIND_STATUS.UN_BIND,
-    distCostCurrency: { [ROLE_BASE_ID.COIN]: 200 },
-  },
-};
-
-const assistant = (ratio: number): AssistantInfo => ({
-  ratio,
-  distCostCurrency: {},
-  bind: ITEM_BIND_STATUS.UN_BIND,
-});
-const assistantInfos: Record<string, AssistantInfo> = {
-  [PROPS.clover]: assistant(1.5),
-  [PROPS.goldClover]: assistant(2),
-};
-
 /** By the material that one gets. */
 const materialExchanges: Record<string, MaterialExchange> = {
   [PROPS.jujube]: {
@@ -336,7 +314,5 @@ export default {
   propInfos,
   giftInfos,
   chestInfos,
-  spiceInfos,
-  assistantInfos,
   materialExchanges,
 } satisfies FeatureTables;

@@ -22,12 +22,14 @@ import type {
   BattleGameOverData,
   BattleGameResultData,
   BattlePlayerData,
+  CardData,
   EquipData,
 } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { withTeamBonus } from '../team/bonus';
+import { levelBonus } from './cardLevel';
 import { collectBeaten } from './collect';
 import { dishesOf } from './cookery';
 import { countToday } from './daily';
@@ -101,7 +103,7 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
   const cards = [
     ...hand.map(({ uniqueId, cardId, star }) => {
       const own = player.cards.get(uniqueId);
-      if (own) return analysesCardConfig.getLocalBattleCardData(own, trainingOf(player, own), dishesOf(player));
+      if (own) return grownCard(player, own);
       // The client finds a card's slot, its count and its cooldown by this id.
       const lent = configured(cardId, star);
       return lent && { ...lent, star, uniqueId: uniqueId || `lent ${cardId}` };
@@ -110,6 +112,12 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
   ];
   const known = cards.filter((card) => card !== null);
   return Object.fromEntries(known.map((card) => [card.modelID, { ...card, uin: player.uin }]));
+}
+
+/** A held card with all that its player has done for it. */
+function grownCard(player: Player, card: CardData): BattleCardData | null {
+  const fighter = analysesCardConfig.getLocalBattleCardData(card, trainingOf(player, card), dishesOf(player));
+  return fighter && { ...fighter, defaultAttack1: fighter.defaultAttack1 + levelBonus(player, card.cardId) };
 }
 
 /** The cards that the next battle offers as the hand. */

@@ -1,32 +1,22 @@
 import { analysesCardConfig, FOREVER } from '../../src/config/analysesCardConfig';
 import { RAND_ATTR_DAYS } from '../../src/config/analysesPropConfig';
-import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import {
   BATTLE_CARD_TYPE,
   CARD_FRESH_INFO,
   CARD_FRESH_PROP_LIST,
-  CARD_MAX_LEVEL,
   CARD_RAND_ATTR,
-  COST_TYPE,
   GAME_CODE,
   ITEM_BIND_STATUS,
   MODEL_TYPE,
-  ROLE_BASE_ID,
 } from '../../src/define';
 import type { CardData } from '../../src/protocols/records';
 import type { Player } from '../Player';
 import { onLogin, onSeed, serve } from '../serve';
-import { countTasks } from './task';
 
-const { SUCCESS, FAILED, INVALID_PARAM, CARD_NOT_EXIST, CARD_MAX_LEVEL_LIMIT, PROP_NOT_ENOUGH, CHECK_CONFIG_ERROR } =
-  GAME_CODE;
+const { SUCCESS, INVALID_PARAM, CARD_NOT_EXIST, PROP_NOT_ENOUGH } = GAME_CODE;
 
-/** Up to here a card never loses a star, and no payment keeps the materials. */
-const SAFE_LEVEL = 5;
-/** Chances are hundredths of a percent. */
-const CERTAIN = 10_000;
-const LOCKED = 2;
+export const LOCKED = 2;
 const DAY = 86400;
 
 /** How many kinds of cards a role starts with, the star levels of each kind's copies, and that of its best foods. */
@@ -67,64 +57,6 @@ function showpieces(player: Player): CardData[] {
 }
 
 onLogin((player) => player.push('logic/notify/NotifyCardDataList', { arrCardDataList: [...player.cards.values()] }));
-
-const counter = (name: string): number | undefined => ROLE_BASE_ID[name as keyof typeof ROLE_BASE_ID];
-
-serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType, protectId }, player) => {
-  const card = player.cards.get(uniqueId);
-  const materials = arrUniqueIds.map((id) => player.cards.get(id));
-  if (!card || !materials.every((material) => material !== undefined)) return CARD_NOT_EXIST;
-  if (card.level >= CARD_MAX_LEVEL) return CARD_MAX_LEVEL_LIMIT;
-  const chosen = new Set([uniqueId, ...arrUniqueIds]);
-  if (!materials.length || chosen.size <= materials.length) return INVALID_PARAM;
-  if (materials.some((material) => material.setTradeFlag === LOCKED)) return INVALID_PARAM;
-  if (costType !== 0 && costType !== COST_TYPE.MONEY && costType !== COST_TYPE.INSURANCE) return INVALID_PARAM;
-
-  const rule = analysesCardConfig.getCardUpgradeRuleByLevel(card.level);
-  const charms = [rule?.protectPropID, rule?.protectBindID];
-  if (protectId && !charms.includes(MathUtil.dec2hex(protectId))) return INVALID_PARAM;
-  const charmCount = protectId ? (rule?.protectPropCount ?? 0) : 0;
-  if (player.propCount(protectId) < charmCount) return PROP_NOT_ENOUGH;
-  if (assistantId && player.propCount(assistantId) < 1) return PROP_NOT_ENOUGH;
-
-  const insurance = counter(`NOW_UPGRADE_INSURANCE${card.level}`) ?? 0;
-  const rate = analysesCardConfig.calculateUpgradeCardRate(
-    card,
-    materials,
-    costType,
-    assistantId,
-    analysesRoleConfig.getVipInfoByLevel(player.vip)?.upgradeProbabilityBonus ?? 1,
-    0,
-    0,
-    player.value(insurance),
-  );
-  if (rate.code !== SUCCESS) return rate.code;
-  if (rate.baseProbability <= 0) return CHECK_CONFIG_ERROR;
-  const costs = Object.entries(rate.distDeltaBaseValues).map(([id, delta]) => [id, -delta]);
-  const paid = player.pay(Object.fromEntries(costs));
-  if (paid !== SUCCESS) return paid;
-
-  if (assistantId) player.takeProp(assistantId, 1);
-  if (protectId) player.takeProp(protectId, charmCount);
-  const isWon = Math.random() * CERTAIN < rate.baseProbability;
-  const isInsured = costType !== 0 && card.level > SAFE_LEVEL;
-  const upgraded: CardData = { ...card };
-  if (isWon) upgraded.level += 1;
-  else if (card.level > SAFE_LEVEL && !isInsured && !protectId) upgraded.level -= 1;
-  if (costType !== COST_TYPE.MONEY && rate.bind === ITEM_BIND_STATUS.BIND_ED) upgraded.bind = rate.bind;
-  analysesCardConfig.updateCardRandAttr(upgraded, null);
-  player.updateCards([upgraded], isInsured ? [] : arrUniqueIds);
-
-  if (costType && insurance) player.setValues({ [insurance]: isWon ? 0 : player.value(insurance) + 1 });
-  if (isWon) countUpgrade(player, upgraded);
-  return { code: SUCCESS, upgradeStatus: isWon ? SUCCESS : FAILED, uniqueId };
-});
-
-function countUpgrade(player: Player, { cardId, level }: CardData): void {
-  const reached = counter(`UPGRADE_LEVEL_COUNT_${level}`);
-  player.changeValues({ [ROLE_BASE_ID.UPGRADE_CARD_COUNT]: 1, ...(reached && { [reached]: 1 }) });
-  countTasks(player, 'IsUpgradeCount', { cardID: MathUtil.dec2hex(cardId), star: level });
-}
 
 serve('logic/card/CardAttrFresh', ({ uniqueId, freshPropsId }, player) => {
   const card = player.cards.get(uniqueId);

@@ -142,6 +142,12 @@ function draw(contents: GiftContent[]): GiftContent {
 /** Privileges that run, by kind. */
 const privileges = kept('privileges', (): Record<number, RolePrivilegeData> => ({}));
 
+/** 0 while none runs. */
+export function privilegeValue(player: Player, privilegeType: number): number {
+  const held = privileges(player)[privilegeType];
+  return held && held.privilegeTime > player.world.now() ? held.value : 0;
+}
+
 /** What using some of a prop does, by the table that knows the prop. False for props without a use. */
 function use(player: Player, propID: string, count: number): boolean {
   const now = player.world.now();

@@ -7,7 +7,6 @@ serveEmpty(
   'logic/activity/GetTreasureAwardOpenData',
   'logic/activity/GetWarOrderOpenDataList',
   'logic/award/GetAllRankAwardDataList',
-  'logic/card/GetCardLevelDataList',
   'logic/recharge/GetGameConsumeDataByTime',
   'logic/role/CheckGameDailyData',
 );

@@ -241,6 +241,12 @@ export class CardTables {
     return this.distCardLevelUpInfos[modelID];
   }
 
+  /** What leaving this level costs: the step of the next level, or else its own. None for a level without a step. */
+  getNextCardLevelCost(modelID: string, level: number): CardLevelUpCostInfo | null {
+    const own = this.getCardLevelUpCostInfoByLevel(modelID, level);
+    return own && (this.getCardLevelUpCostInfoByLevel(modelID, level + 1) ?? own);
+  }
+
   getCardLevelUpCostInfoByLevel(modelID: string, level: number): CardLevelUpCostInfo | null {
     const costs = this.distCardLevelUpInfos[modelID]?.arrCardLevelUpCostInfoList;
     return costs?.find((cost) => cost.minLevel <= level && level <= cost.maxLevel) ?? null;

@@ -39,6 +39,7 @@ import { BAG_MENU_INDEX, COMPOSE_TYPE, GUILD_MENU_INDEX, MONTH_CARD_TAB, TRAIN_M
 import type { CardData } from '../protocols/records';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
+import { canRaiseCardLevel } from './cardLevels';
 import { cardServerData } from './cardServerData';
 import { gameServerData } from './gameServerData';
 import { guildServerData } from './guildServerData';
@@ -392,16 +393,6 @@ export function fusionDots(): number[] {
 }
 
 export function cardLevelDots(): number[] {
-  const coins = counter(ROLE_BASE_ID.COIN);
-  const canRise = Object.values(analysesCardConfig.getCardLevelUpInfos()).some((info) => {
-    const level = cardServerData.getCardLevelDataById(MathUtil.hex2int(info.modelID))?.level ?? 0;
-    const cost = analysesCardConfig.getCardLevelUpCostInfoByLevel(info.modelID, level);
-    return (
-      cost !== null &&
-      level < info.limitLevel &&
-      cost.arrCostCurrencyList.every(({ value }) => value <= coins) &&
-      info.arrMaterialInfoList.every(({ propID }, i) => holds(propID, cost.arrMaterialCountList[i]))
-    );
-  });
+  const canRise = Object.values(analysesCardConfig.getCardLevelUpInfos()).some(canRaiseCardLevel);
   return canRise ? [COMPOSE_TYPE.CARD_LEVEL] : [];
 }

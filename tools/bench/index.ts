@@ -4,6 +4,7 @@ import { buildContent } from '../content/build';
 import { bag } from './bag';
 import { battleFrame } from './battleFrame';
 import { coldStart } from './coldStart';
+import { compose } from './compose';
 import { drawCalls } from './drawCalls';
 import { drawnBattle } from './drawnBattle';
 import type { Row } from './measure';
@@ -24,6 +25,7 @@ const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
   battleFrame,
   drawnBattle,
   bag,
+  compose,
   coldStart,
   town,
 ];

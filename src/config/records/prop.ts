@@ -96,6 +96,7 @@ export interface SpiceInfo {
 }
 
 export interface AssistantInfo {
+  level: number;
   /** Multiplies the chance of an upgrade. */
   ratio: number;
   distCostCurrency: CurrencyMap;

@@ -5,7 +5,6 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { CardInfo, ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import {
   ARR_CARD_BASE_TYPE,
@@ -16,25 +15,21 @@ import {
   DATA_TYPE,
   NullCard,
 } from '../../define';
-import { FormPath, MONTH_CARD_TAB, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
 import { AttrGrid, type AttrValueData } from '../base/AttrGrid';
 import { CardGrid } from '../base/CardGrid';
 import { CardView } from '../base/CardView';
 import { cardPicture } from '../base/cardParts';
 import type { ItemRecord } from '../base/items';
+import { isLocked, toggleLock } from '../base/lockCard';
 import { baseTips } from '../tips/BaseTips';
-import { request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { TipPanel } from './TipPanel';
 import { cardTradeLine, talentExpiry, talentText } from './tipTexts';
 
 const FIRST_TALENT_STAR = 7;
 /** Values of a card's `setTradeFlag`. */
-const [UNLOCKED, LOCKED] = [0, 2];
-const NEEDS_MONTH_CARD = '周/月/季/年卡用户才能使用此功能,强化卡牌,自动强化将不显示,是否购买月卡?';
 
 /** A card: its stars, its skill and its talents. In the bag it can be locked, and its talents renewed. */
 export class CardTips extends TipPanel {
@@ -88,7 +83,7 @@ export class CardTips extends TipPanel {
   async updateData(record: ItemRecord): Promise<void> {
     const card = { ...NullCard, ...record, dataType: DATA_TYPE.CARD };
     this.cardData = card;
-    this.lockCardLabel!.text = card.setTradeFlag === LOCKED ? '解除锁定' : '锁定卡牌';
+    this.lockCardLabel!.text = isLocked(card) ? '解除锁定' : '锁定卡牌';
     const modelID = MathUtil.dec2hex(card.cardId);
     const model = analysesCardConfig.getModelInfoByID(modelID);
     const info = analysesCardConfig.getCardInfoByID(modelID);
@@ -182,22 +177,7 @@ export class CardTips extends TipPanel {
 
   /** Anybody may unlock. The panel is drawn anew by the card's push. */
   onClickLockCard(): unknown {
-    const { uniqueId, setTradeFlag } = this.cardData;
-    const isLocking = setTradeFlag !== LOCKED;
-    if (isLocking && roleServerData.getMonthLevel() <= 0) {
-      return baseTips.openView(
-        NEEDS_MONTH_CARD,
-        () => formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB),
-        () => {},
-      );
-    }
-    return request(this.lockCardBtn, () => logicClient.ApiLockCardData(uniqueId, isLocking ? LOCKED : UNLOCKED), {
-      as: 'toast',
-      granted(res) {
-        slideTips.addTips(analysesConfig.getLabelById(isLocking ? 'card_lock' : 'card_un_lock'));
-        cardServerData.updateLockCardData(res.uniqueId!, res.lockValue!);
-      },
-    });
+    return toggleLock(this.lockCardBtn, this.cardData);
   }
 }
 register('CardTips', CardTips);

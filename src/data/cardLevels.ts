@@ -1,0 +1,27 @@
+/** The level of a kind of card, which all cards of that kind share. */
+import { analysesCardConfig } from '../config/analysesCardConfig';
+import type { CardLevelUpInfo } from '../config/records/card';
+import { MathUtil } from '../core/mathUtil';
+import { ROLE_BASE_ID } from '../define';
+import { cardServerData } from './cardServerData';
+import { propServerData } from './propServerData';
+import { roleServerData } from './roleServerData';
+
+export const cardLevelOf = ({ modelID }: CardLevelUpInfo): number =>
+  cardServerData.getCardLevelDataById(MathUtil.hex2int(modelID))?.level ?? 0;
+
+/** By the price of the level that the kind has now. */
+export function affordsCardLevel(info: CardLevelUpInfo): boolean {
+  const cost = analysesCardConfig.getCardLevelUpCostInfoByLevel(info.modelID, cardLevelOf(info));
+  if (!cost) return false;
+  const coins = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN);
+  return (
+    cost.arrCostCurrencyList.every(({ value }) => value <= coins) &&
+    info.arrMaterialInfoList.every(
+      ({ propID }, i) => propServerData.getPropCountByID(propID) >= (cost.arrMaterialCountList[i] ?? 0),
+    )
+  );
+}
+
+export const canRaiseCardLevel = (info: CardLevelUpInfo) =>
+  cardLevelOf(info) < info.limitLevel && affordsCardLevel(info);

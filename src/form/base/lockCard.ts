@@ -1,0 +1,38 @@
+/** A card that its player has locked is never used up. */
+import { analysesConfig } from '../../config/analysesConfig';
+import { formMgr } from '../../core/formMgr';
+import { cardServerData } from '../../data/cardServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
+import type { Button } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { CardData } from '../../protocols/records';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+
+const [UNLOCKED, LOCKED] = [0, 2];
+const NEEDS_MONTH_CARD = '周/月/季/年卡用户才能使用此功能,强化卡牌,自动强化将不显示,是否购买月卡?';
+
+export const isLocked = ({ setTradeFlag }: CardData) => setTradeFlag === LOCKED;
+
+export const offerMonthCard = (question: string) =>
+  baseTips.openView(
+    question,
+    () => formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB),
+    () => {},
+  );
+
+/** Locking takes a month card; anybody may unlock. */
+export function toggleLock(button: Button | null, card: CardData, done?: () => unknown): unknown {
+  const isLocking = !isLocked(card);
+  if (isLocking && roleServerData.getMonthLevel() <= 0) return offerMonthCard(NEEDS_MONTH_CARD);
+  return request(button, () => logicClient.ApiLockCardData(card.uniqueId, isLocking ? LOCKED : UNLOCKED), {
+    as: 'toast',
+    granted(res) {
+      slideTips.addTips(analysesConfig.getLabelById(isLocking ? 'card_lock' : 'card_un_lock'));
+      cardServerData.updateLockCardData(res.uniqueId!, res.lockValue!);
+    },
+    done,
+  });
+}

@@ -1,0 +1,118 @@
+/**
+ * The look of a work place: a scene with its appliance, the terms below it, and two buttons. Another job changes the
+ * appliance, not the places. All is placed from the middle of the scene.
+ */
+import {
+  button,
+  COLOR,
+  HEADING,
+  LEFT,
+  label,
+  niche,
+  onPicture,
+  type Pair,
+  picture,
+  plate,
+  row,
+  section,
+  text,
+} from '../../components/kit';
+import type { Bound, Button, Entry, Label, LabelOptions, Node, Ui } from '../../engine';
+
+export const benchPicture = (name: string) => `image/form/workbench/${name}`;
+
+export const BENCH = {
+  /** The tray, and in it the middles of scene and list. */
+  panel: { size: [1360, 616], at: [54, -34] },
+  scene: [-270, 66],
+  list: [388, -8],
+  /** What is worked on, its name, what is used up and the caption of that. */
+  subject: 56,
+  name: -19,
+  fuelCaption: -63,
+  fuel: -144,
+  /** The middle of either shelf, and the heights of what stands on it and of its edge. */
+  shelf: 272,
+  onShelf: 34,
+  shelfEdge: -17,
+  /** Where the three lines of the terms begin, and their heights. */
+  terms: -220,
+  lines: [-239, -277, -320],
+} as const;
+
+export const CAPTION: LabelOptions = { fontSize: 16, bold: true, color: COLOR.ink };
+export const SUBJECT_NAME: LabelOptions = { fontSize: 20, bold: true, color: COLOR.enamel, maxWidth: 136 };
+
+/** `note` is a second line on the title's plate. */
+export function workScene<C>(ui: Ui<C>, appliance: string, title: string, note?: Bound<C, Label>): Entry {
+  const height = note ? 66 : 44;
+  return niche(ui, { size: [760, 392] }, [
+    ui.plain({ sprite: appliance }),
+    plate(ui, { size: [176, height], at: [-276, 182 - height / 2] }),
+    text(ui, title, { ...HEADING, ...LEFT, fontSize: 24, color: COLOR.enamel, at: [-348, 160] }),
+    ...(note ? [label(ui, note, { ...LEFT, fontSize: 16, color: COLOR.mint, maxWidth: 150, at: [-348, 133] })] : []),
+  ]);
+}
+
+/** At the left (-1) or the right (1). */
+export const shelf = <C>(ui: Ui<C>, side: -1 | 1): Entry =>
+  ui.plain({ sprite: benchPicture('shelf'), at: [side * BENCH.shelf, BENCH.shelfEdge - 8] });
+
+/** A small lid in the scene's upper right corner; `place` counts from the right. */
+export const tool = <C>(ui: Ui<C>, name: Bound<C, Button>, icon: string, caption: string, place = 0): Entry =>
+  ui.button(name, { size: [64, 64], at: [338 - 72 * place, 158] }, [
+    ui.plain({ sprite: picture('feature'), size: [52, 55] }),
+    ui.plain({ sprite: icon, size: [32, 32], at: [0, 2] }),
+    ui.text(caption, { ...onPicture(16), at: [0, -30] }),
+  ]);
+
+/** The box of the terms, with the deciding number at its left. */
+export const terms = <C>(ui: Ui<C>, caption: string, number: Bound<C, Label>, style: LabelOptions = {}): Entry[] => [
+  section(ui, { size: [548, 136], at: [-106, -276] }),
+  section(ui, { size: [132, 112], at: [-302, -276], light: true }),
+  text(ui, caption, { bold: true, at: [-302, -250] }),
+  label(ui, number, { fontSize: 34, bold: true, color: COLOR.good, maxWidth: 120, at: [-302, -292], ...style }),
+  ui.plain({ sprite: picture('divider'), size: [372, 2], at: [-34, -299] }),
+];
+
+/** A line of the terms that the screen writes. */
+export const termsLine = <C>(ui: Ui<C>, name: Bound<C, Label>, line: 1 | 2, style: LabelOptions = {}): Entry =>
+  label(ui, name, {
+    ...LEFT,
+    fontSize: 16,
+    bold: line === 2,
+    maxWidth: 372,
+    at: [BENCH.terms, BENCH.lines[line]],
+    ...style,
+  });
+
+/** An amount behind the icon of its currency, in the first line of the terms. */
+export const cost = <C>(
+  ui: Ui<C>,
+  name: Bound<C, Label>,
+  currency: number,
+  x: number,
+  icon?: Bound<C, Node>,
+): Entry => {
+  const look = { sprite: picture(`currency_${currency}`), size: [30, 30] } as const;
+  return row(ui, { gap: 3, anchor: [0, 0.5], at: [x, BENCH.lines[0]] }, [
+    icon ? ui.node(icon, look) : ui.plain(look),
+    label(ui, name, { ...HEADING, text: '0', maxWidth: 72 }),
+  ]);
+};
+
+export const costCaption = <C>(ui: Ui<C>): Entry =>
+  text(ui, '花费', { ...LEFT, bold: true, at: [BENCH.terms, BENCH.lines[0]] });
+
+/** A check box whose screen decides what a tap does to its mark. */
+export const tick = <C>(ui: Ui<C>, area: Bound<C, Node>, mark: Bound<C, Node>, at: Pair): Entry =>
+  ui.node(area, { size: [52, 52], at }, [
+    ui.plain({ sprite: picture('check_off'), size: [34, 34] }),
+    ui.node(mark, { sprite: picture('check_on'), size: [34, 34], active: false }),
+  ]);
+
+export const mainButton = <C>(ui: Ui<C>, name: Bound<C, Button>, caption: string, textName?: Bound<C, Label>): Entry =>
+  button(ui, name, { text: caption, textName, look: 'l', at: [280, -310] });
+
+export const sideButton = <C>(ui: Ui<C>, name: Bound<C, Button>, caption: string, textName?: Bound<C, Label>): Entry =>
+  button(ui, name, { text: caption, textName, kind: 'secondary', width: 200, at: [280, -235] });

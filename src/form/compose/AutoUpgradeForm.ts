@@ -1,0 +1,309 @@
+import { BaseForm, fillSlots, hide, listen, onTap, setShown, show } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM, SingleCardID } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { CardGrid } from '../base/CardGrid';
+import { currencyView } from '../base/CurrencyView';
+import { type CardEntry, cardCapacity, cardChoices, cardInfoOf, padGrid } from '../base/cardChoices';
+import { type ItemRecord, modelNameOf, propRecord } from '../base/items';
+import { toggleLock } from '../base/lockCard';
+import { percent } from '../base/percent';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { AutoRun } from './AutoRun';
+import { findUpgradeCardData, type Pantry, type Step } from './autoChoice';
+import {
+  loadOptions,
+  loadRecipes,
+  loadRows,
+  type Recipe,
+  type RunOptions,
+  type SettingsRow,
+  saveOptions,
+  saveRows,
+} from './autoSettings';
+import { heldCard, heldCount, heldProp, noTap, propNumber, showCard, showProp } from './cells';
+import { costIn, counter, upgradeRate } from './chances';
+import { isUpgradable, modelIDOf } from './lists';
+import { UpgradeSetItem } from './UpgradeSetItem';
+import { playSound } from './WorkPanel';
+
+const [RUN_TAB, SETTINGS_TAB] = [1, 2];
+const LEAST_CELLS = 24;
+
+const PANTRY: Pantry<CardEntry> = {
+  held: heldCount,
+  fireCost: (card) => cardInfoOf(card)?.fireCost ?? 0,
+  charmRule: (star) => analysesCardConfig.getCardUpgradeRuleByLevel(star),
+  clover: (level, bind) =>
+    Object.entries(analysesPropConfig.getAssistantInfos()).find(
+      ([, info]) => info.level === level && info.bind === bind,
+    )?.[0],
+};
+
+/** Raises card after card by the player's settings, until nothing fits or he stops it. */
+export class AutoUpgradeForm extends BaseForm {
+  static override prefabPath = FormPath.AUTO_UPGRADE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  workNode: Node | null = null;
+  upgradeSetNode: Node | null = null;
+  cardScrollViewNode: Node | null = null;
+  assistantListNode: Node | null = null;
+  upgradeCardNode: Node | null = null;
+  upgradeMaterialNode: Node | null = null;
+  assistantGridNode: Node | null = null;
+  protectGridNode: Node | null = null;
+  upgradeSuccNode: Node | null = null;
+  bindNode: Node | null = null;
+  selectBindNode: Node | null = null;
+  lowStarNode: Node | null = null;
+  selectLowStarNode: Node | null = null;
+  upgradeCardNameLabel: Label | null = null;
+  protectPropCountLabel: Label | null = null;
+  probabilityLabel: Label | null = null;
+  costCoinLabel: Label | null = null;
+  coinLabel: Label | null = null;
+  descLabel: Label | null = null;
+  autoUpgradeLabel: Label | null = null;
+  succCountLabel: Label | null = null;
+  autoUpgradeBtn: Button | null = null;
+  succBagBtn: Button | null = null;
+  lockCardBtn: Button | null = null;
+
+  /** Cards above it are left alone; one that passes it is finished. */
+  maxUpgradeLevel = 2;
+  private menu: BaseMenu | null = null;
+  private cardList: ScrollList<ItemRecord | null> | null = null;
+  private readonly run = new AutoRun(() => this.autoUpgradeCard());
+  private options = loadOptions();
+  private recipes: Recipe[] = [];
+  private rows: SettingsRow[] = [];
+  private candidates: CardEntry[] = [];
+  private finished: CardEntry[] = [];
+  private tappedId: string | undefined;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.autoUpgradeBtn, () => this.onClickAutoCardUpgrade());
+    onTap(this.bindNode, () => this.run.isOn || this.setOptions({ bind: 1 - this.options.bind }));
+    onTap(this.lowStarNode, () => this.run.isOn || this.onClickUpgrade3Star());
+    onTap(this.lockCardBtn, () => this.onClickLockCard());
+    onTap(this.succBagBtn, () =>
+      formMgr.openFormPath(FormPath.CARD_AWARD_TIP_FORM, [...this.finished], `强化${this.maxUpgradeLevel} 星成功卡牌`),
+    );
+    this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    await this.menu.init({
+      direction: 'vertical',
+      arrMenuLabelInfoList: [
+        { menuIndex: RUN_TAB, menuLabel: '自动强化' },
+        { menuIndex: SETTINGS_TAB, menuLabel: '强化设置' },
+      ],
+      callBack: (tab) => this.updateSelectMenu(tab),
+    });
+    this.cardList = await setUpList(this.cardScrollViewNode, CardGrid, {
+      colCount: 4,
+      itemSpaceX: 5,
+      itemSpaceY: 5,
+      callBack: (_cell, entry) => this.onClickCardGridEvent(entry),
+    });
+  }
+
+  override initForm(): unknown {
+    return this.updateSelectMenu(RUN_TAB);
+  }
+
+  override onEnable(): void {
+    currencyView.closeView();
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_DATA]: this.initUpgradeCardGridList,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.initAssistantGridList,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showState,
+    });
+  }
+
+  /** The bar belongs to the compose house; without it nobody would take the bar away again. */
+  override hideForm(): void {
+    if (formMgr.checkFormIsShowing(FormPath.COMPOSE_FORM)) void currencyView.openView();
+  }
+
+  override update(dt: number): void {
+    void this.run.update(dt);
+  }
+
+  /** A run goes on meanwhile, and takes up changed settings when its tab shows again. */
+  updateSelectMenu(tab: number): unknown {
+    this.menu!.updateMenuStatus(tab);
+    hide(this.lockCardBtn);
+    setShown(tab === RUN_TAB, this.workNode);
+    setShown(tab === SETTINGS_TAB, this.upgradeSetNode);
+    if (tab === SETTINGS_TAB) return this.updateUpgradeSetInfo();
+    this.recipes = loadRecipes();
+    this.maxUpgradeLevel = Math.max(this.maxUpgradeLevel, ...this.recipes.map(({ star }) => star));
+    return this.updateUpgradeDesc();
+  }
+
+  private updateUpgradeSetInfo(): unknown {
+    this.rows = loadRows();
+    return fillSlots(this.upgradeSetNode, UpgradeSetItem, UpgradeSetItem.prefabPath, this.rows, {
+      onMake: (cell) => cell.addGridEvent(() => saveRows(this.rows)),
+    });
+  }
+
+  // ---------------------------------------------------------------- showing
+
+  private updateUpgradeDesc(): void {
+    this.finished = [];
+    this.showStep(null);
+    this.showState();
+    this.initUpgradeCardGridList();
+    this.initAssistantGridList();
+  }
+
+  private showState(): void {
+    const { bind, anyBelow3 } = this.options;
+    setShown(bind === 1, this.selectBindNode);
+    setShown(anyBelow3 === 1, this.selectLowStarNode);
+    this.coinLabel!.text = `当前金币数:${counter(ROLE_BASE_ID.COIN)}`;
+    this.descLabel!.text = `自动强化${bind ? '绑定' : ''}${this.maxUpgradeLevel}星级卡牌`;
+    this.autoUpgradeLabel!.text = this.run.isOn ? '取消强化' : '自动强化';
+    this.succCountLabel!.text = `成功卡牌 ${this.finished.length}`;
+  }
+
+  private initUpgradeCardGridList(): void {
+    this.candidates = cardChoices(
+      (card) =>
+        isUpgradable(card) &&
+        card.bind === this.options.bind &&
+        card.level <= this.maxUpgradeLevel &&
+        modelIDOf(card) !== SingleCardID.SINGLE_ZONG_ZI,
+    );
+    const capacity = cardCapacity() ?? 0;
+    const cells = Math.max(LEAST_CELLS, Math.min(this.candidates.length, capacity));
+    const length = Math.max(this.candidates.length, 4 * (Math.floor(cells / 2) + 1));
+    this.cardList!.updateListData(padGrid(this.candidates, length, capacity));
+  }
+
+  private initAssistantGridList(): void {
+    const clovers = analysesPropConfig
+      .getPropInfoBySubType(PROP_SUBTYPE.CLOVER)
+      .filter(({ propID }) => analysesPropConfig.getAssistantInfoByID(propID)?.bind === this.options.bind);
+    this.assistantListNode!.children.forEach((holder, i) => {
+      const clover = heldProp(clovers[i]?.propID);
+      showProp(holder, clover, noTap).setGridGrayscale(clover?.propsCount === 0);
+    });
+  }
+
+  private showMain(card: CardEntry | null): void {
+    showCard(this.upgradeCardNode, card, noTap);
+    this.upgradeCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
+  }
+
+  private showStep(step: Step<CardEntry> | null): void {
+    const { main = null, materials = [], cloverID = null, charmID = null, charmCount = 0 } = step ?? {};
+    const rate = main && upgradeRate(main, materials, 0, propNumber(cloverID));
+    hide(this.upgradeSuccNode, this.lockCardBtn);
+    this.showMain(main);
+    this.upgradeMaterialNode!.children.forEach((holder, i) => {
+      showCard(holder, materials[i] ?? null, noTap);
+    });
+    showProp(this.assistantGridNode, cloverID ? propRecord(cloverID) : null, noTap);
+    showProp(this.protectGridNode, charmID ? propRecord(charmID) : null, noTap);
+    this.protectPropCountLabel!.text = charmID ? `${charmCount}/${heldCount(charmID)}` : '';
+    this.probabilityLabel!.text = percent(rate?.baseProbability ?? 0);
+    this.costCoinLabel!.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.COIN), 0);
+  }
+
+  // ---------------------------------------------------------------- the run
+
+  private onClickAutoCardUpgrade(): void {
+    this.run.tap();
+    if (this.run.isTripped) void baseTips.openView('使用连点器强化将有可能被自动封号,请谨慎使用');
+    else if (this.run.isOn) this.finished = [];
+    this.showState();
+  }
+
+  /** One tick; false when its reply was lost. */
+  private async autoUpgradeCard(): Promise<boolean> {
+    const step = findUpgradeCardData(this.candidates, this.recipes, this.options.anyBelow3 === 1, PANTRY);
+    if (typeof step === 'string') {
+      slideTips.addTips(`未找到满足条件强化的卡牌:${step}`);
+      this.run.isOn = false;
+      this.updateUpgradeDesc();
+      return true;
+    }
+    this.showStep(step);
+    const { main, materials, cloverID, charmID } = step;
+    const fuelIds = materials.map(({ uniqueId }) => uniqueId);
+    let isAnswered = true;
+    await request(
+      this,
+      () => logicClient.ApiCardUpgrade(main.uniqueId, fuelIds, propNumber(cloverID), 0, propNumber(charmID)),
+      {
+        as: 'toast',
+        done: ({ upgradeStatus, uniqueId }) =>
+          this.showOutcome(upgradeStatus === GAME_CODE.SUCCESS, heldCard(uniqueId)),
+        lost() {
+          isAnswered = false;
+          return '';
+        },
+      },
+    );
+    return isAnswered;
+  }
+
+  private showOutcome(isWon: boolean, card: CardEntry | null): void {
+    slideTips.addTips(isWon ? '强化成功' : '强化失败');
+    playSound(isWon ? AUDIO_FILE_PATH.UPGRADE_SUCCESS : AUDIO_FILE_PATH.UPGRADE_FAIL);
+    if (!isWon || !card) return;
+    if (card.level === this.maxUpgradeLevel + 1) this.finished.push(card);
+    show(this.upgradeSuccNode);
+    this.showMain(card);
+    this.showState();
+  }
+
+  // ---------------------------------------------------------------- options and locks
+
+  private setOptions(change: Partial<RunOptions>): void {
+    this.options = { ...this.options, ...change };
+    saveOptions(this.options);
+    this.updateUpgradeDesc();
+  }
+
+  private onClickUpgrade3Star(): unknown {
+    if (this.options.anyBelow3) return this.setOptions({ anyBelow3: 0 });
+    const turnOn = () => this.isValid && this.setOptions({ anyBelow3: 1 });
+    return baseTips.openView('默认3星以下是1=0+0,2=1+0,3=2+1,选择3星以下任意卡牌自动强化,请确认', turnOn, () => {});
+  }
+
+  private onClickCardGridEvent({ dataType, uniqueId }: ItemRecord): void {
+    playSound(AUDIO_FILE_PATH.BUTTON);
+    if (dataType !== DATA_TYPE.CARD) return;
+    this.tappedId = uniqueId;
+    this.showMain(heldCard(uniqueId));
+    show(this.lockCardBtn);
+  }
+
+  private onClickLockCard(): unknown {
+    const card = heldCard(this.tappedId);
+    return card && toggleLock(this.lockCardBtn, card, () => this.initUpgradeCardGridList());
+  }
+}
+register('AutoUpgradeForm', AutoUpgradeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.AUTO_UPGRADE_FORM]: AutoUpgradeForm;
+  }
+}

@@ -1,0 +1,46 @@
+import { COLOR, checkBox, editBox, LEFT, label, onPicture, picture, text } from '../../components/kit';
+import { COST_TYPE } from '../../define';
+import { prefab } from '../../engine';
+import {
+  BENCH,
+  benchPicture,
+  CAPTION,
+  cost,
+  costCaption,
+  mainButton,
+  shelf,
+  sideButton,
+  terms,
+  termsLine,
+  workScene,
+} from '../base/workbench';
+import { CardCompose } from './CardCompose';
+import { helpTool, ingredients, pickButton, subject } from './look';
+
+export default prefab(CardCompose, {}, (ui) => [
+  workScene(ui, benchPicture('bowl'), '制作卡牌'),
+  ...subject(ui, 'composeCardNode', 'composeCardNameLabel', '卡牌'),
+  ...ingredients(ui, 'composeMaterialNode', '需要材料', 3),
+  shelf(ui, -1),
+  text(ui, '配方', { ...CAPTION, at: [-BENCH.shelf, BENCH.shelfEdge] }),
+  ui.node('composeFormulaNode', { sprite: picture('cell'), size: [72, 72], at: [-BENCH.shelf, BENCH.onShelf] }),
+  shelf(ui, 1),
+  text(ui, '5个香料提升卡牌星级', { ...onPicture(16), at: [BENCH.shelf, 85] }),
+  text(ui, '香料', { ...CAPTION, at: [BENCH.shelf, BENCH.shelfEdge] }),
+  pickButton(ui, 'spiceGridBtn', BENCH.shelf),
+  ui.node('composeSpiceNode', { at: [BENCH.shelf, BENCH.onShelf] }),
+  label(ui, 'makeAllCardTipLabel', { ...onPicture(18), color: COLOR.yolk, at: [0, 172] }),
+  helpTool(ui),
+  ...terms(ui, '成功率', 'probabilityLabel'),
+  costCaption(ui),
+  cost(ui, 'composeCostLabel', COST_TYPE.COIN, -180, 'costIconNode'),
+  checkBox(ui, 'makeAllCardToggle', { at: [-56, -235] }),
+  text(ui, '同时制作卡牌', { ...LEFT, fontSize: 16, at: [-36, -235] }),
+  editBox(ui, 'makeCardCountEditBox', { width: 94, fontSize: 16, placeholder: '输入数量', at: [112, -237] }),
+  checkBox(ui, 'makeMaterialCardToggle', { at: [-204, BENCH.lines[1]] }),
+  text(ui, '勾选制作吃货卡牌，可作为卡牌强化素材', { ...LEFT, fontSize: 16, at: [-182, BENCH.lines[1]] }),
+  termsLine(ui, 'privilegeLabel', 2),
+  sideButton(ui, 'autoUpgradeBtn', '一键强化'),
+  mainButton(ui, 'cardComposeBtn', '制作'),
+  mainButton(ui, 'exchangeBtn', '兑换'),
+]);

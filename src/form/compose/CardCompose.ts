@@ -1,0 +1,208 @@
+import { hide, onTap, setPicture, setShown, show } from '../../components/base';
+import { picture } from '../../components/kit';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
+import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, PROP_SUBTYPE } from '../../define';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { type Button, type EditBox, type Label, type Node, register, Sprite, type Toggle } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { cardCapacity } from '../base/cardChoices';
+import { cardRecordOfModel, type ItemRecord, modelNameOf } from '../base/items';
+import { discountText } from '../base/privilege';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { heldCount, heldProp, propNumber, showCard, showProp } from './cells';
+import { makingPrivilege } from './chances';
+import { makingRuleOf } from './lists';
+import { bestSpice, canMakeOne, firstMissing, isEnough, makingBound, makingCost } from './makingRules';
+import { showPrivilege } from './privilegeLine';
+import { playSound, WorkPanel } from './WorkPanel';
+
+const SPICES_PER_CARD = 5;
+
+const freeCells = () => (cardCapacity() ?? 0) - cardServerData.getCardDataList().size;
+
+/** Makes new cards from a formula and materials; a spice gives them their stars. */
+export class CardCompose extends WorkPanel {
+  static readonly prefabPath = 'prefabs/form/compose/CardCompose';
+  protected readonly help = HELP_POP_UP_TYPE.COMPOSE_CARD;
+
+  composeCardNode: Node | null = null;
+  composeFormulaNode: Node | null = null;
+  composeMaterialNode: Node | null = null;
+  composeSpiceNode: Node | null = null;
+  costIconNode: Node | null = null;
+  composeCardNameLabel: Label | null = null;
+  composeCostLabel: Label | null = null;
+  probabilityLabel: Label | null = null;
+  privilegeLabel: Label | null = null;
+  makeAllCardTipLabel: Label | null = null;
+  makeMaterialCardToggle: Toggle | null = null;
+  makeAllCardToggle: Toggle | null = null;
+  makeCardCountEditBox: EditBox | null = null;
+  cardComposeBtn: Button | null = null;
+  exchangeBtn: Button | null = null;
+  spiceGridBtn: Button | null = null;
+  autoUpgradeBtn: Button | null = null;
+
+  /** The most that one request may make, and how many of those the player wants. */
+  makeAllCount = 1;
+  makeCount = 1;
+  private kind: ItemRecord | null = null;
+  private spiceID: string | null = null;
+
+  protected get chosen() {
+    return [this.kind];
+  }
+
+  private get rule() {
+    return this.kind ? makingRuleOf(this.kind) : undefined;
+  }
+
+  /** Only one of which there is enough. */
+  private get spice() {
+    const info = this.spiceID && analysesPropConfig.getSpiceInfoByID(this.spiceID);
+    return info && isEnough(info, heldCount) ? info : undefined;
+  }
+
+  private get shownCount(): number {
+    return Math.min(this.makeCount, this.makeAllCount);
+  }
+
+  override bindComponent(): void {
+    super.bindComponent();
+    showPrivilege(
+      this.privilegeLabel!,
+      makingPrivilege,
+      (held) => `制作卡牌金币${discountText(held)}`,
+      '使用制作卡牌特权道具,减少金币消耗',
+    );
+    onTap(this.spiceGridBtn, () =>
+      formMgr.openFormPath(FormPath.PROP_BAG_FORM, PROP_SUBTYPE.SPICE, '选择香料制作相应等级卡牌', (prop) =>
+        this.takeSpice(prop),
+      ),
+    );
+    onTap(this.exchangeBtn, () => this.onClickExchange());
+    onTap(this.autoUpgradeBtn, () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM));
+    this.makeAllCardToggle!.node.on('toggle', () => this.setCount(this.makeAllCount));
+    this.makeCardCountEditBox!.node.on('edit-ended', () => this.onCountTyped());
+    this.onSpend(this.cardComposeBtn, () => this.onClickCardCompose(), {
+      granted: ({ cardId = 0, level = 0, makeCount }) => {
+        const name = modelNameOf(cardId);
+        if (name)
+          slideTips.addCardTips(
+            cardRecordOfModel(MathUtil.dec2hex(cardId), level),
+            `制作成功${makeCount}张${level} 星[${name}]`,
+          );
+        playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
+      },
+      // The new cards take cells, and may have come after the props.
+      done: () => this.draw(),
+      refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
+    });
+  }
+
+  initCardCompose(): void {
+    this.kind = null;
+    this.makeAllCardToggle!.checked = false;
+    this.makeMaterialCardToggle!.checked = false;
+    this.setSpice(bestSpice(analysesPropConfig.getSpiceInfoList(), heldCount)?.propID ?? null);
+    show(this.cardComposeBtn);
+    hide(this.exchangeBtn);
+  }
+
+  /** A second tap takes the kind away again. */
+  updateComposeCardData(kind: ItemRecord): void {
+    if (!modelNameOf(kind.cardId!)) return;
+    this.beginChoice();
+    this.kind = kind.uniqueId === this.kind?.uniqueId ? null : kind;
+    this.draw();
+    this.report();
+  }
+
+  override notifyUpdatePropData(): void {
+    this.setSpice(this.spiceID && heldCount(this.spiceID) >= SPICES_PER_CARD ? this.spiceID : null);
+    this.report();
+  }
+
+  private takeSpice({ dataType, propsId = 0 }: ItemRecord): void {
+    if (dataType !== DATA_TYPE.PROP) return;
+    this.setSpice(MathUtil.dec2hex(propsId));
+    formMgr.closeFormPath(FormPath.PROP_BAG_FORM);
+  }
+
+  private setSpice(spiceID: string | null): void {
+    this.spiceID = spiceID;
+    this.draw();
+  }
+
+  private onCountTyped(): void {
+    if (this.makeAllCardToggle!.checked) this.setCount(Number.parseInt(this.makeCardCountEditBox!.text, 10) || 1);
+    else this.makeCardCountEditBox!.text = String(this.makeAllCount);
+  }
+
+  private setCount(count: number): void {
+    this.makeCount = Math.max(1, count);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { kind, rule, spice } = this;
+    showCard(this.composeCardNode, kind && { ...kind, level: spice?.level ?? 0, bind: spice?.bind ?? 0 });
+    showProp(this.composeSpiceNode, heldProp(this.spiceID), () => this.setSpice(null));
+    showIngredient(this.composeFormulaNode, rule && { propID: rule.formulaID, propCount: 1 });
+    this.composeMaterialNode!.children.forEach((holder, i) => {
+      showIngredient(holder, rule?.arrMaterialInfoList[i]);
+    });
+    this.composeCardNameLabel!.text = kind ? modelNameOf(kind.cardId!) : '';
+    this.probabilityLabel!.text = kind ? '100%' : '0%';
+
+    const canMake = rule !== undefined && canMakeOne(rule, heldCount);
+    this.cardComposeBtn!.interactable = canMake;
+    setShown(canMake || !kind, this.cardComposeBtn);
+    setShown(!canMake && kind !== null, this.exchangeBtn);
+    this.showCount();
+    this.showCost();
+  }
+
+  private showCount(): void {
+    this.makeAllCount = this.rule ? makingBound(this.rule, this.spice, freeCells(), heldCount) : 1;
+    this.makeCount = Math.max(1, this.shownCount);
+    this.makeCardCountEditBox!.text = this.kind || this.makeAllCardToggle!.checked ? String(this.shownCount) : '';
+    this.makeAllCardTipLabel!.text = freeCells() <= 0 ? '卡牌格子不足' : '';
+  }
+
+  private showCost(): void {
+    const prices = this.rule ? [this.rule.distCostCurrency, this.spice?.distCostCurrency ?? {}] : [];
+    const count = this.makeAllCardToggle!.checked ? this.makeAllCount : 1;
+    const { currency, amount } = makingCost(prices, count, makingPrivilege().value);
+    this.composeCostLabel!.text = MathUtil.toFixedWan(amount);
+    void setPicture(this.costIconNode!.getComponent(Sprite), picture(`currency_${currency || COST_TYPE.COIN}`));
+  }
+
+  private onClickCardCompose() {
+    if (!this.kind) return;
+    const count = this.makeAllCardToggle!.checked ? this.shownCount : 1;
+    if (count === 0 || count > freeCells())
+      return void baseTips.openView('背包空余道具格子不足,先去合成卡牌后再来制作吧');
+    return logicClient.ApiCardCompose(
+      this.kind.cardId!,
+      propNumber(this.spiceID),
+      Number(this.makeMaterialCardToggle!.checked),
+      count,
+    );
+  }
+
+  private onClickExchange(): unknown {
+    const missing = this.rule && firstMissing(this.rule, heldCount);
+    const title = missing === this.rule?.formulaID ? '配方兑换' : '材料兑换';
+    return missing && formMgr.openFormPath(FormPath.EXCHANGE_FORM, title, propNumber(missing));
+  }
+}
+register('CardCompose', CardCompose);
+
+function showIngredient(holder: Node | null, needed: { propID: string; propCount: number } | undefined): void {
+  showProp(holder, heldProp(needed?.propID)).setGridGrayscale(needed && heldCount(needed.propID) < needed.propCount);
+}

@@ -1,0 +1,21 @@
+import { COLOR, label, plate } from '../../components/kit';
+import { prefab } from '../../engine';
+import { benchPicture, mainButton, termsLine, workScene } from '../base/workbench';
+import { CardTransfer } from './CardTransfer';
+import { gambleTerms, helpTool, ingredients, privilegeLine, subject, TWIN } from './look';
+
+const DESCRIPTION = { fontSize: 16, color: COLOR.mint, size: [156, 120], overflow: 'shrink', align: 'left' } as const;
+
+export default prefab(CardTransfer, {}, (ui) => [
+  workScene(ui, benchPicture('woks'), '卡牌转职'),
+  ...subject(ui, 'baseCardNode', 'baseCardNameLabel', '卡牌', -TWIN),
+  ...subject(ui, 'transferCardNode', 'transferCardNameLabel', '转职后', TWIN),
+  plate(ui, { size: [176, 132], at: [-280, 34] }, [label(ui, 'baseCardTransLabel', DESCRIPTION)]),
+  plate(ui, { size: [176, 132], at: [280, 34] }, [label(ui, 'transferCardLabel', DESCRIPTION)]),
+  ...ingredients(ui, 'transferMaterialNode', '需要凭证', 3),
+  helpTool(ui),
+  ...gambleTerms(ui),
+  termsLine(ui, 'transferTipLabel', 1),
+  privilegeLine(ui),
+  mainButton(ui, 'cardTransferBtn', '转职'),
+]);

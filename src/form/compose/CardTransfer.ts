@@ -1,0 +1,139 @@
+import { setGrey } from '../../components/kit';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE } from '../../define';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { CardEntry } from '../base/cardChoices';
+import { modelNameOf } from '../base/items';
+import { percent } from '../base/percent';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { heldCard, heldProp, showCard, showProp } from './cells';
+import { costIn, transferPrivilege, transferRate } from './chances';
+import { modelIDOf, transferRuleOf } from './lists';
+import { showPrivilege } from './privilegeLine';
+import { GamblePanel, playSound } from './WorkPanel';
+
+const NOTES: Record<number, string> = {
+  0: '选中钻石转职提升50%成功率,元宝转职100%概率成功',
+  [COST_TYPE.INSURANCE]: '使用钻石失败不扣除转职凭证',
+  [COST_TYPE.MONEY]: '使用元宝转职100%概率成功',
+};
+
+/** The same card in its next form. */
+function successorOf(card: CardEntry): CardEntry | null {
+  const chain = transferRuleOf(card)?.arrTransCardIDList ?? [];
+  const place = chain.indexOf(modelIDOf(card));
+  const nextID = place >= 0 && chain[place + 1];
+  return nextID ? { ...card, cardId: MathUtil.hex2int(nextID) } : null;
+}
+
+const descriptionOf = (card: CardEntry | null) =>
+  (card && analysesCardConfig.getModelInfoByID(modelIDOf(card))?.modelDesc) ?? '';
+
+/** Turns a card into the next form of its line. */
+export class CardTransfer extends GamblePanel {
+  static readonly prefabPath = 'prefabs/form/compose/CardTransfer';
+  protected readonly help = HELP_POP_UP_TYPE.TRANSFER_CARD;
+
+  baseCardNode: Node | null = null;
+  transferCardNode: Node | null = null;
+  transferMaterialNode: Node | null = null;
+  baseCardNameLabel: Label | null = null;
+  transferCardNameLabel: Label | null = null;
+  baseCardTransLabel: Label | null = null;
+  transferCardLabel: Label | null = null;
+  transferTipLabel: Label | null = null;
+  cardTransferBtn: Button | null = null;
+
+  baseCardData: CardEntry | null = null;
+
+  protected get chosen() {
+    return [this.baseCardData];
+  }
+
+  override bindComponent(): void {
+    super.bindComponent();
+    showPrivilege(
+      this.privilegeLabel!,
+      transferPrivilege,
+      ({ value }) => `转职概率增加${value}%`,
+      '使用转职特权道具,可直接增加概率',
+    );
+    this.onSpend(this.cardTransferBtn, () => this.onClickCardTransfer(), {
+      as: 'toast',
+      done: ({ transferStatus, uniqueId }) =>
+        this.showOutcome(transferStatus === GAME_CODE.SUCCESS, heldCard(uniqueId)),
+    });
+  }
+
+  initCardTransfer(): void {
+    this.baseCardData = null;
+    this.clearPayment();
+    this.draw();
+  }
+
+  /** A second tap takes the card away again. */
+  addTransferCardData(card: CardEntry): void {
+    this.beginChoice();
+    if (card.uniqueId === this.baseCardData?.uniqueId) this.initCardTransfer();
+    else {
+      this.baseCardData = card;
+      this.draw();
+    }
+    this.report();
+  }
+
+  /** Whichever card it concerns. */
+  override notifyUpdateCardData(): void {
+    this.initCardTransfer();
+  }
+
+  override notifyUpdatePropData(): void {
+    this.draw();
+  }
+
+  protected draw(): void {
+    const card = this.baseCardData;
+    const successor = card && successorOf(card);
+    showCard(this.baseCardNode, card, () => this.addTransferCardData(card!));
+    showCard(this.transferCardNode, successor);
+    this.baseCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
+    this.transferCardNameLabel!.text = successor ? modelNameOf(successor.cardId) : '';
+    this.baseCardTransLabel!.text = descriptionOf(card);
+    this.transferCardLabel!.text = descriptionOf(successor);
+    this.transferMaterialNode!.children.forEach((holder, i) => {
+      const voucher = heldProp(card && transferRuleOf(card)?.arrTransPropIDList[i]);
+      showProp(holder, voucher).setGridGrayscale(voucher?.propsCount === 0);
+    });
+    this.calculateTransferCardRate();
+  }
+
+  private calculateTransferCardRate(): void {
+    const rate = this.baseCardData && transferRate(this.baseCardData, this.costType);
+    this.transferTipLabel!.text = NOTES[this.costType];
+    this.probabilityLabel!.text = rate ? percent(rate.baseProbability) : '0';
+    this.costCoinLabel!.text = costIn(rate, COST_TYPE.COIN);
+    this.costInsuranceLabel!.text = costIn(rate, COST_TYPE.INSURANCE);
+    this.costMoneyLabel!.text = costIn(rate, COST_TYPE.MONEY);
+    setGrey(this.cardTransferBtn, !rate?.baseProbability);
+  }
+
+  private onClickCardTransfer() {
+    const card = this.baseCardData;
+    if (!card || !successorOf(card)) return;
+    const { level } = transferRuleOf(card)!;
+    if (card.level < level) return void baseTips.openView(`被转职卡需要达到${level}星才能转职`);
+    return logicClient.ApiCardTransfer(card.uniqueId, this.costType);
+  }
+
+  private showOutcome(isWon: boolean, card: CardEntry | null): void {
+    playSound(isWon ? AUDIO_FILE_PATH.UPGRADE_SUCCESS : AUDIO_FILE_PATH.UPGRADE_FAIL);
+    if (!isWon) slideTips.addTips('转职失败');
+    else if (card) void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您转职成功', card);
+  }
+}
+register('CardTransfer', CardTransfer);

@@ -1,0 +1,277 @@
+import { hide, isDoubleTap, onTap, show } from '../../components/base';
+import { analysesCardConfig, type RateResult } from '../../config/analysesCardConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { accountServerData } from '../../data/accountServerData';
+import {
+  AUDIO_FILE_PATH,
+  CARD_MAX_LEVEL,
+  COST_TYPE,
+  DATA_TYPE,
+  GAME_CODE,
+  PROP_SUBTYPE,
+  ROLE_BASE_ID,
+} from '../../define';
+import { FormPath, HELP_POP_UP_TYPE, RandAttrColor } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { CardEntry } from '../base/cardChoices';
+import { type ItemRecord, modelNameOf, openItemTips } from '../base/items';
+import { toggleLock } from '../base/lockCard';
+import { percent } from '../base/percent';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { heldCard, heldCount, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
+import { costIn, counter, upgradePrivilege, upgradeRate } from './chances';
+import { showPrivilege } from './privilegeLine';
+import { automaticCharm, automaticClover, paymentTip, SAFE_STARS, suggestsDiamonds } from './upgradeRules';
+import { GamblePanel, playSound } from './WorkPanel';
+
+const CELEBRATED_STAR = 12;
+const CURRENCIES = [
+  [COST_TYPE.COIN, '金币'],
+  [COST_TYPE.INSURANCE, '钻石'],
+  [COST_TYPE.MONEY, '元宝'],
+] as const;
+
+/** Raises the star of a food or a mouse: the first card tapped is the main card, the next ones are its fuel. */
+export class CardUpgrade extends GamblePanel {
+  static readonly prefabPath = 'prefabs/form/compose/CardUpgrade';
+  protected readonly help = HELP_POP_UP_TYPE.UPGRADE_CARD;
+
+  upgradeCardNode: Node | null = null;
+  upgradeMaterialNode: Node | null = null;
+  assistantGridNode: Node | null = null;
+  protectGridNode: Node | null = null;
+  baseAttrGridNode: Node | null = null;
+  upgradeSuccNode: Node | null = null;
+  privilegeNode: Node | null = null;
+  upgradeCardCountLabel: Label | null = null;
+  upgradeCardNameLabel: Label | null = null;
+  upgradeTipLabel: Label | null = null;
+  protectPropCountLabel: Label | null = null;
+  assistantGridBtn: Button | null = null;
+  protectGridBtn: Button | null = null;
+  cardUpgradeBtn: Button | null = null;
+  autoUpgradeBtn: Button | null = null;
+  setUpgradeBtn: Button | null = null;
+  lockCardBtn: Button | null = null;
+
+  upgradeCardData: CardEntry | null = null;
+  /** By slot. */
+  private materials: (CardEntry | null)[] = [];
+  private cloverID: string | null = null;
+  private charmID: string | null = null;
+  /** As it is shown. */
+  private rate: RateResult | null = null;
+
+  protected get chosen() {
+    return [this.upgradeCardData, ...this.materials];
+  }
+
+  private get fuel(): CardEntry[] {
+    return this.materials.filter((card) => card !== null);
+  }
+
+  /** None without a main card that can still rise. */
+  private get rule() {
+    const star = this.upgradeCardData?.level ?? CARD_MAX_LEVEL;
+    return (star < CARD_MAX_LEVEL && analysesCardConfig.getCardUpgradeRuleByLevel(star)) || undefined;
+  }
+
+  override bindComponent(): void {
+    super.bindComponent();
+    showPrivilege(
+      this.privilegeLabel!,
+      upgradePrivilege,
+      ({ value }) => `强化概率增加${value}%`,
+      '使用强化特权道具,可直接增加概率',
+    );
+    onTap(this.privilegeNode, () => this.onClickHelpForm());
+    onTap(this.assistantGridBtn, () =>
+      formMgr.openFormPath(FormPath.PROP_BAG_FORM, PROP_SUBTYPE.CLOVER, '选择四叶草可提升强化卡片的概率', (prop) =>
+        this.takeClover(prop),
+      ),
+    );
+    onTap(this.protectGridBtn, () =>
+      formMgr.openFormPath(
+        FormPath.PROP_BAG_FORM,
+        PROP_SUBTYPE.PROTECTION,
+        '选中保级符可以保护主卡不被降低星级',
+        (prop) => this.takeCharm(prop),
+      ),
+    );
+    onTap(this.setUpgradeBtn, () => formMgr.openFormPath(FormPath.SET_UPGRADE_FORM));
+    onTap(this.lockCardBtn, () => this.onClickLockCard());
+    onTap(this.autoUpgradeBtn, async () => {
+      if (await formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM)) formMgr.closeFormPath(FormPath.COMPOSE_FORM);
+    });
+    this.onSpend(this.cardUpgradeBtn, () => this.onClickCardUpgrade(), {
+      as: 'toast',
+      done: ({ upgradeStatus, uniqueId }) => this.showOutcome(upgradeStatus === GAME_CODE.SUCCESS, uniqueId),
+      refused: ({ code }) => {
+        if (code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) this.cardUpgradeBtn!.interactable = false;
+      },
+    });
+  }
+
+  initCardUpgrade(): void {
+    this.cloverID = null;
+    this.clear();
+    this.draw();
+  }
+
+  // ---------------------------------------------------------------- choosing
+
+  updateUpgradeCardData(card: CardEntry): void {
+    const slot = this.materials.findIndex((material) => material?.uniqueId === card.uniqueId);
+    const free = this.materials.indexOf(null);
+    this.change(() => {
+      if (!this.upgradeCardData) this.upgradeCardData = card;
+      else if (this.upgradeCardData.uniqueId === card.uniqueId) this.clear();
+      else if (slot >= 0) this.materials[slot] = null;
+      else if (free >= 0) this.materials[free] = card;
+      if (this.upgradeCardData) this.placeAids(this.upgradeCardData);
+    });
+  }
+
+  private change(step: () => unknown): void {
+    this.beginChoice();
+    hide(this.upgradeSuccNode);
+    step();
+    this.draw();
+    this.report();
+  }
+
+  /** The clover stays. */
+  private clear(): void {
+    this.upgradeCardData = null;
+    this.materials = this.upgradeMaterialNode!.children.map(() => null);
+    this.charmID = null;
+    this.clearPayment();
+    hide(this.upgradeSuccNode);
+  }
+
+  private placeAids(card: CardEntry): void {
+    const { assistantUpgradeLevel = 0, protectUpgradeLevel = 0 } = accountServerData.getSetupData();
+    const charmID = automaticCharm(card, protectUpgradeLevel, this.rule, this.charmID, heldCount);
+    this.cloverID ??= automaticClover(card, assistantUpgradeLevel, heldCount);
+    if (charmID) this.charmID = charmID;
+    else if (suggestsDiamonds(card, counter(ROLE_BASE_ID.UPGRADE_CARD_COUNT))) show(this.insuranceSelectNode);
+  }
+
+  private takeClover({ dataType, propsId = 0 }: ItemRecord): void {
+    if (dataType !== DATA_TYPE.PROP) return;
+    this.setAids(MathUtil.dec2hex(propsId), this.charmID);
+    formMgr.closeFormPath(FormPath.PROP_BAG_FORM);
+  }
+
+  private takeCharm(prop: ItemRecord): unknown {
+    if (prop.dataType !== DATA_TYPE.PROP) return;
+    if (!this.upgradeCardData) return openItemTips(prop);
+    const charmID = MathUtil.dec2hex(prop.propsId!);
+    const needed = this.rule?.protectPropCount ?? 0;
+    if (heldCount(charmID) < needed) {
+      return baseTips.openView(
+        `保级符不足,强化${this.upgradeCardData.level}星卡，需要${needed}张保级符,公会可获得大量保级符。`,
+      );
+    }
+    this.setAids(this.cloverID, charmID);
+    return formMgr.closeFormPath(FormPath.PROP_BAG_FORM);
+  }
+
+  private setAids(cloverID: string | null, charmID: string | null): void {
+    this.cloverID = cloverID;
+    this.charmID = charmID;
+    this.draw();
+  }
+
+  protected override flip(mark: Node, other: Node): void {
+    if (!this.upgradeCardData || this.upgradeCardData.level > SAFE_STARS) super.flip(mark, other);
+  }
+
+  override notifyUpdateCardData(): void {
+    this.upgradeCardData = heldCard(this.upgradeCardData?.uniqueId);
+    this.materials = this.materials.map((card) => heldCard(card?.uniqueId));
+    if (!this.upgradeCardData) this.clear();
+    this.draw();
+  }
+
+  override notifyUpdatePropData(): void {
+    this.draw();
+  }
+
+  // ---------------------------------------------------------------- showing
+
+  protected draw(): void {
+    const card = this.upgradeCardData;
+    this.upgradeCardCountLabel!.text = `总强化次数:${counter(ROLE_BASE_ID.UPGRADE_CARD_COUNT)}`;
+    this.upgradeCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
+    this.upgradeTipLabel!.text = paymentTip(card, this.costType);
+    showCard(this.upgradeCardNode, card, () => this.change(() => this.clear()));
+    this.upgradeMaterialNode!.children.forEach((holder, slot) => {
+      showCard(holder, this.materials[slot] ?? null, () => this.change(() => this.materials.splice(slot, 1, null)));
+    });
+    void showTalents(this.baseAttrGridNode, card, (slot) =>
+      baseTips.openView(`卡牌强化到${RandAttrColor[slot]!.desc}星,随机生成一条属性`),
+    );
+    this.updateAssistantProtectGrid();
+    this.calculateUpgradeCardRate();
+  }
+
+  /** Whatever the player no longer holds enough of leaves its place. */
+  private updateAssistantProtectGrid(): void {
+    const { rule, cloverID, charmID } = this;
+    if (rule && cloverID && !(analysesPropConfig.getAssistantInfoByID(cloverID) && heldCount(cloverID) > 0))
+      this.cloverID = null;
+    if (charmID && (!rule || heldCount(charmID) < rule.protectPropCount)) this.charmID = null;
+    showProp(this.assistantGridNode, heldProp(this.cloverID), () => this.setAids(null, this.charmID));
+    showProp(this.protectGridNode, heldProp(this.charmID), () => this.setAids(this.cloverID, null)).updateCount(0);
+    this.protectPropCountLabel!.text = this.charmID ? `${rule?.protectPropCount}/${heldCount(this.charmID)}` : '';
+  }
+
+  private calculateUpgradeCardRate(): void {
+    const card = this.upgradeCardData;
+    const rate = card && upgradeRate(card, this.fuel, this.costType, propNumber(this.cloverID));
+    this.rate = rate;
+    this.probabilityLabel!.text = rate ? percent(rate.baseProbability) : '0';
+    this.costCoinLabel!.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.COIN), 0);
+    this.costInsuranceLabel!.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.INSURANCE));
+    this.costMoneyLabel!.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.MONEY));
+    this.cardUpgradeBtn!.interactable = (rate?.baseProbability ?? 0) > 0;
+  }
+
+  // ---------------------------------------------------------------- requests
+
+  private onClickCardUpgrade() {
+    if (!this.upgradeCardData) return;
+    const short = CURRENCIES.find(([currency]) => counter(currency) < costIn(this.rate, currency));
+    if (short) return slideTips.addTips(`${short[1]}不足,需要花费${costIn(this.rate, short[0])}`);
+    const fuelIds = this.fuel.map(({ uniqueId }) => uniqueId);
+    return logicClient.ApiCardUpgrade(
+      this.upgradeCardData.uniqueId,
+      fuelIds,
+      propNumber(this.cloverID),
+      this.costType,
+      propNumber(this.charmID),
+    );
+  }
+
+  /** The counters that make the next try cheaper may have come after the card. */
+  private showOutcome(isWon: boolean, uniqueId: string | undefined): void {
+    const card = heldCard(uniqueId);
+    this.draw();
+    this.upgradeSuccNode!.active = isWon;
+    playSound(isWon ? AUDIO_FILE_PATH.UPGRADE_SUCCESS : AUDIO_FILE_PATH.UPGRADE_FAIL);
+    if (!isWon) slideTips.addTips('强化失败');
+    else if (card && card.level >= CELEBRATED_STAR)
+      void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', card);
+  }
+
+  private onClickLockCard(): unknown {
+    const card = heldCard(this.upgradeCardData?.uniqueId);
+    return card && !isDoubleTap(this.lockCardBtn!.node) && toggleLock(this.lockCardBtn, card);
+  }
+}
+register('CardUpgrade', CardUpgrade);

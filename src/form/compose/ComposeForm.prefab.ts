@@ -1,0 +1,21 @@
+import { COLOR, LEFT, label, NOTE, POPUP, panel, picture, section } from '../../components/kit';
+import { sideTabs } from '../../components/menu/looks';
+import { prefab } from '../../engine';
+import { BENCH, benchPicture } from '../base/workbench';
+import { ComposeForm } from './ComposeForm';
+
+export default prefab(ComposeForm, POPUP, (ui) => [
+  ...panel(ui, { ...BENCH.panel, title: '合成屋', close: 'closeBtn' }, [
+    ui.node('roleLeftNode', { at: BENCH.scene }),
+    section(ui, { size: [524, 540], at: BENCH.list }, [
+      ui.scrollList('cardScrollViewNode', { size: [504, 484], at: [0, 19] }),
+      label(ui, 'emptyLabel', { ...NOTE, fontSize: 20, text: '还没有合适的卡牌', at: [0, 19] }),
+      ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -224] }),
+      ui.node('upgradeTypeNode', { size: [260, 44], at: [0, -247] }, [
+        ui.plain({ sprite: benchPicture('peek'), at: [-78, 1] }),
+        label(ui, 'upgradeTypeLabel', { ...LEFT, bold: true, color: COLOR.rim, at: [-42, 0] }),
+      ]),
+    ]),
+  ]),
+  sideTabs(ui, 'baseMenuNode', { panel: BENCH.panel.size, at: BENCH.panel.at }),
+]);

@@ -1,0 +1,91 @@
+import { setGrey } from '../../components/kit';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { CARD_MAX_LEVEL, COST_TYPE, ROLE_BASE_ID, ROLE_SKILL_TYPE } from '../../define';
+import { HELP_POP_UP_TYPE } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import type { CardEntry } from '../base/cardChoices';
+import { modelNameOf } from '../base/items';
+import { percent } from '../base/percent';
+import { heldCard, showCard } from './cells';
+import { counter, skillBonus, vipBonus } from './chances';
+import { modelIDOf } from './lists';
+import { GamblePanel } from './WorkPanel';
+
+const { CHEESE, INSURANCE, MONEY } = COST_TYPE;
+const TIPS: Record<number, string> = {
+  0: '选中钻石或元宝强化,大幅度提升成功率',
+  [INSURANCE]: '使用钻石副卡不消失,主卡会被绑定',
+  [MONEY]: '使用元宝副卡不消失,主卡绑定状态不变',
+};
+
+/** What a mouse's next star would cost in cheese. No screen holds it, and the servers know no such request yet. */
+export class MouseUpgrade extends GamblePanel {
+  static readonly prefabPath = 'prefabs/form/compose/MouseUpgrade';
+  protected readonly help = HELP_POP_UP_TYPE.UPGRADE_CARD;
+
+  upgradeCardNode: Node | null = null;
+  nextCardNode: Node | null = null;
+  upgradeCardNameLabel: Label | null = null;
+  cheeseCurrencyLabel: Label | null = null;
+  upgradeTipLabel: Label | null = null;
+  attrLabel: Label | null = null;
+  mouseUpgradeBtn: Button | null = null;
+
+  private mouse: CardEntry | null = null;
+
+  protected get chosen() {
+    return [this.mouse];
+  }
+
+  private get rule() {
+    return this.mouse && analysesCardConfig.getMouseUpgradeRuleByIDLevel(modelIDOf(this.mouse), this.mouse.level + 1);
+  }
+
+  initMouseUpgrade(): void {
+    this.mouse = null;
+    this.clearPayment();
+    this.draw();
+  }
+
+  updateUpgradeMouseData(card: CardEntry): void {
+    if (card.uniqueId === this.mouse?.uniqueId) this.initMouseUpgrade();
+    else if (card.level < CARD_MAX_LEVEL) this.mouse = card;
+    this.draw();
+    this.report();
+  }
+
+  override notifyUpdateCardData(): void {
+    this.mouse = heldCard(this.mouse?.uniqueId);
+    this.draw();
+  }
+
+  private costOf(currency: number): number {
+    return Math.abs(this.rule?.distCostCurrency[currency] ?? 0);
+  }
+
+  protected override flip(mark: Node, other: Node): void {
+    if (!this.mouse || this.costOf(INSURANCE) || this.costOf(MONEY)) super.flip(mark, other);
+  }
+
+  protected draw(): void {
+    const { mouse } = this;
+    const star = mouse?.level ?? 0;
+    const values = (mouse && analysesCardConfig.getCardStarByID(modelIDOf(mouse))?.arrStarValues) ?? [];
+    // Everybody has the bonus of the first VIP level here.
+    const factor = Math.abs(vipBonus(1)) + skillBonus(ROLE_SKILL_TYPE.CARD_UPGRADE);
+    const chance = Math.abs(this.rule?.distProbability[CHEESE] ?? 0) * factor;
+    showCard(this.upgradeCardNode, mouse, () => this.updateUpgradeMouseData(mouse!));
+    showCard(this.nextCardNode, mouse && { ...mouse, level: star + 1 });
+    this.upgradeCardNameLabel!.text = mouse ? modelNameOf(mouse.cardId) : '';
+    this.probabilityLabel!.text = mouse ? percent(chance) : '0';
+    this.attrLabel!.text = mouse ? `+${(values[star + 1] ?? values[star] ?? 0) - (values[star] ?? 0)}` : '0';
+    this.costCoinLabel!.text = MathUtil.toFixedWan(this.costOf(CHEESE), 0);
+    this.costInsuranceLabel!.text = MathUtil.toFixedWan(this.costOf(INSURANCE));
+    this.costMoneyLabel!.text = MathUtil.toFixedWan(this.costOf(MONEY));
+    this.cheeseCurrencyLabel!.text = MathUtil.toFixedWan(counter(ROLE_BASE_ID.CHEESE), 0);
+    this.upgradeTipLabel!.text = TIPS[this.costType];
+    setGrey(this.mouseUpgradeBtn, chance <= 0);
+  }
+}
+register('MouseUpgrade', MouseUpgrade);

@@ -1,0 +1,53 @@
+import { BaseForm } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { AUDIO_FILE_PATH, type PROP_SUBTYPE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { type ItemRecord, padList } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { heldProp } from './cells';
+import { playSound } from './WorkPanel';
+
+const [COLUMNS, ROWS] = [7, 3];
+
+/** Every prop of one sort, held or not. Whoever opened it judges the pick, and closes it when he takes it. */
+export class PropBagForm extends BaseForm {
+  static override prefabPath = FormPath.PROP_BAG_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  titleLabel: Label | null = null;
+  propsScrollViewNode: Node | null = null;
+  propsScrollList: ScrollList<ItemRecord | null> | null = null;
+  private onPick: ((prop: ItemRecord) => unknown) | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.propsScrollList = await setUpList(this.propsScrollViewNode, PropGrid, {
+      colCount: COLUMNS,
+      itemSpaceX: 10,
+      itemSpaceY: 10,
+      callBack: (_cell, prop) => {
+        this.onPick?.(prop);
+        playSound(AUDIO_FILE_PATH.BUTTON);
+      },
+    });
+  }
+
+  override initForm(subType: PROP_SUBTYPE, title: string, onPick: (prop: ItemRecord) => unknown): void {
+    const props = analysesPropConfig.getPropInfoBySubType(subType).map(({ propID }) => heldProp(propID)!);
+    this.titleLabel!.text = title;
+    this.onPick = onPick;
+    this.propsScrollList!.distGirdGrayIdx = { ...props.map(({ propsCount }) => !propsCount) };
+    this.propsScrollList!.updateListData(padList(props, COLUMNS * ROWS));
+  }
+}
+register('PropBagForm', PropBagForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.PROP_BAG_FORM]: PropBagForm;
+  }
+}

@@ -1,0 +1,96 @@
+import { BaseForm, onTap } from '../../components/base';
+import { accountServerData } from '../../data/accountServerData';
+import { CARD_MAX_LEVEL } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type EditBox, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { baseTips } from '../tips/BaseTips';
+import { SAFE_STARS } from './upgradeRules';
+
+interface Option {
+  setting: string;
+  name: string;
+  suggested: number;
+  area: Node;
+  mark: Node;
+  box: EditBox;
+}
+
+const save = () => void logicClient.ApiSaveSetupData(accountServerData.getSetupData());
+
+/** False, and nothing stored, while the option is on with a star that makes no sense. */
+function store({ setting, mark, box }: Option): boolean {
+  const star = Number(box.text);
+  if (mark.active && !(star > SAFE_STARS && star <= CARD_MAX_LEVEL)) return false;
+  accountServerData.getSetupData()[setting] = mark.active ? star : 0;
+  return true;
+}
+
+function flip(option: Option): void {
+  option.mark.active = !option.mark.active;
+  if (store(option)) save();
+  else void baseTips.openView(`请输入正确的使用${option.name}的卡牌最高星级`);
+}
+
+/** Up to which star the upgrade panel puts a clover and a charm in place by itself. Every way out saves. */
+export class SetUpgradeForm extends BaseForm {
+  static override prefabPath = FormPath.SET_UPGRADE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  sureBtn: Button | null = null;
+  protectNode: Node | null = null;
+  selectProtectNode: Node | null = null;
+  protectUpgradeLevelEditBox: EditBox | null = null;
+  assistantNode: Node | null = null;
+  selectAssistantNode: Node | null = null;
+  assistantUpgradeLevelEditBox: EditBox | null = null;
+
+  private get options(): Option[] {
+    return [
+      {
+        setting: 'assistantUpgradeLevel',
+        name: '四叶草',
+        suggested: 12,
+        area: this.assistantNode!,
+        mark: this.selectAssistantNode!,
+        box: this.assistantUpgradeLevelEditBox!,
+      },
+      {
+        setting: 'protectUpgradeLevel',
+        name: '保级符',
+        suggested: 18,
+        area: this.protectNode!,
+        mark: this.selectProtectNode!,
+        box: this.protectUpgradeLevelEditBox!,
+      },
+    ];
+  }
+
+  override loadForm(): void {
+    for (const button of [this.closeBtn, this.sureBtn]) onTap(button, () => this.onClickClose());
+    for (const option of this.options) onTap(option.area, () => flip(option));
+  }
+
+  override initForm(): void {
+    for (const { setting, suggested, mark, box } of this.options) {
+      const star = accountServerData.getSetupData()[setting];
+      mark.active = Boolean(star);
+      box.text = String(star || suggested);
+    }
+  }
+
+  onClickClose(): void {
+    for (const option of this.options) store(option);
+    save();
+    this.close();
+  }
+}
+register('SetUpgradeForm', SetUpgradeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.SET_UPGRADE_FORM]: SetUpgradeForm;
+  }
+}

@@ -1,0 +1,43 @@
+import { BaseForm, SkeletonView } from '../../components/base';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import type { CardData } from '../../protocols/records';
+import { cardEntry } from '../base/cardChoices';
+import { modelNameOf } from '../base/items';
+import { showCard } from './cells';
+
+const SPARKLE = 'spine/skills/0x80000003/root';
+
+/** Celebrates a card that has reached a high star or a new form. */
+export class UpgradeSuccForm extends BaseForm {
+  static override prefabPath = FormPath.UPGRADE_SUCC_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  shareBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  cardNameLabel: Label | null = null;
+  upgradeCardNode: Node | null = null;
+  succViewNode: Node | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.closeWith(this.shareBtn);
+    const effect = SkeletonView.create(this.succViewNode!, 'effect');
+    if (await effect.load(SPARKLE)) effect.loop('IDLE1');
+  }
+
+  override initForm(title: string, card: CardData): void {
+    this.formTitleLabel!.text = title;
+    this.cardNameLabel!.text = modelNameOf(card.cardId);
+    showCard(this.upgradeCardNode, cardEntry(card));
+  }
+}
+register('UpgradeSuccForm', UpgradeSuccForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.UPGRADE_SUCC_FORM]: UpgradeSuccForm;
+  }
+}

@@ -1,0 +1,98 @@
+import { BinderForm, binder, hide, isDoubleTap, onTap, showAnew } from '../../components/base';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { COST_TYPE } from '../../define';
+import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE } from '../../define/constant';
+import type { Button, Label, Node } from '../../engine';
+import type { ItemRecord } from '../base/items';
+import { type Reply, type RequestRules, request, type Send } from '../tips/request';
+
+/** The chosen cards' ids by their `uniqueId`. */
+export type Selection = Record<string, number>;
+
+export const playSound = (path: string): void => void AudioMgr.instance().playSound(path);
+
+/** One job of the compose house. The house owns the list; the panel owns its choice, its costs and its request. */
+export abstract class WorkPanel extends BinderForm {
+  helpBtn: Button | null = null;
+
+  protected abstract readonly help: HELP_POP_UP_TYPE;
+  private isWaiting = false;
+
+  /** What the list marks. */
+  protected abstract get chosen(): (ItemRecord | null)[];
+
+  get distSelectCardUniqueIds(): Selection {
+    return Object.fromEntries(this.chosen.flatMap((card) => (card ? [[card.uniqueId, card.cardId]] : [])));
+  }
+
+  bindComponent(): void {
+    binder.bindComponent(this);
+    onTap(this.helpBtn, () => this.onClickHelpForm());
+  }
+
+  onClickHelpForm(): unknown {
+    return formMgr.openFormPath(FormPath.HELP_LIST_FORM, this.help);
+  }
+
+  notifyUpdateCardData(): void {}
+
+  notifyUpdatePropData(): void {}
+
+  /** The last step of every choice, since the house may rebuild its list at once. */
+  protected report(selection = this.distSelectCardUniqueIds): void {
+    EventListener.emit(FORM_EVENT.RESET_CARD_GRID_STATUS, selection);
+  }
+
+  /** After a lost reply the button rests until the player has chosen again, and so has seen how things stand. */
+  protected beginChoice(): void {
+    if (!this.isWaiting) showAnew(this);
+  }
+
+  /** Wires the button that uses things up. */
+  protected onSpend<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R>): void {
+    onTap(button, async () => {
+      if (isDoubleTap(button!.node)) return;
+      this.isWaiting = true;
+      await request(button, send, { spends: true, ...rules });
+      this.isWaiting = false;
+    });
+  }
+}
+
+/** A job that may fail, and whose chance diamonds or ingots raise. */
+export abstract class GamblePanel extends WorkPanel {
+  probabilityLabel: Label | null = null;
+  privilegeLabel: Label | null = null;
+  costCoinLabel: Label | null = null;
+  costInsuranceLabel: Label | null = null;
+  costMoneyLabel: Label | null = null;
+  insuranceNode: Node | null = null;
+  insuranceSelectNode: Node | null = null;
+  moneyNode: Node | null = null;
+  moneySelectNode: Node | null = null;
+
+  override bindComponent(): void {
+    super.bindComponent();
+    onTap(this.insuranceNode, () => this.flip(this.insuranceSelectNode!, this.moneySelectNode!));
+    onTap(this.moneyNode, () => this.flip(this.moneySelectNode!, this.insuranceSelectNode!));
+  }
+
+  get costType(): number {
+    if (this.moneySelectNode!.active) return COST_TYPE.MONEY;
+    return this.insuranceSelectNode!.active ? COST_TYPE.INSURANCE : 0;
+  }
+
+  protected flip(mark: Node, other: Node): void {
+    mark.active = !mark.active;
+    if (mark.active) hide(other);
+    this.draw();
+  }
+
+  protected clearPayment(): void {
+    hide(this.insuranceSelectNode, this.moneySelectNode);
+  }
+
+  protected abstract draw(): void;
+}

@@ -1,0 +1,56 @@
+/** The single cells of a work place. Each is made when it is first shown, and hidden while it has nothing to show. */
+
+import { fillSlots } from '../../components/base';
+import { analysesCardConfig, type CardAttrValue } from '../../config/analysesCardConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
+import { propServerData } from '../../data/propServerData';
+import { NullCard } from '../../define';
+import type { Node } from '../../engine';
+import type { CardData } from '../../protocols/records';
+import { AttrGrid } from '../base/AttrGrid';
+import { CardGrid } from '../base/CardGrid';
+import { type CardEntry, cardEntry } from '../base/cardChoices';
+import type { ItemRecord } from '../base/items';
+import { type PropGrid, showItem } from '../base/PropGrid';
+
+export const heldCount = (propID: string): number => propServerData.getPropCountByID(propID);
+
+/** With the count that the player holds; null for no prop. */
+export const heldProp = (propID: string | null | undefined): ItemRecord | null =>
+  propID ? propServerData.getPropDataById(MathUtil.hex2int(propID)) : null;
+
+/** As a request names a prop: 0 for none. */
+export const propNumber = (propID: string | null): number => (propID ? MathUtil.hex2int(propID) : 0);
+
+/** The card as it is now; null when it is gone. */
+export function heldCard(uniqueId: string | undefined): CardEntry | null {
+  const card = uniqueId && cardServerData.getCardDataByUID(uniqueId);
+  return card ? cardEntry(card) : null;
+}
+
+/** Without `onTap` a tap opens the item's tip. */
+export function showCard(holder: Node | null, item: ItemRecord | null, onTap?: () => unknown): CardGrid {
+  const cell = holder!.findComponent(CardGrid) ?? CardGrid.create(holder!);
+  cell.addGridEvent(onTap ?? null);
+  cell.updateItem(item);
+  cell.node.active = item !== null;
+  return cell;
+}
+
+export function showProp(holder: Node | null, item: ItemRecord | null, onTap?: () => unknown): PropGrid {
+  const cell = showItem(holder!, item);
+  cell.addGridEvent(onTap ?? null);
+  return cell;
+}
+
+/** For cells that only show. */
+export const noTap = () => {};
+
+export const talentsOf = (card: CardData | null): CardAttrValue[] =>
+  analysesCardConfig.getCardAttrValueList(card ?? NullCard);
+
+export const showTalents = (slots: Node | null, card: CardData | null, onTap: (slot: number) => unknown) =>
+  fillSlots(slots, AttrGrid, AttrGrid.prefabPath, talentsOf(card), {
+    onMake: (cell, slot) => cell.addGridEvent(() => onTap(slot)),
+  });

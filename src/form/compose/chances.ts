@@ -1,0 +1,54 @@
+/** The configuration's formulas, fed with all that helps this player. */
+import { analysesCardConfig, type RateResult } from '../../config/analysesCardConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { roleServerData } from '../../data/roleServerData';
+import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE, ROLE_SKILL_TYPE } from '../../define';
+import type { CardData } from '../../protocols/records';
+import { type Privilege, privilege } from '../base/privilege';
+
+export const counter = (baseId: number): number => roleServerData.getRoleBaseValueById(baseId);
+
+export const vipBonus = (vipLevel: number): number =>
+  analysesRoleConfig.getVipInfoByLevel(vipLevel)?.upgradeProbabilityBonus ?? 0;
+
+/** A percent for each level of the role's skills of that type. */
+export const skillBonus = (type: ROLE_SKILL_TYPE): number =>
+  analysesRoleConfig
+    .getRoleSkillByType(type)
+    .reduce((sum, { roleSkillId }) => sum + roleServerData.getRoleSkillById(roleSkillId).skillLevel / 100, 0);
+
+export const upgradePrivilege = () => privilege(ROLE_PRIVILEGE_TYPE.UPGRADE_RATIO, Math.max);
+export const makingPrivilege = () => privilege(ROLE_PRIVILEGE_TYPE.COMPOSE_COIN_DISCOUNT);
+
+/** Only the player's own count here, and of those the strongest. */
+export function transferPrivilege(): Privilege {
+  const own = roleServerData.getPrivilegeRatioDataByType(ROLE_PRIVILEGE_TYPE.TRANSLATE_RATIO);
+  return { value: own?.value ?? 0, endTime: own?.privilegeTime ?? 0 };
+}
+
+export const costIn = (rate: RateResult | null, currency: number): number =>
+  Math.abs(rate?.distDeltaBaseValues[currency] ?? 0);
+
+export function upgradeRate(card: CardData, materials: CardData[], costType: number, cloverId: number): RateResult {
+  const failures = ROLE_BASE_ID[`NOW_UPGRADE_INSURANCE${card.level}` as keyof typeof ROLE_BASE_ID];
+  return analysesCardConfig.calculateUpgradeCardRate(
+    card,
+    materials,
+    costType,
+    cloverId,
+    vipBonus(analysesRoleConfig.getRoleVipLevel(counter(ROLE_BASE_ID.VIP))),
+    skillBonus(ROLE_SKILL_TYPE.CARD_UPGRADE),
+    100 * upgradePrivilege().value,
+    costType && failures ? counter(failures) : 0,
+  );
+}
+
+/** No VIP level helps a transfer. */
+export const transferRate = (card: CardData, costType: number): RateResult =>
+  analysesCardConfig.calculateTransferCardRate(
+    card,
+    costType,
+    vipBonus(0),
+    100 * transferPrivilege().value,
+    skillBonus(ROLE_SKILL_TYPE.TRANSFER),
+  );

@@ -1,0 +1,34 @@
+import { PanelHost } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { PROP_SUBTYPE } from '../../define';
+import { COMPOSE_TYPE, FormPath } from '../../define/constant';
+import type { Examples } from '../../gallery/examples';
+import { mouseEntries, upgradeEntries } from './lists';
+import { MouseUpgrade } from './MouseUpgrade';
+
+/** On a tab, with the cards at these places of its list tapped. */
+async function house(tab: COMPOSE_TYPE, ...places: number[]) {
+  const form = (await formMgr.openFormPath(FormPath.COMPOSE_FORM, tab))!;
+  for (const place of places) form.onClickCardGridEvent(form.cardList!.arrItemGridDatas[place]!);
+  return form;
+}
+
+export default {
+  'ComposeForm.level': () => house(COMPOSE_TYPE.CARD_LEVEL, 0),
+  'ComposeForm.making': () => house(COMPOSE_TYPE.COMPOSE, 0),
+  'ComposeForm.upgrade': () => house(COMPOSE_TYPE.UPGRADE, 0, 5, 6),
+  'ComposeForm.transfer': () => house(COMPOSE_TYPE.TRANSFER, 0),
+  'ComposeForm.inherit': () => house(COMPOSE_TYPE.ATTR_INHERIT, 0, 1),
+  'ComposeForm.mice': () => house(COMPOSE_TYPE.MOUSE),
+  'AutoUpgradeForm.run': () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM),
+  'AutoUpgradeForm.settings': async () => (await formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM))!.updateSelectMenu(2),
+  PropBagForm: () =>
+    formMgr.openFormPath(FormPath.PROP_BAG_FORM, PROP_SUBTYPE.CLOVER, '选择四叶草可提升强化卡片的概率', () => {}),
+  UpgradeSuccForm: () => formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', upgradeEntries()[0]!),
+  async MouseUpgrade() {
+    const { panels, roleLeftNode } = await house(COMPOSE_TYPE.MOUSE);
+    panels!.hide();
+    const panel = await new PanelHost(roleLeftNode!).show(MouseUpgrade);
+    panel?.updateUpgradeMouseData(mouseEntries()[0]!);
+  },
+} satisfies Examples;

@@ -1,0 +1,43 @@
+/** The beginner's lesson in the compose house: a card, the button, and praise. */
+import { formMgr } from '../../core/formMgr';
+import { BEGINNER_GUIDE_PROGRESS, DIST_COMPOSE_GUIDE_LIST, guideData } from '../../data/guide';
+import { roleServerData } from '../../data/roleServerData';
+import { FormPath } from '../../define/constant';
+import type { Node } from '../../engine';
+
+const CARD = 'TARGET_COMPOSE_CARD';
+const BUTTON = 'TARGET_COMPOSE_BTN';
+
+const nextRows = () => DIST_COMPOSE_GUIDE_LIST.filter(({ guideStep }) => guideStep === guideData.nextGuideStep);
+
+/** Without a card that the player can afford there is nothing to teach yet. */
+export async function beginLesson(affordable: Node | undefined): Promise<void> {
+  formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  forgetLessonCard();
+  const progress = roleServerData.beginnerGuideProgress;
+  if (progress !== BEGINNER_GUIDE_PROGRESS.BEGIN_COMPOSE_GUIDE || !affordable) return;
+  guideData.registerTarget(CARD, affordable);
+  await guideData.show(DIST_COMPOSE_GUIDE_LIST.find(({ guideProgress }) => guideProgress === progress));
+}
+
+/** Whenever the panel shows a kind: the first time it points at the button, and after the new level it praises. */
+export function pointAtLevelUp(button: Node): void {
+  if (!guideData.distGuideNodeDataList[CARD]) return;
+  guideData.registerTarget(BUTTON, button);
+  void guideData.show(nextRows()[0]);
+}
+
+export function forgetLessonCard(): void {
+  guideData.distGuideNodeDataList[CARD] = null;
+}
+
+export function endLesson(): Promise<void> {
+  forgetLessonCard();
+  return guideData.show(nextRows().find(({ guideProgress }) => guideProgress === roleServerData.beginnerGuideProgress));
+}
+
+/** The overlay lets no tap through but that on the button, which has just failed. */
+export function abandonLesson(): void {
+  if (guideData.distGuideNodeDataList[CARD]) formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  forgetLessonCard();
+}

@@ -1,0 +1,34 @@
+/** How many cards can be made at once, and what that costs. */
+import type { CardComposeRule } from '../../config/records/card';
+import type { SpiceInfo } from '../../config/records/prop';
+import type { Held } from './upgradeRules';
+
+type Rule = Pick<CardComposeRule, 'formulaID' | 'arrMaterialInfoList' | 'distCostCurrency'>;
+
+const ingredients = (rule: Rule) => [rule.formulaID, ...rule.arrMaterialInfoList.map(({ propID }) => propID)];
+
+/** The formula or the first material of which the player has none at all. */
+export const firstMissing = (rule: Rule, held: Held): string | undefined =>
+  ingredients(rule).find((id) => held(id) <= 0);
+
+export const canMakeOne = (rule: Rule, held: Held): boolean =>
+  held(rule.formulaID) > 0 && rule.arrMaterialInfoList.every(({ propID, propCount }) => held(propID) >= propCount);
+
+/** A spice that is held too few times neither costs nor bounds. */
+export const isEnough = (spice: SpiceInfo, held: Held): boolean => held(spice.propID) >= spice.propCount;
+
+export const bestSpice = (spices: readonly SpiceInfo[], held: Held): SpiceInfo | undefined =>
+  spices.filter((spice) => isEnough(spice, held)).sort((a, b) => b.level - a.level)[0];
+
+/** Materials bound by the count held, however many one card takes: the server has the last word. */
+export function makingBound(rule: Rule, spice: SpiceInfo | undefined, freeCells: number, held: Held): number {
+  const spiced = spice && isEnough(spice, held) ? [Math.floor(held(spice.propID) / spice.propCount)] : [];
+  return Math.max(0, Math.min(freeCells, ...ingredients(rule).map(held), ...spiced));
+}
+
+/** There is room for one currency: that with the highest id. */
+export function makingCost(prices: readonly Rule['distCostCurrency'][], count: number, discount: number) {
+  const currency = Math.max(0, ...prices.flatMap((price) => Object.keys(price).map(Number)));
+  const amount = count * prices.reduce((sum, price) => sum + Math.abs(price[currency] ?? 0), 0);
+  return { currency, amount: discount > 0 ? Math.floor(amount * discount) : amount };
+}

@@ -1,0 +1,59 @@
+/** What the star upgrade puts in place by itself, and what it tells about a payment. */
+import type { CardUpgradeRule } from '../../config/records/card';
+import { COST_TYPE, ITEM_BIND_STATUS } from '../../define';
+import type { CardData } from '../../protocols/records';
+
+type Card = Pick<CardData, 'level' | 'bind'>;
+/** How many of a prop the player holds. */
+export type Held = (propID: string) => number;
+export type CharmRule = Pick<CardUpgradeRule, 'protectPropCount' | 'protectPropID' | 'protectBindID'>;
+
+/** Up to here a failure costs no star, so there is nothing to insure. */
+export const SAFE_STARS = 5;
+const BEGINNER_UPGRADES = 200;
+const LAST_INSURED_STAR = 15;
+
+export const isBound = ({ bind }: Card) => bind === ITEM_BIND_STATUS.BIND_ED;
+
+/** From the highest band down, and in each the best clover first. */
+const CLOVER_BANDS = [
+  { from: 15, bound: ['0x123200c2', '0x123200c1'], unbound: ['0x123200b2', '0x123200b1', '0x123200b0'] },
+  { from: 12, bound: ['0x123200e0', '0x123200a0', '0x12320080'], unbound: ['0x123200d0', '0x12320090', '0x12320040'] },
+  { from: 6, bound: ['0x12320070', '0x12320060', '0x12320050'], unbound: ['0x12320030', '0x12320020', '0x12320010'] },
+  { from: 2, bound: ['0x12320060', '0x12320050'], unbound: ['0x12320020', '0x12320010'] },
+];
+
+export function automaticClover(card: Card, upToStar: number, held: Held): string | null {
+  if (card.level > upToStar) return null;
+  const bands = CLOVER_BANDS.filter(({ from }) => card.level >= from);
+  return bands.flatMap((band) => (isBound(card) ? band.bound : band.unbound)).find((id) => held(id) > 0) ?? null;
+}
+
+/** Never the player's last ones: those he has to pick by hand. */
+export function automaticCharm(
+  card: Card,
+  upToStar: number,
+  rule: CharmRule | undefined,
+  placed: string | null,
+  held: Held,
+): string | null {
+  if (!rule || card.level <= SAFE_STARS || card.level > upToStar) return null;
+  const wanted = isBound(card) ? [rule.protectBindID, rule.protectPropID] : [placed ?? rule.protectPropID];
+  return wanted.find((id) => held(id) > rule.protectPropCount) ?? null;
+}
+
+/** Beginners are kept from losing stars on cards that are bound anyway. */
+export const suggestsDiamonds = (card: Card, upgradeCount: number): boolean =>
+  upgradeCount < BEGINNER_UPGRADES && isBound(card) && card.level > SAFE_STARS && card.level <= LAST_INSURED_STAR;
+
+export function paymentTip(card: Card | null, costType: number): string {
+  if (card && card.level <= SAFE_STARS) return '强化5星及以下星级,主卡不掉星,副卡消失。';
+  if (costType === COST_TYPE.MONEY) return '使用元宝副卡不消失,主卡不降星绑定状态不变';
+  return costType ? '使用钻石副卡不消失,主卡不降星会被绑定' : '选中钻石或元宝强化,大幅度提升成功率';
+}
+
+/** What the player is asked before a card becomes a material; null when nothing speaks against it. */
+export function doubtAbout(material: Pick<CardData, 'level' | 'randAttr2' | 'randAttr4'>, main: Card): string | null {
+  if (material.randAttr2 > 1 || material.randAttr4 > 1) return '当前有中级以上天赋,是否确认选择?';
+  return main.level < material.level ? '当前选择的副卡要高于主卡,是否确认选择?' : null;
+}

@@ -1,0 +1,241 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { FOOD_IDS, HIGHER_FORMS } from '../../../content/cast';
+import { PROPS } from '../../../content/tables/propIDs';
+import { battleCardsOf } from '../../../sandbox/logic/battle';
+import type { Player } from '../../../sandbox/Player';
+import { formMgr } from '../../../src/core/formMgr';
+import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
+import { CARD_RAND_ATTR, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { COMPOSE_TYPE, FormPath } from '../../../src/define/constant';
+import { CardGrid } from '../../../src/form/base/CardGrid';
+import type { CardData } from '../../../src/protocols/records';
+import { openAs, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
+import { inTown } from '../../town/fixture';
+import { atProgress, followUntil, progressOf } from '../guide/fixture';
+
+const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT } = COMPOSE_TYPE;
+const XIAOLONG = Number(FOOD_IDS.xiaolong);
+const UPGRADE_CALL = 'logic/card/CardUpgrade';
+const talent = (level: number, randAttr1: number) => ({ level, randAttr1, randAttr2: 1, randAttrTime: 2147483647 });
+
+afterEach(() => void vi.mocked(Math.random).mockRestore?.());
+const withLuck = (isLucky: boolean) => vi.spyOn(Math, 'random').mockReturnValue(isLucky ? 0 : 0.9999);
+
+/** The cards are named c0, c1 and so on. */
+const owning = (cards: Partial<CardData>[]) => (player: Player) => {
+  player.cards.clear();
+  for (const [i, card] of cards.entries())
+    player.cards.set(`c${i}`, { ...player.newCard(XIAOLONG), uniqueId: `c${i}`, ...card });
+};
+
+async function inHouse(tab: COMPOSE_TYPE, ...cards: Partial<CardData>[]): Promise<Session> {
+  const me = await openAs('demo', owning(cards));
+  await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, tab));
+  await me.wait();
+  return me;
+}
+
+const cells = (me: Session) =>
+  me
+    .find('cardScrollViewNode')
+    .findComponents(CardGrid)
+    .filter(({ node }) => node.active);
+async function pick(me: Session, ...places: number[]) {
+  for (const place of places) await me.tap(cells(me).find((cell) => cell.scrollItemIdx === place)!.node);
+}
+const stars = ({ player }: Session) => [...player.cards.values()].map(({ level }) => level);
+const coins = ({ player }: Session) => player.value(ROLE_BASE_ID.COIN);
+const attack = ({ player }: Session) =>
+  battleCardsOf(player, [{ uniqueId: 'c0', cardId: XIAOLONG, star: 0 }] as never)[FOOD_IDS.xiaolong]!.defaultAttack1;
+
+test('a level costs what is shown, and the card strikes harder in battle', async () => {
+  const me = await inHouse(CARD_LEVEL, {});
+  const [before, purse] = [attack(me), coins(me)];
+  await me.tap(cells(me).find((cell) => cell.itemData?.cardId === XIAOLONG)!.node);
+  const [price] = me.texts('costCoinLabel');
+  await me.tap('levelUpBtn');
+  expect(me.texts()).toEqual(expect.arrayContaining(['升级成功', 'Lv1', '1/10']));
+  expect(purse - coins(me)).toBe(Number(price));
+  expect(attack(me)).toBeGreaterThan(before);
+  expect(me.faults()).toEqual([]);
+});
+
+test.each([
+  ['a success', true, '', [12], 'UpgradeSuccForm'],
+  ['a failure', false, '', [10], '强化失败'],
+  ['an insured failure', false, 'insuranceNode', [11, 10], '强化失败'],
+])('a star upgrade: %s', async (_name, isLucky, payment, left, seen) => {
+  const me = await inHouse(UPGRADE, { level: 11 }, { level: 10 });
+  await pick(me, 0, 1);
+  if (payment) await me.tap(payment);
+  withLuck(isLucky);
+  await me.tap('cardUpgradeBtn');
+  expect(stars(me)).toEqual(left);
+  expect(cells(me).map((cell) => cell.itemData?.level)).toEqual([left[0], left[1]]);
+  expect([...me.screens(), ...me.texts()]).toContain(seen);
+  expect(me.faults()).toEqual([]);
+});
+
+test('the picker gives a clover, ignores its empty cells, and the settings place a charm', async () => {
+  const me = await inHouse(UPGRADE, { level: 7 }, { level: 7 });
+  await me.tap('setUpgradeBtn');
+  await me.tap('protectNode');
+  await me.tap('sureBtn');
+  await pick(me, 0, 1);
+  await me.tap('assistantGridBtn');
+  const props = me.findAll('PropGrid', me.find('propsScrollViewNode'));
+  await me.tap(props.at(-1)!);
+  await me.tap(props[0]!);
+  withLuck(false);
+  await me.tap('cardUpgradeBtn');
+  expect(me.line.calls(UPGRADE_CALL)).toMatchObject([
+    { assistantId: Number(PROPS.clover), protectId: Number(PROPS.charm) },
+  ]);
+  expect(stars(me)).toEqual([7]);
+});
+
+test('making all asks for the number that the box shows, also the second time', async () => {
+  const me = await inHouse(COMPOSE);
+  await pick(me, 0);
+  await me.tap('makeAllCardToggle');
+  const [purse, [price]] = [coins(me), me.texts('composeCostLabel')];
+  await me.tap('cardComposeBtn');
+  // Twenty spices last for four cards; then there are none, and sixteen formulas are left.
+  expect([stars(me), purse - coins(me)]).toEqual([[3, 3, 3, 3], Number(price)]);
+  await me.type('makeCardCountEditBox', '10');
+  await me.wait(1);
+  await me.tap('makeMaterialCardToggle');
+  await me.tap('cardComposeBtn');
+  await me.wait(1);
+  await me.tap('cardComposeBtn');
+  expect(me.line.calls('logic/card/CardCompose').map(({ makeCount }) => makeCount)).toEqual([4, 10, 6]);
+  expect(stars(me)).toHaveLength(20);
+  expect(me.texts()).toContain('兑换');
+  expect(me.faults()).toEqual([]);
+});
+
+test('diamonds keep the voucher of a failed transfer, and ingots never fail', async () => {
+  const me = await inHouse(TRANSFER, { level: 9 });
+  const vouchers = () => me.player.propCount(Number(PROPS.transfer));
+  const held = vouchers();
+  withLuck(false);
+  await pick(me, 0);
+  await me.tap('insuranceNode');
+  await me.tap('cardTransferBtn');
+  expect([me.texts().includes('转职失败'), vouchers()]).toEqual([true, held]);
+  await me.wait(1);
+  await me.tap('moneyNode');
+  await me.tap('cardTransferBtn');
+  expect([me.player.cards.get('c0')!.cardId, vouchers()]).toEqual([Number(HIGHER_FORMS[0]!.modelID), held - 1]);
+  expect(me.texts()).toContain('恭喜您转职成功');
+});
+
+test.each([
+  ['is used up', 0, [9], CARD_RAND_ATTR.COST],
+  ['that is locked stays', 2, [9, 8], CARD_RAND_ATTR.ATTACK_ADD],
+])('the partner of an inherit %s', async (_name, setTradeFlag, left, attr) => {
+  const me = await inHouse(ATTR_INHERIT, talent(9, CARD_RAND_ATTR.ATTACK_ADD), {
+    ...talent(8, CARD_RAND_ATTR.COST),
+    setTradeFlag,
+  });
+  await pick(me, 0, 1);
+  await me.tap('cardAttrInheritBtn');
+  expect([stars(me), me.player.cards.get('c0')!.randAttr1]).toEqual([left, attr]);
+  expect(me.faults()).toEqual([]);
+});
+
+test.each([
+  [CARD_LEVEL, [0], 'levelUpBtn', 'logic/card/CardLevelUp'],
+  [COMPOSE, [0], 'cardComposeBtn', 'logic/card/CardCompose'],
+  [UPGRADE, [0, 1], 'cardUpgradeBtn', UPGRADE_CALL],
+  [TRANSFER, [0], 'cardTransferBtn', 'logic/card/CardTransfer'],
+  [ATTR_INHERIT, [0, 1], 'cardAttrInheritBtn', 'logic/card/CardAttrInherit'],
+] as const)('tab %i spends once on a double tap and after a lost reply', async (tab, places, button, route) => {
+  const me = await inHouse(tab, talent(9, CARD_RAND_ATTR.ATTACK_ADD), talent(9, CARD_RAND_ATTR.COST));
+  await pick(me, ...places);
+  withLuck(false);
+  me.line.lose(route);
+  await Promise.all([me.tap(button), me.tap(button)]);
+  await me.wait(25);
+  await me.tap(button);
+  expect(me.line.calls(route)).toHaveLength(1);
+});
+
+test('a refused upgrade works again after the next choice, and a reply may outlive the house', async () => {
+  const me = await inHouse(UPGRADE, {}, {}, {});
+  await pick(me, 0, 1);
+  me.line.refuse(UPGRADE_CALL, GAME_CODE.FAILED);
+  await me.tap('cardUpgradeBtn');
+  await me.wait(1);
+  await pick(me, 2);
+  const answer = me.line.delay(UPGRADE_CALL);
+  await me.tap('cardUpgradeBtn');
+  await me.tap('closeBtn');
+  answer();
+  await me.wait(1);
+  expect([stars(me), me.faults()]).toEqual([[1], []]);
+});
+
+async function running(...cards: Partial<CardData>[]): Promise<Session> {
+  const me = await inHouse(UPGRADE, ...cards);
+  await me.tap('一键强化');
+  withLuck(true);
+  await me.tap('autoUpgradeBtn');
+  return me;
+}
+
+test('the automatic upgrade goes on until cards are short, and leaves locked and bound ones alone', async () => {
+  const me = await running({}, {}, {}, {}, { setTradeFlag: 2 }, { bind: 1 });
+  await me.until(() => me.texts().some((text) => text.startsWith('未找到满足条件')));
+  expect(stars(me).sort()).toEqual([0, 0, 0, 2]);
+  expect([me.player.cards.has('c4'), me.player.cards.has('c5'), me.texts('autoUpgradeBtn')]).toEqual([
+    true,
+    true,
+    ['自动强化'],
+  ]);
+  expect([me.screens().includes('ComposeForm'), me.faults()]).toEqual([false, []]);
+});
+
+test.each([
+  ['is stopped', (me: Session) => me.tap('autoUpgradeBtn'), 0],
+  ['loses a reply', (me: Session) => me.line.lose(UPGRADE_CALL), 1],
+])('a run that %s sends no more', async (_name, meddle, more) => {
+  const me = await running(...Array(20).fill({}));
+  await meddle(me);
+  const sent = me.line.calls(UPGRADE_CALL).length;
+  await me.wait(30);
+  expect([sent > 0, me.line.calls(UPGRADE_CALL).length]).toEqual([true, sent + more]);
+});
+
+test('settings are saved and taken up; rows beyond the month card are not', async () => {
+  const me = await inHouse(UPGRADE);
+  await me.tap('一键强化');
+  await me.tap('强化设置');
+  const rows = me.findAll('UpgradeSetItem');
+  await me.tap('upgradeNode', rows[2]);
+  await me.tap('upgradeNode', rows[8]);
+  expect(me.texts()).toContain('选择11星强化参数(年),最低需要开启年卡,立即前往');
+  await me.tap('取消');
+  await me.tap('自动强化', me.find('baseMenuNode'));
+  expect(me.texts()).toContain('自动强化5星级卡牌');
+  expect(me.line.calls('logic/game/UpdateRoleTempDataById').at(-1)).toEqual({
+    id: 5,
+    value: '[{"star":5,"materialLevel":3,"materialCount":1,"assistantLevel":2,"protect":0}]',
+  });
+});
+
+test('the lesson leads from the town to a first level', async () => {
+  const { me } = await inTown('demo', (player) => {
+    after(1, 4)(player);
+    atProgress(BEGINNER_GUIDE_PROGRESS.BEGIN_COMPOSE_GUIDE)(player);
+  });
+  const isRaised = () => me.line.calls('logic/card/CardLevelUp').length > 0;
+  const met = await followUntil(me, () => isRaised() && !me.screens().includes('BeginnerGuideForm'));
+  expect(met.slice(-4)).toEqual([600, 601, 602, 603]);
+  expect([me.line.calls('logic/card/CardLevelUp').length, progressOf(me)]).toEqual([
+    1,
+    BEGINNER_GUIDE_PROGRESS.END_COMPOSE_GUIDE,
+  ]);
+  expect(me.faults()).toEqual([]);
+}, 30_000);
