@@ -38,6 +38,7 @@ export const FOOD_IDS: Record<FoodName, string> = {
 export const HIGHER_FORMS: { base: FoodName; modelID: string; name: string }[] = [
   { base: 'xiaolong', modelID: '0x1113001e', name: '蟹粉神射手' },
   { base: 'xiaolong', modelID: '0x1113001f', name: '金汤小笼都统' },
+  { base: 'shrimp', modelID: '0x11507300', name: '洛丽塔' },
 ];
 
 export const MOUSE_IDS: Record<MouseName, string> = {
@@ -134,6 +135,7 @@ export const BADGES = ['灶台新星', '掌勺大厨', '守城好汉', '擂台�
 
 /** Worn for looks and luck. */
 export const TRINKETS = {
+  suit: { modelID: '0x14d01910', name: '爱心绅士', desc: '下厨也要体面。', pos: EQUIP_POS_TYPE.COSTUME },
   wings: { modelID: '0x14700010', name: '白菜叶翅膀', desc: '飞不起来，但是很脆生。', pos: EQUIP_POS_TYPE.WING },
   ring: {
     modelID: '0x14f10010',

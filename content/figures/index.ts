@@ -6,7 +6,7 @@ import { ribbon } from '../art/kit';
 import { wings } from '../art/props';
 import { at, flip } from '../art/shapes';
 import { THING_PARTS } from '../art/things';
-import { THINGS, TRINKETS } from '../cast';
+import { FOOD_IDS, THINGS, TRINKETS } from '../cast';
 import { TOWN_HOUSES } from '../tables/town';
 import { gemBanners } from './banners';
 import { foodFigures, mouseFigures } from './fighters';
@@ -91,6 +91,10 @@ export const figures: FigureSource[] = [
     reach: [280, 110],
     motions: { IDLE1: breathe(32) },
   },
+  costume(pathOf(EQUIP, TRINKETS.suit.modelID), 'chief'),
+  // What the first offers show off.
+  costume(pathOf(SCENE, '0x60000022'), 'chief'),
+  { ...foodFigures.find(({ path }) => path.endsWith(FOOD_IDS.shrimp))!, path: pathOf(SCENE, '0x60000021') },
   weapon('blowpipe'),
   weapon('iceBlowpipe'),
   weapon('javelin'),

@@ -23,6 +23,7 @@ export { rechargePictures } from './recharge';
 export { battleScreenPictures, resultPictures } from './result';
 export { rolePictures } from './role';
 export { scenePictures } from './scenes';
+export { shopPictures } from './shop';
 export { stagePictures } from './stages';
 export { taskPictures } from './task';
 export { teamPictures } from './team';

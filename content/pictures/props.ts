@@ -50,6 +50,7 @@ const EQUIPMENT = {
   [THINGS.iceBlowpipe.modelID]: blowpipe('#8FD0FF', '#FFF'),
   [TRINKETS.wings.modelID]: at(0, 9, wings(7), 0.34),
   [TRINKETS.ring.modelID]: ring,
+  [TRINKETS.suit.modelID]: garment(C.taro, apron(C.enamel, blossoms)),
   ...Object.fromEntries(BADGES.map(({ modelID }) => [modelID, medal])),
 };
 

@@ -3,7 +3,7 @@ import { DIST_MONTH_CARD_LEVEL } from '../../src/define';
 import { icon } from '../art/icons';
 import { button } from '../art/kit';
 import { label } from '../art/lettering';
-import { at, box, C, edge, flame, mix } from '../art/shapes';
+import { at, box, C, each, edge, flame, mix, oval } from '../art/shapes';
 import { mark, numbered, type Size, series, upTo } from './marks';
 import { onPage } from './picture';
 
@@ -25,6 +25,21 @@ const monthCards = Object.values(DIST_MONTH_CARD_LEVEL).flatMap(({ monthLevel, r
     picture('reward_', [80, 60], box(-37, -27, 74, 54, 9, pale, edge(2.5, colour)) + icon('gift', 0.9)),
   ];
 });
+/** From the top of the heap down. */
+const HEAP: (readonly [x: number, y: number])[] = [
+  [0, -34],
+  [-26, -6],
+  [26, -6],
+  [-52, 24],
+  [52, 24],
+  [0, 26],
+];
+const ingots = (count: number) =>
+  oval(0, 44, 92, 15, C.enamel, edge()) +
+  each(count === 2 ? HEAP.slice(1, 3).map(([x]) => [x, 24] as const) : HEAP.slice(-count), ([x, y]) =>
+    at(x, y, icon('ingot', 1.35)),
+  );
+
 const FIRST_RECHARGES = [6, 12, 30];
 const DAYS = 7;
 
@@ -37,9 +52,13 @@ export const rechargePictures = onPage('recharge', [
     [90, 34],
     (day) => box(-43, -15, 86, 30, 12, C.chilli, edge(2.5)) + label(`第${day}天`, 0, 0, { size: 18, fill: C.enamel }),
   ),
-  mark(
-    'image/form/recharge/ingot',
-    [80, 64],
-    at(-14, 6, icon('ingot', 1.1)) + at(16, 8, icon('ingot', 1.1)) + at(1, -8, icon('ingot', 1.2)),
+  ...series('recharge/ingots_', numbered(upTo(6)), [200, 128], ingots),
+  mark('image/form/recharge/host_coin', [44, 44], icon('gem')),
+  ...(['garlic', 'bag', 'gift', 'chest'] as const).map((name, i) =>
+    mark(
+      `texture/form/daily/icon${i + 1}`,
+      [96, 72],
+      oval(0, 22, 44, 10, C.enamel, edge()) + at(0, -4, icon(name, 1.25)),
+    ),
   ),
 ]);

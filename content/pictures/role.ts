@@ -8,12 +8,17 @@ import { vipInfos } from '../tables/role';
 import { digit, lid, mark, numbered, series, small, upTo, values } from './marks';
 import { onPage } from './picture';
 
-const PRIVILEGES: Partial<Record<ROLE_PRIVILEGE_TYPE, IconName>> = {
+export const PRIVILEGES: Partial<Record<ROLE_PRIVILEGE_TYPE, IconName>> = {
   [ROLE_PRIVILEGE_TYPE.DOUBLE_DROP]: 'chest',
   [ROLE_PRIVILEGE_TYPE.DOUBLE_EXP]: 'book',
   [ROLE_PRIVILEGE_TYPE.BATTLE_SPEED]: 'speed',
   [ROLE_PRIVILEGE_TYPE.BATTLE_COIN]: 'coin',
   [ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT]: 'shop',
+  [ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT]: 'rank',
+  [ROLE_PRIVILEGE_TYPE.UPGRADE_RATIO]: 'rise',
+  [ROLE_PRIVILEGE_TYPE.TRANSLATE_RATIO]: 'auto',
+  [ROLE_PRIVILEGE_TYPE.COMPOSE_COIN_DISCOUNT]: 'card',
+  [ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE]: 'fire',
 };
 const EQUIP_ATTRS: readonly IconName[] = [
   'fire',

@@ -1,7 +1,7 @@
-/** Awards that players claim: daily and weekly activity, month card, stars, wishes. */
+/** The short way to write awards, and the wheel of wishes. */
 import type { AwardInfo, AwardVerifyInfo, WishAwardInfo } from '../../src/config/records/award';
 import type { AwardPropInfo } from '../../src/config/records/prop';
-import { AWARD_TYPE, AWARD_VERIFY_TYPE, COST_TYPE, WISH_TYPE } from '../../src/define';
+import { type AWARD_TYPE, type AWARD_VERIFY_TYPE, COST_TYPE, WISH_TYPE } from '../../src/define';
 import type { FeatureTables } from './feature';
 import { PROPS, type PropName } from './propIDs';
 
@@ -23,29 +23,6 @@ export const info = (
   awardDesc: string,
   arrAwardVerifyInfoList: AwardVerifyInfo[],
 ): AwardInfo => ({ awardType, awardTitle, awardDesc, arrAwardVerifyInfoList });
-
-const INFOS = [
-  info(
-    AWARD_TYPE.TOTAL_RECHARGE,
-    '累计充值',
-    '累计充值TOTAL_RECHARGE元宝',
-    steps(AWARD_VERIFY_TYPE.TOTAL_RECHARGE, [
-      [60, award('clover', 3)],
-      [300, award('goldClover', 2), award('charm', 1)],
-      [1000, award('starGem', 1)],
-    ]),
-  ),
-  info(
-    AWARD_TYPE.MONTH_CARD,
-    '月卡福利',
-    '持有月卡每日可领',
-    steps(AWARD_VERIFY_TYPE.MONTH_CARD_LEVEL, [
-      [2, award('ingot', 10)],
-      [3, award('ingot', 30), award('speed', 1)],
-    ]),
-  ),
-];
-const awardInfos: Record<number, AwardInfo> = Object.fromEntries(INFOS.map((entry) => [entry.awardType, entry]));
 
 // The wheel of wishes shows its prizes in this order.
 const WHEELS: Record<number, [name: PropName, weight: number][]> = {
@@ -94,7 +71,6 @@ const wishAwardInfos: Record<number, WishAwardInfo> = Object.fromEntries(
 );
 
 export default {
-  awardInfos,
   wishPropTypeInfos,
   wishAwardInfos,
 } satisfies FeatureTables;

@@ -1,7 +1,6 @@
 /** The menus of the screens. What an index opens is up to the screen. */
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../src/config/records/scene';
 import {
-  ACTIVITY_AWARD_VERIFY_TYPE,
   CARD_BASE_TYPE,
   DIST_CARD_BASE_TYPE,
   EQUIP_POS_TYPE,
@@ -59,7 +58,6 @@ const cardClasses = [
 ];
 const mapTypes = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 const mapTypeMenu = menu(...mapTypes.map((type): [number, string] => [type, fixed.distMapTypeData[type]!.mapTypeName]));
-const price = (yuan: number) => ({ [ACTIVITY_AWARD_VERIFY_TYPE.FIRST_RECHARGE_RMB]: yuan });
 
 const menus: Record<string, MenuLabelInfo[]> = {
   bag: menu('卡牌', '装备', '材料', '道具'),
@@ -83,22 +81,24 @@ const menus: Record<string, MenuLabelInfo[]> = {
   shop: [
     { menuIndex: 1, menuLabel: '充值' },
     { menuIndex: 2, menuLabel: '月卡' },
-    unfolding(SHOP_TYPE_INDEX.PROP, '道具', 1, ['全部', ALL_PROPS], ['成长', GROWTH_PROPS]),
-    unfolding(SHOP_TYPE_INDEX.CARD, '卡牌', 1, ...cardClasses.map(cardClass), ['老鼠', { [MODEL_TYPE.CARD]: 0 }]),
+    unfolding(SHOP_TYPE_INDEX.PROP, '道具', 0, ['全部', ALL_PROPS], ['成长', GROWTH_PROPS]),
+    unfolding(SHOP_TYPE_INDEX.CARD, '卡牌', 0, ...cardClasses.map(cardClass), ['老鼠', { [MODEL_TYPE.CARD]: 0 }]),
     unfolding(
       SHOP_TYPE_INDEX.EQUIP,
       '武器',
-      1,
+      0,
       ['主武器', { [SHOP_TYPE_INDEX.EQUIP]: [EQUIP_POS_TYPE.MAIN_WEAPON] }],
       ['时装', { [SHOP_TYPE_INDEX.EQUIP]: [EQUIP_POS_TYPE.COSTUME] }],
     ),
+    unfolding(
+      SHOP_TYPE_INDEX.MOUTH_CARD,
+      '月卡商店',
+      0,
+      ['周卡专享', { [SHOP_TYPE_INDEX.MOUTH_CARD]: 2 }],
+      ['月卡专享', { [SHOP_TYPE_INDEX.MOUTH_CARD]: 3 }],
+    ),
+    { menuIndex: SHOP_TYPE_INDEX.FULL_GROUP_BUY, menuLabel: '超值礼包' },
   ],
-  first_recharge: [6, 12, 30].map((yuan, menuIndex) => ({
-    menuIndex,
-    menuLabel: `${yuan}元`,
-    distMenuVerifyType: price(yuan),
-  })),
-  daily_recharge: menu('每日首充'),
 
   recall: menu('召回奖励', '绑定好友', '召回任务', '召回小队', '已召回'),
 

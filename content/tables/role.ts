@@ -1,6 +1,6 @@
 /** What players reach and buy: levels, VIP, recharge, ranks of the arena. */
 import type { MatchCardInfo, PvpLevelInfo } from '../../src/config/records/match';
-import type { RechargeInfo, VipInfo } from '../../src/config/records/role';
+import type { VipInfo } from '../../src/config/records/role';
 import { BOSSES, FOOD_IDS, MOUSE_IDS, type MouseName } from '../cast';
 import type { FeatureTables } from './feature';
 import { PROPS } from './propIDs';
@@ -28,6 +28,8 @@ const VIP_LEVELS: [name: string, points: number][] = [
   ['黑钻vip15', 1500000],
 ];
 
+const MAKE_UPS = [0, 0, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6, 6];
+
 export const vipInfos: Record<number, VipInfo> = Object.fromEntries(
   VIP_LEVELS.map(([vipName, vipExp], level): [number, VipInfo] => {
     // Two percent more for each level.
@@ -44,33 +46,23 @@ export const vipInfos: Record<number, VipInfo> = Object.fromEntries(
         tradeGoodsCount: 5 + level,
         dailyFreeWishCount: 1 + Math.floor(level / 4),
         createGuildCost: 500 - 20 * level,
-        monthLostAwardTimes: Math.floor(level / 3),
+        monthLostAwardTimes: MAKE_UPS[level]!,
         dailyTrainAutoCount: level,
         dailyTrainSameCount: level,
         passExpMultiple: multiple,
         passCoinMultiple: multiple,
         passDropMultiple: multiple,
         upgradeProbabilityBonus: multiple,
-        arrAwardPropInfoList: level
-          ? [
-              { propID: PROPS.spice, propCount: 2 * level },
-              { propID: PROPS.clover, propCount: level },
-            ]
-          : [],
+        arrAwardPropInfoList: [
+          { propID: PROPS.coin, propCount: 2000 * (level + 1) },
+          { propID: PROPS.flour, propCount: 2 + level },
+          { propID: PROPS.spice, propCount: 1 + level },
+          { propID: PROPS.clover, propCount: 1 + Math.floor(level / 2) },
+        ],
       },
     ];
   }),
 );
-
-/** Prices in yuan; ten ingots each. */
-const rechargeInfos: Record<number, RechargeInfo[]> = {
-  1: [6, 18, 30, 68, 128, 328, 648].map((yuan, i) => ({
-    index: i + 1,
-    money: yuan * 10,
-    rechargeValue: yuan,
-    icon: 'ingot',
-  })),
-};
 
 const ARENA_RANKS = ['洗碗工', '切配', '打荷', '帮厨', '灶头', '主厨', '食神'];
 export const pvpLevelInfos: Record<number, PvpLevelInfo> = Object.fromEntries(
@@ -84,4 +76,4 @@ const matchCardInfos: MatchCardInfo[] = [
   { minLevel: 0, maxLevel: MAX_LEVEL, arrUseCardList: [...Object.values(FOOD_IDS), ...soldiers] },
 ];
 
-export default { experiences, vipInfos, rechargeInfos, pvpLevelInfos, matchCardInfos } satisfies FeatureTables;
+export default { experiences, vipInfos, pvpLevelInfos, matchCardInfos } satisfies FeatureTables;

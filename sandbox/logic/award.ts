@@ -16,7 +16,7 @@ const taken = kept('awards', () => ({
   byChapter: {} as Record<string, StarAwardStatus>,
 }));
 
-type Measure = (player: Player, awardType: number) => number;
+type Measure = (player: Player, awardType: number, goal: number) => number;
 
 /** What a step of an award asks for. Steps that ask for anything else cannot be taken. */
 const MEASURES: Partial<Record<number, Measure>> = {
@@ -61,7 +61,8 @@ serve('logic/award/RequestGetAward', ({ awardType, awardIndex }, player) => {
   if (!step) return AWARD_DATA_NOT_EXIST;
   const status = taken(player).byType[awardType] ?? 0;
   if (status & (1 << awardIndex)) return AWARD_HAS_AWARDED;
-  const isReached = ([type, value]: [string, number]) => (MEASURES[Number(type)]?.(player, awardType) ?? -1) >= value;
+  const isReached = ([type, value]: [string, number]) =>
+    (MEASURES[Number(type)]?.(player, awardType, value) ?? -1) >= value;
   if (!Object.entries(step.verifyAwardValues).every(isReached)) return AWARD_STATUS_NOT_EXIST;
 
   const awardStatus = status | (1 << awardIndex);

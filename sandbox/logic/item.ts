@@ -140,7 +140,15 @@ function draw(contents: GiftContent[]): GiftContent {
 }
 
 /** Privileges that run, by kind. */
-const privileges = kept('privileges', (): Record<number, RolePrivilegeData> => ({}));
+export const privileges = kept('privileges', (): Record<number, RolePrivilegeData> => ({}));
+
+export function grantPrivilege(player: Player, granted: RolePrivilegeData, count = 1): void {
+  const { privilegeType, privilegeTime, value } = granted;
+  const begin = Math.max(player.world.now(), privileges(player)[privilegeType]?.privilegeTime ?? 0);
+  const rolePrivilegeData = { privilegeType, value, privilegeTime: begin + privilegeTime * count };
+  privileges(player)[privilegeType] = rolePrivilegeData;
+  player.push('logic/notify/NotifyRolePrivilegeData', { rolePrivilegeData });
+}
 
 /** 0 while none runs. */
 export function privilegeValue(player: Player, privilegeType: number): number {
@@ -165,13 +173,8 @@ function use(player: Player, propID: string, count: number): boolean {
   else if (slot && SLOT_FIELDS[slot.gridType]) {
     player.slots[SLOT_FIELDS[slot.gridType]!] += slot.addCount * count;
     player.push('logic/notify/NotifyUpdateAwardData', { awardData: player.slots });
-  } else if (privilege) {
-    const { privilegeType, privilegeTime, value } = privilege;
-    const end = Math.max(now, privileges(player)[privilegeType]?.privilegeTime ?? 0) + privilegeTime * count;
-    const rolePrivilegeData = { privilegeType, value, privilegeTime: end };
-    privileges(player)[privilegeType] = rolePrivilegeData;
-    player.push('logic/notify/NotifyRolePrivilegeData', { rolePrivilegeData });
-  } else return false;
+  } else if (privilege) grantPrivilege(player, privilege, count);
+  else return false;
   return true;
 }
 

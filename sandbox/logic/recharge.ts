@@ -1,10 +1,11 @@
 /** Bills for real money. The hall of a test group credits whatever is ordered. */
 import { TimeUtil } from '../../src/core/timeUtil';
-import { GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { ACTIVITY_ID, GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { RechargeData, RechargeRecord } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve, serveAnyone } from '../serve';
+import { spentByDay } from './spending';
 
 const INGOTS_PER_YUAN = 10;
 const PAID = 2;
@@ -22,13 +23,38 @@ export const billsWithin = (player: Player, { beginTime, endTime }: { beginTime:
 
 const dayOf = (bill: Bill) => bill.data.dateTime.slice(0, 10);
 
-/** What was paid on each day. */
-function recordsOf(list: Bill[]): RechargeRecord[] {
-  return [...new Set(list.map(dayOf))].map((statDate) => ({
+/** What was paid and spent on each day. */
+function recordsOf(player: Player): RechargeRecord[] {
+  const spent = spentByDay(player, ROLE_BASE_ID.MONEY);
+  return [...new Set([...bills(player).map(dayOf), ...Object.keys(spent)])].sort().map((statDate) => ({
     statDate,
-    payMoney: list.reduce((sum, bill) => sum + (dayOf(bill) === statDate ? bill.data.payMoney : 0), 0),
-    consumeMoney: 0,
+    payMoney: bills(player).reduce((sum, bill) => sum + (dayOf(bill) === statDate ? bill.data.payMoney : 0), 0),
+    consumeMoney: spent[statDate] ?? 0,
   }));
+}
+
+/** What a bill was for, out of its tag. */
+export function orderOf({ billTag }: RechargeData) {
+  const [, rechargeType = 0, yuan = 0, activityId = 0, awardIndex = 0] = billTag.split('_').map(Number);
+  return { rechargeType, yuan, activityId, awardIndex };
+}
+
+/** The first bill of each price, of the two first offers: one names no entry, and the other does. */
+export function firstBills(player: Player): Record<'recharges' | 'pays', Record<number, RechargeData>> {
+  const first: ReturnType<typeof firstBills> = { recharges: {}, pays: {} };
+  for (const { data } of bills(player)) {
+    const { activityId, awardIndex, yuan } = orderOf(data);
+    if (activityId === ACTIVITY_ID.FIRST_RECHARGE_RMB) first[awardIndex ? 'pays' : 'recharges'][yuan] ??= data;
+  }
+  return first;
+}
+
+type Delivery = (player: Player, order: ReturnType<typeof orderOf>, bill: RechargeData) => void;
+const deliveries: Delivery[] = [];
+
+/** What a feature hands over for a payment, once for each order. */
+export function onPaid(deliver: Delivery): void {
+  deliveries.push(deliver);
 }
 
 serveAnyone('hall/admin/pay/Pay', ({ payData: { orderId, uid, money, mark } }, { world }, later) => {
@@ -50,11 +76,12 @@ function credit(player: Player, rechargeData: RechargeData): void {
   const { MONEY, VIP, RECHARGE_POINT } = ROLE_BASE_ID;
   const { payMoney, payRmb } = rechargeData;
   player.changeValues({ [MONEY]: payMoney, [RECHARGE_POINT]: payMoney, [VIP]: (payRmb / 100) * INGOTS_PER_YUAN });
+  for (const deliver of deliveries) deliver(player, orderOf(rechargeData), rechargeData);
   player.push('logic/notify/NotifyUpdateRechargeRecord', {
-    rechargeRecord: recordsOf(bills(player)).at(-1) ?? null,
+    rechargeRecord: recordsOf(player).at(-1) ?? null,
     rechargeData,
-    distRechargeRecordList: {},
-    distPayRecordList: {},
+    distRechargeRecordList: firstBills(player).recharges,
+    distPayRecordList: firstBills(player).pays,
   });
 }
 
@@ -62,7 +89,9 @@ serve('logic/recharge/GetRechargeRecordListByTime', ({ beginTime, endTime }, pla
   const within = bills(player).filter(({ time }) => beginTime <= time && time <= endTime);
   return {
     code: GAME_CODE.SUCCESS,
-    arrRechargeRecordList: recordsOf(within),
+    arrRechargeRecordList: recordsOf(player),
+    distFirstRechargeRmbList: firstBills(player).recharges,
+    distFirstPayRmbList: firstBills(player).pays,
     arrRechargeDataList: within.map((bill) => bill.data),
   };
 });

@@ -2,21 +2,42 @@ import { analysesActivityConfig } from '../../src/config/analysesActivityConfig'
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
 import { analysesMatchConfig } from '../../src/config/analysesMatchConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { COST_TYPE, GAME_CODE, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../src/define';
+import {
+  COST_TYPE,
+  DIST_MONTH_CARD_LEVEL,
+  GAME_CODE,
+  ROLE_BASE_ID,
+  ROLE_PRIVILEGE_TYPE,
+  SHOP_TYPE_INDEX,
+  SHOP_VERIFY_TYPE,
+} from '../../src/define';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { isCount } from './item';
+import { priceFactor } from './privilege';
+import { countTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_ENOUGH, NEED_MORE_CONDITION } = GAME_CODE;
+const { PRESTIGE, PROP, CARD, EQUIP, MOUTH_CARD } = SHOP_TYPE_INDEX;
 const MAX_BUY_COUNT = 999;
 
 /** Conditions of a purchase; what a role cannot reach here yet holds nobody back. */
 const CONDITIONS: Partial<Record<number, (player: Player) => number>> = {
+  [SHOP_VERIFY_TYPE.MOUTH_CARD]: (player) =>
+    Object.values(DIST_MONTH_CARD_LEVEL).findLast(({ baseId }) => player.value(baseId) >= player.world.now())
+      ?.monthLevel ?? 0,
   [SHOP_VERIFY_TYPE.VIP]: (player) => player.vip,
   [SHOP_VERIFY_TYPE.PVP]: (player) => analysesMatchConfig.getRolePvpLevelByPoint(player.value(ROLE_BASE_ID.PVP_POINT)),
   [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: (player) => player.value(ROLE_BASE_ID.CHALLENGE_MAX_INDEX),
   [SHOP_VERIFY_TYPE.MAGIC_TOWER]: (player) => player.value(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
 };
+
+/** As the screens of each shop round it. */
+function priceOf(player: Player, shopType: number, price: number): number {
+  if (shopType === PRESTIGE) return Math.floor(price * priceFactor(player, ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT));
+  const isDiscounted = [PROP, CARD, EQUIP, MOUTH_CARD].includes(shopType);
+  return isDiscounted ? Math.ceil(price * priceFactor(player, ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT)) : price;
+}
 
 serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player) => {
   const goods = analysesGameConfig.getShopPropInfosByType(shopTypeIndex)?.find((info) => info.propIndex === propIndex);
@@ -26,13 +47,14 @@ serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player)
   if (!Object.entries(goods.distVerifyType).every(isAllowed)) return NEED_MORE_CONDITION;
 
   const { costType, costValue, costPropID } = goods.costCurrency;
-  const cost = costValue * buyCount;
+  const cost = priceOf(player, shopTypeIndex, costValue) * buyCount;
   if (costType === COST_TYPE.PROP) {
     if (!costPropID || !player.takeProp(MathUtil.hex2int(costPropID), cost)) return PROP_NOT_ENOUGH;
   } else {
     const paid = player.pay({ [costType]: cost });
     if (paid !== SUCCESS) return paid;
   }
+  countTasks(player, 'IsShopCount', { shopType: shopTypeIndex }, buyCount);
   return { code: SUCCESS, arrBasePropList: player.award([{ propID: goods.propID, propCount: 1 }], buyCount) };
 });
 

@@ -2,10 +2,8 @@
 import { onLogin, serveEmpty } from '../serve';
 
 serveEmpty(
-  'logic/activity/GetSystemPrivilegeDataList',
   'logic/activity/GetTimeLimitActivityDataByUin',
   'logic/activity/GetTreasureAwardOpenData',
-  'logic/activity/GetWarOrderOpenDataList',
   'logic/award/GetAllRankAwardDataList',
   'logic/recharge/GetGameConsumeDataByTime',
   'logic/role/CheckGameDailyData',

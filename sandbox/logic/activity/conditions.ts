@@ -11,6 +11,7 @@ import type { DailyUpdateData } from '../../../src/protocols/records';
 import type { Player } from '../../Player';
 import { today } from '../daily';
 import { billsWithin } from '../recharge';
+import { spentSoFar } from '../spending';
 
 export interface Claim {
   player: Player;
@@ -70,6 +71,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.CONTINUOUS_RECHARGE_DAY]: atLeast(daysRecharged),
   [KEY.PAY_MONEY]: (amount, claim) => bills(claim).filter((bill) => bill.payMoney === amount).length > claim.taken,
   [KEY.PAY_RMB]: isPaidFor,
+  [KEY.CONSUME_MONEY]: atLeast(({ player, window }) => spentSoFar(player, ROLE_BASE_ID.MONEY, window.beginTime)),
 };
 
 /** Keys that describe an entry without being a condition of it. */

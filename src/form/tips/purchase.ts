@@ -27,6 +27,8 @@ interface PurchaseRules {
   paidToast?: string;
   /** In place of the host's own words and code. */
   failedToast?: string;
+  /** Runs before the player is told that it is paid: what it opens lies under the message. */
+  paid?(): unknown;
   /** Runs when what was bought has had its time to arrive and the bills were read again. The screen may be gone. */
   settled?(): unknown;
 }
@@ -49,7 +51,7 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
     slideTips.addTips(rules.failedToast ?? `${message},${code}`);
     return 'failed';
   }
-  if (isPaid) tellPaid(rules);
+  if (isPaid) await tellPaid(rules);
   else slideTips.addTips(message);
   timers.after(BILL_TAKES_MS, async () => {
     await logicClient.getRechargeRecordListByTime();
@@ -66,8 +68,9 @@ async function askHost({ yuan, rechargeType, activityId, awardIndex }: Offer): P
   return answer;
 }
 
-function tellPaid({ paidToast }: PurchaseRules): void {
+async function tellPaid({ paid, paidToast }: PurchaseRules): Promise<void> {
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+  await paid?.();
   if (paidToast) slideTips.addTips(paidToast);
   else baseTips.openView('充值成功,等待3秒服务器返回充值结果');
 }

@@ -25,7 +25,7 @@ it('brings the bill and the ingots in a test group, once for each order', async 
   const forAnother = await me.finish(http.ApiPay({ ...order, orderId: 'other', uid: '10002' }));
   await me.wait(4);
   expect(forAnother).toMatchObject({ res: { code: GAME_CODE.INVALID_PARAM } });
-  expect(ingots()).toBe(before + 60);
+  expect(ingots()).toBe(before + 2 * 60); // The first of the month is doubled.
   expect(activityServerData.getRechargeDataList()).toMatchObject([{ payRmb: 600, payMoney: 60 }]);
   expect(me.texts()).toContain('充值成功,等待3秒服务器返回充值结果');
 });

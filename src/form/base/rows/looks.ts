@@ -14,7 +14,15 @@ import {
   row,
   seal,
 } from '../../../components/kit';
-import { type ComponentClass, type Entry, prefab, type Ui } from '../../../engine';
+import {
+  type Bound,
+  type ComponentClass,
+  type Entry,
+  type Node,
+  type NodeOptions,
+  prefab,
+  type Ui,
+} from '../../../engine';
 import { PROP_SIZE } from '../propParts';
 import { AwardRow } from './AwardRow';
 import { RankRow } from './RankRow';
@@ -130,3 +138,11 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
       ]),
     ];
   });
+
+/** A line of places for item cells in any prefab; the empty ones close up. */
+export const itemPlaces = <C>(ui: Ui<C>, bind: Bound<C, Node>, count: number, options: NodeOptions = {}): Entry =>
+  row(
+    ui,
+    { bind, ...options },
+    Array.from({ length: count }, () => ui.plain({ size: PROP_SIZE })),
+  );

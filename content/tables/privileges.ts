@@ -1,0 +1,37 @@
+/** The props from which the daily choice of privileges draws. */
+import type { PropInfo } from '../../src/config/records/prop';
+import {
+  ARR_DAILY_PRIVILEGE_LIST,
+  ARR_PRIVILEGE_TYPE_LIST,
+  ARR_SYSTEM_PRIVILEGE_LIST,
+  PROP_SUBTYPE,
+  PROP_TYPE,
+  TRADE_TYPE,
+} from '../../src/define';
+import type { FeatureTables } from './feature';
+import { PROPS } from './propIDs';
+
+const known: string[] = Object.values(PROPS);
+
+export const PRIVILEGE_PROPS = ARR_DAILY_PRIVILEGE_LIST.flatMap(({ arrPrivilegeInfoList }) =>
+  arrPrivilegeInfoList.map((info, i) => ({ ...info, grade: 2 + i })),
+).filter(({ propID }) => !known.includes(propID));
+
+function propInfo({ propID, privilegeType, privilegeTime, value, grade }: (typeof PRIVILEGE_PROPS)[number]): PropInfo {
+  const isOfKind = (kind: { privilegeType: number }) => kind.privilegeType === privilegeType;
+  const effect = ARR_SYSTEM_PRIVILEGE_LIST.find(isOfKind)!.privilegeDesc.replace(
+    'VALUE',
+    String(value < 1 ? Math.round(value * 10) : value),
+  );
+  return {
+    ...{ propID, icon: propID, grade, propType: PROP_TYPE.PROP, subType: PROP_SUBTYPE.VIP_CARD },
+    propName: `${ARR_PRIVILEGE_TYPE_LIST.find(isOfKind)!.privilegeName}券`,
+    propDesc: `${effect}，使用后持续${privilegeTime / 3600}小时。`,
+    trade: TRADE_TYPE.NON_TRADABLE,
+    sellCount: 0,
+  };
+}
+
+export default {
+  propInfos: Object.fromEntries(PRIVILEGE_PROPS.map((info) => [info.propID, propInfo(info)])),
+} satisfies FeatureTables;

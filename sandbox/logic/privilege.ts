@@ -1,0 +1,58 @@
+/** The daily choice of privileges, and those that everybody has in the evening. */
+import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import { MathUtil } from '../../src/core/mathUtil';
+import { TimeUtil } from '../../src/core/timeUtil';
+import { ARR_DAILY_PRIVILEGE_LIST, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../src/define';
+import type { Player } from '../Player';
+import { onSeed, serve } from '../serve';
+import { onNewDay, today } from './daily';
+import { grantPrivilege, privileges } from './item';
+
+const { SHOP_MONEY_DISCOUNT, PRESTIGE_DISCOUNT, AUTO_COLLECT_FIRE } = ROLE_PRIVILEGE_TYPE;
+const DAILY_PICKS = 3;
+const HOUR = 3600;
+const EVENING = { startSecondTime: 19 * HOUR, endSecondTime: 22 * HOUR };
+const FOR_EVERYBODY: Partial<Record<number, number>> = { [SHOP_MONEY_DISCOUNT]: 0.9, [PRESTIGE_DISCOUNT]: 0.9 };
+
+/** What is left of a price under the better of the player's own discount and the evening's. */
+export function priceFactor(player: Player, kind: ROLE_PRIVILEGE_TYPE): number {
+  const now = player.world.now();
+  const second = now - TimeUtil.systemZeroTime(0, now);
+  const own = privileges(player)[kind];
+  const isEvening = EVENING.startSecondTime <= second && second <= EVENING.endSecondTime;
+  return Math.min(own && own.privilegeTime > now ? own.value : 1, isEvening ? (FOR_EVERYBODY[kind] ?? 1) : 1);
+}
+
+serve('logic/activity/GetSystemPrivilegeDataList', (_request, { world, role }) => ({
+  code: GAME_CODE.SUCCESS,
+  arrSystemPrivilegeDataList: Object.entries(FOR_EVERYBODY).map(([kind, privilegeValue = 0]) => ({
+    ...{ platformId: role.platformId, logicGroupId: role.groupId, privilegeType: Number(kind), privilegeValue },
+    ...{ beginTime: 0, endTime: TimeUtil.systemZeroTime(30, world.now()), noticeTime: 0, updateTime: 0 },
+    arrWeeklyDayList: [],
+    arrDailyIntervalTimeList: [EVENING],
+  })),
+}));
+
+onNewDay((player) => player.setValues({ [ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT]: 0 }));
+
+serve('logic/role/UseDailyPrivilege', ({ privilegeType }, player) => {
+  const candidates =
+    ARR_DAILY_PRIVILEGE_LIST.find((choice) => choice.privilegeType === privilegeType)?.arrPrivilegeInfoList ?? [];
+  const privilegePropInfo = candidates[Math.floor(Math.random() * candidates.length)];
+  if (!privilegePropInfo) return GAME_CODE.INVALID_PARAM;
+  today(player);
+  if (player.value(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT) >= DAILY_PICKS) return GAME_CODE.ROLE_DAILY_PRIVILEGE_USED;
+  player.changeValues({ [ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT]: 1 });
+  // This one has no prop that could be used from the bag.
+  if (privilegeType === AUTO_COLLECT_FIRE) grantPrivilege(player, privilegePropInfo);
+  else player.award([{ propID: privilegePropInfo.propID, propCount: 1 }]);
+  return { code: GAME_CODE.SUCCESS, privilegePropInfo };
+});
+
+onSeed((player) => {
+  // These are had through the daily choice.
+  for (const { propID } of ARR_DAILY_PRIVILEGE_LIST.flatMap((choice) => choice.arrPrivilegeInfoList)) {
+    if (analysesPropConfig.getPropInfoByID(propID)?.subType === PROP_SUBTYPE.VIP_CARD)
+      player.props.delete(MathUtil.hex2int(propID));
+  }
+});

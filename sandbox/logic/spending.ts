@@ -1,0 +1,28 @@
+/** How many ingots and how much stamina a player has spent, whichever call took them. */
+import { TimeUtil } from '../../src/core/timeUtil';
+import { ROLE_BASE_ID } from '../../src/define';
+import { kept } from '../kept';
+import type { Player } from '../Player';
+import { afterCalls } from '../serve';
+
+const WATCHED = [ROLE_BASE_ID.MONEY, ROLE_BASE_ID.PASS_VITALITY];
+
+const books = kept('spending', (): Record<number, { held: number; byDay: Record<string, number> }> => ({}));
+
+const dayOf = (time: number) => TimeUtil.formatDate(time * 1000).slice(0, 10);
+
+afterCalls((player) => {
+  for (const baseId of WATCHED) {
+    const held = player.value(baseId);
+    const { held: before = held, byDay = {} } = books(player)[baseId] ?? {};
+    const day = dayOf(player.world.now());
+    if (held < before) byDay[day] = (byDay[day] ?? 0) + before - held;
+    books(player)[baseId] = { held, byDay };
+  }
+});
+
+export const spentByDay = (player: Player, baseId: number): Record<string, number> =>
+  books(player)[baseId]?.byDay ?? {};
+
+export const spentSoFar = (player: Player, baseId: number, since = 1): number =>
+  Object.entries(spentByDay(player, baseId)).reduce((sum, [day, spent]) => sum + (day >= dayOf(since) ? spent : 0), 0);

@@ -1,0 +1,151 @@
+/** War orders: three for a role's first days, and afterwards those that are open to everybody. */
+import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
+import type { WarOrderInfo } from '../../src/config/records/activity';
+import type { AwardPropInfo } from '../../src/config/records/prop';
+import type { TaskScript } from '../../src/config/records/task';
+import { TimeUtil } from '../../src/core/timeUtil';
+import {
+  ARR_WAR_NEW_AWARD_LIST,
+  GAME_CODE,
+  ROLE_BASE_ID,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+  WAR_ORDER_AWARD_VERIFY_TYPE,
+} from '../../src/define';
+import type { WarOrderAwardData } from '../../src/protocols/records';
+import { kept, live } from '../kept';
+import type { Player } from '../Player';
+import { afterCalls, onSeed, serve } from '../serve';
+import { onPaid } from './recharge';
+import { spentSoFar } from './spending';
+import { onCount } from './task';
+
+const { VITALITY, EXP, UPGRADE_COUNT } = WAR_ORDER_AWARD_VERIFY_TYPE;
+const NEW_ROLE_DAYS = 8;
+
+interface Progress {
+  paidTime: number;
+  /** The tiers that are taken on each track. */
+  free: number[];
+  paid: number[];
+  hasFinal: boolean;
+}
+
+const stateOf = kept('warOrders', () => ({ isVeteran: false, upgrades: 0, orders: {} as Record<number, Progress> }));
+const toldOf = live((_player: Player) => ({ records: '' }));
+
+const MEASURES: Record<number, (player: Player) => number> = {
+  [VITALITY]: (player) => spentSoFar(player, ROLE_BASE_ID.PASS_VITALITY),
+  [EXP]: (player) => player.value(ROLE_BASE_ID.EXP),
+  [UPGRADE_COUNT]: (player) => stateOf(player).upgrades,
+};
+
+const finalOf = (info: WarOrderInfo) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === info.uniqueId);
+const allOrders = () => Object.values(analysesActivityConfig.distWarOrderInfos);
+/** An order counts one thing, whose number is also its type. */
+const typeOf = (info: WarOrderInfo) =>
+  Number(Object.keys(info.arrWarOrderAwardInfoList[0]?.verifyAwardValues ?? {})[0]);
+
+function ordersOf(player: Player): WarOrderInfo[] {
+  const isNew =
+    !stateOf(player).isVeteran && player.world.now() < TimeUtil.systemZeroTime(NEW_ROLE_DAYS, player.role.buildTime);
+  return allOrders().filter((info) => Boolean(finalOf(info)) === isNew);
+}
+
+function progressOf(player: Player, { uniqueId }: WarOrderInfo): Progress {
+  const { orders } = stateOf(player);
+  orders[uniqueId] ??= { paidTime: 0, free: [], paid: [], hasFinal: false };
+  return orders[uniqueId];
+}
+
+const statusOf = (isTaken: boolean, isEarned: boolean) =>
+  isTaken ? STATUS.RECEIVED : isEarned ? STATUS.RECEIVE_AWARD : STATUS.NOT_FINISHED;
+
+function recordsOf(player: Player, info: WarOrderInfo): WarOrderAwardData[] {
+  const { paidTime, free, paid, hasFinal } = progressOf(player, info);
+  const value = MEASURES[typeOf(info)]?.(player) ?? 0;
+  return info.arrWarOrderAwardInfoList.map(({ awardIndex, verifyAwardValues }) => {
+    const isReached = Object.values(verifyAwardValues).every((goal) => value >= goal);
+    return {
+      ...{ uniqueId: info.uniqueId, awardIndex, value, rechargeTime: paidTime },
+      rechargeValue: paidTime ? info.rechargeValue : 0,
+      freeAwardStatus: statusOf(free.includes(awardIndex), isReached),
+      awardStatus: statusOf(paid.includes(awardIndex), isReached && paidTime > 0),
+      newAwardStatus: statusOf(hasFinal, Boolean(finalOf(info)) && value >= info.totalValue),
+    };
+  });
+}
+
+const allRecords = (player: Player) => ordersOf(player).flatMap((info) => recordsOf(player, info));
+
+function tellChanges(player: Player): void {
+  const arrWarOrderAwardDataList = allRecords(player);
+  const [told, records] = [toldOf(player), JSON.stringify(arrWarOrderAwardDataList)];
+  if (told.records && told.records !== records)
+    player.push('logic/notify/NotifyUpdateWarOrderAwardData', { arrWarOrderAwardDataList });
+  told.records = records;
+}
+afterCalls(tellChanges);
+
+/** A new role's final award comes once: with the payment, or with the last tier. */
+function takeFinal(player: Player, info: WarOrderInfo): AwardPropInfo[] {
+  const [progress, final] = [progressOf(player, info), finalOf(info)];
+  const isEarned = progress.paidTime > 0 || progress.free.length === info.arrWarOrderAwardInfoList.length;
+  if (!final || progress.hasFinal || !isEarned) return [];
+  progress.hasFinal = true;
+  return [final];
+}
+
+function takeTier(player: Player, { uniqueId, awardIndex }: WarOrderAwardData): AwardPropInfo[] {
+  const info = ordersOf(player).find((order) => order.uniqueId === uniqueId);
+  const tier = analysesActivityConfig.getWarOrderAwardByIndex(uniqueId, awardIndex);
+  // Whatever the client says of the record, our own counts.
+  const record = info && recordsOf(player, info).find((own) => own.awardIndex === awardIndex);
+  if (!info || !tier || !record) return [];
+  const take = (status: number, taken: number[], goods: AwardPropInfo[]) => {
+    if (status !== STATUS.RECEIVE_AWARD) return [];
+    taken.push(awardIndex);
+    return goods;
+  };
+  const { free, paid } = progressOf(player, info);
+  return [
+    ...take(record.freeAwardStatus, free, tier.arrFreeAwardPropInfoList),
+    ...take(record.awardStatus, paid, tier.arrAwardPropInfoList),
+    ...takeFinal(player, info),
+  ];
+}
+
+serve('logic/activity/ReceiveWarOrderReward', ({ arrWarOrderAwardDataList }, player) => {
+  const goods = arrWarOrderAwardDataList.flatMap((record) => takeTier(player, record));
+  if (goods.length === 0) return GAME_CODE.AWARD_HAS_AWARDED;
+  const arrBasePropList = player.award(goods);
+  tellChanges(player);
+  return { code: GAME_CODE.SUCCESS, arrBasePropList };
+});
+
+serve('logic/activity/GetWarOrderOpenDataList', (_request, player) => ({
+  code: GAME_CODE.SUCCESS,
+  arrWarOrderAwardDataList: allRecords(player),
+  arrWarOrderOpenDataList: allOrders()
+    .filter((info) => !finalOf(info))
+    .map((info, sort) => ({
+      ...{ uniqueId: info.uniqueId, orderName: info.orderName, orderDesc: info.orderDesc, orderType: typeOf(info) },
+      ...{ platformId: 1, logicGroupId: player.role.groupId, status: 1, sort, beginTime: player.role.buildTime },
+      endTime: TimeUtil.systemZeroTime(22, player.world.now()) - 1,
+    })),
+}));
+
+onPaid((player, { activityId, awardIndex, yuan }) => {
+  const info = analysesActivityConfig.getWarOrderInfoByUid(awardIndex);
+  if (info?.activityId !== activityId || info.rechargeValue !== yuan) return;
+  progressOf(player, info).paidTime ||= player.world.now();
+  player.award(takeFinal(player, info));
+  tellChanges(player);
+});
+
+onCount((player, counting) => {
+  stateOf(player).upgrades += counting({ taskScriptName: 'IsUpgradeCount' } as TaskScript);
+});
+
+onSeed((player, kind) => {
+  if (kind === 'demo') Object.assign(stateOf(player), { isVeteran: true, upgrades: 12 });
+});

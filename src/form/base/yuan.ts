@@ -1,0 +1,24 @@
+/** Prices in real money, in whatever the host will charge. */
+import { HEADING, label, row } from '../../components/kit';
+import type { Entry, Label, LabelOptions, Node, Ui } from '../../engine';
+import { host } from '../../startup/hosts';
+
+interface YuanTag {
+  rechargeValueLabel: Label | null;
+  douYinNode: Node | null;
+}
+
+export function showYuan({ rechargeValueLabel, douYinNode }: YuanTag, yuan: number, words = `￥${yuan}`): void {
+  const { coinsPerYuan } = host;
+  douYinNode!.active = Boolean(coinsPerYuan);
+  rechargeValueLabel!.text = coinsPerYuan ? yuan * coinsPerYuan : words;
+}
+
+/** The host's coin and the amount, which `showYuan` fills. */
+export function yuanTag<C extends YuanTag>(own: Ui<C>, { at, ...style }: LabelOptions = {}): Entry {
+  const ui = own as unknown as Ui<YuanTag>;
+  return row(ui, { gap: 4, at: at ?? [0, 2] }, [
+    ui.node('douYinNode', { sprite: 'image/form/recharge/host_coin', size: [28, 28], active: false }),
+    label(ui, 'rechargeValueLabel', { ...HEADING, fontSize: 22, ...style }),
+  ]);
+}

@@ -1,0 +1,80 @@
+import { BaseForm, fillSlots, isDoubleTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { ARR_DAILY_PRIVILEGE_LIST, ARR_PRIVILEGE_TYPE_LIST, ROLE_PRIVILEGE_TYPE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { PrivilegeGrid } from './PrivilegeGrid';
+import { type Choice, PrivilegeUseGrid } from './PrivilegeUseGrid';
+import { DAILY_PICKS, picksUsed, propDesc } from './privileges';
+
+/** The ban from the chat is kept as a privilege too. */
+const isBonus = ({ privilegeType }: { privilegeType: number }) => privilegeType !== ROLE_PRIVILEGE_TYPE.LIMIT_WORD;
+
+/** The bonuses that run, and the day's choice of new ones. */
+export class PrivilegeForm extends BaseForm {
+  static override prefabPath = FormPath.PRIVILEGE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  countLabel: Label | null = null;
+  privilegeGridNode: Node | null = null;
+  useScrollViewNode: Node | null = null;
+  private choices: ScrollList<Choice> | null = null;
+  private kinds: PrivilegeGrid[] = [];
+  private sinceRefresh = 0;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.choices = await setUpList(this.useScrollViewNode, PrivilegeUseGrid, {
+      ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 2 },
+      callBack: (_cell, choice) => this.pick(choice),
+    });
+  }
+
+  override async initForm(): Promise<void> {
+    await logicClient.ApiGetSystemPrivilegeDataList();
+    if (!this.isValid) return;
+    this.choices!.updateListData(ARR_DAILY_PRIVILEGE_LIST.filter(isBonus));
+    this.redraw();
+    this.kinds = await fillSlots(
+      this.privilegeGridNode,
+      PrivilegeGrid,
+      'prefabs/form/privilege/PrivilegeGrid',
+      ARR_PRIVILEGE_TYPE_LIST.filter(isBonus),
+    );
+  }
+
+  override update(dt: number): void {
+    this.sinceRefresh += dt;
+    if (this.sinceRefresh > 1) this.redraw();
+  }
+
+  private redraw(): void {
+    this.sinceRefresh = 0;
+    this.countLabel!.text = `每日可自由选择10大特权中的${picksUsed()}/${DAILY_PICKS}项特权使用。`;
+    for (const kind of this.kinds) kind.refreshItem();
+    this.choices!.refreshItemData();
+  }
+
+  private pick({ privilegeType }: Choice): unknown {
+    if (isDoubleTap(this.useScrollViewNode!)) return;
+    return request(this.choices, () => logicClient.ApiUseDailyPrivilege(privilegeType), {
+      done: ({ privilegePropInfo }) => {
+        const desc = propDesc(privilegePropInfo?.propID);
+        if (desc) void baseTips.openView(`获得:${desc}`);
+        this.redraw();
+      },
+    });
+  }
+}
+register('PrivilegeForm', PrivilegeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.PRIVILEGE_FORM]: PrivilegeForm;
+  }
+}

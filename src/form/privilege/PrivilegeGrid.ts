@@ -1,0 +1,40 @@
+import { onTap, setPicture } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { roleServerData } from '../../data/roleServerData';
+import { type ARR_PRIVILEGE_TYPE_LIST, DIST_PRIVILEGE_PROP } from '../../define';
+import { type Label, register, type Sprite } from '../../engine';
+import { timeLeft } from '../base/privilege';
+import { baseTips } from '../tips/BaseTips';
+import { activePrivilege, propDesc } from './privileges';
+
+type Kind = (typeof ARR_PRIVILEGE_TYPE_LIST)[number];
+
+/** One kind of privilege, and how long it still lasts. */
+export class PrivilegeGrid extends ScrollListItem<Kind> {
+  nameLabel: Label | null = null;
+  timeLabel: Label | null = null;
+  iconSprite: Sprite | null = null;
+
+  override updateItem(kind: Kind, index: number): void {
+    super.updateItem(kind, index);
+    onTap(this.node, () => this.explain(kind));
+    this.nameLabel!.text = kind.privilegeName;
+    void setPicture(this.iconSprite, `image/form/privilege/privilege_${kind.privilegeType}`);
+    this.refreshItem();
+  }
+
+  override refreshItem(): void {
+    const active = this.itemData && activePrivilege(this.itemData.privilegeType);
+    this.timeLabel!.text = active ? timeLeft(active) : '';
+  }
+
+  private explain({ privilegeType, privilegeDesc }: Kind): unknown {
+    const own = roleServerData.getRolePrivilegeDataByType(privilegeType);
+    const prop = Object.values(DIST_PRIVILEGE_PROP).find(
+      (info) => info.privilegeType === privilegeType && info.value === own?.value,
+    );
+    const words = own ? propDesc(prop?.propID) : privilegeDesc;
+    return words && baseTips.openView(words);
+  }
+}
+register('PrivilegeGrid', PrivilegeGrid);

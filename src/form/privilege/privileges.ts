@@ -1,0 +1,43 @@
+/** Privileges as their own screen tells them: the group's takes the place of the player's. */
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { ARR_SYSTEM_PRIVILEGE_LIST, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
+import type { Privilege } from '../base/privilege';
+
+export const DAILY_PICKS = 3;
+
+const CHANCES: number[] = [ROLE_PRIVILEGE_TYPE.UPGRADE_RATIO, ROLE_PRIVILEGE_TYPE.TRANSLATE_RATIO];
+
+export const picksUsed = (): number => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT);
+
+export const propDesc = (propID = ''): string | undefined => analysesPropConfig.getPropInfoByID(propID)?.propDesc;
+
+export function activePrivilege(kind: number): Privilege | null {
+  const now = systemTimeMgr.systemTime;
+  const midnight = TimeUtil.systemZeroTime(0, now);
+  const granted = activityServerData
+    .getSystemPrivilegeDataByType(accountServerData.getCurrentLogicGroupId(), kind)
+    .toSorted((one, other) => one.privilegeValue - other.privilegeValue)
+    .at(CHANCES.includes(kind) ? -1 : 0);
+  const hours = granted?.arrDailyIntervalTimeList.find(
+    ({ startSecondTime, endSecondTime }) => midnight + startSecondTime <= now && now <= midnight + endSecondTime,
+  );
+  const { value = 0, privilegeTime = 0 } = roleServerData.getRolePrivilegeDataByType(kind) ?? {};
+  const active =
+    granted && hours
+      ? { value: granted.privilegeValue, endTime: midnight + hours.endSecondTime }
+      : { value, endTime: privilegeTime };
+  return active.value > 0 && active.endTime > now ? active : null;
+}
+
+/** Nothing for a value that the table does not know. */
+export function describeActive(kind: number, { value }: Privilege): string | undefined {
+  const template = ARR_SYSTEM_PRIVILEGE_LIST.find(
+    (entry) => entry.privilegeType === kind && entry.arrPrivilegeInfoList.some((info) => info.value === value),
+  );
+  return template?.privilegeDesc.replace('VALUE', String(value < 1 ? Math.round(value * 100) / 10 : value));
+}

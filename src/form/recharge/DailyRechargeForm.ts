@@ -1,0 +1,86 @@
+import { BaseForm, onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { DAILY_RECHARGE_RMB_DATA, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { periodOf } from '../activity/entries';
+import { showYuan } from '../base/yuan';
+import { DailySingleListItem } from './DailySingleListItem';
+import { buyPack, dailyOffer, followOffers } from './offers';
+
+const ALL = DAILY_RECHARGE_RMB_DATA;
+
+function isBoughtToday(yuan: number, awardIndex: number): boolean {
+  const { beginTime, endTime } = periodOf(dailyOffer());
+  return (
+    activityServerData.getRechargeDataListByPayRmb(
+      beginTime,
+      endTime,
+      yuan,
+      ALL.activityId,
+      awardIndex,
+      RECHARGE_TYPE.RMB,
+    ).length > 0
+  );
+}
+
+const priceOf = (pack: ActivityAwardInfo) => pack.verifyAwardValues[KEY.DAILY_PAY_RMB] ?? 0;
+
+/** The day's packs, one by one or all at once for less. */
+export class DailyRechargeForm extends BaseForm {
+  static override prefabPath = FormPath.DAILY_RECHARGE_FROM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  rechargeRmbBtn: Button | null = null;
+  rechargeValueLabel: Label | null = null;
+  rechargeStatusLabel: Label | null = null;
+  giveVipExpLabel: Label | null = null;
+  douYinNode: Node | null = null;
+  awardScrollViewNode: Node | null = null;
+  private list: ScrollList<ActivityAwardInfo> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.rechargeRmbBtn, () => buyPack(ALL.dailyPayRmb, ALL.activityId, ALL.awardIndex));
+    this.list = await setUpList(this.awardScrollViewNode, DailySingleListItem, { itemSpaceY: 4 });
+  }
+
+  override async initForm(): Promise<void> {
+    await logicClient.getRechargeRecordListByTime();
+    if (this.isValid) this.list!.updateListData(dailyOffer()?.arrActivityAwardInfoList);
+  }
+
+  override onEnable(): void {
+    followOffers(this, () => {
+      this.list!.refreshItemData();
+      this.updateDailyAwardStatus();
+      baseData.checkDailyRechargeRedDot();
+    });
+  }
+
+  updateDailyAwardStatus(): void {
+    const packs = dailyOffer()?.arrActivityAwardInfoList;
+    const single = packs?.findLast((pack) => isBoughtToday(priceOf(pack), pack.awardIndex));
+    const hasAll = isBoughtToday(ALL.dailyPayRmb, ALL.awardIndex);
+    showYuan(this, ALL.dailyPayRmb);
+    this.rechargeRmbBtn!.node.active = packs !== undefined && !single;
+    this.rechargeRmbBtn!.interactable = !hasAll;
+    this.rechargeStatusLabel!.text = hasAll ? '已解锁' : '一键购买';
+    this.giveVipExpLabel!.text = single
+      ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来`
+      : '可省6元,额外赠送180点vip积分';
+  }
+}
+register('DailyRechargeForm', DailyRechargeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.DAILY_RECHARGE_FROM]: DailyRechargeForm;
+  }
+}

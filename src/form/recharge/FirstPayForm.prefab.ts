@@ -1,0 +1,42 @@
+import {
+  button,
+  COLOR,
+  HEADING,
+  heading,
+  label,
+  NOTE,
+  onPicture,
+  POPUP,
+  panel,
+  picture,
+  section,
+  stage,
+  text,
+} from '../../components/kit';
+import { prefab } from '../../engine';
+import { itemPlaces } from '../base/rows/looks';
+import { yuanTag } from '../base/yuan';
+import { FirstPayForm } from './FirstPayForm';
+
+export default prefab(FirstPayForm, POPUP, (ui) =>
+  panel(ui, { size: [1000, 560], at: [0, -20], title: '首充', close: 'closeBtn' }, [
+    stage(ui, { size: [480, 488], color: COLOR.chilli, focus: [0, 10], at: [-230, -8] }, [
+      ui.plain({ sprite: 'image/form/shop/pedestal' }),
+      ui.node('awardViewNode', { at: [0, -100] }),
+      ui.node('hiddenActivityNode', { sprite: picture('feature'), size: [64, 68], at: [-188, 150] }, [
+        ui.plain({ sprite: 'image/icon/key', scale: 0.85, at: [0, 2] }),
+        text(ui, '隐藏任务', { ...onPicture(16), at: [0, -32] }),
+      ]),
+    ]),
+    section(ui, { size: [444, 376], at: [248, 48] }, [
+      label(ui, 'awardPropNameLabel', { ...HEADING, fontSize: 44, color: COLOR.chilli, at: [0, 128] }),
+      label(ui, 'awardPropDescLabel', { ...HEADING, fontSize: 24, at: [0, 74] }),
+      label(ui, 'awardDescLabel', { maxWidth: 410, at: [0, 26] }),
+      heading(ui, '礼包内容', { width: 400, at: [0, -38] }),
+      itemPlaces(ui, 'activityAwardNode', 5, { at: [0, -114] }),
+    ]),
+    button(ui, 'rechargeRmbBtn', { look: 'l', width: 440, at: [248, -186] }, [yuanTag(ui, { fontSize: 28 })]),
+    button(ui, 'receiveActivityAwardBtn', { text: '领取', look: 'l', width: 440, at: [248, -186] }),
+    text(ui, '直购不记累充', { ...NOTE, at: [248, -238] }),
+  ]),
+);

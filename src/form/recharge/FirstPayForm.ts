@@ -1,0 +1,120 @@
+import { BaseForm, onTap } from '../../components/base';
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { formMgr } from '../../core/formMgr';
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { taskServerData } from '../../data/taskServerData';
+import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { claimEntry } from '../activity/entryActions';
+import { awardRecords } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { showYuan } from '../base/yuan';
+import { slideTips } from '../tips/slideTips';
+import { type Pose, showHeadline } from './headline';
+import { buyPack, firstOffer, firstStatus, followOffers, priceIn } from './offers';
+
+const POSE_FRAMES = 240;
+const HIDDEN_TREASURE = 2;
+
+/** By the tier's place in the table. */
+const SALES_TEXTS = [
+  { name: '洛丽塔', awardName: '超级体验卡牌', desc: '送钻石,送洛丽塔,送战斗卡槽,领先一大步' },
+  { name: '爱心绅士', awardName: '永久性套装', desc: '送钻石,送精美套装,送百连抽,美哒哒' },
+  { name: '十年老玩家', awardName: '限时老玩家称号', desc: '送钻石,送十年老玩家称号,送百连抽,怀念' },
+  { name: '米苏章鱼烧', awardName: '永久不绑定章鱼烧', desc: '送钻石,送米苏章鱼全套装,送百连抽,完美' },
+];
+
+/** One offer at a time: the first whose award has not been taken. */
+export class FirstPayForm extends BaseForm {
+  static override prefabPath = FormPath.FIRST_PAY_FROM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  rechargeRmbBtn: Button | null = null;
+  receiveActivityAwardBtn: Button | null = null;
+  awardPropNameLabel: Label | null = null;
+  awardPropDescLabel: Label | null = null;
+  awardDescLabel: Label | null = null;
+  rechargeValueLabel: Label | null = null;
+  douYinNode: Node | null = null;
+  activityAwardNode: Node | null = null;
+  awardViewNode: Node | null = null;
+  hiddenActivityNode: Node | null = null;
+  activityAwardInfo: ActivityAwardInfo | null = null;
+  rechargeValue = 0;
+  runTime = POSE_FRAMES;
+  private pose: Pose | null = null;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.rechargeRmbBtn, () => this.onClickRechargeRmb());
+    onTap(this.receiveActivityAwardBtn, () => claimEntry(this.receiveActivityAwardBtn, this.activityAwardInfo!));
+    onTap(this.hiddenActivityNode, () => this.onClickHiddenActivityNode());
+  }
+
+  override async initForm(): Promise<void> {
+    const tiers = firstOffer(2)?.arrActivityAwardInfoList ?? [];
+    const tier = tiers.find((entry) => firstStatus(entry) !== STATUS.RECEIVED);
+    const texts = SALES_TEXTS[tier ? tiers.indexOf(tier) : tiers.length - 1];
+    this.awardPropNameLabel!.text = texts?.name;
+    this.awardPropDescLabel!.text = texts?.awardName;
+    this.awardDescLabel!.text = texts?.desc;
+    if (!tier) return;
+    this.activityAwardInfo = tier;
+    this.rechargeValue = priceIn(tier.verifyAwardValues);
+    showYuan(this, this.rechargeValue);
+    const awards = tier.arrAwardPropInfoList;
+    [this.pose] = await Promise.all([
+      showHeadline(this.awardViewNode!, awards),
+      fillItems(this.activityAwardNode, awardRecords(awards)),
+    ]);
+  }
+
+  override onEnable(): void {
+    followOffers(this, () => this.updatePayAwardStatus());
+  }
+
+  override update(): void {
+    if (this.runTime-- > 0) return;
+    this.runTime = POSE_FRAMES;
+    this.pose?.(Math.random() < 0.5);
+  }
+
+  updatePayAwardStatus(): void {
+    const status = this.activityAwardInfo && firstStatus(this.activityAwardInfo);
+    this.rechargeRmbBtn!.node.active = status === STATUS.NOT_FINISHED;
+    this.receiveActivityAwardBtn!.node.active = status === STATUS.RECEIVE_AWARD;
+  }
+
+  async onClickRechargeRmb(): Promise<void> {
+    if (activityServerData.getFirstPayRmbData(this.rechargeValue)) {
+      this.updatePayAwardStatus();
+      return slideTips.addTips('活动已经解锁');
+    }
+    const outcome = await buyPack(
+      this.rechargeValue,
+      ACTIVITY_ID.FIRST_RECHARGE_RMB,
+      this.activityAwardInfo!.awardIndex,
+    );
+    if (this.isValid && (outcome === 'paid' || outcome === 'pending')) this.rechargeRmbBtn!.node.active = false;
+  }
+
+  onClickHiddenActivityNode(): unknown {
+    const tasks = Object.values(analysesTaskConfig.getAcceptTaskByType(TASK_TYPE.HIDDEN) ?? {});
+    const isDone = tasks.every(({ taskId }) => taskServerData.getTaskDataById(taskId)?.complete === 1);
+    return isDone && roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME) > 0
+      ? formMgr.openFormPath(FormPath.TREASURE_FORM, HIDDEN_TREASURE)
+      : formMgr.openFormPath(FormPath.HIDDEN_ACTIVITY_FORM);
+  }
+}
+register('FirstPayForm', FirstPayForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FIRST_PAY_FROM]: FirstPayForm;
+  }
+}

@@ -1,0 +1,109 @@
+import { BaseForm, onTap, setPicture } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { AudioMgr } from '../../core/AudioMgr';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register, Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { slideTips } from '../tips/slideTips';
+import { FirstRechargeListItem } from './FirstRechargeListItem';
+import { buyPack, firstOffer, followOffers, priceIn } from './offers';
+
+const tiers = () => analysesConfig.getFormMenuLabelByType('first_recharge') ?? [];
+
+/** Tiers that are bought once, and then give an award on each of the following days. */
+export class FirstRechargeForm extends BaseForm {
+  static override prefabPath = FormPath.FIRST_RECHARGE_FROM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  rechargeRmbBtn: Button | null = null;
+  rechargeValueLabel: Label | null = null;
+  rechargeStatusLabel: Label | null = null;
+  baseMenuNode: Node | null = null;
+  awardScrollViewNode: Node | null = null;
+  rechargeNode1: Node | null = null;
+  rechargeNode2: Node | null = null;
+  rechargeNode3: Node | null = null;
+  rechargeValue = 0;
+  private menu: BaseMenu | null = null;
+  private list: ScrollList<ActivityAwardInfo> | null = null;
+
+  private get isBought(): boolean {
+    return activityServerData.getFirstRechargeRmbData(this.rechargeValue) !== undefined;
+  }
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.rechargeRmbBtn, () => this.onClickRechargeRmb());
+    this.menu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.list = await setUpList(this.awardScrollViewNode, FirstRechargeListItem, { itemSpaceY: 4 });
+    await this.menu!.init({
+      menuNode: await this.loadAsset('prefabs/form/recharge/RechargeMenuGrid', 'prefab'),
+      ...{ direction: 'vertical', arrMenuLabelInfoList: tiers() },
+      callBack: (tab) => this.onClickMenuItem(tab),
+    });
+  }
+
+  override async initForm(menuIndex = 0): Promise<void> {
+    await logicClient.getRechargeRecordListByTime();
+    if (this.isValid) this.updateSelectMenu(menuIndex);
+  }
+
+  override onEnable(): void {
+    followOffers(this, () => this.notifyUpdateActivityAwardData());
+  }
+
+  onClickMenuItem(menuIndex: number): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.updateSelectMenu(menuIndex);
+  }
+
+  updateSelectMenu(menuIndex: number): void {
+    this.menu!.updateMenuStatus(menuIndex);
+    const activity = firstOffer(1);
+    if (!activity) return;
+    for (const [i, node] of [this.rechargeNode1, this.rechargeNode2, this.rechargeNode3].entries())
+      node!.active = i === menuIndex;
+    const filter = tiers()[menuIndex]?.distMenuVerifyType ?? {};
+    this.rechargeValue = priceIn(filter);
+    this.list!.updateListData(
+      activity.arrActivityAwardInfoList.filter(({ verifyAwardValues }) =>
+        Object.entries(filter).some(([key, value]) => verifyAwardValues[Number(key)] === value),
+      ),
+    );
+    this.notifyUpdateActivityAwardData();
+  }
+
+  notifyUpdateActivityAwardData(): void {
+    const { isBought, rechargeValue: yuan } = this;
+    const buy = this.rechargeRmbBtn!.node;
+    this.list!.refreshItemData();
+    this.rechargeValueLabel!.text = isBought ? `￥${yuan}元` : '';
+    this.rechargeStatusLabel!.text = isBought ? '已解锁' : '';
+    buy.active = !isBought && yuan > 0;
+    if (buy.active) void setPicture(buy.getComponent(Sprite), `image/form/recharge/recharge_button_${yuan}`);
+    baseData.checkFirstRechargeRedDot();
+    this.menu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.FIRST_RECHARGE_FROM] };
+    this.menu!.refreshMenuRedDot();
+  }
+
+  onClickRechargeRmb(): unknown {
+    return this.isBought
+      ? slideTips.addTips('活动已经解锁')
+      : buyPack(this.rechargeValue, ACTIVITY_ID.FIRST_RECHARGE_RMB, 0);
+  }
+}
+register('FirstRechargeForm', FirstRechargeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FIRST_RECHARGE_FROM]: FirstRechargeForm;
+  }
+}

@@ -1,0 +1,45 @@
+/** What the first-recharge, first-pay and daily offers have in common. */
+import { type BaseForm, listen } from '../../components/base';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { activityServerData } from '../../data/activityServerData';
+import {
+  ACTIVITY_EXCHANGE_TYPE,
+  ACTIVITY_ID,
+  RECHARGE_TYPE,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+} from '../../define';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { awardRecords } from '../base/items';
+import { purchase } from '../tips/purchase';
+
+export const ROW_STATES = {
+  [STATUS.RECEIVE_AWARD]: 'ready',
+  [STATUS.NOT_FINISHED]: 'open',
+  [STATUS.RECEIVED]: 'done',
+} as const;
+
+export const firstOffer = (index: 1 | 2) =>
+  analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, index);
+
+export const dailyOffer = () =>
+  analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1);
+
+export const firstStatus = (entry: ActivityAwardInfo): STATUS =>
+  activityServerData.checkActivityAwardReceiveStatus(entry);
+
+export const goodsOf = (entry: ActivityAwardInfo) =>
+  entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD ? awardRecords(entry.arrAwardPropInfoList) : [];
+
+/** The value under the last key. */
+export const priceIn = (values: Record<number, unknown> = {}): number =>
+  Object.values(values).findLast((value) => typeof value === 'number') ?? 0;
+
+export const buyPack = (yuan: number, activityId: ACTIVITY_ID, awardIndex: number) =>
+  purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex });
+
+/** For `onEnable`: now, since a bill may have come while the screen was loading, and after every bill and claim. */
+export function followOffers(screen: BaseForm, redraw: () => void): void {
+  listen(screen, { [NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: redraw, [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: redraw });
+  redraw();
+}

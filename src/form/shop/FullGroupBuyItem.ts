@@ -1,0 +1,46 @@
+import { BinderForm } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { FullGroupBuyPropInfo } from '../../config/records/activity';
+import { TimeUtil } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { FullGroupGrid } from './FullGroupGrid';
+import { offerGoods } from './goods';
+
+/** The shop's tab of the sale whose stock all players share. */
+export class FullGroupBuyItem extends BinderForm {
+  propsScrollViewNode: Node | null = null;
+  endTimeLabel: Label | null = null;
+  private list: Promise<ScrollList<FullGroupBuyPropInfo>> | null = null;
+
+  async initFullGroupBuy(): Promise<void> {
+    this.list ??= setUpList(this.propsScrollViewNode, FullGroupGrid, {
+      ...{ colCount: 3, itemSpaceX: 2, itemSpaceY: 5 },
+      callBack: (_cell, goods) => this.onClickFullGroupGridEvent(goods),
+    });
+    const [list] = await Promise.all([this.list, logicClient.ApiGetFullGroupBuyOpenDataList()]);
+    const [sale] = activityServerData.getFullGroupBuyOpenDataList();
+    const info = sale && analysesActivityConfig.getFullGroupBuyActivityInfoByUid(sale.uniqueId);
+    if (!sale || !info || !this.isValid) return;
+    const shown = info.arrFullGroupBuyPropInfoList.filter(({ awardIndex }) => awardIndex >= 0);
+    list.updateListData(shown.map((goods) => ({ ...goods, uniqueId: sale.uniqueId })));
+    this.endTimeLabel!.text = `活动结束时间：${TimeUtil.formatDate(sale.endTime * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
+  }
+
+  onClickFullGroupGridEvent({ uniqueId = 0, awardIndex, propID, costType, costValue }: FullGroupBuyPropInfo): void {
+    offerGoods({
+      ...{ propID, costType, cost: costValue },
+      send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),
+      granted: async ({ distAwardIndexCount = {}, buyCount = 0 }) => {
+        const bought = { uin: 0, uniqueId, awardIndex, buyCount, logicGroupId: 0 };
+        activityServerData.updateFullGroupBuyOpenCount(uniqueId, distAwardIndexCount);
+        activityServerData.updateFullGroupBuyDataByUid(uniqueId, awardIndex, bought);
+        const list = await this.list;
+        if (this.isValid) list?.refreshItemData();
+      },
+    });
+  }
+}
+register('FullGroupBuyItem', FullGroupBuyItem);

@@ -1,0 +1,80 @@
+import { onTap, setPicture } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
+import {
+  ACTIVITY_EXCHANGE_TYPE,
+  DIST_MONTH_CARD_LEVEL,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+} from '../../define';
+import { type Button, type Label, type Node, register, Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { host } from '../../startup/hosts';
+import { periodOf } from '../activity/entries';
+import { awardRecords } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { showYuan } from '../base/yuan';
+import { onClaim } from '../tips/claim';
+import { buyMonthCard, expiryOf } from './monthCards';
+
+/** One card: to be bought once a day, and then its gift to be claimed. */
+export class MonthCardGrid extends ScrollListItem<ActivityAwardInfo> {
+  nameLabel: Label | null = null;
+  descLabel: Label | null = null;
+  leftDayLabel: Label | null = null;
+  rechargeValueLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+  awardReceivedNode: Node | null = null;
+  douYinNode: Node | null = null;
+  bgSprite: Sprite | null = null;
+  topSprite: Sprite | null = null;
+  cardSprite: Sprite | null = null;
+  rechargeRmbBtn: Button | null = null;
+  douYinBtn: Button | null = null;
+  receiveActivityAwardBtn: Button | null = null;
+
+  override updateItem(tier: ActivityAwardInfo, index: number): unknown {
+    super.updateItem(tier, index);
+    for (const buy of [this.rechargeRmbBtn, this.douYinBtn]) onTap(buy, () => buyMonthCard(tier));
+    const take = () => logicClient.ApiReceiveGameActivityReward(tier.uniqueId ?? 0, tier.awardIndex);
+    onClaim(this.receiveActivityAwardBtn, take, { holdsRefused: true });
+    this.updateItemAwardStatus();
+    const isAward = tier.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD;
+    return fillItems(this.awardGridNode, isAward ? awardRecords(tier.arrAwardPropInfoList) : []);
+  }
+
+  updateItemAwardStatus(): void {
+    const tier = this.itemData;
+    if (!tier) return;
+    const {
+      [KEY.MONTH_CARD_LEVEL]: level = 0,
+      [KEY.MONTH_CARD_RMB]: yuan = 0,
+      [KEY.MAX_COUNT]: limit = 1,
+    } = tier.verifyAwardValues;
+    const { beginTime, endTime } = periodOf(analysesActivityConfig.getActivityInfoById(tier.uniqueId ?? 0));
+    const status = activityServerData.checkMonthCardAwardReceiveStatus(tier, beginTime, endTime);
+    const name = DIST_MONTH_CARD_LEVEL[level]?.monthLevelName ?? '';
+    const now = systemTimeMgr.systemTime;
+    this.nameLabel!.text = name;
+    this.descLabel!.text = `${name}每天限购${limit}次`;
+    this.leftDayLabel!.text = expiryOf(level) > now ? `剩余${TimeUtil.between(expiryOf(level), now)}天` : '';
+    this.rechargeRmbBtn!.node.active = status === STATUS.NOT_FINISHED && !host.coinsPerYuan;
+    this.douYinBtn!.node.active = status === STATUS.NOT_FINISHED && Boolean(host.coinsPerYuan);
+    this.receiveActivityAwardBtn!.node.active = status === STATUS.RECEIVE_AWARD;
+    this.awardReceivedNode!.active = status === STATUS.RECEIVED;
+    showYuan(this, yuan);
+    const parts = {
+      bg_: this.bgSprite,
+      top_: this.topSprite,
+      '': this.cardSprite,
+      btn_: this.rechargeRmbBtn!.node.getComponent(Sprite),
+    };
+    for (const [part, sprite] of Object.entries(parts))
+      void setPicture(sprite, `image/form/shop/month_card_${part}${level}`);
+  }
+}
+register('MonthCardGrid', MonthCardGrid);

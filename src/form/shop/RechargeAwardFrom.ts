@@ -1,0 +1,51 @@
+import { BaseForm, onTap, setPicture } from '../../components/base';
+import type { RechargeInfo } from '../../config/records/role';
+import { formMgr } from '../../core/formMgr';
+import { GAME_PROP_ID, RECHARGE_TYPE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
+import { awardRecords, propRecord } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { purchase } from '../tips/purchase';
+import { doubleEntries } from './tiers';
+
+/** What a tier of ingots brings, before it is paid. */
+export class RechargeAwardFrom extends BaseForm {
+  static override prefabPath = FormPath.RECHARGE_AWARD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  rechargeBtn: Button | null = null;
+  descLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+  iconSprite: Sprite | null = null;
+
+  override initForm(tier: RechargeInfo): Promise<unknown> {
+    const { money, rechargeValue, icon } = tier;
+    const doubles = doubleEntries(tier);
+    const extra = doubles.length > 0 ? ',每月首次双倍,额外送代币和海神魔晶' : '';
+    this.closeWith(this.closeBtn);
+    onTap(this.rechargeBtn, () => this.onClickRechargeMoney(tier));
+    this.descLabel!.text = `充值${rechargeValue}元,获得${money}元宝,${money}VIP积分${extra}`;
+    void setPicture(this.iconSprite, `image/form/recharge/${icon}`);
+    return fillItems(this.awardGridNode, [
+      propRecord(GAME_PROP_ID.MONEY_PROPS_ID, money),
+      propRecord(GAME_PROP_ID.VIP_PROPS_ID, money),
+      ...doubles.flatMap((entry) => awardRecords(entry.arrAwardPropInfoList)),
+    ]);
+  }
+
+  async onClickRechargeMoney({ rechargeValue: yuan }: RechargeInfo): Promise<void> {
+    const showRise = async () => (await formMgr.openFormPath(FormPath.VIP_FORM))?.updateForm();
+    const outcome = await purchase({ yuan, rechargeType: RECHARGE_TYPE.MONEY }, { paid: showRise });
+    if (outcome !== 'silent' && this.isValid) this.close();
+  }
+}
+register('RechargeAwardFrom', RechargeAwardFrom);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.RECHARGE_AWARD_FORM]: RechargeAwardFrom;
+  }
+}

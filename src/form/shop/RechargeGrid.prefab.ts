@@ -1,0 +1,18 @@
+import { COLOR, HEADING, label, NOTE, onPicture, picture, row, text } from '../../components/kit';
+import { prefab } from '../../engine';
+import { yuanTag } from '../base/yuan';
+import { RechargeGrid } from './RechargeGrid';
+
+export default prefab(RechargeGrid, { size: [206, 204], sprite: picture('section_light') }, (ui) => [
+  ui.plain({ sprite: picture('row_ready'), size: [194, 140], at: [0, 26] }),
+  ui.sprite('iconSprite', { size: [150, 96], at: [0, 42] }),
+  row(ui, { gap: 3, at: [0, -24] }, [
+    label(ui, 'moneyLabel', { ...HEADING, fontSize: 22 }),
+    text(ui, '元宝 VIP', { ...NOTE, fontSize: 14 }),
+    label(ui, 'giveLabel', { ...NOTE, fontSize: 14, bold: true }),
+  ]),
+  ui.node('doubleNode', { sprite: 'image/form/shop/tag', at: [-66, 82] }, [text(ui, '双倍', onPicture(16))]),
+  ui.plain({ sprite: picture('button_secondary_m'), size: [170, 50], at: [0, -72] }, [
+    yuanTag(ui, { color: COLOR.enamel }),
+  ]),
+]);

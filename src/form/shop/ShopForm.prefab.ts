@@ -1,0 +1,19 @@
+import { COLOR, label, onPicture, POPUP, panel, section, stage } from '../../components/kit';
+import { slideMenu } from '../../components/menu/looks';
+import { prefab } from '../../engine';
+import { ShopForm } from './ShopForm';
+
+export default prefab(ShopForm, POPUP, (ui) =>
+  panel(ui, { size: [1180, 640], at: [0, -26], title: '商城', close: 'closeBtn' }, [
+    section(ui, { size: [220, 572], at: [-452, -8] }, [slideMenu(ui, 'slideMenuNode', { size: [220, 556] })]),
+    stage(ui, { size: [888, 568], color: '#E9B062', focus: [326, -106], at: [116, -8] }, [
+      ui.plain({ sprite: 'image/form/shop/stall' }),
+      ui.scrollList('propsScrollViewNode', { size: [628, 510], at: [-118, -22] }),
+      ui.node('privilegeNode', { sprite: 'image/form/shop/speech', at: [326, 24] }, [
+        label(ui, 'privilegeLabel', { bold: true, color: COLOR.chilli, wrapWidth: 180, at: [0, 9] }),
+      ]),
+      label(ui, 'shopDescLabel', { ...onPicture(18), maxWidth: 620, at: [-118, -256] }),
+      ui.node('panelNode'),
+    ]),
+  ]),
+);

@@ -1,0 +1,139 @@
+import { BaseForm, listen, PanelHost } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { SlideMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { ShopPropInfo } from '../../config/records/game';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
+import { AUDIO_FILE_PATH, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
+import { FORM_TYPE, FormPath, MONTH_CARD_TAB, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { currencyView } from '../base/CurrencyView';
+import { discountText, privilege, timeLeft } from '../base/privilege';
+import { ShopGrid } from '../base/ShopGrid';
+import { FullGroupBuyItem } from './FullGroupBuyItem';
+import { cardShopTerms, goodsOf, offerGoods } from './goods';
+import { MonthCardItem } from './MonthCardItem';
+import { ShopRecharge } from './ShopRecharge';
+
+const RECHARGE_TAB = 1;
+const { FULL_GROUP_BUY, MOUTH_CARD } = SHOP_TYPE_INDEX;
+
+const PANELS: Partial<Record<number, (panels: PanelHost) => Promise<unknown>>> = {
+  [RECHARGE_TAB]: async (panels) => (await panels.show(ShopRecharge))?.initShopRecharge(),
+  [MONTH_CARD_TAB]: async (panels) => (await panels.show(MonthCardItem))?.initMouthCard(),
+  [FULL_GROUP_BUY]: async (panels) => (await panels.show(FullGroupBuyItem))?.initFullGroupBuy(),
+};
+
+const tabs = () => analysesConfig.getFormMenuLabelByType('shop') ?? [];
+const discount = () => privilege(ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT);
+
+/** The stall: ingots and month cards for real money, goods for the game's currencies, and the group buy. */
+export class ShopForm extends BaseForm {
+  static override prefabPath = FormPath.SHOP_FROM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  slideMenuNode: Node | null = null;
+  panelNode: Node | null = null;
+  propsScrollViewNode: Node | null = null;
+  privilegeNode: Node | null = null;
+  privilegeLabel: Label | null = null;
+  shopDescLabel: Label | null = null;
+  slideMenu: SlideMenu | null = null;
+  panels: PanelHost | null = null;
+  propsScrollList: ScrollList<ShopPropInfo | null> | null = null;
+  private sinceRefresh = 0;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.panels = new PanelHost(this.panelNode!);
+    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
+    [this.propsScrollList] = await Promise.all([
+      setUpList(this.propsScrollViewNode, ShopGrid, {
+        ...{ colCount: 3, itemSpaceX: 2, itemSpaceY: 5 },
+        callBack: (_cell, goods) => this.onClickShopGridEvent(goods),
+      }),
+      this.slideMenu!.init({
+        ...{ rowSpaceY: 2, subSpaceY: 1, arrMenuLabelInfoList: tabs() },
+        callBack: (menuIndex, subMenuIndex) => this.onClickSlideMenuGrid(menuIndex, subMenuIndex),
+      }),
+    ]);
+  }
+
+  override async initForm(menuIndex: number = FULL_GROUP_BUY, subMenuIndex = 0): Promise<void> {
+    await this.updateSelectMenu(menuIndex, subMenuIndex);
+    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  }
+
+  override onEnable(): void {
+    void currencyView.openView();
+    this.untilDisabled(() => currencyView.closeView());
+    listen(this, {
+      [NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.updateSubMenuRedDot,
+      [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: this.updateSubMenuRedDot,
+      [NOTIFY.NOTIFY_UPDATE_AWARD_STATUS]: this.updateSubMenuRedDot,
+      [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: this.updateSubMenuRedDot,
+    });
+  }
+
+  override update(dt: number): void {
+    this.sinceRefresh += dt;
+    if (this.sinceRefresh >= 1) this.updateUpgradePrivilege();
+  }
+
+  onClickSlideMenuGrid(menuIndex: number, subMenuIndex = -1): Promise<void> {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    return this.updateSelectMenu(menuIndex, subMenuIndex);
+  }
+
+  async updateSelectMenu(menuIndex: number, subMenuIndex: number): Promise<void> {
+    this.slideMenu!.updateMenuStatus(menuIndex, subMenuIndex);
+    this.privilegeNode!.active = menuIndex !== RECHARGE_TAB && menuIndex !== MONTH_CARD_TAB;
+    this.shopDescLabel!.text = menuIndex === MOUTH_CARD ? cardShopTerms() : '';
+    this.updateUpgradePrivilege();
+    this.updateSubMenuRedDot();
+    const filter = this.findMenuLabelType(menuIndex, subMenuIndex);
+    this.propsScrollViewNode!.active = filter !== undefined;
+    if (filter) this.propsScrollList!.updateListData(goodsOf(menuIndex, filter));
+    this.panels!.hide();
+    await PANELS[menuIndex]?.(this.panels!);
+  }
+
+  findMenuLabelType(menuIndex: number, subMenuIndex: number): Record<number, unknown> | undefined {
+    return tabs()
+      .flatMap((tab) => tab.arrSubMenuLabelList ?? [])
+      .find((sub) => sub.menuIndex === menuIndex && sub.subMenuIndex === subMenuIndex)?.distMenuVerifyType;
+  }
+
+  updateUpgradePrivilege(): void {
+    this.sinceRefresh = 0;
+    const now = discount();
+    const line =
+      now.value > 0 ? `商城元宝${discountText(now)} 剩余:${timeLeft(now)}` : '使用商城元宝特权道具,可获得折扣优惠';
+    const isGroupBuy = this.slideMenu!.selectIndex === FULL_GROUP_BUY;
+    this.privilegeLabel!.text = isGroupBuy ? '超值礼包超值优惠,不再参与商城折扣活动' : line;
+  }
+
+  updateSubMenuRedDot(): void {
+    baseData.checkShopRedDot();
+    this.slideMenu!.distRedDots = baseData.distRedDotDataList[FormPath.SHOP_FROM] ?? {};
+    this.slideMenu!.refreshMenuRedDot();
+  }
+
+  onClickShopGridEvent({ propID, propIndex, costCurrency: { costType, costValue } }: ShopPropInfo): void {
+    const shopType = this.slideMenu!.selectIndex;
+    const cost = Math.ceil(costValue * (discount().value || 1));
+    offerGoods({ propID, costType, cost, send: () => logicClient.ApiBuyShopProp(shopType, propIndex, 1) });
+  }
+}
+register('ShopForm', ShopForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.SHOP_FROM]: ShopForm;
+  }
+}

@@ -1,0 +1,4 @@
+import { awardRowPrefab } from '../base/rows/looks';
+import { RechargeAwardListItem } from './RechargeAwardListItem';
+
+export default awardRowPrefab(RechargeAwardListItem);

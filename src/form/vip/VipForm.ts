@@ -1,0 +1,150 @@
+import { BaseForm, fillSlots, listen, onTap, setPicture, showRedDot } from '../../components/base';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import type { VipInfo } from '../../config/records/role';
+import { formMgr } from '../../core/formMgr';
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { AWARD_TYPE, ROLE_BASE_ID } from '../../define';
+import {
+  FORM_TYPE,
+  FormPath,
+  SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
+  RED_DOT_TYPE,
+  SELECT_STATUS,
+} from '../../define/constant';
+import {
+  type Button,
+  type Label,
+  type Node,
+  type ProgressBar,
+  type RichText,
+  register,
+  type ScrollView,
+  type Sprite,
+} from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { currencyView } from '../base/CurrencyView';
+import { awardRecords } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { milestonesOf } from '../base/rows/MilestoneRow';
+import { onClaim } from '../tips/claim';
+import { VipMenuGrid } from './VipMenuGrid';
+import { benefitLines, dailyClaim, nextVipInfo, VipBar, vipLevel, vipPoints, wayTo } from './vipRules';
+
+const ARROW_STEP = 100;
+
+/** One page for each VIP level, and the daily award of the player's own. */
+export class VipForm extends BaseForm {
+  static override prefabPath = FormPath.VIP_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  leftBtn: Button | null = null;
+  rightBtn: Button | null = null;
+  rechargeBtn: Button | null = null;
+  totalAwardBtn: Button | null = null;
+  receiveAwardBtn: Button | null = null;
+  progressLabel: Label | null = null;
+  nextLevelLabel: Label | null = null;
+  receiveLabel: Label | null = null;
+  vipSprite: Sprite | null = null;
+  nextVipSprite: Sprite | null = null;
+  leftBenefits: RichText | null = null;
+  rightBenefits: RichText | null = null;
+  menuNode: Node | null = null;
+  awardGridNode: Node | null = null;
+  menuScrollView: ScrollView | null = null;
+  vipProgressBar: ProgressBar | null = null;
+  currentVipLevel = 0;
+  private tabs: VipMenuGrid[] = [];
+  private readonly bar = new VipBar(this);
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.leftBtn, () => this.moveTabs(ARROW_STEP));
+    onTap(this.rightBtn, () => this.moveTabs(-ARROW_STEP));
+    onTap(this.totalAwardBtn, () => formMgr.openFormPath(FormPath.TOTAL_RECHARGE_AWARD_FORM));
+    onTap(this.rechargeBtn, () => {
+      void formMgr.openFormPath(FormPath.SHOP_FROM);
+      this.close();
+    });
+    onClaim(this.receiveAwardBtn, () => logicClient.ApiRequestGetDailyVipAward(), { prefix: '领取错误' });
+  }
+
+  override async initForm(): Promise<void> {
+    const levels = Object.values(analysesRoleConfig.getVipInfos());
+    this.tabs = await fillSlots(this.menuNode, VipMenuGrid, 'prefabs/form/vip/VipMenuGrid', levels, {
+      onMake: (tab) => tab.addGridEvent((_tab, info: VipInfo) => this.updateVipLevelInfo(info.level)),
+    });
+    if (!this.isValid) return;
+    // The player's own tab stands in the middle of the strip, as far as its ends allow.
+    this.moveTabs(-this.menuScrollView!.content!.x - (this.tabs[vipLevel()]?.node.parent?.x ?? 0));
+    await this.updateVipLevelInfo(vipLevel());
+  }
+
+  override onEnable(): void {
+    currencyView.closeView();
+    this.untilDisabled(() => formMgr.checkFormIsShowing(FormPath.SHOP_FROM) && void currencyView.openView());
+    const redraw = () => this.updateVipLevelInfo(this.currentVipLevel);
+    listen(this, {
+      [NOTIFY.NOTIFY_UPDATE_BASE_VALUE]: redraw,
+      [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: redraw,
+      [NOTIFY.NOTIFY_UPDATE_AWARD_STATUS]: this.showTotalDot,
+    });
+  }
+
+  /** After a recharge. */
+  override updateForm(): void {
+    this.bar.run(this.currentVipLevel);
+  }
+
+  override update(): void {
+    this.bar.step();
+  }
+
+  async updateVipLevelInfo(level: number): Promise<void> {
+    const info = analysesRoleConfig.getVipInfoByLevel(level);
+    if (!info) return;
+    this.currentVipLevel = level;
+    for (const tab of this.tabs) tab.updateItemStatus(info, SELECT_STATUS.SELECT);
+    this.showProgress(info);
+    this.showTotalDot();
+    const lines = benefitLines(info);
+    this.leftBenefits!.text = lines.slice(0, 6).join('\n');
+    this.rightBenefits!.text = lines.slice(6).join('\n');
+    const [caption, isOpen] = level === vipLevel() ? dailyClaim(info) : ['领取', false];
+    this.receiveLabel!.text = caption;
+    this.receiveAwardBtn!.interactable = isOpen;
+    await fillItems(this.awardGridNode, awardRecords(info.arrAwardPropInfoList));
+  }
+
+  private showProgress({ level, vipExp }: VipInfo): void {
+    const [own, next] = [vipLevel(), nextVipInfo(level)];
+    void setPicture(this.vipSprite, level > 0 ? `image/form/role/vip_${level}` : '');
+    void setPicture(this.nextVipSprite, next.level > level ? `image/form/role/vip_${next.level}` : '');
+    this.bar.draw(vipPoints(), level < own ? vipExp : next.vipExp, level > own ? ' /' : '/');
+    this.nextLevelLabel!.text = next.level > own ? wayTo(next) : '';
+  }
+
+  private showTotalDot(): void {
+    const points = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.RECHARGE_POINT);
+    const isWaiting = milestonesOf(AWARD_TYPE.TOTAL_RECHARGE).some(
+      ({ goal, awardType, awardIndex }) => goal <= points && !activityServerData.checkIsGetAward(awardType, awardIndex),
+    );
+    showRedDot(this.totalAwardBtn!.node, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+  }
+
+  private moveTabs(by: number): void {
+    const strip = this.menuScrollView!.content!;
+    const reach = (strip.width - this.menuScrollView!.node.width) / 2;
+    strip.x = Math.max(-reach, Math.min(reach, strip.x + by));
+  }
+}
+register('VipForm', VipForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.VIP_FORM]: VipForm;
+  }
+}

@@ -1,0 +1,173 @@
+import { BaseForm, listen, onTap, showRedDot } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { WarOrderAwardInfo } from '../../config/records/activity';
+import { AudioMgr } from '../../core/AudioMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { roleServerData } from '../../data/roleServerData';
+import {
+  ARR_WAR_NEW_AWARD_LIST,
+  AUDIO_FILE_PATH,
+  RECHARGE_TYPE,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+} from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY, RED_DOT_TYPE } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { WarOrderAwardData } from '../../protocols/records';
+import { propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { showYuan } from '../base/yuan';
+import { baseTips } from '../tips/BaseTips';
+import { onClaim } from '../tips/claim';
+import { purchase } from '../tips/purchase';
+import { slideTips } from '../tips/slideTips';
+import { WarOrderGrid } from './WarOrderGrid';
+
+const NEW_ROLE_DAYS = 8;
+
+const newRoleOrder = (id: number) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === id);
+const deadline = (time: number) => `战令截止时间:${TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
+
+function isClaimable(record: WarOrderAwardData): boolean {
+  const tier = analysesActivityConfig.getWarOrderAwardByIndex(record.uniqueId, record.awardIndex);
+  return tier !== null && analysesActivityConfig.checkWarOrderAwardStatus(record, tier) === STATUS.RECEIVE_AWARD;
+}
+
+/** Ladders of awards with a free and a paid track. A new role sees only its own three. */
+export class WarOrderForm extends BaseForm {
+  static override prefabPath = FormPath.WAR_ORDER_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  receiveAllBtn: Button | null = null;
+  rechargeRmbBtn: Button | null = null;
+  endTimeLabel: Label | null = null;
+  progressLabel: Label | null = null;
+  orderDescLabel: Label | null = null;
+  paidTrackLabel: Label | null = null;
+  rechargeValueLabel: Label | null = null;
+  newNameLabel: Label | null = null;
+  baseMenuNode: Node | null = null;
+  awardScrollViewNode: Node | null = null;
+  douYinNode: Node | null = null;
+  newAwardNode: Node | null = null;
+  newAwardGridNode: Node | null = null;
+  newAwardTouchNode: Node | null = null;
+  orderProgressBar: ProgressBar | null = null;
+  private menu: BaseMenu | null = null;
+  private list: ScrollList<WarOrderAwardInfo> | null = null;
+  private orders: readonly { uniqueId: number; orderName: string }[] = [];
+  private uniqueId = 0;
+
+  private get records(): WarOrderAwardData[] {
+    return activityServerData.getWarOrderAwardDataListByUid(this.uniqueId);
+  }
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onClaim(this.receiveAllBtn, () => this.claimAll());
+    onTap(this.rechargeRmbBtn, () => this.unlock(), { sound: null });
+    this.menu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.list = await setUpList(this.awardScrollViewNode, WarOrderGrid, { itemSpaceY: 2 });
+  }
+
+  override async initForm(menuIndex = 0): Promise<void> {
+    const isNewRole = activityServerData.getWarOrderAwardDataList().some(({ uniqueId }) => newRoleOrder(uniqueId));
+    const born = roleServerData.getRoleData()?.buildTime ?? 0;
+    this.orders = isNewRole ? ARR_WAR_NEW_AWARD_LIST : activityServerData.getWarOrderOpenDataList();
+    this.newAwardNode!.active = isNewRole;
+    this.endTimeLabel!.text = isNewRole ? deadline(TimeUtil.systemZeroTime(NEW_ROLE_DAYS, born) - 1) : '';
+    await this.menu!.init({
+      menuNode: await this.loadAsset('prefabs/form/war/WarMenuGrid', 'prefab'),
+      direction: 'vertical',
+      arrMenuLabelInfoList: this.orders.map(({ orderName }, i) => ({ menuIndex: i, menuLabel: orderName })),
+      callBack: (tab) => {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        this.updateSelectMenu(tab);
+      },
+    });
+    if (this.isValid) this.updateSelectMenu(menuIndex);
+  }
+
+  override onEnable(): void {
+    listen(this, { [NOTIFY.NOTIFY_UPDATE_WAR_ORDER_AWARD_DATA]: this.redraw });
+  }
+
+  updateSelectMenu(menuIndex: number): void {
+    this.menu!.updateMenuStatus(menuIndex);
+    const uniqueId = this.orders[menuIndex]?.uniqueId ?? 0;
+    this.uniqueId = uniqueId;
+    const open = activityServerData.getWarOrderOpenDataByUid(uniqueId);
+    if (open) this.endTimeLabel!.text = deadline(open.endTime);
+    const info = analysesActivityConfig.getWarOrderInfoByUid(uniqueId);
+    if (info) {
+      this.list!.updateListData(info.arrWarOrderAwardInfoList.map((tier) => ({ ...tier, uniqueId })));
+      this.paidTrackLabel!.text = `${info.orderName}${info.rechargeValue}元`;
+      this.orderDescLabel!.text = info.orderDesc;
+      this.newNameLabel!.text = info.orderName;
+      showYuan(this, info.rechargeValue);
+    }
+    const final = newRoleOrder(uniqueId);
+    if (final) {
+      showItem(this.newAwardGridNode!, propRecord(final.propID, final.propCount));
+      onTap(this.newAwardTouchNode, () => baseTips.openView(final.awardDesc));
+    }
+    this.redraw();
+  }
+
+  private redraw(): void {
+    const { records } = this;
+    const info = analysesActivityConfig.getWarOrderInfoByUid(this.uniqueId);
+    const value = records.at(-1)?.value ?? 0;
+    this.progressLabel!.text = info ? `${value}/${info.totalValue}` : '';
+    this.orderProgressBar!.progress = info ? value / info.totalValue : 0;
+    this.list!.refreshItemData();
+    this.rechargeRmbBtn!.node.active =
+      Boolean(info) && !records.some((record) => record.rechargeValue > 0 || record.rechargeTime > 0);
+    this.updateMenuRedDot();
+  }
+
+  updateMenuRedDot(): void {
+    baseData.checkWarOrderRedDot();
+    const dots = baseData.distRedDotDataList[FormPath.WAR_ORDER_FORM] ?? {};
+    this.menu!.distRedDots = this.orders.map(({ uniqueId }) => dots[uniqueId] ?? RED_DOT_TYPE.NONE);
+    this.menu!.refreshMenuRedDot();
+    this.receiveAllBtn!.interactable = dots[this.uniqueId] === RED_DOT_TYPE.DOT;
+    const isFinalReady = this.records.some(({ newAwardStatus }) => newAwardStatus === STATUS.RECEIVE_AWARD);
+    showRedDot(this.newAwardTouchNode!, isFinalReady ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+  }
+
+  private claimAll() {
+    const claimable = this.records.filter(isClaimable);
+    return claimable.length > 0 ? logicClient.ApiReceiveWarOrderReward(claimable) : undefined;
+  }
+
+  private async unlock(): Promise<void> {
+    const info = analysesActivityConfig.getWarOrderInfoByUid(this.uniqueId);
+    if (!info) return;
+    if (this.records[0]?.rechargeTime) {
+      this.redraw();
+      return slideTips.addTips('活动已解锁');
+    }
+    const { rechargeValue: yuan, activityId, uniqueId: awardIndex } = info;
+    const settled = async () => {
+      await logicClient.ApiGetWarOrderOpenDataList();
+      if (this.isValid) this.redraw();
+    };
+    const paidToast = analysesConfig.getLabelById('award_success_2');
+    await purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex }, { paidToast, settled });
+  }
+}
+register('WarOrderForm', WarOrderForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.WAR_ORDER_FORM]: WarOrderForm;
+  }
+}

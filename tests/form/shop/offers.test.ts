@@ -1,0 +1,120 @@
+import { expect, it } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { baseTips } from '../../../src/form/tips/BaseTips';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs, type Session } from '../../play/openAs';
+
+async function show(me: Session, path: string): Promise<Session> {
+  formMgr.closeFormPath(path);
+  await me.wait();
+  await me.finish(formMgr.openFormPath(path));
+  await me.wait();
+  return me;
+}
+const open = async (path: string, name = 'demo') => show(await openAs(name), path);
+
+/** Taps, waits for what it brings, and takes the pop-ups away. Gives what they said. */
+async function act(me: Session, target: Parameters<Session['tap']>[0]): Promise<string[]> {
+  await me.tap(target);
+  await me.wait(1);
+  const texts = me.texts();
+  baseTips.closeView();
+  formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+  await me.wait();
+  expect(me.faults()).toEqual([]);
+  return texts;
+}
+
+it('gives the daily VIP award, then as many make-ups as the level has, and only on its own page', async () => {
+  const me = await open(FormPath.VIP_FORM);
+  await me.tap('vip5');
+  expect(me.texts()).toEqual(expect.arrayContaining(['1000 /5000', '高级vip6还差4000升级']));
+  await act(me, 'receiveAwardBtn');
+  expect(me.player.value(ID.MONTH_AWARD_COUNT)).toBe(0);
+  await me.tap('vip4');
+  await act(me, 'receiveAwardBtn');
+  const makeUps = new Date().getDate() > 2 ? 1 : 0;
+  if (makeUps) await act(me, '可补签1次');
+  expect(me.texts()).toContain('已经领取');
+  expect(me.player.value(ID.MONTH_AWARD_COUNT)).toBe(1 + makeUps);
+});
+
+it('lists taken steps of the total recharge last, and claims one', async () => {
+  const me = await open(FormPath.TOTAL_RECHARGE_AWARD_FORM);
+  expect(me.texts(me.findAll('descLabel')[0])).toEqual(['累计充值300元宝']);
+  await act(me, me.findAll('actionBtn')[0]!);
+  expect(me.findAll('已领取')).toHaveLength(2);
+});
+
+it('gives the free track of a war order, and the paid one after its price', async () => {
+  const me = await open(FormPath.WAR_ORDER_FORM);
+  const diamonds = me.player.value(ID.INSURANCE);
+  await act(me, '一键领取');
+  expect(me.player.value(ID.INSURANCE)).toBe(diamonds + 60);
+  await act(me, '￥68');
+  expect([...me.findAll('lockNode'), ...me.findAll('rechargeRmbBtn')]).toEqual([]);
+  await act(me, '一键领取');
+  await act(me, '一键领取');
+  expect(me.player.value(ID.INSURANCE)).toBe(diamonds + 60 + 3 * 204);
+});
+
+it('shows a new role its own war orders, whose final award comes with the payment', async () => {
+  const me = await open(FormPath.WAR_ORDER_FORM, 'demo2');
+  expect(me.texts()).toEqual(expect.arrayContaining(['钻石福利', '角色福利', '强化福利']));
+  expect(me.texts()).not.toContain('角色战令');
+  const slots = me.player.propCount(0x13110020);
+  await me.tap('角色福利');
+  await act(me, '￥18');
+  await act(me, '一键领取');
+  expect(me.player.propCount(0x13110020)).toBe(slots + 1);
+});
+
+it('lets three privileges be picked a day', async () => {
+  const me = await open(FormPath.PRIVILEGE_FORM);
+  for (let pick = 0; pick < 3; pick++) {
+    expect((await act(me, me.findAll('useBtn')[2]!)).join()).toContain('获得:');
+  }
+  expect(me.findAll('useBtn')).toEqual([]);
+  expect(me.texts()).toContain('每日可自由选择10大特权中的3/3项特权使用。');
+});
+
+it('opens only the first day of a first recharge, and leaves the daily pack of that price for sale', async () => {
+  const me = await open(FormPath.FIRST_RECHARGE_FROM);
+  await act(me, 'rechargeRmbBtn');
+  expect(me.texts()).toContain('已解锁');
+  for (const button of me.findAll('actionBtn')) await act(me, button);
+  expect(me.findAll('已领取')).toHaveLength(1);
+  const early = await me.finish(logicClient.ApiReceiveGameActivityReward(7001, 102));
+  expect(early).toMatchObject({ res: { code: GAME_CODE.NEED_MORE_CONDITION } });
+  formMgr.closeFormPath(FormPath.FIRST_RECHARGE_FROM);
+  await show(me, FormPath.DAILY_RECHARGE_FROM);
+  await act(me, '￥6元');
+  expect(me.texts()).toContain('已直购￥6元活动,折扣已停止,明日再来');
+  expect(me.texts()).not.toContain('一键购买');
+  expect(me.findAll('actionBtn')).toHaveLength(2);
+});
+
+it('makes every daily pack claimable with one purchase', async () => {
+  const me = await open(FormPath.DAILY_RECHARGE_FROM);
+  await act(me, '一键购买');
+  for (const button of me.findAll('actionBtn')) await act(me, button);
+  expect(me.findAll('已领取')).toHaveLength(4);
+  await act(me, '已解锁');
+  expect(me.player.value(ID.VIP)).toBe(1180);
+});
+
+it('offers the tiers of the first pay one opening after the other', async () => {
+  const me = await openAs('demo');
+  for (const [name, price] of [
+    ['洛丽塔', '￥1'],
+    ['爱心绅士', '￥6'],
+  ] as const) {
+    await show(me, FormPath.FIRST_PAY_FROM);
+    expect(me.texts()).toContain(name);
+    await act(me, price);
+    await act(me, '领取');
+    expect([...me.findAll('领取'), ...me.findAll(price)]).toEqual([]);
+  }
+});

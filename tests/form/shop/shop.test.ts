@@ -1,0 +1,127 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { grantPrivilege } from '../../../sandbox/logic/item';
+import { formMgr } from '../../../src/core/formMgr';
+import { ROLE_BASE_ID as ID, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { baseTips } from '../../../src/form/tips/BaseTips';
+import { http } from '../../../src/net/HttpUtil';
+import { host } from '../../../src/startup/hosts';
+import type { Order, PurchaseAnswer } from '../../../src/startup/hosts/Host';
+import { PAYMENT_PENDING } from '../../../src/startup/hosts/PlatformSdkUtil';
+import { openAs, type Session } from '../../play/openAs';
+
+const DAY = 86400;
+
+afterEach(() => Object.assign(host, { pay: undefined, coinsPerYuan: undefined }));
+
+async function atTab(tab?: number, prepare?: Parameters<typeof openAs>[1]): Promise<Session> {
+  const me = await openAs('demo', prepare);
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, tab));
+  await me.wait();
+  return me;
+}
+
+const cellOf = (me: Session, text: string) => me.findAll(text)[0]!.parent!;
+const dismiss = (me: Session) => {
+  baseTips.closeView();
+  formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+  return me.wait();
+};
+
+it.each<[tab: number, name: string, baseId: number, question: string, cost: number]>([
+  [SHOP.PROP, '火候手记', ID.MONEY, '购买火候手记花费18[元宝]', 18],
+  [SHOP.PROP, '八角', ID.COIN, '购买八角花费560[金币]', 560],
+  [SHOP.EQUIP, '冰豆吹筒', ID.MONEY, '购买冰豆吹筒花费210[元宝]', 210],
+  [SHOP.MOUTH_CARD, '四叶幸运葱', ID.MONEY, '购买四叶幸运葱花费32[元宝]', 32],
+  [SHOP.FULL_GROUP_BUY, '鼠王宝箱', ID.MONEY, '购买鼠王宝箱花费158[元宝]', 158],
+])('charges on tab %i for %s what it asks under a discount', async (tab, name, baseId, question, cost) => {
+  const discount = { privilegeType: ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT, value: 0.7, privilegeTime: 7200 };
+  const me = await atTab(tab, (player) => grantPrivilege(player, discount));
+  const before = me.player.value(baseId);
+  await me.tap('购买', cellOf(me, name));
+  expect(me.texts()).toContain(question);
+  await me.tap('确定');
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  expect(me.player.value(baseId)).toBe(before - cost);
+  if (tab === SHOP.FULL_GROUP_BUY) expect(me.texts()).toEqual(expect.arrayContaining(['抢购:1/2', '余:39']));
+  expect(me.faults()).toEqual([]);
+});
+
+it('opens every tab on goods', async () => {
+  const me = await atTab();
+  expect(me.texts()).toContain('超值礼包超值优惠,不再参与商城折扣活动');
+  for (const tab of ['月卡商店', '武器', '卡牌']) {
+    await me.tap(tab);
+    expect(me.texts(), tab).toContain('购买');
+  }
+});
+
+it('says so when the ingots do not reach', async () => {
+  const me = await atTab(SHOP.PROP, (player) => player.setValues({ [ID.MONEY]: 0 }));
+  await me.tap('购买', cellOf(me, '火候手记'));
+  await me.tap('确定');
+  await me.until(() => me.toasts.length);
+  expect(me.toasts).toEqual(['元宝不够 ']);
+});
+
+it('doubles a tier once, and credits a double tap once', async () => {
+  const me = await atTab(1);
+  const [ingots, points] = [me.player.value(ID.MONEY), me.player.value(ID.VIP)];
+  for (const [extra, credited] of [
+    [',每月首次双倍,额外送代币和海神魔晶', 120],
+    ['', 180],
+  ] as const) {
+    await me.tap('¥6');
+    await me.until(() => me.texts().includes(`充值6元,获得60元宝,60VIP积分${extra}`));
+    await Promise.all([me.tap('rechargeBtn'), me.tap('rechargeBtn')]);
+    await me.wait(4);
+    expect(me.screens()).toContain('VipForm');
+    expect(me.player.value(ID.MONEY)).toBe(ingots + credited);
+    formMgr.closeFormPath(FormPath.VIP_FORM);
+    await dismiss(me);
+  }
+  expect(me.findAll('双倍')).toHaveLength(5);
+  expect(me.texts()).toContain(`${points + 120}/2000`);
+  expect(me.faults()).toEqual([]);
+});
+
+it('shows the coin of a host that charges in it', async () => {
+  Object.assign(host, { coinsPerYuan: 10 });
+  const me = await atTab(2);
+  expect(me.findAll('douYinBtn').map((button) => me.texts(button)[0])).toEqual(['60', '300', '500', '3280']);
+  expect(me.findAll('rechargeRmbBtn')).toEqual([]);
+});
+
+it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], days: number]>([
+  ['paid', [true, 0, ''], [], 30],
+  ['pending', [false, 0, PAYMENT_PENDING], [PAYMENT_PENDING], 30],
+  ['never answered', null, [], 30],
+  ['cancelled', [false, -1, 'cancel'], ['本次充值已取消'], 0],
+])('begins a month card that is %s when its late bill comes, once', async (_how, answer, toasts, days) => {
+  const me = await atTab(2);
+  const pay = vi.fn(async (_order: Order) => answer);
+  Object.assign(host, { pay });
+  const spare = me.player.propCount(0x12310021);
+  const card = cellOf(me, '月卡每天限购1次');
+  await me.tap('rechargeRmbBtn', card);
+  // Who hears nothing tries again.
+  if (!answer) await me.tap('rechargeRmbBtn', card);
+  await me.wait(8);
+  expect(me.player.value(ID.MONTH_CARD_MONTH)).toBe(0);
+  const { yuan, rechargeType, activityId, awardIndex } = pay.mock.calls[0]![0];
+  if (days) await me.finish(http.requestRecharge(yuan, rechargeType, activityId, awardIndex));
+  await me.wait(1);
+  expect(Math.max(0, Math.round((me.player.value(ID.MONTH_CARD_MONTH) - me.player.world.now()) / DAY))).toBe(days);
+  expect(me.player.propCount(0x12310021)).toBe(spare);
+  expect(me.toasts).toEqual(toasts);
+  if (!days) return;
+  await dismiss(me);
+  await me.tap('领取', card);
+  await me.until(() => me.texts(card).includes('（本日已领取）'));
+  await dismiss(me);
+  await me.tap('每日奖励');
+  await me.until(() => me.texts().includes('月卡每日奖励'));
+  await me.tap(me.findAll('actionBtn')[1]!);
+  await me.until(() => me.texts().includes('已领取'), 3);
+  expect(me.faults()).toEqual([]);
+});
