@@ -11,13 +11,13 @@ import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';
 import { cardRecordOfModel, type ItemRecord, modelNameOf } from '../base/items';
 import { discountText } from '../base/privilege';
+import { showPrivilege } from '../base/privilegeLine';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { heldCount, heldProp, propNumber, showCard, showProp } from './cells';
 import { makingPrivilege } from './chances';
 import { makingRuleOf } from './lists';
 import { bestSpice, canMakeOne, firstMissing, isEnough, makingBound, makingCost } from './makingRules';
-import { showPrivilege } from './privilegeLine';
 import { playSound, WorkPanel } from './WorkPanel';
 
 const SPICES_PER_CARD = 5;

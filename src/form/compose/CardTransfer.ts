@@ -9,12 +9,12 @@ import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
 import { modelNameOf } from '../base/items';
 import { percent } from '../base/percent';
+import { showPrivilege } from '../base/privilegeLine';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { heldCard, heldProp, showCard, showProp } from './cells';
 import { costIn, transferPrivilege, transferRate } from './chances';
 import { modelIDOf, transferRuleOf } from './lists';
-import { showPrivilege } from './privilegeLine';
 import { GamblePanel, playSound } from './WorkPanel';
 
 const NOTES: Record<number, string> = {

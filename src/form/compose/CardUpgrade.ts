@@ -20,11 +20,11 @@ import type { CardEntry } from '../base/cardChoices';
 import { type ItemRecord, modelNameOf, openItemTips } from '../base/items';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
+import { showPrivilege } from '../base/privilegeLine';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { heldCard, heldCount, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
 import { costIn, counter, upgradePrivilege, upgradeRate } from './chances';
-import { showPrivilege } from './privilegeLine';
 import { automaticCharm, automaticClover, paymentTip, SAFE_STARS, suggestsDiamonds } from './upgradeRules';
 import { GamblePanel, playSound } from './WorkPanel';
 

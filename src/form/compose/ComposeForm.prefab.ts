@@ -10,8 +10,8 @@ export default prefab(ComposeForm, POPUP, (ui) => [
     section(ui, { size: [524, 540], at: BENCH.list }, [
       ui.scrollList('cardScrollViewNode', { size: [504, 484], at: [0, 19] }),
       label(ui, 'emptyLabel', { ...NOTE, fontSize: 20, text: '还没有合适的卡牌', at: [0, 19] }),
-      ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -224] }),
       ui.node('upgradeTypeNode', { size: [260, 44], at: [0, -247] }, [
+        ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, 23] }),
         ui.plain({ sprite: benchPicture('peek'), at: [-78, 1] }),
         label(ui, 'upgradeTypeLabel', { ...LEFT, bold: true, color: COLOR.rim, at: [-42, 0] }),
       ]),

@@ -1,5 +1,5 @@
 import { Component, Label, register } from '../../engine';
-import { type Privilege, timeLeft } from '../base/privilege';
+import { type Privilege, timeLeft } from './privilege';
 
 class PrivilegeClock extends Component {
   write: () => string = () => '';
