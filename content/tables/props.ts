@@ -171,14 +171,15 @@ const wraps: Wrap[] = [
   ...[THINGS.iceBlowpipe, THINGS.javelin, THINGS.winterCoat, ...BADGES, ...Object.values(TRINKETS)].map(equipWrap),
 ];
 
-const higherGems = gemNames.flatMap((name) =>
-  [2, 3].map((level): PropInfo => {
+/** Level 0 is the kind of gem, as the collection book lists it: nobody holds one. */
+const otherGems = gemNames.flatMap((name) =>
+  [0, 2, 3].map((level): PropInfo => {
     const { propName, grade = 0, ...info } = INFOS[name];
     const propID = gemID(name, level);
     return {
       propID,
       icon: propID,
-      propName: propName.replace('1', String(level)),
+      propName: propName.replace('1级', level ? `${level}级` : ''),
       grade: Math.min(5, grade + level - 1),
       ...info,
     };
@@ -190,7 +191,7 @@ const propInfos = byID(
     ...(Object.keys(PROPS) as PropName[]).map(
       (name): PropInfo => ({ propID: PROPS[name], icon: PROPS[name], ...INFOS[name] }),
     ),
-    ...higherGems,
+    ...otherGems,
     ...wraps.map(
       ({ id, name }): PropInfo => ({
         propID: wrapped(id),

@@ -1,5 +1,6 @@
 /** Gifts and chests, props in use, and what a role starts with. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { ChestInfo, GiftContent } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -48,9 +49,10 @@ const FIRST_GEMS = {
   fresh: {},
 };
 
-/** Currencies are counted elsewhere, and some gifts are opened as soon as they are seen or bought. */
+/** Currencies are counted elsewhere, a kind of gem is no thing, and some gifts are opened as soon as they are seen or bought. */
 const liesInTheBag = (propID: string) =>
   !counterOf(propID) &&
+  !analysesEquipConfig.getGunGemByBaseID(propID) &&
   propID !== GAME_PROP_ID.BUY_COIN &&
   propID !== GAME_PROP_ID.BUY_INSURANCE &&
   analysesPropConfig.getGiftInfoByID(propID)?.operator !== GIFT_OPERATOR.AUTO_OPEN;

@@ -74,7 +74,7 @@ export const attrText = (desc: string, { value1, value2 }: { value1: number; val
   fillIn(desc, ['$1', value1], ['$2', value2]);
 
 /** Empty for an empty slot. */
-export function talentText({ attrId, attrLevel }: AttrValueData): string {
+export function talentText({ attrId, attrLevel }: Pick<AttrValueData, 'attrId' | 'attrLevel'>): string {
   const talent = analysesCardConfig.getCardRandAttrByID(attrId);
   const values = analysesCardConfig.getCardRandAttrByLevel(attrId, attrLevel);
   return talent && values ? attrText(talent.desc, values) : '';

@@ -2,26 +2,20 @@ import { BinderForm, newestRequest } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { MathUtil } from '../../core/mathUtil';
-import { roleServerData } from '../../data/roleServerData';
 import {
   ARR_CARD_BASE_TYPE,
   ARR_SKILL_TYPE_DATA,
   ARR_UPGRADE_TYPE_DATA,
   DIST_EQUIP_POS_TYPE,
-  EQUIP_POS_TYPE,
   MODEL_TYPE,
-  PLAYER_BASE_EQUIP_ID,
-  ROLE_GANDER_TYPE,
 } from '../../define';
-import { type Label, Node, register } from '../../engine';
-import { http } from '../../net/HttpUtil';
-import type { BattlePlayerData } from '../../protocols/records';
-import { BattleMiniScene } from '../../scene/battle/BattleMiniScene';
+import { type Label, type Node, register } from '../../engine';
+import type { BattleMiniScene } from '../../scene/battle/BattleMiniScene';
+import { EQUIPMENT_MAP_ID, initEquipData, miniSceneIn, refreshModelData } from '../base/demonstration';
 
 type ModelInfo = NonNullable<ReturnType<typeof analysesCardConfig.getModelInfoByID>>;
 
 const INTRODUCED: readonly number[] = [MODEL_TYPE.CARD, MODEL_TYPE.ENEMY, MODEL_TYPE.EQUIP];
-const EQUIPMENT_MAP_ID = 990214;
 
 /** What a card, a mouse or a piece of equipment is good for, beside a small battle that shows it at work. */
 export class ModelIntro extends BinderForm {
@@ -45,8 +39,7 @@ export class ModelIntro extends BinderForm {
     if (!info || !INTRODUCED.includes(info.modelType)) return;
     this.node.active = true;
     this.showFacts(info);
-    const data = await http.ApiGetModelData(info.modelID, info.modelType);
-    if (data) analysesCardConfig.setModelData(data);
+    await refreshModelData(info);
     if (isNewest()) await this.demonstrate(info);
   }
 
@@ -76,11 +69,7 @@ export class ModelIntro extends BinderForm {
     const isEquipment = info.modelType === MODEL_TYPE.EQUIP;
     const mapId = isEquipment ? EQUIPMENT_MAP_ID : analysesCardConfig.getCardInfoByID(info.modelID)?.miniMapID;
     if (!mapId || !analysesChapterConfig.getMapInfoById(mapId)) return;
-    if (!this.battleMiniScene) {
-      const node = new Node('battleMiniScene');
-      this.miniBattleNode!.addChild(node);
-      this.battleMiniScene = node.addComponent(BattleMiniScene);
-    }
+    this.battleMiniScene = miniSceneIn(this.miniBattleNode!);
     await this.battleMiniScene.enterBattleScene(mapId, isEquipment ? initEquipData(info) : null);
   }
 }
@@ -90,21 +79,4 @@ register('ModelIntro', ModelIntro);
 function showFact(label: Label, value: unknown): void {
   label.text = value || '';
   label.node.parent!.active = label.text !== '';
-}
-
-/** The player in a beginner's outfit, but for this one piece. */
-export function initEquipData({ modelID, pos }: Pick<ModelInfo, 'modelID' | 'pos'>): BattlePlayerData {
-  const { BOY, GIRL, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;
-  const ownCostume = roleServerData.getRoleData()?.sirdarId === ROLE_GANDER_TYPE.BOY ? BOY : GIRL;
-  const costume = pos === EQUIP_POS_TYPE.COSTUME ? modelID : ownCostume;
-  const weapon = pos === EQUIP_POS_TYPE.MAIN_WEAPON ? modelID : MAIN_WEAPON;
-  return {
-    uin: roleServerData.getCurrentUin(),
-    level: 0,
-    teamId: 0,
-    campGroup: 0,
-    costumeEquipID: costume,
-    distEquipGems: { [costume]: [], [weapon]: [] },
-    distBattleAttrs: {},
-  };
 }

@@ -16,7 +16,7 @@ import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { Node } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
-import { initEquipData } from '../../../src/form/guide/ModelIntro';
+import { initEquipData } from '../../../src/form/base/demonstration';
 import { openAs } from '../../play/openAs';
 import { atProgress, progressOf } from './fixture';
 

@@ -1,4 +1,4 @@
-import { fillSlots, setPicture } from '../../../components/base';
+import { fillSlots, setPicture, setShown } from '../../../components/base';
 import { COLOR, picture, setButtonKind, setGrey } from '../../../components/kit';
 import { ScrollListItem } from '../../../components/list';
 import { type Button, type Label, type Node, type ProgressBar, Sprite } from '../../../engine';
@@ -58,8 +58,7 @@ export class AwardRow<T = unknown> extends ScrollListItem<T> {
   }
 
   private async showCosts(costs: readonly PropRecord[]): Promise<void> {
-    this.costGridNode!.active = costs.length > 0;
-    this.arrowNode!.active = costs.length > 0;
+    setShown(costs.length > 0, this.costGridNode, this.arrowNode);
     if (costs.length) await fillSlots(this.costGridNode, ExchangeGrid, EXCHANGE_GRID, costs);
   }
 }

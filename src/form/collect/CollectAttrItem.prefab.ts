@@ -1,0 +1,4 @@
+import { CollectAttrItem } from './CollectAttrItem';
+import { shelfPrefab } from './looks';
+
+export default shelfPrefab(CollectAttrItem);

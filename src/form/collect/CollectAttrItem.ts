@@ -1,0 +1,35 @@
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { RAND_ATTR_TYPE } from '../../define';
+import { register } from '../../engine';
+import { talentText } from '../bag/tipTexts';
+import { propNameOf } from '../base/items';
+import { CollectShelf, type Preview } from './CollectShelf';
+import { talentIDs } from './collectables';
+import { talentSources } from './sources';
+
+/** Never by the dice of a battle, which all players of a team throw alike. */
+const anyOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)];
+
+/** The page of the talents. Each is shown on some card that can carry it. */
+export class CollectAttrItem extends CollectShelf {
+  protected listIDs = talentIDs;
+
+  protected previewOf(propID: string): Preview | null {
+    const level = analysesCardConfig.getRandAttrByID(propID);
+    const talent = level && analysesCardConfig.getCardRandAttrByID(level.attrId);
+    if (!talent) return null;
+    const lines = [[propNameOf(propID), talent.name]] as const;
+    const kind = anyOf(talent.arrRandAttrTypes) ?? RAND_ATTR_TYPE.ATTACK_CARD;
+    const card = anyOf(analysesCardConfig.getCardInfoListByRandType(kind));
+    if (!card) return { lines };
+    return {
+      name: talent.name,
+      desc: talentText(level),
+      lines,
+      battle: { mapId: card.miniMapID, model: analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(card.cardId)) },
+      sources: talentSources(propID),
+    };
+  }
+}
+register('CollectAttrItem', CollectAttrItem);

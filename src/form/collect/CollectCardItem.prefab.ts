@@ -1,0 +1,4 @@
+import { CollectCardItem } from './CollectCardItem';
+import { shelfPrefab } from './looks';
+
+export default shelfPrefab(CollectCardItem);

@@ -1,0 +1,4 @@
+import { CollectEquipItem } from './CollectEquipItem';
+import { shelfPrefab } from './looks';
+
+export default shelfPrefab(CollectEquipItem);

@@ -1,0 +1,100 @@
+import { BaseForm, listen, loadFor, PanelHost } from '../../components/base';
+import { BaseMenu } from '../../components/menu';
+import { analysesAwardConfig } from '../../config/analysesAwardConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, AWARD_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { request } from '../tips/request';
+import type { CollectPanel } from './CollectPanel';
+
+/** By name, so that the battle's code is not loaded for a look at the first page. */
+const PANELS: Partial<Record<AWARD_TYPE, string>> = {
+  [AWARD_TYPE.TOTAL_COLLECT]: 'CollectTotalItem',
+  [AWARD_TYPE.CARD_COLLECT]: 'CollectCardItem',
+  [AWARD_TYPE.ENEMY_COLLECT]: 'CollectCardItem',
+  [AWARD_TYPE.EQUIP_COLLECT]: 'CollectEquipItem',
+  [AWARD_TYPE.GEM_COLLECT]: 'CollectGemItem',
+  [AWARD_TYPE.STORY_COLLECT]: 'CollectStoryItem',
+  [AWARD_TYPE.ATTR_COLLECT]: 'CollectAttrItem',
+};
+
+const collectedCount = () => activityServerData.getCollectDataByType(AWARD_TYPE.TOTAL_COLLECT).length;
+
+/** The collection book: all that the player has ever had, a tab for each kind. */
+export class CollectForm extends BaseForm {
+  static override prefabPath = FormPath.COLLECT_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  rightNode: Node | null = null;
+  baseMenu: BaseMenu | null = null;
+  panels: PanelHost<CollectPanel> | null = null;
+
+  private awardType = AWARD_TYPE.TOTAL_COLLECT;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.panels = new PanelHost(this.rightNode!);
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    const labels = analysesConfig.getFormMenuLabelByType('collect') ?? [];
+    await this.baseMenu.init({
+      menuNode: await loadFor(this.node, 'prefabs/form/collect/CollectMenuGrid', 'prefab'),
+      direction: 'vertical',
+      arrMenuLabelInfoList: labels.filter(({ menuIndex }) => analysesAwardConfig.getAwardInfoByType(menuIndex)),
+      callBack: (awardType) => {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        return this.updateSelectMenu(awardType);
+      },
+    });
+  }
+
+  /** The book opens on what is known, however long the server takes to tell what is new. */
+  override initForm(awardType = AWARD_TYPE.TOTAL_COLLECT): Promise<void> {
+    void this.fetchCollection();
+    return this.updateSelectMenu(awardType);
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.updateMenuRedDot });
+  }
+
+  private async fetchCollection(): Promise<void> {
+    const res = await request(null, () => logicClient.ApiGetCollectDataList(roleServerData.getCurrentUin()), {
+      refusal: '',
+    });
+    const before = collectedCount();
+    activityServerData.setCollectData(res?.arrCollectDataList ?? []);
+    if (this.isValid && collectedCount() !== before) await this.updateSelectMenu(this.awardType);
+  }
+
+  async updateSelectMenu(awardType: AWARD_TYPE): Promise<void> {
+    this.awardType = awardType;
+    this.baseMenu!.updateMenuStatus(awardType);
+    const name = PANELS[awardType];
+    if (name) (await this.panels!.show(name))?.updateCollectAwardInfo(awardType);
+    else this.panels!.hide();
+    if (this.isValid) this.updateMenuRedDot();
+  }
+
+  updateMenuRedDot(): void {
+    baseData.checkCollectRedDot();
+    this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.COLLECT_FORM] };
+    this.baseMenu!.refreshMenuRedDot();
+    this.panels!.current?.refreshRedDot();
+  }
+}
+register('CollectForm', CollectForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.COLLECT_FORM]: CollectForm;
+  }
+}

@@ -1,0 +1,4 @@
+import { CollectGemItem } from './CollectGemItem';
+import { shelfPrefab } from './looks';
+
+export default shelfPrefab(CollectGemItem);

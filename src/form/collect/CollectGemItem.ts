@@ -1,0 +1,37 @@
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { DIST_EQUIP_POS_TYPE, DIST_GEM_SKILL_TYPE } from '../../define';
+import { register } from '../../engine';
+import { CollectShelf, type Preview } from './CollectShelf';
+import { gemIDs } from './collectables';
+import { propSources } from './sources';
+import { tryOn } from './tryOn';
+
+/** The page of the gems. Each is shown in the first weapon that it fits. */
+export class CollectGemItem extends CollectShelf {
+  protected listIDs = gemIDs;
+
+  protected previewOf(gemID: string): Preview | null {
+    const gem = analysesEquipConfig.getGunGemByBaseID(gemID);
+    if (!gem) return null;
+    const prop = analysesPropConfig.getPropInfoByID(gemID);
+    const weapon = analysesCardConfig.getModelInfoByID(gem.arrInlayEquipList[0]?.modelID ?? '');
+    const texts: Preview = {
+      name: gem.gemName,
+      desc: prop?.propDesc ?? '',
+      lines: [
+        ['武器类型:', weapon ? `${DIST_EQUIP_POS_TYPE[weapon.pos]}宝石` : ''],
+        ['宝石强化', DIST_GEM_SKILL_TYPE[gem.gemSkillType]?.desc ?? ''],
+      ],
+    };
+    if (!weapon) return texts;
+    const level = analysesEquipConfig.getGemLevelByID(gemID);
+    return {
+      ...texts,
+      battle: tryOn(weapon, level ? [{ ...level, gemID }] : []),
+      sources: prop ? propSources(gemID) : [],
+    };
+  }
+}
+register('CollectGemItem', CollectGemItem);

@@ -1,0 +1,44 @@
+import { BinderForm, binder, onTap, setShown } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
+import { AWARD_TYPE } from '../../define';
+import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import type { Button, Label, Node, ProgressBar } from '../../engine';
+import { isCollected } from './collectables';
+
+/** A page of the book, with the button that leads to its tab's milestones. */
+export abstract class CollectPanel extends BinderForm {
+  awardBtn: Button | null = null;
+  redDotNode: Node | null = null;
+  collectProgressBar: ProgressBar | null = null;
+  collectCountLabel: Label | null = null;
+
+  /** The tab that it shows. */
+  awardType = AWARD_TYPE.TOTAL_COLLECT;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.awardBtn, () => formMgr.openFormPath(FormPath.COLLECT_AWARD_FORM, this.awardType));
+  }
+
+  /** Each time that its tab is chosen. */
+  updateCollectAwardInfo(awardType: AWARD_TYPE): void {
+    this.awardType = awardType;
+    this.fill();
+  }
+
+  protected abstract fill(): void;
+
+  refreshRedDot(): void {
+    setShown(
+      baseData.distRedDotDataList[FormPath.COLLECT_FORM]?.[this.awardType] === RED_DOT_TYPE.DOT,
+      this.redDotNode,
+    );
+  }
+
+  protected showCount(ids: readonly string[]): void {
+    const collected = ids.filter(isCollected).length;
+    this.collectCountLabel!.text = `${collected}/${ids.length}`;
+    this.collectProgressBar!.progress = ids.length ? collected / ids.length : 0;
+  }
+}

@@ -1,0 +1,121 @@
+import { fillSlots, newestRequest, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { ModelInfo } from '../../config/records/card';
+import type { PropFromInfo } from '../../config/records/scene';
+import { AudioMgr } from '../../core/AudioMgr';
+import { baseData } from '../../data/baseData';
+import { AUDIO_FILE_PATH } from '../../define';
+import type { ComponentClass, Label, Node } from '../../engine';
+import type { BattlePlayerData } from '../../protocols/records';
+import type { BattleMiniScene } from '../../scene/battle/BattleMiniScene';
+import { PropFromItem } from '../bag/PropFromItem';
+import type { CardGrid } from '../base/CardGrid';
+import { miniSceneIn, refreshModelData } from '../base/demonstration';
+import { type ItemRecord, propRecord } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { CollectPanel } from './CollectPanel';
+import { isCollected } from './collectables';
+
+const SOURCE_CELL = 'prefabs/form/collect/ModelFromItem';
+
+type Line = readonly [caption: string, value: string];
+
+/** What the book tells of one thing. What is left out stays as the thing before had it. */
+export interface Preview {
+  name?: string;
+  desc?: string;
+  /** Up to three lines: what it is, what raises it, what it trains. */
+  lines: readonly Line[];
+  /** `model` is asked of the hall first; `player` stands on the map. */
+  battle?: { mapId: number; model?: ModelInfo; player?: BattlePlayerData };
+  sources?: readonly PropFromInfo[];
+}
+
+/** A page that lists all things of a kind, grey where they are not collected yet, and shows the chosen one at work. */
+export abstract class CollectShelf extends CollectPanel {
+  gridNode: Node | null = null;
+  modelNameLabel: Label | null = null;
+  modelDescLabel: Label | null = null;
+  baseTypeText: Label | null = null;
+  baseTypeLabel: Label | null = null;
+  upgradeTypeText: Label | null = null;
+  upgradeTypeLabel: Label | null = null;
+  skillTypeText: Label | null = null;
+  skillTypeLabel: Label | null = null;
+  miniBattleNode: Node | null = null;
+  fromScrollViewNode: Node | null = null;
+  noSourceNode: Node | null = null;
+
+  grid: ScrollList<ItemRecord | null> | null = null;
+  battleMiniScene: BattleMiniScene | null = null;
+
+  protected cellType: ComponentClass<CardGrid | PropGrid> = PropGrid;
+  protected columns = 4;
+  private ids: string[] = [];
+
+  protected abstract listIDs(): string[];
+  protected abstract previewOf(id: string): Preview | null;
+
+  protected recordOf(id: string): ItemRecord {
+    return propRecord(id, 0);
+  }
+
+  override async bindComponent(): Promise<void> {
+    await super.bindComponent();
+    this.grid = await setUpList(this.gridNode, this.cellType, {
+      colCount: this.columns,
+      itemSpaceX: this.cellType === PropGrid ? 18 : 6,
+      itemSpaceY: 8,
+      callBack: (cell) => this.updateModelInfo(cell.scrollItemIdx),
+    });
+  }
+
+  protected fill(): void {
+    this.ids = this.listIDs();
+    this.grid!.distGirdGrayIdx = Object.fromEntries(this.ids.map((id, i) => [i, !isCollected(id)]));
+    this.grid!.updateListData(this.ids.map((id) => this.recordOf(id)));
+    this.showCount(this.ids);
+    void this.updateModelInfo(0);
+  }
+
+  async updateModelInfo(index: number): Promise<void> {
+    this.grid!.selectOnly(index);
+    const id = this.ids[index];
+    const preview = id && this.previewOf(id);
+    if (!preview) return;
+    const { name, desc, lines, battle, sources } = preview;
+    if (name !== undefined) this.modelNameLabel!.text = name;
+    if (desc !== undefined) this.modelDescLabel!.text = desc;
+    this.showLines(lines);
+    await Promise.all([sources && this.showSources(sources), battle && this.demonstrate(battle)]);
+  }
+
+  private showLines(lines: readonly Line[]): void {
+    const captions = [this.baseTypeText!, this.upgradeTypeText!, this.skillTypeText!];
+    [this.baseTypeLabel!, this.upgradeTypeLabel!, this.skillTypeLabel!].forEach((label, i) => {
+      [captions[i]!.text, label.text] = lines[i] ?? ['', ''];
+    });
+  }
+
+  private showSources(sources: readonly PropFromInfo[]): Promise<unknown> {
+    setShown(sources.length === 0, this.noSourceNode);
+    const go = (_cell: unknown, source: PropFromInfo) => {
+      AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+      return baseData.openPropFrom(source);
+    };
+    return fillSlots(this.fromScrollViewNode, PropFromItem, SOURCE_CELL, sources, {
+      onMake: (cell) => cell.addGridEvent(go),
+    });
+  }
+
+  /** Of several choices the last one plays, however late the hall answers. */
+  private async demonstrate({ mapId, model, player }: NonNullable<Preview['battle']>): Promise<void> {
+    const isNewest = newestRequest(this, 'demonstration');
+    this.battleMiniScene?.endBattle();
+    if (model) await refreshModelData(model);
+    if (!isNewest() || !analysesChapterConfig.getMapInfoById(mapId)) return;
+    this.battleMiniScene = miniSceneIn(this.miniBattleNode!);
+    await this.battleMiniScene.enterBattleScene(mapId, player);
+  }
+}

@@ -1,0 +1,13 @@
+import { setPicture } from '../../components/base';
+import { type Node, register, Sprite } from '../../engine';
+import { CollectPanel } from './CollectPanel';
+
+/** The page of the stories: one picture. */
+export class CollectStoryItem extends CollectPanel {
+  storyNode: Node | null = null;
+
+  protected fill(): void {
+    void setPicture(this.storyNode!.getComponent(Sprite), 'image/story/1');
+  }
+}
+register('CollectStoryItem', CollectStoryItem);

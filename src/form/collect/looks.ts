@@ -1,0 +1,79 @@
+/** What the pages of the book look like. Each has 1300 x 540 about its origin. */
+import {
+  button,
+  COLOR,
+  HEADING,
+  heading,
+  LEFT,
+  label,
+  NOTE,
+  niche,
+  onPicture,
+  type Pair,
+  picture,
+  plate,
+  progressBar,
+  RIGHT,
+  section,
+  text,
+} from '../../components/kit';
+import { type ComponentClass, Mask, prefab, type Ui } from '../../engine';
+import type { CollectPanel } from './CollectPanel';
+import type { CollectShelf } from './CollectShelf';
+
+export const SOURCE_SIZE = [310, 60] as const;
+
+export const awardButton = (ui: Ui<CollectPanel>, at: Pair) =>
+  button(ui, 'awardBtn', { text: '奖励', look: 'l', at }, [
+    ui.node('redDotNode', { sprite: picture('lamp_red'), at: [92, 28], active: false }),
+  ]);
+
+export const collectBar = (ui: Ui<CollectPanel>, width: number, at: Pair) =>
+  progressBar(ui, 'collectProgressBar', { width, at }, [label(ui, 'collectCountLabel', onPicture(16))]);
+
+const LINES = [
+  ['baseTypeText', 'baseTypeLabel'],
+  ['upgradeTypeText', 'upgradeTypeLabel'],
+  ['skillTypeText', 'skillTypeLabel'],
+] as const;
+
+const description = (ui: Ui<CollectShelf>) =>
+  section(ui, { size: [292, 364], light: true, at: [282, 0] }, [
+    label(ui, 'modelNameLabel', { ...HEADING, fontSize: 28, maxWidth: 260, at: [0, 146] }),
+    ui.plain({ sprite: picture('divider'), size: [260, 2], at: [0, 116] }),
+    label(ui, 'modelDescLabel', { align: 'left', anchor: [0, 1], wrapWidth: 260, lineHeight: 28, at: [-130, 102] }),
+    ...LINES.flatMap(([caption, value], i) => [
+      label(ui, caption, { ...LEFT, ...NOTE, maxWidth: 110, at: [-130, -82 - 34 * i] }),
+      label(ui, value, { ...RIGHT, bold: true, color: COLOR.rim, maxWidth: 170, at: [130, -82 - 34 * i] }),
+    ]),
+  ]);
+
+export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>) =>
+  prefab(type, {}, (own) => {
+    const ui = own.for<CollectShelf>(type);
+    const page = own.for<CollectPanel>(type);
+    return [
+      niche(ui, { size: [884, 392], at: [-208, 74] }, [
+        plate(ui, { size: [550, 364], at: [-153, 0] }, [
+          ui.plain({ size: [534, 350], with: [Mask] }, [ui.node('miniBattleNode', { scale: 1.24 })]),
+        ]),
+        description(ui),
+      ]),
+      section(ui, { size: [668, 136], at: [-316, -202] }, [
+        heading(ui, '获取途径', { width: 632, at: [0, 40] }),
+        ui.slots('fromScrollViewNode', 2, { size: SOURCE_SIZE, row: 322, at: [0, -20] }),
+        ui.node('noSourceNode', { at: [0, -20], active: false }, [
+          text(ui, '到关卡和商城里找找看', { color: COLOR.muted }),
+        ]),
+      ]),
+      text(ui, '收集一张卡牌获得 经验值', { ...NOTE, at: [132, -150] }),
+      text(ui, '1点', { ...HEADING, color: COLOR.good, at: [132, -177] }),
+      awardButton(page, [132, -236]),
+      section(ui, { size: [400, 540], at: [450, 0] }, [
+        ui.scrollList('gridNode', { size: [392, 480], at: [0, 26] }),
+        ui.plain({ sprite: picture('divider'), size: [392, 2], at: [0, -215] }),
+        text(ui, '收藏进度', { ...HEADING, ...LEFT, at: [-184, -242] }),
+        collectBar(page, 272, [48, -242]),
+      ]),
+    ];
+  });

@@ -1,0 +1,89 @@
+import { BaseForm, listen, loadFor } from '../../components/base';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { MenuLabelInfo } from '../../config/records/scene';
+import { AudioMgr } from '../../core/AudioMgr';
+import { baseData } from '../../data/baseData';
+import { AUDIO_FILE_PATH } from '../../define';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { currencyView } from '../base/CurrencyView';
+import { DishBoard } from './DishBoard';
+
+const tabs = () => analysesConfig.getFormMenuLabelByType('cookery') ?? [];
+/** 0 for a tab that names none. */
+const dishTypeOf = ({ menuIndex, distMenuVerifyType }: MenuLabelInfo) => Number(distMenuVerifyType?.[menuIndex]) || 0;
+
+/** Cookery: dishes that make cards stronger in battle, a tab for each type. */
+export class CookeryForm extends BaseForm {
+  static override prefabPath = FormPath.COOKERY_FROM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  dishBoardNode: Node | null = null;
+  baseMenu: BaseMenu | null = null;
+  board: DishBoard | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.board = this.dishBoardNode!.getComponent(DishBoard)!;
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    const [menuNode] = await Promise.all([
+      loadFor(this.node, 'prefabs/form/cookery/CookeryMenuGrid', 'prefab'),
+      this.board.initCookeryCardInfo(),
+    ]);
+    this.board.collectCardLabel!.text = '收集卡牌';
+    await this.baseMenu.init({
+      menuNode,
+      direction: 'vertical',
+      arrMenuLabelInfoList: tabs(),
+      callBack: (tab) => {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        this.updateSelectMenu(tab);
+      },
+    });
+  }
+
+  override initForm(tab = 0): void {
+    this.updateSelectMenu(tab);
+    void currencyView.openView();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.board!.notifyUpdatePropData(),
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_COOKERY]: () => {
+        this.board!.notifyUpdateCookery();
+        this.updateMenuRedDot();
+      },
+    });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  updateSelectMenu(tab: number): void {
+    this.baseMenu!.updateMenuStatus(tab);
+    const label = tabs().find(({ menuIndex }) => menuIndex === tab);
+    this.board!.updateCookeryByType((label && dishTypeOf(label)) || this.board!.cookeryType);
+    this.updateMenuRedDot();
+  }
+
+  private updateMenuRedDot(): void {
+    baseData.checkCookeryRedDot();
+    const dots = baseData.distRedDotDataList[FormPath.COOKERY_FROM];
+    for (const label of tabs())
+      this.baseMenu!.distRedDots[label.menuIndex] = dots?.[dishTypeOf(label)] ?? RED_DOT_TYPE.NONE;
+    this.baseMenu!.refreshMenuRedDot();
+  }
+}
+register('CookeryForm', CookeryForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.COOKERY_FROM]: CookeryForm;
+  }
+}

@@ -1,0 +1,213 @@
+import {
+  BinderForm,
+  binder,
+  fillSlots,
+  hide,
+  isDoubleTap,
+  onTap,
+  setShown,
+  show,
+  showAnew,
+} from '../../components/base';
+import { analysesCookeryConfig } from '../../config/analysesCookeryConfig';
+import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
+import { AudioMgr } from '../../core/AudioMgr';
+import { propServerData } from '../../data/propServerData';
+import { AUDIO_FILE_PATH, CARD_COOKERY_MAX_LEVEL } from '../../define';
+import { SELECT_STATUS } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { CardView } from '../base/CardView';
+import { CookeryGrid } from '../base/CookeryGrid';
+import { openItemTips, propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { type Reply, request, type Send } from '../tips/request';
+import { CookeryAttrItem } from './CookeryAttrItem';
+import { cardsOf, DISHES_A_PAGE, hasFormula, idOf, isCollected, levelOf, materialOf } from './dishes';
+
+const play = (sound: string) => AudioMgr.instance().playSound(sound);
+
+/** The dishes of one type, nine a page, and the chosen one with what it takes to learn or to improve it. */
+export class DishBoard extends BinderForm {
+  cookeryGridListNode: Node | null = null;
+  prvPageBtn: Button | null = null;
+  nextPageBtn: Button | null = null;
+  pageLabel: Label | null = null;
+  cookeryGridNode: Node | null = null;
+  cookeryNameLabel: Label | null = null;
+
+  composeCookeyNode: Node | null = null;
+  descLabel: Label | null = null;
+  functionDescLabel: Label | null = null;
+  materialCardListNode: Node | null = null;
+  collectCardLabel: Label | null = null;
+  composeCookeryBtn: Button | null = null;
+
+  upgradeCookeyNode: Node | null = null;
+  cookeryAttrNode: Node | null = null;
+  materialGridNode: Node | null = null;
+  levelProgressBar: ProgressBar | null = null;
+  levelLabel: Label | null = null;
+  upgradeCookeyBtn: Button | null = null;
+  redDotNode: Node | null = null;
+
+  cookeryType = 1;
+  currentPage = 1;
+  totalPage = 1;
+  selectGridIndex = 0;
+
+  private cells: CookeryGrid[] = [];
+  private cookeryGrid: CookeryGrid | null = null;
+  private cookeryAttrItem: CookeryAttrItem | null = null;
+  private cardViews: CardView[] = [];
+
+  private get dish(): CookeryInfo | null {
+    return this.cells[this.selectGridIndex]?.itemData ?? null;
+  }
+
+  async initCookeryCardInfo(): Promise<void> {
+    binder.bindComponent(this);
+    this.cookeryAttrItem = this.cookeryAttrNode!.getComponent(CookeryAttrItem)!;
+    binder.bindComponent(this.cookeryAttrItem);
+    this.cardViews = this.materialCardListNode!.children.map((slot) => CardView.create(slot));
+    onTap(this.prvPageBtn, () => this.turnPage(-1));
+    onTap(this.nextPageBtn, () => this.turnPage(1));
+    // The two buttons take turns in one place: the second half of a double tap must not improve what the first has made.
+    onTap(this.composeCookeryBtn, () => this.dish && !isDoubleTap(this.node) && this.make(this.dish));
+    onTap(this.upgradeCookeyBtn, () => this.dish && !isDoubleTap(this.node) && this.upgrade(this.dish));
+    this.cells = await cellsIn(this.cookeryGridListNode!, (index) => this.choose(index));
+    [this.cookeryGrid = null] = await cellsIn(
+      this.cookeryGridNode!,
+      () => this.dish && openItemTips(propRecord(this.dish.formulaID)),
+    );
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  /** The page stays from one type to the next, if that has so many. */
+  updateCookeryByType(cookeryType: number, cell = 0): void {
+    const dishes = analysesCookeryConfig.getCookeryInfoByType(cookeryType);
+    const shown = this.dish;
+    this.cookeryType = cookeryType;
+    this.selectGridIndex = cell;
+    this.totalPage = Math.max(1, Math.ceil(dishes.length / DISHES_A_PAGE));
+    if (this.currentPage > this.totalPage) this.currentPage = 1;
+    this.pageLabel!.text = `${this.currentPage}/${this.totalPage}`;
+    this.cells.forEach((grid, i) => {
+      const dish = dishes[DISHES_A_PAGE * (this.currentPage - 1) + i] ?? null;
+      grid.updateItem(dish, i);
+      if (!dish) return;
+      grid.updateLevel(levelOf(dish));
+      grid.setGridGrayscale(levelOf(dish) === undefined);
+      grid.updateItemStatus(dish, i === cell ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+    });
+    if (this.dish !== shown) showAnew(this);
+    this.updateCookeryInfo();
+  }
+
+  notifyUpdateCookery(): void {
+    this.updateCookeryByType(this.cookeryType, this.selectGridIndex);
+  }
+
+  notifyUpdatePropData(): void {
+    this.updateCookeryInfo();
+  }
+
+  updateCookeryInfo(): void {
+    const { dish } = this;
+    this.cookeryGrid?.updateItem(dish);
+    this.cookeryNameLabel!.text = dish?.name ?? '';
+    hide(this.composeCookeyNode, this.upgradeCookeyNode, this.redDotNode);
+    if (!dish) return;
+    const level = levelOf(dish);
+    if (level === undefined) this.showRecipe(dish);
+    else this.showLearnt(dish, level);
+  }
+
+  private showRecipe(dish: CookeryInfo): void {
+    show(this.composeCookeyNode);
+    this.cookeryGrid?.setGridGrayscale(!hasFormula(dish));
+    this.descLabel!.text = dish.desc;
+    this.functionDescLabel!.text = analysesCookeryConfig.getCookeryAttrById(dish.cookeryID)?.desc ?? '';
+    const cards = cardsOf(dish);
+    this.cardViews.forEach((view, i) => {
+      const card = cards[i];
+      view.node.parent!.active = card !== undefined;
+      if (!card) return;
+      const { star, isThere } = this.lookOf(card);
+      void view.updateView(card.modelID, star);
+      view.setGridGrayscale(!isThere);
+    });
+  }
+
+  private showLearnt(dish: CookeryInfo, level: number): void {
+    show(this.upgradeCookeyNode);
+    this.cookeryGrid?.updateLevel(level);
+    this.cookeryAttrItem!.updateItem(analysesCookeryConfig.getCookeryAttrById(dish.cookeryID), level);
+    const isTop = level >= CARD_COOKERY_MAX_LEVEL;
+    const material = materialOf(dish, level);
+    const held = material ? propServerData.getPropCountByID(material.propID) : 0;
+    const needed = material?.propCount ?? 0;
+    showItem(this.materialGridNode!, material && propRecord(material.propID, held)).setGridGrayscale(held === 0);
+    this.levelProgressBar!.progress = needed > 0 ? held / needed : 0;
+    this.levelLabel!.text = isTop ? '已满级' : `${held}/${needed}`;
+    const isReady = !isTop && material !== null && held >= needed;
+    setShown(isReady, this.redDotNode);
+    // While material is short the button stays as it is, and the server tells what is missing.
+    if (isTop || isReady) this.upgradeCookeyBtn!.interactable = isReady;
+  }
+
+  protected lookOf(card: CookeryCard): { star: number; isThere: boolean } {
+    return { star: 0, isThere: isCollected(card) };
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  private choose(index: number): void {
+    if (this.cells[index]!.itemData && index !== this.selectGridIndex)
+      this.updateCookeryByType(this.cookeryType, index);
+  }
+
+  private turnPage(step: number): void {
+    const page = this.currentPage + step;
+    if (page < 1 || page > this.totalPage) return;
+    this.currentPage = page;
+    this.updateCookeryByType(this.cookeryType);
+  }
+
+  protected make(dish: CookeryInfo): unknown {
+    if (!hasFormula(dish)) return baseTips.openView(`缺少${dish.name}配方`);
+    if (!cardsOf(dish).every(isCollected)) return baseTips.openView('收集所有所需要的卡牌才能制作');
+    return this.learn(dish, 0);
+  }
+
+  protected learn(dish: CookeryInfo, costType: number): Promise<unknown> {
+    return cook(this.composeCookeryBtn, () => logicClient.ApiComposeCookery(idOf(dish), [], costType));
+  }
+
+  private upgrade(dish: CookeryInfo): Promise<unknown> {
+    return cook(this.upgradeCookeyBtn, () => logicClient.ApiUpgradeCookery(idOf(dish)));
+  }
+}
+register('DishBoard', DishBoard);
+
+/** The new level comes as a push. */
+const cook = (button: Button | null, send: Send<Reply>) =>
+  request(button, send, { spends: true, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
+
+/** An empty cell in each place. */
+function cellsIn(places: Node, onCell: (index: number) => unknown): Promise<CookeryGrid[]> {
+  const onMake = (cell: CookeryGrid, index: number) =>
+    cell.addGridEvent(() => {
+      play(AUDIO_FILE_PATH.BUTTON);
+      return onCell(index);
+    });
+  return fillSlots(
+    places,
+    CookeryGrid,
+    CookeryGrid.prefabPath,
+    places.children.map(() => null),
+    { onMake },
+  );
+}

@@ -1,0 +1,83 @@
+import {
+  button,
+  COLOR,
+  cells,
+  column,
+  HEADING,
+  LEFT,
+  label,
+  NOTE,
+  niche,
+  onPicture,
+  POPUP,
+  panel,
+  picture,
+  plate,
+  progressBar,
+  section,
+  text,
+} from '../../components/kit';
+import { prefab, type Ui } from '../../engine';
+import { TrainSkillForm } from './TrainSkillForm';
+
+type Own = Ui<TrainSkillForm>;
+
+const ON_SHELF = { ...HEADING, fontSize: 16 };
+const dot = { sprite: picture('lamp_red'), active: false };
+
+const yard = (ui: Own) =>
+  niche(ui, { size: [760, 392], at: [-270, 66] }, [
+    ui.plain({ sprite: 'image/form/skill/yard' }),
+    plate(ui, { size: [214, 68], at: [-258, 148] }, [
+      label(ui, 'cardNameLabel', {
+        ...HEADING,
+        ...LEFT,
+        fontSize: 24,
+        color: COLOR.enamel,
+        maxWidth: 186,
+        at: [-93, 13],
+      }),
+      label(ui, 'trainTimeLabel', { ...NOTE, ...LEFT, color: COLOR.mint, maxWidth: 186, at: [-93, -16] }),
+    ]),
+    button(ui, 'helpBtn', { text: '帮助', kind: 'secondary', look: 's', at: [310, 160] }),
+    ui.node('cardViewNode', { scale: 2, at: [0, -42] }),
+    progressBar(ui, 'skillProgressBar', { width: 216, at: [0, -90] }, [label(ui, 'skillValueLabel', onPicture(16))]),
+    cells(ui, 'trainSkillBookNode', 2, { at: [-266, 36] }),
+    text(ui, '技能书', { ...ON_SHELF, at: [-266, -14] }),
+    ui.node('awardPropNode', { at: [278, 36] }),
+    ui.node('awardDotNode', { ...dot, at: [310, 68] }),
+    label(ui, 'awardLabel', { ...ON_SHELF, at: [278, -14] }),
+    plate(ui, { size: [540, 48], at: [0, -162] }, [
+      label(ui, 'vipTipsLabel', { ...LEFT, color: COLOR.enamel, maxWidth: 390, at: [-252, 0] }),
+      button(ui, 'vipCardSkillBtn', { text: 'vip训练', kind: 'secondary', look: 's', at: [210, 0] }),
+    ]),
+  ]);
+
+const level = (ui: Own, which: 'current' | 'next', x: number, color: string) =>
+  section(ui, { size: [230, 116], light: true, at: [x, 0] }, [
+    column(ui, { gap: 0 }, [
+      label(ui, `${which}SkillLevelText`, NOTE),
+      label(ui, `${which}SkillDescLabel`, { bold: true, wrapWidth: 206, lineHeight: 24 }),
+      label(ui, `${which}SkillValueLabel`, { fontSize: 34, bold: true, color }),
+    ]),
+  ]);
+
+export default prefab(TrainSkillForm, POPUP, (ui) =>
+  panel(ui, { size: [1360, 616], at: [0, -34], title: '卡牌训练', close: 'closeBtn' }, [
+    yard(ui),
+    section(ui, { size: [548, 136], at: [-376, -210] }, [
+      level(ui, 'current', -149, COLOR.ink),
+      ui.plain({ sprite: picture('arrow_to') }),
+      level(ui, 'next', 149, COLOR.good),
+    ]),
+    button(ui, 'autoSkillBtn', { text: '一键训练', kind: 'secondary', width: 200, at: [10, -169] }),
+    button(ui, 'upgradeCardSkillBtn', { text: '训练', look: 'l', at: [10, -244] }, [
+      ui.node('redDotNode', { ...dot, at: [92, 28] }),
+    ]),
+    section(ui, { size: [524, 540], at: [388, -8] }, [
+      ui.scrollList('cardScrollViewNode', { size: [516, 478], at: [0, 21] }),
+      ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -222] }),
+      text(ui, '战斗中每种下一张卡牌，就得到一个训练点', { ...NOTE, at: [0, -245] }),
+    ]),
+  ]),
+);

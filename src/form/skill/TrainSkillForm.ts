@@ -1,0 +1,259 @@
+import { BaseForm, isDoubleTap, listen, onTap, setShown, showAnew } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import type { TrainInfo } from '../../config/records/card';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { AUDIO_FILE_PATH, GAME_PROP_ID } from '../../define';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { TrainSkillData } from '../../protocols/records';
+import { CardGrid } from '../base/CardGrid';
+import { CardView } from '../base/CardView';
+import { currencyView } from '../base/CurrencyView';
+import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../base/items';
+import { fillItems, showItem } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { tellSuccess } from '../tips/claim';
+import { type Reply, request, type Send } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import {
+  booksOf,
+  DIAMONDS_AN_AWARD,
+  heldBookOf,
+  idOf,
+  isOwned,
+  type Lesson,
+  lessonsFor,
+  levelOf,
+  pupils,
+  recordOf,
+  restsAtTop,
+  standingOf,
+  topLevelOf,
+  trainingAwards,
+  vipLessonsLeft,
+} from './training';
+
+const click = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+const cellOf = (info: TrainInfo) => cardRecordOfModel(info.modelID, levelOf(info).currentLevel);
+
+/** Tells the player so, if they are. */
+function areAwardsClosed(): boolean {
+  const { areTooMany } = trainingAwards();
+  if (areTooMany) void baseTips.openView('总奖励超过2000次,系统正在升级中');
+  return areTooMany;
+}
+
+/** The skills of the cards, trained with books and with a VIP's free lessons. It redraws from the server's pushes. */
+export class TrainSkillForm extends BaseForm {
+  static override prefabPath = FormPath.TRAIN_SKILL_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  helpBtn: Button | null = null;
+  cardScrollViewNode: Node | null = null;
+  cardViewNode: Node | null = null;
+  cardNameLabel: Label | null = null;
+  trainTimeLabel: Label | null = null;
+  skillProgressBar: ProgressBar | null = null;
+  skillValueLabel: Label | null = null;
+  currentSkillLevelText: Label | null = null;
+  currentSkillDescLabel: Label | null = null;
+  currentSkillValueLabel: Label | null = null;
+  nextSkillLevelText: Label | null = null;
+  nextSkillDescLabel: Label | null = null;
+  nextSkillValueLabel: Label | null = null;
+  trainSkillBookNode: Node | null = null;
+  upgradeCardSkillBtn: Button | null = null;
+  redDotNode: Node | null = null;
+  autoSkillBtn: Button | null = null;
+  vipCardSkillBtn: Button | null = null;
+  vipTipsLabel: Label | null = null;
+  awardPropNode: Node | null = null;
+  awardLabel: Label | null = null;
+  awardDotNode: Node | null = null;
+
+  cardScrollList: ScrollList<ItemRecord | null> | null = null;
+  cardView: CardView | null = null;
+  currentTrainInfo: TrainInfo | null = null;
+
+  /** In the order of the list. */
+  private cards: TrainInfo[] = [];
+  private isRunning = false;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.TRAIN_SKILL));
+    onTap(this.upgradeCardSkillBtn, () => this.onClickUpgradeSkill());
+    onTap(this.vipCardSkillBtn, () => this.onClickVipUpgradeSkill());
+    onTap(this.autoSkillBtn, () => this.onClickAutoUpgradeSkill());
+    const prize = showItem(this.awardPropNode!, propRecord(GAME_PROP_ID.INSURANCE_PROPS_ID, DIAMONDS_AN_AWARD));
+    prize.addGridEvent(() => this.onClickAwardPropGrid());
+    this.cardView = CardView.create(this.cardViewNode!);
+    this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {
+      colCount: 4,
+      itemSpaceX: 5,
+      itemSpaceY: 5,
+      callBack: (cell) => this.onClickCardGridEvent(cell.scrollItemIdx),
+    });
+  }
+
+  override initForm(_ignored?: unknown): void {
+    this.cards = pupils();
+    this.cardScrollList!.updateListData(this.cards.map(cellOf));
+    this.updateCardRedDot();
+    this.updateTrainInfo(0);
+    void currencyView.openView();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TRAIN]: this.notifyUpdateTrain,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateVipCount,
+    });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  notifyUpdateTrain({ cardId }: TrainSkillData): void {
+    const index = this.cards.findIndex((info) => idOf(info) === cardId);
+    if (index < 0) return;
+    this.cardScrollList!.arrItemGridDatas[index] = cellOf(this.cards[index]!);
+    this.cardScrollList!.refreshItemData();
+    this.updateCardRedDot();
+    this.updateTrainInfo(index);
+  }
+
+  updateCardRedDot(): void {
+    const list = this.cardScrollList!;
+    this.cards.forEach((info, i) => {
+      list.distItemRedDotIdx[i] = heldBookOf(info) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE;
+      list.distGirdGrayIdx[i] = !isOwned(info);
+    });
+    list.refreshGridRedDot();
+    list.refreshGridGray();
+  }
+
+  updateTrainInfo(index: number): void {
+    const info = this.cards[index] ?? null;
+    this.currentTrainInfo = info;
+    this.cardScrollList!.selectOnly(index);
+    this.updateStatus(info !== null && heldBookOf(info) !== undefined);
+    this.updateVipCount();
+    if (!info) return;
+    if (this.cardView!.modelID !== info.modelID) void this.cardView!.updateView(info.modelID, 0);
+    this.cardNameLabel!.text = `${levelOf(info).currentLevel}级${modelNameOf(info.modelID)}`;
+    this.showStanding(info);
+    void this.showBooks(info);
+  }
+
+  private showStanding(info: TrainInfo): void {
+    const { note, progress, current, next } = standingOf(info);
+    const [value, goal] = progress;
+    this.trainTimeLabel!.text = note;
+    this.skillProgressBar!.progress = goal > 0 ? value / goal : 0;
+    this.skillValueLabel!.text = `${value}/${goal}`;
+    [this.currentSkillLevelText!.text, this.currentSkillDescLabel!.text, this.currentSkillValueLabel!.text] = current;
+    [this.nextSkillLevelText!.text, this.nextSkillDescLabel!.text, this.nextSkillValueLabel!.text] = next;
+  }
+
+  private async showBooks(info: TrainInfo): Promise<void> {
+    const cells = await fillItems(this.trainSkillBookNode, booksOf(info), { keepSlots: true });
+    for (const cell of cells) cell.setGridGrayscale(!cell.itemData?.propsCount);
+  }
+
+  updateStatus(hasBook: boolean): void {
+    this.upgradeCardSkillBtn!.interactable = hasBook;
+    this.autoSkillBtn!.interactable = hasBook;
+    setShown(hasBook, this.redDotNode);
+  }
+
+  updateVipCount(): void {
+    const left = vipLessonsLeft();
+    this.vipCardSkillBtn!.interactable = left !== undefined && left > 0;
+    this.vipTipsLabel!.text = left === undefined ? '' : `VIP当日剩余[${left}]次,每次升级增加400点技能`;
+    const { earned, claimed } = trainingAwards();
+    this.awardLabel!.text = earned > 0 ? `${claimed}/${earned}` : '训练奖励';
+    setShown(earned > claimed, this.awardDotNode);
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  onClickCardGridEvent(index: number): void {
+    click();
+    // Buttons that rest after a lost reply work again; those of a run wait for its end.
+    if (!this.isRunning) showAnew(this);
+    this.updateTrainInfo(index);
+  }
+
+  onClickUpgradeSkill(): unknown {
+    const info = this.currentTrainInfo;
+    const button = this.upgradeCardSkillBtn!;
+    if (!info || isDoubleTap(button.node)) return;
+    const propsId = heldBookOf(info);
+    if (!propsId) return slideTips.addTips('技能书不足');
+    if (recordOf(info) && areAwardsClosed()) return;
+    const read = () => spend(button, () => logicClient.ApiUpgradeCardSkill(idOf(info), propsId), '使用成功');
+    if (!restsAtTop(info)) return read();
+    const top = topLevelOf(info);
+    return (
+      top && baseTips.openView(`满级后继续使用技能书,将获得100钻石,技能有效期${top.time}天,是否继续?`, read, () => {})
+    );
+  }
+
+  onClickVipUpgradeSkill(): unknown {
+    const info = this.currentTrainInfo;
+    const button = this.vipCardSkillBtn!;
+    if (isDoubleTap(button.node) || areAwardsClosed() || !info) return;
+    return spend(button, () => logicClient.ApiRequestVipTrainSkill(idOf(info)), 'vip训练成功');
+  }
+
+  async onClickAutoUpgradeSkill(): Promise<void> {
+    if (this.isRunning || isDoubleTap(this.autoSkillBtn!.node) || areAwardsClosed()) return;
+    const queue = lessonsFor(this.cards);
+    this.isRunning = true;
+    const isDone = await this.autoUpgradeSkill(queue).finally(() => {
+      this.isRunning = false;
+    });
+    if (isDone && queue.length) tellSuccess('vip训练成功');
+  }
+
+  /** One lesson after the other. A refusal, a lost reply or the end of the screen stops it, and gives false. */
+  async autoUpgradeSkill(queue: readonly Lesson[]): Promise<boolean> {
+    for (const { cardId, propsId } of queue) {
+      if (!(await request(this.autoSkillBtn, () => logicClient.ApiUpgradeCardSkill(cardId, propsId), { spends: true })))
+        return false;
+    }
+    return true;
+  }
+
+  onClickAwardPropGrid(): unknown {
+    click();
+    if (areAwardsClosed()) return;
+    const { earned, claimed } = trainingAwards();
+    const text =
+      earned > claimed
+        ? `获得${DIAMONDS_AN_AWARD * (earned - claimed)}钻石,是否领取?`
+        : `20w钻石等你拿,等级满级后,训练固定经验,获得100钻石,已领取:${claimed}/${earned}`;
+    const claim = () =>
+      earned > claimed &&
+      request(this, () => logicClient.ApiReceiveTrainSkillAwardList(), { granted: () => tellSuccess('领取成功') });
+    return baseTips.openView(text, claim, () => {});
+  }
+}
+register('TrainSkillForm', TrainSkillForm);
+
+const spend = (button: Button, send: Send<Reply>, success: string) =>
+  request(button, send, { spends: true, granted: () => tellSuccess(success) });
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.TRAIN_SKILL_FORM]: TrainSkillForm;
+  }
+}

@@ -1,0 +1,14 @@
+import { formMgr } from '../../core/formMgr';
+import { CARD_SKILL_MAX_LEVEL } from '../../define';
+import { FormPath } from '../../define/constant';
+import type { Examples } from '../../gallery/examples';
+import { pupils, recordOf } from './training';
+
+const open = () => formMgr.openFormPath(FormPath.TRAIN_SKILL_FORM);
+
+export default {
+  TrainSkillForm: open,
+  'TrainSkillForm.pastTop': async () =>
+    (await open())?.updateTrainInfo(pupils().findIndex((info) => recordOf(info)?.trainType === CARD_SKILL_MAX_LEVEL)),
+  'TrainSkillForm.beginner': { account: 'fresh', show: open },
+} satisfies Examples;

@@ -1,0 +1,110 @@
+/** The rules of training, as far as the client knows them. */
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import type { CardSkillAttr, TrainInfo } from '../../config/records/card';
+import { MathUtil } from '../../core/mathUtil';
+import { TimeUtil } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { AWARD_TYPE, CARD_SKILL_MAX_LEVEL, CARD_SKILL_TYPE, MODEL_ACTION_RATE, ROLE_BASE_ID } from '../../define';
+
+export const DIAMONDS_AN_AWARD = 100;
+const MAX_AWARDS = 2000;
+/** All other skills are times, in logic frames. */
+const PLAIN_SKILLS: readonly number[] = [CARD_SKILL_TYPE.HIGH_PRODUCTION, CARD_SKILL_TYPE.STRONG_ATTACK];
+
+export const idOf = ({ modelID }: TrainInfo): number => MathUtil.hex2int(modelID);
+export const recordOf = (info: TrainInfo) => roleServerData.getTrainSkillDataByID(idOf(info));
+export const levelOf = (info: TrainInfo) =>
+  analysesCardConfig.getSkillLevelByPoint(info.modelID, recordOf(info)?.skillPoint ?? 0);
+export const topLevelOf = ({ modelID }: TrainInfo) =>
+  analysesCardConfig.getTrainSkillLevelByID(modelID, CARD_SKILL_MAX_LEVEL);
+
+/** The skill is full, and the player has not yet agreed to go on, which gives it a term. */
+export const restsAtTop = (info: TrainInfo): boolean =>
+  levelOf(info).currentLevel >= CARD_SKILL_MAX_LEVEL && (recordOf(info)?.trainType ?? 0) < CARD_SKILL_MAX_LEVEL;
+
+export const isOwned = (info: TrainInfo): boolean =>
+  recordOf(info) !== undefined ||
+  activityServerData.getCollectDataById(idOf(info))?.collectType === AWARD_TYPE.CARD_COLLECT;
+
+/** Every card that can be trained, once: those that the player has collected or trained come first. */
+export function pupils(): TrainInfo[] {
+  const all = Object.values(analysesCardConfig.getTrainInfos()).flat();
+  const once = all.filter((info) => analysesCardConfig.getTrainInfoByModelID(info.modelID) === info);
+  return once.sort((a, b) => Number(isOwned(b)) - Number(isOwned(a)) || idOf(a) - idOf(b));
+}
+
+/** The player's stock of the card's books, the preferred one first. */
+export const booksOf = ({ arrSkillBookList }: TrainInfo) =>
+  arrSkillBookList.map(({ propID }) => propServerData.getPropDataById(MathUtil.hex2int(propID)));
+export const heldBookOf = (info: TrainInfo): number | undefined =>
+  booksOf(info).find(({ propsCount }) => propsCount > 0)?.propsId;
+
+export interface Lesson {
+  cardId: number;
+  propsId: number;
+}
+
+/** One book for each of these cards that has one and needs no question. */
+export const lessonsFor = (cards: readonly TrainInfo[]): Lesson[] =>
+  cards.flatMap((info) => {
+    const propsId = heldBookOf(info);
+    return propsId && !restsAtTop(info) ? [{ cardId: idOf(info), propsId }] : [];
+  });
+
+/** Undefined where the table has no level for the player. */
+export function vipLessonsLeft(): number | undefined {
+  const vip = analysesRoleConfig.getRoleVipInfoByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP));
+  return vip ? vip.dailyTrainAutoCount - (activityServerData.getDailyUpdateData()?.trainingGrowCount ?? 0) : undefined;
+}
+
+export function trainingAwards() {
+  const earned = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.TRAIN_AWARD_COUNT);
+  const claimed = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.TRAIN_RECEIVED_COUNT);
+  return { earned, claimed, areTooMany: Math.max(earned, claimed) > MAX_AWARDS };
+}
+
+export function skillValueText(
+  { skillType, arrSkillAttrValues }: Pick<CardSkillAttr, 'skillType' | 'arrSkillAttrValues'>,
+  level: number,
+): string {
+  const value = arrSkillAttrValues[level];
+  if (value === undefined) return '';
+  return PLAIN_SKILLS.includes(skillType) ? String(value) : `${Number((value * MODEL_ACTION_RATE).toFixed(2))}秒`;
+}
+
+type Column = readonly [title: string, desc: string, value: string];
+
+/** How far a card's skill has come, and what comes next. */
+export interface Standing {
+  note: string;
+  progress: readonly [value: number, goal: number];
+  current: Column;
+  next: Column;
+}
+
+export function standingOf(info: TrainInfo): Standing {
+  const { currentLevel: level, currentPoint, nextPoint } = levelOf(info);
+  const skill = analysesCardConfig.getCardSkillAttrsByID(info.modelID);
+  const column = (title: string, at: number): Column =>
+    skill ? [title, skill.skillDesc, skillValueText(skill, at)] : ['', '', ''];
+  const usual = {
+    note: '使用技能书训练属性',
+    progress: [currentPoint, nextPoint],
+    current: column('当前等级', level),
+  } as const;
+  if (level < CARD_SKILL_MAX_LEVEL) return { ...usual, next: column('下一等级', level + 1) };
+  if (restsAtTop(info)) return { ...usual, current: column('满级', level), next: ['', '继续升级可获得额外奖励', ''] };
+
+  const { endTime, exp } = recordOf(info)!;
+  const top = topLevelOf(info);
+  if (endTime <= 0 || !top) return { ...usual, next: ['', '', ''] };
+  return {
+    ...usual,
+    note: `技能过期:${TimeUtil.formatDate(endTime * 1000, 'yyyy-MM-dd')}`,
+    progress: [exp, top.exp],
+    next: ['', `继续升级可获得100钻石,提升${top.time}天有效期`, ''],
+  };
+}

@@ -1,0 +1,29 @@
+import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
+import { cardServerData } from '../../data/cardServerData';
+import { COST_TYPE } from '../../define';
+import { register } from '../../engine';
+import { DishBoard } from '../cookery/DishBoard';
+import { hasFormula } from '../cookery/dishes';
+import { baseTips } from '../tips/BaseTips';
+
+/** The dishes as a panel for another screen, which passes the pushes on. It sells a dish whose formula is missing. */
+export class CookeryCardInfo extends DishBoard {
+  bindComponent(): Promise<void> {
+    return this.initCookeryCardInfo();
+  }
+
+  protected override lookOf({ modelID, star }: CookeryCard) {
+    return { star, isThere: cardServerData.getCardDataByStar(modelID, star) !== undefined };
+  }
+
+  protected override make(dish: CookeryInfo): unknown {
+    if (hasFormula(dish)) return;
+    const question = `缺少${dish.name}配方,是否花费${dish.distCostCurrency[COST_TYPE.MONEY]}元宝一键合成,不消耗任何卡牌`;
+    return baseTips.openView(
+      question,
+      () => this.learn(dish, COST_TYPE.MONEY),
+      () => {},
+    );
+  }
+}
+register('CookeryCardInfo', CookeryCardInfo);
