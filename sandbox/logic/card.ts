@@ -81,6 +81,8 @@ serve('logic/card/LockCardData', ({ uniqueId, lockValue }, player) => {
 });
 
 serve('logic/card/GetRoleCardDataListByUin', ({ roleUin, level }, player) => {
-  const cards = player.world.accounts.findPlayer(roleUin)?.cards.values() ?? [];
+  const owner = player.world.accounts.findPlayer(roleUin);
+  owner?.unpack();
+  const cards = owner?.cards.values() ?? [];
   return { code: SUCCESS, arrCardDataList: [...cards].filter((card) => card.level >= level) };
 });

@@ -29,6 +29,8 @@ export const roomRoleOf = (player: Player): RoomRoleData => ({
 
 serve('logic/role/GetRoomRoleDataByUin', ({ roleUin }, player) => {
   const found = player.world.accounts.findPlayer(roleUin);
+  // He may never have logged in.
+  found?.unpack();
   return found ? { code: SUCCESS, roomRoleData: roomRoleOf(found) } : ROLE_NOT_FIND_DB_ROLE;
 });
 

@@ -6,12 +6,12 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { isItem } from '../bag/Shelf';
 import { emptySlot, type ItemRecord, openItemTips, padList, propRecord } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
-import { fittingGemIDs, gemLevelOf, isEquip, modelEntry, playTap } from './equipment';
+import { firstGemOf, fittingGemIDs, gemLevelOf, isEquip, modelEntry, playTap } from './equipment';
 
 const CELLS = 40;
 
 function matchesOf(item: ItemRecord): ItemRecord[] {
-  if (isEquip(item)) return fittingGemIDs(item).map((gemID) => propRecord(gemID));
+  if (isEquip(item)) return fittingGemIDs(item).map((gemID) => propRecord(firstGemOf(gemID)));
   const gem = gemLevelOf(item.propsId ?? 0);
   const models = gem && analysesEquipConfig.getGunGemByBaseID(gem.baseGemID)?.arrInlayEquipList;
   return (models ?? []).map(({ modelID }) => (modelID ? modelEntry(modelID) : emptySlot()));

@@ -53,13 +53,21 @@ export function hasNextLevel(gemId: number): boolean {
 export const fittingGemIDs = ({ itemId }: { itemId: number }): string[] =>
   analysesEquipConfig.getGunGemByEquipID(MathUtil.dec2hex(itemId));
 
+/** The prop that stands for a family: its base gem, or the lowest level where the base id only names the skill. */
+export function firstGemOf(baseGemID: string): string {
+  const levels = analysesEquipConfig.getGemLevels();
+  return baseGemID in levels
+    ? baseGemID
+    : (Object.keys(levels).find((id) => levels[id]!.baseGemID === baseGemID) ?? baseGemID);
+}
+
 /** All held gems; or of some families the held ones, and the base gem even when there is none of it. */
 export function getEquipGmePropList(baseGemIDs?: readonly string[]): PropData[] {
   if (!baseGemIDs) return heldProps().filter((prop) => isEquipProp(propInfoOf(prop), EQUIP_SUB_TYPE.GEM));
   return Object.entries(analysesEquipConfig.getGemLevels())
     .filter(
       ([id, { baseGemID }]) =>
-        baseGemIDs.includes(baseGemID) && (id === baseGemID || propServerData.getPropCountByID(id) > 0),
+        baseGemIDs.includes(baseGemID) && (id === firstGemOf(baseGemID) || propServerData.getPropCountByID(id) > 0),
     )
     .map(([id]) => propServerData.getPropDataById(MathUtil.hex2int(id)));
 }

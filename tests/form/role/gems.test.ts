@@ -10,7 +10,7 @@ import { enterBattle } from '../../play/battle';
 import { openAs } from '../../play/openAs';
 import { cellsIn, confirmBox, id, openRole, pieceOf, tapItem } from './fixture';
 
-const { blowpipe, iceBlowpipe, winterCoat } = THINGS;
+const { blowpipe, iceBlowpipe, potLid } = THINGS;
 
 test('a socket is opened, and a gem inlaid, raised once by a double tap, and taken out', async () => {
   const me = await openAs('demo');
@@ -58,9 +58,9 @@ test('a batch is of one kind and at most five, and gives what was shown', async 
   const { shelf } = await openRole(me, ROLE_TAB.DECOMPOSE);
   const listed = () => shelf.entries.filter(({ dataType }) => dataType).length;
   const all = listed();
-  await tapItem(me, winterCoat.modelID);
+  await tapItem(me, potLid.modelID);
   expect(listed()).toBe(1);
-  await tapItem(me, winterCoat.modelID, 'decomposeEquipNode');
+  await tapItem(me, potLid.modelID, 'decomposeEquipNode');
   expect(listed()).toBe(all);
 
   await tapItem(me, PROPS.catGem);
@@ -95,4 +95,16 @@ test('a gem that was just inlaid gives its skill in the next battle', async () =
   await me.wait(0.5);
   expect(gem!.surplusCDTime).toBeGreaterThan(0);
   expect(me.faults()).toEqual([]);
+});
+
+test('a fitting gem that the player lacks is listed and only tells, as do those of the list of fitting gems', async () => {
+  const me = await openAs('demo', (player) => player.props.delete(id(PROPS.catGem)));
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, iceBlowpipe.modelID);
+  await tapItem(me, PROPS.catGem);
+  expect(me.screens()).toContain('GridTipsForm');
+  await me.tap('closeBtn');
+  await me.tap('可镶嵌宝石');
+  await tapItem(me, PROPS.fireGem);
+  expect(me.texts()).toContain('1级燎原宝石');
 });
