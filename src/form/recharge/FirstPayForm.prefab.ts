@@ -22,7 +22,7 @@ export default prefab(FirstPayForm, POPUP, (ui) =>
   panel(ui, { size: [1000, 560], at: [0, -20], title: '首充', close: 'closeBtn' }, [
     stage(ui, { size: [480, 488], color: COLOR.chilli, focus: [0, 10], at: [-230, -8] }, [
       ui.plain({ sprite: 'image/form/shop/pedestal' }),
-      ui.node('awardViewNode', { at: [0, -100] }),
+      ui.node('awardViewNode', { scale: 1.4, at: [0, -100] }),
       ui.node('hiddenActivityNode', { sprite: picture('feature'), size: [64, 68], at: [-188, 150] }, [
         ui.plain({ sprite: 'image/icon/key', scale: 0.85, at: [0, 2] }),
         text(ui, '隐藏任务', { ...onPicture(16), at: [0, -32] }),

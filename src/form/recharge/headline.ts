@@ -28,6 +28,7 @@ async function showCard(holder: Node, modelID: string): Promise<Pose | null> {
   const figure = CARD_FIGURES[modelID];
   if (!figure) return null;
   const view = CardView.create(holder);
+  view.node.setScale(1.7);
   await view.updateViewOther(modelID, 0, figure, 'IDLE1');
   return (isLively) => view.setAnimation(isLively ? 'ATTACK1' : 'IDLE1');
 }

@@ -7,8 +7,8 @@ import { MonthCardGrid } from './MonthCardGrid';
 const AT = [0, -178] as const;
 
 export default prefab(MonthCardGrid, { size: [208, 436] }, (ui) => [
-  ui.sprite('bgSprite', { size: [208, 436] }),
-  ui.sprite('topSprite', { size: [208, 60], at: [0, 188] }),
+  ui.sprite('bgSprite', { kind: 'sliced', size: [208, 436] }),
+  ui.sprite('topSprite', { kind: 'sliced', size: [208, 60], at: [0, 188] }),
   label(ui, 'nameLabel', { ...onPicture(28), at: [0, 188] }),
   ui.sprite('cardSprite', { size: [152, 114], angle: 6, at: [0, 84] }),
   label(ui, 'leftDayLabel', { bold: true, color: COLOR.chilliDark, at: [0, 2] }),

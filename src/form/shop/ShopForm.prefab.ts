@@ -10,7 +10,7 @@ export default prefab(ShopForm, POPUP, (ui) =>
       ui.plain({ sprite: 'image/form/shop/stall' }),
       ui.scrollList('propsScrollViewNode', { size: [628, 510], at: [-118, -22] }),
       ui.node('privilegeNode', { sprite: 'image/form/shop/speech', at: [326, 24] }, [
-        label(ui, 'privilegeLabel', { bold: true, color: COLOR.chilli, wrapWidth: 180, at: [0, 9] }),
+        label(ui, 'privilegeLabel', { bold: true, color: COLOR.chilli, wrapWidth: 170, at: [0, 9] }),
       ]),
       label(ui, 'shopDescLabel', { ...onPicture(18), maxWidth: 620, at: [-118, -256] }),
       ui.node('panelNode'),

@@ -83,6 +83,8 @@ it('shows what a gift held although the bag was closed meanwhile', async () => {
 
 it('unlocks cards for anybody, and locks them for holders of a month card', async () => {
   const { me, tapItem } = await openBag(CARD);
+  const [monthCard] = Object.values(DIST_MONTH_CARD_LEVEL);
+  await me.finish(me.player.setValues({ [monthCard!.baseId]: 0 }));
   await tapItem(({ setTradeFlag }) => setTradeFlag);
   me.line.lose(LOCK);
   await me.tap('解除锁定');
@@ -92,7 +94,6 @@ it('unlocks cards for anybody, and locks them for holders of a month card', asyn
   await me.tap('closeBtn', me.find('BaseTips'));
   await me.wait(1);
 
-  const [monthCard] = Object.values(DIST_MONTH_CARD_LEVEL);
   await me.finish(me.player.setValues({ [monthCard!.baseId]: me.player.world.now() + 3600 }));
   await me.tap('锁定卡牌');
   expect(me.line.calls(LOCK).map(({ lockValue }) => lockValue)).toEqual([0, 2]);
