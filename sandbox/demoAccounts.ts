@@ -14,7 +14,7 @@ const NO_SLOTS = {
   propsGridCount: 0,
   battleGridCount: 0,
 };
-const DEMO_SLOTS = { ...NO_SLOTS, cardGridCount: 250, equipmentGridCount: 30, battleGridCount: 8 };
+const DEMO_SLOTS = { ...NO_SLOTS, cardGridCount: 250, equipmentGridCount: 30, propsGridCount: 60, battleGridCount: 8 };
 
 /** By this the features tell in `onSeed` how far a role has come: a beginner, or one of the two demo roles. */
 export type RoleKind = 'fresh' | 'demo' | 'demo2';

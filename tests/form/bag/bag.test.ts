@@ -76,7 +76,7 @@ it.each([
   [CARD, { cardGridCount: 0 }, 50, 6],
   [CARD, { cardGridCount: 346 }, 396, 4],
   [CARD, { cardGridCount: 350 }, 400, 0],
-  [EQUIP, {}, 30, 12],
+  [EQUIP, { equipmentGridCount: 0 }, 30, 12],
   [MATERIAL, {}, 100, 8],
 ])('tab %i with %o has %i open and %i locked cells', async (tab, slots, open, closed) => {
   const { bag, locked } = await openBag(tab, (player) => Object.assign(player.slots, slots));
@@ -132,7 +132,10 @@ it('fills bought cells with the items that had none, each once', async () => {
 });
 
 it('keeps a bought shelf that could not be used among the props', async () => {
-  const { me, tapAt, locked } = await openBag(EQUIP, owning({}));
+  const { me, tapAt, locked } = await openBag(EQUIP, (player) => {
+    owning({})(player);
+    player.slots.equipmentGridCount = 0;
+  });
   me.line.refuse(USE, GAME_CODE.GRID_OVER_FLOW);
   await tapAt(30);
   await me.tap('sureBtn');
