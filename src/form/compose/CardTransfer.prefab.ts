@@ -4,7 +4,7 @@ import { benchPicture, mainButton, termsLine, workScene } from '../base/workbenc
 import { CardTransfer } from './CardTransfer';
 import { gambleTerms, helpTool, ingredients, privilegeLine, subject, TWIN } from './look';
 
-const DESCRIPTION = { fontSize: 16, color: COLOR.mint, size: [156, 120], overflow: 'shrink', align: 'left' } as const;
+const DESCRIPTION = { fontSize: 16, color: COLOR.mint, wrapWidth: 156, lineHeight: 22, align: 'left' } as const;
 
 export default prefab(CardTransfer, {}, (ui) => [
   workScene(ui, benchPicture('woks'), '卡牌转职'),
