@@ -81,6 +81,17 @@ const HUB: ActivityRow[] = [
     ],
   },
   {
+    id: ACTIVITY_ID.CONSUME,
+    index: 1,
+    title: '熟客回礼',
+    desc: '累计消费CONSUME_MONEY元宝',
+    entries: [
+      claim({ CONSUME_MONEY: 60 }, award('coin', 3000), award('spice', 5)),
+      claim({ CONSUME_MONEY: 300 }, award('chest', 1), award('key', 1), award('clover', 5)),
+      claim({ CONSUME_MONEY: 1000 }, award('goldClover', 3), award('charm', 2), award('skillBook', 5)),
+    ],
+  },
+  {
     id: ACTIVITY_ID.DAILY_ONLINE,
     index: 1,
     title: '灶边小坐',

@@ -14,6 +14,7 @@ const HUB: [tab: TAB, activityId: ID, activityIndex: number][] = [
   [TAB.ACTIVITY_EXCHANGE, ID.EXCHANGE, 1],
   [TAB.ACTIVITY_LIMITED_TIME, ID.SINGLE_RECHARGE, 1],
   [TAB.ACTIVITY_LIMITED_TIME, ID.FIXED, 2],
+  [TAB.CONSUME, ID.CONSUME, 1],
   [TAB.DAILY_WELFARE, ID.DAILY_ONLINE, 1],
   [TAB.CONTINUOUS_DAILY_RECHARGE, ID.CONTINUOUS_DAILY_RECHARGE, 1],
   [TAB.RECHARGE_RMB, ID.RECHARGE_RMB, 1],
@@ -22,28 +23,28 @@ const HUB: [tab: TAB, activityId: ID, activityIndex: number][] = [
 const placeInHub = ({ activityId, activityIndex }: ActivityInfo) =>
   HUB.findIndex(([, id, index]) => id === activityId && index === activityIndex);
 
-/** From a week ago until three weeks from now. */
-const season = (now: number): ActivityWindow => ({
-  beginTime: TimeUtil.systemZeroTime(-7, now),
-  endTime: TimeUtil.systemZeroTime(22, now) - 1,
+/** Until three weeks from now. It takes in the role's whole life: claims are kept, so their bills must go on counting. */
+const season = ({ world, role }: Player): ActivityWindow => ({
+  beginTime: Math.min(TimeUtil.systemZeroTime(-7, world.now()), TimeUtil.systemZeroTime(0, role.buildTime)),
+  endTime: TimeUtil.systemZeroTime(22, world.now()) - 1,
 });
 
 /** The time in which deeds and payments count for an activity. */
-export function periodOf({ world }: Player, info: ActivityInfo): ActivityWindow {
-  const period = analysesActivityConfig.getActivityTime(info, world.now());
-  return period.beginTime ? period : season(world.now());
+export function periodOf(player: Player, info: ActivityInfo): ActivityWindow {
+  const period = analysesActivityConfig.getActivityTime(info, player.world.now());
+  return period.beginTime ? period : season(player);
 }
 
-function switchOn({ world, role }: Player, info: ActivityInfo): GameActivityData {
+function switchOn(player: Player, info: ActivityInfo): GameActivityData {
   const { uniqueId, activityId, activityIndex, title, verifyActivityValues: values } = info;
   return {
     ...{ id: uniqueId, uniqueId, activityId, activityIndex, title, activityName: title, activityDesc: info.titleDesc },
-    ...season(world.now()),
+    ...season(player),
     beginWeekDay: values[ACTIVITY_VERIFY_TYPE.BEGIN_WEEK_DAY] ?? 0,
     endWeekDay: values[ACTIVITY_VERIFY_TYPE.END_WEEK_DAY] ?? 0,
     activityTabType: HUB[placeInHub(info)]?.[0] ?? TAB.GAME_EXCHANGE,
     activitySort: placeInHub(info) + 1,
-    ...{ platform: '', logicGroupId: role.groupId, goTag: 0, delayActivity: 0, open: 1 },
+    ...{ platform: '', logicGroupId: player.role.groupId, goTag: 0, delayActivity: 0, open: 1 },
   };
 }
 

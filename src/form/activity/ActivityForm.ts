@@ -60,7 +60,7 @@ export class ActivityForm extends BaseForm {
       arrMenuLabelInfoList: hubTabs(),
       callBack: (tab, entry) => this.onClickSlideMenuGrid(tab, entry),
     });
-    await this.updateSelectMenu(menu, subMenu);
+    if (this.isValid) await this.updateSelectMenu(menu, subMenu);
     if (this.isValid) await currencyView.openView();
   }
 

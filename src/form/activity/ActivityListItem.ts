@@ -1,4 +1,5 @@
 import { listen, onTap } from '../../components/base';
+import { isDoubleTap } from '../../components/base/taps';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import {
   ACTIVITY_EXCHANGE_TYPE,
@@ -17,7 +18,7 @@ const FOR_REAL_MONEY = [ACTIVITY_ID.RECHARGE_RMB, ACTIVITY_ID.DAILY_FIRST_RECHAR
 const FOR_ONE_RECHARGE = [ACTIVITY_ID.SINGLE_RECHARGE, ACTIVITY_ID.OPEN_SINGLE_RECHARGE];
 
 /** How the row's one button looks, and what it does. */
-type Step = Pick<AwardLook, 'state' | 'action'> & { act?(): unknown };
+type Step = Pick<AwardLook, 'state' | 'action' | 'isSealed'> & { act?(): unknown };
 
 /**
  * One entry of an activity: an award to claim, to buy or to pay for, or an exchange. Its list's owner calls
@@ -27,7 +28,7 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
   private step: Step | null = null;
 
   override onEnable(): void {
-    onTap(this.actionBtn, () => this.step?.act?.());
+    onTap(this.actionBtn, () => this.onClickAction());
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA]: this.redraw });
   }
 
@@ -53,6 +54,12 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     this.step = this.stepOf(entry);
     const goods = awardRecords(entry.arrAwardPropInfoList);
     return this.showAward({ ...this.step, text, progress: this.progressOf(entry), goods });
+  }
+
+  /** Paying and claiming take turns on the one button: the second half of a double tap must not order again. */
+  private onClickAction(): unknown {
+    const isPaidFor = FOR_REAL_MONEY.includes(this.itemData?.activityId ?? 0);
+    return isPaidFor && isDoubleTap(this.node) ? undefined : this.step?.act?.();
   }
 
   /** Whatever the row holds by now, if it is still there. */
@@ -82,7 +89,8 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     const isReceived = status === STATUS.RECEIVED;
     if (FOR_REAL_MONEY.includes(activityId) && !(isReceived && takenCount(entry) >= (limitOf(entry) || Infinity))) {
       const price = values[KEY.PAY_RMB] ? `${values[KEY.PAY_RMB]}元` : '';
-      return { state: 'offer', action: `${price}购买`, act: () => payForEntry(entry, this.redraw) };
+      const act = () => payForEntry(entry, this.redraw);
+      return { state: 'offer', action: `${price}购买`, isSealed: isReceived, act };
     }
     if (isReceived) return { state: 'done', action };
     if (FOR_ONE_RECHARGE.includes(activityId) && takenCount(entry) < limitOf(entry)) {

@@ -64,7 +64,7 @@ export class LuckyCatItem extends BinderForm {
 
   async updateActivityData(record: Pick<OpenGroupActivityData, 'awardDesc' | 'startDay' | 'endDay'>): Promise<void> {
     this.notifyUpdateBaseValue();
-    this.showStop(false);
+    this.stopWatch();
     this.hintLabel!.text = record.awardDesc;
     if (accountServerData.getCurrentGroup()) {
       this.activityTimeLabel!.text = spanText(accountServerData.getOpenGroupWindow(record));
@@ -101,9 +101,7 @@ export class LuckyCatItem extends BinderForm {
 
   async onClickStopLuckyWatch(): Promise<void> {
     const measured = hundredths(this.displayTime());
-    newestRequest(this, 'watch');
-    this.startTime = null;
-    this.showStop(false);
+    this.stopWatch();
     if (measured.toFixed(2) === this.luckyWatchTime.toFixed(2)) return;
     const res = await request(this.startBtn, () => logicClient.ApiGetLuckyCatAwardData(SUBMIT_TRY, measured));
     if (!res) return;
@@ -129,6 +127,13 @@ export class LuckyCatItem extends BinderForm {
   notifyUpdateBaseValue(): void {
     const { PRESTIGE } = GAME_PROP_ID;
     showItem(this.propNode!, propRecord(PRESTIGE, propServerData.getPropCountByID(PRESTIGE)));
+  }
+
+  /** Also one whose start the server has yet to confirm. */
+  private stopWatch(): void {
+    newestRequest(this, 'watch');
+    this.startTime = null;
+    this.showStop(false);
   }
 
   private showStop(isRunning: boolean): void {

@@ -1,10 +1,11 @@
-import { BinderForm, binder, newestRequest } from '../../components/base';
+import { BinderForm, binder, newestRequest, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { TimeUtil } from '../../core/timeUtil';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MaintainAwardData } from '../../protocols/records';
-import { onClaim } from '../tips/claim';
+import { claiming } from '../tips/claim';
+import { request } from '../tips/request';
 import { compensatedUntil, MaintainAwardListItem } from './MaintainAwardListItem';
 
 /** Whoever has never been compensated is offered only what is this recent. */
@@ -20,11 +21,7 @@ export class MaintainAwardItem extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    const redraw = () => this.showAfterClaim();
-    onClaim(this.receiveActivityAwardBtn, () => logicClient.ApiRequestGetMaintainAwardData(), {
-      done: redraw,
-      refused: redraw,
-    });
+    onTap(this.receiveActivityAwardBtn, () => this.onReceiveActivityAward());
     this.awardScrollList = await setUpList(this.awardScrollViewNode, MaintainAwardListItem, { itemSpaceY: 4 });
   }
 
@@ -38,7 +35,10 @@ export class MaintainAwardItem extends BinderForm {
     this.offerThoseAfter(compensatedUntil() || TimeUtil.systemZeroTime(-RECENT_DAYS));
   }
 
-  private showAfterClaim(): void {
+  /** The counter tells what was taken, also when the reply is lost. */
+  async onReceiveActivityAward(): Promise<void> {
+    await request(this.receiveActivityAwardBtn, () => logicClient.ApiRequestGetMaintainAwardData(), claiming());
+    if (!this.isValid) return;
     this.awardScrollList!.refreshItemData();
     this.offerThoseAfter(compensatedUntil());
   }

@@ -43,7 +43,7 @@ export async function payForEntry(entry: ActivityAwardInfo, redraw: () => unknow
   const { activityId, awardIndex } = entry;
   const yuan = entry.verifyAwardValues[KEY.PAY_RMB] ?? 0;
   if (!activityId || yuan <= 0) return;
-  const rules = { paidToast: analysesConfig.getLabelById('award_success_2'), settled: redraw };
+  const rules = { paidToast: analysesConfig.getLabelById('award_success_2'), tellsPendingCode: true, settled: redraw };
   const outcome = await purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex }, rules);
   if (outcome === 'paid') redraw();
 }

@@ -46,6 +46,7 @@ export class LoginAwardForm extends BaseForm {
         this.updateSelectMenu(tab, activities[tab]);
       },
     });
+    if (!this.isValid) return;
     const buildTime = roleServerData.getRoleData()?.buildTime ?? 0;
     const span = `${dateText(buildTime, 'yyyy-MM-dd')}到${dateText(TimeUtil.systemTime(LASTS_DAYS, buildTime))}`;
     this.loginAwardTimeLabel!.text = `活动时间:${span},每日可以领取5点vip经验值`;

@@ -51,6 +51,7 @@ export class StarAwardForm extends BaseForm {
         this.updateSelectMenu(kind, chapter);
       },
     });
+    if (!this.isValid) return;
     baseData.updateChapterStarCount();
     this.updateSelectMenu(mapType, chapterId);
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);

@@ -4,12 +4,16 @@ import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_CURRENCY_PROP, GIFT_CONTENT_TYPE } from '../../define';
 import { type Label, type Node, register } from '../../engine';
+import type { ItemRecord } from './items';
 import { PropGrid } from './PropGrid';
 import { WHITE } from './propParts';
 
 const TOO_FEW = '#FF9B86';
 
-const short = (count: number) => (count > 10000 ? `${Math.floor(count / 10000)}w` : count);
+/** What the player holds is told exactly for as long as it fits. */
+const HELD_FITS = 99999;
+
+const short = (count: number, fits = 10000) => (count > fits ? `${Math.floor(count / 10000)}w` : count);
 
 /** A bag with one prop in it is drawn as that prop, and counted as it too. Currencies are not kept among the props. */
 function heldCount(propsId: number): number {
@@ -26,11 +30,26 @@ export class ExchangeGrid extends PropGrid {
   costNode: Node | null = null;
   costLabel: Label | null = null;
 
+  override updateItem(item: ItemRecord | null, index = 0): void {
+    super.updateItem(item, index);
+    if (!item) this.clearItem();
+  }
+
+  /** The trial mark and the grey stay. */
+  override clearItem(): void {
+    const [isTrial, isGrey] = [this.parts.isShown('tasteNode'), this.getGirdGrayscale()];
+    super.clearItem();
+    this.parts.show('tasteNode', isTrial);
+    this.setGridGrayscale(isGrey);
+    this.costNode!.active = false;
+  }
+
   override updateCount(needed: number): void {
-    const held = heldCount(this.itemData?.propsId ?? 0);
-    this.costLabel!.text = `${short(held)}/${short(needed)}`;
+    const propsId = this.itemData?.propsId ?? 0;
+    const held = heldCount(propsId);
+    this.costLabel!.text = `${short(held, HELD_FITS)}${needed > 0 ? `/${short(needed)}` : ''}`;
     this.costLabel!.color = held < needed ? TOO_FEW : WHITE;
-    this.costNode!.active = needed > 0;
+    this.costNode!.active = needed > 0 || propsId > 0;
     // Over the icon, which is made later than the prefab's own parts.
     this.node.addChild(this.costNode!);
   }

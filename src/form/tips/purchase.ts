@@ -27,6 +27,8 @@ interface PurchaseRules {
   paidToast?: string;
   /** In place of the host's own words and code. */
   failedToast?: string;
+  /** A payment that is on its way is told like a failure, with the host's code. */
+  tellsPendingCode?: boolean;
   /** Runs before the player is told that it is paid: what it opens lies under the message. */
   paid?(): unknown;
   /** Runs when what was bought has had its time to arrive and the bills were read again. The screen may be gone. */
@@ -52,7 +54,7 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
     return 'failed';
   }
   if (isPaid) await tellPaid(rules);
-  else slideTips.addTips(message);
+  else slideTips.addTips(rules.tellsPendingCode ? `${message},${code} ` : message);
   timers.after(BILL_TAKES_MS, async () => {
     await logicClient.getRechargeRecordListByTime();
     await rules.settled?.();

@@ -85,12 +85,14 @@ test('gift codes go where their shape says, and each is good once', async () => 
   ]);
 });
 
-test('one tap takes all compensations that are pending', async () => {
+test.each(['comes', 'is lost'])('one tap takes all pending compensations, when its reply %s', async (reply) => {
   const me = await openAs('demo');
   await openHub(me, TAB.MAINTENANCE);
+  if (reply === 'is lost') me.line.lose('logic/award/RequestGetMaintainAwardData');
   const coins = me.player.value(ROLE_BASE_ID.COIN);
   expect(me.findAll('receivedNode')).toHaveLength(1);
   await me.tap('receiveActivityAwardBtn');
+  await me.wait(5);
   await closeAward(me);
   expect([me.findAll('receivedNode').length, me.findAll('receiveActivityAwardBtn')]).toEqual([3, []]);
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + 8000);

@@ -14,10 +14,11 @@ import {
 import { FormPath } from '../../../src/define/constant';
 import { progressOf } from '../../../src/form/activity/entries';
 import { logicClient } from '../../../src/net/LogicClient';
-import { openAs } from '../../play/openAs';
+import { openAs, reload } from '../../play/openAs';
 import { actionsOf, CLAIM, closeAward, dotsOf, entryOf, openHub, rowsOf } from './fixture';
 
 const [FLOUR, JUJUBE] = [PROPS.flour, PROPS.jujube].map((id) => MathUtil.hex2int(id)) as [number, number];
+const PAY = 'hall/admin/pay/Pay';
 const entriesOf = (id: ID, index = 1) =>
   analysesActivityConfig.getActivityInfoByActivityIndex(id, index)!.arrActivityAwardInfoList;
 
@@ -135,4 +136,52 @@ test.each([
 ])('progress is shown %s', async (_, verifyAwardValues, shown) => {
   await openAs('demo');
   expect(progressOf({ ...entriesOf(ID.DAILY_PASS)[0]!, verifyAwardValues })).toEqual(shown);
+});
+
+test('a double tap on a pack orders it once, and one on its claim orders nothing', async () => {
+  const me = await openAs('demo');
+  await openHub(me, TAB.RECHARGE_RMB);
+  const seen = [];
+  for (let step = 0; step < 2; step++) {
+    await me.tap('actionBtn', rowsOf(me)[0]);
+    formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+    await me.tap('actionBtn', rowsOf(me)[0]);
+    await me.wait(3.5);
+    seen.push([me.line.calls(PAY).length, me.line.calls(CLAIM).length]);
+  }
+  expect(seen).toEqual([
+    [1, 0],
+    [1, 1],
+  ]);
+});
+
+test('a pack that was bought and claimed weeks ago can be bought and claimed again', async () => {
+  let me = await openAs('demo');
+  const { world } = me.player;
+  for (const left of ['6元购买', '已领取']) {
+    await openHub(me, TAB.RECHARGE_RMB);
+    for (let step = 0; step < 2; step++) {
+      await me.tap('actionBtn', rowsOf(me)[0]);
+      await me.wait(3.5);
+      await closeAward(me);
+    }
+    expect(me.findAll(left)).toHaveLength(1);
+    vi.spyOn(world, 'now').mockReturnValue(TimeUtil.systemTime(15, world.now()));
+    me = await reload(me, 'demo');
+  }
+});
+
+test('ingots that were spent count for the awards of the spending tab', async () => {
+  const me = await openAs('demo');
+  await openHub(me, TAB.ACTIVITY_LIMITED_TIME, 1);
+  await me.tap('购买0/1');
+  await me.tap('确定');
+  await closeAward(me);
+  await me.tap('closeBtn');
+  await me.wait(0.6);
+  await openHub(me, TAB.CONSUME);
+  expect(me.texts(rowsOf(me)[0]!)[1]).toBe('60/60');
+  await me.tap('actionBtn', rowsOf(me)[0]);
+  await closeAward(me);
+  expect(actionsOf(me)[0]).toBe('已领取');
 });

@@ -12,12 +12,15 @@ export interface AwardLook {
   text: string;
   /** On the button; without it there is none. */
   action: string;
+  /** Received, and yet on offer: the seal stands beside the button. */
+  isSealed?: boolean;
   progress?: readonly [value: number, goal: number];
   goods: readonly ItemRecord[];
   /** What an exchange takes, shown as held / needed. */
   costs?: readonly PropRecord[];
 }
 
+const SEAL_ASIDE = 130;
 const GROUNDS = { ready: 'row_ready', open: 'section', offer: 'section', done: 'row_done' };
 
 /**
@@ -35,7 +38,7 @@ export class AwardRow<T = unknown> extends ScrollListItem<T> {
   actionLabel: Label | null = null;
   receivedNode: Node | null = null;
 
-  async showAward({ state, text, action, progress, goods, costs = [] }: AwardLook): Promise<void> {
+  async showAward({ state, text, action, isSealed = false, progress, goods, costs = [] }: AwardLook): Promise<void> {
     const isDone = state === 'done';
     void setPicture(this.node.getComponent(Sprite), picture(GROUNDS[state]));
     this.descLabel!.text = text;
@@ -43,7 +46,8 @@ export class AwardRow<T = unknown> extends ScrollListItem<T> {
     this.showProgress(progress);
     this.actionLabel!.text = action;
     this.actionBtn!.node.active = !isDone && action !== '';
-    this.receivedNode!.active = isDone;
+    this.receivedNode!.active = isDone || isSealed;
+    this.receivedNode!.x = this.actionBtn!.node.x - (isSealed ? SEAL_ASIDE : 0);
     setButtonKind(this.actionBtn, state === 'offer' ? 'secondary' : 'primary');
     setGrey(this.actionBtn, state === 'open');
     this.awardGridNode!.opacity = isDone ? 173 : 255;
