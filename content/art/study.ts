@@ -18,7 +18,7 @@ export const trainingYard = floor(318, 760, 392)
   + dot(380, 150, 112, C.yolk, `${FLAT} opacity="0.22"`) + dot(380, 150, 84, C.yolk, `${FLAT} opacity="0.22"`)
   + ink(shape('M256,236 V308 Q380,340 504,308 V236Z', TIMBER) + oval(380, 236, 124, 22, C.wood)) + oval(380, 236, 84, 13, 'none', edge(2, '#C9A263'))
   + shelf(22, 196, 184) + shelf(578, 196, 160)
-  + at(96, 322, large(food('stove', RIM), 0.82))
+  + at(150, 322, large(food('lemon', RIM), 0.82))
   + at(548, 322, ink(box(-4, -30, 8, 30, 2, C.wood) + dot(-17, -72, 10, '#D8C7A4') + dot(17, -72, 10, '#D8C7A4') + dot(0, -50, 25, '#EADCBB') + dot(0, -50, 15, C.chilli) + dot(0, -50, 6, C.enamel)))
   + at(690, 298, icon('sauce')) + at(648, 304, icon('garlic'), 0.8);
 

@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { AWARD_TYPE, AWARD_VERIFY_TYPE, GAME_CODE, MAP_TYPE, MODEL_TYPE } from '../../src/define';
+import { AWARD_TYPE, AWARD_VERIFY_TYPE, GAME_CODE, MAP_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { EQUIP_LIMIT_ID, TRANSFER_LIMIT_CARD_ID } from '../../src/define/constant';
 import type { BattleGameOverData, CollectData } from '../../src/protocols/records';
 import { kept } from '../kept';
@@ -70,7 +70,10 @@ export function collectionOf(player: Player): CollectData[] {
 
 /** Bosses are no cards that anybody could hold: whoever beats a mouse has collected it. */
 export function collectBeaten(player: Player, { distKillEnemyCount, distKillBossCount }: BattleGameOverData): void {
-  for (const modelID of Object.keys({ ...distKillEnemyCount, ...distKillBossCount })) {
+  const beaten = { ...distKillEnemyCount, ...distKillBossCount };
+  const count = Object.values(beaten).reduce((sum, kills) => sum + Math.max(0, Math.floor(kills)), 0);
+  if (count) player.changeValues({ [ROLE_BASE_ID.KILL_MOUSE_COUNT]: count });
+  for (const modelID of Object.keys(beaten)) {
     const mouse = analysesCardConfig.getCardInfoByID(modelID);
     if (mouse?.modelType === MODEL_TYPE.ENEMY && mouse.miniMapID > 0) note(player, mouse.cardId);
   }
@@ -80,7 +83,9 @@ export function collectBeaten(player: Player, { distKillEnemyCount, distKillBoss
 afterCalls(noteBelongings);
 
 onSeed((player, kind) => {
-  if (kind === 'demo') for (const type of [TOTAL_COLLECT, CARD_COLLECT]) markTaken(player, type, 1);
+  if (kind !== 'demo') return;
+  for (const type of [TOTAL_COLLECT, CARD_COLLECT]) markTaken(player, type, 1);
+  player.values[ROLE_BASE_ID.KILL_MOUSE_COUNT] = 2860;
 });
 
 const {

@@ -122,7 +122,7 @@ function takeAward(player: Player, taskId: number): AwardItemData[] {
     delete tasksOf(player)[taskId];
     player.push('logic/notify/NotifyUpdateTaskDataList', { arrTaskDataList: [], deleteTaskId: taskId });
   }
-  if (POINTS[taskType]) player.changeValues(POINTS[taskType]);
+  player.changeValues({ ...POINTS[taskType], [ROLE_BASE_ID.TASK_COUNT]: 1 });
   countTasks(player, 'IsCompleteTaskCount', { taskType });
   return player.award(analysesTaskConfig.getTaskAwardInfoById(taskId) ?? []);
 }

@@ -3,4 +3,4 @@ import { prefab } from '../../engine';
 import { CookeryGrid } from './CookeryGrid';
 import { PROP_SIZE } from './propParts';
 
-export default prefab(CookeryGrid, { size: PROP_SIZE, sprite: picture('grade_0'), blocker: true });
+export default prefab(CookeryGrid, { size: PROP_SIZE, sprite: picture('cell'), blocker: true });

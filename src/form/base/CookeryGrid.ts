@@ -1,12 +1,16 @@
+import { setPicture } from '../../components/base';
+import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { CookeryInfo } from '../../config/records/cookery';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
-import { register } from '../../engine';
+import { register, Sprite } from '../../engine';
 import { CellParts } from './CellParts';
 import { PROP_PARTS } from './propParts';
 
 const { itemIconNode, lockStatusNode, selectNode, countLabel, redDotNode } = PROP_PARTS;
-const PARTS = { itemIconNode, lockStatusNode, selectNode, levelLabel: countLabel, redDotNode };
+/** Screens show these cells blown up. */
+const levelLabel = { ...countLabel, style: { ...countLabel.style, fontSize: 14 } };
+const PARTS = { itemIconNode, lockStatusNode, selectNode, levelLabel, redDotNode };
 
 /** A dish with its level, in the shape of an item cell. */
 export class CookeryGrid extends ScrollListItem<CookeryInfo | null> {
@@ -21,6 +25,7 @@ export class CookeryGrid extends ScrollListItem<CookeryInfo | null> {
   override updateItem(dish: CookeryInfo | null, index = 0): void {
     super.updateItem(dish, index);
     this.clearItem();
+    void setPicture(this.node.getComponent(Sprite), picture(dish?.cookeryID ? 'grade_2' : 'cell'));
     if (dish?.cookeryID) this.parts.setPicture('itemIconNode', `image/props/${dish.formulaID}`);
   }
 

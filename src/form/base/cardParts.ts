@@ -47,7 +47,7 @@ export const CARD_PARTS = {
   selectStatusNode: { name: 'SelectStatusNode', picture: cardPicture('special_effect_light') },
   battleSelectMaskNode: { name: 'BattleSelectMaskNode', picture: cardPicture('battle_select_mask'), opacity: 180 },
   battleSelectNode: { name: 'BattleSelectNode', picture: cardPicture('battle_select') },
-  redDotNode: { name: 'RedDotNode', picture: 'image/form/base/lamp_red', at: [54, 31] },
+  redDotNode: { name: 'RedDotNode', picture: 'image/form/base/lamp_red', at: [-51, 28] },
 } satisfies Record<string, PartPlace>;
 
 /** A shade that covers the card from its lower edge up. */

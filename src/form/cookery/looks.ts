@@ -23,23 +23,24 @@ import { DISHES_A_PAGE } from './dishes';
 
 type Own = Ui<DishBoard>;
 
-/** The stone edge of the counter, which carries the caption of what lies below it. */
-const EDGE_AT = [-270, 26] as const;
 const TERMS = { size: [548, 136], at: [-376, -202] } as const;
 const BUTTON = { look: 'l', at: [10, -202] } as const;
 const BIG = { fontSize: 34, bold: true };
 
+/** A board on the front of the counter, for what a dish takes. */
+const needs = (ui: Own, caption: string, children: Entry[]) =>
+  section(ui, { size: [600, 116], at: [-270, -50] }, [text(ui, caption, { ...HEADING, at: [-230, 12] }), ...children]);
+
 const makePart = (ui: Own) =>
   ui.node('composeCookeyNode', {}, [
-    plate(ui, { size: [560, 112], at: [-270, -52] }, [
-      label(ui, 'collectCardLabel', { ...HEADING, color: COLOR.enamel, at: [-222, 0] }),
+    needs(ui, '制作材料', [
+      label(ui, 'collectCardLabel', { ...NOTE, at: [-230, -16] }),
       row(
         ui,
-        { bind: 'materialCardListNode', gap: 20, at: [50, -46] },
+        { bind: 'materialCardListNode', gap: 20, at: [60, -48] },
         Array.from({ length: 4 }, () => ui.plain({ size: [84, 0] })),
       ),
     ]),
-    text(ui, '制作材料', { ...HEADING, fontSize: 18, at: EDGE_AT }),
     section(ui, TERMS, [
       label(ui, 'functionDescLabel', { ...HEADING, ...LEFT, color: COLOR.good, maxWidth: 508, at: [-254, 34] }),
       ui.plain({ sprite: picture('divider'), size: [508, 2], at: [0, 4] }),
@@ -60,11 +61,11 @@ const attrLine = (ui: Ui<CookeryAttrItem>) => [
 
 const levelPart = (ui: Own) =>
   ui.node('upgradeCookeyNode', {}, [
-    plate(ui, { size: [400, 100], at: [-270, -52] }, [
-      ui.node('materialGridNode', { at: [-144, 0] }),
-      progressBar(ui, 'levelProgressBar', { width: 264, at: [44, 0] }, [label(ui, 'levelLabel', onPicture(16))]),
+    needs(ui, '需要材料', [
+      text(ui, '升级时用掉', { ...NOTE, at: [-230, -16] }),
+      ui.node('materialGridNode', { at: [-116, 0] }),
+      progressBar(ui, 'levelProgressBar', { width: 320, at: [104, 0] }, [label(ui, 'levelLabel', onPicture(16))]),
     ]),
-    text(ui, '需要材料', { ...HEADING, fontSize: 18, at: EDGE_AT }),
     section(ui, TERMS, [ui.node('cookeryAttrNode', { with: [CookeryAttrItem] }, attrLine(ui.for(CookeryAttrItem)))]),
     button(ui, 'upgradeCookeyBtn', { text: '升级', ...BUTTON }, [
       ui.node('redDotNode', { sprite: picture('lamp_red'), at: [92, 28] }),

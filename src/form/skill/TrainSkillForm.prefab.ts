@@ -18,6 +18,7 @@ import {
   text,
 } from '../../components/kit';
 import { prefab, type Ui } from '../../engine';
+import { BENCH, benchPicture, tool } from '../base/workbench';
 import { TrainSkillForm } from './TrainSkillForm';
 
 type Own = Ui<TrainSkillForm>;
@@ -26,7 +27,7 @@ const ON_SHELF = { ...HEADING, fontSize: 16 };
 const dot = { sprite: picture('lamp_red'), active: false };
 
 const yard = (ui: Own) =>
-  niche(ui, { size: [760, 392], at: [-270, 66] }, [
+  niche(ui, { size: [760, 392], at: BENCH.scene }, [
     ui.plain({ sprite: 'image/form/skill/yard' }),
     plate(ui, { size: [214, 68], at: [-258, 148] }, [
       label(ui, 'cardNameLabel', {
@@ -39,7 +40,7 @@ const yard = (ui: Own) =>
       }),
       label(ui, 'trainTimeLabel', { ...NOTE, ...LEFT, color: COLOR.mint, maxWidth: 186, at: [-93, -16] }),
     ]),
-    button(ui, 'helpBtn', { text: '帮助', kind: 'secondary', look: 's', at: [310, 160] }),
+    tool(ui, 'helpBtn', benchPicture('help'), '帮助'),
     ui.node('cardViewNode', { scale: 2, at: [0, -42] }),
     progressBar(ui, 'skillProgressBar', { width: 216, at: [0, -90] }, [label(ui, 'skillValueLabel', onPicture(16))]),
     cells(ui, 'trainSkillBookNode', 2, { at: [-266, 36] }),
@@ -63,7 +64,7 @@ const level = (ui: Own, which: 'current' | 'next', x: number, color: string) =>
   ]);
 
 export default prefab(TrainSkillForm, POPUP, (ui) =>
-  panel(ui, { size: [1360, 616], at: [0, -34], title: '卡牌训练', close: 'closeBtn' }, [
+  panel(ui, { size: BENCH.panel.size, at: [0, -34], title: '卡牌训练', close: 'closeBtn' }, [
     yard(ui),
     section(ui, { size: [548, 136], at: [-376, -210] }, [
       level(ui, 'current', -149, COLOR.ink),
@@ -74,7 +75,7 @@ export default prefab(TrainSkillForm, POPUP, (ui) =>
     button(ui, 'upgradeCardSkillBtn', { text: '训练', look: 'l', at: [10, -244] }, [
       ui.node('redDotNode', { ...dot, at: [92, 28] }),
     ]),
-    section(ui, { size: [524, 540], at: [388, -8] }, [
+    section(ui, { size: [524, 540], at: BENCH.list }, [
       ui.scrollList('cardScrollViewNode', { size: [516, 478], at: [0, 21] }),
       ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -222] }),
       text(ui, '战斗中每种下一张卡牌，就得到一个训练点', { ...NOTE, at: [0, -245] }),

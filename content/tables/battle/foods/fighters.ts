@@ -211,6 +211,7 @@ export const FIGHTERS = {
             firePower: 25,
             targetType: ENEMY,
             attackCount: 6,
+            collisionIndex: 0,
           }),
           attack(ENEMY, EVERYONE),
           sound('blast'),

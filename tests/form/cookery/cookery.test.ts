@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
+import { type DishName, dishID, formulaID } from '../../../content/tables/cookery';
+import { PROPS } from '../../../content/tables/propIDs';
+import { battleCardsOf } from '../../../sandbox/logic/battle';
+import { dishesOf } from '../../../sandbox/logic/cookery';
+import type { Player } from '../../../sandbox/Player';
+import { hide, PanelHost } from '../../../src/components/base';
+import { formMgr } from '../../../src/core/formMgr';
+import { ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { CookeryCardInfo } from '../../../src/form/train/CookeryCardInfo';
+import { openAs, type Session } from '../../play/openAs';
+
+const MAKE = 'logic/cookery/ComposeCookery';
+const UPGRADE = 'logic/cookery/UpgradeCookery';
+
+async function openCookery(tab: number, account = 'demo', prepare?: (player: Player) => void) {
+  const me = await openAs(account, prepare);
+  const form = (await me.finish(formMgr.openFormPath(FormPath.COOKERY_FROM, tab)))!;
+  return { me, form };
+}
+const choose = (me: Session, cell: number) => me.tap(me.find('cookeryGridListNode').children[cell]!);
+const levelOf = (me: Session, dish: DishName) => dishesOf(me.player)[Number(dishID(dish))];
+const read = (me: Session, ...names: string[]) => names.map((name) => me.texts(name)[0]);
+
+test('a dish is learnt once for its formula, and its cards are stronger in the next battle', async () => {
+  const { me } = await openCookery(1);
+  const wall = [...me.player.cards.values()].find(({ cardId }) => cardId === Number(FOOD_IDS.mooncake))!;
+  const life = () =>
+    battleCardsOf(me.player, [{ ...wall, star: wall.level, cardCount: 0 }])[FOOD_IDS.mooncake]!.defaultHp1;
+  const [before, cards] = [life(), me.player.cards.size];
+  await me.tap('制作');
+  // The second half of a double tap lands on the button that has taken its place.
+  await me.tap('升级');
+  expect(levelOf(me, 'friedRice')).toBe(1);
+  expect([me.player.propCount(Number(formulaID('friedRice'))), me.player.cards.size]).toEqual([19, cards]);
+  expect(read(me, 'cookeryAttrLabel', 'nextCookeryAttrLabel')).toEqual(['4%', '8%']);
+  expect(life()).toBe(Math.floor(before * 1.04));
+});
+
+test.each([
+  [0, '缺少黄金炒饭配方'],
+  [1, '收集所有所需要的卡牌才能制作'],
+])('with %i formulas a beginner reads "%s"', async (count, text) => {
+  const { me } = await openCookery(1, 'newcomer', ({ props }) => props.set(Number(formulaID('friedRice')), count));
+  await me.tap('制作');
+  expect(me.texts()).toContain(text);
+  expect(me.line.calls(MAKE)).toEqual([]);
+});
+
+test('levels take their material until it is short, and the top takes none', async () => {
+  const { me } = await openCookery(0, 'demo', ({ props }) => props.set(Number(PROPS.jujube), 12));
+  expect(me.findAll('redDotNode')).toHaveLength(1);
+  await me.tap('升级');
+  await me.wait(0.6);
+  expect(read(me, 'levelLabel', 'cookeryAttrLabel')).toEqual(['4/10', '8%']);
+  expect(me.findAll('redDotNode')).toHaveLength(0);
+
+  await choose(me, 4);
+  await me.tap('升级');
+  expect(read(me, 'levelLabel', 'cookeryAttrLabel', 'nextCookeryAttrLabel')).toEqual(['已满级', '30%', '30%']);
+  expect(me.line.calls(UPGRADE)).toHaveLength(1);
+});
+
+test('after a lost reply the button rests until another dish was looked at', async () => {
+  const { me } = await openCookery(0);
+  me.line.lose(UPGRADE);
+  await me.tap('升级');
+  await me.wait(25);
+  await me.tap('升级');
+  expect(levelOf(me, 'pepperPork')).toBe(4);
+  await choose(me, 1);
+  await choose(me, 0);
+  await me.tap('升级');
+  expect(levelOf(me, 'pepperPork')).toBe(5);
+});
+
+test('pages end where the dishes do, and a type with fewer begins at its first', async () => {
+  const { me } = await openCookery(0);
+  await me.tap('下一页');
+  await me.tap('下一页');
+  await choose(me, 3);
+  expect(read(me, 'pageLabel', 'cookeryNameLabel')).toEqual(['2/2', '桂花糖藕']);
+  await me.tap('汤饮');
+  expect(read(me, 'pageLabel', 'cookeryNameLabel')).toEqual(['1/1', '酸梅汤']);
+});
+
+test('the panel sells a dish whose formula is missing', async () => {
+  const { me, form } = await openCookery(1, 'demo', ({ props }) => props.delete(Number(formulaID('friedRice'))));
+  hide(...form.dishBoardNode!.children);
+  (await me.finish(new PanelHost(form.dishBoardNode!).show(CookeryCardInfo)))!.updateCookeryByType(1);
+  const ingots = me.player.value(ROLE_BASE_ID.MONEY);
+  await me.tap('制作');
+  expect(me.texts()).toContain('缺少黄金炒饭配方,是否花费300元宝一键合成,不消耗任何卡牌');
+  await me.tap('sureBtn');
+  expect([levelOf(me, 'friedRice'), me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([1, ingots - 300]);
+});
