@@ -1,5 +1,5 @@
 /** The side modes: trial ruins, sea god, magic tower, floating islands, volcano and snow castle. */
-import { MAP_TYPE } from '../../src/define';
+import { DIST_CURRENCY_PROP, MAP_TYPE } from '../../src/define';
 import { icon } from '../art/icons';
 import * as art from '../art/modes';
 import { box, C, dot, edge, flame } from '../art/shapes';
@@ -10,6 +10,9 @@ import { mark } from './marks';
 import { onPage } from './picture';
 
 const form = (name: string, size: [number, number], svg: string) => mark(`image/form/${name}`, size, svg);
+
+/** A pass that the role keeps as a counter is received under that counter's number. */
+const iconKeys = (propID: string) => [propID, DIST_CURRENCY_PROP[propID]?.baseId ?? []].flat();
 
 const points = (mapType: MAP_TYPE, colour: string, sign: string) => [
   mark(`texture/form/volcano/map_type_${mapType}_index`, [88, 88], art.point(colour, sign)),
@@ -38,8 +41,8 @@ export const modePictures = [
     ...points(MAP_TYPE.SNOW, C.porcelain, icon('gem', 0.8)),
   ]),
   ...onPage('modeProps', [
-    ...Object.entries(art.MODE_ICONS).map(([name, svg]) =>
-      mark(`image/props/${MODE_PROPS[name as ModeProp].propID}`, [56, 56], svg),
+    ...Object.entries(art.MODE_ICONS).flatMap(([name, svg]) =>
+      iconKeys(MODE_PROPS[name as ModeProp].propID).map((key) => mark(`image/props/${key}`, [56, 56], svg)),
     ),
     mark(`image/props/${THINGS.javelin.modelID}`, [56, 56], art.javelin()),
   ]),

@@ -33,7 +33,7 @@ export class SlideSubMenuGrid extends BinderForm {
   }
 
   setRedDot(type: RED_DOT_TYPE): void {
-    showRedDot(this.node, type, this.node.width / 2 - 10, this.node.height / 2 - 10);
+    showRedDot(this.node, type, this.node.width / 2 - 24, 0);
   }
 }
 register('SlideSubMenuGrid', SlideSubMenuGrid);

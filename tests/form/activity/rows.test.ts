@@ -118,13 +118,27 @@ test('a pack for real money is paid, then claimed, as often as its limit allows'
   expect([actionsOf(me)[1], me.faults()]).toEqual(['30元购买', []]);
 });
 
-test('a single recharge leads to the tier of its amount', async () => {
+test("a mode's daily pack is paid and claimed, and its passes have their picture in the pop-up", async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_GIFT_FORM, ID.DAILY_FIRST_RECHARGE_RMB, 3));
+  for (const action of ['1元购买', '领取0/1']) {
+    await me.tap(action);
+    await me.wait(3.5);
+  }
+  expect([me.screens().includes('AwardTipForm'), me.faults()]).toEqual([true, []]);
+});
+
+test('a single recharge leads to the tier of its amount, whose bill is good for one claim', async () => {
   const me = await openAs('demo');
   await openHub(me, TAB.ACTIVITY_LIMITED_TIME);
-  const open = vi.spyOn(formMgr, 'openFormPath');
   await me.tap('充值60');
-  expect(open).toHaveBeenCalledWith(FormPath.RECHARGE_AWARD_FORM, expect.objectContaining({ money: 60 }));
-  open.mockRestore();
+  await me.tap('rechargeBtn');
+  await me.wait(3.5);
+  formMgr.destroyAllForm();
+  await openHub(me, TAB.ACTIVITY_LIMITED_TIME);
+  await me.tap('领取0/3');
+  await closeAward(me);
+  expect([me.texts(rowsOf(me)[0]!)[1], actionsOf(me)]).toEqual(['1/3', ['充值60', '充值300']]);
 });
 
 test.each([
