@@ -16,8 +16,6 @@ export interface SandboxOptions {
   content?: string;
   /** The file that keeps the accounts from one run to the next; without it they end with the process. */
   file?: string;
-  /** Pairs a player who looks for a match with a silent opponent. */
-  soloMatch?: boolean;
   /** The hour that the served clock shows at the start, to try what opens at certain hours. */
   hour?: number;
   /** Who walks in the town in place of its usual residents. */

@@ -1,4 +1,4 @@
-/** The stand-in servers alone, which forget all when they end: `npm run sandbox -- --port 0 [--host …] [--solo] [--hour 12]`. */
+/** The stand-in servers alone, which forget all when they end: `npm run sandbox -- --port 0 [--host …] [--hour 12]`. */
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { parseArgs } from 'node:util';

@@ -1,8 +1,16 @@
-/** The arena: its map, what its points bring and what its honour buys. */
+/** The arena: its map, its hours, what its points bring and what its honour buys. */
 import type { AwardInfo } from '../../src/config/records/award';
 import type { ShopPropInfo } from '../../src/config/records/game';
 import type { MenuLabelInfo } from '../../src/config/records/scene';
-import { AWARD_TYPE, AWARD_VERIFY_TYPE, CHAPTER_ID, COST_TYPE, MAP_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../src/define';
+import {
+  AWARD_TYPE,
+  AWARD_VERIFY_TYPE,
+  CHAPTER_ID,
+  COST_TYPE,
+  MAP_TYPE,
+  SHOP_TYPE_INDEX,
+  SHOP_VERIFY_TYPE,
+} from '../../src/define';
 import { MOUSE_IDS } from '../cast';
 import { mapOf, mapTables, props } from './battle/maps';
 import type { FeatureTables } from './feature';
@@ -74,5 +82,6 @@ export default {
   ...mapTables([ARENA], { chapters: { [CHAPTER_ID.PVP]: '长桌擂台' }, loot: () => null, awards: () => null }),
   awardInfos: { [AWARD_TYPE.PVP_POINT]: pointAwards },
   shopInfos: { [SHOP_TYPE_INDEX.HONOR]: goods },
+  labels: { match_opens: '00:00:00', match_closes: '24:00:00' },
   label: { match_shop: [tab(SUPPLIES, '道具'), tab(MICE, '老鼠')] },
 } satisfies FeatureTables;

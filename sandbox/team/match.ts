@@ -14,16 +14,22 @@ const { SUCCESS, INVALID_PARAM, TEAM_IN_TEAM } = GAME_CODE;
 
 const ARENA = 30103;
 
-/** Players that a match takes, and its map where players don't choose one. */
-const KINDS: Partial<Record<number, { size: number; mapId?: number }>> = {
-  [MATCH_TYPE.FOUR_PASS]: { size: 4 },
-  [MATCH_TYPE.SINGLE_MATCH]: { size: 2, mapId: ARENA },
+interface Kind {
+  size: number;
+  /** Where players don't choose one. */
+  mapId?: number;
+  /** Who has waited so long gets the server's own players for those who are missing. */
+  patienceMs?: number;
+}
+
+const KINDS: Partial<Record<number, Kind>> = {
+  [MATCH_TYPE.FOUR_PASS]: { size: 4, patienceMs: 5000 },
+  // Time enough to go over to a second window and queue there.
+  [MATCH_TYPE.SINGLE_MATCH]: { size: 2, mapId: ARENA, patienceMs: 10_000 },
   [MATCH_TYPE.DOUBLE_MATCH]: { size: 4, mapId: ARENA },
 };
 
 const SILENT_UIN = 9999;
-/** Who has waited so long for a four-player pass gets the server's own players for those who are missing. */
-const PATIENCE_MS = 5000;
 
 const dummyOf = live((world: World) => {
   const opponent = world.accounts.addExtra(SILENT_UIN, '木桩', DEMO_ACCOUNTS[1]!.stock);
@@ -46,8 +52,8 @@ serve('team/match/EnterTeamMatch', ({ matchType, roleMatchData }, player, later)
   later(() => {
     lobby.queue.enter(waiting);
     const { world } = player;
-    gather(world, waiting, kind.size, Boolean(world.options.soloMatch) && matchType === MATCH_TYPE.SINGLE_MATCH);
-    if (matchType === MATCH_TYPE.FOUR_PASS) world.after(PATIENCE_MS, () => gather(world, waiting, kind.size, true));
+    gather(world, waiting, kind.size, false);
+    if (kind.patienceMs) world.after(kind.patienceMs, () => gather(world, waiting, kind.size, true));
   });
   return SUCCESS;
 });
@@ -75,7 +81,8 @@ function addBots(world: World, team: Team, count: number): void {
     team.add(dummy, { campGroup: MATCH_CAMP_GROUP.ENEMY_CAMP, pvpLevel: 1, bot: silentOpponent(dummy) });
     return;
   }
-  for (const [i, player] of crowdOf(world).slice(0, count).entries()) team.add(player, { bot: helper(player, i, count) });
+  for (const [i, player] of crowdOf(world).slice(0, count).entries())
+    team.add(player, { bot: helper(player, i, count) });
 }
 
 serve('team/match/CancelTeamMatch', ({ matchType }, player, later) => {

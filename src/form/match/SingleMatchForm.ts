@@ -11,16 +11,24 @@ import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../protocols/records';
 import { NO_TEAM_SERVER } from '../team/lobbyRules';
-import { askToLeaveQueue, hoursText, isMe, isWithin, listsMe, matchRecord, type QueueReport, queueText } from '../team/queue';
+import {
+  askToLeaveQueue,
+  hoursText,
+  isMe,
+  isWithin,
+  listsMe,
+  matchRecord,
+  type QueueReport,
+  queueText,
+} from '../team/queue';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { DECK_SIZE, pvpLevel, pvpPoints, winRateText } from './standing';
+import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints, winRateText } from './standing';
 
 const { SINGLE_MATCH } = MATCH_TYPE;
 const { NONE, IDLE } = MATCH_STATUS;
 const ARENA = 30103;
-const HOURS = { startData: '08:00:00', endData: '22:00:00' };
 /** After each change of his status the player can neither enter nor leave for so long. */
 const REST_SECONDS = 2;
 
@@ -94,7 +102,7 @@ export class SingleMatchForm extends BaseForm {
     if (rank) void setPicture(this.pvpLevelNode!.getComponent(Sprite), `image/form/match/icon${rank.level}`);
     this.keepWinCountLabel!.text = counter(ROLE_BASE_ID.PVP_KEEP_WIN_COUNT);
     this.winRateLabel!.text = winRateText(counter(ROLE_BASE_ID.PVP_WIN_COUNT), counter(ROLE_BASE_ID.PVP_LOSE_COUNT));
-    this.matchOpenTimeLabel!.text = hoursText(HOURS);
+    this.matchOpenTimeLabel!.text = hoursText(arenaHours());
   }
 
   updateMatchBtnStatus(status: MATCH_STATUS): void {
@@ -106,7 +114,7 @@ export class SingleMatchForm extends BaseForm {
   // ---------------------------------------------------------------- entering and leaving the queue
 
   private async onClickEnterMatch(): Promise<unknown> {
-    if (!isWithin(HOURS)) return slideTips.addTips('活动时间未到');
+    if (!isWithin(arenaHours())) return slideTips.addTips('活动时间未到');
     const hasDeck = cardServerData.getMatchSelectCardDataList().length >= DECK_SIZE;
     if (!hasDeck) return formMgr.openFormPath(FormPath.SELECT_MATCH_CARD_FORM);
     if (this.restLeft > 0) return;

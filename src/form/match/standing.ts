@@ -1,4 +1,5 @@
 /** How the player stands in the arena, and which of his cards it admits. */
+import { analysesConfig } from '../../config/analysesConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { roleServerData } from '../../data/roleServerData';
@@ -7,10 +8,17 @@ import type { CardData } from '../../protocols/records';
 import { type CardEntry, cardChoices, cardInfoOf, mayFight, padGrid } from '../base/cardChoices';
 import type { ItemRecord } from '../base/items';
 import { BAG_COLUMNS } from '../team/DeckPicker';
+import type { Hours } from '../team/queue';
 
 /** Eight foods and eight mice. */
 export const DECK_SIZE = 16;
 const LEAST_CELLS = 28;
+
+/** From eight to ten, unless the content names hours of its own. */
+export function arenaHours(): Hours {
+  const { match_opens: startData = '08:00:00', match_closes: endData = '22:00:00' } = analysesConfig.distLabels;
+  return { startData, endData };
+}
 
 export const pvpPoints = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.PVP_POINT);
 export const pvpLevel = () => analysesMatchConfig.getRolePvpLevelByPoint(pvpPoints());

@@ -14,12 +14,13 @@ const END = 'team/battle/EndTeamBattle';
 
 /** From the town into a match against the stand-in's silent opponent. */
 async function inMatch() {
-  const { me, town } = await inTown('demo', ({ world }) => Object.assign(world.options, { soloMatch: true }));
+  const { me, town } = await inTown();
   await me.finish(teamClient.connServer());
   const role = { uin: me.player.uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
   await me.finish(
     teamClient.ApiEnterTeamMatch(MATCH_TYPE.SINGLE_MATCH, { ...role, mapId: 0, matchTime: 0, weight: 0, robot: 0 }),
   );
+  await me.wait(9);
   await me.until(() => me.screens().includes('MatchWaitStartForm'));
   const names = ['ourNameLabel', 'enemyNameLabel'].flatMap((label) => me.texts(label));
   await me.until(() => !me.screens().includes('MatchWaitStartForm'));

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
+import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
@@ -10,6 +11,7 @@ import { CardGrid } from '../../../src/form/base/CardGrid';
 import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
 import { bagCells, winRateText } from '../../../src/form/match/standing';
 import { openAs, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
 
 const ENTER = 'team/match/EnterTeamMatch';
 
@@ -53,8 +55,29 @@ test('after a refusal and after a cut line the queue can be entered again, but n
   await me.tap('取消匹配');
   await me.wait(2);
   systemTimeMgr.systemTime += 11 * 3600;
+  expect(me.texts('matchOpenTimeLabel')).toEqual(['活动时间:00:00:00-24:00:00']);
+  delete analysesConfig.distLabels.match_closes;
   await me.tap('开始匹配');
   expect([me.toasts.at(-1), waiting(me)]).toEqual(['活动时间未到', 0]);
+});
+
+test('who waits alone plays the dummy, counted from his last entering, and is back at the arena afterwards', async () => {
+  const { me } = await inTown();
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  for (const button of ['开始匹配', '取消匹配', '开始匹配']) {
+    await me.tap(button);
+    await me.wait(4);
+  }
+  expect(waiting(me)).toBe(1);
+
+  await me.until(() => me.screens().includes('MatchWaitStartForm'));
+  await me.until(() => !me.screens().includes('MatchWaitStartForm'));
+  await me.tap('leaveBattleBtn');
+  await me.tap('sureBtn');
+  await me.wait(5);
+  await me.tap('endBattleBtn');
+  await me.until(() => buttons(me).includes('开始匹配'));
+  expect([me.texts('winRateLabel'), me.faults()]).toEqual([['0.00%'], []]);
 });
 
 test("the guide's page about the arena leads there, and gets out of the way", async () => {
