@@ -33,7 +33,7 @@ export class SlideSubMenuGrid extends BinderForm {
   }
 
   setRedDot(type: RED_DOT_TYPE): void {
-    showRedDot(this.node, type, this.node.width / 2 - 24, 0);
+    showRedDot(this.node, type, this.node.width / 2 - 34, 0);
   }
 }
 register('SlideSubMenuGrid', SlideSubMenuGrid);
