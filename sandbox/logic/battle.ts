@@ -250,8 +250,8 @@ function countDeeds(player: Player, { mapId, mapType, chapterId }: MapInfo, repo
   for (const [enemyID, kills] of Object.entries(report.distKillEnemyCount))
     count('IsKillEnemyCount', { enemyID }, kills);
   for (const [bossID, kills] of Object.entries(report.distKillBossCount)) count('IsKillBossCount', { bossID }, kills);
-  for (const [cardID, { useCount }] of Object.entries(report.distUseCardInfos))
-    count('IsUseCardCount', { cardID }, useCount);
+  for (const { cardId, useCount } of Object.values(report.distUseCardInfos))
+    count('IsUseCardCount', { cardID: MathUtil.dec2hex(cardId) }, useCount);
 }
 
 /** A card that has dropped as the first prize of a lone player is presented to him, and he asks for it to be unwrapped. */

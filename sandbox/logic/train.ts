@@ -38,8 +38,8 @@ export function trainingOf(player: Player, { cardId }: CardData): TrainSkillData
 
 /** A point for each card that was placed, up to the top level. */
 export function trainByUse(player: Player, { distUseCardInfos }: BattleGameOverData): void {
-  for (const [modelID, { useCount }] of Object.entries(distUseCardInfos)) {
-    const info = analysesCardConfig.getTrainInfoByID(modelID);
+  for (const { cardId, useCount } of Object.values(distUseCardInfos)) {
+    const info = analysesCardConfig.getTrainInfoByID(MathUtil.dec2hex(cardId));
     const record = info && recordOf(player, MathUtil.hex2int(info.modelID));
     if (record && useCount >= 1 && !isAtTop(record)) train(player, record, Math.min(MAX_USES, Math.floor(useCount)));
   }

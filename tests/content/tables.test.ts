@@ -58,11 +58,12 @@ test('every help text fits into its cell', () => {
   expect(all.filter(({ titleName, desc }) => lines(desc) > (titleName ? 2 : 3))).toEqual([]);
 });
 
-test('every id names a prop, a model, a gem, a ground or a house', () => {
+test('every id names a prop, a model, a gem, a dish, a ground or a house', () => {
   const known = new Set([
     ...Object.keys(analysesPropConfig.getPropInfos()),
     ...Object.keys(analysesCardConfig.getModelInfos()),
     ...Object.keys(analysesEquipConfig.getGunGems()),
+    ...Object.keys(tables.cookeryInfos),
     ...analysesChapterConfig.getMapImageList().map(({ mapModelID }) => mapModelID),
     ...Object.values(TOWN_HOUSES).map(({ assetName }) => assetName),
   ]);

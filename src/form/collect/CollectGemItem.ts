@@ -26,7 +26,7 @@ export class CollectGemItem extends CollectShelf {
       ],
     };
     if (!weapon) return texts;
-    const level = analysesEquipConfig.getGemLevelByID(gemID);
+    const level = analysesEquipConfig.getGemLevelByID(gemID) ?? analysesEquipConfig.getGemLevelListByBaseID(gemID)[0];
     return {
       ...texts,
       battle: tryOn(weapon, level ? [{ ...level, gemID }] : []),

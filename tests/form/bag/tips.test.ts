@@ -42,8 +42,8 @@ async function openTip(item: ItemRecord) {
 }
 
 it.each<[string | null, ItemRecord, string[]]>([
-  ['CardTips', { dataType: DATA_TYPE.MODEL, modelID: FOOD_IDS.stove }, ['0/18', '无技能', '已交易【0】次']],
-  ['CardTips', { ...cardRecordOfModel(FOOD_IDS.xiaolong, 7), bind: 1 }, ['Lv.0', '0/20', '[过期]', '已绑定,不可交易']],
+  ['CardTips', { dataType: DATA_TYPE.MODEL, modelID: FOOD_IDS.saucer }, ['0/18', '无技能', '已交易【0】次']],
+  ['CardTips', { ...cardRecordOfModel(FOOD_IDS.xiaolong, 7), bind: 1 }, ['Lv.0', '0/100', '[过期]', '已绑定,不可交易']],
   ['GiftTips', { ...propRecord(PROPS.chest), dataType: DATA_TYPE.HAPPY }, ['需要宝箱钥匙开启获得2个物品']],
   ['GiftTips', propRecord(PROPS.coatGift), ['装备', '过期天数7天', '装备技能']],
   ['PropTips', propRecord(PROPS.trialCard, 2), ['请9星的汤包炮手来帮忙，工期2天。', '数量:x2']],

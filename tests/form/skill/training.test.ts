@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { FOOD_IDS, type FoodName } from '../../../content/cast';
+import { FOOD_IDS, type FoodName, MOUSE_IDS } from '../../../content/cast';
 import { battleCardsOf } from '../../../sandbox/logic/battle';
+import { collectionOf } from '../../../sandbox/logic/collect';
 import type { Player } from '../../../sandbox/Player';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
@@ -147,14 +148,18 @@ test.each([
   expect([me.line.calls(READ).length, me.toasts, me.faults()]).toEqual([sent, [], []]);
 });
 
-test('a card placed in a battle is a point for its skill', async () => {
+test('a card placed in a battle is a point for its skill, and a beaten boss is collected', async () => {
   const me = await openAs('demo');
   await enterBattle(me);
   const scene = await beginBattle(me);
   const cell = scene.hud.arrBattleMenuCardGridList.find(({ modelID }) => modelID === FOOD_IDS.stove)!;
+  for (const slot of scene.battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
+  await me.wait(0.1);
   tap(cell.node);
   tap(cellPoint(scene, 1, 3));
   await me.wait(0.2);
+  scene.battle.battleGameOverData.distKillBossCount[MOUSE_IDS.king] = 1;
   await endBattle(me);
+  expect(collectionOf(me.player).map(({ collectId }) => collectId)).toContain(Number(MOUSE_IDS.king));
   expect(roleServerData.getTrainSkillPointByID(Number(FOOD_IDS.stove))).toBe(1);
 });
