@@ -29,7 +29,7 @@ const TABS = [
     [30, award('diamond', 50), formula('friedRice'), award('skillBook', 5)],
     [45, award('diamond', 80), formula('plumJuice')],
     [60, award('ingot', 100), formula('lotus'), award('goldClover', 1)],
-    [100, award('ingot', 200), award('charm', 2)],
+    [85, award('ingot', 200), award('charm', 2)],
   ]),
   tab(AWARD_TYPE.CARD_COLLECT, '美食', AWARD_VERIFY_TYPE.COLLECT_CARD_COUNT, '收集#种美食', [
     [4, books(LINE, 3), award('coin', 1000)],

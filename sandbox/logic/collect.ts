@@ -88,26 +88,10 @@ onSeed((player, kind) => {
   player.values[ROLE_BASE_ID.KILL_MOUSE_COUNT] = 2860;
 });
 
-const {
-  COLLECT_LEVEL,
-  COLLECT_CARD_COUNT,
-  COLLECT_ENEMY_COUNT,
-  COLLECT_EQUIP_COUNT,
-  COLLECT_GEM_COUNT,
-  COLLECT_HISTORY,
-  COLLECT_CARD_ATTR,
-} = AWARD_VERIFY_TYPE;
-for (const count of [
-  COLLECT_LEVEL,
-  COLLECT_CARD_COUNT,
-  COLLECT_ENEMY_COUNT,
-  COLLECT_EQUIP_COUNT,
-  COLLECT_GEM_COUNT,
-  COLLECT_HISTORY,
-  COLLECT_CARD_ATTR,
-]) {
+const COUNTS = ['LEVEL', 'CARD_COUNT', 'ENEMY_COUNT', 'EQUIP_COUNT', 'GEM_COUNT', 'HISTORY', 'CARD_ATTR'] as const;
+for (const count of COUNTS) {
   measure(
-    count,
+    AWARD_VERIFY_TYPE[`COLLECT_${count}`],
     (player, tab) =>
       collectionOf(player).filter(({ collectType }) => tab === TOTAL_COLLECT || collectType === tab).length,
   );
