@@ -151,6 +151,7 @@ serve('logic/card/CardCompose', ({ cardId, spicesId, makeMaterial, makeCount }, 
   const { level = 0, bind = ITEM_BIND_STATUS.UN_BIND } = spice ?? {};
   const madeId = MathUtil.hex2int(cardID);
   player.updateCards(Array.from({ length: makeCount }, () => ({ ...player.newCard(madeId, level), bind })));
+  player.changeValues({ [ROLE_BASE_ID.MAKE_CARD_COUNT]: makeCount });
   countTasks(player, 'IsMakeCardCount', { cardID, star: level }, makeCount);
   return { code: SUCCESS, cardId: madeId, level, makeCount };
 });

@@ -5,6 +5,7 @@ import { collectionOf } from '../../../sandbox/logic/collect';
 import type { Player } from '../../../sandbox/Player';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { CARD_SKILL_TYPE, GAME_CODE, NullCard, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
@@ -162,4 +163,12 @@ test('a card placed in a battle is a point for its skill, and a beaten boss is c
   await endBattle(me);
   expect(collectionOf(me.player).map(({ collectId }) => collectId)).toContain(Number(MOUSE_IDS.king));
   expect(roleServerData.getTrainSkillPointByID(Number(FOOD_IDS.stove))).toBe(1);
+});
+
+test("the guide's page about training leads there, and gets out of the way", async () => {
+  const me = await openAs('demo');
+  await me.finish(guideData.show(MISS_HELP_DATA.find(({ talk }) => talk?.startsWith('训练'))));
+  await me.wait(1);
+  await press(me, '立即前往');
+  expect(me.screens().sort()).toEqual(['CurrencyView', 'TrainSkillForm']);
 });
