@@ -54,8 +54,6 @@ const propInfos = {
   ...tool(TOOLS.tongs, PROP_SUBTYPE.SCREWDRIVER, '宝石夹', '把嵌好的宝石完整地夹出来。'),
 };
 
-const GUNS = [blowpipe, iceBlowpipe, THINGS.javelin].map(({ modelID }) => ({ modelID }));
-
 interface Gem {
   id: string;
   name: string;
@@ -104,19 +102,21 @@ const GEMS: Gem[] = [
   },
 ];
 
-const equipGems: Record<string, EquipGem> = Object.fromEntries(
-  GEMS.map(({ id, name, type, skill }) => [
-    id,
-    { gemID: id, gemName: name, gemSkillType: type, skillName: skill, arrInlayEquipList: GUNS },
-  ]),
-);
-
 /** The last digit of a gem's id is its level. */
-const gemLevels: Record<string, GemLevel> = Object.fromEntries(
-  GEMS.flatMap(({ id, values, cd }) =>
-    values.map((value, i) => [id.slice(0, -1) + (i + 1), { baseGemID: id, level: i + 1, value, cd }]),
-  ),
-);
+export const gemAtLevel = (baseGemID: string, level: number) => baseGemID.slice(0, -1) + level;
+
+/** Kinds of gems, and the weapons that they fit. */
+export function gemTables(gems: readonly Gem[], weapons: readonly { modelID: string }[]) {
+  const arrInlayEquipList = weapons.map(({ modelID }) => ({ modelID }));
+  const equipGems: Record<string, EquipGem> = {};
+  const gemLevels: Record<string, GemLevel> = {};
+  for (const { id, name, type, skill, values, cd } of gems) {
+    equipGems[id] = { gemID: id, gemName: name, gemSkillType: type, skillName: skill, arrInlayEquipList };
+    for (const [i, value] of values.entries())
+      gemLevels[gemAtLevel(id, i + 1)] = { baseGemID: id, level: i + 1, value, cd };
+  }
+  return { equipGems, gemLevels };
+}
 
 const coins = (value: number) => ({ [ROLE_BASE_ID.COIN]: value });
 
@@ -226,8 +226,7 @@ const trainEquipAttrRules: Record<string, TrainEquipRule> = Object.fromEntries(
 );
 
 export default {
-  equipGems,
-  gemLevels,
+  ...gemTables(GEMS, [blowpipe, iceBlowpipe, THINGS.javelin]),
   gemUpgrade,
   gemDecompose,
   equipOpenSlot,

@@ -1,13 +1,23 @@
 /** The sea god's stages with their rules, and what his crystals buy. */
 import type { SeaGodRule, SeaGodScript } from '../../src/config/records/activity';
-import { ACTIVITY_ID, CHAPTER_ID, SEA_VERIFY_PASS_TYPE as LIMIT, MAP_TYPE } from '../../src/define';
+import type { PropInfo } from '../../src/config/records/prop';
+import {
+  ACTIVITY_ID,
+  CHAPTER_ID,
+  EQUIP_SUB_TYPE,
+  GEM_SKILL_TYPE,
+  SEA_VERIFY_PASS_TYPE as LIMIT,
+  MAP_TYPE,
+  PROP_TYPE,
+} from '../../src/define';
 import { THINGS } from '../cast';
 import { activityTables, exchange } from './activityRows';
 import { award } from './awards';
 import { mapTables, props, road } from './battle/maps';
 import { raids } from './battle/stages/raids';
+import { gemAtLevel, gemTables } from './equipment';
 import type { FeatureTables } from './feature';
-import { modeAward, modeProps } from './modeProps';
+import { MODE_PROPS, modeAward, modeProps } from './modeProps';
 import { wrapped } from './propIDs';
 
 // biome-ignore format: one stage a line
@@ -35,13 +45,34 @@ const rules = MAPS.map(
   }),
 );
 
+/** Gems that only the javelin takes, with their strength by level. */
+const TREASURES = [
+  { prop: MODE_PROPS.seaHp, type: GEM_SKILL_TYPE.HEALTH_BONUS, values: [10, 20, 35] },
+  { prop: MODE_PROPS.seaAttack, type: GEM_SKILL_TYPE.ATTACK_POWER_BONUS, values: [10, 15, 25] },
+  { prop: MODE_PROPS.seaCount, type: GEM_SKILL_TYPE.ADD_STAR_BULLETS, values: [1, 2, 3] },
+].map(({ prop, ...gem }) => ({ ...gem, prop, id: prop.propID, name: prop.propName, skill: prop.propName, cd: 0 }));
+
+/** Level 0 is the kind, as the mirror and the collection book show it. */
+const treasureProps = TREASURES.flatMap(({ prop, id, name }) =>
+  [0, 1, 2, 3].map(
+    (level): PropInfo => ({
+      ...prop,
+      propID: gemAtLevel(id, level),
+      propName: level ? `${level}级${name}` : name,
+      propType: PROP_TYPE.EQUIPMENT,
+      subType: EQUIP_SUB_TYPE.GEM,
+    }),
+  ),
+);
+
 export default {
   ...mapTables(MAPS, {
     chapters: { [CHAPTER_ID.SEA_GOD]: '海神魔镜' },
     awards: ({ info }) => ({ 3: { arrPropAwardList: [modeAward('crystal', info.index), award('spice', 2)] } }),
   }),
   seaGodRules: Object.fromEntries(rules.map((rule) => [rule.mapId, rule])),
-  propInfos: modeProps('crystal', 'seaHp', 'seaAttack', 'seaCount'),
+  propInfos: { ...modeProps('crystal'), ...Object.fromEntries(treasureProps.map((prop) => [prop.propID, prop])) },
+  ...gemTables(TREASURES, [THINGS.javelin]),
   ...activityTables({
     id: ACTIVITY_ID.EXCHANGE,
     index: 14,
@@ -50,9 +81,7 @@ export default {
     desc: '可兑换MAX_COUNT次',
     entries: [
       exchange(1, modeAward('crystal', -30), props(wrapped(THINGS.javelin.modelID))),
-      ...(['seaHp', 'seaAttack', 'seaCount'] as const).map((name) =>
-        exchange(1, modeAward('crystal', -20), modeAward(name, 1)),
-      ),
+      ...TREASURES.map(({ id }) => exchange(1, modeAward('crystal', -20), props(gemAtLevel(id, 1)))),
       exchange(5, modeAward('crystal', -5), award('goldClover', 1)),
       exchange(10, modeAward('crystal', -2), award('clover', 1)),
     ],

@@ -5,7 +5,16 @@ import { FORGING_SKILLS } from '../../src/config/forgingSkills';
 import type { DecomposeInfo, EquipDetachGem, EquipFixedAttr, TrainEquipRule } from '../../src/config/records/equip';
 import type { AwardPropInfo, CurrencyMap } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
-import { COST_TYPE, DIST_MAKE_EQUIP_ATTR_ID_LIST, EQUIP_WEAR_STATUS, GAME_CODE, MAX_LIMIT } from '../../src/define';
+import {
+  COST_TYPE,
+  DIST_MAKE_EQUIP_ATTR_ID_LIST,
+  EQUIP_POS_TYPE,
+  EQUIP_TYPE,
+  EQUIP_WEAR_STATUS,
+  GAME_CODE,
+  MAKE_EQUIP_STATUS,
+  MAX_LIMIT,
+} from '../../src/define';
 import type { EquipData } from '../../src/protocols/records';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
@@ -193,6 +202,14 @@ onSeed((player) => {
   }
 });
 
+/** What tasks call a piece, by its position. */
+const KINDS: Partial<Record<number, EQUIP_TYPE>> = {
+  [EQUIP_POS_TYPE.MAIN_WEAPON]: EQUIP_TYPE.WEAPON,
+  [EQUIP_POS_TYPE.SUB_WEAPON]: EQUIP_TYPE.WEAPON,
+  [EQUIP_POS_TYPE.SUPER_WEAPON]: EQUIP_TYPE.WEAPON,
+  [EQUIP_POS_TYPE.COSTUME]: EQUIP_TYPE.COSTUME,
+};
+
 serve('logic/equip/MakeEquip', ({ equipID }, player) => {
   const rule = config.getMakeEquipRuleInfoByID(hex(equipID));
   const code = rule ? chargeRule(player, rule) : EQUIP_NOT_EXIST;
@@ -200,9 +217,9 @@ serve('logic/equip/MakeEquip', ({ equipID }, player) => {
   const skill = FORGING_SKILLS[rule.pos];
   const isMade = Math.random() * 100 < rule.probability + (skill ? skillValue(player, skill) : 0);
   if (isMade) player.updateEquips([roll(player.newEquip(equipID))]);
-  const status = isMade ? 1 : 2;
+  const status = isMade ? MAKE_EQUIP_STATUS.SUCCESS : MAKE_EQUIP_STATUS.FAILED;
   countTasks(player, 'IsMakeEquipIDCount', { equipID: hex(equipID), status });
-  countTasks(player, 'IsMakeEquipTypeCount', { equipType: rule.pos, status });
+  countTasks(player, 'IsMakeEquipTypeCount', { equipType: KINDS[rule.pos] ?? EQUIP_TYPE.ALL, status });
   countTasks(player, 'IsMakeEquipPosCount', { equipPosType: rule.pos, status });
   return isMade ? SUCCESS : GAME_CODE.EQUIP_MAKE_FAILED;
 });

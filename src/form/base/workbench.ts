@@ -66,12 +66,23 @@ export const tool = <C>(ui: Ui<C>, name: Bound<C, Button>, icon: string, caption
     ui.text(caption, { ...onPicture(16), at: [0, -30] }),
   ]);
 
+/** The number that decides, such as a chance, on its card. */
+export const numberCard = <C>(
+  ui: Ui<C>,
+  caption: string,
+  number: Bound<C, Label>,
+  at: Pair,
+  style: LabelOptions = {},
+): Entry =>
+  section(ui, { size: [132, 112], at, light: true }, [
+    text(ui, caption, { bold: true, at: [0, 26] }),
+    label(ui, number, { fontSize: 34, bold: true, color: COLOR.good, maxWidth: 120, at: [0, -16], ...style }),
+  ]);
+
 /** The box of the terms, with the deciding number at its left. */
 export const terms = <C>(ui: Ui<C>, caption: string, number: Bound<C, Label>, style: LabelOptions = {}): Entry[] => [
   section(ui, { size: [548, 136], at: [-106, -276] }),
-  section(ui, { size: [132, 112], at: [-302, -276], light: true }),
-  text(ui, caption, { bold: true, at: [-302, -250] }),
-  label(ui, number, { fontSize: 34, bold: true, color: COLOR.good, maxWidth: 120, at: [-302, -292], ...style }),
+  numberCard(ui, caption, number, [-302, -276], style),
   ui.plain({ sprite: picture('divider'), size: [372, 2], at: [-34, -299] }),
 ];
 
@@ -86,20 +97,18 @@ export const termsLine = <C>(ui: Ui<C>, name: Bound<C, Label>, line: 1 | 2, styl
     ...style,
   });
 
-/** An amount behind the icon of its currency, in the first line of the terms. */
-export const cost = <C>(
-  ui: Ui<C>,
-  name: Bound<C, Label>,
-  currency: number,
-  x: number,
-  icon?: Bound<C, Node>,
-): Entry => {
+/** An amount behind the icon of its currency. */
+export function amount<C>(ui: Ui<C>, name: Bound<C, Label>, currency: number, at: Pair, icon?: Bound<C, Node>): Entry {
   const look = { sprite: picture(`currency_${currency}`), size: [30, 30] } as const;
-  return row(ui, { gap: 3, anchor: [0, 0.5], at: [x, BENCH.lines[0]] }, [
+  return row(ui, { gap: 3, anchor: [0, 0.5], at }, [
     icon ? ui.node(icon, look) : ui.plain(look),
     label(ui, name, { ...HEADING, text: '0', maxWidth: 72 }),
   ]);
-};
+}
+
+/** One in the first line of the terms. */
+export const cost = <C>(ui: Ui<C>, name: Bound<C, Label>, currency: number, x: number, icon?: Bound<C, Node>): Entry =>
+  amount(ui, name, currency, [x, BENCH.lines[0]], icon);
 
 export const costCaption = <C>(ui: Ui<C>): Entry =>
   text(ui, '花费', { ...LEFT, bold: true, at: [BENCH.terms, BENCH.lines[0]] });

@@ -1,13 +1,13 @@
 import { button, LEFT, label, price, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { chanceCard } from '../role/look';
+import { numberCard } from '../base/workbench';
 import { EquipWorkshop } from './EquipWorkshop';
 import { GoddessForgeItem } from './GoddessForgeItem';
 import { WORK_BUTTON, WORKSHOP, workshop } from './workshopLook';
 
 export default prefab(GoddessForgeItem, WORKSHOP, (ui) => [
   ...workshop(ui.for(EquipWorkshop), { picture: 'forge', attrs: '可能出现的属性' }, [
-    chanceCard(ui, 'probabilityLabel', [-174, 0]),
+    numberCard(ui, '成功率', 'probabilityLabel', [-174, 0]),
     text(ui, '花费', { ...LEFT, at: [-92, 24] }),
     price(ui, 'costNode', { anchor: [0, 0.5], at: [-46, 24] }),
     label(ui, 'makeEquipDescLabel', { ...LEFT, maxWidth: 330, at: [-92, -22] }),

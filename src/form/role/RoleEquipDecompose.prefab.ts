@@ -1,6 +1,7 @@
 import { button, cells, LEFT, label, onPicture, price, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { chanceCard, workPlace } from './look';
+import { numberCard } from '../base/workbench';
+import { workPlace } from './look';
 import { MOST_CHOSEN, RoleEquipDecompose } from './RoleEquipDecompose';
 
 export default prefab(RoleEquipDecompose, { size: [740, 520] }, (ui) => [
@@ -10,7 +11,7 @@ export default prefab(RoleEquipDecompose, { size: [740, 520] }, (ui) => [
     cells(ui, 'decomposeMaterialNode', 4, { at: [0, -132] }),
   ]),
   section(ui, { size: [524, 128], at: [-108, -196] }, [
-    chanceCard(ui, 'probabilityLabel', [-186, 0]),
+    numberCard(ui, '成功率', 'probabilityLabel', [-186, 0]),
     text(ui, '花费', { ...LEFT, at: [-100, 24] }),
     price(ui, 'decomposeCostNode', { anchor: [0, 0.5], at: [-54, 24] }),
     label(ui, 'decomposeTipLabel', { ...LEFT, at: [-100, -22] }),

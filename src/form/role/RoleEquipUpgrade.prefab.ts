@@ -1,20 +1,8 @@
-import {
-  button,
-  COLOR,
-  cells,
-  HEADING,
-  LEFT,
-  label,
-  NOTE,
-  onPicture,
-  RIGHT,
-  row,
-  section,
-  text,
-} from '../../components/kit';
+import { button, COLOR, cells, LEFT, label, NOTE, onPicture, RIGHT, section, text } from '../../components/kit';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
-import { coinIcon, workPlace } from './look';
+import { amount } from '../base/workbench';
+import { workPlace } from './look';
 import { RoleEquipUpgrade } from './RoleEquipUpgrade';
 
 const SLOTS = [0, 1, 2] as const;
@@ -41,12 +29,7 @@ export default prefab(RoleEquipUpgrade, { size: [740, 520] }, (ui) => [
     label(ui, 'materialTipLabel', { ...LEFT, maxWidth: 300, at: [-246, -42] }),
     label(ui, 'currencyNotEnoughText', { ...RIGHT, fontSize: 16, color: COLOR.chilliDark, at: [246, -42] }),
     text(ui, '花费', { ...LEFT, at: [10, 36] }),
-    ...SLOTS.map((i) =>
-      row(ui, { gap: 4, anchor: [0, 0.5], at: [i === 2 ? 156 : 56, i ? 0 : 36] }, [
-        coinIcon(ui, CURRENCIES[i]!),
-        label(ui, `currencyCostLabel${i}`, HEADING),
-      ]),
-    ),
+    ...SLOTS.map((i) => amount(ui, `currencyCostLabel${i}`, CURRENCIES[i]!, [i === 2 ? 156 : 56, i ? 0 : 36])),
   ]),
   button(ui, 'openEquipGemBagBtn', { text: '可镶嵌宝石', kind: 'secondary', width: 200, at: [268, -158] }),
   button(ui, 'equipUpgradeBtn', { text: '强化', look: 'l', at: [268, -226] }),

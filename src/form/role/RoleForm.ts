@@ -161,8 +161,14 @@ export class RoleForm extends BaseForm {
   private reqWearEquip({ uniqueId, itemId }: EquipEntry, status: EQUIP_WEAR_STATUS): unknown {
     const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId));
     if (!model) return;
-    return request(this, () => logicClient.ApiWearEquip(uniqueId, status, model.pos), {
+    // Wearing costs nothing, so no tap has to wait for the answer to the one before.
+    return request(null, () => logicClient.ApiWearEquip(uniqueId, status, model.pos), {
       granted: () => roomClient.ApiUpdateRoomRoleData(),
+      // The push may have come all the same.
+      lost() {
+        void roomClient.ApiUpdateRoomRoleData();
+        return '';
+      },
     });
   }
 

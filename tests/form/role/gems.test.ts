@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { THINGS } from '../../../content/cast';
-import { TOOLS } from '../../../content/tables/equipment';
+import { gemAtLevel, TOOLS } from '../../../content/tables/equipment';
 import { gemID, PROPS } from '../../../content/tables/propIDs';
-import { COST_TYPE } from '../../../src/define';
+import { COST_TYPE, GUN_SKILL } from '../../../src/define';
 import { game } from '../../../src/engine';
 import { BattleGemGrid } from '../../../src/form/battle/BattleGemGrid';
 import { ROLE_TAB } from '../../../src/form/role/tabs';
@@ -10,7 +10,7 @@ import { enterBattle } from '../../play/battle';
 import { openAs } from '../../play/openAs';
 import { cellsIn, confirmBox, id, openRole, pieceOf, tapItem } from './fixture';
 
-const { blowpipe, iceBlowpipe, potLid } = THINGS;
+const { blowpipe, iceBlowpipe, javelin, potLid } = THINGS;
 
 test('a socket is opened, and a gem inlaid, raised once by a double tap, and taken out', async () => {
   const me = await openAs('demo');
@@ -107,4 +107,39 @@ test('a fitting gem that the player lacks is listed and only tells, as do those 
   await me.tap('可镶嵌宝石');
   await tapItem(me, PROPS.fireGem);
   expect(me.texts()).toContain('1级燎原宝石');
+});
+
+test('a second tap on a socket that is being opened pays nothing, and the success is what is told', async () => {
+  const me = await openAs('demo');
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, iceBlowpipe.modelID);
+  await me.tap('lockBtn0');
+  me.line.stall(2);
+  await me.tap('开槽');
+  await me.tap('开槽');
+  await me.wait(3);
+  expect(me.line.calls('logic/equip/OpenEquipSlot')).toHaveLength(2);
+  expect(await confirmBox(me)).toContain('成功开启冰豆吹筒的第1槽位');
+  expect([me.player.propCount(id(TOOLS.awl)), pieceOf(me.player, iceBlowpipe).gem1]).toEqual([19, 0]);
+});
+
+test("the sea god's treasures go into his javelin, and work in a battle", async () => {
+  const me = await openAs('demo', (player) => {
+    pieceOf(player, blowpipe).status = 0;
+    Object.assign(pieceOf(player, javelin), { status: 1, gem0: 1 });
+  });
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, javelin.modelID);
+  await tapItem(me, gemAtLevel(GUN_SKILL.SEA_GOD_COUNT, 2));
+  await confirmBox(me);
+  expect(await confirmBox(me)).toContain('镶嵌成功');
+  await me.tap('closeBtn');
+
+  const { battle } = await enterBattle(me);
+  await me.tap('startBattleBtn');
+  await me.until(() => battle.distBattlePlayerModels.size);
+  await me.wait(6);
+  const weapon = battle.distBattlePlayerModels.get(me.player.uin)!.getBaseModelByEquipID(javelin.modelID);
+  expect(weapon!.battleData.addBulletCount).toBe(2);
+  expect(me.faults()).toEqual([]);
 });

@@ -40,6 +40,19 @@ test('a piece at each position is worn and taken off, here and for the town', as
   expect(me.faults()).toEqual([]);
 });
 
+test('a lost reply neither holds up the next piece nor keeps the look from the town', async () => {
+  const { me } = await inTown();
+  await openRole(me, ROLE_TAB.WEAR);
+  for (const { modelID } of [winterCoat, wings]) {
+    me.line.lose('logic/equip/WearEquip');
+    await tapItem(me, modelID);
+  }
+  await me.wait(21);
+  expect(me.line.calls('room/UpdateRoomRoleData').at(-1)?.equipIds).toEqual(
+    expect.arrayContaining([id(winterCoat.modelID), id(wings.modelID)]),
+  );
+});
+
 test('the next battle is fought in what was put on', async () => {
   const me = await openAs('demo');
   await openRole(me, ROLE_TAB.WEAR);

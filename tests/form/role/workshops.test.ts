@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
+import { skillsOf } from '../../../sandbox/logic/roleSkill';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
-import { EQUIP_POS_TYPE } from '../../../src/define';
+import { EQUIP_POS_TYPE, ROLE_SKILL_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { openAs } from '../../play/openAs';
 import { confirmBox, id, pieceOf } from './fixture';
@@ -31,6 +32,18 @@ test.each([
   expect([me.player.equips.size - before, thimbles()]).toEqual([made, 10]);
   expect([...me.toasts, ...me.texts()]).toContain(words);
   expect(me.faults()).toEqual([]);
+});
+
+test('a learnt skill raises the chance that is shown, and the one that counts', async () => {
+  const { me } = await openWorkshop(FORGE, (player) => {
+    skillsOf(player).find(({ skillId }) => skillId === ROLE_SKILL_ID.ITEM)!.skillLevel = 2;
+  });
+  expect(me.texts('probabilityLabel')).toEqual(['60%']);
+  await me.tap('主武器', me.find('slideMenuNode'));
+  expect(me.texts('probabilityLabel')).toEqual(['64%']);
+  vi.spyOn(Math, 'random').mockReturnValue(0.63);
+  await me.tap('makeEquipBtn');
+  expect(me.toasts).toContain('打造成功');
 });
 
 test('after a lost reply nothing is forged again by itself or by a further tap', async () => {
