@@ -34,23 +34,28 @@ export function rankRowOf(player: Player, rankType: number, rankIndex: number, v
   return { uin, name, level, vip, sirdarId, equipIds, logicGroupId: player.role.groupId, rankType, rankIndex, value };
 }
 
-interface Race {
-  rankType: number;
+export interface Race {
   /** What a real player has reached; with 0 he is not listed. */
   reached(player: Player): number;
-  /** The crowd's values are spread from the first to the second. Where the first is the smaller, less is better. */
-  crowd: readonly [best: number, worst: number];
+  /**
+   * What each of the crowd has reached, or the values between which they are spread. Where the first is the smaller,
+   * less is better.
+   */
+  crowd: ((player: Player) => number) | readonly [best: number, worst: number];
 }
 
 /** Real players among the crowd, the best first. Who leads the crowd differs from race to race. */
-export function ranking(world: World, { rankType, reached, crowd: [best, worst] }: Race): RankData[] {
+export function ranking(world: World, { rankType, reached, crowd: values }: Race & { rankType: number }): RankData[] {
+  const [best, worst] = typeof values === 'function' ? [0, 0] : values;
   const crowd = crowdOf(world);
   const invented = crowd.map((player, i) => {
+    if (typeof values === 'function') return { player, value: values(player) };
     const place = (i + rankType) % crowd.length;
     return { player, value: Math.round(best + ((worst - best) * place) / (crowd.length - 1)) };
   });
   const real = world.accounts.players.map((player) => ({ player, value: reached(player) }));
-  return [...real.filter(({ value }) => value > 0), ...invented]
+  return [...real, ...invented]
+    .filter(({ value }) => value > 0)
     .sort((a, b) => (best < worst ? a.value - b.value : b.value - a.value))
     .map(({ player, value }, i) => rankRowOf(player, rankType, i + 1, value));
 }

@@ -38,6 +38,8 @@ const BANNERS: Record<string, [figure: FoodName, thing: string]> = {
   firewood: ['pepper', flame(0, -74, 2.6) + logs],
   breakfast: ['xiaolong', heaped('clover', 'chest', 'coin')],
   stars: ['mooncake', threeStars],
+  opening: ['bun', heaped('coin', 'gift', 'ingot')],
+  laurels: ['zongzi', heaped('ingot', 'rank', 'gem')],
 };
 const banner = (figure: FoodName, svg: string) =>
   glint(16, 26, 9) + glint(132, 16, 6) + glint(372, 22, 9)

@@ -10,6 +10,7 @@ export { chapterPictures } from './chapter';
 export { clipPictures } from './clips';
 export { dialogPictures } from './dialog';
 export { equipmentPictures } from './equipment';
+export { eventPictures } from './events';
 export { goddessPictures } from './goddess';
 export { groundPictures } from './grounds';
 export { guidePictures } from './guide';

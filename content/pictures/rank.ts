@@ -31,20 +31,29 @@ const tower = (x: number, storeys: number, place: number, figure: string) =>
   at(x, 460 - storeys * 42, figure) +
   at(x, 500 - storeys * 42, medal(METALS[place - 1]!, String(place)));
 
+// biome-ignore format: one part a line
+const festoons =
+  garland(-4, -10, 179, -10) + garland(179, -10, 362, -10) +
+  confetti([[40, 120], [322, 132], [76, 176], [300, 204], [22, 204], [340, 240], [90, 108], [276, 88]]) +
+  glint(120, 94, 10) + glint(244, 136, 8);
+
 /** Three towers of steamers; the winner balances the cup. */
 // biome-ignore format: one part a line
 const podium =
-  garland(-4, -10, 179, -10) + garland(179, -10, 362, -10) +
-  confetti([[40, 120], [322, 132], [76, 176], [300, 204], [22, 204], [340, 240], [90, 108], [276, 88]]) +
-  glint(120, 94, 10) + glint(244, 136, 8) +
+  festoons +
   tower(64, 3, 2, large(food('zongzi', RIM), 1.25)) +
   tower(294, 2, 3, flip(large(food('xiaolong', RIM), 1.25))) +
   tower(179, 5, 1, large(food('mooncake', { ...RIM, mood: 'shout' }), 1.6)) +
   at(181, 112, icon('rank', 1.8)) +
   counter(463, 358, 558);
 
+/** For players to stand on. */
+const emptyPodium =
+  festoons + tower(64, 3, 2, '') + tower(294, 2, 3, '') + tower(179, 5, 1, '') + counter(463, 358, 558);
+
 export const rankPictures = onPage('rank', [
   { path: 'image/form/rank/tier_podium', size: [358, 558], svg: podium },
+  { path: 'image/form/rank/empty_podium', size: [358, 558], svg: emptyPodium },
   ...series('rank/rank_', numbered(METALS), [44, 52], medal),
   ...series(
     'match/icon',

@@ -74,6 +74,7 @@ const menus: Record<string, MenuLabelInfo[]> = {
     [TOTAL_RANK_TYPE.LEVEL, '等级'],
     [TOTAL_RANK_TYPE.PVP, '竞技'],
     [TOTAL_RANK_TYPE.MAGIC, '魔塔'],
+    [TOTAL_RANK_TYPE.CONSUME, '消费'],
     [TOTAL_RANK_TYPE.VIP, 'VIP'],
   ),
   star: mapTypeMenu,
@@ -99,8 +100,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
     ),
     { menuIndex: SHOP_TYPE_INDEX.FULL_GROUP_BUY, menuLabel: '超值礼包' },
   ],
-
-  recall: menu('召回奖励', '绑定好友', '召回任务', '召回小队', '已召回'),
 
   team: menu('队伍', '城里玩家', '好友', '公会'),
   chat: menu('世界', '公会', '队伍', '私聊', '记录'),

@@ -15,6 +15,9 @@ const DAY = 24 * HOUR;
 const MAX_NAME = 64;
 const isUsable = (text: string) => text !== '' && text.length <= MAX_NAME;
 
+/** It is always the group's third day, so that the activities of its first week are open. */
+export const openTimeOf = (world: Caller['world']): number => world.now() - 2 * DAY;
+
 /** One group to play in, and one that is closed, for the screens that tell so. */
 const groupsOf = ({ world }: Caller): RoleGroupData[] => {
   const now = world.now();
@@ -22,7 +25,7 @@ const groupsOf = ({ world }: Caller): RoleGroupData[] => {
     groupId,
     groupName,
     logicGroupId: groupId,
-    openTime: now - 30 * DAY,
+    openTime: openTimeOf(world),
     loginTime: 0,
     default: 0,
     white: 0,

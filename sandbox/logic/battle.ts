@@ -35,6 +35,7 @@ import { dishesOf } from './cookery';
 import { countToday } from './daily';
 import { progressOf } from './map';
 import { modeOf } from './modes';
+import { countTeamPlay } from './recall';
 import { skillsOf } from './roleSkill';
 import { countTasks } from './task';
 import { trainByUse, trainingOf } from './train';
@@ -237,7 +238,13 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
   }
 
   countToday(player, 'mapCount');
-  if (report.teamData?.matchType === MATCH_TYPE.NONE) countToday(player, 'teamCount');
+  if (report.teamData?.matchType === MATCH_TYPE.NONE) {
+    countToday(player, 'teamCount');
+    countTeamPlay(
+      player,
+      report.teamData.arrTeamStatusList.map(({ uin }) => uin),
+    );
+  }
   countDeeds(player, map, report);
 }
 

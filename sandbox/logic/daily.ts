@@ -11,6 +11,9 @@ const NOTHING_YET = { onlineAwardTime: 0, mapCount: 0, fourCount: 0, teamCount: 
 /** Counters of the role with which a day begins. */
 const DAILY_COUNTERS = {
   [ROLE_BASE_ID.DAILY_AUTO_VITALITY]: 0,
+  [ROLE_BASE_ID.DAILY_COST_VITALITY]: 0,
+  [ROLE_BASE_ID.DAILY_LEVEL_EXP]: 0,
+  [ROLE_BASE_ID.DAILY_VOTE_COUNT]: 0,
   [ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT]: 0,
   [ROLE_BASE_ID.DAILY_PASS_FOUR_COUNT]: 0,
 };

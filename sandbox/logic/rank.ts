@@ -1,9 +1,7 @@
 /** The rankings that activities award. Each feature says in its own file what its ranking counts. */
 import { GAME_CODE } from '../../src/define';
-import { ranking } from '../crowd';
+import { type Race, ranking } from '../crowd';
 import { serve } from '../serve';
-
-type Race = Omit<Parameters<typeof ranking>[1], 'rankType'>;
 
 const races = new Map<number, (beginTime: number, endTime: number) => Race>();
 
@@ -13,8 +11,11 @@ export function onActivityRank(rankType: number, race: Race | ((beginTime: numbe
   races.set(rankType, typeof race === 'function' ? race : () => race);
 }
 
+export const raceOf = (rankType: number, beginTime: number, endTime: number) =>
+  races.get(rankType)?.(beginTime, endTime);
+
 serve('logic/rank/GetActivityRankDataListByType', ({ activityRankType, beginTime, endTime, rankCount }, { world }) => {
-  const race = races.get(activityRankType)?.(beginTime, endTime);
+  const race = raceOf(activityRankType, beginTime, endTime);
   if (!race) return GAME_CODE.INVALID_PARAM;
   const ranks = ranking(world, { ...race, rankType: activityRankType });
   return { code: GAME_CODE.SUCCESS, arrRankDataList: ranks.slice(0, Math.max(0, rankCount)) };

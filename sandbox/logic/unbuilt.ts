@@ -4,7 +4,6 @@ import { onLogin, serveEmpty } from '../serve';
 serveEmpty(
   'logic/activity/GetTimeLimitActivityDataByUin',
   'logic/activity/GetTreasureAwardOpenData',
-  'logic/award/GetAllRankAwardDataList',
   'logic/recharge/GetGameConsumeDataByTime',
   'logic/role/CheckGameDailyData',
 );

@@ -31,7 +31,7 @@ const RESIDENTS: readonly Resident[] = [
   { roleName: '守夜阿汤', sirdarId: BOY, exp: 5000, home: [3800, 160], look: { ...IN_WINTER_COAT, ...WITH_PET } },
 ];
 
-const FIRST_UIN = 9001;
+export const FIRST_RESIDENT = 9001;
 /** So far as they have come in the campaign, they stand in its rankings. */
 const EXP_PER_MAP = 1600;
 const STROLL = 260;
@@ -42,7 +42,11 @@ const REST_MS = 2500;
 /** Brings the residents to the town, as soon as there are tables to dress them from. */
 export function settle(world: World, residents = RESIDENTS): void {
   const players = residents.map(({ roleName, sirdarId, exp }, i) =>
-    world.accounts.addExtra(FIRST_UIN + i, roleName, { ...NEW_ROLE, sirdarId, values: { [ROLE_BASE_ID.EXP]: exp } }),
+    world.accounts.addExtra(FIRST_RESIDENT + i, roleName, {
+      ...NEW_ROLE,
+      sirdarId,
+      values: { [ROLE_BASE_ID.EXP]: exp },
+    }),
   );
   world.guard(async () => {
     await world.content.refresh();

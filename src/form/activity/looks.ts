@@ -22,6 +22,8 @@ const GROUNDS = {
   firewood: '#8763B5',
   breakfast: '#DE8420',
   stars: '#1E4F52',
+  opening: COLOR.chilli,
+  laurels: '#3C78B4',
 };
 
 interface BannerOptions<C> {

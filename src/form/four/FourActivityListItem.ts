@@ -1,9 +1,7 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
-import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
-import { MathUtil } from '../../core/mathUtil';
 import {
   ACTIVITY_AWARD_RECEIVE_STATUS,
   ACTIVITY_EXCHANGE_TYPE,
@@ -14,10 +12,11 @@ import {
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { counted, limitOf, statusOf } from '../activity/entries';
+import { openGifts } from '../activity/entryActions';
 import { awardRecords, type ItemRecord, type PropRecord, propNameOf, splitOffer } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
-import { showAwards, tellSuccess } from '../tips/claim';
+import { showAwards } from '../tips/claim';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
@@ -56,15 +55,6 @@ function tradeTerms({ arrAwardPropInfoList }: ActivityAwardInfo): Terms {
 
 const termsOf = (offer: ActivityAwardInfo) =>
   offer.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD ? purchaseTerms(offer) : tradeTerms(offer);
-
-/** A gift that does not open stays in the bag. */
-async function openGifts(received: ItemRecord[] = []): Promise<void> {
-  for (const { propsId = 0, propsCount = 0 } of received) {
-    if (analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId)))
-      await logicClient.ApiOpenGift(propsId, propsCount);
-  }
-  tellSuccess(analysesConfig.getLabelById('buy_success'));
-}
 
 function countText(offer: ActivityAwardInfo): string {
   if (statusOf(offer) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVED) return '已兑换';

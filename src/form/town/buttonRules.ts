@@ -19,8 +19,8 @@ const LOGIN_AWARD_SECONDS = 11 * 24 * 3600;
 /** On 7 July 2024 the second first-recharge offer took over from the first. */
 const OFFER_CHANGE_TIME = 1720310400;
 
-/** The strategy draw and its vote run on the mini game's halls and on local ones only. */
-export const IS_STRATEGY_HALL = /wx|192/.test(HTTP_URL);
+/** The strategy draw and its vote run on the mini game's halls and on local ones only, such as the page's own. */
+export const IS_STRATEGY_HALL = /wx|192|^\//.test(HTTP_URL);
 
 export const roleLevel = () =>
   analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP));

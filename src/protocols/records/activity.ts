@@ -94,6 +94,9 @@ export const RecallRoleData = record(
   f('loginDayCount', num),
   f('teamCount', num),
   f('bindTeamCount', num),
+  opt('roleName', text),
+  opt('awardStatus', num),
+  opt('lastLoginTime', num),
 );
 export type RecallRoleData = ValueOf<typeof RecallRoleData>;
 

@@ -1,11 +1,9 @@
-import { setPicture } from '../../../components/base';
-import { COLOR, picture } from '../../../components/kit';
+import { COLOR } from '../../../components/kit';
 import { ROLE_GANDER_TYPE } from '../../../define';
-import { type Label, Sprite } from '../../../engine';
+import type { Label, Sprite } from '../../../engine';
 import { RoleView } from '../RoleView';
+import { MEDALS, showPlace } from './place';
 import { type RoleLook, RoleRow } from './RoleRow';
-
-const MEDALS = 3;
 
 /** The base of the rows of a ranking. Their prefab is `rankRowPrefab(Class)`; they call `showRank`. */
 export class RankRow<T = unknown> extends RoleRow<T> {
@@ -19,9 +17,7 @@ export class RankRow<T = unknown> extends RoleRow<T> {
   /** `place` counts from 1; `valueNote` stands under the value. */
   showRank(place: number, role: RoleLook, value: string | number, valueNote = ''): Promise<void> {
     const hasMedal = place <= MEDALS;
-    void setPicture(this.node.getComponent(Sprite), picture(hasMedal ? `row_place_${place}` : 'section'));
-    void setPicture(this.medalSprite, hasMedal ? `image/form/rank/rank_${place}` : '');
-    this.rankIndexLabel!.text = hasMedal ? '' : place;
+    showPlace(this, place);
     this.rankValueLabel!.text = value;
     this.rankValueLabel!.color = hasMedal ? COLOR.chilliDark : COLOR.ink;
     this.valueNoteLabel!.text = valueNote;

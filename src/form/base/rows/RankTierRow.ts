@@ -1,5 +1,4 @@
-import { hide, setPicture, setShown } from '../../../components/base';
-import { picture } from '../../../components/kit';
+import { hide, setShown } from '../../../components/base';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
@@ -9,13 +8,14 @@ import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { TimeUtil } from '../../../core/timeUtil';
 import { EQUIP_POS_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as VERIFY } from '../../../define';
-import { type Label, type Node, Sprite } from '../../../engine';
+import type { Label, Node, Sprite } from '../../../engine';
 import type { RankData } from '../../../protocols/records';
 import { type ItemRecord, propRecord } from '../items';
 import { fillItems } from '../PropGrid';
+import { showPlace } from './place';
 import { RoleRow } from './RoleRow';
 
-const MEDALS = 3;
+const ROOM_FOR_AWARDS = 3;
 const DAY = 86400;
 
 /** Some places of a ranking, and the best of those who hold them. */
@@ -75,20 +75,15 @@ export abstract class RankTierRow extends RoleRow<RankTier> {
     this.titleNameLabel!.text = title;
     this.rankDescLabel!.text = analysesActivityConfig.dealActivityAwardDesc(awardDesc, verifyAwardValues);
     this.updateRankIndex(index + 1);
-    return Promise.all([
-      fillItems(this.awardGridNode, awards.flatMap(unwrapped)),
-      this.updateRoleRankData(row.rankData),
-    ]);
+    const goods = awards.flatMap(unwrapped).slice(0, this.awardGridNode!.children.length);
+    this.awardGridNode!.setScale(Math.min(1, ROOM_FOR_AWARDS / goods.length));
+    return Promise.all([fillItems(this.awardGridNode, goods), this.updateRoleRankData(row.rankData)]);
   }
 
   /** The medals go by the row's position, whatever places its tier covers. */
   updateRankIndex(position: number): void {
-    const hasMedal = position <= MEDALS;
     const [first, last] = placesOf(this.itemData!.activityAwardInfo);
-    void setPicture(this.node.getComponent(Sprite), picture(hasMedal ? `row_place_${position}` : 'section'));
-    void setPicture(this.medalSprite, hasMedal ? `image/form/rank/rank_${position}` : '');
-    this.rankIndexLabel!.text = first === last ? first : `${first}-${last}`;
-    setShown(!hasMedal, this.rankIndexLabel);
+    showPlace(this, position, first === last ? first : `${first}-${last}`);
   }
 
   async updateRoleRankData(rankData?: RankData): Promise<void> {

@@ -8,6 +8,7 @@ import {
   label,
   NOTE,
   onPicture,
+  type Pair,
   picture,
   progressBar,
   RIGHT,
@@ -108,7 +109,7 @@ export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?:
     ];
   });
 
-/** 736 x 106, with room for three awards. */
+/** 736 x 106, with room for three awards, or five smaller ones. */
 export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>) =>
   rowPrefab(type, 736, 106, (own) => {
     const ui = own.for<RankTierRow>(type);
@@ -116,7 +117,7 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
       ui.sprite('medalSprite', { at: [-322, 0], scale: 1.2 }),
       label(ui, 'rankIndexLabel', { fontSize: 24, bold: true, maxWidth: 80, at: [-322, 0] }),
       label(ui, 'rankDescLabel', { ...LEFT, fontSize: 20, maxWidth: 360, at: [-268, 0] }),
-      ui.node('roleRankNode', {}, [
+      ui.node('roleRankNode', { size: [480, 106], anchor: [0.77, 0.5] }, [
         ui.node('headNode', { sprite: picture('head_frame'), at: [-234, 0] }),
         row(ui, { anchor: [0, 0.5], at: [-186, 29] }, [
           label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 170 }),
@@ -130,7 +131,7 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
         row(
           ui,
           { bind: 'awardGridNode' },
-          Array.from({ length: 3 }, () => ui.plain({ size: PROP_SIZE })),
+          Array.from({ length: 5 }, () => ui.plain({ size: PROP_SIZE })),
         ),
         ui.node('titleNameNode', { size: [232, 22] }, [
           label(ui, 'titleNameLabel', { fontSize: 16, bold: true, color: COLOR.rim, maxWidth: 230 }),
@@ -146,3 +147,9 @@ export const itemPlaces = <C>(ui: Ui<C>, bind: Bound<C, Node>, count: number, op
     { bind, ...options },
     Array.from({ length: count }, () => ui.plain({ size: PROP_SIZE })),
   );
+
+export const HEAD = { bold: true, color: COLOR.enamel };
+
+/** The bar over a list, for the names of its columns in the style `HEAD`. */
+export const tableHead = <C>(ui: Ui<C>, width: number, at: Pair, heads: readonly Entry[]): Entry =>
+  ui.plain({ sprite: { path: picture('ground'), color: '#1E5A58' }, size: [width + 4, 40], at }, heads);

@@ -6,6 +6,7 @@ import { roleServerData } from '../../../data/roleServerData';
 import { FORM_TYPE, FormPath } from '../../../define/constant';
 import type { Button, ComponentClass, Label, Node } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import type { RankData } from '../../../protocols/records';
 import { type RankTier, type RankTierRow, tierRows, weekWindow } from '../rows/RankTierRow';
 
 /** The base of rankings that award by tiers. Their prefab is `tierRankingPrefab(Class, …)`; they call `showRanking`. */
@@ -26,17 +27,30 @@ export abstract class TierRanking extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     onTap(this.awardBtn, () => formMgr.openFormPath(FormPath.RANK_AWARD_DATA_FORM));
-    this.activityScrollList = await setUpList(this.activityScrollViewNode, this.rowType, { itemSpaceY: 2 });
+    this.activityScrollList = await setUpList(this.activityScrollViewNode, this.rowType, {
+      itemSpaceY: 2,
+      callBack: (_row, { rankData }) => rankData && this.onClickHolder?.(rankData),
+    });
   }
 
-  protected async showRanking(
+  /** For rankings whose rows tell of a tap on the player. */
+  protected onClickHolder?(holder: RankData): unknown;
+
+  protected showRanking(
     activity: ActivityInfo | undefined,
     rankType: number,
     rankCount: number,
     [beginTime, endTime] = weekWindow(),
   ): Promise<void> {
+    return this.showRanks(
+      activity,
+      logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, rankCount),
+    );
+  }
+
+  protected async showRanks(activity: ActivityInfo | undefined, coming: Promise<RankData[]>): Promise<void> {
     const isNewest = newestRequest(this);
-    const ranks = await logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, rankCount);
+    const ranks = await coming;
     if (!isNewest()) return;
     this.activityScrollList!.updateListData(tierRows(activity, ranks));
     const own = ranks.find(({ uin }) => uin === roleServerData.getCurrentUin());

@@ -1,0 +1,77 @@
+/** The vote for the best strategy: its ticket, where tickets come from, and what voting wins. */
+import { ACTIVITY_ID as ID, PROP_SUBTYPE, PROP_TYPE, TRADE_TYPE } from '../../src/define';
+import { activityTables, claim, rankTiers } from './activityRows';
+import { award } from './awards';
+import type { FeatureTables } from './feature';
+
+export const VOTE_TICKET = '0x12502143';
+
+const tickets = (propCount: number) => ({ propID: VOTE_TICKET, propCount });
+
+export default {
+  propInfos: {
+    [VOTE_TICKET]: {
+      propID: VOTE_TICKET,
+      icon: VOTE_TICKET,
+      propName: '点赞签',
+      propDesc: '谁的攻略写得好，就往谁的签筒里投一支。',
+      propType: PROP_TYPE.PROP,
+      subType: PROP_SUBTYPE.COMMON_TYPES,
+      grade: 2,
+      trade: TRADE_TYPE.NON_TRADABLE,
+      sellCount: 0,
+    },
+  },
+  ...activityTables(
+    {
+      ...{
+        id: ID.DAILY,
+        index: 1,
+        reset: 'DAILY',
+        title: '每日活动',
+        note: '通关就有点赞签',
+        desc: '今日通关PASS_MAP_COUNT次',
+      },
+      entries: [1, 5, 10].map((count, i) => claim({ PASS_MAP_COUNT: count }, tickets(i + 1))),
+    },
+    {
+      ...{
+        id: ID.DAILY,
+        index: 3,
+        reset: 'DAILY',
+        title: '每日投票',
+        note: '投票的人也有奖',
+        desc: '今日投票DAILY_VOTE_COUNT次',
+      },
+      entries: [1, 3, 5].map((count) =>
+        claim({ DAILY_VOTE_COUNT: count }, award('spice', count), award('coin', 500 * count)),
+      ),
+    },
+    {
+      ...{
+        id: ID.DAILY_FIRST_RECHARGE_RMB,
+        index: 2,
+        reset: 'DAILY',
+        title: '每日礼包',
+        note: '多投几支，每天限购',
+        desc: 'PAY_RMB元礼包',
+      },
+      entries: [1, 6].map((yuan) => claim({ PAY_RMB: yuan }, tickets(3 * yuan), award('coin', 1000 * yuan))),
+    },
+    {
+      ...{
+        id: ID.PASS_RANK,
+        index: 100,
+        title: '征集排行奖励',
+        note: '好攻略，有好礼',
+        desc: '得票第START_RANK-END_RANK名',
+      },
+      entries: rankTiers(
+        [1, award('ingot', 500), award('goldClover', 10)],
+        [2, award('ingot', 300), award('goldClover', 6)],
+        [4, award('ingot', 150), award('goldClover', 3)],
+        [12, award('ingot', 50), award('clover', 5)],
+      ),
+    },
+  ),
+} satisfies FeatureTables;

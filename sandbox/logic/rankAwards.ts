@@ -1,0 +1,115 @@
+/** When a ranking's day, week or month is over, its tier is paid into the player's inbox. */
+import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import type { ActivityInfo } from '../../src/config/records/activity';
+import { TimeUtil } from '../../src/core/timeUtil';
+import {
+  AWARD_STATUS,
+  GAME_CODE,
+  ACTIVITY_ID as ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  ACTIVITY_RANK_TYPE as RANK,
+  ACTIVITY_RESET_TYPE as RESET,
+  ACTIVITY_VERIFY_TYPE as VERIFY,
+} from '../../src/define';
+import type { RankAwardData } from '../../src/protocols/records';
+import { type Race, ranking } from '../crowd';
+import { kept } from '../kept';
+import type { Player } from '../Player';
+import { afterCalls, onSeed, serve } from '../serve';
+import { chapterRace } from './leaderboards';
+import { raceOf } from './rank';
+
+const { SUCCESS } = GAME_CODE;
+const DAY = 24 * 3600;
+
+/** The activities that pay, besides those of the chapters. */
+const PAID: [activityId: ID, activityIndex: number, rankType: RANK, period: RESET][] = [
+  [ID.FOUR_PASS_RANK, 1, RANK.WEEKLY_FOUR_PASS_RANK, RESET.WEEKLY],
+  [ID.CHALLENGE_RANK, 1, RANK.MONTH_CHALLENGE_RANK, RESET.MONTH],
+  [ID.PASS_RANK, 1, RANK.WEEKLY_VOLCANO_RANK, RESET.WEEKLY],
+  [ID.PASS_RANK, 2, RANK.WEEKLY_SNOW_RANK, RESET.WEEKLY],
+  [ID.PASS_RANK, 5, RANK.MONTH_FUSION_RANK, RESET.MONTH],
+  [ID.OPEN_DAILY_VITALITY, 1, RANK.OPEN_DAILY_VITALITY_RANK, RESET.DAILY],
+  [ID.OPEN_DAILY_LEVEL_EXP, 1, RANK.OPEN_DAILY_LEVEL_EXP_RANK, RESET.DAILY],
+  [ID.OPEN_DAILY_UPGRADE_RANK, 1, RANK.OPEN_DAILY_UPGRADE_RANK, RESET.DAILY],
+];
+
+interface Contest {
+  info: ActivityInfo;
+  race: Race | undefined;
+  endTime: number;
+}
+
+function contestsAt(now: number): Contest[] {
+  const chapters = analysesActivityConfig.getActivityInfoByActivityId(ID.CHAPTER_RANK).map((info) => {
+    const { [VERIFY.MAP_TYPE]: mapType = 0, [VERIFY.CHAPTER_ID]: chapterId = 0 } = info.verifyActivityValues;
+    return { info, race: chapterRace(mapType, chapterId), ...analysesActivityConfig.getActivityTime(info, now) };
+  });
+  const others = PAID.flatMap(([activityId, activityIndex, rankType, activityResetType]) => {
+    const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
+    if (!info) return [];
+    const { beginTime, endTime } = analysesActivityConfig.getActivityTime({ ...info, activityResetType }, now);
+    return { info, race: raceOf(rankType, beginTime, endTime), endTime };
+  });
+  return [...chapters, ...others];
+}
+
+const inboxOf = kept('rankAwards', (): RankAwardData[] => []);
+/** What the player had reached when he was last seen, by activity: its counters begin anew before he is paid. */
+const standingsOf = kept('rankStandings', (): Record<number, { value: number; endTime: number }> => ({}));
+
+function pay(player: Player, info: ActivityInfo, place: number, time: number, status = AWARD_STATUS.AWARD): void {
+  const tier = info.arrActivityAwardInfoList.find(
+    ({ verifyAwardValues }) => place <= (verifyAwardValues[KEY.END_RANK] ?? 0),
+  );
+  if (!tier) return;
+  const chapter = analysesChapterConfig.getChapterInfoById(info.verifyActivityValues[VERIFY.CHAPTER_ID] ?? 0);
+  inboxOf(player).push({
+    id: inboxOf(player).length + 1,
+    status,
+    statDate: TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd'),
+    awardDesc: `${info.title}${chapter ? ` ${chapter.chapterName}` : ''} 第${place}名`,
+    awardData: JSON.stringify(tier.arrAwardPropInfoList),
+  });
+}
+
+function settle(player: Player): void {
+  const standings = standingsOf(player);
+  for (const { info, race, endTime } of contestsAt(player.world.now())) {
+    if (!race) continue;
+    const last = standings[info.uniqueId];
+    if (last?.value && last.endTime < endTime) {
+      const reached = (other: Player) => (other === player ? last.value : race.reached(other));
+      const own = ranking(player.world, { ...race, reached, rankType: 0 }).find(({ uin }) => uin === player.uin);
+      if (own) pay(player, info, own.rankIndex, last.endTime);
+    }
+    standings[info.uniqueId] = { value: race.reached(player), endTime };
+  }
+}
+afterCalls(settle);
+
+onSeed((player, kind) => {
+  if (kind !== 'demo') return;
+  const monday = TimeUtil.getWeeklyMondayTimestamp(player.world.now());
+  const won = (activityId: ID, place: number, time: number, status?: AWARD_STATUS) => {
+    const [info] = analysesActivityConfig.getActivityInfoByActivityId(activityId);
+    if (info) pay(player, info, place, time, status);
+  };
+  won(ID.CHALLENGE_RANK, 9, monday - 7 * DAY, AWARD_STATUS.AWARDED);
+  won(ID.FOUR_PASS_RANK, 3, monday);
+  won(ID.CHAPTER_RANK, 2, monday);
+});
+
+serve('logic/award/GetAllRankAwardDataList', (_request, player) => {
+  settle(player);
+  return { code: SUCCESS, arrRankAwardDataList: inboxOf(player) };
+});
+
+serve('logic/award/RequestGetRankAwardData', ({ id }, player) => {
+  const rankAwardData = inboxOf(player).find((record) => record.id === id);
+  if (!rankAwardData) return GAME_CODE.INVALID_PARAM;
+  if (rankAwardData.status !== AWARD_STATUS.AWARD) return GAME_CODE.AWARD_HAS_AWARDED;
+  rankAwardData.status = AWARD_STATUS.AWARDED;
+  return { code: SUCCESS, arrBasePropList: player.award(JSON.parse(rankAwardData.awardData)), rankAwardData };
+});

@@ -1,0 +1,69 @@
+import { BinderForm, binder, newestRequest, onTap } from '../../components/base';
+import { type ScrollList, type ScrollListItem, setUpList } from '../../components/list';
+import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
+import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { ACTIVITY_RANK_TYPE } from '../../define';
+import { COMPOSE_TYPE, FormPath } from '../../define/constant';
+import { type Button, type ComponentClass, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { OpenGroupActivityData, RankData } from '../../protocols/records';
+import { dateText } from './hubMenu';
+import { OpenRankAwardGrid } from './OpenRankAwardGrid';
+import { TransferRankListItem } from './TransferRankListItem';
+
+const PLACES = 100;
+
+/** A ranking of work on cards with its awards, as a panel. No screen of the game shows one. */
+export abstract class CardRankPanel extends BinderForm {
+  activityTimeLabel: Label | null = null;
+  ownRankLabel: Label | null = null;
+  goBtn: Button | null = null;
+  awardScrollViewNode: Node | null = null;
+  rankScrollViewNode: Node | null = null;
+  awardScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  rankScrollList: ScrollList<RankData> | null = null;
+
+  /** A host may hand it rows of its own before it is bound. */
+  rankRowType: ComponentClass<ScrollListItem<RankData>> = TransferRankListItem;
+  protected abstract rankType: ACTIVITY_RANK_TYPE;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.goBtn, () => {
+      formMgr.closeFormPath(FormPath.OPEN_GROUP_FORM);
+      return formMgr.openFormPath(FormPath.COMPOSE_FORM, COMPOSE_TYPE.COMPOSE);
+    });
+    this.awardScrollList = await setUpList(this.awardScrollViewNode, OpenRankAwardGrid, { itemSpaceY: 10 });
+    this.rankScrollList = await setUpList(this.rankScrollViewNode, this.rankRowType, { itemSpaceY: 10 });
+  }
+
+  async updateActivityData(record: OpenGroupActivityData, info: ActivityInfo): Promise<void> {
+    const isNewest = newestRequest(this);
+    const now = systemTimeMgr.systemTime;
+    const hasGroup = accountServerData.getCurrentGroup() !== undefined;
+    const { beginTime, endTime } = hasGroup
+      ? accountServerData.getOpenGroupWindow(record)
+      : { beginTime: TimeUtil.getMonthFirstTime(now), endTime: TimeUtil.getMonthEndTime(now) };
+    if (hasGroup) this.activityTimeLabel!.text = `时间:${dateText(beginTime)}-${dateText(endTime)}`;
+    this.awardScrollList!.updateListData([...info.arrActivityAwardInfoList]);
+    const ranks = await logicClient.ApiGetActivityRankDataListByType(this.rankType, beginTime, endTime, PLACES);
+    if (!isNewest()) return;
+    const own = ranks.find(({ uin }) => uin === roleServerData.getCurrentUin());
+    this.ownRankLabel!.text = own ? `第${own.rankIndex}名` : '未进排名';
+    this.rankScrollList!.updateListData(ranks);
+  }
+}
+
+export class UpgradeCardItem extends CardRankPanel {
+  protected rankType = ACTIVITY_RANK_TYPE.OPEN_DAILY_UPGRADE_RANK;
+}
+register('UpgradeCardItem', UpgradeCardItem);
+
+export class TransferCardItem extends CardRankPanel {
+  protected rankType = ACTIVITY_RANK_TYPE.OPEN_TRANSFER_RANK;
+}
+register('TransferCardItem', TransferCardItem);

@@ -1,0 +1,110 @@
+import { BaseForm, hide, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { SlideMenu } from '../../components/menu';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { ACTIVITY_ID as ID } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { currencyView } from '../base/CurrencyView';
+import { DiscountGrid } from '../base/DiscountGrid';
+import { ActivityListItem } from './ActivityListItem';
+import { spanText } from './hubMenu';
+
+const SALES = [ID.OPEN_SUPER_DISCOUNT, ID.OPEN_LIMIT_TIME];
+const LADDERS = [ID.OPEN_SINGLE_RECHARGE, ID.OPEN_TOTAL_RECHARGE, ID.OPEN_TOTAL_CONSUME];
+
+/** The sales and awards of a server group's first days. Each tab is a kind of activity. */
+export class OpenGroupFrom extends BaseForm {
+  static override prefabPath = FormPath.OPEN_GROUP_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  slideMenuNode: Node | null = null;
+  activityNameLabel: Label | null = null;
+  activityTimeLabel: Label | null = null;
+  activityScrollViewNode: Node | null = null;
+  discountScrollViewNode: Node | null = null;
+  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  discountScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  slideMenu: SlideMenu | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
+    [this.activityScrollList, this.discountScrollList] = await Promise.all([
+      setUpList(this.activityScrollViewNode, ActivityListItem, { itemSpaceY: 2 }),
+      setUpList(this.discountScrollViewNode, DiscountGrid, { colCount: 3, itemSpaceX: 5, itemSpaceY: 5 }),
+    ]);
+  }
+
+  override async initForm(menu = 0): Promise<void> {
+    const tabs = analysesConfig.getFormMenuLabelByType('openGroup') ?? [];
+    await this.slideMenu!.init({
+      rowSpaceY: 5,
+      subSpaceY: 1,
+      arrMenuLabelInfoList: tabs,
+      callBack: (tab, day) => this.updateSelectMenu(tab, day),
+    });
+    if (!this.isValid) return;
+    const first = menu || (tabs[0]?.menuIndex ?? 0);
+    this.updateSelectMenu(first, first === ID.OPEN_SUPER_DISCOUNT ? accountServerData.getOpenGroupDay() : -1);
+    await currencyView.openView();
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  /** Only the super discount can be looked at for another day than today. */
+  updateSelectMenu(menu: number, day = -1): void {
+    const timePlate = this.activityTimeLabel!.node.parent!;
+    hide(this.activityScrollViewNode, this.discountScrollViewNode, timePlate);
+    this.slideMenu!.updateMenuStatus(menu, day);
+    this.updateMenuRedDot();
+    const shownDay = menu === ID.OPEN_SUPER_DISCOUNT ? day : accountServerData.getOpenGroupDay();
+    const record = activityServerData.getOpenGroupActivityDataById(menu, shownDay);
+    const info = record && analysesActivityConfig.getActivityInfoById(record.uniqueId);
+    this.activityNameLabel!.text = info?.title ?? '开服活动';
+    if (!record || !info) return;
+
+    timePlate.active = accountServerData.getCurrentGroup() !== undefined;
+    this.activityTimeLabel!.text = spanText(accountServerData.getOpenGroupWindow(record));
+    if (!SALES.includes(menu) && !LADDERS.includes(menu)) return;
+    const list = SALES.includes(menu) ? this.discountScrollList! : this.activityScrollList!;
+    list.node.active = true;
+    list.updateListData([...info.arrActivityAwardInfoList]);
+  }
+
+  notifyUpdateActivityAwardData(): void {
+    this.activityScrollList!.refreshItemData();
+    this.discountScrollList!.refreshItemData();
+    baseData.checkActivityRedDot();
+    this.updateMenuRedDot();
+  }
+
+  updateMenuRedDot(): void {
+    const menu = this.slideMenu!;
+    baseData.checkOpenActivityRedDot();
+    menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.OPEN_GROUP_FORM] };
+    menu.distSubRedDots = menu.distRedDots;
+    menu.refreshMenuRedDot();
+    menu.refreshSubMenuRedDot();
+  }
+}
+register('OpenGroupFrom', OpenGroupFrom);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.OPEN_GROUP_FORM]: OpenGroupFrom;
+  }
+}

@@ -1,0 +1,154 @@
+import { BaseForm, fillSlots, newestRequest, onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { loader } from '../../core/loader';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
+import { roleServerData } from '../../data/roleServerData';
+import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RankData } from '../../protocols/records';
+import { awardRecords } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { claimEntry } from './entryActions';
+import { dateText } from './hubMenu';
+import { OpenRankAwardGrid } from './OpenRankAwardGrid';
+import { OpenRankListGrid } from './OpenRankListGrid';
+import { ACTIVITY_ID_RANK_TYPE, isForPlaces, isTakenToday, OPEN_RANKS, rankWindow } from './openRanks';
+
+const PLACES = 200;
+
+const runningToday = (activityId: number) =>
+  activityServerData.getOpenGroupActivityDataById(activityId, accountServerData.getOpenGroupDay());
+
+/** The rankings of a server group's first days: awards by place, and one for all who reach its goal. */
+export class OpenGroupRankForm extends BaseForm {
+  static override prefabPath = FormPath.OPEN_GROUP_RANK_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  helpBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  podiumNode: Node | null = null;
+  ownRankLabel: Label | null = null;
+  activityTimeLabel: Label | null = null;
+  awardScrollViewNode: Node | null = null;
+  baseAwardNode: Node | null = null;
+  baseAwardLabel: Label | null = null;
+  baseGoodsNode: Node | null = null;
+  awardBtn: Button | null = null;
+  receivedNode: Node | null = null;
+  awardScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  baseMenu: BaseMenu | null = null;
+
+  baseActivityAwardInfo: ActivityAwardInfo | undefined;
+  arrRankDataList: RankData[] = [];
+  /** The tabs whose activity runs today. */
+  private bindings: { activityId: number; menuIndex: number }[] = [];
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.OPEN_GROUP_RANK));
+    onTap(this.awardBtn, () => this.onClickActivityAward());
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.awardScrollList = await setUpList(this.awardScrollViewNode, OpenRankAwardGrid, { itemSpaceY: 5 });
+  }
+
+  override async initForm(activityId: number = ACTIVITY_ID.OPEN_DAILY_VITALITY): Promise<void> {
+    const tabs = analysesConfig.getFormMenuLabelByType('openRank') ?? [];
+    this.bindings = tabs.flatMap(({ menuIndex, distMenuVerifyType }) => {
+      const bound = distMenuVerifyType?.[menuIndex];
+      return typeof bound === 'number' && runningToday(bound) ? { activityId: bound, menuIndex } : [];
+    });
+    await this.baseMenu!.init({
+      menuNode: await loader.loadOrNull('prefabs/form/activity/OpenRankMenuGrid', 'prefab'),
+      direction: 'vertical',
+      arrMenuLabelInfoList: tabs,
+      callBack: (menuIndex) => this.onClickMenuItem(menuIndex),
+    });
+    if (this.isValid) await this.updateSelectMenu(activityId);
+  }
+
+  onClickMenuItem(menuIndex: number): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    const binding = this.bindings.find((tab) => tab.menuIndex === menuIndex);
+    if (binding) void this.updateSelectMenu(binding.activityId);
+  }
+
+  /** All parts change together, when the ranking has come. */
+  async updateSelectMenu(activityId: number): Promise<void> {
+    const binding = this.bindings.find((tab) => tab.activityId === activityId);
+    const record = runningToday(activityId);
+    if (!binding || !record) return;
+    const isNewest = newestRequest(this);
+    this.baseMenu!.updateMenuStatus(binding.menuIndex);
+    const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, record.activityIndex);
+    const rankType = ACTIVITY_ID_RANK_TYPE[activityId];
+    if (!info || !rankType) return;
+    const { beginTime, endTime } = rankWindow(record, info);
+    const ranks = await logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, PLACES);
+    if (!isNewest()) return;
+
+    if (accountServerData.getCurrentGroup())
+      this.activityTimeLabel!.text = `活动时间:${dateText(beginTime, 'yyyy-MM-dd')}-${dateText(endTime)}`;
+    this.arrRankDataList = ranks;
+    this.awardScrollList!.updateListData(info.arrActivityAwardInfoList.filter(isForPlaces));
+    this.baseActivityAwardInfo = info.arrActivityAwardInfoList.filter((entry) => !isForPlaces(entry)).at(-1);
+    this.updateBaseAwardStatus();
+    const podium = [1, 2, 3].map((place) => ranks.find(({ rankIndex }) => rankIndex === place));
+    await Promise.all([
+      fillSlots(this.podiumNode, OpenRankListGrid, 'prefabs/form/activity/OpenRankListGrid', podium),
+      fillItems(this.baseGoodsNode, awardRecords(this.baseActivityAwardInfo?.arrAwardPropInfoList)),
+    ]);
+  }
+
+  updateBaseAwardStatus(): void {
+    const award = this.baseActivityAwardInfo;
+    this.baseAwardNode!.active = award !== undefined;
+    this.ownRankLabel!.text = '未进排名';
+    if (award) this.showBaseAward(award);
+
+    baseData.checkOpenRankAwardDataRedDot();
+    const dots = baseData.distRedDotDataList[FormPath.OPEN_GROUP_RANK_FORM];
+    this.baseMenu!.distRedDots = Object.fromEntries(
+      this.bindings.map(({ activityId, menuIndex }) => [menuIndex, dots?.[activityId] ?? RED_DOT_TYPE.NONE]),
+    );
+    this.baseMenu!.refreshMenuRedDot();
+  }
+
+  private showBaseAward(award: ActivityAwardInfo): void {
+    const kind = OPEN_RANKS[ACTIVITY_ID_RANK_TYPE[award.activityId ?? 0]!]!;
+    const { [kind.goal]: goal = 0, [KEY.UPGRADE_CARD_STAR]: star = 0 } = award.verifyAwardValues;
+    const own = this.arrRankDataList.find(({ uin }) => uin === roleServerData.getCurrentUin());
+    const progress = kind.progress(own?.value ?? 0, star);
+    if (own) this.ownRankLabel!.text = `第${own.rankIndex}名,${kind.own?.(progress) ?? kind.podium(own.value)}`;
+    this.baseAwardLabel!.text = kind.task(`${progress}/${goal}`, star);
+    const isReceived = progress >= goal && isTakenToday(award);
+    this.receivedNode!.active = isReceived;
+    this.awardBtn!.node.active = !isReceived;
+    this.awardBtn!.interactable = progress >= goal && !isReceived;
+  }
+
+  async onClickActivityAward(): Promise<void> {
+    if (!this.baseActivityAwardInfo) return;
+    await claimEntry(this.awardBtn, this.baseActivityAwardInfo);
+    // Also after a refusal: the button that has come back may belong to another tab by now.
+    if (this.isValid) this.updateBaseAwardStatus();
+  }
+}
+register('OpenGroupRankForm', OpenGroupRankForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.OPEN_GROUP_RANK_FORM]: OpenGroupRankForm;
+  }
+}

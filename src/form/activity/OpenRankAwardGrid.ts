@@ -1,0 +1,23 @@
+import { ScrollListItem } from '../../components/list';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
+import { type Label, type Node, register, type Sprite } from '../../engine';
+import { awardRecords } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { showPlace } from '../base/rows/place';
+
+/** What some places of a ranking win. */
+export class OpenRankAwardGrid extends ScrollListItem<ActivityAwardInfo> {
+  medalSprite: Sprite | null = null;
+  rankIndexLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+
+  override updateItem(entry: ActivityAwardInfo, index: number): Promise<unknown> {
+    super.updateItem(entry, index);
+    const { [KEY.START_RANK]: first, [KEY.END_RANK]: last } = entry.verifyAwardValues;
+    showPlace(this, first || Infinity, first ? `${first}-${last}` : '达标');
+    const isAward = entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD;
+    return fillItems(this.awardGridNode, isAward ? awardRecords(entry.arrAwardPropInfoList) : []);
+  }
+}
+register('OpenRankAwardGrid', OpenRankAwardGrid);

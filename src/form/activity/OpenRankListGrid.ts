@@ -1,0 +1,27 @@
+import { BinderForm, onTap, setPicture } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { FormPath } from '../../define/constant';
+import { type Label, type Node, register, type Sprite } from '../../engine';
+import type { RankData } from '../../protocols/records';
+import { RoleView } from '../base/RoleView';
+import { OPEN_RANKS } from './openRanks';
+
+/** One place of the podium, with whoever holds it. */
+export class OpenRankListGrid extends BinderForm {
+  medalSprite: Sprite | null = null;
+  figureNode: Node | null = null;
+  roleNameLabel: Label | null = null;
+  valueLabel: Label | null = null;
+
+  async updateItem(holder: RankData | undefined, index: number): Promise<void> {
+    void setPicture(this.medalSprite, `image/form/rank/rank_${index + 1}`);
+    onTap(this.node, () => holder && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, holder.uin), { sound: null });
+    this.roleNameLabel!.text = holder?.name ?? '未上榜';
+    this.valueLabel!.text = holder && OPEN_RANKS[holder.rankType]?.podium(holder.value);
+    this.figureNode!.active = holder !== undefined;
+    if (!holder) return;
+    const figure = this.figureNode!.findComponent(RoleView) ?? RoleView.create(this.figureNode!);
+    await figure.initRoleEquipData(holder.uin, holder.sirdarId, holder.equipIds);
+  }
+}
+register('OpenRankListGrid', OpenRankListGrid);

@@ -1,0 +1,14 @@
+import { COLOR, label, POPUP, panel } from '../../components/kit';
+import { prefab } from '../../engine';
+import { banner } from '../activity/looks';
+import { RankAwardDataForm } from './RankAwardDataForm';
+
+const TIP = '每周四人本,一周竞赛，无尽挑战排行奖励,排行奖励发放';
+
+export default prefab(RankAwardDataForm, POPUP, (ui) =>
+  panel(ui, { size: [948, 640], at: [0, -26], title: '各类排行奖励', close: 'closeBtn' }, [
+    banner(ui, { art: 'laurels', at: [0, 212], title: '榜上有名，领赏啦', note: TIP }),
+    ui.scrollList('awardScrollViewNode', { size: [892, 438], at: [0, -75] }),
+    label(ui, 'noticeLabel', { fontSize: 20, color: COLOR.muted, at: [0, -60] }),
+  ]),
+);

@@ -1,0 +1,43 @@
+import { BaseForm } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { roleServerData } from '../../data/roleServerData';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RankAwardData } from '../../protocols/records';
+import { RankAwardListItem } from './RankAwardListItem';
+
+/** What the settled rankings have paid the player. */
+export class RankAwardDataForm extends BaseForm {
+  static override prefabPath = FormPath.RANK_AWARD_DATA_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  noticeLabel: Label | null = null;
+  awardScrollViewNode: Node | null = null;
+  awardScrollList: ScrollList<RankAwardData> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.awardScrollList = await setUpList(this.awardScrollViewNode, RankAwardListItem, { itemSpaceY: 2 });
+  }
+
+  override async initForm(): Promise<void> {
+    // A fetch that fails leaves what is known.
+    await logicClient.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
+      roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
+    );
+    if (!this.isValid) return;
+    const records = [...roleServerData.getRankAwardDataList()].sort((a, b) => b.status - a.status);
+    this.noticeLabel!.text = records.length ? '' : '暂无奖励,参与四人本，一周竞赛，无尽挑战可获得排行奖励';
+    this.awardScrollList!.updateListData(records);
+  }
+}
+register('RankAwardDataForm', RankAwardDataForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.RANK_AWARD_DATA_FORM]: RankAwardDataForm;
+  }
+}

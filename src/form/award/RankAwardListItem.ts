@@ -1,0 +1,46 @@
+import { roleServerData } from '../../data/roleServerData';
+import { AWARD_STATUS } from '../../define';
+import { type Label, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RankAwardData } from '../../protocols/records';
+import { awardRecords, type ItemRecord } from '../base/items';
+import { AwardRow } from '../base/rows/AwardRow';
+import { onClaim, showAwards } from '../tips/claim';
+
+/** What cannot be read holds no goods. */
+function goodsOf({ awardData }: RankAwardData): ItemRecord[] {
+  try {
+    return awardRecords(JSON.parse(awardData));
+  } catch {
+    return [];
+  }
+}
+
+/** The award of one settled ranking. */
+export class RankAwardListItem extends AwardRow<RankAwardData> {
+  dateLabel: Label | null = null;
+
+  override updateItem(record: RankAwardData, index: number): Promise<void> {
+    super.updateItem(record, index);
+    onClaim(this.actionBtn, () => logicClient.ApiRequestGetRankAwardData(record.id), {
+      granted({ rankAwardData }) {
+        // The list holds this very record, wherever it has scrolled meanwhile.
+        roleServerData.updateRankAwardData(Object.assign(record, rankAwardData));
+      },
+      done: () => this.refreshItem(record),
+      refused: (res) => showAwards(res.arrBasePropList),
+    });
+    return this.refreshItem(record);
+  }
+
+  override refreshItem(record: RankAwardData): Promise<void> {
+    this.dateLabel!.text = record.statDate;
+    return this.showAward({
+      state: record.status >= AWARD_STATUS.AWARDED ? 'done' : 'ready',
+      text: record.awardDesc,
+      action: record.status === AWARD_STATUS.AWARD ? '领取' : '',
+      goods: goodsOf(record),
+    });
+  }
+}
+register('RankAwardListItem', RankAwardListItem);

@@ -1,0 +1,4 @@
+import { rankTierRowPrefab } from '../base/rows/looks';
+import { WeeklyPassRankListItem } from './WeeklyPassRankListItem';
+
+export default rankTierRowPrefab(WeeklyPassRankListItem);

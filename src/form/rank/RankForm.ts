@@ -1,0 +1,87 @@
+import { BaseForm, newestRequest } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { loader } from '../../core/loader';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, TOTAL_RANK_TYPE as KIND } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RankData } from '../../protocols/records';
+import { RankListItem } from './RankListItem';
+
+const VALUE_HEADS: Partial<Record<number, string>> = {
+  [KIND.LEVEL]: '等级经验',
+  [KIND.PVP]: '竞技积分',
+  [KIND.MAGIC]: '爬塔层数',
+  [KIND.CONSUME]: '消费',
+  [KIND.VIP]: 'vip经验',
+  [KIND.LOVE]: '亲密度',
+  [KIND.UNLIMIT]: '无尽波数',
+};
+
+/** From 1; 0 for a player who is not listed. Either partner has the place of his couple. */
+function ownPlace(kind: number, ranks: readonly RankData[]): number {
+  const isOwn = ({ uin }: { uin: number }) => uin === roleServerData.getCurrentUin();
+  const couple = kind === KIND.LOVE ? ranks.map((rank) => rank.arrRoomRoleDataList?.some(isOwn)).lastIndexOf(true) : -1;
+  return (couple < 0 ? ranks.findIndex(isOwn) : couple) + 1;
+}
+
+/** The leaderboards. */
+export class RankForm extends BaseForm {
+  static override prefabPath = FormPath.RANK_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  ownRankLabel: Label | null = null;
+  levelHeadLabel: Label | null = null;
+  valueHeadLabel: Label | null = null;
+  rankScrollViewNode: Node | null = null;
+  rankScrollList: ScrollList<RankData> | null = null;
+  baseMenu: BaseMenu | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.rankScrollList = await setUpList(this.rankScrollViewNode, RankListItem, { itemSpaceY: 2 });
+  }
+
+  override async initForm(rankType: number = KIND.LEVEL): Promise<void> {
+    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    await this.baseMenu!.init({
+      menuNode: await loader.loadOrNull('prefabs/form/rank/RankMenuGrid', 'prefab'),
+      direction: 'vertical',
+      arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('rank') ?? [],
+      callBack: (kind) => {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        void this.updateSelectMenu(kind);
+      },
+    });
+    if (this.isValid) await this.updateSelectMenu(rankType);
+  }
+
+  async updateSelectMenu(kind: number): Promise<void> {
+    const isNewest = newestRequest(this);
+    this.baseMenu!.updateMenuStatus(kind);
+    const ranks = await logicClient.ApiGetRankDataListByType(kind);
+    if (!isNewest()) return;
+    for (const rank of ranks) roleServerData.setRankData(rank);
+    const place = ownPlace(kind, ranks);
+    this.ownRankLabel!.text = place ? `我的排名:第${place}名` : '我的排名:未进入排名';
+    this.levelHeadLabel!.text = kind === KIND.LOVE ? '等级' : 'vip等级';
+    this.valueHeadLabel!.text = VALUE_HEADS[kind];
+    this.rankScrollList!.updateListData(ranks);
+  }
+}
+register('RankForm', RankForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.RANK_FORM]: RankForm;
+  }
+}

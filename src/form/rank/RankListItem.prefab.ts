@@ -1,0 +1,6 @@
+import { rankRowPrefab } from '../base/rows/looks';
+import { RankListItem } from './RankListItem';
+
+export default rankRowPrefab(RankListItem, (ui) => [
+  ui.node('coupleNode', { at: [-212, -34] }, [ui.plain({ at: [-32, 0] }), ui.plain({ at: [32, 0] })]),
+]);

@@ -1,0 +1,52 @@
+import { onTap } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { TimeUtil } from '../../core/timeUtil';
+import { TOTAL_RANK_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Node, register } from '../../engine';
+import type { RankData, RoomRoleData } from '../../protocols/records';
+import { RoleView } from '../base/RoleView';
+import { RankRow } from '../base/rows/RankRow';
+
+/** The tower ranks by the floor, and then by what was left of these seconds. */
+const FLOOR_SECONDS = 600;
+
+function valueTexts({ rankType, value }: RankData): [value: string, note: string] {
+  if (rankType !== TOTAL_RANK_TYPE.MAGIC) return [String(value), ''];
+  const { num1: floors, num2: spared } = MathUtil.splitFrom32bit(value);
+  return [`层数:${floors}`, `通关时间:${TimeUtil.formatTimeForSecond(FLOOR_SECONDS - spared, true)}`];
+}
+
+const lookAt = (uin: number) => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin);
+
+/** A player on a leaderboard, or a couple. */
+export class RankListItem extends RankRow<RankData> {
+  coupleNode: Node | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => this.itemData && !this.coupleNode!.active && lookAt(this.itemData.uin), { sound: null });
+  }
+
+  override updateItem(rank: RankData, index: number): Promise<unknown> {
+    super.updateItem(rank, index);
+    const couple = rank.arrRoomRoleDataList ?? [];
+    const names = { note: couple[0]?.name ?? rank.uin, name: couple.slice(1).at(-1)?.name ?? rank.name };
+    this.headNode!.active = couple.length === 0;
+    this.coupleNode!.active = couple.length > 0;
+    return Promise.all([
+      this.showRank(index + 1, { ...rank, ...names }, ...valueTexts(rank)),
+      ...this.coupleNode!.children.map((slot, i) => showPartner(slot, couple[i])),
+    ]);
+  }
+}
+register('RankListItem', RankListItem);
+
+async function showPartner(slot: Node, partner: RoomRoleData | undefined): Promise<void> {
+  slot.active = partner !== undefined;
+  if (!partner) return;
+  const figure = slot.findComponent(RoleView) ?? RoleView.create(slot);
+  figure.addGridEvent((_figure, uin) => lookAt(uin));
+  figure.updateRoleDirection(-1, 0.37);
+  await figure.initRoleEquipData(partner.uin, partner.sirdarId, partner.equipIds);
+}

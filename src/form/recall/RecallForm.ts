@@ -1,0 +1,89 @@
+import { BaseForm, onTap, PanelHost } from '../../components/base';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { activityServerData } from '../../data/activityServerData';
+import { AUDIO_FILE_PATH } from '../../define';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RecallRoleData } from '../../protocols/records';
+import { dateText } from '../activity/hubMenu';
+import { RecallAwardItem } from './RecallAwardItem';
+import { RecallTaskItem, RecallTeamItem } from './RecallGoalList';
+import { RecallRoleItem } from './RecallRoleItem';
+import { RecallRoleListItem } from './RecallRoleListItem';
+import { ownRecord, RECALL, switchOf } from './recall';
+
+/** By the tab's number. */
+const PANELS: ((host: PanelHost, records: RecallRoleData[]) => Promise<unknown>)[] = [
+  async (host) => (await host.show(RecallAwardItem))?.updateAwardData(),
+  async (host, records) => (await host.show(RecallRoleItem))?.updateData(records),
+  async (host) => (await host.show(RecallTaskItem))?.updateData(),
+  async (host) => (await host.show(RecallTeamItem))?.updateData(),
+  async (host) => (await host.show(RecallRoleListItem))?.updateData(),
+];
+const TABS_OF_EVERYBODY = [0, 3, 4];
+
+/** The event that rewards returning players, and those who have called them back. */
+export class RecallForm extends BaseForm {
+  static override prefabPath = FormPath.RECALL_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  helpBtn: Button | null = null;
+  deadlineLabel: Label | null = null;
+  baseMenuNode: Node | null = null;
+  panelNode: Node | null = null;
+  baseMenu: BaseMenu | null = null;
+  panels: PanelHost | null = null;
+
+  /** The bind panel keeps the player's own up to date. */
+  private records: RecallRoleData[] = [];
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.RECALL_ROLE));
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.panels = new PanelHost(this.panelNode!);
+  }
+
+  override async initForm(records: RecallRoleData[] = []): Promise<void> {
+    this.records = records;
+    const own = ownRecord(records);
+    if (own) activityServerData.setRecallRoleData(own);
+    // A fetch that fails leaves the invitees, and so the progress of their awards, as they are known.
+    await logicClient.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
+      activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
+    );
+    if (!this.isValid) return;
+    const deadline = switchOf(RECALL.INVITEE_RECHARGE)?.endTime;
+    if (deadline) this.deadlineLabel!.text = `活动时间截止:${dateText(deadline)}`;
+    const labels = analysesConfig.getFormMenuLabelByType('recall') ?? [];
+    const tabs = labels.filter((_label, i) => own || TABS_OF_EVERYBODY.includes(i));
+    await this.baseMenu!.init({
+      direction: 'horizontal',
+      arrMenuLabelInfoList: tabs,
+      callBack: (menuIndex) => {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        void this.updateSelectMenu(menuIndex);
+      },
+    });
+    if (this.isValid && tabs[0]) await this.updateSelectMenu(tabs[0].menuIndex);
+  }
+
+  async updateSelectMenu(menuIndex: number): Promise<void> {
+    this.baseMenu!.updateMenuStatus(menuIndex);
+    this.panels!.hide();
+    await PANELS[menuIndex]?.(this.panels!, this.records);
+  }
+}
+register('RecallForm', RecallForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.RECALL_FORM]: RecallForm;
+  }
+}

@@ -1,0 +1,35 @@
+import { type ScrollList, setUpList } from '../../components/list';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { type Node, register } from '../../engine';
+import { RecallAwardGrid } from './RecallAwardGrid';
+import { RecallPanel } from './RecallPanel';
+import { entriesOf, RECALL, switchOf } from './recall';
+
+/** A list of awards, the claimable ones first. One that is claimed stays in its place until the next showing. */
+export abstract class RecallGoalList extends RecallPanel {
+  awardScrollViewNode: Node | null = null;
+  awardScrollList: ScrollList<ActivityAwardInfo> | null = null;
+
+  protected abstract activities: RECALL[];
+
+  override async bindComponent(): Promise<void> {
+    await super.bindComponent();
+    const grid = { colCount: 2, itemSpaceX: 8, itemSpaceY: 5 };
+    this.awardScrollList = await setUpList(this.awardScrollViewNode, RecallAwardGrid, grid);
+  }
+
+  updateData(): void {
+    this.offer(this.activities.flatMap(entriesOf), switchOf(RECALL.INVITES));
+    this.awardScrollList!.updateListData(this.entries.sort((a, b) => a.receiveStatus! - b.receiveStatus!));
+  }
+}
+
+export class RecallTaskItem extends RecallGoalList {
+  protected activities = [RECALL.LOGIN_TASKS, RECALL.TEAM_TASKS];
+}
+register('RecallTaskItem', RecallTaskItem);
+
+export class RecallTeamItem extends RecallGoalList {
+  protected activities = [RECALL.TEAM];
+}
+register('RecallTeamItem', RecallTeamItem);

@@ -1,0 +1,47 @@
+import { BinderForm, binder, onTap } from '../../components/base';
+import type { ActivityWindow } from '../../config/analysesActivityConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
+import type { Button } from '../../engine';
+import { statusOf } from '../activity/entries';
+import { claimEntry } from '../activity/entryActions';
+import { baseTips } from '../tips/BaseTips';
+import { RecallAwardGrid } from './RecallAwardGrid';
+import { RECALL, switchOf } from './recall';
+
+const isClaimable = ({ receiveStatus }: ActivityAwardInfo) => receiveStatus === STATUS.RECEIVE_AWARD;
+
+/** The base of panels with awards and one button, which claims the first that is ready. */
+export abstract class RecallPanel extends BinderForm {
+  awardBtn: Button | null = null;
+
+  /** In the order in which they are claimed. */
+  protected entries: ActivityAwardInfo[] = [];
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.awardBtn, () => this.onClickActivityAward());
+  }
+
+  /** Takes on the entries. False when the event is over, which the player is told. */
+  protected offer(entries: ActivityAwardInfo[], window: ActivityWindow | undefined): window is ActivityWindow {
+    this.entries = window ? entries : [];
+    this.updateAwardBtnStatus(window);
+    if (!window) void baseTips.openView('活动已结束');
+    return window !== undefined;
+  }
+
+  updateAwardBtnStatus(window: ActivityWindow | undefined = switchOf(RECALL.INVITES)): void {
+    for (const entry of this.entries) entry.receiveStatus = statusOf(entry, window);
+    this.awardBtn!.interactable = this.entries.some(isClaimable);
+  }
+
+  async onClickActivityAward(): Promise<void> {
+    const entry = this.entries.find(isClaimable);
+    if (!entry) return;
+    await claimEntry(this.awardBtn, entry);
+    if (!this.isValid) return;
+    this.updateAwardBtnStatus();
+    for (const row of this.node.findComponents(RecallAwardGrid)) if (row.itemData) row.refreshItem(row.itemData);
+  }
+}

@@ -1,0 +1,96 @@
+import { fillSlots, onTap, setShown } from '../../components/base';
+import { setGrey } from '../../components/kit';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { activityServerData } from '../../data/activityServerData';
+import { AWARD_STATUS } from '../../define';
+import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RecallRoleData } from '../../protocols/records';
+import { contentRecord } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { onClaim } from '../tips/claim';
+import { slideTips } from '../tips/slideTips';
+import { RecallAwardGrid } from './RecallAwardGrid';
+import { RecallPanel } from './RecallPanel';
+import { entriesOf, inviteOrFindTeam, ownRecord, RECALL, switchOf } from './recall';
+
+const RETURN_GIFT = '0x2000300a';
+const GAME_ID = /^\d{5,}$/;
+const TAKEN = '奖励已领取';
+
+/** What a returning player gets: his gift, the bond with his inviter, and awards for his recharges. */
+export class RecallRoleItem extends RecallPanel {
+  giftGridNode: Node | null = null;
+  giftBtn: Button | null = null;
+  giftLabel: Label | null = null;
+  unboundNode: Node | null = null;
+  uinEditBox: EditBox | null = null;
+  bindBtn: Button | null = null;
+  boundNode: Node | null = null;
+  inviterLabel: Label | null = null;
+  inviteBtn: Button | null = null;
+  rechargeLabel: Label | null = null;
+  rechargeGridNode: Node | null = null;
+
+  /** The very record that the screen holds: what changes here is still so when the tab is chosen again. */
+  private own: RecallRoleData | undefined;
+
+  override async bindComponent(): Promise<void> {
+    await super.bindComponent();
+    onTap(this.inviteBtn, () => this.own && inviteOrFindTeam(this.inviteBtn, this.own.bindUin, this.own.bindUin));
+    onClaim(this.giftBtn, () => this.onRecallGiftAward(), {
+      prefix: '领取错误',
+      granted: (res) => this.renew(res.recallRoleData),
+    });
+    onClaim(this.bindBtn, () => this.onBindRecallRoleUin(), {
+      as: 'toast',
+      granted: async () => {
+        slideTips.addTips('绑定成功');
+        this.renew(ownRecord(await logicClient.ApiGetRecallRoleDataListById()));
+      },
+    });
+  }
+
+  async updateData(records: RecallRoleData[]): Promise<void> {
+    this.own = ownRecord(records);
+    this.showOwn();
+    const gift = analysesPropConfig.getGiftInfoByID(RETURN_GIFT)?.arrGiftContentList ?? [];
+    await Promise.all([fillItems(this.giftGridNode, gift.map(contentRecord)), this.showRecharges()]);
+  }
+
+  private renew(record: RecallRoleData | undefined): void {
+    if (!record || !this.own) return;
+    activityServerData.setRecallRoleData(Object.assign(this.own, record));
+    if (this.isValid) this.showOwn();
+  }
+
+  private showOwn(): void {
+    const { own } = this;
+    const isTaken = own?.awardStatus === AWARD_STATUS.AWARDED;
+    this.giftLabel!.text = isTaken ? TAKEN : '立即领取';
+    setGrey(this.giftBtn, isTaken);
+    setShown(own?.bindUin === 0, this.unboundNode);
+    setShown(Boolean(own?.bindUin), this.boundNode);
+    this.inviterLabel!.text = `您已绑定了邀请人${own?.bindUin}，快一起进行组队获得奖励吧！`;
+  }
+
+  private async showRecharges(): Promise<void> {
+    const window = switchOf(RECALL.OWN_RECHARGE);
+    if (!this.offer(entriesOf(RECALL.OWN_RECHARGE), window)) return;
+    this.rechargeLabel!.text =
+      `已累计充值:${activityServerData.getTotalRechargeMoney(window.beginTime, window.endTime)}`;
+    await fillSlots(this.rechargeGridNode, RecallAwardGrid, 'prefabs/form/recall/TotalRechargeGrid', this.entries);
+  }
+
+  onRecallGiftAward() {
+    if (this.own?.awardStatus === AWARD_STATUS.AWARDED) return void baseTips.openView(TAKEN);
+    return this.own && logicClient.ApiReceiveRecallAwardData();
+  }
+
+  onBindRecallRoleUin() {
+    const typed = this.uinEditBox!.text.trim();
+    return GAME_ID.test(typed) ? logicClient.ApiBindRecallRoleData(Number(typed)) : undefined;
+  }
+}
+register('RecallRoleItem', RecallRoleItem);

@@ -1,0 +1,3 @@
+import { awardGridPrefab } from './looks';
+
+export default awardGridPrefab(280);

@@ -1,0 +1,17 @@
+import { formMgr } from '../../core/formMgr';
+import { FormPath } from '../../define/constant';
+import type { Examples } from '../../gallery/examples';
+import { logicClient } from '../../net/LogicClient';
+
+const tab = (menuIndex: number) => async () => {
+  const form = await formMgr.openFormPath(FormPath.RECALL_FORM, await logicClient.ApiGetRecallRoleDataListById());
+  await form?.updateSelectMenu(menuIndex);
+};
+
+export default {
+  RecallForm: tab(0),
+  'RecallForm.bind': tab(1),
+  'RecallForm.tasks': tab(2),
+  'RecallForm.team': tab(3),
+  'RecallForm.invitees': tab(4),
+} satisfies Examples;

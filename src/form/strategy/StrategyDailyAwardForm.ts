@@ -1,0 +1,20 @@
+import { ACTIVITY_ID } from '../../define';
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { EntryList } from '../activity/EntryList';
+
+/** The awards for today's votes. */
+export class StrategyDailyAwardForm extends EntryList {
+  static override prefabPath = FormPath.STRATEGY_DAILY_AWARD_FORM;
+
+  override initForm(): void {
+    this.showActivity(ACTIVITY_ID.DAILY, 3);
+  }
+}
+register('StrategyDailyAwardForm', StrategyDailyAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.STRATEGY_DAILY_AWARD_FORM]: StrategyDailyAwardForm;
+  }
+}

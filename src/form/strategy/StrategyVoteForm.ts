@@ -1,0 +1,48 @@
+import { BaseForm, onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { ACTIVITY_ID as ID } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { StrategyVoteData } from '../../protocols/records';
+import { StrategyVoteItem } from './StrategyVoteItem';
+
+/** The authors of strategies, by their votes. A vote does not move them until the next opening. */
+export class StrategyVoteForm extends BaseForm {
+  static override prefabPath = FormPath.STRATEGY_VOTE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  rankAwardBtn: Button | null = null;
+  dailyVoteBtn: Button | null = null;
+  dailyActivityBtn: Button | null = null;
+  dailyGiftBtn: Button | null = null;
+  voteScrollViewNode: Node | null = null;
+  voteScrollList: ScrollList<StrategyVoteData> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.rankAwardBtn, () => formMgr.openFormPath(FormPath.ACTIVITY_RANK_AWARD_FORM, ID.PASS_RANK, 100));
+    onTap(this.dailyVoteBtn, () => formMgr.openFormPath(FormPath.STRATEGY_DAILY_AWARD_FORM));
+    onTap(this.dailyActivityBtn, () => formMgr.openFormPath(FormPath.DAILY_ACTIVITY_FORM, ID.DAILY, 1));
+    onTap(this.dailyGiftBtn, () =>
+      formMgr.openFormPath(FormPath.DAILY_RECHARGE_GIFT_FORM, ID.DAILY_FIRST_RECHARGE_RMB, 2),
+    );
+    const grid = { colCount: 4, itemSpaceX: 10, itemSpaceY: 10 };
+    this.voteScrollList = await setUpList(this.voteScrollViewNode, StrategyVoteItem, grid);
+  }
+
+  override async initForm(): Promise<void> {
+    const candidates = await logicClient.ApiGetStrategyVoteDataList();
+    if (this.isValid) this.voteScrollList!.updateListData(candidates.sort((a, b) => b.voteValue - a.voteValue));
+  }
+}
+register('StrategyVoteForm', StrategyVoteForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.STRATEGY_VOTE_FORM]: StrategyVoteForm;
+  }
+}

@@ -1,0 +1,63 @@
+import { onTap, setPicture } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { ROLE_GANDER_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register, Sprite } from '../../engine';
+import type { StrategyVoteData } from '../../protocols/records';
+import { RoleHeadView } from '../base/RoleHeadView';
+import { ownedCount } from '../tips/CountPicker';
+
+const PICTURES = 'texture/form/strategy/';
+const ROSETTES = 4;
+
+/** One candidate of the vote. */
+export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
+  voteLabel: Label | null = null;
+  roleNameLabel: Label | null = null;
+  voteBtn: Button | null = null;
+  rankSprite: Sprite | null = null;
+  rankNumberNode: Node | null = null;
+  headNode: Node | null = null;
+
+  override updateItem(candidate: StrategyVoteData, index: number): Promise<void> {
+    super.updateItem(candidate, index);
+    onTap(this.roleNameLabel!.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, candidate.uin), {
+      sound: null,
+    });
+    onTap(this.voteBtn, () => this.onClickVote(candidate));
+    this.voteLabel!.text = candidate.voteValue;
+    this.roleNameLabel!.text = candidate.roleName;
+    this.updateRankIndex(index + 1);
+    return this.updateRoleHead();
+  }
+
+  updateRankIndex(rank: number): void {
+    const digits = rank > ROSETTES ? String(rank) : '';
+    void setPicture(this.rankSprite, digits ? '' : `${PICTURES}rank_index_${rank}`);
+    this.rankNumberNode!.children.forEach((place, i) => {
+      place.active = i < digits.length;
+      if (place.active) void setPicture(place.getComponent(Sprite), `${PICTURES}ticket_nub_${digits[i]}`);
+    });
+  }
+
+  updateRoleHead(): Promise<void> {
+    const head = this.headNode!.findComponent(RoleHeadView) ?? RoleHeadView.create(this.headNode!);
+    head.updateRoleDirection(-1, 1);
+    return head.initRoleEquipData(null, ROLE_GANDER_TYPE.BOY, this.itemData!.equipIds, () =>
+      head.pausedAnimation(false),
+    );
+  }
+
+  private onClickVote(candidate: StrategyVoteData): unknown {
+    const { costPropID, costCount } = candidate.votePropData;
+    if (ownedCount(MathUtil.hex2int(costPropID)) < costCount) return;
+    return formMgr.openFormPath(FormPath.STRATEGY_VOTE_PROP_FORM, `投票${candidate.roleName}`, candidate, (voted) => {
+      // The list holds this very record, and draws it again when it scrolls.
+      Object.assign(candidate, voted);
+      if (this.isValid && this.itemData === candidate) this.voteLabel!.text = candidate.voteValue;
+    });
+  }
+}
+register('StrategyVoteItem', StrategyVoteItem);

@@ -1,0 +1,6 @@
+import { POPUP } from '../../components/kit';
+import { prefab } from '../../engine';
+import { countPicker } from '../tips/dialogLook';
+import { StrategyVotePropForm } from './StrategyVotePropForm';
+
+export default prefab(StrategyVotePropForm, POPUP, (ui) => countPicker(ui, { scene: 'scales' }));

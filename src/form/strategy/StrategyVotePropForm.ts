@@ -1,0 +1,42 @@
+import { MathUtil } from '../../core/mathUtil';
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { StrategyVoteData } from '../../protocols/records';
+import { propNameOf } from '../base/items';
+import { CountPicker, ownedCount } from '../tips/CountPicker';
+import { tellSuccess } from '../tips/claim';
+import { onRequest } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+
+/** Casts one vote. The call has no field for the count: the player only has to hold that many tickets. */
+export class StrategyVotePropForm extends CountPicker {
+  static override prefabPath = FormPath.STRATEGY_VOTE_PROP_FORM;
+
+  override initForm(title: string, candidate: StrategyVoteData, callback?: (voted: StrategyVoteData) => void): void {
+    const { costPropID, costCount } = candidate.votePropData;
+    this.pickOwned(title, MathUtil.hex2int(costPropID), 'one');
+    this.setCount(costCount);
+    this.showDesc(`选择开启${propNameOf(costPropID)}数量`);
+    const vote = () =>
+      ownedCount(this.propsId) < this.count
+        ? slideTips.addTips('道具数量不足')
+        : logicClient.ApiRequestVoteStrategy(candidate.uin);
+    onRequest(this.sureBtn, vote, {
+      as: 'toast',
+      spends: true,
+      granted({ strategyVoteData }) {
+        tellSuccess('使用成功');
+        if (strategyVoteData) callback?.(strategyVoteData);
+      },
+      done: () => this.close(),
+    });
+  }
+}
+register('StrategyVotePropForm', StrategyVotePropForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.STRATEGY_VOTE_PROP_FORM]: StrategyVotePropForm;
+  }
+}

@@ -1,0 +1,114 @@
+import { expect, test } from 'vitest';
+import { countTasks } from '../../../sandbox/logic/task';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { Button, EditBox } from '../../../src/engine';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs, type Session } from '../../play/openAs';
+import { CLAIM, closeAward } from '../activity/fixture';
+
+const canClaim = (me: Session) => me.findAll('awardBtn')[0]?.getComponent(Button)!.interactable;
+
+async function openRecall(me: Session) {
+  const records = await me.finish(logicClient.ApiGetRecallRoleDataListById());
+  await me.finish(formMgr.openFormPath(FormPath.RECALL_FORM, records));
+}
+
+test("today's discount is bought once at its price, and tomorrow's not yet", async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_FORM));
+  const ingots = me.player.value(ROLE_BASE_ID.MONEY);
+  expect(me.texts()).toContain('第三天特惠');
+  await me.tap('购买0/1');
+  expect(me.texts()).toContain('花费80元宝购买');
+  await me.tap('确定');
+  await me.wait(0.5);
+  expect(me.texts()).toContain('已购买');
+  await me.tap(me.findAll('购买0/2')[1]!);
+  await me.tap('确定');
+  expect(me.line.calls('logic/prop/OpenGift')).toHaveLength(1);
+  await me.tap('第四天');
+  await me.tap('购买0/1');
+  await me.tap('确定');
+  expect([me.line.calls(CLAIM).length, me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([3, ingots - 80]);
+});
+
+test('the award for all of a new-server ranking follows what the player does', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_RANK_FORM));
+  expect(me.texts()).toContain('每日消耗体力达到45/30即可领取');
+  await me.tap('awardBtn');
+  await closeAward(me);
+  expect(me.texts()).toContain('已领取');
+
+  await me.tap('强化榜');
+  expect([me.texts().includes('每日强化1/2张3星卡牌即可领取'), canClaim(me)]).toEqual([true, false]);
+  countTasks(me.player, 'IsUpgradeCount', { cardID: '0x11110001', star: 6 });
+  me.player.changeValues({ [ROLE_BASE_ID.EXP]: 200 });
+  for (const tab of ['强化榜', '经验榜']) {
+    await me.tap(tab);
+    await me.tap('awardBtn');
+    await closeAward(me);
+    expect(me.texts()).toContain('已领取');
+  }
+});
+
+test('a vote takes one ticket whatever the count, and shows on its candidate', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
+  const votes = () => me.findAll('voteLabel').reduce((sum, label) => sum + Number(me.texts(label)[0]), 0);
+  const before = votes();
+  await me.tap('voteBtn');
+  await me.tap('endBtn');
+  await me.tap('sureBtn');
+  await me.wait(0.5);
+  expect([votes(), me.player.propCount(0x12502143)]).toEqual([before + 1, 6]);
+  await me.tap('每日投票');
+  await me.tap('领取0/1');
+  expect(me.screens()).toContain('AwardTipForm');
+});
+
+test("an inviter's button takes the recharge award first, then that for invitees, and rests", async () => {
+  const me = await openAs('demo');
+  me.line.refuse('logic/recall/GetRecallRoleDataListByUin', GAME_CODE.INVALID_PARAM);
+  await openRecall(me);
+  expect(me.texts()).toEqual(expect.arrayContaining(['已累计邀请:3人', '被邀请人已累计充值:150元宝']));
+  for (const _award of [1, 2]) {
+    await me.tap('awardBtn');
+    await closeAward(me);
+  }
+  expect(me.line.calls(CLAIM)).toMatchObject([{ uniqueId: 69001 }, { uniqueId: 69000 }]);
+  expect([me.findAll('receivedNode').length, canClaim(me)]).toEqual([3, false]);
+});
+
+test('a returning player takes his gift and binds an inviter, and both stay so on other tabs', async () => {
+  const me = await openAs('demo');
+  await openRecall(me);
+  await me.tap('绑定好友');
+  await me.tap('giftBtn');
+  await closeAward(me);
+  const inviter = me.player.world.accounts.players.find((other) => other !== me.player)!.uin;
+  for (const typed of ['1234', '12a456', me.player.uin, inviter]) {
+    me.findAll('uinEditBox')[0]!.getComponent(EditBox)!.text = String(typed);
+    await me.tap('bindBtn');
+  }
+  await closeAward(me);
+  await me.tap('召回任务');
+  await me.tap('绑定好友');
+  expect(me.line.calls('logic/recall/BindRecallRoleData')).toHaveLength(2);
+  expect(me.texts()).toEqual(
+    expect.arrayContaining(['奖励已领取', `您已绑定了邀请人${inviter}，快一起进行组队获得奖励吧！`]),
+  );
+  await me.tap('inviteBtn');
+  await me.wait(0.5);
+  expect(me.screens()).toContain('TeamForm');
+});
+
+test('who has not come back sees three tabs, and how to invite', async () => {
+  const me = await openAs('demo2');
+  await openRecall(me);
+  await me.tap('已召回');
+  expect(me.texts()).not.toContain('绑定好友');
+  expect(me.texts().join()).toContain('分享自己的游戏ID');
+});

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
+import { GAME_CODE, TOTAL_RANK_TYPE as KIND, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs } from '../../play/openAs';
+import { closeAward, dotsOf } from '../activity/fixture';
+
+const BOARD = 'logic/rank/GetRankDataListByType';
+const INBOX = FormPath.RANK_AWARD_DATA_FORM;
+
+test('the leaderboard tells the own place and the floor with its time, and drops a late reply', async () => {
+  const me = await openAs('demo');
+  const form = (await me.finish(formMgr.openFormPath(FormPath.RANK_FORM, KIND.MAGIC)))!;
+  expect(me.texts().join()).toMatch(/我的排名:第\d+名.*爬塔层数.*层数:6,通关时间:00:0\d:\d\d/);
+  me.line.delay(BOARD, 1000);
+  void form.updateSelectMenu(KIND.VIP);
+  await me.tap('竞技');
+  await me.wait(2);
+  expect(me.texts()).toContain('竞技积分');
+  await me.tap('headNode');
+  await me.wait(0.5);
+  expect([me.screens().includes('RoleInfoForm'), me.faults()]).toEqual([true, []]);
+});
+
+test("a chapter's tiers show their holder, whose tap opens his records", async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.WEEKLY_PASS_RANK_FORM, MAP_TYPE.BASE, 1));
+  expect(me.texts().join()).toMatch(/通关副本总时间\d+秒.*4-10/);
+  await me.tap('roleRankNode');
+  await me.wait(0.5);
+  expect([me.screens().includes('PassMapDataForm'), me.faults()]).toEqual([true, []]);
+});
+
+test('the inbox pays once, loses its dot, and survives a failed fetch', async () => {
+  const me = await openAs('demo');
+  me.line.refuse('logic/award/GetAllRankAwardDataList', GAME_CODE.INVALID_PARAM);
+  await me.finish(formMgr.openFormPath(INBOX));
+  for (const left of [2, 1]) {
+    baseData.checkRankAwardDataRedDot();
+    expect([me.findAll('actionBtn').length, dotsOf(INBOX)]).toEqual([left, [0]]);
+    await me.tap('actionBtn');
+    await closeAward(me);
+  }
+  baseData.checkRankAwardDataRedDot();
+  expect([me.findAll('actionBtn').length, dotsOf(INBOX)]).toEqual([0, []]);
+  const again = await me.finish(logicClient.ApiRequestGetRankAwardData(2));
+  expect(again).toMatchObject({ res: { code: GAME_CODE.AWARD_HAS_AWARDED } });
+});
+
+test("last week's place is paid once, although its counter has begun anew", async () => {
+  const me = await openAs('demo2');
+  const paid = async () =>
+    (await me.finish(logicClient.ApiGetAllRankAwardDataList()))
+      .map(({ awardDesc }) => awardDesc)
+      .filter((text) => text.includes('四人本'));
+  me.player.setValues({ [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 99 });
+  expect(await paid()).toEqual([]);
+  me.player.world.clockOffset += 7 * 24 * 3600;
+  me.player.setValues({ [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 0 });
+  await paid();
+  expect(await paid()).toEqual(['四人本一周排行 第1名']);
+});
