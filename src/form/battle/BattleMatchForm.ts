@@ -103,7 +103,8 @@ export class BattleMatchForm extends BaseForm {
     const { prefabPath } = BattleTeamGrid;
     await fillSlots(this.ourTeamGridNode, BattleTeamGrid, prefabPath, ours);
     await fillSlots(this.enemyTeamGridNode, BattleTeamGrid, prefabPath, theirs, {
-      onMake: (cell) => cell.addGridEvent(() => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, cell.itemData?.uin)),
+      onMake: (cell) =>
+        cell.addGridEvent(() => cell.itemData && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, cell.itemData.uin)),
     });
   }
 
