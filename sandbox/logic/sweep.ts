@@ -4,28 +4,29 @@ import type { MapInfo } from '../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
 import { DAILY_AUTO_VITALITY, DIST_MONTH_CARD_LEVEL, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { ALL_STARS } from '../../src/define/battle';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { starAwardOf } from './modeRules';
 import { countTasks } from './task';
 
 const { SUCCESS, MAP_NOT_EXIST } = GAME_CODE;
 const { PASS_VITALITY, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
-const ALL_STARS = 3;
 
 const isMastered = (player: Player, mapId: number) => player.maps.get(mapId)?.mapStar === ALL_STARS;
-const awardsOf = (mapId: number) => analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList ?? [];
 const listed = (awards: readonly AwardPropInfo[], times = 1) =>
   awards.map(({ propID, propCount }) => ({ propsId: MathUtil.hex2int(propID), propsCount: propCount * times }));
 
 serve('logic/battle/GetBattleAutoAwardDataList', ({ mapId }, player) => {
-  if (!analysesChapterConfig.getMapInfoById(mapId)) return MAP_NOT_EXIST;
-  return { code: SUCCESS, arrBattleAwardDataList: isMastered(player, mapId) ? listed(awardsOf(mapId)) : [] };
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  if (!map) return MAP_NOT_EXIST;
+  return { code: SUCCESS, arrBattleAwardDataList: isMastered(player, mapId) ? listed(starAwardOf(map)) : [] };
 });
 
 serve('logic/battle/ReceiveBattleAutoAwardList', ({ mapId, useCount }, player) => {
   const map = analysesChapterConfig.getMapInfoById(mapId);
-  const awards = awardsOf(mapId);
   if (!map) return MAP_NOT_EXIST;
+  const awards = starAwardOf(map);
   if (!Number.isInteger(useCount) || useCount < 1) return GAME_CODE.INVALID_PARAM;
   if (!isMastered(player, mapId)) return GAME_CODE.BATTLE_AUTO_STAR_NOT_ENOUGH;
   // A golem wants its pass every time.

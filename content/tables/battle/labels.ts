@@ -35,7 +35,7 @@ export const labels = {
   battle_prop_not_enough: '入场道具不够',
   activity_id_not_exist: '活动已经结束',
   activity_time_end: '活动不在开放时间',
-  challenge_reset_count: '今天的重置次数用完了',
+  challenge_reset_count: '本月的重置次数用完了',
   team_out_tip: '离开队伍，本局就没有奖励了，确定吗？',
   match_out_tip: '现在离开就算认输，确定吗？',
   match_game_out_tip: '对局还没结束，离开就算认输，确定吗？',

@@ -10,7 +10,7 @@ const byId = (props: PropRecord[]) => props.toSorted((one, other) => one.propsId
 export const starAwardOf = (mapId: number): PropRecord[] =>
   awardRecords(analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList);
 
-const oneOfEachDrop = (mapId: number) =>
+export const oneOfEachDrop = (mapId: number) =>
   Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(mapId)).map((propID) => propRecord(propID));
 
 /** Where several mice drop a prop, the last one's count shows. */

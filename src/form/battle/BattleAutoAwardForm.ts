@@ -14,6 +14,7 @@ import {
   MAP_TYPE,
   ROLE_BASE_ID,
 } from '../../define';
+import { ALL_STARS } from '../../define/battle';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -25,7 +26,6 @@ import { CountPicker } from '../tips/CountPicker';
 import { onClaim } from '../tips/claim';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
 
-const ALL_STARS = 3;
 const AWARD_CELLS = 30;
 const FUSION_GIFT_INDEX = 7;
 
@@ -35,6 +35,7 @@ const asProps = (awards: readonly ItemRecord[] = []) => awards.map((award) => ({
 export class BattleAutoAwardForm extends CountPicker {
   static override prefabPath = FormPath.BATTLE_AUTO_AWARD_FORM;
 
+  maskNode: Node | null = null;
   surplusLabel: Label | null = null;
   costVitalityText: Label | null = null;
   costVitalityLabel: Label | null = null;
@@ -47,6 +48,7 @@ export class BattleAutoAwardForm extends CountPicker {
 
   override async loadForm(): Promise<void> {
     super.loadForm();
+    onTap(this.maskNode, () => this.close());
     onTap(this.addVitalityBtn, () => this.onClickQuickBuy());
     onClaim(this.sureBtn, () => this.sweep(), {
       as: 'toast',

@@ -1,4 +1,4 @@
-import { COLOR, HEADING, LEFT, label, picture, text } from '../../components/kit';
+import { COLOR, HEADING, LEFT, label, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
 
@@ -8,6 +8,6 @@ export default prefab(
   (ui) => [
     ui.node('monthCardNode', { sprite: {}, size: [80, 60], scale: 0.75, at: [-94, 0] }),
     label(ui, 'monthCardDescLabel', { ...HEADING, ...LEFT, fontSize: 16, maxWidth: 180, at: [-56, 11] }),
-    text(ui, '续费', { ...LEFT, fontSize: 16, bold: true, color: COLOR.rim, at: [-56, -12] }),
+    label(ui, 'monthRenewLabel', { ...LEFT, text: '续费', fontSize: 16, bold: true, color: COLOR.rim, at: [-56, -12] }),
   ],
 );

@@ -15,6 +15,7 @@ export class MonthCardRenewItem extends ScrollListItem<MonthCard> {
 
   monthCardNode: Node | null = null;
   monthCardDescLabel: Label | null = null;
+  monthRenewLabel: Label | null = null;
 
   override onLoad(): void {
     onTap(this.node, () => formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));

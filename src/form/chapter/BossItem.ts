@@ -1,6 +1,7 @@
 import { setPicture } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
+import { AUDIO_FILE_PATH } from '../../define';
 import type { Label } from '../../engine';
 import { PickerItem } from './PickerItem';
 
@@ -16,6 +17,7 @@ export async function loadBosses(mapIds: readonly number[]): Promise<void> {
 /** The base of cells by which a boss is picked. Their prefab is `bossItemPrefab(Class)`. */
 export class BossItem<T = unknown> extends PickerItem<T> {
   nameLabel: Label | null = null;
+  protected override tapSound = AUDIO_FILE_PATH.BUTTON;
 
   protected showBoss(name: string, enemyID: string | undefined): void {
     this.nameLabel!.text = name;

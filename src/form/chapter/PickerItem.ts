@@ -7,10 +7,11 @@ import type { Node, Sprite } from '../../engine';
 export class PickerItem<T> extends ScrollListItem<T> {
   iconSprite: Sprite | null = null;
   selectNode: Node | null = null;
+  /** The chapter map plays it by itself, when the tap has changed something. */
+  protected tapSound: string | null = null;
 
   override onLoad(): void {
-    // The chapter map plays the sound, when the tap has changed something.
-    onTap(this.node, () => this.callBack?.(this, this.itemData, false, this.scrollItemIdx), { sound: null });
+    onTap(this.node, () => this.callBack?.(this, this.itemData, false, this.scrollItemIdx), { sound: this.tapSound });
   }
 
   override updateItem(item: T, index: number): void {

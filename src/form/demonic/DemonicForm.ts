@@ -2,11 +2,10 @@ import { onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { DemonicPass, MapInfo } from '../../config/records/chapter';
-import { AudioMgr } from '../../core/AudioMgr';
-import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { awardRecords, type ItemRecord, padList, propRecord } from '../base/items';
+import { type ItemRecord, padList, propRecord } from '../base/items';
+import { starAwardOf } from '../base/mapAwards';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { loadBosses } from '../chapter/BossItem';
 import { StageScreen } from '../chapter/StageScreen';
@@ -14,7 +13,6 @@ import { startStage } from '../chapter/stageStart';
 import { DemonicMenuGrid } from './DemonicMenuGrid';
 import { passesFor, todaysMapId } from './golems';
 
-const ALL_STARS = 3;
 const DROP_CELLS = 8;
 
 /** The golems: each has a stage for the day, and lets in who holds its pass. */
@@ -39,10 +37,7 @@ export class DemonicForm extends StageScreen {
     [this.golemList, this.propList] = await Promise.all([
       setUpList(this.golemListNode, DemonicMenuGrid, {
         ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 4 },
-        callBack: (cell, golem) => {
-          AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-          this.updateSelectMenu(golem, cell.scrollItemIdx);
-        },
+        callBack: (cell, golem) => this.updateSelectMenu(golem, cell.scrollItemIdx),
       }),
       setUpList(this.propListNode, PropGrid, { colCount: 4, itemSpaceX: 12, itemSpaceY: 3 }),
     ]);
@@ -75,7 +70,7 @@ export class DemonicForm extends StageScreen {
   }
 
   private showPassMapDrop({ mapId }: MapInfo): void {
-    const award = awardRecords(analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList);
+    const award = starAwardOf(mapId);
     const drops = Object.entries(analysesChapterConfig.getMapDropPropIdsByMapId(mapId));
     this.propList!.updateListData(padList([...award, ...drops.map((drop) => propRecord(...drop))], DROP_CELLS));
   }

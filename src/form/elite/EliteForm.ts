@@ -2,18 +2,18 @@ import { onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
-import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
+import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
-import { CardView } from '../base/CardView';
-import { type ItemRecord, padList, propRecord } from '../base/items';
+import { type ItemRecord, padList } from '../base/items';
+import { oneOfEachDrop } from '../base/mapAwards';
 import { PropGrid } from '../base/PropGrid';
+import { showFigure } from '../base/standingFigure';
 import { firstBossOf, loadBosses } from '../chapter/BossItem';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
@@ -22,7 +22,7 @@ import { onRequest } from '../tips/request';
 import { EliteMenuGrid } from './EliteMenuGrid';
 import { eliteMapOf, isEliteOpen, starsOf } from './eliteStages';
 
-const ALL_STARS = 90;
+const CHAPTER_STARS = 90;
 const DROPS_IN_ROW = 6;
 const NO_TEAM = '创建队伍失败';
 
@@ -44,26 +44,21 @@ export class EliteForm extends StageScreen {
 
   chapterList: ScrollList<ChapterInfo> | null = null;
   propList: ScrollList<ItemRecord | null> | null = null;
-  bossView: CardView | null = null;
   currentMapInfo: MapInfo | undefined;
 
   override async loadForm(): Promise<void> {
     super.loadForm();
-    this.bossView = CardView.create(this.bossNode!);
     onTap(this.startBattleBtn, () => this.currentMapInfo && startStage(this.currentMapInfo));
     onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
     onRequest(this.teamBtn, () => this.currentMapInfo && teamClient.ApiJoinTeam(this.currentMapInfo.mapId), {
       refusal: NO_TEAM,
       lost: NO_TEAM,
-      done: ({ teamData }) => (teamData ? this.openLobby(teamData) : baseTips.openView(NO_TEAM)),
+      granted: ({ teamData }) => (teamData ? this.openLobby(teamData) : baseTips.openView(NO_TEAM)),
     });
     [this.chapterList, this.propList] = await Promise.all([
       setUpList(this.chapterListNode, EliteMenuGrid, {
         ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 4 },
-        callBack: (cell, chapter) => {
-          AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-          this.updateSelectMenu(chapter, cell.scrollItemIdx);
-        },
+        callBack: (cell, chapter) => this.updateSelectMenu(chapter, cell.scrollItemIdx),
       }),
       setUpList(this.propListNode, PropGrid, { colCount: DROPS_IN_ROW, itemSpaceX: 3, itemSpaceY: 3 }),
     ]);
@@ -82,9 +77,9 @@ export class EliteForm extends StageScreen {
   updateSelectMenu({ chapterId, chapterName }: ChapterInfo, position: number): void {
     const stars = starsOf(chapterId);
     this.chapterList!.selectOnly(position);
-    this.starProgressBar!.progress = stars / ALL_STARS;
-    this.starCountLabel!.text = `${stars}/${ALL_STARS}`;
-    this.openDescLabel!.text = stars === ALL_STARS ? '隐藏BOSS已经开启' : '满30颗星星开启隐藏关卡';
+    this.starProgressBar!.progress = stars / CHAPTER_STARS;
+    this.starCountLabel!.text = `${stars}/${CHAPTER_STARS}`;
+    this.openDescLabel!.text = stars === CHAPTER_STARS ? '隐藏BOSS已经开启' : '满30颗星星开启隐藏关卡';
     this.eliteDescLabel!.text = `[${chapterName}]满90颗星开启隐藏BOSS`;
     this.startBattleBtn!.interactable = this.teamBtn!.interactable = isEliteOpen(chapterId);
     const map = eliteMapOf(chapterId);
@@ -92,25 +87,28 @@ export class EliteForm extends StageScreen {
   }
 
   private showStage(map: MapInfo): void {
-    const drops = Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(map.mapId)).map((id) => propRecord(id));
     const boss = firstBossOf(map.mapId);
     this.currentMapInfo = map;
     this.mapNameLabel!.text = map.mapName;
-    this.propList!.updateListData(padList(drops, 2 * DROPS_IN_ROW, DROPS_IN_ROW));
+    this.propList!.updateListData(padList(oneOfEachDrop(map.mapId), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
     this.showCost(map);
-    if (boss) void this.bossView!.updateView(boss, 0);
+    if (boss) void showFigure(this.bossNode!, boss);
   }
 
   private onClickAutoBattle(): unknown {
     return this.currentMapInfo && formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, this.currentMapInfo.mapId);
   }
 
-  /** The lobby shows the team's own map: another chapter may have been picked while the server answered. */
+  /**
+   * While the server answered he may have picked another chapter or closed this screen, and has his team all the same.
+   * A battle that he has begun alone has dissolved it.
+   */
   private async openLobby(team: TeamData): Promise<void> {
+    if (battleServerData.battleCurrentMapId) return;
     const { mapType, chapterId, index } = analysesChapterConfig.getMapInfoById(team.mapId) ?? this.currentMapInfo!;
     battleServerData.setTeamData(team);
     await formMgr.openFormPath(FormPath.TEAM_FORM, mapType, chapterId, index);
-    this.close();
+    if (this.isValid) this.close();
   }
 }
 register('EliteForm', EliteForm);

@@ -7,9 +7,10 @@ import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { CardView } from '../../../src/form/base/CardView';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
-import { beginBattle, endBattle } from './journey';
+import { beginBattle, endBattle, tapInTown } from './journey';
 
 const RECORDS = 'logic/map/GetMapDataByUin';
 const PASSES = GOLEMS.map(({ pass }) => Number(pass));
@@ -36,9 +37,12 @@ test.each([
 
 test('a locked chapter shows its own boss, and can only be swept', async () => {
   const { me, form } = await atElites();
-  const first = form.bossView!.modelID;
+  await me.wait();
+  const boss = form.bossNode!.findComponent(CardView)!;
+  const first = boss.modelID;
   await me.tap('烤炉高原');
-  expect(form.bossView!.modelID).not.toBe(first);
+  await me.tap(boss.node);
+  expect([boss.modelID === first, me.screens()]).toEqual([false, ['EliteForm']]);
   await me.tap('组队');
   await me.tap('自动战斗');
   await me.wait();
@@ -56,6 +60,25 @@ test('a team is founded for the elite stage, after a refusal too', async () => {
   await me.until(() => !me.screens().includes('EliteForm'));
   expect(battleServerData.getTeamData()?.mapId).toBe(10131);
 });
+
+test.each([
+  ['closeBtn', ['TownForm', 'TeamForm'], 10131],
+  ['开始游戏', ['BattleForm'], undefined],
+])(
+  'after a tap on %s while the team is founded, nobody has a team that he does not see',
+  async (way, screens, mapId) => {
+    const { me } = await inTown();
+    await tapInTown(me, 'eliteNode');
+    const answer = me.line.delay('team/battle/JoinTeam');
+    for (const button of ['组队', way]) {
+      await me.tap(button);
+      await me.wait(1);
+    }
+    answer();
+    await me.wait(1);
+    expect([me.screens(), battleServerData.getTeamData()?.mapId, me.faults()]).toEqual([screens, mapId, []]);
+  },
+);
 
 test.each([
   ['no pass', [], 0, '1/0', false],

@@ -129,7 +129,7 @@ test('no stage begins without a card, or after the twentieth', async () => {
 test.each([
   [0, 50_000, '第1次重置无尽进度花费1w金币, 所有选择卡牌也会被清空', 40_000, 0],
   [3, 49_999, '第4次重置无尽进度花费5w金币, 所有选择卡牌也会被清空', 49_999, 3],
-  [31, 50_000, '今天的重置次数用完了', 50_000, 3],
+  [31, 50_000, '本月的重置次数用完了', 50_000, 3],
 ])('after %i resets, with %i coins', async (resets, coins, words, left, passed) => {
   const me = await atChallenge((player) => {
     midRun(3)(player);

@@ -125,6 +125,22 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
   },
 };
 
+test.each(['ELITE', 'HERO_COPY', 'MAGIC_TOWER', 'FUSION'] as const)(
+  '%s is swept once it has its three stars',
+  async (kind) => {
+    const { me } = await inTown();
+    await MODES[kind]!.enter(me);
+    const { mapId } = (await beginBattle(me)).battle.mapInfo!;
+    await endBattle(me);
+    await leaveResult(me);
+    await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, mapId));
+    await me.tap('领取');
+    await me.wait(0.5);
+    expect([me.texts().includes('三星自动奖励'), me.toasts, me.faults()]).toEqual([true, [], []]);
+  },
+  30_000,
+);
+
 test.each(Object.entries(MODES))(
   '%s is entered from the town, won, counted and left',
   async (kind, { enter, backTo, counts, by }) => {

@@ -1,15 +1,16 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { DIST_MONTH_CARD_LEVEL, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { DIST_MONTH_CARD_LEVEL, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { tap } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
 
 const { PASS_VITALITY, DAILY_AUTO_VITALITY, MONTH_CARD_WEEKLY } = ROLE_BASE_ID;
-const [MASTERED, TWO_STARS] = [10104, 10103];
+const [MASTERED, TWO_STARS, ISLAND] = [10104, 10103, 2623101];
 const SWEEP = 'logic/battle/ReceiveBattleAutoAwardList';
 
 const withValues = (values: Record<number, number>) => (player: Player) => {
@@ -90,14 +91,17 @@ test('without three stars neither the screen nor the stand-in sweeps, and it tak
 });
 
 test("a floating island is swept for the day's attempts, and offers no month card", async () => {
-  const me = await openAs('demo', withValues({}));
-  const map = analysesChapterConfig.getMapInfoById(MASTERED)!;
-  const before = { ...map };
-  onTestFinished(() => void Object.assign(map, before));
-  Object.assign(map, { mapType: MAP_TYPE.FUSION, costVitality: 0 });
-  me.player.setValues({ [ROLE_BASE_ID.DAILY_FUSION_COUNT]: 3 });
-  const form = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, MASTERED)))!;
+  const { me, form } = await sweeping({ [ROLE_BASE_ID.DAILY_FUSION_COUNT]: 3 }, ISLAND);
   expect([me.texts().includes('浮空岛消耗专属次数'), me.findAll('续费')]).toEqual([true, []]);
   for (const step of ['最多', '领取']) await me.tap(step);
   expect([me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT), form.sureBtn!.interactable]).toEqual([0, false]);
+});
+
+test('a tap beside the pop-up closes it, and one on its picture does not', async () => {
+  const { me } = await sweeping();
+  await me.tap('三星通关的关卡，不用再打也能领奖');
+  expect(me.screens()).toEqual(['BattleAutoAwardForm']);
+  tap({ x: 20, y: 20 });
+  await me.wait(0.5);
+  expect(me.screens()).toEqual([]);
 });

@@ -12,13 +12,13 @@ import { isValid, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleCardInfo, CardData, PropData } from '../../../protocols/records';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
+import { cardCapacity } from '../../base/cardChoices';
 import { lockedSlot, padList, propNameOf } from '../../base/items';
 import { request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import {
   BAG_COLUMNS,
-  bagCapacity,
   bagContents,
   fixedDeckOf,
   getBattleCardList,
@@ -81,8 +81,8 @@ function initMenuCardGrid(form: BattleForm): void {
 }
 
 function fillCardBag(form: BattleForm): void {
-  const capacity = bagCapacity();
-  if (capacity === null) return;
+  const capacity = cardCapacity();
+  if (capacity === undefined) return;
   const { listed, cells, locked, eager } = bagContents(getBattleCardList(), capacity);
   const entries = [...padList(listed, cells), ...Array.from({ length: locked }, lockedSlot)];
   form.cardBagScrollViewList.init(newCardCell().node, {

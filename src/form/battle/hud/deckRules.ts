@@ -57,13 +57,6 @@ export function getBattleCardList(): CardData[] {
   return [...best.values()].sort((one, other) => one.level - other.level || one.cardId - other.cardId);
 }
 
-/** How many cards the player's bag holds; null while that is not known. */
-export function bagCapacity(): number | null {
-  const bought = activityServerData.getAwardData()?.cardGridCount;
-  const limit = analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD);
-  return limit && bought !== undefined ? limit.initCount + bought : null;
-}
-
 /** The bag's cells: cards with the highest stars first, empty ones up to a whole row, and a lock for each card too many. */
 export function bagContents(cards: readonly CardData[], capacity: number) {
   const eager = Math.max(MIN_BAG_CELLS, Math.min(cards.length, capacity));
