@@ -53,7 +53,7 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
       values: {
         [COIN]: 500_000,
         [MONEY]: 5000,
-        [EXP]: 20_000,
+        [EXP]: 80_000,
         [CHEESE]: 2000,
         [VIP]: 1000,
         [INSURANCE]: 3000,

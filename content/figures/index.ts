@@ -13,7 +13,7 @@ import { foodFigures, mouseFigures } from './fighters';
 import { type FigureSource, onPage, partsOf, pathOf } from './figure';
 import * as motion from './motions';
 import { resultFigures } from './result';
-import { sparkle } from './sparkle';
+import { sparkle, wishCameTrue } from './sparkle';
 import { stars } from './stars';
 import { thingFigures } from './things';
 import { townFigures } from './town';
@@ -105,5 +105,6 @@ export const figures: FigureSource[] = [
   ...stars,
   ...resultFigures,
   sparkle,
+  wishCameTrue,
   ...gemBanners,
 ];

@@ -1,14 +1,13 @@
 /** One line for each feature that has tables or labels. */
-export { default as activities } from './activities';
 export { default as activity } from './activity';
 export { default as autoBattle } from './autoBattle';
-export { default as awards } from './awards';
 export { default as battle } from './battle/index';
 export { default as challenge } from './challenge';
 export { default as chapter } from './chapter';
 export { default as collect } from './collect';
 export { default as cookery } from './cookery';
 export { default as equipment } from './equipment';
+export { default as exchanges } from './exchanges';
 export { default as four } from './four';
 export { default as fourExchange } from './fourExchange';
 export { default as fusion } from './fusion';
@@ -36,8 +35,10 @@ export { default as texts } from './texts';
 export { default as tower } from './tower';
 export { default as town } from './town';
 export { default as training } from './training';
+export { default as treasure } from './treasure';
 export { default as trial } from './trial';
 export { default as volcano } from './volcano';
 export { default as vote } from './vote';
 export { default as warOrders } from './warOrders';
+export { default as wheels } from './wheels';
 export { default as workbench } from './workbench';

@@ -1,9 +1,10 @@
 /** The broken gold of the four-player pass, and what it buys. */
-import { ACTIVITY_ID, COST_TYPE, GAME_PROP_ID, PROP_SUBTYPE, PROP_TYPE, TRADE_TYPE } from '../../src/define';
+import { ACTIVITY_ID, COST_TYPE, GAME_PROP_ID } from '../../src/define';
 import { activityTables, claim, exchange } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
 import type { PropName } from './propIDs';
+import { token } from './tokens';
 
 const { BROKEN_GOLD } = GAME_PROP_ID;
 
@@ -25,19 +26,7 @@ const OFFERS = [
 ];
 
 export default {
-  propInfos: {
-    [BROKEN_GOLD]: {
-      propID: BROKEN_GOLD,
-      icon: BROKEN_GOLD,
-      propName: '碎金',
-      propDesc: '四人团本里筛出来的金渣子，攒起来能换好东西。',
-      propType: PROP_TYPE.PROP,
-      subType: PROP_SUBTYPE.COMMON_TYPES,
-      grade: 4,
-      trade: TRADE_TYPE.NON_TRADABLE,
-      sellCount: 0,
-    },
-  },
+  propInfos: token(BROKEN_GOLD, '碎金', '四人团本里筛出来的金渣子，攒起来能换好东西。', 4),
   ...activityTables({
     id: ACTIVITY_ID.EXCHANGE,
     index: 11,

@@ -101,6 +101,8 @@ const menus: Record<string, MenuLabelInfo[]> = {
     { menuIndex: SHOP_TYPE_INDEX.FULL_GROUP_BUY, menuLabel: '超值礼包' },
   ],
 
+  history: menu([1, '元宝购买'], [2, '返场筹'], [3, '消费券']),
+
   team: menu('队伍', '城里玩家', '好友', '公会'),
   chat: menu('世界', '公会', '队伍', '私聊', '记录'),
   friend: menu('好友', '黑名单', '申请', '查找'),

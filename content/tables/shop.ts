@@ -1,7 +1,7 @@
 /** The goods of the shop, and of the sale whose stock all players share. */
 import type { ShopPropInfo } from '../../src/config/records/game';
 import type { AwardPropInfo } from '../../src/config/records/prop';
-import { COST_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../src/define';
+import { COST_TYPE, GAME_PROP_ID, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../src/define';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../cast';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
@@ -67,6 +67,8 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
   ],
   // What is offered on the spot where it is missed.
   [SHOP_TYPE_INDEX.QUICK]: [
+    goods(GAME_PROP_ID.HAPPY_PROP, MONEY, 10, 100),
+    prop('wish', MONEY, 20, 100),
     prop('coinGift', MONEY, 10),
     prop('diamondGift', MONEY, 50),
     prop('battleSlot', MONEY, 200, 1),

@@ -19,8 +19,6 @@ const labels: Record<string, string> = {
   exchange_material: '兑换材料',
   equip_exchange: '兑换装备',
   cdk_1: '请输入礼包码',
-  happy_data_error: '转盘还没准备好，请稍后再试',
-  happy_cost: '重置转盘会清空本轮奖品，确定吗？',
 };
 
 type CodeName = keyof typeof GAME_CODE;
@@ -51,6 +49,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   NO_MORE_TIMES: '今天的次数用完了',
   ILLEGAL_WORDS: '有不能说的字，换一个吧',
   NEED_MONTH_CARD: '需要月卡',
+  NEED_MORE_HAPPY_POINT: '欢乐积分不够',
   NEED_MORE_CONDITION: '条件还没满足',
   RECHARGE_ERROR: '充值没有成功',
   FORBID_CHAT: '你被禁言了',

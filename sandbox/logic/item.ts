@@ -21,6 +21,7 @@ import {
   ROLE_GANDER_TYPE,
 } from '../../src/define';
 import type { AwardData, AwardItemData, RolePrivilegeData } from '../../src/protocols/records';
+import { drawOne } from '../chance';
 import { kept } from '../kept';
 import { counterOf, type Player } from '../Player';
 import { onLogin, onSeed, serve } from '../serve';
@@ -130,16 +131,7 @@ export function handFromChest(player: Player, { chestID, chestName }: ChestInfo,
   return hand(player, analysesPropConfig.dealGiftData(player.uin, gift, 1, player.world.now()));
 }
 
-/** One of the contents, by weight. */
-function draw(contents: GiftContent[]): GiftContent {
-  let left = Math.random() * contents.reduce((sum, content) => sum + (content.probability ?? 0), 0);
-  return (
-    contents.find((content) => {
-      left -= content.probability ?? 0;
-      return left < 0;
-    }) ?? contents[0]!
-  );
-}
+const draw = (contents: GiftContent[]) => drawOne(contents, ({ probability = 0 }) => probability);
 
 /** Privileges that run, by kind. */
 export const privileges = kept('privileges', (): Record<number, RolePrivilegeData> => ({}));

@@ -1,4 +1,3 @@
-import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
 import { analysesMatchConfig } from '../../src/config/analysesMatchConfig';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -56,13 +55,4 @@ serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player)
   }
   countTasks(player, 'IsShopCount', { shopType: shopTypeIndex }, buyCount);
   return { code: SUCCESS, arrBasePropList: player.award([{ propID: goods.propID, propCount: 1 }], buyCount) };
-});
-
-serve('logic/activity/BuyTreasureProp', ({ uniqueId, buyCount }, player) => {
-  const activity = analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId);
-  if (!activity) return GAME_CODE.ACTIVITY_NOT_EXIST;
-  if (!isCount(buyCount, activity.buyMaxCount)) return INVALID_PARAM;
-  const paid = player.pay({ [COST_TYPE.MONEY]: activity.costMoney * buyCount });
-  if (paid !== SUCCESS) return paid;
-  return { code: SUCCESS, arrBasePropList: player.award([{ propID: activity.buyPropID, propCount: buyCount }]) };
 });

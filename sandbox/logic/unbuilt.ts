@@ -3,7 +3,6 @@ import { onLogin, serveEmpty } from '../serve';
 
 serveEmpty(
   'logic/activity/GetTimeLimitActivityDataByUin',
-  'logic/activity/GetTreasureAwardOpenData',
   'logic/recharge/GetGameConsumeDataByTime',
   'logic/role/CheckGameDailyData',
 );

@@ -24,7 +24,7 @@ const placeInHub = ({ activityId, activityIndex }: ActivityInfo) =>
   HUB.findIndex(([, id, index]) => id === activityId && index === activityIndex);
 
 /** Until three weeks from now. It takes in the role's whole life: claims are kept, so their bills must go on counting. */
-const season = ({ world, role }: Player): ActivityWindow => ({
+export const season = ({ world, role }: Player): ActivityWindow => ({
   beginTime: Math.min(TimeUtil.systemZeroTime(-7, world.now()), TimeUtil.systemZeroTime(0, role.buildTime)),
   endTime: TimeUtil.systemZeroTime(22, world.now()) - 1,
 });

@@ -38,6 +38,15 @@ export const tab = prefab(BaseMenuGrid, { size: [124, 46] }, (ui) =>
   ),
 );
 
+/** One of a column that stands on a picture. */
+export const wideTab = prefab(BaseMenuGrid, { size: [208, 54] }, (ui) =>
+  looks(
+    ui.for(MenuGrid),
+    { frame: { sprite: picture('tab_on'), size: [208, 48] }, text: { fontSize: 21, color: COLOR.enamel } },
+    { frame: { sprite: picture('tab_off'), size: [208, 48] }, text: { fontSize: 21, color: COLOR.text } },
+  ),
+);
+
 /** Hangs on a panel's left edge; the open one runs over the rim. */
 export const sideTab = prefab(BaseMenuGrid, { size: [110, 66] }, (ui) =>
   looks(

@@ -28,7 +28,8 @@ export interface StarAwardInfo extends AwardPropInfo {
 
 export interface WishAwardInfo {
   wishAwardType: number;
-  arrWishPropInfoList: { propType: string; probability: number }[];
+  /** Prizes by their kind; what exactly each one is concerns the server alone. */
+  arrWishPropInfoList: ({ propType: string; probability: number } & Partial<AwardPropInfo>)[];
   costCurrencyType: number;
   costValue: number;
   tenCostValue: number;

@@ -261,3 +261,6 @@ export enum ID_CARD_AUTH_STATE {
 
 /** Among the activities of pass ranks, the index of the floating islands' season. */
 export const FUSION_SEASON_INDEX = 5;
+
+/** What the goods that have come back are paid with, besides ingots. */
+export const HISTORY_PROPS = { TOKEN: '0x12310050', COUPON: '0x12311004' } as const;

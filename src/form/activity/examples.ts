@@ -28,4 +28,7 @@ export default {
   ActivityRankAwardForm: () => formMgr.openFormPath(FormPath.ACTIVITY_RANK_AWARD_FORM, ID.PASS_RANK, 100),
   DailyActivityForm: () => formMgr.openFormPath(FormPath.DAILY_ACTIVITY_FORM, ID.DAILY_ONLINE, 1),
   DailyRechargeGiftForm: () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_GIFT_FORM, ID.RECHARGE_RMB, 1),
+  GroupExchangeForm: () => formMgr.openFormPath(FormPath.GROUP_EXCHANGE_FORM),
+  HistoryActivityForm: () => formMgr.openFormPath(FormPath.HISTORY_ACTIVITY_FORM),
+  'HistoryActivityForm.coupons': () => formMgr.openFormPath(FormPath.HISTORY_ACTIVITY_FORM, 3),
 } satisfies Examples;

@@ -6,6 +6,7 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { baseData } from '../../data/baseData';
+import { propServerData } from '../../data/propServerData';
 import { DATA_TYPE, NullCard } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { AwardItemData, CardData } from '../../protocols/records';
@@ -83,6 +84,10 @@ export const propInfoById = (propsId: number) => analysesPropConfig.getPropInfoB
 
 /** Servers name an id by its number, tables by its hex text. */
 const tableID = (id: number | string) => (typeof id === 'number' ? MathUtil.dec2hex(id) : id);
+
+/** How many of a prop the player holds. */
+export const heldCount = (propID: string): number =>
+  propServerData.getPropDataById(MathUtil.hex2int(propID)).propsCount;
 
 /** Empty for a prop that the table lacks. */
 export const propNameOf = (id: number | string): string =>

@@ -3,21 +3,20 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
-import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
-import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
+import { ACTIVITY_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { claimEntry } from '../activity/entryActions';
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { showYuan } from '../base/yuan';
+import { HIDDEN_TREASURE, isHiddenUnlocked } from '../hidden/hiddenTime';
 import { slideTips } from '../tips/slideTips';
 import { type Pose, showHeadline } from './headline';
 import { buyPack, firstOffer, firstStatus, followOffers, priceIn } from './offers';
 
 const POSE_FRAMES = 240;
-const HIDDEN_TREASURE = 2;
 
 /** By the tier's place in the table. */
 const SALES_TEXTS = [
@@ -106,7 +105,7 @@ export class FirstPayForm extends BaseForm {
   onClickHiddenActivityNode(): unknown {
     const tasks = Object.values(analysesTaskConfig.getAcceptTaskByType(TASK_TYPE.HIDDEN) ?? {});
     const isDone = tasks.every(({ taskId }) => taskServerData.getTaskDataById(taskId)?.complete === 1);
-    return isDone && roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME) > 0
+    return isDone && isHiddenUnlocked()
       ? formMgr.openFormPath(FormPath.TREASURE_FORM, HIDDEN_TREASURE)
       : formMgr.openFormPath(FormPath.HIDDEN_ACTIVITY_FORM);
   }

@@ -1,0 +1,83 @@
+import { BaseForm, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
+import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, GAME_PROP_ID } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { currencyView } from '../base/CurrencyView';
+import { heldCount, propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { GroupExchangeListItem } from './GroupExchangeListItem';
+import { OFFER_GRID } from './offerLooks';
+
+const RESETS: Record<number, string> = {
+  [ACTIVITY_RESET_TYPE.DAILY]: '每日重置',
+  [ACTIVITY_RESET_TYPE.WEEKLY]: '每周重置',
+  [ACTIVITY_RESET_TYPE.MONTH]: '每月重置',
+  [ACTIVITY_RESET_TYPE.QUARTER]: '每季重置',
+};
+
+/** The shop that takes the group's own prop. */
+export class GroupExchangeForm extends BaseForm {
+  static override prefabPath = FormPath.GROUP_EXCHANGE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  formTitleLabel: Label | null = null;
+  propNode: Node | null = null;
+  propCountLabel: Label | null = null;
+  activityTimeLabel: Label | null = null;
+  resetLabel: Label | null = null;
+  activityScrollViewNode: Node | null = null;
+  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    showItem(this.propNode!, propRecord(GAME_PROP_ID.GROUP_PROP, 0));
+    this.activityScrollList = await setUpList(this.activityScrollViewNode, GroupExchangeListItem, OFFER_GRID);
+  }
+
+  override initForm(): void {
+    void currencyView.openView();
+    this.updateActivityData();
+    this.notifyUpdatePropData();
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdatePropData });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  updateActivityData(): void {
+    const activity = activityServerData
+      .getGameActivityDataByActivityId(ACTIVITY_ID.GROUP_PROP_EXCHANGE)
+      .find(({ logicGroupId }) => [0, accountServerData.getCurrentLogicGroupId()].includes(logicGroupId));
+    const info = activity && analysesActivityConfig.getActivityInfoById(activity.uniqueId);
+    const span = activity && [Math.min(activity.beginTime, TimeUtil.systemTime()), activity.endTime];
+    this.formTitleLabel!.text = activity?.activityName ?? '';
+    this.activityTimeLabel!.text =
+      span?.map((time) => TimeUtil.formatDate(time * 1000)).join('-') ?? '活动已下架活不存在的活动';
+    this.resetLabel!.text = RESETS[info?.activityResetType ?? 0] ?? '';
+    this.activityScrollList!.updateListData(info?.arrActivityAwardInfoList ?? []);
+  }
+
+  notifyUpdatePropData(): void {
+    this.propCountLabel!.text = heldCount(GAME_PROP_ID.GROUP_PROP);
+    this.activityScrollList!.refreshItemData();
+  }
+}
+register('GroupExchangeForm', GroupExchangeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.GROUP_EXCHANGE_FORM]: GroupExchangeForm;
+  }
+}

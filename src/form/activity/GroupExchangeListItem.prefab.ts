@@ -1,0 +1,4 @@
+import { GroupExchangeListItem } from './GroupExchangeListItem';
+import { offerPrefab } from './offerLooks';
+
+export default offerPrefab(GroupExchangeListItem);

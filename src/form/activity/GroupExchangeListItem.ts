@@ -1,0 +1,23 @@
+import { roleServerData } from '../../data/roleServerData';
+import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_EXCHANGE_TYPE } from '../../define';
+import { register } from '../../engine';
+import { propNameOf } from '../base/items';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { costDeal, faulty, type Offer, OfferCell, unwrap } from './OfferCell';
+
+export class GroupExchangeListItem extends OfferCell {
+  protected verb = '兑换';
+
+  protected dealOf({ entry, cost, goods }: Offer) {
+    if (entry.activityExchangeType !== ACTIVITY_EXCHANGE_TYPE.SINGLE_EXCHANGE)
+      return cost ? costDeal(cost, this.verb) : faulty();
+    if (!entry.uniqueId) return slideTips.addTips('配置错误');
+    if (!cost || !goods) return faulty();
+    const level = entry.verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.ROLE_LEVEL] ?? 0;
+    if (roleServerData.getCurrentRoleLevel() < level) return void baseTips.openView(`角色等级达到${level}可兑换`);
+    const [taken, given] = [cost, goods].map(({ propsId, propsCount }) => `${propNameOf(propsId)}x${propsCount}`);
+    return { question: `消耗${taken}兑换 ${given}`, receive: unwrap };
+  }
+}
+register('GroupExchangeListItem', GroupExchangeListItem);

@@ -1,0 +1,103 @@
+import { BaseForm, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { AudioMgr } from '../../core/AudioMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
+import { FORM_TYPE, FormPath, HISTORY_PROPS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { currencyView } from '../base/CurrencyView';
+import { heldCount } from '../base/items';
+import { HistoryActivityItem } from './HistoryActivityItem';
+import { OFFER_GRID } from './offerLooks';
+
+const ACTIVITIES: Record<number, ACTIVITY_ID> = {
+  1: ACTIVITY_ID.HISTORY_COST_MONEY,
+  2: ACTIVITY_ID.HISTORY_COST_PROPS,
+  3: ACTIVITY_ID.HISTORY_COST_COUPON,
+};
+
+/** Goods of past activities, by what they are paid with. */
+export class HistoryActivityForm extends BaseForm {
+  static override prefabPath = FormPath.HISTORY_ACTIVITY_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  baseMenu: BaseMenu | null = null;
+  activityScrollViewNode: Node | null = null;
+  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  activityTimeLabel: Label | null = null;
+  activityDescLabel: Label | null = null;
+  propCountLabel: Label | null = null;
+  consumeCountLabel: Label | null = null;
+
+  private get entries() {
+    return analysesConfig.getFormMenuLabelByType('history') ?? [];
+  }
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    [this.activityScrollList] = await Promise.all([
+      setUpList(this.activityScrollViewNode, HistoryActivityItem, OFFER_GRID),
+      this.baseMenu.init({
+        direction: 'vertical',
+        menuNode: await this.loadAsset('prefabs/form/activity/HistoryMenuGrid', 'prefab'),
+        arrMenuLabelInfoList: this.entries,
+        arrMenuItemDataList: this.entries.map(({ menuIndex }) => menuIndex),
+        callBack: (menu) => this.onClickMenuItem(menu),
+      }),
+    ]);
+  }
+
+  override initForm(menu = 1): void {
+    this.baseMenu!.updateMenuStatus(this.entries.some(({ menuIndex }) => menuIndex === menu) ? menu : 1);
+    this.updateSelectMenu(menu);
+    void currencyView.openView();
+    this.activityDescLabel!.text = '上月福利中心活动奖励部分会在返场活动中出现';
+    this.notifyUpdatePropData();
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  onClickMenuItem(menu: number): void {
+    this.baseMenu!.updateMenuStatus(menu);
+    this.updateSelectMenu(menu);
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+  }
+
+  updateSelectMenu(menu: number): void {
+    const activities = menu in ACTIVITIES ? activityServerData.getGameActivityDataByActivityId(ACTIVITIES[menu]!) : [];
+    const end = Math.max(0, ...activities.map(({ endTime }) => endTime));
+    this.activityScrollList!.updateListData(
+      activities.flatMap(
+        ({ uniqueId }) => analysesActivityConfig.getActivityInfoById(uniqueId)?.arrActivityAwardInfoList ?? [],
+      ),
+    );
+    this.activityTimeLabel!.text = `结束时间:${TimeUtil.formatDate(end * 1000)}`;
+  }
+
+  notifyUpdatePropData(): void {
+    this.propCountLabel!.text = heldCount(HISTORY_PROPS.TOKEN);
+    this.consumeCountLabel!.text = heldCount(HISTORY_PROPS.COUPON);
+  }
+}
+register('HistoryActivityForm', HistoryActivityForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.HISTORY_ACTIVITY_FORM]: HistoryActivityForm;
+  }
+}

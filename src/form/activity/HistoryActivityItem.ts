@@ -1,0 +1,13 @@
+import { register } from '../../engine';
+import { costDeal, faulty, type Offer, OfferCell, priceQuestion, unwrap } from './OfferCell';
+
+export class HistoryActivityItem extends OfferCell {
+  protected verb = '购买';
+
+  protected dealOf(offer: Offer) {
+    const { entry, isSold, price, cost } = offer;
+    if (!isSold) return cost ? costDeal(cost, this.verb) : faulty();
+    return price.type && price.value && entry.uniqueId ? { question: priceQuestion(offer), receive: unwrap } : faulty();
+  }
+}
+register('HistoryActivityItem', HistoryActivityItem);

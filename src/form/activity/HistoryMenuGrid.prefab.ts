@@ -1,0 +1,3 @@
+import { wideTab } from '../../components/menu/looks';
+
+export default wideTab;

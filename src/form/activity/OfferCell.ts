@@ -1,0 +1,138 @@
+import { onTap } from '../../components/base';
+import { picture, showPrice } from '../../components/kit';
+import { ScrollListItem } from '../../components/list';
+import { analysesConfig } from '../../config/analysesConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { MathUtil } from '../../core/mathUtil';
+import { activityServerData } from '../../data/activityServerData';
+import {
+  ACTIVITY_AWARD_RECEIVE_STATUS,
+  ACTIVITY_EXCHANGE_TYPE,
+  COST_TYPE,
+  DIST_COST_TYPE_NAME,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+} from '../../define';
+import type { Button, Label, Node } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { awardRecords, type ItemRecord, type PropRecord, propNameOf, splitOffer } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { showAwards, tellSuccess } from '../tips/claim';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { counted, limitOf } from './entries';
+
+/** An entry as a shop sees it. It is either sold for a price, or exchanged for a prop. */
+export interface Offer {
+  entry: ActivityAwardInfo;
+  isSold: boolean;
+  /** Both are 0 where the entry names none. */
+  price: { type: number; value: number };
+  cost?: PropRecord;
+  goods?: PropRecord;
+}
+
+/** What is asked before a purchase, and what becomes of the goods. */
+export interface Deal {
+  question: string;
+  receive(goods: ItemRecord[]): unknown;
+}
+
+function offerOf(entry: ActivityAwardInfo): Offer {
+  const { verifyAwardValues: values, arrAwardPropInfoList: props } = entry;
+  const price = { type: values[KEY.COST_TYPE] ?? 0, value: values[KEY.COST_VALUE] ?? 0 };
+  if (entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD) {
+    return { entry, isSold: true, price, goods: props.length === 1 ? awardRecords(props)[0] : undefined };
+  }
+  const { costs, goods } = splitOffer(props);
+  return { entry, isSold: false, price, cost: costs[0], goods: goods.find(({ propsCount }) => propsCount > 0) };
+}
+
+const configError = () => analysesConfig.getLabelById('config_error');
+
+/** For an offer that cannot be bought as it stands in the table. */
+export const faulty = (): void => slideTips.addTips(configError());
+
+export const priceQuestion = ({ price }: Offer) => `花费${price.value}${DIST_COST_TYPE_NAME[price.type] ?? ''}购买`;
+
+export const costDeal = ({ propsId, propsCount }: PropRecord, verb: string): Deal => ({
+  question: `消耗x${propsCount}个${propNameOf(propsId)} ${verb}物品`,
+  receive: showAwards,
+});
+
+/** Gifts are opened at once, one after the other. What does not open stays in the bag. */
+export async function unwrap(goods: readonly ItemRecord[]): Promise<void> {
+  if (!goods.length) return;
+  for (const { propsId = 0, propsCount = 0 } of goods) {
+    if (analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId)))
+      await logicClient.ApiOpenGift(propsId, propsCount);
+  }
+  tellSuccess(analysesConfig.getLabelById('buy_success'));
+}
+
+/** The base of the cells in which an activity sells goods, each up to a limit. Their prefab is `offerPrefab(Class)`. */
+export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
+  propNode: Node | null = null;
+  propNameLabel: Label | null = null;
+  costNode: Node | null = null;
+  costTextLabel: Label | null = null;
+  awardCountLabel: Label | null = null;
+  buyBtn: Button | null = null;
+
+  /** "兑换" or "购买", as its limit is worded. */
+  protected abstract verb: string;
+  protected withoutLimit = '限购1次';
+  protected costIcon = (propID: string) => picture(propID);
+  /** Nothing when the player may not buy, and has been told why. */
+  // biome-ignore lint/suspicious/noConfusingVoidType: checks end in `return faulty()`.
+  protected abstract dealOf(offer: Offer): Deal | void;
+
+  override bindComponent(): void {
+    super.bindComponent();
+    onTap(this.buyBtn, () => this.onClickActivityAward());
+  }
+
+  override updateItem(entry: ActivityAwardInfo, index: number): void {
+    if (!entry || entry.awardIndex < 0) return;
+    this.itemData = entry;
+    this.scrollItemIdx = index;
+    const offer = offerOf(entry);
+    showItem(this.propNode!, offer.goods ?? null);
+    this.propNameLabel!.text = offer.goods ? propNameOf(offer.goods.propsId) : '';
+    this.showCost(offer);
+    this.showLimit(entry);
+  }
+
+  private showCost({ isSold, price: { type, value }, cost }: Offer): void {
+    this.costTextLabel!.text = cost ? propNameOf(cost.propsId) : (DIST_COST_TYPE_NAME[type] ?? '');
+    if (cost) showPrice(this.costNode, this.costIcon(MathUtil.dec2hex(cost.propsId)), cost.propsCount);
+    else if (isSold && type > 0 && (type !== COST_TYPE.PROP || value > 0)) showPrice(this.costNode, type, value);
+    else showPrice(this.costNode, '', configError());
+  }
+
+  private showLimit(entry: ActivityAwardInfo): void {
+    const isSoldOut =
+      activityServerData.checkActivityAwardReceiveStatus(entry, null) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVED;
+    const limit = limitOf(entry) > 0 ? counted(this.verb, entry) : this.withoutLimit;
+    this.awardCountLabel!.text = isSoldOut ? `已${this.verb}` : limit;
+  }
+
+  /** The question may outlast the cell's entry: what is bought is what was asked about. */
+  onClickActivityAward(): unknown {
+    const entry = this.itemData;
+    const deal = entry && this.dealOf(offerOf(entry));
+    if (!deal) return;
+    const buy = () =>
+      request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {
+        spends: true,
+        granted: (res) => deal.receive(res.arrBasePropList ?? []),
+        done: () => this.showLimit(this.itemData!),
+      });
+    return baseTips.openView(
+      deal.question,
+      () => void buy(),
+      () => {},
+    );
+  }
+}

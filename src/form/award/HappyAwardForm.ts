@@ -1,0 +1,188 @@
+import { BaseForm, isDoubleTap, listen, onTap } from '../../components/base';
+import { analysesAwardConfig } from '../../config/analysesAwardConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID } from '../../define';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { HappyAwardData } from '../../protocols/records';
+import { currencyView } from '../base/CurrencyView';
+import { emptySlot, heldCount, propRecord } from '../base/items';
+import { fillItems, PropGrid } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { buyDrawProp, happyAngle, happyOdds, prizeRecord, spin, twoDecimals } from './wheels';
+
+const { HAPPY_PROP } = GAME_PROP_ID;
+
+const prizeOf = ({ awardType, awardIndex }: HappyAwardData) =>
+  analysesAwardConfig.getHappyAwardPropInfoByIndex(awardType, awardIndex);
+const isWon = ({ awardStatus }: HappyAwardData) => awardStatus === 1;
+
+const grandPrizes = () =>
+  analysesAwardConfig
+    .getHappyAwardPropInfoList()
+    .flatMap((group) => group.arrHappyPropInfoList)
+    .filter(({ notice }) => notice > 0)
+    .map(({ propID, propCount, probability }) =>
+      prizeRecord(propID, propCount, { probability: twoDecimals(probability / 100) }),
+    );
+
+/** A wheel of eight prizes that the server deals; each draw wins one that is left, and costs more keys than the last. */
+export class HappyAwardForm extends BaseForm {
+  static override prefabPath = FormPath.HAPPY_AWARD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  happyRotationNode: Node | null = null;
+  happyAwardNode: Node | null = null;
+  awardDisplayGridNode: Node | null = null;
+  awardScrollView: ScrollView | null = null;
+  happyAwardBtn: Button | null = null;
+  resetHappyBtn: Button | null = null;
+  defaultResetToggle: Toggle | null = null;
+  happyCostLabel: Label | null = null;
+  happyCountLabel: Label | null = null;
+  happyPointLabel: Label | null = null;
+  happyPropCountLabel: Label | null = null;
+  buyPropCountBtn: Button | null = null;
+  happyAwardHelpBtn: Button | null = null;
+  happyPointExchangeBtn: Button | null = null;
+
+  arrHappyAwardDataList: HappyAwardData[] = [];
+  private isTurning = false;
+
+  /** A draw and a reset each change the wheel, so one waits for the other. */
+  private get isBusy(): boolean {
+    return this.isTurning || !this.happyAwardBtn!.interactable || !this.resetHappyBtn!.interactable;
+  }
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.buyPropCountBtn, () => buyDrawProp(HAPPY_PROP, () => this.isValid && this.notifyUpdateBaseValue()));
+    onTap(this.resetHappyBtn, () => this.onClickResetHappyAward());
+    onTap(this.happyAwardBtn, () => this.onClickHappyAward());
+    onTap(this.happyAwardHelpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.CURRENCY));
+    onTap(this.happyPointExchangeBtn, () => formMgr.openFormPath(FormPath.HAPPY_EXCHANGE_FORM));
+  }
+
+  override async initForm(): Promise<void> {
+    await Promise.all([fillItems(this.awardDisplayGridNode, grandPrizes()), this.fetchWheel()]);
+    if (!this.isValid) return;
+    for (const entry of this.arrHappyAwardDataList.filter(isWon)) this.addHappyAwardPropInfo(entry);
+    void currencyView.openView();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdateBaseValue,
+    });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  private async fetchWheel(): Promise<void> {
+    const res = await request(null, () => logicClient.ApiGetHappyAwardDataList(), { refusal: '' });
+    if (!this.isValid) return;
+    const wheel = res?.arrHappyAwardDataList ?? [];
+    if (!wheel.length) void baseTips.openView(analysesConfig.getLabelById('happy_data_error'));
+    this.updateHappyAwardDataList(wheel);
+  }
+
+  notifyUpdateBaseValue(): void {
+    const drawn = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_HAPPY_COUNT);
+    this.happyPointLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HAPPY_POINT);
+    this.happyCountLabel!.text = `剩余次数[${MAX_LIMIT.MAX_HAPPY_DAILY_COUNT - drawn}]`;
+    this.happyPropCountLabel!.text = heldCount(HAPPY_PROP);
+  }
+
+  updateHappyAwardDataList(wheel: HappyAwardData[]): void {
+    this.arrHappyAwardDataList = wheel;
+    this.notifyUpdateBaseValue();
+    const odds = happyOdds(wheel);
+    const cells = wheel.map((entry, i) => {
+      const prize = prizeOf(entry);
+      const look = { awardStatus: entry.awardStatus, probability: odds[i], propGrade: prize?.propGrade };
+      return prize ? prizeRecord(prize.propID, prize.propCount, look) : emptySlot();
+    });
+    void fillItems(this.happyAwardNode, cells);
+    const cost = analysesAwardConfig.getHappyCostPropInfoByCount(wheel.filter(isWon).length + 1);
+    this.happyCostLabel!.text = cost ? `x${cost.propCount}` : '免费重置';
+  }
+
+  addHappyAwardPropInfo(entry: HappyAwardData): void {
+    const prize = prizeOf(entry);
+    if (!prize) return;
+    PropGrid.create(this.awardScrollView!.content!).updateItem(propRecord(prize.propID, prize.propCount));
+    this.awardScrollView!.scrollToRight(0.1);
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  onClickHappyAward(): unknown {
+    const wheel = this.arrHappyAwardDataList;
+    if (this.isBusy || !wheel.length || isDoubleTap(this.happyAwardBtn!.node)) return;
+    if (wheel.every(isWon)) return this.resetHappyAwardDataList();
+    return request(this.happyAwardBtn, () => logicClient.ApiRequestGetHappyAward(), {
+      spends: true,
+      done: ({ happyAwardData }) => happyAwardData && this.rotationNode(happyAwardData),
+    });
+  }
+
+  rotationNode(won: HappyAwardData): void {
+    const wheel = this.arrHappyAwardDataList;
+    const slot = wheel.findIndex(
+      ({ awardType, awardIndex }) => awardType === won.awardType && awardIndex === won.awardIndex,
+    );
+    // The server has another wheel than the one that is shown.
+    if (slot < 0) {
+      this.addHappyAwardPropInfo(won);
+      void this.fetchWheel();
+      return;
+    }
+    this.isTurning = true;
+    const stop = () => {
+      this.isTurning = false;
+      this.updateHappyAwardDataList(wheel.with(slot, won));
+      AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+      this.addHappyAwardPropInfo(won);
+    };
+    spin(this.happyRotationNode!, happyAngle(slot), stop, this.happyAwardNode!.children);
+  }
+
+  // ---------------------------------------------------------------- resetting
+
+  onClickResetHappyAward(): unknown {
+    if (this.defaultResetToggle!.checked)
+      return isDoubleTap(this.resetHappyBtn!.node) || this.resetHappyAwardDataList();
+    return baseTips.openView(
+      analysesConfig.getLabelById('happy_cost'),
+      () => void this.resetHappyAwardDataList(),
+      () => {},
+    );
+  }
+
+  async resetHappyAwardDataList(): Promise<void> {
+    if (!this.isValid || this.isBusy) return;
+    const res = await request(this.resetHappyBtn, () => logicClient.ApiResetHappyAwardDataList(), { spends: true });
+    if (!res) return;
+    if (res.costValue) slideTips.addTips(`花费${res.costValue}元宝重置成功积分增加${res.happyPoint}`);
+    this.updateHappyAwardDataList(res.arrHappyAwardDataList ?? []);
+    for (const node of [this.happyRotationNode!, ...this.happyAwardNode!.children]) node.angle = 0;
+  }
+}
+register('HappyAwardForm', HappyAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.HAPPY_AWARD_FORM]: HappyAwardForm;
+  }
+}

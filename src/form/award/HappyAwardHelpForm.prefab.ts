@@ -1,0 +1,21 @@
+import { button, LEFT, POPUP, panel, section, text } from '../../components/kit';
+import { prefab } from '../../engine';
+import { HappyAwardHelpForm } from './HappyAwardHelpForm';
+import { drawPicture } from './wheelLooks';
+
+const RULES = [
+  '每个转盘最多转8次，抽中的奖品不会再抽到',
+  '每转一次，花费的元宝都会变化',
+  '转盘可以手动重置',
+  '每次重置和转动都能得到积分',
+];
+
+export default prefab(HappyAwardHelpForm, POPUP, (ui) =>
+  panel(ui, { size: [760, 380], title: '帮助' }, [
+    section(ui, { size: [700, 230], at: [0, 28] }, [
+      ui.plain({ sprite: drawPicture('hot_pot'), scale: 0.36, at: [-238, 0] }),
+      ...RULES.map((rule, i) => text(ui, `${i + 1}. ${rule}`, { ...LEFT, fontSize: 20, at: [-120, 72 - 48 * i] })),
+    ]),
+    button(ui, 'sureBtn', { text: '确定', at: [0, -132] }),
+  ]),
+);

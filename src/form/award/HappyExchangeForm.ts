@@ -1,0 +1,51 @@
+import { BaseForm, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { OFFER_GRID } from '../activity/offerLooks';
+import { HappyExchangeGrid } from './HappyExchangeGrid';
+
+/** What the points of the happy wheel buy. */
+export class HappyExchangeForm extends BaseForm {
+  static override prefabPath = FormPath.HAPPY_EXCHANGE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  happyPointLabel: Label | null = null;
+  scrollViewNode: Node | null = null;
+  scrollList: ScrollList<ActivityAwardInfo> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.scrollList = await setUpList(this.scrollViewNode, HappyExchangeGrid, OFFER_GRID);
+  }
+
+  override initForm(): void {
+    const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.HAPPY_EXCHANGE);
+    const info =
+      activity && analysesActivityConfig.getActivityInfoByActivityIndex(activity.activityId, activity.activityIndex);
+    this.scrollList!.updateListData(info?.arrActivityAwardInfoList ?? []);
+    this.updateHappyPoint();
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateHappyPoint });
+  }
+
+  updateHappyPoint(): void {
+    this.happyPointLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HAPPY_POINT);
+  }
+}
+register('HappyExchangeForm', HappyExchangeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.HAPPY_EXCHANGE_FORM]: HappyExchangeForm;
+  }
+}

@@ -1,0 +1,23 @@
+import { picture } from '../../components/kit';
+import { analysesConfig } from '../../config/analysesConfig';
+import { register } from '../../engine';
+import { faulty, type Offer, OfferCell, priceQuestion } from '../activity/OfferCell';
+import type { ItemRecord } from '../base/items';
+import { showAwards } from '../tips/claim';
+import { slideTips } from '../tips/slideTips';
+
+function receive(goods: ItemRecord[]): void {
+  showAwards(goods);
+  if (goods.length) slideTips.addTips(analysesConfig.getLabelById('buy_success'));
+}
+
+export class HappyExchangeGrid extends OfferCell {
+  protected verb = '兑换';
+  protected override withoutLimit = '兑换';
+  protected override costIcon = (propID: string) => picture(`currency_${propID}`);
+
+  protected dealOf(offer: Offer) {
+    return offer.price.type && offer.price.value ? { question: priceQuestion(offer), receive } : faulty();
+  }
+}
+register('HappyExchangeGrid', HappyExchangeGrid);

@@ -1,0 +1,240 @@
+import { BaseForm, isDoubleTap, onTap, SkeletonView, setPicture, showAnew } from '../../components/base';
+import { picture, showPrice } from '../../components/kit';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesAwardConfig } from '../../config/analysesAwardConfig';
+import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { roleServerData } from '../../data/roleServerData';
+import {
+  AUDIO_FILE_PATH,
+  COST_TYPE,
+  DIST_WISH_TYPE,
+  GAME_PROP_ID,
+  MAX_LIMIT,
+  ROLE_BASE_ID,
+  WISH_AWARD_TYPE,
+} from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { WishPropData } from '../../protocols/records';
+import { currencyView } from '../base/CurrencyView';
+import { heldCount } from '../base/items';
+import { fillItems } from '../base/PropGrid';
+import { request } from '../tips/request';
+import { WishAwardListItem } from './WishAwardListItem';
+import { buyDrawProp, prizeRecord, spin, wishAngle, wishOdds } from './wheels';
+
+const { COIN, PROP, SUPPER } = WISH_AWARD_TYPE;
+const { WISH_PROP } = GAME_PROP_ID;
+const EFFECT = 'spine/skills/0x80000004/root';
+const EFFECT_MIDDLE = 50;
+const SHAKES = 4;
+
+const counter = (baseId: ROLE_BASE_ID) => roleServerData.getRoleBaseValueById(baseId);
+const freeWishesLeft = () =>
+  (analysesRoleConfig.getRoleVipInfoByExp(counter(ROLE_BASE_ID.VIP))?.dailyFreeWishCount ?? 0) -
+  counter(ROLE_BASE_ID.DAILY_FREE_WISH_COUNT);
+
+/** Three wheels of prizes. One wish turns the spoon to what it wins; ten light up theirs at once. */
+export class WishAwardForm extends BaseForm {
+  static override prefabPath = FormPath.WISH_AWARD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  wishTypeSprite: Sprite | null = null;
+  wishRotationNode: Node | null = null;
+  wishAwardNode: Node | null = null;
+  wishActionNode: Node | null = null;
+  wishOneBtn: Button | null = null;
+  wishOneCostNode: Node | null = null;
+  wishOneTimeLabel: Label | null = null;
+  wishTenBtn: Button | null = null;
+  wishTenCostNode: Node | null = null;
+  wishTenTimeLabel: Label | null = null;
+  wishCountLabel: Label | null = null;
+  wishPropCountLabel: Label | null = null;
+  buyPropCountBtn: Button | null = null;
+  awardScrollViewNode: Node | null = null;
+  awardScrollList: ScrollList<WishPropData> | null = null;
+
+  currentSelectWishType: number = COIN;
+  /** As the last redraw showed them: what is sent is what was seen. */
+  oneFreeWish = 0;
+  tenFreeWish = 0;
+  /** Won, and waiting for their turn of the spoon. */
+  arrWishPropInfoList: WishPropData[] = [];
+  private won: WishPropData[] = [];
+  private isTurning = false;
+  private updateTime = 0;
+
+  private get kinds(): string[] {
+    return analysesAwardConfig.getWishPropTypeByIndex(this.currentSelectWishType) ?? [];
+  }
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.buyPropCountBtn, () => buyDrawProp(WISH_PROP, () => this.isValid && this.updateWishInfo()));
+    onTap(this.wishOneBtn, () => this.onClickWishOneCount());
+    onTap(this.wishTenBtn, () => this.onClickWishTenCount());
+    const types = [COIN, PROP, SUPPER];
+    [this.awardScrollList] = await Promise.all([
+      setUpList(this.awardScrollViewNode, WishAwardListItem),
+      this.baseMenuNode!.getComponent(BaseMenu)!.init({
+        direction: 'horizontal',
+        arrMenuLabelInfoList: types.map((menuIndex) => ({ menuIndex, menuLabel: DIST_WISH_TYPE[menuIndex]! })),
+        arrMenuItemDataList: types,
+        callBack: (type) => this.onClickWishMenu(type),
+      }),
+    ]);
+  }
+
+  /** Tasks lead here with 0. */
+  override initForm(type = 0): void {
+    this.updateSelectMenu(type || COIN);
+    void currencyView.openView();
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  override update(dt: number): void {
+    this.updateTime += dt;
+    if (this.updateTime < 1) return;
+    this.updateTime = 0;
+    this.updateWishInfo();
+  }
+
+  onClickWishMenu(type: number): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.updateSelectMenu(type);
+  }
+
+  updateSelectMenu(type: number): void {
+    if (!this.isTurning) this.currentSelectWishType = type;
+    this.baseMenuNode!.getComponent(BaseMenu)!.updateMenuStatus(this.currentSelectWishType);
+    if (this.isTurning) return;
+    showAnew(this);
+    void setPicture(this.wishTypeSprite, `image/form/award/round${type}`);
+    this.updateWishPropTypeInfo();
+    this.updateWishInfo();
+  }
+
+  updateWishPropTypeInfo(): void {
+    const info = analysesAwardConfig.getWishAwardInfoIndex(this.currentSelectWishType);
+    const cells = this.kinds.map((kind) => prizeRecord(kind, 0, { probability: info && wishOdds(info, kind) }));
+    void fillItems(this.wishAwardNode, cells);
+  }
+
+  updateWishInfo(): void {
+    const info = analysesAwardConfig.getWishAwardInfoIndex(this.currentSelectWishType);
+    const left = MAX_LIMIT.MAX_WISH_AWARD_COUNT - counter(ROLE_BASE_ID.DAILY_WISH_COUNT);
+    this.wishCountLabel!.text = `许愿剩余次数[${left}] 免费次数[${freeWishesLeft()}]`;
+    this.wishPropCountLabel!.text = heldCount(WISH_PROP);
+    const icon = info?.costCurrencyType === COST_TYPE.COIN ? COST_TYPE.COIN : picture(WISH_PROP);
+    const showCost = (cost: Node | null, time: Label | null, price: number | undefined, freeTime: ROLE_BASE_ID) => {
+      const mayBeFree = this.currentSelectWishType === COIN && freeWishesLeft() > 0;
+      const wait = counter(freeTime) - systemTimeMgr.systemTime;
+      const isFree = mayBeFree && wait < 0;
+      showPrice(cost, icon, isFree ? '免费' : `x${price ?? 0}`);
+      time!.text = mayBeFree && !isFree ? TimeUtil.formatTimeForSecond(wait, true) : '';
+      return Number(isFree);
+    };
+    this.oneFreeWish = showCost(
+      this.wishOneCostNode,
+      this.wishOneTimeLabel,
+      info?.costValue,
+      ROLE_BASE_ID.FREE_WISH_TIME,
+    );
+    this.tenFreeWish = showCost(
+      this.wishTenCostNode,
+      this.wishTenTimeLabel,
+      info?.tenCostValue,
+      ROLE_BASE_ID.FREE_TEN_WISH_TIME,
+    );
+  }
+
+  // ---------------------------------------------------------------- wishing
+
+  onClickWishOneCount(): unknown {
+    if (this.isTurning) return;
+    return this.wish(this.wishOneBtn!, 1, this.oneFreeWish, (results) => {
+      this.arrWishPropInfoList.push(...results);
+      if (!this.isTurning) this.rotationNode();
+    });
+  }
+
+  onClickWishTenCount(): unknown {
+    return this.wish(this.wishTenBtn!, 10, this.tenFreeWish, (results) => this.wishTenAction(results));
+  }
+
+  /** What comes after the player has gone on to another wheel is only listed. */
+  private wish(button: Button, count: number, isFree: number, show: (results: WishPropData[]) => unknown): unknown {
+    if (isDoubleTap(button.node)) return;
+    const type = this.currentSelectWishType;
+    return request(button, () => logicClient.ApiRequestGetWishAward(type, count, isFree), {
+      spends: true,
+      granted: ({ arrWishPropInfoList: results = [] }) => {
+        if (!this.isValid) return;
+        this.updateWishInfo();
+        if (type === this.currentSelectWishType) show(results);
+        else this.addPropAwardDesc(results);
+      },
+    });
+  }
+
+  rotationNode(): void {
+    const result = this.arrWishPropInfoList.pop();
+    this.isTurning = result !== undefined;
+    if (!result) return;
+    const goOn = () => {
+      this.addPropAwardDesc([result]);
+      this.rotationNode();
+    };
+    const slot = this.kinds.indexOf(result.propType);
+    if (slot < 0) return void goOn();
+    this.wishAction();
+    spin(this.wishRotationNode!, wishAngle(slot), goOn);
+  }
+
+  wishAction(): void {
+    const shake = tween(this.wishActionNode!);
+    for (let i = 0; i < SHAKES; i++) shake.to(0.15, { angle: -30 }, 'quadInOut').to(0.15, { angle: 30 }, 'quadInOut');
+    shake.to(0.2, { angle: 0 }, 'quadInOut').start();
+  }
+
+  async wishTenAction(results: WishPropData[]): Promise<void> {
+    this.wishRotationNode!.opacity = 0;
+    this.addPropAwardDesc(results);
+    const slots = results.flatMap(({ propType }) => this.wishAwardNode!.children[this.kinds.indexOf(propType)] ?? []);
+    await Promise.all(slots.map(lightUp));
+    if (this.isValid) this.wishRotationNode!.opacity = 255;
+  }
+
+  addPropAwardDesc(results: WishPropData[]): void {
+    this.won = [...this.won, ...results];
+    this.awardScrollList!.updateListData(this.won, this.won.length - 1);
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+  }
+}
+register('WishAwardForm', WishAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.WISH_AWARD_FORM]: WishAwardForm;
+  }
+}
+
+/** Ends when the effect has played once, or at once where there is none. */
+async function lightUp(slot: Node): Promise<void> {
+  const effect = SkeletonView.create(slot, 'EffectNode');
+  effect.node.y = -EFFECT_MIDDLE;
+  if (await effect.load(EFFECT)) await new Promise<void>((end) => effect.play('IDLE1', false, end) || end());
+  if (effect.isValid) effect.node.destroy();
+}

@@ -1,0 +1,15 @@
+import { ScrollListItem } from '../../components/list';
+import { type Label, register } from '../../engine';
+import type { WishPropData } from '../../protocols/records';
+import { propNameOf } from '../base/items';
+
+export class WishAwardListItem extends ScrollListItem<WishPropData> {
+  awardPropLabel: Label | null = null;
+
+  override updateItem(result: WishPropData, index: number): void {
+    this.itemData = result;
+    this.scrollItemIdx = index;
+    this.awardPropLabel!.text = `${propNameOf(result.propID) || result.propID}x${result.propCount}`;
+  }
+}
+register('WishAwardListItem', WishAwardListItem);

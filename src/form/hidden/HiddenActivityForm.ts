@@ -1,0 +1,76 @@
+import { BaseForm, listen, onTap } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import type { TaskInfo } from '../../config/records/task';
+import { formMgr } from '../../core/formMgr';
+import { TASK_SCRIPT_TYPE, TASK_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { ACTIVITY_WAYS } from '../task/goTo';
+import { wayOf } from '../task/tasks';
+import { baseTips } from '../tips/BaseTips';
+import { holdsCard, rarePrizesOf, showRarePrize } from '../treasure/rarePrize';
+import { HiddenActivityItem } from './HiddenActivityItem';
+import { HIDDEN_TREASURE, HIDDEN_TREASURE_ID, hiddenTimeLeft, isHiddenUnlocked } from './hiddenTime';
+
+const LOCKED = '首充解锁';
+
+/** The tasks that a first recharge unlocks, and the way to their treasure. */
+export class HiddenActivityForm extends BaseForm {
+  static override prefabPath = FormPath.HIDDEN_ACTIVITY_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  treasureBtn: Button | null = null;
+  rareAwardNode: Node | null = null;
+  taskDescLabel: Label | null = null;
+  scrollViewNode: Node | null = null;
+  taskScrollList: ScrollList<TaskInfo | null> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.treasureBtn, () => this.onClickTreasure());
+    this.taskScrollList = await setUpList(this.scrollViewNode, HiddenActivityItem, {
+      itemSpaceY: 5,
+      callBack: (_cell, task) => this.onClickTaskGridEvent(task),
+    });
+  }
+
+  override initForm(): void {
+    const card = rarePrizesOf(analysesActivityConfig.getTreasureActivityInfoByUid(HIDDEN_TREASURE_ID)).find(holdsCard);
+    if (card) void showRarePrize(this.rareAwardNode!, card);
+    this.taskScrollList!.updateListData(Object.values(analysesTaskConfig.getAcceptTaskByType(TASK_TYPE.HIDDEN) ?? {}));
+    this.taskDescLabel!.text = hiddenTimeLeft() ?? LOCKED;
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.notifyUpdateTaskDatas });
+  }
+
+  notifyUpdateTaskDatas(): void {
+    for (const row of this.node.findComponents(HiddenActivityItem)) row.refreshItem();
+  }
+
+  onClickTaskGridEvent(task: TaskInfo): unknown {
+    const go = wayOf(task, ACTIVITY_WAYS);
+    this.close();
+    formMgr.closeFormPath(FormPath.FIRST_PAY_FROM);
+    if (task.taskScriptType === TASK_SCRIPT_TYPE.PASS) formMgr.closeFormPath(FormPath.TASK_FORM);
+    return go?.();
+  }
+
+  onClickTreasure(): unknown {
+    return isHiddenUnlocked()
+      ? formMgr.openFormPath(FormPath.TREASURE_FORM, HIDDEN_TREASURE)
+      : baseTips.openView(LOCKED);
+  }
+}
+register('HiddenActivityForm', HiddenActivityForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.HIDDEN_ACTIVITY_FORM]: HiddenActivityForm;
+  }
+}

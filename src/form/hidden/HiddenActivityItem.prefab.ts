@@ -1,0 +1,4 @@
+import { goalRowPrefab } from '../task/look';
+import { HiddenActivityItem } from './HiddenActivityItem';
+
+export default goalRowPrefab(HiddenActivityItem);

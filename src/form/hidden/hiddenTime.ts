@@ -1,0 +1,18 @@
+/** The first recharge unlocks the hidden activity and its treasure, for some days. */
+import { TimeUtil } from '../../core/timeUtil';
+import { roleServerData } from '../../data/roleServerData';
+import { ROLE_BASE_ID } from '../../define';
+
+/** The treasure's type, and its id in the table. */
+export const HIDDEN_TREASURE = 2;
+export const HIDDEN_TREASURE_ID = 8;
+
+const endTime = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME);
+
+export const isHiddenUnlocked = (): boolean => endTime() > 0;
+
+/** None while it is locked. */
+export function hiddenTimeLeft(): string | undefined {
+  const now = TimeUtil.systemTime();
+  return isHiddenUnlocked() ? `剩余时间${TimeUtil.between(Math.max(now, endTime()), now)}天` : undefined;
+}

@@ -1,0 +1,192 @@
+import { BaseForm, fillSlots, isDoubleTap, listen, onTap, setPicture, setShown } from '../../components/base';
+import { picture, setGrey, showPrice } from '../../components/kit';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { TreasureActivityInfo } from '../../config/records/activity';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
+import { BUY_TYPE, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { TreasureAwardOpenData } from '../../protocols/records';
+import { currencyView } from '../base/CurrencyView';
+import { heldCount, propNameOf, propRecord } from '../base/items';
+import { HIDDEN_TREASURE, hiddenTimeLeft } from '../hidden/hiddenTime';
+import { baseTips } from '../tips/BaseTips';
+import { claiming } from '../tips/claim';
+import { errorLabel, request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { drawOptions, poolOf } from './pool';
+import { rarePrizesOf, showRarePrize } from './rarePrize';
+import { TreasureGrid } from './TreasureGrid';
+
+const TOASTS = { as: 'toast', lost: errorLabel } as const;
+
+const dayOf = (time: number) => TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd');
+
+/** A pool with so many copies of each prize. Who has drawn all the rare ones takes the rest. */
+export class TreasureForm extends BaseForm {
+  static override prefabPath = FormPath.TREASURE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  formTitleSprite: Sprite | null = null;
+  activityDescLabel: Label | null = null;
+  activityTimeLabel: Label | null = null;
+  propCountLabel: Label | null = null;
+  costPropSprite: Sprite | null = null;
+  buyPropBtn: Button | null = null;
+  receiveAwardCountLabel: Label | null = null;
+  openOneBtn: Button | null = null;
+  openOneCountLabel: Label | null = null;
+  costPropNode1: Node | null = null;
+  openTenBtn: Button | null = null;
+  openTenCountLabel: Label | null = null;
+  costPropNode2: Node | null = null;
+  treasureGridNode: Node | null = null;
+  rareAwardNode: Node | null = null;
+  rareAwardNameLabel: Label | null = null;
+  surplusAwardBtn: Button | null = null;
+  surplusAwardLabel: Label | null = null;
+  openAwardBtn: Button | null = null;
+
+  treasureAwardOpenData: TreasureAwardOpenData | undefined;
+
+  private get info(): TreasureActivityInfo | undefined {
+    const open = this.treasureAwardOpenData;
+    return open && analysesActivityConfig.getTreasureActivityInfoByUid(open.uniqueId);
+  }
+
+  /** The table's row, while the treasure is open by the server's clock. */
+  private get running(): TreasureActivityInfo | undefined {
+    const { beginTime = 0, endTime = 0 } = this.treasureAwardOpenData ?? {};
+    return beginTime <= systemTimeMgr.systemTime && systemTimeMgr.systemTime <= endTime ? this.info : undefined;
+  }
+
+  private get records() {
+    return activityServerData.getTreasureAwardDataList(this.treasureAwardOpenData?.uniqueId ?? 0);
+  }
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onTap(this.openAwardBtn, () => this.onClickOpenAward());
+    onTap(this.buyPropBtn, () => this.onClickBuyProp());
+    onTap(this.openOneBtn, () => this.draw(this.openOneBtn!, 0));
+    onTap(this.openTenBtn, () => this.draw(this.openTenBtn!, 1));
+    onTap(this.surplusAwardBtn, () => this.onClickReceiveSurplusAward());
+  }
+
+  override async initForm(type = 0): Promise<void> {
+    const open = activityServerData.getTreasureAwardOpenData(type);
+    this.treasureAwardOpenData = open;
+    void currencyView.openView();
+    if (!open) return void baseTips.openView('活动已结束,或未配置');
+
+    void setPicture(this.formTitleSprite, `texture/form/treasure/treasure_title_${open.activityType}`);
+    this.activityDescLabel!.text = open.activityDesc;
+    this.activityTimeLabel!.text =
+      type === HIDDEN_TREASURE
+        ? (hiddenTimeLeft() ?? '活动未解锁')
+        : `活动时间:${dayOf(open.beginTime)} - ${dayOf(open.endTime)}`;
+    const [rare] = rarePrizesOf(this.info);
+    this.rareAwardNameLabel!.text = rare ? propNameOf(rare) : '';
+    if (rare) void showRarePrize(this.rareAwardNode!, rare);
+    await this.updateAwardInfoList();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.updateAwardInfoList,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateAwardInfoList,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TREASURE_AWARD_DATA]: this.updateAwardInfoList,
+    });
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  async updateAwardInfoList(): Promise<void> {
+    const { info } = this;
+    if (!info) return;
+    const { drawn, areRaresOut, isEmpty, shown } = poolOf(info, this.records);
+    this.showCosts(info);
+    this.receiveAwardCountLabel!.text = `转动${drawn}/${info.totalAwardCount}次`;
+    setShown(!areRaresOut, this.openOneBtn, this.openTenBtn, this.costPropNode1, this.costPropNode2);
+    setShown(areRaresOut, this.surplusAwardBtn);
+    this.surplusAwardBtn!.interactable = !isEmpty;
+    this.surplusAwardLabel!.text = isEmpty ? '已获所有奖励' : '领取剩余奖励';
+    await fillSlots(this.treasureGridNode, TreasureGrid, TreasureGrid.prefabPath, shown);
+  }
+
+  private showCosts(info: TreasureActivityInfo): void {
+    const { buyPropID } = info;
+    const currency = DIST_OPEN_CURRENCY_PROP[buyPropID];
+    const icon = picture(currency ? `currency_${MathUtil.hex2int(buyPropID)}` : buyPropID);
+    void setPicture(this.costPropSprite, icon);
+    this.propCountLabel!.text = currency ? roleServerData.getRoleBaseValueById(currency.baseId) : heldCount(buyPropID);
+    const [small, large] = drawOptions(info);
+    for (const button of [this.openOneBtn, this.openTenBtn]) setGrey(button, !large);
+    if (!small || !large) return;
+    showPrice(this.costPropNode1, icon, `x${small.propCount}`);
+    showPrice(this.costPropNode2, icon, `x${large.propCount}`);
+    this.openOneCountLabel!.text = `转${small.openAwardCount}次`;
+    this.openTenCountLabel!.text = `转${large.openAwardCount}次`;
+  }
+
+  private draw(button: Button, place: number): unknown {
+    const info = this.running;
+    const option = info && drawOptions(info)[place];
+    if (!option || isDoubleTap(button.node)) return;
+    const send = () => logicClient.ApiOpenTreasureAward(info.uniqueId, option.openAwardCount);
+    return request(button, send, claiming({ ...TOASTS, spends: true }));
+  }
+
+  onClickReceiveSurplusAward(): unknown {
+    const info = this.running;
+    if (!info) return;
+    if (!poolOf(info, this.records).areRaresOut) return baseTips.openView('未满足条件');
+    return request(
+      this.surplusAwardBtn,
+      () => logicClient.ApiReceiveTreasureSurplusAward(info.uniqueId),
+      claiming(TOASTS),
+    );
+  }
+
+  onClickBuyProp(): unknown {
+    const { info } = this;
+    if (!info || info.buyPropID in DIST_OPEN_CURRENCY_PROP) return;
+    const propsId = MathUtil.hex2int(info.buyPropID);
+    const bought = () => slideTips.addTips('购买成功');
+    return formMgr.openFormPath(
+      FormPath.BUY_TIP_FORM,
+      BUY_TYPE.TREASURE_PROP,
+      COST_TYPE.MONEY,
+      propsId,
+      info.buyMaxCount,
+      bought,
+    );
+  }
+
+  onClickOpenAward(): unknown {
+    const prizes = this.info?.arrTreasureAwardInfoList;
+    if (!prizes) return;
+    const drawn = this.records.flatMap(({ awardIndex, receiveAwardCount }) => {
+      const prize = prizes.find((one) => one.awardIndex === awardIndex);
+      return prize ? [propRecord(prize.propID, prize.propCount * receiveAwardCount)] : [];
+    });
+    return formMgr.openFormPath(FormPath.AWARD_TIP_FORM, drawn, '抽奖记录');
+  }
+}
+register('TreasureForm', TreasureForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.TREASURE_FORM]: TreasureForm;
+  }
+}

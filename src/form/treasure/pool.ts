@@ -1,0 +1,32 @@
+/** How a treasure's pool stands after the player's draws. */
+import type { TreasureActivityInfo, TreasureAwardInfo } from '../../config/records/activity';
+import type { TreasureAwardData } from '../../protocols/records';
+
+/** As a cell shows it: `probability` in percent, and no count once all is drawn. */
+export type PoolPrize = Omit<TreasureAwardInfo, 'awardCount'> & { awardCount?: number };
+
+export function poolOf(info: TreasureActivityInfo, records: readonly TreasureAwardData[]) {
+  const prizes = info.arrTreasureAwardInfoList;
+  const drawnOf = (prize: TreasureAwardInfo) =>
+    records.find(({ awardIndex }) => awardIndex === prize.awardIndex)?.receiveAwardCount;
+  const drawn = records.reduce((sum, record) => sum + record.receiveAwardCount, 0);
+  const weight = prizes.reduce((sum, prize) => sum + prize.probability, 0);
+  const areRaresOut = prizes.every((prize) => prize.rareAward !== 1 || drawnOf(prize) === prize.awardCount);
+  const isEmpty = areRaresOut && drawn === info.totalAwardCount;
+  // The odds stay those of the full pool.
+  const left = prizes
+    .map((prize) => ({
+      ...prize,
+      awardCount: prize.awardCount - (drawnOf(prize) ?? 0),
+      probability: weight > 0 ? (prize.probability / weight) * 100 : 0,
+    }))
+    .filter(({ awardCount }) => awardCount > 0);
+  const all = prizes.map(({ awardCount: _none, ...prize }) => ({ ...prize, probability: prize.probability / 100 }));
+  const shown: PoolPrize[] = isEmpty ? all : left;
+  return { drawn, areRaresOut, isEmpty, shown };
+}
+
+/** The small draw and the large one; none unless the treasure has both. */
+export function drawOptions({ arrOpenPropInfoList: options }: TreasureActivityInfo) {
+  return options.length < 2 ? [] : options.toSorted((a, b) => a.openAwardCount - b.openAwardCount);
+}

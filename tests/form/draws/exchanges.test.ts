@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath, HISTORY_PROPS } from '../../../src/define/constant';
+import { openAs, type Session } from '../../play/openAs';
+
+const BUY = 'logic/activity/ReceiveGameActivityReward';
+const { GROUP_EXCHANGE_FORM, HAPPY_EXCHANGE_FORM, HISTORY_ACTIVITY_FORM } = FormPath;
+
+const counter = (baseId: number) => (me: Session) => me.player.value(baseId);
+const prop = (propID: string) => (me: Session) => me.player.propCount(Number(propID));
+
+async function atOffer(path: string, menu: number | undefined, place: number) {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(path, menu));
+  await me.wait(0.3);
+  return { me, cell: me.findAll('buyBtn')[place]!.parent! };
+}
+
+test.each([
+  [
+    GROUP_EXCHANGE_FORM,
+    undefined,
+    1,
+    '消耗街坊粮票x3兑换 两层食盒x1',
+    prop(GAME_PROP_ID.GROUP_PROP),
+    3,
+    '兑换1/10',
+    1,
+    false,
+  ],
+  [
+    HAPPY_EXCHANGE_FORM,
+    undefined,
+    7,
+    '花费1200欢乐积分购买',
+    counter(ROLE_BASE_ID.HAPPY_POINT),
+    1200,
+    '已兑换',
+    0,
+    true,
+  ],
+  [HISTORY_ACTIVITY_FORM, undefined, 0, '花费8元宝购买', counter(ROLE_BASE_ID.MONEY), 8, '购买1/5', 1, false],
+  [HISTORY_ACTIVITY_FORM, 3, 1, '消耗x8个消费券 购买物品', prop(HISTORY_PROPS.COUPON), 8, '购买1/5', 0, true],
+])(
+  '%s, menu %s, offer %i asks "%s" and takes just that',
+  async (path, menu, place, question, purse, price, limit, gifts, showsAward) => {
+    const { me, cell } = await atOffer(path, menu, place);
+    const before = purse(me);
+    await me.tap('buyBtn', cell);
+    expect(me.texts('BaseTips')).toContain(question);
+    await me.tap('取消');
+    expect(me.line.calls(BUY)).toEqual([]);
+
+    await me.tap('buyBtn', cell);
+    await me.tap('sureBtn');
+    await me.wait(0.3);
+    expect([before - purse(me), me.texts(me.find('awardCountLabel', cell))]).toEqual([price, [limit]]);
+    expect([me.line.calls('logic/prop/OpenGift').length, me.screens().includes('AwardTipForm'), me.faults()]).toEqual([
+      gifts,
+      showsAward,
+      [],
+    ]);
+  },
+);
+
+test('an offer above the role level is not even asked about', async () => {
+  const { me, cell } = await atOffer(GROUP_EXCHANGE_FORM, undefined, 8);
+  await me.tap('buyBtn', cell);
+  expect(me.texts('BaseTips')).toContain('角色等级达到45可兑换');
+});
+
+test('an offer whose reply is lost rests, but the goods of another menu in its cell do not', async () => {
+  const { me, cell } = await atOffer(HISTORY_ACTIVITY_FORM, 1, 1);
+  me.line.lose(BUY);
+  await me.tap('buyBtn', cell);
+  await me.tap('sureBtn');
+  await me.wait(25);
+  await me.tap('buyBtn', cell);
+  expect(me.screens()).not.toContain('BaseTips');
+  await me.tap('返场筹');
+  await me.tap(me.findAll('buyBtn')[1]!);
+  expect(me.texts('BaseTips')).toContain('消耗x8个返场筹 购买物品');
+});

@@ -1,0 +1,160 @@
+import { expect, test } from 'vitest';
+import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import type { Node } from '../../../src/engine';
+import { happyOdds, wishOdds } from '../../../src/form/award/wheels';
+import { PropGrid } from '../../../src/form/base/PropGrid';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs, type Session } from '../../play/openAs';
+
+const DRAW = 'logic/award/RequestGetHappyAward';
+const RESET = 'logic/award/ResetHappyAwardDataList';
+const WISH = 'logic/award/RequestGetWishAward';
+const { MONEY, COIN, HAPPY_POINT, FREE_WISH_TIME } = ROLE_BASE_ID;
+
+const propOf = (slot: Node) => slot.findComponent(PropGrid)!.itemData!.propsId;
+const held = (me: Session, propID: string) => me.player.propCount(Number(propID));
+
+async function open<Path extends typeof FormPath.HAPPY_AWARD_FORM | typeof FormPath.WISH_AWARD_FORM>(
+  path: Path,
+  before?: (me: Session) => void,
+) {
+  const me = await openAs('demo');
+  before?.(me);
+  const form = (await me.finish(formMgr.openFormPath(path as Path, ...([] as never))))!;
+  await me.wait(0.2);
+  return { me, form };
+}
+
+test('odds are shared by what is left, and those of wishes are rounded down', () => {
+  const wheel = [5, 5, 10, 80].map((weight, i) => ({
+    awardType: 0,
+    awardIndex: i,
+    awardStatus: Number(i === 3),
+    weight,
+  }));
+  expect(happyOdds(wheel)).toEqual([25, 25, 50, 0]);
+  const arrWishPropInfoList = [1, 2, 0].map((probability, i) => ({ propType: `kind${i}`, probability }));
+  expect(['kind0', 'kind1', 'kind2'].map((kind) => wishOdds({ arrWishPropInfoList }, kind))).toEqual([33, 66, 0]);
+});
+
+test('eight draws each stop with their prize under the chilli, and then the wheel is dealt anew for nothing', async () => {
+  const { me, form } = await open(FormPath.HAPPY_AWARD_FORM);
+  const [keys, ingots] = [held(me, GAME_PROP_ID.HAPPY_PROP), me.player.value(MONEY)];
+  for (const [i, cost] of [1, 2, 4, 8, 12, 16, 24, 40].entries()) {
+    expect(me.texts('happyCostLabel')).toEqual([`x${cost}`]);
+    await me.tap('happyAwardBtn');
+    await me.wait(1);
+    await me.tap('happyAwardBtn');
+    await me.wait(1.3);
+    const [top] = form.happyAwardNode!.children.toSorted((a, b) => b.worldPosition.y - a.worldPosition.y);
+    const won = form.awardScrollView!.content!.children;
+    expect([won.length, won.at(-1)!.getComponent(PropGrid)!.itemData!.propsId]).toEqual([i + 1, propOf(top!)]);
+    expect(top!.findComponent(PropGrid)!.getGirdGrayscale()).toBe(true);
+  }
+  expect([keys - held(me, GAME_PROP_ID.HAPPY_PROP), me.texts('happyCostLabel')]).toEqual([107, ['免费重置']]);
+
+  await me.tap('happyAwardBtn');
+  expect([me.texts('happyCostLabel'), me.toasts, me.faults()]).toEqual([['x1'], [], []]);
+  expect(me.player.value(MONEY)).toBeGreaterThanOrEqual(ingots);
+});
+
+test('a reset asks unless the box is ticked, and is paid once however it is tapped', async () => {
+  const { me } = await open(FormPath.HAPPY_AWARD_FORM);
+  const ingots = me.player.value(MONEY);
+  await me.tap('resetHappyBtn');
+  expect(me.line.calls(RESET)).toEqual([]);
+  await me.tap('sureBtn');
+  expect(me.toasts).toEqual(['花费100元宝重置成功积分增加50']);
+
+  await me.tap('defaultResetToggle');
+  const answer = me.line.delay(RESET);
+  for (const button of ['resetHappyBtn', 'resetHappyBtn', 'happyAwardBtn']) await me.tap(button);
+  await me.finish(answer());
+  expect([ingots - me.player.value(MONEY), me.line.calls(DRAW)]).toEqual([200, []]);
+  expect(me.texts('happyPointLabel')).toEqual([`${me.player.value(HAPPY_POINT)}`]);
+});
+
+test('without a wheel nothing is drawn, and a reset brings one', async () => {
+  const { me } = await open(FormPath.HAPPY_AWARD_FORM, ({ line }) => line.refuse('logic/award/GetHappyAwardDataList'));
+  expect(me.texts()).toContain('转盘还没准备好，请稍后再试');
+  for (const button of ['sureBtn', 'happyAwardBtn', 'resetHappyBtn', 'sureBtn']) await me.tap(button);
+  expect([me.line.calls(DRAW), me.findAll('PropGrid', me.find('happyAwardNode')).length]).toEqual([[], 8]);
+});
+
+test('a prize that the wheel does not show fetches the wheel in place of a turn', async () => {
+  const { me, form } = await open(FormPath.HAPPY_AWARD_FORM);
+  form.arrHappyAwardDataList = form.arrHappyAwardDataList.map((entry) => ({ ...entry, awardIndex: 99 }));
+  await me.tap('happyAwardBtn');
+  await me.wait(0.2);
+  expect([form.happyRotationNode!.angle, me.texts('happyCostLabel'), me.faults()]).toEqual([0, ['x2'], []]);
+});
+
+test('the first wish is free, the spoon points at what it wins, and the next one is paid', async () => {
+  const { me, form } = await open(FormPath.WISH_AWARD_FORM);
+  const kinds = analysesAwardConfig.getWishPropTypeByIndex(1)!;
+  for (const [i, cost] of ['免费', 'x1000'].entries()) {
+    expect(me.texts('wishOneCostNode')).toEqual([cost]);
+    const propType = kinds[[11, 3][i]!]!;
+    me.line.reply(WISH, {
+      code: GAME_CODE.SUCCESS,
+      arrWishPropInfoList: [{ propType, propID: propType, propCount: 7 }],
+    });
+    await me.tap('wishOneBtn');
+    me.player.setValues({ [FREE_WISH_TIME]: me.player.world.now() + 600 });
+    await me.wait(1);
+    for (const refused of ['wishOneBtn', '真心许愿']) await me.tap(refused);
+    await me.wait(1.3);
+    const tip = form.wishRotationNode!.toWorld({ x: 0, y: 204 });
+    const pointedAt = form.wishAwardNode!.children.find(
+      ({ worldPosition: { x, y } }) => Math.hypot(x - tip.x, y - tip.y) < 2,
+    );
+    expect(propOf(pointedAt!)).toBe(Number(propType));
+  }
+  expect(me.line.calls(WISH).map(({ wishAwardType, freeWish }) => [wishAwardType, freeWish])).toEqual([
+    [1, 1],
+    [1, 0],
+  ]);
+  expect([me.texts('awardScrollViewNode'), me.texts('wishOneTimeLabel')]).toEqual([
+    ['街坊粮票x7', '八角x7'],
+    [expect.stringMatching(/^00:09:5/)],
+  ]);
+});
+
+test('a free wish cannot be had twice in a row', async () => {
+  const me = await openAs('demo');
+  const wish = () => me.finish(logicClient.ApiRequestGetWishAward(1, 10, 1));
+  expect([await wish(), await wish()]).toMatchObject([
+    { res: { code: GAME_CODE.SUCCESS } },
+    { res: { code: GAME_CODE.NEED_MORE_CONDITION } },
+  ]);
+});
+
+test('ten wishes are paid once for a double tap, and the spoon comes back after them', async () => {
+  const { me, form } = await open(FormPath.WISH_AWARD_FORM);
+  const garlic = held(me, GAME_PROP_ID.WISH_PROP);
+  await me.tap('虔诚许愿');
+  await me.tap('wishTenBtn');
+  await me.tap('wishTenBtn');
+  expect([garlic - held(me, GAME_PROP_ID.WISH_PROP), form.wishRotationNode!.opacity]).toEqual([18, 0]);
+  await me.wait(3);
+  expect([form.wishRotationNode!.opacity, me.findAll('EffectNode'), me.faults()]).toEqual([255, [], []]);
+  expect(me.texts('wishCountLabel')[0]).toContain('[90]');
+});
+
+test('a refused wish costs nothing, and a screen that is closed meanwhile takes no harm', async () => {
+  const { me, form } = await open(FormPath.WISH_AWARD_FORM);
+  const coins = me.player.value(COIN);
+  me.line.refuse(WISH, GAME_CODE.NEED_MORE_COIN);
+  await me.tap('wishOneBtn');
+  await me.tap('sureBtn');
+  expect(me.player.value(COIN)).toBe(coins);
+  await me.wait(1);
+  await me.tap('wishOneBtn');
+  await me.tap('wishTenBtn');
+  form.close();
+  await me.wait(3);
+  expect([me.line.calls(WISH).length, me.faults()]).toEqual([3, []]);
+});
