@@ -1,6 +1,7 @@
 /** The challenge: how far a run has come, its cards and field, and the best of the month. */
 import {
   ACTIVITY_RANK_TYPE,
+  AWARD_TYPE,
   CHALLENGE_RANK_SECONDS,
   DIST_CHALLENGE_RESET_LIST,
   GAME_CODE,
@@ -10,6 +11,8 @@ import {
 import type { BattleSelectCardData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import { onSeed, serve } from '../serve';
+import { markTaken, renewAwards } from './award';
+import { onNewMonth } from './daily';
 import { layouts } from './layouts';
 import { onMode } from './modes';
 import { onActivityRank } from './rank';
@@ -66,9 +69,17 @@ serve('logic/game/ResetChallengeIndexData', (_request, player) => {
   return SUCCESS;
 });
 
-// An earlier run has left him some awards to take, and a place in the ranking.
+// A run that is under way goes on.
+onNewMonth((player) => {
+  best(player).rankValue = 0;
+  player.setValues({ [CHALLENGE_MAX_INDEX]: 0, [CHALLENGE_RESET_COUNT]: 0 });
+  renewAwards(player, AWARD_TYPE.PASS_CHALLENGE);
+});
+
+// An earlier run has left him an award to take, and a place in the ranking.
 onSeed((player, kind) => {
   if (kind !== 'demo') return;
   player.values[CHALLENGE_MAX_INDEX] = 6;
   best(player).rankValue = rankValue(6, 108);
+  markTaken(player, AWARD_TYPE.PASS_CHALLENGE, 1);
 });

@@ -29,6 +29,13 @@ export function onNewDay(step: (player: Player) => void): void {
   newDaySteps.push(step);
 }
 
+const newMonthSteps: typeof newDaySteps = [];
+
+/** The same for a month. */
+export function onNewMonth(step: (player: Player) => void): void {
+  newMonthSteps.push(step);
+}
+
 /** The record as of now: a new day starts it afresh, and the time online runs on. */
 export function today(player: Player): DailyUpdateData {
   const day = days(player);
@@ -36,9 +43,11 @@ export function today(player: Player): DailyUpdateData {
   const midnight = TimeUtil.systemZeroTime(0, now);
   if (day.updateTime < TimeUtil.getWeeklyMondayTimestamp(now)) player.setValues(WEEKLY_COUNTERS);
   if (day.updateTime < midnight) {
+    const isNewMonth = day.updateTime < TimeUtil.getMonthFirstTime(now);
     Object.assign(day, NOTHING_YET, { loginDays: day.loginDays + 1, updateTime: midnight });
     player.setValues(DAILY_COUNTERS);
     for (const step of newDaySteps) step(player);
+    if (isNewMonth) for (const step of newMonthSteps) step(player);
   }
   if (visitOf(player).stopClock) day.onlineAwardTime += Math.max(0, now - day.updateTime);
   day.updateTime = now;

@@ -3,6 +3,7 @@ import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { GAME_CODE, type MAP_TYPE, type ROLE_BASE_ID } from '../../src/define';
+import { ALL_STARS } from '../../src/define/battle';
 import type { BattleGameResultData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -11,7 +12,6 @@ import { onNewDay } from './daily';
 import { passMaps } from './map';
 import { type Mode, onMode } from './modes';
 
-export const ALL_STARS = 3;
 const DAILY_PASSES = 5;
 
 export const starAwardOf = ({ mapId }: MapInfo): AwardPropInfo[] =>

@@ -4,8 +4,9 @@ import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { checkSeaGodScript } from '../../src/config/seaGodRules';
 import { CHAPTER_ID, GAME_CODE, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID, SEA_GOD_PASS_COUNT } from '../../src/define';
+import { ALL_STARS } from '../../src/define/battle';
 import { onSeed } from '../serve';
-import { ALL_STARS, ladder, paid, starAwardOf } from './modeRules';
+import { ladder, paid, starAwardOf } from './modeRules';
 import { onMode } from './modes';
 
 const { SEA_GOD_MAP_ID, SEA_GOD_PASS_COUNT: SEA_WINS, MAGIC_TOWER_CHAPTER_INDEX, VIP } = ROLE_BASE_ID;

@@ -1,9 +1,8 @@
 /** What a map promises, as the item records that its screens show. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { BATTLE_DROP_TYPE } from '../../define';
+import { ALL_STARS } from '../../define/battle';
 import { awardRecords, type PropRecord, propRecord } from './items';
-
-export const ALL_STARS = 3;
 
 const byId = (props: PropRecord[]) => props.toSorted((one, other) => one.propsId - other.propsId);
 

@@ -9,6 +9,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { propServerData } from '../../data/propServerData';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
+import { ALL_STARS } from '../../define/battle';
 import {
   CHAPTER_FORM_EVENT,
   FormPath,
@@ -20,7 +21,7 @@ import {
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { propNameOf } from '../base/items';
-import { ALL_STARS, mapAwards } from '../base/mapAwards';
+import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
 import { PassScreen } from '../base/screens/PassScreen';
 import { baseTips } from '../tips/BaseTips';

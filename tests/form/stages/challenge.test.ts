@@ -1,10 +1,14 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
+import { PROPS } from '../../../content/tables/propIDs';
 import { challengeHand } from '../../../sandbox/logic/challenge';
+import { today } from '../../../sandbox/logic/daily';
 import { layouts } from '../../../sandbox/logic/layouts';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
-import { BATTLE_DROP_TYPE, BATTLE_STATE, MAP_HASH_LAYER, ROLE_BASE_ID } from '../../../src/define';
+import { TimeUtil } from '../../../src/core/timeUtil';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { AWARD_TYPE, BATTLE_DROP_TYPE, BATTLE_STATE, MAP_HASH_LAYER, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -145,13 +149,28 @@ test.each([
 
 test("the month's best claims its awards, and has its place in the ranking", async () => {
   const me = await atChallenge();
-  const coins = me.player.value(COIN);
+  const spice = () => me.player.propCount(Number(PROPS.spice));
+  const before = spice();
   await me.tap('奖励');
   await me.wait();
   await me.tap(me.findAll('领取')[0]!);
-  expect([me.player.value(COIN) - coins, me.findAll('receivedNode').length]).toEqual([3000, 1]);
+  expect([spice() - before, me.findAll('receivedNode').length]).toEqual([5, 2]);
 
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
   expect(me.texts()).toEqual(expect.arrayContaining(['第10名', '波数:15时间:00:03:34', '4-10']));
   expect(me.faults()).toEqual([]);
+});
+
+test('a new month forgets the best, its awards and the resets, and keeps the run', async () => {
+  const me = await openAs('demo', midRun(3));
+  const { player } = me;
+  player.setValues({ [CHALLENGE_RESET_COUNT]: 31 });
+  vi.spyOn(player.world, 'now').mockReturnValue(TimeUtil.getMonthEndTime(player.world.now()) + 1);
+  today(player);
+  await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_FORM));
+  expect([me.texts().includes('当前进度3波,当月最大波数0'), inSlots(me)]).toEqual([true, [stove]]);
+  expect(player.value(CHALLENGE_RESET_COUNT)).toBe(0);
+  expect(activityServerData.checkIsGetAward(AWARD_TYPE.PASS_CHALLENGE, 1)).toBe(0);
+  await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
+  expect(me.texts()).toContain('未进入排名');
 });
