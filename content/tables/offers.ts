@@ -17,6 +17,7 @@ import { TRINKETS } from '../cast';
 import { activityTables, claim } from './activityRows';
 import { award, info, steps } from './awards';
 import type { FeatureTables } from './feature';
+import { modeAward } from './modeProps';
 import { PROPS, wrapped } from './propIDs';
 
 const TIERS = [6, 30, 98, 198, 328, 648].map((yuan, i) => ({
@@ -38,7 +39,14 @@ const activities = activityTables(
   {
     ...{ id: ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, index: 1, title: '每月双倍', reset: 'MONTH' },
     ...{ note: '每月每档首次充值，元宝双倍！', desc: '本月首次充值PAY_MONEY元宝' },
-    entries: TIERS.map(({ money }) => claim({ PAY_MONEY: money }, award('ingot', money), award('diamond', money / 2))),
+    entries: TIERS.map(({ money }) =>
+      claim(
+        { PAY_MONEY: money },
+        award('ingot', money),
+        award('diamond', money / 2),
+        modeAward('crystal', Math.ceil(money / 60)),
+      ),
+    ),
   },
   {
     ...{ id: ACTIVITY_ID.MONTH_CARD_RMB, index: 1, title: '月卡', desc: '购买即送', reset: 'DAILY' },
@@ -108,24 +116,33 @@ const activities = activityTables(
 );
 
 const awardInfos = {
-  [AWARD_TYPE.TOTAL_RECHARGE]: info(AWARD_TYPE.TOTAL_RECHARGE, '累计充值', '累计充值TOTAL_RECHARGE元宝', steps(AWARD_VERIFY_TYPE.TOTAL_RECHARGE, [
-    [60, award('clover', 3)],
-    [300, award('goldClover', 2), award('charm', 1)],
-    [1000, award('starGem', 1), award('coin', 20000)],
-    [3000, award('chest', 3), award('key', 3), award('diamond', 300)],
-    [6000, award('catGem', 1), award('transfer', 2), award('diamond', 600)],
-    [10000, award('pickChest', 2), award('talentSeal', 2), award('diamond', 1000)],
-  ])),
-  [AWARD_TYPE.MONTH_CARD]: info(AWARD_TYPE.MONTH_CARD,
-    '月卡福利',
-    '持有月卡每日可领', steps(AWARD_VERIFY_TYPE.MONTH_CARD_LEVEL,
-    CARDS.map(({ monthLevel }, i) => [
-      monthLevel,
-      award('ingot', 10 * (i + 1)),
-      award('vitality', 10 * (i + 1)),
-      award('speed', 1),
+  [AWARD_TYPE.TOTAL_RECHARGE]: info(
+    AWARD_TYPE.TOTAL_RECHARGE,
+    '累计充值',
+    '累计充值TOTAL_RECHARGE元宝',
+    steps(AWARD_VERIFY_TYPE.TOTAL_RECHARGE, [
+      [60, award('clover', 3)],
+      [300, award('goldClover', 2), award('charm', 1)],
+      [1000, award('starGem', 1), award('coin', 20000)],
+      [3000, award('chest', 3), award('key', 3), award('diamond', 300)],
+      [6000, award('catGem', 1), award('transfer', 2), award('diamond', 600)],
+      [10000, award('pickChest', 2), award('talentSeal', 2), award('diamond', 1000)],
     ]),
-  )),
+  ),
+  [AWARD_TYPE.MONTH_CARD]: info(
+    AWARD_TYPE.MONTH_CARD,
+    '月卡福利',
+    '持有月卡每日可领',
+    steps(
+      AWARD_VERIFY_TYPE.MONTH_CARD_LEVEL,
+      CARDS.map(({ monthLevel }, i) => [
+        monthLevel,
+        award('ingot', 10 * (i + 1)),
+        award('vitality', 10 * (i + 1)),
+        award('speed', 1),
+      ]),
+    ),
+  ),
 };
 
 const propRow = (

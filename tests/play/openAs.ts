@@ -55,11 +55,12 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   return sitDown(player, new Line(world), complaints);
 }
 
-/** The page is loaded anew: the client forgets everything, and the stand-in nothing. */
-export async function reload({ player }: Session, accountName: string): Promise<Session> {
+/** The page is loaded anew: the client forgets all but what the device has `stored`, and the stand-in nothing. */
+export async function reload({ player }: Session, accountName: string, stored = {}): Promise<Session> {
   const complaints = collectComplaints();
   await leave(latest!);
   const session = await sitDown(player, new Line(player.world), complaints);
+  local.jsonData = JSON.parse(JSON.stringify(stored));
   await session.finish(logIn(accountName));
   return session;
 }

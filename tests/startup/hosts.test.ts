@@ -8,58 +8,32 @@ import { roleServerData } from '../../src/data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, RECHARGE_TYPE } from '../../src/define';
 import { FORM_EVENT, FormPath } from '../../src/define/constant';
 import { platform } from '../../src/engine';
-import type { Host as HostName, PlatformFacts } from '../../src/engine/backend';
+import type { Host as HostName } from '../../src/engine/backend';
 import { device, play, run } from '../../src/engine/headless';
 import { http } from '../../src/net/HttpUtil';
 import type { CallResult } from '../../src/net/rpc/frames';
 import type { RoleGroupData } from '../../src/protocols/records';
-import { findHost, host } from '../../src/startup/hosts';
+import { host } from '../../src/startup/hosts';
 import { douYinSdk } from '../../src/startup/hosts/douyin';
 import { iosSdk } from '../../src/startup/hosts/ios';
 import { paidOrders } from '../../src/startup/hosts/PaidOrders';
 import { platformSdkUtil } from '../../src/startup/hosts/PlatformSdkUtil';
+import {
+  answerTo,
+  asked,
+  exposed,
+  forgetHostCalls,
+  frames,
+  type Listener,
+  moveTo,
+  openPay,
+  options,
+  tell,
+} from './fakeHost';
 
 const UIN = 1001;
 const LOST = { isSucc: false, err: { message: '' } } as unknown as CallResult<never>;
 const answered = <T extends object>(res: T) => ({ isSucc: true, res: { code: GAME_CODE.SUCCESS, ...res } }) as never;
-
-interface Options {
-  success(answer: object): void;
-  fail(error: object): void;
-}
-type Listener = Record<string, (...args: unknown[]) => void>;
-
-/** Everything that the client has asked of the host outside the page. */
-let asked: [name: string, ...args: unknown[]][] = [];
-/** Frames and functions of the page inside a shell or a portal. */
-let frames: string[] = [];
-let exposed: Record<string, (message: object) => void> = {};
-const openPay = vi.fn();
-
-/** The last argument of the newest call: what the host answers through. */
-const answerTo = <T>(name: string) => asked.findLast(([one]) => one.endsWith(name))?.at(-1) as T;
-const options = (name: string) => answerTo<Options>(name);
-const tell = (name: string, payload: object) => platform.native!.onMessage!(name, JSON.stringify(payload));
-
-async function moveTo(name: HostName, facts: Partial<PlatformFacts> = {}): Promise<void> {
-  const page = {
-    global: (key: string) => (key === 'H5API' && name === 'portal' ? { openPay } : undefined),
-    expose: (key: string, value: unknown) => Object.assign(exposed, { [key]: value }),
-    hiddenFrame: (url: string) => frames.push(decodeURIComponent(url)),
-  };
-  const query = { browser: {}, portal: { device: 'pc' }, appShell: { deviceId: 'd1', origin: 'ANDROID' } }[
-    name as string
-  ];
-  Object.assign(device().platform, { host: name, os: 'android', query: query ?? {}, page, ...facts });
-  platform.native = {
-    call: (...call) => {
-      asked.push(call);
-    },
-    onMessage: null,
-  };
-  await findHost();
-  host.start?.();
-}
 
 const desk = { checkAuth: vi.fn(), ApiWebAccountLoginAuth: vi.fn(), platformLoginCallBack: vi.fn() };
 /** A purchase, with what its caller hears. */
@@ -80,9 +54,7 @@ beforeEach(() => {
   for (const mock of Object.values(desk)) mock.mockReset();
   vi.spyOn(console, 'log').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();
-  asked = [];
-  frames = [];
-  exposed = {};
+  forgetHostCalls();
   local.setGlobalData('paidOrders', []);
   activityServerData.arrRechargeMaskDataList = [];
   accountServerData.setAccountId('u1');

@@ -93,8 +93,7 @@ function takeCosts({ player, entry }: Claim): GAME_CODE {
   if ([...props].some(([propsId, change]) => player.propCount(propsId) < -change)) return GAME_CODE.PROP_NOT_ENOUGH;
   const code = player.pay(currencies);
   if (code === SUCCESS && props.size) player.changeProps(props);
-  // This one shares its number with "the same call is still running", which clients pass over in silence.
-  return code === GAME_CODE.NEED_MORE_MONEY ? GAME_CODE.NEED_MORE_CURRENCY : code;
+  return code;
 }
 
 function refusalOf(claim: Claim): GAME_CODE | undefined {

@@ -31,7 +31,7 @@ export class FullGroupBuyItem extends BinderForm {
 
   onClickFullGroupGridEvent({ uniqueId = 0, awardIndex, propID, costType, costValue }: FullGroupBuyPropInfo): void {
     offerGoods({
-      ...{ propID, costType, cost: costValue },
+      ...{ propID, costType, cost: () => costValue },
       send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),
       granted: async ({ distAwardIndexCount = {}, buyCount = 0 }) => {
         const bought = { uin: 0, uniqueId, awardIndex, buyCount, logicGroupId: 0 };

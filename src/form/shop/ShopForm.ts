@@ -126,7 +126,7 @@ export class ShopForm extends BaseForm {
 
   onClickShopGridEvent({ propID, propIndex, costCurrency: { costType, costValue } }: ShopPropInfo): void {
     const shopType = this.slideMenu!.selectIndex;
-    const cost = Math.ceil(costValue * (discount().value || 1));
+    const cost = () => Math.ceil(costValue * (discount().value || 1));
     offerGoods({ propID, costType, cost, send: () => logicClient.ApiBuyShopProp(shopType, propIndex, 1) });
   }
 }

@@ -6,7 +6,6 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import {
   DIST_COST_TYPE_NAME,
-  GAME_CODE,
   MODEL_TYPE,
   PROP_SUBTYPE,
   PROP_TYPE,
@@ -18,8 +17,7 @@ import { baseTips } from '../tips/BaseTips';
 import type { ClaimReply } from '../tips/claim';
 import { claiming } from '../tips/claim';
 import type { Call } from '../tips/request';
-import { errorLabel, refusalText, request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
+import { errorLabel, request } from '../tips/request';
 
 type Filter = Record<number, unknown>;
 
@@ -63,24 +61,21 @@ export function cardShopTerms(): string {
 interface Deal<R> {
   propID: string;
   costType: number;
-  cost: number;
+  cost(): number;
   send(): Call<R & ClaimReply>;
   granted?(res: R): unknown;
 }
 
 /** Asks, buys, and shows what was bought. Nothing happens for a prop that the table lacks. */
-export function offerGoods<R extends ClaimReply>({ propID, costType, cost, send, granted }: Deal<R>): void {
-  const name = propNameOf(propID);
+export function offerGoods<R extends ClaimReply>(deal: Deal<R>): void {
+  const { propID, costType, cost, send, granted } = deal;
+  const [name, asked] = [propNameOf(propID), cost()];
   if (!name) return;
-  const buy = async () => {
-    const reply = await send();
-    // Too few ingots share their code with "the same call is still running", which `request` passes over in silence.
-    if (reply?.isSucc && reply.res.code === GAME_CODE.NEED_MORE_MONEY) slideTips.addTips(refusalText(reply.res.code));
-    return reply;
-  };
+  const rules = claiming<R>({ title: '购买成功', as: 'toast', lost: errorLabel, spends: true, granted });
   void baseTips.openView(
-    `购买${name}花费${cost}[${DIST_COST_TYPE_NAME[costType] ?? ''}]`,
-    () => void request(null, buy, claiming<R>({ title: '购买成功', as: 'toast', lost: errorLabel, granted })),
+    `购买${name}花费${asked}[${DIST_COST_TYPE_NAME[costType] ?? ''}]`,
+    // A discount may end while the question stands: nobody pays more than he has agreed to.
+    () => (cost() > asked ? offerGoods(deal) : void request(null, send, rules)),
     () => {},
   );
 }

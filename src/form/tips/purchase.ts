@@ -1,5 +1,7 @@
 /** The one way in which screens sell for real money. */
+import { isDoubleTap } from '../../components/base/taps';
 import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
 import { AUDIO_FILE_PATH, type RECHARGE_TYPE } from '../../define';
 import { timers } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -29,6 +31,8 @@ interface PurchaseRules {
   failedToast?: string;
   /** A payment that is on its way is told like a failure, with the host's code. */
   tellsPendingCode?: boolean;
+  /** Runs just before the host is asked, from which there may be no return. */
+  ordered?(): unknown;
   /** Runs before the player is told that it is paid: what it opens lies under the message. */
   paid?(): unknown;
   /** Runs when what was bought has had its time to arrive and the bills were read again. The screen may be gone. */
@@ -40,10 +44,13 @@ const BILL_TAKES_MS = 3000;
 
 /** Asks the host for the money and tells the player how that went. It lasts as long as the player takes to pay. */
 export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
+  // Hosts that tell nothing give the button back at once, and would open a second payment.
+  if (isDoubleTap(formMgr.popupNode)) return 'silent';
   if (host.showsPurchaseWait) {
     await baseTips.openView(PLEASE_WAIT);
     baseTips.hideSureBtn();
   }
+  rules.ordered?.();
   // Paying takes long, and the box may by then ask the player to log in again.
   const answer = await askHost(offer).finally(() => baseTips.withdraw(PLEASE_WAIT));
   if (!answer) return 'silent';

@@ -29,7 +29,10 @@ export interface RequestRules<R extends Reply> {
   refusal?: string | ((res: R) => string);
   /** What a lost reply says: a text, the transport's own words, or `errorLabel`. By itself nothing. */
   lost?: string | ((error: RpcError) => string);
-  /** The call pays for something or opens it. When its reply is lost, nobody knows whether that has happened. */
+  /**
+   * The call pays for something or opens it. When its reply is lost, nobody knows whether that has happened.
+   * Only such a call tells of too few ingots.
+   */
   spends?: boolean;
   /** A refused entry stays disabled, unless all that is wanted is a verification. */
   holdsRefused?: boolean;
@@ -87,8 +90,7 @@ export async function request<R extends Reply>(
     const isCurrent = busy?.isKept ?? true;
     if (res.code !== GAME_CODE.SUCCESS) {
       staysHeld = Boolean(rules.holdsRefused) && res.code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
-      // The same call is still being answered, and that answer will tell.
-      if (res.code === GAME_CODE.REQUEST_IS_EXIST) return null;
+      if (isRepeated(res, rules)) return null;
       tell(wordsOfRefusal(res, rules), rules);
       if (isCurrent) rules.refused?.(res);
       return null;
@@ -102,6 +104,13 @@ export async function request<R extends Reply>(
     if (!staysHeld) busy?.giveBack();
   }
 }
+
+/**
+ * "The same call is still being answered", whose answer will tell, shares its number with "too few ingots". A call that
+ * spends is not sent again while it is open or lost, so there the number means the ingots.
+ */
+const isRepeated = ({ code }: Reply, { spends }: Pick<RequestRules<Reply>, 'spends'>) =>
+  code === GAME_CODE.REQUEST_IS_EXIST && !spends;
 
 /** A call without a result, or one that never ends, counts as lost. */
 function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {

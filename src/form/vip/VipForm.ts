@@ -78,9 +78,10 @@ export class VipForm extends BaseForm {
       onMake: (tab) => tab.addGridEvent((_tab, info: VipInfo) => this.updateVipLevelInfo(info.level)),
     });
     if (!this.isValid) return;
-    // The player's own tab stands in the middle of the strip, as far as its ends allow.
-    this.moveTabs(-this.menuScrollView!.content!.x - (this.tabs[vipLevel()]?.node.parent?.x ?? 0));
-    await this.updateVipLevelInfo(vipLevel());
+    const level = vipLevel();
+    if (level > 10) this.moveTabs(Infinity);
+    else if (level < 6) this.moveTabs(-Infinity);
+    await this.updateVipLevelInfo(level);
   }
 
   override onEnable(): void {
@@ -94,8 +95,8 @@ export class VipForm extends BaseForm {
     });
   }
 
-  /** After a recharge. */
-  override updateForm(): void {
+  /** After a recharge. The rise is read from the role's points, whatever amounts the caller names. */
+  override updateForm(_value?: number, _money?: number): void {
     this.bar.run(this.currentVipLevel);
   }
 

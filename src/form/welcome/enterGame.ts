@@ -12,6 +12,7 @@ import { succeeded } from '../../net/success';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
 import { host } from '../../startup/hosts';
+import { watchOrderedCards } from '../tips/orderedCards';
 import { refusalText } from '../tips/request';
 
 /** Why the player cannot enter, in the words that he reads. */
@@ -59,6 +60,7 @@ export async function connectLogic({ host, port }: ServerWsConfig): Promise<void
 export async function enterGroup(token: string, group: RoleGroupData, deviceId: string): Promise<void> {
   const entry = await enterLogic(token, group);
   const { roleData, isNewRole = 0, isHistoryRole = 0 } = entry;
+  watchOrderedCards();
   reportRole(roleData, isNewRole);
   if (entry.sceneMapId) configServerData.setMainSceneMapId(entry.sceneMapId);
   if (entry.sceneChannelId) configServerData.setSceneChannelId(entry.sceneChannelId);

@@ -47,13 +47,17 @@ it.each<[tab: number, name: string, baseId: number, question: string, cost: numb
   expect(me.faults()).toEqual([]);
 });
 
-it('opens every tab on goods', async () => {
+it('opens every tab on goods, and sells a card', async () => {
   const me = await atTab();
   expect(me.texts()).toContain('超值礼包超值优惠,不再参与商城折扣活动');
   for (const tab of ['月卡商店', '武器', '卡牌']) {
     await me.tap(tab);
     expect(me.texts(), tab).toContain('购买');
   }
+  await me.tap(me.findAll('购买')[0]!);
+  await me.tap('确定');
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  expect(me.line.calls('logic/shop/BuyShopProp')).toMatchObject([{ shopTypeIndex: SHOP.CARD, buyCount: 1 }]);
 });
 
 it('says so when the ingots do not reach', async () => {
@@ -62,6 +66,19 @@ it('says so when the ingots do not reach', async () => {
   await me.tap('确定');
   await me.until(() => me.toasts.length);
   expect(me.toasts).toEqual(['元宝不够 ']);
+});
+
+it('asks again when the discount has ended under the question', async () => {
+  const discount = { privilegeType: ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT, value: 0.5, privilegeTime: 10 };
+  const me = await atTab(SHOP.EQUIP, (player) => grantPrivilege(player, discount));
+  await me.tap('购买', cellOf(me, '冰豆吹筒'));
+  expect(me.texts()).toContain('购买冰豆吹筒花费150[元宝]');
+  await me.wait(11);
+  await me.tap('确定');
+  await me.wait(1);
+  // In the evening the whole group has a discount.
+  expect(me.texts()).toContainEqual(expect.stringMatching(/^购买冰豆吹筒花费(300|270)/));
+  expect(me.line.calls('logic/shop/BuyShopProp')).toEqual([]);
 });
 
 it('doubles a tier once, and credits a double tap once', async () => {
@@ -105,6 +122,7 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], days: num
   const card = cellOf(me, '月卡每天限购1次');
   await me.tap('rechargeRmbBtn', card);
   // Who hears nothing tries again.
+  await me.wait(1);
   if (!answer) await me.tap('rechargeRmbBtn', card);
   await me.wait(8);
   expect(me.player.value(ID.MONTH_CARD_MONTH)).toBe(0);

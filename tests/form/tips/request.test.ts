@@ -32,7 +32,7 @@ beforeAll(async () => {
     'prefabs/test/Gifts': prefab(null, {}, (ui) => [ui.scrollList('list' as never, { size: [300, 400] })]),
   });
   slideTips.initTipsNode(formMgr.slideNode);
-  analysesConfig.distCodeLabels = { 12: '金币不足', 422: '请先验证' };
+  analysesConfig.distCodeLabels = { 12: '金币不足', 16: '元宝不够', 422: '请先验证' };
 });
 
 beforeEach(() => {
@@ -80,6 +80,7 @@ it.each<{ name: string; answer?: Answer; rules?: RequestRules<Reply>; text?: str
     works: true,
   },
   { name: 'a repeated call', answer: reply(16), works: true },
+  { name: 'too few ingots', answer: reply(16), rules: { spends: true }, text: '领取错误元宝不够 ', works: true },
   { name: 'a lost reply', answer: lost, works: true },
   { name: 'a loss with words', answer: lost, rules: { lost: (e) => e.message }, text: 'Request Timeout', works: true },
   { name: 'no result', answer: null, rules: { lost: '断线' }, text: '断线', works: true },

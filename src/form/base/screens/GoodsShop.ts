@@ -110,6 +110,6 @@ export abstract class GoodsShop extends BaseForm {
 
   private onClickSureBuy({ propIndex }: ShopPropInfo): Promise<unknown> {
     const buy = () => logicClient.ApiBuyShopProp(this.shopType, propIndex, 1);
-    return request(null, buy, claiming({ title: '购买成功', as: 'toast', lost: errorLabel }));
+    return request(null, buy, claiming({ title: '购买成功', as: 'toast', lost: errorLabel, spends: true }));
   }
 }

@@ -1,0 +1,157 @@
+/** Real money, from the tap in the shop through each host to the goods. */
+import { afterEach, expect, it, vi } from 'vitest';
+import { EventListener } from '../../../src/core/EventListener';
+import { formMgr } from '../../../src/core/formMgr';
+import { local } from '../../../src/core/local';
+import { accountServerData } from '../../../src/data/accountServerData';
+import { GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
+import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import type { Host as HostName, PlatformFacts } from '../../../src/engine/backend';
+import { http } from '../../../src/net/HttpUtil';
+import { host } from '../../../src/startup/hosts';
+import type { Order } from '../../../src/startup/hosts/Host';
+import { CREDITED } from '../../../src/startup/hosts/PaidOrders';
+import { PAYMENT_PENDING } from '../../../src/startup/hosts/PlatformSdkUtil';
+import { MainScene } from '../../../src/startup/MainScene';
+import { openAs, reload, type Session } from '../../play/openAs';
+import { answerTo, exposed, forgetHostCalls, type Listener, moveTo, options, tell } from '../../startup/fakeHost';
+
+const PAID = '充值成功,等待3秒服务器返回充值结果';
+const CANCELLED = '本次充值已取消';
+const MONTH_CARD = 0x12310021;
+const DAY = 86400;
+
+/** Hosts remember the orders that they have reported. */
+let serial = 0;
+
+interface Counter {
+  name: HostName;
+  os: PlatformFacts['os'];
+  /** Left out where the host has no word for it. */
+  confirm?(): void;
+  cancel?(): void;
+  /** What the player reads after each. */
+  paid?: string;
+  cancelled?: string;
+}
+
+const shellSays = (success: boolean, msg: string) =>
+  exposed.nativeInteractive!({ nativeMessageType: 4, success, resultCode: 3, msg, mask: `order ${serial}` });
+
+const COUNTERS: Counter[] = [
+  {
+    ...{ name: 'android', os: 'android', paid: PAID, cancelled: CANCELLED },
+    confirm: () => answerTo<Listener>('.recharge').onRechargeFinished!(true, 0, ''),
+    cancel: () => answerTo<Listener>('.recharge').onRechargeFinished!(false, 3, '取消'),
+  },
+  {
+    ...{ name: 'ios', os: 'ios', paid: PAID, cancelled: CANCELLED },
+    confirm: () => tell('onRechargeSuccess', { transactionIdentifier: `t${serial}` }),
+    cancel: () => tell('onRechargeFail', {}),
+  },
+  {
+    ...{ name: 'wechat', os: 'android', paid: PAID },
+    confirm: () => options('requestMidasPayment').success({}),
+    cancel: () => options('requestMidasPayment').fail({ errMsg: 'cancel' }),
+  },
+  {
+    ...{ name: 'douyin', os: 'android', paid: PAYMENT_PENDING, cancelled: CANCELLED },
+    confirm: () => options('requestGamePayment').success({}),
+    cancel: () => options('requestGamePayment').fail({ errMsg: 'cancel' }),
+  },
+  { name: 'douyin', os: 'ios' },
+  {
+    ...{ name: 'appShell', os: 'android', paid: '购买成功，奖励已放进背包', cancelled: '取消,3 ' },
+    confirm: () => shellSays(true, ''),
+    cancel: () => shellSays(false, '取消'),
+  },
+  { name: 'portal', os: 'android' },
+];
+
+afterEach(async () => {
+  // The store stays busy until it has answered.
+  if (host.showsPurchaseWait) tell('onRechargeFail', {});
+  EventListener.targetOff(MainScene);
+  vi.restoreAllMocks();
+  await moveTo('browser');
+});
+
+/** Taps the month's card twice. `charge` is the host's own server, which tells the hall of the money. */
+async function orderCard({ name, os }: Counter) {
+  const me = await openAs('demo');
+  serial++;
+  forgetHostCalls();
+  vi.spyOn(console, 'log').mockReturnValue();
+  await me.finish(moveTo(name, { os }));
+  EventListener.on(FORM_EVENT.NATIVE_SKD_RECHARGE, MainScene.prototype.nativeSdkRecharge, MainScene);
+  const uid = accountServerData.getAccountId();
+  vi.spyOn(accountServerData, 'getWxSessionInfo').mockReturnValue({ openid: uid, session_key: 'k' } as never);
+  let isCharged = false;
+  const verdict = async () =>
+    ({ isSucc: true, res: { code: GAME_CODE.SUCCESS, rechargeCode: isCharged ? CREDITED : 0 } }) as never;
+  vi.spyOn(http, 'ApiWxPayMoney').mockImplementation(verdict);
+  vi.spyOn(http, 'ApiIosPayMoney').mockImplementation(verdict);
+  const pay = vi.spyOn(host as { pay(order: Order): unknown }, 'pay');
+
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, 2));
+  const buy = me.find(host.coinsPerYuan ? 'douYinBtn' : 'rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
+  await me.tap(buy);
+  if (!host.showsPurchaseWait) await me.tap(buy);
+  await me.wait(1);
+  expect(pay.mock.calls).toMatchObject([[{ yuan: 30 }]]);
+  const { yuan, rechargeType, activityId, awardIndex } = pay.mock.calls[0]![0];
+  const charge = (session = me) => {
+    isCharged = true;
+    return session.finish(http.requestRecharge(yuan, rechargeType, activityId, awardIndex));
+  };
+  return { me, charge, spare: me.player.propCount(MONTH_CARD) };
+}
+
+const daysOf = ({ player }: Session) =>
+  Math.max(0, Math.round((player.value(ID.MONTH_CARD_MONTH) - player.world.now()) / DAY));
+const wordsTo = (me: Session) => [...me.toasts, ...me.texts().filter((text) => text === PAID)];
+
+it.each(COUNTERS)('$name on $os: a payment confirmed late and twice gives one month', async (counter) => {
+  const { me, charge, spare } = await orderCard(counter);
+  await me.wait(25);
+  await charge();
+  counter.confirm?.();
+  counter.confirm?.();
+  await me.wait(4);
+  expect([daysOf(me), me.player.propCount(MONTH_CARD), me.faults()]).toEqual([30, spare, []]);
+  expect(wordsTo(me)).toEqual(counter.paid ? [counter.paid] : []);
+});
+
+it.each(COUNTERS)('$name on $os: a payment that is never confirmed gives its month too', async (counter) => {
+  const { me, charge, spare } = await orderCard(counter);
+  await charge();
+  await me.wait(4);
+  expect([daysOf(me), me.player.propCount(MONTH_CARD), wordsTo(me)]).toEqual([30, spare, []]);
+});
+
+it.each(COUNTERS)('$name on $os: a cancelled payment gives nothing', async (counter) => {
+  const { me, spare } = await orderCard(counter);
+  counter.cancel?.();
+  await me.wait(4);
+  expect([daysOf(me), me.player.propCount(MONTH_CARD), me.screens()]).toEqual([
+    0,
+    spare,
+    expect.not.arrayContaining(['BaseTips']),
+  ]);
+  expect(wordsTo(me)).toEqual(counter.cancelled ? [counter.cancelled] : []);
+});
+
+it.each(['before', 'after'])('begins a card that arrives %s the next login, once', async (when) => {
+  const { me: first, charge, spare } = await orderCard({ name: 'portal', os: 'android' });
+  await moveTo('browser');
+  if (when === 'before') await charge();
+  expect(daysOf(first)).toBe(0);
+  let me = await reload(first, 'demo', local.jsonData);
+  if (when === 'after') await charge(me);
+  await me.wait(1);
+  expect(daysOf(me)).toBe(30);
+  me.player.award([{ propID: '0x12310021', propCount: 1 }]);
+  me = await reload(me, 'demo', local.jsonData);
+  await me.wait(1);
+  expect([daysOf(me), me.player.propCount(MONTH_CARD), me.faults()]).toEqual([30, spare + 1, []]);
+});

@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { FORM_OPEN_LIMIT_DATA } from '../../../src/data/guide';
+import { FormPath } from '../../../src/define/constant';
+import { game } from '../../../src/engine';
+import type { TownForm } from '../../../src/form/town/TownForm';
+import { inTown } from '../../town/fixture';
+import { followUntil } from '../guide/fixture';
+
+it.each([
+  ['vipNode', 'VipForm'],
+  ['dailyRechargeNode', 'DailyRechargeForm'],
+  ['firstRechargeNode', 'FirstPayForm'],
+  ['warOrderNode', 'WarOrderForm'],
+  ['privilegeNode', 'PrivilegeForm'],
+])('%s of the town opens %s', async (button, screen) => {
+  const { me } = await inTown('demo');
+  if (me.findAll(button).length === 0) await me.tap('dailyAwardNode');
+  await me.wait(1);
+  await me.tap(button);
+  await me.until(() => me.screens().includes(screen), 3);
+  expect(me.faults()).toEqual([]);
+});
+
+it('lets the guide lead into the shop, where a purchase fulfils the daily task', async () => {
+  const { me } = await inTown('demo');
+  await me.wait(1);
+  const opened = FORM_OPEN_LIMIT_DATA.filter(({ formPath }) => formPath === FormPath.SHOP_FROM);
+  game.root.findComponent<TownForm>('TownForm')!.initForm([], opened);
+  await me.tap('开启商城');
+  expect(await followUntil(me, () => me.screens().includes('ShopForm'))).toEqual([4]);
+  expect(me.screens()).not.toContain('BeginnerGuideForm');
+
+  await me.tap('购买', me.find('鼠王宝箱').parent!);
+  await me.tap('确定');
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  for (const path of [FormPath.AWARD_TIP_FORM, FormPath.SHOP_FROM]) formMgr.closeFormPath(path);
+  await me.tap('taskNode');
+  await me.tap('每日任务', me.find('baseMenuNode'));
+  expect(me.texts(me.find('每日采买 ').parent!)).toContain('领取');
+  expect(me.faults()).toEqual([]);
+}, 30_000);
