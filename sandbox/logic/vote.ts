@@ -5,7 +5,7 @@ import type { StrategyVoteData } from '../../src/protocols/records';
 import { crowdOf } from '../crowd';
 import { kept } from '../kept';
 import type { Player } from '../Player';
-import { onSeed, serve } from '../serve';
+import { serve } from '../serve';
 import { roomRoleOf } from './role';
 
 const { SUCCESS } = GAME_CODE;
@@ -31,10 +31,6 @@ function candidateOf(author: Player): StrategyVoteData {
     },
   };
 }
-
-onSeed((player, kind) => {
-  if (kind === 'demo') player.award([{ propID: TERMS.costPropID, propCount: 7 }]);
-});
 
 serve('logic/activity/GetStrategyVoteDataList', (_request, { world }) => ({
   code: SUCCESS,

@@ -8,7 +8,7 @@ import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 import { CLAIM, closeAward } from '../activity/fixture';
 
-const canClaim = (me: Session) => me.findAll('awardBtn')[0]?.getComponent(Button)!.interactable;
+const canClaim = (me: Session) => me.find('awardBtn').getComponent(Button)!.interactable;
 
 async function openRecall(me: Session) {
   const records = await me.finish(logicClient.ApiGetRecallRoleDataListById());
@@ -58,12 +58,14 @@ test('a vote takes one ticket whatever the count, and shows on its candidate', a
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
   const votes = () => me.findAll('voteLabel').reduce((sum, label) => sum + Number(me.texts(label)[0]), 0);
-  const before = votes();
-  await me.tap('voteBtn');
+  const tickets = () => me.player.propCount(0x12502143);
+  const [before, held] = [votes(), tickets()];
+  await me.tap('voteBtn', me.find('桂花小圆子').parent!);
+  await me.wait(0.5);
   await me.tap('endBtn');
   await me.tap('sureBtn');
   await me.wait(0.5);
-  expect([votes(), me.player.propCount(0x12502143)]).toEqual([before + 1, 6]);
+  expect([votes(), tickets()]).toEqual([before + 1, held - 1]);
   await me.tap('每日投票');
   await me.tap('领取0/1');
   expect(me.screens()).toContain('AwardTipForm');
@@ -90,7 +92,7 @@ test('a returning player takes his gift and binds an inviter, and both stay so o
   await closeAward(me);
   const inviter = me.player.world.accounts.players.find((other) => other !== me.player)!.uin;
   for (const typed of ['1234', '12a456', me.player.uin, inviter]) {
-    me.findAll('uinEditBox')[0]!.getComponent(EditBox)!.text = String(typed);
+    me.find('uinEditBox').getComponent(EditBox)!.text = String(typed);
     await me.tap('bindBtn');
   }
   await closeAward(me);

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { GAME_CODE, TOTAL_RANK_TYPE as KIND, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
@@ -14,12 +14,13 @@ test('the leaderboard tells the own place and the floor with its time, and drops
   const me = await openAs('demo');
   const form = (await me.finish(formMgr.openFormPath(FormPath.RANK_FORM, KIND.MAGIC)))!;
   expect(me.texts().join()).toMatch(/我的排名:第\d+名.*爬塔层数.*层数:6,通关时间:00:0\d:\d\d/);
-  me.line.delay(BOARD, 1000);
+  const release = me.line.delay(BOARD);
   void form.updateSelectMenu(KIND.VIP);
   await me.tap('竞技');
-  await me.wait(2);
+  release();
+  await me.wait(0.5);
   expect(me.texts()).toContain('竞技积分');
-  await me.tap('headNode');
+  await me.tap('1800');
   await me.wait(0.5);
   expect([me.screens().includes('RoleInfoForm'), me.faults()]).toEqual([true, []]);
 });
@@ -57,7 +58,8 @@ test("last week's place is paid once, although its counter has begun anew", asyn
       .filter((text) => text.includes('四人本'));
   me.player.setValues({ [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 99 });
   expect(await paid()).toEqual([]);
-  me.player.world.clockOffset += 7 * 24 * 3600;
+  const { world } = me.player;
+  vi.spyOn(world, 'now').mockReturnValue(world.now() + 7 * 24 * 3600);
   me.player.setValues({ [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 0 });
   await paid();
   expect(await paid()).toEqual(['四人本一周排行 第1名']);
