@@ -54,7 +54,8 @@ const configError = () => analysesConfig.getLabelById('config_error');
 /** For an offer that cannot be bought as it stands in the table. */
 export const faulty = (): void => slideTips.addTips(configError());
 
-export const priceQuestion = ({ price }: Offer) => `花费${price.value}${DIST_COST_TYPE_NAME[price.type] ?? ''}购买`;
+export const priceQuestion = ({ price }: Offer, verb = '购买') =>
+  `花费${price.value}${DIST_COST_TYPE_NAME[price.type] ?? ''}${verb}`;
 
 export const costDeal = ({ propsId, propsCount }: PropRecord, verb: string): Deal => ({
   question: `消耗x${propsCount}个${propNameOf(propsId)} ${verb}物品`,

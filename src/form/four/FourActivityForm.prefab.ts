@@ -1,10 +1,10 @@
-import { label, onPicture, POPUP, panel, plate, stage, text } from '../../components/kit';
+import { label, onPicture, POPUP, panel, plate, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { FourActivityForm } from './FourActivityForm';
 
 export default prefab(FourActivityForm, POPUP, (ui) =>
-  panel(ui, { size: [1180, 596], at: [0, -40], title: '碎金兑换', close: 'closeBtn' }, [
-    stage(ui, { size: [288, 524], color: '#2B7A75', at: [-416, -8] }, [
+  panel(ui, { size: [1240, 596], at: [0, -40], title: '碎金兑换', close: 'closeBtn' }, [
+    stage(ui, { size: [288, 524], color: '#2B7A75', at: [-446, -8] }, [
       ui.plain({ sprite: 'image/form/stages/exchange' }),
       text(ui, '兑换每周一重置', { ...onPicture(22), at: [0, 228] }),
       plate(ui, { size: [200, 52], at: [20, -212] }, [
@@ -12,6 +12,6 @@ export default prefab(FourActivityForm, POPUP, (ui) =>
       ]),
       ui.node('propNode', { at: [-84, -212] }),
     ]),
-    ui.scrollList('activityListNode', { size: [828, 528], at: [150, -8] }),
+    section(ui, { size: [888, 524], at: [150, -8] }, [ui.scrollList('activityListNode', { size: [876, 512] })]),
   ]),
 );

@@ -7,6 +7,7 @@ import { propServerData } from '../../data/propServerData';
 import { ACTIVITY_ID, GAME_PROP_ID } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
+import { OFFER_GRID } from '../activity/offerLooks';
 import { currencyView } from '../base/CurrencyView';
 import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
@@ -25,8 +26,7 @@ export class FourActivityForm extends TemplateForm {
 
   override async loadForm(): Promise<void> {
     super.loadForm();
-    const columns = { colCount: 3, itemSpaceX: 4, itemSpaceY: 4 };
-    this.activityScrollList = await setUpList(this.activityListNode, FourActivityListItem, columns);
+    this.activityScrollList = await setUpList(this.activityListNode, FourActivityListItem, OFFER_GRID);
   }
 
   override initForm(): void {
