@@ -5,6 +5,7 @@ import { enterTown as admit, moveTo } from '../../sandbox/room/town';
 import { enterTown } from '../../src/gallery/enterTown';
 import type { RoomRoleData } from '../../src/protocols/records';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
+import { TownBuildView } from '../../src/scene/town/TownBuildView';
 import { openAs, type Session } from '../play/openAs';
 
 /** A player who has logged in and stands before the town's gate. */
@@ -17,6 +18,9 @@ export async function inTown(
   await me.wait(0.3);
   return { me, town };
 }
+
+export const buildingOf = (town: GameMainScene, name: string) =>
+  town.node.findComponents(TownBuildView).find(({ assetInfo }) => assetInfo!.assetName === name)!;
 
 let lastUin = 9100;
 

@@ -11,9 +11,8 @@ import { holdKey, play, press, tap } from '../../src/engine/headless';
 import { baseTips } from '../../src/form/tips/BaseTips';
 import { roomClient } from '../../src/net/RoomClient';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
-import { TownBuildView } from '../../src/scene/town/TownBuildView';
 import type { Session } from '../play/openAs';
-import { addVisitor, inTown } from './fixture';
+import { addVisitor, buildingOf, inTown } from './fixture';
 
 const FRAME = 1 / 60;
 const STREET = { x: 1000, y: 200 };
@@ -21,8 +20,6 @@ const STREET = { x: 1000, y: 200 };
 afterEach(() => vi.restoreAllMocks());
 
 const figureOf = (town: GameMainScene, uin = roleServerData.getCurrentUin()) => town.townSceneView!.getPlayerView(uin);
-const buildingOf = (town: GameMainScene, name: string) =>
-  town.node.findComponents(TownBuildView).find(({ assetInfo }) => assetInfo!.assetName === name)!;
 
 /** Frame by frame, each with the server's answer. Gives the places where the own figure was drawn. */
 async function frames(me: Session, town: GameMainScene, count: number): Promise<number[]> {

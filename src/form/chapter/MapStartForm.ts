@@ -14,13 +14,12 @@ import { succeeded } from '../../net/success';
 import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, openItemTips, padList } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/BaseTips';
 import { roleLevel } from '../town/buttonRules';
 import { showFastest } from './BattleRankGrid';
 import { firstPassPrize, minutesAndSeconds, possibleDrops, rankLevelBand, recommendedCards } from './briefing';
 import { isGuidedStage } from './guideHooks';
 import { StageScreen } from './StageScreen';
-import { startStage } from './stageStart';
+import { startStage, tellLocked } from './stageStart';
 
 const DROPS_IN_ROW = 5;
 
@@ -131,7 +130,7 @@ register('MapStartForm', MapStartForm);
 /** Whether the player has reached the stage; he is told when he has not. */
 function checkOpen(map: MapInfo): boolean {
   const isOpen = battleServerData.checkMapOpenStatus(map);
-  if (!isOpen) baseTips.openView(`${map.mapName}未解锁,需要依次通关前面关卡`);
+  if (!isOpen) tellLocked(map);
   return isOpen;
 }
 

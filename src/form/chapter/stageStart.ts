@@ -18,6 +18,8 @@ export function checkVitality({ costVitality }: MapInfo): boolean {
   return !isShort;
 }
 
+export const tellLocked = ({ mapName }: MapInfo) => baseTips.openView(`${mapName}未解锁,需要依次通关前面关卡`);
+
 /** Asks the town for the battle; false when the vitality is short. */
 export function startStage(map: MapInfo): boolean {
   if (!checkVitality(map)) return false;

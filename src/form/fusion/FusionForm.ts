@@ -45,12 +45,13 @@ export class FusionForm extends PassScreen {
 
   mapInfo: MapInfo | null = null;
   protected mode = { passes: ROLE_BASE_ID.DAILY_FUSION_COUNT, gift: 7, rank: FUSION_SEASON_INDEX, exchange: 46 };
+  protected startSound = null;
 
   override loadForm(): void {
     super.loadForm();
-    onTap(this.fusionModelBtn, () => formMgr.openFormPath(FormPath.FUSION_MODEL_FORM));
+    onTap(this.fusionModelBtn, () => formMgr.openFormPath(FormPath.FUSION_MODEL_FORM), { sound: null });
     onTap(this.mapListBtn, () => this.openMapList());
-    onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
+    onTap(this.autoBattleBtn, () => this.onClickAutoBattle(), { sound: null });
     onTap(this.exchangeAwardNode, () => this.openExchange());
     onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.FUSION));
   }

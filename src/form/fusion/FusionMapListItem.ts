@@ -8,13 +8,13 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
 import { MapCell } from '../base/rows/MapCell';
-import { baseTips } from '../tips/BaseTips';
+import { tellLocked } from '../chapter/stageStart';
 import { isUnlocked } from './season';
 
 const offerSweep = (map: MapInfo) =>
   battleServerData.checkMapOpenStatus(map)
     ? formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, map.mapId)
-    : baseTips.openView(`${map.mapName}未解锁,需要依次通关前面关卡`);
+    : tellLocked(map);
 
 /** An island with its best stars and what it brings. */
 export class FusionMapListItem extends MapCell {

@@ -71,7 +71,7 @@ export class FusionModelForm extends BaseForm {
     this.onStep(this.transferCardBtn, (uniqueId) => logicClient.ApiTransferFusionCardData(uniqueId), '转职成功');
     this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {
       ...{ colCount: 4, itemSpaceX: 8, itemSpaceY: 8 },
-      callBack: (cell) => this.updateFusionCardData(this.cards[cell.scrollItemIdx]),
+      callBack: (cell) => this.onClickCardGridEvent(this.cards[cell.scrollItemIdx]),
     });
   }
 
@@ -86,6 +86,11 @@ export class FusionModelForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_FUSION_CARD]: this.notifyUpdateFusionCard,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.updateFusionCardData(this.cardData),
     });
+  }
+
+  private onClickCardGridEvent(card: CardData | undefined): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.updateFusionCardData(card);
   }
 
   /** The two buttons take turns in one place. The screen itself changes with the push. */
@@ -114,10 +119,7 @@ export class FusionModelForm extends BaseForm {
     if (!card) return;
     this.cardData = card;
     this.cardScrollList.selectOnly(this.cards.indexOf(card));
-    this.cardScrollList.distItemRedDotIdx = {
-      ...this.cards.map((one) => (canGrow(one) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE)),
-    };
-    this.cardScrollList.refreshGridRedDot();
+    this.updateCardRedDot();
 
     const modelID = MathUtil.dec2hex(card.cardId);
     const [step] = stepsOf(card);
@@ -131,6 +133,13 @@ export class FusionModelForm extends BaseForm {
     setShown(Boolean(step), this.modelLevelUpNode);
     this.maxLevelLabel!.text = !step && analysesCardConfig.getFusionModelInfoByID(modelID) ? '已到达最高级别' : '';
     if (step) this.showStep(step);
+  }
+
+  private updateCardRedDot(): void {
+    this.cardScrollList.distItemRedDotIdx = {
+      ...this.cards.map((card) => (canGrow(card) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE)),
+    };
+    this.cardScrollList.refreshGridRedDot();
   }
 
   private showEffect(modelID: string, level: number, isTransfer: boolean): void {

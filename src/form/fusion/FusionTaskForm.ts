@@ -4,13 +4,14 @@ import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
+import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { TASK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { currencyView } from '../base/CurrencyView';
-import { awardRecords } from '../base/items';
+import { awardRecords, type ItemRecord } from '../base/items';
 import { TASK_WAYS } from '../task/goTo';
 import { TaskListItem } from '../task/TaskListItem';
 import { AWARD_TITLE, isClaimable, taskRows, wayOf } from '../task/tasks';
@@ -41,7 +42,7 @@ export class FusionTaskForm extends BaseForm {
   private tasks: TaskInfo[] = [];
 
   override async loadForm(): Promise<void> {
-    this.closeWith(this.closeBtn);
+    onTap(this.closeBtn, () => this.close(), { sound: null });
     onTap(this.receiveTaskAwardBtn, () => this.claimAll());
     this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
     [this.taskScrollList] = await Promise.all([
@@ -84,12 +85,13 @@ export class FusionTaskForm extends BaseForm {
     this.refresh();
   }
 
-  /** One after the other, up to the first that fails. */
+  /** One after the other, up to the first that fails or until the screen is closed. */
   private async claimAll(): Promise<void> {
-    const awards = [];
+    const awards: ItemRecord[] = [];
     for (const { taskId } of this.tasks.filter(isClaimable)) {
-      if (!(await request(null, () => logicClient.ApiGetTaskAward(taskId), { as: 'toast' }))) break;
-      awards.push(...awardRecords(analysesTaskConfig.getTaskAwardInfoById(taskId)));
+      const granted = () => awards.push(...awardRecords(analysesTaskConfig.getTaskAwardInfoById(taskId)));
+      const claim = () => logicClient.ApiGetTaskAward(taskId);
+      if (!(await request(this.receiveTaskAwardBtn, claim, { as: 'toast', granted }))) break;
     }
     showAwards(awards, AWARD_TITLE);
   }
@@ -102,8 +104,10 @@ export class FusionTaskForm extends BaseForm {
   }
 
   private onClickTaskGridEvent(task: TaskInfo): unknown {
+    const go = wayOf(task, TASK_WAYS);
     this.close();
-    return wayOf(task, TASK_WAYS)?.();
+    if (go) formMgr.closeFormPath(FormPath.TASK_FORM);
+    return go?.();
   }
 }
 register('FusionTaskForm', FusionTaskForm);

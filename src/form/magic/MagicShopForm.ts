@@ -4,7 +4,8 @@ import { COST_TYPE, DIST_COST_TYPE_NAME, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX, S
 import { FormPath } from '../../define/constant';
 import { type Label, register } from '../../engine';
 import { propNameOf } from '../base/items';
-import { discounted, discountText, privilege, timeLeft } from '../base/privilege';
+import { discounted, discountText, privilege } from '../base/privilege';
+import { showPrivilege } from '../base/privilegeLine';
 import { GoodsShop } from '../base/screens/GoodsShop';
 import { prestige } from './tower';
 
@@ -19,8 +20,16 @@ export class MagicShopForm extends GoodsShop {
   protected shopType = SHOP_TYPE_INDEX.PRESTIGE;
   protected menuKey = 'magic_shop';
   protected balance = prestige;
-  /** Seconds since the discount's line was drawn; the first frame draws it. */
-  private updateTime = 1;
+
+  override loadForm(): Promise<void> {
+    showPrivilege(
+      this.privilegeLabel!,
+      discount,
+      (held) => `威望${discountText(held)}`,
+      '使用威望特权道具,可获得折扣优惠',
+    );
+    return super.loadForm();
+  }
 
   protected isListed(goods: ShopPropInfo, subTab: SubMenuLabelInfo): boolean {
     return goods.distVerifyType[FLOOR] === subTab.distMenuVerifyType?.[FLOOR];
@@ -30,15 +39,6 @@ export class MagicShopForm extends GoodsShop {
     const { costType, costValue, costPropID } = costCurrency;
     const currency = costType === COST_TYPE.PROP && costPropID ? propNameOf(costPropID) : DIST_COST_TYPE_NAME[costType];
     return `购买${propName}花费${discounted(costValue, discount())}[${currency}],魔塔层数达到[${distVerifyType[FLOOR]}]层`;
-  }
-
-  override update(dt: number): void {
-    this.updateTime += dt;
-    if (this.updateTime < 1) return;
-    this.updateTime = 0;
-    const held = discount();
-    this.privilegeLabel!.text =
-      held.value > 0 ? `威望${discountText(held)} 剩余:${timeLeft(held)}` : '使用威望特权道具,可获得折扣优惠';
   }
 }
 register('MagicShopForm', MagicShopForm);

@@ -1,9 +1,10 @@
 import { hide, listen, newestRequest, onTap, setShown, showRedDot } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
-import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
+import { AUDIO_FILE_PATH, GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
 import { FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -12,8 +13,7 @@ import { starAwardOf } from '../base/mapAwards';
 import { showItem } from '../base/PropGrid';
 import { isTaken } from '../base/rows/MilestoneRow';
 import { StageScreen } from '../chapter/StageScreen';
-import { startStage } from '../chapter/stageStart';
-import { baseTips } from '../tips/BaseTips';
+import { startStage, tellLocked } from '../chapter/stageStart';
 import { slideTips } from '../tips/slideTips';
 import { MagicListItem } from './MagicListItem';
 import { highestFloor, isOpen, prestige, type Storey, storeys, towerMilestones } from './tower';
@@ -38,8 +38,8 @@ export class MagicTowerForm extends StageScreen {
 
   override async loadForm(): Promise<void> {
     super.loadForm();
-    onTap(this.startBattleBtn, () => this.onClickStartBattle());
-    onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
+    onTap(this.startBattleBtn, () => this.onClickStartBattle(), { sound: null });
+    onTap(this.autoBattleBtn, () => this.onClickAutoBattle(), { sound: null });
     onTap(this.prestigeShopBtn, () => formMgr.openFormPath(FormPath.MAGIC_SHOP_FORM));
     onTap(this.awardPropBtn, () => formMgr.openFormPath(FormPath.MAGIC_AWARD_FORM));
     onTap(this.magicRankBtn, () => formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.MAGIC));
@@ -105,16 +105,15 @@ export class MagicTowerForm extends StageScreen {
     showRedDot(this.awardPropBtn!.node, hasAward ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
   }
 
-  private onClickStartBattle(): unknown {
-    return this.currentMapInfo ? startStage(this.currentMapInfo) : slideTips.addTips('获取地图信息出错');
+  private onClickStartBattle(): void {
+    if (!this.currentMapInfo) slideTips.addTips('获取地图信息出错');
+    else if (startStage(this.currentMapInfo)) AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
   }
 
   private onClickAutoBattle(): unknown {
     const floor = this.currentMapInfo;
     if (!floor) return;
-    return isOpen(floor)
-      ? formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, floor.mapId)
-      : baseTips.openView(`${floor.mapName}未解锁,需要依次通关前面关卡`);
+    return isOpen(floor) ? formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, floor.mapId) : tellLocked(floor);
   }
 }
 register('MagicTowerForm', MagicTowerForm);

@@ -37,7 +37,7 @@ export class SeaGodForm extends StageScreen {
   override loadForm(): void {
     super.loadForm();
     onTap(this.startBattleBtn, () => this.onClickStartBattle(), { sound: null });
-    onTap(this.activityNode, () => formMgr.openFormPath(FormPath.SEA_ACTIVITY_FORM));
+    onTap(this.activityNode, () => formMgr.openFormPath(FormPath.SEA_ACTIVITY_FORM), { sound: null });
   }
 
   override async initForm(): Promise<void> {

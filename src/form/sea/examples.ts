@@ -1,5 +1,4 @@
 import { formMgr } from '../../core/formMgr';
-
 import { FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
 

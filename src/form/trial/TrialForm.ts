@@ -28,6 +28,7 @@ export class TrialForm extends StageScreen {
     onTap(
       this.autoBattleBtn,
       () => this.currentMapInfo && formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, this.currentMapInfo.mapId),
+      { sound: null },
     );
     this.trialScrollList = await setUpList(this.trialScrollViewNode, TrialMenuGrid, {
       ...{ colCount: 3, itemSpaceX: 12, itemSpaceY: 10 },

@@ -1,5 +1,6 @@
 import { newestRequest, setPicture } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
+import { AUDIO_FILE_PATH } from '../../define';
 import { type Label, register, type Sprite } from '../../engine';
 import { MapCell } from '../base/rows/MapCell';
 import { bossOf } from '../base/standingFigure';
@@ -8,6 +9,7 @@ import { bossOf } from '../base/standingFigure';
 export class TrialMenuGrid extends MapCell {
   chapterNameLabel: Label | null = null;
   bossHeadSprite: Sprite | null = null;
+  protected override tapSound = AUDIO_FILE_PATH.BUTTON;
 
   override async updateItem(map: MapInfo, index: number): Promise<void> {
     super.updateItem(map, index);

@@ -3,7 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE } from '../../define';
+import { ACTIVITY_ID, AUDIO_FILE_PATH, CHAPTER_ID, MAP_TYPE } from '../../define';
 import { FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 import { type ItemRecord, padList } from '../base/items';
@@ -27,6 +27,7 @@ export class VolcanoForm extends PassScreen {
 
   currentMapInfo: MapInfo | null = null;
   protected mode: VolcanoMode | undefined;
+  protected startSound = AUDIO_FILE_PATH.BUTTON;
   private points: VolcanoMapGrid[] = [];
   private dropScrollList!: ScrollList<ItemRecord | null>;
 

@@ -1,9 +1,17 @@
 import { expect, test } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
+import { grantPrivilege } from '../../../sandbox/logic/item';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { cardServerData } from '../../../src/data/cardServerData';
-import { ACTIVITY_ID, BATTLE_STATE, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import {
+  ACTIVITY_ID,
+  BATTLE_STATE,
+  GAME_PROP_ID,
+  MAP_TYPE,
+  ROLE_BASE_ID,
+  ROLE_PRIVILEGE_TYPE,
+} from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { openAs, type Session } from '../../play/openAs';
 import { playing } from '../../scenes/alone';
@@ -98,6 +106,21 @@ test('a floor award brings prestige, which the shop takes', async () => {
   await me.tap('确定');
   await me.wait(1);
   expect(me.player.propCount(PRESTIGE)).toBe(before + 10);
+});
+
+test('a discount that comes while the shop is open is told, asked for and charged', async () => {
+  const me = await openAs('demo');
+  await open(me, FormPath.MAGIC_SHOP_FORM);
+  grantPrivilege(me.player, { privilegeType: ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT, value: 0.8, privilegeTime: 3600 });
+  await me.wait(1.5);
+  expect(me.texts('privilegeLabel')[0]).toMatch(/^威望8折 剩余:\d\d:\d\d:\d\d$/);
+  const before = me.player.propCount(PRESTIGE);
+  await me.tap(me.findAll('购买')[0]!);
+  await me.wait(0.6);
+  expect(shows(me, '购买八角花费8[威望],魔塔层数达到[1]层')).toBe(true);
+  await me.tap('确定');
+  await me.wait(1);
+  expect(before - me.player.propCount(PRESTIGE)).toBe(8);
 });
 
 test('a fusion card is transferred once by a double tap, completes its task, and fights in its new form', async () => {

@@ -7,9 +7,11 @@ import type { Node } from '../../../engine';
 /** The base of cells that stand for a map, of which one is chosen by a tap. */
 export class MapCell<T extends MapInfo = MapInfo> extends ScrollListItem<T> {
   selectNode: Node | null = null;
+  protected tapSound: string | null = null;
 
   override onLoad(): void {
-    onTap(this.node, () => this.itemData && this.canBeChosen(this.itemData) && this.callBack?.(this, this.itemData));
+    const choose = () => this.itemData && this.canBeChosen(this.itemData) && this.callBack?.(this, this.itemData);
+    onTap(this.node, choose, { sound: this.tapSound });
   }
 
   protected canBeChosen(_map: T): boolean {

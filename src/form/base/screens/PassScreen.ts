@@ -33,18 +33,17 @@ export abstract class PassScreen extends BaseForm {
 
   /** Without one the buttons do nothing. */
   protected abstract mode: PassMode | undefined;
+  protected abstract startSound: string | null;
   protected abstract onClickStartBattle(): unknown;
   protected abstract onClickDailyActivity(): unknown;
 
   override loadForm(): unknown {
     this.closeWith(this.closeBtn);
-    onTap(this.startBattleBtn, () => this.onClickStartBattle());
-    onTap(this.dailyActivityBtn, () => this.onClickDailyActivity());
+    onTap(this.startBattleBtn, () => this.onClickStartBattle(), { sound: this.startSound });
+    onTap(this.dailyActivityBtn, () => this.onClickDailyActivity(), { sound: null });
     onTap(this.dailyRechargeGiftBtn, () => this.openGift());
     onTap(this.activityExchangeBtn, () => this.openExchange());
-    onTap(this.rankAwardBtn, () =>
-      this.openActivity(FormPath.VOLCANO_RANK_FORM, ACTIVITY_ID.PASS_RANK, this.mode?.rank),
-    );
+    onTap(this.rankAwardBtn, () => this.openRanking(), { sound: null });
     return undefined;
   }
 
@@ -59,6 +58,10 @@ export abstract class PassScreen extends BaseForm {
       propsId: this.mode.passes,
       propsCount: this.passesLeft,
     });
+  }
+
+  private openRanking(): unknown {
+    return this.openActivity(FormPath.VOLCANO_RANK_FORM, ACTIVITY_ID.PASS_RANK, this.mode?.rank);
   }
 
   protected openGift(): unknown {

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { guideData } from '../../../src/data/guide';
+import { FORM_OPEN_LIMIT_DATA } from '../../../src/data/guide/unlocks';
+import { buildingOf, inTown } from '../../town/fixture';
+import { beginBattle } from '../stages/journey';
+
+test('the news of the magic tower leads to its door, and leaves the player free to start', async () => {
+  const { me, town } = await inTown();
+  await me.finish(guideData.show(FORM_OPEN_LIMIT_DATA.filter(({ id }) => id === 407)));
+  await me.tap('立即前往');
+  await me.wait(2);
+  await me.tap('开启魔塔');
+  await me.wait(15);
+  await me.tap(buildingOf(town, '0x60000006').node);
+  await me.until(() => me.screens().includes('MagicTowerForm'));
+  await me.wait(0.6);
+  await me.tap('开始挑战');
+  await beginBattle(me);
+  expect(me.faults()).toEqual([]);
+}, 60_000);

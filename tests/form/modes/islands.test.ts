@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest';
+import { MODE_PROPS } from '../../../content/tables/modeProps';
+import { countTasks } from '../../../sandbox/logic/task';
+import { formMgr } from '../../../src/core/formMgr';
+import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { Button } from '../../../src/engine';
+import { openAs, type Session } from '../../play/openAs';
+
+const YEAST = Number(MODE_PROPS.yeast.propID);
+const PASSES = ROLE_BASE_ID.DAILY_FUSION_COUNT;
+
+/** Opens the hub, and goes on by one of its buttons. */
+async function fromHub(me: Session, button: string): Promise<void> {
+  await me.finish(formMgr.openFormPath(FormPath.FUSION_FORM));
+  await me.wait(0.6);
+  await me.tap(button);
+  await me.wait(0.6);
+}
+
+test.each([
+  ['autoBattleBtn', 'BattleAutoAwardForm'],
+  ['PropGrid', 'GridTipsForm'],
+])("a tap on %s in an island's row opens %s, and does not pick the island", async (part, screen) => {
+  const me = await openAs('demo');
+  await fromHub(me, 'mapListBtn');
+  await me.tap(me.findAll(part, me.find('面团岛').parent!)[0]!);
+  await me.wait(0.6);
+  expect(me.screens()).toEqual(expect.arrayContaining(['FusionMapForm', screen]));
+});
+
+test('a locked card is unlocked at its level, and then rises', async () => {
+  const me = await openAs('demo');
+  me.player.changeProps(new Map([[YEAST, 16 - me.player.propCount(YEAST)]]));
+  await fromHub(me, 'fusionModelBtn');
+  await me.tap(me.findAll('CardGrid').at(-1)!);
+  for (const [cost, step] of [
+    ['16/10', '解锁'],
+    ['6/6', '升级'],
+  ] as const) {
+    expect(me.texts('modelLevelUpNode')).toContain(cost);
+    await me.tap(step);
+    await me.wait(1);
+  }
+  expect(me.texts('modelLevelUpNode')).toContain('0/7');
+  expect(me.find('upgradeCardBtn').getComponent(Button)!.interactable).toBe(false);
+});
+
+test('passes in the bag are offered before the gift', async () => {
+  const me = await openAs('demo');
+  me.player.setValues({ [PASSES]: 0 });
+  me.player.changeProps(new Map([[PASSES, 3]]));
+  await fromHub(me, 'startBattleBtn');
+  await me.tap('sureBtn');
+  await me.wait(1);
+  expect([me.player.value(PASSES), me.player.propCount(PASSES)]).toEqual([3, 0]);
+});
+
+test('claiming all rests its button until the last answer, and shows what came before a refusal', async () => {
+  const me = await openAs('demo');
+  countTasks(me.player, 'IsPassMapTypeCount', { mapType: MAP_TYPE.FUSION }, 10);
+  countTasks(me.player, 'IsFusionCardTransferCount', { status: 1 });
+  await fromHub(me, 'dailyActivityBtn');
+  await me.tap('赛季');
+  const button = me.find('receiveTaskAwardBtn').getComponent(Button)!;
+  const answer = me.line.delay('logic/task/GetTaskAward');
+  await me.tap(button.node);
+  expect(button.interactable).toBe(false);
+
+  me.line.refuse('logic/task/GetTaskAward');
+  answer();
+  await me.wait(1);
+  expect(me.line.calls('logic/task/GetTaskAward')).toHaveLength(2);
+  expect(me.screens()).toContain('AwardTipForm');
+  expect(button.interactable).toBe(true);
+});
