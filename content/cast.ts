@@ -35,10 +35,15 @@ export const FOOD_IDS: Record<FoodName, string> = {
 };
 
 /** Transfer lines: higher forms of a food, in order. They share its art. */
-export const HIGHER_FORMS: { base: FoodName; modelID: string; name: string }[] = [
-  { base: 'xiaolong', modelID: '0x1113001e', name: '蟹粉神射手' },
-  { base: 'xiaolong', modelID: '0x1113001f', name: '金汤小笼都统' },
-  { base: 'shrimp', modelID: '0x11507300', name: '洛丽塔' },
+export const HIGHER_FORMS: { base: FoodName; modelID: string; name: string; desc: string }[] = [
+  { base: 'xiaolong', modelID: '0x1113001e', name: '蟹粉神射手', desc: '馅里添了蟹粉，三兄弟的弹弓拉得更快了。' },
+  {
+    base: 'xiaolong',
+    modelID: '0x1113001f',
+    name: '金汤小笼都统',
+    desc: '一肚子金汤，坐镇一条线，是小笼包里的头一号。',
+  },
+  { base: 'shrimp', modelID: '0x11507300', name: '洛丽塔', desc: '换上了新裙子，本事没丢，出手更快。' },
 ];
 
 export const MOUSE_IDS: Record<MouseName, string> = {

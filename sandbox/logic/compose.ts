@@ -14,6 +14,7 @@ import {
   ITEM_BIND_STATUS,
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
+  ROLE_SKILL_ID,
   ROLE_SKILL_TYPE,
 } from '../../src/define';
 import { SingleCardID } from '../../src/define/constant';
@@ -21,7 +22,7 @@ import type { CardData } from '../../src/protocols/records';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
 import { LOCKED } from './card';
-import { privilegeValue } from './item';
+import { priceFactor, transferBonus, upgradeBonus } from './privilege';
 import { skillsOf } from './roleSkill';
 import { countTasks } from './task';
 
@@ -32,7 +33,7 @@ const {
   CARD_NOT_EXIST,
   CARD_MAX_LEVEL_LIMIT,
   PROP_NOT_ENOUGH,
-  CHECK_CONFIG_ERROR,
+  CARD_DELETE_FAILED,
   CONFIG_NOT_EXIST,
 } = GAME_CODE;
 
@@ -42,6 +43,11 @@ const SAFE_LEVEL = 5;
 const CERTAIN = 10_000;
 const PAYMENTS = [0, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
 const DAY = 86400;
+/** The fields of a card's two talents: which one, and its level. */
+const LINES = [
+  ['randAttr1', 'randAttr2'],
+  ['randAttr3', 'randAttr4'],
+] as const;
 
 const roll = ({ baseProbability }: RateResult) => Math.random() * CERTAIN < baseProbability;
 
@@ -52,6 +58,8 @@ function priceOf(prices: CurrencyMap[], count = 1, factor = 1): CurrencyMap {
     sums[id] = (sums[id] ?? 0) + Math.abs(amount);
   return Object.fromEntries(Object.entries(sums).map(([id, sum]) => [id, Math.floor(sum * count * factor)]));
 }
+
+const vipBonus = (level: number) => analysesRoleConfig.getVipInfoByLevel(level)?.upgradeProbabilityBonus ?? 0;
 
 function skillBonus(player: Player, type: ROLE_SKILL_TYPE): number {
   const ids = analysesRoleConfig.getRoleSkillByType(type).map(({ roleSkillId }) => roleSkillId);
@@ -83,7 +91,7 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
   if (card.level >= CARD_MAX_LEVEL) return CARD_MAX_LEVEL_LIMIT;
   const chosen = new Set([uniqueId, ...arrUniqueIds]);
   if (!materials.length || chosen.size <= materials.length) return INVALID_PARAM;
-  if (materials.some((material) => material.setTradeFlag === LOCKED)) return INVALID_PARAM;
+  if (materials.some((material) => material.setTradeFlag === LOCKED)) return CARD_DELETE_FAILED;
   if (!PAYMENTS.includes(costType)) return INVALID_PARAM;
 
   const rule = analysesCardConfig.getCardUpgradeRuleByLevel(card.level);
@@ -99,13 +107,13 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
     materials,
     costType,
     assistantId,
-    analysesRoleConfig.getVipInfoByLevel(player.vip)?.upgradeProbabilityBonus ?? 1,
+    vipBonus(player.vip),
     skillBonus(player, ROLE_SKILL_TYPE.CARD_UPGRADE),
-    100 * privilegeValue(player, ROLE_PRIVILEGE_TYPE.UPGRADE_RATIO),
+    100 * upgradeBonus(player),
     player.value(insurance),
   );
   if (rate.code !== SUCCESS) return rate.code;
-  if (rate.baseProbability <= 0) return CHECK_CONFIG_ERROR;
+  if (rate.baseProbability <= 0) return GAME_CODE.CARD_UPGRADE_PROBABILITY_NOT_ZERO;
   const paid = player.pay(priceOf([rate.distDeltaBaseValues]));
   if (paid !== SUCCESS) return paid;
 
@@ -117,18 +125,23 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
   if (isWon) upgraded.level += 1;
   else if (card.level > SAFE_LEVEL && !isInsured && !protectId) upgraded.level -= 1;
   if (costType !== COST_TYPE.MONEY && rate.bind === ITEM_BIND_STATUS.BIND_ED) upgraded.bind = rate.bind;
-  analysesCardConfig.updateCardRandAttr(upgraded, null);
+  const talentSkill = skillsOf(player).find(({ skillId }) => skillId === ROLE_SKILL_ID.TALENT);
+  analysesCardConfig.updateCardRandAttr(upgraded, talentSkill ?? null);
   player.updateCards([upgraded], isInsured ? [] : arrUniqueIds);
 
   if (costType && insurance) player.setValues({ [insurance]: isWon ? 0 : player.value(insurance) + 1 });
-  if (isWon) countUpgrade(player, upgraded);
+  if (isWon) countUpgrade(player, card, upgraded);
   return { code: SUCCESS, upgradeStatus: isWon ? SUCCESS : FAILED, uniqueId };
 });
 
-function countUpgrade(player: Player, { cardId, level }: CardData): void {
+function countUpgrade(player: Player, before: CardData, card: CardData): void {
+  const { cardId, level } = card;
   const reached = counter(`UPGRADE_LEVEL_COUNT_${level}`);
   player.changeValues({ [ROLE_BASE_ID.UPGRADE_CARD_COUNT]: 1, ...(reached && { [reached]: 1 }) });
   countTasks(player, 'IsUpgradeCount', { cardID: MathUtil.dec2hex(cardId), star: level });
+  for (const [talent, grade] of LINES) {
+    if (card[talent] && !before[talent]) countTasks(player, 'IsUpgradeTalentCount', { randAttrLevel: card[grade] });
+  }
 }
 
 serve('logic/card/CardCompose', ({ cardId, spicesId, makeMaterial, makeCount }, player) => {
@@ -140,7 +153,7 @@ serve('logic/card/CardCompose', ({ cardId, spicesId, makeMaterial, makeCount }, 
   const cells = (analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD)?.initCount ?? 0) + player.slots.cardGridCount;
   if (player.cards.size + makeCount > cells) return GAME_CODE.CARD_FULL;
 
-  const discount = privilegeValue(player, ROLE_PRIVILEGE_TYPE.COMPOSE_COIN_DISCOUNT) || 1;
+  const discount = priceFactor(player, ROLE_PRIVILEGE_TYPE.COMPOSE_COIN_DISCOUNT);
   const used = [{ propID: rule.formulaID, propCount: 1 }, ...rule.arrMaterialInfoList, ...(spice ? [spice] : [])];
   const paid = player.payWith(
     priceOf([rule.distCostCurrency, spice?.distCostCurrency ?? {}], makeCount, discount),
@@ -169,8 +182,8 @@ serve('logic/card/CardTransfer', ({ uniqueId, costType }, player) => {
   const rate = analysesCardConfig.calculateTransferCardRate(
     card,
     costType,
-    analysesRoleConfig.getVipInfoByLevel(0)?.upgradeProbabilityBonus ?? 0,
-    100 * privilegeValue(player, ROLE_PRIVILEGE_TYPE.TRANSLATE_RATIO),
+    vipBonus(0),
+    100 * transferBonus(player),
     skillBonus(player, ROLE_SKILL_TYPE.TRANSFER),
   );
   const vouchers = rule.arrTransPropIDList.map((propID) => ({ propID, propCount: 1 }));
@@ -186,19 +199,14 @@ serve('logic/card/CardTransfer', ({ uniqueId, costType }, player) => {
   return { code: SUCCESS, transferStatus: isWon ? SUCCESS : FAILED, uniqueId };
 });
 
-/** The fields of a card's two talents: which one, and its level. */
-const LINES = [
-  ['randAttr1', 'randAttr2'],
-  ['randAttr3', 'randAttr4'],
-] as const;
-
 const talentType = ({ cardId }: CardData) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.randAttrType;
 
 serve('logic/card/CardAttrInherit', ({ baseUniqueId, inheritUniqueId, attrIndex, inheritAttrIndex }, player) => {
   const [base, partner] = [player.cards.get(baseUniqueId), player.cards.get(inheritUniqueId)];
   const [to, from] = [LINES[attrIndex], LINES[inheritAttrIndex]];
   if (!base || !partner) return CARD_NOT_EXIST;
-  if (base === partner || !to || !from || partner.setTradeFlag === LOCKED) return INVALID_PARAM;
+  if (base === partner || !to || !from) return INVALID_PARAM;
+  if (partner.setTradeFlag === LOCKED) return CARD_DELETE_FAILED;
   if (!base[to[0]] || !partner[from[0]]) return GAME_CODE.CARD_RAND_ATTR_NOT_FOUND;
   if (Math.min(base.randAttrTime, partner.randAttrTime) < player.world.now()) return GAME_CODE.CARD_RAND_ATTR_EXPIRED;
   if (talentType(base) !== talentType(partner)) return GAME_CODE.CARD_RAND_ATTR_ERROR;

@@ -133,22 +133,24 @@ export function handFromChest(player: Player, { chestID, chestName }: ChestInfo,
 
 const draw = (contents: GiftContent[]) => drawOne(contents, ({ probability = 0 }) => probability);
 
-/** Privileges that run, by kind. */
-export const privileges = kept('privileges', (): Record<number, RolePrivilegeData> => ({}));
+/** By kind and value, as the client tells them apart: one of another strength runs beside the first. */
+const privileges = kept('privileges', (): Record<string, RolePrivilegeData> => ({}));
 
 export function grantPrivilege(player: Player, granted: RolePrivilegeData, count = 1): void {
   const { privilegeType, privilegeTime, value } = granted;
-  const begin = Math.max(player.world.now(), privileges(player)[privilegeType]?.privilegeTime ?? 0);
+  const key = `${privilegeType}:${value}`;
+  const begin = Math.max(player.world.now(), privileges(player)[key]?.privilegeTime ?? 0);
   const rolePrivilegeData = { privilegeType, value, privilegeTime: begin + privilegeTime * count };
-  privileges(player)[privilegeType] = rolePrivilegeData;
+  privileges(player)[key] = rolePrivilegeData;
   player.push('logic/notify/NotifyRolePrivilegeData', { rolePrivilegeData });
 }
 
-/** 0 while none runs. */
-export function privilegeValue(player: Player, privilegeType: number): number {
-  const held = privileges(player)[privilegeType];
-  return held && held.privilegeTime > player.world.now() ? held.value : 0;
-}
+/** The values of those that run now, the lowest first. */
+export const privilegeValues = (player: Player, kind: number): number[] =>
+  Object.values(privileges(player))
+    .filter(({ privilegeType, privilegeTime }) => privilegeType === kind && privilegeTime >= player.world.now())
+    .map(({ value }) => value)
+    .sort((a, b) => a - b);
 
 /** What using some of a prop does, by the table that knows the prop. False for props without a use. */
 function use(player: Player, propID: string, count: number): boolean {

@@ -6,22 +6,42 @@ import { ARR_DAILY_PRIVILEGE_LIST, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID, ROLE_P
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
 import { onNewDay, today } from './daily';
-import { grantPrivilege, privileges } from './item';
+import { grantPrivilege, privilegeValues } from './item';
 
-const { SHOP_MONEY_DISCOUNT, PRESTIGE_DISCOUNT, AUTO_COLLECT_FIRE } = ROLE_PRIVILEGE_TYPE;
+const {
+  SHOP_MONEY_DISCOUNT,
+  PRESTIGE_DISCOUNT,
+  COMPOSE_COIN_DISCOUNT,
+  UPGRADE_RATIO,
+  TRANSLATE_RATIO,
+  AUTO_COLLECT_FIRE,
+} = ROLE_PRIVILEGE_TYPE;
 const DAILY_PICKS = 3;
 const HOUR = 3600;
 const EVENING = { startSecondTime: 19 * HOUR, endSecondTime: 22 * HOUR };
-const FOR_EVERYBODY: Partial<Record<number, number>> = { [SHOP_MONEY_DISCOUNT]: 0.9, [PRESTIGE_DISCOUNT]: 0.9 };
+const FOR_EVERYBODY: Partial<Record<number, number>> = {
+  [SHOP_MONEY_DISCOUNT]: 0.9,
+  [PRESTIGE_DISCOUNT]: 0.9,
+  [COMPOSE_COIN_DISCOUNT]: 0.9,
+  [UPGRADE_RATIO]: 3,
+};
 
-/** What is left of a price under the better of the player's own discount and the evening's. */
-export function priceFactor(player: Player, kind: ROLE_PRIVILEGE_TYPE): number {
-  const now = player.world.now();
-  const second = now - TimeUtil.systemZeroTime(0, now);
-  const own = privileges(player)[kind];
-  const isEvening = EVENING.startSecondTime <= second && second <= EVENING.endSecondTime;
-  return Math.min(own && own.privilegeTime > now ? own.value : 1, isEvening ? (FOR_EVERYBODY[kind] ?? 1) : 1);
+/** Nothing outside the evening. */
+function forEverybody({ world }: Player, kind: ROLE_PRIVILEGE_TYPE): number | undefined {
+  const second = world.now() - TimeUtil.systemZeroTime(0, world.now());
+  return EVENING.startSecondTime <= second && second <= EVENING.endSecondTime ? FOR_EVERYBODY[kind] : undefined;
 }
+
+/** What is left of a price under the best of the player's own discounts and the evening's. */
+export const priceFactor = (player: Player, kind: ROLE_PRIVILEGE_TYPE): number =>
+  Math.min(...privilegeValues(player, kind), forEverybody(player, kind) ?? 1);
+
+/** Percentage points, as the screens count them: of his own the weakest, or the evening's when that is better. */
+export const upgradeBonus = (player: Player): number =>
+  Math.max(privilegeValues(player, UPGRADE_RATIO)[0] ?? 0, forEverybody(player, UPGRADE_RATIO) ?? 0);
+
+/** Here the strongest of his own counts, and no other. */
+export const transferBonus = (player: Player): number => privilegeValues(player, TRANSLATE_RATIO).at(-1) ?? 0;
 
 serve('logic/activity/GetSystemPrivilegeDataList', (_request, { world, role }) => ({
   code: GAME_CODE.SUCCESS,

@@ -14,13 +14,14 @@ import { holdingOf } from './taskScripts';
 const PROGRESS = ['skillProgress1', 'skillProgress2', 'skillProgress3'] as const;
 const NO_PROGRESS = { skillProgress1: 0, skillProgress2: 0, skillProgress3: 0 };
 
-const records = kept('roleSkills', (): Record<number, RoleSkillData> => ({}));
+export const skillRecords = kept('roleSkills', (): Record<number, RoleSkillData> => ({}));
 
-export const skillsOf = (player: Player): RoleSkillData[] => Object.values(records(player));
+export const skillsOf = (player: Player): RoleSkillData[] => Object.values(skillRecords(player));
 
 const recordOf = (player: Player, skillId: number): RoleSkillData =>
-  records(player)[skillId] ?? { uin: player.uin, skillId, skillLevel: 0, ...NO_PROGRESS };
-const nextOf = ({ skillId, skillLevel }: RoleSkillData) => analysesRoleConfig.getRoleSkillTaskByLevel(skillId, skillLevel + 1);
+  skillRecords(player)[skillId] ?? { uin: player.uin, skillId, skillLevel: 0, ...NO_PROGRESS };
+const nextOf = ({ skillId, skillLevel }: RoleSkillData) =>
+  analysesRoleConfig.getRoleSkillTaskByLevel(skillId, skillLevel + 1);
 
 /** The bonus of a skill at the role's level, as its table has it. */
 export const skillValue = (player: Player, skillId: ROLE_SKILL_ID): number =>
@@ -52,13 +53,14 @@ function advance(player: Player, progressOf: (script: TaskScript, done: number) 
     const skill = { ...before };
     PROGRESS.forEach((field, i) => {
       const script = nextOf(skill)?.arrTaskScript[i];
-      if (script) skill[field] = Math.min(analysesTaskConfig.getTaskCompleteCount(script), progressOf(script, skill[field]));
+      if (script)
+        skill[field] = Math.min(analysesTaskConfig.getTaskCompleteCount(script), progressOf(script, skill[field]));
     });
     if (PROGRESS.some((field) => skill[field] !== before[field])) keep(player, skill);
   }
 }
 
 function keep(player: Player, roleSkillData: RoleSkillData): void {
-  records(player)[roleSkillData.skillId] = roleSkillData;
+  skillRecords(player)[roleSkillData.skillId] = roleSkillData;
   player.push('logic/notify/NotifyUpdateRoleSkillData', { roleSkillData });
 }

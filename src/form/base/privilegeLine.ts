@@ -1,9 +1,20 @@
 import { Component, Label, register } from '../../engine';
 import { type Privilege, timeLeft } from './privilege';
 
+interface PrivilegeLine {
+  current(): Privilege;
+  /** What stands before the time left. */
+  words(held: Privilege): string;
+  /** The whole line while there is none. */
+  idle: string;
+  /** One has begun or ended: the place to redraw the prices and chances that it changes. */
+  changed?(): void;
+}
+
 class PrivilegeClock extends Component {
-  write: () => string = () => '';
-  updateTime = 0;
+  line: PrivilegeLine | null = null;
+  private updateTime = 0;
+  private shownValue = 0;
 
   override onEnable(): void {
     this.draw();
@@ -11,27 +22,26 @@ class PrivilegeClock extends Component {
 
   override update(dt: number): void {
     this.updateTime += dt;
-    if (this.updateTime >= 1) this.draw();
+    if (this.updateTime < 1) return;
+    const before = this.shownValue;
+    this.draw();
+    if (this.shownValue !== before) this.line?.changed?.();
   }
 
   draw(): void {
+    if (!this.line) return;
+    const { current, words, idle } = this.line;
+    const held = current();
     this.updateTime = 0;
-    this.node.getComponent(Label)!.text = this.write();
+    this.shownValue = held.value;
+    this.node.getComponent(Label)!.text = held.value > 0 ? `${words(held)} 剩余:${timeLeft(held)}` : idle;
   }
 }
 register('PrivilegeClock', PrivilegeClock);
 
-/** From now on the label tells the privilege and its time left, once a second, or `idle` while there is none. */
-export function showPrivilege(
-  label: Label,
-  current: () => Privilege,
-  words: (held: Privilege) => string,
-  idle: string,
-): void {
+/** From now on the label tells the privilege and its time left, once a second. */
+export function showPrivilege(label: Label, line: PrivilegeLine): void {
   const clock = label.node.addComponent(PrivilegeClock);
-  clock.write = () => {
-    const held = current();
-    return held.value > 0 ? `${words(held)} 剩余:${timeLeft(held)}` : idle;
-  };
+  clock.line = line;
   clock.draw();
 }

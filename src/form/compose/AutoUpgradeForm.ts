@@ -1,17 +1,15 @@
-import { BaseForm, fillSlots, hide, listen, onTap, setShown, show } from '../../components/base';
+import { BaseForm, fillSlots, hide, isDoubleTap, listen, onTap, setShown, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
-import { analysesCardConfig } from '../../config/analysesCardConfig';
-import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM, SingleCardID } from '../../define/constant';
+import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
 import { currencyView } from '../base/CurrencyView';
-import { type CardEntry, cardCapacity, cardChoices, cardInfoOf, padGrid } from '../base/cardChoices';
+import type { CardEntry } from '../base/cardChoices';
 import { type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
@@ -19,7 +17,7 @@ import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { AutoRun } from './AutoRun';
-import { findUpgradeCardData, type Pantry, type Step } from './autoChoice';
+import { findUpgradeCardData, type Step } from './autoChoice';
 import {
   loadOptions,
   loadRecipes,
@@ -30,24 +28,13 @@ import {
   saveOptions,
   saveRows,
 } from './autoSettings';
+import { candidateGrid, candidatesOf, cloversOf, PANTRY } from './autoStock';
 import { heldCard, heldCount, heldProp, noTap, propNumber, showCard, showProp } from './cells';
 import { costIn, counter, upgradeRate } from './chances';
-import { isUpgradable, modelIDOf } from './lists';
 import { UpgradeSetItem } from './UpgradeSetItem';
-import { playSound } from './WorkPanel';
+import { playSound, tellOutcome } from './WorkPanel';
 
 const [RUN_TAB, SETTINGS_TAB] = [1, 2];
-const LEAST_CELLS = 24;
-
-const PANTRY: Pantry<CardEntry> = {
-  held: heldCount,
-  fireCost: (card) => cardInfoOf(card)?.fireCost ?? 0,
-  charmRule: (star) => analysesCardConfig.getCardUpgradeRuleByLevel(star),
-  clover: (level, bind) =>
-    Object.entries(analysesPropConfig.getAssistantInfos()).find(
-      ([, info]) => info.level === level && info.bind === bind,
-    )?.[0],
-};
 
 /** Raises card after card by the player's settings, until nothing fits or he stops it. */
 export class AutoUpgradeForm extends BaseForm {
@@ -182,30 +169,21 @@ export class AutoUpgradeForm extends BaseForm {
   }
 
   private initUpgradeCardGridList(): void {
-    this.candidates = cardChoices(
-      (card) =>
-        isUpgradable(card) &&
-        card.bind === this.options.bind &&
-        card.level <= this.maxUpgradeLevel &&
-        modelIDOf(card) !== SingleCardID.SINGLE_ZONG_ZI,
-    );
-    const capacity = cardCapacity() ?? 0;
-    const cells = Math.max(LEAST_CELLS, Math.min(this.candidates.length, capacity));
-    const length = Math.max(this.candidates.length, 4 * (Math.floor(cells / 2) + 1));
-    this.cardList!.updateListData(padGrid(this.candidates, length, capacity));
+    this.candidates = candidatesOf(this.options.bind, this.maxUpgradeLevel);
+    this.cardList!.updateListData(candidateGrid(this.candidates));
   }
 
   private initAssistantGridList(): void {
-    const clovers = analysesPropConfig
-      .getPropInfoBySubType(PROP_SUBTYPE.CLOVER)
-      .filter(({ propID }) => analysesPropConfig.getAssistantInfoByID(propID)?.bind === this.options.bind);
+    const clovers = cloversOf(this.options.bind);
     this.assistantListNode!.children.forEach((holder, i) => {
       const clover = heldProp(clovers[i]?.propID);
       showProp(holder, clover, noTap).setGridGrayscale(clover?.propsCount === 0);
     });
   }
 
+  /** The lock button belongs to a card that was tapped, and goes with it. */
   private showMain(card: CardEntry | null): void {
+    hide(this.lockCardBtn);
     showCard(this.upgradeCardNode, card, noTap);
     this.upgradeCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
   }
@@ -213,7 +191,7 @@ export class AutoUpgradeForm extends BaseForm {
   private showStep(step: Step<CardEntry> | null): void {
     const { main = null, materials = [], cloverID = null, charmID = null, charmCount = 0 } = step ?? {};
     const rate = main && upgradeRate(main, materials, 0, propNumber(cloverID));
-    hide(this.upgradeSuccNode, this.lockCardBtn);
+    hide(this.upgradeSuccNode);
     this.showMain(main);
     this.upgradeMaterialNode!.children.forEach((holder, i) => {
       showCard(holder, materials[i] ?? null, noTap);
@@ -252,8 +230,8 @@ export class AutoUpgradeForm extends BaseForm {
       () => logicClient.ApiCardUpgrade(main.uniqueId, fuelIds, propNumber(cloverID), 0, propNumber(charmID)),
       {
         as: 'toast',
-        done: ({ upgradeStatus, uniqueId }) =>
-          this.showOutcome(upgradeStatus === GAME_CODE.SUCCESS, heldCard(uniqueId)),
+        granted: ({ upgradeStatus }) => tellOutcome(upgradeStatus, '强化失败'),
+        done: ({ upgradeStatus, uniqueId }) => upgradeStatus === GAME_CODE.SUCCESS && this.showWon(heldCard(uniqueId)),
         lost() {
           isAnswered = false;
           return '';
@@ -263,10 +241,9 @@ export class AutoUpgradeForm extends BaseForm {
     return isAnswered;
   }
 
-  private showOutcome(isWon: boolean, card: CardEntry | null): void {
-    slideTips.addTips(isWon ? '强化成功' : '强化失败');
-    playSound(isWon ? AUDIO_FILE_PATH.UPGRADE_SUCCESS : AUDIO_FILE_PATH.UPGRADE_FAIL);
-    if (!isWon || !card) return;
+  private showWon(card: CardEntry | null): void {
+    slideTips.addTips('强化成功');
+    if (!card) return;
     if (card.level === this.maxUpgradeLevel + 1) this.finished.push(card);
     show(this.upgradeSuccNode);
     this.showMain(card);
@@ -297,7 +274,11 @@ export class AutoUpgradeForm extends BaseForm {
 
   private onClickLockCard(): unknown {
     const card = heldCard(this.tappedId);
-    return card && toggleLock(this.lockCardBtn, card, () => this.initUpgradeCardGridList());
+    return (
+      card &&
+      !isDoubleTap(this.lockCardBtn!.node) &&
+      toggleLock(this.lockCardBtn, card, () => this.initUpgradeCardGridList())
+    );
   }
 }
 register('AutoUpgradeForm', AutoUpgradeForm);

@@ -1,4 +1,4 @@
-import { hide, onTap, setPicture, setShown, show } from '../../components/base';
+import { onTap, setPicture, setShown } from '../../components/base';
 import { picture } from '../../components/kit';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
@@ -51,6 +51,8 @@ export class CardCompose extends WorkPanel {
   makeAllCount = 1;
   makeCount = 1;
   private kind: ItemRecord | null = null;
+  /** No kind has been tapped since the tab was opened. */
+  private isUntouched = true;
   private spiceID: string | null = null;
 
   protected get chosen() {
@@ -73,12 +75,12 @@ export class CardCompose extends WorkPanel {
 
   override bindComponent(): void {
     super.bindComponent();
-    showPrivilege(
-      this.privilegeLabel!,
-      makingPrivilege,
-      (held) => `制作卡牌金币${discountText(held)}`,
-      '使用制作卡牌特权道具,减少金币消耗',
-    );
+    showPrivilege(this.privilegeLabel!, {
+      current: makingPrivilege,
+      words: (held) => `制作卡牌金币${discountText(held)}`,
+      idle: '使用制作卡牌特权道具,减少金币消耗',
+      changed: () => this.draw(),
+    });
     onTap(this.spiceGridBtn, () =>
       formMgr.openFormPath(FormPath.PROP_BAG_FORM, PROP_SUBTYPE.SPICE, '选择香料制作相应等级卡牌', (prop) =>
         this.takeSpice(prop),
@@ -106,17 +108,17 @@ export class CardCompose extends WorkPanel {
 
   initCardCompose(): void {
     this.kind = null;
+    this.isUntouched = true;
     this.makeAllCardToggle!.checked = false;
     this.makeMaterialCardToggle!.checked = false;
     this.setSpice(bestSpice(analysesPropConfig.getSpiceInfoList(), heldCount)?.propID ?? null);
-    show(this.cardComposeBtn);
-    hide(this.exchangeBtn);
   }
 
   /** A second tap takes the kind away again. */
   updateComposeCardData(kind: ItemRecord): void {
     if (!modelNameOf(kind.cardId!)) return;
     this.beginChoice();
+    this.isUntouched = false;
     this.kind = kind.uniqueId === this.kind?.uniqueId ? null : kind;
     this.draw();
     this.report();
@@ -157,12 +159,12 @@ export class CardCompose extends WorkPanel {
       showIngredient(holder, rule?.arrMaterialInfoList[i]);
     });
     this.composeCardNameLabel!.text = kind ? modelNameOf(kind.cardId!) : '';
-    this.probabilityLabel!.text = kind ? '100%' : '0%';
+    this.probabilityLabel!.text = this.isUntouched ? '0%' : '100%';
 
     const canMake = rule !== undefined && canMakeOne(rule, heldCount);
     this.cardComposeBtn!.interactable = canMake;
-    setShown(canMake || !kind, this.cardComposeBtn);
-    setShown(!canMake && kind !== null, this.exchangeBtn);
+    setShown(canMake || this.isUntouched, this.cardComposeBtn);
+    setShown(!canMake && !this.isUntouched, this.exchangeBtn);
     this.showCount();
     this.showCost();
   }

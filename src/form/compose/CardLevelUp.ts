@@ -61,7 +61,11 @@ export class CardLevelUp extends WorkPanel {
   }
 
   override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.draw });
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.draw,
+      // Coins can be bought from the bar above the house.
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.draw,
+    });
   }
 
   initCardLevelUp(): void {

@@ -2,7 +2,7 @@ import { setGrey } from '../../components/kit';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE } from '../../define';
+import { COST_TYPE, GAME_CODE } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -11,11 +11,10 @@ import { modelNameOf } from '../base/items';
 import { percent } from '../base/percent';
 import { showPrivilege } from '../base/privilegeLine';
 import { baseTips } from '../tips/BaseTips';
-import { slideTips } from '../tips/slideTips';
 import { heldCard, heldProp, showCard, showProp } from './cells';
 import { costIn, transferPrivilege, transferRate } from './chances';
 import { modelIDOf, transferRuleOf } from './lists';
-import { GamblePanel, playSound } from './WorkPanel';
+import { GamblePanel, tellOutcome } from './WorkPanel';
 
 const NOTES: Record<number, string> = {
   0: '选中钻石转职提升50%成功率,元宝转职100%概率成功',
@@ -57,16 +56,19 @@ export class CardTransfer extends GamblePanel {
 
   override bindComponent(): void {
     super.bindComponent();
-    showPrivilege(
-      this.privilegeLabel!,
-      transferPrivilege,
-      ({ value }) => `转职概率增加${value}%`,
-      '使用转职特权道具,可直接增加概率',
-    );
+    showPrivilege(this.privilegeLabel!, {
+      current: transferPrivilege,
+      words: ({ value }) => `转职概率增加${value}%`,
+      idle: '使用转职特权道具,可直接增加概率',
+      changed: () => this.draw(),
+    });
     this.onSpend(this.cardTransferBtn, () => this.onClickCardTransfer(), {
       as: 'toast',
-      done: ({ transferStatus, uniqueId }) =>
-        this.showOutcome(transferStatus === GAME_CODE.SUCCESS, heldCard(uniqueId)),
+      granted: ({ transferStatus }) => tellOutcome(transferStatus, '转职失败'),
+      done({ transferStatus, uniqueId }) {
+        const card = transferStatus === GAME_CODE.SUCCESS && heldCard(uniqueId);
+        if (card) void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您转职成功', card);
+      },
     });
   }
 
@@ -128,12 +130,6 @@ export class CardTransfer extends GamblePanel {
     const { level } = transferRuleOf(card)!;
     if (card.level < level) return void baseTips.openView(`被转职卡需要达到${level}星才能转职`);
     return logicClient.ApiCardTransfer(card.uniqueId, this.costType);
-  }
-
-  private showOutcome(isWon: boolean, card: CardEntry | null): void {
-    playSound(isWon ? AUDIO_FILE_PATH.UPGRADE_SUCCESS : AUDIO_FILE_PATH.UPGRADE_FAIL);
-    if (!isWon) slideTips.addTips('转职失败');
-    else if (card) void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您转职成功', card);
   }
 }
 register('CardTransfer', CardTransfer);

@@ -4,15 +4,7 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { accountServerData } from '../../data/accountServerData';
-import {
-  AUDIO_FILE_PATH,
-  CARD_MAX_LEVEL,
-  COST_TYPE,
-  DATA_TYPE,
-  GAME_CODE,
-  PROP_SUBTYPE,
-  ROLE_BASE_ID,
-} from '../../define';
+import { CARD_MAX_LEVEL, COST_TYPE, DATA_TYPE, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE, RandAttrColor } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -26,7 +18,7 @@ import { slideTips } from '../tips/slideTips';
 import { heldCard, heldCount, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
 import { costIn, counter, upgradePrivilege, upgradeRate } from './chances';
 import { automaticCharm, automaticClover, paymentTip, SAFE_STARS, suggestsDiamonds } from './upgradeRules';
-import { GamblePanel, playSound } from './WorkPanel';
+import { GamblePanel, tellOutcome } from './WorkPanel';
 
 const CELEBRATED_STAR = 12;
 const CURRENCIES = [
@@ -82,12 +74,12 @@ export class CardUpgrade extends GamblePanel {
 
   override bindComponent(): void {
     super.bindComponent();
-    showPrivilege(
-      this.privilegeLabel!,
-      upgradePrivilege,
-      ({ value }) => `强化概率增加${value}%`,
-      '使用强化特权道具,可直接增加概率',
-    );
+    showPrivilege(this.privilegeLabel!, {
+      current: upgradePrivilege,
+      words: ({ value }) => `强化概率增加${value}%`,
+      idle: '使用强化特权道具,可直接增加概率',
+      changed: () => this.draw(),
+    });
     onTap(this.privilegeNode, () => this.onClickHelpForm());
     onTap(this.assistantGridBtn, () =>
       formMgr.openFormPath(FormPath.PROP_BAG_FORM, PROP_SUBTYPE.CLOVER, '选择四叶草可提升强化卡片的概率', (prop) =>
@@ -109,7 +101,8 @@ export class CardUpgrade extends GamblePanel {
     });
     this.onSpend(this.cardUpgradeBtn, () => this.onClickCardUpgrade(), {
       as: 'toast',
-      done: ({ upgradeStatus, uniqueId }) => this.showOutcome(upgradeStatus === GAME_CODE.SUCCESS, uniqueId),
+      granted: ({ upgradeStatus }) => tellOutcome(upgradeStatus, '强化失败'),
+      done: ({ upgradeStatus, uniqueId }) => this.showOutcome(upgradeStatus === GAME_CODE.SUCCESS, heldCard(uniqueId)),
       refused: ({ code }) => {
         if (code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) this.cardUpgradeBtn!.interactable = false;
       },
@@ -182,6 +175,7 @@ export class CardUpgrade extends GamblePanel {
   }
 
   private setAids(cloverID: string | null, charmID: string | null): void {
+    this.beginChoice();
     this.cloverID = cloverID;
     this.charmID = charmID;
     this.draw();
@@ -192,6 +186,7 @@ export class CardUpgrade extends GamblePanel {
   }
 
   override notifyUpdateCardData(): void {
+    this.beginChoice();
     this.upgradeCardData = heldCard(this.upgradeCardData?.uniqueId);
     this.materials = this.materials.map((card) => heldCard(card?.uniqueId));
     if (!this.upgradeCardData) this.clear();
@@ -258,14 +253,9 @@ export class CardUpgrade extends GamblePanel {
     );
   }
 
-  /** The counters that make the next try cheaper may have come after the card. */
-  private showOutcome(isWon: boolean, uniqueId: string | undefined): void {
-    const card = heldCard(uniqueId);
-    this.draw();
+  private showOutcome(isWon: boolean, card: CardEntry | null): void {
     this.upgradeSuccNode!.active = isWon;
-    playSound(isWon ? AUDIO_FILE_PATH.UPGRADE_SUCCESS : AUDIO_FILE_PATH.UPGRADE_FAIL);
-    if (!isWon) slideTips.addTips('强化失败');
-    else if (card && card.level >= CELEBRATED_STAR)
+    if (isWon && card && card.level >= CELEBRATED_STAR)
       void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', card);
   }
 

@@ -8,7 +8,7 @@ import { MouseUpgrade } from './MouseUpgrade';
 export default prefab(MouseUpgrade, {}, (ui) => [
   workScene(ui, benchPicture('woks'), '鼠牌强化'),
   ...subject(ui, 'upgradeCardNode', 'upgradeCardNameLabel', '老鼠卡', -TWIN),
-  ...subject(ui, 'nextCardNode', null, '强化后', TWIN),
+  ...subject(ui, 'nextCardNode', 'nextCardNameLabel', '强化后', TWIN),
   text(ui, '体力', { ...CAPTION, fontSize: 18, at: [0, BENCH.fuelCaption] }),
   label(ui, 'attrLabel', { ...onPicture(34), at: [0, BENCH.fuel + 10] }),
   plate(ui, { size: [140, 36], at: [294, 162] }, [

@@ -27,6 +27,7 @@ export class MouseUpgrade extends GamblePanel {
   upgradeCardNode: Node | null = null;
   nextCardNode: Node | null = null;
   upgradeCardNameLabel: Label | null = null;
+  nextCardNameLabel: Label | null = null;
   cheeseCurrencyLabel: Label | null = null;
   upgradeTipLabel: Label | null = null;
   attrLabel: Label | null = null;
@@ -78,6 +79,7 @@ export class MouseUpgrade extends GamblePanel {
     showCard(this.upgradeCardNode, mouse, () => this.updateUpgradeMouseData(mouse!));
     showCard(this.nextCardNode, mouse && { ...mouse, level: star + 1 });
     this.upgradeCardNameLabel!.text = mouse ? modelNameOf(mouse.cardId) : '';
+    this.nextCardNameLabel!.text = this.upgradeCardNameLabel!.text;
     this.probabilityLabel!.text = mouse ? percent(chance) : '0';
     this.attrLabel!.text = mouse ? `+${(values[star + 1] ?? values[star] ?? 0) - (values[star] ?? 0)}` : '0';
     this.costCoinLabel!.text = MathUtil.toFixedWan(this.costOf(CHEESE), 0);

@@ -1,17 +1,25 @@
-import { BinderForm, binder, hide, isDoubleTap, onTap, showAnew } from '../../components/base';
+import { BinderForm, binder, hide, isDoubleTap, listen, onTap, showAnew } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
-import { COST_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE } from '../../define/constant';
+import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE } from '../../define';
+import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import type { Button, Label, Node } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { type Reply, type RequestRules, request, type Send } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
 
 /** The chosen cards' ids by their `uniqueId`. */
 export type Selection = Record<string, number>;
 
 export const playSound = (path: string): void => void AudioMgr.instance().playSound(path);
+
+/** The sound for a roll's status, and the toast for a failed one. */
+export function tellOutcome(status: number | undefined, failure: string): void {
+  const isWon = status === GAME_CODE.SUCCESS;
+  playSound(isWon ? AUDIO_FILE_PATH.UPGRADE_SUCCESS : AUDIO_FILE_PATH.UPGRADE_FAIL);
+  if (!isWon) slideTips.addTips(failure);
+}
 
 /** One job of the compose house. The house owns the list; the panel owns its choice, its costs and its request. */
 export abstract class WorkPanel extends BinderForm {
@@ -79,12 +87,18 @@ export abstract class GamblePanel extends WorkPanel {
     onTap(this.moneyNode, () => this.flip(this.moneySelectNode!, this.insuranceSelectNode!));
   }
 
+  /** The VIP level and the failures so far are counters, and both go into what is shown. */
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.draw });
+  }
+
   get costType(): number {
     if (this.moneySelectNode!.active) return COST_TYPE.MONEY;
     return this.insuranceSelectNode!.active ? COST_TYPE.INSURANCE : 0;
   }
 
   protected flip(mark: Node, other: Node): void {
+    this.beginChoice();
     mark.active = !mark.active;
     if (mark.active) hide(other);
     this.draw();

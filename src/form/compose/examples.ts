@@ -24,6 +24,7 @@ export default {
   'AutoUpgradeForm.settings': async () => (await formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM))!.updateSelectMenu(2),
   PropBagForm: () =>
     formMgr.openFormPath(FormPath.PROP_BAG_FORM, PROP_SUBTYPE.CLOVER, '选择四叶草可提升强化卡片的概率', () => {}),
+  SetUpgradeForm: () => formMgr.openFormPath(FormPath.SET_UPGRADE_FORM),
   UpgradeSuccForm: () => formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', upgradeEntries()[0]!),
   async MouseUpgrade() {
     const { panels, roleLeftNode } = await house(COMPOSE_TYPE.MOUSE);

@@ -25,19 +25,13 @@ const [CLOVER_X, CHARM_X] = [-BENCH.shelf - 44, -BENCH.shelf + 44];
 const part = <Shared>(ui: unknown) => ui as Ui<Shared>;
 
 /** The card that is worked on, over the outline of its place, and its name. */
-export function subject<C>(
-  ui: Ui<C>,
-  holder: Bound<C, Node>,
-  name: Bound<C, Label> | null,
-  caption: string,
-  x = 0,
-): Entry[] {
+export function subject<C>(ui: Ui<C>, holder: Bound<C, Node>, name: Bound<C, Label>, caption: string, x = 0): Entry[] {
   const [at, scale] = [[x, BENCH.subject - (x ? 7 : 0)] as const, x ? 1.2 : 1.4];
   return [
     ui.plain({ sprite: benchPicture('card_place'), at, scale }),
     text(ui, caption, { bold: true, fontSize: 20, color: COLOR.muted, at }),
     ui.node(holder, { at, scale }),
-    ...(name ? [label(ui, name, { ...SUBJECT_NAME, at: [x, BENCH.name] })] : []),
+    label(ui, name, { ...SUBJECT_NAME, at: [x, BENCH.name] }),
   ];
 }
 

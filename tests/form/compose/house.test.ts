@@ -1,51 +1,21 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { FOOD_IDS, HIGHER_FORMS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { battleCardsOf } from '../../../sandbox/logic/battle';
-import type { Player } from '../../../sandbox/Player';
-import { formMgr } from '../../../src/core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
-import { CARD_RAND_ATTR, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
-import { COMPOSE_TYPE, FormPath } from '../../../src/define/constant';
-import { CardGrid } from '../../../src/form/base/CardGrid';
+import { CARD_RAND_ATTR, GAME_CODE } from '../../../src/define';
+import { COMPOSE_TYPE } from '../../../src/define/constant';
 import type { CardData } from '../../../src/protocols/records';
-import { openAs, type Session } from '../../play/openAs';
+import type { Session } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
 import { atProgress, followUntil, progressOf } from '../guide/fixture';
+import { cells, coins, inHouse, pick, stars, withLuck, XIAOLONG } from './fixture';
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT } = COMPOSE_TYPE;
-const XIAOLONG = Number(FOOD_IDS.xiaolong);
 const UPGRADE_CALL = 'logic/card/CardUpgrade';
 const talent = (level: number, randAttr1: number) => ({ level, randAttr1, randAttr2: 1, randAttrTime: 2147483647 });
 
-afterEach(() => void vi.mocked(Math.random).mockRestore?.());
-const withLuck = (isLucky: boolean) => vi.spyOn(Math, 'random').mockReturnValue(isLucky ? 0 : 0.9999);
-
-/** The cards are named c0, c1 and so on. */
-const owning = (cards: Partial<CardData>[]) => (player: Player) => {
-  player.cards.clear();
-  for (const [i, card] of cards.entries())
-    player.cards.set(`c${i}`, { ...player.newCard(XIAOLONG), uniqueId: `c${i}`, ...card });
-};
-
-async function inHouse(tab: COMPOSE_TYPE, ...cards: Partial<CardData>[]): Promise<Session> {
-  const me = await openAs('demo', owning(cards));
-  await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, tab));
-  await me.wait();
-  return me;
-}
-
-const cells = (me: Session) =>
-  me
-    .find('cardScrollViewNode')
-    .findComponents(CardGrid)
-    .filter(({ node }) => node.active);
-async function pick(me: Session, ...places: number[]) {
-  for (const place of places) await me.tap(cells(me).find((cell) => cell.scrollItemIdx === place)!.node);
-}
-const stars = ({ player }: Session) => [...player.cards.values()].map(({ level }) => level);
-const coins = ({ player }: Session) => player.value(ROLE_BASE_ID.COIN);
 const attack = ({ player }: Session) =>
   battleCardsOf(player, [{ uniqueId: 'c0', cardId: XIAOLONG, star: 0 }] as never)[FOOD_IDS.xiaolong]!.defaultAttack1;
 
@@ -132,12 +102,13 @@ test('diamonds keep the voucher of a failed transfer, and ingots never fail', as
 });
 
 test.each([
-  ['is used up', 0, [9], CARD_RAND_ATTR.COST],
-  ['that is locked stays', 2, [9, 8], CARD_RAND_ATTR.ATTACK_ADD],
-])('the partner of an inherit %s', async (_name, setTradeFlag, left, attr) => {
+  ['is used up', {}, [9], CARD_RAND_ATTR.COST],
+  ['that is locked stays', { setTradeFlag: 2 }, [9, 8], CARD_RAND_ATTR.ATTACK_ADD],
+  ['whose talent has expired stays', { randAttrTime: 1 }, [9, 8], CARD_RAND_ATTR.ATTACK_ADD],
+])('the partner of an inherit %s', async (_name, state, left, attr) => {
   const me = await inHouse(ATTR_INHERIT, talent(9, CARD_RAND_ATTR.ATTACK_ADD), {
     ...talent(8, CARD_RAND_ATTR.COST),
-    setTradeFlag,
+    ...state,
   });
   await pick(me, 0, 1);
   await me.tap('cardAttrInheritBtn');
@@ -177,6 +148,27 @@ test('a refused upgrade works again after the next choice, and a reply may outli
   expect([stars(me), me.faults()]).toEqual([[1], []]);
 });
 
+test('a failure is told also when the player has turned to another tab and back', async () => {
+  const me = await inHouse(UPGRADE, { level: 7 }, { level: 6 });
+  await pick(me, 0, 1);
+  withLuck(false);
+  const answer = me.line.delay(UPGRADE_CALL);
+  await me.tap('cardUpgradeBtn');
+  for (const tab of ['制作', '强化']) await me.tap(tab, me.find('baseMenuNode'));
+  answer();
+  await me.wait(1);
+  expect([stars(me), me.toasts]).toEqual([[6], ['强化失败']]);
+});
+
+test('a card that is locked in the house does not burn as a material', async () => {
+  const me = await inHouse(UPGRADE, {}, {});
+  await pick(me, 0);
+  await Promise.all([me.tap('lockCardBtn'), me.tap('lockCardBtn')]);
+  await pick(me, 0, 1, 0);
+  await me.tap('cardUpgradeBtn');
+  expect([...me.player.cards.values()]).toMatchObject([{ setTradeFlag: 2 }, { level: 0 }]);
+});
+
 async function running(...cards: Partial<CardData>[]): Promise<Session> {
   const me = await inHouse(UPGRADE, ...cards);
   await me.tap('一键强化');
@@ -206,6 +198,15 @@ test.each([
   const sent = me.line.calls(UPGRADE_CALL).length;
   await me.wait(30);
   expect([sent > 0, me.line.calls(UPGRADE_CALL).length]).toEqual([true, sent + more]);
+});
+
+test('the sixth quick tap ends the run for as long as the screen is open', async () => {
+  const me = await running(...Array(20).fill({}));
+  await Promise.all(Array.from({ length: 6 }, () => me.tap('autoUpgradeBtn')));
+  expect(me.texts()).toContain('使用连点器强化将有可能被自动封号,请谨慎使用');
+  const sent = me.line.calls(UPGRADE_CALL).length;
+  await me.wait(5);
+  expect(me.line.calls(UPGRADE_CALL)).toHaveLength(sent);
 });
 
 test('settings are saved and taken up; rows beyond the month card are not', async () => {

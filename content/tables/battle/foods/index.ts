@@ -43,7 +43,10 @@ function foodModel(name: FoodName, form?: (typeof HIGHER_FORMS)[number], grade =
   // Higher forms strike faster; stars raise them like their base card.
   card.defaultTime1 = Math.round(card.defaultTime1 * (1 - grade * 0.15));
   return {
-    info: modelInfo(modelID, MODEL_TYPE.CARD, form?.name ?? foodName(name), { resourceID: baseID, modelDesc: desc }),
+    info: modelInfo(modelID, MODEL_TYPE.CARD, form?.name ?? foodName(name), {
+      resourceID: baseID,
+      modelDesc: form?.desc ?? desc,
+    }),
     card,
     star: grade ? undefined : cardStar(card, growth),
     data: modelData({
