@@ -38,8 +38,8 @@ export const showcase = () => at(-212, -116, box(0, 0, 424, 232, 14, '#F9D9B8', 
 /** Twelve saucers round a pool of soup, 528 across. */
 export const wishBowl = (colour: string) => dot(0, 6, 260, C.ink, 'opacity=".35"') + dot(0, 0, 260, colour, edge(4))
   + times(12, (i) => sector(251, i, 12, i % 2 ? mix(colour, C.enamel, 0.72) : CHINA, dark(colour))) + dot(0, 0, 251, 'none', edge(3))
-  + dot(0, 0, 152, colour, edge(4)) + dot(0, 0, 138, mix(colour, '#FFF', 0.3), edge(3, dark(colour)))
-  + each([112, 82], (r) => dot(0, 0, r, 'none', `${edge(3, mix(colour, '#FFF', 0.65))} stroke-dasharray="44 26"`))
+  + dot(0, 0, 152, colour, edge(4)) + dot(0, 0, 138, mix(colour, '#FFFFFF', 0.3), edge(3, dark(colour)))
+  + each([112, 82], (r) => dot(0, 0, r, 'none', `${edge(3, mix(colour, '#FFFFFF', 0.65))} stroke-dasharray="44 26"`))
   + each([40, 130, 205, 300], (degrees, i) => at(...polar(98, degrees), icon('coin', i % 2 ? 0.5 : 0.62)));
 /** It turns about the middle of its bowl, and its handle points up. */
 export const spoon = () => ink(shape('M-22,-30 Q-12,-70 -11,-126 L0,-156 L11,-126 Q12,-70 22,-30 Q48,-8 40,24 Q30,54 0,54 Q-30,54 -40,24 Q-48,-8 -22,-30Z', CHINA), 4)

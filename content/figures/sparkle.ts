@@ -33,7 +33,7 @@ export const wishCameTrue: FigureSource = {
     IDLE1: {
       frames: 36,
       pose: (t) => ({
-        leg1: { scaleX: 0.7 + t / 2, scaleY: 0.7 + t / 2, alpha: Math.min(1, 3 * Math.sin(Math.PI * t)) },
+        leg1: { scaleX: 1 + t / 2, scaleY: 1 + t / 2, alpha: Math.min(1, 3 * Math.sin(Math.PI * t)) },
       }),
     },
   },

@@ -50,4 +50,5 @@ export const cellMarkPictures = onPage(CELLS, [
   mark('image/form/base/kong1', [16, 16], socket),
   mark('image/form/base/kong2', [16, 16], gemSocket),
   mark('image/form/base/equip', [34, 20], worn),
+  mark('image/form/base/odds', [62, 20], box(-30, -10, 60, 20, 10, C.ink)),
 ]);

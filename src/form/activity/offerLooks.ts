@@ -22,7 +22,7 @@ export const SHOP_AT = [0, -30] as const;
 export const OFFER_GRID = { colCount: 3, itemSpaceX: 4, itemSpaceY: 4 };
 
 export const offerPrefab = <C extends OfferCell>(type: ComponentClass<C>, more: (ui: Ui<C>) => Entry[] = () => []) =>
-  prefab(type, { size: [288, 148], sprite: picture('section_light') }, (own) => {
+  prefab(type, { size: [288, 160], sprite: picture('section_light') }, (own) => {
     const ui = own.for<OfferCell>(type);
     return [
       ui.node('propNode', { at: [-94, 26] }),

@@ -87,6 +87,7 @@ export class WishAwardForm extends BaseForm {
       setUpList(this.awardScrollViewNode, WishAwardListItem),
       this.baseMenuNode!.getComponent(BaseMenu)!.init({
         direction: 'horizontal',
+        menuNode: await this.loadAsset('prefabs/form/award/WishMenuGrid', 'prefab'),
         arrMenuLabelInfoList: types.map((menuIndex) => ({ menuIndex, menuLabel: DIST_WISH_TYPE[menuIndex]! })),
         arrMenuItemDataList: types,
         callBack: (type) => this.onClickWishMenu(type),

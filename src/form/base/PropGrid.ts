@@ -122,6 +122,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   }
 
   updateProbability(percent: number): void {
+    this.parts.show('probabilityNode', percent > 0);
     this.parts.setText('probabilityLabel', percent > 0 ? `${percent}%` : '');
   }
 

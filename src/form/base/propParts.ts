@@ -29,6 +29,7 @@ export const PROP_PARTS = {
     anchor: [1, 0],
     at: [30, -48],
   },
-  probabilityLabel: { name: 'probabilityLabel', style: { ...DIGITS, fontSize: 16 }, at: [0, 24] },
+  probabilityNode: { name: 'probabilityNode', picture: picture('odds'), at: [0, 33] },
+  probabilityLabel: { name: 'probabilityLabel', style: { ...DIGITS, fontSize: 14 }, at: [0, 33] },
   redDotNode: { name: 'setRedDot', picture: picture('lamp_red'), at: [-21, 23] },
 } satisfies Record<string, PartPlace>;

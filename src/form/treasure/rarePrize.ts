@@ -35,7 +35,7 @@ export async function showRarePrize(holder: Node, propID: string): Promise<void>
     const figure = RoleView.create(holder, BAG_EQUIP_POS_LAYER);
     await figure.initRoleEquipData(1, ROLE_GANDER_TYPE.BOY, [MathUtil.hex2int(content.equipID)]);
     if (!figure.isValid) return;
-    figure.updateRoleDirection(-1, 0.6);
+    figure.updateRoleDirection(-1, 0.5);
     figure.updateRoleState();
   } else if (!isGiftBag(propID)) showItem(holder, propRecord(propID)).node.y = CELL_HEIGHT / 2;
 }
