@@ -106,7 +106,8 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
   }
 
   private showCost({ isSold, price: { type, value }, cost }: Offer): void {
-    this.costTextLabel!.text = cost ? propNameOf(cost.propsId) : (DIST_COST_TYPE_NAME[type] ?? '');
+    if (this.costTextLabel)
+      this.costTextLabel.text = cost ? propNameOf(cost.propsId) : (DIST_COST_TYPE_NAME[type] ?? '');
     if (cost) showPrice(this.costNode, this.costIcon(MathUtil.dec2hex(cost.propsId)), cost.propsCount);
     else if (isSold && type > 0 && (type !== COST_TYPE.PROP || value > 0)) showPrice(this.costNode, type, value);
     else showPrice(this.costNode, '', configError());

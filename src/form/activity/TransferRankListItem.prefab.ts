@@ -1,4 +1,5 @@
+import { HEADING, label } from '../../components/kit';
 import { rankRowPrefab } from '../base/rows/looks';
 import { TransferRankListItem } from './TransferRankListItem';
 
-export default rankRowPrefab(TransferRankListItem);
+export default rankRowPrefab(TransferRankListItem, (ui) => [label(ui, 'starLabel', { ...HEADING, at: [210, 0] })]);

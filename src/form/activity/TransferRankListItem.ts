@@ -1,15 +1,21 @@
 import { onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
 import { FormPath } from '../../define/constant';
-import { register } from '../../engine';
+import { type Label, register } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { RankRow } from '../base/rows/RankRow';
 
 export class TransferRankListItem extends RankRow<RankData> {
+  starLabel: Label | null = null;
+
   override updateItem(rank: RankData, index: number): Promise<void> {
     super.updateItem(rank, index);
     onTap(this.roleNameLabel!.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, rank.uin), { sound: null });
-    return this.showRank(rank.rankIndex, rank, rank.value);
+    // Only the upgrade ranking has a star in the upper half.
+    const { num1: star, num2: cards } = MathUtil.splitFrom32bit(rank.value);
+    this.starLabel!.text = star || '';
+    return this.showRank(rank.rankIndex, rank, cards);
   }
 }
 register('TransferRankListItem', TransferRankListItem);

@@ -2,18 +2,16 @@
 import { isDoubleTap } from '../../components/base/taps';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
-import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
-import { MathUtil } from '../../core/mathUtil';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { type ItemRecord, type PropRecord, splitOffer } from '../base/items';
+import { type PropRecord, splitOffer } from '../base/items';
 import { baseTips } from '../tips/BaseTips';
-import { claiming, tellSuccess } from '../tips/claim';
+import { claiming } from '../tips/claim';
 import { purchase } from '../tips/purchase';
 import { request } from '../tips/request';
 
@@ -63,13 +61,4 @@ export function exchangeOf(entry: ActivityAwardInfo): { costs: PropRecord[]; goo
   const type = entry.activityExchangeType;
   if (type === ACTIVITY_EXCHANGE_TYPE.SINGLE_EXCHANGE) return { costs: costs.slice(-1), goods: goods.slice(-1) };
   return type === ACTIVITY_EXCHANGE_TYPE.MULTIPLE_EXCHANGE ? { costs, goods: goods.slice(-1) } : undefined;
-}
-
-/** After a purchase. A gift that does not open stays in the bag. */
-export async function openGifts(received: ItemRecord[] = []): Promise<void> {
-  for (const { propsId = 0, propsCount = 0 } of received) {
-    if (analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId)))
-      await logicClient.ApiOpenGift(propsId, propsCount);
-  }
-  tellSuccess(analysesConfig.getLabelById('buy_success'));
 }

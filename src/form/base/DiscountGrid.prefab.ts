@@ -23,5 +23,5 @@ export default prefab(DiscountGrid, { size: [294, 214], sprite: picture('section
   text(ui, '现价:', { ...LEFT, bold: true, at: [-24, -4] }),
   price(ui, 'costNode', { color: COLOR.chilliDark, anchor: [0, 0.5], at: [24, -4] }),
   ui.plain({ sprite: 'image/form/activity/discount', angle: 14, at: [-114, 76] }, [text(ui, '8折', onPicture(18))]),
-  button(ui, 'buyBtn', { text: '购买', textName: 'countLabel', kind: 'secondary', width: 180, at: [0, -71] }),
+  button(ui, 'buyBtn', { text: '购买', textName: 'awardCountLabel', kind: 'secondary', width: 180, at: [0, -71] }),
 ]);

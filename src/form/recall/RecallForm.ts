@@ -3,6 +3,7 @@ import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
+import { loader } from '../../core/loader';
 import { activityServerData } from '../../data/activityServerData';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
@@ -64,6 +65,7 @@ export class RecallForm extends BaseForm {
     const labels = analysesConfig.getFormMenuLabelByType('recall') ?? [];
     const tabs = labels.filter((_label, i) => own || TABS_OF_EVERYBODY.includes(i));
     await this.baseMenu!.init({
+      menuNode: await loader.loadOrNull('prefabs/form/recall/RecallMenuGrid', 'prefab'),
       direction: 'horizontal',
       arrMenuLabelInfoList: tabs,
       callBack: (menuIndex) => {

@@ -6,7 +6,7 @@ import { FormPath } from '../../../src/define/constant';
 import { Button, EditBox } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
-import { CLAIM, closeAward } from '../activity/fixture';
+import { CLAIM, closeAward, rowsOf } from '../activity/fixture';
 
 const canClaim = (me: Session) => me.find('awardBtn').getComponent(Button)!.interactable;
 
@@ -67,7 +67,8 @@ test('a vote takes one ticket whatever the count, and shows on its candidate', a
   await me.wait(0.5);
   expect([votes(), tickets()]).toEqual([before + 1, held - 1]);
   await me.tap('每日投票');
-  await me.tap('领取0/1');
+  await me.wait(0.5);
+  await me.tap('actionBtn', rowsOf(me)[0]);
   expect(me.screens()).toContain('AwardTipForm');
 });
 

@@ -1,0 +1,3 @@
+import { tab } from '../../components/menu/looks';
+
+export default tab;
