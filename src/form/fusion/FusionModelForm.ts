@@ -99,6 +99,7 @@ export class FusionModelForm extends BaseForm {
       this.cardData && !isDoubleTap(this.modelLevelUpNode!) ? call(this.cardData.uniqueId) : undefined;
     onRequest(button, send, {
       as: 'toast',
+      spends: true,
       granted() {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
         slideTips.addTips(success);
