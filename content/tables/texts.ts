@@ -29,7 +29,6 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   SUCCESS: '成功',
   INVALID_PARAM: '请求有误，请重试',
   CHECK_CONFIG_ERROR: '这个搭配行不通，换一个试试',
-  CONFIG_NOT_EXIST: '配置有误，请联系客服',
   TIME_OUT: '网络有点慢，请再试一次',
   FAILED: '没有成功，请再试一次',
   TIME_NOT_ENOUGH: '时间还没到',

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { createServer } from 'vite';
 import { openBrowser } from '../browser';
 import { standInServers } from '../standInServers';
+import { median } from './measure';
 
 /** Measures on a page of the project. Its canvas is small: the time of the graphics card is not what is measured. */
 export async function onPage<T>(path: string, ready: string, measure: (page: Page) => Promise<T>): Promise<T> {
@@ -21,4 +22,28 @@ export async function onPage<T>(path: string, ready: string, measure: (page: Pag
     await browser.close();
     await vite.close();
   }
+}
+
+/**
+ * Runs and times the steps of a module in the page. What counts is all that the page's thread does meanwhile, by that
+ * thread's own clock.
+ */
+export async function stepsOf(page: Page, module: string) {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const busy = async () =>
+    1000 * (await browser.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration')!.value;
+  const run = (step: string) => page.evaluate(`import('${module}').then((steps) => steps.${step})`);
+
+  async function timeOf(step: string, rounds: number, before?: string): Promise<number> {
+    const times: number[] = [];
+    while (times.length < rounds) {
+      if (before) await run(before);
+      const begun = await busy();
+      await run(step);
+      times.push((await busy()) - begun);
+    }
+    return median(times);
+  }
+  return { run, timeOf };
 }

@@ -22,12 +22,11 @@ export class MagicShopForm extends GoodsShop {
   protected balance = prestige;
 
   override loadForm(): Promise<void> {
-    showPrivilege(
-      this.privilegeLabel!,
-      discount,
-      (held) => `威望${discountText(held)}`,
-      '使用威望特权道具,可获得折扣优惠',
-    );
+    showPrivilege(this.privilegeLabel!, {
+      current: discount,
+      words: (held) => `威望${discountText(held)}`,
+      idle: '使用威望特权道具,可获得折扣优惠',
+    });
     return super.loadForm();
   }
 
