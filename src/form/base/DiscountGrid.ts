@@ -15,6 +15,10 @@ export class DiscountGrid extends OfferCell {
     this.fullCostLabel!.text = this.itemData?.verifyAwardValues[KEY.FULL_COST_VALUE] ?? 0;
   }
 
+  override refreshItem(entry: ActivityAwardInfo, index: number): void {
+    this.updateItem(entry, index);
+  }
+
   protected dealOf(offer: Offer) {
     return offer.price.type && offer.price.value ? { question: priceQuestion(offer), receive: unwrap } : faulty();
   }
