@@ -104,7 +104,7 @@ const HELP_PAGES: [opens: string, talk: string][] = [
   [FormPath.GUILD_FORM, '和好友一起加入公会吧，公会赛季的称号可厉害了。'],
   [FormPath.TASK_FORM, '任务很简单，照着完成就好啦。'],
   [FormPath.HAPPY_AWARD_FORM, '欢乐转盘让新手也有机会抽到稀有卡牌。'],
-  [FormPath.CHALLENGE_FORM, '收集册里有全部的卡牌和武器，收集得越多，奖励越丰厚。'],
+  [FormPath.COLLECT_FORM, '收集册里有全部的卡牌和武器，收集得越多，奖励越丰厚。'],
 ];
 
 export const MISS_HELP_DATA = frozen(

@@ -3,14 +3,11 @@ import { BaseMenu } from '../../components/menu';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
-import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
-import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, AWARD_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
-import { request } from '../tips/request';
+import { fetchCollection } from '../base/collection';
 import type { CollectPanel } from './CollectPanel';
 
 /** By name, so that the battle's code is not loaded for a look at the first page. */
@@ -23,8 +20,6 @@ const PANELS: Partial<Record<AWARD_TYPE, string>> = {
   [AWARD_TYPE.STORY_COLLECT]: 'CollectStoryItem',
   [AWARD_TYPE.ATTR_COLLECT]: 'CollectAttrItem',
 };
-
-const collectedCount = () => activityServerData.getCollectDataByType(AWARD_TYPE.TOTAL_COLLECT).length;
 
 /** The collection book: all that the player has ever had, a tab for each kind. */
 export class CollectForm extends BaseForm {
@@ -56,23 +51,13 @@ export class CollectForm extends BaseForm {
     });
   }
 
-  /** The book opens on what is known, however long the server takes to tell what is new. */
   override initForm(awardType = AWARD_TYPE.TOTAL_COLLECT): Promise<void> {
-    void this.fetchCollection();
+    void fetchCollection(this, () => this.updateSelectMenu(this.awardType));
     return this.updateSelectMenu(awardType);
   }
 
   override onEnable(): void {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.updateMenuRedDot });
-  }
-
-  private async fetchCollection(): Promise<void> {
-    const res = await request(null, () => logicClient.ApiGetCollectDataList(roleServerData.getCurrentUin()), {
-      refusal: '',
-    });
-    const before = collectedCount();
-    activityServerData.setCollectData(res?.arrCollectDataList ?? []);
-    if (this.isValid && collectedCount() !== before) await this.updateSelectMenu(this.awardType);
   }
 
   async updateSelectMenu(awardType: AWARD_TYPE): Promise<void> {

@@ -1,9 +1,18 @@
 import { formMgr } from '../../core/formMgr';
 import { AWARD_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
+import { game } from '../../engine';
 import type { Examples } from '../../gallery/examples';
+import { CollectShelf } from './CollectShelf';
 
-const tab = (awardType: AWARD_TYPE) => () => formMgr.openFormPath(FormPath.COLLECT_FORM, awardType);
+const isOnStage = ({ battleMiniScene }: CollectShelf) => battleMiniScene?.battleLogicControl?.battleGameFrames;
+
+/** A small battle begins with an empty board, for some frames that take long where pictures are drawn slowly. */
+const tab = (awardType: AWARD_TYPE) => async () => {
+  const page = (await formMgr.openFormPath(FormPath.COLLECT_FORM, awardType))?.panels?.current;
+  while (page instanceof CollectShelf && page.isValid && !isOnStage(page))
+    await new Promise((drawn) => game.once('after-draw', drawn));
+};
 
 export default {
   'CollectForm.overview': tab(AWARD_TYPE.TOTAL_COLLECT),

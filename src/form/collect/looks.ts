@@ -54,8 +54,9 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>) =>
     const page = own.for<CollectPanel>(type);
     return [
       niche(ui, { size: [884, 392], at: [-208, 74] }, [
-        plate(ui, { size: [550, 364], at: [-153, 0] }, [
-          ui.plain({ size: [534, 350], with: [Mask] }, [ui.node('miniBattleNode', { scale: 1.24 })]),
+        // All seven columns of a small battle, which lie left of its middle, and room for the heads of its top row.
+        plate(ui, { size: [556, 364], at: [-150, 0] }, [
+          ui.plain({ size: [540, 350], with: [Mask] }, [ui.node('miniBattleNode', { scale: 1.06, at: [37, -14] })]),
         ]),
         description(ui),
       ]),

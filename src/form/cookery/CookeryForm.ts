@@ -8,6 +8,7 @@ import { AUDIO_FILE_PATH } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { currencyView } from '../base/CurrencyView';
+import { fetchCollection } from '../base/collection';
 import { DishBoard } from './DishBoard';
 
 const tabs = () => analysesConfig.getFormMenuLabelByType('cookery') ?? [];
@@ -48,6 +49,7 @@ export class CookeryForm extends BaseForm {
 
   override initForm(tab = 0): void {
     this.updateSelectMenu(tab);
+    void fetchCollection(this, () => this.board!.updateCookeryInfo());
     void currencyView.openView();
   }
 

@@ -11,6 +11,7 @@ import type { TrainSkillData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { CardView } from '../base/CardView';
 import { currencyView } from '../base/CurrencyView';
+import { fetchCollection } from '../base/collection';
 import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { fillItems, showItem } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
@@ -101,10 +102,8 @@ export class TrainSkillForm extends BaseForm {
   }
 
   override initForm(_ignored?: unknown): void {
-    this.cards = pupils();
-    this.cardScrollList!.updateListData(this.cards.map(cellOf));
-    this.updateCardRedDot();
-    this.updateTrainInfo(0);
+    this.listCards(null);
+    void fetchCollection(this, () => this.listCards(this.currentTrainInfo));
     void currencyView.openView();
   }
 
@@ -120,6 +119,14 @@ export class TrainSkillForm extends BaseForm {
   }
 
   // ---------------------------------------------------------------- drawing
+
+  /** The chosen card stays chosen wherever it moves; without one the first is. */
+  private listCards(chosen: TrainInfo | null): void {
+    this.cards = pupils();
+    this.cardScrollList!.updateListData(this.cards.map(cellOf));
+    this.updateCardRedDot();
+    this.updateTrainInfo(chosen ? this.cards.indexOf(chosen) : 0);
+  }
 
   notifyUpdateTrain({ cardId }: TrainSkillData): void {
     const index = this.cards.findIndex((info) => idOf(info) === cardId);

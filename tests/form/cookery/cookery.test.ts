@@ -9,6 +9,7 @@ import { hide, PanelHost } from '../../../src/components/base';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { CardView } from '../../../src/form/base/CardView';
 import { CookeryCardInfo } from '../../../src/form/train/CookeryCardInfo';
 import { openAs, type Session } from '../../play/openAs';
 
@@ -49,6 +50,14 @@ test.each([
   expect(me.line.calls(MAKE)).toEqual([]);
 });
 
+test('a beginner cooks with a card that he has got since the login', async () => {
+  const me = await openAs('newcomer', ({ props }) => props.set(Number(formulaID('friedRice')), 1));
+  me.player.updateCards([me.player.newCard(Number(FOOD_IDS.steamer))]);
+  await me.finish(formMgr.openFormPath(FormPath.COOKERY_FROM, 1));
+  await me.tap('制作');
+  expect(levelOf(me, 'friedRice')).toBe(1);
+});
+
 test('levels take their material until it is short, and the top takes none', async () => {
   const { me } = await openCookery(0, 'demo', ({ props }) => props.set(Number(PROPS.jujube), 12));
   expect(me.findAll('redDotNode')).toHaveLength(1);
@@ -74,6 +83,23 @@ test('after a lost reply the button rests until another dish was looked at', asy
   await choose(me, 0);
   await me.tap('升级');
   expect(levelOf(me, 'pepperPork')).toBe(5);
+});
+
+test.each([
+  ['the dish', 0, (me: Session) => me.find('cookeryGridNode').children[0]!, '青椒小炒配方'],
+  ['its material', 0, (me: Session) => me.find('materialGridNode').children[0]!, '山楂干'],
+  [
+    'a card that it asks for',
+    1,
+    (me: Session) => me.find('materialCardListNode').findComponent(CardView)!.node,
+    '月饼',
+  ],
+])('a tap on %s tells of it', async (_what, tab, target, name) => {
+  const { me } = await openCookery(tab);
+  await me.wait(0.5);
+  await me.tap(target(me));
+  await me.wait(0.5);
+  expect(me.texts('GridTipsForm').join()).toContain(name);
 });
 
 test('pages end where the dishes do, and a type with fewer begins at its first', async () => {

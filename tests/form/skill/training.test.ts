@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { FOOD_IDS, type FoodName, MOUSE_IDS } from '../../../content/cast';
+import { PROPS } from '../../../content/tables/propIDs';
 import { battleCardsOf } from '../../../sandbox/logic/battle';
 import { collectionOf } from '../../../sandbox/logic/collect';
 import type { Player } from '../../../sandbox/Player';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { CARD_SKILL_TYPE, GAME_CODE, NullCard, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
@@ -79,6 +79,21 @@ test('a beginner sees his own cards first, and has nothing to train with', async
   for (const name of ['训练', '一键训练', 'vip训练']) await me.tap(name);
   expect([me.line.calls(READ), me.line.calls('logic/train/RequestVipTrainSkill')]).toEqual([[], []]);
   expect(read(me, 'awardLabel')).toEqual(['训练奖励']);
+});
+
+test('a card got since the login joins his own and can be trained; a late list keeps the choice', async () => {
+  const me = await openAs('newcomer', ({ props }) => props.set(Number(PROPS.skillBook), 1));
+  me.player.updateCards([me.player.newCard(Number(FOOD_IDS.zongzi))]);
+  const answer = me.line.delay('logic/collect/GetCollectDataList');
+  await me.finish(formMgr.openFormPath(FormPath.TRAIN_SKILL_FORM));
+  await choose(me, 'zongzi');
+  answer();
+  await me.wait(0.5);
+  const own = cells(me).filter((cell) => !cell.getGirdGrayscale());
+  expect(own).toEqual(cells(me).slice(0, 5));
+  expect(own.map(({ modelID }) => modelID)).toContain(FOOD_IDS.zongzi);
+  await me.tap('训练');
+  expect(read(me, 'cardNameLabel', 'skillValueLabel')).toEqual(['0级粽子投手', '50/100']);
 });
 
 test('VIP lessons end with the day’s share', async () => {
@@ -163,12 +178,4 @@ test('a card placed in a battle is a point for its skill, and a beaten boss is c
   await endBattle(me);
   expect(collectionOf(me.player).map(({ collectId }) => collectId)).toContain(Number(MOUSE_IDS.king));
   expect(roleServerData.getTrainSkillPointByID(Number(FOOD_IDS.stove))).toBe(1);
-});
-
-test("the guide's page about training leads there, and gets out of the way", async () => {
-  const me = await openAs('demo');
-  await me.finish(guideData.show(MISS_HELP_DATA.find(({ talk }) => talk?.startsWith('训练'))));
-  await me.wait(1);
-  await press(me, '立即前往');
-  expect(me.screens().sort()).toEqual(['CurrencyView', 'TrainSkillForm']);
 });

@@ -2,6 +2,7 @@
 import {
   ATTACK_TYPE,
   BATTLE_CARD_TYPE,
+  CARD_BASE_TYPE,
   CARD_UPGRADE_TYPE,
   MODEL_ATTRIBUTE,
   MODEL_LAYER_TYPE,
@@ -27,6 +28,7 @@ function mouseModel(name: MouseName): Model {
   const isBoss = BOSSES.includes(name);
   const card = cardInfo(modelID, MODEL_TYPE.ENEMY, {
     battleCardType: isBoss ? BATTLE_CARD_TYPE.BOSS : BATTLE_CARD_TYPE.ENEMY,
+    baseType: CARD_BASE_TYPE.COLLISION_ATTACK,
     fireCost: cost,
     coolingTime: seconds(5),
     removeTime: seconds(90),
