@@ -36,7 +36,7 @@ export const FOOD_IDS: Record<FoodName, string> = {
 
 /** Transfer lines: higher forms of a food, in order. They share its art. */
 export const HIGHER_FORMS: { base: FoodName; modelID: string; name: string; desc: string }[] = [
-  { base: 'xiaolong', modelID: '0x1113001e', name: '蟹粉神射手', desc: '馅里添了蟹粉，三兄弟的弹弓拉得更快了。' },
+  { base: 'xiaolong', modelID: '0x1113001e', name: '蟹粉神射手', desc: '馅里添了蟹粉，三兄弟有了力气，弹弓拉得更快。' },
   {
     base: 'xiaolong',
     modelID: '0x1113001f',

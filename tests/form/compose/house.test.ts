@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { FOOD_IDS, HIGHER_FORMS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { battleCardsOf } from '../../../sandbox/logic/battle';
+import type { Player } from '../../../sandbox/Player';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
 import { CARD_RAND_ATTR, GAME_CODE } from '../../../src/define';
 import { COMPOSE_TYPE } from '../../../src/define/constant';
@@ -226,11 +227,13 @@ test('settings are saved and taken up; rows beyond the month card are not', asyn
   });
 });
 
+function beforeLesson(player: Player): void {
+  after(1, 4)(player);
+  atProgress(BEGINNER_GUIDE_PROGRESS.BEGIN_COMPOSE_GUIDE)(player);
+}
+
 test('the lesson leads from the town to a first level', async () => {
-  const { me } = await inTown('demo', (player) => {
-    after(1, 4)(player);
-    atProgress(BEGINNER_GUIDE_PROGRESS.BEGIN_COMPOSE_GUIDE)(player);
-  });
+  const { me } = await inTown('demo', beforeLesson);
   const isRaised = () => me.line.calls('logic/card/CardLevelUp').length > 0;
   const met = await followUntil(me, () => isRaised() && !me.screens().includes('BeginnerGuideForm'));
   expect(met.slice(-4)).toEqual([600, 601, 602, 603]);
@@ -240,3 +243,16 @@ test('the lesson leads from the town to a first level', async () => {
   ]);
   expect(me.faults()).toEqual([]);
 }, 30_000);
+
+test.each(['refuse', 'lose'] as const)(
+  'a level that the server would %s lets the pupil leave',
+  async (mishap) => {
+    const { me } = await inTown('demo', beforeLesson);
+    me.line[mishap]('logic/card/CardLevelUp');
+    await followUntil(me, () => me.line.calls('logic/card/CardLevelUp').length > 0);
+    await me.wait(25);
+    await me.tap('closeBtn');
+    expect(me.screens()).not.toContain('ComposeForm');
+  },
+  30_000,
+);
