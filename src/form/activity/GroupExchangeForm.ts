@@ -49,7 +49,10 @@ export class GroupExchangeForm extends BaseForm {
   }
 
   override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdatePropData });
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdatePropData,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
+    });
   }
 
   override hideForm(): void {

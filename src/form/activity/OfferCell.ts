@@ -4,11 +4,13 @@ import { ScrollListItem } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
 import {
   ACTIVITY_AWARD_RECEIVE_STATUS,
   ACTIVITY_EXCHANGE_TYPE,
+  AUDIO_FILE_PATH,
   COST_TYPE,
   DIST_COST_TYPE_NAME,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
@@ -18,7 +20,7 @@ import { logicClient } from '../../net/LogicClient';
 import { awardRecords, type ItemRecord, type PropRecord, propNameOf, splitOffer } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
-import { showAwards, tellSuccess } from '../tips/claim';
+import { showAwards } from '../tips/claim';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { counted, limitOf } from './entries';
@@ -65,11 +67,12 @@ export const costDeal = ({ propsId, propsCount }: PropRecord, verb: string): Dea
 /** Gifts are opened at once, one after the other. What does not open stays in the bag. */
 export async function unwrap(goods: readonly ItemRecord[]): Promise<void> {
   if (!goods.length) return;
+  AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   for (const { propsId = 0, propsCount = 0 } of goods) {
     if (analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId)))
       await logicClient.ApiOpenGift(propsId, propsCount);
   }
-  tellSuccess(analysesConfig.getLabelById('buy_success'));
+  slideTips.addTips(analysesConfig.getLabelById('buy_success'));
 }
 
 /** The base of the cells in which an activity sells goods, each up to a limit. Their prefab is `offerPrefab(Class)`. */
@@ -105,11 +108,15 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     this.showLimit(entry);
   }
 
-  private showCost({ isSold, price: { type, value }, cost }: Offer): void {
+  override refreshItem(entry: ActivityAwardInfo, index: number): void {
+    this.updateItem(entry, index);
+  }
+
+  private showCost({ price: { type, value }, cost }: Offer): void {
     if (this.costTextLabel)
       this.costTextLabel.text = cost ? propNameOf(cost.propsId) : (DIST_COST_TYPE_NAME[type] ?? '');
     if (cost) showPrice(this.costNode, this.costIcon(MathUtil.dec2hex(cost.propsId)), cost.propsCount);
-    else if (isSold && type > 0 && (type !== COST_TYPE.PROP || value > 0)) showPrice(this.costNode, type, value);
+    else if (type > 0 && (type !== COST_TYPE.PROP || value > 0)) showPrice(this.costNode, type, value);
     else showPrice(this.costNode, '', configError());
   }
 

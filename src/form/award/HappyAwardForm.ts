@@ -13,7 +13,7 @@ import { currencyView } from '../base/CurrencyView';
 import { emptySlot, heldCount, propRecord } from '../base/items';
 import { fillItems, PropGrid } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
-import { request } from '../tips/request';
+import { type Reply, request, type Send } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { buyDrawProp, happyAngle, happyOdds, prizeRecord, spin, twoDecimals } from './wheels';
 
@@ -56,10 +56,10 @@ export class HappyAwardForm extends BaseForm {
 
   arrHappyAwardDataList: HappyAwardData[] = [];
   private isTurning = false;
+  private isAsking = false;
 
-  /** A draw and a reset each change the wheel, so one waits for the other. */
   private get isBusy(): boolean {
-    return this.isTurning || !this.happyAwardBtn!.interactable || !this.resetHappyBtn!.interactable;
+    return this.isTurning || this.isAsking;
   }
 
   override loadForm(): void {
@@ -94,7 +94,15 @@ export class HappyAwardForm extends BaseForm {
     if (!this.isValid) return;
     const wheel = res?.arrHappyAwardDataList ?? [];
     if (!wheel.length) void baseTips.openView(analysesConfig.getLabelById('happy_data_error'));
-    this.updateHappyAwardDataList(wheel);
+    this.updateHappyAwardDataList(wheel.length ? wheel : this.arrHappyAwardDataList);
+  }
+
+  /** A draw and a reset each change the wheel, so one waits for the other. A lost reply rests only its own button. */
+  private async change<R extends Reply>(button: Button | null, send: Send<R>, done: (res: R) => unknown) {
+    this.isAsking = true;
+    await request(button, send, { spends: true, done }).finally(() => {
+      this.isAsking = false;
+    });
   }
 
   notifyUpdateBaseValue(): void {
@@ -131,10 +139,8 @@ export class HappyAwardForm extends BaseForm {
     const wheel = this.arrHappyAwardDataList;
     if (this.isBusy || !wheel.length || isDoubleTap(this.happyAwardBtn!.node)) return;
     if (wheel.every(isWon)) return this.resetHappyAwardDataList();
-    return request(this.happyAwardBtn, () => logicClient.ApiRequestGetHappyAward(), {
-      spends: true,
-      done: ({ happyAwardData }) => happyAwardData && this.rotationNode(happyAwardData),
-    });
+    const draw = () => logicClient.ApiRequestGetHappyAward();
+    return this.change(this.happyAwardBtn, draw, ({ happyAwardData: won }) => won && this.rotationNode(won));
   }
 
   rotationNode(won: HappyAwardData): void {
@@ -172,11 +178,12 @@ export class HappyAwardForm extends BaseForm {
 
   async resetHappyAwardDataList(): Promise<void> {
     if (!this.isValid || this.isBusy) return;
-    const res = await request(this.resetHappyBtn, () => logicClient.ApiResetHappyAwardDataList(), { spends: true });
-    if (!res) return;
-    if (res.costValue) slideTips.addTips(`花费${res.costValue}元宝重置成功积分增加${res.happyPoint}`);
-    this.updateHappyAwardDataList(res.arrHappyAwardDataList ?? []);
-    for (const node of [this.happyRotationNode!, ...this.happyAwardNode!.children]) node.angle = 0;
+    const reset = () => logicClient.ApiResetHappyAwardDataList();
+    await this.change(this.resetHappyBtn, reset, (res) => {
+      if (res.costValue) slideTips.addTips(`花费${res.costValue}元宝重置成功积分增加${res.happyPoint}`);
+      this.updateHappyAwardDataList(res.arrHappyAwardDataList ?? []);
+      for (const node of [this.happyRotationNode!, ...this.happyAwardNode!.children]) node.angle = 0;
+    });
   }
 }
 register('HappyAwardForm', HappyAwardForm);

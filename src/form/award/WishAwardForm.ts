@@ -80,7 +80,7 @@ export class WishAwardForm extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     onTap(this.buyPropCountBtn, () => buyDrawProp(WISH_PROP, () => this.isValid && this.updateWishInfo()));
-    onTap(this.wishOneBtn, () => this.onClickWishOneCount());
+    onTap(this.wishOneBtn, () => this.onClickWishOneCount(), { sound: null });
     onTap(this.wishTenBtn, () => this.onClickWishTenCount());
     const types = [COIN, PROP, SUPPER];
     [this.awardScrollList] = await Promise.all([
@@ -121,7 +121,7 @@ export class WishAwardForm extends BaseForm {
     if (!this.isTurning) this.currentSelectWishType = type;
     this.baseMenuNode!.getComponent(BaseMenu)!.updateMenuStatus(this.currentSelectWishType);
     if (this.isTurning) return;
-    showAnew(this);
+    showAnew(this.wishOneBtn!);
     void setPicture(this.wishTypeSprite, `image/form/award/round${type}`);
     this.updateWishPropTypeInfo();
     this.updateWishInfo();
@@ -165,6 +165,7 @@ export class WishAwardForm extends BaseForm {
 
   onClickWishOneCount(): unknown {
     if (this.isTurning) return;
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     return this.wish(this.wishOneBtn!, 1, this.oneFreeWish, (results) => {
       this.arrWishPropInfoList.push(...results);
       if (!this.isTurning) this.rotationNode();
@@ -220,7 +221,10 @@ export class WishAwardForm extends BaseForm {
 
   addPropAwardDesc(results: WishPropData[]): void {
     this.won = [...this.won, ...results];
-    this.awardScrollList!.updateListData(this.won, this.won.length - 1);
+    const list = this.awardScrollList!;
+    // Told to show its end, a list that does not fill its view would jump to the lower edge.
+    const fits = this.won.length * (list.itemHeight + list.option.itemSpaceY) <= list.viewHeight;
+    list.updateListData(this.won, fits ? 0 : this.won.length - 1);
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   }
 }

@@ -82,3 +82,14 @@ test('an offer whose reply is lost rests, but the goods of another menu in its c
   await me.tap(me.findAll('buyBtn')[1]!);
   expect(me.texts('BaseTips')).toContain('消耗x8个返场筹 购买物品');
 });
+
+test('the group exchange follows the pushes of a purchase whose reply is lost, and any other prop push', async () => {
+  const { me, cell } = await atOffer(GROUP_EXCHANGE_FORM, undefined, 1);
+  me.line.lose(BUY);
+  await me.tap('buyBtn', cell);
+  await me.tap('sureBtn');
+  expect([me.texts(me.find('awardCountLabel', cell)), me.texts('propCountLabel')]).toEqual([['兑换1/10'], ['57']]);
+  await me.finish(me.player.takeProp(Number(GAME_PROP_ID.GROUP_PROP), 7));
+  await me.wait(0.1);
+  expect(me.texts('propCountLabel')).toEqual(['50']);
+});

@@ -92,6 +92,14 @@ test('a prize that the wheel does not show fetches the wheel in place of a turn'
   expect([form.happyRotationNode!.angle, me.texts('happyCostLabel'), me.faults()]).toEqual([0, ['x2'], []]);
 });
 
+test('a wheel that cannot be fetched again stays as it is shown', async () => {
+  const { me, form } = await open(FormPath.HAPPY_AWARD_FORM);
+  me.line.refuse('logic/award/GetHappyAwardDataList');
+  form.rotationNode({ awardType: 0, awardIndex: 99, awardStatus: 1, weight: 1 });
+  await me.wait(0.2);
+  expect(me.findAll('PropGrid', me.find('happyAwardNode'))).toHaveLength(8);
+});
+
 test('the first wish is free, the spoon points at what it wins, and the next one is paid', async () => {
   const { me, form } = await open(FormPath.WISH_AWARD_FORM);
   const kinds = analysesAwardConfig.getWishPropTypeByIndex(1)!;
@@ -157,4 +165,43 @@ test('a refused wish costs nothing, and a screen that is closed meanwhile takes 
   form.close();
   await me.wait(3);
   expect([me.line.calls(WISH).length, me.faults()]).toEqual([3, []]);
+});
+
+test.each([
+  ['draw', DRAW, 'happyAwardBtn', RESET, 'resetHappyBtn'],
+  ['reset', RESET, 'resetHappyBtn', DRAW, 'happyAwardBtn'],
+] as const)('a lost %s rests its own button and not the other', async (_name, lost, button, other, otherButton) => {
+  const { me } = await open(FormPath.HAPPY_AWARD_FORM);
+  await me.tap('defaultResetToggle');
+  me.line.lose(lost);
+  await me.tap(button);
+  await me.wait(25);
+  await me.tap(button);
+  await me.tap(otherButton);
+  expect([me.line.calls(lost).length, me.line.calls(other).length]).toEqual([1, 1]);
+});
+
+test('ten wishes whose reply is lost are not sent again after a tap on a tab', async () => {
+  const { me } = await open(FormPath.WISH_AWARD_FORM);
+  me.line.lose(WISH);
+  await me.tap('wishTenBtn');
+  await me.wait(25);
+  await me.tap('普通许愿');
+  await me.tap('wishTenBtn');
+  expect(me.line.calls(WISH)).toHaveLength(1);
+});
+
+test('the list of wishes fills from the top, and then follows its last line', async () => {
+  const { me, form } = await open(FormPath.WISH_AWARD_FORM);
+  const list = form.awardScrollList!;
+  const win = (count: number) =>
+    form.addPropAwardDesc(
+      Array.from({ length: count }, (_, i) => ({ propType: '', propID: GAME_PROP_ID.GROUP_PROP, propCount: i + 1 })),
+    );
+  win(2);
+  expect(list.content!.y).toBe(list.viewHeight / 2);
+  win(30);
+  await me.wait(1);
+  expect(list.content!.y).toBe(list.content!.height - list.viewHeight / 2);
+  expect(me.texts('awardScrollViewNode')).toContain('街坊粮票x30');
 });

@@ -123,6 +123,20 @@ test('a discount that comes while the shop is open is told, asked for and charge
   expect(before - me.player.propCount(PRESTIGE)).toBe(8);
 });
 
+test('the tower shop asks again when the discount has ended under the question', async () => {
+  const discount = { privilegeType: ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT, value: 0.5, privilegeTime: 10 };
+  const me = await openAs('demo', (player) => grantPrivilege(player, discount));
+  await open(me, FormPath.MAGIC_SHOP_FORM);
+  await me.tap(me.findAll('购买')[0]!);
+  expect(me.texts()).toContain('购买八角花费5[威望],魔塔层数达到[1]层');
+  await me.wait(11);
+  await me.tap('确定');
+  expect(me.texts()).toContain('购买八角花费10[威望],魔塔层数达到[1]层');
+  expect(me.line.calls('logic/shop/BuyShopProp')).toEqual([]);
+  await me.tap('确定');
+  expect(me.line.calls('logic/shop/BuyShopProp')).toHaveLength(1);
+});
+
 test('a fusion card is transferred once by a double tap, completes its task, and fights in its new form', async () => {
   const { me } = await inTown();
   const before = me.player.propCount(YEAST);

@@ -101,9 +101,12 @@ export abstract class GoodsShop extends BaseForm {
   private onClickShopGridEvent(goods: ShopPropInfo): void {
     const prop = analysesPropConfig.getPropInfoByID(goods.propID);
     if (!prop) return;
+    const question = () => this.question(goods, prop.propName);
+    const asked = question();
     void baseTips.openView(
-      this.question(goods, prop.propName),
-      () => this.onClickSureBuy(goods),
+      asked,
+      // A discount may end while the question stands: nobody pays a price that he has not agreed to.
+      () => (question() === asked ? this.onClickSureBuy(goods) : this.onClickShopGridEvent(goods)),
       () => {},
     );
   }
