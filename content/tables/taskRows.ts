@@ -12,8 +12,8 @@ export interface Task {
   desc: string;
   script: TaskScript;
   awards: AwardPropInfo[];
-  /** Role level from which it is offered. */
-  level?: number;
+  /** From when on it is offered. */
+  from?: { level?: number; chapter?: number };
 }
 
 export function taskScript(name: TASK_SCRIPT_NAME, values: Record<string, number | string>): TaskScript {
@@ -21,13 +21,13 @@ export function taskScript(name: TASK_SCRIPT_NAME, values: Record<string, number
   return { taskScriptName: name, taskScriptType: kind.type, scriptDesc: kind.desc, ...kind.values, ...values };
 }
 
-const info = ({ taskId, type, name, desc, script, level = 0 }: Task): TaskInfo => ({
+const info = ({ taskId, type, name, desc, script, from: { level = 0, chapter = 0 } = {} }: Task): TaskInfo => ({
   taskId,
   taskType: type,
   taskName: name,
   taskDesc: desc,
   taskScriptType: script.taskScriptType,
-  distVerifyTaskValues: level ? { [TASK_VERIFY_TYPE.LEVEL]: level } : {},
+  distVerifyTaskValues: { [TASK_VERIFY_TYPE.LEVEL]: level, [TASK_VERIFY_TYPE.CHAPTER_ID]: chapter },
 });
 
 const byId = <T>(tasks: readonly Task[], of: (task: Task) => T): Record<number, T> =>

@@ -19,7 +19,7 @@ import { wrapped } from './propIDs';
 import { type Task, taskScript, taskTables } from './taskRows';
 
 const { DEVELOP, WEEKLY, ACTIVE, ACHIEVE } = TASK_TYPE;
-const { ROLE_LEVEL, MONTH_CARD, PVP_POINT } = TASK_ROLE_VALUE_TYPE;
+const { ROLE_LEVEL, COIN_VALUE, MONTH_CARD, PVP_POINT } = TASK_ROLE_VALUE_TYPE;
 const { COCOA_CITY } = CHAPTER_ID;
 
 const stage = (mapId: number) => taskScript(Name.IsPassMapCount, { mapId });
@@ -29,43 +29,42 @@ const upgrades = (upgradeCount: number) => taskScript(Name.IsUpgradeCount, { upg
 const purchases = (buyCount: number) => taskScript(Name.IsShopCount, { buyCount });
 const matches = (pvpCount: number) => taskScript(Name.IsPvpCount, { pvpCount });
 const bosses = (bossCount: number) => taskScript(Name.IsKillBossCount, { bossCount });
-const cards = (cardCount: number, star = 0) => taskScript(Name.IsHaveCardCount, { cardCount, star });
 const scouts = taskScript(Name.IsKillEnemyCount, { chapterId: COCOA_CITY, enemyID: MOUSE_IDS.scout, enemyCount: 100 });
 
-type Line = [name: string, desc: string, script: TaskScript, awards: AwardPropInfo[], level?: number];
+type Line = [name: string, desc: string, script: TaskScript, awards: AwardPropInfo[], from?: Task['from']];
 const numberedFrom = (first: number, type: TASK_TYPE, lines: Line[]): Task[] =>
-  lines.map(([name, desc, script, awards, level], i) => ({
+  lines.map(([name, desc, script, awards, from], i) => ({
     taskId: first + i,
     type,
     name,
     desc,
     script,
     awards,
-    level,
+    from,
   }));
 
 // biome-ignore format: one task a line
 const TASKS = [
   ...numberedFrom(1, DEVELOP, [
     ['点火开灶', '在灶台前沿守住第一批老鼠。', stage(10101), [award('coin', 500), award('starterGift', 1)]],
-    ['精益求精', '把任意一张卡牌强化一次。', upgrades(1), [award('coin', 500), award('clover', 1)]],
+    ['精益求精', '把任意一张卡牌升一颗星。', upgrades(1), [award('coin', 500), award('clover', 1)]],
     ['渡过洗碗池', '学会在水面上布防。', stage(10102), [award('coin', 800), award('spice', 3)]],
     ['初出茅庐', '人物等级达到5级。', reach(ROLE_LEVEL, 5), [award('ingot', 50)]],
-    ['王冠落地', '打翻一只老鼠头领。', bosses(1), [award('chest', 1), award('key', 1)], 3],
-    ['自己下厨', '在合成屋制作一张卡牌。', taskScript(Name.IsMakeCardCount, {}), [award('coin', 1000), award('flour', 5)], 3],
-    ['画龙点睛', '给装备镶上一颗宝石。', taskScript(Name.IsGemInlayCount, { inlayCount: 1 }), [award('diamond', 20), award('gemChip', 5)], 5],
-    ['长期饭票', '开通任意一种月卡。', reach(MONTH_CARD, 1), [award('diamond', 50), award('goldClover', 1)], 5],
+    ['王冠落地', '打翻一只老鼠头领。', bosses(1), [award('chest', 1), award('key', 1)], { level: 3 }],
+    ['自己下厨', '在合成屋制作一张卡牌。', taskScript(Name.IsMakeCardCount, {}), [award('coin', 1000), award('flour', 5)], { level: 3 }],
+    ['画龙点睛', '给装备镶上一颗宝石。', taskScript(Name.IsGemInlayCount, { inlayCount: 1 }), [award('diamond', 20), award('gemChip', 5)], { level: 5 }],
+    ['长期饭票', '开通任意一种月卡。', reach(MONTH_CARD, 1), [award('diamond', 50), award('goldClover', 1)], { level: 5 }],
   ]),
   ...numberedFrom(31, WEEKLY, [
     ['七日守城', '通关普通关卡二十次。', wins(MAP_TYPE.BASE, 20), [award('ingot', 50), award('goldClover', 1)]],
     ['斩鼠百只', '在第一章赶走一百只牙签探子。', scouts, [award('cheese', 100)]],
-    ['千锤百炼', '强化卡牌十次。', upgrades(10), [award('coin', 5000), award('clover', 3), award('charm', 1)]],
-    ['遗迹巡礼', '通关女神遗迹三次。', wins(MAP_TYPE.GODDESS_COPY, 3), [award('diamond', 30)], 5],
-    ['擂台常客', '在竞技场获胜三场。', matches(3), [award('ingot', 30), award('spice', 5)], 5],
+    ['千锤百炼', '成功强化卡牌十次。', upgrades(10), [award('coin', 5000), award('clover', 3), award('charm', 1)]],
+    ['遗迹巡礼', '通关女神遗迹三次。', wins(MAP_TYPE.GODDESS_COPY, 3), [award('diamond', 30)], { chapter: 4 }],
+    ['擂台常客', '在竞技场获胜三场。', matches(3), [award('ingot', 30), award('spice', 5)], { chapter: 5 }],
   ]),
   ...numberedFrom(61, ACTIVE, [
     ['每日出征', '通关普通关卡三次。', wins(MAP_TYPE.BASE, 3), [award('coin', 1000), award('exp', 50)]],
-    ['每日强化', '强化卡牌两次，成不成都算。', upgrades(2), [award('spice', 2), award('coin', 500)]],
+    ['每日强化', '成功强化卡牌两次。', upgrades(2), [award('spice', 2), award('coin', 500)]],
     ['每日采买', '在商城买一件东西。', purchases(1), [award('flour', 5)]],
     ['物尽其用', '使用一件道具。', taskScript(Name.IsUsePropTypeCount, {}), [award('coin', 500)]],
     ['火力全开', '在关卡中累计放下三十张卡牌。', taskScript(Name.IsUseCardCount, { useCount: 30 }), [award('clover', 1), award('coin', 500)]],
@@ -75,14 +74,14 @@ const TASKS = [
 const { ATTACK, HP } = EQUIP_ATTR_TYPE;
 const KINDS: Record<number, string> = { 1: '成长', 2: '角色', 3: '竞技', 5: '综合' };
 
-/** In the order of their badges. */
+/** In the order of their badges. Their screen knows no way to matches or collections, so none is a goal here. */
 // biome-ignore format: one achievement a line
 const ACHIEVEMENTS: { type: number; level: number; attrs: Record<number, number>; goals: [desc: string, script: TaskScript][] }[] = [
-  { type: 1, level: 1, attrs: { [ATTACK]: 5 }, goals: [['拥有十张卡牌', cards(10)], ['拥有三张三星以上的卡牌', cards(3, 3)], ['人物等级达到3级', reach(ROLE_LEVEL, 3)]] },
-  { type: 1, level: 2, attrs: { [ATTACK]: 10, [HP]: 20 }, goals: [['拥有五张十星以上的卡牌', cards(5, 10)], ['累计强化卡牌三十次', upgrades(30)], ['累计通关普通关卡五十次', wins(MAP_TYPE.BASE, 50)]] },
+  { type: 1, level: 1, attrs: { [ATTACK]: 5 }, goals: [['通关普通关卡五次', wins(MAP_TYPE.BASE, 5)], ['攒下一万金币', reach(COIN_VALUE, 10_000)], ['人物等级达到3级', reach(ROLE_LEVEL, 3)]] },
+  { type: 1, level: 2, attrs: { [ATTACK]: 10, [HP]: 20 }, goals: [['人物等级达到8级', reach(ROLE_LEVEL, 8)], ['成功强化卡牌三十次', upgrades(30)], ['累计通关普通关卡五十次', wins(MAP_TYPE.BASE, 50)]] },
   { type: 2, level: 1, attrs: { [HP]: 30 }, goals: [['人物等级达到10级', reach(ROLE_LEVEL, 10)], ['打翻十只老鼠头领', bosses(10)], ['镶嵌五颗宝石', taskScript(Name.IsGemInlayCount, { inlayCount: 5 })]] },
-  { type: 3, level: 1, attrs: { [ATTACK]: 8 }, goals: [['在竞技场获胜十场', matches(10)], ['竞技积分达到500', reach(PVP_POINT, 500)]] },
-  { type: 5, level: 1, attrs: { [ATTACK]: 3, [HP]: 10 }, goals: [['领取二十次每日任务的奖励', taskScript(Name.IsCompleteTaskCount, { taskType: ACTIVE, taskCount: 20 })], ['在商城买十件东西', purchases(10)]] },
+  { type: 3, level: 1, attrs: { [ATTACK]: 8 }, goals: [['四人同心，闯关三次', wins(MAP_TYPE.FOUR_PASS, 3)], ['竞技积分达到500', reach(PVP_POINT, 500)]] },
+  { type: 5, level: 1, attrs: { [ATTACK]: 3, [HP]: 10 }, goals: [['许愿二十次', taskScript(Name.IsWishCount, { wishCount: 20 })], ['在商城买十件东西', purchases(10)]] },
 ];
 
 const achievements = ACHIEVEMENTS.map(({ type, level, attrs, goals }, i) => {

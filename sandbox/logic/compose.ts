@@ -23,7 +23,7 @@ import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
 import { LOCKED } from './card';
 import { priceFactor, transferBonus, upgradeBonus } from './privilege';
-import { skillsOf } from './roleSkill';
+import { skillOf } from './roleSkill';
 import { countTasks } from './task';
 
 const {
@@ -61,13 +61,10 @@ function priceOf(prices: CurrencyMap[], count = 1, factor = 1): CurrencyMap {
 
 const vipBonus = (level: number) => analysesRoleConfig.getVipInfoByLevel(level)?.upgradeProbabilityBonus ?? 0;
 
-function skillBonus(player: Player, type: ROLE_SKILL_TYPE): number {
-  const ids = analysesRoleConfig.getRoleSkillByType(type).map(({ roleSkillId }) => roleSkillId);
-  return skillsOf(player).reduce(
-    (sum, { skillId, skillLevel }) => sum + (ids.includes(skillId) ? skillLevel / 100 : 0),
-    0,
-  );
-}
+const skillBonus = (player: Player, type: ROLE_SKILL_TYPE): number =>
+  analysesRoleConfig
+    .getRoleSkillByType(type)
+    .reduce((sum, { roleSkillId }) => sum + skillOf(player, roleSkillId).skillLevel / 100, 0);
 
 /** Partners for a talent, one of them expired, and one formula short. */
 onSeed((player, kind) => {
@@ -125,8 +122,7 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
   if (isWon) upgraded.level += 1;
   else if (card.level > SAFE_LEVEL && !isInsured && !protectId) upgraded.level -= 1;
   if (costType !== COST_TYPE.MONEY && rate.bind === ITEM_BIND_STATUS.BIND_ED) upgraded.bind = rate.bind;
-  const talentSkill = skillsOf(player).find(({ skillId }) => skillId === ROLE_SKILL_ID.TALENT);
-  analysesCardConfig.updateCardRandAttr(upgraded, talentSkill ?? null);
+  analysesCardConfig.updateCardRandAttr(upgraded, skillOf(player, ROLE_SKILL_ID.TALENT));
   player.updateCards([upgraded], isInsured ? [] : arrUniqueIds);
 
   if (costType && insurance) player.setValues({ [insurance]: isWon ? 0 : player.value(insurance) + 1 });

@@ -29,7 +29,13 @@ export function onNewDay(step: (player: Player) => void): void {
   newDaySteps.push(step);
 }
 
+const newWeekSteps: typeof newDaySteps = [];
 const newMonthSteps: typeof newDaySteps = [];
+
+/** The same for a week. */
+export function onNewWeek(step: (player: Player) => void): void {
+  newWeekSteps.push(step);
+}
 
 /** The same for a month. */
 export function onNewMonth(step: (player: Player) => void): void {
@@ -41,12 +47,13 @@ export function today(player: Player): DailyUpdateData {
   const day = days(player);
   const now = player.world.now();
   const midnight = TimeUtil.systemZeroTime(0, now);
-  if (day.updateTime < TimeUtil.getWeeklyMondayTimestamp(now)) player.setValues(WEEKLY_COUNTERS);
   if (day.updateTime < midnight) {
+    const isNewWeek = day.updateTime < TimeUtil.getWeeklyMondayTimestamp(now);
     const isNewMonth = day.updateTime < TimeUtil.getMonthFirstTime(now);
     Object.assign(day, NOTHING_YET, { loginDays: day.loginDays + 1, updateTime: midnight });
     player.setValues(DAILY_COUNTERS);
     for (const step of newDaySteps) step(player);
+    if (isNewWeek) for (const step of newWeekSteps) step(player);
     if (isNewMonth) for (const step of newMonthSteps) step(player);
   }
   if (visitOf(player).stopClock) day.onlineAwardTime += Math.max(0, now - day.updateTime);
@@ -68,6 +75,8 @@ function startClock(player: Player): void {
     startClock(player);
   });
 }
+
+onNewWeek((player) => player.setValues(WEEKLY_COUNTERS));
 
 onSeed((player, kind) => {
   if (kind === 'demo') Object.assign(days(player), { loginDays: 2, mapCount: 3, onlineAwardTime: 900 });

@@ -18,17 +18,17 @@ export const skillRecords = kept('roleSkills', (): Record<number, RoleSkillData>
 
 export const skillsOf = (player: Player): RoleSkillData[] => Object.values(skillRecords(player));
 
-const recordOf = (player: Player, skillId: number): RoleSkillData =>
+export const skillOf = (player: Player, skillId: number): RoleSkillData =>
   skillRecords(player)[skillId] ?? { uin: player.uin, skillId, skillLevel: 0, ...NO_PROGRESS };
 const nextOf = ({ skillId, skillLevel }: RoleSkillData) =>
   analysesRoleConfig.getRoleSkillTaskByLevel(skillId, skillLevel + 1);
 
 /** The bonus of a skill at the role's level, as its table has it. */
 export const skillValue = (player: Player, skillId: ROLE_SKILL_ID): number =>
-  analysesRoleConfig.getRoleSkillTaskByLevel(skillId, recordOf(player, skillId).skillLevel)?.addValue ?? 0;
+  analysesRoleConfig.getRoleSkillTaskByLevel(skillId, skillOf(player, skillId).skillLevel)?.addValue ?? 0;
 
 onSeed((player, kind) => {
-  if (kind === 'demo') keep(player, { ...recordOf(player, ROLE_SKILL_ID.ITEM), skillProgress2: 1 });
+  if (kind === 'demo') keep(player, { ...skillOf(player, ROLE_SKILL_ID.ITEM), skillProgress2: 1 });
 });
 
 onLogin((player) => player.push('logic/notify/NotifyRoleSkillData', { arrRoleSkillDataList: skillsOf(player) }));
@@ -37,7 +37,7 @@ afterCalls((player) => advance(player, (script, done) => Math.max(done, holdingO
 
 serve('logic/goddess/RoleSkillLevelUp', ({ skillId }, player) => {
   if (!analysesRoleConfig.getRoleSkillById(skillId)) return GAME_CODE.ROLE_SKILL_ID_ERROR;
-  const skill = recordOf(player, skillId);
+  const skill = skillOf(player, skillId);
   const next = nextOf(skill);
   if (!next) return GAME_CODE.ROLE_SKILL_LEVEL_UP_TO_LIMIT;
   if (!analysesTaskConfig.checkSkillProgressFull(next, skill)) return GAME_CODE.ROLE_SKILL_PROGRESS_ERROR;
@@ -49,7 +49,7 @@ serve('logic/goddess/RoleSkillLevelUp', ({ skillId }, player) => {
 /** Gives the tasks of every skill's next level the progress that is told for them. */
 function advance(player: Player, progressOf: (script: TaskScript, done: number) => number): void {
   for (const { roleSkillId } of Object.values(analysesRoleConfig.distRoleSkillInfos)) {
-    const before = recordOf(player, roleSkillId);
+    const before = skillOf(player, roleSkillId);
     const skill = { ...before };
     PROGRESS.forEach((field, i) => {
       const script = nextOf(skill)?.arrTaskScript[i];

@@ -2,13 +2,13 @@
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import type { AchieveTaskInfo, TaskScript } from '../../src/config/records/task';
 import { taskTypeValue } from '../../src/config/taskTypeValue';
-import { TimeUtil } from '../../src/core/timeUtil';
 import { AWARD_TYPE, GAME_CODE, ROLE_BASE_ID, TASK_DEFINE, TASK_STATUS, TASK_TYPE } from '../../src/define';
 import type { AwardItemData, TaskData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { afterCalls, onLogin, onSeed, serve } from '../serve';
 import { renewAwards } from './award';
+import { onNewDay, onNewWeek, today } from './daily';
 import { type Facts, fits, holdingOf } from './taskScripts';
 
 const { SUCCESS, TASK_NOT_EXIST, TASK_HAS_AWARDED, TASK_NOT_COMPLETE } = GAME_CODE;
@@ -16,19 +16,6 @@ const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
 const { TASK_ACTIVE_VALUE, WEEKLY_ACTIVE_VALUE, ACHIEVE_STATUS } = ROLE_BASE_ID;
 const { ACTIVE, DEVELOP, WEEKLY, ACHIEVE, FUSION_DAILY, GUILD_WEEKLY_TASK } = TASK_TYPE;
 
-const dayOf = ({ world }: Player) => TimeUtil.systemZeroTime(0, world.now());
-const mondayOf = ({ world }: Player) => TimeUtil.getWeeklyMondayTimestamp(world.now());
-
-/** What begins anew with each day and each week. */
-const PERIODS = [
-  { begin: dayOf, types: [ACTIVE, FUSION_DAILY], points: TASK_ACTIVE_VALUE, awards: AWARD_TYPE.DAILY_ACTIVE },
-  {
-    begin: mondayOf,
-    types: [WEEKLY, GUILD_WEEKLY_TASK],
-    points: WEEKLY_ACTIVE_VALUE,
-    awards: AWARD_TYPE.WEEKLY_ACTIVE,
-  },
-];
 /** The active points for a claimed task, by its type. */
 const POINTS: Record<number, Record<number, number>> = {
   [ACTIVE]: { [TASK_ACTIVE_VALUE]: 30, [WEEKLY_ACTIVE_VALUE]: 30 },
@@ -38,7 +25,6 @@ const POINTS: Record<number, Record<number, number>> = {
 const tasksOf = kept('tasks', (): Record<number, TaskData> => ({}));
 /** Bits of the tasks whose awards were taken, by group from 1. */
 const awardsOf = kept('taskAwards', (): Record<number, number> => ({}));
-const begins = kept('taskPeriods', (player) => PERIODS.map(({ begin }) => begin(player)));
 
 const groupOf = (taskId: number) => Math.floor(taskId / TASK_BIT_COUNT) + 1;
 const bitOf = (taskId: number) => 1 << (taskId % TASK_BIT_COUNT);
@@ -49,7 +35,7 @@ const hasBadge = (player: Player, { achieveId }: AchieveTaskInfo) => player.valu
 
 /** The progress that demo roles start with, by task, and the awards that they have taken. */
 const VETERAN = {
-  progress: { 1: 1, 2: 1, 3: 1, 32: 64, 33: 10, 61: 3, 62: 1, 64: 1, 65: 12, 102: 6 },
+  progress: { 1: 1, 2: 1, 3: 1, 32: 64, 33: 10, 61: 3, 62: 1, 64: 1, 65: 12, 91: 5, 102: 6 },
   taken: [1, 64],
 };
 
@@ -69,9 +55,12 @@ onLogin((player) => {
   });
 });
 
+onNewDay((player) => renew(player, [ACTIVE, FUSION_DAILY], TASK_ACTIVE_VALUE, AWARD_TYPE.DAILY_ACTIVE));
+onNewWeek((player) => renew(player, [WEEKLY, GUILD_WEEKLY_TASK], WEEKLY_ACTIVE_VALUE, AWARD_TYPE.WEEKLY_ACTIVE));
+
 // Any call may have raised a level or filled the bag, or be the first of a new day.
 afterCalls((player) => {
-  renewPeriods(player);
+  today(player);
   openTasks(player);
   pushTasks(
     player,
@@ -152,6 +141,8 @@ export function onCount(counter: (player: Player, counting: Counting) => void): 
 
 /** Brings on all that counts such an event. */
 export function countTasks(player: Player, scriptName: string, facts: Facts, amount = 1): void {
+  // The first deed after midnight belongs to the new day.
+  today(player);
   const counting: Counting = (script) => (script.taskScriptName === scriptName && fits(script, facts) ? amount : 0);
   pushTasks(
     player,
@@ -188,18 +179,15 @@ function openTasks(player: Player): void {
   begin(player, opened);
 }
 
-function renewPeriods(player: Player): void {
-  PERIODS.forEach((period, i) => {
-    if (period.begin(player) <= begins(player)[i]!) return;
-    begins(player)[i] = period.begin(player);
-    const taskIds = Object.keys(tasksOf(player))
-      .map(Number)
-      .filter((taskId) => period.types.includes(typeOf(taskId)));
-    begin(player, taskIds);
-    for (const taskId of taskIds) markTaken(player, taskId, false);
-    player.setValues({ [period.points]: 0 });
-    renewAwards(player, period.awards);
-  });
+/** The tasks of these types begin anew, and so do their points and the awards for those. */
+function renew(player: Player, types: TASK_TYPE[], points: ROLE_BASE_ID, awards: AWARD_TYPE): void {
+  const taskIds = Object.keys(tasksOf(player))
+    .map(Number)
+    .filter((taskId) => types.includes(typeOf(taskId)));
+  begin(player, taskIds);
+  for (const taskId of taskIds) markTaken(player, taskId, false);
+  player.setValues({ [points]: 0 });
+  renewAwards(player, awards);
 }
 
 function begin(player: Player, taskIds: number[]): void {

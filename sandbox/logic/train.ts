@@ -36,12 +36,14 @@ export function trainingOf(player: Player, { cardId }: CardData): TrainSkillData
   return !record || (record.trainType === PAST_TOP && record.endTime < player.world.now()) ? null : record;
 }
 
-/** A point for each card that was placed, up to the top level. */
+/** A point for each card that was placed, and more by a wish, up to the top level. */
 export function trainByUse(player: Player, { distUseCardInfos }: BattleGameOverData): void {
+  const wished = skillValue(player, ROLE_SKILL_ID.TRAIN);
   for (const { cardId, useCount } of Object.values(distUseCardInfos)) {
     const info = analysesCardConfig.getTrainInfoByID(MathUtil.dec2hex(cardId));
     const record = info && recordOf(player, MathUtil.hex2int(info.modelID));
-    if (record && useCount >= 1 && !isAtTop(record)) train(player, record, Math.min(MAX_USES, Math.floor(useCount)));
+    if (record && useCount >= 1 && !isAtTop(record))
+      train(player, record, Math.min(MAX_USES, Math.floor(useCount)) + wished);
   }
 }
 

@@ -9,7 +9,16 @@ import type { CardGrid } from '../base/CardGrid';
 import { baseTips } from '../tips/BaseTips';
 import { type Reply, request, type Send } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { drawOffer, heldOffer, isOfferUsable, isTeamFull, loadGoddessCards, registerOffer, showCards, teamCards } from './team';
+import {
+  drawOffer,
+  heldOffer,
+  isOfferUsable,
+  isTeamFull,
+  loadGoddessCards,
+  registerOffer,
+  showCards,
+  teamCards,
+} from './team';
 
 const REFRESH_QUESTION = '确定花费50钻石刷新一次卡片吗,有几率刷新到15星顶级卡片哦';
 
@@ -51,7 +60,8 @@ export class GoddessSelectCardForm extends BaseForm {
 
   override onEnable(): void {
     listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GODDESS_CARD]: this.draw,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GODDESS_CARD]: () =>
+        this.showOffer(this.isDrawing ? this.offer : heldOffer()),
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.draw,
     });
   }
@@ -63,12 +73,17 @@ export class GoddessSelectCardForm extends BaseForm {
     const isKnown = await loadGoddessCards();
     const needsOffer = isKnown && this.isValid && !heldOffer().length;
     this.showOffer(needsOffer ? drawOffer(this.selectCardNode!.children.length) : heldOffer());
-    if (needsOffer) this.showOffer(await registerOffer(this.offer));
+    if (needsOffer) {
+      const taken = await registerOffer(this.offer);
+      // A card whose reply was lost may have come by its push.
+      this.showOffer(heldOffer().length > taken.length ? heldOffer() : taken);
+    }
     this.isDrawing = false;
   }
 
   private showOffer(offer: GoddessCardData[]): void {
     this.offer = offer;
+    if (offer.length && !offer[this.currentSelectCardIndex]) this.currentSelectCardIndex = 0;
     if (this.isValid) void this.draw();
   }
 
@@ -91,9 +106,11 @@ export class GoddessSelectCardForm extends BaseForm {
     void this.draw();
   }
 
+  /** Where no offer has arrived, it asks for one again. */
   private onClickSelectCard(): unknown {
     const card = this.offer[this.currentSelectCardIndex];
-    if (!card || isDoubleTap(this.selectCardNode!)) return;
+    if (this.isDrawing || isDoubleTap(this.selectCardNode!)) return;
+    if (!card) return this.updateSelectCard();
     return this.send(() => logicClient.ApiSelectGoddessCardData({ ...card, setTradeFlag: 0 }));
   }
 

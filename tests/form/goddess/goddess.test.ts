@@ -1,12 +1,14 @@
 import { expect, test, vi } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import { countTasks } from '../../../sandbox/logic/task';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { ROLE_BASE_ID } from '../../../src/define';
 import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { CardGrid } from '../../../src/form/base/CardGrid';
 import { heldOffer, teamCards } from '../../../src/form/goddess/team';
-import { PROPS } from '../../../content/tables/propIDs';
+import { baseTips } from '../../../src/form/tips/BaseTips';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, tapInTown } from '../stages/journey';
@@ -52,7 +54,11 @@ test('the team fights with its own stars, and a win opens the next floor of that
   await me.tap('开始战斗');
   const { battle } = await beginBattle(me);
   const hand = battle.arrBattleCardMenuDataList.map(({ modelID, star }) => [MathUtil.hex2int(modelID), star]);
-  expect(hand.sort()).toEqual(teamCards().map(({ cardId, level }) => [cardId, level]).sort());
+  expect(hand.sort()).toEqual(
+    teamCards()
+      .map(({ cardId, level }) => [cardId, level])
+      .sort(),
+  );
 
   await endBattle(me);
   await me.tap('下一关');
@@ -96,6 +102,29 @@ test('a list that does not arrive neither empties the team nor draws an offer', 
   await me.tap('选择卡牌');
   await me.wait(6);
   expect([teamCards().length, offered()]).toEqual([6, []]);
+  await me.tap('选择');
+  await me.wait(0.3);
+  expect([teamCards().length, offered().length]).toEqual([6, 3]);
+});
+
+test.each([
+  ['a reply is lost', false],
+  ['the picker is closed and opened', true],
+])('the whole offer shows when %s while it is registered', async (_name, isReopened) => {
+  const me = await openHub();
+  const release = me.line.delay('logic/goddess/SelectGoddessCardData');
+  await me.tap('选择卡牌');
+  await me.wait(0.6);
+  if (isReopened) {
+    await me.tap('closeBtn', me.find('GoddessSelectCardForm'));
+    await me.wait(0.6);
+    await me.tap('选择卡牌');
+    await me.wait(0.6);
+    release();
+  }
+  await me.wait(12);
+  const cells = me.find('selectCardNode').findComponents(CardGrid);
+  expect([offered().length, cells.map(({ itemData }) => itemData?.uniqueId)]).toEqual([3, offered()]);
 });
 
 test('an offer serves for one swap, and diamonds buy the next', async () => {
@@ -110,7 +139,12 @@ test('an offer serves for one swap, and diamonds buy the next', async () => {
   await me.tap(me.find('teamNode').children[4]!);
   await me.tap('替换卡牌');
   await me.wait(0.3);
-  expect([teamCards()[4]!.uniqueId, teamCards().length, me.findAll('替换卡牌'), me.toasts]).toEqual([first, 9, [], ['替换成功']]);
+  expect([teamCards()[4]!.uniqueId, teamCards().length, me.findAll('替换卡牌'), me.toasts]).toEqual([
+    first,
+    9,
+    [],
+    ['替换成功'],
+  ]);
 
   const diamonds = me.player.value(INSURANCE);
   await me.tap('刷新');
@@ -124,7 +158,7 @@ test('deeds open a level, an offering buys it, and the last level is full', asyn
   const spice = MathUtil.hex2int(PROPS.spice);
   const me = await openHub(4, 1, (player) => player.props.set(spice, 20));
   await me.tap('强化护佑lv.0');
-  expect(me.texts('taskTipNode')).toEqual(['升级任务', '强化卡牌', '(0/3)', '立即前往']);
+  expect(me.texts('taskTipNode')).toEqual(['升级任务', '成功强化卡牌', '(0/3)', '立即前往']);
   for (const cost of ['20/3', '17/6', '11/9']) {
     countTasks(me.player, 'IsUpgradeCount', {}, 9);
     await me.wait(0.6);
@@ -142,4 +176,17 @@ test('the way to an upgrade leaves the hub', async () => {
   const open = vi.spyOn(formMgr, 'openFormPath');
   await me.tap('立即前往');
   expect([open.mock.calls[0], me.screens().includes('GoddessForm')]).toEqual([[FormPath.COMPOSE_FORM, 2], false]);
+});
+
+test('the way to forging stays in the hub, and a forged piece counts for the wish', async () => {
+  const me = await openHub(4, 1);
+  await me.tap('立即前往');
+  await me.tap('makeEquipBtn');
+  formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+  baseTips.closeView();
+  await me.wait(0.6);
+  await me.tap('女神挑战');
+  await me.tap('女神许愿');
+  expect(me.texts('taskTipNode')).toEqual(['升级任务', '锻造装备', '(1/1)', '通关普通关卡', '(1/2)', '立即前往']);
+  expect(me.faults()).toEqual([]);
 });

@@ -5,7 +5,14 @@ import { taskTypeValue } from '../../../src/config/taskTypeValue';
 import { formMgr } from '../../../src/core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { taskServerData } from '../../../src/data/taskServerData';
-import { GAME_CODE, ROLE_BASE_ID, TASK_STATUS, TASK_TYPE } from '../../../src/define';
+import {
+  GAME_CODE,
+  ROLE_BASE_ID,
+  SHOP_TYPE_INDEX,
+  TASK_SCRIPT_TYPE,
+  TASK_STATUS,
+  TASK_TYPE,
+} from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import examples from '../../../src/form/task/examples';
@@ -118,6 +125,14 @@ test('a deed redraws its row, and a week later all begins anew', async () => {
   expect(taskServerData.checkTaskAwardStatus(1)).toBe(TASK_STATUS.AWARDED);
 });
 
+test('the first deed after midnight counts for the new day', async () => {
+  const me = await onTab('每日任务');
+  const { world } = me.player;
+  vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
+  await me.finish(logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.PROP, 1, 1));
+  expect([me.findAll('立即前往').length, me.texts(rowOf(me, '每日采买 ')).includes('领取')]).toEqual([4, true]);
+});
+
 test('a won stage brings on the tasks that count it', async () => {
   const { me } = await inTown();
   const progress = () => taskServerData.getTaskDataById(98)?.taskProgress;
@@ -160,7 +175,9 @@ test('an achievement gives its badge once, and opens the next of its kind', asyn
   await me.tap('掌勺大厨');
   expect([me.texts('progressLabel'), canClaim()]).toEqual([['1/3'], false]);
 
+  const goal = analysesTaskConfig.getTaskInfoById(107)!;
+  goal.taskScriptType = TASK_SCRIPT_TYPE.PVP;
   await me.tap('竞技');
-  await me.tap('立即前往', rowOf(me, '在竞技场获胜十场'));
+  await me.tap('立即前往', rowOf(me, goal.taskDesc));
   expect([me.screens().includes('AchieveForm'), me.faults()]).toEqual([true, []]);
 });
