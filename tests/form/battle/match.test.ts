@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
+import { taskServerData } from '../../../src/data/taskServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import type { Node } from '../../../src/engine';
 import { press, tap } from '../../../src/engine/headless';
@@ -10,6 +11,7 @@ import { cellPoint } from '../../play/battle';
 import { inTown } from '../../town/fixture';
 
 const UPLOAD = 'logic/battle/SendBattleGameOver';
+const WEEKLY_WINS_TASK = 35;
 const END = 'team/battle/EndTeamBattle';
 
 /** From the town into a match against the stand-in's silent opponent. */
@@ -88,6 +90,7 @@ test('a win whose reply is lost is sent again, and counts once', async () => {
   await me.tap('sureBtn');
   await me.until(() => me.findAll('winNode').length);
   expect(me.player.value(ROLE_BASE_ID.PVP_WIN_COUNT)).toBe(1);
+  expect(taskServerData.getTaskDataById(WEEKLY_WINS_TASK)?.taskProgress).toBe(1);
 });
 
 test('a surrender that is confirmed after the end changes nothing', async () => {
