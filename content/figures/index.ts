@@ -81,14 +81,14 @@ export const figures: FigureSource[] = [
   },
   {
     path: pathOf(EQUIP, THINGS.kettle.modelID),
-    parts: { body: flip(at(0, -42, kettle, 2.2)) },
+    parts: { body: at(0, -32, kettle, 1.7) },
     ...PERSON,
     motions: { ...WORN, ATTACK1: motion.recoil() },
   },
   {
     path: pathOf(MODEL_TYPE.SKILL, TRINKETS.title.modelID),
-    parts: { body: at(0, -90, ribbon(TRINKETS.title.name), 1.6) },
-    reach: [280, 110],
+    parts: { body: at(0, -126, ribbon(TRINKETS.title.name), 2.3) },
+    reach: [400, 160],
     motions: { IDLE1: breathe(32) },
   },
   costume(pathOf(EQUIP, TRINKETS.suit.modelID), 'chief'),

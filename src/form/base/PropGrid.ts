@@ -11,7 +11,7 @@ import { PROP_PARTS, PROP_SIZE, WHITE } from './propParts';
 
 const SPARKLE = 'spine/skills/0x80000003/root';
 const TOP_GRADE = 5;
-const COUNT_HEIGHT = 19;
+const STAR_LIFT = 44;
 const SOCKETS = ['gem1Node', 'gem2Node', 'gem3Node'] as const;
 const ALL_PARTS = Object.keys(PROP_PARTS) as (keyof typeof PROP_PARTS)[];
 
@@ -139,10 +139,10 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     this.placeStar();
   }
 
-  /** Side by side, three stars and "x20" would read "3x20". */
+  /** Side by side, three stars and "x20" would read "3x20", so the stars go to the upper corner. */
   private placeStar(): void {
     const star = this.parts.find('starNode');
-    if (star) star.y = PROP_PARTS.starNode.at[1] + (this.parts.isShown('countLabel') ? COUNT_HEIGHT : 0);
+    if (star) star.y = PROP_PARTS.starNode.at[1] + (this.parts.isShown('countLabel') ? STAR_LIFT : 0);
   }
 
   setBindStatus(bind: number | undefined): void {

@@ -24,7 +24,7 @@ export default {
   'RoleForm.wear': tapping(ROLE_TAB.WEAR, 2, 3, 4, 5, 6),
   'RoleForm.gemsEmpty': tapping(ROLE_TAB.GEMS),
   'RoleForm.gems': tapping(ROLE_TAB.GEMS, 0),
-  'RoleForm.sockets': tapping(ROLE_TAB.GEMS, 1),
+  'RoleForm.sockets': tapping(ROLE_TAB.GEMS, 2),
   'RoleForm.decompose': tapping(ROLE_TAB.DECOMPOSE, 0),
   EquipAttrForm: () => formMgr.openFormPath(FormPath.EQUIP_ATTR_FORM, '装备属性'),
   EquipOpenSlotForm: () => formMgr.openFormPath(FormPath.EQUIP_OPEN_SLOT_FORM, '装备开槽', closedPiece(), 0),
