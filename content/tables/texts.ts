@@ -137,7 +137,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   TEAM_FULL: '队伍满了',
   TEAM_IS_GAME_PLAYING: '队伍已经开打了',
   ACTIVITY_NOT_IN_TIME: '活动不在开放时间',
-  ACTIVITY_AWARD_MAX_COUNT: '兑换次数用完了',
+  ACTIVITY_AWARD_MAX_COUNT: '次数用完了',
   HAPPY_AWARD_RANDOM_ERROR: '奖品都转完了，请重置转盘',
   ACTIVITY_AWARD_HAS_AWARDED: '活动奖励领过了',
   ACTIVITY_NOT_EXIST: '活动已经结束',

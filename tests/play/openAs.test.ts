@@ -42,6 +42,6 @@ test('the client comes back after a cut, and a call that nobody answers is a fau
   await me.wait();
   expect(me.player.connections.logic).toBeUndefined();
   await me.until(() => me.player.connections.logic);
-  await logicClient.call('logic/recall/GetRecallRoleDataListByUin', {});
-  expect(me.faults()).toContain('no answer to logic/recall/GetRecallRoleDataListByUin');
+  await logicClient.call('logic/activity/SaveWarOrderRecharge', {});
+  expect(me.faults()).toContain('no answer to logic/activity/SaveWarOrderRecharge');
 });

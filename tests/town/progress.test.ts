@@ -32,7 +32,8 @@ test.each([
   [5, 1],
 ])('at %i-%i every button and house answers a tap once, and none with a locked screen', async (chapter, index) => {
   const { me, town, answers } = await townAt(chapter, index);
-  const mayAlwaysOpen: string[] = [FormPath.FIRST_RECHARGE_FROM, FormPath.CHAT_FORM];
+  // These go by other rules than the stages: the happy wheel by the role's level.
+  const mayAlwaysOpen: string[] = [FormPath.FIRST_RECHARGE_FROM, FormPath.CHAT_FORM, FormPath.HAPPY_AWARD_FORM];
   const judge = (name: string) => {
     const locked = answers.filter((path) => !guideData.isFormOpen(path) && !mayAlwaysOpen.includes(path));
     expect([answers.splice(0).length, locked], name).toEqual([1, []]);

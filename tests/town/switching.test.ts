@@ -66,10 +66,10 @@ test('twenty battles leave no nodes, listeners or loaded art behind', { timeout:
 test('a level won in battle shows on the name plate, for the others too', async () => {
   const { me, town } = await inTown();
   await toBattle(me, town);
-  me.player.setValues({ [ROLE_BASE_ID.EXP]: 25_000 });
+  me.player.setValues({ [ROLE_BASE_ID.EXP]: 88_000 });
   await toTown(me, town);
-  expect(me.texts()).toContain('lv.22');
-  expect(me.line.calls('room/UpdateRoomRoleData')).toMatchObject([{ level: 22 }]);
+  expect(me.texts()).toContain('lv.42');
+  expect(me.line.calls('room/UpdateRoomRoleData')).toMatchObject([{ level: 42 }]);
 });
 
 test.each([

@@ -9,7 +9,7 @@ import type { EquipData } from '../../protocols/records';
 import { modelNameOf, propNameOf, propRecord } from '../base/items';
 import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
-import { type Call, refusalText, request } from '../tips/request';
+import { type Call, request } from '../tips/request';
 import { equipEntry } from './equipment';
 
 export type Payment = EquipDetachGem;
@@ -36,7 +36,6 @@ export abstract class SlotDialog extends BaseForm {
   protected slotIndex = 0;
   protected cells: PropGrid[] = [];
   private selectIndex = -1;
-  private hasSucceeded = false;
 
   protected abstract get payments(): Payment[];
   /** The currencies whose cells show the cost and not the count. */
@@ -48,7 +47,7 @@ export abstract class SlotDialog extends BaseForm {
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
-    onTap(this.confirmBtn, () => void this.confirm());
+    onTap(this.confirmBtn, () => this.confirm());
   }
 
   override async initForm(title: string, equip: EquipData, slotIndex: number): Promise<void> {
@@ -80,10 +79,9 @@ export abstract class SlotDialog extends BaseForm {
   private async confirm(): Promise<void> {
     const payment = this.payments[this.selectIndex];
     if (!payment) return;
-    await request(null, () => this.send(payment), {
-      refusal: ({ code }) => (this.hasSucceeded ? '' : refusalText(code)),
+    await request(this.confirmBtn, () => this.send(payment), {
+      spends: true,
       granted: ({ uniqueId = '', slotIndex = 0 }) => {
-        this.hasSucceeded = true;
         const equip = equipServerData.getEquipDataByUniqueId(uniqueId);
         return baseTips.openView(this.succeeded(equip ? modelNameOf(equip.itemId) : '', slotIndex + 1));
       },

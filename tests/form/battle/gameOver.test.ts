@@ -141,7 +141,12 @@ describe('the ways on', () => {
     ['an expedition', { mapType: MAP_TYPE.GUILD_EXPEDITION }, {}, { again: false, next: true }],
     ['an elite stage', { mapType: MAP_TYPE.ELITE }, {}, { again: true, next: false }],
     ['the same sea god', { mapType: MAP_TYPE.SEA_GOD }, { [SEA_GOD_MAP_ID]: MAP }, { again: true, next: false }],
-    ['a new sea god', { mapType: MAP_TYPE.SEA_GOD }, { [SEA_GOD_MAP_ID]: MAP + 1 }, { again: false, next: true }],
+    [
+      'a new sea god',
+      { mapType: MAP_TYPE.SEA_GOD },
+      { [SEA_GOD_MAP_ID]: MAP + 1, [ROLE_BASE_ID.SEA_GOD_PASS_COUNT]: 0 },
+      { again: false, next: true },
+    ],
     ['fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 1 }, { again: true, next: true }],
     ['the last fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 0 }, { again: false, next: false }],
   ])('after %s', async (_name, map, values, exits) => {

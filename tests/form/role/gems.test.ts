@@ -118,7 +118,7 @@ test('a second tap on a socket that is being opened pays nothing, and the succes
   await me.tap('开槽');
   await me.tap('开槽');
   await me.wait(3);
-  expect(me.line.calls('logic/equip/OpenEquipSlot')).toHaveLength(2);
+  expect(me.line.calls('logic/equip/OpenEquipSlot')).toHaveLength(1);
   expect(await confirmBox(me)).toContain('成功开启冰豆吹筒的第1槽位');
   expect([me.player.propCount(id(TOOLS.awl)), pieceOf(me.player, iceBlowpipe).gem1]).toEqual([19, 0]);
 });

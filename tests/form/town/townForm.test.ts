@@ -57,11 +57,11 @@ test('a fold-out shows what is open, and the login award leaves it after eleven 
   expect(buttons.filter(isShown)).toEqual(['eliteNode', 'trailPassNode']);
   await me.tap('dailyPassNode');
   await me.tap('dailyAwardNode');
-  expect(buttons.filter(isShown)).toEqual(['loginAwardNode']);
+  expect(buttons.filter(isShown)).toEqual(['loginAwardNode', 'happyAwardNode']);
 
   roleServerData.getRoleData()!.buildTime = systemTimeMgr.systemTime - 11 * 24 * 3600;
   await me.wait(1.1);
-  expect(buttons.filter(isShown)).toEqual([]);
+  expect(buttons.filter(isShown)).toEqual(['happyAwardNode']);
 });
 
 test('buttons open their screens with their arguments', async () => {
