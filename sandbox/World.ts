@@ -1,3 +1,4 @@
+import { HOUR } from '../src/core/timeUtil';
 import { Frames } from '../src/net/rpc/frames';
 import type { Clock } from '../src/net/rpc/seams';
 import type { Msg, MsgRoute } from '../src/protocols';
@@ -52,7 +53,7 @@ export class World {
     this.content = new Content(options.content);
     this.clock = options.clock ?? REAL_CLOCK;
     this.log = options.log ?? console.error;
-    this.clockOffset = options.hour === undefined ? 0 : (options.hour - new Date().getHours()) * 3600;
+    this.clockOffset = options.hour === undefined ? 0 : (options.hour - new Date().getHours()) * HOUR;
     this.memory = options.file ? new Memory(this, options.file) : null;
     this.accounts = new Accounts(this, this.memory?.read());
   }

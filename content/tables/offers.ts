@@ -1,5 +1,6 @@
 /** What is sold for real money. Prices and entry numbers are those under which the stores know the products. */
 import type { PropInfo } from '../../src/config/records/prop';
+import { DAY } from '../../src/core/timeUtil';
 import {
   ACTIVITY_ID,
   AWARD_TYPE,
@@ -171,7 +172,7 @@ const trialCard = {
   modelID: '0x11507300',
   star: 9,
   bind: 1,
-  expiredTime: 7 * 86400,
+  expiredTime: 7 * DAY,
   randAttrId: 0,
   randAttrLevel: 0,
 } as const;

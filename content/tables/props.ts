@@ -7,6 +7,7 @@ import type {
   MaterialExchange,
   PropInfo,
 } from '../../src/config/records/prop';
+import { DAY } from '../../src/core/timeUtil';
 import {
   EQUIP_SUB_TYPE,
   GIFT_CONTENT_TYPE,
@@ -50,7 +51,6 @@ const material = kind(PROP_TYPE.MATERIAL, TRADE_TYPE.TRADABLE);
 const gem = kind(PROP_TYPE.EQUIPMENT, TRADE_TYPE.TRADABLE);
 const sells = <T>(info: T, sellCount: number) => ({ ...info, sellCount });
 
-const DAY = 86400;
 const S = PROP_SUBTYPE;
 const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   coin: prop(S.CURRENCY, '金币', '灶台城通用的铜钱，买菜升卡都用它。'),

@@ -1,4 +1,5 @@
 import { MathUtil } from '../../src/core/mathUtil';
+import { DAY, HOUR } from '../../src/core/timeUtil';
 import { ACCOUNT_WHITE, GAME_CODE } from '../../src/define';
 import type { RoleGroupData } from '../../src/protocols/records';
 import { type Account, visitToken } from '../accounts';
@@ -10,8 +11,6 @@ import type { World } from '../World';
 export const SMS_CODE = 1234;
 export const GROUP_ID = 1;
 const AGREEMENT_ID = '1';
-const HOUR = 3600;
-const DAY = 24 * HOUR;
 const MAX_NAME = 64;
 const isUsable = (text: string) => text !== '' && text.length <= MAX_NAME;
 

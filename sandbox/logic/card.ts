@@ -1,6 +1,7 @@
 import { analysesCardConfig, FOREVER } from '../../src/config/analysesCardConfig';
 import { RAND_ATTR_DAYS } from '../../src/config/analysesPropConfig';
 import { MathUtil } from '../../src/core/mathUtil';
+import { DAY } from '../../src/core/timeUtil';
 import {
   BATTLE_CARD_TYPE,
   CARD_FRESH_INFO,
@@ -17,7 +18,6 @@ import { onLogin, onSeed, serve } from '../serve';
 const { SUCCESS, INVALID_PARAM, CARD_NOT_EXIST, PROP_NOT_ENOUGH } = GAME_CODE;
 
 export const LOCKED = 2;
-const DAY = 86400;
 
 /** How many kinds of cards a role starts with, the star levels of each kind's copies, and that of its best foods. */
 const FIRST_CARDS = {

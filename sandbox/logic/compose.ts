@@ -5,6 +5,7 @@ import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import type { CurrencyMap } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
+import { DAY } from '../../src/core/timeUtil';
 import {
   CARD_MAX_LEVEL,
   CARD_RAND_ATTR,
@@ -42,7 +43,6 @@ const SAFE_LEVEL = 5;
 /** Chances are hundredths of a percent. */
 const CERTAIN = 10_000;
 const PAYMENTS = [0, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
-const DAY = 86400;
 /** The fields of a card's two talents: which one, and its level. */
 const LINES = [
   ['randAttr1', 'randAttr2'],

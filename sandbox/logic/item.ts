@@ -4,6 +4,7 @@ import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { ChestInfo, GiftContent } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
+import { DAY } from '../../src/core/timeUtil';
 import {
   COST_TYPE,
   DATA_TYPE,
@@ -29,7 +30,6 @@ import { countTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH } = GAME_CODE;
 const MAX_OPEN_COUNT = 9999;
-const DAY = 86400;
 /** A chest with one of these for its key is paid for, and its content chosen. */
 export const CHEST_CURRENCIES: readonly number[] = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
 

@@ -1,6 +1,6 @@
 /** What each purchase for real money brings, and what the entries of those activities ask for. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
-import { TimeUtil } from '../../src/core/timeUtil';
+import { DAY, TimeUtil } from '../../src/core/timeUtil';
 import {
   ACTIVITY_ID,
   AWARD_TYPE,
@@ -11,15 +11,13 @@ import {
   RECHARGE_TYPE,
   ROLE_BASE_ID,
 } from '../../src/define';
-import type { Player } from '../Player';
 import { onSeed } from '../serve';
 import { countClaim, takenCount } from './activity/claims';
 import { type Claim, condition } from './activity/conditions';
 import { measure, renewAwards } from './award';
 import { onNewDay } from './daily';
+import { hasMonthCard } from './monthCard';
 import { billsWithin, firstBills, onPaid, orderOf } from './recharge';
-
-const DAY = 86400;
 
 const entriesOf = (activityId: ACTIVITY_ID) =>
   analysesActivityConfig.getActivityInfoByActivityIndex(activityId, 1)?.arrActivityAwardInfoList ?? [];
@@ -58,9 +56,6 @@ condition(KEY.DAILY_PAY_RMB, (yuan, claim) => {
 });
 
 // ---------------------------------------------------------------- month cards
-
-const hasMonthCard = (player: Player, level: number): boolean =>
-  player.value(DIST_MONTH_CARD_LEVEL[level]?.baseId ?? 0) >= player.world.now();
 
 // The card comes as a prop, which the client then uses.
 onPaid((player, { rechargeType, yuan }) => {

@@ -1,7 +1,7 @@
 /** The daily choice of privileges, and those that everybody has in the evening. */
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { TimeUtil } from '../../src/core/timeUtil';
+import { HOUR, TimeUtil } from '../../src/core/timeUtil';
 import { ARR_DAILY_PRIVILEGE_LIST, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../src/define';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
@@ -17,7 +17,6 @@ const {
   AUTO_COLLECT_FIRE,
 } = ROLE_PRIVILEGE_TYPE;
 const DAILY_PICKS = 3;
-const HOUR = 3600;
 const EVENING = { startSecondTime: 19 * HOUR, endSecondTime: 22 * HOUR };
 const FOR_EVERYBODY: Partial<Record<number, number>> = {
   [SHOP_MONEY_DISCOUNT]: 0.9,

@@ -2,7 +2,7 @@
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { ActivityInfo } from '../../src/config/records/activity';
-import { TimeUtil } from '../../src/core/timeUtil';
+import { DAY, TimeUtil } from '../../src/core/timeUtil';
 import {
   AWARD_STATUS,
   GAME_CODE,
@@ -21,7 +21,6 @@ import { chapterRace } from './leaderboards';
 import { raceOf } from './rank';
 
 const { SUCCESS } = GAME_CODE;
-const DAY = 24 * 3600;
 
 /** The activities that pay, besides those of the chapters. */
 const PAID: [activityId: ID, activityIndex: number, rankType: RANK, period: RESET][] = [

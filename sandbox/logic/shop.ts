@@ -3,7 +3,6 @@ import { analysesMatchConfig } from '../../src/config/analysesMatchConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import {
   COST_TYPE,
-  DIST_MONTH_CARD_LEVEL,
   GAME_CODE,
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
@@ -13,6 +12,7 @@ import {
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { isCount } from './item';
+import { runningMonthCards } from './monthCard';
 import { priceFactor } from './privilege';
 import { countTasks } from './task';
 
@@ -22,9 +22,7 @@ const MAX_BUY_COUNT = 999;
 
 /** Conditions of a purchase; what a role cannot reach here yet holds nobody back. */
 const CONDITIONS: Partial<Record<number, (player: Player) => number>> = {
-  [SHOP_VERIFY_TYPE.MOUTH_CARD]: (player) =>
-    Object.values(DIST_MONTH_CARD_LEVEL).findLast(({ baseId }) => player.value(baseId) >= player.world.now())
-      ?.monthLevel ?? 0,
+  [SHOP_VERIFY_TYPE.MOUTH_CARD]: (player) => runningMonthCards(player).at(-1)?.monthLevel ?? 0,
   [SHOP_VERIFY_TYPE.VIP]: (player) => player.vip,
   [SHOP_VERIFY_TYPE.PVP]: (player) => analysesMatchConfig.getRolePvpLevelByPoint(player.value(ROLE_BASE_ID.PVP_POINT)),
   [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: (player) => player.value(ROLE_BASE_ID.CHALLENGE_MAX_INDEX),

@@ -3,11 +3,12 @@ import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
-import { DAILY_AUTO_VITALITY, DIST_MONTH_CARD_LEVEL, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { DAILY_AUTO_VITALITY, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { ALL_STARS } from '../../src/define/battle';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { starAwardOf } from './modeRules';
+import { runningMonthCards } from './monthCard';
 import { countTasks } from './task';
 
 const { SUCCESS, MAP_NOT_EXIST } = GAME_CODE;
@@ -47,7 +48,7 @@ function pay(player: Player, { costVitality, mapType }: MapInfo, count: number):
 }
 
 function payVitality(player: Player, cost: number): GAME_CODE {
-  const card = Object.values(DIST_MONTH_CARD_LEVEL).findLast(({ baseId }) => player.value(baseId) > player.world.now());
+  const card = runningMonthCards(player).at(-1);
   const allowance = DAILY_AUTO_VITALITY + (card?.dailyAutoVitality ?? 0);
   if (player.value(ROLE_BASE_ID.DAILY_AUTO_VITALITY) + cost > allowance)
     return GAME_CODE.BATTLE_AUTO_VITALITY_NOT_ENOUGH;

@@ -2,8 +2,9 @@
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import type { TaskScript } from '../../src/config/records/task';
 import { MathUtil } from '../../src/core/mathUtil';
-import { DIST_MONTH_CARD_LEVEL, ROLE_BASE_ID, TASK_ROLE_VALUE_TYPE } from '../../src/define';
+import { ROLE_BASE_ID, TASK_ROLE_VALUE_TYPE } from '../../src/define';
 import type { Player } from '../Player';
+import { runningMonthCards } from './monthCard';
 
 /** The parameters of a script that what happened must fit; 0 in the script fits everything. */
 export type Facts = Record<string, number | string>;
@@ -20,8 +21,7 @@ const ROLE_VALUES: Partial<Record<number, (player: Player) => number>> = {
   [TASK_ROLE_VALUE_TYPE.MONEY_VALUE]: (player) => player.value(ROLE_BASE_ID.MONEY),
   [TASK_ROLE_VALUE_TYPE.PVP_POINT]: (player) => player.value(ROLE_BASE_ID.PVP_POINT),
   [TASK_ROLE_VALUE_TYPE.MAGIC_TOWER]: (player) => player.value(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
-  [TASK_ROLE_VALUE_TYPE.MONTH_CARD]: (player) =>
-    Object.values(DIST_MONTH_CARD_LEVEL).filter(({ baseId }) => player.value(baseId) >= player.world.now()).length,
+  [TASK_ROLE_VALUE_TYPE.MONTH_CARD]: (player) => runningMonthCards(player).length,
 };
 
 const posOf = (itemId: number) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos ?? -1;

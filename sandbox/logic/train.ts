@@ -2,6 +2,7 @@
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { MathUtil } from '../../src/core/mathUtil';
+import { DAY } from '../../src/core/timeUtil';
 import { CARD_SKILL_MAX_LEVEL, GAME_CODE, ROLE_BASE_ID, ROLE_SKILL_ID } from '../../src/define';
 import type { BattleGameOverData, CardData, TrainSkillData } from '../../src/protocols/records';
 import { kept } from '../kept';
@@ -17,7 +18,6 @@ const VIP_POINTS = 400;
 const DIAMONDS_AN_AWARD = 100;
 /** Nobody places one card more often in a battle. */
 const MAX_USES = 200;
-const DAY = 86400;
 /** The `trainType` of a skill that is trained past its top level, and from then on holds for a time only. */
 const PAST_TOP = CARD_SKILL_MAX_LEVEL;
 

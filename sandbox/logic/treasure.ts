@@ -2,6 +2,7 @@
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import type { TreasureActivityInfo, TreasureAwardInfo } from '../../src/config/records/activity';
 import { MathUtil } from '../../src/core/mathUtil';
+import { DAY } from '../../src/core/timeUtil';
 import { COST_TYPE, GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../src/define';
 import { HISTORY_PROPS } from '../../src/define/constant';
 import { drawOne } from '../chance';
@@ -15,7 +16,7 @@ import { onPaid } from './recharge';
 const { SUCCESS, INVALID_PARAM, ACTIVITY_NOT_EXIST, NEED_MORE_CONDITION } = GAME_CODE;
 const { HIDDEN_TASK_TIME } = ROLE_BASE_ID;
 const HIDDEN = 2;
-const HIDDEN_SECONDS = 7 * 86400;
+const HIDDEN_SECONDS = 7 * DAY;
 
 const TREASURES = [
   { uniqueId: 1, activityType: 0, activityName: '神秘宝藏', activityDesc: '奶奶的腌菜坛，摸一次少一件' },

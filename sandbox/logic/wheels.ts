@@ -3,6 +3,7 @@ import { analysesAwardConfig } from '../../src/config/analysesAwardConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import type { HappyAwardPropInfo } from '../../src/config/records/award';
 import { MathUtil } from '../../src/core/mathUtil';
+import { DAY } from '../../src/core/timeUtil';
 import { COST_TYPE, GAME_CODE, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID, WISH_AWARD_TYPE } from '../../src/define';
 import type { HappyAwardData } from '../../src/protocols/records';
 import { drawOne } from '../chance';
@@ -80,7 +81,7 @@ serve('logic/award/ResetHappyAwardDataList', (_request, player) => {
 /** By the number of wishes: the counter that says when they are free again, and the seconds until then. */
 const FREE: Record<number, [ROLE_BASE_ID, seconds: number]> = {
   1: [ROLE_BASE_ID.FREE_WISH_TIME, 600],
-  10: [ROLE_BASE_ID.FREE_TEN_WISH_TIME, 86400],
+  10: [ROLE_BASE_ID.FREE_TEN_WISH_TIME, DAY],
 };
 
 function useFreeWish(player: Player, wishType: number, wishCount: number): GAME_CODE {

@@ -48,7 +48,7 @@ const FIXED_RAND_ATTR_TYPE = 100;
 const upTo = (value: number) => `至${value}`;
 const percent = (value: number) => `${value}%`;
 /** Times are kept in model frames. */
-const seconds = (value: number) => `${Number((value * MODEL_ACTION_RATE).toFixed(2))}秒`;
+const seconds = (value: number) => `${MathUtil.toFixedStr(value * MODEL_ACTION_RATE, 2)}秒`;
 
 /** How a star value reads, by what the star improves; others stand as they are. */
 const STAR_VALUE_TEXTS: Record<number, (value: number) => string> = {

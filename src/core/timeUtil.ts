@@ -1,4 +1,6 @@
-const DAY = 86400;
+/** In seconds, as all times of the servers are. */
+export const HOUR = 3600;
+export const DAY = 24 * HOUR;
 const WEEK = 7 * DAY;
 
 /** A moment in seconds, or a date. */
@@ -56,7 +58,7 @@ const getMonthTimestamp = () => getMonthFirstTime(0) * 1000;
 /** A clock time of today: seconds since midnight, as seconds or, from its parts, as milliseconds. */
 const getTargetTimes = (seconds: number) => systemZeroTime() + seconds;
 const getTargetTimestamp = (hours = 0, minutes = 0, seconds = 0) =>
-  getTargetTimes(hours * 3600 + minutes * 60 + seconds) * 1000;
+  getTargetTimes(hours * HOUR + minutes * 60 + seconds) * 1000;
 
 /** Today, as the platform writes dates. */
 const getDate = () => new Date(Date.now()).toLocaleDateString();
@@ -91,7 +93,7 @@ const parse = (value: string | number | Date) =>
 const formatHourTimeStr = (text: string) => {
   if (!text.includes(':')) return 0;
   const [hours = 0, minutes = 0, seconds = 0] = text.split(':').map(Number);
-  return hours * 3600 + minutes * 60 + seconds;
+  return hours * HOUR + minutes * 60 + seconds;
 };
 
 /** The seconds of a local date text. */
@@ -129,7 +131,7 @@ const formatDate = (value: string | number | Date, format = 'yyyy-MM-dd hh:mm:ss
 /** Hours are those of the whole duration. */
 const formatTimeForMillisecond = (ms: number) => {
   const seconds = Math.floor(ms / 1000);
-  return { hour: Math.floor(seconds / 3600), minute: Math.floor(seconds / 60) % 60, second: seconds % 60 };
+  return { hour: Math.floor(seconds / HOUR), minute: Math.floor(seconds / 60) % 60, second: seconds % 60 };
 };
 
 /** A duration in a format of "hh", "mm" and "ss". */

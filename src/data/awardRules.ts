@@ -17,7 +17,7 @@ import {
 import type { DailyUpdateData } from '../protocols/records';
 import type { ActivityServerData } from './activityServerData';
 import { guildServerData } from './guildServerData';
-import { roleServerData } from './roleServerData';
+import { roleServerData, roleValue } from './roleServerData';
 import { sum } from './store';
 
 /** An award step with everything that decides whether it can be claimed. */
@@ -40,11 +40,10 @@ const atLeast =
   (target, check) =>
     (measure(check) ?? Number.NaN) >= target;
 
-const counterValue = (baseId: number) => roleServerData.getRoleBaseValueById(baseId);
-const counter = (baseId: number) => atLeast(() => counterValue(baseId));
+const counter = (baseId: number) => atLeast(() => roleValue(baseId));
 const today = (field: keyof DailyUpdateData) => atLeast(({ cache }) => cache.dailyUpdateData?.[field]);
 const contributionLevel = (baseId: number) =>
-  atLeast(() => analysesGuildConfig.getContributionLevelUp(counterValue(baseId)).contributionLevelUp?.level);
+  atLeast(() => analysesGuildConfig.getContributionLevelUp(roleValue(baseId)).contributionLevelUp?.level);
 const buildingLevel = (buildingId: number) => atLeast(() => guildServerData.getGuildBuildingById(buildingId)?.level);
 
 const takenCount = ({ cache, award }: AwardCheck) =>
@@ -66,15 +65,15 @@ function daysSinceFirstRecharge({ cache, award }: AwardCheck): number | undefine
 
 /** Steps with any other key are never claimable here: the server alone knows whether they are done. */
 const CONDITIONS: Partial<Record<number, Condition>> = {
-  [KEY.ROLE_LEVEL]: atLeast(() => analysesRoleConfig.getRoleLevelByExp(counterValue(ROLE_BASE_ID.EXP))),
-  [KEY.ROLE_VIP_LEVEL]: atLeast(() => analysesRoleConfig.getRoleVipLevel(counterValue(ROLE_BASE_ID.VIP))),
+  [KEY.ROLE_LEVEL]: atLeast(() => analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))),
+  [KEY.ROLE_VIP_LEVEL]: atLeast(() => analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP))),
   [KEY.NEED_MONTH_CARD]: (level) => {
     const card = DIST_MONTH_CARD_LEVEL[level];
-    return level <= 1 || (card !== undefined && counterValue(card.baseId) >= TimeUtil.getTimestamp());
+    return level <= 1 || (card !== undefined && roleValue(card.baseId) >= TimeUtil.getTimestamp());
   },
   [KEY.MAP_ID]: (mapId, { award, map }) => {
     if (award.activityId !== ACTIVITY_ID.GODDESS || map?.mapId !== mapId) return false;
-    const progress = counterValue(ROLE_BASE_ID.GODDESS_PROGRESS_DATA);
+    const progress = roleValue(ROLE_BASE_ID.GODDESS_PROGRESS_DATA);
     return roleServerData.getGoddessProgress(progress, award.activityIndex ?? 0) >= map.index;
   },
 
@@ -118,7 +117,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   },
 
   [KEY.GUILD_RECHARGE]: atLeast(({ begin, end }) => guildServerData.getGuildRechargeValue(begin, end)),
-  [KEY.CONTRIBUTION]: atLeast(() => counterValue(ROLE_BASE_ID.GUILD_CONTRIBUTION) || undefined),
+  [KEY.CONTRIBUTION]: atLeast(() => roleValue(ROLE_BASE_ID.GUILD_CONTRIBUTION) || undefined),
   [KEY.TASK_LEVEL]: contributionLevel(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION),
   [KEY.BATTLE_LEVEL]: contributionLevel(ROLE_BASE_ID.GUILD_BATTLE_CONTRIBUTION),
   [KEY.EXPEDITION_LEVEL]: contributionLevel(ROLE_BASE_ID.GUILD_EXPEDITION_CONTRIBUTION),

@@ -14,7 +14,7 @@ import type { AwardPropInfo } from '../config/records/prop';
 import type { MenuLabelInfo } from '../config/records/scene';
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { TimeUtil } from '../core/timeUtil';
+import { DAY, TimeUtil } from '../core/timeUtil';
 import {
   ACTIVITY_AWARD_RECEIVE_STATUS,
   ACTIVITY_AWARD_VERIFY_TYPE,
@@ -44,13 +44,13 @@ import { cardServerData } from './cardServerData';
 import { gameServerData } from './gameServerData';
 import { guildServerData } from './guildServerData';
 import { propServerData } from './propServerData';
-import { roleServerData } from './roleServerData';
+import { roleServerData, roleValue } from './roleServerData';
 import { taskServerData } from './taskServerData';
 
 // Each function finds the places of one screen that deserve a dot. A record that is missing earns none.
 
 /** Login awards are for the first days of a role. */
-const LOGIN_AWARD_SECONDS = 10 * 86400;
+const LOGIN_AWARD_SECONDS = 10 * DAY;
 const DAILY_PRIVILEGES = 3;
 
 const COLLECTIONS = [
@@ -93,11 +93,10 @@ interface Window {
 const NO_WINDOW: Window = { beginTime: 0, endTime: 0 };
 
 const isClaimable = (status: ACTIVITY_AWARD_RECEIVE_STATUS) => status === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD;
-const counter = (baseId: number) => roleServerData.getRoleBaseValueById(baseId);
 const labels = (formKey: string): MenuLabelInfo[] => analysesConfig.getFormMenuLabelByType(formKey) ?? [];
 const holds = (propID: string, count = Number.NaN) => propServerData.getPropCountByID(propID) >= count;
 const holdsAll = ({ propID, propCount }: AwardPropInfo) => holds(propID, propCount);
-const vipInfo = () => analysesRoleConfig.getRoleVipInfoByExp(counter(ROLE_BASE_ID.VIP));
+const vipInfo = () => analysesRoleConfig.getRoleVipInfoByExp(roleValue(ROLE_BASE_ID.VIP));
 const resetWindow = (activity: ActivityInfo | undefined) =>
   analysesActivityConfig.getActivityTime(activity, systemTimeMgr.systemTime);
 
@@ -211,7 +210,7 @@ export function activityDots(): number[] {
 
 export function firstRechargeDots(): number[] {
   const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, 2);
-  return counter(ROLE_BASE_ID.FIRST_RECHARGE_RMB_STATUS) === 0 && hasClaimableAward(activity) ? [0] : [];
+  return roleValue(ROLE_BASE_ID.FIRST_RECHARGE_RMB_STATUS) === 0 && hasClaimableAward(activity) ? [0] : [];
 }
 
 /** Tabs name what their awards ask for: a purchase of the day, or a total. */
@@ -261,16 +260,17 @@ export function goddessDots(): number[] {
 
 /** Today's award, a missed one that can be made up for, or a step of the total recharge. */
 export function vipDots(): number[] {
-  const level = analysesRoleConfig.getRoleVipLevel(counter(ROLE_BASE_ID.VIP));
+  const level = analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP));
   const makeUps =
     (analysesRoleConfig.getVipInfoByLevel(level)?.monthLostAwardTimes ?? 0) -
-    counter(ROLE_BASE_ID.MONTH_LOST_AWARD_COUNT);
+    roleValue(ROLE_BASE_ID.MONTH_LOST_AWARD_COUNT);
   const monthDay = TimeUtil.getMonthDay(systemTimeMgr.systemTime * 1000);
-  const hasMissed = makeUps > 0 && counter(ROLE_BASE_ID.MONTH_AWARD_COUNT) + 1 < monthDay && monthDay - makeUps - 1 > 0;
+  const hasMissed =
+    makeUps > 0 && roleValue(ROLE_BASE_ID.MONTH_AWARD_COUNT) + 1 < monthDay && monthDay - makeUps - 1 > 0;
   const hasDot =
-    counter(ROLE_BASE_ID.DAILY_VIP_AWARD_STATUS) <= 0 ||
+    roleValue(ROLE_BASE_ID.DAILY_VIP_AWARD_STATUS) <= 0 ||
     hasMissed ||
-    hasOpenStep(AWARD_TYPE.TOTAL_RECHARGE, () => counter(ROLE_BASE_ID.RECHARGE_POINT));
+    hasOpenStep(AWARD_TYPE.TOTAL_RECHARGE, () => roleValue(ROLE_BASE_ID.RECHARGE_POINT));
   return hasDot ? [level] : [];
 }
 
@@ -303,7 +303,7 @@ export function guildDots(): number[] {
     const activity = open && analysesActivityConfig.getActivityInfoById(open.uniqueId);
     return hasClaimableAward(activity, resetWindow(activity));
   });
-  const contribution = counter(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION);
+  const contribution = roleValue(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION);
   const level = analysesGuildConfig.getContributionLevelUp(contribution).contributionLevelUp?.level;
   return [
     ...(hasWelfare ? [GUILD_MENU_INDEX.GUILD_WELFARE] : []),
@@ -322,7 +322,7 @@ export function shopDots(): number[] {
   });
   const isDailyAwardOpen = ({ awardIndex, verifyAwardValues }: AwardVerifyInfo) => {
     const card = DIST_MONTH_CARD_LEVEL[verifyAwardValues[AWARD_VERIFY_TYPE.MONTH_CARD_LEVEL] ?? 0];
-    const isRunning = card && counter(card.baseId) >= systemTimeMgr.systemTime;
+    const isRunning = card && roleValue(card.baseId) >= systemTimeMgr.systemTime;
     return isRunning && !activityServerData.checkIsGetAward(AWARD_TYPE.MONTH_CARD, awardIndex);
   };
   const dailyAwards = analysesAwardConfig.getAwardInfoByType(AWARD_TYPE.MONTH_CARD)?.arrAwardVerifyInfoList;
@@ -330,7 +330,7 @@ export function shopDots(): number[] {
 }
 
 export function privilegeDots(): number[] {
-  return counter(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT) < DAILY_PRIVILEGES ? [0] : [];
+  return roleValue(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT) < DAILY_PRIVILEGES ? [0] : [];
 }
 
 /** While a new role has its own war orders, the others stay quiet. */
@@ -358,9 +358,9 @@ export function rankAwardDots(): number[] {
 
 /** A free wish, single or ten at once. */
 export function wishDots(): number[] {
-  if ((vipInfo()?.dailyFreeWishCount ?? 0) <= counter(ROLE_BASE_ID.DAILY_FREE_WISH_COUNT)) return [];
+  if ((vipInfo()?.dailyFreeWishCount ?? 0) <= roleValue(ROLE_BASE_ID.DAILY_FREE_WISH_COUNT)) return [];
   const freeTimes = [ROLE_BASE_ID.FREE_WISH_TIME, ROLE_BASE_ID.FREE_TEN_WISH_TIME];
-  return freeTimes.flatMap((baseId, i) => (systemTimeMgr.systemTime > counter(baseId) ? i : []));
+  return freeTimes.flatMap((baseId, i) => (systemTimeMgr.systemTime > roleValue(baseId) ? i : []));
 }
 
 export function openRankAwardDots(): number[] {
@@ -372,7 +372,7 @@ export function openRankAwardDots(): number[] {
     if (!activity || !award) return [];
     const { [verifyKey]: target = 0, [ACTIVITY_AWARD_VERIFY_TYPE.MAX_COUNT]: limit } = award.verifyAwardValues;
     const taken = activityServerData.getActivityAwardDataById(activity.activityId, award.awardIndex)?.awardCount ?? 0;
-    return counter(baseId) >= target && taken < (limit || 1) ? activity.activityId : [];
+    return roleValue(baseId) >= target && taken < (limit || 1) ? activity.activityId : [];
   });
 }
 

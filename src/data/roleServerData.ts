@@ -326,3 +326,6 @@ export class RoleServerData {
 }
 
 export const roleServerData = new RoleServerData();
+
+/** One of the role's counters; 0 until the server has sent it. */
+export const roleValue = (baseId: number): number => roleServerData.getRoleBaseValueById(baseId);

@@ -1,15 +1,11 @@
 /** What the entries of activities ask for. */
 import type { ActivityWindow } from '../../../src/config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../../src/config/records/activity';
-import {
-  DIST_MONTH_CARD_LEVEL,
-  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
-  RECHARGE_TYPE,
-  ROLE_BASE_ID,
-} from '../../../src/define';
+import { ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import type { DailyUpdateData } from '../../../src/protocols/records';
 import type { Player } from '../../Player';
 import { today } from '../daily';
+import { hasMonthCard } from '../monthCard';
 import { billsWithin } from '../recharge';
 import { spentSoFar } from '../spending';
 
@@ -51,8 +47,7 @@ function isPaidFor(yuan: number, claim: Claim): boolean {
 const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.ROLE_LEVEL]: atLeast(({ player }) => player.level),
   [KEY.ROLE_VIP_LEVEL]: atLeast(({ player }) => player.vip),
-  [KEY.NEED_MONTH_CARD]: (level, { player }) =>
-    level <= 1 || player.value(DIST_MONTH_CARD_LEVEL[level]?.baseId ?? 0) >= player.world.now(),
+  [KEY.NEED_MONTH_CARD]: (level, { player }) => level <= 1 || hasMonthCard(player, level),
   [KEY.ONLINE_TIME]: doneToday('onlineAwardTime'),
   [KEY.PASS_MAP_COUNT]: doneToday('mapCount'),
   [KEY.PASS_FOUR_COUNT]: doneToday('fourCount'),

@@ -1,6 +1,6 @@
 /** What is given without being earned: login awards, gift codes and compensations for maintenances. */
 import { MathUtil } from '../../../src/core/mathUtil';
-import { TimeUtil } from '../../../src/core/timeUtil';
+import { HOUR, TimeUtil } from '../../../src/core/timeUtil';
 import { ACTIVITY_ID, ACTIVITY_VERIFY_TYPE, GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
 import type { MaintainAwardData } from '../../../src/protocols/records';
 import { kept } from '../../kept';
@@ -12,7 +12,6 @@ import { onActivity } from './claims';
 const { SUCCESS } = GAME_CODE;
 const { MAINTAIN_AWARD_TIME } = ROLE_BASE_ID;
 const LOGIN_AWARD_DAYS = 10;
-const HOUR = 3600;
 
 const purse = (coins: number, ingots: number) => [
   { propID: GAME_PROP_ID.COIN_PROPS_ID, propCount: coins },

@@ -3,13 +3,12 @@ import { isDoubleTap } from '../../components/base/taps';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { accountServerData } from '../../data/accountServerData';
-import { propServerData } from '../../data/propServerData';
 import { GAME_CODE, GAME_PROP_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { OpenGroupActivityData } from '../../protocols/records';
-import { type ItemRecord, propRecord } from '../base/items';
+import { heldCount, type ItemRecord, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { request } from '../tips/request';
 import { describeEntry } from './entries';
@@ -126,7 +125,7 @@ export class LuckyCatItem extends BinderForm {
 
   notifyUpdateBaseValue(): void {
     const { PRESTIGE } = GAME_PROP_ID;
-    showItem(this.propNode!, propRecord(PRESTIGE, propServerData.getPropCountByID(PRESTIGE)));
+    showItem(this.propNode!, propRecord(PRESTIGE, heldCount(PRESTIGE)));
   }
 
   /** Also one whose start the server has yet to confirm. */

@@ -6,7 +6,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { guildServerData } from '../../data/guildServerData';
-import { roleServerData } from '../../data/roleServerData';
+import { roleValue } from '../../data/roleServerData';
 import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, ROLE_BASE_ID } from '../../define';
 
 export const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
@@ -62,12 +62,10 @@ export const limitOf = (entry: ActivityAwardInfo): number => entry.verifyAwardVa
 export const counted = (verb: string, entry: ActivityAwardInfo): string =>
   limitOf(entry) > 0 ? `${verb}${takenCount(entry)}/${limitOf(entry)}` : verb;
 
-const counter = (baseId: number) => roleServerData.getRoleBaseValueById(baseId);
-
 export function describeEntry(entry: ActivityAwardInfo): string {
   const text = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, entry.verifyAwardValues, mapOf(entry));
   if (!entry.verifyAwardValues[KEY.PASS_ELITE_COUNT]) return text;
-  return text.replace('DAILY_PASS_COUNT', String(counter(ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT)));
+  return text.replace('DAILY_PASS_COUNT', String(roleValue(ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT)));
 }
 
 type Measure = (entry: ActivityAwardInfo, begin: number, end: number) => number | undefined;
@@ -88,9 +86,9 @@ const billCount: Measure = ({ verifyAwardValues }, begin, end) =>
 export const MEASURES: Measures = [
   [KEY.ONLINE_TIME, () => activityServerData.getDailyUpdateData()?.onlineAwardTime],
   [KEY.PASS_MAP_COUNT, () => activityServerData.getDailyUpdateData()?.mapCount],
-  [KEY.DAILY_COST_VITALITY, () => counter(ROLE_BASE_ID.DAILY_COST_VITALITY)],
+  [KEY.DAILY_COST_VITALITY, () => roleValue(ROLE_BASE_ID.DAILY_COST_VITALITY)],
   [KEY.PVP_COUNT, () => activityServerData.getDailyUpdateData()?.pvpCount],
-  [KEY.DAILY_ACTIVE, () => counter(ROLE_BASE_ID.TASK_ACTIVE_VALUE)],
+  [KEY.DAILY_ACTIVE, () => roleValue(ROLE_BASE_ID.TASK_ACTIVE_VALUE)],
   [KEY.TOTAL_RECHARGE, (_entry, begin, end) => activityServerData.getTotalRechargeMoney(begin, end)],
   [KEY.PAY_MONEY, billCount],
   [KEY.CONSUME_MONEY, (_entry, begin, end) => activityServerData.getTotalConsumeMoney(begin, end)],

@@ -6,7 +6,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
-import { roleServerData } from '../../data/roleServerData';
+import { roleValue } from '../../data/roleServerData';
 import { ACTIVITY_RANK_TYPE, ACTIVITY_ID as ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, ROLE_BASE_ID } from '../../define';
 import type { OpenGroupActivityData } from '../../protocols/records';
 import { limitOf } from './entries';
@@ -29,20 +29,18 @@ interface OpenRank {
   own?(progress: number): string;
 }
 
-const counter = (baseId: number) => () => roleServerData.getRoleBaseValueById(baseId);
-
 /** By the type of the ranking. */
 export const OPEN_RANKS: Record<number, OpenRank> = {
   [ACTIVITY_RANK_TYPE.OPEN_DAILY_VITALITY_RANK]: {
     goal: KEY.DAILY_COST_VITALITY,
-    progress: counter(ROLE_BASE_ID.DAILY_COST_VITALITY),
+    progress: () => roleValue(ROLE_BASE_ID.DAILY_COST_VITALITY),
     task: (count) => `每日消耗体力达到${count}即可领取`,
     podium: (value) => `消耗体力:${value}`,
     own: (progress) => `消耗体力${progress}`,
   },
   [ACTIVITY_RANK_TYPE.OPEN_DAILY_LEVEL_EXP_RANK]: {
     goal: KEY.DAILY_LEVEL_EXP,
-    progress: counter(ROLE_BASE_ID.DAILY_LEVEL_EXP),
+    progress: () => roleValue(ROLE_BASE_ID.DAILY_LEVEL_EXP),
     task: (count) => `每日等级经验达到${count}即可领取`,
     podium: (value) => `等级经验值${value}`,
     own: (progress) => `等级经验${progress}`,

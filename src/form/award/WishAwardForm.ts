@@ -7,7 +7,7 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
-import { roleServerData } from '../../data/roleServerData';
+import { roleValue } from '../../data/roleServerData';
 import {
   AUDIO_FILE_PATH,
   COST_TYPE,
@@ -34,10 +34,9 @@ const EFFECT = 'spine/skills/0x80000004/root';
 const EFFECT_MIDDLE = 50;
 const SHAKES = 4;
 
-const counter = (baseId: ROLE_BASE_ID) => roleServerData.getRoleBaseValueById(baseId);
 const freeWishesLeft = () =>
-  (analysesRoleConfig.getRoleVipInfoByExp(counter(ROLE_BASE_ID.VIP))?.dailyFreeWishCount ?? 0) -
-  counter(ROLE_BASE_ID.DAILY_FREE_WISH_COUNT);
+  (analysesRoleConfig.getRoleVipInfoByExp(roleValue(ROLE_BASE_ID.VIP))?.dailyFreeWishCount ?? 0) -
+  roleValue(ROLE_BASE_ID.DAILY_FREE_WISH_COUNT);
 
 /** Three wheels of prizes. One wish turns the spoon to what it wins; ten light up theirs at once. */
 export class WishAwardForm extends BaseForm {
@@ -135,13 +134,13 @@ export class WishAwardForm extends BaseForm {
 
   updateWishInfo(): void {
     const info = analysesAwardConfig.getWishAwardInfoIndex(this.currentSelectWishType);
-    const left = MAX_LIMIT.MAX_WISH_AWARD_COUNT - counter(ROLE_BASE_ID.DAILY_WISH_COUNT);
+    const left = MAX_LIMIT.MAX_WISH_AWARD_COUNT - roleValue(ROLE_BASE_ID.DAILY_WISH_COUNT);
     this.wishCountLabel!.text = `许愿剩余次数[${left}] 免费次数[${freeWishesLeft()}]`;
     this.wishPropCountLabel!.text = heldCount(WISH_PROP);
     const icon = info?.costCurrencyType === COST_TYPE.COIN ? COST_TYPE.COIN : picture(WISH_PROP);
     const showCost = (cost: Node | null, time: Label | null, price: number | undefined, freeTime: ROLE_BASE_ID) => {
       const mayBeFree = this.currentSelectWishType === COIN && freeWishesLeft() > 0;
-      const wait = counter(freeTime) - systemTimeMgr.systemTime;
+      const wait = roleValue(freeTime) - systemTimeMgr.systemTime;
       const isFree = mayBeFree && wait < 0;
       showPrice(cost, icon, isFree ? '免费' : `x${price ?? 0}`);
       time!.text = mayBeFree && !isFree ? TimeUtil.formatTimeForSecond(wait, true) : '';

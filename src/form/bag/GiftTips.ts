@@ -6,13 +6,12 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { propServerData } from '../../data/propServerData';
 import { AUDIO_FILE_PATH, DATA_TYPE, EQUIP_POS_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { CardData, EquipData } from '../../protocols/records';
 import { CardView } from '../base/CardView';
-import { contentRecord, type ItemRecord, padList } from '../base/items';
+import { contentRecord, heldCount, type ItemRecord, padList } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { withChances } from './chestChances';
 import { showEquipAttrs, tryOn } from './equipParts';
@@ -45,7 +44,7 @@ export class GiftTips extends PropPanel {
 
   async updateData(prop: ItemRecord): Promise<void> {
     const info = this.showHead(prop);
-    this.useBtn!.node.active = this.isBagForm && propServerData.getPropDataById(prop.propsId ?? 0).propsCount > 0;
+    this.useBtn!.node.active = this.isBagForm && heldCount(prop.propsId ?? 0) > 0;
     if (!info) return;
     for (const part of [this.openDetailNode, this.giftScrollViewNode, this.cardEquipViewNode, this.equipAttrNode]) {
       part!.active = false;

@@ -4,13 +4,12 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ChestInfo, GiftContent } from '../../config/records/prop';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { type ItemRecord, modelNameOf, padList, propNameOf } from '../base/items';
+import { heldCount, type ItemRecord, modelNameOf, padList, propNameOf } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { showAwards } from '../tips/claim';
 import { ItemDialog } from '../tips/ItemDialog';
@@ -86,7 +85,7 @@ export class OpenSelectChestForm extends ItemDialog {
 
   private objection(): string | null {
     const chest = this.chestInfo;
-    if (!chest || propServerData.getPropCountByID(chest.chestID) <= 0) return '宝箱为空';
+    if (!chest || heldCount(chest.chestID) <= 0) return '宝箱为空';
     const price = priceOf(chest);
     if (!price || !chest.keyPropsID?.includes('0x')) return '自选宝箱配置错误';
     if (roleServerData.getRoleBaseValueById(price.currency) < price.amount) return '货币不足';

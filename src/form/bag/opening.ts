@@ -4,12 +4,11 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ChestInfo, GiftInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { propServerData } from '../../data/propServerData';
 import { COST_TYPE, GIFT_OPERATOR } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { type ItemRecord, propNameOf } from '../base/items';
+import { heldCount, type ItemRecord, propNameOf } from '../base/items';
 import { baseTips } from '../tips/BaseTips';
 import { showAwards } from '../tips/claim';
 import { request } from '../tips/request';
@@ -31,7 +30,7 @@ export function openGiftOrChest(propID: string, button: Button): unknown {
   return chest && openChest(propID, chest, button);
 }
 
-const hasMany = (propID: string) => propServerData.getPropCountByID(propID) >= MANY;
+const hasMany = (propID: string) => heldCount(propID) >= MANY;
 
 const askCount = (title: string, propID: string) =>
   formMgr.openFormPath(FormPath.GIFT_USE_FORM, analysesConfig.getLabelById(title), MathUtil.hex2int(propID));
@@ -51,8 +50,7 @@ function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
     return formMgr.openFormPath(FormPath.OPEN_SELECT_CHEST_FORM, propID);
   if (hasMany(propID)) return askCount('open_chest', propID);
   const key = keyNameOf(chest);
-  if (key !== null && propServerData.getPropCountByID(keyPropsID) < keyPropsCount)
-    return baseTips.openView(`缺少${key}`);
+  if (key !== null && heldCount(keyPropsID) < keyPropsCount) return baseTips.openView(`缺少${key}`);
   return request(button, () => logicClient.ApiOpenChest(MathUtil.hex2int(propID), 1), {
     spends: true,
     refusal: `${chestName}开启失败`,

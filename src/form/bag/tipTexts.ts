@@ -8,14 +8,12 @@ import type { EquipAttrValue } from '../../config/records/equip';
 import type { PropInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { DAY, TimeUtil } from '../../core/timeUtil';
 import { DIST_GEM_SKILL_TYPE, GEM_SKILL_TYPE, ITEM_BIND_STATUS, PROP_SUBTYPE, TRADE_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
 import type { AttrValueData } from '../base/AttrGrid';
 import { modelNameOf } from '../base/items';
 import { isPropOf } from './propKinds';
-
-const DAY = 86400;
 
 const daysOf = (seconds: number) => Math.floor(seconds / DAY);
 const clockOf = (seconds: number) => TimeUtil.formatTimeForSecond(seconds, true);

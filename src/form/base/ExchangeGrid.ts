@@ -1,10 +1,10 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { MathUtil } from '../../core/mathUtil';
-import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_CURRENCY_PROP, GIFT_CONTENT_TYPE } from '../../define';
 import { type Label, type Node, register } from '../../engine';
 import type { ItemRecord } from './items';
+import { heldCount } from './items';
 import { PropGrid } from './PropGrid';
 import { WHITE } from './propParts';
 
@@ -16,13 +16,13 @@ const HELD_FITS = 99999;
 const short = (count: number, fits = 10000) => (count > fits ? `${Math.floor(count / 10000)}w` : count);
 
 /** A bag with one prop in it is drawn as that prop, and counted as it too. Currencies are not kept among the props. */
-function heldCount(propsId: number): number {
+function stockOf(propsId: number): number {
   const propID = MathUtil.dec2hex(propsId);
   const currency = DIST_CURRENCY_PROP[propID];
   if (currency) return roleServerData.getRoleBaseValueById(currency.baseId);
   const [only, ...others] = analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList ?? [];
   const isWrapped = only?.giftContentType === GIFT_CONTENT_TYPE.PROP && !others.length;
-  return propServerData.getPropCountByID(isWrapped ? only.propID : propID);
+  return heldCount(isWrapped ? only.propID : propID);
 }
 
 /** The cell of what an exchange takes: its count reads held / needed. */
@@ -46,7 +46,7 @@ export class ExchangeGrid extends PropGrid {
 
   override updateCount(needed: number): void {
     const propsId = this.itemData?.propsId ?? 0;
-    const held = heldCount(propsId);
+    const held = stockOf(propsId);
     this.costLabel!.text = `${short(held, HELD_FITS)}${needed > 0 ? `/${short(needed)}` : ''}`;
     this.costLabel!.color = held < needed ? TOO_FEW : WHITE;
     this.costNode!.active = needed > 0 || propsId > 0;

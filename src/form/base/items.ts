@@ -86,8 +86,8 @@ export const propInfoById = (propsId: number) => analysesPropConfig.getPropInfoB
 const tableID = (id: number | string) => (typeof id === 'number' ? MathUtil.dec2hex(id) : id);
 
 /** How many of a prop the player holds. */
-export const heldCount = (propID: string): number =>
-  propServerData.getPropDataById(MathUtil.hex2int(propID)).propsCount;
+export const heldCount = (id: number | string): number =>
+  typeof id === 'number' ? propServerData.getPropDataById(id).propsCount : propServerData.getPropCountByID(id);
 
 /** Empty for a prop that the table lacks. */
 export const propNameOf = (id: number | string): string =>

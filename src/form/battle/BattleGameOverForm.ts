@@ -7,8 +7,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
-import { propServerData } from '../../data/propServerData';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
 import {
   AUDIO_FILE_PATH,
   BATTLE_RESULT_TYPE,
@@ -24,8 +23,9 @@ import { register } from '../../engine';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
-import { type ItemRecord, openItemTips } from '../base/items';
+import { heldCount, type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
+import { winRateText } from '../base/percent';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { endBattle, releaseBattle } from './leaving';
@@ -139,12 +139,11 @@ export class BattleGameOverForm extends ResultParts {
 
   private showMatch({ honor, deltaPoint }: BattleGameResultData): void {
     const { PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
-    const { roleValue } = exits;
     const rank = analysesMatchConfig.getRolePvpLevelInfoByPoint(roleValue(PVP_POINT));
     show(this.singleMatchNode);
     this.pvpLevelLabel!.text = rank?.name ?? '';
     if (rank) this.updatePvpLevelIcon(rank.level);
-    this.winRateLabel!.text = bill.winRateText(roleValue(PVP_WIN_COUNT), roleValue(PVP_LOSE_COUNT));
+    this.winRateLabel!.text = winRateText(roleValue(PVP_WIN_COUNT), roleValue(PVP_LOSE_COUNT));
     this.keepWinLabel!.text = roleValue(PVP_KEEP_WIN_COUNT);
     this.deltaPointLabel!.text = deltaPoint;
     this.honorCountLabel!.text = honor;
@@ -193,7 +192,7 @@ export class BattleGameOverForm extends ResultParts {
       if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
     }
     const pass = mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(mapId);
-    if (pass && propServerData.getPropCountByID(pass.propID) <= 0) return void slideTips.addTips('道具不足');
+    if (pass && heldCount(pass.propID) <= 0) return void slideTips.addTips('道具不足');
     EventListener.emit(FORM_EVENT.RESTART_BATTLE);
     this.close();
   }
@@ -216,7 +215,7 @@ export class BattleGameOverForm extends ResultParts {
       const { code, desc } = exits.checkGuildExpeditionInfo(exits.nextMapOf(mapId));
       if (code !== GAME_CODE.SUCCESS) return slideTips.addTips(desc);
     }
-    if (map.costVitality > exits.roleValue(ROLE_BASE_ID.PASS_VITALITY)) return baseTips.openView('通关体力不足');
+    if (map.costVitality > roleValue(ROLE_BASE_ID.PASS_VITALITY)) return baseTips.openView('通关体力不足');
     return this.goOn();
   }
 

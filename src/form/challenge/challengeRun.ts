@@ -31,7 +31,7 @@ export const monthsBest = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID
 export const nextStage = () =>
   analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE, stagesPassed() + 1);
 
-export function openSlotCount(): number {
+function openSlotCount(): number {
   const bought = activityServerData.getAwardData()?.battleGridCount;
   const limit = analysesConfig.getBagGridLimitInfo(GRID_TYPE.BATTLE);
   if (!limit || bought === undefined) return FEWEST_SLOTS.unknown;

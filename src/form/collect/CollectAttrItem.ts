@@ -1,5 +1,6 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
+import { getRandomItemFromArray } from '../../core/utils';
 import { RAND_ATTR_TYPE } from '../../define';
 import { register } from '../../engine';
 import { talentText } from '../bag/tipTexts';
@@ -9,7 +10,6 @@ import { talentIDs } from './collectables';
 import { talentSources } from './sources';
 
 /** Never by the dice of a battle, which all players of a team throw alike. */
-const anyOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)];
 
 /** The page of the talents. Each is shown on some card that can carry it. */
 export class CollectAttrItem extends CollectShelf {
@@ -20,8 +20,8 @@ export class CollectAttrItem extends CollectShelf {
     const talent = level && analysesCardConfig.getCardRandAttrByID(level.attrId);
     if (!talent) return null;
     const lines = [[propNameOf(propID), talent.name]] as const;
-    const kind = anyOf(talent.arrRandAttrTypes) ?? RAND_ATTR_TYPE.ATTACK_CARD;
-    const card = anyOf(analysesCardConfig.getCardInfoListByRandType(kind));
+    const kind = getRandomItemFromArray(talent.arrRandAttrTypes) ?? RAND_ATTR_TYPE.ATTACK_CARD;
+    const card = getRandomItemFromArray(analysesCardConfig.getCardInfoListByRandType(kind));
     if (!card) return { lines };
     return {
       name: talent.name,

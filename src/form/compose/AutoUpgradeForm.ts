@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -10,7 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
 import { currencyView } from '../base/CurrencyView';
 import type { CardEntry } from '../base/cardChoices';
-import { type ItemRecord, modelNameOf, propRecord } from '../base/items';
+import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
 import { baseTips } from '../tips/BaseTips';
@@ -29,8 +30,8 @@ import {
   saveRows,
 } from './autoSettings';
 import { candidateGrid, candidatesOf, cloversOf, PANTRY } from './autoStock';
-import { heldCard, heldCount, heldProp, noTap, propNumber, showCard, showProp } from './cells';
-import { costIn, counter, upgradeRate } from './chances';
+import { heldCard, heldProp, noTap, propNumber, showCard, showProp } from './cells';
+import { costIn, upgradeRate } from './chances';
 import { UpgradeSetItem } from './UpgradeSetItem';
 import { playSound, tellOutcome } from './WorkPanel';
 
@@ -162,7 +163,7 @@ export class AutoUpgradeForm extends BaseForm {
     const { bind, anyBelow3 } = this.options;
     setShown(bind === 1, this.selectBindNode);
     setShown(anyBelow3 === 1, this.selectLowStarNode);
-    this.coinLabel!.text = `当前金币数:${counter(ROLE_BASE_ID.COIN)}`;
+    this.coinLabel!.text = `当前金币数:${roleValue(ROLE_BASE_ID.COIN)}`;
     this.descLabel!.text = `自动强化${bind ? '绑定' : ''}${this.maxUpgradeLevel}星级卡牌`;
     this.autoUpgradeLabel!.text = this.run.isOn ? '取消强化' : '自动强化';
     this.succCountLabel!.text = `成功卡牌 ${this.finished.length}`;

@@ -3,15 +3,15 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { CardLevelUpInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardLevelData } from '../../protocols/records';
-import { type ItemRecord, modelNameOf } from '../base/items';
+import { heldCount, type ItemRecord, modelNameOf } from '../base/items';
 import { slideTips } from '../tips/slideTips';
-import { heldCount, heldProp, noTap, propNumber, showCard, showProp } from './cells';
-import { counter } from './chances';
+import { heldProp, noTap, propNumber, showCard, showProp } from './cells';
 import { abandonLesson, endLesson } from './lesson';
 import { levelEntry, levelInfoOf, modelIDOf } from './lists';
 import { playSound, WorkPanel } from './WorkPanel';
@@ -99,7 +99,7 @@ export class CardLevelUp extends WorkPanel {
       info && step ? info.arrMaterialInfoList : [],
       step?.arrMaterialCountList ?? [],
     );
-    const hasCoins = prices.every((price) => price <= counter(ROLE_BASE_ID.COIN));
+    const hasCoins = prices.every((price) => price <= roleValue(ROLE_BASE_ID.COIN));
     this.levelUpBtn!.interactable = Boolean(info && step && level < info.limitLevel) && hasCoins && hasMaterials;
     return Boolean(step);
   }

@@ -4,19 +4,20 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { accountServerData } from '../../data/accountServerData';
+import { roleValue } from '../../data/roleServerData';
 import { CARD_MAX_LEVEL, COST_TYPE, DATA_TYPE, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE, RandAttrColor } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
-import { type ItemRecord, modelNameOf, openItemTips } from '../base/items';
+import { heldCount, type ItemRecord, modelNameOf, openItemTips } from '../base/items';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
 import { showPrivilege } from '../base/privilegeLine';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { heldCard, heldCount, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
-import { costIn, counter, upgradePrivilege, upgradeRate } from './chances';
+import { heldCard, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
+import { costIn, upgradePrivilege, upgradeRate } from './chances';
 import { automaticCharm, automaticClover, paymentTip, SAFE_STARS, suggestsDiamonds } from './upgradeRules';
 import { GamblePanel, tellOutcome } from './WorkPanel';
 
@@ -151,7 +152,7 @@ export class CardUpgrade extends GamblePanel {
     const charmID = automaticCharm(card, protectUpgradeLevel, this.rule, this.charmID, heldCount);
     this.cloverID ??= automaticClover(card, assistantUpgradeLevel, heldCount);
     if (charmID) this.charmID = charmID;
-    else if (suggestsDiamonds(card, counter(ROLE_BASE_ID.UPGRADE_CARD_COUNT))) show(this.insuranceSelectNode);
+    else if (suggestsDiamonds(card, roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT))) show(this.insuranceSelectNode);
   }
 
   private takeClover({ dataType, propsId = 0 }: ItemRecord): void {
@@ -201,7 +202,7 @@ export class CardUpgrade extends GamblePanel {
 
   protected draw(): void {
     const card = this.upgradeCardData;
-    this.upgradeCardCountLabel!.text = `总强化次数:${counter(ROLE_BASE_ID.UPGRADE_CARD_COUNT)}`;
+    this.upgradeCardCountLabel!.text = `总强化次数:${roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT)}`;
     this.upgradeCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
     this.upgradeTipLabel!.text = paymentTip(card, this.costType);
     showCard(this.upgradeCardNode, card, () => this.change(() => this.clear()));
@@ -241,7 +242,7 @@ export class CardUpgrade extends GamblePanel {
 
   private onClickCardUpgrade() {
     if (!this.upgradeCardData) return;
-    const short = CURRENCIES.find(([currency]) => counter(currency) < costIn(this.rate, currency));
+    const short = CURRENCIES.find(([currency]) => roleValue(currency) < costIn(this.rate, currency));
     if (short) return slideTips.addTips(`${short[1]}不足,需要花费${costIn(this.rate, short[0])}`);
     const fuelIds = this.fuel.map(({ uniqueId }) => uniqueId);
     return logicClient.ApiCardUpgrade(

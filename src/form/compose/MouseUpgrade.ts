@@ -1,6 +1,7 @@
 import { setGrey } from '../../components/kit';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
+import { roleValue } from '../../data/roleServerData';
 import { CARD_MAX_LEVEL, COST_TYPE, ROLE_BASE_ID, ROLE_SKILL_TYPE } from '../../define';
 import { HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -8,7 +9,7 @@ import type { CardEntry } from '../base/cardChoices';
 import { modelNameOf } from '../base/items';
 import { percent } from '../base/percent';
 import { heldCard, showCard } from './cells';
-import { counter, skillBonus, vipBonus } from './chances';
+import { skillBonus, vipBonus } from './chances';
 import { modelIDOf } from './lists';
 import { GamblePanel } from './WorkPanel';
 
@@ -85,7 +86,7 @@ export class MouseUpgrade extends GamblePanel {
     this.costCoinLabel!.text = MathUtil.toFixedWan(this.costOf(CHEESE), 0);
     this.costInsuranceLabel!.text = MathUtil.toFixedWan(this.costOf(INSURANCE));
     this.costMoneyLabel!.text = MathUtil.toFixedWan(this.costOf(MONEY));
-    this.cheeseCurrencyLabel!.text = MathUtil.toFixedWan(counter(ROLE_BASE_ID.CHEESE), 0);
+    this.cheeseCurrencyLabel!.text = MathUtil.toFixedWan(roleValue(ROLE_BASE_ID.CHEESE), 0);
     this.upgradeTipLabel!.text = TIPS[this.costType];
     setGrey(this.mouseUpgradeBtn, chance <= 0);
   }

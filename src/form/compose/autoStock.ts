@@ -5,8 +5,8 @@ import { PROP_SUBTYPE } from '../../define';
 import { SingleCardID } from '../../define/constant';
 import { type CardEntry, cardCapacity, cardChoices, cardInfoOf, padGrid } from '../base/cardChoices';
 import type { ItemRecord } from '../base/items';
+import { heldCount } from '../base/items';
 import type { Pantry } from './autoChoice';
-import { heldCount } from './cells';
 import { isUpgradable, modelIDOf } from './lists';
 
 const LEAST_CELLS = 24;

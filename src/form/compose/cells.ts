@@ -14,8 +14,6 @@ import { type CardEntry, cardEntry } from '../base/cardChoices';
 import type { ItemRecord } from '../base/items';
 import { type PropGrid, showItem } from '../base/PropGrid';
 
-export const heldCount = (propID: string): number => propServerData.getPropCountByID(propID);
-
 /** With the count that the player holds; null for no prop. */
 export const heldProp = (propID: string | null | undefined): ItemRecord | null =>
   propID ? propServerData.getPropDataById(MathUtil.hex2int(propID)) : null;

@@ -1,12 +1,10 @@
 /** The configuration's formulas, fed with all that helps this player. */
 import { analysesCardConfig, type RateResult } from '../../config/analysesCardConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE, ROLE_SKILL_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
 import { type Privilege, privilege } from '../base/privilege';
-
-export const counter = (baseId: number): number => roleServerData.getRoleBaseValueById(baseId);
 
 export const vipBonus = (vipLevel: number): number =>
   analysesRoleConfig.getVipInfoByLevel(vipLevel)?.upgradeProbabilityBonus ?? 0;
@@ -36,10 +34,10 @@ export function upgradeRate(card: CardData, materials: CardData[], costType: num
     materials,
     costType,
     cloverId,
-    vipBonus(analysesRoleConfig.getRoleVipLevel(counter(ROLE_BASE_ID.VIP))),
+    vipBonus(analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP))),
     skillBonus(ROLE_SKILL_TYPE.CARD_UPGRADE),
     100 * upgradePrivilege().value,
-    costType && failures ? counter(failures) : 0,
+    costType && failures ? roleValue(failures) : 0,
   );
 }
 

@@ -6,9 +6,8 @@ import { CARD_FRESH_INFO, DATA_TYPE, MODEL_TYPE } from '../../define';
 import { UPGRADE_LIMIT_CARD, UPGRADE_MATERIAL_CARD } from '../../define/constant';
 import type { CardData } from '../../protocols/records';
 import { cardChoices, cardInfoOf } from '../base/cardChoices';
-import { cardRecordOfModel, emptySlot, type ItemRecord } from '../base/items';
+import { cardRecordOfModel, emptySlot, heldCount, type ItemRecord } from '../base/items';
 import { isLocked } from '../base/lockCard';
-import { heldCount } from './cells';
 import { firstMissing } from './makingRules';
 
 const FIRST_TRANSFER_STAR = 9;

@@ -12,14 +12,13 @@ import {
 import { analysesCookeryConfig } from '../../config/analysesCookeryConfig';
 import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { AudioMgr } from '../../core/AudioMgr';
-import { propServerData } from '../../data/propServerData';
 import { AUDIO_FILE_PATH, CARD_COOKERY_MAX_LEVEL } from '../../define';
 import { SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardView } from '../base/CardView';
 import { CookeryGrid } from '../base/CookeryGrid';
-import { openItemTips, propRecord } from '../base/items';
+import { heldCount, openItemTips, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
 import { type Reply, request, type Send } from '../tips/request';
@@ -147,7 +146,7 @@ export class DishBoard extends BinderForm {
     this.cookeryAttrItem!.updateItem(analysesCookeryConfig.getCookeryAttrById(dish.cookeryID), level);
     const isTop = level >= CARD_COOKERY_MAX_LEVEL;
     const material = materialOf(dish, level);
-    const held = material ? propServerData.getPropCountByID(material.propID) : 0;
+    const held = material ? heldCount(material.propID) : 0;
     const needed = material?.propCount ?? 0;
     showItem(this.materialGridNode!, material && propRecord(material.propID, held)).setGridGrayscale(held === 0);
     this.levelProgressBar!.progress = needed > 0 ? held / needed : 0;

@@ -5,15 +5,15 @@ import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { gameServerData } from '../../data/gameServerData';
-import { propServerData } from '../../data/propServerData';
 import { CARD_COOKERY_MAX_LEVEL } from '../../define';
+import { heldCount } from '../base/items';
 
 export const DISHES_A_PAGE = 9;
 
 export const idOf = ({ cookeryID }: CookeryInfo): number => MathUtil.hex2int(cookeryID);
 /** Undefined until it is learnt. */
 export const levelOf = (dish: CookeryInfo): number | undefined => gameServerData.getCookeryLevelById(idOf(dish));
-export const hasFormula = ({ formulaID }: CookeryInfo): boolean => propServerData.getPropCountByID(formulaID) > 0;
+export const hasFormula = ({ formulaID }: CookeryInfo): boolean => heldCount(formulaID) > 0;
 
 /** The cards that a dish asks for, as far as the tables know them. */
 export const cardsOf = ({ cookeryID }: CookeryInfo): CookeryCard[] =>

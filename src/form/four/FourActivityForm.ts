@@ -3,13 +3,12 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
-import { propServerData } from '../../data/propServerData';
 import { ACTIVITY_ID, GAME_PROP_ID } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 import { OFFER_GRID } from '../activity/offerLooks';
 import { currencyView } from '../base/CurrencyView';
-import { propRecord } from '../base/items';
+import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { FourActivityListItem } from './FourActivityListItem';
 
@@ -53,7 +52,7 @@ export class FourActivityForm extends TemplateForm {
   }
 
   notifyUpdatePropData(): void {
-    this.propCountLabel!.text = propServerData.getPropCountByID(GAME_PROP_ID.BROKEN_GOLD);
+    this.propCountLabel!.text = heldCount(GAME_PROP_ID.BROKEN_GOLD);
   }
 }
 register('FourActivityForm', FourActivityForm);

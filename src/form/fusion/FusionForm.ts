@@ -7,7 +7,6 @@ import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
-import { propServerData } from '../../data/propServerData';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
 import { ALL_STARS } from '../../define/battle';
 import {
@@ -20,7 +19,7 @@ import {
 } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { propNameOf } from '../base/items';
+import { heldCount, propNameOf } from '../base/items';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
 import { PassScreen } from '../base/screens/PassScreen';
@@ -120,7 +119,7 @@ export class FusionForm extends PassScreen {
   /** A pass that lies in the bag has the id of the counter. */
   private offerPasses(): unknown {
     const { passes } = this.mode;
-    if (propServerData.getPropDataById(passes).propsCount <= 0) return this.openGift();
+    if (heldCount(passes) <= 0) return this.openGift();
     return formMgr.openFormPath(FormPath.GIFT_USE_FORM, `开启${propNameOf(passes)} `, passes);
   }
 

@@ -5,20 +5,19 @@ import { type Step, stepsOf } from '../../config/fusionGrowth';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
-import { propServerData } from '../../data/propServerData';
 import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
-import { type ItemRecord, modelNameOf, propRecord } from '../base/items';
+import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { showFigure } from '../base/standingFigure';
 import { type Call, onRequest, type Reply } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
-const held = ({ propID }: Step) => propServerData.getPropDataById(MathUtil.hex2int(propID)).propsCount;
+const held = ({ propID }: Step) => heldCount(propID);
 const canGrow = (card: CardData) => stepsOf(card).some((step) => held(step) >= Math.max(1, step.propCount));
 
 /** One card of each form that he holds, in the table's order. */

@@ -2,12 +2,11 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MapInfo } from '../../config/records/chapter';
-import { TimeUtil } from '../../core/timeUtil';
+import { DAY, TimeUtil } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
 import { type PropRecord, splitOffer } from '../base/items';
 
-const DAY = 86400;
 const SEASON_TOKEN = '0x12502293';
 
 export const highestIsland = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.FUSION_PASS_INDEX);

@@ -2,12 +2,11 @@ import { BinderForm, binder, fillSlots, showAnew } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue, TrainEquipRule } from '../../config/records/equip';
-import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_EQUIP_POS_TYPE, DIST_MAKE_EQUIP_ATTR_ID_LIST } from '../../define';
 import { type Button, Label, type Node } from '../../engine';
 import { AttrGrid } from '../base/AttrGrid';
-import { type ItemRecord, modelNameOf, padList, propRecord } from '../base/items';
+import { heldCount, type ItemRecord, modelNameOf, padList, propRecord } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
 import { type EquipEntry, isEquip, playTap, SHORT } from '../role/equipment';
@@ -100,7 +99,7 @@ export abstract class EquipWorkshop extends BinderForm {
       const material = rule?.arrMaterialInfoList[i];
       const need = (material?.propCount ?? 0) * factor;
       const cell = showItem(slot, material ? propRecord(material.propID, need) : null);
-      const owned = material ? propServerData.getPropCountByID(material.propID) : 0;
+      const owned = material ? heldCount(material.propID) : 0;
       if (owned >= need) return;
       isShort = true;
       cell.setGridGrayscale(true);
@@ -114,9 +113,7 @@ export abstract class EquipWorkshop extends BinderForm {
     const lacksMoney = Object.entries(distCostCurrency).some(
       ([id, cost]) => roleServerData.getRoleBaseValueById(Number(id)) < Math.abs(cost),
     );
-    const lacksProps = arrMaterialInfoList.some(
-      ({ propID, propCount }) => propServerData.getPropCountByID(propID) < propCount,
-    );
+    const lacksProps = arrMaterialInfoList.some(({ propID, propCount }) => heldCount(propID) < propCount);
     if (lacksMoney || lacksProps) slideTips.addTips(lacksMoney ? '花费货币不足' : '材料不足');
     return !lacksMoney && !lacksProps;
   }

@@ -4,13 +4,12 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { RoleSkillInfo, RoleSkillTask } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
-import { propServerData } from '../../data/propServerData';
 import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoleSkillData } from '../../protocols/records';
-import { propRecord } from '../base/items';
+import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { COMMON_WAYS, GODDESS_WAYS, wayToTask } from '../task/goTo';
 import { onRequest } from '../tips/request';
@@ -48,7 +47,10 @@ export class GoddessWishItem extends BinderForm {
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.gotoFormBtn, () => this.onClickGoToForm());
-    onRequest(this.upLevelBtn, () => this.onClickRoleSkillLevelUp(), { spends: true, granted: () => slideTips.addTips('升级成功') });
+    onRequest(this.upLevelBtn, () => this.onClickRoleSkillLevelUp(), {
+      spends: true,
+      granted: () => slideTips.addTips('升级成功'),
+    });
     this.skillScrollList = await setUpList(this.skillScrollViewNode, GoddessSkillListItem, {
       itemSpaceY: 2,
       callBack: (row, skill) => this.choose(row.scrollItemIdx, skill),
@@ -98,7 +100,7 @@ export class GoddessWishItem extends BinderForm {
 
   private showCost({ propID, propCount }: RoleSkillTask): void {
     const cost = propRecord(propID, propCount);
-    const held = propServerData.getPropDataById(cost.propsId).propsCount;
+    const held = heldCount(cost.propsId);
     this.upLevelNode!.active = true;
     showItem(this.propGridNode!, cost);
     this.skillValueLabel!.text = `${held}/${propCount}`;

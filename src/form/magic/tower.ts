@@ -1,10 +1,9 @@
 /** The tower's floors, and what they bring. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { MathUtil } from '../../core/mathUtil';
-import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
+import { heldCount } from '../base/items';
 import { type Milestone, milestonesOf } from '../base/rows/MilestoneRow';
 
 /** A row of the list. Those with an index above `floorCount` are the roof and the sky. */
@@ -19,7 +18,7 @@ const AWARDS_PER_RECORD = 30;
 export const highestFloor = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX);
 export const isOpen = ({ index }: MapInfo) => index <= highestFloor() + 1;
 export const isFloor = ({ index, floorCount }: Storey) => index <= floorCount;
-export const prestige = () => propServerData.getPropDataById(MathUtil.hex2int(GAME_PROP_ID.PRESTIGE)).propsCount;
+export const prestige = () => heldCount(GAME_PROP_ID.PRESTIGE);
 
 /** From the sky down. */
 export function storeys(): Storey[] {

@@ -3,13 +3,14 @@ import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
 import { MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../protocols/records';
+import { winRateText } from '../base/percent';
 import { NO_TEAM_SERVER } from '../team/lobbyRules';
 import {
   askToLeaveQueue,
@@ -24,7 +25,7 @@ import {
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints, winRateText } from './standing';
+import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints } from './standing';
 
 const { SINGLE_MATCH } = MATCH_TYPE;
 const { NONE, IDLE } = MATCH_STATUS;
@@ -96,12 +97,14 @@ export class SingleMatchForm extends BaseForm {
   }
 
   private showStanding(): void {
-    const counter = (id: ROLE_BASE_ID) => roleServerData.getRoleBaseValueById(id);
     const rank = analysesMatchConfig.getRolePvpLevelInfoByPoint(pvpPoints());
     this.pvpLevelLabel!.text = rank?.name;
     if (rank) void setPicture(this.pvpLevelNode!.getComponent(Sprite), `image/form/match/icon${rank.level}`);
-    this.keepWinCountLabel!.text = counter(ROLE_BASE_ID.PVP_KEEP_WIN_COUNT);
-    this.winRateLabel!.text = winRateText(counter(ROLE_BASE_ID.PVP_WIN_COUNT), counter(ROLE_BASE_ID.PVP_LOSE_COUNT));
+    this.keepWinCountLabel!.text = roleValue(ROLE_BASE_ID.PVP_KEEP_WIN_COUNT);
+    this.winRateLabel!.text = winRateText(
+      roleValue(ROLE_BASE_ID.PVP_WIN_COUNT),
+      roleValue(ROLE_BASE_ID.PVP_LOSE_COUNT),
+    );
     this.matchOpenTimeLabel!.text = hoursText(arenaHours());
   }
 

@@ -23,9 +23,6 @@ export function arenaHours(): Hours {
 export const pvpPoints = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.PVP_POINT);
 export const pvpLevel = () => analysesMatchConfig.getRolePvpLevelByPoint(pvpPoints());
 
-export const winRateText = (wins: number, losses: number) =>
-  wins + losses ? `${((100 * wins) / (wins + losses)).toFixed(2)}%` : '0%';
-
 export const isFood = (card: CardData) => cardInfoOf(card)?.modelType === MODEL_TYPE.CARD;
 export const isMouse = (card: CardData) => cardInfoOf(card)?.modelType === MODEL_TYPE.ENEMY;
 

@@ -1,10 +1,10 @@
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
-import { propServerData } from '../../data/propServerData';
 import { COST_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { EquipData } from '../../protocols/records';
+import { heldCount } from '../base/items';
 import { WHITE } from '../base/propParts';
 import { playSuccess, SHORT } from './equipment';
 import { type Payment, SlotDialog } from './SlotDialog';
@@ -21,7 +21,7 @@ export class EquipOpenSlotForm extends SlotDialog {
   override async initForm(title: string, equip: EquipData, slotIndex: number): Promise<void> {
     await super.initForm(title, equip, slotIndex);
     this.payments.forEach(({ type, propID }, i) => {
-      const owned = propServerData.getPropCountByID(propID);
+      const owned = heldCount(propID);
       this.cells[i]?.updatePropGrade(0);
       if (!this.currencies.includes(type)) this.cells[i]?.updateNeedCountColor(`1/${owned}`, owned ? WHITE : SHORT);
     });

@@ -1,12 +1,11 @@
 import { BaseForm, onTap } from '../../components/base';
 import type { EquipDetachGem } from '../../config/records/equip';
 import { equipServerData } from '../../data/equipServerData';
-import { propServerData } from '../../data/propServerData';
 import { COST_TYPE } from '../../define';
 import { FORM_TYPE, SELECT_STATUS } from '../../define/constant';
 import type { Button, Label, Node } from '../../engine';
 import type { EquipData } from '../../protocols/records';
-import { modelNameOf, propNameOf, propRecord } from '../base/items';
+import { heldCount, modelNameOf, propNameOf, propRecord } from '../base/items';
 import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
 import { type Call, request } from '../tips/request';
@@ -61,7 +60,7 @@ export abstract class SlotDialog extends BaseForm {
     this.cells = await fillItems(this.paymentsNode, records, {
       onMake: (cell, i) => cell.addGridEvent(() => this.choose(i)),
     });
-    const owned = payments.findIndex(({ propID }) => propServerData.getPropCountByID(propID) > 0);
+    const owned = payments.findIndex(({ propID }) => heldCount(propID) > 0);
     if (this.isValid) this.choose(owned >= 0 ? owned : payments.findIndex(({ type }) => type === COST_TYPE.MONEY));
   }
 

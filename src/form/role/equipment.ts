@@ -19,6 +19,7 @@ import { heldProps } from '../bag/bagTabs';
 import { isEquipProp, propInfoOf } from '../bag/propKinds';
 import { equipAttrText } from '../bag/tipTexts';
 import type { ItemRecord } from '../base/items';
+import { heldCount } from '../base/items';
 
 export type EquipEntry = EquipData & { dataType: number };
 
@@ -66,8 +67,7 @@ export function getEquipGmePropList(baseGemIDs?: readonly string[]): PropData[] 
   if (!baseGemIDs) return heldProps().filter((prop) => isEquipProp(propInfoOf(prop), EQUIP_SUB_TYPE.GEM));
   return Object.entries(analysesEquipConfig.getGemLevels())
     .filter(
-      ([id, { baseGemID }]) =>
-        baseGemIDs.includes(baseGemID) && (id === firstGemOf(baseGemID) || propServerData.getPropCountByID(id) > 0),
+      ([id, { baseGemID }]) => baseGemIDs.includes(baseGemID) && (id === firstGemOf(baseGemID) || heldCount(id) > 0),
     )
     .map(([id]) => propServerData.getPropDataById(MathUtil.hex2int(id)));
 }

@@ -72,7 +72,7 @@ export function skillValueText(
 ): string {
   const value = arrSkillAttrValues[level];
   if (value === undefined) return '';
-  return PLAIN_SKILLS.includes(skillType) ? String(value) : `${Number((value * MODEL_ACTION_RATE).toFixed(2))}秒`;
+  return PLAIN_SKILLS.includes(skillType) ? String(value) : `${MathUtil.toFixedStr(value * MODEL_ACTION_RATE, 2)}秒`;
 }
 
 type Column = readonly [title: string, desc: string, value: string];

@@ -1,13 +1,12 @@
 import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
-import { MathUtil } from '../../core/mathUtil';
 import { ROLE_GANDER_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import type { StrategyVoteData } from '../../protocols/records';
+import { heldCount } from '../base/items';
 import { RoleHeadView } from '../base/RoleHeadView';
-import { ownedCount } from '../tips/CountPicker';
 
 const PICTURES = 'texture/form/strategy/';
 const ROSETTES = 4;
@@ -52,7 +51,7 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
 
   private onClickVote(candidate: StrategyVoteData): unknown {
     const { costPropID, costCount } = candidate.votePropData;
-    if (ownedCount(MathUtil.hex2int(costPropID)) < costCount) return;
+    if (heldCount(costPropID) < costCount) return;
     return formMgr.openFormPath(FormPath.STRATEGY_VOTE_PROP_FORM, `投票${candidate.roleName}`, candidate, (voted) => {
       // The list holds this very record, and draws it again when it scrolls.
       Object.assign(candidate, voted);

@@ -3,8 +3,8 @@ import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { StrategyVoteData } from '../../protocols/records';
-import { propNameOf } from '../base/items';
-import { CountPicker, ownedCount } from '../tips/CountPicker';
+import { heldCount, propNameOf } from '../base/items';
+import { CountPicker } from '../tips/CountPicker';
 import { tellSuccess } from '../tips/claim';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -19,7 +19,7 @@ export class StrategyVotePropForm extends CountPicker {
     this.setCount(costCount);
     this.showDesc(`选择开启${propNameOf(costPropID)}数量`);
     const vote = () =>
-      ownedCount(this.propsId) < this.count
+      heldCount(this.propsId) < this.count
         ? slideTips.addTips('道具数量不足')
         : logicClient.ApiRequestVoteStrategy(candidate.uin);
     onRequest(this.sureBtn, vote, {

@@ -6,8 +6,8 @@ import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
+import { heldCount } from '../base/items';
 import { baseTips } from './BaseTips';
-import { ownedCount } from './CountPicker';
 import { ItemDialog } from './ItemDialog';
 import { request } from './request';
 import { slideTips } from './slideTips';
@@ -31,7 +31,7 @@ export class ChangeNameForm extends ItemDialog {
   override initForm(): Promise<void> {
     const role = roleServerData.getRoleData();
     if (role) this.showDesc(`当前角色名:${role.roleName}`);
-    const cards = ownedCount(RENAME_CARD);
+    const cards = heldCount(RENAME_CARD);
     this.showProp(RENAME_CARD, cards).setGridGrayscale(cards === 0);
     return this.onClickRandomName();
   }
@@ -68,7 +68,7 @@ declare module '../../core/formMgr' {
 }
 
 function objectionTo(name: string): string | null {
-  if (ownedCount(RENAME_CARD) === 0) return '需要购买改名卡';
+  if (heldCount(RENAME_CARD) === 0) return '需要购买改名卡';
   if (name.length < SHORTEST_NAME) return '角色名不能为空或不能小于两个字';
   return name === roleServerData.getRoleData()?.roleName ? '角色名不能和原来一样' : null;
 }

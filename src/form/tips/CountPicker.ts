@@ -1,9 +1,7 @@
 import { onTap } from '../../components/base';
-import { propServerData } from '../../data/propServerData';
 import type { Button, EditBox, Label } from '../../engine';
+import { heldCount } from '../base/items';
 import { ItemDialog } from './ItemDialog';
-
-export const ownedCount = (propsId: number): number => propServerData.getPropDataById(propsId).propsCount;
 
 /** Whatever is no count within the bound means "all of them". */
 export function typedCount(text: string, maxCount: number): number {
@@ -40,7 +38,7 @@ export class CountPicker extends ItemDialog {
   protected pickOwned(title: string, propsId: number, first: 'one' | 'all'): void {
     this.formTitleLabel!.text = title;
     this.propsId = propsId;
-    this.maxCount = ownedCount(propsId);
+    this.maxCount = heldCount(propsId);
     this.showProp(propsId);
     this.setCount(first === 'all' ? this.maxCount : 1);
   }

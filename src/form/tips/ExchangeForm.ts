@@ -1,11 +1,10 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { MaterialExchange } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
-import { propServerData } from '../../data/propServerData';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { propInfoById, propNameOf } from '../base/items';
+import { heldCount, propInfoById, propNameOf } from '../base/items';
 import { CountPicker } from './CountPicker';
 import { claiming } from './claim';
 import { onRequest } from './request';
@@ -54,5 +53,5 @@ declare module '../../core/formMgr' {
 /** One that can be paid only in part is offered too, and refused by the server. */
 function mostExchanges({ costPropID, costCount, maxCount }: MaterialExchange): number {
   if (!costCount) return 0;
-  return Math.min(Math.abs(Math.ceil(propServerData.getPropCountByID(costPropID) / costCount)), maxCount);
+  return Math.min(Math.abs(Math.ceil(heldCount(costPropID) / costCount)), maxCount);
 }

@@ -2,12 +2,11 @@ import { onTap } from '../../components/base';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ChestInfo, GiftInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
-import { propServerData } from '../../data/propServerData';
 import { DIST_CURRENCY_PROP } from '../../define';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { propNameOf } from '../base/items';
+import { heldCount, propNameOf } from '../base/items';
 import { baseTips } from './BaseTips';
 import { showAwards } from './claim';
 import { request } from './request';
@@ -44,7 +43,7 @@ export class GiftUseForm extends UsePicker {
   }
 
   private openChest({ chestName, keyPropsID, keyPropsCount }: ChestInfo): unknown {
-    if (keyPropsID?.includes('0x') && propServerData.getPropCountByID(keyPropsID) < keyPropsCount * this.count) {
+    if (keyPropsID?.includes('0x') && heldCount(keyPropsID) < keyPropsCount * this.count) {
       return baseTips.openView(`缺少${propNameOf(keyPropsID)} `);
     }
     const failure = `${chestName} 开启失败`;

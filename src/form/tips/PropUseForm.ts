@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
-import { ownedCount } from './CountPicker';
+import { heldCount } from '../base/items';
 import { slideTips } from './slideTips';
 import { UsePicker } from './UsePicker';
 
@@ -19,7 +19,7 @@ export class PropUseForm extends UsePicker {
   }
 
   onClickSureUseProp(): unknown {
-    return ownedCount(this.propsId) < this.count ? slideTips.addTips('道具数量不足') : this.use();
+    return heldCount(this.propsId) < this.count ? slideTips.addTips('道具数量不足') : this.use();
   }
 }
 register('PropUseForm', PropUseForm);

@@ -5,12 +5,12 @@
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
-import { TimeUtil } from '../../core/timeUtil';
-import { propServerData } from '../../data/propServerData';
+import { DAY, TimeUtil } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
 import { timers } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { heldCount } from '../base/items';
 import { errorLabel, request } from './request';
 
 interface CardOrder {
@@ -24,7 +24,7 @@ interface CardOrder {
 const STORED_AS = 'orderedCards';
 const EARLIEST_USE_MS = 3000;
 /** An order that has brought nothing by the first login after so long was not paid. */
-const ORDER_LASTS_SECONDS = 86400;
+const ORDER_LASTS_SECONDS = DAY;
 
 /** Just placed, or being used. */
 const resting = new WeakSet<CardOrder>();
@@ -33,7 +33,7 @@ const listener = {};
 
 const allOrders = () => local.getGlobalData<CardOrder[]>(STORED_AS) ?? [];
 const ownOrders = () => allOrders().filter(({ uin }) => uin === roleServerData.getCurrentUin());
-const hasArrived = ({ propID, held }: CardOrder) => propServerData.getPropCountByID(propID) > held;
+const hasArrived = ({ propID, held }: CardOrder) => heldCount(propID) > held;
 
 function forget(order: CardOrder): void {
   const others = allOrders().filter((one) => one !== order);
@@ -42,7 +42,7 @@ function forget(order: CardOrder): void {
 
 /** Gives the way to take the order back. */
 export function expectCard(propID: string): () => void {
-  const held = propServerData.getPropCountByID(propID);
+  const held = heldCount(propID);
   const order = { uin: roleServerData.getCurrentUin(), propID, held, time: TimeUtil.systemTime() };
   local.setGlobalData(STORED_AS, [...allOrders(), order]);
   resting.add(order);

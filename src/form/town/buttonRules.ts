@@ -3,7 +3,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { DAY, TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -15,7 +15,7 @@ import { baseTips } from '../tips/BaseTips';
 
 const HAPPY_WHEEL_LEVEL = 40;
 const FUSION_LEVEL = 10;
-const LOGIN_AWARD_SECONDS = 11 * 24 * 3600;
+const LOGIN_AWARD_SECONDS = 11 * DAY;
 /** On 7 July 2024 the second first-recharge offer took over from the first. */
 const OFFER_CHANGE_TIME = 1720310400;
 

@@ -4,15 +4,13 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { VipInfo } from '../../config/records/role';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
 import type { Label, ProgressBar } from '../../engine';
 
 const RUN_FRAMES = 60;
 
-const counter = (baseId: number) => roleServerData.getRoleBaseValueById(baseId);
-
-export const vipPoints = (): number => counter(ROLE_BASE_ID.VIP);
+export const vipPoints = (): number => roleValue(ROLE_BASE_ID.VIP);
 export const vipLevel = (): number => analysesRoleConfig.getRoleVipLevel(vipPoints());
 
 /** The highest level is its own next. */
@@ -41,10 +39,10 @@ export function benefitLines(info: VipInfo): string[] {
 
 /** Once today's award is taken, days that were missed this month can be made up for. */
 export function dailyClaim({ monthLostAwardTimes }: VipInfo): [caption: string, isOpen: boolean] {
-  if (counter(ROLE_BASE_ID.DAILY_VIP_AWARD_STATUS) <= 0) return ['领取', true];
+  if (roleValue(ROLE_BASE_ID.DAILY_VIP_AWARD_STATUS) <= 0) return ['领取', true];
   const day = TimeUtil.getMonthDay(systemTimeMgr.systemTime * 1000);
-  const left = monthLostAwardTimes - counter(ROLE_BASE_ID.MONTH_LOST_AWARD_COUNT);
-  const offer = counter(ROLE_BASE_ID.MONTH_AWARD_COUNT) + 1 >= day ? 0 : Math.min(left, day - left - 1);
+  const left = monthLostAwardTimes - roleValue(ROLE_BASE_ID.MONTH_LOST_AWARD_COUNT);
+  const offer = roleValue(ROLE_BASE_ID.MONTH_AWARD_COUNT) + 1 >= day ? 0 : Math.min(left, day - left - 1);
   return offer > 0 ? [`可补签${offer}次`, true] : ['已经领取', false];
 }
 

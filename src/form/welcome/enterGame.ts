@@ -3,7 +3,7 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
 import type { SERVER_TYPE } from '../../define/constant';
 import { http } from '../../net/HttpUtil';
@@ -94,13 +94,12 @@ async function enterLogic(
 }
 
 function reportRole({ groupId, uin, roleName }: RoleData, isNewRole: number): void {
-  const value = (id: ROLE_BASE_ID) => roleServerData.getRoleBaseValueById(id);
   host.roleLogin?.({
     groupId,
     uin,
     isNewRole: Number(Boolean(isNewRole)),
     roleName,
-    level: analysesRoleConfig.getRoleLevelByExp(value(ROLE_BASE_ID.EXP)),
-    isVip: Number(value(ROLE_BASE_ID.VIP) > 0),
+    level: analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP)),
+    isVip: Number(roleValue(ROLE_BASE_ID.VIP) > 0),
   });
 }

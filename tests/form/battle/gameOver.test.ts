@@ -21,7 +21,8 @@ import {
 } from '../../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, RED_DOT_TYPE } from '../../../src/define/constant';
 import { Skeleton } from '../../../src/engine';
-import { sortedDrops, starConditionsText, winRateText } from '../../../src/form/battle/result/bill';
+import { winRateText } from '../../../src/form/base/percent';
+import { sortedDrops, starConditionsText } from '../../../src/form/battle/result/bill';
 import { advanceAutoRun, checkBattleBossInfo, exitsAfterWin } from '../../../src/form/battle/result/exits';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';

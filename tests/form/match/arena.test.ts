@@ -9,7 +9,8 @@ import { MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
-import { bagCells, winRateText } from '../../../src/form/match/standing';
+import { winRateText } from '../../../src/form/base/percent';
+import { bagCells } from '../../../src/form/match/standing';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 

@@ -6,7 +6,7 @@ import type { ActivityAwardInfo, ActivityInfo } from '../../../config/records/ac
 import type { AwardPropInfo } from '../../../config/records/prop';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
-import { TimeUtil } from '../../../core/timeUtil';
+import { DAY, TimeUtil } from '../../../core/timeUtil';
 import { EQUIP_POS_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as VERIFY } from '../../../define';
 import type { Label, Node, Sprite } from '../../../engine';
 import type { RankData } from '../../../protocols/records';
@@ -16,7 +16,6 @@ import { showPlace } from './place';
 import { RoleRow } from './RoleRow';
 
 const ROOM_FOR_AWARDS = 3;
-const DAY = 86400;
 
 /** Some places of a ranking, and the best of those who hold them. */
 export interface RankTier {

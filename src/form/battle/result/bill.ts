@@ -5,10 +5,9 @@ import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { MathUtil } from '../../../core/mathUtil';
 import { TimeUtil } from '../../../core/timeUtil';
 import { guildServerData } from '../../../data/guildServerData';
-import { propServerData } from '../../../data/propServerData';
 import { GAME_PROP_ID, MAP_TYPE, PROP_SUBTYPE } from '../../../define';
 import type { BattleGameResultData } from '../../../protocols/records';
-import { type PropRecord, propNameOf, propRecord } from '../../base/items';
+import { heldCount, type PropRecord, propNameOf, propRecord } from '../../base/items';
 
 const PRECIOUS_PROPS: string[] = [GAME_PROP_ID.BROKEN_GOLD, '0x12502059'];
 const PRECIOUS_KINDS: number[] = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.SKILL_BOOK];
@@ -18,9 +17,6 @@ const FIRST_PROP_ID = 100;
 export const clockText = (seconds: number): string => TimeUtil.formatTime(Math.floor(seconds * 1000), 'mm:ss');
 
 export const levelUpText = (level: number): string => `恭喜您角色升级到Lv.${level}级`;
-
-export const winRateText = (wins: number, losses: number): string =>
-  wins + losses === 0 ? '0%' : `${((wins / (wins + losses)) * 100).toFixed(2)}%`;
 
 export function starConditionsText([, seconds, losses]: readonly number[]): string {
   const inTime = seconds === undefined ? '' : `2.通关时间小于${clockText(seconds)}`;
@@ -53,4 +49,4 @@ export function guildStockText({ mapType, mapId }: BattleGameResultData): string
   return expedition ? stockText(expedition.propID) : '';
 }
 
-const stockText = (propID: string) => `剩余:${propNameOf(propID)}x${propServerData.getPropCountByID(propID)}`;
+const stockText = (propID: string) => `剩余:${propNameOf(propID)}x${heldCount(propID)}`;

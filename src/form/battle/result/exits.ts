@@ -8,11 +8,11 @@ import { TimeUtil } from '../../../core/timeUtil';
 import { baseData } from '../../../data/baseData';
 import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
-import { propServerData } from '../../../data/propServerData';
-import { roleServerData } from '../../../data/roleServerData';
+import { roleServerData, roleValue } from '../../../data/roleServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BASE_ID } from '../../../define';
 import { FormPath, RED_DOT_TYPE } from '../../../define/constant';
 import { logicClient } from '../../../net/LogicClient';
+import { heldCount } from '../../base/items';
 
 const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =
   MAP_TYPE;
@@ -27,8 +27,6 @@ export interface Exits {
   again: boolean;
   next: boolean;
 }
-
-export const roleValue = (id: ROLE_BASE_ID): number => roleServerData.getRoleBaseValueById(id);
 
 export const nextMapOf = (mapId: number): MapInfo | null =>
   analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
@@ -89,8 +87,7 @@ export interface Verdict {
 
 const ALLOWED: Verdict = { code: GAME_CODE.SUCCESS, desc: '' };
 const refused = (label: string): Verdict => ({ code: GAME_CODE.FAILED, desc: analysesConfig.getLabelById(label) });
-const canPay = (entry: { propID: string; propCount: number }) =>
-  propServerData.getPropCountByID(entry.propID) >= entry.propCount;
+const canPay = (entry: { propID: string; propCount: number }) => heldCount(entry.propID) >= entry.propCount;
 
 export async function checkBattleBossInfo(): Promise<Verdict> {
   const boss = await logicClient.ApiRequestStartGuildBossBattle();

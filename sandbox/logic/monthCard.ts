@@ -1,0 +1,10 @@
+/** A month card runs until the moment that its counter holds. Buying one is in `offers.ts`, beginning it in `item.ts`. */
+import { DIST_MONTH_CARD_LEVEL } from '../../src/define';
+import type { Player } from '../Player';
+
+/** The best one comes last. */
+export const runningMonthCards = (player: Player) =>
+  Object.values(DIST_MONTH_CARD_LEVEL).filter(({ baseId }) => player.value(baseId) >= player.world.now());
+
+export const hasMonthCard = (player: Player, level: number): boolean =>
+  player.value(DIST_MONTH_CARD_LEVEL[level]?.baseId ?? 0) >= player.world.now();
