@@ -3,8 +3,8 @@
 import { BATTLE_MAP_START } from '../../src/define/battle';
 import { CELL, cells, flower, type Tiles } from './cells';
 import { type IconName, icon } from './icons';
-import { bricks, fade, glow, ink } from './scenery';
-import { at, box, C, dot, each, edge, FLAT, flame, flip, line, shape, times } from './shapes';
+import { bricks, fade, glow } from './scenery';
+import { at, box, C, dot, each, edge, FLAT, flame, flip, ink, line, shape, times } from './shapes';
 
 /** A ground row by row from the top: "." land, "~" water, "*" open air, "^" hot oil, "#" a pot, "|" the rail of a trolley. */
 export type Plan = readonly string[];

@@ -1,7 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // The cells of a battle, each by its top left corner; neighbours alternate by `odd`.
-import { ink } from './scenery';
-import { box, C, dot, each, edge, FLAT, line, oval, shape, times } from './shapes';
+import { box, C, dot, each, edge, FLAT, ink, line, oval, shape, times } from './shapes';
 
 export const CELL = 70;
 export type Tiles = readonly [even: string, odd: string];

@@ -3,8 +3,8 @@
 import type { Road } from '../tables/chapter';
 import { food, mouse } from './figures';
 import { icon } from './icons';
-import { bricks, fade, glow, ink } from './scenery';
-import { at, box, C, dot, each, edge, FLAT, flame, flip, line, oval, shape, times } from './shapes';
+import { bricks, fade, glow } from './scenery';
+import { at, box, C, dot, each, edge, FLAT, flame, flip, ink, line, oval, rod, shape, times } from './shapes';
 import { bush, tree } from './town';
 
 const CHINA = '#F4F7F2';
@@ -13,7 +13,6 @@ const FROST = '#F7FCFD';
 /** Where the noodle passes from one chapter to the next. */
 const BORDER_Y = 480;
 
-const rod = (path: string, width: number, colour = C.wood, outline = 3) => line(path, width + outline * 2) + line(path, width, colour);
 const dots = (list: readonly (readonly [x: number, y: number, r: number])[], colour: string) => each(list, ([x, y, r]) => dot(x, y, r, colour, FLAT));
 
 /** A smooth line through points. */

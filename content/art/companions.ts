@@ -1,7 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // Who goes along with the player. Both look left and stand on (0, 0).
-import { ink } from './scenery';
-import { box, C, dot, each, edge, FLAT, line, oval, shape } from './shapes';
+import { box, C, dot, each, edge, FLAT, ink, line, oval, shape } from './shapes';
 
 const shadow = (r: number) => oval(0, 0, r, r / 5, C.ink, `${FLAT} opacity=".25"`);
 const eye = (x: number, y: number, r: number) => oval(x, y, r * 0.7, r, C.ink, FLAT) + dot(x - r * 0.2, y - r * 0.4, r * 0.32, '#FFF', FLAT);

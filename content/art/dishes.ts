@@ -1,8 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** Dishes and skill books as they lie in a cell, 48 x 48 around (0, 0). */
 import type { DishName } from '../tables/cookery';
-import { ink } from './scenery';
-import { at, box, C, dot, each, FLAT, light, line, oval, shape, star, times } from './shapes';
+import { at, box, C, dot, each, FLAT, ink, light, line, oval, shape, star, times } from './shapes';
 
 const THIN = 'stroke-width="1.8"';
 const BROWN = '#A9552F';

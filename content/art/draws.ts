@@ -3,17 +3,16 @@
 import { food } from './figures';
 import { type IconName, icon } from './icons';
 import { ticket } from './props';
-import { glow, ink } from './scenery';
-import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, line, mix, oval, shape, star, times } from './shapes';
+import { glow } from './scenery';
+import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, ink, line, mix, oval, rod, shape, sparkPath, star, times } from './shapes';
 
 const COPPER = '#D9925A';
 const CHINA = '#F4F7F2';
 const RIM = { rim: true };
 
 const polar = (r: number, degrees: number) => [Math.sin, (a: number) => -Math.cos(a)].map((f) => +(r * f((degrees * Math.PI) / 180)).toFixed(1)) as [number, number];
-const rod = (path: string, width: number, colour: string) => line(path, width + 6) + line(path, width, colour);
 const sector = (r: number, i: number, count: number, fill: string, seam: string) => shape(`M0,0 L${polar(r, ((i - 0.5) * 360) / count)} A${r},${r} 0 0 1 ${polar(r, ((i + 0.5) * 360) / count)}Z`, fill, edge(3, seam));
-export const twinkle = (x: number, y: number, r: number, fill: string = C.yolk) => at(x, y, shape(`M0,${-r} Q0,0 ${r},0 Q0,0 0,${r} Q0,0 ${-r},0 Q0,0 0,${-r}Z`, fill, edge(1.5, fill)));
+export const twinkle = (x: number, y: number, r: number, fill: string = C.yolk) => at(x, y, shape(sparkPath(r), fill, edge(1.5, fill)));
 const puff = (x: number, y: number, scale = 1) => at(x, y, each([[0, 0, 16], [19, -9, 21], [42, 0, 15], [20, 4, 14]], ([a, b, r]) => dot(a, b, r, '#FFF4DC', FLAT)), scale);
 
 // ---------------------------------------------------------------- the happy wheel

@@ -1,7 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** What the one large picture of a feature screen is put together from. */
 import { bricks } from './scenery';
-import { at, box, C, each, edge, shape } from './shapes';
+import { at, box, C, each, edge, shape, sparkPath } from './shapes';
 
 /** With the cream edge that figures wear on a coloured ground. */
 export const RIM = { rim: true };
@@ -10,7 +10,7 @@ export const RIM = { rim: true };
 export const large = (svg: string, scale: number) =>
   at(0, 0, svg.replace(/stroke-width="([\d.]+)"/g, (_, width) => `stroke-width="${(width / Math.sqrt(scale)).toFixed(2)}"`), scale);
 
-export const glint = (x: number, y: number, r = 9) => at(x, y, shape(`M0,${-r} Q0,0 ${r},0 Q0,0 0,${r} Q0,0 ${-r},0 Q0,0 0,${-r}Z`, C.enamel, edge(1.5, C.enamel)));
+export const glint = (x: number, y: number, r = 9) => at(x, y, shape(sparkPath(r), C.enamel, edge(1.5, C.enamel)));
 
 export const confetti = (places: readonly (readonly [x: number, y: number])[]) =>
   each(places, ([x, y], i) => at(x, y, `<g transform="rotate(${i * 47})">${box(-6, -3.5, 12, 7, 2, [C.yolk, C.enamel, C.blush][i % 3]!)}</g>`));

@@ -1,9 +1,8 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** What a cook wears and what works on it, 48 x 48 about the middle. */
 import { blowpipe, garment, medal, ring, wings } from './props';
-import { stick, turned } from './result';
-import { ink } from './scenery';
-import { at, box, C, dot, each, edge, line, mix, shape } from './shapes';
+import { stick } from './result';
+import { at, box, C, dot, each, edge, ink, line, mix, shape, turned } from './shapes';
 
 export const potLid = ink(dot(0, 0, 20, C.mint) + dot(0, 0, 13, 'none', edge(2.2, mix(C.mint, C.ink, 0.3))) + dot(0, 0, 5.5, C.chilli));
 export const kettle = ink(line('M-11,-6 Q-2,-30 9,-6', 4) + shape('M12,8 L18,-8 l6,2 L17,14z', '#D8AE4A') + shape('M-19,18 Q-21,-9 -1,-9 Q18,-9 16,18Z', '#D8AE4A') + dot(-1, -10, 3.5, C.chilli));

@@ -1,8 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-import { box, C, dot, each, edge, FLAT, flame, line, oval, shape, star } from './shapes';
+import { box, C, dot, each, edge, FLAT, flame, line, oval, shape, star, turned } from './shapes';
 
 // 48 x 48 around (0, 0): three to six shapes, one ink outline, light from the upper left.
-const turned = (degrees: number, svg: string) => `<g transform="rotate(${degrees})">${svg}</g>`;
 const ring = (svg: string) => [0, 45, 90, 135, 180, 225, 270, 315].map((degrees) => turned(degrees, svg)).join('');
 const ICONS = {
   timer: () => shape('M-12,-16 H12 Q12,-4 3,0 Q12,4 12,16 H-12 Q-12,4 -3,0 Q-12,-4 -12,-16Z', C.mint)

@@ -4,8 +4,7 @@ import { basket } from './chapter';
 import { food } from './figures';
 import { glint, large, RIM } from './focal';
 import { icon } from './icons';
-import { ink } from './scenery';
-import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, light, line, oval, shape, star, times } from './shapes';
+import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, ink, light, line, oval, shape, star, times } from './shapes';
 
 const SNOW = '#F7FCFD';
 const STONE = '#B5B29A';

@@ -3,16 +3,14 @@
 import { CARD_RAND_ATTR } from '../../src/define';
 import type { PropName } from '../tables/propIDs';
 import { type IconName, icon } from './icons';
-import { at, box, C, dark, dot, each, edge, FLAT, flame, GRADES, light, line, oval, shape, star, times } from './shapes';
+import { at, box, C, dark, dot, each, edge, FLAT, flame, GRADES, ink, light, line, oval, shape, sparkPath, star, times, turned } from './shapes';
 
 const THIN = 'stroke-width="2"';
 const ICE = '#5BB7D8';
 const BAMBOO = '#E2B56A';
-const inked = (svg: string) => `<g ${edge()}>${svg}</g>`;
-const turned = (degrees: number, svg: string) => `<g transform="rotate(${degrees})">${svg}</g>`;
 const sign = (name: IconName, x: number, y: number, scale: number) => at(x, y, icon(name), scale);
 const plus = (x: number, y: number) => dot(x, y, 8, C.scallion, THIN) + line(`M${x - 4},${y} h8 M${x},${y - 4} v8`, 2.6, '#FFF');
-const glint = (x: number, y: number, r = 6) => at(x, y, shape(`M0,${-r} Q0,0 ${r},0 Q0,0 0,${r} Q0,0 ${-r},0 Q0,0 0,${-r}Z`, '#FFF', 'stroke-width="1.5"'));
+const glint = (x: number, y: number, r = 6) => at(x, y, shape(sparkPath(r), '#FFF', 'stroke-width="1.5"'));
 
 const sack = (cloth: string, tie: string) => shape('M-9,-10 Q-24,2 -18,18 Q0,24 18,18 Q24,2 9,-10Z', cloth)
   + shape('M-12,-20 q12,6 24,0 l-3,11 h-18z', light(cloth)) + line('M-10,-9 h20', 4, tie);
@@ -37,7 +35,7 @@ const GEMS = {
 export type GemName = keyof typeof GEMS;
 export const gemNames = Object.keys(GEMS) as GemName[];
 /** Each level above the first adds a glint. */
-export const gemIcon = (name: GemName, level: number) => inked(GEMS[name] + times(level - 1, (i) => glint(i ? -17 : 17, -17, 8)));
+export const gemIcon = (name: GemName, level: number) => ink(GEMS[name] + times(level - 1, (i) => glint(i ? -17 : 17, -17, 8)));
 
 export const TALENT_SIGNS: Record<number, string> = {
   [CARD_RAND_ATTR.COST]: sign('coin', 0, -2, 0.6),
@@ -48,7 +46,7 @@ export const TALENT_SIGNS: Record<number, string> = {
   [CARD_RAND_ATTR.FIRE_DOUBLE]: `<g ${THIN}>${flame(0, 0, 0.8)}</g>`,
 };
 /** A bottle cap in the colour of the level, which its studs count. */
-export const talentIcon = (talent: string, level: number) => inked(dot(0, -1, 22, GRADES[level]!) + dot(0, -1, 17, C.enamel, THIN) + talent
+export const talentIcon = (talent: string, level: number) => ink(dot(0, -1, 22, GRADES[level]!) + dot(0, -1, 17, C.enamel, THIN) + talent
   + times(level, (i) => dot((i - (level - 1) / 2) * 10, 18, 4, C.yolk, THIN)));
 
 const DRAWINGS: Record<PropName, string> = {
@@ -114,16 +112,16 @@ const DRAWINGS: Record<PropName, string> = {
   ...GEMS,
 };
 
-export const propIcon = (name: PropName) => inked(DRAWINGS[name]);
+export const propIcon = (name: PropName) => ink(DRAWINGS[name]);
 
 // ---------------------------------------------------------------- what players wear
 /** Laid flat: the sleeves, the body and what is on its front. */
-export const garment = (cloth: string, front: string) => inked(
+export const garment = (cloth: string, front: string) => ink(
   shape('M-8,-19 L-23,-10 L-19,3 L-14,1 V21 H14 V1 L19,3 L23,-10 L8,-19 Q0,-13 -8,-19Z', cloth) + front);
 export const apron = (colour: string, sign: string) => shape('M-7,-11 H7 V-3 L10,0 V19 H-10 V0 L-7,-3Z', colour, THIN) + sign;
-export const blowpipe = (wood: string, pea: string) => inked(turned(-40, box(-25, -5, 40, 10, 3, wood) + line('M-12,-5 v10 M2,-5 v10', 2.2) + box(11, -7, 6, 14, 2, C.chilli, THIN) + dot(25, 0, 4.5, pea, THIN)));
-export const ring = inked(dot(0, 6, 13, 'none', 'stroke-width="9"') + dot(0, 6, 13, 'none', 'stroke="#D9925A" stroke-width="4"') + dot(0, -11, 9, C.scallion) + dot(-3, -14, 2.4, '#FFF', FLAT));
-export const medal = inked(shape('M-12,-24 H12 L6,2 H-6Z', C.chilli) + dot(0, 8, 16, C.yolk) + dot(0, 8, 11, '#FFE2A0', THIN) + star(0, 8, 8, C.chilli, edge(2)));
+export const blowpipe = (wood: string, pea: string) => ink(turned(-40, box(-25, -5, 40, 10, 3, wood) + line('M-12,-5 v10 M2,-5 v10', 2.2) + box(11, -7, 6, 14, 2, C.chilli, THIN) + dot(25, 0, 4.5, pea, THIN)));
+export const ring = ink(dot(0, 6, 13, 'none', 'stroke-width="9"') + dot(0, 6, 13, 'none', 'stroke="#D9925A" stroke-width="4"') + dot(0, -11, 9, C.scallion) + dot(-3, -14, 2.4, '#FFF', FLAT));
+export const medal = ink(shape('M-12,-24 H12 L6,2 H-6Z', C.chilli) + dot(0, 8, 16, C.yolk) + dot(0, 8, 11, '#FFE2A0', THIN) + star(0, 8, 8, C.chilli, edge(2)));
 /** Two cabbage leaves that meet at (0, 0), 150 across. */
 export const wings = (outline = 3) => `<g ${edge(outline)}>${each([1, -1], (side) => `<g transform="scale(${side} 1)">${
   shape('M0,0 Q4,-38 32,-50 Q46,-64 62,-52 Q80,-48 73,-28 Q80,-8 58,-3 Q48,14 28,6 Q12,12 0,0Z', '#8CC152')

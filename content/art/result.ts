@@ -1,11 +1,9 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // The gong that ends a battle, and what belongs to it. Everything is drawn around (0, 0).
-import { ink } from './scenery';
-import { at, box, C, dot, each, edge, FLAT, flip, line, oval, shape, star, times } from './shapes';
+import { at, box, C, dot, each, edge, FLAT, flip, ink, line, oval, rod, shape, star, times, turned } from './shapes';
 import { type Glyph, inNoodles } from './title';
 
-export const turned = (degrees: number, svg: string) => `<g transform="rotate(${degrees})">${svg}</g>`;
-export const stick = (path: string, width: number, colour: string, outline = 4) => line(path, width + 2 * outline) + line(path, width, colour);
+export const stick = (path: string, width: number, colour: string, outline = 4) => rod(path, width, colour, outline);
 export const within = (id: string, window: string, svg: string) => `<clipPath id="${id}">${window}</clipPath><g clip-path="url(#${id})">${svg}</g>`;
 export const rays = (reach: number, colour: string) => times(12, (i) => turned(i * 30, shape(`M0,0 L${-reach / 8},${-reach} h${reach / 4}z`, colour)));
 

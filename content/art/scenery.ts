@@ -1,8 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // What maps and buildings share: brickwork, light, hills.
-import { box, each, edge, line, oval, shape, times } from './shapes';
+import { box, each, line, oval, shape, times } from './shapes';
 
-export const ink = (svg: string, width = 3) => `<g ${edge(width)}>${svg}</g>`;
 /** Soft light around a point. Ids must be unique in a document. */
 export const glow = (id: string, colour: string, x: number, y: number, rx: number, ry: number, strength = 1) =>
   `<radialGradient id="${id}"><stop stop-color="${colour}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`

@@ -32,6 +32,14 @@ export const box = (x: number, y: number, w: number, h: number, r: number, fill:
 export const shape = (path: string, fill: string, more = '') => `<path d="${path}" fill="${fill}" ${more}/>`;
 export const line = (path: string, width = 2.5, colour = C.ink) => shape(path, 'none', edge(width, colour));
 export const at = (x: number, y: number, svg: string, scale = 1) => `<g transform="translate(${x} ${y}) scale(${scale})">${svg}</g>`;
+export const turned = (degrees: number, svg: string) => `<g transform="rotate(${degrees})">${svg}</g>`;
+export const turnedAt = (x: number, y: number, degrees: number, svg: string) => `<g transform="translate(${x} ${y}) rotate(${degrees})">${svg}</g>`;
+/** Outlines all that has no outline of its own. */
+export const ink = (svg: string, width = 3) => `<g ${edge(width)}>${svg}</g>`;
+/** A line with an outline. */
+export const rod = (path: string, width: number, colour = C.wood, outline = 3) => line(path, width + 2 * outline) + line(path, width, colour);
+/** The path of a star of four points around (0, 0). */
+export const sparkPath = (r: number) => `M0,${-r} Q0,0 ${r},0 Q0,0 0,${r} Q0,0 ${-r},0 Q0,0 0,${-r}Z`;
 export const flip = (svg: string) => `<g transform="scale(-1 1)">${svg}</g>`;
 /** A standalone picture of w x h px at twice that resolution; (x, y) is where the drawing's origin lies in it. */
 export const picture = (w: number, h: number, svg: string, { x = 0, y = 0, scale = 2 }: { x?: number; y?: number; scale?: number } = {}) =>

@@ -2,8 +2,8 @@
 // The town's background: sky, hills, the street, and what stands behind and between its houses.
 
 import { label } from './lettering';
-import { fade, glow, hill, ink } from './scenery';
-import { at, box, C, dot, each, edge, FLAT, flame, line, oval, shape, times } from './shapes';
+import { fade, glow, hill } from './scenery';
+import { at, box, C, dot, each, edge, FLAT, flame, ink, line, oval, shape, times } from './shapes';
 import { bush, lantern, pane, sign, steam, tree } from './town';
 
 /** Pennants on a string between two roofs. */

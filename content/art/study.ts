@@ -4,8 +4,7 @@ import { DISHES } from './dishes';
 import { food, mouse } from './figures';
 import { confetti, counter, glint, large, RIM } from './focal';
 import { icon } from './icons';
-import { ink } from './scenery';
-import { at, box, C, dark, dot, each, edge, FLAT, light, line, oval, shape, times } from './shapes';
+import { at, box, C, dark, dot, each, edge, FLAT, ink, light, line, oval, shape, times } from './shapes';
 
 const TIMBER = '#B9773F';
 

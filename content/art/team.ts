@@ -4,9 +4,8 @@ import { basket } from './chapter';
 import { food, mouse } from './figures';
 import { confetti, counter, glint, large, RIM } from './focal';
 import { icon } from './icons';
-import { stick, turned } from './result';
-import { ink } from './scenery';
-import { at, box, C, dot, each, edge, FLAT, flame, flip, line, oval, shape, star, times } from './shapes';
+import { stick } from './result';
+import { at, box, C, dot, each, edge, FLAT, flame, flip, ink, line, oval, shape, star, times, turned } from './shapes';
 import { garland } from './street';
 
 const TIMBER = '#A06238';

@@ -1,13 +1,12 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // What battles show beside food and mice. Bullets are drawn around (0, 0), all others stand on it.
 import { cells } from './cells';
-import { box, C, dark, dot, each, edge, FLAT, flame, light, line, oval, shape, star, times } from './shapes';
+import { box, C, dark, dot, each, edge, FLAT, flame, ink, light, line, oval, rod, shape, star, times } from './shapes';
 
-const ink = (svg: string, width = 3) => `<g ${edge(width)}>${svg}</g>`;
 const moved = (x: number, y: number, turn: number, svg: string, scale = 1) =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale})">${svg}</g>`;
 const glint = (x: number, y: number, r: number) => dot(x, y, r, '#FFF', `${FLAT} opacity=".8"`);
-const stick = (path: string, width: number, colour: string) => line(path, width + 4) + line(path, width, colour);
+const stick = (path: string, width: number, colour: string) => rod(path, width, colour, 2);
 
 // ---------------------------------------------------------------- bullets and fire, picture by picture
 const ball = (r: number, colour: string, more = '') => dot(0, 0, r, colour) + shape(`M${r},0 A${r},${r} 0 0 1 0,${r} Q${r * 0.6},${r * 0.6} ${r},0Z`, dark(colour), FLAT) + more;

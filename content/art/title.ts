@@ -1,7 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 
-import { bricks, fade, glow, hill, ink } from './scenery';
-import { at, box, C, dot, each, edge, FLAT, flame, line, shape, times } from './shapes';
+import { bricks, fade, glow, hill } from './scenery';
+import { at, box, C, dot, each, edge, FLAT, flame, ink, line, shape, times } from './shapes';
 
 // The characters are laid in noodle strokes on a 100 x 100 grid, so the logo needs no font: [strokes, colour] groups.
 export type Glyph = readonly (readonly [path: string, colour: string])[];

@@ -1,8 +1,8 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 
 import { label } from './lettering';
-import { bricks, ink } from './scenery';
-import { at, box, C, dot, each, edge, FLAT, flame, line, oval, shape, times } from './shapes';
+import { bricks } from './scenery';
+import { at, box, C, dot, each, edge, FLAT, flame, ink, line, oval, shape, times } from './shapes';
 
 // Buildings are kitchenware with a door, lit windows and a name board. They stand on (0, 0), 220 to 370 wide, outline 4.
 export const sign = (text: string, y: number) => {

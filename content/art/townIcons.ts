@@ -1,10 +1,9 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // The signs of the town's features, 48 x 48 around (0, 0) like all icons.
-import { at, box, C, dot, each, FLAT, flame, line, oval, shape, star } from './shapes';
+import { at, box, C, dot, each, FLAT, flame, line, oval, shape, star, turned } from './shapes';
 
 const THIN = 'stroke-width="2"';
 const WATER = '#7CC6DE';
-const turned = (degrees: number, svg: string) => `<g transform="rotate(${degrees})">${svg}</g>`;
 /** A line with an outline of its own. */
 const rod = (path: string, colour: string, width = 3.5) => line(path, width + 4.5) + line(path, width, colour);
 const eyes = (x: number, y: number, apart = 4) => each([-apart, apart], (side) => dot(x + side, y, 1.5, C.ink, FLAT));

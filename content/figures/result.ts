@@ -1,7 +1,7 @@
 /** What moves on a result: its stars, and the sign of a new level. */
 import { icon } from '../art/icons';
-import { bigStar, turned } from '../art/result';
-import { at, C, each, edge, star } from '../art/shapes';
+import { bigStar } from '../art/result';
+import { at, C, each, edge, star, turned } from '../art/shapes';
 import type { FigureSource } from './figure';
 import { type Bend, type Motion, through } from './motions';
 

@@ -4,13 +4,12 @@ import { basket, basketLid } from '../art/chapter';
 import { food } from '../art/figures';
 import { confetti, counter, glint, large, RIM } from '../art/focal';
 import { type IconName, icon } from '../art/icons';
-import { at, box, C, dot, each, edge, FLAT, flame, line, oval, shape, star, times } from '../art/shapes';
+import { at, box, C, dot, each, edge, FLAT, flame, line, oval, shape, star, times, turned } from '../art/shapes';
 import { garland } from '../art/street';
 import type { FoodName } from '../cast';
 import { WARDROBE } from '../tables/activity';
 import { onPage } from './picture';
 
-const turned = (angle: number, svg: string) => `<g transform="rotate(${angle})">${svg}</g>`;
 const thing = (name: IconName, x: number, y: number, scale: number, angle = 0) => at(x, y, turned(angle, icon(name, scale)));
 const steam = each([[-66, -56, 26], [-42, -80, 24], [0, -82, 30], [40, -78, 24], [64, -56, 25], [0, -46, 36]], ([x, y, r]) => dot(x, y, r, '#FFF4DC'));
 const wideBasket = `<g transform="scale(1.45 0.9)">${basket()}</g>`;

@@ -2,20 +2,19 @@
 /** The kitchen things on which the small pop-ups show their item. The item's cell, 94 across, is laid on by the screen. */
 import { food } from '../art/figures';
 import { icon } from '../art/icons';
-import { at, box, C, dark, dot, each, edge, FLAT, flip, light, line, oval, shape, star, times } from '../art/shapes';
+import { at, box, C, dark, dot, each, edge, FLAT, flip, ink, light, line, oval, shape, star, times, turnedAt } from '../art/shapes';
 import { mark } from './marks';
 import { onPage } from './picture';
 
 const TIMBER = '#B9743C';
 const ICE = '#CFEAF2';
-const inked = (svg: string) => `<g ${edge(3.5)}>${svg}</g>`;
-const turned = (x: number, y: number, degrees: number, svg: string) => `<g transform="translate(${x} ${y}) rotate(${degrees})">${svg}</g>`;
+const inked = (svg: string) => ink(svg, 3.5);
 const shadow = (y: number, r: number) => oval(0, y, r, r / 8, C.ink, `${FLAT} opacity=".25"`);
 const cook = (name: Parameters<typeof food>[0], scale = 1) => at(0, 0, food(name, { rim: true }), scale);
 const plate = (x: number, y: number, r: number) => at(x, y, shape(`M${-r},0 H${r} q-8,20 -34,20 H${34 - r} q-26,0 -34,-20Z`, C.enamel) + line(`M${16 - r},8 H${r - 16}`, 3, C.porcelain));
 /** A fat stroke that ends at (x, y) in a tip, turned by `degrees` from pointing right. */
 const arrow = (path: string, x: number, y: number, degrees: number, colour: string) =>
-  line(path, 18) + turned(x, y, degrees, shape('M-4,-17 L20,0 L-4,17Z', colour)) + line(path, 11, colour);
+  line(path, 18) + turnedAt(x, y, degrees, shape('M-4,-17 L20,0 L-4,17Z', colour)) + line(path, 11, colour);
 
 const stall = inked(
   shadow(158, 110)
@@ -31,7 +30,7 @@ const scales = inked(
   + box(-12, 50, 24, 24, 2, C.steel)
   + shape('M-88,36 H88 q-8,22 -36,22 H-52 q-28,0 -36,-22Z', C.steel)
   + shape('M-44,70 H44 q10,0 12,10 l14,64 H-70 l14,-64 q2,-10 12,-10Z', C.chilli) + box(-78, 142, 156, 15, 7, C.chilliDark)
-  + dot(0, 107, 30, C.enamel) + times(7, (i) => turned(0, 107, (i - 3) * 36, line('M0,-24 v5', 2.2)))
+  + dot(0, 107, 30, C.enamel) + times(7, (i) => turnedAt(0, 107, (i - 3) * 36, line('M0,-24 v5', 2.2)))
   + line('M0,107 l14,-13', 4, C.chilli) + dot(0, 107, 4, C.ink, FLAT)
   + at(-66, -96, icon('coin', 0.9)) + at(0, -122, icon('coin', 1.25)) + at(66, -96, icon('coin', 0.9)) + at(88, 142, icon('coin', 0.75)))
   + star(-88, -40, 9, C.enamel) + star(90, -30, 11, C.yolk) + star(46, -148, 7, C.enamel);
@@ -39,7 +38,7 @@ const scales = inked(
 const cloche = inked(
   shadow(152, 100)
   + shape('M-14,54 H14 q0,60 38,94 H-52 q38,-34 38,-94Z', C.steel) + plate(0, 36, 100)
-  + turned(8, -84, 14, dot(0, -66, 9, C.yolk) + shape('M-76,0 q4,-58 76,-60 q72,2 76,60Z', C.steel) + line('M-52,-16 q10,-26 38,-31', 5, '#FFF') + box(-84, -3, 168, 12, 6, light(C.steel))))
+  + turnedAt(8, -84, 14, dot(0, -66, 9, C.yolk) + shape('M-76,0 q4,-58 76,-60 q72,2 76,60Z', C.steel) + line('M-52,-16 q10,-26 38,-31', 5, '#FFF') + box(-84, -3, 168, 12, 6, light(C.steel))))
   + star(-84, -44, 12, C.yolk) + star(86, -6, 9, C.enamel) + star(-92, -134, 8, C.enamel)
   + at(-66, 160, cook('bun', 1));
 
@@ -60,7 +59,7 @@ const signboard = inked(
   + box(-102, -126, 204, 128, 14, C.chilli) + box(-90, -115, 180, 106, 8, C.wood, edge(2.5))
   + each([-70, 70], (x) => dot(x, -62, 6, C.yolk, edge(2.4)))
   + at(62, 0, shadow(158, 44) + box(-38, 130, 76, 26, 10, C.steel) + oval(0, 132, 28, 7, C.ink))
-  + turned(62, 126, 16, box(-6, -104, 12, 76, 5, C.yolk) + shape('M-9,-32 h18 q5,20 -9,36 q-14,-16 -9,-36Z', C.enamel) + shape('M-8,-12 h16 q-2,9 -8,16 q-6,-7 -8,-16Z', C.ink)))
+  + turnedAt(62, 126, 16, box(-6, -104, 12, 76, 5, C.yolk) + shape('M-9,-32 h18 q5,20 -9,36 q-14,-16 -9,-36Z', C.enamel) + shape('M-8,-12 h16 q-2,9 -8,16 q-6,-7 -8,-16Z', C.ink)))
   + at(-44, 160, cook('stove', 1.35));
 
 const SWEETS = ['clover', 'coin', 'card', 'gem', 'anise', 'gift'] as const;
@@ -69,11 +68,11 @@ const tray = inked(at(0, 34,
   dot(0, 10, 108, C.rimDark) + dot(0, 0, 108, C.rim) + dot(0, 0, 96, C.dough)
   + times(6, (i) => line(`M0,0 L${round(i + 0.5, 96)}`, 3)) + dot(0, 0, 30, C.yolk) + star(0, 1, 17, C.enamel)
   + each(SWEETS, (name, i) => at(...round(i, 63), icon(name, 0.9))))
-  + turned(4, -44, 24, shape('M-3,0 L-13,-126 h11Z', C.wood, edge(3))) + turned(16, -40, 36, shape('M0,0 L-3,-126 h11Z', C.wood, edge(3))))
+  + turnedAt(4, -44, 24, shape('M-3,0 L-13,-126 h11Z', C.wood, edge(3))) + turnedAt(16, -40, 36, shape('M0,0 L-3,-126 h11Z', C.wood, edge(3))))
   + star(-78, -112, 13, C.yolk) + star(-36, -142, 8, C.enamel);
 
-const flake = (x: number, y: number, r: number) => times(3, (i) => turned(x, y, i * 60, line(`M0,${-r} v${2 * r}`, 3, '#FFF')));
-const cube = (x: number, y: number, degrees: number) => turned(x, y, degrees, box(-17, -17, 34, 34, 8, ICE, edge(3)) + line('M-9,0 v-8 h8', 3, '#FFF'));
+const flake = (x: number, y: number, r: number) => times(3, (i) => turnedAt(x, y, i * 60, line(`M0,${-r} v${2 * r}`, 3, '#FFF')));
+const cube = (x: number, y: number, degrees: number) => turnedAt(x, y, degrees, box(-17, -17, 34, 34, 8, ICE, edge(3)) + line('M-9,0 v-8 h8', 3, '#FFF'));
 const icebox = inked(
   shadow(154, 130)
   + shape('M-88,-88 H88 q34,14 34,54 V122 q0,30 -30,30 H-92 q-30,0 -30,-30 V-34 q0,-40 34,-54Z', '#8FD0E2')

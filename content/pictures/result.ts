@@ -2,9 +2,25 @@
 import { food, mouse } from '../art/figures';
 import { type IconName, icon } from '../art/icons';
 import { toast } from '../art/kit';
-import { beam, gong, rays, stick, TITLES, turned, within } from '../art/result';
-import { ink } from '../art/scenery';
-import { at, box, C, dot, edge, FLAT, flame, flip, light, line, mix, oval, shape, star } from '../art/shapes';
+import { beam, gong, rays, stick, TITLES, within } from '../art/result';
+import {
+  at,
+  box,
+  C,
+  dot,
+  edge,
+  FLAT,
+  flame,
+  flip,
+  ink,
+  light,
+  line,
+  mix,
+  oval,
+  shape,
+  star,
+  turned,
+} from '../art/shapes';
 import { mark, numbered, type Size, series } from './marks';
 import { onPage, type PictureSource } from './picture';
 

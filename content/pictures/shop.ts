@@ -4,7 +4,7 @@ import { basket } from '../art/chapter';
 import { food } from '../art/figures';
 import { confetti, counter, glint, large, RIM } from '../art/focal';
 import { type IconName, icon } from '../art/icons';
-import { at, box, C, each, edge, flame, GRADES, line, oval, shape, times } from '../art/shapes';
+import { at, box, C, each, edge, flame, GRADES, ink, line, oval, shape, times } from '../art/shapes';
 import { garland } from '../art/street';
 import type { FoodName } from '../cast';
 import { CARD_PROPS } from '../tables/offers';
@@ -14,7 +14,6 @@ import { onPage } from './picture';
 import { PRIVILEGES } from './role';
 
 const TIMBER = '#C98A4E';
-const inked = (svg: string) => `<g ${edge()}>${svg}</g>`;
 
 const jar = (x: number, colour: string, height: number) =>
   box(x, 150 - height, 34, height, 9, colour) + box(x + 2, 142 - height, 30, 11, 4, C.enamel) + box(x + 8, 130, 18, 12, 2, C.enamel, edge(2));
@@ -22,12 +21,12 @@ const beads = (i: number) => line(`M${-48 + i * 24},-28 v56`) + each([-19, 1 + (
 const abacus = box(-70, -36, 140, 72, 8, '#8E4A2E') + box(-62, -28, 124, 56, 3, C.dough, edge(2)) + line('M-62,-10 h124', 3) + times(5, beads);
 
 const keeper = line('M38,30 v110', 3) + times(3, (i) => at(i % 2 ? 43 : 33, 84 + i * 30, icon('garlic', 0.95)))
-  + inked(jar(84, C.scallion, 44) + jar(128, C.chilli, 56) + jar(172, C.taro, 40) + box(72, 150, 150, 10, 4, TIMBER))
+  + ink(jar(84, C.scallion, 44) + jar(128, C.chilli, 56) + jar(172, C.taro, 40) + box(72, 150, 150, 10, 4, TIMBER))
   + at(114, 472, large(food('teapot', RIM), 2.35))
-  + inked(box(-4, 474, 250, 110, 0, TIMBER) + box(-4, 460, 250, 18, 5, C.wood)) + at(118, 520, `<g transform="rotate(-4)">${inked(abacus)}</g>`, 0.92)
+  + ink(box(-4, 474, 250, 110, 0, TIMBER) + box(-4, 460, 250, 18, 5, C.wood)) + at(118, 520, `<g transform="rotate(-4)">${ink(abacus)}</g>`, 0.92)
   + at(204, 447, icon('ingot', 0.9)) + at(30, 448, icon('coin', 0.7));
 const cupboard = box(0, 0, 652, 568, 0, '#7A4A36') + times(8, (i) => line(`M${i * 82 + 40},0 v568`, 2.5, '#6B4032')) + box(646, 0, 10, 570, 0, TIMBER, edge(2.5));
-const awning = inked(times(12, (i) => shape(`M${i * 74},-4 h74 v26 q0,20 -37,20 q-37,0 -37,-20z`, i % 2 ? C.enamel : C.rim))) + box(0, -4, 888, 14, 0, TIMBER, edge(2.5));
+const awning = ink(times(12, (i) => shape(`M${i * 74},-4 h74 v26 q0,20 -37,20 q-37,0 -37,-20z`, i % 2 ? C.enamel : C.rim))) + box(0, -4, 888, 14, 0, TIMBER, edge(2.5));
 const stall = `<clipPath id="stall">${box(2, 2, 884, 564, 13, C.ink)}</clipPath><g clip-path="url(#stall)">${at(652, 0, keeper) + cupboard + awning}</g>`;
 
 const speech = shape('M-92,-52 H92 q14,0 14,14 v58 q0,14 -14,14 H10 l-16,18 l-8,-18 H-92 q-14,0 -14,-14 v-58 q0,-14 14,-14z', C.enamel, edge());
@@ -55,7 +54,7 @@ export const shopPictures = [
     mark('image/form/shop/tag', [60, 32], box(-27, -13, 54, 26, 9, C.chilli, edge(2.5))),
   ]),
   ...onPage('tickets', [
-    ...CARD_PROPS.map(({ propID, monthLevel }) => mark(`image/props/${propID}`, [56, 56], ticket(GRADES[monthLevel - 1]!, inked(flame(0, 2, 0.7))))),
+    ...CARD_PROPS.map(({ propID, monthLevel }) => mark(`image/props/${propID}`, [56, 56], ticket(GRADES[monthLevel - 1]!, ink(flame(0, 2, 0.7))))),
     ...PRIVILEGE_PROPS.map(({ propID, privilegeType, grade }) =>
       mark(`image/props/${propID}`, [56, 56], ticket(GRADES[grade]!, icon(PRIVILEGES[privilegeType as keyof typeof PRIVILEGES]!, 0.6)))),
   ]),

@@ -6,16 +6,14 @@ import { food, mouse } from '../art/figures';
 import { confetti, glint, large, RIM } from '../art/focal';
 import { type IconName, icon } from '../art/icons';
 import { ticket } from '../art/props';
-import { ink } from '../art/scenery';
-import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, line, oval, shape, star, times } from '../art/shapes';
+import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, ink, line, oval, shape, star, times, turnedAt } from '../art/shapes';
 import { GOLEM_PARTS } from '../art/things';
 import { GOLEMS } from '../tables/golems';
 import { mark } from './marks';
 import { onPage } from './picture';
 
 const TIMBER = '#A06238';
-const turned = (x: number, y: number, degrees: number, svg: string) => `<g transform="translate(${x} ${y}) rotate(${degrees})">${svg}</g>`;
-const strewn = (things: readonly (readonly [IconName, x: number, y: number, scale: number])[]) => each(things, ([name, x, y, scale], i) => turned(x, y, (i % 3) * 14 - 14, icon(name, scale)));
+const strewn = (things: readonly (readonly [IconName, x: number, y: number, scale: number])[]) => each(things, ([name, x, y, scale], i) => turnedAt(x, y, (i % 3) * 14 - 14, icon(name, scale)));
 /** A table from `top` down to the lower edge of a picture of that half width and half height. */
 const table = (top: number, right: number, bottom: number) => box(-right, top, 2 * right, bottom - top, 9, TIMBER) + box(-right - 4, top, 2 * right + 8, 16, 0, '#E0B278', edge());
 
@@ -26,7 +24,7 @@ const sweep = table(124, 275, 279)
     + shape('M-112,-34 H112 V72 q0,42 -42,42 H-70 q-42,0 -42,-42Z', C.enamel) + shape('M110,-32 V72 q0,40 -40,40 H50 q36,-10 36,-56 V-32Z', C.dough, FLAT)
     + box(-120, -46, 240, 20, 10, C.rim) + box(-52, 22, 104, 70, 14, C.rim) + dot(0, 57, 25, C.enamel) + line('M0,57 V41 M0,57 l11,7', 4, C.chilli)
     + line('M-92,-6 v56', 7, '#FFF')
-    + turned(-150, -96, -38, dot(0, -46, 11, C.chilli) + shape('M-84,0 q8,-40 84,-42 q76,2 84,42Z', C.steel) + line('M-54,-14 q14,-14 36,-16', 5, '#FFF')), 4)
+    + turnedAt(-150, -96, -38, dot(0, -46, 11, C.chilli) + shape('M-84,0 q8,-40 84,-42 q76,2 84,42Z', C.steel) + line('M-54,-14 q14,-14 36,-16', 5, '#FFF')), 4)
   + strewn([['anise', -30, -150, 1.2], ['gift', 44, -174, 1.4], ['clover', 112, -122, 1.2], ['coin', 176, -160, 1], ['bag', 180, -70, 1.2]])
   + at(-204, 128, large(food('xiaolong', { ...RIM, mood: 'sleepy' }), 1.3)) + line('M-236,-8 h14 l-14,16 h14 M-254,-34 h10 l-10,12 h10', 3.5, C.enamel)
   + at(204, 128, flip(large(food('teapot', RIM), 1.3))) + glint(-60, -196) + glint(228, -118, 7);
@@ -56,7 +54,7 @@ const pair = at(-80, 96, large(food('xiaolong', { ...RIM, mood: 'brave' }), 2)) 
 
 const nugget = ink(shape('M-18,-4 L-8,-17 L9,-15 L19,-1 L12,14 L-11,16Z', C.yolk) + shape('M19,-1 L12,14 L-11,16 L4,4Z', C.yolkDark, FLAT) + shape('M-18,-4 L-8,-17 L9,-15 L19,-1 L12,14 L-11,16Z', 'none') + line('M-10,-4 l5,-7 h7', 2.6, '#FFF3C9'));
 /** A sieve of broken gold. */
-const exchange = table(150, 139, 257) + each([[-52, 62], [54, 64], [0, 56], [-26, 20], [30, 18], [2, -20]], ([x, y], i) => turned(x, y, i * 50, large(nugget, 1.7)))
+const exchange = table(150, 139, 257) + each([[-52, 62], [54, 64], [0, 56], [-26, 20], [30, 18], [2, -20]], ([x, y], i) => turnedAt(x, y, i * 50, large(nugget, 1.7)))
   + ink(box(-100, 72, 200, 78, 12, '#E2B56A') + times(9, (i) => line(`M${i * 20 - 80},94 v40`, 2.5, '#C08D45')) + box(-108, 64, 216, 20, 9, '#C98F48') + box(-104, 134, 208, 18, 8, '#C98F48'), 4)
   + strewn([['gift', -76, -110, 1.2], ['chest', 10, -160, 1.4], ['clover', 84, -92, 1.1]]) + glint(-92, -24, 11) + glint(96, -8) + glint(-60, -190, 7);
 
@@ -70,5 +68,5 @@ export const stagePictures = onPage('stages', [
   mark('image/form/stages/pair', [500, 240], pair),
   mark('image/form/stages/exchange', [278, 514], exchange),
   mark(`image/props/${GAME_PROP_ID.BROKEN_GOLD}`, [56, 56], nugget + glint(17, -17, 6)),
-  ...PASS_LOOKS.map(([paper, sign], i) => mark(`image/props/${GOLEMS[i]!.pass}`, [56, 56], turned(0, 0, -10, ink(ticket(paper)) + icon(sign, 0.5)))),
+  ...PASS_LOOKS.map(([paper, sign], i) => mark(`image/props/${GOLEMS[i]!.pass}`, [56, 56], turnedAt(0, 0, -10, ink(ticket(paper)) + icon(sign, 0.5)))),
 ]);

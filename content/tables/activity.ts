@@ -5,9 +5,7 @@ import {
   GIFT_CONTENT_TYPE,
   ITEM_BIND_STATUS,
   PROP_SUBTYPE,
-  PROP_TYPE,
   ACTIVITY_TAB_TYPE as TAB,
-  TRADE_TYPE,
 } from '../../src/define';
 import { THINGS, TRINKETS } from '../cast';
 import { type ActivityRow, activityTables, claim, exchange } from './activityRows';
@@ -15,6 +13,7 @@ import { award } from './awards';
 import type { FeatureTables } from './feature';
 
 import { PROPS } from './propIDs';
+import { boundProp } from './tokens';
 
 const MINUTE = 60;
 /** The chest whose equipment the continuous recharge shows off. */
@@ -177,16 +176,7 @@ export default {
   ...activityTables(...HUB, ...LOGIN_DAYS, LUCKY_CAT),
   label: { activity: Object.entries(TABS).map(([tab, menuLabel]) => ({ menuIndex: Number(tab), menuLabel })) },
   propInfos: {
-    [WARDROBE]: {
-      ...{ propID: WARDROBE, icon: WARDROBE, propName: '老衣柜', propDesc: '用钥匙打开，里面挂着一件好行头。' },
-      ...{
-        propType: PROP_TYPE.PROP,
-        subType: PROP_SUBTYPE.TREASURE_CHEST,
-        grade: 4,
-        trade: TRADE_TYPE.NON_TRADABLE,
-        sellCount: 0,
-      },
-    },
+    [WARDROBE]: boundProp(WARDROBE, '老衣柜', '用钥匙打开，里面挂着一件好行头。', 4, PROP_SUBTYPE.TREASURE_CHEST),
   },
   chestInfos: {
     [WARDROBE]: {

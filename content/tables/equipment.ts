@@ -20,13 +20,12 @@ import {
   GEM_SKILL_TYPE,
   GUN_SKILL,
   PROP_SUBTYPE,
-  PROP_TYPE,
   ROLE_BASE_ID,
-  TRADE_TYPE,
 } from '../../src/define';
 import { BADGES, THINGS, TRINKETS } from '../cast';
 import { type FeatureTables, numbered } from './feature';
 import { PROPS } from './propIDs';
+import { boundProp } from './tokens';
 
 const { blowpipe, iceBlowpipe, boyApron, girlApron, winterCoat, potLid, kettle } = THINGS;
 const { wings, ring, necklace, title } = TRINKETS;
@@ -35,17 +34,7 @@ const { wings, ring, necklace, title } = TRINKETS;
 export const TOOLS = { boundCrystal: '0x12700010', crystal: '0x12700020', awl: '0x12710010', tongs: '0x12720010' };
 
 const tool = (propID: string, subType: PROP_SUBTYPE, propName: string, propDesc: string): Record<string, PropInfo> => ({
-  [propID]: {
-    propID,
-    icon: propID,
-    propName,
-    propDesc,
-    propType: PROP_TYPE.PROP,
-    subType,
-    grade: 2,
-    trade: TRADE_TYPE.NON_TRADABLE,
-    sellCount: 0,
-  },
+  [propID]: boundProp(propID, propName, propDesc, 2, subType),
 });
 const propInfos = {
   ...tool(TOOLS.boundCrystal, PROP_SUBTYPE.CRYSTAL, '绑定水晶', '强化宝石时先用它。'),

@@ -1,7 +1,7 @@
 /** The golems, their passes, and the stages that take turns through the week. */
 import type { DemonicPass } from '../../src/config/records/chapter';
 import type { AwardPropInfo, PropInfo } from '../../src/config/records/prop';
-import { CHAPTER_ID, MAP_TYPE, PROP_SUBTYPE, PROP_TYPE, TRADE_TYPE } from '../../src/define';
+import { CHAPTER_ID, MAP_TYPE, PROP_SUBTYPE } from '../../src/define';
 import { MOUSE_IDS, type MouseName } from '../cast';
 import { award } from './awards';
 import { dropsProp, type MapEntry, mapTables, road } from './battle/maps';
@@ -9,6 +9,7 @@ import type { Stage } from './battle/stages/stage';
 import { many, wave } from './battle/waves';
 import type { FeatureTables } from './feature';
 import { PROPS, type PropName } from './propIDs';
+import { boundProp } from './tokens';
 
 interface Golem {
   chapterId: CHAPTER_ID;
@@ -66,17 +67,8 @@ const entryOf = (golem: Golem): DemonicPass => ({
   arrMapIdList: mapsOf(golem).map(({ info }) => info.mapId),
 });
 
-const passOf = ({ name, pass }: Golem): PropInfo => ({
-  propID: pass,
-  icon: pass,
-  propName: `${name}通行证`,
-  propDesc: `挑战${name}的凭证，打赢才收走。精英关卡的首领身上有。`,
-  propType: PROP_TYPE.PROP,
-  subType: PROP_SUBTYPE.BOSS_PROPS,
-  grade: 2,
-  trade: TRADE_TYPE.NON_TRADABLE,
-  sellCount: 0,
-});
+const passOf = ({ name, pass }: Golem): PropInfo =>
+  boundProp(pass, `${name}通行证`, `挑战${name}的凭证，打赢才收走。精英关卡的首领身上有。`, 2, PROP_SUBTYPE.BOSS_PROPS);
 
 export default {
   ...mapTables(GOLEMS.flatMap(mapsOf), {

@@ -10,9 +10,7 @@ import {
   GIFT_CONTENT_TYPE,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   PROP_SUBTYPE,
-  PROP_TYPE,
   ROLE_BASE_ID,
-  TRADE_TYPE,
 } from '../../src/define';
 import { TRINKETS } from '../cast';
 import { activityTables, claim } from './activityRows';
@@ -20,6 +18,7 @@ import { award, info, steps } from './awards';
 import type { FeatureTables } from './feature';
 import { modeAward } from './modeProps';
 import { PROPS, wrapped } from './propIDs';
+import { boundProp } from './tokens';
 
 const TIERS = [6, 30, 98, 198, 328, 648].map((yuan, i) => ({
   index: i + 1,
@@ -152,20 +151,7 @@ const propRow = (
   subType: PROP_SUBTYPE,
   propName: string,
   propDesc: string,
-): [string, PropInfo] => [
-  propID,
-  {
-    propID,
-    icon,
-    propName,
-    propDesc,
-    propType: PROP_TYPE.PROP,
-    subType,
-    grade: 4,
-    trade: TRADE_TYPE.NON_TRADABLE,
-    sellCount: 0,
-  },
-];
+): [string, PropInfo] => [propID, { ...boundProp(propID, propName, propDesc, 4, subType), icon }];
 
 const trialCard = {
   giftContentType: GIFT_CONTENT_TYPE.CARD,

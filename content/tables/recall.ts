@@ -1,9 +1,10 @@
 /** The event that calls old players back. */
-import { ACTIVITY_ID, GIFT_CONTENT_TYPE, GIFT_OPERATOR, PROP_SUBTYPE, PROP_TYPE, TRADE_TYPE } from '../../src/define';
+import { ACTIVITY_ID, GIFT_CONTENT_TYPE, GIFT_OPERATOR, PROP_SUBTYPE } from '../../src/define';
 import { type ActivityRow, activityTables, claim } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
 import type { PropName } from './propIDs';
+import { boundProp } from './tokens';
 
 export const RETURN_GIFT = '0x2000300a';
 
@@ -45,17 +46,7 @@ const contents = [award('goldClover', 3), award('spice', 10), award('skillBook',
 export default {
   ...activityTables(...ladders),
   propInfos: {
-    [RETURN_GIFT]: {
-      propID: RETURN_GIFT,
-      icon: RETURN_GIFT,
-      propName: '回归大礼包',
-      propDesc: '给你留的饭，一直在笼屉里温着。',
-      propType: PROP_TYPE.PROP,
-      subType: PROP_SUBTYPE.GIFT_BAG,
-      grade: 4,
-      trade: TRADE_TYPE.NON_TRADABLE,
-      sellCount: 0,
-    },
+    [RETURN_GIFT]: boundProp(RETURN_GIFT, '回归大礼包', '给你留的饭，一直在笼屉里温着。', 4, PROP_SUBTYPE.GIFT_BAG),
   },
   giftInfos: {
     [RETURN_GIFT]: {

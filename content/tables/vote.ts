@@ -1,27 +1,16 @@
 /** The vote for the best strategy: its ticket, where tickets come from, and what voting wins. */
-import { ACTIVITY_ID as ID, PROP_SUBTYPE, PROP_TYPE, TRADE_TYPE } from '../../src/define';
+import { ACTIVITY_ID as ID } from '../../src/define';
 import { activityTables, claim, rankTiers } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
+import { token } from './tokens';
 
 export const VOTE_TICKET = '0x12502143';
 
 const tickets = (propCount: number) => ({ propID: VOTE_TICKET, propCount });
 
 export default {
-  propInfos: {
-    [VOTE_TICKET]: {
-      propID: VOTE_TICKET,
-      icon: VOTE_TICKET,
-      propName: '点赞签',
-      propDesc: '谁的攻略写得好，就往谁的签筒里投一支。',
-      propType: PROP_TYPE.PROP,
-      subType: PROP_SUBTYPE.COMMON_TYPES,
-      grade: 2,
-      trade: TRADE_TYPE.NON_TRADABLE,
-      sellCount: 0,
-    },
-  },
+  propInfos: token(VOTE_TICKET, '点赞签', '谁的攻略写得好，就往谁的签筒里投一支。', 2),
   ...activityTables(
     {
       ...{

@@ -1,6 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // What food, mice and people are made of. A figure stands with its feet on (0, 0).
-import { C, dark, dot, each, edge, FLAT, light, line, oval, shape } from '../shapes';
+import { C, dark, dot, each, edge, FLAT, light, line, oval, rod, shape } from '../shapes';
 
 export type Mood = 'smile' | 'brave' | 'shout' | 'sleepy' | 'hurt';
 export type Point = readonly [x: number, y: number];
@@ -40,7 +40,7 @@ export const hands = (c: string, ...places: Point[]) => each<Point>(places, ([x,
 export const shoes = (...xs: number[]) => each(xs, (x: number) => shape(`M${x - 5},-1 q-2,-8 4,-8 q8,0 9,8z`, C.ink)
   + line(`M${x - 4},-1 h11`, 2.2, C.enamel));
 /** Any long thin thing: an ink line with a coloured line inside. */
-export const stick = (path: string, width = 3, colour = C.wood) => line(path, width + 4) + line(path, width, colour);
+export const stick = (path: string, width = 3, colour = C.wood) => rod(path, width, colour, 2);
 /** The kerchief of the city guard, `w` wide, its knot behind. */
 export const scarf = (x: number, y: number, w: number, colour = C.chilli) => shape(`M${x - w / 2 + 2},${y} l-11,-5 l2,6 l-5,5 l14,1z`, dark(colour), edge(2.4))
   + shape(`M${x - w / 2},${y - 4} q${w / 2},7 ${w},0 v6 q${-w / 2},8 ${-w},0z`, colour, edge(2.4));
