@@ -76,6 +76,7 @@ const menus: Record<string, MenuLabelInfo[]> = {
     [TOTAL_RANK_TYPE.MAGIC, '魔塔'],
     [TOTAL_RANK_TYPE.CONSUME, '消费'],
     [TOTAL_RANK_TYPE.VIP, 'VIP'],
+    [TOTAL_RANK_TYPE.UNLIMIT, '无尽'],
   ),
   star: mapTypeMenu,
 

@@ -3,6 +3,7 @@ import { DAY, HOUR } from '../../src/core/timeUtil';
 import { ACCOUNT_WHITE, GAME_CODE } from '../../src/define';
 import type { RoleGroupData } from '../../src/protocols/records';
 import { type Account, visitToken } from '../accounts';
+import { live } from '../kept';
 import { isPassword } from '../secrets';
 import { type Caller, serveAnyone } from '../serve';
 import type { World } from '../World';
@@ -14,12 +15,17 @@ const AGREEMENT_ID = '1';
 const MAX_NAME = 64;
 const isUsable = (text: string) => text !== '' && text.length <= MAX_NAME;
 
-/** It is always the group's third day, so that the activities of its first week are open. */
-export const openTimeOf = (world: Caller['world']): number => world.now() - 2 * DAY;
+/**
+ * At every login it is the group's third day, so that the activities of its first week are open. Between logins the
+ * opening stays what the client was told: who plays past midnight comes into the fourth day on both sides.
+ */
+const openingOf = live((world: World) => ({ time: world.now() - 2 * DAY }));
+export const openTimeOf = (world: World): number => openingOf(world).time;
 
 /** One group to play in, and one that is closed, for the screens that tell so. */
 const groupsOf = ({ world }: Caller): RoleGroupData[] => {
   const now = world.now();
+  openingOf(world).time = now - 2 * DAY;
   const group = (groupId: number, groupName: string, own: Partial<RoleGroupData>): RoleGroupData => ({
     groupId,
     groupName,

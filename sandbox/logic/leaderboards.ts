@@ -26,6 +26,7 @@ const BOARDS: Partial<Record<number, Race>> = {
   [KIND.VIP]: { reached: counter(ROLE_BASE_ID.VIP), crowd: counter(ROLE_BASE_ID.VIP) },
   [KIND.PVP]: { reached: counter(ROLE_BASE_ID.PVP_POINT), crowd: [1800, 40] },
   [KIND.CONSUME]: { reached: (player) => spentSoFar(player, ROLE_BASE_ID.MONEY), crowd: [3600, 80] },
+  [KIND.UNLIMIT]: { reached: counter(ROLE_BASE_ID.CHALLENGE_MAX_INDEX), crowd: [12, 1] },
   [KIND.MAGIC]: { reached: highestClimb, crowd: ({ uin }) => climb(1 + (uin % 6), 140 + ((uin * 37) % 200)) },
 };
 

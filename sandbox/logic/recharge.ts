@@ -5,7 +5,7 @@ import type { RechargeData, RechargeRecord } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve, serveAnyone } from '../serve';
-import { spentByDay } from './spending';
+import { onSpent, spentByDay } from './spending';
 
 const INGOTS_PER_YUAN = 10;
 const PAID = 2;
@@ -77,6 +77,11 @@ function credit(player: Player, rechargeData: RechargeData): void {
   const { payMoney, payRmb } = rechargeData;
   player.changeValues({ [MONEY]: payMoney, [RECHARGE_POINT]: payMoney, [VIP]: (payRmb / 100) * INGOTS_PER_YUAN });
   for (const deliver of deliveries) deliver(player, orderOf(rechargeData), rechargeData);
+  pushToday(player, rechargeData);
+}
+
+/** The awards for paying and for spending are judged by the day's record. */
+function pushToday(player: Player, rechargeData: RechargeData | null): void {
   player.push('logic/notify/NotifyUpdateRechargeRecord', {
     rechargeRecord: recordsOf(player).at(-1) ?? null,
     rechargeData,
@@ -84,6 +89,10 @@ function credit(player: Player, rechargeData: RechargeData): void {
     distPayRecordList: firstBills(player).pays,
   });
 }
+
+onSpent((player, baseId) => {
+  if (baseId === ROLE_BASE_ID.MONEY) pushToday(player, null);
+});
 
 serve('logic/recharge/GetRechargeRecordListByTime', ({ beginTime, endTime }, player) => {
   const within = bills(player).filter(({ time }) => beginTime <= time && time <= endTime);

@@ -11,6 +11,14 @@ const books = kept('spending', (): Record<number, { held: number; byDay: Record<
 
 const dayOf = (time: number) => TimeUtil.formatDate(time * 1000).slice(0, 10);
 
+type Listener = (player: Player, baseId: number) => void;
+const listeners: Listener[] = [];
+
+/** After a call that has cost something, once it is in the books. */
+export function onSpent(listener: Listener): void {
+  listeners.push(listener);
+}
+
 afterCalls((player) => {
   for (const baseId of WATCHED) {
     const held = player.value(baseId);
@@ -18,6 +26,7 @@ afterCalls((player) => {
     const day = dayOf(player.world.now());
     if (held < before) byDay[day] = (byDay[day] ?? 0) + before - held;
     books(player)[baseId] = { held, byDay };
+    if (held < before) for (const listener of listeners) listener(player, baseId);
   }
 });
 

@@ -112,11 +112,16 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     this.updateItem(entry, index);
   }
 
+  /** Otherwise the cell tells of a fault in the table where its price would stand. */
+  protected isPriced({ type, value }: Offer['price']): boolean {
+    return type > 0 && (type !== COST_TYPE.PROP || value > 0);
+  }
+
   private showCost({ price: { type, value }, cost }: Offer): void {
     if (this.costTextLabel)
       this.costTextLabel.text = cost ? propNameOf(cost.propsId) : (DIST_COST_TYPE_NAME[type] ?? '');
     if (cost) showPrice(this.costNode, this.costIcon(MathUtil.dec2hex(cost.propsId)), cost.propsCount);
-    else if (type > 0 && (type !== COST_TYPE.PROP || value > 0)) showPrice(this.costNode, type, value);
+    else if (this.isPriced({ type, value })) showPrice(this.costNode, type, value);
     else showPrice(this.costNode, '', configError());
   }
 

@@ -104,7 +104,7 @@ export class OpenGroupRankForm extends BaseForm {
     this.awardScrollList!.updateListData(info.arrActivityAwardInfoList.filter(isForPlaces));
     this.baseActivityAwardInfo = info.arrActivityAwardInfoList.filter((entry) => !isForPlaces(entry)).at(-1);
     this.updateBaseAwardStatus();
-    const podium = [1, 2, 3].map((place) => ranks.find(({ rankIndex }) => rankIndex === place));
+    const podium = [1, 2, 3].map((place) => ranks.find(({ rankIndex, uin }) => rankIndex === place && uin > 0));
     await Promise.all([
       fillSlots(this.podiumNode, OpenRankListGrid, 'prefabs/form/activity/OpenRankListGrid', podium),
       fillItems(this.baseGoodsNode, awardRecords(this.baseActivityAwardInfo?.arrAwardPropInfoList)),

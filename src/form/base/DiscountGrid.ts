@@ -15,12 +15,12 @@ export class DiscountGrid extends OfferCell {
     this.fullCostLabel!.text = this.itemData?.verifyAwardValues[KEY.FULL_COST_VALUE] ?? 0;
   }
 
-  override refreshItem(entry: ActivityAwardInfo, index: number): void {
-    this.updateItem(entry, index);
+  protected override isPriced({ type, value }: Offer['price']): boolean {
+    return type > 0 && value > 0;
   }
 
   protected dealOf(offer: Offer) {
-    return offer.price.type && offer.price.value ? { question: priceQuestion(offer), receive: unwrap } : faulty();
+    return this.isPriced(offer.price) ? { question: priceQuestion(offer), receive: unwrap } : faulty();
   }
 }
 register('DiscountGrid', DiscountGrid);

@@ -1,5 +1,6 @@
 import { fillSlots, onTap, setShown } from '../../components/base';
 import { setGrey } from '../../components/kit';
+import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { AWARD_STATUS } from '../../define';
@@ -9,14 +10,16 @@ import type { RecallRoleData } from '../../protocols/records';
 import { contentRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
-import { onClaim } from '../tips/claim';
+import { claiming } from '../tips/claim';
+import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { RecallAwardGrid } from './RecallAwardGrid';
 import { RecallPanel } from './RecallPanel';
 import { entriesOf, inviteOrFindTeam, ownRecord, RECALL, switchOf } from './recall';
 
 const RETURN_GIFT = '0x2000300a';
-const GAME_ID = /^\d{5,}$/;
+/** With more digits the number that is sent would not be the one that was typed. */
+const GAME_ID = /^\d{5,15}$/;
 const TAKEN = '奖励已领取';
 
 /** What a returning player gets: his gift, the bond with his inviter, and awards for his recharges. */
@@ -38,18 +41,9 @@ export class RecallRoleItem extends RecallPanel {
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
-    onTap(this.inviteBtn, () => this.own && inviteOrFindTeam(this.inviteBtn, this.own.bindUin, this.own.bindUin));
-    onClaim(this.giftBtn, () => this.onRecallGiftAward(), {
-      prefix: '领取错误',
-      granted: (res) => this.renew(res.recallRoleData),
-    });
-    onClaim(this.bindBtn, () => this.onBindRecallRoleUin(), {
-      as: 'toast',
-      granted: async () => {
-        slideTips.addTips('绑定成功');
-        this.renew(ownRecord(await logicClient.ApiGetRecallRoleDataListById()));
-      },
-    });
+    onTap(this.inviteBtn, () => this.onClickInviteJoinTeam());
+    onTap(this.giftBtn, () => this.onRecallGiftAward(), { sound: null });
+    onTap(this.bindBtn, () => this.onBindRecallRoleUin(), { sound: null });
   }
 
   async updateData(records: RecallRoleData[]): Promise<void> {
@@ -59,7 +53,7 @@ export class RecallRoleItem extends RecallPanel {
     await Promise.all([fillItems(this.giftGridNode, gift.map(contentRecord)), this.showRecharges()]);
   }
 
-  private renew(record: RecallRoleData | undefined): void {
+  private renew(record: Partial<RecallRoleData> | undefined): void {
     if (!record || !this.own) return;
     activityServerData.setRecallRoleData(Object.assign(this.own, record));
     if (this.isValid) this.showOwn();
@@ -83,14 +77,35 @@ export class RecallRoleItem extends RecallPanel {
     await fillSlots(this.rechargeGridNode, RecallAwardGrid, 'prefabs/form/recall/TotalRechargeGrid', this.entries);
   }
 
-  onRecallGiftAward() {
-    if (this.own?.awardStatus === AWARD_STATUS.AWARDED) return void baseTips.openView(TAKEN);
-    return this.own && logicClient.ApiReceiveRecallAwardData();
+  async onRecallGiftAward(): Promise<unknown> {
+    if (!this.own) return;
+    if (this.own.awardStatus === AWARD_STATUS.AWARDED) return baseTips.openView(TAKEN);
+    return request(
+      this.giftBtn,
+      () => logicClient.ApiReceiveRecallAwardData(),
+      claiming({ prefix: '领取错误', granted: (res) => this.renew(res.recallRoleData) }),
+    );
   }
 
-  onBindRecallRoleUin() {
+  async onBindRecallRoleUin(): Promise<void> {
     const typed = this.uinEditBox!.text.trim();
-    return GAME_ID.test(typed) ? logicClient.ApiBindRecallRoleData(Number(typed)) : undefined;
+    if (!GAME_ID.test(typed)) return;
+    const bindUin = Number(typed);
+    const granted = async () => {
+      slideTips.addTips('绑定成功');
+      // The bond stands, whether or not the newer record can be fetched.
+      this.renew({ bindUin });
+      this.renew(ownRecord(await logicClient.ApiGetRecallRoleDataListById()));
+    };
+    await request(
+      this.bindBtn,
+      () => logicClient.ApiBindRecallRoleData(bindUin),
+      claiming({ as: 'toast', refusal: ({ code }) => analysesConfig.getCodeById(code), granted }),
+    );
+  }
+
+  onClickInviteJoinTeam(): unknown {
+    return this.own && inviteOrFindTeam(this.inviteBtn, this.own.bindUin, this.own.bindUin);
   }
 }
 register('RecallRoleItem', RecallRoleItem);

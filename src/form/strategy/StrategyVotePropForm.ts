@@ -12,6 +12,7 @@ import { slideTips } from '../tips/slideTips';
 /** Casts one vote. The call has no field for the count: the player only has to hold that many tickets. */
 export class StrategyVotePropForm extends CountPicker {
   static override prefabPath = FormPath.STRATEGY_VOTE_PROP_FORM;
+  protected override hasSilentSteps = true;
 
   override initForm(title: string, candidate: StrategyVoteData, callback?: (voted: StrategyVoteData) => void): void {
     const { costPropID, costCount } = candidate.votePropData;

@@ -23,12 +23,15 @@ export class CountPicker extends ItemDialog {
   count = 1;
   maxCount = 0;
 
+  protected hasSilentSteps = false;
+
   override loadForm(): void {
     super.loadForm();
-    onTap(this.startBtn, () => this.setCount(1));
-    onTap(this.prevBtn, () => this.setCount(Math.max(1, this.count - 1)));
-    onTap(this.nextBtn, () => this.setCount(Math.min(this.maxCount, this.count + 1)));
-    onTap(this.endBtn, () => this.setCount(this.maxCount));
+    const options = this.hasSilentSteps ? { sound: null } : {};
+    onTap(this.startBtn, () => this.setCount(1), options);
+    onTap(this.prevBtn, () => this.setCount(Math.max(1, this.count - 1)), options);
+    onTap(this.nextBtn, () => this.setCount(Math.min(this.maxCount, this.count + 1)), options);
+    onTap(this.endBtn, () => this.setCount(this.maxCount), options);
     const box = this.countEditBox;
     box?.node.on('text-changed', () => this.previewCount(box.text));
     box?.node.on('edit-ended', () => this.setCount(typedCount(box.text, this.maxCount)));

@@ -86,7 +86,7 @@ export const TOWN_BUTTONS = {
   firstRechargeNode: button('top', '首充', FormPath.FIRST_RECHARGE_FROM, { dot: 'own', isShown: rule.hasFirstRecharge, tap: rule.openFirstRecharge }),
   activityNode: button('top', '活动', FormPath.ACTIVITY_FORM, { arg: 0, dot: 'own', icon: 'top/activity' }),
 
-  strategyVoteNode: button('daily', '策略投票', FormPath.STRATEGY_VOTE_FORM, { arg: 1, icon: 'icon/vote', isShown: hasStrategyVote }),
+  strategyVoteNode: button('daily', '攻略投票', FormPath.STRATEGY_VOTE_FORM, { arg: 1, icon: 'icon/vote', isShown: hasStrategyVote }),
   strategyNode: button('daily', '策略寻宝', FormPath.TREASURE_FORM, { arg: 1, icon: 'icon/strategy', isShown: hasStrategyDraw }),
   treasureAwardNode: button('daily', '寻宝', FormPath.TREASURE_FORM, { arg: 0, icon: 'icon/treasure', isShown: () => hasDraw(0) }),
   recallNode: button('daily', '老友召回', FormPath.RECALL_FORM, { dot: 'own', icon: 'icon/recall', isShown: rule.hasRecall, tap: rule.openRecall }),

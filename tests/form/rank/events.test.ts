@@ -1,12 +1,17 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { countTasks } from '../../../sandbox/logic/task';
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { ACTIVITY_ID, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button, EditBox } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
-import { CLAIM, closeAward, rowsOf } from '../activity/fixture';
+import { addVisitor, inTown } from '../../town/fixture';
+import { actionsOf, CLAIM, closeAward, dotsOf, rowsOf } from '../activity/fixture';
+
+const INVITE = 'logic/game/InviteRoleJoinTeam';
 
 const canClaim = (me: Session) => me.find('awardBtn').getComponent(Button)!.interactable;
 
@@ -32,6 +37,36 @@ test("today's discount is bought once at its price, and tomorrow's not yet", asy
   await me.tap('购买0/1');
   await me.tap('确定');
   expect([me.line.calls(CLAIM).length, me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([3, ingots - 80]);
+});
+
+test("who plays past midnight can buy the next day's discount, and no longer that of the last", async () => {
+  const me = await openAs('demo');
+  const { world } = me.player;
+  vi.spyOn(world, 'now').mockReturnValue(world.now() + 24 * 3600);
+  const buy = async (day: number) => {
+    const info = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.OPEN_SUPER_DISCOUNT, day)!;
+    const { awardIndex } = info.arrActivityAwardInfoList[0]!;
+    return (await me.finish(logicClient.ApiReceiveGameActivityReward(info.uniqueId, awardIndex)))?.res?.code;
+  };
+  expect([await buy(3), await buy(4)]).toEqual([GAME_CODE.ACTIVITY_NOT_IN_TIME, GAME_CODE.SUCCESS]);
+});
+
+test('what is spent on discounts counts for the ladder of spending, whose dot comes and goes', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_FORM));
+  const hasDot = () => dotsOf(FormPath.OPEN_GROUP_FORM).includes(ACTIVITY_ID.OPEN_TOTAL_CONSUME);
+  expect(hasDot()).toBe(false);
+  await me.tap('购买0/1');
+  await me.tap('确定');
+  await me.wait(0.5);
+  await me.tap('限时抢购');
+  await me.wait(0.5);
+  await me.tap('累计消费');
+  await me.wait(0.5);
+  expect(hasDot()).toBe(true);
+  await me.tap('actionBtn', rowsOf(me)[0]);
+  await closeAward(me);
+  expect([hasDot(), actionsOf(me)[0]]).toEqual([false, '已领取']);
 });
 
 test('the award for all of a new-server ranking follows what the player does', async () => {
@@ -92,20 +127,43 @@ test('a returning player takes his gift and binds an inviter, and both stay so o
   await me.tap('giftBtn');
   await closeAward(me);
   const inviter = me.player.world.accounts.players.find((other) => other !== me.player)!.uin;
-  for (const typed of ['1234', '12a456', me.player.uin, inviter]) {
+  me.line.refuse('logic/recall/GetRecallRoleDataListById');
+  for (const typed of ['1234', '12a456', '9'.repeat(23), 77777, me.player.uin, inviter]) {
     me.find('uinEditBox').getComponent(EditBox)!.text = String(typed);
     await me.tap('bindBtn');
   }
   await closeAward(me);
   await me.tap('召回任务');
   await me.tap('绑定好友');
-  expect(me.line.calls('logic/recall/BindRecallRoleData')).toHaveLength(2);
+  expect(me.line.calls('logic/recall/BindRecallRoleData')).toHaveLength(3);
+  expect(me.toasts).toEqual(['找不到这位玩家，看看游戏ID对不对', '不能绑定自己', '绑定成功']);
   expect(me.texts()).toEqual(
     expect.arrayContaining(['奖励已领取', `您已绑定了邀请人${inviter}，快一起进行组队获得奖励吧！`]),
   );
   await me.tap('inviteBtn');
   await me.wait(0.5);
   expect(me.screens()).toContain('TeamForm');
+});
+
+test('an invitee in town is asked into the team, and a refusal is not told as sent', async () => {
+  const { me } = await inTown();
+  const { player: friend } = addVisitor(me.player, 900);
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
+  await me.wait(1);
+  await me.tap('创建队伍');
+  await me.wait(1);
+  const invitee = { ...activityServerData.getRecallRoleDataList()[0]!, uin: friend.uin, roleName: '路人' };
+  me.line.reply('logic/recall/GetRecallRoleDataListByUin', {
+    code: GAME_CODE.SUCCESS,
+    arrRecallRoleDataList: [invitee],
+  });
+  await openRecall(me);
+  await me.tap('已召回');
+  me.line.refuse(INVITE, GAME_CODE.PLAYER_IS_OFFLINE);
+  await me.tap('inviteBtn');
+  await me.tap('inviteBtn');
+  expect(me.line.calls(INVITE)[0]).toMatchObject({ roleUin: friend.uin, desc: '小灶王邀请你参加米山脚下组队' });
+  expect(me.toasts.slice(-2)).toEqual(['对方不在线 ', '已发送邀请给路人']);
 });
 
 test('who has not come back sees three tabs, and how to invite', async () => {

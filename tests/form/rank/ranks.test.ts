@@ -1,10 +1,16 @@
 import { expect, test, vi } from 'vitest';
+import { crowdOf, rankRowOf } from '../../../sandbox/crowd';
+import { roomRoleOf } from '../../../sandbox/logic/role';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
+import { guideData } from '../../../src/data/guide';
+import { FORM_OPEN_LIMIT_DATA } from '../../../src/data/guide/unlocks';
 import { GAME_CODE, TOTAL_RANK_TYPE as KIND, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { tap } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
 import { closeAward, dotsOf } from '../activity/fixture';
 
 const BOARD = 'logic/rank/GetRankDataListByType';
@@ -23,6 +29,42 @@ test('the leaderboard tells the own place and the floor with its time, and drops
   await me.tap('1800');
   await me.wait(0.5);
   expect([me.screens().includes('RoleInfoForm'), me.faults()]).toEqual([true, []]);
+});
+
+test('the news of the leaderboards leads to them, and every board has the crowd on it', async () => {
+  const { me } = await inTown();
+  await me.finish(guideData.show(FORM_OPEN_LIMIT_DATA.filter(({ id }) => id === 415)));
+  await me.tap('立即前往');
+  await me.wait(2);
+  await me.tap('开启排行榜');
+  await me.wait(3);
+  await me.tap('rankNode');
+  await me.wait(0.6);
+  expect(me.screens()).toEqual(['TownForm', 'RankForm']);
+  for (const tab of ['无尽', 'VIP', '消费', '魔塔', '竞技']) {
+    await me.tap(tab, me.find('baseMenuNode'));
+    expect(me.findAll('rankValueLabel').length, tab).toBeGreaterThan(3);
+  }
+  expect(me.faults()).toEqual([]);
+});
+
+test('either partner has the place of a couple, and only their figures take a tap', async () => {
+  const me = await openAs('demo');
+  const [first, second] = crowdOf(me.player.world);
+  const couple = {
+    ...rankRowOf(second!, KIND.LOVE, 2, 520),
+    arrRoomRoleDataList: [second!, me.player].map(roomRoleOf),
+  };
+  me.line.reply(BOARD, { code: GAME_CODE.SUCCESS, arrRankDataList: [rankRowOf(first!, KIND.LOVE, 1, 999), couple] });
+  await me.finish(formMgr.openFormPath(FormPath.RANK_FORM, KIND.LOVE));
+  await me.wait(0.6);
+  expect(me.texts()).toEqual(expect.arrayContaining(['我的排名:第2名', '亲密度', '桂花小圆子', '小灶王']));
+  await me.tap('520');
+  expect(me.screens()).toEqual(['RankForm']);
+  const { x, y } = me.find('coupleNode').children[0]!.worldPosition;
+  tap({ x, y: y + 25 });
+  await me.wait(0.6);
+  expect(me.line.calls('logic/role/GetRoomRoleDataByUin')).toMatchObject([{ roleUin: second!.uin }]);
 });
 
 test("a chapter's tiers show their holder, whose tap opens his records", async () => {
