@@ -6,6 +6,7 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import {
   ACTIVITY_ID,
+  DAILY_COUNTER_CONDITIONS,
   DAILY_RECHARGE_RMB_DATA,
   DIST_MONTH_CARD_LEVEL,
   GUILD_BUILDING_ID,
@@ -82,16 +83,8 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.PASS_FOUR_COUNT]: today('fourCount'),
   [KEY.TEAM_COUNT]: today('teamCount'),
   [KEY.PVP_COUNT]: today('pvpCount'),
-  [KEY.PASS_ELITE_COUNT]: counter(ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT),
-  [KEY.DAILY_ACTIVE]: counter(ROLE_BASE_ID.TASK_ACTIVE_VALUE),
-  [KEY.DAILY_COST_VITALITY]: counter(ROLE_BASE_ID.DAILY_COST_VITALITY),
+  ...Object.fromEntries(DAILY_COUNTER_CONDITIONS.map(([key, baseId]) => [key, counter(baseId)])),
   [KEY.HOT_LOVE_POINT]: counter(ROLE_BASE_ID.MARRY_HOT_LOVE_POINT),
-  [KEY.DAILY_VOTE_COUNT]: counter(ROLE_BASE_ID.DAILY_VOTE_COUNT),
-  [KEY.DAILY_VOLCANO_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_VOLCANO_PASS_COUNT),
-  [KEY.DAILY_SNOW_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_SNOW_PASS_COUNT),
-  [KEY.DAILY_DESERT_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_DESERT_PASS_COUNT),
-  [KEY.DAILY_SKY_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_SKY_PASS_COUNT),
-  [KEY.DAILY_FUSION_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_FUSION_PASS_COUNT),
 
   [KEY.CONSUME_MONEY]: atLeast(({ cache, begin, end }) => cache.getTotalConsumeMoney(begin, end)),
   [KEY.TOTAL_RECHARGE]: atLeast(({ cache, begin, end }) => cache.getTotalRechargeMoney(begin, end)),

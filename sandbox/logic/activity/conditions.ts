@@ -1,7 +1,12 @@
 /** What the entries of activities ask for. */
 import type { ActivityWindow } from '../../../src/config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../../src/config/records/activity';
-import { ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import {
+  DAILY_COUNTER_CONDITIONS,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  RECHARGE_TYPE,
+  ROLE_BASE_ID,
+} from '../../../src/define';
 import type { DailyUpdateData } from '../../../src/protocols/records';
 import type { Player } from '../../Player';
 import { today } from '../daily';
@@ -53,15 +58,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.PASS_FOUR_COUNT]: doneToday('fourCount'),
   [KEY.TEAM_COUNT]: doneToday('teamCount'),
   [KEY.PVP_COUNT]: doneToday('pvpCount'),
-  [KEY.PASS_ELITE_COUNT]: counter(ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT),
-  [KEY.DAILY_ACTIVE]: counter(ROLE_BASE_ID.TASK_ACTIVE_VALUE),
-  [KEY.DAILY_COST_VITALITY]: counter(ROLE_BASE_ID.DAILY_COST_VITALITY),
-  [KEY.DAILY_VOTE_COUNT]: counter(ROLE_BASE_ID.DAILY_VOTE_COUNT),
-  [KEY.DAILY_VOLCANO_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_VOLCANO_PASS_COUNT),
-  [KEY.DAILY_SNOW_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_SNOW_PASS_COUNT),
-  [KEY.DAILY_DESERT_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_DESERT_PASS_COUNT),
-  [KEY.DAILY_SKY_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_SKY_PASS_COUNT),
-  [KEY.DAILY_FUSION_PASS_COUNT]: counter(ROLE_BASE_ID.DAILY_FUSION_PASS_COUNT),
+  ...Object.fromEntries(DAILY_COUNTER_CONDITIONS.map(([key, baseId]) => [key, counter(baseId)])),
   [KEY.TOTAL_RECHARGE]: atLeast((claim) => bills(claim).reduce((sum, bill) => sum + bill.payMoney, 0)),
   [KEY.CONTINUOUS_RECHARGE_DAY]: atLeast(daysRecharged),
   [KEY.PAY_MONEY]: (amount, claim) => bills(claim).filter((bill) => bill.payMoney === amount).length > claim.taken,

@@ -1,3 +1,4 @@
+export * from './activity';
 export * from './battleField';
 export * from './costs';
 export * from './equip';

@@ -11,8 +11,8 @@ import { ACTIVITY_ID as ID } from '../../define';
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { currencyView } from '../base/CurrencyView';
-import { DiscountGrid } from '../base/DiscountGrid';
 import { ActivityListItem } from './ActivityListItem';
+import { DiscountGrid } from './DiscountGrid';
 import { spanText } from './hubMenu';
 
 const SALES = [ID.OPEN_SUPER_DISCOUNT, ID.OPEN_LIMIT_TIME];

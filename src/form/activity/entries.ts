@@ -32,7 +32,7 @@ export function runningActivity(activityId: number) {
 }
 
 /** The time in which payments count for an entry. */
-export function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {
+function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {
   const game = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
   const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
   return openGroupWindow(activityId) ?? (game ? periodOf(info, game) : NO_WINDOW);

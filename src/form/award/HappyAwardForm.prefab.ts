@@ -17,8 +17,8 @@ import {
 } from '../../components/kit';
 import { COST_TYPE, GAME_PROP_ID } from '../../define';
 import { prefab } from '../../engine';
+import { DRAW_PANEL, drawPicture, purse, ring, SCENE, SIDE_X } from '../base/screens/drawLook';
 import { HappyAwardForm } from './HappyAwardForm';
-import { DRAW_PANEL, drawPicture, purse, ring, SCENE, SIDE_X } from './wheelLooks';
 import { HAPPY_SLOTS } from './wheels';
 
 const KEY = picture(GAME_PROP_ID.HAPPY_PROP);

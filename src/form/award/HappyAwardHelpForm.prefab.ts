@@ -1,7 +1,7 @@
 import { button, LEFT, POPUP, panel, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
+import { drawPicture } from '../base/screens/drawLook';
 import { HappyAwardHelpForm } from './HappyAwardHelpForm';
-import { drawPicture } from './wheelLooks';
 
 const RULES = [
   '每个转盘最多转8次，抽中的奖品不会再抽到',

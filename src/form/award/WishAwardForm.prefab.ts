@@ -15,8 +15,8 @@ import {
 import { tabs } from '../../components/menu/looks';
 import { GAME_PROP_ID } from '../../define';
 import { prefab } from '../../engine';
+import { DRAW_PANEL, drawPicture, purse, ring, SCENE, SIDE_X } from '../base/screens/drawLook';
 import { WishAwardForm } from './WishAwardForm';
-import { DRAW_PANEL, drawPicture, purse, ring, SCENE, SIDE_X } from './wheelLooks';
 import { WISH_SLOTS } from './wheels';
 
 const [ONE_X, TEN_X] = [SIDE_X - 108, SIDE_X + 108];

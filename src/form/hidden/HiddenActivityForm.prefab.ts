@@ -1,6 +1,6 @@
 import { button, COLOR, HEADING, label, onPicture, POPUP, panel, plate, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { drawPicture } from '../award/wheelLooks';
+import { drawPicture } from '../base/screens/drawLook';
 import { HiddenActivityForm } from './HiddenActivityForm';
 
 export default prefab(HiddenActivityForm, POPUP, (ui) =>

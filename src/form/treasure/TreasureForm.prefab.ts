@@ -15,7 +15,7 @@ import {
   text,
 } from '../../components/kit';
 import { prefab } from '../../engine';
-import { DRAW_PANEL, drawPicture, purse } from '../award/wheelLooks';
+import { DRAW_PANEL, drawPicture, purse } from '../base/screens/drawLook';
 import { TreasureForm } from './TreasureForm';
 
 const POOL_X = 206;

@@ -1,7 +1,7 @@
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { type Label, register } from '../../engine';
-import { faulty, type Offer, OfferCell, priceQuestion, unwrap } from '../activity/OfferCell';
+import { faulty, type Offer, OfferCell, priceQuestion, unwrap } from './OfferCell';
 
 /** A thing on sale, with the price that it used to have. */
 export class DiscountGrid extends OfferCell {

@@ -1,6 +1,6 @@
 /** What the screens of draws have in common: a picture at the left, and what the player holds and does at the right. */
-import { COLOR, HEADING, label, picture, plate } from '../../components/kit';
-import type { Bound, Button, Entry, Label, Ui } from '../../engine';
+import { COLOR, HEADING, label, picture, plate } from '../../../components/kit';
+import type { Bound, Button, Entry, Label, Ui } from '../../../engine';
 
 type Pair = readonly [x: number, y: number];
 
