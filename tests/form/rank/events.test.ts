@@ -3,9 +3,10 @@ import { countTasks } from '../../../sandbox/logic/task';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
-import { ACTIVITY_ID, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { ACTIVITY_ID, GAME_CODE, MAP_TYPE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button, EditBox } from '../../../src/engine';
+import { purchase } from '../../../src/form/tips/purchase';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
@@ -46,7 +47,8 @@ test("who plays past midnight can buy the next day's discount, and no longer tha
   const buy = async (day: number) => {
     const info = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.OPEN_SUPER_DISCOUNT, day)!;
     const { awardIndex } = info.arrActivityAwardInfoList[0]!;
-    return (await me.finish(logicClient.ApiReceiveGameActivityReward(info.uniqueId, awardIndex)))?.res?.code;
+    const reply = await me.finish(logicClient.ApiReceiveGameActivityReward(info.uniqueId, awardIndex));
+    return reply?.isSucc && reply.res.code;
   };
   expect([await buy(3), await buy(4)]).toEqual([GAME_CODE.ACTIVITY_NOT_IN_TIME, GAME_CODE.SUCCESS]);
 });
@@ -67,6 +69,21 @@ test('what is spent on discounts counts for the ladder of spending, whose dot co
   await me.tap('actionBtn', rowsOf(me)[0]);
   await closeAward(me);
   expect([hasDot(), actionsOf(me)[0]]).toEqual([false, '已领取']);
+});
+
+test('one recharge counts for the single ladder and for the total', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_FORM, ACTIVITY_ID.OPEN_SINGLE_RECHARGE));
+  await me.finish(purchase({ yuan: 6, rechargeType: RECHARGE_TYPE.MONEY }));
+  await me.tap('确定');
+  await me.wait(1);
+  for (const tab of ['单笔充值', '累计充值']) {
+    await me.tap(tab, me.find('slideMenuNode'));
+    await me.wait(0.5);
+    await me.tap('actionBtn', rowsOf(me)[0]);
+    expect(me.screens(), tab).toContain('AwardTipForm');
+    await closeAward(me);
+  }
 });
 
 test('the award for all of a new-server ranking follows what the player does', async () => {
