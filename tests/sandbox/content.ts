@@ -49,7 +49,7 @@ const tables = {
     ]),
   ),
   cardUpgradeWeight: { [FOOD]: { weightId: 1 }, [MOUSE]: { weightId: 1 } },
-  vipInfos: { 0: { level: 0, vipExp: 0, upgradeProbabilityBonus: 1 } },
+  vipInfos: { 0: { level: 0, vipExp: 0, upgradeProbabilityBonus: 1, dailyAwardExp: 0, arrAwardPropInfoList: [] } },
   propInfos: { [SUGAR]: { propID: SUGAR, propName: '糖', propType: 1, subType: 2 } },
   shopInfos: {
     3: [
