@@ -8,6 +8,7 @@ import { MathUtil } from '../../src/core/mathUtil';
 import {
   BATTLE_RESULT_TYPE,
   BATTLE_TYPE,
+  CHAPTER_ID,
   EQUIP_POS_TYPE,
   GAME_CODE,
   MAP_TYPE,
@@ -175,14 +176,19 @@ function resultOf(player: Player, map: MapInfo, report: BattleGameOverData): Bat
     mapId: map.mapId,
     passStar: isPassed ? stars : 0,
     passTime: report.time,
-    coin: isPassed ? 100 * map.chapterId + 20 * map.index : 0,
-    exp: isPassed ? 50 * map.chapterId + 10 * map.index : 0,
+    ...(isPassed ? payOf(map) : { coin: 0, exp: 0 }),
     battleScoreRatio: scoreRatio(player.uin, report),
     distDropPropCount: isPassed ? { ...dropsOf(map.mapId, report), ...firstDropsOf(player, map) } : {},
     honor: hasWonMatch ? 10 : Number(isMatch),
     deltaPoint: isMatch && report.battleResult !== BATTLE_RESULT_TYPE.DRAW ? (hasWonMatch ? 10 : -5) : 0,
   };
 }
+
+/** The chapters of the modes have high numbers that say nothing of their difficulty. */
+const payOf = ({ chapterId, index }: MapInfo) =>
+  chapterId <= CHAPTER_ID.SWEET_AIRPORT
+    ? { coin: 100 * chapterId + 20 * index, exp: 50 * chapterId + 10 * index }
+    : { coin: 400 + 50 * index, exp: 200 + 20 * index };
 
 /** What the client says dropped, as far as the map's tables allow it. */
 function dropsOf(mapId: number, { distDropPropCount }: BattleGameOverData): Record<string, number> {

@@ -17,7 +17,7 @@ const DAILY_PASSES = 5;
 export const starAwardOf = ({ mapId }: MapInfo): AwardPropInfo[] =>
   analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList ?? [];
 
-/** A win pays by the map's place alone, since these chapters have high numbers, and brings `awards` beside the drops. */
+/** A win brings `awards` beside the drops. */
 export function paid(
   map: MapInfo,
   usual: BattleGameResultData,
@@ -26,7 +26,7 @@ export function paid(
   if (!usual.passStar) return usual;
   const drops = { ...usual.distDropPropCount };
   for (const { propID, propCount } of awards) drops[propID] = (drops[propID] ?? 0) + propCount;
-  return { ...usual, coin: 400 + 50 * map.index, exp: 200 + 20 * map.index, distDropPropCount: drops };
+  return { ...usual, distDropPropCount: drops };
 }
 
 /** Maps that open one after the other. "demo" has passed the first of them with these stars. */

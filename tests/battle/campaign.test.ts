@@ -1,4 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
+import { tables } from '../../content/tables';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_STATE, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
@@ -29,12 +30,14 @@ it(
   LONG,
 );
 
-it.each([
+type Road = [name: string, mapType: MAP_TYPE, chapterId: number, star: number];
+
+const ROADS: Road[] = [
   ['the first chapter', MAP_TYPE.BASE, COCOA_CITY, 3],
   ['the coin golem', MAP_TYPE.DEMONIC, COIN_DEMONIC, 8],
   ['the experience golem', MAP_TYPE.DEMONIC, CHAPTER_ID.EXP_DEMONIC, 8],
   ['the spice golem', MAP_TYPE.DEMONIC, CHAPTER_ID.SPICE_DEMONIC, 8],
-  ...CAMPAIGN.slice(1).map((id): [string, MAP_TYPE, number, number] => [`elite ${id}`, MAP_TYPE.ELITE, id, 10]),
+  ...CAMPAIGN.slice(1).map((id): Road => [`elite ${id}`, MAP_TYPE.ELITE, id, 10]),
   ['the banquet', MAP_TYPE.ELITE, COCOA_CITY, 7],
   ["the goddess's ruins", MAP_TYPE.GODDESS_COPY, CHAPTER_ID.GODDESS, 8],
   ['the second chapter', MAP_TYPE.BASE, TOAST_CONTINENT, 8],
@@ -48,8 +51,21 @@ it.each([
   ['the floating islands', MAP_TYPE.FUSION, CHAPTER_ID.FUSION, 5],
   ['the volcano', MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO, 10],
   ['the snow castle', MAP_TYPE.SNOW, CHAPTER_ID.SNOW_CASTLE, 10],
-  ...CAMPAIGN.map((id): [string, MAP_TYPE, number, number] => [`the hell of chapter ${id}`, MAP_TYPE.HELL, id, 10]),
-])(
+  ...CAMPAIGN.map((id): Road => [`the nightmare of chapter ${id}`, MAP_TYPE.NIGHTMARE, id, 10]),
+  ...CAMPAIGN.map((id): Road => [`the hell of chapter ${id}`, MAP_TYPE.HELL, id, 10]),
+];
+
+it('every map that has a win is played here', () => {
+  // The challenge has a test of its own, a match needs an opponent, and a demonstration never ends.
+  const apart: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.PVP, MAP_TYPE.NONE];
+  const played = ROADS.flatMap(([, mapType, chapterId]) => analysesChapterConfig.getMapInfoByType(mapType, chapterId));
+  const left = Object.values(tables.mapInfos).filter(
+    ({ mapId, mapType }) => !apart.includes(mapType) && !played.some((map) => map.mapId === mapId),
+  );
+  expect(left.map(({ mapName }) => mapName)).toEqual([]);
+});
+
+it.each(ROADS)(
   'it wins %s from a bare field',
   async (_, mapType, chapterId, star) => {
     const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);

@@ -39,8 +39,8 @@ export const CARD_PARTS = {
   surplusCountLabel: {
     name: 'SurplusCountNode',
     style: digits(20, '#FFFFFF', 2, '#A54110'),
-    anchor: [1, 0.5],
-    at: [52, 2],
+    anchor: [0, 0.5],
+    at: [-54, 22],
   },
   coolingTimeLabel: { name: 'CoolingTimeLabel', style: digits(24, '#A8FFBA', 2), at: [0, 3] },
   lockStatusNode: { name: 'lock', picture: cardPicture('lock'), size: [22.8, 27.6] },

@@ -62,7 +62,7 @@ function topBar(ui: Hud): Entry {
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-356, -40] }),
     label(ui, 'battleLimitTimeLabel', { ...goal, at: [-338, -40] }),
     label(ui, 'dieCardCountLabel', { ...goal, at: [-160, -40] }),
-    label(ui, 'battleDescLabel', { ...goal, color: COLOR.yolk, at: [-366, -62] }),
+    label(ui, 'battleDescLabel', { ...goal, color: COLOR.yolk, maxWidth: 336, at: [4, -40] }),
   ]);
 }
 

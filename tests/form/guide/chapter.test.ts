@@ -21,6 +21,7 @@ const WAYS_OUT = ['continueBattleBtn', 'nextBattleBtn', 'endBattleBtn', 'closeBt
 const RENAME = 300;
 const MICE = [305, 306, 307, 308, 309, 310, 311, 312];
 const FEATURES = [414, 401, 417, 427, 424, 403, 402];
+const LESSONS = [414, 1, 700, 701, 401, 2, 600, 601, 602, 603];
 /** What is said of a screen that does not exist, or is asked for twice. */
 const HARMLESS = /未加载|正在加载中/;
 
@@ -85,3 +86,19 @@ test('no row locks a new player in during the first chapter, also when he taps b
   expect([...met]).toEqual(expect.arrayContaining([RENAME, ...MICE, ...FEATURES]));
   expect(me.faults().filter((fault) => !HARMLESS.test(fault))).toEqual([]);
 }, 200_000);
+
+test('with what his first stages have brought, a new player goes through the lessons of tasks and compose house', async () => {
+  const { me } = await inTown('fresh');
+  const met = new Set<number | undefined>();
+  const isDone = () => met.has(LESSONS.at(-1)) && me.screens().includes('ChapterForm');
+  for (let turn = 0; turn < TURNS_FOR_A_STAGE && !isDone(); turn++) {
+    // He lets a new feature fly to its place before he goes on.
+    if (me.screens().join() === 'TownForm') await me.wait(1);
+    met.add(formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM)?.guideMissInfo?.id);
+    const target = onward(me);
+    if (target) tap(target);
+    await me.wait();
+  }
+  expect([...met].filter((id) => id && LESSONS.includes(id))).toEqual(LESSONS);
+  expect([isDone(), me.line.calls('logic/card/CardLevelUp').length, me.faults()]).toEqual([true, 1, []]);
+}, 100_000);

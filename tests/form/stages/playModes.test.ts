@@ -23,6 +23,9 @@ interface Mode {
   by: number;
 }
 
+/** No single win is worth a good part of a veteran's level. */
+const MOST_EXP = 1000;
+
 const counter = (id: ROLE_BASE_ID) => (player: Player) => player.value(id);
 const visit = (me: Session, house: string) => me.finish(TAPS[house]!(house));
 
@@ -146,6 +149,7 @@ test.each(Object.entries(MODES))(
   async (kind, { enter, backTo, counts, by }) => {
     const { me } = await inTown();
     const before = counts(me.player);
+    const exp = me.player.value(ROLE_BASE_ID.EXP);
     await enter(me);
     const { battle } = await beginBattle(me);
     expect(MAP_TYPE[battle.mapInfo!.mapType]).toBe(kind);
@@ -153,6 +157,7 @@ test.each(Object.entries(MODES))(
     await endBattle(me);
     await leaveResult(me);
     expect(counts(me.player) - before).toBe(by);
+    expect(me.player.value(ROLE_BASE_ID.EXP) - exp).toBeLessThan(MOST_EXP);
     expect(me.screens().filter((screen) => screen !== 'TownForm')).toEqual(backTo ? [backTo] : []);
     expect(me.faults()).toEqual([]);
   },
