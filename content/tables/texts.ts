@@ -9,7 +9,7 @@ const labels: Record<string, string> = {
   data_error: '数据不对，请重新打开',
   config_error: '配置有误，请联系客服',
   award_success_1: '恭喜获得',
-  award_success_2: '购买成功，奖励已放进背包',
+  award_success_2: '购买成功',
   buy_success: '购买成功',
   use_success: '使用成功',
   reset_success: '重置成功',

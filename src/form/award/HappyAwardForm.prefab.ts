@@ -5,6 +5,7 @@ import {
   featureButton,
   HEADING,
   label,
+  NOTE,
   POPUP,
   panel,
   picture,
@@ -40,7 +41,8 @@ export default prefab(HappyAwardForm, POPUP, (ui) =>
       ui.slots('awardDisplayGridNode', 8, { size: [72, 72], columns: 4, row: 98, column: 92, at: [0, -24] }),
     ]),
     section(ui, { size: [428, 88], at: [SIDE_X, -6] }, [
-      ui.plain({ sprite: drawPicture('won'), at: [-186, 0] }),
+      ui.plain({ sprite: drawPicture('won'), at: [-186, 12] }),
+      text(ui, '已得', { ...NOTE, at: [-186, -20] }),
       ui.scrollView('awardScrollView', {
         ...{ size: [368, 80], at: [22, 0], horizontal: true, vertical: false },
         content: { anchor: [0, 0.5], at: [-184, 0], layout: { kind: 'horizontal', spacingX: 2, resize: 'container' } },

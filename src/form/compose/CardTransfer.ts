@@ -105,8 +105,8 @@ export class CardTransfer extends GamblePanel {
     showCard(this.transferCardNode, successor);
     this.baseCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
     this.transferCardNameLabel!.text = successor ? modelNameOf(successor.cardId) : '';
-    this.baseCardTransLabel!.text = descriptionOf(card);
-    this.transferCardLabel!.text = descriptionOf(successor);
+    this.baseCardTransLabel!.text = card ? descriptionOf(card) : '在右边选一张\n可以转职的卡牌';
+    this.transferCardLabel!.text = card ? descriptionOf(successor) : '转职以后的本领\n会写在这里';
     this.transferMaterialNode!.children.forEach((holder, i) => {
       const voucher = heldProp(card && transferRuleOf(card)?.arrTransPropIDList[i]);
       showProp(holder, voucher).setGridGrayscale(voucher?.propsCount === 0);

@@ -87,6 +87,12 @@ const chatStrip = (ui: Ui<ChatStrip>) =>
     column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
   ]);
 
+/** Above the chat strip: the sky belongs to the fold-outs, and the middle of the street to the player's name. */
+const walkHint = (ui: TownUi) =>
+  plate(ui, { name: 'walkHintNode', size: [380, 40], at: [270, -248], with: [WalkHint] }, [
+    text(ui, '按住街道拖动，或用方向键，四处走走', BRIGHT),
+  ]);
+
 const leftEdge = (ui: TownUi) => [
   rolePanel(ui.for(RolePanel)),
   ui.node('channelNode', { ...strip(124, 34, 331), at: [390, 331] }, [
@@ -106,6 +112,7 @@ const leftEdge = (ui: TownUi) => [
   ]),
   column(ui, { gap: 2, anchor: [0.5, 0], at: [36, -228] }, buttonsOf(ui, 'left')),
   chatStrip(ui.for(ChatStrip)),
+  walkHint(ui),
 ];
 
 const guideMiss = (ui: TownUi) =>
@@ -140,11 +147,6 @@ const newFeatures = (ui: Ui<NewFeatures>) =>
     text(ui, '点击收下', { ...LIGHT, color: COLOR.mint, at: [0, -64] }),
   ]);
 
-const walkHint = (ui: TownUi) =>
-  plate(ui, { name: 'walkHintNode', size: [400, 40], at: [0, 262], with: [WalkHint] }, [
-    text(ui, '按住街道拖动，或用方向键，四处走走', BRIGHT),
-  ]);
-
 const developerButtons = (ui: TownUi) =>
   row(
     ui,
@@ -158,7 +160,6 @@ const developerButtons = (ui: TownUi) =>
 export default prefab(TownForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
   ui.node('leftEdgeNode', { size: [0, 0], widget: { left: 0 } }, leftEdge(ui)),
   ui.node('rightEdgeNode', { size: [0, 0], widget: { right: 0 } }, rightEdge(ui)),
-  walkHint(ui),
   newFeatures(ui.for(NewFeatures)),
   developerButtons(ui),
 ]);
