@@ -1,7 +1,8 @@
 /** What the screens store with the server, and get back as they left it. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import type { CardInfo } from '../../src/config/records/card';
 import { MathUtil } from '../../src/core/mathUtil';
-import { GAME_CODE, MATCH_TYPE, MODEL_TYPE } from '../../src/define';
+import { CARD_BASE_TYPE, GAME_CODE, MATCH_TYPE, MODEL_TYPE } from '../../src/define';
 import { SMS_CODE } from '../hall/auth';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -26,16 +27,25 @@ const saved = kept('saved', () => ({
   decks: {} as Record<number, string[]>,
 }));
 
+/** Helpers come last: a saucer, which has no place on dry ground, would stay in a match's hand for good. */
+const helpersLast = (a: CardInfo, b: CardInfo) =>
+  Number(a.baseType === CARD_BASE_TYPE.AUXILIARY) - Number(b.baseType === CARD_BASE_TYPE.AUXILIARY);
+
 /** The best food and mice that the role holds, one of each kind. */
 function firstDeck(player: Player, foods: number, mice: number): string[] {
   const best = new Map<number, { uniqueId: string; level: number }>();
   for (const card of player.cards.values()) {
     if (card.level >= (best.get(card.cardId)?.level ?? 0)) best.set(card.cardId, card);
   }
+  const kinds = [...best].flatMap(([cardId, { uniqueId }]) => {
+    const info = analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId));
+    return info ? [{ ...info, uniqueId }] : [];
+  });
   const idsOf = (modelType: MODEL_TYPE) =>
-    [...best]
-      .filter(([cardId]) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.modelType === modelType)
-      .map(([, card]) => card.uniqueId);
+    kinds
+      .filter((kind) => kind.modelType === modelType)
+      .sort(helpersLast)
+      .map(({ uniqueId }) => uniqueId);
   return [...idsOf(MODEL_TYPE.CARD).slice(0, foods), ...idsOf(MODEL_TYPE.ENEMY).slice(0, mice)];
 }
 
