@@ -195,6 +195,7 @@ export class RoleForm extends BaseForm {
     return baseTips.openView(
       `是否将宝石[${propName}]镶嵌到武器上, ${propDesc} `,
       () => void this.onInlayEquipGem(uniqueId, propsId),
+      () => {},
     );
   }
 

@@ -25,6 +25,9 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   expect(await confirmBox(me)).toContain('成功开启冰豆吹筒的第1槽位');
 
   await tapItem(me, PROPS.catGem);
+  await me.tap('取消');
+  expect(piece.gem0).not.toBe(id(PROPS.catGem));
+  await tapItem(me, PROPS.catGem);
   expect(await confirmBox(me)).toContain('是否将宝石[1级灶猫宝石]镶嵌到武器上');
   expect(await confirmBox(me)).toContain('镶嵌成功');
 

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { COST_TYPE } from '../../src/define';
+import type { Player } from './player';
+import { openPlayer } from './players';
+
+const SOON = { timeout: 20_000 };
+
+const purseOf = ({ page }: Player, currency: number) =>
+  page.evaluate((id) => dev.roleServerData.getRoleBaseValueById(id), currency);
+
+/** Closes the topmost screen, which is the one that shows this text. */
+async function close(player: Player, text: string): Promise<void> {
+  await player.sees(text);
+  await player.tapAtRest('closeBtn');
+  await expect.poll(() => player.texts(), SOON).not.toContain(text);
+}
+
+const firstCard = ({ page }: Player) =>
+  page.waitForFunction(
+    () => dev.game.root.findComponents('CardGrid').find(({ node }) => node.activeInHierarchy)?.node.seenMiddle,
+  );
+
+test('he recharges, buys, levels a card and claims his tasks', { timeout: 120_000 }, async () => {
+  const player = await openPlayer();
+  await player.enterTown('demo');
+  const [ingots, coins] = [await purseOf(player, COST_TYPE.MONEY), await purseOf(player, COST_TYPE.COIN)];
+
+  await player.tap('商城');
+  await player.tapAtRest('充值');
+  await player.tapAtRest('¥6');
+  await player.tapAtRest('rechargeBtn');
+  await player.sees('充值成功');
+  await player.tapAtRest('sureBtn');
+  await close(player, 'vip成长值');
+  // The month's first recharge of a tier counts double.
+  await expect.poll(() => player.texts(), SOON).toContain(`${ingots + 120}`);
+
+  await player.tap('武器');
+  await player.sees('冰豆吹筒');
+  await player.tapAtRest('购买');
+  await player.tapAtRest('sureBtn');
+  await close(player, '购买成功');
+  expect(await purseOf(player, COST_TYPE.MONEY)).toBe(ingots + 120 - 300);
+  await close(player, '月卡商店');
+
+  await player.tap('合成屋');
+  await player.tapAtRest('卡牌升级');
+  await player.tap((await (await firstCard(player)).jsonValue())!);
+  await player.sees('0/10');
+  await player.tap('升级');
+  await player.sees('1/10');
+  expect(await purseOf(player, COST_TYPE.COIN)).toBe(coins - 300);
+  await close(player, '天赋继承');
+
+  await player.tap('任务');
+  await player.tapAtRest('receiveAllBtn');
+  await close(player, '点击空白区域关闭');
+  expect(await purseOf(player, COST_TYPE.COIN)).toBeGreaterThan(coins);
+  await close(player, '成长任务');
+  expect(player.errors).toEqual([]);
+});
