@@ -1,4 +1,11 @@
-import { BATTLE_RESULT_TYPE, MATCH_CAMP_GROUP, MATCH_TYPE, SYNCHRO_TYPE, TEAM_LIMIT, TEAM_STATUS } from '../../src/define';
+import {
+  BATTLE_RESULT_TYPE,
+  MATCH_CAMP_GROUP,
+  MATCH_TYPE,
+  SYNCHRO_TYPE,
+  TEAM_LIMIT,
+  TEAM_STATUS,
+} from '../../src/define';
 import type {
   BattleCardData,
   BattlePlayerData,

@@ -17,7 +17,8 @@ const LEAST_CELLS = 24;
 export const todaysPass = () =>
   analysesActivityConfig.getFourPassBattleInfoByWeek(TimeUtil.getWeekDay(systemTimeMgr.systemTime * 1000));
 
-export const dailyLimit = () => DIST_MONTH_CARD_LEVEL[roleServerData.getMonthLevel()]?.fourPassCount ?? PASSES_WITHOUT_CARD;
+export const dailyLimit = () =>
+  DIST_MONTH_CARD_LEVEL[roleServerData.getMonthLevel()]?.fourPassCount ?? PASSES_WITHOUT_CARD;
 
 /** A card that is gone leaves its place empty. */
 export const handOf = (uniqueIds: readonly string[]): Hand =>
@@ -29,8 +30,14 @@ export const handOf = (uniqueIds: readonly string[]): Hand =>
 /** The best food of each family. */
 export function getBattleCardList(): CardEntry[] {
   const isFood = (card: CardData) => mayFight(card) && cardInfoOf(card)?.modelType === MODEL_TYPE.CARD;
-  const families = new Map(cardChoices(isFood).map(familyOf).map((family) => [family[0], family]));
-  const best = [...families.values()].map((ids) => cardServerData.getBattleCardDataByIdList(ids, systemTimeMgr.systemTime));
+  const families = new Map(
+    cardChoices(isFood)
+      .map(familyOf)
+      .map((family) => [family[0], family]),
+  );
+  const best = [...families.values()].map((ids) =>
+    cardServerData.getBattleCardDataByIdList(ids, systemTimeMgr.systemTime),
+  );
   return cardChoices((card) => best.includes(card)).map((card) => ({ ...card, bind: 0 }));
 }
 

@@ -6,7 +6,14 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import {
+  FORM_EVENT,
+  FORM_TYPE,
+  FormPath,
+  HELP_POP_UP_TYPE,
+  RED_DOT_TYPE,
+  SERVER_NOTIFY_CLIENT_FROM,
+} from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { currencyView } from '../base/CurrencyView';
 import { GoddessBattleItem } from './GoddessBattleItem';

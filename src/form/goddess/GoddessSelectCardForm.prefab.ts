@@ -13,7 +13,10 @@ export default prefab(GoddessSelectCardForm, POPUP, (ui) =>
       text(ui, '随机卡牌', { ...onPicture(28), at: [-214, 184] }),
       ui.plain({ scale: 1.35, at: [0, -112] }, [ui.slots('selectCardNode', OFFERED, { size: CARD_SIZE, row: 128 })]),
     ]),
-    section(ui, { size: [388, 288], at: [308, 70] }, [heading(ui, '卡牌', { width: 360, at: [0, 118] }), teamSlots(ui, 'teamNode', [0, -18])]),
+    section(ui, { size: [388, 288], at: [308, 70] }, [
+      heading(ui, '卡牌', { width: 360, at: [0, 118] }),
+      teamSlots(ui, 'teamNode', [0, -18]),
+    ]),
     text(ui, '每次挑一张，挑满九张才能出战。\n记得带上产火的美食。', { ...NOTE, at: [308, -118] }),
     row(ui, { at: [308, -196] }, [
       button(ui, 'selectCardBtn', { text: '选择', look: 'l', width: 384 }),

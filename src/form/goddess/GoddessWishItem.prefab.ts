@@ -1,4 +1,18 @@
-import { button, COLOR, HEADING, heading, label, NOTE, onPicture, picture, progressBar, seal, section, stage, text } from '../../components/kit';
+import {
+  button,
+  COLOR,
+  HEADING,
+  heading,
+  label,
+  NOTE,
+  onPicture,
+  picture,
+  progressBar,
+  seal,
+  section,
+  stage,
+  text,
+} from '../../components/kit';
 import { prefab } from '../../engine';
 import { GoddessWishItem } from './GoddessWishItem';
 import { goddessPicture, ROOM, taskLines } from './look';
@@ -29,7 +43,9 @@ export default prefab(GoddessWishItem, { size: ROOM }, (ui) => {
       ]),
       ui.node('upLevelNode', {}, [
         ui.node('propGridNode', { at: [-272, 0] }),
-        progressBar(ui, 'skillProgressBar', { width: 300, at: [-66, 0] }, [label(ui, 'skillValueLabel', onPicture(16))]),
+        progressBar(ui, 'skillProgressBar', { width: 300, at: [-66, 0] }, [
+          label(ui, 'skillValueLabel', onPicture(16)),
+        ]),
         button(ui, 'upLevelBtn', { text: '升级', look: 'l', width: 190, at: [218, 0] }),
       ]),
       seal(ui, 'fulfilledNode', '已满级', { scale: 1.3 }),

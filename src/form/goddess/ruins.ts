@@ -3,11 +3,21 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID, CHAPTER_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
+import {
+  ACTIVITY_AWARD_RECEIVE_STATUS,
+  ACTIVITY_AWARD_VERIFY_TYPE,
+  ACTIVITY_ID,
+  CHAPTER_ID,
+  MAP_TYPE,
+  ROLE_BASE_ID,
+} from '../../define';
 
 /** How many of a ruin's maps are cleared; -1 for a ruin that there cannot be. */
 export const clearedIn = (activityIndex: number): number =>
-  roleServerData.getGoddessProgress(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_PROGRESS_DATA), activityIndex);
+  roleServerData.getGoddessProgress(
+    roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_PROGRESS_DATA),
+    activityIndex,
+  );
 
 export function mapsOf(activityIndex: number) {
   const points = analysesChapterConfig.getChapterInfoById(CHAPTER_ID.GODDESS)?.distMapTypes[MAP_TYPE.GODDESS_COPY];
@@ -22,5 +32,6 @@ export function mapsOf(activityIndex: number) {
 
 export const hasAward = (activityIndex: number): boolean =>
   mapsOf(activityIndex).some(
-    ({ award, map }) => activityServerData.checkActivityAwardReceiveStatus(award, map) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD,
+    ({ award, map }) =>
+      activityServerData.checkActivityAwardReceiveStatus(award, map) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD,
   );

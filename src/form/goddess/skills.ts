@@ -25,6 +25,7 @@ export function showTasks(lines: TaskLines, skill: RoleSkillInfo): void {
     setShown(script !== undefined, lines[`taskScriptNode${line}`]);
     if (!script) continue;
     lines[`taskDescLabel${line}`]!.text = script.scriptDesc;
-    lines[`taskProgressLabel${line}`]!.text = `(${record[`skillProgress${line}`]}/${analysesTaskConfig.getTaskCompleteCount(script)})`;
+    lines[`taskProgressLabel${line}`]!.text =
+      `(${record[`skillProgress${line}`]}/${analysesTaskConfig.getTaskCompleteCount(script)})`;
   }
 }

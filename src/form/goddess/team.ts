@@ -33,7 +33,11 @@ export const loadGoddessCards = (): Promise<boolean> =>
 const cardRecord = (card: GoddessCardData): ItemRecord => ({ ...card, dataType: DATA_TYPE.CARD });
 
 /** Places without a card show an empty cell. A tapped card shows its tip, unless `onPick` wants its place. */
-export function showCards(slots: Node, cards: readonly GoddessCardData[], onPick?: (place: number) => void): Promise<CardGrid[]> {
+export function showCards(
+  slots: Node,
+  cards: readonly GoddessCardData[],
+  onPick?: (place: number) => void,
+): Promise<CardGrid[]> {
   const records = padList(cards.map(cardRecord), slots.children.length);
   return fillSlots(slots, CardGrid, CardGrid.prefabPath, records, {
     onMake: (cell, place) => onPick && cell.addGridEvent(() => onPick(place)),
@@ -55,7 +59,9 @@ const baseOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?
 
 /** Up to so many different cards, none of a family that is held already. The server leaves the draw to the client. */
 export function drawOffer(count: number): GoddessCardData[] {
-  const table = analysesGameConfig.getGoddessSelectCardInfoByIndex(LUCKY_ROLLS.includes(Math.floor(10 * Math.random())) ? 2 : 1);
+  const table = analysesGameConfig.getGoddessSelectCardInfoByIndex(
+    LUCKY_ROLLS.includes(Math.floor(10 * Math.random())) ? 2 : 1,
+  );
   if (!table) return [];
   const held = cardServerData.getGoddessSelectCardDataList(0).map(({ cardId }) => baseOf(MathUtil.dec2hex(cardId)));
   const candidates = table.arrSelectCardInfoList.filter(({ cardID }) => !held.includes(baseOf(cardID)));

@@ -3,7 +3,13 @@ import type { Bound, Node, Ui } from '../../engine';
 import { cardSlots, deckPickerPrefab } from '../team/deckLook';
 import { SelectMatchCardForm } from './SelectMatchCardForm';
 
-const side = (ui: Ui<SelectMatchCardForm>, name: Bound<SelectMatchCardForm, Node>, caption: string, color: string, y: number) =>
+const side = (
+  ui: Ui<SelectMatchCardForm>,
+  name: Bound<SelectMatchCardForm, Node>,
+  caption: string,
+  color: string,
+  y: number,
+) =>
   stage(ui, { size: [552, 216], color, at: [0, y] }, [
     text(ui, caption, { ...onPicture(22), at: [0, 82] }),
     cardSlots(ui, name, 8, 4, [0, -18]),

@@ -79,7 +79,10 @@ export abstract class DeckPicker extends BaseForm {
   }
 
   protected setHand(slots: Node, hand: Hand): Promise<unknown> {
-    this.hands.set(slots, slots.children.map((_, i) => hand[i]));
+    this.hands.set(
+      slots,
+      slots.children.map((_, i) => hand[i]),
+    );
     this.updateCardBagSelectCardStatus();
     return showHand(slots, hand, (place) => {
       click();
@@ -88,7 +91,10 @@ export abstract class DeckPicker extends BaseForm {
   }
 
   private put(slots: Node, place: number, card: CardEntry | undefined): void {
-    void this.setHand(slots, this.hands.get(slots)!.map((held, i) => (i === place ? card : held)));
+    void this.setHand(
+      slots,
+      this.hands.get(slots)!.map((held, i) => (i === place ? card : held)),
+    );
   }
 
   private onClickCardGridEvent(entry: ItemRecord): void {

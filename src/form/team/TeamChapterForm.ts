@@ -43,7 +43,9 @@ export class TeamChapterForm extends BaseForm {
   }
 
   updateTeamChapterList(): void {
-    this.chapterList!.updateListData(analysesChapterConfig.getTeamChapterInfoList().filter(({ chapterId }) => chapterId));
+    this.chapterList!.updateListData(
+      analysesChapterConfig.getTeamChapterInfoList().filter(({ chapterId }) => chapterId),
+    );
     this.updateMapInfoList();
   }
 

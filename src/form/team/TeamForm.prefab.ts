@@ -1,4 +1,18 @@
-import { button, COLOR, HEADING, LEFT, label, NOTE, POPUP, panel, picture, plate, section, stage, text } from '../../components/kit';
+import {
+  button,
+  COLOR,
+  HEADING,
+  LEFT,
+  label,
+  NOTE,
+  POPUP,
+  panel,
+  picture,
+  plate,
+  section,
+  stage,
+  text,
+} from '../../components/kit';
 import { tabs } from '../../components/menu/looks';
 import { prefab, type Ui } from '../../engine';
 import { teamPicture } from './look';
@@ -31,7 +45,9 @@ const actions = (ui: Form) =>
     button(ui, 'logBtn', { text: '日志', kind: 'secondary', width: 116, at: [-230, 0] }),
     button(ui, 'createTeamBtn', { text: '创建队伍', look: 'l', width: 280, at: [148, 0], active: false }),
     button(ui, 'startBattleBtn', { text: '开始战斗', look: 'l', width: 280, at: [148, 0], active: false }),
-    ui.node('waitingNode', { at: [148, 0], active: false }, [text(ui, '等队伍出发…', { ...HEADING, color: COLOR.muted })]),
+    ui.node('waitingNode', { at: [148, 0], active: false }, [
+      text(ui, '等队伍出发…', { ...HEADING, color: COLOR.muted }),
+    ]),
   ]);
 
 const lists = (ui: Form) => [

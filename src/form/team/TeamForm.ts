@@ -60,7 +60,10 @@ export class TeamForm extends BaseForm {
     onTap(this.selectChapterBtn, () => this.onClickSelectChapter());
     onTap(this.nextMapBtn, () => this.onClickNextMap());
     onTap(this.createTeamBtn, () => this.onClickCreateTeam());
-    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { refusal: '', lost: ({ message }) => `${message} ` });
+    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), {
+      refusal: '',
+      lost: ({ message }) => `${message} `,
+    });
     this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
     [this.teamList, this.inviteList] = await Promise.all([
       setUpList(this.teamListNode, TeamListItem, { itemSpaceY: 2 }),
@@ -113,7 +116,10 @@ export class TeamForm extends BaseForm {
     const tab = this.baseMenu!.selectIndex;
     setShown(tab === TEAMS_TAB, this.teamListNode);
     setShown(tab !== TEAMS_TAB, this.inviteListNode);
-    if (tab === TEAMS_TAB) return this.updateTeamDataList();
+    if (tab === TEAMS_TAB) {
+      this.updateTeamDataList();
+      return;
+    }
     const guests = guestsOf(tab);
     this.inviteList!.updateListData(guests);
     this.emptyLabel!.text = guests.length ? '' : '城里暂时没有可以邀请的人';
@@ -139,14 +145,20 @@ export class TeamForm extends BaseForm {
   // ---------------------------------------------------------------- the server's news
 
   updateTeamListGrid(team: TeamData, teamId: number): void {
-    if (team.status === TEAM_STATUS.IDLE) return this.notifyDeleteTeamId(teamId);
+    if (team.status === TEAM_STATUS.IDLE) {
+      this.notifyDeleteTeamId(teamId);
+      return;
+    }
     if (!this.replaceTeam(team)) this.showTeams([...this.arrTeamDataList, team]);
     this.followMapOf(team);
     void this.updateCurrentTeamData();
   }
 
   updateLeaveTeamData(_member: TeamStatusData, team: TeamData): void {
-    if (team.status === TEAM_STATUS.IDLE) return this.notifyDeleteTeamId(team.teamId);
+    if (team.status === TEAM_STATUS.IDLE) {
+      this.notifyDeleteTeamId(team.teamId);
+      return;
+    }
     this.replaceTeam(team);
     void this.updateCurrentTeamData();
   }
@@ -179,7 +191,8 @@ export class TeamForm extends BaseForm {
   // ---------------------------------------------------------------- the map
 
   showChapterData(mapType: number | undefined, chapterId: number, mapIndex: number): void {
-    const wanted = chapterId || mapIndex ? { chapterId, chapterIndex: mapIndex } : roleServerData.getChapterProgress(mapType);
+    const wanted =
+      chapterId || mapIndex ? { chapterId, chapterIndex: mapIndex } : roleServerData.getChapterProgress(mapType);
     const chapter = analysesChapterConfig.getChapterInfoById(wanted.chapterId);
     if (chapter) this.chapterNameLabel!.text = chapter.chapterName;
     if (mapType === undefined) return;

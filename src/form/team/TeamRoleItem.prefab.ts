@@ -11,7 +11,9 @@ export default prefab(TeamRoleItem, {}, (ui) => [
   ]),
   ui.node('memberNode', {}, [
     ui.node('figureNode', { at: [0, -70] }),
-    ui.node('captainNode', { sprite: teamPicture('pennant'), at: [-68, 84] }, [text(ui, '队长', { ...onPicture(16), at: [0, 7] })]),
+    ui.node('captainNode', { sprite: teamPicture('pennant'), at: [-68, 84] }, [
+      text(ui, '队长', { ...onPicture(16), at: [0, 7] }),
+    ]),
     row(ui, { at: [0, 146] }, [
       ui.node('friendNode', { sprite: 'image/icon/friend', size: [40, 40] }),
       button(ui, 'addFriendBtn', { text: '加好友', kind: 'secondary', look: 's', width: 88 }),

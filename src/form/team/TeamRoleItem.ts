@@ -58,7 +58,11 @@ export class TeamRoleItem extends BinderForm {
     if (!isAnother) return;
     // Of somebody on another line of the town only what he wears is known.
     this.roleView ??= RoleView.create(this.figureNode!);
-    void this.roleView.initRoleEquipData(member.uin, inTown?.sirdarId ?? ROLE_GANDER_TYPE.BOY, (inTown ?? member).equipIds);
+    void this.roleView.initRoleEquipData(
+      member.uin,
+      inTown?.sirdarId ?? ROLE_GANDER_TYPE.BOY,
+      (inTown ?? member).equipIds,
+    );
   }
 
   override update(): void {

@@ -1,4 +1,4 @@
-import { button, heading, POPUP, type Pair, panel, section } from '../../components/kit';
+import { button, heading, type Pair, POPUP, panel, section } from '../../components/kit';
 import { type Bound, type ComponentClass, type Entry, type Node, prefab, type Ui } from '../../engine';
 import { CARD_SIZE } from '../base/cardParts';
 import type { DeckPicker } from './DeckPicker';
