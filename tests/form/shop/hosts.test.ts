@@ -61,7 +61,7 @@ const COUNTERS: Counter[] = [
   },
   { name: 'douyin', os: 'ios' },
   {
-    ...{ name: 'appShell', os: 'android', paid: '购买成功，奖励已放进背包', cancelled: '取消,3 ' },
+    ...{ name: 'appShell', os: 'android', paid: '购买成功', cancelled: '取消,3 ' },
     confirm: () => shellSays(true, ''),
     cancel: () => shellSays(false, '取消'),
   },
