@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
-import { FORM_OPEN_LIMIT_DATA, guideData, MISS_HELP_DATA } from '../../../src/data/guide';
+import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { tapInTown } from '../stages/journey';
 
 const WAYS = [
-  ['collectNode', 'CollectForm', 416],
-  ['cookeryNode', 'CookeryForm', 505],
-  ['trainNode', 'TrainSkillForm', 403],
+  ['collectNode', 'CollectForm'],
+  ['cookeryNode', 'CookeryForm'],
+  ['trainNode', 'TrainSkillForm'],
 ] as const;
 
 test.each(WAYS)('the town’s %s opens %s, and its close button leads back', async (button, screen) => {
@@ -17,20 +17,6 @@ test.each(WAYS)('the town’s %s opens %s, and its close button leads back', asy
   expect(me.screens()).toContain(screen);
   await me.tap('closeBtn', me.find(screen));
   expect([me.screens().sort(), me.faults()]).toEqual([town.sort(), []]);
-});
-
-test.each(WAYS)('the guide announces %s, which then opens %s', async (button, screen, rowId) => {
-  const { me } = await inTown();
-  const row = FORM_OPEN_LIMIT_DATA.find(({ id }) => id === rowId)!;
-  await me.finish(guideData.show([row]));
-  await me.wait(1);
-  await me.tap('立即前往');
-  await me.until(() => !me.screens().includes('BeginnerGuideForm') && me.texts().includes(`开启${row.name}`));
-  await me.wait(1.5);
-  await me.tap('openFormNode');
-  await me.wait(1.5);
-  await tapInTown(me, button);
-  expect([me.screens().includes(screen), me.faults()]).toEqual([true, []]);
 });
 
 test.each([

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
+import { TOWN_BUTTONS } from '../../../src/form/town/townButtons';
+import { inTown } from '../../town/fixture';
+import { tapInTown } from '../stages/journey';
+
+test.each([
+  ['collectNode', 'CollectForm'],
+  ['cookeryNode', 'CookeryForm'],
+  ['trainNode', 'TrainSkillForm'],
+  ['eliteNode', 'EliteForm'],
+  ['achieveNode', 'AchieveForm'],
+  ['simpleMatchNode', 'SingleMatchForm'],
+  ['wishAwardNode', 'WishAwardForm'],
+  ['seaGodNode', 'SeaGodForm'],
+  ['challengeNode', 'ChallengeForm'],
+  ['goddessNode', 'GoddessForm'],
+  ['happyAwardNode', 'HappyAwardForm'],
+  ['vipNode', 'VipForm'],
+  ['fourMatchNode', 'FourMatchForm'],
+  ['dailyRechargeNode', 'DailyRechargeForm'],
+  ['historyActivityNode', 'HistoryActivityForm'],
+] as const)('the guide announces %s, which then opens %s', async (button, screen) => {
+  const { me } = await inTown();
+  const row = FORM_OPEN_LIMIT_DATA.find(({ formPath }) => formPath === TOWN_BUTTONS[button].path)!;
+  await me.finish(guideData.show([row]));
+  await me.wait(1);
+  await me.tap('立即前往');
+  await me.until(() => !me.screens().includes('BeginnerGuideForm') && me.texts().includes(`开启${row.name}`));
+  await me.wait(1.5);
+  await me.tap('openFormNode');
+  await me.wait(1.5);
+  await tapInTown(me, button);
+  expect([me.screens(), me.faults()]).toEqual([expect.arrayContaining([screen]), []]);
+});
