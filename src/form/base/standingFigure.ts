@@ -6,10 +6,19 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { Node } from '../../engine';
 import { CardView } from './CardView';
 
+/** Known once the map's mice are loaded. */
+export const firstBossOf = (mapId = 0): string | undefined =>
+  analysesChapterConfig.getMapBossInfoById(mapId)[0]?.enemyID;
+
+export async function loadBosses(mapIds: readonly number[]): Promise<void> {
+  const missing = mapIds.filter((mapId) => !analysesChapterConfig.getMapEnemyInfoById(mapId));
+  await Promise.all(missing.map((mapId) => analysesConfig.loadMapEnemyInfoById(mapId)));
+}
+
 /** The model id of the map's first boss, if it has one. */
 export async function bossOf(mapId: number): Promise<string | undefined> {
-  if (!analysesChapterConfig.getMapEnemyInfoById(mapId)) await analysesConfig.loadMapEnemyInfoById(mapId);
-  return analysesChapterConfig.getMapBossInfoById(mapId)[0]?.enemyID;
+  await loadBosses([mapId]);
+  return firstBossOf(mapId);
 }
 
 async function poseOf(modelID: string | undefined): Promise<string | undefined> {

@@ -7,7 +7,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { type ItemRecord, padList, propRecord } from '../base/items';
 import { starAwardOf } from '../base/mapAwards';
 import { PropGrid, showItem } from '../base/PropGrid';
-import { loadBosses } from '../chapter/BossItem';
+import { loadBosses } from '../base/standingFigure';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
 import { DemonicMenuGrid } from './DemonicMenuGrid';

@@ -1,6 +1,7 @@
 import type { DemonicPass } from '../../config/records/chapter';
 import { type Node, register } from '../../engine';
-import { BossItem, firstBossOf } from '../chapter/BossItem';
+import { firstBossOf } from '../base/standingFigure';
+import { BossItem } from '../chapter/BossItem';
 import { passesFor, todaysMapId } from './golems';
 
 export class DemonicMenuGrid extends BossItem<DemonicPass> {

@@ -1,6 +1,7 @@
 import type { ChapterInfo } from '../../config/records/chapter';
 import { type Node, register } from '../../engine';
-import { BossItem, firstBossOf } from '../chapter/BossItem';
+import { firstBossOf } from '../base/standingFigure';
+import { BossItem } from '../chapter/BossItem';
 import { eliteMapOf, isEliteOpen } from './eliteStages';
 
 export class EliteMenuGrid extends BossItem<ChapterInfo> {

@@ -14,7 +14,7 @@ import type { TeamData, TeamStatusData } from '../../protocols/records';
 import { CardView } from '../base/CardView';
 import { padList, propNameOf, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
-import { firstBossOf, loadBosses } from '../chapter/BossItem';
+import { firstBossOf, loadBosses } from '../base/standingFigure';
 import { cardsIn, type Hand, showHand } from '../team/DeckPicker';
 import {
   askToLeaveQueue,

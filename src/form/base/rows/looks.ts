@@ -39,11 +39,16 @@ const rowPrefab = <C extends AwardRow | RoleRow>(
   build: More<C>,
 ) => prefab(type, { size: [width + 4, height + 4], sprite: picture('section') }, build);
 
-/** Places for item cells; the empty ones close up. */
-const places = (ui: Ui<AwardRow>, bind: 'costGridNode' | 'awardGridNode', count: number) =>
+/** A line of places for item cells in any prefab; the empty ones close up. */
+export const itemPlaces = <C>(
+  ui: Ui<C>,
+  bind: Bound<C, Node>,
+  count: number,
+  options: NodeOptions & { gap?: number } = {},
+): Entry =>
   row(
     ui,
-    { bind },
+    { bind, ...options },
     Array.from({ length: count }, () => ui.plain({ size: PROP_SIZE })),
   );
 
@@ -57,9 +62,9 @@ export const awardRowPrefab = <C extends AwardRow>(type: ComponentClass<C>, more
         progressBar(ui, 'progressBar', { width: 280 }, [label(ui, 'progressLabel', onPicture(15))]),
       ]),
       row(ui, { gap: 4, anchor: [0, 0.5], at: [-96, 0] }, [
-        places(ui, 'costGridNode', 3),
+        itemPlaces(ui, 'costGridNode', 3),
         ui.node('arrowNode', { sprite: picture('arrow_to') }),
-        places(ui, 'awardGridNode', 4),
+        itemPlaces(ui, 'awardGridNode', 4),
       ]),
       button(ui, 'actionBtn', { textName: 'actionLabel', at: [353, 0] }),
       seal(ui, 'receivedNode', '已领取', { at: [353, 0] }),
@@ -128,25 +133,13 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
         label(ui, 'rankValueLabel', { ...LEFT, bold: true, color: COLOR.chilliDark, maxWidth: 290, at: [-186, -27] }),
       ]),
       column(ui, { gap: 0, at: [240, 0] }, [
-        row(
-          ui,
-          { bind: 'awardGridNode' },
-          Array.from({ length: 5 }, () => ui.plain({ size: PROP_SIZE })),
-        ),
+        itemPlaces(ui, 'awardGridNode', 5),
         ui.node('titleNameNode', { size: [232, 22] }, [
           label(ui, 'titleNameLabel', { fontSize: 16, bold: true, color: COLOR.rim, maxWidth: 230 }),
         ]),
       ]),
     ];
   });
-
-/** A line of places for item cells in any prefab; the empty ones close up. */
-export const itemPlaces = <C>(ui: Ui<C>, bind: Bound<C, Node>, count: number, options: NodeOptions = {}): Entry =>
-  row(
-    ui,
-    { bind, ...options },
-    Array.from({ length: count }, () => ui.plain({ size: PROP_SIZE })),
-  );
 
 export const HEAD = { bold: true, color: COLOR.enamel };
 
