@@ -1,11 +1,11 @@
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
-import { areSavedAccounts, type SavedAccount } from './saved';
+import { type SavedWorld, savedWorldOf } from './saved';
 import type { World } from './World';
 
 /** The calls of one action share a write. */
 const WRITE_AFTER_MS = 200;
 
-/** The file in which the accounts outlast the process. */
+/** The file in which the accounts, and what they share, outlast the process. */
 export class Memory {
   private written = '';
   private isDue = false;
@@ -16,10 +16,10 @@ export class Memory {
   ) {}
 
   /** Null without a file. A damaged one is set aside: somebody may want to mend it. */
-  read(): SavedAccount[] | null {
+  read(): SavedWorld | null {
     if (!existsSync(this.path)) return null;
-    const accounts = parse(readFileSync(this.path, 'utf8'));
-    if (areSavedAccounts(accounts)) return accounts;
+    const saved = savedWorldOf(parse(readFileSync(this.path, 'utf8')));
+    if (saved) return saved;
     const aside = `${this.path}.damaged-${Date.now()}`;
     renameSync(this.path, aside);
     this.world.log(`The saved accounts are damaged, so all start anew. The file is now ${aside}`);
@@ -36,7 +36,7 @@ export class Memory {
   /** Whole, and under another name first: a crash leaves the file as it was. */
   write(): void {
     this.isDue = false;
-    const text = JSON.stringify(this.world.accounts.saved());
+    const text = JSON.stringify({ accounts: this.world.accounts.saved(), kept: this.world.kept } satisfies SavedWorld);
     if (text === this.written) return;
     const draft = `${this.path}.${process.pid}`;
     writeFileSync(draft, text, { mode: 0o600, flush: true });

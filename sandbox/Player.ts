@@ -133,6 +133,11 @@ export class Player {
     this.world.push([this], route, message);
   }
 
+  /** A role that the server plays: it has no account, and nothing of it is saved. */
+  get isInvented(): boolean {
+    return this.account.accountName === '';
+  }
+
   get level(): number {
     return analysesRoleConfig.getRoleLevelByExp(this.value(EXP));
   }

@@ -42,6 +42,8 @@ export class World {
   readonly frames = new Frames(wholeProto);
   readonly content: Content;
   readonly accounts: Accounts;
+  /** What the features remember of all players together, by their names: see `keptByWorld`. */
+  readonly kept: Record<string, object>;
   readonly memory: Memory | null;
   readonly log: (...parts: unknown[]) => void;
   /** For spans of time, in milliseconds. */
@@ -55,7 +57,9 @@ export class World {
     this.log = options.log ?? console.error;
     this.clockOffset = options.hour === undefined ? 0 : (options.hour - new Date().getHours()) * HOUR;
     this.memory = options.file ? new Memory(this, options.file) : null;
-    this.accounts = new Accounts(this, this.memory?.read());
+    const saved = this.memory?.read();
+    this.kept = saved?.kept ?? {};
+    this.accounts = new Accounts(this, saved?.accounts);
   }
 
   /** The clock that the clients go by, in whole seconds. */

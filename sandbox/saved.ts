@@ -55,5 +55,18 @@ const FITS: Record<keyof SavedAccount, (value: unknown) => boolean> = {
   maps: entriesOf(isRecord),
 };
 
-export const areSavedAccounts = (value: unknown): value is SavedAccount[] =>
-  listOf((one) => isRecord(one) && Object.entries(FITS).every(([name, fits]) => fits(one[name])))(value);
+const areAccounts = listOf((one) => isRecord(one) && Object.entries(FITS).every(([name, fits]) => fits(one[name])));
+
+/** One file holds both, so that goods on their way from a bag to the market are never in both places, or in neither. */
+export interface SavedWorld {
+  accounts: SavedAccount[];
+  kept: Record<string, object>;
+}
+
+/** Null for anything else. Older files hold the list of accounts alone. */
+export function savedWorldOf(value: unknown): SavedWorld | null {
+  const world = Array.isArray(value) ? { accounts: value, kept: {} } : value;
+  return isRecord(world) && areAccounts(world.accounts) && isRecord(world.kept)
+    ? (world as unknown as SavedWorld)
+    : null;
+}

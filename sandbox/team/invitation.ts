@@ -7,12 +7,10 @@ import { lobbyOf } from './lobby';
 const { SUCCESS, PLAYER_IS_OFFLINE, TEAM_NOT_EXIST, TEAM_FULL, TEAM_IN_TEAM } = GAME_CODE;
 const MAX_WORDS = 200;
 
-/** The town's own residents have no account, and nothing better to do: they come at once. */
-const isResident = (player: Player) => player.account.accountName === '';
-
 serve('logic/game/InviteRoleJoinTeam', ({ mapId, teamId, roleUin, desc }, player) => {
   const invited = player.world.accounts.findPlayer(roleUin);
-  if (invited && isResident(invited)) return bringAlong(player, invited);
+  // The town's own residents have nothing better to do: they come at once.
+  if (invited?.isInvented) return bringAlong(player, invited);
   if (!invited?.connections.comm) return PLAYER_IS_OFFLINE;
   invited.push('comm/notify/NotifyInviteData', {
     systemMessageData: {
