@@ -7,7 +7,7 @@ import { roomRoleOf } from './logic/role';
 import type { Player } from './Player';
 import type { World } from './World';
 
-const FIRST_UIN = 8001;
+const FIRST_UIN = 80001;
 // biome-ignore format: a list of names
 const NAMES = [
   '铁锅炖大鹅', '桂花小圆子', '掌勺老周', '芝麻糊糊', '椒盐少侠', '荷叶饭饭',

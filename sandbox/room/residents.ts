@@ -31,7 +31,8 @@ const RESIDENTS: readonly Resident[] = [
   { roleName: '守夜阿汤', sirdarId: BOY, exp: 5000, home: [3800, 160], look: { ...IN_WINTER_COAT, ...WITH_PET } },
 ];
 
-export const FIRST_RESIDENT = 9001;
+/** Above every account: the client takes no number up to 10000 for a player. */
+export const FIRST_RESIDENT = 90001;
 /** So far as they have come in the campaign, they stand in its rankings. */
 const EXP_PER_MAP = 1600;
 const STROLL = 260;
