@@ -157,6 +157,12 @@ export class AnalysesBattleConfig {
     await this.loadAnimationNode(modelID, `${fixed.distModelResourceDir[info.modelType] ?? ''}/${info.resourceID}`);
   }
 
+  /** The same, also for flying cards, which have pictures without being listed. */
+  async loadClipsByID(modelID: string): Promise<void> {
+    await this.loadAnimationNodeByID(modelID);
+    if (isFlying(modelID)) await this.loadAnimationNode(modelID, `cards/${modelID}`);
+  }
+
   getAnimationNodeByID(modelID: string): Node | undefined {
     return this.distAnimationNodes[modelID];
   }
@@ -186,11 +192,8 @@ export class AnalysesBattleConfig {
   }
 
   private async loadArt(info: ModelInfo, data: ModelData): Promise<void> {
-    await this.loadAnimationNodeByID(info.modelID);
-    if (isAnimated(info.modelID)) return;
-    const isFlying = analysesCardConfig.getCardInfoByID(info.modelID)?.battleCardType === BATTLE_CARD_TYPE.ON_SKY;
-    if (isFlying) await this.loadAnimationNode(info.modelID, `cards/${info.modelID}`);
-    else await this.loadSkeleton(info, data);
+    await this.loadClipsByID(info.modelID);
+    if (!isAnimated(info.modelID) && !isFlying(info.modelID)) await this.loadSkeleton(info, data);
   }
 
   private async loadAnimationNode(modelID: string, path: string): Promise<void> {
@@ -209,6 +212,7 @@ export class AnalysesBattleConfig {
 
 const setOf = (ids: string[]): ModelIDs => Object.fromEntries(ids.map((id) => [id, id]));
 const isInUse = (info: ModelInfo) => (info.status ?? 0) > 0;
+const isFlying = (id: string) => analysesCardConfig.getCardInfoByID(id)?.battleCardType === BATTLE_CARD_TYPE.ON_SKY;
 const isAnimated = (id: string) => id in DIST_ANIMATION_MODELS;
 
 export const analysesBattleConfig = new AnalysesBattleConfig();

@@ -1,0 +1,90 @@
+import { type ScrollList, setUpList } from '../../../components/list';
+import { SlideMenu } from '../../../components/menu';
+import { analysesConfig } from '../../../config/analysesConfig';
+import type { ModelInfo } from '../../../config/records/card';
+import type { MenuLabelInfo, SubMenuLabelInfo } from '../../../config/records/scene';
+import type { Node } from '../../../engine';
+import { EditorModelListItem } from '../EditorModelListItem';
+import { filterOf, isPlacedAs, type ModelFilter, subEntriesOf } from './catalogue';
+
+interface CatalogueOptions {
+  /** The key of the menu among the configured ones. */
+  menuKey: string;
+  colCount: number;
+  /** What an entry lists. */
+  models(menuIndex: number, filter: ModelFilter): ModelInfo[];
+  /** A cell was tapped; `select` is false when it was the marked one. */
+  onPick(info: ModelInfo, select: boolean): unknown;
+  /** A tap on the menu has listed other models. */
+  onMenu?(): unknown;
+}
+
+/**
+ * A menu of classes beside the list of their models:
+ *
+ *     this.catalogue = await ModelCatalogue.setUp(this.slideMenuNode, this.modelListNode, {
+ *       menuKey: 'edit_entity',
+ *       colCount: 3,
+ *       models: placeableModels,
+ *       onPick: (info) => this.updateModelInfo(info),
+ *     });
+ *     this.catalogue.updateSelectMenu(1, 1);
+ */
+export class ModelCatalogue {
+  /** The sub-entry whose models are listed. */
+  entry: SubMenuLabelInfo | null = null;
+  private readonly menus: MenuLabelInfo[];
+
+  static async setUp(menuNode: Node | null, listNode: Node | null, options: CatalogueOptions): Promise<ModelCatalogue> {
+    const list = await setUpList(listNode, EditorModelListItem, {
+      ...{ colCount: options.colCount, itemSpaceX: 5, itemSpaceY: 5, itemDesc: 'modelName' },
+      callBack: (_cell, info, select: boolean) => options.onPick(info, select),
+    });
+    const catalogue = new ModelCatalogue(menuNode!.getComponent(SlideMenu)!, list, options);
+    await catalogue.menu.init({
+      ...{ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: catalogue.menus },
+      callBack: (menuIndex, subMenuIndex) => catalogue.updateSelectMenu(menuIndex, subMenuIndex) && options.onMenu?.(),
+    });
+    return catalogue;
+  }
+
+  private constructor(
+    private readonly menu: SlideMenu,
+    private readonly list: ScrollList<ModelInfo>,
+    private readonly options: CatalogueOptions,
+  ) {
+    this.menus = analysesConfig.getFormMenuLabelByType(options.menuKey) ?? [];
+  }
+
+  get models(): readonly ModelInfo[] {
+    return this.list.arrItemGridDatas;
+  }
+
+  /** False, with the list as it was, for an entry that has no filter. */
+  updateSelectMenu(menuIndex: number, subMenuIndex: number): boolean {
+    this.menu.updateMenuStatus(menuIndex, subMenuIndex);
+    const entry = subEntriesOf(this.menus, menuIndex).find((one) => one.subMenuIndex === subMenuIndex);
+    if (!entry || filterOf(entry) === undefined) return false;
+    this.entry = entry;
+    this.updateModelList();
+    return true;
+  }
+
+  /** Opens the first sub-entry of a menu that offers the model for a map, or else its first, and marks the model. */
+  reveal(menuIndex: number, info: ModelInfo | undefined): void {
+    const offers = (entry: SubMenuLabelInfo) => info && isPlacedAs(info, filterOf(entry) ?? []);
+    this.updateSelectMenu(menuIndex, subEntriesOf(this.menus, menuIndex).find(offers)?.subMenuIndex ?? 1);
+    this.mark(info);
+  }
+
+  /** Lists the entry's models anew, none of them marked. */
+  updateModelList(): void {
+    if (!this.entry) return;
+    this.list.selectOnly(-1);
+    this.list.updateListData(this.options.models(this.entry.menuIndex, filterOf(this.entry)!));
+  }
+
+  mark(info: ModelInfo | null | undefined): void {
+    this.list.selectOnly(this.models.findIndex(({ modelID }) => modelID === info?.modelID));
+  }
+}

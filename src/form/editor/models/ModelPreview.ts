@@ -1,0 +1,85 @@
+import { newestRequest } from '../../../components/base';
+import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import type { ModelInfo } from '../../../config/records/card';
+import { loader } from '../../../core/loader';
+import { MODEL_CAMP } from '../../../define';
+import { fixed } from '../../../define/fixed';
+import { Component, register } from '../../../engine';
+import type { BoxColliderData, ModelData } from '../../../protocols/records';
+import { BattleRandom } from '../../../scene/battle/control/battleRandom';
+import { EntityModel } from '../../../scene/battle/model/EntityModel';
+import { vector } from '../../../scene/battle/model/records';
+import { BattleEntityView } from '../../../scene/battle/view/BattleEntityView';
+import type { SkeletonData } from '../../../scene/battle/view/bodies';
+import { isDrawnByClips } from '../../../scene/battle/view/looks';
+import { findModelData } from './modelStore';
+
+/** Null too for the types of models that have no art at all. */
+export async function loadSkeletonOf(model: ModelInfo | ModelData): Promise<SkeletonData | null> {
+  const { resourceID, modelType } = model;
+  return fixed.distModelResourceDir[modelType] ? loader.loadEntityModelSpine(resourceID, modelType) : null;
+}
+
+/** One model at star 0 in its pose, standing on this node. What was asked for last is what shows. */
+export class ModelPreview extends Component {
+  /** Null while nothing shows: the model's data or art may be missing. */
+  battleEntityView: BattleEntityView | null = null;
+
+  /** @param find where the data comes from */
+  async showModel(info: ModelInfo | null | undefined, find = findModelData): Promise<void> {
+    const isNewest = this.clear();
+    const data = info && (await find(info));
+    if (data && isNewest()) await this.show(data);
+  }
+
+  async show(data: ModelData): Promise<void> {
+    const isNewest = newestRequest(this);
+    const isClips = isDrawnByClips(data);
+    const skeleton = isClips ? null : await loadSkeletonOf(data);
+    const hasArt = isClips ? await loadClips(data.modelID) : skeleton !== null;
+    if (!isNewest()) return;
+    this.clear();
+    if (!hasArt) return;
+
+    const model = new EntityModel(new BattleRandom());
+    model.initModelData(structuredClone(data), vector(0, 0));
+    model.modelCamp = MODEL_CAMP.SYSTEM;
+    model.updateBattleCardData(analysesCardConfig.getBattleCardData(data.modelID, 0));
+    model.runAction(data.cardActionID);
+    this.battleEntityView = BattleEntityView.create();
+    this.node.addChild(this.battleEntityView.node);
+    this.battleEntityView.initEntityData(model, skeleton);
+  }
+
+  /** Also forgets what is still being loaded. Answers whether nothing else was asked for since. */
+  clear(): () => boolean {
+    this.battleEntityView?.node.destroy();
+    this.battleEntityView = null;
+    return newestRequest(this);
+  }
+
+  /** The view itself tells of an animation that it lacks. */
+  play(actionName: string): void {
+    if (actionName) this.battleEntityView?.editorPlayAnimation(actionName);
+  }
+
+  /** 0 for an animation that is not there. */
+  totalFrame(actionName: string): number {
+    return this.battleEntityView?.editorTotalFrame(actionName) ?? 0;
+  }
+
+  /** There is one outline of each kind: 0 is green, 1 red. Without a box it goes. */
+  outline(kind: number, box: BoxColliderData | null): void {
+    const view = this.battleEntityView;
+    if (box) view?.cleanAndDrawCube(view.distCubeGraphicsNode[kind], box, kind);
+    else view?.distCubeGraphicsNode[kind]?.clear();
+  }
+}
+register('ModelPreview', ModelPreview);
+
+async function loadClips(modelID: string): Promise<boolean> {
+  // The loader has logged what went wrong.
+  await analysesBattleConfig.loadClipsByID(modelID).catch(() => {});
+  return analysesBattleConfig.getAnimationNodeByID(modelID) !== undefined;
+}
