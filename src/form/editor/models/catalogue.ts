@@ -2,7 +2,8 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../../config/records/scene';
-import { MODEL_ID, MODEL_TYPE, TRANSFER_LIMIT_CARD_ID } from '../../../define';
+import { MODEL_ID, MODEL_TYPE } from '../../../define';
+import { TRANSFER_LIMIT_CARD_ID } from '../../../define/constant';
 
 /** One class of models, or several. */
 export type ModelFilter = number | readonly number[];
