@@ -24,6 +24,8 @@ import './logic/game';
 import './logic/goddess';
 import './logic/groupBuy';
 import './logic/guide';
+import './logic/guild/joining';
+import './logic/guild/leading';
 import './logic/item';
 import './logic/layouts';
 import './logic/leaderboards';

@@ -4,6 +4,7 @@ import type { RoomRoleData } from '../../src/protocols/records';
 import type { Player } from '../Player';
 import { placeOf } from '../room/town';
 import { serve } from '../serve';
+import { guildBadgeOf } from './guild/state';
 
 const { SUCCESS, PROP_NOT_ENOUGH, ROLE_NAME_LONG_LOW, ROLE_NAME_IS_EXIST, ROLE_NOT_FIND_DB_ROLE } = GAME_CODE;
 
@@ -21,8 +22,7 @@ export const roomRoleOf = (player: Player): RoomRoleData => ({
   name: player.role.roleName,
   sirdarId: player.role.sirdarId,
   petId: 0,
-  guildId: 0,
-  guildName: '',
+  ...guildBadgeOf(player),
   accountId: player.account.accountId,
   ...placeOf(player),
 });

@@ -1,12 +1,8 @@
 /** What a login needs of features of which no role has anything yet. Whoever builds one takes its lines along. */
-import { onLogin, serveEmpty } from '../serve';
+import { serveEmpty } from '../serve';
 
 serveEmpty(
   'logic/activity/GetTimeLimitActivityDataByUin',
   'logic/recharge/GetGameConsumeDataByTime',
   'logic/role/CheckGameDailyData',
 );
-
-onLogin((player) => {
-  player.push('logic/notify/NotifyGuildData', { guildData: null, arrGuildMemberList: [], arrGuildBuildingList: [] });
-});

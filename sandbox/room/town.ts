@@ -150,6 +150,15 @@ export function enterTown(player: Player, look: RoomRoleData): void {
   player.world.push(town.everybody(), 'room/notify/NotifyEnterRoom', { roomRoleData: lookOf(visitor) });
 }
 
+/** Shows everybody in the town what has changed about a player, if he is there. */
+export function changeLook(player: Player, change: Partial<RoomRoleData>): void {
+  const visitor = visitorOf(player);
+  if (!visitor.look) return;
+  Object.assign(visitor.look, change);
+  const { world } = player;
+  world.push(townOf(world).everybody(), 'room/notify/NotifyRoomRoleData', { roomRoleData: lookOf(visitor) });
+}
+
 /** Moves a player; his own client hears the number of the step back. */
 export function moveTo(player: Player, { positionX, positionY, direction }: EntityStateData, sn: number): void {
   const visitor = visitorOf(player);
@@ -168,13 +177,8 @@ serve('room/GetRoomRoleDataByUin', ({ uin }, player) => {
 });
 
 serve('room/UpdateRoomRoleData', ({ level, vip, equipIds, petId }, player, later) => {
-  const visitor = visitorOf(player);
-  if (!visitor.look) return ROOM_ROLE_ENTITY_NOT_EXITS;
-  Object.assign(visitor.look, { name: player.role.roleName, level, vip, equipIds, petId });
-  const { world } = player;
-  later(() =>
-    world.push(townOf(world).everybody(), 'room/notify/NotifyRoomRoleData', { roomRoleData: lookOf(visitor) }),
-  );
+  if (!visitorOf(player).look) return ROOM_ROLE_ENTITY_NOT_EXITS;
+  later(() => changeLook(player, { name: player.role.roleName, level, vip, equipIds, petId }));
   return SUCCESS;
 });
 

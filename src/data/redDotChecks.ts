@@ -296,18 +296,24 @@ export function achieveDots(): number[] {
     .map((label) => label.menuIndex);
 }
 
-export function guildDots(): number[] {
-  if (!guildServerData.getGuildData()) return [];
-  const hasWelfare = [ACTIVITY_ID.GUILD_TOTAL_RECHARGE, ACTIVITY_ID.GUILD_ROLE_RECHARGE].some((activityId) => {
-    const [open] = activityServerData.getGameActivityDataByActivityId(activityId);
-    const activity = open && analysesActivityConfig.getActivityInfoById(open.uniqueId);
-    return hasClaimableAward(activity, resetWindow(activity));
-  });
+export function hasGuildRechargeAward(activityId: ACTIVITY_ID): boolean {
+  const [open] = activityServerData.getGameActivityDataByActivityId(activityId);
+  const activity = open && analysesActivityConfig.getActivityInfoById(open.uniqueId);
+  return hasClaimableAward(activity, resetWindow(activity));
+}
+
+export function hasFinishedGuildTask(): boolean {
   const contribution = roleValue(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION);
   const level = analysesGuildConfig.getContributionLevelUp(contribution).contributionLevelUp?.level;
+  return hasFinishedTask(TASK_TYPE.GUILD_WEEKLY_TASK, level);
+}
+
+export function guildDots(): number[] {
+  if (!guildServerData.getGuildData()) return [];
+  const hasWelfare = [ACTIVITY_ID.GUILD_TOTAL_RECHARGE, ACTIVITY_ID.GUILD_ROLE_RECHARGE].some(hasGuildRechargeAward);
   return [
     ...(hasWelfare ? [GUILD_MENU_INDEX.GUILD_WELFARE] : []),
-    ...(hasFinishedTask(TASK_TYPE.GUILD_WEEKLY_TASK, level) ? [GUILD_MENU_INDEX.GUILD_ACTIVITY] : []),
+    ...(hasFinishedGuildTask() ? [GUILD_MENU_INDEX.GUILD_ACTIVITY] : []),
   ];
 }
 

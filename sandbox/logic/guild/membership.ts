@@ -1,0 +1,59 @@
+/** Coming and going, and all who must hear of it. */
+import { GAME_CODE, GUILD_POST, MAX_GUILD_MEMBER_COUNT, ROLE_BASE_ID } from '../../../src/define';
+import type { Player } from '../../Player';
+import { changeLook } from '../../room/town';
+import { onLeave, onLogin, onSeed } from '../../serve';
+import { guildRecord, MEMBER_CHANGE, pushGuild, pushMember, pushWholeGuild } from './records';
+import { type Guild, guildBadgeOf, guildOf, guildsOf, memberOf } from './state';
+
+export function join(guild: Guild, player: Player, post = GUILD_POST.MEMBER): GAME_CODE {
+  const { world, uin } = player;
+  if (guildOf(player)) return GAME_CODE.GUILD_HAS_ALREADY_GUILD;
+  if (guild.members.length >= MAX_GUILD_MEMBER_COUNT) return GAME_CODE.GUILD_MEMBER_IS_FULL;
+  for (const any of guildsOf(world)) forgetCandidate(any, uin);
+  const nothingYet = { contributionTotal: 0, monthContribute: 0, lastContributionTime: 0 };
+  guild.members.push({ roleUin: uin, post, lastOnlineTime: world.now(), ...nothingYet });
+  // Before the whole guild: only a client that has none yet closes its lists of guilds.
+  pushGuild(world, guild);
+  pushWholeGuild(player);
+  pushMember(guild, player, MEMBER_CHANGE.JOINED);
+  changeLook(player, guildBadgeOf(player));
+  return GAME_CODE.SUCCESS;
+}
+
+export function forgetCandidate(guild: Guild, uin: number): void {
+  guild.applications = guild.applications.filter(({ roleUin }) => roleUin !== uin);
+  guild.invitedUins = guild.invitedUins.filter((invited) => invited !== uin);
+}
+
+export function part(guild: Guild, player: Player): void {
+  pushMember(guild, player, MEMBER_CHANGE.LEFT);
+  guild.members = guild.members.filter(({ roleUin }) => roleUin !== player.uin);
+  pushGuild(player.world, guild);
+  tellGuildless(player);
+}
+
+export function tellGuildless(player: Player): void {
+  player.push('logic/notify/NotifyUpdateGuildData', { guildData: null });
+  pushWholeGuild(player);
+  changeLook(player, guildBadgeOf(player));
+}
+
+onSeed((player) => {
+  const guild = guildOf(player);
+  if (guild) player.values[ROLE_BASE_ID.GUILD_CONTRIBUTION] = memberOf(guild, player.uin)!.contributionTotal;
+});
+
+// The message of change closes the screens that no longer fit a client that was cut off for a while.
+onLogin((player) => {
+  const guild = guildOf(player);
+  player.push('logic/notify/NotifyUpdateGuildData', { guildData: guild ? guildRecord(player.world, guild) : null });
+  pushWholeGuild(player);
+});
+
+onLeave('logic', (player) => {
+  const guild = guildOf(player);
+  if (!guild) return;
+  memberOf(guild, player.uin)!.lastOnlineTime = player.world.now();
+  pushMember(guild, player);
+});

@@ -1,0 +1,22 @@
+import { GAME_CODE, GUILD_POST } from '../../../src/define';
+import type { ApiRoute, Req } from '../../../src/protocols';
+import type { Player } from '../../Player';
+import { type Answer, serve } from '../../serve';
+import { type Guild, guildOf, memberOf } from './state';
+
+/**
+ * Answers a call of a guild's members, down to the post `lowest`. It is about the caller's own guild, whichever
+ * one the request names.
+ */
+export function serveMembers<R extends Extract<ApiRoute, `logic/${string}`>>(
+  route: R,
+  run: (request: Req<R>, player: Player, guild: Guild) => Answer<R>,
+  lowest = GUILD_POST.MEMBER,
+): void {
+  serve(route, (request, player) => {
+    const guild = guildOf(player);
+    if (!guild) return GAME_CODE.GUILD_NOT_MEMBER;
+    if (memberOf(guild, player.uin)!.post > lowest) return GAME_CODE.GUILD_INSUFFICIENT_PERMISSIONS;
+    return run(request, player, guild);
+  });
+}

@@ -1,0 +1,63 @@
+/** The guilds of a world, and who belongs to which. */
+import { TimeUtil } from '../../../src/core/timeUtil';
+import type { GUILD_POST } from '../../../src/define';
+import { keptByWorld } from '../../kept';
+import type { Player } from '../../Player';
+import type { World } from '../../World';
+import { firstGuilds } from './firstGuilds';
+
+export interface Membership {
+  roleUin: number;
+  post: GUILD_POST;
+  lastOnlineTime: number;
+  contributionTotal: number;
+  /** What he gave in the month of `lastContributionTime`. */
+  monthContribute: number;
+  lastContributionTime: number;
+}
+
+export interface Guild {
+  guildId: number;
+  guildName: string;
+  bulletin: string;
+  guildLimitLevel: number;
+  guildLimitVipLevel: number;
+  contribution: number;
+  members: Membership[];
+  /** All that was ever given to each building, by its id. */
+  materials: Record<number, number>;
+  applications: { roleUin: number; applyTime: number }[];
+  invitedUins: number[];
+  /** The newest line first. */
+  log: string[];
+}
+
+const MAX_LOG = 1000;
+
+/** No number is given twice, so what other features keep under a guild's id never passes to a new guild. */
+export const guildRegister = keptByWorld('guilds', (world): { guilds: Guild[]; lastId: number } => {
+  const guilds = firstGuilds(world);
+  return { guilds, lastId: guilds.at(-1)!.guildId };
+});
+
+export const guildsOf = (world: World): Guild[] => guildRegister(world).guilds;
+
+export const findGuild = (world: World, guildId: number): Guild | undefined =>
+  guildsOf(world).find((guild) => guild.guildId === guildId);
+
+export const memberOf = (guild: Guild, uin: number): Membership | undefined =>
+  guild.members.find((member) => member.roleUin === uin);
+
+export const guildOf = ({ world, uin }: Player): Guild | undefined =>
+  guildsOf(world).find((guild) => memberOf(guild, uin));
+
+/** What others read over his head. */
+export function guildBadgeOf(player: Player): Pick<Guild, 'guildId' | 'guildName'> {
+  const { guildId = 0, guildName = '' } = guildOf(player) ?? {};
+  return { guildId, guildName };
+}
+
+export function writeLog(world: World, guild: Guild, line: string): void {
+  guild.log.unshift(`${TimeUtil.formatDate(world.now() * 1000)}  ${line}`);
+  guild.log.splice(MAX_LOG);
+}

@@ -1,0 +1,106 @@
+import { BaseForm, listen, PanelHost } from '../../components/base';
+import { SlideMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { baseData } from '../../data/baseData';
+import { propServerData } from '../../data/propServerData';
+import { hasFinishedGuildTask, hasGuildRechargeAward } from '../../data/redDotChecks';
+import { ACTIVITY_ID, AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
+import {
+  FORM_TYPE,
+  FormPath,
+  GUILD_MENU_INDEX,
+  SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
+  RED_DOT_TYPE,
+} from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { currencyView } from '../base/CurrencyView';
+import { panelAt } from './panels';
+
+const SETTINGS = 1;
+
+/** Whether a sub-entry has something to claim, by menu and sub-entry. */
+const SUB_DOTS: Partial<Record<number, Record<number, () => boolean>>> = {
+  [GUILD_MENU_INDEX.GUILD_WELFARE]: {
+    2: () => hasGuildRechargeAward(ACTIVITY_ID.GUILD_TOTAL_RECHARGE),
+    3: () => hasGuildRechargeAward(ACTIVITY_ID.GUILD_ROLE_RECHARGE),
+  },
+  [GUILD_MENU_INDEX.GUILD_ACTIVITY]: { 0: hasFinishedGuildTask },
+};
+
+/** The window of a guild's members: a menu, and one of the panels of `panels.ts` at a time. */
+export class GuildForm extends BaseForm {
+  static override prefabPath = FormPath.GUILD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  slideMenuNode: Node | null = null;
+  panelNode: Node | null = null;
+  slideMenu: SlideMenu | null = null;
+  panels: PanelHost | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.panels = new PanelHost(this.panelNode!);
+    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    const [menuNode, subMenuNode] = await Promise.all([
+      this.loadAsset('prefabs/form/guild/GuildSlideMenuGrid', 'prefab'),
+      this.loadAsset('prefabs/form/guild/GuildSlideSubMenuGrid', 'prefab'),
+    ]);
+    await this.slideMenu.init({
+      ...{ menuNode, subMenuNode, rowSpaceY: 5, subSpaceY: 1 },
+      arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('guild') ?? [],
+      callBack: (menu, sub) => this.onClickSlideMenuGrid(menu, sub),
+    });
+  }
+
+  override initForm(menu: number = GUILD_MENU_INDEX.GUILD_INFO, sub = SETTINGS): Promise<void> {
+    return this.select(menu, sub);
+  }
+
+  override onEnable(): void {
+    void currencyView.openView();
+    this.untilDisabled(() => currencyView.closeView());
+    listen(this, {
+      [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
+    });
+  }
+
+  onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    return this.select(menu, sub);
+  }
+
+  private async select(menu: number, sub: number): Promise<void> {
+    this.slideMenu!.updateMenuStatus(menu, sub);
+    this.showRedDots();
+    this.panels!.hide();
+    await panelAt(menu, sub)?.(this.panels!, sub);
+  }
+
+  private showRedDots(): void {
+    const menu = this.slideMenu!;
+    const dotted = Object.entries(SUB_DOTS[menu.selectIndex] ?? {}).filter(([, hasDot]) => hasDot());
+    menu.distRedDots = baseData.distRedDotDataList[FormPath.GUILD_FORM] ?? {};
+    menu.distSubRedDots = Object.fromEntries(dotted.map(([sub]) => [sub, RED_DOT_TYPE.DOT]));
+    menu.refreshMenuRedDot();
+    menu.refreshSubMenuRedDot();
+  }
+
+  /** Guild coins arrive as a prop with the number of their counter, and only count once they are used. */
+  private notifyUpdatePropData(): void {
+    const { propsCount } = propServerData.getPropDataById(ROLE_BASE_ID.GUILD_COIN);
+    if (propsCount > 0) void logicClient.ApiRequestUsePropData(ROLE_BASE_ID.GUILD_COIN, propsCount);
+    baseData.checkGuildRedDot();
+    this.showRedDots();
+  }
+}
+register('GuildForm', GuildForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.GUILD_FORM]: GuildForm;
+  }
+}

@@ -1,0 +1,1 @@
+export { menuEntry as default } from '../../components/menu/looks';

@@ -1,0 +1,1 @@
+export { subMenuEntry as default } from '../../components/menu/looks';

@@ -1,0 +1,37 @@
+/** What each entry of the guild's menu shows. A panel's prefab is 888 x 568, placed from its centre. */
+import type { BinderForm, PanelHost } from '../../components/base';
+import { GUILD_MENU_INDEX } from '../../define/constant';
+import type { ComponentClass } from '../../engine';
+
+const { GUILD_INFO, GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING, GUILD_HELP } = GUILD_MENU_INDEX;
+
+type ShowPanel = (host: PanelHost, sub: number) => Promise<unknown>;
+
+/** A panel, and how it is filled at every selection. */
+export const panel =
+  <P extends BinderForm>(type: ComponentClass<P>, update: (panel: P, sub: number) => unknown): ShowPanel =>
+  async (host, sub) => {
+    const shown = await host.show(type);
+    return shown && update(shown, sub);
+  };
+
+/** By menu and sub-entry; `any` serves all sub-entries of its menu. */
+const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>> = {
+  [GUILD_INFO]: {
+    // 0, 1, 3
+  },
+  [GUILD_WELFARE]: {
+    // 0 to 4
+  },
+  [GUILD_ACTIVITY]: {
+    // 0 to 3
+  },
+  [GUILD_BUILDING]: {
+    // any
+  },
+  [GUILD_HELP]: {
+    // 0 to 3
+  },
+};
+
+export const panelAt = (menu: number, sub: number): ShowPanel | undefined => PANELS[menu]?.[sub] ?? PANELS[menu]?.any;
