@@ -155,6 +155,7 @@ export const TRINKETS = {
     pos: EQUIP_POS_TYPE.NECKLACE,
   },
   title: { modelID: '0x15100910', name: '灶台守护者', desc: '顶在头上，全城都认得你。', pos: EQUIP_POS_TYPE.TITLE },
+  patron: { modelID: '0x14200010', name: '大慈善家', desc: '一进城，就有人敲锣报信。', pos: EQUIP_POS_TYPE.TITLE },
 };
 
 export const foodName = (food: FoodName) => FOODS[food].name;

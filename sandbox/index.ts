@@ -5,6 +5,7 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import './areas';
 import { Connection } from './Connection';
+import { startTownTalk } from './comm/townTalk';
 import { answer } from './dispatch';
 import { AGREEMENT_PATH, agreementPage } from './hall/agreementPage';
 import { settle } from './room/residents';
@@ -44,6 +45,7 @@ export interface Sandbox {
 export function createSandbox(options: SandboxOptions = {}): Sandbox {
   const world = new World(options);
   settle(world, options.residents);
+  startTownTalk(world);
   const sockets = new WebSocketServer({
     noServer: true,
     maxPayload: MAX_MESSAGE,

@@ -85,12 +85,14 @@ export const figures: FigureSource[] = [
     ...PERSON,
     motions: { ...WORN, ATTACK1: motion.recoil() },
   },
-  {
-    path: pathOf(MODEL_TYPE.SKILL, TRINKETS.title.modelID),
-    parts: { body: at(0, -126, ribbon(TRINKETS.title.name), 2.3) },
-    reach: [400, 160],
-    motions: { IDLE1: breathe(32) },
-  },
+  ...[TRINKETS.title, TRINKETS.patron].map(
+    ({ modelID, name }): FigureSource => ({
+      path: pathOf(MODEL_TYPE.SKILL, modelID),
+      parts: { body: at(0, -126, ribbon(name), 2.3) },
+      reach: [400, 160],
+      motions: { IDLE1: breathe(32) },
+    }),
+  ),
   costume(pathOf(EQUIP, TRINKETS.suit.modelID), 'chief'),
   // What the first offers show off.
   costume(pathOf(SCENE, '0x60000022'), 'chief'),

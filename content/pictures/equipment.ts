@@ -1,7 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** The cupboard of the role screen, the kitchen things that work on equipment, and their tools. */
 import { food } from '../art/figures';
-import { counter, glint, large, RIM } from '../art/focal';
+import { counter, glint, glint, large, RIM } from '../art/focal';
 import { awl, banner, crystal, kettle, necklace, potLid, tongs } from '../art/gear';
 import { icon } from '../art/icons';
 import { stick } from '../art/result';
@@ -67,6 +67,7 @@ const ICONS = {
   [THINGS.kettle.modelID]: kettle,
   [TRINKETS.necklace.modelID]: necklace,
   [TRINKETS.title.modelID]: banner,
+  [TRINKETS.patron.modelID]: banner + glint(14, -14, 8),
 };
 
 export const equipmentPictures = [

@@ -7,6 +7,7 @@ export { cardPictures } from './card';
 export { cellMarkPictures } from './cellMarks';
 export { cellPictures } from './cells';
 export { chapterPictures } from './chapter';
+export { chatPictures } from './chat';
 export { clipPictures } from './clips';
 export { dialogPictures } from './dialog';
 export { drawPictures } from './draws';

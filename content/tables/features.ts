@@ -4,6 +4,7 @@ export { default as autoBattle } from './autoBattle';
 export { default as battle } from './battle/index';
 export { default as challenge } from './challenge';
 export { default as chapter } from './chapter';
+export { default as chat } from './chat';
 export { default as collect } from './collect';
 export { default as cookery } from './cookery';
 export { default as equipment } from './equipment';

@@ -105,11 +105,7 @@ const menus: Record<string, MenuLabelInfo[]> = {
   history: menu([1, '元宝购买'], [2, '返场筹'], [3, '消费券']),
 
   team: menu('队伍', '城里玩家', '好友', '公会'),
-  chat: menu('世界', '公会', '队伍', '私聊', '记录'),
-  friend: menu('好友', '黑名单', '申请', '查找'),
-  friend_rank: menu('等级', '星星'),
   mail: menu('收件', '已发', '写信'),
-  mail_role: menu('好友', '城里玩家', '公会'),
   trade: [
     unfolding(1, '逛市集', 1, ['店铺'], ['卡牌'], ['道具']),
     unfolding(2, '我的摊位', 1, ['卖卡牌'], ['卖道具'], ['店铺'], ['账本']),

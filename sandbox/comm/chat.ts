@@ -1,12 +1,20 @@
 /** Chat, and who comes online. */
-import { COMM_CANNEL, GAME_CODE, MESSAGE_TYPE } from '../../src/define';
-import type { ChatMessageData } from '../../src/protocols/records';
+
+import { MathUtil } from '../../src/core/mathUtil';
+import { COMM_CANNEL, GAME_CODE, GAME_PROP_ID, PUNISH_METHOD_TYPE } from '../../src/define';
 import { bindPlayer, bindTo } from '../accounts';
-import type { Player } from '../Player';
-import { serve, serveAnyone } from '../serve';
+import { isInTown } from '../room/town';
+import { onSeed, serve, serveAnyone } from '../serve';
+import { answerLine } from './answers';
+import { announceLogin, say } from './lines';
 
 const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, CHAT_TOO_LONG, PLAYER_IS_OFFLINE } = GAME_CODE;
+const { FORBID_CHAT, INVALID_PARAM, PROP_NOT_ENOUGH } = GAME_CODE;
+const { HALL, GUILD, TEAM, SINGLE } = COMM_CANNEL;
+const CHANNELS: string[] = [HALL, GUILD, TEAM, SINGLE];
 const MAX_MESSAGE = 500;
+const FREE_HALL_LEVEL = 40;
+const LOUDSPEAKER = MathUtil.hex2int(GAME_PROP_ID.LOUDSPEAKER);
 
 serveAnyone('comm/CommBind', bindTo('comm'));
 
@@ -14,40 +22,31 @@ serveAnyone('comm/EntryComm', ({ token, uin }, caller, later) => {
   const wasOnline = caller.connection?.server === 'comm';
   const player = bindPlayer(caller, 'comm', token, uin);
   if (!player) return AUTH_CHECK_TOKEN_ERROR;
-  if (!wasOnline) later(() => announce(player));
+  if (!wasOnline) later(() => announceLogin(player));
   return SUCCESS;
 });
-
-function announce(player: Player): void {
-  const others = player.world.online('comm').filter((other) => other !== player);
-  player.world.push(others, 'comm/notify/NotifySystemMessage', {
-    systemMessageData: {
-      messageType: MESSAGE_TYPE.ROLE_LOGIN,
-      message: '',
-      uin: player.uin,
-      roleName: player.role.roleName,
-      logicGroupId: player.role.groupId,
-      equipIds: player.wornEquips.map((equip) => equip.itemId),
-    },
-  });
-}
 
 serve('comm/chat/SendChat', ({ messageData }, player, later) => {
-  if (messageData.message.length > MAX_MESSAGE) return CHAT_TOO_LONG;
-  const { uin, role, account, world } = player;
-  const sender = { uin, roleName: role.roleName, accountId: account.accountId, logicGroupId: role.groupId };
-  const message = { ...messageData, ...sender, sendTime: world.now() };
-  const receivers = world.online('comm').filter((other) => other === player || isMeant(other, message));
-  if (message.channel === COMM_CANNEL.SINGLE && receivers.length < 2) return PLAYER_IS_OFFLINE;
-  later(() => world.push(receivers, 'comm/notify/NotifyMessage', { messageData: message }));
+  // Nothing else of the record is passed on: a player could pose as another, or as the server.
+  const { message, channel = '', targetUin = 0, dictSendUin = {} } = messageData;
+  if (player.role.punishMethod === PUNISH_METHOD_TYPE.PROHIBITION) return FORBID_CHAT;
+  if (!CHANNELS.includes(channel)) return INVALID_PARAM;
+  if (message.length > MAX_MESSAGE) return CHAT_TOO_LONG;
+  const target = player.world.accounts.findPlayer(targetUin);
+  const isReached = target && (target.isInvented ? isInTown(target) : target.connections.comm);
+  if (channel === SINGLE && !isReached) return PLAYER_IS_OFFLINE;
+  if (channel === HALL && player.level > FREE_HALL_LEVEL && !player.takeProp(LOUDSPEAKER, 1)) return PROP_NOT_ENOUGH;
+  const line = { message, channel, targetUin, dictSendUin };
+  later(() => {
+    say(player, line);
+    answerLine(player, line);
+  });
   return SUCCESS;
 });
 
-/** The hall hears everything; other channels name who is to hear. */
-function isMeant({ uin }: Player, { channel, targetUin, dictSendUin }: ChatMessageData): boolean {
-  if (channel === COMM_CANNEL.SINGLE) return uin === targetUin;
-  if (channel === COMM_CANNEL.GUILD || channel === COMM_CANNEL.TEAM) {
-    return Object.values(dictSendUin ?? {}).some((uins) => uins.includes(uin));
-  }
-  return true;
-}
+// The stand-in has no moderators who would read the record.
+serve('logic/game/RecordChatData', () => SUCCESS);
+
+onSeed((player, kind) => {
+  if (kind === 'demo') player.props.set(LOUDSPEAKER, Math.max(player.propCount(LOUDSPEAKER), 30));
+});

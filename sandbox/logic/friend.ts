@@ -1,22 +1,36 @@
 import { FRIEND_TYPE, GAME_CODE } from '../../src/define';
 import type { FriendData } from '../../src/protocols/records';
+import { crowdOf } from '../crowd';
 import { DEMO_ACCOUNTS } from '../demoAccounts';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
+import { roomRoleOf } from './role';
 
 const { SUCCESS, ROLE_NOT_FIND_DB_ROLE, CANNOT_OPERATE_SELF } = GAME_CODE;
 const { FRIEND_RELATION_EXIST, FRIEND_NOT_FRIEND, FRIEND_LIST_FULL } = GAME_CODE;
+const { WHITE, BLACK } = FRIEND_TYPE;
 const MAX_FRIENDS = 100;
 
 /** The kind of each friend, by his number. */
-const friends = kept('friends', (): Record<number, number> => ({}));
+export const friends = kept('friends', (): Record<number, number> => ({}));
+
+export const hasBlocked = (player: Player, other: Player): boolean => friends(player)[other.uin] === BLACK;
+
+/** Residents, who are on line, and some of the crowd, who never are. */
+const ACQUAINTANCES = { 9001: WHITE, 9002: WHITE, 9004: WHITE, 8001: WHITE, 8002: WHITE, 8004: WHITE, 8011: BLACK };
+
+/** The crowd is only made when somebody asks for it. */
+function findRole({ world }: Player, uin: number): Player | undefined {
+  return world.accounts.findPlayer(uin) ?? crowdOf(world).find((one) => one.uin === uin);
+}
 
 // The demo roles know each other.
-onSeed((player) => {
+onSeed((player, kind) => {
   const demo = player.world.accounts.players.slice(0, DEMO_ACCOUNTS.length);
   if (!demo.includes(player)) return;
-  for (const other of demo) if (other !== player) friends(player)[other.uin] = FRIEND_TYPE.WHITE;
+  for (const other of demo) if (other !== player) friends(player)[other.uin] = WHITE;
+  if (kind === 'demo') Object.assign(friends(player), ACQUAINTANCES);
 });
 
 const friendOf = (player: Player, friendType: number): FriendData => ({
@@ -32,18 +46,19 @@ serve('logic/friend/GetFriendDataList', (_request, player) => ({
   code: SUCCESS,
   arrFriendDataList: Object.entries(friends(player)).flatMap(([uin, type]) => {
     // Roles that the server played in an earlier run may be gone.
-    const friend = player.world.accounts.findPlayer(Number(uin));
+    const friend = findRole(player, Number(uin));
     return friend ? friendOf(friend, type) : [];
   }),
 }));
 
 serve('logic/friend/AddFriendData', ({ roleUin, friendType }, player) => {
-  const friend = player.world.accounts.findPlayer(roleUin);
+  if (friendType !== WHITE && friendType !== BLACK) return GAME_CODE.INVALID_PARAM;
+  const friend = findRole(player, roleUin);
   if (!friend) return ROLE_NOT_FIND_DB_ROLE;
   if (friend === player) return CANNOT_OPERATE_SELF;
   const known = friends(player);
   if (known[roleUin] === friendType) return FRIEND_RELATION_EXIST;
-  if (Object.keys(known).length >= MAX_FRIENDS) return FRIEND_LIST_FULL;
+  if (!(roleUin in known) && Object.keys(known).length >= MAX_FRIENDS) return FRIEND_LIST_FULL;
   known[roleUin] = friendType;
   return { code: SUCCESS, friendData: friendOf(friend, friendType) };
 });
@@ -52,4 +67,10 @@ serve('logic/friend/DeleteFriendData', ({ friendUin }, player) => {
   if (!(friendUin in friends(player))) return FRIEND_NOT_FRIEND;
   delete friends(player)[friendUin];
   return SUCCESS;
+});
+
+serve('logic/role/SearchRoleData', ({ roleUin, searchName }, player) => {
+  const named = player.world.accounts.players.filter(({ role }) => searchName !== '' && role.roleName === searchName);
+  const found = new Set([findRole(player, roleUin) ?? [], named].flat());
+  return { code: SUCCESS, arrRoomRoleDataList: [...found].map(roomRoleOf) };
 });

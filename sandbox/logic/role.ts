@@ -34,14 +34,6 @@ serve('logic/role/GetRoomRoleDataByUin', ({ roleUin }, player) => {
   return found ? { code: SUCCESS, roomRoleData: roomRoleOf(found) } : ROLE_NOT_FIND_DB_ROLE;
 });
 
-serve('logic/role/SearchRoleData', ({ roleUin, searchName }, player) => {
-  const { accounts } = player.world;
-  const found = accounts.players.filter(
-    ({ uin, role }) => uin === roleUin || (searchName !== '' && role.roleName === searchName),
-  );
-  return { code: SUCCESS, arrRoomRoleDataList: found.map(roomRoleOf) };
-});
-
 serve('logic/role/RandomRoleName', () => ({ code: SUCCESS, randomName: pick(FIRST_NAMES) + pick(LAST_NAMES) }));
 
 serve('logic/role/ChangeRoleName', ({ roleName }, player) => {

@@ -119,6 +119,14 @@ export function placeOf(player: Player) {
   return { ...state, channelId: line || 1 };
 }
 
+export const isInTown = (player: Player): boolean => visitorOf(player).look !== null;
+
+/** The residents, as far as they have moved in. */
+export const townsfolkOf = (world: World): Player[] =>
+  townOf(world)
+    .everybody()
+    .filter((player) => player.isInvented);
+
 /** A client that has just started counts its steps from the beginning. */
 export function forgetSteps(player: Player): void {
   visitorOf(player).lastSn = 0;

@@ -108,7 +108,11 @@ export class Team {
       finished: 0,
       total: 0,
     };
-    this.seats.push({ player, bot, status, setup: null, isLoaded: false, isReady: false, hasEnded: false });
+    const seat = { player, bot, status, setup: null, isLoaded: false, isReady: false, hasEnded: false };
+    // Residents who have invited somebody let him lead: they would never begin.
+    const leads = !bot && this.matchType === MATCH_TYPE.NONE && this.seats.every((other) => other.bot);
+    if (leads) this.seats.unshift(seat);
+    else this.seats.push(seat);
   }
 
   changeMap(mapId: number): void {

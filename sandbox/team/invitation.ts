@@ -1,4 +1,5 @@
-import { GAME_CODE, MESSAGE_TYPE, TEAM_LIMIT } from '../../src/define';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, MESSAGE_TYPE, TEAM_LIMIT } from '../../src/define';
+import { hasBlocked } from '../logic/friend';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { helper } from './Bot';
@@ -6,23 +7,15 @@ import { lobbyOf } from './lobby';
 
 const { SUCCESS, PLAYER_IS_OFFLINE, TEAM_NOT_EXIST, TEAM_FULL, TEAM_IN_TEAM } = GAME_CODE;
 const MAX_WORDS = 200;
+const FIRST_MAP = 10101;
+const PATIENCE_MS = 30_000;
 
 serve('logic/game/InviteRoleJoinTeam', ({ mapId, teamId, roleUin, desc }, player) => {
   const invited = player.world.accounts.findPlayer(roleUin);
   // The town's own residents have nothing better to do: they come at once.
   if (invited?.isInvented) return bringAlong(player, invited);
   if (!invited?.connections.comm) return PLAYER_IS_OFFLINE;
-  invited.push('comm/notify/NotifyInviteData', {
-    systemMessageData: {
-      messageType: MESSAGE_TYPE.TEAM_INVITE,
-      message: '',
-      desc: desc.slice(0, MAX_WORDS),
-      mapId,
-      teamId,
-      inviteUin: player.uin,
-      roleName: player.role.roleName,
-    },
-  });
+  invite(player, invited, { mapId, teamId, desc });
   return SUCCESS;
 });
 
@@ -35,4 +28,32 @@ function bringAlong(player: Player, resident: Player): GAME_CODE {
   team.add(resident, { bot: helper(resident) });
   lobby.publish(team);
   return SUCCESS;
+}
+
+function invite(host: Player, guest: Player, { desc, ...team }: { mapId: number; teamId: number; desc: string }): void {
+  if (hasBlocked(guest, host)) return;
+  guest.push('comm/notify/NotifyInviteData', {
+    systemMessageData: {
+      ...{ messageType: MESSAGE_TYPE.TEAM_INVITE, message: '', desc: desc.slice(0, MAX_WORDS), ...team },
+      ...{ inviteUin: host.uin, roleName: host.role.roleName },
+    },
+  });
+}
+
+/** A resident opens a team on the first stage, and waits a while for the player. False when he is in one already. */
+export function hostTeam(resident: Player, guest: Player): boolean {
+  const lobby = lobbyOf(resident.world);
+  const team = !lobby.teamOf(resident) && lobby.create(MATCH_TYPE.NONE, FIRST_MAP);
+  if (!team) return false;
+  team.add(resident, { bot: helper(resident) });
+  lobby.publish(team);
+  invite(resident, guest, {
+    mapId: FIRST_MAP,
+    teamId: team.teamId,
+    desc: `${resident.role.roleName} 邀请你组队守城，是否同意`,
+  });
+  resident.world.after(PATIENCE_MS, () => {
+    if (team.isCaptain(resident)) lobby.leave(resident, BATTLE_RESULT_TYPE.NONE);
+  });
+  return true;
 }

@@ -1,0 +1,16 @@
+import { FORM_EVENT, FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { RolePicker } from './RolePicker';
+
+/** Picks the partner of a private chat. */
+export class ChatSelectRoleForm extends RolePicker {
+  static override prefabPath = FormPath.CHAT_SELECT_ROLE_FORM;
+  protected readonly pickEvent = FORM_EVENT.CHAT_SELECT_ROLE_DATA;
+}
+register('ChatSelectRoleForm', ChatSelectRoleForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.CHAT_SELECT_ROLE_FORM]: ChatSelectRoleForm;
+  }
+}

@@ -1,0 +1,119 @@
+import { BinderForm, hide, newestRequest, onTap, SkeletonView, setShown } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { COMM_CANNEL, MESSAGE_TYPE, MODEL_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Label, type Node, type RichText, register } from '../../engine';
+import type { ChatMessageData } from '../../protocols/records';
+import { figurePath } from '../base/figurePaths';
+import { RoleHeadView } from '../base/RoleHeadView';
+import { lookOfSender, titleAmong } from './roleRecords';
+import { plainName, richWords } from './words';
+
+const { HALL, AUDIO, ROLE_LOGIN } = MESSAGE_TYPE;
+const SPOKEN: number[] = [HALL, AUDIO, ROLE_LOGIN];
+
+const HALL_COLOR = '#973500';
+const CHANNEL_COLORS = new Map<string | undefined, string>([
+  [COMM_CANNEL.GUILD, '#00BBDF'],
+  [COMM_CANNEL.TEAM, '#07869E'],
+  [COMM_CANNEL.SINGLE, '#DF00B2'],
+]);
+
+/** Between a text and the edge of its bubble, and what the play control takes of a voice's. */
+const PADDING = { x: 16, y: 10 };
+const PLAY_WIDTH = 80;
+const GAP = 10;
+
+/** One line of a chat: what a player has said, beside his head, or a strip with a notice. It is as wide as its node. */
+export class ChatTalkItem extends BinderForm {
+  static prefabPath = 'prefabs/form/chat/ChatTalkItem';
+
+  chatNode: Node | null = null;
+  headNode: Node | null = null;
+  roleLevelLabel: Label | null = null;
+  roleNameLabel: Label | null = null;
+  roleTitleNode: Node | null = null;
+  chatTimeLabel: Label | null = null;
+  bubbleNode: Node | null = null;
+  talkLabel: RichText | null = null;
+  playRecordAudio: Node | null = null;
+  systemNode: Node | null = null;
+  systemMessageLabel: RichText | null = null;
+  messageData: ChatMessageData | null = null;
+
+  private roleHeadView: RoleHeadView | null = null;
+  private title: SkeletonView | null = null;
+
+  /** The words are there at once; the callback waits for the head. */
+  async updateItem(record: ChatMessageData, callBack?: (record: ChatMessageData) => unknown): Promise<void> {
+    this.showWords(record);
+    await this.updateRoleHead(record);
+    callBack?.(record);
+  }
+
+  /** Gives the node the height that the words need. */
+  showWords(record: ChatMessageData): void {
+    this.messageData = record;
+    const isSpoken = SPOKEN.includes(record.messageType);
+    setShown(isSpoken, this.chatNode);
+    setShown(!isSpoken, this.systemNode);
+    this.node.height = GAP + (isSpoken ? this.showTalk(record) : this.showNotice(record));
+  }
+
+  private showTalk({ messageType, message, uin, roleName, channel, sendTime = 0 }: ChatMessageData): number {
+    const [talk, bubble] = [this.talkLabel!, this.bubbleNode!];
+    const name = plainName(roleName);
+    const isLogin = messageType === ROLE_LOGIN;
+    const indent = messageType === AUDIO ? PLAY_WIDTH : 0;
+    this.roleNameLabel!.text = isLogin ? '' : messageType === AUDIO ? `[${name}]` : name;
+    this.roleTitleNode!.x = this.roleNameLabel!.node.x + this.roleNameLabel!.node.width;
+    this.chatTimeLabel!.text = messageType === HALL ? TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss') : '';
+    this.chatTimeLabel!.node.x = this.node.width;
+    setShown(indent > 0, this.playRecordAudio);
+
+    talk.node.x = PADDING.x + indent;
+    talk.color = CHANNEL_COLORS.get(channel) ?? HALL_COLOR;
+    talk.maxWidth = this.node.width - bubble.x - talk.node.x - PADDING.x;
+    talk.text = richWords(isLogin ? `${name}[${uin}]登录了游戏` : message);
+    const widest = Math.max(talk.fontSize, ...talk.runs.map(({ x, width }) => x + width));
+    bubble.setSize(talk.node.x + widest + PADDING.x, talk.node.height + 2 * PADDING.y);
+    return bubble.height - bubble.y;
+  }
+
+  private showNotice({ message }: ChatMessageData): number {
+    const words = this.systemMessageLabel!;
+    words.maxWidth = this.node.width - words.node.x - PADDING.x;
+    words.text = richWords(message);
+    this.systemNode!.setSize(this.node.width, words.node.height - 2 * words.node.y);
+    return this.systemNode!.height;
+  }
+
+  private async updateRoleHead(record: ChatMessageData): Promise<void> {
+    const isNewest = newestRequest(this, 'head');
+    if (!SPOKEN.includes(record.messageType)) return;
+    onTap(this.headNode, () => this.onClickRoleNode());
+    this.roleHeadView ??= RoleHeadView.create(this.headNode!);
+    this.title ??= SkeletonView.create(this.roleTitleNode!.children[0]!, 'Title');
+    const { roleHeadView: head, title } = this;
+    // The bubble may have shown somebody else.
+    title.hide();
+    hide(head);
+    this.roleLevelLabel!.text = '';
+
+    const { sirdarId, level, equipIds } = await lookOfSender(record);
+    if (!isNewest()) return;
+    this.roleLevelLabel!.text = level;
+    head.node.active = true;
+    head.updateRoleDirection(1, 0.55);
+    const worn = titleAmong(equipIds);
+    if (worn) void title.load(figurePath(MODEL_TYPE.SKILL, worn.resourceID)).then((isThere) => isThere && title.loop());
+    await head.initRoleEquipData(null, sirdarId, equipIds, () => head.pausedAnimation(false));
+  }
+
+  private onClickRoleNode(): unknown {
+    const { messageType, uin } = this.messageData!;
+    return messageType !== AUDIO && uin && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin);
+  }
+}
+register('ChatTalkItem', ChatTalkItem);

@@ -1,0 +1,73 @@
+import { BaseForm, newestRequest, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { EventListener } from '../../core/EventListener';
+import { guildServerData } from '../../data/guildServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { FRIEND_TYPE } from '../../define';
+import { FORM_TYPE } from '../../define/constant';
+import type { Button, Node } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RoomRoleData } from '../../protocols/records';
+import { ChatRoleListItem } from './ChatRoleListItem';
+import { roleOfFriend, roleOfMember } from './roleRecords';
+
+const FRIENDS = 1;
+const GUILD = 2;
+const TOWN = 3;
+
+const ROLES_BY_TAB: Record<number, () => RoomRoleData[] | Promise<RoomRoleData[]>> = {
+  async [FRIENDS]() {
+    await logicClient.ApiGetFriendDataList(roleServerData.getCurrentUin());
+    return roleServerData.getFriendDataListByType(FRIEND_TYPE.WHITE).map(roleOfFriend);
+  },
+  [GUILD]: () => guildServerData.getGuildMemberList().map(roleOfMember),
+  [TOWN]: () => roleServerData.getRoomRoleDataList(),
+};
+
+/** Lets the player pick another one. It tells the choice in an event; whoever takes that closes it. */
+export abstract class RolePicker extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  friendScrollViewNode: Node | null = null;
+  nobodyNode: Node | null = null;
+  baseMenu: BaseMenu | null = null;
+  friendScrollList: ScrollList<RoomRoleData> | null = null;
+
+  /** Its payload is the `RoomRoleData`. */
+  protected abstract readonly pickEvent: string;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.friendScrollList = await setUpList(this.friendScrollViewNode, ChatRoleListItem, {
+      ...{ colCount: 2, itemSpaceX: 6, itemSpaceY: 4 },
+      callBack: (_cell, role) => EventListener.emit(this.pickEvent, role),
+    });
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    await this.baseMenu.init({
+      direction: 'horizontal',
+      menuNode: await this.loadAsset('prefabs/form/friend/FriendRankMenuItem', 'prefab'),
+      arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('mail_role') ?? [],
+      callBack: (tab) => void this.updateMailRoleData(tab),
+    });
+  }
+
+  override initForm(): Promise<void> {
+    return this.updateMailRoleData(FRIENDS);
+  }
+
+  private async updateMailRoleData(tab: number): Promise<void> {
+    const isNewest = newestRequest(this, 'tab');
+    this.baseMenu!.updateMenuStatus(tab);
+    this.friendScrollList!.updateListData([]);
+    const roles = (await ROLES_BY_TAB[tab]?.()) ?? [];
+    if (!isNewest()) return;
+    const others = roles.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
+    this.friendScrollList!.updateListData(others);
+    setShown(others.length === 0, this.nobodyNode);
+  }
+}

@@ -1,0 +1,1 @@
+export const chatPicture = (name: string) => `image/form/chat/${name}`;

@@ -1,0 +1,81 @@
+/** The way of a line from the player to the others. */
+import { MathUtil } from '../../core/mathUtil';
+import { TimeUtil } from '../../core/timeUtil';
+import { accountServerData } from '../../data/accountServerData';
+import { battleServerData } from '../../data/battleServerData';
+import { guildServerData } from '../../data/guildServerData';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { COMM_CANNEL, GAME_PROP_ID, MESSAGE_TYPE, PUNISH_METHOD_TYPE } from '../../define';
+import type { Component } from '../../engine';
+import { commClient } from '../../net/CommClient';
+import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
+import type { ChatMessageData } from '../../protocols/records';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+
+export const LOUDSPEAKER = MathUtil.hex2int(GAME_PROP_ID.LOUDSPEAKER);
+/** Beyond this level the hall takes a loudspeaker. */
+const FREE_HALL_LEVEL = 40;
+
+/** Who is to hear a line, or the text that tells why nobody can. */
+type Address = Pick<ChatMessageData, 'dictSendUin' | 'targetUin'> | string;
+
+const ADDRESSES: Record<string, (targetUin: number) => Address> = {
+  [COMM_CANNEL.HALL]() {
+    const isFree = roleServerData.getCurrentRoleLevel() <= FREE_HALL_LEVEL;
+    return isFree || propServerData.getPropDataById(LOUDSPEAKER).propsCount > 0 ? {} : '大喇叭不足';
+  },
+  [COMM_CANNEL.GUILD]() {
+    const guild = guildServerData.getGuildData();
+    if (!guild) return '未加入公会';
+    const members = guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin);
+    const present = members.filter((uin) => roleServerData.getRoomRoleDataByUin(uin));
+    const isHeard = present.some((uin) => uin !== roleServerData.getCurrentUin());
+    return isHeard ? { dictSendUin: { [guild.guildId]: present } } : '公会无人在线';
+  },
+  [COMM_CANNEL.TEAM]() {
+    const team = battleServerData.getTeamData();
+    return team ? { dictSendUin: { [team.teamId]: team.arrTeamStatusList.map(({ uin }) => uin) } } : '未创建队伍';
+  },
+  [COMM_CANNEL.SINGLE]: (targetUin) => (targetUin ? { targetUin } : '请选择私聊对象'),
+};
+
+/** The record to send. Where there is none, the player has been told what he needs to know. */
+export function composeLine(channel: string, message: string, targetUin = 0): ChatMessageData | undefined {
+  const role = roleServerData.getRoleData();
+  const group = accountServerData.getCurrentGroup();
+  if (role?.punishMethod === PUNISH_METHOD_TYPE.PROHIBITION) return void baseTips.openView(role.punishComment);
+  if (!message || !role || !group) return;
+  const address = ADDRESSES[channel]!(targetUin);
+  if (typeof address === 'string') return void slideTips.addTips(address);
+  const { uin, accountId, roleName } = role;
+  return {
+    ...{ uin, accountId, roleName, channel, logicGroupId: group.logicGroupId, sendTime: TimeUtil.systemTime() },
+    ...{ targetId: '', targetUin: 0, message, dictSendUin: {}, messageType: MESSAGE_TYPE.HALL },
+    ...address,
+  };
+}
+
+interface Sender {
+  /** Shows a line that no server will push. */
+  show(line: ChatMessageData): unknown;
+  /** The line is on its way to the others. */
+  accepted?(): unknown;
+}
+
+/** `guard` rests until the comm server has answered. True when the logic server has also recorded the line. */
+export async function sendLine(guard: Component, line: ChatMessageData, { show, accepted }: Sender): Promise<boolean> {
+  if (!commClient.connected) {
+    show({ ...line, message: '系统维护中' });
+    return false;
+  }
+  if (!(await request(guard, () => commClient.ApiSendChat({ messageData: line }), { as: 'toast' }))) return false;
+  accepted?.();
+  const recorded = await logicClient.ApiRecordChatData(line);
+  if (!recorded || !succeeded(recorded)) return false;
+  if (line.channel === COMM_CANNEL.SINGLE) show(line);
+  return true;
+}

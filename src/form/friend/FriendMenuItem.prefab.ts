@@ -1,0 +1,1 @@
+export { sideTab as default } from '../../components/menu/looks';

@@ -1,0 +1,16 @@
+import { FORM_EVENT, FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { RolePicker } from '../chat/RolePicker';
+
+/** Picks who gets a mail, or a proposal. */
+export class MailSelectRoleForm extends RolePicker {
+  static override prefabPath = FormPath.MAIL_SELECT_ROLE_FORM;
+  protected readonly pickEvent = FORM_EVENT.MAIL_SELECT_ROLE_DATA;
+}
+register('MailSelectRoleForm', MailSelectRoleForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MAIL_SELECT_ROLE_FORM]: MailSelectRoleForm;
+  }
+}
