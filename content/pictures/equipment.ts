@@ -1,7 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** The cupboard of the role screen, the kitchen things that work on equipment, and their tools. */
 import { food } from '../art/figures';
-import { counter, glint, glint, large, RIM } from '../art/focal';
+import { counter, glint, large, RIM } from '../art/focal';
 import { awl, banner, crystal, kettle, necklace, potLid, tongs } from '../art/gear';
 import { icon } from '../art/icons';
 import { stick } from '../art/result';
