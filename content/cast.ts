@@ -126,9 +126,12 @@ export type ThingName = keyof typeof THINGS;
 
 /** Only pictures of cells: they never join a battle. */
 export const CELL_ART = {
-  trolley: { modelID: '0x50000010', name: '传菜托盘' },
-  doily: { modelID: '0x50000011', name: '花边垫' },
+  trolley: { modelID: '0x50000010', name: '传菜托盘', pos: 6 },
+  doily: { modelID: '0x50000011', name: '花边垫', pos: 1 },
 };
+
+/** The editor's names for the plain kinds of ground, in the order of their types; the magma is one of the things. */
+export const PLAIN_GROUNDS = ['陆地', '水面', '预留', '空中', '障碍'];
 
 /** Worn for honour: never seen in a battle. */
 export const BADGES = ['灶台新星', '掌勺大厨', '守城好汉', '擂台新秀', '勤快伙计'].map((name, i) => ({

@@ -9,7 +9,8 @@ import {
   MODEL_LAYER_TYPE,
   MODEL_TYPE,
 } from '../../../src/define';
-import { BADGES, CELL_ART, THINGS, type ThingName, TRINKETS } from '../../cast';
+import { DIST_MAP_GRID_ID_TYPE } from '../../../src/define/constant';
+import { BADGES, CELL_ART, PLAIN_GROUNDS, THINGS, type ThingName, TRINKETS } from '../../cast';
 import { BULLETS } from './bullets';
 import { type Conduct, cardInfo, type Model, modelData, modelInfo, seconds } from './models';
 import {
@@ -279,6 +280,7 @@ export const ornaments: Model[] = [...BADGES, ...Object.values(TRINKETS)].map(({
       : undefined,
 }));
 
-export const cellArt: Model[] = Object.values(CELL_ART).map(({ modelID, name }) => ({
-  info: modelInfo(modelID, MODEL_TYPE.GRID, name),
-}));
+export const cellArt: Model[] = [
+  ...PLAIN_GROUNDS.map((name, type) => modelInfo(DIST_MAP_GRID_ID_TYPE[type]!, MODEL_TYPE.GRID, name)),
+  ...Object.values(CELL_ART).map(({ modelID, name, pos }) => modelInfo(modelID, MODEL_TYPE.GRID, name, { pos })),
+].map((info) => ({ info }));

@@ -1,0 +1,72 @@
+/** The making and changing of a map's cell entries. Lists are never changed in place: they may yet be refused. */
+import type { ModelInfo } from '../../../config/records/card';
+import type { MapGridInfo } from '../../../config/records/chapter';
+import { MAP_GRID_STATUS, MODEL_TYPE } from '../../../define';
+import { DIST_MAP_GRID_ID_TYPE } from '../../../define/constant';
+
+export type Place = Pick<MapGridInfo, 'column' | 'row'>;
+
+/** What the `pos` of a ground model says. */
+export const GROUND_POS = { OBJECT: 1, MOVING: 6 } as const;
+
+const isAt = (cell: Place, { column, row }: Place) => cell.column === column && cell.row === row;
+
+export const cellAt = (cells: readonly MapGridInfo[], place: Place): MapGridInfo | undefined =>
+  cells.find((cell) => isAt(cell, place));
+
+export const newCell = ({ column, row }: Place, mapGridType: MAP_GRID_STATUS, modelID = ''): MapGridInfo => ({
+  row,
+  column,
+  mapGridType,
+  mapObstacleAi: 0,
+  modelLevel: { modelID, level: 0 },
+});
+
+export const occupiedText = ({ column, row }: Place): string => `${column}x${row} 已经存在固定模型`;
+
+/** The list with `cell` in place of what stood at `from`. Null when it has moved onto another entry. */
+export function withCell(cells: readonly MapGridInfo[], from: Place, cell: MapGridInfo): MapGridInfo[] | null {
+  if (!isAt(cell, from) && cellAt(cells, cell)) return null;
+  const earlier = cellAt(cells, from);
+  return earlier ? cells.map((one) => (one === earlier ? cell : one)) : [...cells, cell];
+}
+
+export function withoutCell(cells: readonly MapGridInfo[], place: Place): MapGridInfo[] {
+  const earlier = cellAt(cells, place);
+  return cells.filter((cell) => cell !== earlier);
+}
+
+/** The model that the palette marks. Plain kinds of ground are stored without one. */
+export const groundModelID = ({ modelLevel, moveGridInfo, mapGridType }: MapGridInfo): string =>
+  modelLevel.modelID || moveGridInfo?.modelID || (DIST_MAP_GRID_ID_TYPE[mapGridType] ?? '');
+
+/** The cell after a pick from the palette; null for a model that is no kind of ground. */
+export function withGround(cell: MapGridInfo, { modelID, modelType, pos }: ModelInfo): MapGridInfo | null {
+  const { moveGridInfo, ...still } = cell;
+  const plainType = Object.entries(DIST_MAP_GRID_ID_TYPE).find(([, id]) => id === modelID)?.[0];
+  if (plainType) return { ...still, mapGridType: Number(plainType), modelLevel: { modelID: '', level: 0 } };
+  if (modelType !== MODEL_TYPE.GRID) return null;
+  const modelLevel = { modelID, level: 0 };
+  if (pos === GROUND_POS.OBJECT) return { ...still, mapGridType: MAP_GRID_STATUS.LAND, modelLevel };
+  if (pos !== GROUND_POS.MOVING) return null;
+  const way = moveGridInfo ?? standingWay(cell);
+  return { ...still, mapGridType: MAP_GRID_STATUS.MOVE, modelLevel, moveGridInfo: { ...way, modelID } };
+}
+
+const standingWay = ({ column, row }: Place) => ({
+  ...{ startColumn: column, startRow: row, endColumn: column, endRow: row },
+  ...{ speedValue: 1, intervalTime: 100, gridIcon: '', offsetX: 0, offsetY: 0 },
+});
+
+type ModelLevel = MapGridInfo['modelLevel'];
+
+/** As it is stored: what has no speed does not fly. */
+export const withoutIdleFlight = (model: ModelLevel): ModelLevel =>
+  model.speedValue ? model : { modelID: model.modelID, level: model.level };
+
+/** As it is edited: a card that can fly has all three settings, and no other model has any. */
+export function withFlight(model: ModelLevel, canFly: boolean): ModelLevel {
+  const { modelID, level } = model;
+  if (!canFly) return { modelID, level };
+  return model.speedValue ? model : { modelID, level, speedValue: 0, startColumn: 10, endColumn: 2 };
+}

@@ -1,0 +1,72 @@
+/** The making and changing of a map's groups, waves and entries. */
+import type { EnemyGroup, MapEnemyInfo, SingleEnemy, WaveEnemy } from '../../../config/records/chapter';
+import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE } from '../../../define';
+import { insertByPosition, moveToPosition, removeItem, renumber } from './positions';
+
+/** In place of an entry's new position: it stays what and where it is, and takes over the numbers alone. */
+export const NUMBERS_ONLY = -1;
+
+export const newGroup = (enemyGroupIndex: number): EnemyGroup => ({
+  enemyGroupIndex,
+  enemyGroupType: ENEMY_GROUP_TYPE.ENEMY,
+  bossID: '',
+  bossHp: 0,
+  maxFrameLimit: 0,
+  waveSkipChapterId: 0,
+  waveSkipMapType: 0,
+  arrWaveEnemyList: [],
+  arrBossEnemyList: [],
+});
+
+export const newEntry = (singleEnemyIndex: number, delay: number): SingleEnemy => ({
+  singleEnemyIndex,
+  enemyID: '',
+  count: 1,
+  delay,
+  type: BATTLE_CARD_TYPE.NONE,
+  out: ENEMY_OUT_TYPE.USUAL,
+  level: 0,
+  arrRandEnemyIDList: [],
+});
+
+export function groupTitle({ enemyGroupType, enemyGroupIndex }: EnemyGroup): string {
+  if (enemyGroupType === ENEMY_GROUP_TYPE.ENEMY) return `第[${enemyGroupIndex}]组小兵`;
+  return enemyGroupType === ENEMY_GROUP_TYPE.BOSS ? 'BOSS分组' : '未知分组';
+}
+
+/** Edits find their item by its position, and a file that was written by hand may count wrongly. */
+export function renumberAll({ arrEnemyGroupList: groups }: MapEnemyInfo): void {
+  renumber(groups, 'enemyGroupIndex');
+  for (const { arrWaveEnemyList: waves, arrBossEnemyList: bosses } of groups) {
+    renumber(waves, 'enemyWaveIndex');
+    for (const entries of [bosses, ...waves.map((wave) => wave.arrSingleEnemyList)]) {
+      renumber(entries, 'singleEnemyIndex');
+    }
+  }
+}
+
+export const isBoss = ({ type }: Pick<SingleEnemy, 'type'>): boolean => type === BATTLE_CARD_TYPE.BOSS;
+
+/** Bosses belong to the group, all others to a wave. */
+export const listOf = (entry: SingleEnemy, group?: EnemyGroup, wave?: WaveEnemy): SingleEnemy[] | undefined =>
+  isBoss(entry) ? group?.arrBossEnemyList : wave?.arrSingleEnemyList;
+
+export const addEntry = (list: SingleEnemy[], entry: SingleEnemy): void =>
+  insertByPosition(list, entry, 'singleEnemyIndex');
+
+/** `edited` still carries the position of the entry that it stands for. */
+export function editEntry(list: SingleEnemy[], edited: SingleEnemy, position: number): void {
+  const entry = list[edited.singleEnemyIndex];
+  if (!entry) return;
+  if (position === NUMBERS_ONLY && !isBoss(edited)) {
+    const { count, level, delay, type } = edited;
+    Object.assign(entry, { count, level, delay, type });
+  } else {
+    moveToPosition(list, Object.assign(entry, edited), 'singleEnemyIndex', position);
+  }
+}
+
+export function deleteEntry(list: SingleEnemy[], { singleEnemyIndex }: SingleEnemy): void {
+  const entry = list[singleEnemyIndex];
+  if (entry) removeItem(list, entry, 'singleEnemyIndex');
+}
