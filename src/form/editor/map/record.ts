@@ -1,0 +1,82 @@
+/** The way of a map's record between the hall and the cache. Every save sends all of it, so their order matters. */
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
+import { GAME_CODE } from '../../../define';
+import { http } from '../../../net/HttpUtil';
+import { baseTips } from '../../tips/BaseTips';
+import { refusalText } from '../../tips/request';
+
+/** The last save of each record: the next one waits for it. */
+const lastSaves = new WeakMap<MapEnemyInfo, Promise<boolean>>();
+/** Saves of changed waves that have not yet left, and will take later changes along. */
+const waitingSaves = new WeakMap<MapEnemyInfo, Promise<boolean>>();
+const unsaved = new WeakSet<MapEnemyInfo>();
+
+export const emptyEnemyInfo = (mapId: number): MapEnemyInfo => ({
+  mapId,
+  arrShowEnemyIDList: [],
+  arrMapGridInfoList: [],
+  arrEnemyGroupList: [],
+});
+
+/** Whether the cached record has changes that the hall did not take. */
+export const isUnsaved = (record: MapEnemyInfo): boolean => unsaved.has(record);
+
+/**
+ * Asks the hall and caches the answer, which is an empty record for a map that has none. Work that is not saved stays
+ * in its place. Null after a failure, which is told.
+ */
+export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null> {
+  const cached = analysesChapterConfig.getMapEnemyInfoById(mapId);
+  if (cached) {
+    await lastSaves.get(cached);
+    if (isUnsaved(cached)) return cached;
+  }
+  const reply = await http.ApiGetMapEnemyInfo(mapId);
+  if (!reply.isSucc || ![GAME_CODE.SUCCESS, GAME_CODE.MAP_NOT_EXIST].includes(reply.res.code)) {
+    baseTips.openView(reply.isSucc ? refusalText(reply.res.code) : reply.err.message);
+    return null;
+  }
+  const record = reply.res.mapEnemyInfo ?? emptyEnemyInfo(mapId);
+  analysesChapterConfig.setMapEnemyInfo(mapId, record);
+  return record;
+}
+
+/** For a record that was changed in place, as test battles want it. */
+export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
+  const save =
+    waitingSaves.get(record) ??
+    inTurn(record, async () => {
+      waitingSaves.delete(record);
+      unsaved.add(record);
+      return send(record, record);
+    });
+  waitingSaves.set(record, save);
+  return save;
+}
+
+/** The cells join the record only when the hall has them. `change` gets those of its turn, and may give up with null. */
+export function saveCells(
+  record: MapEnemyInfo,
+  change: (cells: readonly MapGridInfo[]) => MapGridInfo[] | null,
+): Promise<boolean> {
+  return inTurn(record, async () => {
+    const arrMapGridInfoList = change(record.arrMapGridInfoList);
+    if (!arrMapGridInfoList || !(await send(record, { ...record, arrMapGridInfoList }))) return false;
+    record.arrMapGridInfoList = arrMapGridInfoList;
+    return true;
+  });
+}
+
+function inTurn(record: MapEnemyInfo, work: () => Promise<boolean>): Promise<boolean> {
+  const save = Promise.allSettled([lastSaves.get(record)]).then(work);
+  lastSaves.set(record, save);
+  return save;
+}
+
+async function send(record: MapEnemyInfo, state: MapEnemyInfo): Promise<boolean> {
+  const { isSucc } = await http.ApiSaveMapEnemyInfo(state);
+  if (isSucc) unsaved.delete(record);
+  else baseTips.openView('保存失败');
+  return isSucc;
+}
