@@ -20,6 +20,7 @@ export class Connection {
     private readonly world: World,
     private readonly host: string,
     private readonly socket: WebSocket,
+    readonly address?: string,
   ) {
     socket.on('message', (data, isBinary) => this.receive(data, isBinary));
     socket.on('close', () => this.player?.disconnected(this));

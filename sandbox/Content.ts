@@ -1,23 +1,38 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { isDeepStrictEqual } from 'node:util';
+import { inflate } from 'pako';
 import { AnalysesConfig } from '../src/config/analysesConfig';
+import { EDITABLE_TABLES, type EditableTable } from '../src/config/editableFiles';
+import { Edits } from './Edits';
 
 const BUILT = fileURLToPath(new URL('../.cache/public/content', import.meta.url));
-const TABLES = 'config/game/data';
+const CONFIG = 'config/game/';
+const TABLES = `${CONFIG}data`;
 
-/** The demo content as it was last built. The game's tables go to the readers that the client uses too. */
+type Table = Record<string, unknown>;
+
+/**
+ * The demo content as it was last built, with what the editor has saved laid over it. The game's tables go to the
+ * readers that the client uses too.
+ */
 export class Content {
   /** Texts, file ids and single resources; the tables themselves are with the readers. */
   readonly config = new AnalysesConfig();
   private files: Record<string, { url: string }> = {};
+  /** The tables as they were built; unpacked when the editor first asks for them. */
+  private built: Record<string, Table | undefined> | null = null;
   private version = 0;
   private loading = Promise.resolve();
 
-  constructor(private readonly folder = BUILT) {
+  constructor(
+    private readonly folder = BUILT,
+    readonly edits = new Edits(),
+  ) {
     this.config.source = {
-      loadBytes: (path) => this.read(path),
-      loadJson: async (path) => JSON.parse(new TextDecoder().decode(await this.read(path))),
+      loadBytes: async (path) => this.read(path),
+      loadJson: async (path) => this.edited(path) ?? JSON.parse(new TextDecoder().decode(this.read(path))),
     };
   }
 
@@ -35,15 +50,41 @@ export class Content {
   /** A single JSON resource; null when the content has none. */
   async json<T>(path: string): Promise<T | null> {
     await this.refresh();
-    return Object.hasOwn(this.files, path) ? ((await this.config.source.loadJson(path)) as T) : null;
+    const isThere = Object.hasOwn(this.files, path) || this.edited(path);
+    return isThere ? ((await this.config.source.loadJson(path)) as T) : null;
+  }
+
+  /** A copy that nobody else holds. */
+  table<Row>(name: EditableTable): Record<string, Row> {
+    return { ...structuredClone(this.builtTable(name)), ...this.edits.get<Table>(name) } as Record<string, Row>;
+  }
+
+  /** Only what differs from the demo content is kept, so that its later changes show through. */
+  saveRecords(name: EditableTable, records: Table): void {
+    const built = this.builtTable(name);
+    const all = Object.entries({ ...this.edits.get<Table>(name), ...records });
+    this.edits.set(name, Object.fromEntries(all.filter(([id, record]) => !isDeepStrictEqual(record, built[id]))));
+    this.config.analysesJson(name, this.table(name));
+  }
+
+  private builtTable(name: EditableTable): Table {
+    this.built ??= JSON.parse(inflate(this.read(TABLES), { toText: true }));
+    return this.built![name] ?? {};
+  }
+
+  private edited(path: string): unknown {
+    return path.startsWith(CONFIG) ? this.edits.get(path.slice(CONFIG.length)) : null;
   }
 
   private async load(manifest: string): Promise<void> {
     this.files = JSON.parse(readFileSync(manifest, 'utf8')).files;
-    if (Object.hasOwn(this.files, TABLES)) await this.config.loadWxGameZipAssets();
+    this.built = null;
+    if (!Object.hasOwn(this.files, TABLES)) return;
+    await this.config.loadWxGameZipAssets();
+    for (const name of EDITABLE_TABLES) if (this.edits.get(name)) this.config.analysesJson(name, this.table(name));
   }
 
-  private async read(path: string): Promise<Uint8Array> {
+  private read(path: string): Uint8Array {
     const file = Object.hasOwn(this.files, path) && this.files[path];
     if (!file) throw new Error(`no content "${path}"`);
     return readFileSync(join(this.folder, file.url));

@@ -5,6 +5,7 @@ import type { Msg, MsgRoute } from '../src/protocols';
 import { wholeProto } from '../src/protocols/admin';
 import { Accounts } from './accounts';
 import { Content } from './Content';
+import { Edits } from './Edits';
 import { Memory } from './Memory';
 import type { Player } from './Player';
 import type { Resident } from './room/residents';
@@ -17,6 +18,8 @@ export interface SandboxOptions {
   content?: string;
   /** The file that keeps the accounts from one run to the next; without it they end with the process. */
   file?: string;
+  /** The folder that keeps what the editor saves; without it that ends with the process. */
+  edits?: string;
   /** The hour that the served clock shows at the start, to try what opens at certain hours. */
   hour?: number;
   /** Who walks in the town in place of its usual residents. */
@@ -52,7 +55,7 @@ export class World {
   private readonly clockOffset: number;
 
   constructor(readonly options: SandboxOptions = {}) {
-    this.content = new Content(options.content);
+    this.content = new Content(options.content, new Edits(options.edits));
     this.clock = options.clock ?? REAL_CLOCK;
     this.log = options.log ?? console.error;
     this.clockOffset = options.hour === undefined ? 0 : (options.hour - new Date().getHours()) * HOUR;

@@ -1,5 +1,5 @@
 import { GAME_CODE } from '../src/define';
-import { DEMO_ACCOUNTS, NEW_ROLE, type RoleStock } from './demoAccounts';
+import { DEMO_ACCOUNTS, type RoleStock, stockOf } from './demoAccounts';
 import { Player } from './Player';
 import { restore, type SavedAccount, savedOf } from './saved';
 import { HASH_COST, hashPassword, hashToken, randomText } from './secrets';
@@ -45,15 +45,14 @@ export class Accounts {
   }
 
   private takeOver(saved: SavedAccount): void {
-    const demo = DEMO_ACCOUNTS.find(({ accountName }) => accountName === saved.accountName);
-    const account = this.create(saved.accountName, null, demo?.stock);
+    const account = this.create(saved.accountName, null);
     if (!account) return;
     restore(account, saved);
     for (const hash of account.tokenHashes) this.byToken.set(hash, account);
   }
 
   /** Null when the town is full. New roles carry their number for a name until they choose one. */
-  create(accountName: string, password: string | null, stock: RoleStock = NEW_ROLE, roleName = ''): Account | null {
+  create(accountName: string, password: string | null, stock = stockOf(accountName), roleName = ''): Account | null {
     if (this.players.length >= MAX_ACCOUNTS) return null;
     const uin = FIRST_UIN + this.players.length;
     const account = { accountId: String(uin), accountName };

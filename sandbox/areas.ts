@@ -1,6 +1,8 @@
 /** Every feature registers its handlers when it is loaded: a new one only needs its line here. */
 import './hall/auth';
+import './hall/backOffice';
 import './hall/content';
+import './hall/editor';
 import './logic/activity/claims';
 import './logic/activity/gifts';
 import './logic/activity/luckyCat';

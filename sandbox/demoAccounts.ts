@@ -42,6 +42,9 @@ interface DemoAccount {
   stock: RoleStock;
 }
 
+/** Whoever first logs in under this name is in the editors' server group, and has what "demo" has. */
+export const EDITOR_ACCOUNT = 'editor';
+
 export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
   {
     accountName: 'demo',
@@ -88,3 +91,8 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
     },
   },
 ];
+
+export function stockOf(accountName: string): RoleStock {
+  const like = accountName === EDITOR_ACCOUNT ? 'demo' : accountName;
+  return DEMO_ACCOUNTS.find((demo) => demo.accountName === like)?.stock ?? NEW_ROLE;
+}

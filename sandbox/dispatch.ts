@@ -1,7 +1,7 @@
 /** From a client's frame to the frame that answers it, whatever it came over. */
 import { GAME_CODE } from '../src/define';
 import type { ClientFrame, Service } from '../src/net/rpc/frames';
-import { type Caller, type Handler, handlers, type Later, listeners } from './serve';
+import { type Caller, type Handler, handlers, type Later, listeners, Refusal } from './serve';
 
 const MAX_DEPTH = 50;
 
@@ -41,6 +41,7 @@ async function answerCall(call: ClientFrame & { kind: 'call' }, caller: Caller):
     if (!written.isSucc) throw new Error(written.err.message);
     return { frame: written.frame, isError: false, later };
   } catch (error) {
+    if (error instanceof Refusal) return refuse(call.service, call.serial, caller, error.message);
     caller.world.log(call.service.name, error);
     return refuse(call.service, call.serial, caller, 'Internal Server Error');
   }

@@ -71,7 +71,8 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
           response.setHeader('Connection', 'close');
           return reply(413);
         }
-        const answered = await answer(frame, { world, host: hostOf(request), connection: null });
+        const caller = { world, host: hostOf(request), address: request.socket.remoteAddress, connection: null };
+        const answered = await answer(frame, caller);
         if (answered.frame) reply(answered.isError ? 500 : 200, answered.frame);
         else reply(400);
         for (const step of answered.later) world.guard(step);
@@ -85,7 +86,13 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
         if (request.url?.split('?')[0] !== SOCKET_PATH) return;
         if (isForeign(request, options.hostName))
           socket.on('error', () => {}).end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
-        else sockets.handleUpgrade(request, socket, head, (client) => new Connection(world, hostOf(request), client));
+        else
+          sockets.handleUpgrade(
+            request,
+            socket,
+            head,
+            (client) => new Connection(world, hostOf(request), client, request.socket.remoteAddress),
+          );
       };
       server.on('upgrade', upgrade);
       detach.push(() => server.off('upgrade', upgrade));

@@ -18,6 +18,9 @@ import type { World } from './World';
 /** A reply, or its code alone. */
 export type Answer<R extends ApiRoute> = Res<R> | GAME_CODE;
 
+/** Thrown by routes whose reply has no way to say no: the call fails with these words. */
+export class Refusal extends Error {}
+
 /** Puts off a step until the reply is on its way: most messages must not overtake it. */
 export type Later = (step: () => void) => void;
 
@@ -26,6 +29,8 @@ export interface Caller {
   world: World;
   /** The address under which the client reached us. */
   host: string;
+  /** The machine that it came from, where a network lies between. */
+  address?: string;
   connection: Connection | null;
 }
 

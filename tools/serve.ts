@@ -19,6 +19,8 @@ const { values } = parseArgs({
 });
 
 const ACCOUNTS = '.accounts.json';
+/** Not even `--fresh` takes this away: it is somebody's work. */
+const EDITS = '.edits';
 const file = join(root, ACCOUNTS);
 if (values.fresh) rmSync(file, { force: true });
 
@@ -31,7 +33,7 @@ const vite = await createServer({
     port: Number(values.port),
     fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', `${ACCOUNTS}*`] },
   },
-  plugins: [standInServers({ ...optionsOf(values), file })],
+  plugins: [standInServers({ ...optionsOf(values), file, edits: join(root, EDITS) })],
 });
 await vite.listen();
 

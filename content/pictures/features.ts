@@ -11,6 +11,7 @@ export { chatPictures } from './chat';
 export { clipPictures } from './clips';
 export { dialogPictures } from './dialog';
 export { drawPictures } from './draws';
+export { editorPictures } from './editor';
 export { equipmentPictures } from './equipment';
 export { eventPictures } from './events';
 export { goddessPictures } from './goddess';

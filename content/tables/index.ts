@@ -1,13 +1,17 @@
 /** The demo tables of all features, under the names by which the client asks for them. */
 import type { AnalysesConfig } from '../../src/config/analysesConfig';
+import { EDITABLE_TABLES, fileOf } from '../../src/config/editableFiles';
 import { FOOD_IDS } from '../cast';
 import { mergeTables } from './feature';
 import * as features from './features';
 
 const { labels, resources: single, ...packed } = mergeTables(features);
 
+/** The hall gives a table another id once it has been edited. */
+const jsonFileUniqueIDs = Object.fromEntries(EDITABLE_TABLES.map((name) => [fileOf(name), 'packed']));
+
 /** The files of the packed configuration. */
-export const tables = { ...packed, jsonFileUniqueIDs: {} };
+export const tables = { ...packed, jsonFileUniqueIDs };
 
 /** Cards that screens show as flat cells; kept under its own name beside the tables. */
 export const base: AnalysesConfig['distBaseConfig'] = { single_card: { [FOOD_IDS.saucer]: {} } };

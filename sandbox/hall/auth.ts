@@ -3,6 +3,7 @@ import { DAY, HOUR } from '../../src/core/timeUtil';
 import { ACCOUNT_WHITE, GAME_CODE } from '../../src/define';
 import type { RoleGroupData } from '../../src/protocols/records';
 import { type Account, visitToken } from '../accounts';
+import { EDITOR_ACCOUNT } from '../demoAccounts';
 import { live } from '../kept';
 import { isPassword } from '../secrets';
 import { type Caller, serveAnyone } from '../serve';
@@ -22,8 +23,10 @@ const isUsable = (text: string) => text !== '' && text.length <= MAX_NAME;
 const openingOf = live((world: World) => ({ time: world.now() - 2 * DAY }));
 export const openTimeOf = (world: World): number => openingOf(world).time;
 
-/** One group to play in, and one that is closed, for the screens that tell so. */
-const groupsOf = ({ world }: Caller): RoleGroupData[] => {
+export const isEditor = ({ accountName }: { accountName: string }): boolean => accountName === EDITOR_ACCOUNT;
+
+/** One group to play in, and one that is closed, for the screens that tell so. The editors' leads into the same town. */
+const groupsOf = ({ world }: Caller, account: Account): RoleGroupData[] => {
   const now = world.now();
   openingOf(world).time = now - 2 * DAY;
   const group = (groupId: number, groupName: string, own: Partial<RoleGroupData>): RoleGroupData => ({
@@ -38,6 +41,8 @@ const groupsOf = ({ world }: Caller): RoleGroupData[] => {
     maintainCompleteTime: 0,
     ...own,
   });
+  if (isEditor(account))
+    return [group(GROUP_ID, '编辑区', { default: 1, loginTime: now, white: ACCOUNT_WHITE.EDITOR })];
   return [
     group(GROUP_ID, '灶台一区', { default: 1, loginTime: now, white: ACCOUNT_WHITE.RECHARGE }),
     group(2, '灶台二区', { maintainStartTime: now - HOUR, maintainCompleteTime: now + 6 * HOUR }),
@@ -47,9 +52,9 @@ const groupsOf = ({ world }: Caller): RoleGroupData[] => {
 /** An address that is given whole; clients use it as it stands. */
 export const addressOf = ({ host }: Caller) => ({ host: `ws://${host}/ws`, port: Number(host.split(':').pop()) || 80 });
 
-const admitted = (caller: Caller) => ({
+const admitted = (caller: Caller, account: Account) => ({
   code: GAME_CODE.SUCCESS,
-  arrRoleGroupDataList: groupsOf(caller),
+  arrRoleGroupDataList: groupsOf(caller, account),
   logicWsConfig: addressOf(caller),
   agreementId: AGREEMENT_ID,
 });
@@ -115,14 +120,14 @@ serveAnyone('hall/auth/UinLoginAuth', ({ uin, password }, { world }) => {
 serveAnyone('hall/auth/AccountAuth', ({ token }, caller) => {
   const account = caller.world.accounts.findByToken(token);
   if (!account) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
-  return { ...admitted(caller), token: visitToken(token), accountData: accountData(account) };
+  return { ...admitted(caller, account), token: visitToken(token), accountData: accountData(account) };
 });
 
 serveAnyone('hall/auth/AuthInfo', ({ accountId, channel }, caller) => {
   if (!isUsable(accountId)) return GAME_CODE.AUTH_ACCOUNT_ID_NOT_NULL;
   const account = channelAccount(caller.world, `${channel}:${accountId}`);
   if (!account) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
-  return { ...admitted(caller), token: caller.world.accounts.login(account) };
+  return { ...admitted(caller, account), token: caller.world.accounts.login(account) };
 });
 
 serveAnyone('hall/auth/WebAccountLoginAuth', ({ webAccountLoginData }, caller) => {
@@ -130,7 +135,7 @@ serveAnyone('hall/auth/WebAccountLoginAuth', ({ webAccountLoginData }, caller) =
   if (!isUsable(userId)) return GAME_CODE.AUTH_ACCOUNT_ID_NOT_NULL;
   const account = channelAccount(caller.world, `web:${userId}`);
   if (!account) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
-  return { ...admitted(caller), ...loggedIn(caller.world, account) };
+  return { ...admitted(caller, account), ...loggedIn(caller.world, account) };
 });
 
 serveAnyone('hall/auth/KickAccount', ({ account }, { world }) => {

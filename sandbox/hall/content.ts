@@ -1,11 +1,13 @@
 /** What the hall tells about the game itself: notices, configuration files, maps and models. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import { EDITABLE_TABLES, fileOf } from '../../src/config/editableFiles';
 import type { MapEnemyInfo } from '../../src/config/records/chapter';
 import type { TownSceneAsset } from '../../src/config/records/scene';
 import { GAME_CODE } from '../../src/define';
 import type { ModelData, NoticeData } from '../../src/protocols/records';
 import { serveAnyone } from '../serve';
+import type { World } from '../World';
 
 const { SUCCESS, CONFIG_NOT_EXIST, MAP_NOT_EXIST } = GAME_CODE;
 
@@ -28,10 +30,25 @@ serveAnyone('hall/admin/notice/GetNotice', () => {
   return { code: SUCCESS, distNotices: Object.keys(own).length ? own : NOTICES };
 });
 
-/** The ids of the packed files: a client that has the same pack has nothing to fetch. */
-serveAnyone('hall/config/GetGameConfigUniqueIdList', (_request, { world }) => {
-  const ids = Object.entries(world.content.config.jsonFileUniqueIDs).map(([name, id]) => [name, String(id)]);
-  return { code: SUCCESS, distJsonFileUniqueIDs: Object.fromEntries(ids) };
+/** Tables as they are packed or edited, and the single files that clients would not ask for anew by themselves. */
+async function fileIDsOf({ content }: World): Promise<Record<string, string>> {
+  await content.refresh();
+  const packed = Object.entries(content.config.jsonFileUniqueIDs).map(([file, id]) => [file, String(id)]);
+  const edited = content.edits.names.filter((name) => !name.startsWith('map/'));
+  return Object.fromEntries([...packed, ...edited.map((name) => [fileOf(name), content.edits.idOf(name)])]);
+}
+
+/** A client that has the same pack has nothing to fetch. */
+serveAnyone('hall/config/GetGameConfigUniqueIdList', async (_request, { world }) => ({
+  code: SUCCESS,
+  distJsonFileUniqueIDs: await fileIDsOf(world),
+}));
+
+serveAnyone('hall/config/LoadGameConfigByJsonFile', async ({ jsonFile }, { world: { content } }) => {
+  await content.refresh();
+  const table = EDITABLE_TABLES.find((name) => fileOf(name) === jsonFile);
+  const value = table ? content.table(table) : content.edits.get(jsonFile.replace(/\.json$/, ''));
+  return value ? { code: SUCCESS, jsonFile, jsonData: JSON.stringify(value) } : CONFIG_NOT_EXIST;
 });
 
 serveAnyone('hall/map/GetMapEnemyInfo', async ({ mapId }, { world }) => {

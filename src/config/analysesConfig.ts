@@ -265,6 +265,7 @@ export class AnalysesConfig {
       // The files of battle models are named by the model.
       const modelID = fileName.includes('battle') && /0x+.*(?=\.json)/.exec(fileName)?.[0];
       if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table);
+      if (fileName === `town/${table.sceneMapId}.json`) this.distTownSceneAssets[table.sceneMapId] = table;
       this.analysesJson(fileName, table);
       return true;
     } catch (error) {

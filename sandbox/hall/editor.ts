@@ -1,0 +1,98 @@
+/** What the editor saves. These routes answer success or fail as a whole: their clients read no code. */
+import { EDITABLE_TABLES, type EditableTable, fileOf } from '../../src/config/editableFiles';
+import type { ChapterInfo, MapInfo } from '../../src/config/records/chapter';
+import { GAME_CODE } from '../../src/define';
+import type { ApiRoute, Req } from '../../src/protocols';
+import type { Content } from '../Content';
+import { type Answer, type Caller, Refusal, serveAnyone } from '../serve';
+import { isEditor } from './auth';
+import { checked } from './editedRecords';
+
+/** From one map of a chapter to the one that is added after it. */
+const NEXT_POINT = { x: 90, y: 0 };
+
+/** The calls name no sender, so they count only from a machine on which an editor is in the game. */
+const comesFromEditor = ({ world, address }: Caller) =>
+  world.online('logic').some((player) => isEditor(player.account) && player.connections.logic!.address === address);
+
+function serveEditor<R extends ApiRoute>(route: R, store: (request: Req<R>, content: Content) => unknown): void {
+  serveAnyone(route, async (request, caller) => {
+    if (!comesFromEditor(caller)) throw new Refusal('没有编辑权限');
+    await caller.world.content.refresh();
+    return { code: GAME_CODE.SUCCESS, ...(store(request, caller.world.content) ?? {}) } as unknown as Answer<R>;
+  });
+}
+
+function saveRecord(content: Content, table: EditableTable, record: unknown): void {
+  content.saveRecords(table, { [checked(table, record)]: record });
+}
+
+serveEditor('hall/map/SaveChapterInfo', ({ chapterInfo }, content) => saveRecord(content, 'chapters', chapterInfo));
+
+serveEditor('hall/admin/info/model/SaveModelInfo', ({ modelInfo }, content) =>
+  saveRecord(content, 'modelInfos', modelInfo),
+);
+
+serveEditor('hall/admin/info/model/SaveCardInfo', ({ cardInfo }, content) =>
+  saveRecord(content, 'cardInfos', cardInfo),
+);
+
+serveEditor('hall/admin/info/model/SaveCardStar', ({ cardStar }, content) =>
+  saveRecord(content, 'cardStars', cardStar),
+);
+
+serveEditor('hall/map/SaveMapInfo', ({ mapInfo }, content) => {
+  const stored = content.table<MapInfo>('mapInfos')[checked('mapInfos', mapInfo)];
+  const hasMoved = stored?.chapterId !== mapInfo.chapterId || stored.mapType !== mapInfo.mapType;
+  saveRecord(content, 'mapInfos', hasMoved ? enterIntoChapter(content, mapInfo) : mapInfo);
+});
+
+/** A map that is new to a chapter and type stands last there, and nowhere else: so the editor finds it. */
+function enterIntoChapter(content: Content, map: MapInfo): MapInfo {
+  const chapters = content.table<ChapterInfo>('chapters');
+  const chapter = chapters[map.chapterId];
+  if (!chapter) throw new Refusal(`章节${map.chapterId}不存在`);
+  for (const { distMapTypes } of Object.values(chapters)) {
+    for (const [type, points] of Object.entries(distMapTypes)) {
+      distMapTypes[Number(type)] = points.filter(({ mapId }) => mapId !== map.mapId);
+    }
+  }
+  const points = chapter.distMapTypes[map.mapType] ?? [];
+  const { x, y } = points.at(-1) ?? { x: 0, y: 0 };
+  chapter.distMapTypes[map.mapType] = [...points, { mapId: map.mapId, x: x + NEXT_POINT.x, y: y + NEXT_POINT.y }];
+  const maps = content.table<MapInfo>('mapInfos');
+  content.saveRecords('chapters', chapters);
+  return { ...map, index: 1 + Math.max(0, ...points.map(({ mapId }) => maps[mapId]?.index ?? 0)) };
+}
+
+serveEditor('hall/map/SaveMapEnemyInfo', ({ mapEnemyInfo }, { edits }) => {
+  edits.set(`map/${checked('map', mapEnemyInfo)}`, mapEnemyInfo);
+});
+
+serveEditor('hall/map/SaveSceneMapAssets', ({ sceneMapAsset }, { edits }) => {
+  edits.set(`town/${checked('town', sceneMapAsset)}`, sceneMapAsset);
+});
+
+serveEditor('hall/admin/info/model/SaveModelData', ({ modelData }, { edits, config }) => {
+  const folder = config.distModelResPath[modelData.modelType];
+  if (!folder) throw new Refusal('模型类型不对');
+  edits.set(`battle/${folder}/${checked('model', modelData)}`, modelData);
+  return { modelData };
+});
+
+serveEditor('hall/config/SaveGameConfigByJsonFile', ({ jsonFile, jsonData }, content) => {
+  const table = EDITABLE_TABLES.find((name) => fileOf(name) === jsonFile);
+  if (!table) throw new Refusal('配置文件不存在');
+  const records = parsedTable(jsonData);
+  for (const [id, record] of Object.entries(records))
+    if (checked(table, record) !== id) throw new Refusal(`ID不对:${id}`);
+  content.saveRecords(table, records);
+});
+
+function parsedTable(text: string): Record<string, unknown> {
+  try {
+    return { ...JSON.parse(text) };
+  } catch {
+    throw new Refusal('配置文件格式不对');
+  }
+}

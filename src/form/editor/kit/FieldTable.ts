@@ -1,0 +1,66 @@
+import { onTap } from '../../../components/base';
+import { findChildInNode } from '../../../components/base/binder';
+import { EditBox, Label, type Node } from '../../../engine';
+import type { Field } from './fields';
+
+/** Keeps a `fieldGrid` and a draft alike. A box writes when its editing ends, and then shows what the draft holds. */
+export class FieldTable<R> {
+  record: R | null = null;
+
+  constructor(
+    private readonly grid: Node | null,
+    private readonly fields: readonly Field<R>[],
+    /** After a box has written, whether the value is another one or not. */
+    private readonly onEdited?: (key: string) => unknown,
+  ) {
+    for (const field of fields) {
+      if (field.write) this.node(field.key).on('edit-ended', () => this.take(field));
+    }
+  }
+
+  /** Without a record all fields are empty. */
+  show(record: R | null): void {
+    // What is half typed belongs to the record that goes.
+    for (const { key } of this.fields) this.node(key).getComponent(EditBox)?.finish();
+    this.record = record;
+    for (const field of this.fields) this.draw(field);
+  }
+
+  /** After the screen has changed the draft. Boxes that write nothing keep what was typed. */
+  refresh(): void {
+    for (const field of this.fields) if (field.kind !== 'box' || field.write) this.draw(field);
+  }
+
+  /** What a tap on a pick does; it gets the control, to hang a list from. */
+  onPick(key: string, handler: (control: Node) => unknown): void {
+    const control = this.node(key);
+    onTap(control, () => handler(control));
+  }
+
+  box(key: string): EditBox {
+    return this.node(key).getComponent(EditBox)!;
+  }
+
+  /** With its caption. Its place stays empty. */
+  setShown(key: string, isShown: boolean): void {
+    this.node(key).parent!.active = isShown;
+  }
+
+  node(key: string): Node {
+    const node = findChildInNode(key, this.grid!);
+    if (!node) throw new Error(`There is no field "${key}".`);
+    return node;
+  }
+
+  private take(field: Field<R>): void {
+    if (this.record === null) return;
+    field.write!(this.record, this.box(field.key).text);
+    this.refresh();
+    this.onEdited?.(field.key);
+  }
+
+  private draw(field: Field<R>): void {
+    const shown = field.kind === 'box' ? this.box(field.key) : this.node(field.key).findComponent(Label)!;
+    shown.text = String((this.record === null ? null : field.read(this.record)) ?? '');
+  }
+}

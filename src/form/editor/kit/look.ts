@@ -1,0 +1,92 @@
+/** The editor is plain and dense: flat docks, controls 32 high and 8 apart, and yellow only for what is selected. */
+import { COLOR, LEFT, type Pair, POPUP, text } from '../../../components/kit';
+import type { Bound, Button, EditBox, Entry, Label, LabelOptions, NodeOptions, Ui } from '../../../engine';
+
+export const CONTROL_HEIGHT = 32;
+export const GAP = 8;
+export const BAR_HEIGHT = 40;
+
+export const editorPicture = (name: string) => `image/form/editor/${name}`;
+
+export const CAPTION: LabelOptions = { fontSize: 16, bold: true, color: COLOR.text };
+export const VALUE: LabelOptions = { fontSize: 16, color: COLOR.ink };
+
+/** Root of a screen that lies over the map and leaves it to be seen. */
+export const OVER_MAP: NodeOptions = { size: [1600, 720], widget: 'fill' };
+/** Root of a window. */
+export const WINDOW = POPUP;
+
+interface DockOptions<C> extends NodeOptions {
+  size: Pair;
+  /** With a title it has a bar of `BAR_HEIGHT` at its top. */
+  title?: string;
+  titleName?: Bound<C, Label>;
+  close?: Bound<C, Button>;
+}
+
+/** A flat panel that keeps touches from what lies behind; children are placed from its centre. */
+export function dock<C>(ui: Ui<C>, options: DockOptions<C>, children: readonly Entry[] = []): Entry {
+  const { title, titleName, close, ...rest } = options;
+  const [width] = rest.size;
+  const heading: LabelOptions = { ...LEFT, fontSize: 20, bold: true, color: COLOR.enamel, widget: { left: 14 } };
+  const bar = ui.plain(
+    { sprite: editorPicture('bar'), size: [width, BAR_HEIGHT], widget: { left: 1, right: 1, top: 1 } },
+    [
+      titleName ? ui.label(titleName, { text: title, ...heading }) : ui.text(title ?? '', heading),
+      ...(close
+        ? [
+            ui.button(close, { size: [48, BAR_HEIGHT], widget: { right: 0 } }, [
+              ui.plain({ sprite: editorPicture('cross') }),
+            ]),
+          ]
+        : []),
+    ],
+  );
+  const hasBar = title !== undefined || titleName;
+  return ui.plain({ sprite: editorPicture('dock'), blocker: true, ...rest }, hasBar ? [bar, ...children] : children);
+}
+
+/** A quiet ground inside a dock, for a preview or for what belongs together. */
+export const well = <C>(ui: Ui<C>, options: NodeOptions & { size: Pair }, children: readonly Entry[] = []): Entry =>
+  ui.plain({ sprite: editorPicture('row'), ...options }, children);
+
+const TOOL_COLORS = { plain: COLOR.enamel, quiet: COLOR.ink, danger: COLOR.chilli };
+
+interface ToolOptions<C> extends NodeOptions {
+  text: string;
+  /** The caption's own label, when the screen writes it. */
+  textName?: Bound<C, Label>;
+  /** "danger" deletes, "quiet" leaves. */
+  kind?: keyof typeof TOOL_COLORS;
+  /** As wide as its caption asks by itself. */
+  width?: number;
+}
+
+export function tool<C>(ui: Ui<C>, name: Bound<C, Button>, options: ToolOptions<C>): Entry {
+  const { text: value, textName, kind = 'plain', width = Math.max(72, value.length * 16 + 28), ...rest } = options;
+  const style: LabelOptions = { ...CAPTION, color: TOOL_COLORS[kind], maxWidth: width - 12 };
+  return ui.button(name, { sprite: editorPicture(`tool_${kind}`), size: [width, CONTROL_HEIGHT], ...rest }, [
+    textName ? ui.label(textName, { text: value, ...style }) : ui.text(value, style),
+  ]);
+}
+
+export const caption = <C>(ui: Ui<C>, value: string, options: LabelOptions = {}): Entry =>
+  text(ui, value, { ...CAPTION, ...options });
+
+export const boxStyle = (hint = '') => ({
+  fontSize: 16,
+  color: COLOR.ink,
+  placeholder: hint,
+  placeholderColor: '#A8927F',
+});
+
+/** A text box by itself. Several with captions make a `fieldGrid`. */
+export function inputBox<C>(
+  ui: Ui<C>,
+  name: Bound<C, EditBox>,
+  { width, hint, ...rest }: NodeOptions & { width: number; hint?: string },
+): Entry {
+  return ui.plain({ sprite: editorPicture('box'), size: [width, CONTROL_HEIGHT], ...rest }, [
+    ui.editBox(name, { size: [width - 20, CONTROL_HEIGHT], ...boxStyle(hint) }),
+  ]);
+}

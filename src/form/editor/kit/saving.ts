@@ -1,0 +1,70 @@
+/** How drafts reach the hall. Nothing enters a cache before the hall has it, and no failure passes untold. */
+import { ObjectUtil } from '../../../core/objectUtil';
+import { http } from '../../../net/HttpUtil';
+import type { RpcError } from '../../../net/rpc/error';
+import type { CallResult } from '../../../net/rpc/frames';
+import { baseTips } from '../../tips/BaseTips';
+
+interface SaveRules<R, Res> {
+  /** Gets the copy that was sent, for a cache that the hall's tables do not refresh. */
+  keep?(sent: R, res: Res): unknown;
+  /** Empty for no message. */
+  saved?: string;
+  failed?: string | ((error: RpcError) => string);
+}
+
+/**
+ * Sends a copy of the draft, fetches the tables that have changed, and tells the outcome. As the handler of `onTap`
+ * it also rests its button: `onTap(this.saveBtn, () => save(this.draft, (star) => http.ApiSaveCardStar(star)))`.
+ */
+export async function save<R, Res>(
+  draft: R,
+  send: (copy: R) => Promise<CallResult<Res>>,
+  { keep, saved = '保存成功', failed = (error) => `保存失败,error=${error.message}` }: SaveRules<R, Res> = {},
+): Promise<boolean> {
+  const sent = ObjectUtil.deepCopy(draft);
+  const reply = await send(sent);
+  if (!reply.isSucc) {
+    tellFailure(typeof failed === 'string' ? failed : failed(reply.err));
+    return false;
+  }
+  keep?.(sent, reply.res);
+  await http.ApiGetGameConfigUniqueIdList();
+  if (saved) baseTips.openView(saved);
+  return true;
+}
+
+/** The message box takes a text with "Error" in it for a fault that players need not read, and shows another. */
+export const tellFailure = (text: string): void => void baseTips.openView(text.replaceAll('Error', 'error'));
+
+/** For a record that is saved at every change: one save is under way at a time, and the latest state follows it. */
+export class AutoSave {
+  private isDue = false;
+  private running: Promise<void> | null = null;
+  /** The last save has failed, so the hall lacks something. */
+  isUnsaved = false;
+
+  constructor(
+    /** Sends the record as it is now. */
+    private readonly send: () => Promise<CallResult<unknown>>,
+    /** After each answer; a failure has been told by then. */
+    private readonly onAnswer?: () => unknown,
+  ) {}
+
+  /** Resolves when nothing is under way any more. */
+  save(): Promise<void> {
+    this.isDue = true;
+    this.running ??= this.sendAll();
+    return this.running;
+  }
+
+  private async sendAll(): Promise<void> {
+    while (this.isDue) {
+      this.isDue = false;
+      this.isUnsaved = !(await this.send()).isSucc;
+      if (this.isUnsaved && !this.isDue) tellFailure('保存失败');
+      this.onAnswer?.();
+    }
+    this.running = null;
+  }
+}
