@@ -1,0 +1,111 @@
+import { onTap } from '../../components/base';
+import { feeOf, goodsOfCard, goodsOfProp, kindOf, reservedFor } from '../../config/tradeRules';
+import { COST_TYPE, DIST_COST_TYPE_NAME, TRADE_GOODS_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type EditBox, type Label, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { CardData, TradeGoodsData } from '../../protocols/records';
+import type { PropRecord } from '../base/items';
+import { baseTips } from '../tips/BaseTips';
+import { GoodsDialog } from './GoodsDialog';
+import { numberIn, onEdit } from './goods';
+
+const { COIN, MONEY } = COST_TYPE;
+
+/** What is wrong with a listing; slots and limits are for the server to count. */
+function complaintAbout(listing: TradeGoodsData): string | null {
+  if (kindOf(listing) === TRADE_GOODS_TYPE.PROP && !listing.goodsAttr) return '寄售道具数量不能为0';
+  if (!listing.priceValue) return '寄售价格不能为0';
+  return listing.priceValue < (feeOf(listing) ?? 0) ? '寄售价格不能小于扣除价格,物品无法上架' : null;
+}
+
+/** Writes a number back in plain digits, and an empty box as 0. */
+function tidy(box: EditBox): void {
+  if (numberIn(box) || !box.text) box.text = String(numberIn(box));
+}
+
+/** Puts a card, or a stack of props or part of it, on sale. */
+export class AddTradeGoodsForm extends GoodsDialog {
+  static override prefabPath = FormPath.ADD_TRADE_GOODS_FORM;
+
+  feeLabel: Label | null = null;
+  countBox: EditBox | null = null;
+  coinBox: EditBox | null = null;
+  moneyBox: EditBox | null = null;
+  buyerBox: EditBox | null = null;
+  addBtn: Button | null = null;
+
+  override loadForm(): void {
+    super.loadForm();
+    onEdit(this.countBox, (box) => this.onCountChange(box));
+    onEdit(this.coinBox, (box) => this.onPriceChange(box, this.moneyBox!));
+    onEdit(this.moneyBox, (box) => this.onPriceChange(box, this.coinBox!));
+    onEdit(this.buyerBox, tidy);
+    onTap(this.addBtn, () => this.onClickAddTradeGoods());
+  }
+
+  override async initForm(item: CardData | PropRecord): Promise<void> {
+    const goods = 'cardId' in item ? goodsOfCard(item) : goodsOfProp(item.propsId, item.propsCount);
+    this.countBox!.text = String(goods.goodsAttr);
+    this.tradeCountLabel!.text = `当前卡牌已交易${goods.tradeCount}次`;
+    this.showTalentTime(goods);
+    await this.showGoods(goods);
+    if (this.isValid && 'cardId' in item) this.updateTradeCostValue();
+  }
+
+  private onCountChange(box: EditBox): void {
+    const stack = this.goods.goodsAttr;
+    const typed = Number.parseInt(box.text, 10);
+    box.text = String(typed >= 0 ? Math.min(typed, stack) : stack);
+  }
+
+  /** A price has one currency. */
+  private onPriceChange(box: EditBox, other: EditBox): void {
+    tidy(box);
+    if (!numberIn(box)) return;
+    other.text = '0';
+    this.updateTradeCostValue();
+  }
+
+  updateTradeCostValue(): void {
+    const priceType = numberIn(this.coinBox) ? COIN : MONEY;
+    const fee = feeOf({ ...this.goods, priceType });
+    if (fee !== undefined) this.feeLabel!.text = `交易成功后会系统扣除${fee}${DIST_COST_TYPE_NAME[priceType]}`;
+  }
+
+  /** Read anew at every tap: nothing goes on sale on other terms than the boxes show. */
+  private readListing(): TradeGoodsData {
+    const { goods } = this;
+    const count = kindOf(goods) === TRADE_GOODS_TYPE.PROP ? numberIn(this.countBox) : 0;
+    const money = numberIn(this.moneyBox);
+    return {
+      ...reservedFor(goods, numberIn(this.buyerBox)),
+      goodsAttr: count || goods.goodsAttr,
+      priceType: money ? MONEY : COIN,
+      priceValue: money || numberIn(this.coinBox),
+      // The server knows the card.
+      randAttrTime: 0,
+    };
+  }
+
+  async onClickAddTradeGoods(): Promise<void> {
+    const listing = this.readListing();
+    const hasBuyer = !listing.tradeUin || (await logicClient.ApiGetRoomRoleDataByUin(listing.tradeUin));
+    if (!this.isValid) return;
+    const complaint = hasBuyer ? complaintAbout(listing) : '未查询到指定交易用户';
+    if (complaint) return baseTips.openView(complaint);
+    await this.deal(this.addBtn, {
+      waiting: '寄售中...',
+      longestDelayMs: 2000,
+      call: () => logicClient.ApiAddTradeGoodsData(listing),
+      granted: ({ tradeGoodsData }) => tradeGoodsData && baseTips.openView('寄售成功'),
+    });
+  }
+}
+register('AddTradeGoodsForm', AddTradeGoodsForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.ADD_TRADE_GOODS_FORM]: AddTradeGoodsForm;
+  }
+}

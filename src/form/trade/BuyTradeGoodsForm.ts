@@ -1,0 +1,58 @@
+import { onTap } from '../../components/base';
+import { EventListener } from '../../core/EventListener';
+import { COST_TYPE } from '../../define';
+import { FORM_EVENT, FormPath } from '../../define/constant';
+import { type Button, type Label, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { TradeGoodsData } from '../../protocols/records';
+import { talentText } from '../bag/tipTexts';
+import type { AttrGrid, AttrValueData } from '../base/AttrGrid';
+import { baseTips } from '../tips/BaseTips';
+import { GoodsDialog } from './GoodsDialog';
+import { shortPrice } from './goods';
+
+export class BuyTradeGoodsForm extends GoodsDialog {
+  static override prefabPath = FormPath.BUY_TRADE_GOODS_FORM;
+
+  shortPriceLabel: Label | null = null;
+  buyBtn: Button | null = null;
+
+  override loadForm(): void {
+    super.loadForm();
+    onTap(this.buyBtn, () => this.onClickBuyTradeGoods());
+  }
+
+  override initForm(goods: TradeGoodsData): Promise<void> {
+    this.showTerms(goods, goods.roleUin);
+    this.showTalentTime(goods);
+    this.shortPriceLabel!.text = goods.priceType === COST_TYPE.COIN ? shortPrice(goods) : '';
+    this.tradeCountLabel!.text = `当前卡牌已经交易【${goods.tradeCount}】次`;
+    return this.showGoods(goods);
+  }
+
+  override onClickAttrGridEvent(_cell: AttrGrid, talent: AttrValueData): unknown {
+    const text = talentText(talent);
+    return text && baseTips.openView(`${text} `);
+  }
+
+  onClickBuyTradeGoods(): Promise<void> {
+    const { goods } = this;
+    return this.deal(this.buyBtn, {
+      waiting: '购买中...',
+      longestDelayMs: 2000,
+      call: () => logicClient.ApiBuyTradeGoodsData(goods),
+      spends: true,
+      granted: ({ tradeGoodsData = goods }) => {
+        void baseTips.openView('购买成功');
+        EventListener.emit(FORM_EVENT.TRADE_BUY_GOODS_SUCCESS, tradeGoodsData);
+      },
+    });
+  }
+}
+register('BuyTradeGoodsForm', BuyTradeGoodsForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.BUY_TRADE_GOODS_FORM]: BuyTradeGoodsForm;
+  }
+}

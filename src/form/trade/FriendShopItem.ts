@@ -1,0 +1,39 @@
+import { BinderForm, binder, newestRequest } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { FormPath } from '../../define/constant';
+import { type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RoomRoleData } from '../../protocols/records';
+import { FriendListGrid } from './FriendListGrid';
+import { GOODS_GAPS } from './goods';
+
+/** The player's friends; each leads to his shop. */
+export class FriendShopItem extends BinderForm {
+  friendListNode: Node | null = null;
+  private friendList!: ScrollList<RoomRoleData>;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    this.friendList = await setUpList(this.friendListNode, FriendListGrid, {
+      ...GOODS_GAPS,
+      colCount: 4,
+      callBack: (_cell, friend) => this.visit(friend),
+    });
+  }
+
+  /** Nobody is to be seen before the list has come. */
+  async updateFriendData(): Promise<void> {
+    this.friendList.updateListData([]);
+    const isNewest = newestRequest(this, 'friends');
+    const friends = await logicClient.ApiGetFriendTradeDataList();
+    if (isNewest()) this.friendList.updateListData(friends);
+  }
+
+  private async visit({ uin }: RoomRoleData): Promise<void> {
+    const isNewest = newestRequest(this, 'visit');
+    const shop = (await logicClient.ApiGetPersonalShopByUin(uin)).res?.personalShop;
+    if (shop && isNewest() && this.node.active) await formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, shop);
+  }
+}
+register('FriendShopItem', FriendShopItem);

@@ -1,0 +1,127 @@
+import { BaseForm, fillSlots, setShown } from '../../components/base';
+import { showPrice } from '../../components/kit';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesConfig } from '../../config/analysesConfig';
+import { cardOfGoods, kindOf, NO_GOODS } from '../../config/tradeRules';
+import { MathUtil } from '../../core/mathUtil';
+import { ARR_CARD_BASE_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
+import { FORM_TYPE } from '../../define/constant';
+import { fixed } from '../../define/fixed';
+import { type Button, type Label, type Node, timers } from '../../engine';
+import type { CardData, TradeGoodsData } from '../../protocols/records';
+import { talentExpiry, tradeLine } from '../bag/tipTexts';
+import { AttrGrid, type AttrValueData } from '../base/AttrGrid';
+import { CardGrid } from '../base/CardGrid';
+import { CardView } from '../base/CardView';
+import { modelNameOf, propInfoById } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { type Call, type Reply, type RequestRules, request } from '../tips/request';
+import { propOf } from './goods';
+
+interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'spends' | 'granted'> {
+  /** What the message box says until the result takes its place. */
+  waiting: string;
+  longestDelayMs: number;
+  call(): Call<R>;
+  /** The pop-up stays for another try when no answer comes. */
+  staysIfLost?: boolean;
+}
+
+/** A pop-up that shows one card or one stack of props, and makes one deal about it. */
+export class GoodsDialog extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  nameLabel: Label | null = null;
+  cardNode: Node | null = null;
+  cardViewNode: Node | null = null;
+  cardGridNode: Node | null = null;
+  baseTypeLabel: Label | null = null;
+  talentsNode: Node | null = null;
+  talentTimeLabel: Label | null = null;
+  tradeCountLabel: Label | null = null;
+  propNode: Node | null = null;
+  propGridNode: Node | null = null;
+  propTypeLabel: Label | null = null;
+  tradeTypeLabel: Label | null = null;
+  countLabel: Label | null = null;
+  priceNode: Node | null = null;
+  privateNode: Node | null = null;
+  privateUinLabel: Label | null = null;
+
+  goods = NO_GOODS;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+  }
+
+  protected async showGoods(goods: TradeGoodsData): Promise<void> {
+    this.goods = goods;
+    const isCard = kindOf(goods) === TRADE_GOODS_TYPE.CARD;
+    setShown(isCard, this.cardNode);
+    setShown(!isCard, this.propNode);
+    if (isCard) await this.showCard(cardOfGoods(goods));
+    else this.showProp(goods);
+  }
+
+  /** Of goods that is on sale; `partnerUin` is the other side of a private deal. */
+  protected showTerms({ goodsAttr, priceType, priceValue, tradeUin }: TradeGoodsData, partnerUin: number): void {
+    this.countLabel!.text = goodsAttr;
+    showPrice(this.priceNode, priceType, priceValue);
+    setShown(tradeUin > 0, this.privateNode);
+    this.privateUinLabel!.text = partnerUin;
+  }
+
+  protected showTalentTime({ randAttrTime }: TradeGoodsData): void {
+    this.talentTimeLabel!.text = `天赋:${talentExpiry(randAttrTime)}`;
+  }
+
+  onClickAttrGridEvent(_cell: AttrGrid, _talent: AttrValueData): unknown {
+    return undefined;
+  }
+
+  /**
+   * The call goes out after a delay left to chance, so that the quickest line does not win every race for goods. It
+   * goes out, and its result is told, even when the pop-up was closed meanwhile.
+   */
+  protected async deal<R extends Reply>(button: Button | null, deal: Deal<R>): Promise<void> {
+    let isAnswered = false;
+    const send = async () => {
+      await baseTips.openView(deal.waiting);
+      await new Promise<void>((go) => timers.after(Math.floor(deal.longestDelayMs * Math.random()), go));
+      const reply = await deal.call();
+      isAnswered = reply?.isSucc ?? false;
+      return reply;
+    };
+    await request(button, send, deal);
+    baseTips.withdraw(deal.waiting);
+    // Once it has ended, closing would hit the pop-up that has taken its place.
+    if (this.isValid && (isAnswered || !deal.staysIfLost)) this.close();
+  }
+
+  private async showCard(card: CardData): Promise<void> {
+    const modelID = MathUtil.dec2hex(card.cardId);
+    const info = analysesCardConfig.getCardInfoByID(modelID);
+    this.nameLabel!.text = modelNameOf(modelID);
+    this.baseTypeLabel!.text = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === info?.baseType)?.label ?? '';
+    if (analysesConfig.getSingleCardInfo(modelID)) {
+      CardGrid.create(this.cardGridNode!).updateItem({ ...card, dataType: DATA_TYPE.CARD });
+    } else {
+      void CardView.create(this.cardViewNode!).updateView(modelID, card.level);
+    }
+    await fillSlots(this.talentsNode, AttrGrid, AttrGrid.prefabPath, analysesCardConfig.getCardAttrValueList(card), {
+      onMake: (cell) => cell.addGridEvent(this.onClickAttrGridEvent),
+    });
+  }
+
+  private showProp(goods: TradeGoodsData): void {
+    showItem(this.propGridNode!, propOf(goods));
+    const info = propInfoById(goods.goodsId);
+    if (!info) return;
+    this.nameLabel!.text = info.propName;
+    this.propTypeLabel!.text = fixed.distPropType[info.propType] ?? '';
+    this.tradeTypeLabel!.text = tradeLine(info.trade);
+  }
+}

@@ -1,0 +1,39 @@
+import { setPicture, setShown } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { FormPath } from '../../define/constant';
+import { type Label, type Node, register, type Sprite } from '../../engine';
+import type { PersonalShop } from '../../protocols/records';
+import { signedMoney } from './goods';
+
+/** A place in the market that nobody has taken. */
+export const VACANT = { isVacant: true } as const;
+export type ShopPlace = PersonalShop | typeof VACANT;
+
+export class PersonalShopGrid extends ScrollListItem<ShopPlace> {
+  shopNode: Node | null = null;
+  levelSprite: Sprite | null = null;
+  nameLabel: Label | null = null;
+  countLabel: Label | null = null;
+  coinLabel: Label | null = null;
+  moneyLabel: Label | null = null;
+  private shop: PersonalShop | null = null;
+
+  override onLoad(): void {
+    this.node.on('touch-end', () => this.shop && formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, this.shop));
+  }
+
+  override updateItem(place: ShopPlace, index = 0): void {
+    super.updateItem(place, index);
+    this.shop = 'isVacant' in place ? null : place;
+    setShown(this.shop !== null, this.shopNode);
+    if (!this.shop) return;
+    const { roleName, shopType, sellCardCount, sellPropCount, coin, money } = this.shop;
+    this.nameLabel!.text = roleName;
+    this.countLabel!.text = `出售x${sellCardCount + sellPropCount}`;
+    this.coinLabel!.text = signedMoney(coin);
+    this.moneyLabel!.text = `元宝:${money}`;
+    void setPicture(this.levelSprite, `image/form/trade/shop${shopType}_big`);
+  }
+}
+register('PersonalShopGrid', PersonalShopGrid);

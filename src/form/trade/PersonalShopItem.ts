@@ -1,0 +1,141 @@
+import { BinderForm, binder, loadFor, onTap, setPicture, setShown, showAnew } from '../../components/base';
+import { showPrice } from '../../components/kit';
+import { BaseMenu } from '../../components/menu';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import type { PersonalShopInfo } from '../../config/records/game';
+import { MathUtil } from '../../core/mathUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { gameServerData } from '../../data/gameServerData';
+import { PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
+import { type Button, Label, type Node, register, type Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { PersonalShop } from '../../protocols/records';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { clickSound } from './goods';
+
+/** What a level allows; a shop counts its use under the same names. */
+export const LIMITS = [
+  ['cardSellCount', '出售可上架的卡牌：', '张'],
+  ['propSellCount', '出售时可上架的道具 ：', '个'],
+  ['sellCardCount', '最多可出售的卡牌数量 ：', ''],
+  ['sellPropCount', '最多可出售的道具数量：', ''],
+  ['buyCardCount', '最多可购买的卡牌数量：', ''],
+  ['buyPropCount', '最多可购买的道具数量：', ''],
+] as const;
+
+/** A shop that has run out may take any level, one that still runs only a higher one. */
+const mayTake = (shop: PersonalShop, shopType: number) =>
+  systemTimeMgr.systemTime > shop.expireTime || shop.shopType < shopType;
+
+/** The levels of a shop side by side, with what the player has used of his own. */
+export class PersonalShopItem extends BinderForm {
+  baseMenuNode: Node | null = null;
+  captionLabel: Label | null = null;
+  titleLabel: Label | null = null;
+  levelSprite: Sprite | null = null;
+  expireLabel: Label | null = null;
+  taxLabel: Label | null = null;
+  dayLabel: Label | null = null;
+  limitsNode: Node | null = null;
+  privateCountLabel: Label | null = null;
+  privateNode: Node | null = null;
+  privateUsedLabel: Label | null = null;
+  privateBtn: Button | null = null;
+  costNode: Node | null = null;
+  priceNode: Node | null = null;
+  renewBtn: Button | null = null;
+
+  currentShopType = PERSONAL_SHOP_TYPE.CIVILIAN;
+  private menu!: BaseMenu;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.renewBtn, () => this.onClickRenewPersonalShop());
+    onTap(this.privateBtn, () => this.onClickBuyPrivateCount());
+    const levels = Object.values(analysesGameConfig.getPersonalShopInfos());
+    this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    await this.menu.init({
+      direction: 'horizontal',
+      menuNode: await loadFor(this.node, 'prefabs/form/trade/PersonalShopMenuGrid', 'prefab'),
+      arrMenuItemDataList: levels,
+      arrMenuLabelInfoList: levels.map(({ shopType, title }) => ({
+        ...{ menuIndex: shopType, menuLabel: title },
+        ...{ downIconImage: `shop${shopType}`, upIconImage: `shop${shopType}` },
+      })),
+      callBack: (shopType) => {
+        clickSound();
+        showAnew(this);
+        this.updateSelectMenu(shopType);
+      },
+    });
+  }
+
+  updatePersonalShopData(): void {
+    this.updateSelectMenu(gameServerData.getPersonalShopData()?.shopType ?? this.currentShopType);
+  }
+
+  updateSelectMenu(shopType: number): void {
+    this.currentShopType = shopType;
+    this.menu.updateMenuStatus(shopType);
+    const level = analysesGameConfig.getPersonalShopInfoByType(shopType);
+    if (!level) return;
+    const shop = gameServerData.getPersonalShopData();
+    this.showLevel(level, shop?.shopType === shopType ? shop : null);
+    this.privateCountLabel!.text = level.privateTradeCount + (shop?.buyPrivateCount ?? 0);
+    setShown(shop !== null && mayTake(shop, shopType), this.costNode, this.renewBtn);
+    const [currency, amount = 0] = Object.entries(level.distCostCurrency).at(-1) ?? [ROLE_BASE_ID.COIN];
+    showPrice(this.priceNode, Number(currency), MathUtil.toFixedWan(Math.abs(amount)));
+  }
+
+  /** `own` is the player's shop, where it has this level. */
+  private showLevel(level: PersonalShopInfo, own: PersonalShop | null): void {
+    void setPicture(this.levelSprite, `image/form/icon/shop${level.shopType}`);
+    this.captionLabel!.text = own ? '我的商店等级' : '商店等级';
+    this.titleLabel!.text = own ? `[${level.title}]` : level.title;
+    this.expireLabel!.text = own ? `过期时间:${TimeUtil.formatDate(own.expireTime * 1000)}` : '';
+    this.taxLabel!.text = `${level.tax}%`;
+    this.dayLabel!.text = `${level.day}天`;
+    LIMITS.forEach(([field, , unit], i) => {
+      const row = this.limitsNode!.children[i]!;
+      row.child('limit')!.getComponent(Label)!.text = level[field] + unit;
+      row.child('used')!.getComponent(Label)!.text = own?.[field] ?? '';
+    });
+    setShown(own !== null, this.privateNode);
+    this.privateUsedLabel!.text = `已使用${own?.privateTradeCount ?? 0}次`;
+  }
+
+  onClickRenewPersonalShop(): unknown {
+    const shop = gameServerData.getPersonalShopData();
+    if (!shop) return;
+    if (!mayTake(shop, this.currentShopType)) return baseTips.openView('交易过期或需要升级更高级的交易商店');
+    return request(this.renewBtn, () => logicClient.ApiRenewPersonalShop(this.currentShopType), {
+      spends: true,
+      granted: ({ personalShop }) => this.takeShop(personalShop),
+    });
+  }
+
+  onClickBuyPrivateCount(): unknown {
+    const shop = gameServerData.getPersonalShopData();
+    const level = shop && analysesGameConfig.getPersonalShopInfoByType(shop.shopType);
+    const price = level?.distPrivateCostCurrency[ROLE_BASE_ID.MONEY];
+    if (!price) return;
+    const buy = () =>
+      request(this.privateBtn, () => logicClient.ApiBuyTradePrivateCount(1), {
+        spends: true,
+        granted: ({ personalShop }) => {
+          this.takeShop(personalShop);
+          slideTips.addTips('购买私密交易次数成功');
+        },
+      });
+    return baseTips.openView(`购买私密交易次数需要花费${price}元宝`, buy, () => {});
+  }
+
+  private takeShop(shop: PersonalShop | undefined): void {
+    if (shop) gameServerData.setPersonalShopData(shop);
+    if (this.isValid) this.updateSelectMenu(this.currentShopType);
+  }
+}
+register('PersonalShopItem', PersonalShopItem);

@@ -1,0 +1,78 @@
+import { BaseForm, listen, onTap, setPicture } from '../../components/base';
+import { setUpList } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { accountServerData } from '../../data/accountServerData';
+import { FRIEND_TYPE } from '../../define';
+import { FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { clickSound, GOODS_GAPS, type GoodsList, isGoods, removeGoods } from './goods';
+import { TradeGoodsGrid } from './TradeGoodsGrid';
+
+/** One player's shop with all that he has on sale. */
+export class RoleGoodsListForm extends BaseForm {
+  static override prefabPath = FormPath.ROLE_GOODS_LIST_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  titleLabel: Label | null = null;
+  levelSprite: Sprite | null = null;
+  moneyLabel: Label | null = null;
+  coinLabel: Label | null = null;
+  countLabel: Label | null = null;
+  goodsListNode: Node | null = null;
+  addFriendBtn: Button | null = null;
+
+  shop: PersonalShop | null = null;
+  private goodsList!: GoodsList;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.addFriendBtn, () => this.onClickAddFriend());
+    this.goodsList = await setUpList(this.goodsListNode, TradeGoodsGrid, {
+      ...GOODS_GAPS,
+      colCount: 4,
+      callBack: (_cell, goods) => {
+        clickSound();
+        if (isGoods(goods)) void formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods);
+      },
+    });
+  }
+
+  override async initForm(shop: PersonalShop): Promise<void> {
+    this.shop = shop;
+    this.titleLabel!.text = `${shop.roleName} 商店`;
+    this.moneyLabel!.text = shop.money;
+    this.coinLabel!.text = shop.coin;
+    this.countLabel!.text = shop.sellCardCount + shop.sellPropCount;
+    void setPicture(this.levelSprite, `image/form/icon/shop${shop.shopType}`);
+    const goods = await logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId);
+    if (this.isValid) this.goodsList.updateListData(goods);
+  }
+
+  override onEnable(): void {
+    listen(this, { [FORM_EVENT.TRADE_BUY_GOODS_SUCCESS]: this.tradeBuyGoodsSucc });
+  }
+
+  tradeBuyGoodsSucc(goods: TradeGoodsData): void {
+    removeGoods(this.goodsList, goods);
+  }
+
+  onClickAddFriend(): unknown {
+    const [shop, group] = [this.shop, accountServerData.getCurrentGroup()];
+    if (!shop || !group) return;
+    const add = () => logicClient.ApiAddFriendData(shop.roleUin, FRIEND_TYPE.WHITE, group.logicGroupId);
+    return request(this.addFriendBtn, add, { as: 'toast', granted: () => baseTips.openView('添加好友成功') });
+  }
+}
+register('RoleGoodsListForm', RoleGoodsListForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.ROLE_GOODS_LIST_FORM]: RoleGoodsListForm;
+  }
+}

@@ -1,0 +1,121 @@
+import { BaseForm, hide, newestRequest, PanelHost, show } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { SlideMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { formMgr } from '../../core/formMgr';
+import { gameServerData } from '../../data/gameServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { GAME_CODE, TRADE_GOODS_TYPE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { TradeLogData } from '../../protocols/records';
+import { currencyView } from '../base/CurrencyView';
+import { baseTips } from '../tips/BaseTips';
+import { FriendShopItem } from './FriendShopItem';
+import { clickSound, GOODS_GAPS } from './goods';
+import { PersonalShopGrid, type ShopPlace, VACANT } from './PersonalShopGrid';
+import { PersonalShopItem } from './PersonalShopItem';
+import { TradeGoodsListItem } from './TradeGoodsListItem';
+import { TradeLogListItem } from './TradeLogListItem';
+import { TradeSellGoodsItem } from './TradeSellGoodsItem';
+
+const { CARD, PROP } = TRADE_GOODS_TYPE;
+const SHOP_PLACES = 100;
+
+/** The market: other players' shops and goods, and the player's own. */
+export class TradeForm extends BaseForm {
+  static override prefabPath = FormPath.TRADE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  slideMenuNode: Node | null = null;
+  shopListNode: Node | null = null;
+  logListNode: Node | null = null;
+  rightNode: Node | null = null;
+
+  panels!: PanelHost;
+  private slideMenu!: SlideMenu;
+  private shopList!: ScrollList<ShopPlace>;
+  private logList!: ScrollList<TradeLogData>;
+
+  /** By menu and sub-menu, or by the menu alone. */
+  private readonly pages: Record<string, () => Promise<unknown>> = {
+    '1.1': () => this.showShops(),
+    '1.2': async () => (await this.panels.show(TradeGoodsListItem))?.updateTradeGoodsList(CARD),
+    '1.3': async () => (await this.panels.show(TradeGoodsListItem))?.updateTradeGoodsList(PROP),
+    '2.1': async () => (await this.panels.show(TradeSellGoodsItem))?.updateTradeSaleGoodsData(CARD),
+    '2.2': async () => (await this.panels.show(TradeSellGoodsItem))?.updateTradeSaleGoodsData(PROP),
+    '2.3': async () => (await this.panels.show(PersonalShopItem))?.updatePersonalShopData(),
+    '2.4': () => this.showLog(),
+    '3': async () => (await this.panels.show(FriendShopItem))?.updateFriendData(),
+  };
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.panels = new PanelHost(this.rightNode!);
+    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    await this.slideMenu.init({
+      menuNode: await this.loadAsset('prefabs/form/trade/TradeSlideMenuGrid', 'prefab'),
+      subMenuNode: await this.loadAsset('prefabs/form/trade/TradeSlideSubMenuGrid', 'prefab'),
+      rowSpaceY: 5,
+      subSpaceY: 4,
+      arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('trade') ?? [],
+      callBack: (menu, sub) => this.onClickSlideMenuGrid(menu, sub),
+    });
+    this.shopList = await setUpList(this.shopListNode, PersonalShopGrid, { ...GOODS_GAPS, colCount: 4 });
+    this.logList = await setUpList(this.logListNode, TradeLogListItem, GOODS_GAPS);
+  }
+
+  /** The panels read the player's shop from the cache, so it comes first. */
+  override async initForm(menu = 1, sub = 1): Promise<void> {
+    const { res } = await logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin());
+    if (res?.code === GAME_CODE.SUCCESS && res.personalShop) gameServerData.setPersonalShopData(res.personalShop);
+    else if (res) void baseTips.openView('拉取个人商店出错');
+    if (!this.isValid) return;
+    await this.updateSelectSlideMenu(menu, sub);
+    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  }
+
+  override onEnable(): void {
+    void currencyView.openView();
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {
+    clickSound();
+    return this.updateSelectSlideMenu(menu, sub);
+  }
+
+  async updateSelectSlideMenu(menu: number, sub: number): Promise<void> {
+    this.slideMenu.updateMenuStatus(menu, sub);
+    this.panels.hide();
+    hide(this.shopListNode, this.logListNode);
+    await (this.pages[`${menu}.${sub}`] ?? this.pages[menu])?.();
+  }
+
+  private async showShops(): Promise<void> {
+    show(this.shopListNode);
+    const isNewest = newestRequest(this, 'shops');
+    const shops = await logicClient.ApiGetPersonalShopByGroup(0, SHOP_PLACES);
+    if (isNewest()) this.shopList.updateListData(Array.from({ length: SHOP_PLACES }, (_, i) => shops[i] ?? VACANT));
+  }
+
+  private async showLog(): Promise<void> {
+    show(this.logListNode);
+    const isNewest = newestRequest(this, 'log');
+    const log = await logicClient.ApiGetTradeLogListByUin();
+    if (isNewest()) this.logList.updateListData(log.sort((a, b) => b.updateTime - a.updateTime));
+  }
+}
+register('TradeForm', TradeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.TRADE_FORM]: TradeForm;
+  }
+}

@@ -1,0 +1,130 @@
+import { BinderForm, binder, hide, listen, loadFor, newestRequest, onTap, setShown } from '../../components/base';
+import { setUpList } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { COST_TYPE, TRADE_GOODS_TYPE } from '../../define';
+import { FORM_EVENT, FormPath } from '../../define/constant';
+import { type Button, type EditBox, instantiate, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { SearchTradeGoods, TradeGoodsData } from '../../protocols/records';
+import { GOODS_GAPS, type GoodsList, isGoods, numberIn, onEdit, padGoods, removeGoods } from './goods';
+import { TradeGoodsGrid } from './TradeGoodsGrid';
+import { type SelectType, TradeSelectTypeItem } from './TradeSelectTypeItem';
+
+const { CARD } = TRADE_GOODS_TYPE;
+const SEARCH_COUNT = 15;
+
+const searchFor = (goodsType: number): SearchTradeGoods => ({
+  ...{ goodsType, searchNum: SEARCH_COUNT, searchGoodsName: '', arrGoodsIds: [] },
+  ...{ currencyType: 0, minCurrencyValue: 0, maxCurrencyValue: 0, minCardLevel: 0 },
+});
+
+/** The cards or the props that are on sale, with the filters of the search. */
+export class TradeGoodsListItem extends BinderForm {
+  goodsListNode: Node | null = null;
+  nameBox: EditBox | null = null;
+  minPriceBox: EditBox | null = null;
+  maxPriceBox: EditBox | null = null;
+  kindBtn: Button | null = null;
+  kindLabel: Label | null = null;
+  starChoicesNode: Node | null = null;
+  currencyBtn: Button | null = null;
+  currencyLabel: Label | null = null;
+  currencyChoicesNode: Node | null = null;
+  searchBtn: Button | null = null;
+
+  searchTradeGoods = searchFor(CARD);
+  readonly arrCurrencyTypeList: SelectType[] = [
+    { type: 0, label: '全部' },
+    { type: COST_TYPE.COIN, label: '金币' },
+    { type: COST_TYPE.MONEY, label: '元宝' },
+  ];
+  readonly arrCardStarList: SelectType[] = [
+    { type: 0, label: '卡牌' },
+    { type: 7, label: '七星以上' },
+  ];
+  private goodsList!: GoodsList;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    for (const box of [this.minPriceBox, this.maxPriceBox]) onEdit(box, this.onMinCurrencyValueChange);
+    onTap(this.searchBtn, () => this.onClickSearchGoods());
+    onTap(this.currencyBtn, () => this.toggle(this.currencyChoicesNode!));
+    onTap(this.kindBtn, () => this.searchTradeGoods.goodsType === CARD && this.toggle(this.starChoicesNode!));
+    this.goodsList = await setUpList(this.goodsListNode, TradeGoodsGrid, {
+      ...GOODS_GAPS,
+      colCount: 4,
+      callBack: (_cell, goods) => isGoods(goods) && formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods),
+    });
+    await this.addChoices(this.currencyChoicesNode!, this.arrCurrencyTypeList, 'currencyType', this.currencyLabel!);
+    await this.addChoices(this.starChoicesNode!, this.arrCardStarList, 'minCardLevel', this.kindLabel!);
+  }
+
+  override onEnable(): void {
+    listen(this, { [FORM_EVENT.TRADE_BUY_GOODS_SUCCESS]: this.tradeBuyGoodsSucc });
+  }
+
+  /** The price boxes keep their texts, which count only from the next press of the button. */
+  updateTradeGoodsList(kind: TRADE_GOODS_TYPE): Promise<void> {
+    this.searchTradeGoods = searchFor(kind);
+    this.nameBox!.text = '';
+    this.currencyLabel!.text = '全部';
+    this.kindLabel!.text = kind === CARD ? '全部' : '道具';
+    this.goodsList.updateListData(padGoods([], SEARCH_COUNT));
+    return this.searchTradeGoodsDataList();
+  }
+
+  onMinCurrencyValueChange(box: EditBox): void {
+    box.text = String(numberIn(box));
+  }
+
+  onClickSearchGoods(): Promise<void> {
+    Object.assign(this.searchTradeGoods, {
+      searchGoodsName: this.nameBox!.text,
+      minCurrencyValue: numberIn(this.minPriceBox),
+      maxCurrencyValue: numberIn(this.maxPriceBox),
+    });
+    return this.searchTradeGoodsDataList();
+  }
+
+  /** What is reserved for the player comes first, of whatever kind. */
+  async searchTradeGoodsDataList(): Promise<void> {
+    hide(this.currencyChoicesNode, this.starChoicesNode);
+    const isNewest = newestRequest(this, 'search');
+    const search = { ...this.searchTradeGoods };
+    const { res } = await logicClient.ApiSearchTradeGoodsDataList(search);
+    if (!isNewest()) return;
+    const offered = res?.arrTradeGoodsDataList?.filter(({ goodsType }) => goodsType === search.goodsType);
+    const found = offered ? [...(res?.arrPrivateTradeGoodsList ?? []), ...offered] : [];
+    this.goodsList.updateListData(padGoods(found, SEARCH_COUNT));
+  }
+
+  tradeBuyGoodsSucc(goods: TradeGoodsData): void {
+    removeGoods(this.goodsList, goods);
+  }
+
+  private toggle(choices: Node): void {
+    setShown(!choices.active, choices);
+  }
+
+  private async addChoices(
+    dropDown: Node,
+    choices: SelectType[],
+    filter: 'currencyType' | 'minCardLevel',
+    chosenLabel: Label,
+  ): Promise<void> {
+    const prefab = await loadFor(this.node, TradeSelectTypeItem.prefabPath, 'prefab');
+    if (!prefab || !this.isValid) return;
+    for (const choice of choices) {
+      const row = instantiate(prefab).getComponent(TradeSelectTypeItem)!;
+      row.bindComponent();
+      row.updateSelectTypeItem(choice);
+      dropDown.addChild(row.node);
+      onTap(row.node, () => {
+        hide(dropDown);
+        this.searchTradeGoods[filter] = choice.type;
+        chosenLabel.text = choice.label;
+      });
+    }
+  }
+}
+register('TradeGoodsListItem', TradeGoodsListItem);

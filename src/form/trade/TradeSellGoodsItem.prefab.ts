@@ -1,0 +1,21 @@
+import { HEADING, price, section, text } from '../../components/kit';
+import { prefab } from '../../engine';
+import { art, CORNER_X } from './look';
+import { TradeSellGoodsItem } from './TradeSellGoodsItem';
+
+const BAG = { size: [246, 464], at: [0, -18], active: false } as const;
+
+export default prefab(TradeSellGoodsItem, {}, (ui) => [
+  section(ui, { size: [146, 140], light: true, at: [-360, 163] }, [
+    text(ui, '当月销售额：', { ...HEADING, fontSize: 18, at: [4, 44] }),
+    price(ui, 'coinNode', { anchor: [0, 0.5], at: [-58, 2] }),
+    price(ui, 'moneyNode', { anchor: [0, 0.5], at: [-58, -38] }),
+  ]),
+  ui.plain({ sprite: art('takings'), at: [-360, -96] }),
+  ui.scrollList('slotListNode', { size: [454, 510], at: [-54, -22] }),
+  section(ui, { size: [256, 514], light: true, at: [CORNER_X, -22] }, [
+    text(ui, '点选要寄售的物品', { ...HEADING, fontSize: 18, at: [0, 234] }),
+    ui.scrollList('cardListNode', BAG),
+    ui.scrollList('propListNode', BAG),
+  ]),
+]);

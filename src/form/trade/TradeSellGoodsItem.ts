@@ -1,0 +1,99 @@
+import { BinderForm, binder, listen, newestRequest, setShown } from '../../components/base';
+import { showPrice } from '../../components/kit';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import { isSellableCard, isSellableProp, kindOf } from '../../config/tradeRules';
+import { formMgr } from '../../core/formMgr';
+import { cardServerData } from '../../data/cardServerData';
+import { gameServerData } from '../../data/gameServerData';
+import { propServerData } from '../../data/propServerData';
+import { COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { CardData, TradeGoodsData } from '../../protocols/records';
+import { CardGrid } from '../base/CardGrid';
+import { type ItemRecord, type PropRecord, padList } from '../base/items';
+import { PropGrid } from '../base/PropGrid';
+import { clickSound, GOODS_GAPS, type GoodsList, isGoods, padGoods, signedMoney } from './goods';
+import { TradeGoodsGrid } from './TradeGoodsGrid';
+
+const sellableCards = () =>
+  [...cardServerData.getCardDataList().values()]
+    .filter(isSellableCard)
+    .map((card) => ({ ...card, dataType: DATA_TYPE.CARD }));
+
+const sellableProps = () =>
+  Object.entries(propServerData.getPropDataList())
+    .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
+    .filter(({ propsId }) => isSellableProp(propsId));
+
+/** The player's listings of one kind, beside what he could still put on sale. */
+export class TradeSellGoodsItem extends BinderForm {
+  coinNode: Node | null = null;
+  moneyNode: Node | null = null;
+  slotListNode: Node | null = null;
+  cardListNode: Node | null = null;
+  propListNode: Node | null = null;
+
+  goodsType = TRADE_GOODS_TYPE.NONE;
+  private slotList!: GoodsList;
+  private cardList!: ScrollList<ItemRecord | null>;
+  private propList!: ScrollList<ItemRecord | null>;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    const callBack = (_cell: unknown, item: ItemRecord) => this.offer(item);
+    [this.slotList, this.cardList, this.propList] = await Promise.all([
+      setUpList(this.slotListNode, TradeGoodsGrid, {
+        ...GOODS_GAPS,
+        colCount: 3,
+        callBack: (_cell, goods) => this.withdraw(goods),
+      }),
+      setUpList(this.cardListNode, CardGrid, { colCount: 2, itemSpaceX: 2, itemSpaceY: 2, callBack }),
+      setUpList(this.propListNode, PropGrid, { colCount: 3, itemSpaceX: 6, itemSpaceY: 4, callBack }),
+    ]);
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PERSONAL_SHOP]: this.notifyUpdatePersonalShop });
+  }
+
+  notifyUpdatePersonalShop(): Promise<void> {
+    return this.updateTradeSaleGoodsData(this.goodsType);
+  }
+
+  async updateTradeSaleGoodsData(kind: TRADE_GOODS_TYPE): Promise<void> {
+    this.goodsType = kind;
+    const shop = gameServerData.getPersonalShopData();
+    if (!shop) return;
+    showPrice(this.coinNode, COST_TYPE.COIN, signedMoney(shop.coin));
+    showPrice(this.moneyNode, COST_TYPE.MONEY, signedMoney(shop.money));
+    const isNewest = newestRequest(this, 'listings');
+    const listings = await logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId);
+    if (!isNewest()) return;
+
+    const isCards = kind === TRADE_GOODS_TYPE.CARD;
+    setShown(isCards, this.cardListNode);
+    setShown(!isCards, this.propListNode);
+    if (isCards) this.cardList.updateListData(padList(sellableCards(), 12));
+    else this.propList.updateListData(padList(sellableProps(), 24));
+    const level = analysesGameConfig.getPersonalShopInfoByType(shop.shopType);
+    const slots = (isCards ? level?.cardSellCount : level?.propSellCount) ?? 0;
+    const ofKind = listings.filter((goods) => kindOf(goods) === kind);
+    this.slotList.updateListData(padGoods(ofKind, slots));
+  }
+
+  private offer(item: ItemRecord): void {
+    if (item.dataType === DATA_TYPE.NONE) return;
+    clickSound();
+    void formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, item as CardData | PropRecord);
+  }
+
+  private withdraw(goods: TradeGoodsData): void {
+    if (!isGoods(goods)) return;
+    clickSound();
+    void formMgr.openFormPath(FormPath.DELETE_TRADE_GOODS_FORM, goods);
+  }
+}
+register('TradeSellGoodsItem', TradeSellGoodsItem);

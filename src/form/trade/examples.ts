@@ -1,0 +1,42 @@
+import { goodsOfProp, isSellableCard, isSellableProp } from '../../config/tradeRules';
+import { formMgr } from '../../core/formMgr';
+import { cardServerData } from '../../data/cardServerData';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { PERSONAL_SHOP_TYPE, TRADE_GOODS_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import type { Examples } from '../../gallery/examples';
+import { logicClient } from '../../net/LogicClient';
+import { AcquisitionGoodsItem } from './AcquisitionGoodsItem';
+import { propOf } from './goods';
+import { PersonalShopItem } from './PersonalShopItem';
+
+const page = (menu: number, sub?: number) => () => formMgr.openFormPath(FormPath.TRADE_FORM, menu, sub);
+const ownGoods = () => logicClient.ApiGetTradeGoodsDataListByUin(roleServerData.getCurrentUin(), 1);
+
+export default {
+  TradeForm: page(1, 1),
+  'TradeForm.cards': page(1, 2),
+  'TradeForm.props': page(1, 3),
+  'TradeForm.sellCards': page(2, 1),
+  'TradeForm.sellProps': page(2, 2),
+  'TradeForm.ownShop': page(2, 3),
+  'TradeForm.upgrade': async () =>
+    (await (await page(2, 3)())?.panels.show(PersonalShopItem))?.updateSelectMenu(PERSONAL_SHOP_TYPE.FLAGSHIP),
+  'TradeForm.log': page(2, 4),
+  'TradeForm.friends': page(3),
+  'TradeForm.acquisition': async () =>
+    (await (await page(1, 2)())?.panels.show(AcquisitionGoodsItem))?.updateTradeGoodsList(TRADE_GOODS_TYPE.CARD),
+  RoleGoodsListForm: async () =>
+    formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, (await logicClient.ApiGetPersonalShopByGroup(0, 100)).at(-1)!),
+  BuyTradeGoodsForm: async () => formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, (await ownGoods())[0]!),
+  DeleteTradeGoodsForm: async () => formMgr.openFormPath(FormPath.DELETE_TRADE_GOODS_FORM, (await ownGoods())[1]!),
+  AddTradeGoodsForm: () => {
+    const cards = [...cardServerData.getCardDataList().values()].filter(isSellableCard);
+    return formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, cards.find((card) => card.randAttr1)!);
+  },
+  'AddTradeGoodsForm.prop': () => {
+    const [id, count] = Object.entries(propServerData.getPropDataList()).find(([id]) => isSellableProp(Number(id)))!;
+    return formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, propOf(goodsOfProp(Number(id), count)));
+  },
+} satisfies Examples;

@@ -1,0 +1,111 @@
+/** The places of the stall, and what the pop-ups about one piece of goods share. */
+import {
+  COLOR,
+  HEADING,
+  heading,
+  LEFT,
+  label,
+  onPicture,
+  type Pair,
+  panel,
+  price,
+  RIGHT,
+  row,
+  section,
+  stage,
+  text,
+} from '../../components/kit';
+import type { Entry, Ui } from '../../engine';
+import { ATTR_SIZE } from '../base/AttrGrid';
+import type { GoodsDialog } from './GoodsDialog';
+
+export const art = (name: string) => `image/form/trade/${name}`;
+
+export const STALL: Pair = [888, 568];
+/** The shelves on the stall's left. */
+export const SHELVES = { size: [606, 510], at: [-132, -22] } as const;
+/** The middle of the keeper's corner. */
+export const CORNER_X = 313;
+export const GOODS_CELL: Pair = [146, 164];
+
+export const secretMark = <C>(ui: Ui<C>): Entry =>
+  ui.plain({ sprite: art('secret'), size: [32, 32] }, [
+    text(ui, '密', { fontSize: 16, bold: true, color: COLOR.enamel }),
+  ]);
+
+// ---------------------------------------------------------------- pop-ups
+
+type DialogUi = Ui<GoodsDialog>;
+
+/** The column beside the picture. */
+export const FACTS = { left: -72, middle: 158, right: 388, width: 460 } as const;
+export const DEAL_BUTTON = { look: 'l', width: 260, at: [FACTS.middle, -206] } as const;
+const PICTURE_X = -240;
+
+const cardPart = (ui: DialogUi, more: Entry[]): Entry =>
+  ui.node('cardNode', {}, [
+    ui.node('cardViewNode', { at: [PICTURE_X, -92], scale: 2 }),
+    ui.node('cardGridNode', { at: [PICTURE_X, -30], scale: 1.6 }),
+    label(ui, 'baseTypeLabel', { ...onPicture(18), at: [PICTURE_X, 140] }),
+    heading(ui, '天赋能力', { width: FACTS.width, at: [FACTS.middle, 204] }),
+    ui.slots('talentsNode', 2, { size: ATTR_SIZE, row: 62, at: [FACTS.left + 57, 150] }),
+    label(ui, 'talentTimeLabel', { ...RIGHT, at: [FACTS.right, 150] }),
+    label(ui, 'tradeCountLabel', { ...LEFT, maxWidth: FACTS.width, at: [FACTS.left, 96] }),
+    ...more,
+  ]);
+
+const propPart = (ui: DialogUi, count: Entry): Entry =>
+  ui.node('propNode', {}, [
+    ui.node('propGridNode', { at: [PICTURE_X, -26], scale: 1.8 }),
+    heading(ui, '道具', { width: FACTS.width, at: [FACTS.middle, 204] }),
+    text(ui, '类型：', { ...LEFT, at: [FACTS.left, 150] }),
+    label(ui, 'propTypeLabel', { ...HEADING, ...LEFT, at: [FACTS.left + 100, 150] }),
+    label(ui, 'tradeTypeLabel', { ...RIGHT, color: COLOR.good, at: [FACTS.right, 150] }),
+    text(ui, '寄售数量：', { ...LEFT, at: [FACTS.left, 90] }),
+    count,
+  ]);
+
+interface DialogParts {
+  title: string;
+  /** What else is told of a card. */
+  card: Entry[];
+  /** What follows the caption of a prop's count. */
+  count: Entry;
+  /** Placed from the middle of their section. */
+  terms: Entry[];
+  button: Entry;
+}
+
+/** The goods on a scale at the left; at the right its facts, the terms of the deal and the button. */
+export const goodsDialog = (ui: DialogUi, { title, card, count, terms, button }: DialogParts): Entry[] =>
+  panel(ui, { size: [840, 540], at: [0, -16], title, close: 'closeBtn' }, [
+    stage(ui, { size: [300, 464], color: '#7FB8A4', at: [PICTURE_X, -8] }, [ui.plain({ sprite: art('scale') })]),
+    label(ui, 'nameLabel', { ...onPicture(26), maxWidth: 270, at: [PICTURE_X, 178] }),
+    cardPart(ui, card),
+    propPart(ui, count),
+    section(ui, { size: [FACTS.width, 188], at: [FACTS.middle, -62] }, terms),
+    button,
+  ]);
+
+/** For goods that is on sale already: nothing of it can be changed. */
+export const listedDialog = (
+  ui: DialogUi,
+  { title, caption, button }: { title: string; caption: string; button: Entry },
+  priceNotes: Entry[] = [],
+): Entry[] =>
+  goodsDialog(ui, {
+    title,
+    button,
+    card: [text(ui, '荣耀：', { ...LEFT, at: [FACTS.left, 62] })],
+    count: label(ui, 'countLabel', { ...HEADING, ...LEFT, at: [FACTS.left + 100, 90] }),
+    terms: [
+      text(ui, caption, { ...HEADING, at: [0, 62] }),
+      price(ui, 'priceNode', { fontSize: 34, at: [0, 12] }),
+      ...priceNotes,
+      row(ui, { bind: 'privateNode', at: [0, -62] }, [
+        secretMark(ui),
+        text(ui, '私密对象'),
+        label(ui, 'privateUinLabel', HEADING),
+      ]),
+    ],
+  });
