@@ -13,6 +13,7 @@ let running: BattleBaseScene | null = null;
 export async function openBattle<Scene extends BattleBaseScene = BattleSingleScene>(
   mapId: number,
   kind: new () => BattleBaseScene = BattleSingleScene,
+  type = kind === BattleSingleScene ? SCENE_BATTLE_TYPE.SINGLE : SCENE_BATTLE_TYPE.TEAM,
 ): Promise<Scene> {
   closeBattle();
   const node = new Node('BattleSceneNode');
@@ -21,7 +22,7 @@ export async function openBattle<Scene extends BattleBaseScene = BattleSingleSce
   game.root.child('Canvas')!.addChild(node, formMgr.gameUINode.index);
   running = scene;
   battleServerData.battleCurrentMapId = mapId;
-  battleServerData.battleType = kind === BattleSingleScene ? SCENE_BATTLE_TYPE.SINGLE : SCENE_BATTLE_TYPE.TEAM;
+  battleServerData.battleType = type;
   EventListener.on(FORM_EVENT.ENTER_MAIN_SCENE, closeBattle, node);
   scene.updateSceneType(battleServerData.battleType);
   await scene.enterBattleScene(mapId);

@@ -13,6 +13,7 @@ const MAX_PROP_ENTRIES = 500;
 const single: SceneLoader = async () => (await import('../battle/scenes/BattleSingleScene')).BattleSingleScene;
 const team: SceneLoader = async () => (await import('../battle/scenes/BattleTeamScene')).BattleTeamScene;
 const match: SceneLoader = async () => (await import('../battle/scenes/BattleMatchScene')).BattleMatchScene;
+const editor: SceneLoader = async () => (await import('../battle/editor/EditorBattleScene')).EditorBattleScene;
 
 const TEAM_SCENES: Record<number, SceneLoader | undefined> = {
   [MATCH_TYPE.NONE]: team,
@@ -32,6 +33,8 @@ export function sceneFor(type: SCENE_BATTLE_TYPE, mapId: number): { load: SceneL
   if (count > MAX_PROP_ENTRIES) {
     return { refusal: `背包道具不足,战斗获取物品可能会丢失,请先清理背包,总道具数量${count},不能超过500个` };
   }
+  // The editor asks the hall for maps that the tables lack.
+  if (type === SCENE_BATTLE_TYPE.EDITOR) return { load: editor };
   if (!analysesChapterConfig.getMapInfoById(mapId)) return { refusal: `找不到关卡 ${mapId}，无法进入战斗` };
   const load = SCENES[type]?.();
   if (load) return { load };

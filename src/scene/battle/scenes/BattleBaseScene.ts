@@ -77,6 +77,8 @@ export abstract class BattleBaseScene extends Component {
   selectBattleCardData: BattleCardData | null = null;
 
   protected readonly stepper = new FrameStepper();
+  /** How the town hears that the scene has given up. */
+  protected readonly wayOut: ENTER_MAIN_SCENE_TYPE = ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE;
   private readonly holds = { guide: GUIDE_BATTLE_STATUS.NONE, choice: GUIDE_BATTLE_STATUS.NONE };
   private readonly distLoaderAssets = new Map<string, number>();
   private hasGivenUp = false;
@@ -168,13 +170,22 @@ export abstract class BattleBaseScene extends Component {
     return this.orGiveUp(async () => {
       // The town clears the screens right after this call: nothing may open before.
       await this.wait(Promise.resolve());
-      const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
-      if (!mapInfo) throw new EntryFailure(NO_SUCH_MAP);
-      this.mapInfo = mapInfo;
-      this.battleContainerView.initBattleContainerData(mapInfo);
-      this.battleContainerView.clock = this.battle;
-      await this.loadBattle();
+      await this.enterMap(await this.wait(this.findMap(mapId)));
     });
+  }
+
+  protected findMap(mapId: number): MapInfo | Promise<MapInfo> {
+    const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
+    if (!mapInfo) throw new EntryFailure(NO_SUCH_MAP);
+    return mapInfo;
+  }
+
+  protected enterMap(mapInfo: MapInfo): Promise<void> {
+    this.mapId = mapInfo.mapId;
+    this.mapInfo = mapInfo;
+    this.battleContainerView.initBattleContainerData(mapInfo);
+    this.battleContainerView.clock = this.battle;
+    return this.loadBattle();
   }
 
   /** Loads all that the battle needs and opens its HUD. */
@@ -225,7 +236,7 @@ export abstract class BattleBaseScene extends Component {
     EventListener.targetOff(this);
     const { mapId } = this;
     baseTips.openView(reason, () =>
-      EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, mapId),
+      EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, this.wayOut, mapId),
     );
   }
 

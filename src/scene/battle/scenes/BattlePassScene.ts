@@ -55,7 +55,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   /** The props that the player has collected, in that order. */
   readonly arrBattleDropDataList: AwardRecord[] = [];
   private battleFireGrid: FireCounter | null = null;
-  private readonly smog = new SmogView(this);
+  protected readonly smog = new SmogView(this);
 
   get battle(): BattleLogicControl {
     return this.battleLogicControl;
@@ -96,6 +96,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   }
 
   protected async initBattleFireTime(): Promise<void> {
+    if (this.battleFireGrid) return;
     this.battleFireGrid = await this.wait(FireCounter.load(this));
     this.aimFires();
     listen(this, { resize: this.aimFires }, view);

@@ -1,58 +1,29 @@
 import { listen } from '../../../components/base';
-import { AudioMgr } from '../../../core/AudioMgr';
-import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
-import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_CODE, BATTLE_STATE, BATTLE_TYPE, MAP_TYPE } from '../../../define';
+import { BATTLE_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
-import { FORM_EVENT, FormPath } from '../../../define/constant';
-import { game, type Point, register } from '../../../engine';
-import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
-import { baseTips } from '../../../form/tips/BaseTips';
-import type { BattleCardData, BattleCardInfo, BattleGameResultData, MapData } from '../../../protocols/records';
-import { BattleAIControl } from '../auto/BattleAIControl';
-import type { BattleDropModel } from '../model/BattleDropModel';
+import { type Point, register } from '../../../engine';
+import type { BattleGameResultData, MapData } from '../../../protocols/records';
 import type { EntityModel } from '../model/EntityModel';
 import { PHASE } from './BattleBaseScene';
 import { BattleGuide } from './BattleGuide';
-import { BattlePassScene } from './BattlePassScene';
-import { clearSelection, isAffordable, isAllowed, type Target } from './battleInput';
-import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
-import { fuse, isFullyGrown } from './fusion';
-import {
-  fetchMapEnemies,
-  loadingText,
-  loadModels,
-  NO_BATTLE_DATA,
-  preloadMapModels,
-  specialModelsOf,
-} from './loadBattleMap';
-import { type Piece, SingleDrops } from './SingleDrops';
+import { BattleLocalScene } from './BattleLocalScene';
+import { fetchMapEnemies, loadingText, loadModels, preloadMapModels, specialModelsOf } from './loadBattleMap';
 import { fetchSavedLayout, keepsChapterGrid } from './savedLayout';
 
-const HIDE_BULLETS_SETTING = 6;
-const TICKS_PER_HUD_FRAME = 4;
 /** Beginners have enough to look at. */
 const MAP_WITHOUT_ATTACK_AREAS = 10101;
-/** Here cards may stand in the avatar's column. */
-const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_TYPE.CHALLENGE];
 
-/** A battle that the player fights alone: what he does takes effect at once. */
-export class BattleSingleScene extends BattlePassScene {
-  private readonly guide = new BattleGuide(this);
-  private readonly finds = new SingleDrops(this, this.guide);
-  /** A restart's question for the saved field; the next start waits for it. */
-  private layoutUpdate = Promise.resolve();
-  private isStarting = false;
+/** A stage that the player fights alone: with the guide, the field that he left, and the prize of the first pass. */
+export class BattleSingleScene extends BattleLocalScene {
+  override readonly guide: BattleGuide = new BattleGuide(this);
 
   protected override addEventListener(): void {
     super.addEventListener();
     listen(this, {
-      [FORM_EVENT.PAUSE_START_BATTLE]: this.pauseStartBattle,
-      [BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP]: (piece: Piece | null) => this.finds.addBattleDropEquip(piece),
       [BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE]: (_total: number, wave: number) => this.guide.updateBattleEnemyWave(wave),
     });
   }
@@ -79,75 +50,13 @@ export class BattleSingleScene extends BattlePassScene {
     await this.guide.onLoaded();
   }
 
-  /** Lays out the map and shows what waits there. */
-  private initBattle(): void {
-    this.intervalFrame = PHASE.REVEAL;
-    this.removeAllEntityView();
-    this.battle.initBattleData(this.uin, this.mapId, this.battle.surplusFireValue, systemTimeMgr.systemTime);
-    this.updateBattleFireValue(this.battle.surplusFireValue);
-  }
-
-  /** The HUD has put up the waiting screen, which goes however this ends. */
-  async startBattle(): Promise<void> {
-    if (this.isStarting) return;
-    this.isStarting = true;
-    await this.orGiveUp(async () => {
-      await this.wait(this.layoutUpdate);
-      if (this.intervalFrame === PHASE.INIT) this.initBattle();
-      const refusal = this.battle.battleState === BATTLE_STATE.READY && (banText() ?? (await this.fetchAndStart()));
-      if (refusal) baseTips.openView(refusal);
-    });
-    this.isStarting = false;
-    if (this.isValid) formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
-  }
-
-  /** @returns why the battle did not start, if it did not */
-  private async fetchAndStart(): Promise<string | null> {
-    const hand = this.hud.getBattleCardInfoList();
-    const fighter = await this.wait(fetchFighter(this.mapId, hand));
-    if (!fighter) return NO_BATTLE_DATA;
-    if (Object.keys(fighter.cards).length === 0) return '检查战斗数据出错';
-    game.resume();
-    this.hud.updateStartBattleBtnStatus();
-    this.hud.updateStartBattleCardGrid();
-    await this.setUp(fighter, hand);
-    this.startMusic();
-    this.battle.startLogicBattle();
-    this.battleContainerView.battleMapData = this.battle.grid.battleMapData;
-    this.battleAIControl?.clearAiTypeCountList();
-    this.guide.onStarted();
-    return null;
-  }
-
-  private async setUp(fighter: Fighter, hand: BattleCardInfo[]): Promise<void> {
-    const { battle, mapInfo } = this;
-    const { player, cards, passUniqueId } = fighter;
-    battle.setBattlePlayerData(player.uin, player);
-    battle.setPlayerBattleCardData(player.uin, cards);
-    battle.initMapFixedModelData(player.uin);
-    this.takeOwnData(hand);
-    Object.assign(battle.battleGameOverData, { passUniqueId, uniqueId: guildUniqueIdOf(mapInfo) });
-    const grown = keepsChapterGrid(mapInfo) ? transferLinesOf(fighter) : [];
-    await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...grown]));
-    this.hud.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(mapInfo.mapType));
-    battle.lists.removeAllMapGridEntity();
-    battle.addBattleGridCardDataList();
-    battle.addMapFixedEntityData();
-    battle.initBattlePlayerList();
-  }
-
-  /** Back to the choice of cards. */
-  restartBattle(): void {
-    game.resume();
-    this.intervalFrame = PHASE.INIT;
+  override restartBattle(): void {
+    super.restartBattle();
     if (this.battleAIControl) {
       this.onClickAutoBattle(0);
       this.battleAIControl.clearAiTypeCountList();
       this.hud.updateAutoBtnStatus(0);
     }
-    this.battle.lists.removeAllMapGridEntity();
-    this.mapGridView.loadMapGrid(this.mapId);
-    this.mapGridView.hideMapGrid();
     if (keepsChapterGrid(this.mapInfo)) this.layoutUpdate = this.orGiveUp(() => this.updateLayout());
   }
 
@@ -161,63 +70,20 @@ export class BattleSingleScene extends BattlePassScene {
 
   // Time
 
-  override update(dt: number): void {
-    if (!this.stepper.isDue(dt) || this.intervalFrame === PHASE.IDLE) return;
-    if (this.intervalFrame === PHASE.INIT) this.initBattle();
-    else if (this.intervalFrame === PHASE.REVEAL) {
-      this.intervalFrame = PHASE.READY;
-      formMgr.hideLoadingScene();
-    } else {
-      this.updateMoveGridList();
-      if (this.isPlaying) this.step();
-      if (this.isDecided && !this.battle.battleGameOver) this.finish();
-    }
-  }
-
-  private step(): void {
-    const { battle, hud } = this;
-    this.applyBulletSetting(HIDE_BULLETS_SETTING);
+  protected override step(dt: number): void {
     this.followAutoTask();
-    hud.updateCardMenuBattleState(battle.battleState);
-    hud.updateDropViewWithList();
-    this.updateSmogView();
     // A privilege may run out in the middle of a battle.
     if (this.speedValue > roleServerData.getMaxBattleSpeedValue()) this.speedValue = 1;
-    if (this.avatar?.isDie()) battle.setBattleStatus(BATTLE_STATE.FAILURE);
-    this.updateBattleFireValue();
-    this.showBoss();
-    for (let tick = 0; tick < this.speedValue; tick++) {
-      battle.updateBattleFrame();
-      if (battle.battleGameFrames % TICKS_PER_HUD_FRAME !== 0) continue;
-      if (this.isPlaying) this.battleAIControl?.updateBattleAiFrame();
-      this.showClockAndHand();
-    }
-    this.guide.checkBeginnerGuide();
+    super.step(dt);
   }
 
-  override pauseBattle(): void {
-    AudioMgr.instance().pauseMusic();
-    super.pauseBattle();
-  }
-
-  pauseStartBattle(): void {
-    game.resume();
-    if (this.battle.battleState !== BATTLE_STATE.WAIT) return;
-    AudioMgr.instance().palyMusic();
-    this.battle.startLogicBattle(this.battle.battleGameFrames);
-  }
-
-  updateSpeedValue(maxSpeed: number): void {
+  override updateSpeedValue(maxSpeed: number): void {
     if (!this.isPlaying) return;
-    this.speedValue = this.speedValue < maxSpeed ? this.speedValue + 1 : 1;
+    super.updateSpeedValue(maxSpeed);
     battleServerData.setBattleSpeedValue(this.speedValue);
   }
 
-  protected newAutoPlayer(): BattleAIControl {
-    return new BattleAIControl();
-  }
-
-  // What the player does
+  // What the guide has a say in
 
   protected override pickFires(point: Point): EntityModel[] {
     const fires = super.pickFires(point);
@@ -225,48 +91,8 @@ export class BattleSingleScene extends BattlePassScene {
     return fires;
   }
 
-  protected override mayEnterColumn(point: Point, card: BattleCardData): boolean {
-    return OPEN_COLUMN_MAPS.includes(this.mapInfo.mapType) || super.mayEnterColumn(point, card);
-  }
-
   protected override showAttackArea(point: Point): void {
     if (this.mapId !== MAP_WITHOUT_ATTACK_AREAS) super.showAttackArea(point);
-  }
-
-  protected moveAvatar({ x, y }: Target): void {
-    this.battle.moveBattlePlayerModel(this.uin, x, y);
-    this.hud.updateBattlePlayerGridTime();
-    clearSelection();
-  }
-
-  protected useShovel(shovel: BattleCardData, { x, y }: Target): void {
-    this.battle.useMenuCard(this.uin, shovel, x, y);
-    clearSelection();
-  }
-
-  /** A refusal keeps the card selected, for another cell. */
-  protected useCard(card: BattleCardData, target: Target): void {
-    const { battle, mapInfo } = this;
-    const mayFuse = keepsChapterGrid(mapInfo);
-    if (!isAffordable(battle.checkCostFireCount(this.uin, card)) || (mayFuse && isFullyGrown(battle, card, target)))
-      return;
-    const { code, entityModel: model } = battle.useMenuCard(this.uin, card, target.x, target.y, mayFuse);
-    const isFusion = code === BATTLE_CODE.FUSION_CARD;
-    if (!(isFusion || isAllowed(code)) || !model) return;
-    const growth = isFusion && fuse(model, card, mapInfo.mapType);
-    if (growth === 'model') this.battleContainerView.fusionEntityView(model);
-    if (growth) this.addPutCardEffect(model.position);
-    // Cards without an id of their own would all cool down together.
-    if (card.uniqueId) battle.updateBattleCardCdTime(card);
-    this.refreshHandCell(card, true);
-    this.playPutOnCardSound();
-    clearSelection();
-    if (mapInfo.mapType === MAP_TYPE.CHALLENGE) EventListener.emit(BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT, card);
-    this.guide.onCardPlaced(model);
-  }
-
-  onClickGemGrid({ gemID }: { gemID: string }): void {
-    if (this.isPlaying) this.battle.useBattleGemSkill(this.uin, gemID);
   }
 
   override addEntityView(model: EntityModel): void {
@@ -274,35 +100,7 @@ export class BattleSingleScene extends BattlePassScene {
     this.guide.onEntityShown(model);
   }
 
-  addBattleDropPropView(drop: BattleDropModel): void {
-    this.finds.show(drop);
-  }
-
-  onTouchBattleDropView(view: BattleDropPropView): void {
-    this.finds.pickUp(view);
-  }
-
-  override autoBattleDropView(view: BattleDropPropView): void {
-    this.finds.takeCard(view);
-  }
-
   // The end
-
-  private finish(): void {
-    const { battle } = this;
-    // The field is saved as it stands, so its platforms have to be home.
-    if (this.mapInfo.mapType === MAP_TYPE.FUSION && !battle.battleGameGridMoveOver) {
-      battle.checkMoveGridList();
-      return;
-    }
-    this.stopBattle();
-    const record = battle.battleGameOverData;
-    record.surplusFireValue = battle.getSurplusFireValue(this.uin);
-    record.speedValue = this.speedValue;
-    record.waveSkipTimes = battle.enemyWaveControl.getWaveSkipTimes();
-    const cards = battle.getBattleGameOverCardGridDataList();
-    this.hud.showBattleGameOver(record, cards, this.avatar, battle.getBattleMenuCardUidCountList());
-  }
 
   override notifyBattleGameResultData(result: BattleGameResultData, mapData?: MapData): void {
     this.battleGameResultData = result;

@@ -4,8 +4,7 @@ import { BATTLE_DROP_TYPE, GUIDE_BATTLE_STATUS } from '../../../define';
 import { FormPath } from '../../../define/constant';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleDropModel } from '../model/BattleDropModel';
-import type { BattleGuide } from './BattleGuide';
-import type { BattlePassScene } from './BattlePassScene';
+import type { BattleLocalScene } from './BattleLocalScene';
 import { addCardToHand, canRefill, refillCard } from './droppedCards';
 
 const { AWARD, CARD_TYPE } = BATTLE_DROP_TYPE;
@@ -20,10 +19,7 @@ export class SingleDrops {
   /** The prize of the first pass, once it has dropped: it is presented with the result. */
   battleAwardDropModel: BattleDropModel | null = null;
 
-  constructor(
-    private readonly scene: BattlePassScene,
-    private readonly guide: BattleGuide,
-  ) {}
+  constructor(private readonly scene: BattleLocalScene) {}
 
   show(drop: BattleDropModel): void {
     const { battle, hud } = this.scene;
@@ -49,7 +45,7 @@ export class SingleDrops {
     if (!card) return;
     this.takeAway(view, drop);
     if (drop.battleDropData?.battleDropType === CARD_TYPE) refillCard(battle, card);
-    else if (addCardToHand(battle, card)) this.guide.explainFound(MathUtil.dec2hex(card.cardId));
+    else if (addCardToHand(battle, card)) this.scene.guide?.explainFound(MathUtil.dec2hex(card.cardId));
   }
 
   /** The mice stand still while the player chooses. */
@@ -65,7 +61,7 @@ export class SingleDrops {
     const { battle, avatar, uin, battleContainerView } = this.scene;
     this.scene.hold('choice', GUIDE_BATTLE_STATUS.NONE);
     if (!piece || !avatar) return;
-    this.guide.explainEquipment(piece.modelID);
+    this.scene.guide?.explainEquipment(piece.modelID);
     battle.updateBattlePlayerEquip(uin, piece);
     battleContainerView.updateBattlePlayerEquip(avatar);
   }

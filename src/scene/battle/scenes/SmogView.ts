@@ -25,6 +25,11 @@ export class SmogView {
     }
   }
 
+  /** Until the next update, which may be of another map. */
+  clear(): void {
+    for (const cloud of this.arrSmogViewList.splice(0).flat()) cloud?.destroy();
+  }
+
   private addCloud(name: string, { x, y }: { x: number; y: number }): Node {
     const cloud = new Node(name);
     const sprite = cloud.addComponent(Sprite);

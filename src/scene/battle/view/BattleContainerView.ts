@@ -22,7 +22,7 @@ const SLOW_PASS = { first: 5, every: 10 };
 /** By row, then by the place in the cell: bottom, middle, top. */
 type RowLayers = Record<number, Node[]>;
 
-const skeletonOf = ({ modelData }: EntityModel) =>
+export const skeletonOf = ({ modelData }: EntityModel) =>
   analysesBattleConfig.getSkeletonData(modelData.modelType, modelData.modelID);
 
 /**
@@ -193,7 +193,7 @@ export class BattleContainerView extends Component {
     for (const { node } of this.arrBattlePlayerViewList.splice(0)) node.destroy();
   }
 
-  private removeGround(): void {
+  removeGround(): void {
     for (const view of this.groundViews.values()) this.pool.giveBack(view);
     this.groundViews.clear();
   }

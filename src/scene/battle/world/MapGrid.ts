@@ -273,6 +273,9 @@ export class MapGrid {
   }
 
   private addMoveGrid({ column, row }: GridCell, info: MoveGridInfo): void {
+    // The map may have lost rows since the platform was put there.
+    const endsInside = this.isInside(info.startColumn, info.startRow) && this.isInside(info.endColumn, info.endRow);
+    if (!endsInside || !this.isInside(column, row)) return;
     const here = this.getGridPos(column, row);
     const start = this.getGridPos(info.startColumn, info.startRow);
     const end = this.getGridPos(info.endColumn, info.endRow);

@@ -42,6 +42,7 @@ export class MapGrid extends Component {
     this.mapGridInfo = null;
     this.node.setSize(...SIZE);
     if (this.mapGridNode) this.showArt('');
+    if (this.mapGridLabel) this.mapGridLabel.text = '';
   }
 
   updateMapGridInfo(info: MapGridInfo, isEditor = false): void {

@@ -1,0 +1,193 @@
+import { listen, newestRequest } from '../../../components/base';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { MapGridInfo, MapInfo, SingleEnemy, WaveEnemy } from '../../../config/records/chapter';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { EventListener } from '../../../core/EventListener';
+import { formMgr } from '../../../core/formMgr';
+import { cardServerData } from '../../../data/cardServerData';
+import { BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { BATTLE_EVENT, MAP_MAX_ROW_COUNT } from '../../../define/battle';
+import { EDITOR_FORM_EVENT, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../define/constant';
+import { game, type NodeTouchEvent, register } from '../../../engine';
+import { baseTips } from '../../../form/tips/BaseTips';
+import { logicClient } from '../../../net/LogicClient';
+import { PHASE } from '../scenes/BattleBaseScene';
+import { BattleLocalScene } from '../scenes/BattleLocalScene';
+import { clearSelection } from '../scenes/battleInput';
+import { EntryFailure, loadingText, loadModels, preloadMapModels, specialModelsOf } from '../scenes/loadBattleMap';
+import { fetchEditedMap } from './editedMap';
+import { Previews } from './Previews';
+
+/**
+ * The map that is being edited, and its test battle. It keeps no data: the editor's screens lie over it, change the
+ * cached records, and say by events what is to be shown.
+ */
+export class EditorBattleScene extends BattleLocalScene {
+  protected override readonly wayOut = ENTER_MAIN_SCENE_TYPE.EDITOR;
+  private readonly previews = new Previews(this);
+  /** From the toolbar's button until the test battle is left. */
+  private isTesting = false;
+  /** The drawn frames of the test battle, each as often as it has ticks. */
+  private playedSeconds = 0;
+  /** A map is switched to when the one before is through. */
+  private lastSwitch = Promise.resolve();
+
+  override get battleGameTime(): number {
+    return this.playedSeconds;
+  }
+
+  /** The map is laid out, and no test battle has it. */
+  get isEditing(): boolean {
+    return this.goesOn && !this.isTesting && this.intervalFrame > PHASE.INIT;
+  }
+
+  protected override addEventListener(): void {
+    super.addEventListener();
+    const { previews } = this;
+    listen(this, {
+      [FORM_EVENT.START_TEST_BATTLE]: this.startTestBattle,
+      [EDITOR_FORM_EVENT.EDITOR_LOAD_MAP_INFO]: this.loadMapInfo,
+      [EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA]: this.dealMapGridModelData,
+      [EDITOR_FORM_EVENT.DEAL_EDITOR_WAVE_ENEMY]: (wave: WaveEnemy) => previews.dealEditorWaveEnemy(wave),
+      [EDITOR_FORM_EVENT.DEAL_EDITOR_BOSS_ENEMY]: (bosses: SingleEnemy[]) => previews.dealEditorBossEnemy(bosses),
+      [EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW]: (isWithBosses: boolean) => previews.cleanAllEnemyView(isWithBosses),
+      [EDITOR_FORM_EVENT.CLEAN_ENEMY_VIEW]: () => previews.cleanEnemyView(),
+    });
+  }
+
+  // The edited map
+
+  /** From the town, and again after every test battle. */
+  override async enterBattleScene(mapId: number): Promise<void> {
+    this.stopTest();
+    await super.enterBattleScene(mapId);
+    await this.openToolbar();
+  }
+
+  protected override findMap(mapId: number): Promise<MapInfo> {
+    return fetchEditedMap(mapId);
+  }
+
+  protected override enterMap(mapInfo: MapInfo): Promise<void> {
+    this.intervalFrame = PHASE.IDLE;
+    // Rows that got their layers with a later map would be drawn over all others.
+    this.battleContainerView.initBattleContainerData({ ...mapInfo, mapRowCount: MAP_MAX_ROW_COUNT });
+    this.removeAllEntityView();
+    return super.enterMap(mapInfo);
+  }
+
+  protected async loadBattle(): Promise<void> {
+    const text = loadingText(this.mapInfo);
+    await this.wait(
+      preloadMapModels(this.mapId, (...progress) => this.isValid && formMgr.showLoadingScene(text, ...progress)),
+    );
+    await this.loadField();
+    if (!this.isTesting) this.mapGridView.updateEditorMapGridType();
+    this.intervalFrame = PHASE.INIT;
+  }
+
+  protected override initBattle(): void {
+    // The ground, the fog and the fire are those of the records as they are now.
+    this.battleContainerView.removeGround();
+    this.smog.clear();
+    this.battle.updateBattleGridDataList(0, []);
+    this.playedSeconds = 0;
+    super.initBattle();
+  }
+
+  private openToolbar(): Promise<void> {
+    return this.orGiveUp(async () => {
+      if (this.goesOn) await this.adoptHud(formMgr.openFormPath(FormPath.EDITOR_FORM, this.mapInfo));
+    });
+  }
+
+  /** A map that cannot be had leaves the one before in place, also on the toolbar. */
+  loadMapInfo(mapId: number): Promise<void> {
+    const isNewest = newestRequest(this, 'map');
+    const switchMap = async () => {
+      const found = await this.wait(fetchEditedMap(mapId).catch((failure: Error) => failure));
+      if (!isNewest()) return;
+      if (found instanceof EntryFailure) baseTips.openView(found.message);
+      else if (found instanceof Error) throw found;
+      else await this.enterMap(found);
+      if (isNewest()) EventListener.emit(EDITOR_FORM_EVENT.EDITOR_UPDATE_MAP_INFO, this.mapId);
+    };
+    return this.inTurn(switchMap);
+  }
+
+  private inTurn(work: () => Promise<void>): Promise<void> {
+    this.lastSwitch = this.lastSwitch.then(() => (this.goesOn ? this.orGiveUp(work) : undefined));
+    return this.lastSwitch;
+  }
+
+  updateEditorMapResID(mapInfo: MapInfo): Promise<void> {
+    return this.battleMapView.loadMapAssets(mapInfo);
+  }
+
+  /** The kinds of ground are read from the cached record: whoever has changed it stores it first. */
+  dealMapGridModelData(cells: MapGridInfo[], isTypesOnly = false): void {
+    if (!this.isEditing) return;
+    this.mapGridView.loadMapGrid(this.mapId);
+    this.mapGridView.updateEditorMapGridType();
+    // Swimmers are shown in the water that has just been poured.
+    this.battle.initBattleMapData(this.mapId);
+    this.battle.enemyWaveControl.initBattleEnemyData(this.mapId);
+    if (!isTypesOnly) this.previews.showFixedModels(cells);
+  }
+
+  override onBattleTouchStart(event: NodeTouchEvent): void {
+    if (this.isTesting) super.onBattleTouchStart(event);
+    if (!this.isEditing) return;
+    const { column, row } = this.battle.grid.getGridByPos(this.pointOf(event));
+    if (column < 0 || row < 0) return;
+    const cell = this.mapGridView.getMapGrid(column, row);
+    EventListener.emit(BATTLE_EVENT.CLICK_MAP_GRID_ITEM, this.previews.modelAt(column, row), cell, column, row);
+  }
+
+  // The test battle
+
+  /** On the map as it has been saved meanwhile, with the models that it has got. */
+  startTestBattle(): Promise<void> {
+    return this.inTurn(async () => {
+      if (this.isTesting) return;
+      this.isTesting = true;
+      formMgr.closeFormPath(FormPath.EDITOR_FORM);
+      const mapInfo = analysesChapterConfig.getMapInfoById(this.mapId) ?? this.mapInfo;
+      if (mapInfo.mapType === MAP_TYPE.FUSION)
+        cardServerData.setFusionCardDataList(await this.wait(logicClient.ApiGetFusionCardDataList()));
+      this.battle.updateBattleCardDataType(cardServerData.getBattleCardDataType());
+      await this.wait(loadModels(specialModelsOf(this.mapId)));
+      await this.enterMap(mapInfo);
+      await this.openHud(0);
+    });
+  }
+
+  protected override step(dt: number): void {
+    this.playedSeconds += dt * this.speedValue;
+    super.step(dt);
+  }
+
+  /** A map is tested by hand. */
+  override onClickAutoBattle(): void {}
+
+  /** Back to editing, without loading anything. */
+  endBattle(): Promise<void> {
+    this.stopTest();
+    this.restartBattle();
+    this.mapGridView.updateEditorMapGridType();
+    formMgr.closeFormPath(FormPath.BATTLE_FORM);
+    return this.openToolbar();
+  }
+
+  private stopTest(): void {
+    game.resume();
+    AudioMgr.instance().stopMusic();
+    this.isTesting = false;
+    this.intervalFrame = PHASE.IDLE;
+    this.battle.setBattleStatus(BATTLE_STATE.READY);
+    this.battleForm = null;
+    clearSelection();
+    this.mapGridView?.hideMapGrid();
+  }
+}
+register('EditorBattleScene', EditorBattleScene);

@@ -1,0 +1,44 @@
+/** For an editor's stage that has no battle under it. */
+import { Component, type Node, register, Widget } from '../../../engine';
+import { baseTips } from '../../../form/tips/BaseTips';
+import type { EntityModel } from '../model/EntityModel';
+import { BaseMapView, BattleEntityView, BattlePlayerView } from '../view';
+import { skeletonOf } from '../view/BattleContainerView';
+import { addNode } from '../view/nodes';
+
+export class EditorMapView extends BaseMapView {}
+register('EditorMapView', EditorMapView);
+
+/** Figures in one layer, by their models' `order`. */
+export class EditorContainerView extends Component {
+  editorContainerNode: Node | null = null;
+  private readonly views: BattleEntityView[] = [];
+
+  addEntityView(model: EntityModel | null): void {
+    this.add(BattleEntityView, model);
+  }
+
+  addBattlePlayerView(model: EntityModel | null): void {
+    this.add(BattlePlayerView, model);
+  }
+
+  private add(kind: new () => BattleEntityView, model: EntityModel | null): void {
+    if (!model) {
+      baseTips.openView('ModelData 为空 ');
+      return;
+    }
+    this.editorContainerNode ??= this.addContainer();
+    const view = addNode(this.editorContainerNode, 'BattleEntityView').addComponent(kind);
+    view.initEntityData(model, skeletonOf(model));
+    view.nodeIndex = this.views.filter((other) => other.entityModel!.order <= model.order).length;
+    view.node.setIndex(view.nodeIndex);
+    this.views.push(view);
+  }
+
+  private addContainer(): Node {
+    const node = addNode(this.node, 'editorContainerNode');
+    Object.assign(node.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
+    return node;
+  }
+}
+register('EditorContainerView', EditorContainerView);
