@@ -16,6 +16,10 @@ const CORE = src('define/', 'engine/', 'core/');
 const DATA = [...TABLES, ...CORE, 'src/data/'];
 const SCREENS = [...DATA, ...src('net/', 'components/', 'form/', 'scene/', 'startup/hosts/')];
 const RULES = battle('model', 'world', 'script', 'rules');
+/** What players never load. The town asks for the scene when somebody enters; screens come by their paths. */
+const EDITOR = [...src('form/editor/'), ...battle('editor')];
+const MAY_USE_EDITOR = [...EDITOR, 'src/gallery/'];
+const EDITOR_DOOR = 'src/scene/town/battleScenes.ts';
 
 /** What may be imported as a value. The first row that fits a file counts; a file without a row may import nothing. */
 const ALLOWED: [files: string, targets: string[]][] = [
@@ -71,6 +75,8 @@ function objection(file: string, { target, kind }: Import): string | null {
   if (kind === 'type' && !isIn(file, SELF_CONTAINED)) return null;
   if (isExamples(file)) return null;
   if (isExamples(target) && !file.startsWith('src/gallery/')) return 'examples stay out of the release';
+  const isThroughDoor = file === EDITOR_DOOR && kind === 'lazy';
+  if (isIn(target, EDITOR) && !isIn(file, MAY_USE_EDITOR) && !isThroughDoor) return 'players do not load the editor';
   const [, allowed = []] = ALLOWED.find(([files]) => file.startsWith(files)) ?? [];
   if (!isIn(target, allowed)) return 'that is not among the places that it may import';
   const isForeignScreen = isScreen(target) && featureOf(file) && featureOf(file) !== featureOf(target);

@@ -1,5 +1,6 @@
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
+import { ACCOUNT_WHITE } from '../define';
 import type { AccountData, GameGroupData, RoleGroupData, SetupData, WxSessionInfo } from '../protocols/records';
 
 /** Channels whose players share the contacts of the portal's computer page. */
@@ -77,6 +78,11 @@ export class AccountServerData {
 
   getCurrentGroup(): RoleGroupData | undefined {
     return this.arrRoleGroupDataList.find((group) => group.groupId === this.groupId);
+  }
+
+  /** Whether the group is one of those in which the game is made. */
+  get isEditorGroup(): boolean {
+    return this.getCurrentGroup()?.white === ACCOUNT_WHITE.EDITOR;
   }
 
   getCurrentLogicGroupId(): number {

@@ -10,6 +10,9 @@ test.each([
   ['src/form/bag/a.ts', "const { SetupForm } = await import('../setup/SetupForm');"],
   ['src/form/bag/a.ts', "import look from '../setup/SetupForm.prefab';"],
   ['src/scene/battle/scenes/a.ts', "import { BattleForm } from '../../../form/battle/BattleForm';"],
+  ['src/form/battle/a.ts', "import { catalogue } from '../editor/models/catalogue';"],
+  ['src/scene/town/battleScenes.ts', "import '../battle/editor/EditorBattleScene';"],
+  ['src/scene/battle/scenes/a.ts', "await import('../editor/Previews');"],
   ['src/form/bag/a.ts', "import examples from './examples';"],
   ['src/form/bag/a.ts', "import { Sprite } from 'pixi.js';"],
   ['src/form/bag/a.ts', "import { readFileSync } from 'node:fs';"],
@@ -34,6 +37,7 @@ test.each([
   ['src/form/bag/a.ts', "import { BaseForm } from '../../components/base/BaseForm';"],
   ['src/form/bag/a.ts', "// import('../../../sandbox')"],
   ['src/scene/battle/view/a.ts', "import { game } from '../../../engine';"],
+  ['src/scene/town/battleScenes.ts', "await import('../battle/editor/EditorBattleScene');"],
   ['src/config/a.ts', "import { HTTP_URL } from '../startup/env';"],
 ])('%s may: %s', (file, source) => {
   expect(breachesIn({ [file]: source })).toEqual([]);

@@ -1,10 +1,11 @@
-import { BaseForm, listen, onTap, setPicture, showRedDot } from '../../components/base';
+import { BaseForm, listen, onTap, setPicture, setShown, showRedDot } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
+import { accountServerData } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { configServerData } from '../../data/configServerData';
@@ -96,6 +97,7 @@ export class ChapterForm extends BaseForm {
     onTap(this.weeklyPassBtn, openOnChapter(FormPath.WEEKLY_PASS_RANK_FORM));
     onTap(this.passVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
     onTap(this.editorBtn, () => this.onClickEditor());
+    setShown(accountServerData.isEditorGroup, this.editorBtn);
     onTap(this.closeBtn, () => this.onClickClose());
 
     this.arrChapterMapViewList = this.strip.children.map((node) => node.addComponent(ChapterMapView));

@@ -1,7 +1,8 @@
-/** The ways into the developers' tools. The town never shows them: whoever needs them activates their row. */
+/** The ways into the developers' tools. Players never see them: only a server group for editors does. */
 import { onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
+import { accountServerData } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { SCENE_BATTLE_TYPE } from '../../define';
@@ -30,5 +31,6 @@ export const DEVELOPER_BUTTONS: Record<string, [text: string, tap: () => unknown
 };
 
 export function wireDeveloperButtons(row: Node): void {
+  row.active = accountServerData.isEditorGroup;
   for (const [name, [, tap]] of Object.entries(DEVELOPER_BUTTONS)) onTap(row.child(name), tap);
 }

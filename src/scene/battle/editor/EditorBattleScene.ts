@@ -106,7 +106,7 @@ export class EditorBattleScene extends BattleLocalScene {
     const isNewest = newestRequest(this, 'map');
     const switchMap = async () => {
       const found = await this.wait(fetchEditedMap(mapId).catch((failure: Error) => failure));
-      if (!isNewest()) return;
+      if (!isNewest() || this.isTesting) return;
       if (found instanceof EntryFailure) baseTips.openView(found.message);
       else if (found instanceof Error) throw found;
       else await this.enterMap(found);

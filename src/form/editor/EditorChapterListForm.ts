@@ -1,0 +1,137 @@
+import { BaseForm, bindPart, hide, onTap, setShown } from '../../components/base';
+import type { ScrollList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { ChapterInfo } from '../../config/records/chapter';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { EDITOR_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type EditBox, instantiate, type Node, type Prefab, register } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { baseTips } from '../tips/BaseTips';
+import { EditorForm } from './EditorForm';
+import { EditorMapCountItem } from './EditorMapCountItem';
+import { mapsOf } from './EditorMapListItem';
+import { EditorScrollListItem } from './EditorScrollListItem';
+import { typedId } from './frame/typedId';
+import { save, setUpRows } from './kit';
+
+/** The chapters: one is renamed or added here, and the editor follows the one that is tapped. */
+export class EditorChapterListForm extends BaseForm {
+  static override prefabPath = FormPath.EDITOR_CHAPTER_LIST_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  chapterListNode: Node | null = null;
+  chapterIdBox: EditBox | null = null;
+  chapterNameBox: EditBox | null = null;
+  mapCountNode: Node | null = null;
+  addMapTypeBtn: Button | null = null;
+  addChapterBtn: Button | null = null;
+  editorChapterBtn: Button | null = null;
+  deleteChapterBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  private chapterList!: ScrollList<ChapterInfo>;
+  private countLine: Prefab | null = null;
+  private readonly countLines: EditorMapCountItem[] = [];
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.editorChapterBtn, () => this.withTyped((...typed) => this.onClickEditorChapter(...typed)));
+    onTap(this.addChapterBtn, () => this.withTyped((...typed) => this.onClickAddChapter(...typed)));
+    for (const button of [this.deleteChapterBtn, this.addMapTypeBtn]) onTap(button, () => tell('未实现功能'));
+    this.countLine = await this.loadAsset(EditorMapCountItem.prefabPath, 'prefab');
+    this.chapterList = await setUpRows<ChapterInfo>(this.chapterListNode, EditorScrollListItem, {
+      ...{ columns: 3, field: 'chapterName' },
+      callBack: (_cell, chapter, isSelected, index) => this.onClickChapterItem(chapter, isSelected ? index : -1),
+    });
+  }
+
+  override initForm(): void {
+    const chapters = Object.values(analysesChapterConfig.getChapterInfos());
+    this.chapterList.updateListData(chapters);
+    this.chapterList.selectOnly(0);
+    this.updateChapterInfo(chapters[0]);
+  }
+
+  /** An empty panel is where a chapter is added. */
+  updateChapterInfo(chapter: ChapterInfo | undefined): void {
+    this.chapterIdBox!.text = String(chapter?.chapterId ?? '');
+    this.chapterNameBox!.text = chapter?.chapterName ?? '';
+    hide(...this.countLines.map(({ node }) => node));
+    for (const [i, [mapType, maps]] of Object.entries(chapter?.distMapTypes ?? {}).entries())
+      this.showCountLine(i)?.updateItem(Number(mapType), maps.length);
+    setShown(!chapter, this.addChapterBtn);
+    setShown(chapter !== undefined, this.editorChapterBtn, this.deleteChapterBtn);
+  }
+
+  private showCountLine(index: number): EditorMapCountItem | undefined {
+    if (!this.countLines[index] && this.countLine) {
+      const node = instantiate(this.countLine);
+      this.mapCountNode!.addChild(node);
+      this.countLines[index] = bindPart(node, EditorMapCountItem);
+    }
+    const line = this.countLines[index];
+    if (line) line.node.active = true;
+    return line;
+  }
+
+  /** @param marked its index, or -1 when the tap takes its mark away */
+  private onClickChapterItem(chapter: ChapterInfo, marked: number): void {
+    const toolbar = formMgr.getBaseForm(EditorForm);
+    const [first] = mapsOf(chapter);
+    if (toolbar && first) {
+      EventListener.emit(EDITOR_FORM_EVENT.EDITOR_UPDATE_MAP_INFO, first.mapId);
+      EventListener.emit(EDITOR_FORM_EVENT.EDITOR_LOAD_MAP_INFO, first.mapId);
+    }
+    toolbar?.updateChapterInfo(chapter.chapterId);
+    this.updateChapterInfo(marked < 0 ? undefined : chapter);
+    this.chapterList.selectOnly(marked);
+  }
+
+  // Saving
+
+  private withTyped(deed: (idText: string, chapterName: string) => Promise<void>): Promise<void> | void {
+    const [idText, chapterName] = [this.chapterIdBox!.text, this.chapterNameBox!.text];
+    if (!idText) return tell('章节id不能为空');
+    return chapterName ? deed(idText, chapterName) : tell('章节名称不能为空');
+  }
+
+  private async onClickEditorChapter(idText: string, chapterName: string): Promise<void> {
+    const chapter = analysesChapterConfig.getChapterInfoById(typedId(idText));
+    if (!chapter) return tell(`章节${idText}不存在`);
+    const renamed = { ...chapter, chapterName };
+    if (await saveChapter('修改', renamed)) this.showRenamed(renamed);
+    formMgr.getBaseForm(EditorForm)?.updateChapterInfo(chapter.chapterId);
+  }
+
+  private showRenamed(chapter: ChapterInfo): void {
+    if (!this.isValid) return;
+    const rows = this.chapterList.arrItemGridDatas;
+    const index = rows.findIndex(({ chapterId }) => chapterId === chapter.chapterId);
+    if (index >= 0) rows[index] = chapter;
+    this.chapterList.refreshItemData();
+  }
+
+  private async onClickAddChapter(idText: string, chapterName: string): Promise<void> {
+    const chapterId = typedId(idText);
+    if (!chapterId) return tell(`章节${idText}需要是正整数`);
+    if (analysesChapterConfig.getChapterInfoById(chapterId)) return tell(`章节${idText}已经存在`);
+    await saveChapter('添加', { chapterId, chapterName, distMapTypes: {} });
+  }
+}
+register('EditorChapterListForm', EditorChapterListForm);
+
+const tell = (text: string): void => void baseTips.openView(text);
+
+const saveChapter = (deed: string, chapter: ChapterInfo): Promise<boolean> =>
+  save(chapter, (copy) => http.ApiSaveChapterInfo(copy), {
+    saved: `${deed}${chapter.chapterId} 成功`,
+    failed: `${deed}${chapter.chapterId} 失败`,
+  });
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_CHAPTER_LIST_FORM]: EditorChapterListForm;
+  }
+}

@@ -1,0 +1,174 @@
+import { BaseForm, hide, listen, onTap, setShown } from '../../components/base';
+import type { ScrollList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { accountServerData } from '../../data/accountServerData';
+import { AUDIO_FILE_PATH } from '../../define';
+import { BATTLE_EVENT } from '../../define/battle';
+import {
+  EDITOR_FORM_EVENT,
+  ENTER_MAIN_SCENE_TYPE,
+  FORM_EVENT,
+  FORM_TYPE,
+  FormPath,
+  OFFSET_DIRECTION,
+  ROLE_TEMP_DATA_ID,
+} from '../../define/constant';
+import { type Button, type Label, type Node, type NodeTouchEvent, register } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { logicClient } from '../../net/LogicClient';
+import { slideTips } from '../tips/slideTips';
+import { EditorMapListItem, type MapEntry, mapsOf } from './EditorMapListItem';
+import { readyTestHand } from './frame/testHand';
+import { setUpRows } from './kit';
+
+/** The editor's toolbar. It lies over the edited map, hands touches down to it, and leads to all other screens. */
+export class EditorForm extends BaseForm {
+  static override prefabPath = FormPath.EDITOR_FORM;
+  override formType = FORM_TYPE.UI_FIXED;
+  override canDestroy = true;
+
+  dockNode: Node | null = null;
+  mapNameLabel: Label | null = null;
+  mapChapterNode: Node | null = null;
+  mapChapterLabel: Label | null = null;
+  comboBoxBgNode: Node | null = null;
+  scrollMapViewNode: Node | null = null;
+  chapterListBtn: Button | null = null;
+  modelListBtn: Button | null = null;
+  editorMapBtn: Button | null = null;
+  editorMapEnemyBtn: Button | null = null;
+  editMapGridTypeBtn: Button | null = null;
+  editorEntityModelBtn: Button | null = null;
+  enterBattleBtn: Button | null = null;
+  cellModeNode: Node | null = null;
+  closeBtn: Button | null = null;
+
+  editorMapId = 0;
+  chapterId = 0;
+  /** The two modes in which a tap on a cell edits it. */
+  editMapGridType = false;
+  editFixedEntityModel = false;
+  scrollMapList: ScrollList<MapEntry> | null = null;
+
+  override async loadForm(): Promise<void> {
+    onTap(this.mapChapterNode, () => this.toggleMapPicker(), { sound: null });
+    onTap(this.chapterListBtn, () => formMgr.openFormPath(FormPath.EDITOR_CHAPTER_LIST_FORM));
+    onTap(this.modelListBtn, () => formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM));
+    onTap(this.editorMapBtn, () => formMgr.openFormPath(FormPath.EDITOR_MAP_FORM, this.editorMapId));
+    onTap(this.editorMapEnemyBtn, () => this.openEnemyEditor());
+    onTap(this.editMapGridTypeBtn, () => this.toggleGridTypeMode());
+    onTap(this.editorEntityModelBtn, () => this.toggleFixedModelMode());
+    onTap(this.enterBattleBtn, () => this.testMap());
+    onTap(this.closeBtn, () => EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.EDITOR));
+    formMgr.updateOffsetX(this.dockNode!, OFFSET_DIRECTION.LEFT);
+    this.showButtons();
+    this.scrollMapList = await setUpRows<MapEntry>(this.scrollMapViewNode, EditorMapListItem, {
+      callBack: (_cell, { mapId }) => this.pickMap(mapId),
+    });
+  }
+
+  override async initForm({ mapId, chapterId }: MapInfo): Promise<void> {
+    await http.ApiGetGameConfigUniqueIdList();
+    if (!this.isValid) return;
+    this.updateChapterInfo(chapterId);
+    this.updateMapInfo(mapId);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: this.onClickMapGridItem,
+      [EDITOR_FORM_EVENT.EDITOR_UPDATE_MAP_INFO]: this.updateMapInfo,
+    });
+    const handDown = (event: NodeTouchEvent) => EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+    listen(this, { 'touch-start': handDown }, this.node);
+  }
+
+  // The edited map
+
+  /** The editor is entered on this map the next time. */
+  updateMapInfo(mapId: number): void {
+    const isOther = mapId !== this.editorMapId;
+    this.editorMapId = mapId;
+    const map = analysesChapterConfig.getMapInfoById(mapId);
+    if (!map) return;
+    this.mapNameLabel!.text = map.mapName;
+    if (isOther) void logicClient.ApiUpdateRoleTempDataById(ROLE_TEMP_DATA_ID.EDIT_MAP_ID, String(mapId));
+  }
+
+  updateChapterInfo(chapterId: number): void {
+    this.chapterId = chapterId;
+    const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
+    if (chapter) this.mapChapterLabel!.text = chapter.chapterName;
+    hide(this.comboBoxBgNode);
+  }
+
+  private toggleMapPicker(): void {
+    const maps = mapsOf(analysesChapterConfig.getChapterInfoById(this.chapterId));
+    setShown(!this.comboBoxBgNode!.active, this.comboBoxBgNode);
+    this.scrollMapList!.updateListData(maps);
+    this.scrollMapList!.selectOnly(maps.findIndex(({ mapId }) => mapId === this.editorMapId));
+  }
+
+  private pickMap(mapId: number): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    hide(this.comboBoxBgNode);
+    EventListener.emit(EDITOR_FORM_EVENT.EDITOR_LOAD_MAP_INFO, mapId);
+    EventListener.emit(EDITOR_FORM_EVENT.EDITOR_UPDATE_MAP_INFO, mapId);
+  }
+
+  /** It needs the whole screen, and brings the toolbar back when it closes. */
+  private async openEnemyEditor(): Promise<void> {
+    const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
+    this.close();
+    const opened = await formMgr.openFormPath(FormPath.EDITOR_MAP_ENEMY_FORM, this.editorMapId);
+    if (!opened && map) await formMgr.openFormPath(FormPath.EDITOR_FORM, map);
+  }
+
+  private async testMap(): Promise<void> {
+    const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
+    if (map && !(await readyTestHand(map))) slideTips.addTips('需要选择卡牌后才能进行挑战');
+    else if (this.isValid) EventListener.emit(FORM_EVENT.START_TEST_BATTLE);
+  }
+
+  // The cells
+
+  private toggleGridTypeMode(): void {
+    this.editMapGridType = !this.editMapGridType;
+    this.showButtons();
+    const cells = analysesChapterConfig.getMapEnemyInfoById(this.editorMapId)?.arrMapGridInfoList ?? [];
+    // Nothing may stand in the way of the ground; afterwards the fixed models come back.
+    if (this.editMapGridType) EventListener.emit(EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW, true);
+    else EventListener.emit(EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA, cells);
+  }
+
+  private toggleFixedModelMode(): void {
+    this.editFixedEntityModel = !this.editFixedEntityModel;
+    this.showButtons();
+  }
+
+  private showButtons(): void {
+    const isInMode = this.editMapGridType || this.editFixedEntityModel;
+    setShown(!isInMode, this.chapterListBtn, this.editorMapEnemyBtn, this.enterBattleBtn);
+    setShown(!isInMode && accountServerData.isEditorGroup, this.modelListBtn, this.editorMapBtn);
+    setShown(!this.editFixedEntityModel, this.editMapGridTypeBtn);
+    setShown(!this.editMapGridType, this.editorEntityModelBtn);
+    setShown(isInMode, this.cellModeNode);
+  }
+
+  private async onClickMapGridItem(_model: unknown, _cell: unknown, column: number, row: number): Promise<void> {
+    const { editorMapId: mapId } = this;
+    if (this.editMapGridType) await formMgr.openFormPath(FormPath.EDITOR_MAP_GRID_TYPE_FORM, mapId, column, row);
+    if (this.editFixedEntityModel) await formMgr.openFormPath(FormPath.EDITOR_ADD_FIXED_MODEL_FORM, mapId, column, row);
+  }
+}
+register('EditorForm', EditorForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_FORM]: EditorForm;
+  }
+}

@@ -1,0 +1,17 @@
+import { BinderForm } from '../../components/base';
+import { fixed } from '../../define/fixed';
+import { type Label, register } from '../../engine';
+
+/** How many maps of one type a chapter has. */
+export class EditorMapCountItem extends BinderForm {
+  static prefabPath = 'prefabs/form/editor/EditorMapCountItem';
+
+  mapCountText: Label | null = null;
+  mapCountLabel: Label | null = null;
+
+  updateItem(mapType: number, count: number): void {
+    this.mapCountText!.text = `${fixed.distMapTypeData[mapType]?.mapTypeName ?? `类型${mapType}`}关卡数量:`;
+    this.mapCountLabel!.text = count;
+  }
+}
+register('EditorMapCountItem', EditorMapCountItem);

@@ -1,0 +1,140 @@
+import { BaseForm, newestRequest, onTap, setPicture, setShown } from '../../components/base';
+import type { ScrollList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { ObjectUtil } from '../../core/objectUtil';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Node, register, type Sprite } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { baseTips } from '../tips/BaseTips';
+import { EditorMapListItem, type MapEntry, mapsOf } from './EditorMapListItem';
+import { blankMap, CHOICES, type Choice, canBeLaidOut, MAP_FIELDS, type PickedField } from './frame/mapFields';
+import { typedId } from './frame/typedId';
+import { DropDown, FieldTable, save, setUpRows } from './kit';
+
+/** A map's settings, beside the maps of its chapter. A new map is the shown one under another id. */
+export class EditorMapForm extends BaseForm {
+  static override prefabPath = FormPath.EDITOR_MAP_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  mapListNode: Node | null = null;
+  fieldsNode: Node | null = null;
+  mapSprite: Sprite | null = null;
+  dropDownNode: Node | null = null;
+  addMapBtn: Button | null = null;
+  editorMapBtn: Button | null = null;
+  deleteMapBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  /** 0 while no map is shown. */
+  editorMapId = 0;
+  /** The draft: never the cached record itself. */
+  editorMapInfo = blankMap();
+  private fields!: FieldTable<MapInfo>;
+  private mapList!: ScrollList<MapEntry>;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.editorMapBtn, () => this.onClickEditorMap());
+    onTap(this.addMapBtn, () => this.onClickAddMap());
+    this.fields = new FieldTable(this.fieldsNode, MAP_FIELDS);
+    const dropDown = await DropDown.of(this.dropDownNode);
+    for (const key of Object.keys(CHOICES) as PickedField[]) {
+      const current = ({ value }: Choice) => value === this.editorMapInfo[key];
+      this.fields.onPick(key, (control) =>
+        dropDown.open(control, CHOICES[key](), { current }, ({ value }) => this.pick(key, value)),
+      );
+    }
+    this.mapList = await setUpRows<MapEntry>(this.mapListNode, EditorMapListItem, {
+      callBack: (_cell, { mapId }, isSelected, index) => this.onClickMapItemEvent(mapId, isSelected, index),
+    });
+  }
+
+  override initForm(mapId: number): void {
+    this.setEditorMapInfo(mapId);
+    this.updateChapterMapList();
+  }
+
+  /** Without a record, all but the id and the words stay, for a map that is to be added. */
+  setEditorMapInfo(mapId: number): void {
+    const map = analysesChapterConfig.getMapInfoById(mapId);
+    this.editorMapId = mapId;
+    this.editorMapInfo = ObjectUtil.deepCopy(map ?? { ...this.editorMapInfo, mapId: 0, mapName: '', mapDesc: '' });
+    this.fields.show(this.editorMapInfo);
+    this.loadMapAssets();
+    setShown(map !== undefined, this.editorMapBtn);
+  }
+
+  private loadMapAssets(): void {
+    void setPicture(this.mapSprite, `image/map/${this.editorMapInfo.mapModelID}`);
+  }
+
+  private pick(key: PickedField, value: Choice['value']): void {
+    Object.assign(this.editorMapInfo, { [key]: value });
+    this.fields.refresh();
+    this.loadMapAssets();
+  }
+
+  updateChapterMapList(): void {
+    const maps = mapsOf(analysesChapterConfig.getChapterInfoById(this.editorMapInfo.chapterId));
+    const index = maps.findIndex(({ mapId }) => mapId === this.editorMapId);
+    this.mapList.updateListData(maps, Math.max(0, index));
+    this.mapList.selectOnly(index);
+  }
+
+  private async onClickMapItemEvent(mapId: number, isSelected: boolean, index: number): Promise<void> {
+    const isNewest = newestRequest(this, 'mark');
+    this.setEditorMapInfo(isSelected ? mapId : 0);
+    this.mapList.selectOnly(-1);
+    const map = analysesChapterConfig.getMapInfoById(mapId) ?? (await http.ApiGetMapInfoById(mapId));
+    if (map && isSelected && isNewest()) this.mapList.selectOnly(index);
+  }
+
+  // Saving
+
+  private onClickEditorMap(): Promise<void> {
+    const { mapId } = this.editorMapInfo;
+    return this.saveAs('修改', (id, typed) => {
+      if (!analysesChapterConfig.getMapInfoById(id)) return `地图ID:${typed}不存在`;
+      return id === mapId ? null : `编辑地图ID:${mapId}和修改地图ID${id}需要一致`;
+    });
+  }
+
+  private onClickAddMap(): Promise<void> {
+    return this.saveAs('添加', (id, typed) => {
+      if (!id) return `地图ID:${typed}需要是正整数`;
+      return analysesChapterConfig.getMapInfoById(id) ? `地图ID:${typed}存在` : null;
+    });
+  }
+
+  private async saveAs(deed: string, objectToId: (id: number, typed: string) => string | null): Promise<void> {
+    const { editorMapInfo: draft } = this;
+    const typed = this.fields.box('mapId').text;
+    const mapId = typedId(typed);
+    const objection = objectToBlanks(typed, draft) ?? objectToId(mapId, typed) ?? objectToSize(draft);
+    if (objection) return void baseTips.openView(objection);
+    const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败` };
+    const isSaved = await save({ ...draft, mapId }, (map) => http.ApiSaveMapInfo(map), told);
+    if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return;
+    // The draft has become that map, which its chapter may list by now.
+    this.editorMapId = draft.mapId = mapId;
+    setShown(true, this.editorMapBtn);
+    this.updateChapterMapList();
+  }
+}
+register('EditorMapForm', EditorMapForm);
+
+function objectToBlanks(typed: string, { mapName }: MapInfo): string | null {
+  if (!typed) return '地图id不能为空';
+  return mapName ? null : '地图名称不能为空';
+}
+
+const objectToSize = (map: MapInfo): string | null =>
+  canBeLaidOut(map) ? null : `不支持${map.mapRowCount}行${map.mapColumnCount}列的地图`;
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_MAP_FORM]: EditorMapForm;
+  }
+}

@@ -1,0 +1,63 @@
+/** What can be set of a map, and what keeps one from being saved. */
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import { MAP_TYPE } from '../../../define';
+import { BATTLE_MAP_START } from '../../../define/battle';
+import { fixed } from '../../../define/fixed';
+import { fieldsOf } from '../kit';
+
+const DEFAULT_ROWS = 5;
+
+/** What a map is added from when none has been shown. */
+export const blankMap = (): MapInfo => ({
+  ...{ mapId: 0, mapName: '', mapDesc: '', mapType: MAP_TYPE.BASE, chapterId: 1, index: 0, mapMusicID: 1 },
+  mapModelID: analysesChapterConfig.getMapImageList()[0]?.mapModelID ?? '',
+  ...{ initFire: 0, fireFirstFrame: 0, fireIntervalFrame: 0, mapConditionType: 0 },
+  ...{ smogLength: 0, smogMissSurplusTime: 0, mapRowCount: DEFAULT_ROWS, mapColumnCount: 10, costVitality: 0 },
+  ...{ arrStarList: [], arrFirstPassPropList: [], arrRecommendCardList: [] },
+});
+
+/** The battle has a place on the screen for some sizes only. */
+export const canBeLaidOut = ({ mapRowCount, mapColumnCount }: MapInfo): boolean =>
+  `${mapRowCount}-${mapColumnCount}` in BATTLE_MAP_START;
+
+export interface Choice {
+  label: string;
+  value: string | number;
+}
+
+const choice = (label: string, value: Choice['value']): Choice => ({ label, value });
+
+/** The lists of the fields that are picked. */
+export const CHOICES = {
+  chapterId: () => Object.values(analysesChapterConfig.getChapterInfos()).map((one) => choice(one.chapterName, one.chapterId)),
+  mapModelID: () => analysesChapterConfig.getMapImageList().map((one) => choice(one.mapModelName, one.mapModelID)),
+  mapType: () => Object.values(fixed.distMapTypeData).map((one) => choice(one.mapTypeName, one.mapType)),
+  // The list has texts of two digits; maps name their music by its number.
+  mapMusicID: () => fixed.arrBattleMusicData.map((one) => choice(one.musicName, Number(one.mapMusicID))),
+};
+
+export type PickedField = keyof typeof CHOICES;
+
+const { box, text, number, label, pick } = fieldsOf<MapInfo>();
+const picked = (key: PickedField, caption: string) =>
+  pick(key, caption, (map) => CHOICES[key]().find(({ value }) => value === map[key])?.label ?? map[key]);
+
+export const MAP_FIELDS = [
+  // What is typed here says which map is saved; the draft keeps its own id until then.
+  box('mapId', '地图 ID:', { hint: '输入地图ID', read: ({ mapId }) => mapId || '' }),
+  text('mapName', '地图名称:', { hint: '输入地图名称' }),
+  text('mapDesc', '地图描述:', { hint: '输入地图描述', span: 2 }),
+  picked('chapterId', '地图章节:'),
+  picked('mapType', '地图类型:'),
+  picked('mapModelID', '地图资源:'),
+  picked('mapMusicID', '背景音乐:'),
+  number('mapRowCount', '地图行数:', { hint: '默认只支持,5,6行', orElse: DEFAULT_ROWS }),
+  label('mapColumnCount', '地图列数:', ({ mapColumnCount }) => mapColumnCount),
+  number('initFire', '初始火苗:', { hint: '初始火苗数量' }),
+  number('mapConditionType', '限制时长:', { hint: '限时地图时间' }),
+  number('fireFirstFrame', '火苗时间:', { hint: '初始火苗开始时间' }),
+  number('fireIntervalFrame', '火苗间隔:', { hint: '初始火苗间隔时间' }),
+  number('smogLength', '地图雾长:', { hint: '添加烟雾的长度', allows: (length) => Number.isInteger(length) && length >= 0 }),
+  number('smogMissSurplusTime', '地图烟雾:', { hint: '这个还不知道' }),
+];
