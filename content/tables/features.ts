@@ -2,6 +2,7 @@
 export { default as activity } from './activity';
 export { default as autoBattle } from './autoBattle';
 export { default as battle } from './battle/index';
+export { default as blankMap } from './blankMap';
 export { default as challenge } from './challenge';
 export { default as chapter } from './chapter';
 export { default as chat } from './chat';

@@ -1,5 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
 import { tables } from '../../content/tables';
+import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_STATE, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
@@ -60,7 +61,7 @@ it('every map that has a win is played here', () => {
   const apart: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.PVP, MAP_TYPE.NONE];
   const played = ROADS.flatMap(([, mapType, chapterId]) => analysesChapterConfig.getMapInfoByType(mapType, chapterId));
   const left = Object.values(tables.mapInfos).filter(
-    ({ mapId, mapType }) => !apart.includes(mapType) && !played.some((map) => map.mapId === mapId),
+    ({ mapId, mapType }) => mapId !== BLANK_MAP_ID && !apart.includes(mapType) && !played.some((map) => map.mapId === mapId),
   );
   expect(left.map(({ mapName }) => mapName)).toEqual([]);
 });

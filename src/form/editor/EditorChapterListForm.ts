@@ -69,7 +69,8 @@ export class EditorChapterListForm extends BaseForm {
     if (!this.countLines[index] && this.countLine) {
       const node = instantiate(this.countLine);
       this.mapCountNode!.addChild(node);
-      this.countLines[index] = bindPart(node, EditorMapCountItem);
+      this.countLines[index] = node.getComponent(EditorMapCountItem)!;
+      bindPart(this.countLines[index]);
     }
     const line = this.countLines[index];
     if (line) line.node.active = true;

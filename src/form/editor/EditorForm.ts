@@ -106,7 +106,7 @@ export class EditorForm extends BaseForm {
     hide(this.comboBoxBgNode);
   }
 
-  private toggleMapPicker(): void {
+  toggleMapPicker(): void {
     const maps = mapsOf(analysesChapterConfig.getChapterInfoById(this.chapterId));
     setShown(!this.comboBoxBgNode!.active, this.comboBoxBgNode);
     this.scrollMapList!.updateListData(maps);

@@ -117,9 +117,8 @@ export class EditorMapForm extends BaseForm {
     const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败` };
     const isSaved = await save({ ...draft, mapId }, (map) => http.ApiSaveMapInfo(map), told);
     if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return;
-    // The draft has become that map, which its chapter may list by now.
-    this.editorMapId = draft.mapId = mapId;
-    setShown(true, this.editorMapBtn);
+    // The hall may have given it a place in its chapter, which the next save must not take away.
+    if (analysesChapterConfig.getMapInfoById(mapId)) this.setEditorMapInfo(mapId);
     this.updateChapterMapList();
   }
 }

@@ -24,9 +24,9 @@ export const isUnsaved = (record: MapEnemyInfo): boolean => unsaved.has(record);
 
 /**
  * Asks the hall and caches the answer, which is an empty record for a map that has none. Work that is not saved stays
- * in its place. Null after a failure, which is told.
+ * in its place. After a failure it gives the words for that.
  */
-export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null> {
+export async function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
   const cached = analysesChapterConfig.getMapEnemyInfoById(mapId);
   if (cached) {
     await lastSaves.get(cached);
@@ -34,12 +34,19 @@ export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null
   }
   const reply = await http.ApiGetMapEnemyInfo(mapId);
   if (!reply.isSucc || ![GAME_CODE.SUCCESS, GAME_CODE.MAP_NOT_EXIST].includes(reply.res.code)) {
-    baseTips.openView(reply.isSucc ? refusalText(reply.res.code) : reply.err.message);
-    return null;
+    return reply.isSucc ? refusalText(reply.res.code) : reply.err.message;
   }
   const record = reply.res.mapEnemyInfo ?? emptyEnemyInfo(mapId);
   analysesChapterConfig.setMapEnemyInfo(mapId, record);
   return record;
+}
+
+/** Null after a failure, which is told. */
+export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null> {
+  const answer = await askForEnemyInfo(mapId);
+  if (typeof answer !== 'string') return answer;
+  baseTips.openView(answer);
+  return null;
 }
 
 /** For a record that was changed in place, as test battles want it. */

@@ -7,7 +7,7 @@ import { formMgr } from '../../../core/formMgr';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT, MAP_MAX_ROW_COUNT } from '../../../define/battle';
-import { EDITOR_FORM_EVENT, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../define/constant';
+import { EDITOR_FORM_EVENT, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../../define/constant';
 import { game, type NodeTouchEvent, register } from '../../../engine';
 import { baseTips } from '../../../form/tips/BaseTips';
 import { logicClient } from '../../../net/LogicClient';
@@ -15,7 +15,7 @@ import { PHASE } from '../scenes/BattleBaseScene';
 import { BattleLocalScene } from '../scenes/BattleLocalScene';
 import { clearSelection } from '../scenes/battleInput';
 import { EntryFailure, loadingText, loadModels, preloadMapModels, specialModelsOf } from '../scenes/loadBattleMap';
-import { fetchEditedMap } from './editedMap';
+import { EditedMaps, NO_MAP_RECORD } from './EditedMaps';
 import { Previews } from './Previews';
 
 /**
@@ -24,6 +24,7 @@ import { Previews } from './Previews';
  */
 export class EditorBattleScene extends BattleLocalScene {
   protected override readonly wayOut = ENTER_MAIN_SCENE_TYPE.EDITOR;
+  private readonly maps = new EditedMaps();
   private readonly previews = new Previews(this);
   /** From the toolbar's button until the test battle is left. */
   private isTesting = false;
@@ -65,7 +66,7 @@ export class EditorBattleScene extends BattleLocalScene {
   }
 
   protected override findMap(mapId: number): Promise<MapInfo> {
-    return fetchEditedMap(mapId);
+    return this.maps.fetch(mapId).catch(forgetLastMap);
   }
 
   protected override enterMap(mapInfo: MapInfo): Promise<void> {
@@ -105,7 +106,7 @@ export class EditorBattleScene extends BattleLocalScene {
   loadMapInfo(mapId: number): Promise<void> {
     const isNewest = newestRequest(this, 'map');
     const switchMap = async () => {
-      const found = await this.wait(fetchEditedMap(mapId).catch((failure: Error) => failure));
+      const found = await this.wait(this.maps.fetch(mapId).catch((failure: Error) => failure));
       if (!isNewest() || this.isTesting) return;
       if (found instanceof EntryFailure) baseTips.openView(found.message);
       else if (found instanceof Error) throw found;
@@ -191,3 +192,9 @@ export class EditorBattleScene extends BattleLocalScene {
   }
 }
 register('EditorBattleScene', EditorBattleScene);
+
+/** Or the town's button would lead to the same dead end for ever. */
+function forgetLastMap(failure: Error): never {
+  if (failure.message === NO_MAP_RECORD) void logicClient.ApiUpdateRoleTempDataById(ROLE_TEMP_DATA_ID.EDIT_MAP_ID, '');
+  throw failure;
+}

@@ -1,0 +1,32 @@
+import { EventListener } from '../../../src/core/EventListener';
+import { SCENE_BATTLE_TYPE } from '../../../src/define';
+import { FORM_EVENT } from '../../../src/define/constant';
+import { game } from '../../../src/engine';
+import { tap } from '../../../src/engine/headless';
+import { EditorBattleScene } from '../../../src/scene/battle/editor/EditorBattleScene';
+import { cellPoint } from '../../play/battle';
+import type { Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+
+/** An editor who has come from the town and has the toolbar over a map. 10100 is a bare field. */
+export async function inEditor(mapId = 10100, account = 'editor') {
+  const { me } = await inTown(account);
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, mapId);
+  const scene = await editing(me);
+  const tapCell = (column: number, row: number) => {
+    tap(cellPoint(scene, column, row));
+    return me.wait();
+  };
+  return { me, scene, tapCell };
+}
+
+/** Waits until the map is laid out under the toolbar. */
+export async function editing(me: Session): Promise<EditorBattleScene> {
+  const scene = () => game.root.findComponent(EditorBattleScene);
+  await me.until(() => scene()?.isEditing && me.screens().includes('EditorForm'));
+  return scene()!;
+}
+
+/** The figures on the map. */
+export const shownModels = ({ battleContainerView }: EditorBattleScene) =>
+  battleContainerView.getBattleEntityViewList().map(({ entityModel }) => entityModel!);
