@@ -1,5 +1,5 @@
 import { GAME_CODE } from '../src/define';
-import { DEMO_ACCOUNTS, type RoleStock, stockOf } from './demoAccounts';
+import { DEMO_ACCOUNTS, type RoleStock, roleNameOf, stockOf } from './demoAccounts';
 import { Player } from './Player';
 import { restore, type SavedAccount, savedOf } from './saved';
 import { HASH_COST, hashPassword, hashToken, randomText } from './secrets';
@@ -52,7 +52,12 @@ export class Accounts {
   }
 
   /** Null when the town is full. New roles carry their number for a name until they choose one. */
-  create(accountName: string, password: string | null, stock = stockOf(accountName), roleName = ''): Account | null {
+  create(
+    accountName: string,
+    password: string | null,
+    stock = stockOf(accountName),
+    roleName = roleNameOf(accountName),
+  ): Account | null {
     if (this.players.length >= MAX_ACCOUNTS) return null;
     const uin = FIRST_UIN + this.players.length;
     const account = { accountId: String(uin), accountName };

@@ -92,6 +92,8 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
   },
 ];
 
+export const roleNameOf = (accountName: string): string => (accountName === EDITOR_ACCOUNT ? '灶台编辑' : '');
+
 export function stockOf(accountName: string): RoleStock {
   const like = accountName === EDITOR_ACCOUNT ? 'demo' : accountName;
   return DEMO_ACCOUNTS.find((demo) => demo.accountName === like)?.stock ?? NEW_ROLE;
