@@ -32,6 +32,8 @@ import './logic/item';
 import './logic/layouts';
 import './logic/leaderboards';
 import './logic/map';
+import './logic/market/goods';
+import './logic/market/shops';
 import './logic/match';
 import './logic/offers';
 import './logic/privilege';

@@ -20,6 +20,7 @@ export { guidePictures } from './guide';
 export { hudPictures } from './hud';
 export { iconPictures } from './icons';
 export { kitPictures } from './kit';
+export { marketPictures } from './market';
 export { modePictures } from './modes';
 export { propPictures } from './props';
 export { rankPictures } from './rank';

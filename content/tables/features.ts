@@ -19,6 +19,7 @@ export { default as growth } from './growth';
 export { default as guide } from './guide';
 export { default as help } from './help';
 export { default as maps } from './maps';
+export { default as market } from './market';
 export { default as match } from './match';
 export { default as menus } from './menus';
 export { default as offers } from './offers';

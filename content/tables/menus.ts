@@ -27,7 +27,7 @@ const menu = (...labels: (string | [menuIndex: number, menuLabel: string])[]): M
   );
 
 /** An entry that unfolds; its own entries count from `first`. */
-const unfolding = (menuIndex: number, menuLabel: string, first: number, ...subs: Sub[]): MenuLabelInfo => ({
+export const unfolding = (menuIndex: number, menuLabel: string, first: number, ...subs: Sub[]): MenuLabelInfo => ({
   menuIndex,
   menuLabel,
   arrSubMenuLabelList: subs.map(([subMenuLabel, distMenuVerifyType], i) => ({
@@ -106,11 +106,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
 
   team: menu('队伍', '城里玩家', '好友', '公会'),
   mail: menu('收件', '已发', '写信'),
-  trade: [
-    unfolding(1, '逛市集', 1, ['店铺'], ['卡牌'], ['道具']),
-    unfolding(2, '我的摊位', 1, ['卖卡牌'], ['卖道具'], ['店铺'], ['账本']),
-    { menuIndex: 3, menuLabel: '好友店铺' },
-  ],
   guild: [
     unfolding(GUILD_MENU_INDEX.GUILD_INFO, '公会', 0, ['成员'], ['设置'], ['商店'], ['聊天']),
     unfolding(GUILD_MENU_INDEX.GUILD_WELFARE, '福利', 0, ['赛季'], ['贡献榜'], ['公会充值'], ['个人充值'], ['奖励']),

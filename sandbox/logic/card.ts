@@ -1,4 +1,5 @@
 import { analysesCardConfig, FOREVER } from '../../src/config/analysesCardConfig';
+import { analysesConfig } from '../../src/config/analysesConfig';
 import { RAND_ATTR_DAYS } from '../../src/config/analysesPropConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { DAY } from '../../src/core/timeUtil';
@@ -8,6 +9,7 @@ import {
   CARD_FRESH_PROP_LIST,
   CARD_RAND_ATTR,
   GAME_CODE,
+  GRID_TYPE,
   ITEM_BIND_STATUS,
   MODEL_TYPE,
 } from '../../src/define';
@@ -18,6 +20,9 @@ import { onLogin, onSeed, serve } from '../serve';
 const { SUCCESS, INVALID_PARAM, CARD_NOT_EXIST, PROP_NOT_ENOUGH } = GAME_CODE;
 
 export const LOCKED = 2;
+
+export const hasRoomForCards = ({ cards, slots }: Player, count: number): boolean =>
+  cards.size + count <= (analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD)?.initCount ?? 0) + slots.cardGridCount;
 
 /** How many kinds of cards a role starts with, the star levels of each kind's copies, and that of its best foods. */
 const FIRST_CARDS = {

@@ -1,6 +1,5 @@
 /** The compose house: stars, new cards, higher forms and talents handed on. */
 import { analysesCardConfig, type RateResult } from '../../src/config/analysesCardConfig';
-import { analysesConfig } from '../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import type { CurrencyMap } from '../../src/config/records/prop';
@@ -11,7 +10,6 @@ import {
   CARD_RAND_ATTR,
   COST_TYPE,
   GAME_CODE,
-  GRID_TYPE,
   ITEM_BIND_STATUS,
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
@@ -22,7 +20,7 @@ import { SingleCardID } from '../../src/define/constant';
 import type { CardData } from '../../src/protocols/records';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
-import { LOCKED } from './card';
+import { hasRoomForCards, LOCKED } from './card';
 import { priceFactor, transferBonus, upgradeBonus } from './privilege';
 import { skillOf } from './roleSkill';
 import { countTasks } from './task';
@@ -146,8 +144,7 @@ serve('logic/card/CardCompose', ({ cardId, spicesId, makeMaterial, makeCount }, 
   const cardID = makeMaterial ? SingleCardID.SINGLE_ZONG_ZI : MathUtil.dec2hex(cardId);
   if (!rule || spice === undefined || !analysesCardConfig.getCardInfoByID(cardID)) return CONFIG_NOT_EXIST;
   if (!Number.isInteger(makeCount) || makeCount < 1) return INVALID_PARAM;
-  const cells = (analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD)?.initCount ?? 0) + player.slots.cardGridCount;
-  if (player.cards.size + makeCount > cells) return GAME_CODE.CARD_FULL;
+  if (!hasRoomForCards(player, makeCount)) return GAME_CODE.CARD_FULL;
 
   const discount = priceFactor(player, ROLE_PRIVILEGE_TYPE.COMPOSE_COIN_DISCOUNT);
   const used = [{ propID: rule.formulaID, propCount: 1 }, ...rule.arrMaterialInfoList, ...(spice ? [spice] : [])];

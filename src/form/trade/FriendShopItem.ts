@@ -32,7 +32,8 @@ export class FriendShopItem extends BinderForm {
 
   private async visit({ uin }: RoomRoleData): Promise<void> {
     const isNewest = newestRequest(this, 'visit');
-    const shop = (await logicClient.ApiGetPersonalShopByUin(uin)).res?.personalShop;
+    const reply = await logicClient.ApiGetPersonalShopByUin(uin);
+    const shop = reply.isSucc && reply.res.personalShop;
     if (shop && isNewest() && this.node.active) await formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, shop);
   }
 }

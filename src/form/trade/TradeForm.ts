@@ -70,7 +70,8 @@ export class TradeForm extends BaseForm {
 
   /** The panels read the player's shop from the cache, so it comes first. */
   override async initForm(menu = 1, sub = 1): Promise<void> {
-    const { res } = await logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin());
+    const reply = await logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin());
+    const res = reply.isSucc ? reply.res : null;
     if (res?.code === GAME_CODE.SUCCESS && res.personalShop) gameServerData.setPersonalShopData(res.personalShop);
     else if (res) void baseTips.openView('拉取个人商店出错');
     if (!this.isValid) return;

@@ -91,8 +91,9 @@ export class TradeGoodsListItem extends BinderForm {
     hide(this.currencyChoicesNode, this.starChoicesNode);
     const isNewest = newestRequest(this, 'search');
     const search = { ...this.searchTradeGoods };
-    const { res } = await logicClient.ApiSearchTradeGoodsDataList(search);
+    const reply = await logicClient.ApiSearchTradeGoodsDataList(search);
     if (!isNewest()) return;
+    const res = reply.isSucc ? reply.res : null;
     const offered = res?.arrTradeGoodsDataList?.filter(({ goodsType }) => goodsType === search.goodsType);
     const found = offered ? [...(res?.arrPrivateTradeGoodsList ?? []), ...offered] : [];
     this.goodsList.updateListData(padGoods(found, SEARCH_COUNT));

@@ -43,15 +43,15 @@ export class TradeSellGoodsItem extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    const callBack = (_cell: unknown, item: ItemRecord) => this.offer(item);
+    const callBack = (_cell: CardGrid | PropGrid, item: ItemRecord) => this.offer(item);
     [this.slotList, this.cardList, this.propList] = await Promise.all([
       setUpList(this.slotListNode, TradeGoodsGrid, {
         ...GOODS_GAPS,
         colCount: 3,
         callBack: (_cell, goods) => this.withdraw(goods),
       }),
-      setUpList(this.cardListNode, CardGrid, { colCount: 2, itemSpaceX: 2, itemSpaceY: 2, callBack }),
-      setUpList(this.propListNode, PropGrid, { colCount: 3, itemSpaceX: 6, itemSpaceY: 4, callBack }),
+      setUpList<CardGrid>(this.cardListNode, CardGrid, { colCount: 2, itemSpaceX: 2, itemSpaceY: 2, callBack }),
+      setUpList<PropGrid>(this.propListNode, PropGrid, { colCount: 3, itemSpaceX: 6, itemSpaceY: 4, callBack }),
     ]);
   }
 

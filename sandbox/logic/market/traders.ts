@@ -1,0 +1,145 @@
+/** The invented players at the market. Their goods and their money come from nowhere; so one player alone can trade. */
+import { analysesCardConfig, FOREVER } from '../../../src/config/analysesCardConfig';
+import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
+import {
+  feeOf,
+  goodsOfCard,
+  goodsOfProp,
+  isSellableCard,
+  isSellableProp,
+  reservedFor,
+} from '../../../src/config/tradeRules';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { DAY, HOUR } from '../../../src/core/timeUtil';
+import { CARD_RAND_ATTR, COST_TYPE, NullCard, PERSONAL_SHOP_TYPE } from '../../../src/define';
+import type { CardData, TradeGoodsData } from '../../../src/protocols/records';
+import { crowdOf } from '../../crowd';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { onSeed } from '../../serve';
+import type { World } from '../../World';
+import { addListing, bookOf, isCard, listingsOf, marketOf, writeLog } from './books';
+import { closeDeal } from './deals';
+
+const { COIN, MONEY } = COST_TYPE;
+const COINS_PER_INGOT = 500;
+/** They ask from what a thing is worth up to this much more, and pay as much. */
+const MARGIN = 0.2;
+/** Seconds for which other players have the first pick. */
+const BUYS_AFTER = 30;
+const RESTOCKS_AFTER = 600;
+const STOCK = { cards: 2, props: 1 };
+const TALENT = { randAttr1: CARD_RAND_ATTR.ATTACK_ADD, randAttr2: 2, randAttrTime: FOREVER };
+
+function priceOf(goods: TradeGoodsData, margin: number): number {
+  const sells = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(goods.goodsId))?.sellCount ?? 0;
+  const coins = isCard(goods)
+    ? 100 * Math.round(20 * 1.6 ** goods.goodsAttr)
+    : Math.max(200, 6 * sells) * goods.goodsAttr;
+  const worth = goods.priceType === COIN ? coins : coins / COINS_PER_INGOT;
+  return Math.max(1, Math.round(worth * (1 + margin))) + (feeOf(goods) ?? 0);
+}
+
+// ---------------------------------------------------------------- selling
+
+/** The n-th of a list, in an order that looks like none. */
+const pick = <T>(list: readonly T[], n: number): T => list[(n * 7919) % list.length]!;
+
+const foods = (): number[] =>
+  Object.values(analysesCardConfig.getCardInfos())
+    .filter(({ cardId, baseCardId }) => cardId === baseCardId && isSellableCard({ ...NullCard, cardId }))
+    .map(({ cardId }) => cardId);
+
+const materials = (): number[] => Object.keys(analysesPropConfig.getPropInfos()).map(Number).filter(isSellableProp);
+
+/** The n-th thing that comes to market. */
+function offer(seller: Player, goods: TradeGoodsData, n: number, card?: CardData): TradeGoodsData {
+  const priced = { ...goods, priceType: goods.tradeCount || n % 4 === 1 ? MONEY : COIN };
+  return addListing(seller, { ...priced, priceValue: priceOf(priced, pick([0, MARGIN / 2, MARGIN], n)) }, card);
+}
+
+function offerCard(seller: Player, n: number, buyerUin = 0): TradeGoodsData {
+  const star = n % 11;
+  const card = { ...seller.newCard(pick(foods(), n), star), tradeCount: Number(n % 5 === 2), ...(star >= 7 && TALENT) };
+  return offer(seller, reservedFor(goodsOfCard(card), buyerUin), n, card);
+}
+
+function offerProp(seller: Player, n: number, buyerUin = 0): TradeGoodsData {
+  const goods = goodsOfProp(pick(materials(), Math.floor(n / 3)), pick([5, 10, 20, 30, 50], n));
+  return offer(seller, reservedFor({ ...goods, uniqueId: MathUtil.generateUniqueID() }, buyerUin), n);
+}
+
+function restock(world: World, traders: Player[]): void {
+  const { stocked, books } = marketOf(world);
+  if (world.now() < stocked.time + RESTOCKS_AFTER) return;
+  stocked.time = world.now();
+  for (const [i, trader] of traders.entries()) {
+    const shopType = PERSONAL_SHOP_TYPE.FLAGSHIP - (i % PERSONAL_SHOP_TYPE.FLAGSHIP);
+    const sold = shopType * 3 + (i % 4);
+    const past = { shopType, sellCardCount: sold, coin: sold * 14_300 - 90_000, money: sold * 37 };
+    if (!books[trader.uin]) Object.assign(bookOf(trader), past);
+    const onSale = listingsOf(trader).filter(({ goods }) => !goods.tradeUin);
+    const cards = onSale.filter(({ card }) => card).length;
+    for (let n = cards; n < STOCK.cards; n++) offerCard(trader, stocked.count++);
+    for (let n = onSale.length - cards; n < STOCK.props; n++) offerProp(trader, stocked.count++);
+  }
+}
+
+// ---------------------------------------------------------------- buying
+
+function buyBargains(world: World, traders: Player[]): void {
+  for (const listing of [...marketOf(world).listings]) {
+    const { goods, listedAt } = listing;
+    if (world.now() < listedAt + BUYS_AFTER) continue;
+    const seller = world.accounts.findPlayer(goods.roleUin);
+    if (!seller || seller.isInvented || goods.priceValue > priceOf(goods, MARGIN)) continue;
+    const buyer = goods.tradeUin ? traders.find(({ uin }) => uin === goods.tradeUin) : pick(traders, listedAt);
+    if (buyer) closeDeal(listing, seller, buyer);
+  }
+}
+
+function tradersOf(world: World): Player[] {
+  crowdOf(world);
+  return world.accounts.everybody.filter(({ isInvented }) => isInvented);
+}
+
+/** A trader comes by for what has just been listed. After a restart the next visit makes up for it. */
+export function expectBuyers(world: World): void {
+  world.after((BUYS_AFTER + 1) * 1000, () => {
+    buyBargains(world, tradersOf(world));
+    world.memory?.touch();
+  });
+}
+
+const visits = kept('marketVisit', () => ({ isGreeted: false }));
+
+/** Before the market is shown: the traders do what has become due, and one keeps something aside for a newcomer. */
+export function visitMarket(player: Player): void {
+  const { world } = player;
+  const traders = tradersOf(world);
+  restock(world, traders);
+  buyBargains(world, traders);
+  if (visits(player).isGreeted) return;
+  visits(player).isGreeted = true;
+  offerCard(traders[0]!, 3, player.uin);
+}
+
+// A shop that has been in business, with goods that are too dear for any trader.
+onSeed((player, kind) => {
+  const [[cardId], [propsId]] = [foods(), materials()];
+  if (kind !== 'demo' || !cardId || !propsId) return;
+  const now = player.world.now();
+  const past = { coin: 126_000, money: 88, sellCardCount: 2, buyPropCount: 1, privateTradeCount: 1 };
+  Object.assign(bookOf(player), past, { shopType: PERSONAL_SHOP_TYPE.SHOP });
+  writeLog(player, '你的商店升级了，货架更宽，税也更轻', now - 2 * DAY);
+  writeLog(player, '【掌勺老周】买走了你的两张卡牌，夸你童叟无欺', now - 5 * HOUR);
+  const card = { ...player.newCard(cardId, 9), ...TALENT };
+  addListing(player, { ...goodsOfCard(card), priceType: COIN, priceValue: 880_000 }, card);
+  const props = {
+    ...goodsOfProp(propsId, 20),
+    uniqueId: MathUtil.generateUniqueID(),
+    priceType: MONEY,
+    priceValue: 66,
+  };
+  addListing(player, reservedFor(props, player.uin + 1));
+});
