@@ -222,8 +222,13 @@ export class HttpUtil {
   }
 
   async ApiGetModelData(modelID: string, modelType: number): Promise<ModelData | null> {
-    const result = await this.call('hall/admin/info/model/GetModelData', { modelID, modelType });
+    const result = await this.askModelData(modelID, modelType);
     return result.isSucc ? result.res.modelData : null;
+  }
+
+  /** The same for whoever must tell a failed call from a model that has no data. */
+  askModelData(modelID: string, modelType: number): Reply<'hall/admin/info/model/GetModelData'> {
+    return this.call('hall/admin/info/model/GetModelData', { modelID, modelType });
   }
 
   ApiSaveChapterInfo(chapterInfo: ChapterInfo): Reply<'hall/map/SaveChapterInfo'> {

@@ -1,34 +1,24 @@
-import { onTap, setShown } from '../../components/base';
-import { ScrollListItem } from '../../components/list';
+import { setShown } from '../../components/base';
 import type { ModelInfo } from '../../config/records/card';
-import { SELECT_STATUS } from '../../define/constant';
-import { type Label, type Node, register } from '../../engine';
+import { type Node, register } from '../../engine';
+import { EditorRow } from './kit';
 
-/** A model's name, with a dot while the model is in use. A tap tells the opposite of its mark. */
-export class EditorModelListItem extends ScrollListItem<ModelInfo> {
-  itemDescLabel: Label | null = null;
+/** A model's name, with a dot while the model is in use. */
+export class EditorModelListItem extends EditorRow<ModelInfo> {
   modelStatusNode: Node | null = null;
-  selectStatusNode: Node | null = null;
 
-  override onLoad(): void {
-    onTap(this.node, () => this.callBack?.(this, this.itemData, !this.selectStatusNode!.active), { sound: null });
-  }
-
-  override updateItem(info: ModelInfo, index: number, desc?: string): void {
-    super.updateItem(info, index, desc);
-    this.itemDescLabel!.text = info.modelName;
+  override updateItem(info: ModelInfo, index: number, field?: string): void {
+    super.updateItem(info, index, field);
+    this.itemDescLabel!.maxWidth = this.node.width - 32;
     setShown((info.status ?? 0) > 0, this.modelStatusNode);
-    this.resetItemStatus(SELECT_STATUS.UNSELECT);
   }
 
-  override resetItemStatus(status: SELECT_STATUS): void {
-    setShown(status === SELECT_STATUS.SELECT, this.selectStatusNode);
+  protected override captionOf(info: ModelInfo): string {
+    return info.modelName;
   }
 
-  override updateItemStatus(info: ModelInfo | null, status: SELECT_STATUS): boolean {
-    const isOwn = info?.modelID === this.itemData?.modelID;
-    if (isOwn) this.resetItemStatus(status);
-    return isOwn;
+  protected override shows(info: ModelInfo): boolean {
+    return info.modelID === this.itemData?.modelID;
   }
 }
 register('EditorModelListItem', EditorModelListItem);

@@ -1,10 +1,12 @@
-import { type ScrollList, setUpList } from '../../../components/list';
+import { loadFor } from '../../../components/base';
+import type { ScrollList } from '../../../components/list';
 import { SlideMenu } from '../../../components/menu';
 import { analysesConfig } from '../../../config/analysesConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../../config/records/scene';
 import type { Node } from '../../../engine';
 import { EditorModelListItem } from '../EditorModelListItem';
+import { setUpRows } from '../kit';
 import { filterOf, isPlacedAs, type ModelFilter, subEntriesOf } from './catalogue';
 
 interface CatalogueOptions {
@@ -36,12 +38,14 @@ export class ModelCatalogue {
   private readonly menus: MenuLabelInfo[];
 
   static async setUp(menuNode: Node | null, listNode: Node | null, options: CatalogueOptions): Promise<ModelCatalogue> {
-    const list = await setUpList(listNode, EditorModelListItem, {
-      ...{ colCount: options.colCount, itemSpaceX: 5, itemSpaceY: 5, itemDesc: 'modelName' },
-      callBack: (_cell, info, select: boolean) => options.onPick(info, select),
+    const list = await setUpRows<ModelInfo>(listNode, EditorModelListItem, {
+      columns: options.colCount,
+      callBack: (_cell, info, select) => options.onPick(info, select),
     });
     const catalogue = new ModelCatalogue(menuNode!.getComponent(SlideMenu)!, list, options);
     await catalogue.menu.init({
+      menuNode: await loadFor(menuNode!, 'prefabs/form/editor/EditorMenuGrid', 'prefab'),
+      subMenuNode: await loadFor(menuNode!, 'prefabs/form/editor/EditorSubMenuGrid', 'prefab'),
       ...{ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: catalogue.menus },
       callBack: (menuIndex, subMenuIndex) => catalogue.updateSelectMenu(menuIndex, subMenuIndex) && options.onMenu?.(),
     });

@@ -59,9 +59,9 @@ export class ModelPreview extends Component {
     return newestRequest(this);
   }
 
-  /** The view itself tells of an animation that it lacks. */
-  play(actionName: string): void {
-    if (actionName) this.battleEntityView?.editorPlayAnimation(actionName);
+  /** False when the view has told that it lacks the animation. */
+  play(actionName = ''): boolean {
+    return !actionName || (this.battleEntityView?.editorPlayAnimation(actionName) ?? true);
   }
 
   /** 0 for an animation that is not there. */

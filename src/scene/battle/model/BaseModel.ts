@@ -34,6 +34,9 @@ const HASH_LAYERS: Record<number, MAP_HASH_LAYER> = {
   [MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM]: MAP_HASH_LAYER.MOUSE_TOOL,
 };
 
+export const hashLayerOf = ({ modelType, layer }: ModelData): MAP_HASH_LAYER =>
+  modelType === MODEL_TYPE.EQUIP ? MAP_HASH_LAYER.FOOD_MIDDLE : (HASH_LAYERS[layer] ?? MAP_HASH_LAYER.LAYER_NULL);
+
 /**
  * Cosine and sine of the diagonal turns. Written out, because machines that fight together must agree on the last bit
  * and their Math.sin need not.
@@ -122,10 +125,7 @@ export class BaseModel {
     this.firstModelID = modelData.modelID;
     this.modelType = modelData.modelType;
     this.modelCamp = MODEL_CAMP.DEFAULT;
-    this.mapHashValue =
-      modelData.modelType === MODEL_TYPE.EQUIP
-        ? MAP_HASH_LAYER.FOOD_MIDDLE
-        : (HASH_LAYERS[modelData.layer] ?? MAP_HASH_LAYER.LAYER_NULL);
+    this.mapHashValue = hashLayerOf(modelData);
     this.position = position;
     this.posZ = position.z;
     this.currentRotation = MODEL_ROTATION_TYPE.NONE;

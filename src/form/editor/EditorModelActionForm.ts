@@ -1,0 +1,205 @@
+import { BaseForm, hide, onTap, show } from '../../components/base';
+import type { ScrollList } from '../../components/list';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import type { ActionData, BoxColliderData, ModelData } from '../../protocols/records';
+import { baseTips } from '../tips/BaseTips';
+import { EditorActionListItem } from './EditorActionListItem';
+import { askToDelete, FieldTable, setUpRows } from './kit';
+import * as actions from './models/actions';
+import { BindScriptPanel } from './models/BindScriptPanel';
+import { BoxEditor } from './models/BoxEditor';
+import { BOX_KIND, BOX_TEXTS, newBox } from './models/boxes';
+import { ACTION_FIELDS } from './models/fields';
+import { ModelPreview } from './models/ModelPreview';
+import { saveModelData } from './models/modelStore';
+
+const BOX_FIELD = { [BOX_KIND.DEFENSE]: 'defenseCollisionCube', [BOX_KIND.ATTACK]: 'attackCollisionCube' } as const;
+
+/** A model's actions with their boxes and scripts. One is worked on, as a copy that the model gets when it is saved. */
+export class EditorModelActionForm extends BaseForm {
+  static override prefabPath = FormPath.EDITOR_MODEL_ACTION_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  modelActionComBoxNode: Node | null = null;
+  modelActionNameLabel: Label | null = null;
+  modelActionNode: Node | null = null;
+  totalFrameLabel: Label | null = null;
+  actionFieldsNode: Node | null = null;
+  boxEditorNode: Node | null = null;
+  previewNode: Node | null = null;
+  bindScriptNode: Node | null = null;
+  modelBindScriptNode: Node | null = null;
+  addModelActionBtn: Button | null = null;
+  saveModelActionBtn: Button | null = null;
+  deleteModelActionBtn: Button | null = null;
+  refreshTotalFrameBtn: Button | null = null;
+  refreshAllTotalFrameBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  /** The opener's draft. */
+  modelData!: ModelData;
+  editorModelActionData = actions.blankAction();
+  private list!: ScrollList<ActionData>;
+  private fields!: FieldTable<ActionData>;
+  private boxes!: BoxEditor;
+  private scripts!: BindScriptPanel;
+  private preview!: ModelPreview;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.preview = this.previewNode!.getComponent(ModelPreview)!;
+    this.fields = new FieldTable(this.actionFieldsNode, ACTION_FIELDS, (key) => this.onEditBoxActionChange(key));
+    onTap(this.modelActionComBoxNode, () => this.onTouchEndModelActionComboBox());
+    onTap(this.bindScriptNode, () => this.onTouchEndBindScriptNode());
+    onTap(this.addModelActionBtn, () => this.updateModelActionData(actions.nextAction(this.modelData.arrActionList)));
+    onTap(this.saveModelActionBtn, () => this.onClickSaveModelAction());
+    onTap(this.deleteModelActionBtn, () => this.onClickDeleteModelAction());
+    onTap(this.refreshTotalFrameBtn, () => this.onClickRefreshTotalFrame());
+    onTap(this.refreshAllTotalFrameBtn, () => this.onClickRefreshAllTotalFrame());
+    this.boxes = this.boxEditorNode!.getComponent(BoxEditor)!.setUp({
+      preview: this.preview,
+      onOpen: (kind) => this.boxes.open(kind, this.editorModelActionData[BOX_FIELD[kind]]),
+      onAdd: (kind) => this.addBox(kind),
+      onSave: (kind, box) => this.saveBox(kind, box),
+      onDelete: (kind) => this.deleteBox(kind),
+    });
+    this.scripts = this.modelBindScriptNode!.getComponent(BindScriptPanel)!;
+    await this.scripts.setUp(() => this.onClickSaveModelAction());
+    this.list = await setUpRows<ActionData>(this.modelActionNode, EditorActionListItem, {
+      callBack: (_cell, action, _isMarked, index) => this.onClickActionComboBoxGridEvent(action, index),
+    });
+  }
+
+  override async initForm(modelData: ModelData): Promise<void> {
+    this.modelData = modelData;
+    this.updateModelActionData(modelData.arrActionList[0] ?? actions.blankAction());
+    this.showList();
+    await this.preview.show(modelData);
+  }
+
+  private onTouchEndModelActionComboBox(): void {
+    show(this.modelActionNode);
+    hide(this.modelBindScriptNode);
+  }
+
+  private onTouchEndBindScriptNode(): void {
+    hide(this.modelActionNode);
+    show(this.modelBindScriptNode);
+    this.scripts.updateBindScript(this.editorModelActionData);
+  }
+
+  // ---------------------------------------------------------------- the working action
+
+  private onClickActionComboBoxGridEvent(action: ActionData, index: number): void {
+    this.updateModelActionData(action);
+    this.list.selectOnly(index);
+    show(this.modelBindScriptNode);
+    this.preview.play(action.actionName);
+  }
+
+  private updateModelActionData(action: ActionData): void {
+    const working = structuredClone(action);
+    this.fields.show(working);
+    this.editorModelActionData = working;
+    this.boxes.close();
+    this.scripts.updateBindScript(working);
+    this.showHeading();
+    this.showBoxRows();
+  }
+
+  private showHeading(): void {
+    this.modelActionNameLabel!.text = this.editorModelActionData.actionName;
+    this.showTotalFrame();
+  }
+
+  private showTotalFrame(): void {
+    this.totalFrameLabel!.text = String(this.editorModelActionData.totalFrame);
+  }
+
+  /** The working action's row is marked, and in sight. */
+  private showList(): void {
+    const { arrActionList } = this.modelData;
+    const index = actions.indexOfAction(arrActionList, this.editorModelActionData.actionID);
+    this.list.updateListData([...arrActionList], Math.max(0, index - 6));
+    this.list.selectOnly(index);
+  }
+
+  private onEditBoxActionChange(key: string): void {
+    if (key === 'actionName') this.onClickRefreshTotalFrame();
+    else this.showTotalFrame();
+  }
+
+  private onClickRefreshTotalFrame(): void {
+    actions.recountFrames([this.editorModelActionData], (name) => this.preview.totalFrame(name));
+    this.fields.refresh();
+    this.showTotalFrame();
+  }
+
+  // ---------------------------------------------------------------- what changes the model
+
+  private async onClickSaveModelAction(): Promise<void> {
+    const refusal = actions.actionRefusal(this.editorModelActionData);
+    if (refusal) return baseTips.openView(refusal);
+    actions.storeAction(this.modelData.arrActionList, this.editorModelActionData);
+    this.showHeading();
+    await this.saveModelScript();
+  }
+
+  private onClickDeleteModelAction(): void {
+    const { actionName, actionID } = this.editorModelActionData;
+    askToDelete(`是否删除[${actionName}]配置?`, () => {
+      actions.removeAction(this.modelData.arrActionList, actionID);
+      this.saveModelScript();
+    });
+  }
+
+  private async onClickRefreshAllTotalFrame(): Promise<void> {
+    if (!this.preview.battleEntityView) return;
+    actions.recountFrames(this.modelData.arrActionList, (name) => this.preview.totalFrame(name));
+    // Or the next save of the working action would bring its old count back.
+    this.onClickRefreshTotalFrame();
+    await this.saveModelScript();
+  }
+
+  /** The list shows the draft, which keeps its changes when the hall does not take them. */
+  private async saveModelScript(): Promise<void> {
+    this.showList();
+    await saveModelData(this.modelData, { failed: '保存失败' });
+  }
+
+  // ---------------------------------------------------------------- collision boxes
+
+  private showBoxRows(): void {
+    const { defenseCollisionCube, attackCollisionCube } = this.editorModelActionData;
+    this.boxes.updateCollisionCubeStatus(!!defenseCollisionCube, !!attackCollisionCube);
+  }
+
+  private addBox(kind: BOX_KIND): void {
+    if (this.editorModelActionData[BOX_FIELD[kind]]) baseTips.openView(BOX_TEXTS[kind].exists);
+    else this.boxes.open(kind, newBox());
+  }
+
+  private saveBox(kind: BOX_KIND, box: BoxColliderData): Promise<void> {
+    this.editorModelActionData[BOX_FIELD[kind]] = box;
+    this.showBoxRows();
+    return this.onClickSaveModelAction();
+  }
+
+  private deleteBox(kind: BOX_KIND): Promise<void> {
+    const { arrActionList } = this.modelData;
+    const working = this.editorModelActionData;
+    const stored = arrActionList[actions.indexOfAction(arrActionList, working.actionID)];
+    for (const action of [working, stored]) delete action?.[BOX_FIELD[kind]];
+    this.showBoxRows();
+    return this.saveModelScript();
+  }
+}
+register('EditorModelActionForm', EditorModelActionForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_MODEL_ACTION_FORM]: EditorModelActionForm;
+  }
+}

@@ -1,0 +1,78 @@
+import { BaseForm, onTap } from '../../components/base';
+import type { ScrollList } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
+import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { fixed } from '../../define/fixed';
+import { type Button, type Node, register } from '../../engine';
+import type { ModelData } from '../../protocols/records';
+import { EditorModelScriptForm } from './EditorModelScriptForm';
+import { EditorScrollListItem } from './EditorScrollListItem';
+import { FieldTable, setUpRows } from './kit';
+import { toggleAttribute } from './models/attributes';
+import { ATTRIBUTE_FIELDS } from './models/fields';
+import { saveModelData } from './models/modelStore';
+
+type AttributeRow = (typeof fixed.arrModelAttrData)[number];
+
+/** The bits of a model's `attribute`. They enter the model's draft only when they are saved. */
+export class EditorModelAttrForm extends BaseForm {
+  static override prefabPath = FormPath.EDITOR_MODEL_ATTR_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  attrFieldsNode: Node | null = null;
+  attrListNode: Node | null = null;
+  saveBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  private modelData!: ModelData;
+  private attribute = 0;
+  private fields!: FieldTable<number>;
+  private list!: ScrollList<AttributeRow>;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.fields = new FieldTable(this.attrFieldsNode, ATTRIBUTE_FIELDS);
+    onTap(this.saveBtn, () => this.saveAttribute());
+    this.list = await setUpRows<AttributeRow>(this.attrListNode, EditorScrollListItem, {
+      columns: 4,
+      field: 'desc',
+      callBack: (_cell, row) => this.showAttribute(toggleAttribute(this.attribute, row.attribute)),
+    });
+  }
+
+  override initForm(modelData: ModelData): void {
+    this.modelData = modelData;
+    this.list.updateListData(fixed.arrModelAttrData);
+    this.showAttribute(modelData.attribute);
+  }
+
+  private showAttribute(bits: number): void {
+    this.attribute = bits;
+    this.fields.show(bits);
+    for (const [index, { attribute }] of fixed.arrModelAttrData.entries()) {
+      this.list.distSelectItemIdx[index] = attribute & bits ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT;
+    }
+    this.list.refreshMultipleGridStatus();
+  }
+
+  private async saveAttribute(): Promise<void> {
+    const { modelData } = this;
+    const before = modelData.attribute;
+    modelData.attribute = this.attribute;
+    if (!(await saveModelData(modelData, { saved: '' }))) {
+      modelData.attribute = before;
+      return;
+    }
+    const editor = formMgr.getBaseForm(EditorModelScriptForm);
+    if (editor?.modelData === modelData) editor.updateModelData(modelData);
+    if (this.isValid) this.close();
+  }
+}
+register('EditorModelAttrForm', EditorModelAttrForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_MODEL_ATTR_FORM]: EditorModelAttrForm;
+  }
+}

@@ -1,0 +1,54 @@
+import { BaseForm, onTap } from '../../components/base';
+import type { ModelInfo } from '../../config/records/card';
+import { formMgr } from '../../core/formMgr';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { baseTips } from '../tips/BaseTips';
+import { EditorModelListForm } from './EditorModelListForm';
+import { FieldTable } from './kit';
+import { INFO_FIELDS } from './models/fields';
+import { ModelPreview } from './models/ModelPreview';
+import { saveModelInfo } from './models/modelStore';
+
+/** A model's entry in the catalogue: its name, description, art and whether it is in use. */
+export class EditorModelInfoForm extends BaseForm {
+  static override prefabPath = FormPath.EDITOR_MODEL_INFO_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  infoFieldsNode: Node | null = null;
+  statusLabel: Label | null = null;
+  previewNode: Node | null = null;
+  editBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  private fields!: FieldTable<ModelInfo>;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    this.fields = new FieldTable(this.infoFieldsNode, INFO_FIELDS);
+    onTap(this.editBtn, () => this.saveInfo());
+  }
+
+  /** Whoever edits a model that is not in use is offered to bring it into use. */
+  override initForm(modelInfo: ModelInfo): void {
+    this.fields.show({ ...modelInfo, status: modelInfo.status || 1 });
+    this.statusLabel!.text = String(modelInfo.status ?? 0);
+    this.previewNode!.getComponent(ModelPreview)!.showModel(modelInfo);
+  }
+
+  private async saveInfo(): Promise<void> {
+    const info = { ...this.fields.record! };
+    if (!info.modelName) return baseTips.openView('模型名称不能为空');
+    if (!(await saveModelInfo(info))) return;
+    formMgr.getBaseForm(EditorModelListForm)?.updateModelList();
+    if (this.isValid) this.statusLabel!.text = String(info.status);
+  }
+}
+register('EditorModelInfoForm', EditorModelInfoForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_MODEL_INFO_FORM]: EditorModelInfoForm;
+  }
+}

@@ -1,0 +1,117 @@
+import { BaseForm, onTap, setShown } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import type { ModelInfo } from '../../config/records/card';
+import { formMgr } from '../../core/formMgr';
+import { MODEL_TYPE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { baseTips } from '../tips/BaseTips';
+import { FieldTable, isModelID } from './kit';
+import { editableModels, filterOf } from './models/catalogue';
+import { ENTRY_FIELDS, type ModelEntry } from './models/fields';
+import { ModelCatalogue } from './models/ModelCatalogue';
+import { ModelPreview } from './models/ModelPreview';
+import { fetchModelData, saveModelInfo } from './models/modelStore';
+import { fillMapHashLayers, markModelsInUse, refreshTotalFrames } from './models/upkeep';
+
+/** All models by type and class: the way to their editors, to new ones, and to the upkeep of a whole type. */
+export class EditorModelListForm extends BaseForm {
+  static override prefabPath = FormPath.EDITOR_MODEL_LIST_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  slideMenuNode: Node | null = null;
+  modelListNode: Node | null = null;
+  entryFieldsNode: Node | null = null;
+  previewNode: Node | null = null;
+  addModelBtn: Button | null = null;
+  editModelBtn: Button | null = null;
+  editCardInfoBtn: Button | null = null;
+  editModelScriptBtn: Button | null = null;
+  testModelBtn: Button | null = null;
+  checkAssetsBtn: Button | null = null;
+  refreshAllTotalFrameBtn: Button | null = null;
+  refreshAllMapHashValueBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  selectModelInfo: ModelInfo | null = null;
+  private catalogue!: ModelCatalogue;
+  private fields!: FieldTable<ModelEntry>;
+  private upkeep: Promise<void> | null = null;
+
+  get selectModelType(): number {
+    return this.catalogue.entry?.menuIndex ?? MODEL_TYPE.CARD;
+  }
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.fields = new FieldTable(this.entryFieldsNode, ENTRY_FIELDS);
+    onTap(this.addModelBtn, () => this.addModel());
+    const opens = (button: Button | null, open: (info: ModelInfo) => unknown) =>
+      onTap(button, () => this.selectModelInfo && open(this.selectModelInfo));
+    opens(this.editModelBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_MODEL_INFO_FORM, info));
+    opens(this.editCardInfoBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_CARD_INFO_FORM, info));
+    opens(this.editModelScriptBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_MODEL_SCRIPT_FORM, info));
+    opens(this.testModelBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_TEST_MODEL_FORM, info));
+    onTap(this.checkAssetsBtn, () => this.keepUp(markModelsInUse));
+    onTap(this.refreshAllTotalFrameBtn, () => this.keepUp(refreshTotalFrames));
+    onTap(this.refreshAllMapHashValueBtn, () => this.keepUp(fillMapHashLayers));
+    this.catalogue = await ModelCatalogue.setUp(this.slideMenuNode, this.modelListNode, {
+      menuKey: 'model',
+      colCount: 6,
+      models: editableModels,
+      onPick: (info, select) => this.updateModelInfo(select ? info : null),
+      onMenu: () => this.updateModelInfo(this.catalogue.models[0]),
+    });
+  }
+
+  override initForm(menuIndex = 1, subMenuIndex = 1): void {
+    this.catalogue.updateSelectMenu(menuIndex, subMenuIndex);
+    this.updateModelInfo(this.catalogue.models[0]);
+  }
+
+  /** After records have changed. The selected model stays selected, and what is typed for a new one stays typed. */
+  updateModelList(): void {
+    if (!this.isValid) return;
+    const selected = this.selectModelInfo;
+    this.catalogue.updateModelList();
+    if (selected) this.updateModelInfo(this.catalogue.models.find(({ modelID }) => modelID === selected.modelID));
+  }
+
+  private updateModelInfo(info: ModelInfo | null = null): void {
+    this.selectModelInfo = info;
+    this.catalogue.mark(info);
+    setShown(!info, this.addModelBtn);
+    setShown(!!info, this.editModelBtn, this.editCardInfoBtn, this.editModelScriptBtn);
+    const { modelID = '', modelName = '', modelDesc = '' } = info ?? {};
+    this.fields.show({ modelID, modelName, modelDesc, typeName: this.catalogue.entry?.subMenuLabel ?? '' });
+    this.previewNode!.getComponent(ModelPreview)!.showModel(info, fetchModelData);
+  }
+
+  private async addModel(): Promise<void> {
+    const { modelID, modelName, modelDesc } = this.fields.record!;
+    if (!isModelID(modelID)) return baseTips.openView('模型id必须是十六进制结构');
+    if (!modelName) return baseTips.openView('模型名称不能为空');
+    if (analysesCardConfig.getModelInfoByID(modelID)) return baseTips.openView(`模型id[${modelID}]已经存在`);
+    const filter = filterOf(this.catalogue.entry ?? undefined);
+    const pos = typeof filter === 'number' ? filter : 0;
+    const info = { modelID, modelType: this.selectModelType, resourceID: modelID, modelName, modelDesc };
+    if (await saveModelInfo({ ...info, scale: 0.5, status: 0, pos })) this.updateModelList();
+  }
+
+  /** One at a time: each saves whole records, and would undo what the other has just saved. */
+  private async keepUp(work: (modelType: number) => Promise<void>): Promise<void> {
+    const { selectModelType } = this;
+    const start = () => work(selectModelType);
+    this.upkeep = this.upkeep?.then(start, start) ?? start();
+    await this.upkeep;
+    this.updateModelList();
+  }
+}
+register('EditorModelListForm', EditorModelListForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_MODEL_LIST_FORM]: EditorModelListForm;
+  }
+}

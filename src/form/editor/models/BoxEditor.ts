@@ -1,0 +1,96 @@
+import { BinderForm, binder, hide, onTap, setShown, show } from '../../../components/base';
+import { type Button, type Label, type Node, register } from '../../../engine';
+import type { BoxColliderData } from '../../../protocols/records';
+import { baseTips } from '../../tips/BaseTips';
+import { askToDelete, FieldTable } from '../kit';
+import { BOX_KIND, BOX_TEXTS, boxRowText } from './boxes';
+import { BOX_FIELDS, COORDINATE_FIELDS } from './fields';
+import type { ModelPreview } from './ModelPreview';
+
+/** The screen whose boxes these are: those of a model, or of one action. */
+interface BoxOwner {
+  preview: ModelPreview;
+  /** A row, or its add button, was tapped. The owner answers with `open`. */
+  onOpen(kind: BOX_KIND): unknown;
+  onAdd(kind: BOX_KIND): unknown;
+  onSave(kind: BOX_KIND, box: BoxColliderData): Promise<unknown>;
+  onDelete(kind: BOX_KIND): unknown;
+}
+
+/** The rows of the defence box and the attack box, and below them the panel that edits a copy of one. */
+export class BoxEditor extends BinderForm {
+  defenseCollisionCubeNode: Node | null = null;
+  defenseCollisionCubeLabel: Label | null = null;
+  addDefenseCollisionBtn: Button | null = null;
+  attackCollisionCubeNode: Node | null = null;
+  attackCollisionCubeLabel: Label | null = null;
+  addAttackCollisionBtn: Button | null = null;
+  editorCollisionCubeNode: Node | null = null;
+  boxFieldsNode: Node | null = null;
+  saveCollisionBtn: Button | null = null;
+  deleteCollisionBtn: Button | null = null;
+
+  selectBoxColliderDataType = BOX_KIND.DEFENSE;
+  private owner!: BoxOwner;
+  private fields!: FieldTable<BoxColliderData>;
+
+  get boxColliderData(): BoxColliderData | null {
+    return this.fields.record;
+  }
+
+  setUp(owner: BoxOwner): this {
+    binder.bindComponent(this);
+    this.owner = owner;
+    this.fields = new FieldTable(this.boxFieldsNode, BOX_FIELDS, () => this.onEditBoxCollisionChange());
+    for (const { key } of COORDINATE_FIELDS) {
+      this.fields.node(key).on('edit-ended', () => this.boxColliderData ?? baseTips.openView('编辑前需要先添加'));
+    }
+    onTap(this.defenseCollisionCubeNode, () => owner.onOpen(BOX_KIND.DEFENSE));
+    onTap(this.attackCollisionCubeNode, () => owner.onOpen(BOX_KIND.ATTACK));
+    onTap(this.addDefenseCollisionBtn, () => owner.onAdd(BOX_KIND.DEFENSE));
+    onTap(this.addAttackCollisionBtn, () => owner.onAdd(BOX_KIND.ATTACK));
+    onTap(this.saveCollisionBtn, () => this.onClickSaveCollisionBox());
+    onTap(this.deleteCollisionBtn, () => this.onClickDeleteCollisionBox());
+    return this;
+  }
+
+  updateCollisionCubeStatus(hasDefense: boolean, hasAttack: boolean, takesAttack = !hasAttack): void {
+    this.defenseCollisionCubeLabel!.text = boxRowText(BOX_KIND.DEFENSE, hasDefense);
+    this.attackCollisionCubeLabel!.text = boxRowText(BOX_KIND.ATTACK, hasAttack);
+    setShown(!hasDefense, this.addDefenseCollisionBtn);
+    setShown(takesAttack, this.addAttackCollisionBtn);
+  }
+
+  open(kind: BOX_KIND, box: BoxColliderData | undefined): void {
+    if (!box) return void baseTips.openView('当前碰撞数据为空');
+    this.fields.show(structuredClone(box));
+    this.selectBoxColliderDataType = kind;
+    show(this.editorCollisionCubeNode, this.deleteCollisionBtn);
+    hide(this.saveCollisionBtn);
+    this.owner.preview.outline(kind, box);
+  }
+
+  close(): void {
+    hide(this.editorCollisionCubeNode);
+  }
+
+  private onEditBoxCollisionChange(): void {
+    show(this.saveCollisionBtn);
+    this.owner.preview.outline(this.selectBoxColliderDataType, this.boxColliderData);
+  }
+
+  private async onClickSaveCollisionBox(): Promise<void> {
+    if (this.boxColliderData) await this.owner.onSave(this.selectBoxColliderDataType, structuredClone(this.boxColliderData));
+  }
+
+  private onClickDeleteCollisionBox(): void {
+    const kind = this.selectBoxColliderDataType;
+    askToDelete(BOX_TEXTS[kind].question, () => {
+      this.fields.show(null);
+      hide(this.saveCollisionBtn, this.deleteCollisionBtn);
+      this.owner.preview.outline(kind, null);
+      this.owner.onDelete(kind);
+    });
+  }
+}
+register('BoxEditor', BoxEditor);

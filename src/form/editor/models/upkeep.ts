@@ -1,0 +1,45 @@
+/** What the model list does to all models of a type, one after the other. */
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { MAP_HASH_LAYER } from '../../../define';
+import type { ModelData } from '../../../protocols/records';
+import { hashLayerOf } from '../../../scene/battle/model/BaseModel';
+import { SkeletonBody } from '../../../scene/battle/view/bodies';
+import { slideTips } from '../../tips/slideTips';
+import { recountFrames } from './actions';
+import { loadSkeletonOf } from './ModelPreview';
+import { fetchModelData, saveModelData, saveModelInfo } from './modelStore';
+
+const QUIET = { saved: '', failed: '保存失败' };
+
+export async function markModelsInUse(modelType: number): Promise<void> {
+  for (const info of analysesCardConfig.getModelInfoByType(modelType)) {
+    if (!info.status && (await loadSkeletonOf(info))) await saveModelInfo({ ...info, status: 1 }, QUIET);
+  }
+}
+
+export async function refreshTotalFrames(modelType: number): Promise<void> {
+  const body = new SkeletonBody('ruler');
+  await mendAll(modelType, async (data) => {
+    const skeleton = await loadSkeletonOf(data);
+    if (!skeleton) return false;
+    body.skeleton.show(skeleton, data.modelID);
+    return recountFrames(data.arrActionList, (name) => body.totalFrame(name));
+  });
+  body.node.destroy();
+}
+
+/** The lowest layer is also what a record has that nobody has given one. */
+export const fillMapHashLayers = (modelType: number): Promise<void> =>
+  mendAll(modelType, (data) => {
+    if (data.mapHashValue !== MAP_HASH_LAYER.FOOD_BOTTOM) return false;
+    data.mapHashValue = hashLayerOf(data);
+    return data.mapHashValue !== MAP_HASH_LAYER.FOOD_BOTTOM;
+  });
+
+/** @param mend changes a copy of the hall's record, and answers whether that is to be saved */
+async function mendAll(modelType: number, mend: (data: ModelData) => boolean | Promise<boolean>): Promise<void> {
+  for (const info of analysesCardConfig.getModelInfoByType(modelType)) {
+    const data = structuredClone(await fetchModelData(info));
+    if (data && (await mend(data)) && (await saveModelData(data, QUIET))) slideTips.addTips(`${info.modelName}保存成功`);
+  }
+}
