@@ -22,6 +22,7 @@ export const editorPictures = onPage('editor', [
   frame('box', '#FFFFFF', '#B98F5E'),
   frame('row', C.dough, C.crust, { width: 1.5 }),
   frame('row_on', C.yolk, C.ink),
+  { path: 'image/form/editor/in_use', size: [10, 10], svg: box(0, 0, 10, 10, 5, C.rim) },
   { path: 'image/form/editor/arrow', size: [16, 12], svg: line('M3,3 L8,9 L13,3', 2.5, C.muted) },
   { path: 'image/form/editor/cross', size: [20, 20], svg: line('M4,4 L16,16 M16,4 L4,16', 3, C.enamel) },
 ]);

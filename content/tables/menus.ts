@@ -115,7 +115,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
   ],
 
   // Menus of the editor: the number or list picks models by class.
-  model: [unfolding(MODEL_TYPE.CARD, '美食', 1, ...cardClasses.map(cardClass))],
   enemy: [unfolding(MODEL_TYPE.ENEMY, '老鼠', 1, ['全部', { [MODEL_TYPE.ENEMY]: 0 }])],
   edit_entity: [
     unfolding(MODEL_TYPE.CARD, '美食', 1, ...cardClasses.map(cardClass)),

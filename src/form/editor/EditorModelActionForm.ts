@@ -1,6 +1,6 @@
-import { BaseForm, hide, onTap, show } from '../../components/base';
+import { hide, onTap, show, TemplateForm } from '../../components/base';
 import type { ScrollList } from '../../components/list';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { ActionData, BoxColliderData, ModelData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
@@ -17,10 +17,8 @@ import { saveModelData } from './models/modelStore';
 const BOX_FIELD = { [BOX_KIND.DEFENSE]: 'defenseCollisionCube', [BOX_KIND.ATTACK]: 'attackCollisionCube' } as const;
 
 /** A model's actions with their boxes and scripts. One is worked on, as a copy that the model gets when it is saved. */
-export class EditorModelActionForm extends BaseForm {
+export class EditorModelActionForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_MODEL_ACTION_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   modelActionComBoxNode: Node | null = null;
   modelActionNameLabel: Label | null = null;
@@ -36,7 +34,6 @@ export class EditorModelActionForm extends BaseForm {
   deleteModelActionBtn: Button | null = null;
   refreshTotalFrameBtn: Button | null = null;
   refreshAllTotalFrameBtn: Button | null = null;
-  closeBtn: Button | null = null;
 
   /** The opener's draft. */
   modelData!: ModelData;
@@ -48,7 +45,7 @@ export class EditorModelActionForm extends BaseForm {
   private preview!: ModelPreview;
 
   override async loadForm(): Promise<void> {
-    this.closeWith(this.closeBtn);
+    super.loadForm();
     this.preview = this.previewNode!.getComponent(ModelPreview)!;
     this.fields = new FieldTable(this.actionFieldsNode, ACTION_FIELDS, (key) => this.onEditBoxActionChange(key));
     onTap(this.modelActionComBoxNode, () => this.onTouchEndModelActionComboBox());

@@ -1,7 +1,7 @@
-import { BaseForm, onTap } from '../../components/base';
+import { onTap, TemplateForm } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
-import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/constant';
 import { fixed } from '../../define/fixed';
 import { type Button, type Node, register } from '../../engine';
 import type { ModelData } from '../../protocols/records';
@@ -15,15 +15,12 @@ import { saveModelData } from './models/modelStore';
 type AttributeRow = (typeof fixed.arrModelAttrData)[number];
 
 /** The bits of a model's `attribute`. They enter the model's draft only when they are saved. */
-export class EditorModelAttrForm extends BaseForm {
+export class EditorModelAttrForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_MODEL_ATTR_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   attrFieldsNode: Node | null = null;
   attrListNode: Node | null = null;
   saveBtn: Button | null = null;
-  closeBtn: Button | null = null;
 
   private modelData!: ModelData;
   private attribute = 0;
@@ -31,7 +28,7 @@ export class EditorModelAttrForm extends BaseForm {
   private list!: ScrollList<AttributeRow>;
 
   override async loadForm(): Promise<void> {
-    this.closeWith(this.closeBtn);
+    super.loadForm();
     this.fields = new FieldTable(this.attrFieldsNode, ATTRIBUTE_FIELDS);
     onTap(this.saveBtn, () => this.saveAttribute());
     this.list = await setUpRows<AttributeRow>(this.attrListNode, EditorScrollListItem, {

@@ -1,7 +1,7 @@
-import { BaseForm, onTap } from '../../components/base';
+import { onTap, TemplateForm } from '../../components/base';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
 import { EditorModelListForm } from './EditorModelListForm';
@@ -11,21 +11,18 @@ import { ModelPreview } from './models/ModelPreview';
 import { saveModelInfo } from './models/modelStore';
 
 /** A model's entry in the catalogue: its name, description, art and whether it is in use. */
-export class EditorModelInfoForm extends BaseForm {
+export class EditorModelInfoForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_MODEL_INFO_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   infoFieldsNode: Node | null = null;
   statusLabel: Label | null = null;
   previewNode: Node | null = null;
   editBtn: Button | null = null;
-  closeBtn: Button | null = null;
 
   private fields!: FieldTable<ModelInfo>;
 
   override loadForm(): void {
-    this.closeWith(this.closeBtn);
+    super.loadForm();
     this.fields = new FieldTable(this.infoFieldsNode, INFO_FIELDS);
     onTap(this.editBtn, () => this.saveInfo());
   }

@@ -1,9 +1,9 @@
-import { BaseForm, onTap, setShown } from '../../components/base';
+import { onTap, setShown, TemplateForm } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MODEL_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
 import { FieldTable, isModelID } from './kit';
@@ -15,10 +15,8 @@ import { fetchModelData, saveModelInfo } from './models/modelStore';
 import { fillMapHashLayers, markModelsInUse, refreshTotalFrames } from './models/upkeep';
 
 /** All models by type and class: the way to their editors, to new ones, and to the upkeep of a whole type. */
-export class EditorModelListForm extends BaseForm {
+export class EditorModelListForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_MODEL_LIST_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   slideMenuNode: Node | null = null;
   modelListNode: Node | null = null;
@@ -32,7 +30,6 @@ export class EditorModelListForm extends BaseForm {
   checkAssetsBtn: Button | null = null;
   refreshAllTotalFrameBtn: Button | null = null;
   refreshAllMapHashValueBtn: Button | null = null;
-  closeBtn: Button | null = null;
 
   selectModelInfo: ModelInfo | null = null;
   private catalogue!: ModelCatalogue;
@@ -44,7 +41,7 @@ export class EditorModelListForm extends BaseForm {
   }
 
   override async loadForm(): Promise<void> {
-    this.closeWith(this.closeBtn);
+    super.loadForm();
     this.fields = new FieldTable(this.entryFieldsNode, ENTRY_FIELDS);
     onTap(this.addModelBtn, () => this.addModel());
     const opens = (button: Button | null, open: (info: ModelInfo) => unknown) =>

@@ -1,7 +1,7 @@
-import { BaseForm, onTap } from '../../components/base';
+import { onTap, TemplateForm } from '../../components/base';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
-import { EDITOR_SELECT_ITEM_TYPE, FORM_TYPE, FormPath } from '../../define/constant';
+import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import type { BoxColliderData, ModelData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
@@ -18,17 +18,14 @@ const MOST_ATTACK_BOXES = 2;
  * How a model fights, but for its actions. The screen owns the model's one draft: the editors of attributes and
  * actions work on it too, whichever of them saves sends it whole, and it ends with this screen.
  */
-export class EditorModelScriptForm extends BaseForm {
+export class EditorModelScriptForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_MODEL_SCRIPT_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   dataFieldsNode: Node | null = null;
   boxEditorNode: Node | null = null;
   previewNode: Node | null = null;
   editActionBtn: Button | null = null;
   saveBtn: Button | null = null;
-  closeBtn: Button | null = null;
 
   modelData!: ModelData;
   private fields!: FieldTable<ModelData>;
@@ -39,7 +36,7 @@ export class EditorModelScriptForm extends BaseForm {
   private isShowingAnimation = true;
 
   override loadForm(): void {
-    this.closeWith(this.closeBtn);
+    super.loadForm();
     this.preview = this.previewNode!.getComponent(ModelPreview)!;
     this.fields = new FieldTable(this.dataFieldsNode, DATA_FIELDS, (key) => key === 'cardActionID' && this.playPose());
     for (const { key, kind, rowKey } of TYPE_PICKS) {
@@ -117,7 +114,8 @@ export class EditorModelScriptForm extends BaseForm {
   }
 
   private addBox(kind: BOX_KIND): unknown {
-    if (kind === BOX_KIND.DEFENSE && this.modelData.defenseCollisionCube) return baseTips.openView(BOX_TEXTS[kind].exists);
+    if (kind === BOX_KIND.DEFENSE && this.modelData.defenseCollisionCube)
+      return baseTips.openView(BOX_TEXTS[kind].exists);
     if (kind === BOX_KIND.ATTACK) {
       if (this.attackBoxes.length >= MOST_ATTACK_BOXES) return baseTips.openView('攻击防御框不能大于2');
       this.attackBoxIndex = this.attackBoxes.length;

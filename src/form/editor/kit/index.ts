@@ -7,4 +7,4 @@ export { type Field, fieldsOf } from './fields';
 export * from './look';
 export { isModelID, readNumber } from './numbers';
 export { ROW, rowParts } from './rowLook';
-export { AutoSave, save, tellFailure } from './saving';
+export { AutoSave, askToDelete, save, tellFailure } from './saving';

@@ -37,6 +37,10 @@ export async function save<R, Res>(
 /** The message box takes a text with "Error" in it for a fault that players need not read, and shows another. */
 export const tellFailure = (text: string): void => void baseTips.openView(text.replaceAll('Error', 'error'));
 
+/** Every deletion asks first, and only a yes does anything. */
+export const askToDelete = (question: string, remove: () => unknown): void =>
+  void baseTips.openView(question, remove, () => {});
+
 /** For a record that is saved at every change: one save is under way at a time, and the latest state follows it. */
 export class AutoSave {
   private isDue = false;

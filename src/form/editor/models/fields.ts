@@ -1,11 +1,7 @@
 /** The fields of the model screens, each table in the order in which they stand. */
 import type { ModelInfo } from '../../../config/records/card';
-import {
-  ARR_MAP_HASH_LAYER_DATA,
-  ARR_MODEL_ATTACK_TYPE_DATA,
-  ARR_MODEL_LAYER_TYPE_DATA,
-  EDITOR_SELECT_ITEM_TYPE,
-} from '../../../define/constant';
+import { ARR_MAP_HASH_LAYER_DATA, ARR_MODEL_ATTACK_TYPE_DATA, ARR_MODEL_LAYER_TYPE_DATA } from '../../../define';
+import { EDITOR_SELECT_ITEM_TYPE } from '../../../define/constant';
 import type { ActionData, BindScriptData, BoxColliderData, ModelData } from '../../../protocols/records';
 import { fieldsOf, readNumber } from '../kit';
 import { attributeDigits, attributeNames } from './attributes';
@@ -40,9 +36,27 @@ export const INFO_FIELDS = [
 
 /** The fields that the type picker fills: its kind, its rows, and what a row calls the value. */
 export const TYPE_PICKS = [
-  { key: 'attackType', caption: '攻击类型', kind: EDITOR_SELECT_ITEM_TYPE.MODEL_ATTACK_TYPE, rows: ARR_MODEL_ATTACK_TYPE_DATA, rowKey: 'attackType' },
-  { key: 'layer', caption: '模型层级:', kind: EDITOR_SELECT_ITEM_TYPE.MODEL_LAYER, rows: ARR_MODEL_LAYER_TYPE_DATA, rowKey: 'layerType' },
-  { key: 'mapHashValue', caption: '卡牌放置层:', kind: EDITOR_SELECT_ITEM_TYPE.MODEL_MAP_HASH_LAYER, rows: ARR_MAP_HASH_LAYER_DATA, rowKey: 'mapHashValue' },
+  {
+    key: 'attackType',
+    caption: '攻击类型',
+    kind: EDITOR_SELECT_ITEM_TYPE.MODEL_ATTACK_TYPE,
+    rows: ARR_MODEL_ATTACK_TYPE_DATA,
+    rowKey: 'attackType',
+  },
+  {
+    key: 'layer',
+    caption: '模型层级:',
+    kind: EDITOR_SELECT_ITEM_TYPE.MODEL_LAYER,
+    rows: ARR_MODEL_LAYER_TYPE_DATA,
+    rowKey: 'layerType',
+  },
+  {
+    key: 'mapHashValue',
+    caption: '卡牌放置层:',
+    kind: EDITOR_SELECT_ITEM_TYPE.MODEL_MAP_HASH_LAYER,
+    rows: ARR_MAP_HASH_LAYER_DATA,
+    rowKey: 'mapHashValue',
+  },
 ] as const;
 
 export const valueOfRow = (row: object, rowKey: string): number => (row as Record<string, number>)[rowKey]!;

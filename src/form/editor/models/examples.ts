@@ -1,0 +1,45 @@
+import { findChildInNode } from '../../../components/base/binder';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { formMgr } from '../../../core/formMgr';
+import { MODEL_TYPE } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import type { Node } from '../../../engine';
+import type { Examples } from '../../../gallery/examples';
+import { draftOf } from './modelStore';
+
+const asEditor = (show: () => unknown) => ({ account: 'editor', show });
+const mouse = () => analysesCardConfig.getModelInfoByType(MODEL_TYPE.ENEMY)[1]!;
+
+const touch = (within: Node, name: string) => findChildInNode(name, within)!.emit('touch-end');
+const touchRow = (within: Node, list: string, row: number) =>
+  findChildInNode('_Node$content', findChildInNode(`_Node$${list}`, within)!)!.children[row]!.emit('touch-end');
+
+async function openActions(): Promise<Node> {
+  const form = await formMgr.openFormPath(FormPath.EDITOR_MODEL_ACTION_FORM, (await draftOf(mouse()))!);
+  return form!.node;
+}
+
+async function openScript(): Promise<Node> {
+  const node = await openActions();
+  touchRow(node, 'modelActionNode', 1);
+  touchRow(node, 'bindScriptScrollList', 2);
+  touchRow(node, 'executeScriptScrollList', 0);
+  findChildInNode('_Button$addAttackCollisionBtn', node)!.emit('click');
+  return node;
+}
+
+export default {
+  EditorModelListForm: asEditor(() => formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM)),
+  'EditorModelListForm.mice': asEditor(() => formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM, MODEL_TYPE.ENEMY)),
+  EditorModelInfoForm: asEditor(() => formMgr.openFormPath(FormPath.EDITOR_MODEL_INFO_FORM, mouse())),
+  EditorModelScriptForm: asEditor(async () => {
+    const form = await formMgr.openFormPath(FormPath.EDITOR_MODEL_SCRIPT_FORM, mouse());
+    touch(form!.node, '_Node$defenseCollisionCubeNode');
+  }),
+  EditorModelAttrForm: asEditor(async () =>
+    formMgr.openFormPath(FormPath.EDITOR_MODEL_ATTR_FORM, (await draftOf(mouse()))!),
+  ),
+  EditorModelActionForm: asEditor(openActions),
+  'EditorModelActionForm.script': asEditor(openScript),
+  'EditorModelActionForm.types': asEditor(async () => touch(await openScript(), 'scriptName')),
+} satisfies Examples;
