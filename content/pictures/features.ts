@@ -17,6 +17,7 @@ export { eventPictures } from './events';
 export { goddessPictures } from './goddess';
 export { groundPictures } from './grounds';
 export { guidePictures } from './guide';
+export { guildPictures } from './guild';
 export { hudPictures } from './hud';
 export { iconPictures } from './icons';
 export { kitPictures } from './kit';

@@ -18,6 +18,7 @@ export { default as goddess } from './goddess';
 export { default as golems } from './golems';
 export { default as growth } from './growth';
 export { default as guide } from './guide';
+export { default as guild } from './guild';
 export { default as help } from './help';
 export { default as maps } from './maps';
 export { default as market } from './market';

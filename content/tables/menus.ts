@@ -13,7 +13,7 @@ import {
   SHOP_TYPE_INDEX,
   TOTAL_RANK_TYPE,
 } from '../../src/define';
-import { COMPOSE_TYPE, GUILD_MENU_INDEX } from '../../src/define/constant';
+import { COMPOSE_TYPE } from '../../src/define/constant';
 import { fixed } from '../../src/define/fixed';
 import type { FeatureTables } from './feature';
 
@@ -106,13 +106,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
 
   team: menu('队伍', '城里玩家', '好友', '公会'),
   mail: menu('收件', '已发', '写信'),
-  guild: [
-    unfolding(GUILD_MENU_INDEX.GUILD_INFO, '公会', 0, ['成员'], ['设置'], ['商店'], ['聊天']),
-    unfolding(GUILD_MENU_INDEX.GUILD_WELFARE, '福利', 0, ['赛季'], ['贡献榜'], ['公会充值'], ['个人充值'], ['奖励']),
-    unfolding(GUILD_MENU_INDEX.GUILD_ACTIVITY, '活动', 0, ['任务'], ['世界BOSS'], ['远征'], ['组队战']),
-    unfolding(GUILD_MENU_INDEX.GUILD_BUILDING, '建筑', 1, ['任务堂'], ['演武场'], ['远征营'], ['组队厅']),
-    unfolding(GUILD_MENU_INDEX.GUILD_HELP, '事务', 0, ['邀请'], ['申请'], ['日志'], ['帮助']),
-  ],
 
   // Menus of the editor: the number or list picks models by class.
   enemy: [unfolding(MODEL_TYPE.ENEMY, '老鼠', 1, ['全部', { [MODEL_TYPE.ENEMY]: 0 }])],

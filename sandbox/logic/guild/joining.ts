@@ -80,21 +80,28 @@ serveMembers(
   GUILD_POST.ELDER,
 );
 
+/** Into the inviter's own guild. */
+export function inviteToGuild(inviter: Player, invited: Player): GAME_CODE {
+  const guild = guildOf(inviter);
+  if (!guild) return GAME_CODE.GUILD_NOT_MEMBER;
+  if (guildOf(invited)) return GUILD_HAS_ALREADY_GUILD;
+  if (!invited.isInvented && !invited.connections.comm) return GAME_CODE.PLAYER_IS_OFFLINE;
+  const isInvited = () => guild.invitedUins.includes(invited.uin);
+  if (!isInvited()) guild.invitedUins.push(invited.uin);
+  if (invited.isInvented) admitSoon(guild, invited, isInvited);
+  const { guildId, guildName } = guild;
+  const { roleName } = inviter.role;
+  invited.push('comm/notify/NotifyInviteData', {
+    systemMessageData: { messageType: MESSAGE_TYPE.GUILD_INVITE, message: '', roleName, guildId, guildName },
+  });
+  return SUCCESS;
+}
+
 serveMembers(
   'logic/guild/InviteJoinGuild',
-  ({ roleUin }, player, guild) => {
+  ({ roleUin }, player) => {
     const invited = playerOf(player.world, roleUin);
-    if (!invited) return GAME_CODE.ROLE_NOT_FIND_DB_ROLE;
-    if (guildOf(invited)) return GUILD_HAS_ALREADY_GUILD;
-    if (!invited.isInvented && !invited.connections.comm) return GAME_CODE.PLAYER_IS_OFFLINE;
-    if (!guild.invitedUins.includes(roleUin)) guild.invitedUins.push(roleUin);
-    if (invited.isInvented) admitSoon(guild, invited, () => guild.invitedUins.includes(roleUin));
-    const { guildId, guildName } = guild;
-    const { roleName } = player.role;
-    invited.push('comm/notify/NotifyInviteData', {
-      systemMessageData: { messageType: MESSAGE_TYPE.GUILD_INVITE, message: '', roleName, guildId, guildName },
-    });
-    return SUCCESS;
+    return invited ? inviteToGuild(player, invited) : GAME_CODE.ROLE_NOT_FIND_DB_ROLE;
   },
   GUILD_POST.ELDER,
 );

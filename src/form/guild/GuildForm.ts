@@ -15,7 +15,10 @@ import {
 } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import type { GuildMember } from '../../protocols/records';
 import { currencyView } from '../base/CurrencyView';
+import { GuildChatItem } from './info/GuildChatItem';
+import { GuildMemberItem } from './info/GuildMemberItem';
 import { panelAt } from './panels';
 
 const SETTINGS = 1;
@@ -64,6 +67,7 @@ export class GuildForm extends BaseForm {
     void currencyView.openView();
     this.untilDisabled(() => currencyView.closeView());
     listen(this, {
+      [NOTIFY.NOTIFY_UPDATE_GUILD_MEMBER]: this.notifyUpdateGuildMember,
       [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
     });
   }
@@ -87,6 +91,11 @@ export class GuildForm extends BaseForm {
     menu.distSubRedDots = Object.fromEntries(dotted.map(([sub]) => [sub, RED_DOT_TYPE.DOT]));
     menu.refreshMenuRedDot();
     menu.refreshSubMenuRedDot();
+  }
+
+  private notifyUpdateGuildMember(member: GuildMember | null): void {
+    this.panels!.made(GuildChatItem)?.updateGuildChatData();
+    this.panels!.made(GuildMemberItem)?.notifyUpdateGuildMember(member);
   }
 
   /** Guild coins arrive as a prop with the number of their counter, and only count once they are used. */

@@ -2,13 +2,20 @@
 import type { BinderForm, PanelHost } from '../../components/base';
 import { GUILD_MENU_INDEX } from '../../define/constant';
 import type { ComponentClass } from '../../engine';
+import { GuildApplyItem } from './help/GuildApplyItem';
+import { GuildHelpItem } from './help/GuildHelpItem';
+import { GuildInviteJoinItem } from './help/GuildInviteJoinItem';
+import { GuildLogItem } from './help/GuildLogItem';
+import { GuildChatItem } from './info/GuildChatItem';
+import { GuildMemberItem } from './info/GuildMemberItem';
+import { GuildSetUpItem } from './info/GuildSetUpItem';
 
 const { GUILD_INFO, GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING, GUILD_HELP } = GUILD_MENU_INDEX;
 
 type ShowPanel = (host: PanelHost, sub: number) => Promise<unknown>;
 
 /** A panel, and how it is filled at every selection. */
-export const panel =
+const panel =
   <P extends BinderForm>(type: ComponentClass<P>, update: (panel: P, sub: number) => unknown): ShowPanel =>
   async (host, sub) => {
     const shown = await host.show(type);
@@ -18,7 +25,9 @@ export const panel =
 /** By menu and sub-entry; `any` serves all sub-entries of its menu. */
 const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>> = {
   [GUILD_INFO]: {
-    // 0, 1, 3
+    0: panel(GuildMemberItem, (members) => members.updateGuildMember()),
+    1: panel(GuildSetUpItem, (settings) => settings.updateGuildSetUp()),
+    3: panel(GuildChatItem, (chat) => chat.updateGuildChatData()),
   },
   [GUILD_WELFARE]: {
     // 0 to 4
@@ -30,7 +39,10 @@ const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>
     // any
   },
   [GUILD_HELP]: {
-    // 0 to 3
+    0: panel(GuildInviteJoinItem, (invitations) => invitations.updateGuildInviteJoinList()),
+    1: panel(GuildApplyItem, (applications) => applications.updateGuildApplyData()),
+    2: panel(GuildLogItem, (log) => log.updateGuildLog()),
+    3: panel(GuildHelpItem, (help) => help.updateGuildData()),
   },
 };
 

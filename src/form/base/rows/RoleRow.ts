@@ -33,7 +33,7 @@ export class RoleRow<T = unknown> extends ScrollListItem<T> {
     this.roleNameLabel!.text = name;
     this.roleLevelLabel!.text = `Lv.${level}`;
     this.noteLabel!.text = note;
-    vipBadge(this.vipSprite!.node, vip);
+    if (this.vipSprite) vipBadge(this.vipSprite.node, vip);
     if (this.onlineStatusLabel) {
       this.onlineStatusLabel.node.active = isOnline !== undefined;
       this.onlineStatusLabel.text = isOnline ? '在线' : '离线';

@@ -1,0 +1,33 @@
+import { roleServerData } from '../../data/roleServerData';
+import { SELECT_STATUS } from '../../define/constant';
+import type { Node } from '../../engine';
+import type { GuildApply } from '../../protocols/records';
+import { RoleRow } from '../base/rows/RoleRow';
+
+type GuildRole = Omit<GuildApply, 'applyTime'>;
+
+/** The base of the guild's rows that show a player, and can be selected. */
+export class GuildRoleRow<T = unknown> extends RoleRow<T> {
+  selectNode: Node | null = null;
+
+  override onLoad(): void {
+    this.node.on('touch-end', () => this.itemData && this.callBack?.(this, this.itemData));
+  }
+
+  override updateItemStatus(record: T | null, status: SELECT_STATUS): boolean {
+    this.selectNode!.active = record === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode!.active;
+  }
+
+  /** Whoever is in the town is on line and wears what he wears there; of the others the row says `absence`. */
+  protected showPlayer({ roleUin, roleName, roleLevel, vipLevel, sirdarId }: GuildRole, absence = ''): Promise<void> {
+    const inTown = roleServerData.getRoomRoleDataByUin(roleUin);
+    const drawn = this.showRole({
+      ...{ name: roleName, level: roleLevel, vip: vipLevel, note: roleUin },
+      ...{ sirdarId, equipIds: inTown?.equipIds, isOnline: inTown !== undefined },
+    });
+    this.roleLevelLabel!.text = roleLevel;
+    if (!inTown && this.onlineStatusLabel) this.onlineStatusLabel.text = absence;
+    return drawn;
+  }
+}

@@ -1,0 +1,75 @@
+import { BaseForm, onTap } from '../../../components/base';
+import { analysesRoleConfig } from '../../../config/analysesRoleConfig';
+import { formMgr } from '../../../core/formMgr';
+import { roleValue } from '../../../data/roleServerData';
+import { ROLE_BASE_ID } from '../../../define';
+import { FORM_TYPE, FormPath } from '../../../define/constant';
+import { type Button, type EditBox, register, type Toggle } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { GuildData } from '../../../protocols/records';
+import { baseTips } from '../../tips/BaseTips';
+import { refusalText, request } from '../../tips/request';
+import { slideTips } from '../../tips/slideTips';
+import { checkBulletin, checkName } from '../rules';
+
+const SUGGESTION = '桐木社';
+const FREE_FROM_VIP = 3;
+const OPEN_DOOR = { guildLimitLevel: 40, guildLimitVipLevel: 1 };
+const BLANK: GuildData = {
+  ...{ guildId: 0, guildName: '', server: 0, chiefMan: 0, chiefManName: '', guildExp: 0, bulletin: '' },
+  ...{ memberCount: 0, guildWood: 0, guildSteel: 0, guildCement: 0, guildBuilding: '' },
+  ...{ guildLimitLevel: 0, guildLimitVipLevel: 0, contribution: 0, maxMemberCount: 0 },
+};
+
+/** Founds a guild. */
+export class CreateGuildForm extends BaseForm {
+  static override prefabPath = FormPath.CRATE_GUILD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  cancelBtn: Button | null = null;
+  createBtn: Button | null = null;
+  nameEditBox: EditBox | null = null;
+  bulletinEditBox: EditBox | null = null;
+  limitToggle: Toggle | null = null;
+
+  override loadForm(): void {
+    this.closeWith(this.cancelBtn);
+    onTap(this.createBtn, () => this.onClickCreate());
+  }
+
+  override initForm(): void {
+    this.nameEditBox!.text = SUGGESTION;
+    this.bulletinEditBox!.text = SUGGESTION;
+  }
+
+  private onClickCreate(): unknown {
+    const guildName = this.nameEditBox!.text;
+    const bulletin = this.bulletinEditBox!.text;
+    if (!checkName(guildName) || !checkBulletin(bulletin)) return;
+    const create = () => this.create({ ...BLANK, guildName, bulletin, ...(this.limitToggle!.checked && OPEN_DOOR) });
+    if (analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP)) >= FREE_FROM_VIP) return create();
+    return baseTips.openView('vip等级小于3级需要消耗100元宝创建公会,是否创建？', create, () => {});
+  }
+
+  private create(guildData: GuildData): Promise<unknown> {
+    return request(this.createBtn, () => logicClient.ApiCreateGuild(guildData), {
+      ...{ as: 'toast', spends: true },
+      granted: (res) => (res.guildData ? this.enterGuild() : slideTips.addTips(refusalText(res.code))),
+    });
+  }
+
+  private enterGuild(): void {
+    void formMgr.openFormPath(FormPath.GUILD_FORM);
+    slideTips.addTips('创建公会成功');
+    formMgr.closeFormPath(FormPath.CRATE_GUILD_FORM);
+    formMgr.closeFormPath(FormPath.GUILD_RANK_FORM);
+  }
+}
+register('CreateGuildForm', CreateGuildForm);
+
+declare module '../../../core/formMgr' {
+  interface Screens {
+    [FormPath.CRATE_GUILD_FORM]: CreateGuildForm;
+  }
+}

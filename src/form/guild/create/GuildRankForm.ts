@@ -1,0 +1,94 @@
+import { BaseForm, onTap } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { formMgr } from '../../../core/formMgr';
+import { accountServerData } from '../../../data/accountServerData';
+import { AUDIO_FILE_PATH } from '../../../define';
+import { FORM_TYPE, FormPath } from '../../../define/constant';
+import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { GuildData } from '../../../protocols/records';
+import { slideTips } from '../../tips/slideTips';
+import { MIN_TEXT_LENGTH } from '../rules';
+import { applyTo } from './applyTo';
+import { GuildRankListItem } from './GuildRankListItem';
+
+const WELCOME = '欢迎来到厨灶守城,快点创建一个公会邀请其他玩家一起来来建设美食的世界';
+
+/** What a player without a guild gets: the season's guilds to apply to, a search, and the way to one of his own. */
+export class GuildRankForm extends BaseForm {
+  static override prefabPath = FormPath.GUILD_RANK_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  searchBtn: Button | null = null;
+  createBtn: Button | null = null;
+  applyBtn: Button | null = null;
+  searchEditBox: EditBox | null = null;
+  guildIdLabel: Label | null = null;
+  guildNameLabel: Label | null = null;
+  bulletinLabel: Label | null = null;
+  guildListNode: Node | null = null;
+  guildList: ScrollList<GuildData> | null = null;
+  /** The one whose details are shown. */
+  guildData: GuildData | undefined;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    onTap(this.searchBtn, () => this.onClickSearch());
+    onTap(this.applyBtn, () => this.onClickApply());
+    onTap(this.createBtn, () => formMgr.openFormPath(FormPath.CRATE_GUILD_FORM));
+    this.guildList = await setUpList(this.guildListNode, GuildRankListItem, {
+      ...{ rowCount: 10, itemSpaceY: 2 },
+      callBack: (_cell, guild) => this.onClickGuild(guild),
+    });
+  }
+
+  override initForm(): void {
+    this.showDetails(undefined);
+    void this.loadRanking();
+  }
+
+  private async loadRanking(): Promise<void> {
+    const guilds = await logicClient.ApiGetGuildSeasonRankDataList();
+    if (!this.isValid) return;
+    this.guildList!.updateListData(guilds);
+    this.showDetails(guilds[0]);
+  }
+
+  private showDetails(guild: GuildData | undefined): void {
+    this.guildData = guild;
+    this.guildIdLabel!.text = guild ? `公会id:${guild.guildId}` : '';
+    this.guildNameLabel!.text = guild?.guildName;
+    this.bulletinLabel!.text = guild?.bulletin ?? WELCOME;
+  }
+
+  private onClickGuild(guild: GuildData): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.showDetails(guild);
+  }
+
+  private async onClickSearch(): Promise<void> {
+    const name = this.searchEditBox!.text.trim();
+    if (name.length < MIN_TEXT_LENGTH) return slideTips.addTips('公会名不能小于两个字段');
+    const found = await logicClient.ApiSearchGuildDataByName(name);
+    if (!this.isValid) return;
+    if (found.length) await formMgr.openFormPath(FormPath.GUILD_SEARCH_GUILD_FORM, found);
+    else slideTips.addTips('未找到对应的公会');
+  }
+
+  private onClickApply(): unknown {
+    const guild = this.guildData;
+    if (!guild) return;
+    const isNear = accountServerData.getCurrentGroup()?.logicGroupId === guild.server;
+    return isNear ? applyTo(this.applyBtn, guild) : slideTips.addTips('不在同一个逻辑服不能申请加入');
+  }
+}
+register('GuildRankForm', GuildRankForm);
+
+declare module '../../../core/formMgr' {
+  interface Screens {
+    [FormPath.GUILD_RANK_FORM]: GuildRankForm;
+  }
+}

@@ -1,0 +1,3 @@
+import { guildRankRowPrefab } from './tableLook';
+
+export default guildRankRowPrefab(736);

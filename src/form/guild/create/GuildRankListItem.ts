@@ -1,0 +1,20 @@
+import { type Label, register, type Sprite } from '../../../engine';
+import type { GuildData } from '../../../protocols/records';
+import { showPlace } from '../../base/rows/place';
+import { GuildRow } from './GuildRow';
+
+/** A guild at its place in the season's ranking. */
+export class GuildRankListItem extends GuildRow {
+  medalSprite: Sprite | null = null;
+  rankIndexLabel: Label | null = null;
+
+  override onLoad(): void {
+    this.node.on('touch-end', () => this.callBack?.(this, this.itemData));
+  }
+
+  override updateItem(guild: GuildData, index: number): void {
+    super.updateItem(guild, index);
+    showPlace(this, index + 1);
+  }
+}
+register('GuildRankListItem', GuildRankListItem);

@@ -1,0 +1,23 @@
+import { ScrollListItem } from '../../../components/list';
+import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
+import type { Label } from '../../../engine';
+import type { GuildData } from '../../../protocols/records';
+
+/** The base of rows that show a guild. */
+export class GuildRow extends ScrollListItem<GuildData> {
+  guildNameLabel: Label | null = null;
+  guildLevelLabel: Label | null = null;
+  chiefManNameLabel: Label | null = null;
+  memberCountLabel: Label | null = null;
+  contributionLabel: Label | null = null;
+
+  override updateItem(guild: GuildData, index: number): void {
+    super.updateItem(guild, index);
+    const reached = analysesGuildConfig.getGuildContributionLevel(guild.contribution);
+    this.guildNameLabel!.text = guild.guildName;
+    this.guildLevelLabel!.text = (reached ?? analysesGuildConfig.arrGuildContributionLevelList.at(-1))?.level;
+    this.chiefManNameLabel!.text = guild.chiefManName;
+    this.memberCountLabel!.text = guild.memberCount;
+    this.contributionLabel!.text = guild.contribution;
+  }
+}

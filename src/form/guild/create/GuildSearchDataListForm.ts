@@ -1,0 +1,33 @@
+import { BaseForm } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { FORM_TYPE, FormPath } from '../../../define/constant';
+import { type Button, type Node, register } from '../../../engine';
+import type { GuildData } from '../../../protocols/records';
+import { GuildSearchDataListItem } from './GuildSearchDataListItem';
+
+/** The guilds that a search has found, the smallest first. */
+export class GuildSearchDataListForm extends BaseForm {
+  static override prefabPath = FormPath.GUILD_SEARCH_GUILD_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  guildListNode: Node | null = null;
+  guildList: ScrollList<GuildData> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.guildList = await setUpList(this.guildListNode, GuildSearchDataListItem, { rowCount: 10, itemSpaceY: 2 });
+  }
+
+  override initForm(guilds: readonly GuildData[]): void {
+    this.guildList!.updateListData([...guilds].sort((a, b) => a.contribution - b.contribution));
+  }
+}
+register('GuildSearchDataListForm', GuildSearchDataListForm);
+
+declare module '../../../core/formMgr' {
+  interface Screens {
+    [FormPath.GUILD_SEARCH_GUILD_FORM]: GuildSearchDataListForm;
+  }
+}

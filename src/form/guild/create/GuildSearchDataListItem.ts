@@ -1,0 +1,16 @@
+import { onTap } from '../../../components/base';
+import { type Button, register } from '../../../engine';
+import { applyTo } from './applyTo';
+import { GuildRow } from './GuildRow';
+
+/** A guild that was found. */
+export class GuildSearchDataListItem extends GuildRow {
+  applyBtn: Button | null = null;
+
+  override bindComponent(): void {
+    super.bindComponent();
+    onTap(this.node, () => this.callBack?.(this, this.itemData));
+    onTap(this.applyBtn, () => applyTo(this.applyBtn, this.itemData!));
+  }
+}
+register('GuildSearchDataListItem', GuildSearchDataListItem);

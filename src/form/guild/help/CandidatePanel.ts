@@ -1,0 +1,52 @@
+import { BinderForm, binder, setShown } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { AUDIO_FILE_PATH } from '../../../define';
+import type { Button, ComponentClass, Node } from '../../../engine';
+import type { GuildRoleRow } from '../GuildRoleRow';
+
+/** The base of the panels that show a page of players who might join, one of them selected. */
+export abstract class CandidatePanel<T> extends BinderForm {
+  candidateListNode: Node | null = null;
+  emptyNode: Node | null = null;
+
+  protected page: T[] = [];
+  protected selected: T | undefined;
+  private list: ScrollList<T> | null = null;
+
+  /** Those that are of no use on an empty page. */
+  protected abstract get buttons(): (Button | null)[];
+
+  protected async bindList(rowType: ComponentClass<GuildRoleRow<T>>): Promise<void> {
+    binder.bindComponent(this);
+    this.list = await setUpList(this.candidateListNode, rowType, {
+      ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 5 },
+      callBack: (row) => {
+        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        this.select(row.scrollItemIdx);
+      },
+    });
+  }
+
+  protected showPage(page: T[]): void {
+    this.page = page;
+    this.list!.updateListData(page);
+    this.select(0);
+    setShown(page.length === 0, this.emptyNode);
+    for (const button of this.buttons) button!.interactable = page.length > 0;
+  }
+
+  /** One after the other, whatever the answers; then the page is empty. False when another has taken its place. */
+  protected async dealWithAll(deal: (candidate: T) => Promise<unknown>): Promise<boolean> {
+    const { page } = this;
+    for (const candidate of page) await deal(candidate);
+    if (!this.isValid || page !== this.page) return false;
+    this.showPage([]);
+    return true;
+  }
+
+  private select(index: number): void {
+    this.selected = this.page[index];
+    this.list!.selectOnly(index);
+  }
+}

@@ -1,0 +1,56 @@
+import { isDoubleTap, newestRequest, onTap } from '../../../components/base';
+import { guildServerData } from '../../../data/guildServerData';
+import { GUILD_DEAL_APPLY_TYPE } from '../../../define';
+import { type Button, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { GuildApply } from '../../../protocols/records';
+import { request } from '../../tips/request';
+import { slideTips } from '../../tips/slideTips';
+import { CandidatePanel } from './CandidatePanel';
+import { GuildApplyListItem } from './GuildApplyListItem';
+
+const { AGREE, DISAGREE } = GUILD_DEAL_APPLY_TYPE;
+const PAGE_SIZE = 12;
+
+function answer({ roleUin }: GuildApply, dealType: GUILD_DEAL_APPLY_TYPE) {
+  const guild = guildServerData.getGuildData();
+  return guild ? logicClient.ApiDealWithGuildApply(roleUin, guild.guildId, dealType) : undefined;
+}
+
+const accept = (apply: GuildApply, guard: Button | null = null) =>
+  request(guard, () => answer(apply, AGREE), { granted: () => slideTips.addTips('加入公会成功') });
+
+const refuse = (apply: GuildApply) => request(null, () => answer(apply, DISAGREE), { refusal: '' });
+
+/** Those who have asked to join. */
+export class GuildApplyItem extends CandidatePanel<GuildApply> {
+  disagreeAllApplyBtn: Button | null = null;
+  agreeAllApplyBtn: Button | null = null;
+  agreeGuildApplyBtn: Button | null = null;
+
+  protected get buttons() {
+    return [this.disagreeAllApplyBtn, this.agreeAllApplyBtn, this.agreeGuildApplyBtn];
+  }
+
+  async bindComponent(): Promise<void> {
+    await this.bindList(GuildApplyListItem);
+    onTap(this.agreeGuildApplyBtn, () => this.onClickAgreeGuildApply());
+    onTap(this.agreeAllApplyBtn, () => this.dealWithAll(accept));
+    onTap(this.disagreeAllApplyBtn, () => this.dealWithAll(refuse));
+  }
+
+  async updateGuildApplyData(): Promise<void> {
+    const guild = guildServerData.getGuildData();
+    if (!guild) return;
+    const isNewest = newestRequest(this);
+    const applications = await logicClient.ApiGetGuildApplyList(guild.guildId);
+    if (isNewest()) this.showPage(applications.slice(0, PAGE_SIZE));
+  }
+
+  /** The next applicant moves up under the finger: the second half of a double tap must not let him in. */
+  private async onClickAgreeGuildApply(): Promise<void> {
+    if (!this.selected || isDoubleTap(this.agreeGuildApplyBtn!.node)) return;
+    if (await accept(this.selected, this.agreeGuildApplyBtn)) await this.updateGuildApplyData();
+  }
+}
+register('GuildApplyItem', GuildApplyItem);

@@ -1,0 +1,4 @@
+import { candidatePrefab } from '../looks';
+import { GuildApplyListItem } from './GuildApplyListItem';
+
+export default candidatePrefab(GuildApplyListItem);

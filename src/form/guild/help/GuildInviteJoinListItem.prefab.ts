@@ -1,0 +1,4 @@
+import { candidatePrefab } from '../looks';
+import { GuildInviteJoinListItem } from './GuildInviteJoinListItem';
+
+export default candidatePrefab(GuildInviteJoinListItem);

@@ -1,0 +1,58 @@
+import { BinderForm, binder, newestRequest, onTap } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { guildServerData } from '../../../data/guildServerData';
+import { type Button, type Label, type Node, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { GuildLogListItem } from './GuildLogListItem';
+
+const PAGE_SIZE = 100;
+
+/** What has happened in the guild, page by page. */
+export class GuildLogItem extends BinderForm {
+  previousBtn: Button | null = null;
+  nextBtn: Button | null = null;
+  pageLabel: Label | null = null;
+  logListNode: Node | null = null;
+  logList: ScrollList<string> | null = null;
+
+  private from = 0;
+  private to = PAGE_SIZE;
+  private total = 0;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.previousBtn, () => this.onClickPrevious());
+    onTap(this.nextBtn, () => this.onClickNext());
+    this.logList = await setUpList(this.logListNode, GuildLogListItem, { itemSpaceY: 5 });
+  }
+
+  async updateGuildLog(): Promise<void> {
+    const guild = guildServerData.getGuildData();
+    if (!guild) return;
+    const isNewest = newestRequest(this);
+    const reply = await logicClient.ApiGetGuildLogList(guild.guildId, this.from, this.to);
+    if (!isNewest()) return;
+    const lines = reply.isSucc ? reply.res.arrGuildLogList : undefined;
+    if (reply.isSucc && lines) this.total = reply.res.total ?? 0;
+    this.previousBtn!.interactable = this.from > 0;
+    this.nextBtn!.interactable = this.total > this.to;
+    this.pageLabel!.text = `${Math.ceil(this.from / PAGE_SIZE) + 1} / ${Math.ceil(this.total / PAGE_SIZE) || 1}`;
+    this.logList!.updateListData(lines);
+  }
+
+  private onClickPrevious(): Promise<void> {
+    const from = Math.max(0, this.from - PAGE_SIZE);
+    return this.turnTo(from, from + PAGE_SIZE);
+  }
+
+  private onClickNext(): unknown {
+    return this.total > this.to && this.turnTo(this.to, Math.min(this.to + PAGE_SIZE, this.total));
+  }
+
+  private turnTo(from: number, to: number): Promise<void> {
+    this.from = from;
+    this.to = to;
+    return this.updateGuildLog();
+  }
+}
+register('GuildLogItem', GuildLogItem);

@@ -1,0 +1,33 @@
+import { onTap } from '../../../components/base';
+import { ScrollListItem } from '../../../components/list';
+import { SELECT_STATUS } from '../../../define/constant';
+import { type Label, type Node, register } from '../../../engine';
+
+export interface LimitChoice {
+  value: number;
+  desc: string;
+}
+
+/** One of the levels from which applicants may enter unasked. */
+export class GuildApplyLimitListGrid extends ScrollListItem<LimitChoice> {
+  static readonly prefabPath = 'prefabs/form/guild/info/GuildApplyLimitListGrid';
+
+  descLabel: Label | null = null;
+  selectNode: Node | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => this.callBack?.(this, this.itemData));
+  }
+
+  override updateItem(choice: LimitChoice, index: number): void {
+    super.updateItem(choice, index);
+    this.descLabel!.text = choice.desc;
+    this.selectNode!.active = false;
+  }
+
+  override updateItemStatus(choice: LimitChoice | null, status: SELECT_STATUS): boolean {
+    this.selectNode!.active = choice === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode!.active;
+  }
+}
+register('GuildApplyLimitListGrid', GuildApplyLimitListGrid);

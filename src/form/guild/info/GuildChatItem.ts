@@ -1,0 +1,66 @@
+import { BinderForm, binder, hide, isDoubleTap, listen, onTap } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { formMgr } from '../../../core/formMgr';
+import { guildServerData } from '../../../data/guildServerData';
+import { COMM_CANNEL, MESSAGE_TYPE } from '../../../define';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../../define/constant';
+import { type Button, type EditBox, type Node, register, type ScrollView } from '../../../engine';
+import type { ChatMessageData, GuildMember } from '../../../protocols/records';
+import { ChatLog } from '../../chat/ChatLog';
+import { composeLineTo, sendLine } from '../../chat/sendLine';
+import { isOnline } from '../rules';
+import { GuildChatMemberListItem } from './GuildChatMemberListItem';
+
+/** Talks to the members who are in the town. It shows the lines of all channels, but only while it is shown. */
+export class GuildChatItem extends BinderForm {
+  sendBtn: Button | null = null;
+  recruitBtn: Button | null = null;
+  chatEditBox: EditBox | null = null;
+  chatScrollView: ScrollView | null = null;
+  emptyNode: Node | null = null;
+  memberListNode: Node | null = null;
+
+  private log: ChatLog | null = null;
+  private memberList: ScrollList<GuildMember> | null = null;
+  private onlineMembers: GuildMember[] = [];
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.sendBtn, () => this.onClickSend());
+    onTap(this.recruitBtn, () => formMgr.openFormPath(FormPath.GUILD_BULLETIN_FORM));
+    [this.log, this.memberList] = await Promise.all([
+      ChatLog.on(this.chatScrollView),
+      setUpList(this.memberListNode, GuildChatMemberListItem, { itemSpaceY: 5 }),
+    ]);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [NOTIFY.NOTIFY_MESSAGE_DATA]: this.addLine,
+      [NOTIFY.NOTIFY_ROLE_LOGIN]: this.addLine,
+      [NOTIFY.NOTIFY_SYSTEM_MESSAGE]: this.addLine,
+      [FORM_EVENT.HUAWEI_SDK_MESSAGE]: (message: string) => this.addLine({ message, messageType: MESSAGE_TYPE.CLIENT }),
+    });
+  }
+
+  updateGuildChatData(): void {
+    this.onlineMembers = guildServerData.getGuildMemberList().filter(isOnline);
+    this.memberList!.updateListData(this.onlineMembers);
+  }
+
+  private addLine(line: ChatMessageData): void {
+    hide(this.emptyNode);
+    this.log!.add(line);
+  }
+
+  /** The box keeps its text, so a double tap would say it twice. */
+  private onClickSend(): unknown {
+    const dictSendUin: Record<number, number[]> = {};
+    for (const { guildId, roleUin } of this.onlineMembers)
+      dictSendUin[guildId] = [...(dictSendUin[guildId] ?? []), roleUin];
+    const line = composeLineTo({ dictSendUin }, COMM_CANNEL.GUILD, this.chatEditBox!.text);
+    if (!line || isDoubleTap(this.sendBtn!.node)) return;
+    return sendLine(this.sendBtn!, line, { show: (shown) => this.addLine(shown) });
+  }
+}
+register('GuildChatItem', GuildChatItem);

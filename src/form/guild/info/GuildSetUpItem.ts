@@ -1,0 +1,120 @@
+import { BinderForm, binder, fillSlots, onTap, setShown } from '../../../components/base';
+import { formMgr } from '../../../core/formMgr';
+import { guildServerData } from '../../../data/guildServerData';
+import { roleValue } from '../../../data/roleServerData';
+import { GUILD_POST, ROLE_BASE_ID } from '../../../define';
+import { FormPath, SELECT_STATUS } from '../../../define/constant';
+import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { baseTips } from '../../tips/BaseTips';
+import { onRequest, request } from '../../tips/request';
+import { slideTips } from '../../tips/slideTips';
+import { checkLeader, isLeader, ownPost } from '../rules';
+import { GuildApplyLimitListGrid, type LimitChoice } from './GuildApplyLimitListGrid';
+import { onUpdateBulletin } from './onUpdateBulletin';
+
+type Limit = 'level' | 'vip';
+
+const CHOICES: Record<Limit, LimitChoice[]> = {
+  level: [40, 50, 60, 70].map((value) => ({ value, desc: `lv.${value}` })),
+  vip: [1, 3, 4, 7].map((value) => ({ value, desc: `vip.${value}` })),
+};
+
+const LEAVING = { as: 'toast', done: () => formMgr.closeFormPath(FormPath.GUILD_FORM) } as const;
+
+/** The guild's record, the settings of its leaders, and the way out. */
+export class GuildSetUpItem extends BinderForm {
+  guildNameLabel: Label | null = null;
+  guildIdLabel: Label | null = null;
+  chiefManNameLabel: Label | null = null;
+  memberCountLabel: Label | null = null;
+  maxMemberCountLabel: Label | null = null;
+  contributionLabel: Label | null = null;
+  ownContributionLabel: Label | null = null;
+  bulletinEditBox: EditBox | null = null;
+  levelSlotsNode: Node | null = null;
+  vipSlotsNode: Node | null = null;
+  leaderHintsNode: Node | null = null;
+  updateGuildLimitBtn: Button | null = null;
+  updateBulletinBtn: Button | null = null;
+  updateGuildNameBtn: Button | null = null;
+  quitGuildBtn: Button | null = null;
+  deleteGuildBtn: Button | null = null;
+
+  /** What the save button sends; 0 is no limit. */
+  private readonly limits: Record<Limit, number> = { level: 0, vip: 0 };
+  private readonly cells: Record<Limit, GuildApplyLimitListGrid[]> = { level: [], vip: [] };
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onUpdateBulletin(this.updateBulletinBtn, this.bulletinEditBox!, '更新公告成功,可前往公会聊天发布招聘');
+    onRequest(this.updateGuildLimitBtn, () => this.onClickUpdateGuildLimit(), {
+      as: 'toast',
+      granted: () => baseTips.openView('更新成功'),
+    });
+    onTap(this.updateGuildNameBtn, () => formMgr.openFormPath(FormPath.UPDATE_GUILD_NAME_FORM));
+    onTap(this.quitGuildBtn, () => this.onClickQuitGuild());
+    onRequest(this.deleteGuildBtn, () => logicClient.ApiDeleteGuild(), LEAVING);
+    this.updateGuildData();
+    await Promise.all([this.offer('level', this.levelSlotsNode), this.offer('vip', this.vipSlotsNode)]);
+  }
+
+  updateGuildSetUp(): void {
+    const guild = guildServerData.getGuildData();
+    this.choose('level', guild?.guildLimitLevel ?? 0);
+    this.choose('vip', guild?.guildLimitVipLevel ?? 0);
+    const isChief = ownPost() === GUILD_POST.CHIEF_MAN;
+    setShown(
+      isLeader(),
+      this.updateGuildLimitBtn,
+      this.updateBulletinBtn,
+      this.updateGuildNameBtn,
+      this.leaderHintsNode,
+    );
+    setShown(isChief, this.deleteGuildBtn);
+    setShown(!isChief, this.quitGuildBtn);
+    this.bulletinEditBox!.enabled = isLeader();
+  }
+
+  private updateGuildData(): void {
+    const guild = guildServerData.getGuildData();
+    if (!guild) return;
+    this.guildNameLabel!.text = guild.guildName;
+    this.guildIdLabel!.text = guild.guildId;
+    this.chiefManNameLabel!.text = guild.chiefManName;
+    this.memberCountLabel!.text = guild.memberCount;
+    this.maxMemberCountLabel!.text = guild.maxMemberCount;
+    this.contributionLabel!.text = guild.contribution;
+    this.bulletinEditBox!.text = guild.bulletin;
+    if (ownPost()) this.ownContributionLabel!.text = roleValue(ROLE_BASE_ID.GUILD_CONTRIBUTION);
+  }
+
+  private async offer(limit: Limit, slots: Node | null): Promise<void> {
+    const { prefabPath } = GuildApplyLimitListGrid;
+    this.cells[limit] = await fillSlots(slots, GuildApplyLimitListGrid, prefabPath, CHOICES[limit], {
+      onMake: (cell) => cell.addGridEvent((_cell, choice: LimitChoice) => this.onClickChoice(limit, choice)),
+    });
+  }
+
+  /** A second tap clears the limit. */
+  private onClickChoice(limit: Limit, { value }: LimitChoice): void {
+    if (ownPost() && !isLeader()) slideTips.addTips('会员没有权限更新');
+    else this.choose(limit, value === this.limits[limit] ? 0 : value);
+  }
+
+  private choose(limit: Limit, value: number): void {
+    this.limits[limit] = value;
+    const chosen = CHOICES[limit].find((choice) => choice.value === value) ?? null;
+    for (const cell of this.cells[limit]) cell.updateItemStatus(chosen, SELECT_STATUS.SELECT);
+  }
+
+  private onClickUpdateGuildLimit() {
+    return checkLeader() ? logicClient.ApiUpdateGuildLimit(this.limits.level, this.limits.vip) : undefined;
+  }
+
+  private onClickQuitGuild(): unknown {
+    const quit = () => request(this.quitGuildBtn, () => logicClient.ApiQuitGuild(), LEAVING);
+    return ownPost() && baseTips.openView('你是否确定要退出公会?', quit, () => {});
+  }
+}
+register('GuildSetUpItem', GuildSetUpItem);

@@ -1,0 +1,24 @@
+import { BaseForm, listen } from '../../../components/base';
+import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import type { Button, Node } from '../../../engine';
+import { heldCount, propRecord } from '../../base/items';
+import { showItem } from '../../base/PropGrid';
+
+/** The base of the guild's pop-ups whose deed takes a prop: a cell shows how many the player holds. */
+export abstract class PropSpendingForm extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  propNode: Node | null = null;
+  protected abstract readonly propID: string;
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
+    this.notifyUpdatePropData();
+  }
+
+  notifyUpdatePropData(): void {
+    showItem(this.propNode!, propRecord(this.propID, heldCount(this.propID)));
+  }
+}

@@ -1,0 +1,37 @@
+import { GAME_PROP_ID } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import { type Button, type EditBox, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { baseTips } from '../../tips/BaseTips';
+import { onRequest } from '../../tips/request';
+import { checkLeader, checkName } from '../rules';
+import { PropSpendingForm } from './PropSpendingForm';
+
+/** Gives the guild another name, for a card. */
+export class UpdateGuildNameForm extends PropSpendingForm {
+  static override prefabPath = FormPath.UPDATE_GUILD_NAME_FORM;
+  protected readonly propID = GAME_PROP_ID.GUILD_NAME;
+
+  nameEditBox: EditBox | null = null;
+  updateGuildNameBtn: Button | null = null;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    onRequest(this.updateGuildNameBtn, () => this.onClickUpdateGuildName(), {
+      ...{ as: 'toast', spends: true },
+      granted: () => baseTips.openView('更新成功'),
+    });
+  }
+
+  private onClickUpdateGuildName() {
+    const name = this.nameEditBox!.text;
+    return checkLeader() && checkName(name) ? logicClient.ApiUpdateGuildName(name) : undefined;
+  }
+}
+register('UpdateGuildNameForm', UpdateGuildNameForm);
+
+declare module '../../../core/formMgr' {
+  interface Screens {
+    [FormPath.UPDATE_GUILD_NAME_FORM]: UpdateGuildNameForm;
+  }
+}

@@ -1,0 +1,15 @@
+import { guildServerData } from '../../../data/guildServerData';
+import type { Button, EditBox } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { onRequest } from '../../tips/request';
+import { slideTips } from '../../tips/slideTips';
+import { checkBulletin } from '../rules';
+
+/** A button that makes the text of a box the guild's bulletin. */
+export function onUpdateBulletin(button: Button | null, box: EditBox, success: string): void {
+  const send = () => {
+    const guild = guildServerData.getGuildData();
+    return checkBulletin(box.text) && guild ? logicClient.ApiUpdateGuildBulletin(guild.guildId, box.text) : undefined;
+  };
+  onRequest(button, send, { as: 'toast', granted: () => slideTips.addTips(success) });
+}

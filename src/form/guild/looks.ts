@@ -1,0 +1,65 @@
+/** What the guild's screens have in common. */
+import { COLOR, HEADING, LEFT, label, NOTE, type Pair, picture, row, stage, text } from '../../components/kit';
+import { type Bound, type ComponentClass, type EditBox, type Entry, Mask, prefab, type Ui } from '../../engine';
+import { GuildRoleRow } from './GuildRoleRow';
+
+export const PANEL: Pair = [888, 568];
+export const NAME_BOX = { placeholder: '输入公会名称' };
+
+export const guildPicture = (name: string) => `image/form/guild/${name}`;
+
+export const bulletinBox = <C>(ui: Ui<C>, name: Bound<C, EditBox>, size: Pair, at: Pair): Entry =>
+  ui.plain({ sprite: picture('edit_box'), size, at }, [
+    ui.editBox(name, {
+      ...{ size: [size[0] - 28, size[1] - 16], fontSize: 18, color: COLOR.ink, placeholderColor: COLOR.muted },
+      ...{ placeholder: '输入公会宣言', multiline: true },
+    }),
+  ]);
+
+/** A player's row with his head and level at the left; `more` places all the rest. */
+export const guildRolePrefab = <C extends GuildRoleRow>(
+  type: ComponentClass<C>,
+  size: Pair,
+  more: (ui: Ui<C>) => Entry[],
+) =>
+  prefab(type, { size, sprite: picture('section') }, (own) => {
+    const ui = own.for<GuildRoleRow>(GuildRoleRow);
+    const x = 46 - size[0] / 2;
+    return [
+      ui.node('selectNode', { sprite: picture('row_ready'), size, active: false }),
+      ui.node('headNode', { sprite: picture('head_frame'), at: [x, 0] }),
+      ui.plain({ sprite: picture('plate'), size: [48, 30], scale: 0.7, at: [x + 22, -24] }),
+      label(ui, 'roleLevelLabel', { fontSize: 14, bold: true, color: COLOR.enamel, at: [x + 22, -24] }),
+      ...more(own),
+    ];
+  });
+
+/** One of two in a line: somebody who is not in the guild yet. */
+export const candidatePrefab = <C extends GuildRoleRow>(type: ComponentClass<C>) =>
+  guildRolePrefab(type, [440, 78], (own) => {
+    const ui = own.for<GuildRoleRow>(GuildRoleRow);
+    return [
+      row(ui, { anchor: [0, 0.5], at: [-122, 15] }, [
+        label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 170 }),
+        ui.sprite('vipSprite', { size: [56, 26] }),
+      ]),
+      label(ui, 'noteLabel', { ...NOTE, anchor: [1, 0.5], maxWidth: 90, at: [204, 15] }),
+      label(ui, 'onlineStatusLabel', { ...NOTE, ...LEFT, at: [-122, -16] }),
+    ];
+  });
+
+/** Stands where a list has nothing to show. */
+export const emptyHint = <C>(ui: Ui<C>, words: string): Entry[] => [
+  ui.plain({ sprite: guildPicture('empty'), at: [0, 50] }),
+  text(ui, words, { fontSize: 20, color: COLOR.muted, at: [0, -70] }),
+];
+
+/** The guild's pot under its flag, at the foot of a stage up to 368 wide; `children` are the words above it. */
+export function guildBanner<C>(ui: Ui<C>, { size, at }: { size: Pair; at: Pair }, children: readonly Entry[]): Entry {
+  return stage(ui, { size, at, color: '#C9573F', focus: [0, 90 - size[1] / 2] }, [
+    ui.plain({ size: [size[0] - 10, size[1] - 10], with: [Mask] }, [
+      ui.plain({ sprite: guildPicture('feast'), anchor: [0.5, 0], at: [0, 5 - size[1] / 2] }),
+    ]),
+    ...children,
+  ]);
+}

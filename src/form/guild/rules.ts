@@ -1,0 +1,63 @@
+/** What a guild's members may do, and what their texts must be like. */
+import { DAY, TimeUtil } from '../../core/timeUtil';
+import { guildServerData } from '../../data/guildServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { GUILD_POST } from '../../define';
+import type { GuildMember } from '../../protocols/records';
+import { slideTips } from '../tips/slideTips';
+
+const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
+
+export const MIN_TEXT_LENGTH = 3;
+const JUST_LEFT_SECONDS = 300;
+
+export const ownPost = (): GUILD_POST | undefined =>
+  guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin())?.post;
+
+export const isLeader = (): boolean => ownPost() === CHIEF_MAN || ownPost() === ASSISTANT;
+
+export const isOnline = ({ roleUin }: GuildMember): boolean => !!roleServerData.getRoomRoleDataByUin(roleUin);
+
+// ---------------------------------------------------------------- checks that tell the player what is wrong
+
+function check(isMet: boolean, complaint: string): boolean {
+  if (!isMet) slideTips.addTips(complaint);
+  return isMet;
+}
+
+export const checkLeader = () => check(isLeader(), '公会会长和副会长拥有权限更新');
+export const checkName = (name: string) => check(name.length >= MIN_TEXT_LENGTH, '公会名称不能为空或不能小于两个字符');
+export const checkBulletin = (bulletin: string) =>
+  check(bulletin.length >= MIN_TEXT_LENGTH, '公会公告不能为空或不能小于两个字符');
+
+// ---------------------------------------------------------------- members
+
+export type PostAction = 'promote' | 'demote' | 'expel' | 'transfer';
+
+/** By the post of who acts, then by the post of whom it is done to. */
+const POST_ACTIONS: Partial<Record<number, Partial<Record<number, PostAction[]>>>> = {
+  [CHIEF_MAN]: { [ASSISTANT]: ['demote', 'transfer'], [ELDER]: ['promote', 'demote'], [MEMBER]: ['promote', 'expel'] },
+  [ASSISTANT]: { [ELDER]: ['demote'], [MEMBER]: ['promote', 'expel'] },
+  [ELDER]: { [MEMBER]: ['promote', 'expel'] },
+};
+
+export const postActions = (own: number, other: number): PostAction[] => POST_ACTIONS[own]?.[other] ?? [];
+
+/** The player, those on line, and then those who gave least come first. */
+export function sortMembers(members: readonly GuildMember[]): GuildMember[] {
+  const isOwn = ({ roleUin }: GuildMember) => roleUin === roleServerData.getCurrentUin();
+  return [...members].sort(
+    (a, b) =>
+      Number(isOwn(b)) - Number(isOwn(a)) ||
+      Number(isOnline(b)) - Number(isOnline(a)) ||
+      a.contributionTotal - b.contributionTotal ||
+      b.vipLevel - a.vipLevel ||
+      b.roleLevel - a.roleLevel ||
+      a.post - b.post,
+  );
+}
+
+export function absenceText(seconds: number): string {
+  if (seconds <= JUST_LEFT_SECONDS) return '离线';
+  return seconds > DAY ? `${Math.floor(seconds / DAY)}天` : TimeUtil.formatTimeForSecond(seconds, true);
+}
