@@ -18,6 +18,7 @@ export { goddessPictures } from './goddess';
 export { groundPictures } from './grounds';
 export { guidePictures } from './guide';
 export { guildPictures } from './guild';
+export { guildWarPictures } from './guildWar';
 export { hudPictures } from './hud';
 export { iconPictures } from './icons';
 export { kitPictures } from './kit';

@@ -19,6 +19,7 @@ export { default as golems } from './golems';
 export { default as growth } from './growth';
 export { default as guide } from './guide';
 export { default as guild } from './guild';
+export { default as guildWar } from './guildWar';
 export { default as help } from './help';
 export { default as maps } from './maps';
 export { default as market } from './market';

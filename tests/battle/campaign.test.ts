@@ -52,6 +52,11 @@ const ROADS: Road[] = [
   ['the floating islands', MAP_TYPE.FUSION, CHAPTER_ID.FUSION, 5],
   ['the volcano', MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO, 10],
   ['the snow castle', MAP_TYPE.SNOW, CHAPTER_ID.SNOW_CASTLE, 10],
+  ["the guild's bosses", MAP_TYPE.GUILD_BOSS, CHAPTER_ID.WORLD_MONSTERS, 8],
+  ["the guild's team maps", MAP_TYPE.GUILD_TEAM, CHAPTER_ID.GUILD_TEAMING, 8],
+  // Whoever lacks a card of an expedition is lent one without stars.
+  ['the first expedition', MAP_TYPE.GUILD_EXPEDITION, CHAPTER_ID.LEMON, 3],
+  ['the second expedition', MAP_TYPE.GUILD_EXPEDITION, CHAPTER_ID.PINEAPPLE_CITY, 6],
   ...CAMPAIGN.map((id): Road => [`the nightmare of chapter ${id}`, MAP_TYPE.NIGHTMARE, id, 10]),
   ...CAMPAIGN.map((id): Road => [`the hell of chapter ${id}`, MAP_TYPE.HELL, id, 10]),
 ];

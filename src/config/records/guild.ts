@@ -12,7 +12,7 @@ export interface ContributionLevelUp {
   ratio: number;
 }
 
-interface GuildBattle {
+export interface GuildBattle {
   uniqueId: number;
   /** Guild levels that it serves. */
   minLevel: number;
@@ -27,7 +27,8 @@ export interface GuildBattleBoss extends GuildBattle {
   startData: string;
   endData: string;
   bossCount: number;
-  arrLogicGroupCountList: unknown[];
+  /** Server groups that get fewer. */
+  arrLogicGroupCountList: { logicGroupId: number; bossCount: number }[];
 }
 
 export interface GuildBattleTeam extends GuildBattle {

@@ -4,7 +4,7 @@ import { BATTLE_DROP_TYPE } from '../../define';
 import { ALL_STARS } from '../../define/battle';
 import { awardRecords, type PropRecord, propRecord } from './items';
 
-const byId = (props: PropRecord[]) => props.toSorted((one, other) => one.propsId - other.propsId);
+export const byId = (props: PropRecord[]) => props.toSorted((one, other) => one.propsId - other.propsId);
 
 export const starAwardOf = (mapId: number): PropRecord[] =>
   awardRecords(analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList);

@@ -10,8 +10,9 @@ import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_MAP_TYPES, FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../define';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
+import { checkKeys } from '../guild/activity/keys';
 import { baseTips } from '../tips/BaseTips';
-import { isMe, isWithin } from './queue';
+import { type Hours, isMe, isWithin } from './queue';
 
 export const TEAM_SIZE = 2;
 export const NO_TEAM_SERVER = '组队服务器连接失败';
@@ -38,11 +39,14 @@ export const teamsInTown = (): TeamData[] =>
 
 const inTown = (uins: number[]) => uins.flatMap((uin) => roleServerData.getRoomRoleDataByUin(uin) ?? []);
 
+export const guildMatesInTown = (): RoomRoleData[] =>
+  inTown(guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin)).filter((role) => !isMe(role));
+
 /** By the number of their tab. */
 const GUESTS: Record<number, (() => RoomRoleData[]) | undefined> = {
   1: () => roleServerData.getRoomRoleDataList(),
   2: () => inTown(roleServerData.getFriendDataListByType(FRIEND_TYPE.WHITE).map(({ friendUin }) => friendUin)),
-  3: () => inTown(guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin)),
+  3: guildMatesInTown,
 };
 
 /** Whom a tab offers for an invitation. */
@@ -56,7 +60,8 @@ export function isOpenToTeams(map: MapInfo): boolean {
 /** Whether the player can pay for the team's map; he is told when he cannot. */
 export function canAfford(team: TeamData): boolean {
   const map = mapOfTeam(team);
-  return !map || checkVitality(map);
+  const guildMap = analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId);
+  return (!map || checkVitality(map)) && (!guildMap || checkKeys(guildMap));
 }
 
 /** Whether the player may lead this team into its battle now; he is told when he may not. */
@@ -66,8 +71,12 @@ export function checkStart(team: TeamData | null): team is TeamData {
   if (!battleServerData.checkUinIsCaptain(roleServerData.getCurrentUin())) return refuse('不是队长');
   if (!canAfford(team)) return false;
   const hours = analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId);
-  return !hours || isWithin(hours) || refuse(`活动时间${hours.startData} -${hours.endData} `);
+  return !hours || checkHours(hours);
 }
+
+/** Whether a guild's team map is open now; the player is told when it is not. */
+export const checkHours = (hours: Hours): boolean =>
+  isWithin(hours) || refuse(`活动时间${hours.startData} -${hours.endData} `);
 
 function refuse(reason: string): false {
   void baseTips.openView(reason);

@@ -1,4 +1,4 @@
-import { f, num, opt, record, text, type ValueOf } from '../schema';
+import { f, list, num, opt, record, text, type ValueOf } from '../schema';
 
 export const GuildData = record(
   f('guildId', num),
@@ -91,5 +91,6 @@ export const GuildBossInfo = record(
   opt('maxLevel', num),
   opt('mapId', num),
   opt('bossCount', num),
+  opt('arrLogicGroupCountList', list(record(f('logicGroupId', num), f('bossCount', num)))),
 );
 export type GuildBossInfo = ValueOf<typeof GuildBossInfo>;

@@ -29,6 +29,7 @@ export const TeamData = record(
   f('speedValue', num),
   f('maxSpeedValue', num),
   f('arrTeamStatusList', list(TeamStatusData)),
+  opt('guildId', num),
 );
 export type TeamData = ValueOf<typeof TeamData>;
 

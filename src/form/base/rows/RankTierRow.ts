@@ -23,7 +23,7 @@ export interface RankTier {
   rankData?: RankData;
 }
 
-const placesOf = ({ verifyAwardValues }: ActivityAwardInfo) =>
+export const placesOf = ({ verifyAwardValues }: ActivityAwardInfo) =>
   [verifyAwardValues[VERIFY.START_RANK] ?? 0, verifyAwardValues[VERIFY.END_RANK] ?? 0] as const;
 
 export const tierRows = (activity: ActivityInfo | undefined, ranks: readonly RankData[]): RankTier[] =>

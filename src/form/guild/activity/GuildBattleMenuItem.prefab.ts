@@ -1,0 +1,1 @@
+export { tab as default } from '../../../components/menu/looks';

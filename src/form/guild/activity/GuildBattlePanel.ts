@@ -1,0 +1,53 @@
+import { BinderForm, listen, newestRequest, setPicture } from '../../../components/base';
+import { COLOR } from '../../../components/kit';
+import { EventListener } from '../../../core/EventListener';
+import { guildServerData } from '../../../data/guildServerData';
+import { DIST_GUILD_BUILDING_NAME, type GUILD_BUILDING_ID, SCENE_BATTLE_TYPE } from '../../../define';
+import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import type { Button, Label, Node, Sprite } from '../../../engine';
+import type { GuildBuilding } from '../../../protocols/records';
+import { heldCount, propNameOf, propRecord } from '../../base/items';
+import { showItem } from '../../base/PropGrid';
+import type { KeyCost } from './keys';
+
+/** The base of the panels from which the guild's battles start: each has a building, a boss and a cost in keys. */
+export class GuildBattlePanel extends BinderForm {
+  buildingLabel: Label | null = null;
+  bossHeadSprite: Sprite | null = null;
+  costPropNode: Node | null = null;
+  costLabel: Label | null = null;
+  heldLabel: Label | null = null;
+  startBattleBtn: Button | null = null;
+
+  private cost: KeyCost | null = null;
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.cost && this.showCost(this.cost) });
+  }
+
+  /** Names the building and gives it, if the guild has it. */
+  protected showBuilding(buildingId: GUILD_BUILDING_ID): GuildBuilding | undefined {
+    const building = guildServerData.getGuildBuildingById(buildingId);
+    if (building) this.buildingLabel!.text = `Lv.${building.level} ${DIST_GUILD_BUILDING_NAME[buildingId]}`;
+    return building;
+  }
+
+  protected showCost(cost: KeyCost): void {
+    const held = heldCount(cost.propID);
+    this.cost = cost;
+    showItem(this.costPropNode!, propRecord(cost.propID, held));
+    this.costLabel!.text = `每次结算消耗${cost.propCount}把钥匙`;
+    this.heldLabel!.text = `${propNameOf(cost.propID)}:${held}`;
+    this.heldLabel!.color = held < cost.propCount ? COLOR.chilli : COLOR.muted;
+  }
+
+  protected async showBossHead(boss: string | undefined | Promise<string | undefined>): Promise<void> {
+    const isNewest = newestRequest(this, 'boss');
+    const enemyID = await boss;
+    if (isNewest()) await setPicture(this.bossHeadSprite, enemyID ? `image/boss_head/${enemyID}` : '');
+  }
+
+  protected fightAlone(mapId: number): void {
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, mapId);
+  }
+}

@@ -1,0 +1,189 @@
+import { binder, hide, listen, loadFor, newestRequest, setShown } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { BaseMenu } from '../../../components/menu';
+import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import type { GuildBattleTeam } from '../../../config/records/guild';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { battleServerData } from '../../../data/battleServerData';
+import { guildServerData } from '../../../data/guildServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { ACTIVITY_ID, AUDIO_FILE_PATH, GUILD_BUILDING_ID, TEAM_STATUS } from '../../../define';
+import { SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/constant';
+import { type Button, type Label, type Node, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { teamClient } from '../../../net/TeamClient';
+import type { GuildBattleRankData, TeamData } from '../../../protocols/records';
+import { oneOfEachDrop } from '../../base/mapAwards';
+import { fillItems } from '../../base/PropGrid';
+import { checkHours, checkStart, leads } from '../../team/lobbyRules';
+import { onRequest } from '../../tips/request';
+import { GuildBattlePanel } from './GuildBattlePanel';
+import { GuildBattleTeamListItem } from './GuildBattleTeamListItem';
+import { type AwardSource, GuildBossAwardListItem } from './GuildBossAwardListItem';
+import { GuildBossRankListItem } from './GuildBossRankListItem';
+import { checkKeys } from './keys';
+
+const TAB = { TEAMS: 0, RANKING: 1, AWARDS: 2 };
+const TAB_TITLES = ['', '每日组队排行', '排行奖励'];
+
+/** Two members guard the map that the level of the team building selects. Their team lives on the team server. */
+export class GuildBattleTeamItem extends GuildBattlePanel {
+  mapNameLabel: Label | null = null;
+  activityTimeLabel: Label | null = null;
+  dropGridNode: Node | null = null;
+  baseMenuNode: Node | null = null;
+  tabTitleLabel: Label | null = null;
+  teamsNode: Node | null = null;
+  teamListNode: Node | null = null;
+  noTeamsNode: Node | null = null;
+  rankingNode: Node | null = null;
+  rankListNode: Node | null = null;
+  awardListNode: Node | null = null;
+  createTeamBtn: Button | null = null;
+  waitingNode: Node | null = null;
+
+  guildTeamInfo: GuildBattleTeam | null = null;
+  currentMapInfo: MapInfo | null = null;
+  baseMenu: BaseMenu | null = null;
+  teamList: ScrollList<TeamData> | null = null;
+  rankList: ScrollList<GuildBattleRankData> | null = null;
+  awardList: ScrollList<AwardSource> | null = null;
+
+  override async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    hide(this.startBattleBtn, this.waitingNode);
+    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { refusal: '', lost: ({ message }) => `${message} ` });
+    onRequest(this.createTeamBtn, () => this.onClickCreateTeamBattle(), {
+      granted: ({ teamData }) => teamData && battleServerData.setTeamData(teamData),
+    });
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    [this.teamList, this.rankList, this.awardList] = await Promise.all([
+      setUpList(this.teamListNode, GuildBattleTeamListItem, { itemSpaceY: 2 }),
+      setUpList(this.rankListNode, GuildBossRankListItem, {
+        itemSpaceY: 2,
+        callBack: (_row, entry) => this.rankList!.updateItemStatus(entry, SELECT_STATUS.SELECT),
+      }),
+      setUpList(this.awardListNode, GuildBossAwardListItem, { itemSpaceY: 5 }),
+      this.baseMenu!.init({
+        menuNode: await loadFor(this.node, 'prefabs/form/guild/activity/GuildBattleMenuItem', 'prefab'),
+        direction: 'horizontal',
+        arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('guild_battle_team_rank') ?? [],
+        callBack: (tab) => this.onClickMenuItem(tab),
+      }),
+    ]);
+  }
+
+  /** The window hands on the news of members. That a whole team is gone, the panel has to hear for itself. */
+  override onEnable(): void {
+    super.onEnable();
+    listen(this, {
+      [TEAM_DATA_EVENT.NOTIFY_DELETE_TEAM_ID]: this.showTeams,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.showTeams,
+    });
+  }
+
+  async updateGuildBattleTeamData(): Promise<void> {
+    const building = this.showBuilding(GUILD_BUILDING_ID.TEAM);
+    const battle = building && analysesGuildConfig.getGuildTeamInfoByLevel(building.level);
+    if (battle) this.showBattle(battle);
+    this.selectTab(TAB.TEAMS);
+    this.showTeams();
+    if (!(await teamClient.connServer())) return;
+    await teamClient.ApiGetTeamDataList();
+    if (this.isValid) this.showTeams();
+  }
+
+  private showBattle(battle: GuildBattleTeam): void {
+    this.guildTeamInfo = battle;
+    this.currentMapInfo = analysesChapterConfig.getMapInfoById(battle.mapId) ?? null;
+    this.mapNameLabel!.text = battle.mapName;
+    this.activityTimeLabel!.text = `${battle.startData}-${battle.endData}`;
+    this.showCost(battle);
+    void this.showBossHead(battle.bossID);
+    void fillItems(this.dropGridNode, oneOfEachDrop(battle.mapId), { keepSlots: true });
+  }
+
+  // ---------------------------------------------------------------- the tabs
+
+  onClickMenuItem(tab: number): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.selectTab(tab);
+  }
+
+  private selectTab(tab: number): void {
+    this.baseMenu!.updateMenuStatus(tab);
+    this.updateGuildTeamMenu();
+  }
+
+  updateGuildTeamMenu(): void {
+    const tab = this.baseMenu!.selectIndex;
+    this.tabTitleLabel!.text = TAB_TITLES[tab];
+    setShown(tab === TAB.TEAMS, this.teamsNode);
+    setShown(tab === TAB.RANKING, this.rankingNode);
+    setShown(tab === TAB.AWARDS, this.awardListNode);
+    if (tab === TAB.RANKING) void this.showRanking();
+    if (tab === TAB.AWARDS) this.showRankAwards();
+  }
+
+  private async showRanking(): Promise<void> {
+    if (!this.guildTeamInfo) return;
+    const isNewest = newestRequest(this, 'ranking');
+    const entries = await logicClient.ApiGetRankGuildTeamList(this.guildTeamInfo.uniqueId);
+    if (isNewest()) this.rankList!.updateListData(entries);
+  }
+
+  private showRankAwards(): void {
+    const [activity] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GUILD_TEAM_RANK);
+    if (activity) this.awardList!.updateListData(activity.arrActivityAwardInfoList);
+  }
+
+  // ---------------------------------------------------------------- the teams
+
+  /** The cache has the news already, so all of it leads to the same redraw. */
+  updateTeamData(_team?: TeamData | null): void {
+    this.showTeams();
+  }
+
+  updateLevelTeamData(_uin?: number, _team?: TeamData): void {
+    this.showTeams();
+  }
+
+  private showTeams(): void {
+    this.updateGuildTeamDataList();
+    this.updateCurrentTeamData();
+  }
+
+  updateGuildTeamDataList(): void {
+    const guild = guildServerData.getGuildData();
+    const isOurs = ({ guildId, mapId }: TeamData) => guildId === guild?.guildId && mapId === this.guildTeamInfo?.mapId;
+    const teams = guild ? battleServerData.getTeamDataList().filter(isOurs) : [];
+    this.teamList!.updateListData(teams, this.teamList!.getCurrentItemIndex());
+    setShown(teams.length === 0, this.noTeamsNode);
+  }
+
+  updateCurrentTeamData(): void {
+    const team = battleServerData.getTeamData();
+    const isHere = team !== null && team.mapId === this.guildTeamInfo?.mapId;
+    const mayStart = isHere && leads(team) && team.status === TEAM_STATUS.READY;
+    setShown(!isHere, this.createTeamBtn);
+    setShown(mayStart, this.startBattleBtn);
+    setShown(isHere && !mayStart, this.waitingNode);
+  }
+
+  onClickCreateTeamBattle() {
+    const guild = guildServerData.getGuildData();
+    const battle = this.guildTeamInfo;
+    if (!guild || !battle || !this.currentMapInfo || !checkKeys(battle) || !checkHours(battle)) return;
+    return teamClient.ApiJoinTeam(battle.mapId, 0, guild.guildId);
+  }
+
+  onClickStartBattle() {
+    const team = battleServerData.getTeamData();
+    return checkStart(team) ? teamClient.ApiEnterTeamBattle(roleServerData.getCurrentUin(), team.teamId) : undefined;
+  }
+}
+register('GuildBattleTeamItem', GuildBattleTeamItem);

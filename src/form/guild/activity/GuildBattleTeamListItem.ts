@@ -1,0 +1,75 @@
+import { onTap, setShown } from '../../../components/base';
+import { ScrollListItem } from '../../../components/list';
+import { battleServerData } from '../../../data/battleServerData';
+import { guildServerData } from '../../../data/guildServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../../define';
+import { SELECT_STATUS } from '../../../define/constant';
+import { type Button, type Label, type Node, register } from '../../../engine';
+import { teamClient } from '../../../net/TeamClient';
+import type { TeamData } from '../../../protocols/records';
+import { sendInvitation } from '../../team/invitation';
+import { canAfford, guildMatesInTown, leads, mapOfTeam, NO_TEAM_SERVER, TEAM_SIZE } from '../../team/lobbyRules';
+import { listsMe } from '../../team/queue';
+import { onRequest } from '../../tips/request';
+import { slideTips } from '../../tips/slideTips';
+
+const hasRoom = (team: TeamData) => team.arrTeamStatusList.length < TEAM_SIZE;
+
+/** A team of the guild, with what the player can do about it. */
+export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
+  captainLabel: Label | null = null;
+  countLabel: Label | null = null;
+  mapNameLabel: Label | null = null;
+  statusLabel: Label | null = null;
+  selectNode: Node | null = null;
+  joinBtn: Button | null = null;
+  leaveBtn: Button | null = null;
+  inviteBtn: Button | null = null;
+
+  override updateItem(team: TeamData, index: number): void {
+    super.updateItem(team, index);
+    onRequest(this.joinBtn, () => this.onClickJoinTeam(team));
+    onRequest(this.leaveBtn, () => this.onClickLeaveTeam(team), { refusal: '' });
+    onTap(this.inviteBtn, () => this.onClickInvite());
+    this.captainLabel!.text = team.captainName;
+    this.countLabel!.text = `${team.arrTeamStatusList.length}/${TEAM_SIZE}`;
+    this.mapNameLabel!.text = mapOfTeam(team)?.mapName;
+    this.statusLabel!.text = team.status === TEAM_STATUS.GAMING ? '战斗中' : '';
+    const isReady = team.status === TEAM_STATUS.READY;
+    setShown(isReady && !listsMe(team), this.joinBtn);
+    setShown(isReady && listsMe(team), this.leaveBtn);
+    setShown(isReady && leads(team) && hasRoom(team), this.inviteBtn);
+    this.selectNode!.active = false;
+  }
+
+  override updateItemStatus(team: TeamData | null, status: SELECT_STATUS): boolean {
+    this.selectNode!.active = team === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode!.active;
+  }
+
+  private onClickJoinTeam(team: TeamData) {
+    const guild = guildServerData.getGuildData();
+    if (!guild || !canAfford(team)) return;
+    return teamClient.ApiJoinTeam(team.mapId, team.teamId, guild.guildId).then((reply) => {
+      if (!reply) slideTips.addTips(NO_TEAM_SERVER);
+      return reply;
+    });
+  }
+
+  private onClickLeaveTeam({ teamId }: TeamData) {
+    return teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, MATCH_TYPE.NONE, BATTLE_RESULT_TYPE.NONE);
+  }
+
+  /** Asks the members in town one after the other, for as long as there is a place to offer. */
+  private async onClickInvite(): Promise<void> {
+    const mates = guildMatesInTown();
+    if (mates.length === 0) slideTips.addTips('城里暂时没有可以邀请的人');
+    for (const { uin, name } of mates) {
+      const team = battleServerData.getTeamData();
+      if (!team || !leads(team) || !hasRoom(team)) return;
+      await sendInvitation(null, team, uin, name, { refusal: '' });
+    }
+  }
+}
+register('GuildBattleTeamListItem', GuildBattleTeamListItem);

@@ -1,0 +1,53 @@
+import { onTap } from '../../../components/base';
+import { ScrollListItem } from '../../../components/list';
+import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
+import type { ActivityAwardInfo } from '../../../config/records/activity';
+import type { GuildBattleBoss } from '../../../config/records/guild';
+import { type Label, type Node, register } from '../../../engine';
+import { awardRecords, type ItemRecord } from '../../base/items';
+import { byId, oneOfEachDrop } from '../../base/mapAwards';
+import { fillItems } from '../../base/PropGrid';
+import { placesOf } from '../../base/rows/RankTierRow';
+
+export type AwardSource = GuildBattleBoss | ActivityAwardInfo;
+
+/** What the boss of some levels drops, or what some places of the team ranking win. */
+export class GuildBossAwardListItem extends ScrollListItem<AwardSource> {
+  titleLabel: Label | null = null;
+  noteLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => this.callBack?.(this, this.itemData), { sound: null });
+  }
+
+  override updateItem(source: AwardSource, index: number): Promise<unknown> {
+    super.updateItem(source, index);
+    const { title, note, items } = 'bossCount' in source ? dropsOf(source) : prizesOf(source);
+    this.titleLabel!.text = title;
+    this.noteLabel!.text = note;
+    return fillItems(this.awardGridNode, items);
+  }
+}
+register('GuildBossAwardListItem', GuildBossAwardListItem);
+
+interface Lines {
+  title: string;
+  note: string;
+  items: ItemRecord[];
+}
+
+const dropsOf = ({ minLevel, maxLevel, mapId }: GuildBattleBoss): Lines => ({
+  title: `${minLevel}-${maxLevel}级公会BOSS掉落`,
+  note: '',
+  items: byId(oneOfEachDrop(mapId)),
+});
+
+function prizesOf(tier: ActivityAwardInfo): Lines {
+  const [first, last] = placesOf(tier);
+  return {
+    title: `第${first === last ? first : `${first}-${last}`}名`,
+    note: analysesActivityConfig.dealActivityAwardDesc(tier.awardDesc ?? '', tier.verifyAwardValues),
+    items: awardRecords(tier.arrAwardPropInfoList),
+  };
+}

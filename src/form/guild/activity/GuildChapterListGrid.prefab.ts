@@ -1,0 +1,4 @@
+import { bossItemPrefab } from '../../chapter/look';
+import { GuildChapterListGrid } from './GuildChapterListGrid';
+
+export default bossItemPrefab(GuildChapterListGrid, () => []);

@@ -1,0 +1,109 @@
+import { binder, fillSlots, newestRequest, onTap, setPicture } from '../../../components/base';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import type { GuildExpeditionInfo } from '../../../config/records/guild';
+import { guildServerData } from '../../../data/guildServerData';
+import { GUILD_BUILDING_ID, MAP_TYPE } from '../../../define';
+import { SELECT_STATUS } from '../../../define/constant';
+import { type Label, type Node, register, type Sprite } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { oneOfEachDrop } from '../../base/mapAwards';
+import { fillItems } from '../../base/PropGrid';
+import { bossOf } from '../../base/standingFigure';
+import { MapPointItem } from '../../chapter/MapPointItem';
+import { slideTips } from '../../tips/slideTips';
+import { POINT_PLACES, wonInRun } from './expeditionTrail';
+import { GuildBattlePanel } from './GuildBattlePanel';
+import { GuildChapterListGrid } from './GuildChapterListGrid';
+import { checkKeys } from './keys';
+
+const CHAPTER_CELL = 'prefabs/form/guild/activity/GuildChapterListGrid';
+const selectedIf = (isSelected: boolean) => (isSelected ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+
+/** A run through the maps of a chapter, one after the other and then from the first again. */
+export class GuildExpeditionItem extends GuildBattlePanel {
+  chapterGridNode: Node | null = null;
+  mapSprite: Sprite | null = null;
+  trailSprite: Sprite | null = null;
+  mapPointsNode: Node | null = null;
+  mapNameLabel: Label | null = null;
+  dropGridNode: Node | null = null;
+
+  guildExpeditionInfo: GuildExpeditionInfo | null = null;
+  /** Maps won, by chapter. */
+  distGuildExpeditionProgress: Record<number, number> = {};
+  selectChapterIndex = 0;
+  /** The map that is fought next. */
+  currentMapInfo: MapInfo | null = null;
+
+  private chapterCells: GuildChapterListGrid[] = [];
+  private readonly points: MapPointItem[] = [];
+
+  override bindComponent(): void {
+    binder.bindComponent(this);
+    onTap(this.startBattleBtn, () => this.onClickStartBattle());
+  }
+
+  async updateGuildExpeditionData(): Promise<void> {
+    const building = this.showBuilding(GUILD_BUILDING_ID.EXPEDITION);
+    if (!building) return;
+    const isNewest = newestRequest(this, 'progress');
+    const progress = await logicClient.ApiGetGuildExpeditionProgress();
+    const expedition = analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
+    if (!isNewest() || !expedition) return;
+    const chapters = expedition.arrChapterIdList.map(({ chapterId }) => analysesChapterConfig.getChapterInfoById(chapterId) ?? null);
+    this.chapterCells = await fillSlots(this.chapterGridNode, GuildChapterListGrid, CHAPTER_CELL, chapters, {
+      keepSlots: true,
+      onMake: (cell) => cell.addGridEvent(() => this.onClickGuildChapterGrid(cell)),
+    });
+    if (!isNewest()) return;
+    this.distGuildExpeditionProgress = progress;
+    this.guildExpeditionInfo = expedition;
+    this.showCost(expedition);
+    await this.updateChapterMapInfo(0);
+  }
+
+  onClickGuildChapterGrid(cell: GuildChapterListGrid): Promise<void> {
+    return this.updateChapterMapInfo(cell.scrollItemIdx);
+  }
+
+  async updateChapterMapInfo(slot: number): Promise<void> {
+    this.selectChapterIndex = slot;
+    for (const [i, cell] of this.chapterCells.entries()) cell.updateItemStatus(cell.itemData, selectedIf(i === slot));
+    const chapterId = this.guildExpeditionInfo?.arrChapterIdList[slot]?.chapterId ?? 0;
+    const maps = analysesChapterConfig.getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId).slice(0, POINT_PLACES.length);
+    const won = wonInRun(this.distGuildExpeditionProgress[chapterId] ?? 0, maps.length);
+    const next = maps.find(({ index }) => index === won + 1) ?? null;
+    const last = maps.at(-1);
+    this.currentMapInfo = next;
+    this.mapNameLabel!.text = next?.mapName;
+    this.showPoints(maps, won);
+    await Promise.all([
+      setPicture(this.mapSprite, next ? `image/map/${next.mapModelID}` : ''),
+      setPicture(this.trailSprite, maps.length > 1 ? `image/form/guild/trail_${maps.length}` : ''),
+      this.showBossHead(last && bossOf(last.mapId)),
+      fillItems(this.dropGridNode, last ? oneOfEachDrop(last.mapId) : [], { keepSlots: true }),
+    ]);
+  }
+
+  private showPoints(maps: MapInfo[], won: number): void {
+    for (const [i, [x, y]] of POINT_PLACES.entries()) {
+      this.points[i] ??= MapPointItem.create(this.mapPointsNode!);
+      const [point, map] = [this.points[i], maps[i]];
+      point.node.active = map !== undefined;
+      if (!map) continue;
+      point.node.setPosition(x, y);
+      point.updateMapInfo(map);
+      point.updateSelectStatus(selectedIf(map === this.currentMapInfo));
+      point.setGridGrayscale(i > won);
+    }
+  }
+
+  onClickStartBattle(): void {
+    if (!guildServerData.getGuildData() || !this.guildExpeditionInfo || !checkKeys(this.guildExpeditionInfo)) return;
+    if (this.currentMapInfo) this.fightAlone(this.currentMapInfo.mapId);
+    else slideTips.addTips('获取地图信息出错');
+  }
+}
+register('GuildExpeditionItem', GuildExpeditionItem);

@@ -1,0 +1,30 @@
+/** What the panels of the guild's battles have in common. */
+import { button, COLOR, HEADING, LEFT, label, NOTE, type Pair, plate, section } from '../../../components/kit';
+import type { Entry, Ui } from '../../../engine';
+import { GuildBattlePanel } from './GuildBattlePanel';
+
+export const PANEL_SIZE: Pair = [888, 568];
+/** The two columns of the panels that have their picture at the left. */
+export const PICTURE = { width: 340, x: -274 };
+export const BOARD = { width: 532, x: 178 };
+
+export const buildingPlate = <C extends GuildBattlePanel>(own: Ui<C>, at: Pair): Entry =>
+  plate(own, { size: [200, 38], at }, [
+    label(own.for(GuildBattlePanel), 'buildingLabel', { ...HEADING, color: COLOR.yolk, maxWidth: 180 }),
+  ]);
+
+/** The panel's last line, 88 high: the keys, and the start at its right end. `rivals` take turns with the start. */
+export function startLine<C extends GuildBattlePanel>(
+  own: Ui<C>,
+  { width, x }: typeof BOARD,
+  rivals: readonly Entry[] = [],
+): Entry {
+  const ui = own.for(GuildBattlePanel);
+  const left = -width / 2;
+  return section(ui, { size: [width, 88], at: [x, -240] }, [
+    ui.node('costPropNode', { size: [72, 72], at: [left + 46, 0] }),
+    label(ui, 'costLabel', { ...HEADING, ...LEFT, maxWidth: 220, at: [left + 92, 14] }),
+    label(ui, 'heldLabel', { ...NOTE, ...LEFT, maxWidth: 220, at: [left + 92, -16] }),
+    ui.plain({ at: [width / 2 - 112, 0] }, [button(ui, 'startBattleBtn', { text: '开始战斗', look: 'l' }), ...rivals]),
+  ]);
+}

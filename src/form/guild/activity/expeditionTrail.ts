@@ -1,0 +1,12 @@
+/** Where the maps of an expedition's chapter stand on its picture. A chapter has no more maps than there are places. */
+export const POINT_PLACES = [
+  [-163, -26],
+  [-95, 0],
+  [-7, 30],
+  [80, -20],
+  [165, 0],
+] as const;
+
+/** How many maps of the current run are won: after the last one it begins anew. */
+export const wonInRun = (progress: number, mapCount: number): number =>
+  progress < Math.min(mapCount, POINT_PLACES.length) ? progress : 0;

@@ -1,0 +1,12 @@
+import { onPicture, POPUP, progressBar, text } from '../../../components/kit';
+import { prefab } from '../../../engine';
+import { countPicker } from '../../tips/dialogLook';
+import { GuildBuildLevelUpForm } from './GuildBuildLevelUpForm';
+
+export default prefab(GuildBuildLevelUpForm, POPUP, (ui) =>
+  countPicker(ui, {
+    scene: 'scales',
+    isTyped: false,
+    terms: [progressBar(ui, 'levelBar', { width: 380 }, [text(ui, '', onPicture(15))])],
+  }),
+);

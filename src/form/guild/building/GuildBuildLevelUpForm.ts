@@ -1,0 +1,103 @@
+import { isDoubleTap, onTap } from '../../../components/base';
+import { MathUtil } from '../../../core/mathUtil';
+import { guildServerData } from '../../../data/guildServerData';
+import { DIST_GUILD_BUILDING_NAME } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import { type ProgressBar, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { heldCount } from '../../base/items';
+import { CountPicker } from '../../tips/CountPicker';
+import { tellSuccess } from '../../tips/claim';
+import { errorLabel, onRequest } from '../../tips/request';
+import { constructionOf, contributionTo, showProgress } from './levels';
+
+/** Donates material to a building. The count moves in steps of what makes one point of contribution. */
+export class GuildBuildLevelUpForm extends CountPicker {
+  static override prefabPath = FormPath.GUILD_BUILD_LEVEL_UP_FORM;
+
+  levelBar: ProgressBar | null = null;
+
+  buildingId = 0;
+  override count = 0;
+  /** Props for one point; 0 while nothing can be donated. */
+  private ratio = 0;
+
+  override loadForm(): void {
+    super.loadForm();
+    onTap(this.startBtn, () => this.onClickStartCount());
+    onTap(this.prevBtn, () => this.onClickPrevCount());
+    onTap(this.nextBtn, () => this.onClickNextCount());
+    onTap(this.endBtn, () => this.onClickEndCount());
+    onRequest(
+      this.sureBtn,
+      () => this.onClickSureLevelUp(),
+      this.spending({
+        refusal: errorLabel,
+        granted: ({ contribution = 0 }) => tellSuccess(`增加贡献${contribution}`),
+        done: () => this.updateGuildBuildingData(this.buildingId),
+      }),
+    );
+  }
+
+  override initForm(buildingId: number): void {
+    this.updateGuildBuildingData(buildingId);
+  }
+
+  updateGuildBuildingData(buildingId: number): void {
+    this.buildingId = buildingId;
+    const building = guildServerData.getGuildBuildingById(buildingId);
+    if (!building) return;
+    const work = constructionOf(building);
+    this.formTitleLabel!.text = `lv.${building.level}${DIST_GUILD_BUILDING_NAME[buildingId]}`;
+    showProgress(this.levelBar!, work);
+    this.ratio = (work && contributionTo(buildingId)?.ratio) ?? 0;
+    this.sureBtn!.interactable = this.ratio > 0;
+    if (!work || !this.ratio) return;
+    this.propsId = MathUtil.hex2int(work.propID);
+    this.maxCount = Math.min(heldCount(this.propsId), work.needed - work.reached);
+    this.setCount(this.count || this.ratio);
+  }
+
+  protected override describe(): void {
+    this.updateLevelPropGrid();
+  }
+
+  updateLevelPropGrid(): void {
+    const gain = Math.floor(this.count / this.ratio);
+    this.showProp(this.propsId, this.maxCount);
+    this.showDesc(`增加个人${DIST_GUILD_BUILDING_NAME[this.buildingId]}${gain}贡献和公会${gain}贡献`);
+  }
+
+  onClickStartCount(): void {
+    this.choose(this.ratio, heldCount(this.propsId));
+  }
+
+  onClickPrevCount(): void {
+    this.choose(this.count > this.ratio ? this.count - this.ratio : this.ratio, heldCount(this.propsId));
+  }
+
+  onClickNextCount(): void {
+    this.choose(this.count + this.ratio, this.maxCount);
+  }
+
+  onClickEndCount(): void {
+    this.choose(this.maxCount, this.maxCount);
+  }
+
+  private choose(count: number, limit: number): void {
+    if (this.ratio) this.setCount(Math.min(count, limit));
+  }
+
+  onClickSureLevelUp() {
+    const guild = guildServerData.getGuildData();
+    if (!guild || this.count <= 0 || isDoubleTap(this.sureBtn!.node)) return;
+    return logicClient.ApiGuildBuildingLevelUp(guild.guildId, this.buildingId, this.count);
+  }
+}
+register('GuildBuildLevelUpForm', GuildBuildLevelUpForm);
+
+declare module '../../../core/formMgr' {
+  interface Screens {
+    [FormPath.GUILD_BUILD_LEVEL_UP_FORM]: GuildBuildLevelUpForm;
+  }
+}

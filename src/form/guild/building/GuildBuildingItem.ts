@@ -1,0 +1,108 @@
+import { BinderForm, binder, onTap, setPicture, setShown } from '../../../components/base';
+import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesGameConfig } from '../../../config/analysesGameConfig';
+import type { ActivityAwardInfo } from '../../../config/records/activity';
+import { formMgr } from '../../../core/formMgr';
+import { activityServerData } from '../../../data/activityServerData';
+import { guildServerData } from '../../../data/guildServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID, DIST_GUILD_BUILDING_NAME, HELP_POP_UP_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import { type Button, type Label, type Node, type ProgressBar, type RichText, register, type Sprite } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { GuildBuilding } from '../../../protocols/records';
+import { awardRecords, heldCount, propNameOf, propRecord } from '../../base/items';
+import { fillItems, showItem } from '../../base/PropGrid';
+import { onClaim } from '../../tips/claim';
+import { constructionOf, contributionTo, showProgress } from './levels';
+
+/** One of the guild's buildings: its level, the player's part in it, and the award that both earn. */
+export class GuildBuildingItem extends BinderForm {
+  buildingSprite: Sprite | null = null;
+  nameLabel: Label | null = null;
+  levelLabel: Label | null = null;
+  descRichText: RichText | null = null;
+  guildContributionLabel: Label | null = null;
+  contributionLabel: Label | null = null;
+  contributionLevelLabel: Label | null = null;
+  contributionBar: ProgressBar | null = null;
+  levelBar: ProgressBar | null = null;
+  levelPropNode: Node | null = null;
+  materialLabel: Label | null = null;
+  levelUpBtn: Button | null = null;
+  awardDescLabel: Label | null = null;
+  awardGridNode: Node | null = null;
+  getAwardBtn: Button | null = null;
+
+  currentBuildingId = 0;
+
+  override bindComponent(): void {
+    binder.bindComponent(this);
+    onTap(this.levelUpBtn, () => this.onClickLevelUpBuilding());
+    onClaim(this.getAwardBtn, () => this.onClickGetAwardProp(), {
+      holdsRefused: true,
+      done: () => this.updateGuildBuildingData(this.currentBuildingId),
+    });
+  }
+
+  async updateGuildBuildingData(buildingId: number): Promise<void> {
+    this.currentBuildingId = buildingId;
+    const building = guildServerData.getGuildBuildingById(buildingId);
+    if (!building) return;
+    this.guildContributionLabel!.text = `公会总贡献:${guildServerData.getGuildData()?.contribution ?? 0}`;
+    this.nameLabel!.text = DIST_GUILD_BUILDING_NAME[buildingId];
+    this.levelLabel!.text = `lv.${building.level}`;
+    this.descRichText!.text = analysesGameConfig.getHelpInfoByType(HELP_POP_UP_TYPE.GUILD_BUILDING)?.[buildingId - 1]?.desc ?? '';
+    this.showContribution(buildingId);
+    this.showConstruction(building);
+    await Promise.all([this.showAward(buildingId), setPicture(this.buildingSprite, `image/form/guild/${buildingId}`)]);
+  }
+
+  /** The panel serves all buildings in turn, so what does not apply is wiped rather than left standing. */
+  private showContribution(buildingId: number): void {
+    const own = guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin()) ? contributionTo(buildingId) : null;
+    this.contributionLabel!.text = own ? `我的公会贡献:${own.total}` : '';
+    this.contributionLevelLabel!.text = own ? `我的${DIST_GUILD_BUILDING_NAME[buildingId]}贡献等级:lv${own.level}` : '';
+    setShown(own !== null, this.contributionBar);
+    showProgress(this.contributionBar!, own);
+  }
+
+  private showConstruction(building: GuildBuilding): void {
+    const work = constructionOf(building);
+    const held = work ? heldCount(work.propID) : 0;
+    showProgress(this.levelBar!, work);
+    showItem(this.levelPropNode!, work && propRecord(work.propID, held));
+    this.materialLabel!.text = work ? `${propNameOf(work.propID)}:${held}` : '';
+    this.levelUpBtn!.interactable = held > 0;
+  }
+
+  /** The first award that is not received yet; after the last one, its goods without words. */
+  private showAward(buildingId: number): Promise<unknown> {
+    const awards = awardsOf(buildingId);
+    const open = awards.find((award) => statusOf(award) !== STATUS.RECEIVED);
+    this.awardDescLabel!.text = open ? analysesActivityConfig.dealActivityAwardDesc(open.awardDesc ?? '', open.verifyAwardValues) : '';
+    this.getAwardBtn!.interactable = open !== undefined && statusOf(open) === STATUS.RECEIVE_AWARD;
+    return fillItems(this.awardGridNode, awardRecords((open ?? awards.at(-1))?.arrAwardPropInfoList));
+  }
+
+  onClickLevelUpBuilding(): Promise<unknown> {
+    return formMgr.openFormPath(FormPath.GUILD_BUILD_LEVEL_UP_FORM, this.currentBuildingId);
+  }
+
+  onClickGetAwardProp() {
+    const due = awardsOf(this.currentBuildingId).find((award) => statusOf(award) === STATUS.RECEIVE_AWARD);
+    return due && logicClient.ApiReceiveGameActivityReward(due.uniqueId!, due.awardIndex);
+  }
+}
+register('GuildBuildingItem', GuildBuildingItem);
+
+function awardsOf(buildingId: number): ActivityAwardInfo[] {
+  const running = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.GUILD_BUILD, buildingId);
+  return (running && analysesActivityConfig.getActivityInfoById(running.uniqueId)?.arrActivityAwardInfoList) || [];
+}
+
+function statusOf(award: ActivityAwardInfo): STATUS {
+  const map = analysesChapterConfig.getMapInfoById(award.verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAP_ID] ?? 0);
+  return activityServerData.checkActivityAwardReceiveStatus(award, map);
+}
