@@ -1,0 +1,183 @@
+/** The guild's boss, expedition and team battle. Each takes its keys when it is settled, won or lost. */
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
+import type { MapInfo } from '../../../src/config/records/chapter';
+import type { GuildBattle, GuildBattleBoss } from '../../../src/config/records/guild';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { TimeUtil } from '../../../src/core/timeUtil';
+import { CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID, MAP_TYPE, MESSAGE_TYPE } from '../../../src/define';
+import type { BattleGameResultData } from '../../../src/protocols/records';
+import { ranking } from '../../crowd';
+import { kept, keptByWorld } from '../../kept';
+import type { Player } from '../../Player';
+import { afterCalls, onSeed } from '../../serve';
+import type { World } from '../../World';
+import { onMode } from '../modes';
+import { buildingLevelOf } from './buildings';
+import { contribute, playersOf } from './records';
+import { serveMembers } from './serveMembers';
+import { type Guild, guildOf, writeLog } from './state';
+
+const { SUCCESS, GUILD_NOT_MEMBER, GUILD_CANT_ENTER_COPY } = GAME_CODE;
+const DAILY_KEYS = 10;
+const CONTRIBUTION_PER_WIN = 5;
+const SCORE_PER_STAR = 100;
+
+const midnightOf = (world: World) => TimeUtil.systemZeroTime(0, world.now());
+
+// ---------------------------------------------------------------- what all three share
+
+type Row = GuildBattle & { startData?: string; endData?: string };
+
+function isOpen(world: World, { startData, endData }: Row): boolean {
+  if (startData === undefined || endData === undefined) return true;
+  const second = world.now() - midnightOf(world);
+  return TimeUtil.formatHourTimeStr(startData) <= second && second <= TimeUtil.formatHourTimeStr(endData);
+}
+
+interface GuildMode<R extends Row> {
+  /** The row under which the player's guild fights this map now, if it does. */
+  rowOf(player: Player, map: MapInfo): R | undefined;
+  refusal?(player: Player, row: R, map: MapInfo): GAME_CODE | undefined;
+  won(player: Player, row: R, map: MapInfo, result: BattleGameResultData): void;
+}
+
+/** A battle is settled under the row that it began with, though the building may have risen meanwhile. */
+const begun = kept('guildBattle', (): { row: Row | null } => ({ row: null }));
+
+function onGuildMode<R extends Row>(mapType: MAP_TYPE, mode: GuildMode<R>): void {
+  onMode(mapType, {
+    refusal(player, map) {
+      if (!guildOf(player)) return GUILD_NOT_MEMBER;
+      const row = mode.rowOf(player, map);
+      if (!row) return GUILD_CANT_ENTER_COPY;
+      if (!isOpen(player.world, row)) return GAME_CODE.ACTIVITY_NOT_IN_TIME;
+      const refusal = player.holds([row]) ? mode.refusal?.(player, row, map) : GAME_CODE.PROP_NOT_ENOUGH;
+      if (!refusal) begun(player).row = row;
+      return refusal;
+    },
+    settle(player, map, result) {
+      const row = begun(player).row as R;
+      const keyId = MathUtil.hex2int(row.propID);
+      player.takeProp(keyId, Math.min(row.propCount, player.propCount(keyId)));
+      if (!result.passStar || !guildOf(player)) return;
+      contribute(player, CONTRIBUTION_PER_WIN);
+      mode.won(player, row, map, result);
+    },
+  });
+}
+
+const keyDay = kept('guildKeys', () => ({ midnight: 0 }));
+
+/** Once a day, and so also on the day of joining, a member's keys are topped up. */
+function topUpKeys(player: Player): void {
+  const [row] = analysesGuildConfig.getGuildBattleBossList();
+  if (!row || keyDay(player).midnight === midnightOf(player.world)) return;
+  keyDay(player).midnight = midnightOf(player.world);
+  const propCount = DAILY_KEYS - player.propCount(MathUtil.hex2int(row.propID));
+  if (propCount > 0) player.award([{ propID: row.propID, propCount }]);
+}
+afterCalls((player) => guildOf(player) && topUpKeys(player));
+
+// ---------------------------------------------------------------- the boss
+
+/** By guild and boss row. */
+const bossWins = keptByWorld('guildBosses', (): Record<string, { midnight: number; count: number }> => ({}));
+
+function bossWinsToday(world: World, { guildId }: Guild, { uniqueId }: GuildBattleBoss) {
+  const [wins, key, midnight] = [bossWins(world), `${guildId} ${uniqueId}`, midnightOf(world)];
+  if (wins[key]?.midnight !== midnight) wins[key] = { midnight, count: 0 };
+  return wins[key];
+}
+
+const bossesLeft = (player: Player, boss: GuildBattleBoss) =>
+  Math.max(0, boss.bossCount - bossWinsToday(player.world, guildOf(player)!, boss).count);
+
+const bossOf = (player: Player) =>
+  analysesGuildConfig.getGuildBossInfoByLevel(buildingLevelOf(player, GUILD_BUILDING_ID.BATTLE), player.world.now());
+
+serveMembers('logic/guild/RequestStartGuildBossBattle', (_request, player) => {
+  const boss = bossOf(player);
+  if (!boss) return GAME_CODE.GUILD_GUILD_BOSS_NOT_EXIST;
+  return { code: SUCCESS, guildBossInfo: { ...boss, bossCount: bossesLeft(player, boss) } };
+});
+
+onGuildMode<GuildBattleBoss>(MAP_TYPE.GUILD_BOSS, {
+  rowOf(player, { mapId }) {
+    const boss = bossOf(player);
+    return boss?.mapId === mapId ? boss : undefined;
+  },
+  refusal: (player, boss) => (bossesLeft(player, boss) ? undefined : GAME_CODE.GUILD_GUILD_BOSS_NOT_EXIST),
+  won(player, boss, { mapName }) {
+    const { world } = player;
+    const guild = guildOf(player)!;
+    bossWinsToday(world, guild, boss).count++;
+    writeLog(world, guild, `${player.role.roleName}打赢了${mapName}`);
+    const left = { uniqueId: boss.uniqueId, bossCount: bossesLeft(player, boss) };
+    world.push(playersOf(world, guild), 'comm/notify/NotifySystemMessage', {
+      systemMessageData: { messageType: MESSAGE_TYPE.GUILD_BOSS_COUNT, message: '', ...left },
+    });
+  },
+});
+
+// ---------------------------------------------------------------- the expedition
+
+/** Each member runs for himself: the place of the map that he won last, by chapter. */
+export const expeditionProgress = kept('guildExpedition', (): Record<number, number> => ({}));
+
+serveMembers('logic/guild/GetGuildExpeditionProgress', (_request, player) => ({
+  code: SUCCESS,
+  distGuildExpeditionProgress: expeditionProgress(player),
+}));
+
+onGuildMode(MAP_TYPE.GUILD_EXPEDITION, {
+  rowOf(player, map) {
+    const row = analysesGuildConfig.getGuildExpeditionInfoByLevel(buildingLevelOf(player, GUILD_BUILDING_ID.EXPEDITION));
+    return row?.arrChapterIdList.some(({ chapterId }) => chapterId === map.chapterId) ? row : undefined;
+  },
+  refusal: (player, _row, { chapterId, index }) =>
+    index > (expeditionProgress(player)[chapterId] ?? 0) + 1 ? GAME_CODE.CHAPTER_PROGRESS_INVALID : undefined,
+  won(player, _row, { chapterId, index }) {
+    expeditionProgress(player)[chapterId] = index;
+  },
+});
+
+// ---------------------------------------------------------------- the team battle
+
+const teamScore = kept('guildTeamScore', () => ({ midnight: 0, score: 0 }));
+const scoreOn = (midnight: number) => (player: Player) =>
+  teamScore(player).midnight === midnight ? teamScore(player).score : 0;
+
+/** One ranking serves the maps of all levels. */
+const teamRanking = (world: World, midnight: number) =>
+  ranking(world, { rankType: MAP_TYPE.GUILD_TEAM, reached: scoreOn(midnight), crowd: [1300, 200] });
+
+serveMembers('logic/guild/GetRankGuildTeamList', (_request, { world }) => ({
+  code: SUCCESS,
+  arrGuildBattleRankDataList: teamRanking(world, midnightOf(world)).map(({ rankIndex, name, value, uin }) => ({
+    ...{ rankIndex, name, score: value },
+    ...{ roleUin: uin, guildId: 0 },
+  })),
+}));
+
+/** Whether teams on this map are for the members of one guild. */
+export const isGuildTeamMap = (mapId: number): boolean =>
+  analysesChapterConfig.getMapInfoById(mapId)?.mapType === MAP_TYPE.GUILD_TEAM;
+
+onGuildMode(MAP_TYPE.GUILD_TEAM, {
+  // A team that has gathered for a map may still fight it when the building has risen.
+  rowOf(player, { mapId }) {
+    const row = analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
+    return row && row.minLevel <= buildingLevelOf(player, GUILD_BUILDING_ID.TEAM) ? row : undefined;
+  },
+  won(player, _row, _map, { passStar }) {
+    const midnight = midnightOf(player.world);
+    Object.assign(teamScore(player), { midnight, score: scoreOn(midnight)(player) + SCORE_PER_STAR * passStar });
+  },
+});
+
+onSeed((player, kind) => {
+  if (kind !== 'demo') return;
+  topUpKeys(player);
+  expeditionProgress(player)[CHAPTER_ID.LEMON] = 2;
+});
