@@ -26,6 +26,8 @@ import './logic/game';
 import './logic/goddess';
 import './logic/groupBuy';
 import './logic/guide';
+import './logic/guild/battles';
+import './logic/guild/buildings';
 import './logic/guild/joining';
 import './logic/guild/leading';
 import './logic/item';

@@ -13,6 +13,7 @@ import type {
   TeamData,
   TeamStatusData,
 } from '../../src/protocols/records';
+import { guildOf } from '../logic/guild/state';
 import type { Player } from '../Player';
 import type { World } from '../World';
 import type { Bot, Move } from './Bot';
@@ -250,6 +251,7 @@ export class Team {
       mapId: this.mapId,
       captainUin: captain?.uin ?? 0,
       captainName: captain?.role.roleName ?? '',
+      guildId: (captain && guildOf(captain)?.guildId) ?? 0,
       playerCount: seats.length,
       speedValue: this.speedValue,
       maxSpeedValue: this.maxSpeedValue,

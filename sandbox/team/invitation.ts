@@ -3,7 +3,7 @@ import { hasBlocked } from '../logic/friend';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { helper } from './Bot';
-import { lobbyOf } from './lobby';
+import { guildRefusal, lobbyOf } from './lobby';
 
 const { SUCCESS, PLAYER_IS_OFFLINE, TEAM_NOT_EXIST, TEAM_FULL, TEAM_IN_TEAM } = GAME_CODE;
 const MAX_WORDS = 200;
@@ -25,6 +25,8 @@ function bringAlong(player: Player, resident: Player): GAME_CODE {
   if (!team?.isOpen) return TEAM_NOT_EXIST;
   if (team.players.length >= TEAM_LIMIT.MAX_PLAYER_COUNT_DEFAULT_LIMIT) return TEAM_FULL;
   if (lobby.teamOf(resident)) return TEAM_IN_TEAM;
+  const refusal = guildRefusal(resident, team.data);
+  if (refusal) return refusal;
   team.add(resident, { bot: helper(resident) });
   lobby.publish(team);
   return SUCCESS;

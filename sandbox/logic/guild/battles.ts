@@ -132,7 +132,9 @@ serveMembers('logic/guild/GetGuildExpeditionProgress', (_request, player) => ({
 
 onGuildMode(MAP_TYPE.GUILD_EXPEDITION, {
   rowOf(player, map) {
-    const row = analysesGuildConfig.getGuildExpeditionInfoByLevel(buildingLevelOf(player, GUILD_BUILDING_ID.EXPEDITION));
+    const row = analysesGuildConfig.getGuildExpeditionInfoByLevel(
+      buildingLevelOf(player, GUILD_BUILDING_ID.EXPEDITION),
+    );
     return row?.arrChapterIdList.some(({ chapterId }) => chapterId === map.chapterId) ? row : undefined;
   },
   refusal: (player, _row, { chapterId, index }) =>
@@ -177,7 +179,5 @@ onGuildMode(MAP_TYPE.GUILD_TEAM, {
 });
 
 onSeed((player, kind) => {
-  if (kind !== 'demo') return;
-  topUpKeys(player);
-  expeditionProgress(player)[CHAPTER_ID.LEMON] = 2;
+  if (kind === 'demo') expeditionProgress(player)[CHAPTER_ID.LEMON] = 2;
 });

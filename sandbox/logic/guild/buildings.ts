@@ -2,7 +2,13 @@
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { sum } from '../../../src/data/store';
-import { DIST_GUILD_BUILDING_NAME, DIST_GUILD_BUILDING_TYPE, GAME_CODE, GUILD_BUILDING_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../../src/define';
+import {
+  DIST_GUILD_BUILDING_NAME,
+  DIST_GUILD_BUILDING_TYPE,
+  GAME_CODE,
+  GUILD_BUILDING_ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+} from '../../../src/define';
 import type { Player } from '../../Player';
 import { onSeed } from '../../serve';
 import { condition } from '../activity/conditions';
@@ -55,19 +61,8 @@ for (const [buildingId, buildingKey, memberKey] of [
   condition(memberKey, (level, { player }) => (contributionLevelOf(player, buildingId)?.level ?? 0) >= level);
 }
 
-/** What "demo" has contributed to each building, and how much of its material he holds. */
-const DEMO_SHARES = [
-  [TASK, 32, 60],
-  [BATTLE, 14, 30],
-  [EXPEDITION, 48, 0],
-  [TEAM, 6, 80],
-] as const;
-
 onSeed((player, kind) => {
   if (kind !== 'demo') return;
-  for (const [buildingId, contribution, propCount] of DEMO_SHARES) {
-    const [first] = analysesGuildConfig.distGuildBuildingLevelUps[buildingId] ?? [];
-    player.values[DIST_GUILD_BUILDING_TYPE[buildingId]!] = contribution;
-    if (first && propCount) player.award([{ propID: first.propID, propCount }]);
-  }
+  for (const [buildingId, contribution] of Object.entries({ [TASK]: 32, [BATTLE]: 14, [EXPEDITION]: 48, [TEAM]: 6 }))
+    player.values[DIST_GUILD_BUILDING_TYPE[Number(buildingId)]!] = contribution;
 });

@@ -41,7 +41,7 @@ export function firstGuilds(world: World): Guild[] {
     ...guildOfMembers([demo, residents.map(({ uin }) => uin), folk(DEMO_FOLK)].flat(), 15_000, now),
     guildName: '灶火不熄',
     bulletin: '灶火不熄，饭菜常热。每天记得捐建材，晚上一起打首领！',
-    materials: { [TASK]: 160, [BATTLE]: 95, [EXPEDITION]: 130, [TEAM]: 40 },
+    materials: { [TASK]: 160, [BATTLE]: 95, [EXPEDITION]: 330, [TEAM]: 40 },
     applications: folk(APPLICANTS).map((roleUin, i) => ({ roleUin, applyTime: now - (APPLICANTS - i) * 4321 })),
     log: Array.from({ length: LOG_LINES }, (_, i) => pastDeed(i, now)),
   };

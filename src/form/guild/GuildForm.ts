@@ -12,13 +12,17 @@ import {
   GUILD_MENU_INDEX,
   SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
   RED_DOT_TYPE,
+  TEAM_DATA_EVENT,
 } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { GuildMember } from '../../protocols/records';
-import { currencyView } from '../base/CurrencyView';
 import { GuildChatItem } from './info/GuildChatItem';
 import { GuildMemberItem } from './info/GuildMemberItem';
+import type { GuildBuilding, GuildMember, TeamData, TeamStatusData } from '../../protocols/records';
+import { currencyView } from '../base/CurrencyView';
+import { GuildBattleBossItem } from './activity/GuildBattleBossItem';
+import { GuildBattleTeamItem } from './activity/GuildBattleTeamItem';
+import { GuildBuildingItem } from './building/GuildBuildingItem';
 import { panelAt } from './panels';
 
 const SETTINGS = 1;
@@ -69,6 +73,12 @@ export class GuildForm extends BaseForm {
     listen(this, {
       [NOTIFY.NOTIFY_UPDATE_GUILD_MEMBER]: this.notifyUpdateGuildMember,
       [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
+      [NOTIFY.NOTIFY_UPDATE_GUILD_BUILDING]: this.notifyUpdateGuildBuilding,
+      [NOTIFY.NOTIFY_GUILD_BOSS]: () => this.panels!.shown(GuildBattleBossItem)?.updateGuildBattleBossData(),
+      [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: (team: TeamData) =>
+        this.panels!.made(GuildBattleTeamItem)?.updateTeamData(team),
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: (member: TeamStatusData | undefined, team: TeamData) =>
+        this.panels!.made(GuildBattleTeamItem)?.updateLevelTeamData(member?.uin, team),
     });
   }
 
@@ -96,6 +106,11 @@ export class GuildForm extends BaseForm {
   private notifyUpdateGuildMember(member: GuildMember | null): void {
     this.panels!.made(GuildChatItem)?.updateGuildChatData();
     this.panels!.made(GuildMemberItem)?.notifyUpdateGuildMember(member);
+  }
+
+  private notifyUpdateGuildBuilding({ buildingId }: GuildBuilding): void {
+    const panel = this.panels!.shown(GuildBuildingItem);
+    if (panel?.currentBuildingId === buildingId) void panel.updateGuildBuildingData(buildingId);
   }
 
   /** Guild coins arrive as a prop with the number of their counter, and only count once they are used. */

@@ -9,6 +9,10 @@ import { GuildLogItem } from './help/GuildLogItem';
 import { GuildChatItem } from './info/GuildChatItem';
 import { GuildMemberItem } from './info/GuildMemberItem';
 import { GuildSetUpItem } from './info/GuildSetUpItem';
+import { GuildBattleBossItem } from './activity/GuildBattleBossItem';
+import { GuildBattleTeamItem } from './activity/GuildBattleTeamItem';
+import { GuildExpeditionItem } from './activity/GuildExpeditionItem';
+import { GuildBuildingItem } from './building/GuildBuildingItem';
 
 const { GUILD_INFO, GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING, GUILD_HELP } = GUILD_MENU_INDEX;
 
@@ -33,10 +37,12 @@ const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>
     // 0 to 4
   },
   [GUILD_ACTIVITY]: {
-    // 0 to 3
+    1: panel(GuildBattleBossItem, (boss) => boss.updateGuildBattleBossData()),
+    2: panel(GuildExpeditionItem, (expedition) => expedition.updateGuildExpeditionData()),
+    3: panel(GuildBattleTeamItem, (team) => team.updateGuildBattleTeamData()),
   },
   [GUILD_BUILDING]: {
-    // any
+    any: panel(GuildBuildingItem, (building, buildingId) => building.updateGuildBuildingData(buildingId)),
   },
   [GUILD_HELP]: {
     0: panel(GuildInviteJoinItem, (invitations) => invitations.updateGuildInviteJoinList()),

@@ -1,4 +1,4 @@
-import { bool, f, list, num, record, text, type ValueOf } from '../schema';
+import { bool, f, list, num, opt, record, text, type ValueOf } from '../schema';
 
 /** One member of a team. */
 export const TeamStatusData = record(

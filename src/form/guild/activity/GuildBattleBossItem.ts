@@ -26,7 +26,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
   battleBossInfo: GuildBossInfo | null = null;
   awardList: ScrollList<AwardSource> | null = null;
 
-  override async bindComponent(): Promise<void> {
+  async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.startBattleBtn, () => this.onClickStartBattleBoss());
     this.awardList = await setUpList(this.awardListNode, GuildBossAwardListItem, { itemSpaceY: 5 });

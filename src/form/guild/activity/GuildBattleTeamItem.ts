@@ -53,10 +53,13 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   rankList: ScrollList<GuildBattleRankData> | null = null;
   awardList: ScrollList<AwardSource> | null = null;
 
-  override async bindComponent(): Promise<void> {
+  async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     hide(this.startBattleBtn, this.waitingNode);
-    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { refusal: '', lost: ({ message }) => `${message} ` });
+    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), {
+      refusal: '',
+      lost: ({ message }) => `${message} `,
+    });
     onRequest(this.createTeamBtn, () => this.onClickCreateTeamBattle(), {
       granted: ({ teamData }) => teamData && battleServerData.setTeamData(teamData),
     });

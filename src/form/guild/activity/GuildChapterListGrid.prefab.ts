@@ -1,4 +1,4 @@
-import { bossItemPrefab } from '../../chapter/look';
+import { bossItemPrefab } from '../../chapter/stageLook';
 import { GuildChapterListGrid } from './GuildChapterListGrid';
 
 export default bossItemPrefab(GuildChapterListGrid, () => []);

@@ -40,7 +40,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   private chapterCells: GuildChapterListGrid[] = [];
   private readonly points: MapPointItem[] = [];
 
-  override bindComponent(): void {
+  bindComponent(): void {
     binder.bindComponent(this);
     onTap(this.startBattleBtn, () => this.onClickStartBattle());
   }
@@ -52,7 +52,9 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     const progress = await logicClient.ApiGetGuildExpeditionProgress();
     const expedition = analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
     if (!isNewest() || !expedition) return;
-    const chapters = expedition.arrChapterIdList.map(({ chapterId }) => analysesChapterConfig.getChapterInfoById(chapterId) ?? null);
+    const chapters = expedition.arrChapterIdList.map(
+      ({ chapterId }) => analysesChapterConfig.getChapterInfoById(chapterId) ?? null,
+    );
     this.chapterCells = await fillSlots(this.chapterGridNode, GuildChapterListGrid, CHAPTER_CELL, chapters, {
       keepSlots: true,
       onMake: (cell) => cell.addGridEvent(() => this.onClickGuildChapterGrid(cell)),
@@ -72,7 +74,9 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     this.selectChapterIndex = slot;
     for (const [i, cell] of this.chapterCells.entries()) cell.updateItemStatus(cell.itemData, selectedIf(i === slot));
     const chapterId = this.guildExpeditionInfo?.arrChapterIdList[slot]?.chapterId ?? 0;
-    const maps = analysesChapterConfig.getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId).slice(0, POINT_PLACES.length);
+    const maps = analysesChapterConfig
+      .getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId)
+      .slice(0, POINT_PLACES.length);
     const won = wonInRun(this.distGuildExpeditionProgress[chapterId] ?? 0, maps.length);
     const next = maps.find(({ index }) => index === won + 1) ?? null;
     const last = maps.at(-1);

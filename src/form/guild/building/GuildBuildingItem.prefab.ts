@@ -1,4 +1,19 @@
-import { button, COLOR, HEADING, heading, LEFT, label, onPicture, plate, progressBar, RIGHT, row, section, stage, text } from '../../../components/kit';
+import {
+  button,
+  COLOR,
+  HEADING,
+  heading,
+  LEFT,
+  label,
+  onPicture,
+  plate,
+  progressBar,
+  RIGHT,
+  row,
+  section,
+  stage,
+  text,
+} from '../../../components/kit';
 import { prefab } from '../../../engine';
 import { itemPlaces } from '../../base/rows/looks';
 import { BOARD, PANEL_SIZE, PICTURE } from '../activity/battleLook';
@@ -15,7 +30,7 @@ export default prefab(GuildBuildingItem, { size: PANEL_SIZE }, (ui) => [
     ]),
     ui.sprite('buildingSprite', { size: [320, 320], at: [0, 20] }),
     plate(ui, { size: [308, 100], at: [0, -220] }, [
-      ui.richText('descRichText', { fontSize: 18, lineHeight: 28, color: COLOR.enamel, wrapWidth: 272 }),
+      ui.richText('descRichText', { fontSize: 18, lineHeight: 28, color: COLOR.enamel, maxWidth: 272 }),
     ]),
   ]),
   section(ui, { size: [BOARD.width, 176], at: [BOARD.x, 196] }, [

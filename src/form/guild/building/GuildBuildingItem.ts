@@ -7,9 +7,22 @@ import { formMgr } from '../../../core/formMgr';
 import { activityServerData } from '../../../data/activityServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID, DIST_GUILD_BUILDING_NAME, HELP_POP_UP_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../../define';
-import { FormPath } from '../../../define/constant';
-import { type Button, type Label, type Node, type ProgressBar, type RichText, register, type Sprite } from '../../../engine';
+import {
+  ACTIVITY_AWARD_VERIFY_TYPE,
+  ACTIVITY_ID,
+  DIST_GUILD_BUILDING_NAME,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+} from '../../../define';
+import { FormPath, HELP_POP_UP_TYPE } from '../../../define/constant';
+import {
+  type Button,
+  type Label,
+  type Node,
+  type ProgressBar,
+  type RichText,
+  register,
+  type Sprite,
+} from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildBuilding } from '../../../protocols/records';
 import { awardRecords, heldCount, propNameOf, propRecord } from '../../base/items';
@@ -37,7 +50,7 @@ export class GuildBuildingItem extends BinderForm {
 
   currentBuildingId = 0;
 
-  override bindComponent(): void {
+  bindComponent(): void {
     binder.bindComponent(this);
     onTap(this.levelUpBtn, () => this.onClickLevelUpBuilding());
     onClaim(this.getAwardBtn, () => this.onClickGetAwardProp(), {
@@ -53,7 +66,8 @@ export class GuildBuildingItem extends BinderForm {
     this.guildContributionLabel!.text = `公会总贡献:${guildServerData.getGuildData()?.contribution ?? 0}`;
     this.nameLabel!.text = DIST_GUILD_BUILDING_NAME[buildingId];
     this.levelLabel!.text = `lv.${building.level}`;
-    this.descRichText!.text = analysesGameConfig.getHelpInfoByType(HELP_POP_UP_TYPE.GUILD_BUILDING)?.[buildingId - 1]?.desc ?? '';
+    this.descRichText!.text =
+      analysesGameConfig.getHelpInfoByType(HELP_POP_UP_TYPE.GUILD_BUILDING)?.[buildingId - 1]?.desc ?? '';
     this.showContribution(buildingId);
     this.showConstruction(building);
     await Promise.all([this.showAward(buildingId), setPicture(this.buildingSprite, `image/form/guild/${buildingId}`)]);
@@ -81,7 +95,9 @@ export class GuildBuildingItem extends BinderForm {
   private showAward(buildingId: number): Promise<unknown> {
     const awards = awardsOf(buildingId);
     const open = awards.find((award) => statusOf(award) !== STATUS.RECEIVED);
-    this.awardDescLabel!.text = open ? analysesActivityConfig.dealActivityAwardDesc(open.awardDesc ?? '', open.verifyAwardValues) : '';
+    this.awardDescLabel!.text = open
+      ? analysesActivityConfig.dealActivityAwardDesc(open.awardDesc ?? '', open.verifyAwardValues)
+      : '';
     this.getAwardBtn!.interactable = open !== undefined && statusOf(open) === STATUS.RECEIVE_AWARD;
     return fillItems(this.awardGridNode, awardRecords((open ?? awards.at(-1))?.arrAwardPropInfoList));
   }

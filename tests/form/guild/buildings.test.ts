@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest';
+import { GUILD_PROPS } from '../../../content/tables/guildWarProps';
+import { pushBuilding } from '../../../sandbox/logic/guild/records';
+import { guildOf } from '../../../sandbox/logic/guild/state';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { Button } from '../../../src/engine';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs, type Session } from '../../play/openAs';
+
+const { TASK, BATTLE } = GUILD_BUILDING_ID;
+const DONATE = 'logic/guild/GuildBuildingLevelUp';
+const IRON = Number(GUILD_PROPS.iron.propID);
+const ALL_LEVELS = 1500;
+
+/** The battlefield lacks five of the hundred for its second level, and "demo" holds twenty. */
+async function atBuilding(buildingId = BATTLE): Promise<Session> {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_BUILDING, buildingId));
+  await me.wait(0.2);
+  return me;
+}
+
+async function setMaterials(me: Session, buildingId: number, total: number): Promise<void> {
+  const guild = guildOf(me.player)!;
+  guild.materials[buildingId] = total;
+  pushBuilding(me.player.world, guild, buildingId);
+  await me.wait(0.1);
+}
+
+const works = (me: Session, button: string) => me.find(button).getComponent(Button)!.interactable;
+
+test('a donation raises the building, the contributions follow, and the new level earns its award once', async () => {
+  const me = await atBuilding();
+  const total = guildOf(me.player)!.contribution;
+  expect([me.texts('levelBar'), works(me, 'getAwardBtn')]).toEqual([['95/100'], false]);
+  await me.tap('levelUpBtn');
+  await me.tap('最多');
+  expect(me.texts()).toContain('增加个人公会战场2贡献和公会2贡献');
+  await me.tap('sureBtn');
+  await me.tap('sureBtn');
+  expect([me.toasts, me.player.propCount(IRON)]).toEqual([['增加贡献2'], 15]);
+  expect(me.texts()).toContain('lv.2公会战场');
+  await me.tap('取消');
+  expect(me.texts()).toEqual(
+    expect.arrayContaining(['lv.2', '0/200', '锅底铁:15', '我的公会贡献:16', `公会总贡献:${total + 2}`]),
+  );
+
+  const coins = me.player.value(ROLE_BASE_ID.COIN);
+  await me.tap('领取奖励');
+  await me.wait(0.3);
+  expect([me.player.value(ROLE_BASE_ID.COIN) - coins, works(me, 'getAwardBtn')]).toEqual([2000, false]);
+  expect([me.texts('awardDescLabel'), me.faults()]).toEqual([['建筑达到3级，我的贡献等级达到2级'], []]);
+});
+
+test('the count moves in steps of one point, up to what the level still needs', async () => {
+  const me = await atBuilding();
+  await me.tap('levelUpBtn');
+  const counts = [];
+  for (const button of ['nextBtn', 'nextBtn', 'prevBtn', 'startBtn', 'prevBtn', 'endBtn']) {
+    await me.tap(button);
+    counts.push(Number(me.texts('countLabel')[0]));
+  }
+  expect(counts).toEqual([4, 5, 3, 2, 2, 5]);
+});
+
+test('a push redraws only the building that is shown, and a finished one takes nothing more', async () => {
+  const me = await atBuilding();
+  await setMaterials(me, TASK, 299);
+  expect(me.texts('levelBar')).toEqual(['95/100']);
+  await setMaterials(me, BATTLE, ALL_LEVELS - 3);
+  await me.finish(logicClient.ApiGuildBuildingLevelUp(0, BATTLE, 10));
+  expect([me.texts('levelBar'), works(me, 'levelUpBtn'), me.player.propCount(IRON)]).toEqual([['已满级'], false, 17]);
+});
+
+test('without its material a building cannot be raised', async () => {
+  const me = await atBuilding();
+  me.player.takeProp(IRON, 20);
+  await setMaterials(me, BATTLE, 96);
+  expect(works(me, 'levelUpBtn')).toBe(false);
+});
+
+test('a donation whose answer is lost is not sent again', async () => {
+  const me = await atBuilding(TASK);
+  await me.tap('levelUpBtn');
+  me.line.lose(DONATE);
+  await me.tap('sureBtn');
+  await me.wait(6);
+  await me.tap('sureBtn');
+  expect(me.line.calls(DONATE).length).toBe(1);
+});
+
+test.each([
+  [BATTLE, 21, GAME_CODE.PROP_NOT_ENOUGH],
+  [BATTLE, -2, GAME_CODE.INVALID_PARAM],
+  [BATTLE, 1.5, GAME_CODE.INVALID_PARAM],
+  [9, 2, GAME_CODE.INVALID_PARAM],
+])('the server refuses building %i a count of %d', async (buildingId, count, code) => {
+  const me = await openAs('demo');
+  const reply = await me.finish(logicClient.ApiGuildBuildingLevelUp(0, buildingId, count));
+  expect([reply.isSucc && reply.res.code, me.player.propCount(IRON)]).toEqual([code, 20]);
+});
