@@ -1,5 +1,5 @@
 /** The flat frames of the developers' screens, under "image/form/editor/". */
-import { box, C, edge, line } from '../art/shapes';
+import { box, C, edge, line, shape, times } from '../art/shapes';
 import { onPage, type PictureSource } from './picture';
 
 const SIDE = 32;
@@ -12,6 +12,19 @@ const frame = (name: string, face: string, border: string, { radius = 8, width =
   svg: box(width / 2, width / 2, SIDE - width, SIDE - width, radius, face, edge(width, border)),
 });
 
+const pin = (fill: string) => shape('M6,5 h14 v9 l-7,7 l-7,-7z', fill, edge(2));
+const tick = (i: number) => line(`M${8 + 20 * (i + 1)},1 v${i % 5 === 4 ? 5 : 2}`, 1.5, C.mint);
+const dashed = `${edge(1.5, C.crust)} stroke-dasharray="6 5"`;
+
+/** Of the editor of a map's waves. */
+const timeline: PictureSource[] = [
+  { path: 'image/form/editor/ruler', size: [1020, 24], svg: box(0, 0, 1020, 24, 6, C.night) + times(50, tick) },
+  { path: 'image/form/editor/pin', size: [26, 26], svg: pin(C.rim) },
+  { path: 'image/form/editor/pin_on', size: [26, 26], svg: box(1, 1, 24, 24, 6, C.yolk, edge(2)) + pin(C.enamel) },
+  { path: 'image/form/editor/pointer', size: [28, 20], svg: shape('M14,2 l12,16 h-24z', C.yolk, edge(2)) },
+  { path: 'image/form/editor/slot', size: [118, 72], svg: box(1, 1, 116, 70, 8, 'none', dashed) },
+];
+
 export const editorPictures = onPage('editor', [
   frame('dock', C.enamel, C.ink, { radius: 0 }),
   frame('bar', C.rimDark, C.rimDark, { radius: 0 }),
@@ -23,6 +36,8 @@ export const editorPictures = onPage('editor', [
   frame('row', C.dough, C.crust, { width: 1.5 }),
   frame('row_on', C.yolk, C.ink),
   { path: 'image/form/editor/in_use', size: [10, 10], svg: box(0, 0, 10, 10, 5, C.rim) },
+  frame('entry', C.dough, C.ink),
+  ...timeline,
   { path: 'image/form/editor/arrow', size: [16, 12], svg: line('M3,3 L8,9 L13,3', 2.5, C.muted) },
   { path: 'image/form/editor/cross', size: [20, 20], svg: line('M4,4 L16,16 M16,4 L4,16', 3, C.enamel) },
 ]);

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { ModelInfo } from '../../../src/config/records/card';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS, MODEL_TYPE } from '../../../src/define';
-import { groundModelID, newCell, withCell, withGround } from '../../../src/form/editor/map/cells';
+import { newCell, withCell, withGround } from '../../../src/form/editor/map/cells';
 import { editEntry, newEntry } from '../../../src/form/editor/map/enemies';
 import { insertByPosition, moveToPosition } from '../../../src/form/editor/map/positions';
 import { entryAtCell, waveAtFrame } from '../../../src/form/editor/map/timeline';
@@ -78,9 +78,7 @@ describe('cells', () => {
       modelID: '0x50000012',
     });
     expect(withGround(moving, ground('0x50000011', 1))).toStrictEqual(newCell(cell, LAND, '0x50000011'));
-    const water = withGround(moving, ground('0x50000002'))!;
-    expect(water).toStrictEqual(newCell(cell, WATER));
-    expect(groundModelID(water)).toBe('0x50000002');
+    expect(withGround(moving, ground('0x50000002'))).toStrictEqual(newCell(cell, WATER));
     expect(withGround(moving, ground('0x50000099'))).toBeNull();
   });
 

@@ -7,4 +7,4 @@ export { type Field, fieldsOf } from './fields';
 export * from './look';
 export { isModelID, readNumber } from './numbers';
 export { ROW, rowParts } from './rowLook';
-export { AutoSave, askToDelete, save, tellFailure } from './saving';
+export { askToDelete, save, tellFailure } from './saving';

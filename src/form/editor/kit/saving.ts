@@ -40,35 +40,3 @@ export const tellFailure = (text: string): void => void baseTips.openView(text.r
 /** Every deletion asks first, and only a yes does anything. */
 export const askToDelete = (question: string, remove: () => unknown): void =>
   void baseTips.openView(question, remove, () => {});
-
-/** For a record that is saved at every change: one save is under way at a time, and the latest state follows it. */
-export class AutoSave {
-  private isDue = false;
-  private running: Promise<void> | null = null;
-  /** The last save has failed, so the hall lacks something. */
-  isUnsaved = false;
-
-  constructor(
-    /** Sends the record as it is now. */
-    private readonly send: () => Promise<CallResult<unknown>>,
-    /** After each answer; a failure has been told by then. */
-    private readonly onAnswer?: () => unknown,
-  ) {}
-
-  /** Resolves when nothing is under way any more. */
-  save(): Promise<void> {
-    this.isDue = true;
-    this.running ??= this.sendAll();
-    return this.running;
-  }
-
-  private async sendAll(): Promise<void> {
-    while (this.isDue) {
-      this.isDue = false;
-      this.isUnsaved = !(await this.send()).isSucc;
-      if (this.isUnsaved && !this.isDue) tellFailure('保存失败');
-      this.onAnswer?.();
-    }
-    this.running = null;
-  }
-}

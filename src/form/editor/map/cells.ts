@@ -36,10 +36,6 @@ export function withoutCell(cells: readonly MapGridInfo[], place: Place): MapGri
   return cells.filter((cell) => cell !== earlier);
 }
 
-/** The model that the palette marks. Plain kinds of ground are stored without one. */
-export const groundModelID = ({ modelLevel, moveGridInfo, mapGridType }: MapGridInfo): string =>
-  modelLevel.modelID || moveGridInfo?.modelID || (DIST_MAP_GRID_ID_TYPE[mapGridType] ?? '');
-
 /** The cell after a pick from the palette; null for a model that is no kind of ground. */
 export function withGround(cell: MapGridInfo, { modelID, modelType, pos }: ModelInfo): MapGridInfo | null {
   const { moveGridInfo, ...still } = cell;

@@ -1,5 +1,6 @@
 /** The making and changing of a map's groups, waves and entries. */
 import type { EnemyGroup, MapEnemyInfo, SingleEnemy, WaveEnemy } from '../../../config/records/chapter';
+import type { MenuLabelInfo } from '../../../config/records/scene';
 import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE } from '../../../define';
 import { insertByPosition, moveToPosition, removeItem, renumber } from './positions';
 
@@ -29,10 +30,12 @@ export const newEntry = (singleEnemyIndex: number, delay: number): SingleEnemy =
   arrRandEnemyIDList: [],
 });
 
-export function groupTitle({ enemyGroupType, enemyGroupIndex }: EnemyGroup): string {
-  if (enemyGroupType === ENEMY_GROUP_TYPE.ENEMY) return `第[${enemyGroupIndex}]组小兵`;
-  return enemyGroupType === ENEMY_GROUP_TYPE.BOSS ? 'BOSS分组' : '未知分组';
-}
+export const groupTabs = ({ arrEnemyGroupList }: MapEnemyInfo): MenuLabelInfo[] =>
+  arrEnemyGroupList.map(({ enemyGroupType }, menuIndex) => {
+    if (enemyGroupType === ENEMY_GROUP_TYPE.ENEMY) return { menuIndex, menuLabel: `第[${menuIndex}]组小兵` };
+    if (enemyGroupType === ENEMY_GROUP_TYPE.BOSS) return { menuIndex, menuLabel: 'BOSS分组' };
+    return { menuIndex: 0, menuLabel: '未知分组' };
+  });
 
 /** Edits find their item by its position, and a file that was written by hand may count wrongly. */
 export function renumberAll({ arrEnemyGroupList: groups }: MapEnemyInfo): void {

@@ -3,8 +3,8 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
 import { GAME_CODE } from '../../../define';
 import { http } from '../../../net/HttpUtil';
-import { baseTips } from '../../tips/BaseTips';
 import { refusalText } from '../../tips/request';
+import { tellFailure } from '../kit/saving';
 
 /** The last save of each record: the next one waits for it. */
 const lastSaves = new WeakMap<MapEnemyInfo, Promise<boolean>>();
@@ -45,7 +45,7 @@ export async function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | str
 export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null> {
   const answer = await askForEnemyInfo(mapId);
   if (typeof answer !== 'string') return answer;
-  baseTips.openView(answer);
+  tellFailure(answer);
   return null;
 }
 
@@ -62,11 +62,11 @@ export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
   return save;
 }
 
-/** The cells join the record only when the hall has them. `change` gets those of its turn, and may give up with null. */
-export function saveCells(
-  record: MapEnemyInfo,
-  change: (cells: readonly MapGridInfo[]) => MapGridInfo[] | null,
-): Promise<boolean> {
+/** Gets the cells as they are when its turn has come, and may give up with null. */
+export type CellChange = (cells: readonly MapGridInfo[]) => MapGridInfo[] | null;
+
+/** The cells join the record only when the hall has them. */
+export function saveCells(record: MapEnemyInfo, change: CellChange): Promise<boolean> {
   return inTurn(record, async () => {
     const arrMapGridInfoList = change(record.arrMapGridInfoList);
     if (!arrMapGridInfoList || !(await send(record, { ...record, arrMapGridInfoList }))) return false;
@@ -84,6 +84,6 @@ function inTurn(record: MapEnemyInfo, work: () => Promise<boolean>): Promise<boo
 async function send(record: MapEnemyInfo, state: MapEnemyInfo): Promise<boolean> {
   const { isSucc } = await http.ApiSaveMapEnemyInfo(state);
   if (isSucc) unsaved.delete(record);
-  else baseTips.openView('保存失败');
+  else tellFailure('保存失败');
   return isSucc;
 }

@@ -4,6 +4,7 @@ import type { ModelInfo } from '../../../../config/records/card';
 import type { MapGridInfo } from '../../../../config/records/chapter';
 import { MAP_GRID_STATUS, MODEL_TYPE } from '../../../../define';
 import { BATTLE_MAP_GRID_ITEM_HEIGHT, BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../../define/battle';
+import { DIST_MAP_GRID_ID_TYPE } from '../../../../define/constant';
 import { CacheMode, Component, Label, type Node, register, Sprite } from '../../../../engine';
 import { addNode } from '../nodes';
 
@@ -16,6 +17,10 @@ const artOf = ({ resourceID }: ModelInfo) => `image/grid/${resourceID}/spriteFra
 
 /** The positions of those ground models that the editor shows by their pictures. */
 export const hasEditorArt = ({ pos }: ModelInfo): boolean => pos === 1 || pos === 6;
+
+/** The model by which the editor shows a cell. Plain kinds of ground are stored without one. */
+export const groundModelID = ({ modelLevel, moveGridInfo, mapGridType }: MapGridInfo): string =>
+  modelLevel.modelID || moveGridInfo?.modelID || (DIST_MAP_GRID_ID_TYPE[mapGridType] ?? '');
 
 function groundModel(modelID: string | undefined): ModelInfo | null {
   const info = modelID ? analysesCardConfig.getModelInfoByID(modelID) : null;

@@ -6,7 +6,7 @@ import { BATTLE_NODE_LAYER_TYPE, MAP_GRID_STATUS } from '../../../../define';
 import { BATTLE_MAP_GRID_ITEM_HEIGHT, BATTLE_MAP_GRID_ITEM_WIDTH, BATTLE_MAP_START } from '../../../../define/battle';
 import { Component, type Node, register } from '../../../../engine';
 import { addNode } from '../nodes';
-import { hasEditorArt, MapGrid, type MapGridCallBack } from './MapGrid';
+import { groundModelID, hasEditorArt, MapGrid, type MapGridCallBack } from './MapGrid';
 
 /** What the player is about to place. */
 export const GRID_MODE = { AVATAR: 0, SHOVEL: 1, MATCH_CARD: 2 } as const;
@@ -91,7 +91,7 @@ export class MapGridView extends Component {
     this.node.active = true;
     for (const cell of this.cells) {
       const entry = this.entryOf(cell);
-      const model = entry && analysesCardConfig.getModelInfoByID(entry.modelLevel.modelID);
+      const model = entry && analysesCardConfig.getModelInfoByID(groundModelID(entry));
       cell.node.active = Boolean(model);
       if (model && hasEditorArt(model)) cell.updateMapGridInfo(entry, true);
       else if (model) cell.updateMapGridType(model);

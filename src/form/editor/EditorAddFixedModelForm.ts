@@ -1,0 +1,131 @@
+import { onTap, setShown } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import type { ModelInfo } from '../../config/records/card';
+import type { MapGridInfo } from '../../config/records/chapter';
+import { baseData } from '../../data/baseData';
+import { BATTLE_CARD_TYPE, MAP_GRID_STATUS, MODEL_TYPE } from '../../define';
+import { DIST_BATTLE_PUT_ON_ONE_CARD } from '../../define/battle';
+import { FormPath } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { baseTips } from '../tips/BaseTips';
+import { DropDown, FieldTable } from './kit';
+import { CellDialog } from './map/CellDialog';
+import { newCell, withFlight, withoutIdleFlight } from './map/cells';
+import { FLIGHT_FIELDS, MODEL_FIELDS } from './map/fields';
+import { askToDelete } from './map/MapDialog';
+import { pickStar, readyModel } from './map/placing';
+import { placeableModels } from './models/catalogue';
+import { ModelCatalogue } from './models/ModelCatalogue';
+import { ModelPreview } from './models/ModelPreview';
+
+const canFly = (modelID: string) =>
+  analysesCardConfig.getCardInfoByID(modelID)?.battleCardType === BATTLE_CARD_TYPE.ON_SKY;
+
+/** Puts a card or a mouse on one cell of a map, where it stands from the start of every battle. */
+export class EditorAddFixedModelForm extends CellDialog {
+  static override prefabPath = FormPath.EDITOR_ADD_FIXED_MODEL_FORM;
+
+  slideMenuNode: Node | null = null;
+  modelListNode: Node | null = null;
+  previewNode: Node | null = null;
+  modelFieldsNode: Node | null = null;
+  flightFieldsNode: Node | null = null;
+  dropDownNode: Node | null = null;
+  addBtn: Button | null = null;
+  editBtn: Button | null = null;
+  deleteBtn: Button | null = null;
+
+  protected readonly redrawArgs = [];
+  private catalogue!: ModelCatalogue;
+  private modelFields!: FieldTable<MapGridInfo['modelLevel']>;
+  private flightFields!: FieldTable<MapGridInfo['modelLevel']>;
+
+  private get modelInfo(): ModelInfo | undefined {
+    return analysesCardConfig.getModelInfoByID(this.mapGridInfo.modelLevel.modelID);
+  }
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    this.modelFields = new FieldTable(this.modelFieldsNode, MODEL_FIELDS);
+    this.flightFields = new FieldTable(this.flightFieldsNode, FLIGHT_FIELDS, (key) => {
+      if (key === 'startColumn') this.followFlightStart();
+    });
+    const stars = await DropDown.of(this.dropDownNode);
+    this.modelFields.onPick('level', (control) =>
+      pickStar(stars, control, this.mapGridInfo.modelLevel, () => this.modelFields.refresh()),
+    );
+    this.catalogue = await ModelCatalogue.setUp(this.slideMenuNode, this.modelListNode, {
+      ...{ menuKey: 'edit_entity', colCount: 3, models: placeableModels },
+      onPick: (info) => this.updateModelInfo(info),
+      onMenu: () => this.catalogue.mark(this.modelInfo),
+    });
+    onTap(this.addBtn, () => this.onClickEditEntityModel());
+    onTap(this.editBtn, () => this.onClickEditEntityModel());
+    onTap(this.deleteBtn, () => this.onClickDeleteEntityModel(), { sound: null });
+  }
+
+  /** Goes on with the model that was placed last, but not with the ground that it stood on. */
+  protected newEntry(): MapGridInfo {
+    const cell = newCell(this.place, MAP_GRID_STATUS.LAND);
+    return { ...cell, modelLevel: baseData.mapGridInfoData?.modelLevel ?? cell.modelLevel };
+  }
+
+  protected showEntry(): void {
+    const info = this.modelInfo;
+    this.catalogue.reveal(info?.modelType === MODEL_TYPE.ENEMY ? MODEL_TYPE.ENEMY : MODEL_TYPE.CARD, info);
+    this.showModel(this.mapGridInfo.modelLevel.modelID !== '');
+  }
+
+  updateModelInfo(info: ModelInfo): void {
+    const { modelLevel } = this.mapGridInfo;
+    const hadModel = modelLevel.modelID !== '';
+    modelLevel.modelID = info.modelID;
+    // Only a flight moves the entry, and nothing would show that it has.
+    if (!canFly(info.modelID)) this.mapGridInfo.column = this.place.column;
+    this.catalogue.mark(info);
+    this.showModel(hadModel);
+  }
+
+  private showModel(isEdit: boolean): void {
+    const cell = this.mapGridInfo;
+    const flies = canFly(cell.modelLevel.modelID);
+    cell.modelLevel = withFlight(cell.modelLevel, flies);
+    this.formTitleLabel!.text = (isEdit ? '编辑' : '添加') + (this.modelInfo?.modelName ?? '');
+    this.modelFields.show(cell.modelLevel);
+    this.flightFields.show(cell.modelLevel);
+    setShown(flies, this.flightFieldsNode);
+    setShown(isEdit, this.editBtn, this.deleteBtn);
+    setShown(!isEdit, this.addBtn);
+    this.previewNode!.getComponent(ModelPreview)!.showModel(this.modelInfo);
+  }
+
+  private followFlightStart(): void {
+    this.mapGridInfo.column = this.mapGridInfo.modelLevel.startColumn ?? this.place.column;
+  }
+
+  async onClickEditEntityModel(): Promise<void> {
+    const info = this.modelInfo;
+    const entry = { ...this.mapGridInfo, modelLevel: { ...withoutIdleFlight(this.mapGridInfo.modelLevel) } };
+    if (entry.column === 0 && !(entry.modelLevel.modelID in DIST_BATTLE_PUT_ON_ONE_CARD)) {
+      return baseTips.openView('角色站立区域不能添加未设定卡牌');
+    }
+    if (!info) return;
+    await this.closeAfter(async () => {
+      await readyModel(info);
+      if (!this.isValid || !(await this.saveEntry(entry))) return false;
+      baseData.mapGridInfoData = entry;
+      return true;
+    });
+  }
+
+  onClickDeleteEntityModel(): void {
+    askToDelete(`是否删除当前[ ${this.modelInfo?.modelName ?? ''} ]配置?`, () => this.deleteEntry());
+  }
+}
+register('EditorAddFixedModelForm', EditorAddFixedModelForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_ADD_FIXED_MODEL_FORM]: EditorAddFixedModelForm;
+  }
+}

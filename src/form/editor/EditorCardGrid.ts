@@ -1,0 +1,49 @@
+import { BinderForm, onTap, setPicture } from '../../components/base';
+import type { SingleEnemy } from '../../config/records/chapter';
+import { CARD_MAX_STAR } from '../../define';
+import { type Label, register, type Sprite } from '../../engine';
+
+type CallBack = (cell: EditorCardGrid, entry: SingleEnemy) => unknown;
+
+/** One entry of a wave, in the row under the map: who comes, with how many stars, and how many of them. */
+export class EditorCardGrid extends BinderForm {
+  itemIconNode: Sprite | null = null;
+  starNode: Sprite | null = null;
+  costFireLabel: Label | null = null;
+  singleEnemy: SingleEnemy | null = null;
+  callBack: CallBack | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => this.callBack?.(this, this.singleEnemy!), { sound: null });
+  }
+
+  addGridEvent(callBack: CallBack): void {
+    this.callBack = callBack;
+  }
+
+  removeGridEvent(): void {
+    this.callBack = null;
+  }
+
+  updateItem(entry: SingleEnemy): void {
+    this.singleEnemy = entry;
+    this.setGridIcon(entry.enemyID);
+    this.setStar(entry.level);
+    this.updateFireCost(entry.count);
+  }
+
+  setGridIcon(modelID: string): void {
+    setPicture(this.itemIconNode, modelID ? `image/card/${modelID}` : '');
+  }
+
+  setStar(level: number): void {
+    if (level > CARD_MAX_STAR) return;
+    setPicture(this.starNode, level > 0 ? `image/star/${level}` : '');
+    this.starNode!.node.setScale(level < 10 ? 1 : 0.8);
+  }
+
+  updateFireCost(count: number): void {
+    this.costFireLabel!.text = count < 0 ? '' : String(count);
+  }
+}
+register('EditorCardGrid', EditorCardGrid);

@@ -1,0 +1,301 @@
+import { BaseForm, fillSlots, listen, loadFor, onTap, setShown } from '../../components/base';
+import { BaseMenu } from '../../components/menu';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { EnemyGroup, MapEnemyInfo, MapGridInfo, SingleEnemy, WaveEnemy } from '../../config/records/chapter';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { ObjectUtil } from '../../core/objectUtil';
+import { baseData } from '../../data/baseData';
+import { ENEMY_GROUP_TYPE } from '../../define';
+import { BATTLE_EVENT, EDITOR_BATTLE_ENEMY_TYPE, EDITOR_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Component, type Node, type NodeTouchEvent, register, type ScrollView } from '../../engine';
+import type { EntityModel } from '../../scene/battle/model/EntityModel';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { EditorCardGrid } from './EditorCardGrid';
+import { cellAt, occupiedText, withCell, withoutCell } from './map/cells';
+import { addEntry, deleteEntry, editEntry, groupTabs, listOf, newEntry, renumberAll } from './map/enemies';
+import { askToDelete } from './map/MapDialog';
+import { removeItem } from './map/positions';
+import { type CellChange, fetchEnemyInfo, isUnsaved, saveCells, saveEnemies } from './map/record';
+import { entryAtCell } from './map/timeline';
+import { WaveTimeline } from './map/WaveTimeline';
+
+const { ADD, EDIT } = EDITOR_BATTLE_ENEMY_TYPE;
+const MOST_ENTRIES = 10;
+const NO_WAVE = -1;
+
+/**
+ * The groups, waves and entries of one map, around the scene that shows them. It edits the cached record, so that a
+ * test battle plays every change, and saves all of it each time.
+ */
+export class EditorMapEnemyForm extends BaseForm {
+  static override prefabPath = FormPath.EDITOR_MAP_ENEMY_FORM;
+  override formType = FORM_TYPE.UI_FIXED;
+  override canDestroy = true;
+
+  groupScrollView: ScrollView | null = null;
+  timelineNode: Node | null = null;
+  singleEnemyNode: Node | null = null;
+  addGroupBtn: Button | null = null;
+  editGroupBtn: Button | null = null;
+  deleteGroupBtn: Button | null = null;
+  addWaveBtn: Button | null = null;
+  editWaveBtn: Button | null = null;
+  deleteWaveBtn: Button | null = null;
+  saveBtn: Button | null = null;
+  closeBtn: Button | null = null;
+
+  editorMapId = 0;
+  mapEnemyInfo!: MapEnemyInfo;
+  selectWaveEnemyIndex = 0;
+  /** The group itself and not its position, which others take when they are added or moved. */
+  private group: EnemyGroup | undefined;
+  private groupMenu!: BaseMenu;
+  private timeline!: WaveTimeline;
+
+  get enemyGroupIndex(): number {
+    return this.group?.enemyGroupIndex ?? 0;
+  }
+
+  private get wave(): WaveEnemy | undefined {
+    return this.group?.arrWaveEnemyList[this.selectWaveEnemyIndex];
+  }
+
+  override async loadForm(): Promise<void> {
+    onTap(this.addGroupBtn, () => this.openGroup(this.enemyGroupIndex + 1, ADD));
+    onTap(this.editGroupBtn, () => this.openGroup(this.enemyGroupIndex, EDIT));
+    onTap(this.deleteGroupBtn, () => this.onClickDeleteEnemyGroup());
+    onTap(this.addWaveBtn, () => this.openWave(this.group!.arrWaveEnemyList.length, ADD));
+    onTap(this.editWaveBtn, () => this.openWave(this.selectWaveEnemyIndex, EDIT));
+    onTap(this.deleteWaveBtn, () => this.onClickDeleteWaveEnemy());
+    onTap(this.saveBtn, () => this.save((text) => baseTips.openView(text)));
+    onTap(this.closeBtn, () => this.onClickClose());
+    this.timeline = this.timelineNode!.getComponent(WaveTimeline)!;
+    await this.timeline.setUp((wave) => this.selectWave(wave.enemyWaveIndex));
+    this.groupMenu = this.groupScrollView!.content!.getComponent(BaseMenu)!;
+    await this.groupMenu.init({
+      menuNode: await loadFor(this.node, 'prefabs/form/editor/EditorBaseMenuGrid', 'prefab'),
+      ...{ direction: 'vertical', arrMenuLabelInfoList: [] },
+      callBack: (position) => this.selectGroup(position),
+    });
+  }
+
+  override async initForm(mapId: number): Promise<void> {
+    this.editorMapId = mapId;
+    const record = await fetchEnemyInfo(mapId);
+    if (!this.isValid) return;
+    // Anything but the stored record would be saved over it at the first change.
+    if (!record) return this.backToToolbar();
+    renumberAll(record);
+    this.mapEnemyInfo = record;
+    setShown(isUnsaved(record), this.saveBtn);
+    await this.selectGroup(0);
+  }
+
+  override onEnable(): void {
+    listen(this, { [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: this.onClickMapGrid });
+    listen(this, { 'touch-start': this.onBattleTouchStart }, this.node);
+  }
+
+  private onBattleTouchStart(event: NodeTouchEvent): void {
+    if (event.target === this.node) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+  }
+
+  onClickClose(): void {
+    if (!analysesChapterConfig.getMapInfoById(this.editorMapId)) return;
+    EventListener.emit(EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW, true);
+    EventListener.emit(EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA, this.mapEnemyInfo.arrMapGridInfoList);
+    this.backToToolbar();
+  }
+
+  private backToToolbar(): void {
+    const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
+    if (map) formMgr.openFormPath(FormPath.EDITOR_FORM, map);
+    this.close();
+  }
+
+  private async save(tell: (text: string) => unknown = (text) => slideTips.addTips(text)): Promise<void> {
+    const isSaved = await saveEnemies(this.mapEnemyInfo);
+    if (isSaved) tell('保存成功');
+    if (this.isValid) setShown(!isSaved, this.saveBtn);
+  }
+
+  // ---------------------------------------------------------------- showing
+
+  private async selectGroup(position: number): Promise<void> {
+    this.group = this.mapEnemyInfo.arrEnemyGroupList[position];
+    this.selectWave(0);
+    await this.updateEnemyGroupMenu();
+  }
+
+  private selectWave(position: number): void {
+    this.selectWaveEnemyIndex = position;
+    this.updateMapEnemyGroup();
+  }
+
+  async updateEnemyGroupMenu(): Promise<void> {
+    await this.groupMenu.updateMenuData(groupTabs(this.mapEnemyInfo));
+    if (this.isValid) this.groupMenu.updateMenuStatus(this.enemyGroupIndex);
+  }
+
+  updateMapEnemyGroup(): void {
+    const { group, wave } = this;
+    setShown(Boolean(group), this.editGroupBtn, this.deleteGroupBtn, this.addWaveBtn);
+    setShown(Boolean(wave), this.editWaveBtn, this.deleteWaveBtn);
+    this.timeline.show(group?.arrWaveEnemyList ?? [], wave);
+    EventListener.emit(EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW, true);
+    if (wave) EventListener.emit(EDITOR_FORM_EVENT.DEAL_EDITOR_WAVE_ENEMY, wave);
+    this.showBossView();
+  }
+
+  showBossView(): void {
+    if (this.group?.enemyGroupType === ENEMY_GROUP_TYPE.BOSS) {
+      EventListener.emit(EDITOR_FORM_EVENT.DEAL_EDITOR_BOSS_ENEMY, this.group.arrBossEnemyList);
+    }
+    this.showCurrentEditWaveEnemy();
+  }
+
+  showCurrentEditWaveEnemy(): void {
+    const entries = this.wave ? [...this.wave.arrSingleEnemyList, ...this.group!.arrBossEnemyList] : [];
+    fillSlots(this.singleEnemyNode, EditorCardGrid, 'prefabs/form/editor/EditorCardGrid', entries, {
+      keepSlots: true,
+      onMake: (cell) => cell.addGridEvent((_cell, entry) => this.openEntry(entry, EDIT)),
+    });
+  }
+
+  // ---------------------------------------------------------------- groups
+
+  private openGroup(position: number, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
+    formMgr.openFormPath(FormPath.EDITOR_ENEMY_GROUP_FORM, this.mapEnemyInfo, position, mode);
+  }
+
+  onClickDeleteEnemyGroup(): void {
+    const group = this.group!;
+    askToDelete(`是否删除当前[ ${group.enemyGroupIndex} ]组`, () => {
+      removeItem(this.mapEnemyInfo.arrEnemyGroupList, group, 'enemyGroupIndex');
+      this.saveEnemyGroup(this.mapEnemyInfo);
+    });
+  }
+
+  /** After the groups have changed. The current one stays so wherever it went; of a deleted one, its neighbour. */
+  saveEnemyGroup(record: MapEnemyInfo): Promise<void> {
+    const groups = record.arrEnemyGroupList;
+    this.mapEnemyInfo = record;
+    if (!this.group || !groups.includes(this.group)) {
+      this.group = groups[this.enemyGroupIndex] ?? groups.at(-1);
+      this.selectWaveEnemyIndex = 0;
+    }
+    this.updateMapEnemyGroup();
+    this.updateEnemyGroupMenu();
+    return this.save();
+  }
+
+  // ---------------------------------------------------------------- waves
+
+  private openWave(position: number, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
+    formMgr.openFormPath(FormPath.EDITOR_WAVE_ENEMY_FORM, this.group!, position, this.timeline.currentFrame, mode);
+  }
+
+  addWaveEnemyData(group: EnemyGroup, position: number): Promise<void> {
+    this.group = group;
+    this.selectWave(position);
+    EventListener.emit(EDITOR_FORM_EVENT.CLEAN_ENEMY_VIEW);
+    return this.save();
+  }
+
+  editWaveEnemyData(group: EnemyGroup): Promise<void> {
+    this.group = group;
+    return this.redrawAndSave();
+  }
+
+  onClickDeleteWaveEnemy(): void {
+    const [waves, wave] = [this.group!.arrWaveEnemyList, this.wave!];
+    askToDelete(`是否删除当前选中的第[ ${wave.enemyWaveIndex} ]波`, () => {
+      removeItem(waves, wave, 'enemyWaveIndex');
+      this.selectWave(NO_WAVE);
+      this.save();
+    });
+  }
+
+  private redrawAndSave(): Promise<void> {
+    this.updateMapEnemyGroup();
+    return this.save();
+  }
+
+  // ---------------------------------------------------------------- entries
+
+  /** A tap on a preview edits its entry. Any other adds one, like the last that was added. */
+  onClickMapGrid(entity: EntityModel | null, cell: Component): void {
+    const entries = this.wave?.arrSingleEnemyList ?? [];
+    if (!this.group) return void baseTips.openView('请先添加分组');
+    if (entries.length >= MOST_ENTRIES) return void baseTips.openView('单波里最多增加10组');
+    if (entity?.singleEnemy) return this.openEntry(entity.singleEnemy, EDIT);
+    const { position, delay } = entryAtCell(entries, cell.node.x);
+    this.openEntry({ ...(baseData.singleEnemy ?? newEntry(position, delay)), delay }, ADD);
+  }
+
+  private openEntry(entry: SingleEnemy, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
+    formMgr.openFormPath(FormPath.EDITOR_SINGLE_ENEMY_FORM, this.group!, ObjectUtil.deepCopy(entry), mode);
+  }
+
+  addSingleEnemyInfo(entry: SingleEnemy): Promise<boolean> {
+    return this.changeEntries(listOf(entry, this.group, this.wave), (list) => addEntry(list, entry));
+  }
+
+  editSingleEnemyInfo(entry: SingleEnemy, position: number): Promise<boolean> {
+    return this.changeEntries(listOf(entry, this.group, this.wave), (list) => editEntry(list, entry, position));
+  }
+
+  deleteSingleEnemyInfo(group: EnemyGroup, entry: SingleEnemy): Promise<boolean> {
+    const wave = group.arrWaveEnemyList[this.selectWaveEnemyIndex];
+    return this.changeEntries(listOf(entry, group, wave), (list) => deleteEntry(list, entry));
+  }
+
+  /** False when the entry has no list to go to. */
+  private async changeEntries(list: SingleEnemy[] | undefined, change: (list: SingleEnemy[]) => void) {
+    if (!list) {
+      baseTips.openView('请先添加或选中一波');
+      return false;
+    }
+    change(list);
+    await this.redrawAndSave();
+    return true;
+  }
+
+  // ---------------------------------------------------------------- cells
+
+  addMapGridInfoData(cell: MapGridInfo): Promise<void> {
+    if (cellAt(this.mapEnemyInfo.arrMapGridInfoList, cell)) return baseTips.openView(occupiedText(cell));
+    return this.editorMapGridInfoData(cell);
+  }
+
+  editorMapGridInfoData(cell: MapGridInfo): Promise<void> {
+    return this.changeCells((cells) => withCell(cells, cell, cell));
+  }
+
+  deleteMapGridInfoData(cell: MapGridInfo): Promise<void> {
+    return this.changeCells((cells) => withoutCell(cells, cell));
+  }
+
+  deleteMapGridInfoCardData(place: MapGridInfo): Promise<void> {
+    return this.changeCells((cells) => {
+      const cell = cellAt(cells, place);
+      return cell ? withCell(cells, cell, { ...cell, modelLevel: { modelID: '', level: 0 } }) : null;
+    });
+  }
+
+  private async changeCells(change: CellChange): Promise<void> {
+    if (!(await saveCells(this.mapEnemyInfo, change)) || !this.isValid) return;
+    slideTips.addTips('保存成功');
+    EventListener.emit(EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA, this.mapEnemyInfo.arrMapGridInfoList);
+    this.showBossView();
+  }
+}
+register('EditorMapEnemyForm', EditorMapEnemyForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_MAP_ENEMY_FORM]: EditorMapEnemyForm;
+  }
+}

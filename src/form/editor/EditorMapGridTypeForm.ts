@@ -1,0 +1,103 @@
+import { onTap, setShown } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import type { ModelInfo } from '../../config/records/card';
+import type { MapGridInfo, MoveGridInfo } from '../../config/records/chapter';
+import { MAP_GRID_STATUS, MODEL_TYPE } from '../../define';
+import { DIST_MAP_GRID_ID_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { groundModelID, MapGrid } from '../../scene/battle/view/map/MapGrid';
+import { baseTips } from '../tips/BaseTips';
+import { FieldTable } from './kit';
+import { CellDialog } from './map/CellDialog';
+import { newCell, withGround } from './map/cells';
+import { PLACE_FIELDS, WAY_FIELDS } from './map/fields';
+
+/** Sets what ground one cell of a map is: a plain kind, an object on land, or a cell that moves. */
+export class EditorMapGridTypeForm extends CellDialog {
+  static override prefabPath = FormPath.EDITOR_MAP_GRID_TYPE_FORM;
+
+  paletteNode: Node | null = null;
+  selectNode: Node | null = null;
+  placeLabel: Label | null = null;
+  moveNode: Node | null = null;
+  wayFieldsNode: Node | null = null;
+  placeFieldsNode: Node | null = null;
+  addBtn: Button | null = null;
+  editBtn: Button | null = null;
+  deleteBtn: Button | null = null;
+
+  selectModelInfo: ModelInfo | null = null;
+  /** By the slot's place in the palette. */
+  readonly distMapGridNodes = new Map<number, MapGrid>();
+  /** The kinds of ground alone are drawn anew. */
+  protected readonly redrawArgs = [true];
+  private wayFields!: FieldTable<MoveGridInfo>;
+  private placeFields!: FieldTable<MapGridInfo>;
+
+  override loadForm(): void {
+    super.loadForm();
+    this.wayFields = new FieldTable(this.wayFieldsNode, WAY_FIELDS);
+    this.placeFields = new FieldTable(this.placeFieldsNode, PLACE_FIELDS);
+    onTap(this.addBtn, () => this.onClickEditMapGridType());
+    onTap(this.editBtn, () => this.onClickEditMapGridType());
+    onTap(this.deleteBtn, () => this.deleteEntry());
+    this.fillPalette();
+  }
+
+  private fillPalette(): void {
+    const grounds = analysesCardConfig.getModelInfoByType(MODEL_TYPE.GRID);
+    for (const [index, slot] of this.paletteNode!.children.entries()) {
+      const ground = grounds[index];
+      slot.active = ground !== undefined;
+      if (!ground) continue;
+      const cell = slot.addComponent(MapGrid);
+      cell.updateMapGridType(ground);
+      cell.mapGridLabel!.maxWidth = slot.width - 6;
+      cell.mapGridLabel!.node.y = -slot.height / 2 - 16;
+      slot.on('touch-start', () => this.onClickMapGrid(ground));
+      this.distMapGridNodes.set(index, cell);
+    }
+  }
+
+  protected newEntry(): MapGridInfo {
+    return newCell(this.place, MAP_GRID_STATUS.WATER, DIST_MAP_GRID_ID_TYPE[MAP_GRID_STATUS.WATER]);
+  }
+
+  protected showEntry(): void {
+    const cell = this.mapGridInfo;
+    this.placeLabel!.text = `第${this.place.column}列 第${this.place.row}行`;
+    this.wayFields.show(cell.moveGridInfo ?? null);
+    this.placeFields.show(cell);
+    setShown(cell.moveGridInfo !== undefined, this.moveNode);
+    this.updateSelectMapGrid(analysesCardConfig.getModelInfoByID(groundModelID(cell)));
+  }
+
+  /** A card or a mouse that stands on the cell is in no slot. */
+  updateSelectMapGrid(model: ModelInfo | undefined): void {
+    if (!model) return void baseTips.openView('模型不存在');
+    const slot = [...this.distMapGridNodes.values()].find(({ modelInfo }) => modelInfo?.modelID === model.modelID);
+    if (!slot) return;
+    this.selectModelInfo = model;
+    this.selectNode!.active = true;
+    this.selectNode!.setPosition(slot.node.x, slot.node.y);
+  }
+
+  onClickMapGrid(ground: ModelInfo): void {
+    const cell = withGround(this.mapGridInfo, ground);
+    if (!cell) return;
+    // Only a cell that moves shows where it is; any other stays where it was tapped.
+    this.mapGridInfo = cell.moveGridInfo ? cell : { ...cell, ...this.place };
+    this.showEntry();
+  }
+
+  onClickEditMapGridType(): Promise<void> {
+    return this.closeAfter(() => this.saveEntry(this.mapGridInfo));
+  }
+}
+register('EditorMapGridTypeForm', EditorMapGridTypeForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_MAP_GRID_TYPE_FORM]: EditorMapGridTypeForm;
+  }
+}

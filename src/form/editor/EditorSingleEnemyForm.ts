@@ -1,0 +1,160 @@
+import { onTap, setShown } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import type { ModelInfo } from '../../config/records/card';
+import type { EnemyGroup, SingleEnemy } from '../../config/records/chapter';
+import { formMgr } from '../../core/formMgr';
+import { ObjectUtil } from '../../core/objectUtil';
+import { baseData } from '../../data/baseData';
+import { MODEL_TYPE } from '../../define';
+import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/constant';
+import { fixed } from '../../define/fixed';
+import { type Button, type Node, register } from '../../engine';
+import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
+import { DropDown, FieldTable } from './kit';
+import { isBoss } from './map/enemies';
+import { ENTRY_FIELDS } from './map/fields';
+import { askToDelete, MapDialog, SILENT } from './map/MapDialog';
+import { pickStar, readyModel } from './map/placing';
+import { placeableModels } from './models/catalogue';
+import { ModelCatalogue } from './models/ModelCatalogue';
+import { ModelPreview } from './models/ModelPreview';
+
+/** Adds one entry to the selected wave or to the bosses of its group, or edits or deletes one. */
+export class EditorSingleEnemyForm extends MapDialog {
+  static override prefabPath = FormPath.EDITOR_SINGLE_ENEMY_FORM;
+
+  slideMenuNode: Node | null = null;
+  modelListNode: Node | null = null;
+  previewNode: Node | null = null;
+  fieldsNode: Node | null = null;
+  dropDownNode: Node | null = null;
+  addBtn: Button | null = null;
+  editBtn: Button | null = null;
+  deleteBtn: Button | null = null;
+  cardInfoBtn: Button | null = null;
+  modelScriptBtn: Button | null = null;
+
+  enemyGroup!: EnemyGroup;
+  /** The draft. */
+  singleEnemy!: SingleEnemy;
+  editType = EDITOR_BATTLE_ENEMY_TYPE.ADD;
+  /** As it was given: its position and its type say which entry of the record is meant. */
+  private given!: SingleEnemy;
+  private catalogue!: ModelCatalogue;
+  private fields!: FieldTable<SingleEnemy>;
+
+  get selectModelInfo(): ModelInfo | undefined {
+    return analysesCardConfig.getModelInfoByID(this.singleEnemy.enemyID);
+  }
+
+  private get isEdit(): boolean {
+    return this.editType !== EDITOR_BATTLE_ENEMY_TYPE.ADD;
+  }
+
+  override async loadForm(): Promise<void> {
+    this.fields = new FieldTable(this.fieldsNode, ENTRY_FIELDS);
+    const list = await DropDown.of(this.dropDownNode);
+    this.fields.onPick('level', (control) => pickStar(list, control, this.singleEnemy, () => this.fields.refresh()));
+    this.fields.onPick('out', (control) => this.pickWayIn(list, control));
+    this.catalogue = await ModelCatalogue.setUp(this.slideMenuNode, this.modelListNode, {
+      ...{ menuKey: 'enemy', colCount: 3 },
+      models: (_menuIndex, filter) => placeableModels(MODEL_TYPE.ENEMY, filter),
+      onPick: (info) => this.updateModelInfo(info),
+      onMenu: () => this.catalogue.mark(this.selectModelInfo),
+    });
+    onTap(this.closeBtn, () => this.close(), SILENT);
+    onTap(this.addBtn, () => this.onClickAddEntityModel(), SILENT);
+    onTap(this.editBtn, () => this.onClickEditSingleEnemy(), SILENT);
+    onTap(this.deleteBtn, () => this.onClickDeleteSingleEnemy(), SILENT);
+    onTap(this.cardInfoBtn, () => this.openForModel(FormPath.EDITOR_CARD_INFO_FORM), SILENT);
+    onTap(this.modelScriptBtn, () => this.openForModel(FormPath.EDITOR_MODEL_SCRIPT_FORM), SILENT);
+  }
+
+  override initForm(group: EnemyGroup, entry: SingleEnemy, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
+    this.enemyGroup = group;
+    this.editType = mode;
+    this.given = ObjectUtil.deepCopy(entry);
+    this.singleEnemy = ObjectUtil.deepCopy(entry);
+    this.takeCardType();
+    setShown(this.isEdit, this.editBtn, this.deleteBtn);
+    setShown(!this.isEdit, this.addBtn);
+    this.catalogue.reveal(1, this.selectModelInfo);
+    this.fields.show(this.singleEnemy);
+    this.updateEntityView();
+  }
+
+  updateModelInfo({ modelID }: ModelInfo): void {
+    const card = analysesCardConfig.getCardInfoByID(modelID);
+    if (!card) slideTips.addTips('不支持的类型');
+    else if (this.changesList(card.battleCardType)) baseTips.openView('编辑状态不允许修改老鼠类型,可直接删除后再添加');
+    else Object.assign(this.singleEnemy, { enemyID: modelID, type: card.battleCardType });
+    this.catalogue.mark(this.selectModelInfo);
+    this.fields.refresh();
+    this.updateEntityView();
+  }
+
+  updateEntityView(): void {
+    const info = this.selectModelInfo;
+    this.formTitleLabel!.text = (this.isEdit ? '编辑' : '添加') + (info?.modelName ?? '');
+    this.previewNode!.getComponent(ModelPreview)!.showModel(info);
+  }
+
+  /** A stored entry cannot go from its wave to the bosses, or back. */
+  private changesList(type: number): boolean {
+    return this.isEdit && isBoss({ type }) !== isBoss(this.given);
+  }
+
+  /** The card may have been edited since the entry was stored, even from this window. */
+  private takeCardType(): void {
+    const type = analysesCardConfig.getCardInfoByID(this.singleEnemy.enemyID)?.battleCardType;
+    if (type !== undefined && !this.changesList(type)) this.singleEnemy.type = type;
+  }
+
+  private pickWayIn(list: DropDown, control: Node): void {
+    const entry = this.singleEnemy;
+    list.open(control, fixed.arrEnemyOutTypeData, { field: 'desc', current: ({ type }) => type === entry.out }, (row) => {
+      entry.out = row.type;
+      this.fields.refresh();
+    });
+  }
+
+  private openForModel(path: string): void {
+    if (this.selectModelInfo) formMgr.openFormPath(path, this.selectModelInfo);
+  }
+
+  onClickAddEntityModel(): Promise<void> {
+    const { selectModelInfo: info, enemyEditor: editor } = this;
+    const entry = ObjectUtil.deepCopy(this.singleEnemy);
+    return this.closeAfter(async () => {
+      if (!info || !editor) return false;
+      await readyModel(info);
+      if (!this.isValid || !(await editor.addSingleEnemyInfo(entry))) return false;
+      baseData.singleEnemy = entry;
+      return true;
+    });
+  }
+
+  onClickEditSingleEnemy(): Promise<void> {
+    this.takeCardType();
+    const { enemyID, singleEnemyIndex: position } = this.singleEnemy;
+    const entry = { ...ObjectUtil.deepCopy(this.singleEnemy), singleEnemyIndex: this.given.singleEnemyIndex };
+    return this.closeAfter(() => enemyID !== '' && this.enemyEditor?.editSingleEnemyInfo(entry, position));
+  }
+
+  onClickDeleteSingleEnemy(): void {
+    const { enemyID } = this.given;
+    if (enemyID) askToDelete(`是否删除当前[ ${enemyID} ]配置?`, () => this.removeSingleEnemyData());
+  }
+
+  removeSingleEnemyData(): Promise<void> {
+    return this.closeAfter(() => this.enemyEditor?.deleteSingleEnemyInfo(this.enemyGroup, this.given));
+  }
+}
+register('EditorSingleEnemyForm', EditorSingleEnemyForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_SINGLE_ENEMY_FORM]: EditorSingleEnemyForm;
+  }
+}

@@ -1,0 +1,59 @@
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
+import { EventListener } from '../../../core/EventListener';
+import { ObjectUtil } from '../../../core/objectUtil';
+import { EDITOR_FORM_EVENT } from '../../../define/constant';
+import { baseTips } from '../../tips/BaseTips';
+import { slideTips } from '../../tips/slideTips';
+import { cellAt, occupiedText, type Place, withCell, withoutCell } from './cells';
+import { MapDialog } from './MapDialog';
+import { type CellChange, fetchEnemyInfo, saveCells } from './record';
+
+/** A window about one cell of a map. A failed save leaves it open, since its draft is all there is of the work. */
+export abstract class CellDialog extends MapDialog {
+  mapEnemyInfo!: MapEnemyInfo;
+  /** The draft. */
+  mapGridInfo!: MapGridInfo;
+  /** The tapped cell, from which the draft may have moved. */
+  protected place: Place = { column: 0, row: 0 };
+  /** What the scene is told besides the cells. */
+  protected abstract readonly redrawArgs: readonly unknown[];
+
+  /** The draft for a cell that has no entry. */
+  protected abstract newEntry(): MapGridInfo;
+  protected abstract showEntry(): unknown;
+
+  override async initForm(mapId: number, column: number, row: number): Promise<void> {
+    const record = analysesChapterConfig.getMapEnemyInfoById(mapId) ?? (await fetchEnemyInfo(mapId));
+    if (!this.isValid) return;
+    if (!record) return this.close();
+    this.mapEnemyInfo = record;
+    this.place = { column, row };
+    this.mapGridInfo = ObjectUtil.deepCopy(cellAt(record.arrMapGridInfoList, this.place) ?? this.newEntry());
+    await this.showEntry();
+  }
+
+  protected saveEntry(entry: MapGridInfo): Promise<boolean> {
+    const sent = ObjectUtil.deepCopy(entry);
+    return this.saveMapEnemyInfo((cells) => {
+      const changed = withCell(cells, this.place, sent);
+      if (!changed) baseTips.openView(occupiedText(sent));
+      return changed;
+    });
+  }
+
+  protected deleteEntry(): Promise<void> {
+    const { place } = this;
+    return this.closeAfter(() =>
+      this.saveMapEnemyInfo((cells) => (cellAt(cells, place) ? withoutCell(cells, place) : null)),
+    );
+  }
+
+  private async saveMapEnemyInfo(change: CellChange): Promise<boolean> {
+    const { mapEnemyInfo: record, redrawArgs } = this;
+    if (!(await saveCells(record, change))) return false;
+    slideTips.addTips('修改成功');
+    EventListener.emit(EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA, record.arrMapGridInfoList, ...redrawArgs);
+    return true;
+  }
+}

@@ -1,0 +1,32 @@
+import { TemplateForm } from '../../../components/base';
+import { formMgr } from '../../../core/formMgr';
+import { FormPath } from '../../../define/constant';
+import { baseTips } from '../../tips/BaseTips';
+import type { EditorMapEnemyForm } from '../EditorMapEnemyForm';
+
+/** For `onTap`. */
+export const SILENT = { sound: null };
+
+export const askToDelete = (question: string, remove: () => unknown): void =>
+  void baseTips.openView(question, remove, () => {});
+
+/** A window over the map. It edits a draft, which one of its buttons hands on. */
+export class MapDialog extends TemplateForm {
+  private isWorking = false;
+
+  protected get enemyEditor(): EditorMapEnemyForm | undefined {
+    return formMgr.getComponentByUid(FormPath.EDITOR_MAP_ENEMY_FORM);
+  }
+
+  /** One button at a time: a second one would act on positions that the first has changed. False keeps it open. */
+  protected async closeAfter(work: () => Promise<unknown> | false | undefined): Promise<void> {
+    if (this.isWorking) return;
+    this.isWorking = true;
+    try {
+      // Closed meanwhile, it must not close the window that was opened in its place.
+      if ((await work()) !== false && this.isValid) this.close();
+    } finally {
+      this.isWorking = false;
+    }
+  }
+}

@@ -1,0 +1,142 @@
+import { BinderForm, bindPart, loadFor } from '../../../components/base';
+import { COLOR } from '../../../components/kit';
+import type { WaveEnemy } from '../../../config/records/chapter';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { AUDIO_FILE_PATH } from '../../../define';
+import { SELECT_STATUS } from '../../../define/constant';
+import { instantiate, Label, Node, type NodeTouchEvent, type Prefab, register } from '../../../engine';
+import { EditorEnemyFrameItem } from '../EditorEnemyFrameItem';
+import { FieldTable } from '../kit';
+import { SCALE_FIELDS, type Scale } from './fields';
+import { framesOf } from './timeline';
+
+const LABEL_STEP = 20;
+const MARKER_Y = 50;
+const HELD_SCALE = 1.2;
+/** Keeps a frame that was turned into a length and back from being rounded up to the next. */
+const SLACK = 1e-6;
+
+/** The ruler with a marker for each wave, the arrow of the current frame, and the boxes that scale them. */
+export class WaveTimeline extends BinderForm {
+  scaleFieldsNode: Node | null = null;
+  frameIntervalNode: Node | null = null;
+  frameNode: Node | null = null;
+  enemyFrameNode: Node | null = null;
+
+  readonly arrEditorEnemyFrameItems: EditorEnemyFrameItem[] = [];
+  readonly arrFrameIntervalLabel: Label[] = [];
+  private readonly scale: Scale = { total: 5000, start: 1, interval: 100, current: 100 };
+  private fields!: FieldTable<Scale>;
+  private markerPrefab: Prefab | null = null;
+  private onPick: ((wave: WaveEnemy) => unknown) | null = null;
+  private waves: readonly WaveEnemy[] = [];
+  private selected: WaveEnemy | undefined;
+
+  get currentFrame(): number {
+    return this.scale.current;
+  }
+
+  /** The length of one frame on the ruler. */
+  get frameWidthRate(): number {
+    return this.frameIntervalNode!.width / this.scale.total;
+  }
+
+  async setUp(onPick: (wave: WaveEnemy) => unknown): Promise<void> {
+    bindPart(this);
+    this.onPick = onPick;
+    this.fields = new FieldTable(this.scaleFieldsNode, SCALE_FIELDS, () => this.redraw());
+    this.fields.show(this.scale);
+    this.frameIntervalNode!.on('touch-start', (event: NodeTouchEvent) => this.onTouchStartFrameInterval(event));
+    this.frameNode!.on('touch-start', (event: NodeTouchEvent) => this.onTouchStartFrame(event));
+    this.frameNode!.on('touch-move', ({ touch }: NodeTouchEvent) => this.moveCurrentFrameNode(touch.x));
+    this.frameNode!.on('touch-end', () => this.onTouchEndFrame());
+    this.frameNode!.on('touch-cancel', () => this.onTouchEndFrame());
+    this.markerPrefab = await loadFor(this.node, 'prefabs/form/editor/EditorEnemyFrameItem', 'prefab');
+  }
+
+  /** The current frame goes to the selected wave. */
+  show(waves: readonly WaveEnemy[], selected: WaveEnemy | undefined): void {
+    this.waves = waves;
+    this.selected = selected;
+    if (selected) this.scale.current = framesOf(waves)[waves.indexOf(selected)]!;
+    this.fields.refresh();
+    this.redraw();
+  }
+
+  private redraw(): void {
+    this.updateMarkers();
+    this.updateIntervalFrame();
+    this.updateCurrentFrameNode();
+  }
+
+  /** Waves beyond the ruler's end would lie over the buttons: a larger total brings them in. */
+  private updateMarkers(): void {
+    for (const { node } of this.arrEditorEnemyFrameItems) node.active = false;
+    if (!this.markerPrefab) return;
+    for (const [i, frame] of framesOf(this.waves).entries()) {
+      const marker = this.arrEditorEnemyFrameItems[i] ?? this.addMarker(this.markerPrefab);
+      marker.updateItem(this.waves[i]!);
+      marker.node.active = frame <= this.scale.total;
+      marker.node.setPosition(this.frameWidthRate * frame, MARKER_Y);
+      if (this.selected) marker.updateItemStatus(this.selected, SELECT_STATUS.SELECT);
+    }
+  }
+
+  private addMarker(prefab: Prefab): EditorEnemyFrameItem {
+    const marker = instantiate(prefab).getComponent(EditorEnemyFrameItem)!;
+    bindPart(marker);
+    marker.setItemClickCallBack((_marker, wave) => this.onPick?.(wave));
+    this.enemyFrameNode!.addChild(marker.node);
+    this.arrEditorEnemyFrameItems.push(marker);
+    return marker;
+  }
+
+  private updateIntervalFrame(): void {
+    const { total, interval } = this.scale;
+    const count = Math.min(Math.ceil(total / interval), this.frameIntervalNode!.width / LABEL_STEP);
+    while (this.arrFrameIntervalLabel.length < count) this.addIntervalLabel();
+    for (const [i, { node }] of this.arrFrameIntervalLabel.entries()) node.active = i < count;
+  }
+
+  private addIntervalLabel(): void {
+    const label = new Node('interval').addComponent(Label);
+    const number = this.arrFrameIntervalLabel.push(label);
+    const bold = number % 5 === 0;
+    Object.assign(label, { text: String(number), fontSize: 12, lineHeight: 12, bold });
+    label.color = bold ? COLOR.enamel : COLOR.mint;
+    label.node.x = LABEL_STEP * number;
+    this.frameIntervalNode!.addChild(label.node, this.frameNode!.index);
+  }
+
+  private updateCurrentFrameNode(): void {
+    const { current, total } = this.scale;
+    if (current <= total) this.frameNode!.x = this.frameWidthRate * current;
+  }
+
+  private onTouchStartFrameInterval({ touch }: NodeTouchEvent): void {
+    this.moveCurrentFrameNode(touch.x);
+    this.calculateCurrentFrameNumber();
+  }
+
+  private onTouchStartFrame(event: NodeTouchEvent): void {
+    event.stop();
+    this.frameNode!.setScale(HELD_SCALE);
+  }
+
+  private onTouchEndFrame(): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.frameNode!.setScale(1);
+    this.calculateCurrentFrameNumber();
+  }
+
+  private moveCurrentFrameNode(touchX: number): void {
+    const ruler = this.frameIntervalNode!;
+    this.frameNode!.x = Math.max(0, Math.min(ruler.width, ruler.toLocal({ x: touchX, y: 0 }).x));
+  }
+
+  private calculateCurrentFrameNumber(): void {
+    this.scale.current = Math.max(0, Math.ceil(this.frameNode!.x / this.frameWidthRate - SLACK));
+    this.fields.refresh();
+  }
+}
+register('WaveTimeline', WaveTimeline);

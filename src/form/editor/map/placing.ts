@@ -1,0 +1,20 @@
+/** What the two windows share that put a model on the map. */
+import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import type { ModelInfo } from '../../../config/records/card';
+import { fixed } from '../../../define/fixed';
+import type { Node } from '../../../engine';
+import type { DropDown } from '../kit';
+import { findModelData } from '../models/modelStore';
+
+/** Loads what the scene needs to show the model. One without data is placed all the same. */
+export async function readyModel(info: ModelInfo): Promise<void> {
+  await findModelData(info);
+  await analysesBattleConfig.loadEntityRes([info]);
+}
+
+export function pickStar(list: DropDown, control: Node, draft: { level: number }, onPicked: () => void): void {
+  list.open(control, fixed.arrEnemyStarData, { field: 'desc', current: ({ star }) => star === draft.level }, (row) => {
+    draft.level = row.star;
+    onPicked();
+  });
+}
