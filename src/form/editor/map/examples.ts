@@ -1,0 +1,57 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { formMgr } from '../../../core/formMgr';
+import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../define';
+import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../../define/constant';
+import type { Examples } from '../../../gallery/examples';
+import { openEditor } from '../../../gallery/openEditor';
+
+const { ADD, EDIT } = EDITOR_BATTLE_ENEMY_TYPE;
+
+const BARE_MAP = 10100;
+/** It has waves of several entries, a boss and cells that move. */
+const FULL_MAP = FULLMAPID;
+
+const record = () => analysesChapterConfig.getMapEnemyInfoById(FULL_MAP)!;
+const group = () => record().arrEnemyGroupList[0]!;
+
+const overMap = (show: () => unknown, mapId = FULL_MAP) => ({
+  account: 'editor',
+  async show() {
+    await openEditor(mapId);
+    await show();
+  },
+});
+
+const overWaves = (show: () => unknown = () => {}, mapId = FULL_MAP) =>
+  overMap(async () => {
+    formMgr.closeFormPath(FormPath.EDITOR_FORM);
+    await formMgr.openFormPath(FormPath.EDITOR_MAP_ENEMY_FORM, mapId);
+    await show();
+  }, mapId);
+
+export default {
+  EditorMapGridTypeForm: overMap(() => {
+    const moving = record().arrMapGridInfoList.find(({ mapGridType }) => mapGridType === MAP_GRID_STATUS.MOVE)!;
+    return formMgr.openFormPath(FormPath.EDITOR_MAP_GRID_TYPE_FORM, FULL_MAP, moving.column, moving.row);
+  }),
+  'EditorMapGridTypeForm.new': overMap(
+    () => formMgr.openFormPath(FormPath.EDITOR_MAP_GRID_TYPE_FORM, BARE_MAP, 3, 2),
+    BARE_MAP,
+  ),
+  EditorAddFixedModelForm: overMap(async () => {
+    const form = await formMgr.openFormPath(FormPath.EDITOR_ADD_FIXED_MODEL_FORM, BARE_MAP, 3, 2);
+    const flyer = Object.values(analysesCardConfig.getCardInfos()).find(
+      ({ battleCardType }) => battleCardType === BATTLE_CARD_TYPE.ON_SKY,
+    )!;
+    form!.updateModelInfo(analysesCardConfig.getModelInfoByID(flyer.modelID)!);
+  }, BARE_MAP),
+  EditorMapEnemyForm: overWaves(),
+  'EditorMapEnemyForm.empty': overWaves(undefined, BARE_MAP),
+  EditorEnemyGroupForm: overWaves(() => formMgr.openFormPath(FormPath.EDITOR_ENEMY_GROUP_FORM, record(), 1, ADD)),
+  EditorWaveEnemyForm: overWaves(() => formMgr.openFormPath(FormPath.EDITOR_WAVE_ENEMY_FORM, group(), 0, 800, ADD)),
+  EditorSingleEnemyForm: overWaves(() => {
+    const entry = group().arrWaveEnemyList[0]!.arrSingleEnemyList[0]!;
+    return formMgr.openFormPath(FormPath.EDITOR_SINGLE_ENEMY_FORM, group(), entry, EDIT);
+  }),
+} satisfies Examples;
