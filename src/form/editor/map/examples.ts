@@ -10,7 +10,7 @@ const { ADD, EDIT } = EDITOR_BATTLE_ENEMY_TYPE;
 
 const BARE_MAP = 10100;
 /** It has waves of several entries, a boss and cells that move. */
-const FULL_MAP = FULLMAPID;
+const FULL_MAP = 10205;
 
 const record = () => analysesChapterConfig.getMapEnemyInfoById(FULL_MAP)!;
 const group = () => record().arrEnemyGroupList[0]!;

@@ -16,7 +16,10 @@ interface Palette {
 }
 
 /** The window in which a model is chosen for the map. `details` are placed from the lower edge of the preview. */
-export const modelPalette = (ui: Ui<Palette>, details: Entry[]): Entry[] => [
+export const modelPalette = <C extends Palette>(ui: Ui<C>, details: Entry[]): Entry[] =>
+  paletteParts(ui as unknown as Ui<Palette>, details);
+
+const paletteParts = (ui: Ui<Palette>, details: Entry[]): Entry[] => [
   dock(ui, { size: [920, 620], title: '添加', titleName: 'formTitleLabel', close: 'closeBtn' }, [
     caption(ui, '选择需要添加的模型', { ...LEFT, at: [-444, 248] }),
     catalogueMenu(ui, 'slideMenuNode', { size: [148, 522], at: [-370, -33] }),

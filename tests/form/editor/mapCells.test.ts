@@ -1,0 +1,180 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { FOODS } from '../../../content/cast';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { DIST_CARD_BASE_TYPE, MAP_GRID_STATUS } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { EditBox } from '../../../src/engine';
+import type { Session } from '../../play/openAs';
+import { inEditor, shownModels } from './fixture';
+
+const { LAND, WATER, MOVE } = MAP_GRID_STATUS;
+const SAVE = 'hall/map/SaveMapEnemyInfo';
+const { xiaolong, wonton } = FOODS;
+
+let me: Session;
+afterEach(() => expect(me.faults()).toEqual([]));
+
+async function inMode(mode: '修改地形' | '修改固定卡牌') {
+  const editor = await inEditor();
+  me = editor.me;
+  await me.tap(mode);
+  return editor;
+}
+
+const cached = () => analysesChapterConfig.getMapEnemyInfoById(10100)!.arrMapGridInfoList;
+const sent = () => me.line.calls(SAVE).at(-1)?.mapEnemyInfo.arrMapGridInfoList;
+const isOpen = () => me.screens().some((name) => /GridType|FixedModel/.test(name));
+const pickGround = (name: string) => me.tap(me.find(name, me.find('paletteNode')).parent!);
+const typed = (box: string) => me.find(box).getComponent(EditBox)!.text;
+
+async function pickModel({ modelID, name }: { modelID: string; name: string }) {
+  await me.tap(DIST_CARD_BASE_TYPE[analysesCardConfig.getCardInfoByID(modelID)!.baseType]!);
+  await me.tap(name, me.find('modelListNode'));
+}
+
+describe('the ground of a cell', () => {
+  it('is saved, named on the map, marked when it is opened again, and deleted', async () => {
+    const { scene, tapCell } = await inMode('修改地形');
+    await tapCell(3, 2);
+    await me.tap('删除');
+    expect([isOpen(), sent()]).toEqual([true, undefined]);
+    await pickGround('水面');
+    await me.tap('添加');
+    expect(sent()).toEqual([
+      { column: 3, row: 2, mapGridType: WATER, mapObstacleAi: 0, modelLevel: { modelID: '', level: 0 } },
+    ]);
+    const cell = scene.mapGridView.getMapGrid(3, 2)!;
+    expect(me.texts(cell.node)).toEqual(['水面']);
+
+    await tapCell(3, 2);
+    expect(me.texts()).not.toContain('模型不存在');
+    expect(formMgr.getComponentByUid(FormPath.EDITOR_MAP_GRID_TYPE_FORM)!.selectModelInfo!.modelName).toBe('水面');
+    await me.tap('删除');
+    expect([sent(), cached(), isOpen()]).toEqual([[], [], false]);
+  });
+
+  it('that moves takes only what is in range, and no place that is taken', async () => {
+    const { tapCell } = await inMode('修改地形');
+    await tapCell(4, 2);
+    await me.tap('添加');
+    await tapCell(3, 2);
+    await pickGround('传菜托盘');
+    const tries = [
+      ['startColumn', '0', '3'],
+      ['startColumn', '5列', '5'],
+      ['endRow', '', '2'],
+      ['speedValue', '10', '1'],
+      ['intervalTime', '59', '100'],
+      ['offsetX', 'abc', '0'],
+      ['column', '4', '4'],
+    ] as const;
+    for (const [box, text, kept] of tries) {
+      await me.type(box, text);
+      expect(typed(box), `${box} ${text}`).toBe(kept);
+    }
+    await me.tap('修改');
+    expect(me.texts()).toContain('4x2 已经存在固定模型');
+    await me.tap('sureBtn');
+    await me.type('column', '6');
+    await me.tap('修改');
+    expect(sent()).toMatchObject([
+      { column: 4, mapGridType: WATER },
+      { column: 6, mapGridType: MOVE, moveGridInfo: { startColumn: 5, endRow: 2, offsetX: 0 } },
+    ]);
+  });
+
+  it('reaches neither cache nor hall when it is abandoned, and waits for another try when its save is lost', async () => {
+    const { tapCell } = await inMode('修改地形');
+    await tapCell(3, 2);
+    await me.tap('添加');
+    await tapCell(3, 2);
+    await pickGround('障碍');
+    await me.tap('closeBtn');
+
+    await tapCell(5, 1);
+    me.line.lose(SAVE);
+    await me.tap('添加');
+    await me.until(() => me.texts().includes('保存失败'));
+    expect(cached()).toHaveLength(1);
+    await me.tap('sureBtn');
+    await me.tap('添加');
+    expect(sent()!.map(({ mapGridType }) => mapGridType)).toEqual([WATER, WATER]);
+    expect([cached(), isOpen()]).toEqual([sent(), false]);
+  });
+
+  it('is not undone by the next cell while its reply is late', async () => {
+    const { tapCell } = await inMode('修改地形');
+    const release = me.line.delay(SAVE);
+    for (const column of [3, 4]) {
+      await tapCell(column, 2);
+      await me.tap('添加');
+      await me.tap('closeBtn');
+    }
+    await tapCell(5, 2);
+    release();
+    await me.wait(0.2);
+    expect(sent()!.map(({ column }) => column)).toEqual([3, 4]);
+    expect(isOpen()).toBe(true);
+  });
+});
+
+describe('a fixed model', () => {
+  it('stands on the map, and the next cell goes on with it but not with its ground', async () => {
+    const { scene, tapCell } = await inMode('修改地形');
+    await tapCell(3, 2);
+    await pickGround('水面');
+    await me.tap('添加');
+    await me.tap('修改地形');
+    await me.tap('修改固定卡牌');
+
+    await tapCell(3, 2);
+    await me.tap('添 加');
+    expect(isOpen()).toBe(true);
+    await pickModel(xiaolong);
+    await me.tap('level');
+    await me.tap('3星');
+    await me.tap('添 加');
+    await me.until(() => !isOpen());
+    await tapCell(4, 1);
+    await me.tap('修 改');
+    await me.until(() => !isOpen());
+    const modelLevel = { modelID: xiaolong.modelID, level: 3 };
+    expect(sent()).toMatchObject([
+      { mapGridType: WATER, modelLevel },
+      { mapGridType: LAND, modelLevel, column: 4, row: 1 },
+    ]);
+    expect(shownModels(scene)).toHaveLength(2);
+
+    await tapCell(0, 1);
+    await me.tap('修 改');
+    expect(me.texts()).toContain('角色站立区域不能添加未设定卡牌');
+    await me.tap('sureBtn');
+    await me.tap('closeBtn');
+
+    await tapCell(3, 2);
+    await me.tap('删 除');
+    expect(me.texts()).toContain(`是否删除当前[ ${xiaolong.name} ]配置?`);
+    await me.tap('sureBtn');
+    expect(sent()).toMatchObject([{ column: 4 }]);
+  });
+
+  it('that flies keeps its flight only with a speed, and moves to where that starts', async () => {
+    const { tapCell } = await inMode('修改固定卡牌');
+    await tapCell(3, 2);
+    await pickModel(wonton);
+    await me.tap('添 加');
+    await me.until(() => !isOpen());
+    expect(sent()![0]!.modelLevel).toStrictEqual({ modelID: wonton.modelID, level: 0 });
+
+    await tapCell(3, 2);
+    expect(['startColumn', 'endColumn', 'speedValue'].map(typed)).toEqual(['10', '2', '0']);
+    await me.type('speedValue', '2');
+    await me.type('startColumn', '4');
+    await me.type('startColumn', '11');
+    await me.tap('修 改');
+    await me.until(() => !isOpen());
+    expect(sent()).toMatchObject([{ column: 4, modelLevel: { startColumn: 4, endColumn: 2, speedValue: 2 } }]);
+  });
+});

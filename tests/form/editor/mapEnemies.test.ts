@@ -1,0 +1,225 @@
+import { describe, expect, it } from 'vitest';
+import { MICE } from '../../../content/cast';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import type { MapEnemyInfo } from '../../../src/config/records/chapter';
+import { formMgr } from '../../../src/core/formMgr';
+import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { EditBox } from '../../../src/engine';
+import { press } from '../../../src/engine/headless';
+import { newCell } from '../../../src/form/editor/map/cells';
+import type { Session } from '../../play/openAs';
+import { editing, inEditor, shownModels } from './fixture';
+
+const SAVE = 'hall/map/SaveMapEnemyInfo';
+const LOAD = 'hall/map/GetMapEnemyInfo';
+const BARE = 10100;
+/** Three waves in its first group, and a boss in its second. */
+const FULL = 10205;
+const { scout, king } = MICE;
+
+let me: Session;
+
+async function inWaves(mapId: number) {
+  const editor = await inEditor(mapId);
+  me = editor.me;
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  return editor;
+}
+
+const sent = (): MapEnemyInfo => me.line.calls(SAVE).at(-1)!.mapEnemyInfo;
+const wavesOf = (group = 0) => sent().arrEnemyGroupList[group]!.arrWaveEnemyList;
+const typed = (box: string) => me.find(box).getComponent(EditBox)!.text;
+const markers = () => me.find('enemyFrameNode').children.filter(({ active }) => active);
+const entryCells = () => me.find('singleEnemyNode').children.flatMap((slot) => slot.children.filter((n) => n.active));
+const dialogs = () => me.screens().filter((name) => /Group|WaveEnemy|SingleEnemy/.test(name));
+
+async function confirm(button = 'addBtn') {
+  await me.tap(button);
+  await me.until(() => !dialogs().length);
+}
+
+async function addGroup(position?: number) {
+  await me.tap('addGroupBtn');
+  if (position !== undefined) await me.type('enemyGroupIndex', String(position));
+  await confirm();
+}
+
+async function addWave(frame: number) {
+  await me.type('current', String(frame));
+  await me.tap('addWaveBtn');
+  await confirm();
+}
+
+describe('the enemies of a map', () => {
+  it('are built from nothing: a group, waves along the timeline, mice and a boss', async () => {
+    const { scene, tapCell } = await inWaves(BARE);
+    await tapCell(5, 2);
+    expect(me.texts()).toContain('请先添加分组');
+    await me.tap('sureBtn');
+    await addGroup();
+    expect(me.texts()).toContain('第[0]组小兵');
+    for (const frame of [100, 200, 150]) await addWave(frame);
+    expect(wavesOf().map(({ duration }) => duration)).toEqual([100, 50, 100]);
+    expect(markers().map(({ x }) => x)).toEqual([20, 30, 50]);
+    expect(typed('current')).toBe('150');
+
+    await tapCell(5, 2);
+    await me.tap('addBtn');
+    expect(dialogs()).toHaveLength(1);
+    await me.tap(scout.name);
+    for (const text of ['3', '20', '0', 'x', '']) await me.type('count', text);
+    await me.type('delay', '500');
+    await me.type('singleEnemyIndex', 'first');
+    await confirm();
+    const [entry] = wavesOf()[1]!.arrSingleEnemyList;
+    expect(entry).toMatchObject({ singleEnemyIndex: 0, enemyID: scout.modelID, count: 3, type: 1 });
+    expect(entry!.delay).toBeLessThan(500);
+    await me.until(() => shownModels(scene).length === 3);
+
+    await tapCell(9, 0);
+    expect([me.texts(), typed('count')]).toEqual([expect.arrayContaining([`添加${scout.name}`]), '3']);
+    await me.tap('BOSS');
+    await me.tap(king.name);
+    await confirm();
+    expect(sent().arrEnemyGroupList[0]!.arrBossEnemyList).toMatchObject([{ type: BATTLE_CARD_TYPE.BOSS }]);
+    expect(entryCells()).toHaveLength(2);
+
+    await me.tap('退出');
+    await editing(me);
+    expect(analysesChapterConfig.getMapEnemyInfoById(BARE)).toEqual(sent());
+    expect(me.faults()).toEqual([]);
+  });
+
+  it('an entry is moved, keeps its kind, and is deleted once however often that is asked', async () => {
+    const { scene, tapCell } = await inWaves(FULL);
+    await me.tap(entryCells()[2]!);
+    await me.tap('BOSS');
+    await me.tap(king.name);
+    expect(me.texts()).toContain('编辑状态不允许修改老鼠类型,可直接删除后再添加');
+    await me.tap('sureBtn');
+    await me.type('count', '9');
+    await me.type('singleEnemyIndex', '0');
+    const release = me.line.delay(SAVE);
+    await me.tap('editBtn');
+    // Its old position is that of another entry by now.
+    await me.tap('deleteBtn');
+    await me.tap('sureBtn');
+    release();
+    await me.until(() => !dialogs().length);
+    const entries = wavesOf()[0]!.arrSingleEnemyList;
+    expect(entries.map(({ singleEnemyIndex }) => singleEnemyIndex)).toEqual([0, 1, 2, 3]);
+    expect(entries[0]).toMatchObject({ count: 9, type: BATTLE_CARD_TYPE.ENEMY });
+
+    const preview = shownModels(scene).find(({ columnIndex }) => columnIndex >= 0 && columnIndex < 10)!;
+    await tapCell(preview.columnIndex, preview.rowIndex);
+    await me.tap('deleteBtn');
+    await confirm('sureBtn');
+    expect(wavesOf()[0]!.arrSingleEnemyList).toHaveLength(3);
+  });
+
+  it('waves are selected, moved and deleted, and the arrow is dragged', async () => {
+    await inWaves(FULL);
+    const before = structuredClone(analysesChapterConfig.getMapEnemyInfoById(FULL)!).arrEnemyGroupList[0]!;
+    const [first, second, third] = before.arrWaveEnemyList;
+    await me.tap(markers()[2]!);
+    expect(typed('current')).toBe(String(first!.duration + second!.duration + third!.duration));
+    await me.tap('editWaveBtn');
+    await me.type('duration', '499');
+    await me.type('duration', '500');
+    expect(me.texts()).toContain('延迟限制在0-500之间');
+    await me.tap('sureBtn');
+    await me.type('position', '0');
+    await confirm('editBtn');
+    expect(wavesOf()[0]).toEqual({ ...third, enemyWaveIndex: 0, duration: 499 });
+
+    await me.tap('deleteWaveBtn');
+    expect(me.texts()).toContain('是否删除当前选中的第[ 2 ]波');
+    await me.tap('sureBtn');
+    expect(wavesOf()[1]).toEqual({ ...first, enemyWaveIndex: 1 });
+    expect([markers().length, entryCells(), me.findAll('deleteWaveBtn')]).toEqual([2, [], []]);
+
+    press(me.find('frameNode')).moveBy(2000, 0).release();
+    expect(typed('current')).toBe('5000');
+    await me.type('total', '0');
+    expect(typed('total')).toBe('5000');
+  });
+
+  it('the current group stays the same one when others come, and the timeline follows when it goes', async () => {
+    await inWaves(FULL);
+    await addGroup(0);
+    await me.tap('deleteWaveBtn');
+    await me.tap('sureBtn');
+    expect(sent().arrEnemyGroupList.map((group) => group.arrWaveEnemyList.length)).toEqual([0, 2, 1]);
+    await me.tap('deleteGroupBtn');
+    expect(me.texts()).toContain('是否删除当前[ 1 ]组');
+    await me.tap('sureBtn');
+    expect([markers().length, entryCells().length]).toEqual([1, 4]);
+    expect(me.texts('groupScrollView')).toEqual(['第[0]组小兵', 'BOSS分组']);
+  });
+
+  it('cells are added, cleared and removed from here too', async () => {
+    await inWaves(BARE);
+    const form = formMgr.getComponentByUid(FormPath.EDITOR_MAP_ENEMY_FORM)!;
+    const cell = newCell({ column: 3, row: 2 }, MAP_GRID_STATUS.WATER, scout.modelID);
+    await me.finish(form.addMapGridInfoData(cell));
+    await me.finish(form.addMapGridInfoData(cell));
+    expect(me.texts()).toContain('3x2 已经存在固定模型');
+    await me.finish(form.deleteMapGridInfoCardData(cell));
+    expect(sent().arrMapGridInfoList).toEqual([newCell(cell, MAP_GRID_STATUS.WATER)]);
+    await me.finish(form.deleteMapGridInfoData(cell));
+    expect(sent().arrMapGridInfoList).toEqual([]);
+  });
+});
+
+describe('no work is lost', () => {
+  it.each(['lose', 'refuse'] as const)('a load that the line makes %s leads back to the toolbar', async (fault) => {
+    ({ me } = await inEditor(FULL));
+    me.line[fault](LOAD);
+    await me.tap('出怪配置');
+    await me.until(() => me.screens().includes('BaseTips'));
+    await editing(me);
+    expect(me.screens()).not.toContain('EditorMapEnemyForm');
+    expect(analysesChapterConfig.getMapEnemyInfoById(FULL)!.arrEnemyGroupList).toHaveLength(2);
+  });
+
+  it('an abandoned group edit and text that is no number reach no record', async () => {
+    await inWaves(FULL);
+    await me.tap('editGroupBtn');
+    await me.type('maxFrameLimit', '77');
+    await me.tap('closeBtn');
+    await me.tap('editGroupBtn');
+    await me.type('waveSkipChapterId', '2');
+    for (const box of ['enemyGroupIndex', 'waveSkipChapterId']) await me.type(box, '1o');
+    await me.tap('enemyGroupType');
+    await me.tap('BOSS');
+    await confirm('editBtn');
+    expect(sent().arrEnemyGroupList[0]).toMatchObject({ maxFrameLimit: 0, waveSkipChapterId: 2, enemyGroupType: 2 });
+  });
+
+  it('one save is under way at a time, and the latest state follows it', async () => {
+    await inWaves(BARE);
+    const release = me.line.delay(SAVE);
+    for (let i = 0; i < 3; i++) await addGroup();
+    release();
+    await me.wait(0.2);
+    expect(me.line.calls(SAVE).map(({ mapEnemyInfo }) => mapEnemyInfo.arrEnemyGroupList.length)).toEqual([1, 3]);
+  });
+
+  it('a failed save is told, outlives the screen, and is made up for with one tap', async () => {
+    await inWaves(BARE);
+    expect(me.texts()).not.toContain('保存数据');
+    me.line.tamper('up', SAVE, () => null);
+    await addGroup();
+    await me.until(() => me.texts().includes('保存失败'));
+    await me.tap('sureBtn');
+    await me.tap('退出');
+    await editing(me);
+    await me.tap('出怪配置');
+    await me.tap('保存数据');
+    expect(sent().arrEnemyGroupList).toHaveLength(1);
+    expect(me.texts()).toContain('保存成功');
+    expect(me.texts()).not.toContain('保存数据');
+  });
+});
