@@ -8,6 +8,7 @@ export { default as chapter } from './chapter';
 export { default as chat } from './chat';
 export { default as collect } from './collect';
 export { default as cookery } from './cookery';
+export { default as editorMaps } from './editorMaps';
 export { default as editorModels } from './editorModels';
 export { default as equipment } from './equipment';
 export { default as exchanges } from './exchanges';

@@ -47,8 +47,11 @@ const GROWTH_PROPS: Filter = {
   [PROP_TYPE.MATERIAL]: [MATERIAL_SUBTYPE.FORMULA, MATERIAL_SUBTYPE.MATERIAL],
   [PROP_TYPE.PROP]: [PROP_SUBTYPE.SPICE, PROP_SUBTYPE.CLOVER, PROP_SUBTYPE.PROTECTION, PROP_SUBTYPE.SKILL_BOOK],
 };
-const cardClass = (baseType: CARD_BASE_TYPE): Sub => [DIST_CARD_BASE_TYPE[baseType]!, { [MODEL_TYPE.CARD]: baseType }];
-const cardClasses = [
+export const cardClass = (baseType: CARD_BASE_TYPE): Sub => [
+  DIST_CARD_BASE_TYPE[baseType]!,
+  { [MODEL_TYPE.CARD]: baseType },
+];
+export const cardClasses = [
   CARD_BASE_TYPE.PRODUCTION,
   CARD_BASE_TYPE.LINEAR_ATTACK,
   CARD_BASE_TYPE.THROW_ATTACK,
@@ -106,13 +109,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
 
   team: menu('队伍', '城里玩家', '好友', '公会'),
   mail: menu('收件', '已发', '写信'),
-
-  // Menus of the editor: the number or list picks models by class.
-  enemy: [unfolding(MODEL_TYPE.ENEMY, '老鼠', 1, ['全部', { [MODEL_TYPE.ENEMY]: 0 }])],
-  edit_entity: [
-    unfolding(MODEL_TYPE.CARD, '美食', 1, ...cardClasses.map(cardClass)),
-    unfolding(MODEL_TYPE.ENEMY, '老鼠', 1, ['全部', { [MODEL_TYPE.ENEMY]: 0 }]),
-  ],
 };
 
 export default { label: menus } satisfies FeatureTables;

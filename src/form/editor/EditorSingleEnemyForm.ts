@@ -11,10 +11,10 @@ import { fixed } from '../../define/fixed';
 import { type Button, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { DropDown, FieldTable } from './kit';
+import { askToDelete, DropDown, FieldTable } from './kit';
 import { isBoss } from './map/enemies';
 import { ENTRY_FIELDS } from './map/fields';
-import { askToDelete, MapDialog, SILENT } from './map/MapDialog';
+import { MapDialog, SILENT } from './map/MapDialog';
 import { pickStar, readyModel } from './map/placing';
 import { placeableModels } from './models/catalogue';
 import { ModelCatalogue } from './models/ModelCatalogue';
@@ -113,10 +113,15 @@ export class EditorSingleEnemyForm extends MapDialog {
 
   private pickWayIn(list: DropDown, control: Node): void {
     const entry = this.singleEnemy;
-    list.open(control, fixed.arrEnemyOutTypeData, { field: 'desc', current: ({ type }) => type === entry.out }, (row) => {
-      entry.out = row.type;
-      this.fields.refresh();
-    });
+    list.open(
+      control,
+      fixed.arrEnemyOutTypeData,
+      { field: 'desc', current: ({ type }) => type === entry.out },
+      (row) => {
+        entry.out = row.type;
+        this.fields.refresh();
+      },
+    );
   }
 
   private openForModel(path: string): void {

@@ -1,3 +1,4 @@
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { SCENE_BATTLE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/constant';
@@ -30,3 +31,11 @@ export async function editing(me: Session): Promise<EditorBattleScene> {
 /** The figures on the map. */
 export const shownModels = ({ battleContainerView }: EditorBattleScene) =>
   battleContainerView.getBattleEntityViewList().map(({ entityModel }) => entityModel!);
+
+/** A model as the editor's lists name it. */
+export const named = (modelID: string) => ({
+  modelID,
+  get name() {
+    return analysesCardConfig.getModelInfoByID(modelID)!.modelName;
+  },
+});

@@ -1,17 +1,19 @@
 import { afterEach, describe, expect, it } from 'vitest';
-import { FOODS } from '../../../content/cast';
+import { FOOD_IDS } from '../../../content/cast';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
 import { DIST_CARD_BASE_TYPE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { EditBox } from '../../../src/engine';
 import type { Session } from '../../play/openAs';
-import { inEditor, shownModels } from './fixture';
+import { inEditor, named, shownModels } from './fixture';
 
 const { LAND, WATER, MOVE } = MAP_GRID_STATUS;
 const SAVE = 'hall/map/SaveMapEnemyInfo';
-const { xiaolong, wonton } = FOODS;
+const xiaolong = named(FOOD_IDS.xiaolong);
+const wonton = named(FOOD_IDS.wonton);
 
 let me: Session;
 afterEach(() => expect(me.faults()).toEqual([]));
@@ -19,6 +21,7 @@ afterEach(() => expect(me.faults()).toEqual([]));
 async function inMode(mode: '修改地形' | '修改固定卡牌') {
   const editor = await inEditor();
   me = editor.me;
+  baseData.mapGridInfoData = null;
   await me.tap(mode);
   return editor;
 }

@@ -1,28 +1,31 @@
 import { describe, expect, it } from 'vitest';
-import { MICE } from '../../../content/cast';
+import { MOUSE_IDS } from '../../../content/cast';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { MapEnemyInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { EditBox } from '../../../src/engine';
 import { press } from '../../../src/engine/headless';
 import { newCell } from '../../../src/form/editor/map/cells';
 import type { Session } from '../../play/openAs';
-import { editing, inEditor, shownModels } from './fixture';
+import { editing, inEditor, named, shownModels } from './fixture';
 
 const SAVE = 'hall/map/SaveMapEnemyInfo';
 const LOAD = 'hall/map/GetMapEnemyInfo';
 const BARE = 10100;
 /** Three waves in its first group, and a boss in its second. */
 const FULL = 10205;
-const { scout, king } = MICE;
+const scout = named(MOUSE_IDS.scout);
+const king = named(MOUSE_IDS.king);
 
 let me: Session;
 
 async function inWaves(mapId: number) {
   const editor = await inEditor(mapId);
   me = editor.me;
+  baseData.singleEnemy = null;
   await me.tap('出怪配置');
   await me.until(() => me.screens().includes('EditorMapEnemyForm'));
   return editor;
@@ -112,8 +115,8 @@ describe('the enemies of a map', () => {
     expect(entries.map(({ singleEnemyIndex }) => singleEnemyIndex)).toEqual([0, 1, 2, 3]);
     expect(entries[0]).toMatchObject({ count: 9, type: BATTLE_CARD_TYPE.ENEMY });
 
-    const preview = shownModels(scene).find(({ columnIndex }) => columnIndex >= 0 && columnIndex < 10)!;
-    await tapCell(preview.columnIndex, preview.rowIndex);
+    const preview = shownModels(scene).find(({ column }) => column >= 0 && column < 10)!;
+    await tapCell(preview.column, preview.row);
     await me.tap('deleteBtn');
     await confirm('sureBtn');
     expect(wavesOf()[0]!.arrSingleEnemyList).toHaveLength(3);
@@ -174,7 +177,7 @@ describe('the enemies of a map', () => {
 });
 
 describe('no work is lost', () => {
-  it.each(['lose', 'refuse'] as const)('a load that the line makes %s leads back to the toolbar', async (fault) => {
+  it.each(['lose', 'refuse'] as const)('a failed load (%s) leads back to the toolbar', async (fault) => {
     ({ me } = await inEditor(FULL));
     me.line[fault](LOAD);
     await me.tap('出怪配置');

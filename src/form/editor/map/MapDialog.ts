@@ -1,14 +1,10 @@
 import { TemplateForm } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { FormPath } from '../../../define/constant';
-import { baseTips } from '../../tips/BaseTips';
 import type { EditorMapEnemyForm } from '../EditorMapEnemyForm';
 
 /** For `onTap`. */
 export const SILENT = { sound: null };
-
-export const askToDelete = (question: string, remove: () => unknown): void =>
-  void baseTips.openView(question, remove, () => {});
 
 /** A window over the map. It edits a draft, which one of its buttons hands on. */
 export class MapDialog extends TemplateForm {
