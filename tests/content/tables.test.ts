@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { base, resources, tables } from '../../content/tables';
+import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { CODE_TEXTS } from '../../content/tables/texts';
 import { TOWN_HOUSES } from '../../content/tables/town';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
@@ -20,6 +21,8 @@ const folder = mkdtempSync(join(tmpdir(), 'tables-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
 /** The demo tables as the client gets them: built to files, and read back. */
+const playedMaps = () => Object.values(analysesChapterConfig.distMapInfos).filter((map) => map.mapId !== BLANK_MAP_ID);
+
 beforeAll(async () => {
   const store = new ContentStore(folder);
   await buildTables(store, { packed: { ...tables, base }, resources });
@@ -30,9 +33,7 @@ beforeAll(async () => {
   };
   expect(await analysesConfig.loadWxGameZipAssets()).toBe(true);
   await analysesConfig.loadLocalLabels();
-  for (const { mapId } of Object.values(analysesChapterConfig.distMapInfos)) {
-    await analysesConfig.loadMapEnemyInfoById(mapId);
-  }
+  for (const { mapId } of playedMaps()) await analysesConfig.loadMapEnemyInfoById(mapId);
   const models = Object.keys(resources).filter((path) => path.includes('/battle/'));
   for (const path of models) analysesCardConfig.setModelData((await analysesConfig.source.loadJson(path)) as ModelData);
 });
@@ -78,7 +79,7 @@ test('every map of a chapter exists, and every map has a ground and mice that ca
   );
   expect(mapIds.filter((mapId) => !analysesChapterConfig.getMapInfoById(mapId))).toEqual([]);
 
-  const lost = Object.values(analysesChapterConfig.distMapInfos).flatMap(({ mapId, mapModelID }) => {
+  const lost = playedMaps().flatMap(({ mapId, mapModelID }) => {
     const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId);
     const hasWater = enemies?.arrMapGridInfoList.some(({ mapGridType }) => mapGridType === MAP_GRID_STATUS.WATER);
     const cannotEnter = (id: string) => {

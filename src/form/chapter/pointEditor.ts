@@ -8,25 +8,38 @@ import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import type { ChapterMapView } from './ChapterMapView';
 
-/** Puts a stage of the view's chapter where the screen was touched, and saves all chapters. */
+type Chapters = Record<number, ChapterInfo>;
+
+/** Each save reads the file that the one before has written. */
+let lastSave: Promise<unknown> = Promise.resolve();
+
+const pointOf = (chapter: ChapterInfo | null | undefined, { mapType, mapId }: MapInfo) =>
+  chapter?.distMapTypes[mapType]?.find((point) => point.mapId === mapId);
+
+/** Puts a stage of the view's chapter where the screen was touched, as soon as the hall has taken that. */
 export async function movePoint(view: ChapterMapView, map: MapInfo, touch: Point): Promise<void> {
-  const { chapterInfo: chapter, node } = view;
-  const point = chapter?.distMapTypes[map.mapType]?.find(({ mapId }) => mapId === map.mapId);
-  if (!chapter || !point) return;
+  const { chapterInfo, node } = view;
+  if (!pointOf(chapterInfo, map)) return;
   const { x, y } = node.toLocal(touch);
-  point.x = Math.floor(x + node.width / 2);
-  point.y = Math.floor(y + node.height / 2);
-  view.updateMapItemPosition(chapter, map);
+  const place = { x: Math.floor(x + node.width / 2), y: Math.floor(y + node.height / 2) };
+  const saving = Promise.allSettled([lastSave]).then(() => savePoint(map, place));
+  lastSave = saving;
+  const chapter = await saving;
+  if (!chapter) return void baseTips.openView('保存失败');
   analysesChapterConfig.updateChapterInfo(chapter);
-  await saveChapters();
+  if (view.isValid && view.chapterInfo?.chapterId === chapter.chapterId) view.updateMapItemPosition(chapter, map);
+  slideTips.addTips('保存成功');
 }
 
-async function saveChapters(): Promise<void> {
-  const chapters = analysesChapterConfig.getChapterInfos();
+/** The whole file is written, so it is read afresh: a colleague may have saved meanwhile. Gives the changed chapter. */
+async function savePoint(map: MapInfo, place: Point): Promise<ChapterInfo | null> {
+  const chapters = (await http.loadJsonDataByFileName('chapters')) as Chapters | null;
+  const point = pointOf(chapters?.[map.chapterId], map);
+  if (!chapters || !point) return null;
+  Object.assign(point, place);
   for (const chapter of Object.values(chapters)) followNormalPoints(chapter);
   const code = await http.ApiSaveGameConfigByJsonFile('chapters', JSON.stringify(chapters, null, '\t'));
-  if (code === GAME_CODE.SUCCESS) slideTips.addTips('保存成功');
-  else baseTips.openView('保存失败');
+  return code === GAME_CODE.SUCCESS ? chapters[map.chapterId]! : null;
 }
 
 /** The three types of a chapter share one picture. */

@@ -2,14 +2,14 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { passMaps } from '../../../sandbox/logic/map';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
+import type { ChapterInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, SCENE_MAP_TYPE } from '../../../src/define/constant';
 import { type Node, Sprite, view } from '../../../src/engine';
 import { tap, wheel } from '../../../src/engine/headless';
 import type { ChapterForm } from '../../../src/form/chapter/ChapterForm';
-import { http } from '../../../src/net/HttpUtil';
 import { openAs, type Session } from '../../play/openAs';
 import { onMap, openMap, pointOf } from './fixture';
 
@@ -145,30 +145,26 @@ test('the picker changes type and chapter under itself, and both are remembered'
   expect(me.faults()).toEqual([]);
 });
 
-test('the editor moves a point in all three types, and tells how the save went', async () => {
-  const { me, form } = await onMap();
-  const chapter = structuredClone(analysesChapterConfig.getChapterInfoById(1)!);
-  const save = vi.spyOn(http, 'ApiSaveGameConfigByJsonFile').mockResolvedValueOnce(GAME_CODE.SUCCESS);
-  onTestFinished(() => {
-    save.mockRestore();
-    analysesChapterConfig.updateChapterInfo(chapter);
-  });
-  expect(me.findAll('editorBtn')).toEqual([]);
-  form.editorBtn!.node.active = true;
+test('an editor moves a point in all three types, over what a colleague has saved, or is told that he has not', async () => {
+  expect((await onMap()).me.texts()).not.toContain('编辑地图位置');
+  const me = await openAs('editor');
+  await openMap(me);
+  const { content } = me.player.world;
+  const stored = () => content.table<ChapterInfo>('chapters');
+  content.saveRecords('chapters', { 2: { ...stored()[2], chapterName: '同事改的' } });
   await me.tap('editorBtn');
   await me.tap(pointOf(me, 10102));
-  expect(save).not.toHaveBeenCalled();
 
   tap({ x: 700, y: 60 });
-  await me.wait();
-  const { distMapTypes } = JSON.parse(save.mock.calls[0]![1])[1];
-  for (const type of [BASE, NIGHTMARE, HELL]) expect(distMapTypes[type][1]).toMatchObject({ x: 700, y: 60 });
-  expect(pointOf(me, 10102).worldPosition).toMatchObject({ x: 700, y: 60 });
-  expect(me.toasts.at(-1)).toBe('保存成功');
+  await me.until(() => me.toasts.includes('保存成功'), 1);
+  for (const type of [BASE, NIGHTMARE, HELL])
+    expect(stored()[1]!.distMapTypes[type]![1]).toMatchObject({ x: 700, y: 60 });
+  expect(stored()[2]!.chapterName).toBe('同事改的');
 
-  save.mockResolvedValueOnce(GAME_CODE.FAILED);
+  me.line.refuse('hall/config/SaveGameConfigByJsonFile');
   tap({ x: 600, y: 60 });
   await me.until(() => me.texts().includes('保存失败'), 1);
+  expect(pointOf(me, 10102).worldPosition).toMatchObject({ x: 700, y: 60 });
   expect(me.screens()).not.toContain('MapStartForm');
 });
 
