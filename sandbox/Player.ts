@@ -164,10 +164,16 @@ export class Player {
     this.push('logic/notify/NotifyUpdateBaseValue', { distUpdateRoleBaseValue: values });
   }
 
+  /** Why he cannot pay this, if he cannot. */
+  shortOf(costs: CurrencyMap): GAME_CODE | undefined {
+    const missing = Object.keys(costs).find((id) => this.value(Number(id)) < costs[Number(id)]!);
+    return missing ? (NOT_ENOUGH[Number(missing)] ?? GAME_CODE.NEED_MORE_CURRENCY) : undefined;
+  }
+
   /** Takes currencies, all or none. */
   pay(costs: CurrencyMap): GAME_CODE {
-    const missing = Object.keys(costs).find((id) => this.value(Number(id)) < costs[Number(id)]!);
-    if (missing) return NOT_ENOUGH[Number(missing)] ?? GAME_CODE.NEED_MORE_CURRENCY;
+    const short = this.shortOf(costs);
+    if (short !== undefined) return short;
     const paid = Object.entries(costs).filter(([, cost]) => cost > 0);
     if (paid.length) this.changeValues(Object.fromEntries(paid.map(([id, cost]) => [id, -cost])));
     return GAME_CODE.SUCCESS;

@@ -52,6 +52,11 @@ const costume = (path: string, outfit: OutfitName): FigureSource => {
     motions: { ...WORN, ATTACK1: breathe(12), DIE1: crumble() },
   };
 };
+/** The two who stand in the marriage hall. */
+const newlywed = (modelID: string, outfit: OutfitName): FigureSource => ({
+  ...costume(pathOf(EQUIP, modelID), outfit),
+  motions: { IDLE2: breathe(28) },
+});
 const weapon = (thing: 'blowpipe' | 'iceBlowpipe' | 'javelin'): FigureSource => ({
   path: pathOf(EQUIP, THINGS[thing].modelID),
   parts: turnRound(THING_PARTS[thing]),
@@ -94,6 +99,8 @@ export const figures: FigureSource[] = [
     }),
   ),
   costume(pathOf(EQUIP, TRINKETS.suit.modelID), 'chief'),
+  newlywed('0x14d01410', 'groom'),
+  newlywed('0x14d01320', 'bride'),
   // What the first offers show off.
   costume(pathOf(SCENE, '0x60000022'), 'chief'),
   { ...foodFigures.find(({ path }) => path.endsWith(FOOD_IDS.shrimp))!, path: pathOf(SCENE, '0x60000021') },

@@ -23,6 +23,8 @@ export { hudPictures } from './hud';
 export { iconPictures } from './icons';
 export { kitPictures } from './kit';
 export { marketPictures } from './market';
+export { mailPictures } from './mail';
+export { marryPictures } from './marry';
 export { modePictures } from './modes';
 export { propPictures } from './props';
 export { rankPictures } from './rank';

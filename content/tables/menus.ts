@@ -79,6 +79,7 @@ const menus: Record<string, MenuLabelInfo[]> = {
     [TOTAL_RANK_TYPE.MAGIC, '魔塔'],
     [TOTAL_RANK_TYPE.CONSUME, '消费'],
     [TOTAL_RANK_TYPE.VIP, 'VIP'],
+    [TOTAL_RANK_TYPE.LOVE, '情侣'],
     [TOTAL_RANK_TYPE.UNLIMIT, '无尽'],
   ),
   star: mapTypeMenu,
@@ -108,7 +109,6 @@ const menus: Record<string, MenuLabelInfo[]> = {
   history: menu([1, '元宝购买'], [2, '返场筹'], [3, '消费券']),
 
   team: menu('队伍', '城里玩家', '好友', '公会'),
-  mail: menu('收件', '已发', '写信'),
 };
 
 export default { label: menus } satisfies FeatureTables;

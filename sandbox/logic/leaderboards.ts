@@ -4,6 +4,7 @@ import { GAME_CODE, TOTAL_RANK_TYPE as KIND, MAP_TYPE, ROLE_BASE_ID } from '../.
 import { type Race, ranking } from '../crowd';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { coupleRanking } from './marry/couples';
 import { spentSoFar } from './spending';
 
 const { SUCCESS } = GAME_CODE;
@@ -31,6 +32,9 @@ const BOARDS: Partial<Record<number, Race>> = {
 };
 
 serve('logic/rank/GetRankDataListByType', ({ totalRankType: rankType }, { world }) => {
+  if (rankType === KIND.LOVE) {
+    return { code: SUCCESS, arrRankDataList: coupleRanking(world, ROLE_BASE_ID.MARRY_LOVE_POINT) };
+  }
   const board = BOARDS[rankType];
   return { code: SUCCESS, arrRankDataList: board ? ranking(world, { ...board, rankType }) : [] };
 });

@@ -30,7 +30,11 @@ export function paid(
 }
 
 /** Maps that open one after the other. "demo" has passed the first of them with these stars. */
-export function ladder(mapType: MAP_TYPE, progress: ROLE_BASE_ID, demoStars: number[]): Required<Mode> {
+export function ladder(
+  mapType: MAP_TYPE,
+  progress: ROLE_BASE_ID,
+  demoStars: number[],
+): Required<Pick<Mode, 'refusal' | 'result' | 'settle'>> {
   onSeed((player, kind) => {
     if (kind !== 'demo') return;
     passMaps(player, mapType, demoStars);

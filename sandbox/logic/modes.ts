@@ -1,4 +1,5 @@
 /** What a kind of maps does otherwise than a stage of the campaign. Each mode says so in its own file. */
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import type { GAME_CODE, MAP_TYPE } from '../../src/define';
 import type { BattleGameOverData, BattleGameResultData } from '../../src/protocols/records';
@@ -7,6 +8,10 @@ import type { Player } from '../Player';
 export interface Mode {
   /** Why the player may not begin on this map, if he may not. */
   refusal?(player: Player, map: MapInfo): GAME_CODE | undefined;
+  /** Why he may not sit in a team for this map, with those who are in it, if he may not. */
+  teamRefusal?(player: Player, map: MapInfo, members: readonly Player[]): GAME_CODE | undefined;
+  /** An invented player who follows him into the team that he founds. */
+  companion?(player: Player): Player | undefined;
   /** What its result has in place of a stage's coins, experience and drops. Nothing is credited yet. */
   result?(
     player: Player,
@@ -26,3 +31,13 @@ export function onMode(mapType: MAP_TYPE, mode: Mode): void {
 }
 
 export const modeOf = ({ mapType }: MapInfo): Mode => modes.get(mapType) ?? {};
+
+export function teamRefusal(player: Player, mapId: number, members: readonly Player[] = []): GAME_CODE | undefined {
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  return map ? modeOf(map).teamRefusal?.(player, map, members) : undefined;
+}
+
+export function companionOn(mapId: number, player: Player): Player | undefined {
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  return map ? modeOf(map).companion?.(player) : undefined;
+}

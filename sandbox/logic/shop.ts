@@ -52,5 +52,8 @@ serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player)
     if (paid !== SUCCESS) return paid;
   }
   countTasks(player, 'IsShopCount', { shopType: shopTypeIndex }, buyCount);
-  return { code: SUCCESS, arrBasePropList: player.award([{ propID: goods.propID, propCount: 1 }], buyCount) };
+  return {
+    code: SUCCESS,
+    arrBasePropList: player.award([{ propID: goods.propID, propCount: goods.propCount ?? 1 }], buyCount),
+  };
 });

@@ -1,5 +1,6 @@
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, MESSAGE_TYPE, TEAM_LIMIT } from '../../src/define';
 import { hasBlocked } from '../logic/friend';
+import { teamRefusal } from '../logic/modes';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { helper } from './Bot';
@@ -25,7 +26,7 @@ function bringAlong(player: Player, resident: Player): GAME_CODE {
   if (!team?.isOpen) return TEAM_NOT_EXIST;
   if (team.players.length >= TEAM_LIMIT.MAX_PLAYER_COUNT_DEFAULT_LIMIT) return TEAM_FULL;
   if (lobby.teamOf(resident)) return TEAM_IN_TEAM;
-  const refusal = guildRefusal(resident, team.data);
+  const refusal = guildRefusal(resident, team.data) ?? teamRefusal(resident, team.data.mapId, team.players);
   if (refusal) return refusal;
   team.add(resident, { bot: helper(resident) });
   lobby.publish(team);

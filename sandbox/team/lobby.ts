@@ -5,9 +5,11 @@ import { bindTo } from '../accounts';
 import { live } from '../kept';
 import { isGuildTeamMap } from '../logic/guild/battles';
 import { guildOf } from '../logic/guild/state';
+import { companionOn, teamRefusal } from '../logic/modes';
 import type { Player } from '../Player';
 import { onLeave, serve, serveAnyone } from '../serve';
 import type { World } from '../World';
+import { helper } from './Bot';
 import { MatchQueue } from './MatchQueue';
 import { Team } from './Team';
 
@@ -114,12 +116,14 @@ serve('team/battle/JoinTeam', ({ teamId, mapId }, player, later) => {
   if (wanted?.players.includes(player)) return TEAM_IN_TEAM;
   if (wanted && !wanted.isOpen) return TEAM_IS_GAME_PLAYING;
   if (wanted && wanted.players.length >= TEAM_LIMIT.MAX_PLAYER_COUNT_DEFAULT_LIMIT) return TEAM_FULL;
-  const refusal = guildRefusal(player, wanted?.data ?? { mapId });
+  const refusal = guildRefusal(player, wanted?.data ?? { mapId }) ?? teamRefusal(player, wanted?.data.mapId ?? mapId, wanted?.players);
   if (refusal) return refusal;
   lobby.leave(player, BATTLE_RESULT_TYPE.NONE);
   const team = wanted ?? lobby.create(MATCH_TYPE.NONE, mapId);
   if (!team) return TEAM_TOTAL_IS_FULL;
   team.add(player);
+  const companion = wanted ? undefined : companionOn(mapId, player);
+  if (companion && !lobby.teamOf(companion)) team.add(companion, { bot: helper(companion) });
   lobby.queue.leave(player);
   later(() => lobby.publish(team));
   return { code: SUCCESS, teamData: team.data };

@@ -51,6 +51,7 @@ const ROADS: Road[] = [
   ['the magic tower', MAP_TYPE.MAGIC_TOWER, CHAPTER_ID.MAGIC_TOWER, 10],
   ['the floating islands', MAP_TYPE.FUSION, CHAPTER_ID.FUSION, 5],
   ['the volcano', MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO, 10],
+  ["the couples' trial", MAP_TYPE.COUPLE_COPY, CHAPTER_ID.NEWCOMER_HALL, 8],
   ['the snow castle', MAP_TYPE.SNOW, CHAPTER_ID.SNOW_CASTLE, 10],
   ["the guild's bosses", MAP_TYPE.GUILD_BOSS, CHAPTER_ID.WORLD_MONSTERS, 8],
   ["the guild's team maps", MAP_TYPE.GUILD_TEAM, CHAPTER_ID.GUILD_TEAMING, 8],

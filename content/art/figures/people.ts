@@ -41,6 +41,20 @@ const OUTFITS = outfits({
       + line('M8,-186 v14 M-2,-180 h20 M0,-172 h16', 4) + dot(-18, -162, 4, C.ink, FLAT) + dot(34, -162, 4, C.ink, FLAT)
       + shape('M-50,-132 Q8,-154 66,-132 q3,9 -6,10 Q8,-140 -45,-122 q-8,-1 -5,-10z', C.enamel),
   },
+  groom: { // a bowl for a cap, and a great silk flower on the chest
+    coat: C.chilliDark,
+    chest: line('M-18,-70 L28,-28 M22,-70 L-24,-28', 7, C.chilli) + dot(2, -44, 13, C.chilli, edge(3)) + dot(2, -44, 5, C.yolk, edge(2)),
+    back: shortHair,
+    front: (hair) => fringe(hair) + shape('M-40,-146 C-38,-176 -16,-188 8,-188 C34,-188 54,-176 56,-146Z', '#4A3A48')
+      + shape('M-44,-152 Q8,-164 60,-152 v13 Q8,-151 -44,-139Z', C.chilli) + dot(8, -192, 8, C.chilli) + box(1, -159, 14, 14, 3, C.yolk, edge(2.4)),
+  },
+  bride: { // her veil is thrown back under a crown of dumplings' gold
+    coat: C.chilli,
+    chest: line('M-24,-30 Q2,-21 28,-30', 4, C.yolk) + line('M3,-60 V-36', 3, C.yolk) + dot(3, -52, 4, C.yolk, edge(2)) + dot(3, -41, 4, C.yolk, edge(2)),
+    back: (hair) => shape('M-34,-176 Q-70,-130 -60,-56 Q8,-40 72,-56 Q82,-130 48,-176Z', '#E0523E') + longHair(hair),
+    front: (hair) => curtain(hair) + shape('M-30,-160 l-6,-28 20,10 24,-24 24,24 20,-10 -6,28 Q8,-172 -30,-160Z', C.yolk) + dot(8, -180, 6, C.chilli, edge(2.4))
+      + each([-42, 56], (x: number) => line(`M${x},-156 v26`, 2.5, C.yolk) + dot(x, -126, 5, C.yolk, edge(2.4))),
+  },
   chief: {
     coat: '#7A8C4A',
     hair: '#F2EEE4',

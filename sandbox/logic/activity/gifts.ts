@@ -7,6 +7,7 @@ import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { onSeed, serve, serveAnyone } from '../../serve';
 import { today } from '../daily';
+import { sendMail } from '../mail/post';
 import { onActivity } from './claims';
 
 const { SUCCESS } = GAME_CODE;
@@ -26,8 +27,10 @@ onActivity(ACTIVITY_ID.OPEN_LOGIN, {
 
 // ---------------------------------------------------------------- gift codes
 
-/** The notice names it. */
+/** The notice names them. */
 const CODES = new Map([['KAIZAO888', purse(8888, 88)]]);
+const PLATFORM_CODES = new Map([['ms8888', purse(6666, 66)]]);
+const PLATFORM_SUCCESS = 10000;
 const usedCodes = kept('giftCodes', (): string[] => []);
 
 serve('logic/award/RequestGetCdkAward', ({ cdk }, player) => {
@@ -38,7 +41,16 @@ serve('logic/award/RequestGetCdkAward', ({ cdk }, player) => {
   return { code: SUCCESS, arrBasePropList: player.award(goods) };
 });
 
-serveAnyone('hall/web/OpenGameGift', () => ({ code: GAME_CODE.AWARD_CDK_NOT_EXIST, msg: '演练场不发平台礼包' }));
+/** The platform answers with numbers of its own, and its gift comes by mail. */
+serveAnyone('hall/web/OpenGameGift', ({ roleId, giftId }, { world }) => {
+  const player = world.accounts.findPlayer(roleId);
+  const props = PLATFORM_CODES.get(giftId);
+  if (!player || !props) return { code: GAME_CODE.AWARD_CDK_NOT_EXIST, msg: '礼包码不对' };
+  if (usedCodes(player).includes(giftId)) return { code: GAME_CODE.AWARD_CDK_SAME_AWARDED, msg: '这个礼包码你用过了' };
+  usedCodes(player).push(giftId);
+  sendMail(player, { subject: '平台礼包', text: `礼包码${giftId}兑换成功，礼物在附件里。`, props });
+  return { code: PLATFORM_SUCCESS };
+});
 
 // ---------------------------------------------------------------- maintenances
 

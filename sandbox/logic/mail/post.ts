@@ -112,7 +112,7 @@ export function handOver(player: Player, letter: Letter): AwardItemData[] {
     { propID: GAME_PROP_ID.MONEY_PROPS_ID, propCount: mail.money },
     { propID: GAME_PROP_ID.COIN_PROPS_ID, propCount: mail.coin },
   ].filter(({ propCount }) => propCount > 0 && mail.mailType === MAIL_TYPE.SYSTEM);
-  mail.affixFlag = GOT_AFFIX;
+  Object.assign(mail, { affixFlag: GOT_AFFIX, expireTime: 0 });
   publish(player.world, letter);
   return player.award([...props, ...sums]);
 }

@@ -3,6 +3,8 @@ import type { AwardPropInfo, CurrencyMap } from './prop';
 export interface ShopPropInfo {
   propIndex: number;
   propID: string;
+  /** How many one purchase gives, where that is more than one. */
+  propCount?: number;
   /** `costPropID` names the prop paid when the price is in props. */
   costCurrency: { costType: number; costValue: number; costPropID?: string };
   maxBuyCount: number;

@@ -1,13 +1,4 @@
-import { button, HEADING, LEFT, label, picture } from '../../components/kit';
-import { prefab } from '../../engine';
 import { ShopGrid } from './ShopGrid';
+import { shopGridPrefab } from './shopLook';
 
-export default prefab(ShopGrid, { size: [208, 164], sprite: picture('section_light') }, (ui) => [
-  ui.plain({ sprite: picture('section'), size: [196, 108], at: [0, 22] }),
-  label(ui, 'propNameLabel', { ...HEADING, fontSize: 18, maxWidth: 184, at: [0, 59] }),
-  ui.node('propViewNode', { at: [0, 9] }),
-  ui.node('cardViewNode', { at: [0, 0], scale: 0.82 }),
-  ui.node('costIconNode', { sprite: {}, size: [30, 30], at: [-79, -55] }),
-  label(ui, 'costCurrencyLabel', { ...HEADING, ...LEFT, maxWidth: 68, at: [-61, -55] }),
-  button(ui, 'buyBtn', { text: '购买', kind: 'secondary', look: 's', width: 84, at: [52, -55] }),
-]);
+export default shopGridPrefab(ShopGrid);

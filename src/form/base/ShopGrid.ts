@@ -41,7 +41,7 @@ export class ShopGrid extends ScrollListItem<ShopPropInfo> {
     this.propViewNode!.active = Boolean(goods) && !cardID;
     this.cardViewNode!.active = Boolean(cardID);
     if (cardID) this.showCard(cardID);
-    else showItem(this.propViewNode!, propRecord(offer.propID));
+    else showItem(this.propViewNode!, propRecord(offer.propID, offer.propCount));
   }
 
   private showCard(modelID: string): void {

@@ -5,8 +5,8 @@ import { TimeUtil } from '../../core/timeUtil';
 import { TOTAL_RANK_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
-import type { RankData, RoomRoleData } from '../../protocols/records';
-import { RoleView } from '../base/RoleView';
+import type { RankData } from '../../protocols/records';
+import { showCouple } from '../base/couple';
 import { RankRow } from '../base/rows/RankRow';
 
 /** The tower ranks by the floor, and then by what was left of these seconds. */
@@ -33,20 +33,10 @@ export class RankListItem extends RankRow<RankData> {
     const couple = rank.arrRoomRoleDataList ?? [];
     const names = { note: couple[0]?.name ?? rank.uin, name: couple.slice(1).at(-1)?.name ?? rank.name };
     this.headNode!.active = couple.length === 0;
-    this.coupleNode!.active = couple.length > 0;
     return Promise.all([
       this.showRank(index + 1, { ...rank, ...names }, ...valueTexts(rank)),
-      ...this.coupleNode!.children.map((slot, i) => showPartner(slot, couple[i])),
+      showCouple(this.coupleNode!, couple, 0.37),
     ]);
   }
 }
 register('RankListItem', RankListItem);
-
-async function showPartner(slot: Node, partner: RoomRoleData | undefined): Promise<void> {
-  slot.active = partner !== undefined;
-  if (!partner) return;
-  const figure = slot.findComponent(RoleView) ?? RoleView.create(slot);
-  figure.addGridEvent((_figure, uin) => lookAt(uin));
-  figure.updateRoleDirection(-1, 0.37);
-  await figure.initRoleEquipData(partner.uin, partner.sirdarId, partner.equipIds);
-}

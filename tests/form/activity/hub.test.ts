@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { lettersOf } from '../../../sandbox/logic/mail/post';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
@@ -70,10 +71,12 @@ test('gift codes go where their shape says, and each is good once', async () => 
   for (const code of ['', 'ms12345', 'MS1234']) await redeem(code);
   expect([me.toasts.length, me.line.calls(CODE), me.line.calls(PLATFORM_CODE)]).toEqual([3, [], []]);
 
-  me.line.reply(PLATFORM_CODE, { code: 10000 });
-  await redeem('ms1234');
-  expect(me.texts()).toContain('使用成功,请在邮件中领取');
-  await me.tap('确定');
+  for (const answer of ['使用成功,请在邮件中领取', '这个礼包码你用过了']) {
+    await redeem('ms8888');
+    expect(me.texts()).toContain(answer);
+    await me.tap('确定');
+  }
+  expect(lettersOf(me.player, 'inbox').filter(({ mail }) => mail.subject === '平台礼包')).toHaveLength(1);
 
   const coins = me.player.value(ROLE_BASE_ID.COIN);
   await redeem('KAIZAO888');

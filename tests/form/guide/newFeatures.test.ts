@@ -16,6 +16,7 @@ test.each([
   ['challengeNode', 'ChallengeForm'],
   ['goddessNode', 'GoddessForm'],
   ['happyAwardNode', 'HappyAwardForm'],
+  ['mailBtn', 'MailForm'],
   ['vipNode', 'VipForm'],
   ['fourMatchNode', 'FourMatchForm'],
   ['dailyRechargeNode', 'DailyRechargeForm'],

@@ -53,7 +53,7 @@ export abstract class TierRanking extends BaseForm {
     const ranks = await coming;
     if (!isNewest()) return;
     this.activityScrollList!.updateListData(tierRows(activity, ranks));
-    const own = ranks.find(({ uin }) => uin === roleServerData.getCurrentUin());
+    const own = ranks.find(({ uin, mateUin }) => [uin, mateUin].includes(roleServerData.getCurrentUin()));
     this.rankIndexLabel!.text = own ? `第${own.rankIndex}名` : '未进入排名';
   }
 }

@@ -1,0 +1,91 @@
+import { BinderForm, binder, isDoubleTap, onTap, setShown } from '../../components/base';
+import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { MailData } from '../../protocols/records';
+import { fillItems } from '../base/PropGrid';
+import { baseTips } from '../tips/BaseTips';
+import { claiming, onClaim } from '../tips/claim';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { attachmentsOf, controlsOf, isOwn, isTaken, isWaiting, priceOf, senderOf } from './mailRules';
+
+/** Several times what a player may write: only a letter that is meant to harm is cut. */
+const LONGEST_TEXT = 1000;
+const FADED = 140;
+
+/** The reading panel. A question keeps the mail that it asks about, whichever is shown by the time of the answer. */
+export class MailDetail extends BinderForm {
+  senderLabel: Label | null = null;
+  subjectLabel: Label | null = null;
+  textScrollView: ScrollView | null = null;
+  textLabel: Label | null = null;
+  affixHeadNode: Node | null = null;
+  affixNode: Node | null = null;
+  payNode: Node | null = null;
+  mailDescLabel: Label | null = null;
+  deleteBtn: Button | null = null;
+  getAffixBtn: Button | null = null;
+  recoverAffixBtn: Button | null = null;
+
+  mailData: MailData | null = null;
+
+  bindComponent(): void {
+    binder.bindComponent(this);
+    onTap(this.deleteBtn, () => this.onClickDeleteMail(this.mailData!));
+    onTap(this.getAffixBtn, () => this.onClickGetMailAffix(this.mailData!));
+    onClaim(this.recoverAffixBtn, () => logicClient.ApiGetMailOutboxAffixById(this.mailData!.mailId), {
+      title: '取回附件成功',
+      as: 'toast',
+    });
+  }
+
+  updateMailDetail(mail: MailData): Promise<unknown> {
+    const { canTake, canDelete, isPriced, note } = controlsOf(mail);
+    const attachments = attachmentsOf(mail);
+    if (mail.mailId !== this.mailData?.mailId) this.textScrollView!.scrollToTop();
+    this.mailData = mail;
+    this.senderLabel!.text = `发件人:${senderOf(mail)}`;
+    this.subjectLabel!.text = mail.subject;
+    this.textLabel!.text = mail.text.slice(0, LONGEST_TEXT);
+    this.mailDescLabel!.text = note;
+    setShown(isPriced, this.payNode);
+    setShown(!isOwn(mail), this.getAffixBtn);
+    setShown(isOwn(mail), this.recoverAffixBtn);
+    this.getAffixBtn!.interactable = canTake;
+    this.recoverAffixBtn!.interactable = canTake;
+    this.deleteBtn!.interactable = canDelete;
+    setShown(attachments.length > 0, this.affixHeadNode);
+    this.affixNode!.opacity = isTaken(mail) ? FADED : 255;
+    return fillItems(this.affixNode, attachments);
+  }
+
+  private onClickGetMailAffix(mail: MailData): unknown {
+    const take = () => this.sureGetMailAffix(mail);
+    return priceOf(mail) ? baseTips.openView(`收取附件需要支付${priceOf(mail)}, 是否确定 ? `, take, () => {}) : take();
+  }
+
+  private sureGetMailAffix(mail: MailData): Promise<unknown> {
+    return request(
+      this.getAffixBtn,
+      () => logicClient.ApiGetMailAffixById(mail.mailId),
+      claiming({ title: '收取附件成功', as: 'toast', prefix: '收取附件失败错误ID = ', spends: priceOf(mail) !== '' }),
+    );
+  }
+
+  /** The next mail takes the deleted one's place, so the second half of a double tap would hit that. */
+  private onClickDeleteMail(mail: MailData): unknown {
+    if (isDoubleTap(this.deleteBtn!.node)) return;
+    const remove = () => this.deleteMail(mail);
+    return isWaiting(mail) ? baseTips.openView('有附件未领取是否删除?', remove, () => {}) : remove();
+  }
+
+  private deleteMail(mail: MailData): Promise<unknown> {
+    const { mailId } = mail;
+    return request(
+      this.deleteBtn,
+      () => (isOwn(mail) ? logicClient.ApiDeleteMailOutboxById(mailId) : logicClient.ApiDeleteMailDataById(mailId)),
+      { as: 'toast', granted: () => slideTips.addTips('删除邮件成功') },
+    );
+  }
+}
+register('MailDetail', MailDetail);

@@ -1,0 +1,184 @@
+import { BaseForm, hide, listen, newestRequest, PanelHost, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, MAIL_READ_FLAG } from '../../define';
+import { FORM_EVENT, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
+import type { MailData, RoomRoleData } from '../../protocols/records';
+import { currencyView } from '../base/CurrencyView';
+import { MailDetail } from './MailDetail';
+import { MailListItem } from './MailListItem';
+import { MailSend } from './MailSend';
+
+/** By the number of their tab; the tab behind them is the composer's. */
+const BOXES = [
+  {
+    ownerOf: (mail: MailData) => mail.uin,
+    fetch: (uin: number) => logicClient.ApiGetMailDataListByUin(uin),
+    markRead: (mailId: number) => logicClient.ApiReadMailDataById(mailId),
+  },
+  {
+    ownerOf: (mail: MailData) => mail.senderUin,
+    fetch: (uin: number) => logicClient.ApiGetMailOutboxListByUin(uin),
+    markRead: (mailId: number) => logicClient.ApiReadMailOutboxById(mailId),
+  },
+];
+
+/** The mail box. It keeps nothing: a tab fetches its list, and the server's pushes change it. */
+export class MailForm extends BaseForm {
+  static override prefabPath = FormPath.MAIL_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  mailListNode: Node | null = null;
+  noMailNode: Node | null = null;
+  panelNode: Node | null = null;
+
+  baseMenu: BaseMenu | null = null;
+  mailList: ScrollList<MailData> | null = null;
+  panels: PanelHost | null = null;
+  mailSend: MailSend | null = null;
+  /** Of the open tab. */
+  private mails: MailData[] = [];
+  private chosenId: number | null = null;
+
+  private get box() {
+    return BOXES.at(this.baseMenu!.selectIndex);
+  }
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.panels = new PanelHost(this.panelNode!);
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    [this.mailList] = await Promise.all([
+      setUpList(this.mailListNode, MailListItem, { itemSpaceY: 4, callBack: (_cell, mail) => this.read(mail) }),
+      this.baseMenu!.init({
+        menuNode: await this.loadAsset('prefabs/form/mail/MailMenuItem', 'prefab'),
+        direction: 'vertical',
+        arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('mail') ?? [],
+        callBack: (tab) => this.onClickMenuItem(tab),
+      }),
+    ]);
+  }
+
+  override initForm(_unused?: number): Promise<void> {
+    this.baseMenu!.updateMenuStatus(0);
+    void currencyView.openView();
+    return this.updateMailData();
+  }
+
+  override hideForm(): void {
+    currencyView.closeView();
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_MAIL_DATA]: this.notifyUpdateMailData,
+      [FORM_EVENT.MAIL_SELECT_ROLE_DATA]: this.mailSelectRoleData,
+    });
+  }
+
+  onClickMenuItem(tab: number): Promise<void> {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.baseMenu!.updateMenuStatus(tab);
+    return this.updateMailData();
+  }
+
+  updateMailData(): Promise<void> {
+    this.mails = [];
+    this.chosenId = null;
+    this.panels!.hide();
+    hide(this.noMailNode, this.mailListNode);
+    return this.box ? this.fetchMails() : this.showMailSend();
+  }
+
+  // ---------------------------------------------------------------- the two boxes
+
+  private async fetchMails(): Promise<void> {
+    const isNewest = newestRequest(this, 'tab');
+    const mails = await this.box!.fetch(roleServerData.getCurrentUin());
+    if (isNewest()) await this.showMails(mails);
+  }
+
+  private get chosenIndex(): number {
+    return this.mails.findIndex(({ mailId }) => mailId === this.chosenId);
+  }
+
+  /** The mail that is being read stays open if it is still there; otherwise the first one opens. */
+  private async showMails(mails: MailData[]): Promise<void> {
+    this.mails = mails;
+    setShown(mails.length > 0, this.mailListNode);
+    setShown(mails.length === 0, this.noMailNode);
+    const isStillThere = this.chosenIndex >= 0;
+    this.mailList!.updateListData(mails, isStillThere ? this.mailList!.getCurrentItemIndex() : 0);
+    this.mailList!.selectOnly(this.chosenIndex);
+    if (isStillThere) return;
+    this.panels!.hide();
+    if (mails[0]) await this.read(mails[0]);
+  }
+
+  private async read({ mailId, readFlag }: MailData): Promise<void> {
+    this.chosenId = mailId;
+    this.mailList!.selectOnly(this.chosenIndex);
+    const reply = readFlag === MAIL_READ_FLAG.UNREAD && (await this.box!.markRead(mailId));
+    const mail = this.mails[this.chosenIndex];
+    if (!this.isValid || mail?.mailId !== mailId) return;
+    // While the window is still opening, it does not hear the push that tells this.
+    if (reply && succeeded(reply)) this.replace({ ...mail, readFlag: MAIL_READ_FLAG.READ });
+    await this.showMailDetail();
+  }
+
+  private async showMailDetail(): Promise<void> {
+    const detail = await this.panels!.show(MailDetail);
+    const mail = this.mails[this.chosenIndex];
+    if (mail) await detail?.updateMailDetail(mail);
+  }
+
+  /** False when the list does not hold it. */
+  private replace(mail: MailData): boolean {
+    const index = this.mails.findIndex(({ mailId }) => mailId === mail.mailId);
+    if (index < 0) return false;
+    this.mails[index] = mail;
+    this.mailList!.refreshItemData();
+    return true;
+  }
+
+  /** A new mail gets a row, but never takes the place of the one under the player's finger. */
+  notifyUpdateMailData(mail: MailData | null | undefined, deletedIds: number[] = []): unknown {
+    if (!this.box) return;
+    if (mail && this.box.ownerOf(mail) === roleServerData.getCurrentUin()) {
+      if (!this.replace(mail)) void this.showMails([mail, ...this.mails]);
+      else if (mail.mailId === this.chosenId) void this.showMailDetail();
+    }
+    return deletedIds.length > 0 && this.fetchMails();
+  }
+
+  // ---------------------------------------------------------------- the composer
+
+  private async showMailSend(): Promise<void> {
+    newestRequest(this, 'tab');
+    const composer = await this.panels!.show(MailSend);
+    this.mailSend ??= composer;
+    composer?.initMailSend();
+  }
+
+  mailSelectRoleData(role: RoomRoleData): void {
+    formMgr.closeFormPath(FormPath.MAIL_SELECT_ROLE_FORM);
+    this.mailSend?.mailSelectRoleData(role);
+  }
+}
+register('MailForm', MailForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MAIL_FORM]: MailForm;
+  }
+}

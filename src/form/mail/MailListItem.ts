@@ -1,0 +1,63 @@
+import { onTap, setShown } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { TimeUtil } from '../../core/timeUtil';
+import { MAIL_READ_FLAG, MAIL_TYPE } from '../../define';
+import { SELECT_STATUS } from '../../define/constant';
+import { type Label, type Node, register } from '../../engine';
+import type { MailData } from '../../protocols/records';
+import { showItem } from '../base/PropGrid';
+import { stampsFor } from './draft';
+import { isOwn, isTaken, isWaiting, itemsIn, KIND_NAMES } from './mailRules';
+
+const timeOf = ({ expireTime, buildTime }: MailData) =>
+  expireTime > 0 ? `邮件过期:${TimeUtil.formatDate(expireTime * 1000, 'yyyy-MM-dd hh:mm:ss')}` : buildTime;
+
+export class MailListItem extends ScrollListItem<MailData> {
+  mailIconNode: Node | null = null;
+  stampNode: Node | null = null;
+  titleLabel: Label | null = null;
+  typeLabel: Label | null = null;
+  timeLabel: Label | null = null;
+  takenNode: Node | null = null;
+  readNode: Node | null = null;
+  unreadNode: Node | null = null;
+  selectNode: Node | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => void this.choose());
+  }
+
+  private choose(): unknown {
+    return this.itemData && this.callBack?.(this, this.itemData);
+  }
+
+  override updateItem(mail: MailData, index: number): void {
+    super.updateItem(mail, index);
+    const isRead = mail.readFlag === MAIL_READ_FLAG.READ;
+    this.titleLabel!.text = mail.subject;
+    this.typeLabel!.text = KIND_NAMES[mail.mailType] ?? KIND_NAMES[MAIL_TYPE.SYSTEM];
+    this.timeLabel!.text = timeOf(mail);
+    setShown(isTaken(mail) && !isOwn(mail), this.takenNode);
+    setShown(isRead && !isTaken(mail), this.readNode);
+    setShown(!isRead && !isTaken(mail), this.unreadNode);
+    this.showStamp(mail);
+  }
+
+  override refreshItem(mail: MailData, index: number): void {
+    this.updateItem(mail, index);
+  }
+
+  /** A paid parcel shows its stamps in place of the envelope. */
+  private showStamp(mail: MailData): void {
+    const [parcel] = mail.mailType === MAIL_TYPE.TRADE && isWaiting(mail) ? itemsIn(mail) : [];
+    setShown(!parcel, this.mailIconNode);
+    const cell = showItem(this.stampNode!, parcel ? stampsFor(parcel) : null);
+    cell.addGridEvent(() => this.choose());
+  }
+
+  override updateItemStatus(mail: MailData | null, status: SELECT_STATUS): boolean {
+    this.selectNode!.active = mail === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode!.active;
+  }
+}
+register('MailListItem', MailListItem);

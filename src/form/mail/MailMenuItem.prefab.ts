@@ -1,0 +1,3 @@
+import { sideTab } from '../../components/menu/looks';
+
+export default sideTab;

@@ -1,0 +1,157 @@
+import { BinderForm, binder, onTap, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { AudioMgr } from '../../core/AudioMgr';
+import { formMgr } from '../../core/formMgr';
+import { roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, DATA_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type EditBox, type Label, type Node, register, type Toggle } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RoomRoleData } from '../../protocols/records';
+import { heldCount, type ItemRecord, type PropRecord, padList, propNameOf } from '../base/items';
+import { PropGrid, showItem } from '../base/PropGrid';
+import { onRequest } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import {
+  CURRENCY_NAMES,
+  type Draft,
+  flawOf,
+  lacks,
+  mailOf,
+  type Price,
+  parcelText,
+  sendableProps,
+  stampsFor,
+  typedCount,
+} from './draft';
+
+const BAG_CELLS = 30;
+
+/** The composer. The recipient and the price stay from one mail to the next. */
+export class MailSend extends BinderForm {
+  receiveBtn: Button | null = null;
+  receiveNameLabel: Label | null = null;
+  receiveHintNode: Node | null = null;
+  mailSubjectEditBox: EditBox | null = null;
+  mailTextEditBox: EditBox | null = null;
+  propsListNode: Node | null = null;
+  affixNode: Node | null = null;
+  stampNode: Node | null = null;
+  propCountEditBox: EditBox | null = null;
+  increaseBtn: Button | null = null;
+  decreaseBtn: Button | null = null;
+  coinToggle: Toggle | null = null;
+  moneyToggle: Toggle | null = null;
+  costCoinEditBox: EditBox | null = null;
+  costMoneyEditBox: EditBox | null = null;
+  payMailText: Label | null = null;
+  sendBtn: Button | null = null;
+
+  propsScrollList: ScrollList<ItemRecord | null> | null = null;
+  receiveUin = 0;
+  private parcel: PropRecord | null = null;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.receiveBtn, () => formMgr.openFormPath(FormPath.MAIL_SELECT_ROLE_FORM));
+    onTap(this.increaseBtn, () => this.changeCount(1));
+    onTap(this.decreaseBtn, () => this.changeCount(-1));
+    onRequest(this.sendBtn, () => this.onClickSendMail(), {
+      as: 'toast',
+      spends: true,
+      granted: () => slideTips.addTips('发送成功'),
+      done: () => this.initMailSend(),
+    });
+    this.propCountEditBox!.node.on('text-changed', () => this.onTouchPropCountToggle());
+    this.costCoinEditBox!.node.on('text-changed', () => this.updateMailText());
+    this.costMoneyEditBox!.node.on('text-changed', () => this.updateMailText());
+    this.coinToggle!.node.on('toggle', () => this.updateToggle(this.moneyToggle!));
+    this.moneyToggle!.node.on('toggle', () => this.updateToggle(this.coinToggle!));
+    this.propsScrollList = await setUpList(this.propsListNode, PropGrid, {
+      ...{ colCount: 4, itemSpaceX: 5, itemSpaceY: 5 },
+      callBack: (cell, item) => this.onClickPropGridEvent(cell, item),
+    });
+  }
+
+  initMailSend(): void {
+    this.propsScrollList!.resetMultipleGridStatus();
+    this.propsScrollList!.updateListData(padList(sendableProps(), BAG_CELLS));
+    this.mailSubjectEditBox!.text = '';
+    this.mailTextEditBox!.text = '';
+    this.attach(null);
+  }
+
+  mailSelectRoleData({ name, uin }: Pick<RoomRoleData, 'name' | 'uin'>): void {
+    this.receiveUin = uin;
+    this.receiveNameLabel!.text = `${name}[${uin}]`;
+    setShown(false, this.receiveHintNode);
+  }
+
+  // ---------------------------------------------------------------- the attachment
+
+  onClickPropGridEvent({ scrollItemIdx }: PropGrid, { propsId }: ItemRecord): void {
+    if (!propsId) return;
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.mailSubjectEditBox!.text = `发送${propNameOf(propsId)} `;
+    this.propsScrollList!.selectOnly(scrollItemIdx);
+    this.attach({ dataType: DATA_TYPE.PROP, propsId, propsCount: heldCount(propsId) });
+    this.updateMailText();
+  }
+
+  private attach(parcel: PropRecord | null): void {
+    const stamps = parcel && stampsFor(parcel);
+    this.parcel = parcel;
+    showItem(this.affixNode!, parcel);
+    showItem(this.stampNode!, stamps).setGridGrayscale(stamps !== null && lacks(stamps));
+    if (parcel) this.propCountEditBox!.text = String(parcel.propsCount);
+  }
+
+  private changeCount(step: number): void {
+    if (!this.parcel) return;
+    const propsCount = this.parcel.propsCount + step;
+    if (propsCount >= 1 && propsCount <= heldCount(this.parcel.propsId)) this.attach({ ...this.parcel, propsCount });
+    this.updateMailText();
+  }
+
+  /** Typing leaves the body as it is. */
+  private onTouchPropCountToggle(): void {
+    if (this.parcel) this.attach({ ...this.parcel, propsCount: typedCount(this.propCountEditBox!.text, this.parcel) });
+  }
+
+  // ---------------------------------------------------------------- the price
+
+  private get price(): Price | null {
+    const amountIn = (box: EditBox | null) => Number.parseInt(box!.text, 10);
+    if (this.coinToggle!.checked) return { currency: 'coin', amount: amountIn(this.costCoinEditBox) };
+    return this.moneyToggle!.checked ? { currency: 'money', amount: amountIn(this.costMoneyEditBox) } : null;
+  }
+
+  private updateToggle(other: Toggle): void {
+    other.checked = false;
+    const { price } = this;
+    this.payMailText!.text = price ? `需要对方支付相应的${CURRENCY_NAMES[price.currency]}后获取` : '付费邮件选择';
+    this.updateMailText();
+  }
+
+  private updateMailText(): void {
+    if (this.parcel) this.mailTextEditBox!.text = parcelText(this.parcel, this.price);
+  }
+
+  // ---------------------------------------------------------------- sending
+
+  private onClickSendMail() {
+    const draft: Draft = {
+      uin: this.receiveUin,
+      receiveName: this.receiveNameLabel!.text,
+      subject: this.mailSubjectEditBox!.text,
+      text: this.mailTextEditBox!.text,
+      parcel: this.parcel,
+      price: this.price,
+    };
+    const flaw = flawOf(draft);
+    if (flaw) return slideTips.addTips(flaw);
+    const role = roleServerData.getRoleData();
+    return role ? logicClient.ApiSendMailData(mailOf(draft, role)) : undefined;
+  }
+}
+register('MailSend', MailSend);

@@ -1,0 +1,79 @@
+/** What the composer may send, and the record that it sends. */
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { propServerData } from '../../data/propServerData';
+import { DATA_TYPE, MAIL_TYPE, TRADE_TYPE } from '../../define';
+import type { MailData, RoleData } from '../../protocols/records';
+import { heldCount, type PropRecord, propInfoById, propNameOf, propRecord } from '../base/items';
+
+const SHORTEST_TEXT = 4;
+const LAST_RESERVED_UIN = 10000;
+
+export const CURRENCY_NAMES = { coin: '金币', money: '元宝' };
+
+export interface Price {
+  currency: keyof typeof CURRENCY_NAMES;
+  /** As it was typed, so perhaps no number. */
+  amount: number;
+}
+
+export interface Draft {
+  uin: number;
+  receiveName: string;
+  subject: string;
+  text: string;
+  parcel: PropRecord | null;
+  price: Price | null;
+}
+
+/** The stamps that a mail with this prop needs; none for a prop that cannot be posted. */
+export function stampsFor({ propsId }: Pick<PropRecord, 'propsId'>): PropRecord | null {
+  const postage = analysesGameConfig.getMailPostageInfoByID(MathUtil.dec2hex(propsId));
+  return postage ? propRecord(postage.stampID, postage.postCount) : null;
+}
+
+export const lacks = ({ propsId, propsCount }: PropRecord) => heldCount(propsId) < propsCount;
+
+/** By rising id. */
+export const sendableProps = (): PropRecord[] =>
+  Object.entries(propServerData.getPropDataList())
+    .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
+    .filter(
+      (prop) => prop.propsCount > 0 && propInfoById(prop.propsId)?.trade === TRADE_TYPE.TRADABLE && stampsFor(prop),
+    );
+
+/** The count for a text typed into its box: all that is held for none or too many, the old one for nonsense. */
+export function typedCount(text: string, { propsId, propsCount }: PropRecord): number {
+  const held = heldCount(propsId);
+  if (text === '') return held;
+  return /^\d+$/.test(text) && Number(text) > 0 ? Math.min(Number(text), held) : propsCount;
+}
+
+export function parcelText({ propsId, propsCount }: PropRecord, price: Price | null): string {
+  const sent = `发送${propsCount}个${propNameOf(propsId)}`;
+  if (!price || !(price.amount > 0)) return `${sent} `;
+  return `付费邮件, ${sent},需要付费${price.amount} ${CURRENCY_NAMES[price.currency]}`;
+}
+
+/** The first thing that keeps it from being sent. */
+export function flawOf({ uin, subject, text, parcel, price }: Draft): string | undefined {
+  if (subject.length < SHORTEST_TEXT) return '邮件标题不能为空';
+  if (text.length < SHORTEST_TEXT) return '邮件主题不能为空';
+  if (!uin) return '收件人不能为空';
+  const stamps = parcel && stampsFor(parcel);
+  if (parcel && !stamps) return '私发邮件道具未配置对应邮票';
+  if (stamps && lacks(stamps)) return '私人邮件的附件发送需要邮票';
+  if (price && !(price.amount > 0)) return `选择付费邮件,${CURRENCY_NAMES[price.currency]}不能小于等于0`;
+  if (uin <= LAST_RESERVED_UIN) return '请选择需要发送的对象';
+  return price && !parcel ? '只有选择邮寄道具才能选择付费方式' : undefined;
+}
+
+export function mailOf({ parcel, price, ...letter }: Draft, { uin, roleName }: RoleData): MailData {
+  return {
+    ...{ mailId: 0, readFlag: 0, affixFlag: 0, messageId: 0, peerUid: 0, expireTime: 0, buildTime: '' },
+    ...{ ...letter, senderUin: uin, senderName: roleName },
+    mailType: price ? MAIL_TYPE.TRADE : MAIL_TYPE.PRIVATE,
+    awardData: parcel ? JSON.stringify([{ uin, propsId: parcel.propsId, propsCount: parcel.propsCount }]) : '',
+    ...{ coin: 0, money: 0, ...(price && { [price.currency]: price.amount }) },
+  };
+}

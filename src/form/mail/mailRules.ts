@@ -1,0 +1,77 @@
+/** What a mail holds, and what the reading panel lets the player do with it. */
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { roleServerData } from '../../data/roleServerData';
+import { DATA_TYPE, DIST_COST_TYPE_NAME, MAIL_AFFIX_FLAG, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
+import type { MailData } from '../../protocols/records';
+import type { PropRecord } from '../base/items';
+
+const { COIN, MONEY } = ROLE_BASE_ID;
+
+export const isOwn = (mail: MailData) => mail.senderUin === roleServerData.getCurrentUin();
+export const isWaiting = (mail: MailData) => mail.affixFlag === MAIL_AFFIX_FLAG.HAVE_AFFIX;
+export const isTaken = (mail: MailData) => mail.affixFlag === MAIL_AFFIX_FLAG.GOT_AFFIX;
+const isSystem = (mail: MailData) => mail.mailType === MAIL_TYPE.SYSTEM;
+
+export const KIND_NAMES: Partial<Record<number, string>> = {
+  [MAIL_TYPE.SYSTEM]: '系统邮件',
+  [MAIL_TYPE.PRIVATE]: '私人邮件',
+  [MAIL_TYPE.TRADE]: '交易邮件',
+};
+
+export const senderOf = ({ mailType, senderName }: MailData): string =>
+  (mailType !== MAIL_TYPE.PRIVATE && KIND_NAMES[mailType]) || senderName;
+
+const item = (propsId: number, propsCount: number): PropRecord => ({ dataType: DATA_TYPE.PROP, propsId, propsCount });
+const isPositive = (value: unknown) => Number.isSafeInteger(value) && (value as number) > 0;
+
+/** The text is another player's: what cannot be read as an item is none. */
+export function itemsIn({ awardData }: MailData): PropRecord[] {
+  try {
+    const entries: (PropRecord | null)[] = JSON.parse(awardData || '[]');
+    return entries.flatMap((entry) =>
+      entry && isPositive(entry.propsId) && isPositive(entry.propsCount) ? item(entry.propsId, entry.propsCount) : [],
+    );
+  } catch {
+    return [];
+  }
+}
+
+/** The sums of the system's mail are gifts, and show behind its items. */
+export function attachmentsOf(mail: MailData): PropRecord[] {
+  const sums = isSystem(mail) ? [item(MONEY, mail.money), item(COIN, mail.coin)] : [];
+  return [...itemsIn(mail), ...sums.filter(({ propsCount }) => propsCount > 0)];
+}
+
+/** What taking it costs, in words; empty when it is free. */
+export function priceOf(mail: MailData): string {
+  if (isSystem(mail)) return '';
+  if (mail.money > 0) return `${mail.money}${DIST_COST_TYPE_NAME[MONEY]}`;
+  return mail.coin > 0 ? `${mail.coin}${DIST_COST_TYPE_NAME[COIN]}` : '';
+}
+
+interface Controls {
+  /** Whether the one button that is shown, take or take back, does anything. */
+  canTake: boolean;
+  canDelete: boolean;
+  isPriced: boolean;
+  note: string;
+}
+
+export function controlsOf(mail: MailData): Controls {
+  const hasGoods = isWaiting(mail) && attachmentsOf(mail).length > 0;
+  const isPriced = hasGoods && priceOf(mail) !== '';
+  const expires = mail.expireTime > 0;
+  const hasExpired = expires && mail.expireTime < systemTimeMgr.systemTime;
+  const notes: [applies: boolean, note: string][] = [
+    [isOwn(mail) && expires, '邮件过期后可以取回附件'],
+    [hasExpired, '邮件已过期'],
+    [isTaken(mail) && !isSystem(mail), '邮件附件已领取'],
+    [isPriced, `付费邮件需要支付${priceOf(mail)}`],
+  ];
+  return {
+    canTake: hasGoods && (!isOwn(mail) || !expires || hasExpired),
+    canDelete: !(isSystem(mail) && hasGoods) && !(isOwn(mail) && expires && isWaiting(mail)),
+    isPriced,
+    note: notes.find(([applies]) => applies)?.[1] ?? '',
+  };
+}

@@ -1,0 +1,4 @@
+import { milestoneListPrefab } from '../base/screens/looks';
+import { HotLoveAwardForm } from './HotLoveAwardForm';
+
+export default milestoneListPrefab(HotLoveAwardForm);

@@ -1,0 +1,23 @@
+import { AWARD_TYPE } from '../../define';
+import { FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { milestonesOf } from '../base/rows/MilestoneRow';
+import { MilestoneList } from '../base/screens/MilestoneList';
+import { HotLoveAwardListItem } from './HotLoveAwardListItem';
+
+/** What the hot love of this week brings. */
+export class HotLoveAwardForm extends MilestoneList {
+  static override prefabPath = FormPath.HOT_LOVE_AWARD_FROM;
+  protected rowType = HotLoveAwardListItem;
+
+  override initForm(): void {
+    this.showMilestones('每周热恋值奖励', milestonesOf(AWARD_TYPE.HOT_LOVE_POINT));
+  }
+}
+register('HotLoveAwardForm', HotLoveAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.HOT_LOVE_AWARD_FROM]: HotLoveAwardForm;
+  }
+}

@@ -1,0 +1,4 @@
+import { awardRowPrefab } from '../base/rows/looks';
+import { HotLoveAwardListItem } from './HotLoveAwardListItem';
+
+export default awardRowPrefab(HotLoveAwardListItem);

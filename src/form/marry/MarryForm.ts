@@ -1,0 +1,129 @@
+import { BaseForm, listen, onTap, SkeletonView, setShown } from '../../components/base';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import { formMgr } from '../../core/formMgr';
+import { TimeUtil } from '../../core/timeUtil';
+import { roleValue } from '../../data/roleServerData';
+import { AWARD_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../define';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { figurePath } from '../base/figurePaths';
+import { milestonesOf } from '../base/rows/MilestoneRow';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { costsOf, gradeOf, isMarried, loveLevel } from './love';
+
+const { MARRY_LOVE_UIN, MARRY_LOVE_POINT, MARRY_HOT_LOVE_POINT, MARRY_WEDDING_TIME, MARRY_WEDDING_TYPE } = ROLE_BASE_ID;
+
+const GROOM = '0x14d01410';
+const BRIDE = '0x14d01320';
+
+async function stand(place: Node, modelID: string): Promise<void> {
+  const figure = SkeletonView.create(place, 'Figure');
+  if (await figure.load(figurePath(MODEL_TYPE.EQUIP, modelID))) figure.loop('IDLE2');
+}
+
+/** The marriage hall: the way to a wedding for those who are single, and to all that couples have. */
+export class MarryForm extends BaseForm {
+  static override prefabPath = FormPath.MARRY_FORM;
+  override formType = FORM_TYPE.UI_FULL_SCREEN;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  roleNode: Node | null = null;
+  mateRoleNode: Node | null = null;
+  singleNode: Node | null = null;
+  coupleNode: Node | null = null;
+  loveLevelNameLabel: Label | null = null;
+  loveLevelLabel: Label | null = null;
+  loveLevelBar: ProgressBar | null = null;
+  weddingTimeLabel: Label | null = null;
+  hotLoveNode: Node | null = null;
+  hotLoveLabel: Label | null = null;
+  hotLoveBar: ProgressBar | null = null;
+  hotLoveMarksNode: Node | null = null;
+  weddingBtn: Button | null = null;
+  marryPassBtn: Button | null = null;
+  divorceBtn: Button | null = null;
+  shopBtn: Button | null = null;
+  rankBtn: Button | null = null;
+  helpBtn: Button | null = null;
+
+  override loadForm(): Promise<unknown> {
+    this.closeWith(this.closeBtn);
+    onTap(this.weddingBtn, () => formMgr.openFormPath(FormPath.WEDDING_FORM));
+    onTap(this.marryPassBtn, () => formMgr.openFormPath(FormPath.MARRY_PASS_FORM));
+    onTap(this.shopBtn, () => formMgr.openFormPath(FormPath.MARRY_SHOP_FORM));
+    onTap(this.rankBtn, () => formMgr.openFormPath(FormPath.HOT_LOVE_RANK_FORM));
+    onTap(this.hotLoveNode, () => formMgr.openFormPath(FormPath.HOT_LOVE_AWARD_FROM));
+    onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.MARRY));
+    onTap(
+      this.mateRoleNode,
+      () => isMarried() && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, roleValue(MARRY_LOVE_UIN)),
+    );
+    onTap(this.divorceBtn, () => this.onClickDivorce());
+    return Promise.all([stand(this.roleNode!, GROOM), stand(this.mateRoleNode!, BRIDE)]);
+  }
+
+  override initForm(): void {
+    this.updateMarryData();
+  }
+
+  /** The other of the two may end the marriage while this one looks at it. */
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateMarryData });
+  }
+
+  updateMarryData(): void {
+    setShown(!isMarried(), this.singleNode, this.weddingBtn);
+    setShown(isMarried(), this.coupleNode, this.hotLoveNode, this.marryPassBtn, this.divorceBtn);
+    this.showLoveLevel();
+    this.showHotLove();
+  }
+
+  private showLoveLevel(): void {
+    const points = roleValue(MARRY_LOVE_POINT);
+    const level = loveLevel();
+    const next = analysesGameConfig.getNextLoveLevelInfoByPoint(points);
+    if (!level?.loveLevel || !next) return;
+    this.loveLevelNameLabel!.text = `lv.${level.loveLevel}.${level.loveLevelName}`;
+    this.weddingTimeLabel!.text =
+      `结婚纪念日:${TimeUtil.formatDate(roleValue(MARRY_WEDDING_TIME) * 1000, 'yyyy-MM-dd')}`;
+    this.loveLevelLabel!.text = `${points}/${next.lovePoint}`;
+    this.loveLevelBar!.progress = points / Math.max(1, next.lovePoint);
+  }
+
+  private showHotLove(): void {
+    const points = roleValue(MARRY_HOT_LOVE_POINT);
+    const goals = milestonesOf(AWARD_TYPE.HOT_LOVE_POINT).flatMap(({ goal }) => goal || []);
+    const highest = Math.max(1, ...goals);
+    this.hotLoveLabel!.text = points;
+    this.hotLoveBar!.progress = points / highest;
+    this.hotLoveMarksNode!.children.forEach((mark, i) => {
+      const goal = goals[i] ?? 0;
+      mark.active = goal > 0;
+      mark.x = (this.hotLoveMarksNode!.width * goal) / highest;
+      mark.findComponent(Label)!.text = goal;
+      mark.getComponent(Sprite)!.grey = goal >= points;
+    });
+  }
+
+  /** A divorce costs what the wedding did. */
+  private onClickDivorce(): unknown {
+    const grade = gradeOf(roleValue(MARRY_WEDDING_TYPE));
+    const divorce = () =>
+      request(this.divorceBtn, () => logicClient.ApiRequestDivorce(), {
+        as: 'toast',
+        spends: true,
+        done: () => this.close(),
+      });
+    return grade && baseTips.openView(`${grade.weddingName}离婚将花费:${costsOf(grade).join('')}`, divorce, () => {});
+  }
+}
+register('MarryForm', MarryForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MARRY_FORM]: MarryForm;
+  }
+}

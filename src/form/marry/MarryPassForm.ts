@@ -1,0 +1,67 @@
+import { BaseForm, fillSlots, listen } from '../../components/base';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import type { LovePassMapInfo } from '../../config/records/game';
+import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { BATTLE_RESULT_TYPE } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { succeeded } from '../../net/success';
+import { teamClient } from '../../net/TeamClient';
+import { checkVitality } from '../chapter/stageStart';
+import { request } from '../tips/request';
+import { MarryPassGrid } from './MarryPassGrid';
+
+/** False when the server keeps him in the team that he has. */
+async function leaveTeam(): Promise<boolean> {
+  const team = battleServerData.getTeamData();
+  if (!team) return true;
+  const uin = roleServerData.getCurrentUin();
+  const reply = await teamClient.ApiLeaveTeam(uin, team.teamId, team.matchType, BATTLE_RESULT_TYPE.NONE);
+  return !reply.isSucc || succeeded(reply);
+}
+
+/** The dungeons of the couples. Choosing one founds a team for it, and the lobby takes over. */
+export class MarryPassForm extends BaseForm {
+  static override prefabPath = FormPath.MARRY_PASS_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  passGridNode: Node | null = null;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+  }
+
+  override initForm(): Promise<unknown> {
+    const dungeons = analysesGameConfig.getLovePassMapInfoList();
+    const records = this.passGridNode!.children.map((_slot, i) => dungeons[i] ?? null);
+    return fillSlots(this.passGridNode, MarryPassGrid, MarryPassGrid.prefabPath, records, {
+      onMake: (cell) => cell.addGridEvent((_cell, dungeon: LovePassMapInfo) => this.onSelectPassGrid(dungeon)),
+    });
+  }
+
+  /** The cells lead to where vitality is sold. */
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.initForm });
+  }
+
+  /** The vitality is looked at first, so that nobody leaves his team for nothing. */
+  private async onSelectPassGrid({ lovePassMapId }: LovePassMapInfo): Promise<void> {
+    const map = analysesChapterConfig.getMapInfoById(lovePassMapId);
+    if (!map || !checkVitality(map) || !(await leaveTeam())) return;
+    if (!(await request(this, () => teamClient.ApiJoinTeam(map.mapId)))) return;
+    await formMgr.openFormPath(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
+    this.close();
+  }
+}
+register('MarryPassForm', MarryPassForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MARRY_PASS_FORM]: MarryPassForm;
+  }
+}

@@ -1,0 +1,42 @@
+import { onTap, setPicture, setShown } from '../../components/base';
+import { ScrollListItem } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { LovePassMapInfo } from '../../config/records/game';
+import { formMgr } from '../../core/formMgr';
+import { roleValue } from '../../data/roleServerData';
+import { ROLE_BASE_ID } from '../../define';
+import { FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
+import { marryPicture } from './look';
+import { loveLevel } from './love';
+
+/** One dungeon of the couples. Without a record it shows nothing but its lock. */
+export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
+  static readonly prefabPath = 'prefabs/form/marry/MarryPassGrid';
+
+  passSprite: Sprite | null = null;
+  factsNode: Node | null = null;
+  mapNameLabel: Label | null = null;
+  vitalityLabel: Label | null = null;
+  quickBuyBtn: Button | null = null;
+  lockNode: Node | null = null;
+  lockLabel: Label | null = null;
+
+  override onLoad(): void {
+    onTap(this.node, () => !this.lockNode!.active && this.callBack?.(this, this.itemData));
+    onTap(this.quickBuyBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+  }
+
+  override updateItem(dungeon: LovePassMapInfo | null, index: number): Promise<unknown> {
+    super.updateItem(dungeon, index);
+    const map = dungeon && analysesChapterConfig.getMapInfoById(dungeon.lovePassMapId);
+    const level = loveLevel();
+    setShown(!dungeon || !level || level.loveLevel < dungeon.passLoveLevel, this.lockNode);
+    setShown(Boolean(map), this.factsNode);
+    this.lockLabel!.text = dungeon ? `亲密度lv.${dungeon.passLoveLevel}开放` : '';
+    this.mapNameLabel!.text = map?.mapName;
+    this.vitalityLabel!.text = map ? `${map.costVitality}/${roleValue(ROLE_BASE_ID.PASS_VITALITY)}` : '';
+    return setPicture(this.passSprite, dungeon ? marryPicture(`marry_pic_${dungeon.passIndex}`) : '');
+  }
+}
+register('MarryPassGrid', MarryPassGrid);

@@ -1,0 +1,69 @@
+import { BaseForm, listen } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import type { ShopPropInfo } from '../../config/records/game';
+import { COST_TYPE, DIST_COST_TYPE_NAME, SHOP_TYPE_INDEX } from '../../define';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { heldCount, propNameOf } from '../base/items';
+import { baseTips } from '../tips/BaseTips';
+import { claiming } from '../tips/claim';
+import { errorLabel, request } from '../tips/request';
+import { LOVE_COIN } from './look';
+import { MarryShopListItem } from './MarryShopListItem';
+
+function question({ propID, costCurrency: { costType, costValue, costPropID } }: ShopPropInfo): string {
+  const currency = costType === COST_TYPE.PROP && costPropID ? propNameOf(costPropID) : DIST_COST_TYPE_NAME[costType];
+  return `购买${propNameOf(propID)}花费${costValue}[${currency}]`;
+}
+
+function onClickSureBuy({ propIndex }: ShopPropInfo): Promise<unknown> {
+  const buy = () => logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.LOVE, propIndex, 1);
+  return request(null, buy, claiming({ title: '购买成功', as: 'toast', lost: errorLabel, spends: true }));
+}
+
+/** The shop of the couples. */
+export class MarryShopForm extends BaseForm {
+  static override prefabPath = FormPath.MARRY_SHOP_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  balanceLabel: Label | null = null;
+  shopListNode: Node | null = null;
+  shopList: ScrollList<ShopPropInfo | null> | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.shopList = await setUpList(this.shopListNode, MarryShopListItem, {
+      ...{ colCount: 5, itemSpaceX: 10, itemSpaceY: 12 },
+      callBack: (_cell, goods) =>
+        baseTips.openView(
+          question(goods),
+          () => onClickSureBuy(goods),
+          () => {},
+        ),
+    });
+  }
+
+  override initForm(): void {
+    this.shopList!.updateListData(analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.LOVE));
+    this.notifyUpdatePropData();
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
+  }
+
+  notifyUpdatePropData(): void {
+    this.balanceLabel!.text = heldCount(LOVE_COIN);
+  }
+}
+register('MarryShopForm', MarryShopForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.MARRY_SHOP_FORM]: MarryShopForm;
+  }
+}

@@ -1,0 +1,12 @@
+import { onTap } from '../../components/base';
+import { register } from '../../engine';
+import { openItemTips, propRecord } from '../base/items';
+import { ShopGrid } from '../base/ShopGrid';
+
+/** An offer of the couples' shop: the whole cell tells what it is. */
+export class MarryShopListItem extends ShopGrid {
+  override onLoad(): void {
+    onTap(this.node, () => this.itemData && openItemTips(propRecord(this.itemData.propID)));
+  }
+}
+register('MarryShopListItem', MarryShopListItem);

@@ -1,0 +1,30 @@
+/** What the screens of couples say about weddings and love levels. */
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import type { WeddingInfo } from '../../config/records/game';
+import { MathUtil } from '../../core/mathUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { DAY, TimeUtil } from '../../core/timeUtil';
+import { roleValue } from '../../data/roleServerData';
+import { DIST_COST_TYPE_NAME, ROLE_BASE_ID } from '../../define';
+
+const { MARRY_LOVE_UIN, MARRY_LOVE_POINT, MARRY_WEDDING_TIME } = ROLE_BASE_ID;
+
+export const isMarried = () => roleValue(MARRY_LOVE_UIN) !== 0;
+
+export const loveLevel = () => analysesGameConfig.getLoveLevelInfoByPoint(roleValue(MARRY_LOVE_POINT));
+
+export const gradeOf = (type: number | undefined) =>
+  analysesGameConfig.getWeddingInfoList().find(({ weddingType }) => weddingType === type);
+
+/** One text for each currency, with a blank before it. */
+export const costsOf = ({ distCostCurrency }: WeddingInfo): string[] =>
+  Object.entries(distCostCurrency).map(
+    ([type, amount]) => ` ${DIST_COST_TYPE_NAME[Number(type)]}:${MathUtil.formatMoney(amount)}`,
+  );
+
+/** For a day after a divorce, whose time stands where that of the wedding stood. */
+export function divorceNotice(): string | undefined {
+  const time = roleValue(MARRY_WEDDING_TIME);
+  if (isMarried() || !time || systemTimeMgr.systemTime >= time + DAY) return undefined;
+  return `离婚24小时内不能结婚,离婚时间:${TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
+}

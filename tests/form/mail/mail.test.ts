@@ -1,0 +1,251 @@
+import { expect, test } from 'vitest';
+import { STAMP } from '../../../content/tables/mail';
+import { PROPS } from '../../../content/tables/propIDs';
+import { lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
+import type { Player } from '../../../sandbox/Player';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { Button, EditBox } from '../../../src/engine';
+import { propRecord } from '../../../src/form/base/items';
+import { PropGrid } from '../../../src/form/base/PropGrid';
+import { type Draft, flawOf, mailOf } from '../../../src/form/mail/draft';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs, reload, type Session } from '../../play/openAs';
+import { addResident, closeAward, demo2, pick } from './fixture';
+
+const { COIN, MONEY } = ROLE_BASE_ID;
+const FLOUR = Number(PROPS.flour);
+const flour = (propCount: number) => [{ propID: PROPS.flour, propCount }];
+const DRAFT: Draft = {
+  uin: 10002,
+  receiveName: '她',
+  subject: '四个字的',
+  text: '也是四字',
+  parcel: null,
+  price: null,
+};
+
+const open = (me: Session) => me.finish(formMgr.openFormPath(FormPath.MAIL_FORM, 0));
+const reading = (me: Session) => me.texts('MailDetail');
+const works = (me: Session, button: string) => me.find(button).getComponent(Button)!.interactable;
+const typed = (me: Session, box: string) => me.find(box).getComponent(EditBox)!.text;
+const cellsIn = (me: Session, name: string) => me.findAll('PropGrid', me.find(name));
+const attachments = (me: Session) =>
+  cellsIn(me, 'affixNode').map((node) => node.getComponent(PropGrid)!.itemData!.propsCount);
+
+async function inBox(prepare?: (player: Player) => void): Promise<Session> {
+  const me = await openAs('demo', prepare);
+  await open(me);
+  return me;
+}
+
+/** A parcel of flour, the first prop of the list, at a price in coins. */
+async function post(me: Session, receiver: Player, count: number, coins: number): Promise<void> {
+  await me.tap('写信');
+  await pick(me, receiver);
+  await me.tap(cellsIn(me, 'propsListNode')[0]!);
+  await me.type('propCountEditBox', String(count));
+  await me.tap('coinToggle');
+  await me.type('costCoinEditBox', String(coins));
+  await me.tap('sendBtn');
+}
+
+test('a paid parcel goes from one player to another, and its price comes back', async () => {
+  let me = await inBox();
+  const [he, she] = [me.player, demo2(me.player)];
+  const stock = () => [he, she].flatMap((one) => [one.propCount(FLOUR), one.value(COIN)]);
+  const [before, stamps] = [stock(), he.propCount(Number(STAMP))];
+  await post(me, she, 2, 700);
+  expect([me.toasts, typed(me, 'mailTextEditBox'), he.propCount(Number(STAMP))]).toEqual([
+    ['发送成功'],
+    '',
+    stamps - 1,
+  ]);
+  await me.tap('已发送');
+  expect([works(me, 'recoverAffixBtn'), works(me, 'deleteBtn')]).toEqual([false, false]);
+
+  me = await reload(me, 'demo2');
+  await open(me);
+  expect(reading(me)).toEqual(
+    expect.arrayContaining(['付费邮件, 发送2个筛过的面粉,需要付费700 金币', '付费邮件需要支付700金币']),
+  );
+  await me.tap('提取邮件');
+  expect(me.texts()).toContain('收取附件需要支付700金币, 是否确定 ? ');
+  await me.tap('取消');
+  expect(she.value(COIN)).toBe(before[3]);
+  await me.tap('提取邮件');
+  await me.tap('确定');
+  await closeAward(me);
+  expect([reading(me).includes('邮件附件已领取'), works(me, 'getAffixBtn')]).toEqual([true, false]);
+
+  me = await reload(me, 'demo');
+  await open(me);
+  await Promise.all([me.tap('提取邮件'), me.tap('提取邮件')]);
+  expect(stock().map((now, i) => now - before[i]!)).toEqual([-2, 700, 2, -700]);
+  expect(me.faults()).toEqual([]);
+});
+
+test.each([
+  [
+    'pays what he can afford, and offers something himself',
+    700,
+    { flour: -2, letters: ['回复:发送筛过的面粉 ', '货款到了'] },
+  ],
+  ['lets the sender take back what is too dear', 99_999, { flour: 0, letters: ['回复:发送筛过的面粉 '] }],
+])('a resident %s', async (_, price, { flour: change, letters }) => {
+  const me = await inBox();
+  const [held, known] = [me.player.propCount(FLOUR), lettersOf(me.player, 'inbox').length];
+  await post(me, addResident(me.player), 2, price);
+  await me.tap('已发送');
+  await me.wait(4);
+  await me.tap('取回邮件');
+  await closeAward(me);
+  expect(me.player.propCount(FLOUR) - held).toBe(change);
+  expect(
+    lettersOf(me.player, 'inbox')
+      .slice(0, -known)
+      .map(({ mail }) => mail.subject),
+  ).toEqual(letters);
+  await me.tap('删除邮件');
+  expect([me.findAll('noMailNode').length, me.toasts.at(-1), me.faults()]).toEqual([1, '删除邮件成功', []]);
+});
+
+test("the system's mail shows its sums behind its items, and is deleted only once it is empty", async () => {
+  const me = await inBox((player) =>
+    sendMail(player, { subject: '礼', text: '', props: flour(3), money: 100, coin: 50 }),
+  );
+  const money = me.player.value(MONEY);
+  expect([attachments(me), works(me, 'deleteBtn'), me.findAll('未读').length]).toEqual([[3, 100, 50], false, 1]);
+  await me.tap('提取邮件');
+  await closeAward(me);
+  expect(me.player.value(MONEY)).toBe(money + 100);
+
+  const letters = lettersOf(me.player, 'inbox').length;
+  await me.tap('删除邮件');
+  await me.tap('开张贺礼');
+  await me.tap('删除邮件');
+  expect([lettersOf(me.player, 'inbox').length, me.toasts]).toEqual([letters - 1, ['删除邮件成功']]);
+});
+
+test('a new mail gets a row, while the panel and an open question keep theirs', async () => {
+  const me = await inBox((player) =>
+    sendMail(player, { sender: demo2(player), subject: '便宜的', text: '', props: flour(1), coin: 5 }),
+  );
+  const coins = me.player.value(COIN);
+  await me.tap('提取邮件');
+  sendMail(me.player, { sender: demo2(me.player), subject: '天价的', text: '', props: flour(1), coin: 400_000 });
+  await me.wait();
+  expect([me.texts('mailListNode').includes('天价的'), reading(me).includes('便宜的')]).toEqual([true, true]);
+  await me.tap('确定');
+  await closeAward(me);
+  expect(me.player.value(COIN)).toBe(coins - 5);
+  await me.tap('喜糖铺的心意');
+  expect(me.findAll('payNode')).toEqual([]);
+});
+
+test('too few ingots are told, and take nothing', async () => {
+  const me = await inBox((player) =>
+    sendMail(player, { sender: demo2(player), subject: '贵', text: '', props: flour(1), money: 99_999 }),
+  );
+  const held = me.player.propCount(FLOUR);
+  await me.tap('提取邮件');
+  await me.tap('确定');
+  expect([me.toasts, me.player.propCount(FLOUR)]).toEqual([
+    [expect.stringMatching(/^收取附件失败错误ID = .*元宝/)],
+    held,
+  ]);
+});
+
+test('a late list does not replace the tab that was chosen after it', async () => {
+  const me = await inBox();
+  const release = me.line.delay('logic/mail/GetMailOutboxListByUin');
+  await me.tap('已发送');
+  await me.tap('写信');
+  release();
+  await me.wait();
+  expect([me.findAll('sendBtn').length, me.findAll('noMailNode')]).toEqual([1, []]);
+});
+
+test.each(['{', '{"length":1}', 'null', '[null,5,{"propsId":"x","propsCount":1},{"propsId":1,"propsCount":-1}]'])(
+  'a mail with markup, endless text and the award data %s breaks nothing',
+  async (awardData) => {
+    const evil = `<size=999><img src='x'/>${'鼠'.repeat(10_000)}`;
+    const me = await inBox((player) => {
+      const letter = sendMail(player, { sender: demo2(player), subject: evil, text: evil, props: flour(1), coin: 1 });
+      Object.assign(letter.mail, { awardData, senderName: evil });
+    });
+    expect([attachments(me), works(me, 'getAffixBtn'), me.faults()]).toEqual([[], false, []]);
+    expect(me.find('subjectLabel').width).toBeLessThan(500);
+  },
+);
+
+test('the count stays a whole number between one and what is held', async () => {
+  const me = await inBox((player) => player.props.set(FLOUR, 7));
+  await me.tap('写信');
+  await me.tap(cellsIn(me, 'propsListNode')[0]!);
+  await me.tap('increaseBtn');
+  expect([typed(me, 'mailSubjectEditBox'), typed(me, 'mailTextEditBox')]).toEqual([
+    '发送筛过的面粉 ',
+    '发送7个筛过的面粉 ',
+  ]);
+  const counts = [];
+  for (const text of ['12', '3', '0', '-5', '1.5', '鼠', '', '1']) {
+    await me.type('propCountEditBox', text);
+    counts.push(typed(me, 'propCountEditBox'));
+  }
+  await me.tap('decreaseBtn');
+  expect([counts.join(), attachments(me)]).toEqual(['7,3,3,3,3,3,7,1', [1]]);
+
+  await me.tap('coinToggle');
+  await me.type('costMoneyEditBox', '9');
+  await me.tap('moneyToggle');
+  expect(typed(me, 'mailTextEditBox')).toBe('付费邮件, 发送1个筛过的面粉,需要付费9 元宝');
+  expect(me.texts()).toContain('需要对方支付相应的元宝后获取');
+});
+
+test('the composer tells the first flaw of a draft', async () => {
+  await openAs('demo', (player) => player.props.delete(Number(STAMP)));
+  const cases: [Partial<Draft>, string | undefined][] = [
+    [{ subject: '三个字', uin: 0 }, '邮件标题不能为空'],
+    [{ text: '三个字', uin: 0 }, '邮件主题不能为空'],
+    [{ uin: 0 }, '收件人不能为空'],
+    [{ parcel: propRecord(PROPS.key) }, '私发邮件道具未配置对应邮票'],
+    [{ parcel: propRecord(PROPS.flour) }, '私人邮件的附件发送需要邮票'],
+    [{ price: { currency: 'coin', amount: Number.NaN } }, '选择付费邮件,金币不能小于等于0'],
+    [{ price: { currency: 'money', amount: 0 } }, '选择付费邮件,元宝不能小于等于0'],
+    [{ uin: 10000 }, '请选择需要发送的对象'],
+    [{ price: { currency: 'money', amount: 5 } }, '只有选择邮寄道具才能选择付费方式'],
+    [{ uin: 10001 }, undefined],
+  ];
+  expect(cases.map(([change]) => flawOf({ ...DRAFT, ...change }))).toEqual(cases.map(([, flaw]) => flaw));
+});
+
+test("the stand-in takes no forged mail, and nobody takes from another's box", async () => {
+  const me = await openAs('demo');
+  const held = [...me.player.props];
+  const parcel = (propsCount: number) => JSON.stringify([{ propsId: FLOUR, propsCount }]);
+  const forged = [
+    { awardData: parcel(-5) },
+    { awardData: parcel(1.5) },
+    { awardData: parcel(1e6) },
+    { awardData: parcel(1), coin: -100 },
+    { mailType: 1, money: 5000 },
+    { awardData: '[' },
+    { uin: me.player.uin },
+  ];
+  const calls = forged.map(
+    (change) => () => logicClient.ApiSendMailData({ ...mailOf(DRAFT, me.player.role), ...change }),
+  );
+  const { mailId } = sendMail(demo2(me.player), { sender: me.player, subject: '她的', text: '', props: flour(1) }).mail;
+  const early = [
+    logicClient.ApiGetMailAffixById,
+    logicClient.ApiGetMailOutboxAffixById,
+    logicClient.ApiDeleteMailOutboxById,
+  ];
+  for (const call of [...calls, ...early.map((api) => () => api.call(logicClient, mailId))]) {
+    const reply = await me.finish(call());
+    expect(reply.isSucc && reply.res.code !== GAME_CODE.SUCCESS).toBe(true);
+  }
+  expect([...me.player.props]).toEqual(held);
+});

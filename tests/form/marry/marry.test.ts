@@ -1,0 +1,208 @@
+import { expect, test } from 'vitest';
+import { LOVE_PROPS } from '../../../content/tables/marry';
+import { today } from '../../../sandbox/logic/daily';
+import { lettersOf } from '../../../sandbox/logic/mail/post';
+import { courtBy } from '../../../sandbox/logic/marry/wedding';
+import type { Player } from '../../../sandbox/Player';
+import { formMgr } from '../../../src/core/formMgr';
+import { DAY } from '../../../src/core/timeUtil';
+import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID as ID, MARRY_STATUS, TOTAL_RANK_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { Sprite } from '../../../src/engine';
+import { baseTips } from '../../../src/form/tips/BaseTips';
+import { logicClient } from '../../../src/net/LogicClient';
+import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
+import { openAs, reload, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { addResident, closeAward, demo2, pick } from '../mail/fixture';
+
+const PROPOSE = 'logic/game/RequestMarryByUin';
+const LOVE_COIN = Number(LOVE_PROPS.coin);
+
+const open = (me: Session, path: string) => me.finish(formMgr.openFormPath(path));
+const status = (me: Session) => me.texts('statusLabel')[0];
+const rich = (player: Player) => Object.assign(player.values, { [ID.COIN]: 10_000_000 });
+
+/** To a resident. */
+const married =
+  (points = 220) =>
+  (player: Player) =>
+    player.setValues({
+      ...{ [ID.MARRY_LOVE_UIN]: addResident(player).uin, [ID.MARRY_WEDDING_TYPE]: 1 },
+      ...{ [ID.MARRY_LOVE_POINT]: points, [ID.MARRY_HOT_LOVE_POINT]: points },
+    });
+
+async function proposeTo(me: Session, mate: Player): Promise<void> {
+  await open(me, FormPath.MARRY_FORM);
+  await me.tap('weddingBtn');
+  await pick(me, mate);
+  await me.tap('postWeddingBtn');
+}
+
+async function reopenWedding(me: Session): Promise<void> {
+  baseTips.closeView();
+  formMgr.closeFormPath(FormPath.WEDDING_FORM);
+  await open(me, FormPath.WEDDING_FORM);
+}
+
+test('a lone player marries a resident, and pays as much again to part', async () => {
+  const me = await openAs('demo', rich);
+  const sweets = me.player.propCount(Number(LOVE_PROPS.sweets));
+  const resident = addResident(me.player);
+  await proposeTo(me, resident);
+  await me.tap('千万婚礼');
+  expect(status(me)).toBe('等待糯米团同意');
+  await me.wait(4);
+  await reopenWedding(me);
+  expect(status(me)).toBe('糯米团已经同意和你结婚了,确认结婚');
+  await Promise.all([me.tap('确认结婚'), me.tap('确认结婚')]);
+  expect(me.texts()).toContain('恭喜你已经和糯米团 结婚了, 结婚奖励已经自动发放到背包了');
+  await me.tap('确定');
+  expect([me.screens(), me.findAll('weddingBtn')]).toEqual([['MarryForm'], []]);
+  expect(me.texts()).toEqual(expect.arrayContaining(['lv.1.情窦初开', '220/300', '爱的试炼']));
+  expect([me.player.value(ID.COIN), me.player.propCount(Number(LOVE_PROPS.sweets))]).toEqual([5_000_000, sweets + 1]);
+
+  await me.tap('离婚');
+  expect(me.texts()).toContain('百万婚礼离婚将花费: 金币:500w 元宝:99');
+  await me.tap('确定');
+  expect([me.screens(), me.player.value(ID.COIN), me.player.value(ID.MARRY_LOVE_UIN)]).toEqual([[], 0, 0]);
+  await proposeTo(me, resident);
+  expect([me.texts().some((text) => text.includes('离婚不满24小时')), me.faults()]).toEqual([true, []]);
+});
+
+test('two players marry, and neither takes the step of the other', async () => {
+  let me = await openAs('demo', rich);
+  const [he, she] = [me.player, demo2(me.player)];
+  const step = async (marryStatus: MARRY_STATUS) => {
+    const reply = await me.finish(logicClient.ApiUpdateInviteMarryData(he.uin, she.uin, marryStatus));
+    return reply.isSucc && reply.res.code;
+  };
+  await proposeTo(me, she);
+  expect(me.texts()).toContain('对方不在线 ');
+  await me.tap('确定');
+  she.connections.logic = he.connections.logic;
+  await me.tap('postWeddingBtn');
+  delete she.connections.logic;
+  expect([await step(MARRY_STATUS.AGREE_MARRY), await step(MARRY_STATUS.SURE_MARRY)]).not.toContain(GAME_CODE.SUCCESS);
+
+  me = await reload(me, 'demo2');
+  await open(me, FormPath.WEDDING_FORM);
+  expect(status(me)).toBe('小灶王在线等待同意');
+  await me.tap('同意');
+  expect([status(me), await step(MARRY_STATUS.SURE_MARRY)]).toEqual(['等待小灶王同意', GAME_CODE.MARRY_DATA_ERROR]);
+
+  me = await reload(me, 'demo');
+  expect(await step(MARRY_STATUS.SURE_MARRY)).toBe(GAME_CODE.SUCCESS);
+  expect([he, she].map((one) => one.value(ID.MARRY_LOVE_UIN))).toEqual([she.uin, he.uin]);
+  await me.finish(formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.LOVE));
+  expect(me.texts()).toContain('我的排名:第7名');
+});
+
+test.each([
+  [DAY - 60, /^离婚24小时内不能结婚,离婚时间:/],
+  [DAY + 60, /^糯米团在线等待同意$/],
+])('who is asked %i seconds after his divorce reads %s, and may refuse', async (ago, line) => {
+  const me = await openAs('demo', (player) => player.setValues({ [ID.MARRY_WEDDING_TIME]: player.world.now() - ago }));
+  courtBy(addResident(me.player), me.player);
+  await reopenWedding(me);
+  expect(status(me)).toMatch(line);
+  await me.tap('拒绝');
+  expect([status(me), me.texts('mateNameLabel')]).toEqual(['百万婚礼 花费: 金币:500w  元宝:99 ', []]);
+  await me.tap('postWeddingBtn');
+  expect(me.line.calls(PROPOSE)).toEqual([]);
+});
+
+test('a wedding that he cannot pay is refused, and a lost proposal is told', async () => {
+  const me = await openAs('demo');
+  await proposeTo(me, addResident(me.player));
+  expect(me.texts().some((text) => text.includes('金币不'))).toBe(true);
+  await me.tap('确定');
+  me.line.lose(PROPOSE);
+  await me.tap('postWeddingBtn');
+  await me.until(() => me.texts().includes('系统错误'));
+});
+
+test('his resident follows him into the trial, whose win brings love and opens the next', async () => {
+  const { me, town } = await inTown();
+  married()(me.player);
+  const coins = me.player.propCount(LOVE_COIN);
+  await open(me, FormPath.MARRY_FORM);
+  await me.tap('marryPassBtn');
+  await me.tap('交杯茶');
+  expect([me.findAll('lockNode').length, me.line.calls('team/battle/JoinTeam')]).toEqual([2, []]);
+  await me.tap('守住喜糖');
+  await me.until(() => !me.screens().includes('MarryPassForm'));
+  expect(me.texts('teamRoleNode').join()).toContain('糯米团');
+  await me.tap('开始战斗');
+  await me.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'));
+  await me.wait(0.5);
+  expect(me.screens()).not.toContain('MarryForm');
+  await me.tap('startBattleBtn');
+  await me.wait(2);
+  town.battleBaseScene!.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.findAll('endBattleBtn').length);
+  await me.wait(3);
+  await me.tap('endBattleBtn');
+  await me.until(() => me.findAll('开始战斗').length && !me.screens().includes('LoadingScene'));
+  expect([me.player.value(ID.MARRY_LOVE_POINT), me.player.propCount(LOVE_COIN) - coins]).toEqual([320, 10]);
+  await open(me, FormPath.MARRY_PASS_FORM);
+  expect([me.findAll('lockNode').length, me.faults()]).toEqual([1, []]);
+}, 30_000);
+
+test.each([
+  ['too little vitality', (player: Player) => player.setValues({ [ID.PASS_VITALITY]: 4 }), '通关体力不足'],
+  ['no mate', () => {}, '你还没有结婚 '],
+])('with %s there is no trial', async (_, prepare, words) => {
+  const me = await openAs('demo');
+  prepare(me.player);
+  await open(me, FormPath.MARRY_PASS_FORM);
+  await me.tap('守住喜糖');
+  expect([me.texts().includes(words), me.screens().includes('TeamForm')]).toEqual([true, false]);
+});
+
+test('the shop names what it asks for, and gives as many as it shows', async () => {
+  const me = await openAs('demo', (player) => player.props.set(LOVE_COIN, 15));
+  const clovers = () => me.player.propCount(0x12320010);
+  const before = clovers();
+  await open(me, FormPath.MARRY_SHOP_FORM);
+  await me.tap(me.findAll('buyBtn')[0]!);
+  expect([me.texts().includes('购买灶火邮票花费500[金币]'), me.screens().length]).toEqual([true, 2]);
+  await me.tap('取消');
+  for (const _ of [1, 2]) {
+    await me.tap(me.findAll('buyBtn')[1]!);
+    expect(me.texts()).toContain('购买三叶幸运葱花费10[爱情币]');
+    await me.tap('确定');
+    await closeAward(me);
+  }
+  expect([me.texts('balanceLabel'), clovers() - before, me.toasts.length]).toEqual([['5'], 2, 1]);
+});
+
+test('hot love lights its marks, is claimed and ranked, and is paid by mail when the week is over', async () => {
+  const me = await openAs('demo', married(400));
+  await open(me, FormPath.MARRY_FORM);
+  const marks = me.find('hotLoveMarksNode').children.map((mark) => mark.getComponent(Sprite)!.grey);
+  expect(marks).toEqual([false, true, true, true, true]);
+  await me.tap('hotLoveNode');
+  expect(me.texts()).toContain('本周热恋值达到400');
+  await me.tap(me.findAll('actionBtn')[1]!);
+  await closeAward(me);
+  expect(me.findAll('receivedNode')).toHaveLength(1);
+
+  await open(me, FormPath.HOT_LOVE_RANK_FORM);
+  expect(me.texts()).toEqual(expect.arrayContaining(['第4名', '4-10', '小灶王 · 糯米团']));
+
+  today(me.player).updateTime -= 8 * DAY;
+  today(me.player);
+  await me.wait();
+  expect(lettersOf(me.player, 'inbox')[0]!.mail.text).toBe('上周你们的热恋值是400，排在第4名。');
+  expect([me.player.value(ID.MARRY_HOT_LOVE_POINT), me.findAll('receivedNode'), me.faults()]).toEqual([0, [], []]);
+});
+
+test('without a ranking every tier is vacant', async () => {
+  const me = await openAs('demo');
+  me.line.refuse('logic/rank/GetWeeklyHotPointRankDataList');
+  await open(me, FormPath.HOT_LOVE_RANK_FORM);
+  expect(me.texts()).toEqual(
+    expect.arrayContaining(['未进入排名', '第1名虚位以待', '第4-10名虚位以待', '按每周亲密度排行']),
+  );
+});
