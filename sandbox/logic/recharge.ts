@@ -63,8 +63,9 @@ serveAnyone('hall/admin/pay/Pay', ({ payData: { orderId, uid, money, mark } }, {
   if (!player || player.uin !== uin || yuan !== money || !(money > 0)) return GAME_CODE.INVALID_PARAM;
   if (!bills(player).some((bill) => bill.orderId === orderId)) {
     const time = world.now();
-    // Only a plain recharge is paid out in ingots; packs and cards are claimed with their bill.
-    const payMoney = rechargeType === RECHARGE_TYPE.MONEY ? money * INGOTS_PER_YUAN : 0;
+    // Only a plain recharge, for which the back office says 0, is paid out in ingots;
+    // packs and cards are claimed with their bill.
+    const payMoney = (rechargeType || RECHARGE_TYPE.MONEY) === RECHARGE_TYPE.MONEY ? money * INGOTS_PER_YUAN : 0;
     const data = { billTag: mark, payRmb: money * 100, payMoney, dateTime: TimeUtil.formatDate(time * 1000) };
     bills(player).push({ orderId, time, data });
     later(() => credit(player, data));

@@ -5,6 +5,7 @@ import { BrowserBackend } from '../engine/render/backend';
 export async function openGame(): Promise<void> {
   if (import.meta.env.MODE !== 'production') Object.assign(globalThis, { dev: (await import('./dev')).dev });
   startEngine(await BrowserBackend.open());
-  assets.addPrefabs(import.meta.glob(['./*.prefab.ts', '../form/**/*.prefab.ts']));
+  assets.addPrefabs(import.meta.glob(['./*.prefab.ts', '../form/**/*.prefab.ts', '!../form/admin/*']));
+  if (import.meta.env.MODE !== 'production') assets.addPrefabs(import.meta.glob('../form/admin/*.prefab.ts'));
   await assets.init(`${import.meta.env.BASE_URL}content/`);
 }

@@ -88,6 +88,8 @@ export interface RandAttrRule {
 
 export interface CardSkillAttr {
   modelID: string;
+  /** `modelID` as a number; the editor writes it. */
+  cardID?: number;
   /** The CARD_BATTLE_ATTR_TYPE that the skill replaces. */
   skillType: number;
   skillDesc: string;

@@ -21,6 +21,19 @@ export async function loadSkeletonOf(model: ModelInfo | ModelData): Promise<Skel
   return fixed.distModelResourceDir[modelType] ? loader.loadEntityModelSpine(resourceID, modelType) : null;
 }
 
+/** A model outside any battle, in its pose. */
+export function standingView(data: ModelData, skeleton: SkeletonData | null, star = 0): BattleEntityView {
+  const model = new EntityModel(new BattleRandom());
+  model.initModelData(structuredClone(data), vector(0, 0));
+  model.modelCamp = MODEL_CAMP.SYSTEM;
+  model.updateBattleCardData(analysesCardConfig.getBattleCardData(data.modelID, star));
+  model.runAction(data.cardActionID);
+  const view = BattleEntityView.create();
+  view.initEntityData(model, skeleton);
+  if (star) view.updateEntityAnStar(model);
+  return view;
+}
+
 /** One model at star 0 in its pose, standing on this node. What was asked for last is what shows. */
 export class ModelPreview extends Component {
   /** Null while nothing shows: the model's data or art may be missing. */
@@ -42,14 +55,8 @@ export class ModelPreview extends Component {
     this.clear();
     if (!hasArt) return;
 
-    const model = new EntityModel(new BattleRandom());
-    model.initModelData(structuredClone(data), vector(0, 0));
-    model.modelCamp = MODEL_CAMP.SYSTEM;
-    model.updateBattleCardData(analysesCardConfig.getBattleCardData(data.modelID, 0));
-    model.runAction(data.cardActionID);
-    this.battleEntityView = BattleEntityView.create();
+    this.battleEntityView = standingView(data, skeleton);
     this.node.addChild(this.battleEntityView.node);
-    this.battleEntityView.initEntityData(model, skeleton);
   }
 
   /** Also forgets what is still being loaded. Answers whether nothing else was asked for since. */

@@ -1,0 +1,87 @@
+import { onTap, setShown, TemplateForm } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import type { CardInfo, ModelInfo } from '../../config/records/card';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { FormPath, EDITOR_SELECT_ITEM_TYPE as KIND, NullCardInfo } from '../../define/constant';
+import { type Button, type Node, register } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import { CARD_FIELDS } from './cards/cardFields';
+import { pickType, pickTypes } from './cards/pickType';
+import { FieldTable, save } from './kit';
+
+/** The values that a card or a mouse brings into battle, and the way to those of its stars and its skill. */
+export class EditorCardInfoForm extends TemplateForm {
+  static override prefabPath = FormPath.EDITOR_CARD_INFO_FORM;
+
+  fieldsNode: Node | null = null;
+  saveBtn: Button | null = null;
+  starBtn: Button | null = null;
+  skillBtn: Button | null = null;
+
+  private fields!: FieldTable<CardInfo>;
+  private cardInfo!: CardInfo;
+
+  override loadForm(): void {
+    super.loadForm();
+    this.fields = new FieldTable(this.fieldsNode, CARD_FIELDS, () => this.showButtons());
+    this.wirePicks();
+    onTap(this.saveBtn, () => this.saveCard(), { sound: null });
+    onTap(this.starBtn, () => formMgr.openFormPath(FormPath.EDITOR_CARD_STAR_FORM, this.cardInfo));
+    onTap(this.skillBtn, () =>
+      formMgr.openFormPath(FormPath.EDITOR_CARD_SKILL_FORM, this.cardInfo, () => this.fields.refresh()),
+    );
+  }
+
+  override async initForm(modelInfo: ModelInfo): Promise<void> {
+    const stored = analysesCardConfig.getCardInfoByID(modelInfo.modelID);
+    this.cardInfo = stored ? structuredClone(stored) : await newCardInfo(modelInfo);
+    if (!this.isValid) return;
+    this.cardInfo.originType ??= 0;
+    this.fields.show(this.cardInfo);
+    this.showButtons();
+  }
+
+  private wirePicks(): void {
+    const { fields } = this;
+    const redraw = () => this.isValid && fields.refresh();
+    fields.onPick('battleCardTypeRow', () => pickType(KIND.CARD_BATTLE_TYPE, this.cardInfo, 'battleCardType', redraw));
+    fields.onPick('upgradeType', () => pickType(KIND.CARD_UPGRADE_TYPE, this.cardInfo, 'upgradeType', redraw));
+    fields.onPick('skillType', () => pickType(KIND.CARD_SKILL_TYPE, this.cardInfo, 'skillType', redraw));
+    fields.onPick('baseType', () => pickType(KIND.CARD_BASE_TYPE, this.cardInfo, 'baseType', redraw));
+    fields.onPick('originType', () => pickType(KIND.CARD_originType, this.cardInfo, 'originType', redraw));
+    fields.onPick('conditionType', () => pickTypes(KIND.CARD_CONDITION_TYPE, this.cardInfo, 'conditionType', redraw));
+    fields.onPick('miniMapID', () => {});
+  }
+
+  /** The cards of one transfer line share the tables of their base card. */
+  private showButtons(): void {
+    setShown(this.cardInfo.cardId === this.cardInfo.baseCardId, this.starBtn, this.skillBtn);
+  }
+
+  private saveCard(): Promise<boolean> {
+    const { cardInfo } = this;
+    cardInfo.modelType =
+      analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(cardInfo.cardId))?.modelType ?? cardInfo.modelType;
+    return save(cardInfo, (sent) => http.ApiSaveCardInfo(sent), {
+      keep: (sent) => analysesCardConfig.updateCardInfo(sent),
+    });
+  }
+}
+register('EditorCardInfoForm', EditorCardInfoForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_CARD_INFO_FORM]: EditorCardInfoForm;
+  }
+}
+
+async function newCardInfo({ modelID, modelType }: ModelInfo): Promise<CardInfo> {
+  const data = await http.ApiGetModelData(modelID, modelType);
+  const cardId = MathUtil.hex2int(modelID);
+  return {
+    ...{ ...NullCardInfo, modelID, cardId, baseCardId: cardId },
+    defaultAttack1: data?.attackParaValue ?? 0,
+    defaultHp1: data?.hpParaValue ?? 0,
+  };
+}

@@ -1,0 +1,89 @@
+import { onTap } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import type { CardInfo, CardSkillAttr } from '../../config/records/card';
+import { MathUtil } from '../../core/mathUtil';
+import { ARR_SKILL_TYPE_DATA } from '../../define';
+import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
+import { register } from '../../engine';
+import { baseTips } from '../tips/BaseTips';
+import { labelIn } from './cards/cardFields';
+import { LevelsForm, lengthened, modelIDOf } from './cards/LevelsForm';
+import { pickType } from './cards/pickType';
+import { changeRecord, loadTable } from './cards/tables';
+import { FieldTable, fieldsOf } from './kit';
+
+const LEVELS = 8;
+
+const { text, pick, label } = fieldsOf<CardSkillAttr>();
+
+export const SKILL_FIELDS = [
+  label('modelID', '模型 ID:', ({ modelID }) => modelID),
+  pick('skillType', '技能类型', labelIn(ARR_SKILL_TYPE_DATA, 'skillType')),
+  text('skillDesc', '技能描述:', { hint: '输入技能描述', span: 2 }),
+];
+
+/** Which value of a card its trained skill replaces, and by what. */
+export class EditorCardSkillForm extends LevelsForm {
+  static override prefabPath = FormPath.EDITOR_CARD_SKILL_FORM;
+
+  private fields!: FieldTable<CardSkillAttr>;
+  private skillAttr!: CardSkillAttr;
+  /** The card editor's draft, which would otherwise bring the old type back with its next save. */
+  private cardInfo!: CardInfo;
+  private onTypeSaved?: () => unknown;
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    this.fields = new FieldTable(this.fieldsNode, SKILL_FIELDS);
+    this.fields.onPick('skillType', () =>
+      pickType(EDITOR_SELECT_ITEM_TYPE.CARD_SKILL_TYPE, this.skillAttr, 'skillType', () => this.fields.refresh()),
+    );
+    onTap(this.saveBtn, async () => baseTips.openView((await this.saveSkill()) ? '保存成功' : '保存失败'));
+    await this.setUpValues('skill');
+  }
+
+  override async initForm(cardInfo: CardInfo, onTypeSaved?: () => unknown): Promise<void> {
+    Object.assign(this, { cardInfo, onTypeSaved });
+    const table = await loadTable<CardSkillAttr>('cardSkillAttrs');
+    if (!this.isValid) return;
+    // A new record in place of one that only failed to come would be saved over it.
+    if (!table) {
+      this.close();
+      void baseTips.openView('技能配置加载失败');
+      return;
+    }
+    analysesCardConfig.setCardSkillAttrs(table);
+    const modelID = modelIDOf(cardInfo);
+    const blank = { modelID, skillType: cardInfo.skillType, skillDesc: '', arrSkillAttrValues: lengthened([], LEVELS) };
+    this.skillAttr = structuredClone(table[modelID] ?? blank);
+    this.fields.show(this.skillAttr);
+    this.valueList.updateListData(this.skillAttr.arrSkillAttrValues);
+  }
+
+  private async saveSkill(): Promise<boolean> {
+    const { modelID } = this.skillAttr;
+    const sent = { ...structuredClone(this.skillAttr), cardID: MathUtil.hex2int(modelID) };
+    if (!(await this.saveType(sent)) || !(await changeRecord('cardSkillAttrs', modelID, () => sent))) return false;
+    analysesCardConfig.updateCardSkillAttr(sent);
+    return true;
+  }
+
+  /** The card's own record names the type too. */
+  private async saveType({ modelID, skillType }: CardSkillAttr): Promise<boolean> {
+    const cached = analysesCardConfig.getCardInfoByID(modelID);
+    if (cached && cached.skillType !== skillType) {
+      if (!(await changeRecord<CardInfo>('cardInfos', modelID, (card) => card && { ...card, skillType }))) return false;
+      analysesCardConfig.updateCardInfo({ ...cached, skillType });
+    }
+    this.cardInfo.skillType = skillType;
+    this.onTypeSaved?.();
+    return true;
+  }
+}
+register('EditorCardSkillForm', EditorCardSkillForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.EDITOR_CARD_SKILL_FORM]: EditorCardSkillForm;
+  }
+}

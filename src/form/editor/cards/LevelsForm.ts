@@ -1,0 +1,32 @@
+import { TemplateForm } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import type { CardInfo } from '../../../config/records/card';
+import { MathUtil } from '../../../core/mathUtil';
+import type { Button, Node } from '../../../engine';
+import { EditorCardStarItem } from '../EditorCardStarItem';
+
+/** What the editors of stars and of skills share: a few fields over a list with a value for each level. */
+export class LevelsForm extends TemplateForm {
+  fieldsNode: Node | null = null;
+  valueListNode: Node | null = null;
+  saveBtn: Button | null = null;
+
+  protected valueList!: ScrollList<number>;
+
+  /** The list writes into the values that it is given. */
+  protected async setUpValues(caption: string): Promise<void> {
+    this.valueList = await setUpList(this.valueListNode, EditorCardStarItem, {
+      colCount: 2,
+      itemDesc: caption,
+      callBack: (cell, value) => {
+        this.valueList.arrItemGridDatas[cell.scrollItemIdx] = value;
+      },
+    });
+  }
+}
+
+export const modelIDOf = ({ modelID, cardId }: CardInfo): string => modelID || MathUtil.dec2hex(cardId);
+
+/** Each level that the values lack, up to `count`, has its own number. */
+export const lengthened = (values: readonly number[], count: number): number[] =>
+  Array.from({ length: Math.max(count, values.length) }, (_, level) => values[level] ?? level);

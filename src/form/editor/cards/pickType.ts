@@ -1,0 +1,40 @@
+/** The type picker for a field of a draft that has the same name in the picker's rows. */
+import { AudioMgr } from '../../../core/AudioMgr';
+import { formMgr } from '../../../core/formMgr';
+import { AUDIO_FILE_PATH } from '../../../define';
+import { type EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../../define/constant';
+
+type Draft<Key extends string> = { modelID: string } & Record<NoInfer<Key>, number>;
+
+function take<Key extends string>(draft: Draft<Key>, key: Key, value: number, redraw: () => unknown): void {
+  Object.assign(draft, { [key]: value });
+  AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+  redraw();
+}
+
+export function pickType<Key extends string>(
+  kind: EDITOR_SELECT_ITEM_TYPE,
+  draft: Draft<Key>,
+  key: Key,
+  redraw: () => unknown,
+) {
+  const onPick = (_cell: unknown, row: Record<Key, number>) => take(draft, key, row[key], redraw);
+  return formMgr.openFormPath(FormPath.EDITOR_SELECT_ITEM_FORM, kind, draft.modelID, onPick, draft);
+}
+
+/** For a field that holds a bit of each marked row. */
+export function pickTypes<Key extends string>(
+  kind: EDITOR_SELECT_ITEM_TYPE,
+  draft: Draft<Key>,
+  key: Key,
+  redraw: () => unknown,
+) {
+  const onPick = (rows: Record<Key, number>[]) =>
+    take(
+      draft,
+      key,
+      rows.reduce((bits, row) => bits | row[key], 0),
+      redraw,
+    );
+  return formMgr.openFormPath(FormPath.EDITOR_SELECT_ITEM_FORM, kind, draft.modelID, onPick, draft);
+}

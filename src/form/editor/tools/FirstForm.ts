@@ -1,0 +1,51 @@
+import { BaseForm, onTap, SkeletonView } from '../../../components/base';
+import { loader } from '../../../core/loader';
+import { MathUtil } from '../../../core/mathUtil';
+import { FORM_TYPE, FormPath } from '../../../define/constant';
+import { type AssetKinds, type Button, Node, register } from '../../../engine';
+import { clearStage, scatter } from './scatter';
+
+const STARS = 18;
+const SHOWN_STAR = 14;
+const STARS_A_TAP = 10;
+
+/** Star badges in numbers, to see whether they are drawn in one batch. */
+export class FirstForm extends BaseForm {
+  static override prefabPath = FormPath.FIRST_FORM;
+  override formType = FORM_TYPE.UI_FULL_SCREEN;
+  override canDestroy = true;
+
+  bg: Node | null = null;
+  addBtn: Button | null = null;
+  clearBtn: Button | null = null;
+
+  readonly distLoaderStarAssets: Record<string, AssetKinds['skeleton']> = {};
+
+  override loadForm(): void {
+    onTap(this.addBtn, () => scatter(this.bg!, STARS_A_TAP, () => this.newStar()));
+    onTap(this.clearBtn, () => clearStage(this.bg!));
+  }
+
+  override async initForm(_modelInfo?: unknown): Promise<void> {
+    for (let star = 1; star <= STARS; star++) {
+      const id = MathUtil.getStarLevelID(star);
+      const skeleton = await loader.loadSpineSkeletonData('spine/star', id);
+      if (skeleton) this.distLoaderStarAssets[id] = skeleton;
+    }
+  }
+
+  private newStar(): Node {
+    const id = MathUtil.getStarLevelID(SHOWN_STAR);
+    const star = new Node('StarNode').addComponent(SkeletonView);
+    const skeleton = this.distLoaderStarAssets[id];
+    if (skeleton && star.show(skeleton, id)) star.loop();
+    return star.node;
+  }
+}
+register('FirstForm', FirstForm);
+
+declare module '../../../core/formMgr' {
+  interface Screens {
+    [FormPath.FIRST_FORM]: FirstForm;
+  }
+}

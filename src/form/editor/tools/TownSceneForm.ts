@@ -1,0 +1,169 @@
+import { onTap, SkeletonView, TemplateForm } from '../../../components/base';
+import type { ScrollList } from '../../../components/list';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
+import type { TownSceneAsset, TownSceneAssetItem } from '../../../config/records/scene';
+import { MODEL_TYPE } from '../../../define';
+import { FORM_TYPE, FormPath, SCENE_ASSET_TYPE, SCENE_MAP_TYPE, TOWN_SCENE_TYPE } from '../../../define/constant';
+import { type Button, type Node, type NodeTouchEvent, register, Sprite } from '../../../engine';
+import { http } from '../../../net/HttpUtil';
+import { LANDMARKS } from '../../../scene/town/buildings';
+import { addNode, TownAssets } from '../../../scene/town/parts';
+import { Scenery } from '../../../scene/town/Scenery';
+import { baseTips } from '../../tips/BaseTips';
+import { EditorScrollListItem } from '../EditorScrollListItem';
+import { FieldTable, fieldsOf, readNumber, save, setUpRows } from '../kit';
+import { type Layers, layoutOf } from './townLayout';
+
+const TOWN_ID = 3;
+/** Of the area by which a figure is dragged. */
+const GRIP = 240;
+
+/** A row of the list, and the node that it stands for. */
+interface Placed {
+  label: string;
+  id: number;
+  node: Node;
+}
+
+const { number, box, pick, label } = fieldsOf<Node>();
+
+export const PLACE_FIELDS = [
+  label('assetName', '资源:', ({ name }) => name),
+  number('x', '横坐标:'),
+  number('y', '纵坐标:'),
+  box('scale', '缩放:', {
+    read: ({ scaleX }) => scaleX,
+    write: (node, typed) => node.setScale(Math.abs(readNumber(typed) ?? 0) || node.scaleX),
+  }),
+  pick('shown', '状态:', ({ active }) => (active ? '显示' : '隐藏')),
+];
+
+/** Where the town's houses and people stand: they are dragged, or placed by numbers. */
+export class TownSceneForm extends TemplateForm {
+  static override prefabPath = FormPath.TOWN_SCENE_FORM;
+  override formType = FORM_TYPE.UI_FULL_SCREEN;
+
+  townNode: Node | null = null;
+  slicesNode: Node | null = null;
+  skyNode: Node | null = null;
+  farNode: Node | null = null;
+  middleNode: Node | null = null;
+  buildNode: Node | null = null;
+  nearNode: Node | null = null;
+  markNode: Node | null = null;
+  placedListNode: Node | null = null;
+  fieldsNode: Node | null = null;
+  saveBtn: Button | null = null;
+
+  private readonly art = new TownAssets();
+  private town: TownSceneAsset | undefined;
+  private placed: Placed[] = [];
+  private list!: ScrollList<Placed>;
+  private fields!: FieldTable<Node>;
+
+  private get layers(): Layers {
+    const { SKY, FAR, MIDDLE, BUILD, NEAR } = SCENE_MAP_TYPE;
+    const { skyNode, farNode, middleNode, buildNode, nearNode } = this;
+    return { [SKY]: skyNode!, [FAR]: farNode!, [MIDDLE]: middleNode!, [BUILD]: buildNode!, [NEAR]: nearNode! };
+  }
+
+  override async loadForm(): Promise<void> {
+    super.loadForm();
+    onTap(this.saveBtn, () => this.saveLayout());
+    this.fields = new FieldTable(this.fieldsNode, PLACE_FIELDS, () => this.showChosen());
+    this.fields.onPick('shown', () => {
+      const node = this.fields.record;
+      if (node) node.active = !node.active;
+      this.showChosen();
+    });
+    this.list = await setUpRows<Placed>(this.placedListNode, EditorScrollListItem, {
+      columns: 4,
+      callBack: (_cell, { node }) => this.choose(node),
+    });
+  }
+
+  override initForm(): void {
+    const town = analysesConfig.getTownSceneAssetById(TOWN_ID);
+    this.town = town;
+    if (!town) return;
+    const scale = this.townNode!.parent!.width / town.width;
+    this.townNode!.setScale(scale);
+    this.townNode!.setPosition((-town.width * scale) / 2, (-town.height * scale) / 2);
+    this.middleNode!.setSize(town.width, town.height);
+    const ground = new Scenery(
+      { ...town, viewWidth: town.width },
+      { [TOWN_SCENE_TYPE.MAP_IMAGE]: this.slicesNode! },
+      this.art,
+    );
+    ground.loadSliceImage(town.width / 2);
+    this.placed = Object.values(town.assets)
+      .flat()
+      .map((item) => this.place(item));
+    this.list.updateListData(this.placed);
+  }
+
+  override onDestroy(): void {
+    this.art.release();
+  }
+
+  private place({ id, sceneMapType, assetName, assetType, x, y, scale }: TownSceneAssetItem): Placed {
+    const node = addNode(this.layers[sceneMapType as SCENE_MAP_TYPE], assetName, x, y);
+    node.setScale(scale);
+    if (assetType === SCENE_ASSET_TYPE.PNG)
+      this.art.showPicture(node.addComponent(Sprite), `town/${TOWN_ID}/${assetName}`);
+    else {
+      const figure = node.addComponent(SkeletonView);
+      node.setAnchor(0.5, 0);
+      node.setSize(GRIP, GRIP);
+      if (!LANDMARKS.includes(assetName)) this.art.showFigure(figure, MODEL_TYPE.SCENE, assetName);
+    }
+    this.letDrag(node);
+    return { id, node, label: analysesCardConfig.getModelInfoByID(assetName)?.modelName ?? assetName };
+  }
+
+  private letDrag(node: Node): void {
+    let start = { x: 0, y: 0 };
+    node.on('touch-start', () => {
+      this.choose(node);
+      start = { x: node.x, y: node.y };
+    });
+    node.on('touch-move', ({ touch }: NodeTouchEvent) => {
+      const from = node.parent!.toLocal({ x: touch.startX, y: touch.startY });
+      const to = node.parent!.toLocal(touch);
+      const { width, height } = this.town!;
+      const within = (value: number, most: number) => Math.round(Math.max(0, Math.min(most, value)));
+      node.setPosition(within(start.x + to.x - from.x, width), within(start.y + to.y - from.y, height));
+      this.showChosen();
+    });
+  }
+
+  private choose(node: Node): void {
+    this.fields.show(node);
+    this.list.selectOnly(this.placed.findIndex((one) => one.node === node));
+    this.showChosen();
+  }
+
+  private showChosen(): void {
+    const node = this.fields.record;
+    this.fields.refresh();
+    this.markNode!.active = node !== null;
+    if (node) this.markNode!.setPosition(node.x, node.y);
+  }
+
+  private saveLayout(): Promise<unknown> {
+    const idOf = (node: Node) => this.placed.find((one) => one.node === node)!.id;
+    const layout = this.town && layoutOf(this.town, this.layers, idOf);
+    if (!layout || Object.values(layout.assets).flat().length === 0) return baseTips.openView('场景为空，不能保存');
+    return save(layout, (sent) => http.ApiSaveSceneMapAssets(sent), {
+      keep: (sent) => Object.assign(analysesConfig.distTownSceneAssets, { [TOWN_ID]: sent }),
+    });
+  }
+}
+register('TownSceneForm', TownSceneForm);
+
+declare module '../../../core/formMgr' {
+  interface Screens {
+    [FormPath.TOWN_SCENE_FORM]: TownSceneForm;
+  }
+}

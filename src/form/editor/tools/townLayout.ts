@@ -1,0 +1,30 @@
+/** The town's record from the nodes that stand for its scenery. */
+import type { TownSceneAsset, TownSceneAssetItem } from '../../../config/records/scene';
+import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../../define/constant';
+import { type Node, Skeleton } from '../../../engine';
+
+const { SKY, FAR, MIDDLE, BUILD } = SCENE_MAP_TYPE;
+
+export type Layers = Record<SCENE_MAP_TYPE, Node>;
+
+/** What is hidden there is taken out of the town; in the other layers it stays. */
+const dropsHidden = (layer: SCENE_MAP_TYPE): boolean => layer === MIDDLE || layer === BUILD;
+const keepsScale = (layer: SCENE_MAP_TYPE): boolean => layer !== SKY && layer !== FAR;
+
+/** The hall's own tools read a place from `pos`, and the town from `x` and `y`. */
+function entryOf(node: Node, sceneMapType: SCENE_MAP_TYPE, id: number) {
+  const { x, y, name: assetName } = node;
+  const assetType = node.getComponent(Skeleton) ? SCENE_ASSET_TYPE.SPINE : SCENE_ASSET_TYPE.PNG;
+  const scale = keepsScale(sceneMapType) ? node.scaleX : 1;
+  const item: TownSceneAssetItem = { id, sceneMapType, assetName, assetType, x, y, scale };
+  return { ...item, pos: { x, y, z: 0 }, status: 1 };
+}
+
+export function layoutOf(town: TownSceneAsset, layers: Layers, idOf: (node: Node) => number): TownSceneAsset {
+  const assets = Object.entries(layers).map(([key, { children }]) => {
+    const layer = Number(key);
+    const kept = children.filter((node) => node.active || !dropsHidden(layer));
+    return [layer, kept.map((node) => entryOf(node, layer, idOf(node)))];
+  });
+  return { ...town, width: layers[MIDDLE].width || town.width, assets: Object.fromEntries(assets) };
+}

@@ -1,0 +1,2 @@
+/** One of the developers' tools, under the path by which it is opened. */
+export { default } from '../editor/tools/townSceneLook';

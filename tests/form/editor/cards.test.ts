@@ -1,0 +1,122 @@
+import { expect, it } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import type { CardInfo, CardSkillAttr, CardStar } from '../../../src/config/records/card';
+import { formMgr } from '../../../src/core/formMgr';
+import { CARD_SKILL_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { EditBox } from '../../../src/engine';
+import { readNumber } from '../../../src/form/editor/kit';
+import { openAs, type Session } from '../../play/openAs';
+
+const CARD = FOOD_IDS.xiaolong;
+const SAVE_FILE = 'hall/config/SaveGameConfigByJsonFile';
+const LOAD_FILE = 'hall/config/LoadGameConfigByJsonFile';
+
+async function editCard(account = 'editor', modelID: string = CARD) {
+  const me = await openAs(account);
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_CARD_INFO_FORM, analysesCardConfig.getModelInfoByID(modelID)!));
+  return me;
+}
+
+const stored = <Row>(me: Session, table: 'cardInfos' | 'cardStars' | 'cardSkillAttrs') =>
+  me.player.world.content.table<Row>(table)[CARD]!;
+const boxText = (me: Session, name: string) => me.find(name).getComponent(EditBox)!.text;
+const typeValue = (me: Session, caption: string, text: string) =>
+  me.type(me.find('valueEditBox', me.find(caption).parent!), text);
+
+it.each([
+  [' 12 ', 12],
+  ['', 0],
+  ['-1.5e2', -150],
+  ['.5', 0.5],
+  ['0x1F', 31],
+  ['12a', null],
+  ['1e999', null],
+  ['Infinity', null],
+  ['0b11', null],
+  ['1 2', null],
+  ['-', null],
+])('reads "%s" as %s', (text, number) => expect(readNumber(text)).toBe(number));
+
+it('saves what was typed and picked, and puts the old value back for a text that is no number', async () => {
+  const me = await editCard();
+  const before = stored<CardInfo>(me, 'cardInfos');
+  await me.type('fireCost', '75');
+  await me.type('defaultHp1', 'many');
+  expect(boxText(me, 'defaultHp1')).toBe(String(before.defaultHp1));
+  await me.tap('battleCardTypeRow');
+  await me.tap('【生产型】产生火苗');
+  await me.type('pvpLevel', '2');
+  await me.tap('conditionType');
+  await me.tap('水上');
+  await me.tap('closeBtn');
+  expect(analysesCardConfig.getCardInfoByID(CARD)).toEqual(before);
+  await me.tap('saveBtn');
+  expect(me.texts()).toContain('保存成功');
+  const battleCardType = Number(boxText(me, 'battleCardType'));
+  expect(battleCardType).not.toBe(before.battleCardType);
+  const changes = { fireCost: 75, pvpLevel: 2, battleCardType, conditionType: before.conditionType | 4 };
+  expect(stored(me, 'cardInfos')).toEqual({ ...before, ...changes });
+  expect(analysesCardConfig.getBattleCardData(CARD, 0)!.fireCost).toBe(75);
+  expect(me.faults()).toEqual([]);
+});
+
+it('tells a refused save, and keeps the edit out of the cache', async () => {
+  const me = await editCard('demo');
+  await me.type('fireCost', '1');
+  await me.tap('saveBtn');
+  expect(me.texts()).toContain('保存失败,error=没有编辑权限');
+  expect(analysesCardConfig.getCardInfoByID(CARD)!.fireCost).not.toBe(1);
+});
+
+it('fills the stars with a series, which the next battle goes by', async () => {
+  const me = await editCard();
+  await me.tap('starBtn');
+  await typeValue(me, 'star-0', '0.1');
+  await me.type('stepEditBox', '0.1');
+  await me.tap('stepBtn');
+  await typeValue(me, '星级-3', '9000');
+  await typeValue(me, '星级-4', 'x');
+  await me.tap('saveBtn');
+  expect(stored<CardStar>(me, 'cardStars').arrStarValues.slice(0, 5)).toEqual([0.1, 0.2, 0.3, 9000, 0.5]);
+  expect(Object.values(analysesCardConfig.getBattleCardData(CARD, 3)!)).toContain(9000);
+});
+
+it('saves a skill of another type into both tables, and nothing else of this or any other card', async () => {
+  const me = await editCard();
+  const { content } = me.player.world;
+  const before = stored<CardInfo>(me, 'cardInfos');
+  await me.type('fireCost', '1');
+  await me.tap('skillBtn');
+  // A colleague saves meanwhile.
+  const [otherID, other] = Object.entries(content.table<CardSkillAttr>('cardSkillAttrs')).find(([id]) => id !== CARD)!;
+  content.edits.set('cardSkillAttrs', { [otherID]: { ...other, skillDesc: '同事改的' } });
+  await me.tap('skillType');
+  await me.tap('[火苗产量]增加');
+  await typeValue(me, 'skill-2', '44');
+  await me.tap('saveBtn');
+  const skillType = CARD_SKILL_TYPE.HIGH_PRODUCTION;
+  expect(me.line.calls(SAVE_FILE).map(({ jsonFile }) => jsonFile)).toEqual(['cardInfos.json', 'cardSkillAttrs.json']);
+  expect(stored(me, 'cardInfos')).toEqual({ ...before, skillType });
+  expect(stored<CardSkillAttr>(me, 'cardSkillAttrs').arrSkillAttrValues[2]).toBe(44);
+  expect(content.table<CardSkillAttr>('cardSkillAttrs')[otherID]!.skillDesc).toBe('同事改的');
+
+  await me.tap('确定');
+  await me.tap('closeBtn');
+  await me.tap('saveBtn');
+  expect(stored(me, 'cardInfos')).toEqual({ ...before, skillType, fireCost: 1 });
+});
+
+it('neither edits nor saves skills without their table', async () => {
+  const me = await editCard();
+  me.line.refuse(LOAD_FILE);
+  await me.tap('skillBtn');
+  expect(me.screens()).not.toContain('EditorCardSkillForm');
+  await me.tap('确定');
+  await me.tap('skillBtn');
+  me.line.refuse(LOAD_FILE);
+  await me.tap('saveBtn');
+  expect(me.texts()).toContain('保存失败');
+  expect(me.line.calls(SAVE_FILE)).toEqual([]);
+});

@@ -1,0 +1,105 @@
+import { expect, it } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { analysesConfig } from '../../../src/config/analysesConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { http } from '../../../src/net/HttpUtil';
+import { openAs } from '../../play/openAs';
+
+const SAVE_TOWN = 'hall/map/SaveSceneMapAssets';
+
+async function editTown() {
+  const me = await openAs('editor');
+  analysesConfig.distTownSceneAssets = {};
+  await analysesConfig.loadLocalTownSceneAssets(3);
+  const town = structuredClone(analysesConfig.getTownSceneAssetById(3)!);
+  const form = (await me.finish(formMgr.openFormPath(FormPath.TOWN_SCENE_FORM)))!;
+  return { me, town, form };
+}
+
+it('saves the town with one house moved and one taken out, and the next visit gets that', async () => {
+  const { me, town } = await editTown();
+  const [moved, hidden, ...others] = Object.values(town.assets).flat();
+  await me.tap(moved!.assetName, me.find('middleNode'));
+  await me.type('x', '260');
+  await me.type('scale', 'big');
+  await me.tap(hidden!.assetName, me.find('middleNode'));
+  await me.tap('shown');
+  expect(analysesConfig.getTownSceneAssetById(3)).toEqual(town);
+  await me.tap('saveBtn');
+
+  Object.assign(analysesConfig, { distTownSceneAssets: {}, jsonFileUniqueIDs: {} });
+  await me.finish(http.ApiGetGameConfigUniqueIdList());
+  const { assets, arrRoadDataList } = analysesConfig.getTownSceneAssetById(3)!;
+  expect(Object.values(assets).flat()).toMatchObject([{ ...moved, x: 260, pos: { x: 260, y: moved!.y } }, ...others]);
+  expect(arrRoadDataList).toEqual(town.arrRoadDataList);
+  expect(me.faults()).toEqual([]);
+});
+
+it('saves no empty town', async () => {
+  const { me, form } = await editTown();
+  for (const node of form.middleNode!.children) node.active = false;
+  await me.tap('saveBtn');
+  expect(me.line.calls(SAVE_TOWN)).toEqual([]);
+});
+
+it('puts a hundred figures on the test stage at a tap, shows ten cards at most, and clears all', async () => {
+  const me = await openAs('editor');
+  const model = analysesCardConfig.getModelInfoByID(FOOD_IDS.xiaolong)!;
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_TEST_MODEL_FORM, model));
+  const counts = () => [me.findAll('BattleEntityView').length, me.findAll('CardGrid').length];
+  await me.tap('addBtn');
+  for (let i = 0; i < 12; i++) await me.tap('addCardGridBtn');
+  expect(counts()).toEqual([100, 10]);
+  await me.tap('clearBtn');
+  expect(counts()).toEqual([0, 0]);
+  expect(me.faults()).toEqual([]);
+});
+
+async function backOffice(account = 'editor') {
+  const me = await openAs(account);
+  await me.finish(formMgr.openFormPath(FormPath.VERIFY_FORM));
+  return me;
+}
+
+it('grants a card, a prop and coins, and takes a test payment', async () => {
+  const me = await backOffice();
+  const { player } = me;
+  const prop = GAME_PROP_ID.BUY_COIN;
+  const owned = () => [
+    player.cards.size,
+    player.propCount(Number(prop)),
+    player.value(ROLE_BASE_ID.COIN),
+    player.value(ROLE_BASE_ID.MONEY),
+  ];
+  const before = owned();
+  await me.type('cardIdEditBox', FOOD_IDS.xiaolong.toUpperCase());
+  await me.type('propsIdEditBox', prop);
+  for (const button of ['addCardBtn', 'addPropsBtn', 'addBaseValueBtn', 'rechargeValueBtn']) await me.tap(button);
+  const gained = owned().map((count, i) => count - before[i]!);
+  expect(gained.slice(0, 3)).toEqual([1, 1, 100_000]);
+  expect(gained[3]).toBeGreaterThanOrEqual(60);
+  expect(me.screens()).toContain('VipForm');
+});
+
+it.each([
+  ['cardIdEditBox', '0xABC', 'addCardBtn', '找不到 cardID=0x00000abc,star=10'],
+  ['cardStarEditBox', 'ten', 'addCardBtn', '输入不对cardID=0x1111000c,star=ten'],
+  ['baseValueEditBox', '', 'addBaseValueBtn', '输入不对 baseId = 1, baseValue = '],
+  ['rechargeValueEditBox', '7', 'rechargeValueBtn', '输入值必须是以下值, 1,5,6,12,'],
+])('refuses %s "%s"', async (box, text, button, message) => {
+  const me = await backOffice();
+  await me.type(box, text);
+  await me.tap(button);
+  expect(me.texts().join('\n')).toContain(message);
+});
+
+it('grants players nothing, and does not call that a success', async () => {
+  const me = await backOffice('demo');
+  await me.type('propsIdEditBox', GAME_PROP_ID.BUY_COIN);
+  await me.tap('addPropsBtn');
+  expect(me.toasts).toEqual([]);
+  expect(me.texts().join()).toContain(analysesConfig.getCodeById(GAME_CODE.AUTH_CHECK_TOKEN_ERROR));
+});
