@@ -10,19 +10,24 @@ import type {
   TouchScriptData,
   TouchScripts,
 } from '../../../src/protocols/records';
+import { battleScripts } from '../../../src/scene/battle/script/battleScripts';
 import { NOISES, type Noise } from './noises';
 
 type Parameters<Script> = Partial<Omit<Script, 'scriptType' | 'scriptName' | 'execScript' | 'scriptDesc'>>;
 
+const TYPES = [...battleScripts.arrTouchScriptData, ...battleScripts.arrExecuteScriptData];
+/** What the editor's lists call a script. */
+const labelOf = (name: string) => TYPES.find(({ execScript }) => execScript === name)?.scriptName ?? name;
+
 /** A condition; parameters that are left out have the editor's defaults. */
 export function touch<Name extends keyof TouchScripts>(name: Name, parameters: Parameters<TouchScripts[Name]> = {}) {
-  const head = { scriptType: TOUCH_SCRIPT_TYPE[name], scriptName: name, execScript: name };
+  const head = { scriptType: TOUCH_SCRIPT_TYPE[name], scriptName: labelOf(name), execScript: name };
   return { ...fixed.getBattleTouchScriptByType(head), ...parameters } as unknown as TouchScriptData;
 }
 
 /** An effect; parameters that are left out have the editor's defaults. */
 export function run<Name extends keyof ExecuteScripts>(name: Name, parameters: Parameters<ExecuteScripts[Name]> = {}) {
-  const head = { scriptType: EXECUTE_SCRIPT_TYPE[name], scriptName: name, execScript: name };
+  const head = { scriptType: EXECUTE_SCRIPT_TYPE[name], scriptName: labelOf(name), execScript: name };
   return { ...fixed.getBattleExecuteScriptByType(head), ...parameters } as unknown as ExecuteScriptData;
 }
 

@@ -205,6 +205,7 @@ export const executeScriptDefaults: Record<number, ScriptParameters> = {
     firePower: 0,
     fireID: '',
     attribute: 0,
+    collisionIndex: 0,
   },
   [EXECUTE_SCRIPT_TYPE.onScriptSetVertigoTime]: { vertigoTime: 0 },
   [EXECUTE_SCRIPT_TYPE.onScriptCreateWithFoodPos]: {
