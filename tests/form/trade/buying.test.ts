@@ -1,0 +1,111 @@
+import { expect, test } from 'vitest';
+import { goodsOfProp } from '../../../src/config/tradeRules';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE, TRADE_GOODS_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { EditBox } from '../../../src/engine';
+import { atMarket, FLOUR, goodsCells, shownGoods, told } from './fixture';
+
+const SEARCH = 'logic/trade/SearchTradeGoodsDataList';
+const BUY = 'logic/trade/BuyTradeGoodsData';
+const { CARD, PROP, CARD_PRIVATE } = TRADE_GOODS_TYPE;
+
+async function aboutToBuy(position = 0) {
+  const me = await atMarket(1, 2);
+  const cell = goodsCells(me)[position]!;
+  const goods = cell.itemData!;
+  await me.tap(cell.node);
+  return { me, cell, goods };
+}
+
+test('a card is bought once for a double tap, arrives as traded, and leaves its cell empty', async () => {
+  const { me, cell, goods } = await aboutToBuy();
+  const money = me.player.value(goods.priceType);
+  expect(me.texts()).toEqual(expect.arrayContaining(['私密对象', String(goods.roleUin), '当前卡牌已经交易【0】次']));
+  await Promise.all([me.tap('buyBtn'), me.tap('buyBtn')]);
+  await told(me, '购买成功');
+  expect([me.line.calls(BUY).length, money - me.player.value(goods.priceType)]).toEqual([1, goods.priceValue]);
+  expect(me.player.cards.get(goods.uniqueId)).toMatchObject({ level: goods.goodsAttr, tradeCount: 1 });
+  expect([me.texts(cell.node), me.screens().includes('BuyTradeGoodsForm'), me.faults()]).toEqual([[], false, []]);
+});
+
+test('a refused buy is told and leaves the goods; a lost one ends without a word', async () => {
+  const { me, cell, goods } = await aboutToBuy();
+  me.line.refuse(BUY, GAME_CODE.TRADE_GOODS_HAS_SOLD);
+  await me.tap('buyBtn');
+  await told(me, '手慢了，已经卖掉了 ');
+  expect(cell.itemData).toBe(goods);
+  await me.tap(cell.node);
+  me.line.lose(BUY);
+  await me.tap('buyBtn');
+  await me.until(() => !me.screens().includes('BuyTradeGoodsForm'));
+  expect(me.screens()).not.toContain('BaseTips');
+});
+
+test('a buy whose pop-up was closed goes through, and leaves the next pop-up open', async () => {
+  const { me, cell } = await aboutToBuy();
+  const answer = me.line.delay(BUY);
+  await me.tap('buyBtn');
+  await told(me, '购买中...');
+  formMgr.closeFormPath(FormPath.BUY_TRADE_GOODS_FORM);
+  await me.tap(goodsCells(me)[2]!.node);
+  answer();
+  await told(me, '购买成功');
+  expect([me.texts(cell.node), me.screens().includes('BuyTradeGoodsForm'), me.faults()]).toEqual([[], true, []]);
+});
+
+test('the filters count from the search button on, and another kind resets them', async () => {
+  const me = await atMarket(1, 2);
+  for (const step of ['kindBtn', '七星以上', 'currencyBtn', '金币']) await me.tap(step);
+  await me.type('minPriceBox', '-5');
+  await me.type('maxPriceBox', '0200000');
+  const boxes = () => ['minPriceBox', 'maxPriceBox'].map((name) => me.find(name).getComponent(EditBox)!.text);
+  expect([boxes(), me.line.calls(SEARCH).length]).toEqual([['0', '200000'], 1]);
+  await me.tap('searchBtn');
+  const found = shownGoods(me).filter(({ tradeUin }) => !tradeUin);
+  expect(found.length).toBeGreaterThan(0);
+  expect(found.filter((goods) => goods.goodsAttr < 7 || goods.priceType !== 1 || goods.priceValue > 200_000)).toEqual(
+    [],
+  );
+
+  await me.tap('道具', me.find('slideMenuNode'));
+  await me.tap('kindBtn');
+  expect(me.line.calls(SEARCH).at(-1)!.searchTradeGoods).toMatchObject({
+    goodsType: PROP,
+    currencyType: 0,
+    maxCurrencyValue: 0,
+  });
+  expect([boxes(), me.texts('kindBtn'), me.findAll('七星以上')]).toEqual([['0', '200000'], ['道具'], []]);
+  await me.type('nameBox', '面粉');
+  await me.tap('searchBtn');
+  const ids = shownGoods(me).flatMap(({ goodsId, tradeUin }) => (tradeUin ? [] : goodsId));
+  expect(new Set(ids)).toEqual(new Set([FLOUR]));
+});
+
+test('private goods come first, another kind is dropped, and only coins are shortened', async () => {
+  const me = await atMarket(1, 3);
+  const flour = (priceType: number, priceValue: number) => ({ ...goodsOfProp(FLOUR, 1), priceType, priceValue });
+  me.line.reply(SEARCH, {
+    code: 0,
+    arrTradeGoodsDataList: [
+      flour(1, 100_000),
+      { ...flour(1, 9), goodsType: CARD },
+      flour(1, 123_456),
+      flour(2, 250_000),
+    ],
+    arrPrivateTradeGoodsList: [{ ...flour(2, 7), goodsId: 0x7fffffff, goodsType: CARD_PRIVATE, tradeUin: 1 }],
+  });
+  await me.tap('searchBtn');
+  const cells = goodsCells(me).map(({ node }) => me.texts(node).slice(-2).join(' '));
+  expect(cells).toEqual(['7 密', '筛过的面粉 100000', '筛过的面粉 12.0w', '筛过的面粉 250000', ...Array(11).fill('')]);
+});
+
+test('cards that come late do not land in the list of props', async () => {
+  const me = await atMarket();
+  const answer = me.line.delay(SEARCH);
+  await me.tap('卡牌');
+  await me.tap('道具', me.find('slideMenuNode'));
+  answer();
+  await me.wait();
+  expect(new Set(shownGoods(me).map(({ goodsType }) => goodsType))).toEqual(new Set([CARD_PRIVATE, PROP]));
+});

@@ -1,0 +1,34 @@
+import { PROPS } from '../../../content/tables/propIDs';
+import { marketOf } from '../../../sandbox/logic/market/books';
+import type { Player } from '../../../sandbox/Player';
+import { formMgr } from '../../../src/core/formMgr';
+import { FormPath } from '../../../src/define/constant';
+import { TradeGoodsGrid } from '../../../src/form/trade/TradeGoodsGrid';
+import { openAs, type Session } from '../../play/openAs';
+
+export const FLOUR = Number(PROPS.flour);
+
+export async function atMarket(menu?: number, sub?: number, prepare?: (player: Player) => void): Promise<Session> {
+  const me = await openAs('demo', prepare);
+  await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, menu, sub));
+  return me;
+}
+
+export const goodsCells = (me: Session) =>
+  me
+    .findAll('TradeGoodsGrid')
+    .map((node) => node.getComponent(TradeGoodsGrid)!)
+    .sort((a, b) => a.scrollItemIdx - b.scrollItemIdx);
+
+/** What the cells show, without the empty ones. */
+export const shownGoods = (me: Session) =>
+  goodsCells(me).flatMap(({ itemData }) => (itemData?.goodsId ? itemData : []));
+
+export const onSale = ({ world, uin }: Player) =>
+  marketOf(world).listings.flatMap(({ goods }) => (goods.roleUin === uin ? goods : []));
+
+/** Waits for the message, and confirms it. */
+export async function told(me: Session, message: string): Promise<void> {
+  await me.until(() => me.texts().includes(message), 10);
+  await me.tap('sureBtn');
+}

@@ -1,0 +1,120 @@
+import { expect, test } from 'vitest';
+import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
+import { COST_TYPE, TRADE_GOODS_TYPE } from '../../../src/define';
+import { EditBox } from '../../../src/engine';
+import type { CardData } from '../../../src/protocols/records';
+import { atMarket, FLOUR, goodsCells, onSale, shownGoods, told } from './fixture';
+
+const ADD = 'logic/trade/AddTradeGoodsData';
+const { COIN, MONEY } = COST_TYPE;
+
+const withCards = (...cards: Partial<CardData>[]) =>
+  atMarket(2, undefined, (player) => {
+    player.cards.clear();
+    player.updateCards(cards.map((card) => ({ ...player.newCard(Number(FOOD_IDS.bun), 3), ...card })));
+  });
+
+async function offeringFlour() {
+  const me = await atMarket(2, 2, (player) => {
+    player.props.clear();
+    player.props.set(FLOUR, 50);
+  });
+  await me.tap('x50');
+  return me;
+}
+
+test('a card is listed, found in the search and withdrawn as it was', async () => {
+  const me = await withCards({ uniqueId: 'bun', foreverName: '老伙计', tradeCount: 2 });
+  const card = me.player.cards.get('bun');
+  await me.tap(
+    'CardGrid',
+    me.findAll('CardGrid').find((cell) => me.texts(cell).length),
+  );
+  await me.type('moneyBox', '19');
+  await me.type('coinBox', '400000');
+  expect(me.texts()).toContain('交易成功后会系统扣除400000金币');
+  await me.tap('addBtn');
+  await told(me, '寄售成功');
+  expect([me.player.cards.size, goodsCells(me).length]).toEqual([0, 9]);
+  expect(shownGoods(me)[0]).toMatchObject({ uniqueId: 'bun', priceType: COIN, priceValue: 400_000 });
+
+  for (const step of ['逛市集', '卡牌']) await me.tap(step);
+  expect(me.texts()).toContain('40.0w');
+  await me.tap('我的摊位');
+  await me.tap('40.0w');
+  await me.tap('deleteBtn');
+  await told(me, '取消寄售成功');
+  expect([me.player.cards.get('bun'), shownGoods(me).length, me.faults()]).toEqual([card, 1, []]);
+});
+
+test('only free foods are offered', async () => {
+  const others = [THINGS.tower.modelID, MOUSE_IDS.scout, '0x7fffffff'].map((id) => ({ cardId: Number(id) }));
+  const me = await withCards({}, { bind: 1 }, { expiredTime: 2 ** 31 - 1 }, ...others);
+  const cells = me.findAll('CardGrid', me.find('cardListNode'));
+  expect([cells.length, cells.filter((cell) => me.texts(cell).length).length]).toEqual([12, 1]);
+});
+
+test('a refused tap leaves nothing behind: the listing is what the boxes show', async () => {
+  const me = await withCards({ tradeCount: 2 });
+  await me.tap(me.findAll('CardGrid').find((cell) => me.texts(cell).length)!);
+  for (const [buyer, coins, complaint] of [
+    ['777', '400000', '未查询到指定交易用户'],
+    ['8001', '399999', '寄售价格不能小于扣除价格,物品无法上架'],
+    ['0', '0', '寄售价格不能为0'],
+  ] as const) {
+    await me.type('buyerBox', buyer);
+    await me.type('coinBox', coins);
+    await me.tap('addBtn');
+    await told(me, complaint);
+  }
+  await me.type('moneyBox', '20');
+  await me.tap('addBtn');
+  await told(me, '寄售成功');
+  expect(me.line.calls(ADD)).toMatchObject([
+    { tradeGoodsData: { goodsType: TRADE_GOODS_TYPE.CARD, tradeUin: 0, priceType: MONEY, priceValue: 20 } },
+  ]);
+});
+
+test('the count stays within the stack', async () => {
+  const me = await offeringFlour();
+  for (const [typed, shown] of [
+    ['80', '50'],
+    ['007', '7'],
+    ['abc', '50'],
+    ['-5', '50'],
+    ['1.5', '1'],
+    ['', '50'],
+  ]) {
+    await me.type('countBox', typed!);
+    expect(me.find('countBox').getComponent(EditBox)!.text, typed).toBe(shown);
+  }
+});
+
+test('a trader buys fairly priced props after a while and leaves dear goods; the log tells it', async () => {
+  const me = await offeringFlour();
+  const [coins, dear] = [me.player.value(COIN), onSale(me.player)];
+  await me.type('countBox', '10');
+  await me.type('coinBox', '2000');
+  await me.tap('addBtn');
+  await told(me, '寄售成功');
+  await me.wait(20);
+  expect([shownGoods(me).length, me.player.propCount(FLOUR)]).toEqual([2, 40]);
+  await me.wait(12);
+  expect([shownGoods(me).length, onSale(me.player), me.player.value(COIN) - coins]).toEqual([1, dear, 1880]);
+  await me.tap('账本');
+  expect(me.texts('logListNode').filter((row) => row.includes('筛过的面粉x10，扣除税费后到账1880金币'))).toHaveLength(
+    1,
+  );
+});
+
+test('a withdrawal without an answer can be tried again', async () => {
+  const me = await atMarket(2, 2);
+  const flour = me.player.propCount(FLOUR);
+  await me.tap(goodsCells(me)[0]!.node);
+  me.line.lose('logic/trade/CancelTradeGoodsData');
+  await me.tap('deleteBtn');
+  await me.until(() => !me.screens().includes('BaseTips'));
+  await me.tap('deleteBtn');
+  await told(me, '这件商品下架了 ');
+  expect(me.player.propCount(FLOUR) - flour).toBe(20);
+});

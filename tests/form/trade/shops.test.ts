@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { bookOf } from '../../../sandbox/logic/market/books';
+import { formMgr } from '../../../src/core/formMgr';
+import { COST_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { openAs } from '../../play/openAs';
+import { atMarket, goodsCells, shownGoods, told } from './fixture';
+
+const { COIN, MONEY } = COST_TYPE;
+
+test('a shop of the grid shows its goods, sells them, and makes its owner a friend with a shop', async () => {
+  const me = await atMarket();
+  await me.tap('冰糖雪梨');
+  expect([me.texts('titleLabel'), shownGoods(me).length]).toEqual([['冰糖雪梨 商店'], 3]);
+  await me.tap(goodsCells(me)[0]!.node);
+  await me.tap('buyBtn');
+  await told(me, '购买成功');
+  expect([goodsCells(me).length, shownGoods(me).length]).toEqual([3, 2]);
+  await me.tap('加好友');
+  await told(me, '添加好友成功');
+  await me.tap('closeBtn');
+  await me.tap('好友店铺');
+  await me.tap('冰糖雪梨');
+  expect([me.texts('titleLabel'), shownGoods(me).length, me.faults()]).toEqual([['冰糖雪梨 商店'], 2, []]);
+});
+
+test('a running shop only moves up, and pays for it', async () => {
+  const me = await atMarket(2, 3);
+  const ingots = me.player.value(MONEY);
+  const offers = () => me.findAll('renewBtn').length;
+  expect([me.texts('titleLabel'), offers()]).toEqual([['[杂货铺]'], 0]);
+  await me.tap('地摊');
+  expect([me.texts('captionLabel'), me.findAll('privateBtn'), offers()]).toEqual([['商店等级'], [], 0]);
+  await me.tap('商场');
+  expect(me.texts('costNode')).toEqual(['花费', '600']);
+  await Promise.all([me.tap('renewBtn'), me.tap('renewBtn')]);
+  expect([me.texts('titleLabel'), offers(), ingots - me.player.value(MONEY)]).toEqual([['[商场]'], 0, 600]);
+});
+
+test('a shop that has run out takes a lower level too', async () => {
+  const me = await atMarket(2, 3, (player) => Object.assign(bookOf(player), { expireTime: 1 }));
+  const coins = me.player.value(COIN);
+  await me.tap('地摊');
+  await me.tap('renewBtn');
+  expect([me.texts('titleLabel'), coins - me.player.value(COIN)]).toEqual([['[地摊]'], 1000]);
+});
+
+test('a private trade is bought after a question', async () => {
+  const me = await atMarket(2, 3);
+  const ingots = me.player.value(MONEY);
+  await me.tap('privateBtn');
+  await told(me, '购买私密交易次数需要花费22元宝');
+  expect([me.texts('privateCountLabel'), ingots - me.player.value(MONEY)]).toEqual([['4'], 22]);
+  expect(me.toasts).toEqual(['购买私密交易次数成功']);
+});
+
+test('the window opens without the shop, and says so', async () => {
+  const me = await openAs('demo');
+  me.line.refuse('logic/trade/GetPersonalShopByUin');
+  await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, 2));
+  await told(me, '拉取个人商店出错');
+  expect([me.screens().includes('TradeForm'), goodsCells(me), me.faults()]).toEqual([true, [], []]);
+});
+
+test('the log shows the newest first', async () => {
+  const me = await atMarket(2);
+  const arrTradeLogList = [1, 3, 2, 3].map((updateTime, i) => ({ updateTime, tradeLog: `<b>${i}` }));
+  me.line.reply('logic/trade/GetTradeLogListByUin', { code: 0, arrTradeLogList });
+  await me.tap('账本');
+  const rows = me.findAll('TradeLogListItem').sort((a, b) => b.y - a.y);
+  expect(rows.flatMap((row) => me.texts(row))).toEqual(['<b>1', '<b>3', '<b>2', '<b>0']);
+});

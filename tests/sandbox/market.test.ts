@@ -1,0 +1,139 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { FOOD_IDS } from '../../content/cast';
+import { PROPS } from '../../content/tables/propIDs';
+import '../../sandbox/areas';
+import { bookOf, listingsOf, marketOf } from '../../sandbox/logic/market/books';
+import type { Player } from '../../sandbox/Player';
+import { handlers } from '../../sandbox/serve';
+import { World } from '../../sandbox/World';
+import { goodsOfCard, goodsOfProp, reservedFor } from '../../src/config/tradeRules';
+import { COST_TYPE, GAME_CODE } from '../../src/define';
+import type { ApiRoute, Req } from '../../src/protocols';
+import type { CardData, TradeGoodsData } from '../../src/protocols/records';
+
+const { COIN, MONEY } = COST_TYPE;
+const FLOUR = Number(PROPS.flour);
+let folder: string;
+let world: World;
+let seller: Player;
+let buyer: Player;
+
+async function start(): Promise<void> {
+  world = new World({ file: join(folder, 'accounts.json') });
+  await world.content.refresh();
+  [seller, buyer] = [world.accounts.find('demo2')!.player, world.accounts.find('demo')!.player];
+  for (const player of [seller, buyer]) player.unpack();
+}
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'market-'));
+  return start();
+});
+afterEach(() => {
+  world.close();
+  vi.useRealTimers();
+  rmSync(folder, { recursive: true });
+});
+
+function call<R extends ApiRoute>(player: Player, route: R, request: Req<R>): number {
+  const answer = handlers.get(route)!.run(request, player, () => {}) as number | { code: number };
+  return typeof answer === 'number' ? answer : answer.code;
+}
+const list = (tradeGoodsData: TradeGoodsData) => call(seller, 'logic/trade/AddTradeGoodsData', { tradeGoodsData });
+const buy = (tradeGoodsData: TradeGoodsData, who = buyer) =>
+  call(who, 'logic/trade/BuyTradeGoodsData', { tradeGoodsData });
+const withdraw = ({ uniqueId }: TradeGoodsData, who = seller) =>
+  call(who, 'logic/trade/CancelTradeGoodsData', { uniqueId });
+const listed = () => listingsOf(seller).at(-1)!.goods;
+
+function card(fields: Partial<CardData> = {}): TradeGoodsData {
+  const held = { ...seller.newCard(Number(FOOD_IDS.bun), 4), ...fields };
+  seller.updateCards([held]);
+  return { ...goodsOfCard(held), priceType: MONEY, priceValue: 110 };
+}
+function flour(count = 5): TradeGoodsData {
+  seller.props.set(FLOUR, 10);
+  return { ...goodsOfProp(FLOUR, count), priceType: COIN, priceValue: 1000 };
+}
+const everything = () =>
+  structuredClone([
+    marketOf(world).listings,
+    [seller, buyer].map(({ cards, props, values }) => [cards, props, values]),
+  ]);
+
+test('a listed card outlasts a restart, and is sold once, as it really is, less fee and tax', async () => {
+  expect(list({ ...card({ tradeCount: 1 }), goodsAttr: 18, tradeCount: 0 })).toBe(0);
+  world.close();
+  await start();
+  const goods = listed();
+  const before = [seller.value(MONEY), buyer.value(MONEY)];
+  expect([buy(goods), buy(goods), withdraw(goods)]).toEqual([
+    0,
+    GAME_CODE.TRADE_GOODS_HAS_SOLD,
+    GAME_CODE.TRADE_NOT_FIND_GOODS,
+  ]);
+  world.close();
+  await start();
+  expect([seller.value(MONEY) - before[0]!, buyer.value(MONEY) - before[1]!]).toEqual([90, -110]);
+  expect([seller.cards.has(goods.uniqueId), listingsOf(seller)]).toEqual([false, []]);
+  expect(buyer.cards.get(goods.uniqueId)).toMatchObject({ uin: buyer.uin, level: 4, tradeCount: 2 });
+});
+
+test('the traders buy what fell due while the server was down', async () => {
+  list(flour());
+  const coins = seller.value(COIN);
+  world.close();
+  vi.setSystemTime(Date.now() + 60_000);
+  await start();
+  call(seller, 'logic/trade/GetTradeLogListByUin', {});
+  expect([seller.value(COIN) - coins, seller.propCount(FLOUR), listingsOf(seller)]).toEqual([900, 5, []]);
+});
+
+const after = (step: () => unknown, goods: TradeGoodsData) => {
+  step();
+  return goods;
+};
+
+test.each<[keyof typeof GAME_CODE, () => TradeGoodsData]>([
+  ['TRADE_ADD_GOODS_FILED', () => card({ bind: 1 })],
+  ['TRADE_ADD_GOODS_FILED', () => card({ setTradeFlag: 2 })],
+  ['TRADE_ADD_GOODS_FILED', () => ({ ...flour(), goodsId: Number(PROPS.rename) })],
+  ['CARD_NOT_EXIST', () => ({ ...card(), uniqueId: 'made up' })],
+  ['PROP_NOT_ENOUGH', () => flour(11)],
+  ['INVALID_PARAM', () => flour(-1)],
+  ['TRADE_CURRENCY_NOT_ZERO', () => ({ ...flour(), priceValue: -5 })],
+  ['TRADE_CURRENCY_ERROR', () => ({ ...flour(), priceType: 9 })],
+  ['TRADE_CURRENCY_LIMIT_MIN', () => card({ tradeCount: 5 })],
+  ['TRADE_COUNT_IS_MAX', () => card({ tradeCount: 20 })],
+  ['TRADE_PRIVATE_UIN_ERROR', () => reservedFor(card(), seller.uin)],
+  [
+    'TRADE_PRIVATE_TRADE_COUNT_NO',
+    () => after(() => list(reservedFor(card(), buyer.uin)), reservedFor(card(), buyer.uin)),
+  ],
+  ['TRADE_GOODS_FULL', () => after(() => [card(), card(), card()].map(list), card())],
+  ['TRADE_SELL_CARD_OVER_FLOW', () => after(() => (bookOf(seller).sellCardCount = 20), card())],
+  ['TRADE_SHOP_OUT_OF_TIME', () => after(() => (bookOf(seller).expireTime = 1), card())],
+])('a listing that is refused with %s moves nothing', (code, make) => {
+  const goods = make();
+  const before = everything();
+  expect([list(goods), everything()]).toEqual([GAME_CODE[code], before]);
+});
+
+test.each<[keyof typeof GAME_CODE, (goods: TradeGoodsData) => number, (() => unknown)?]>([
+  ['TRADE_PRICE_CHANGED', (goods) => buy({ ...goods, priceValue: 1 })],
+  ['TRADE_STAR_NOT_SAME', (goods) => buy({ ...goods, goodsAttr: 9 })],
+  ['CANNOT_OPERATE_SELF', (goods) => buy(goods, seller)],
+  ['TRADE_PRIVATE_UIN_ERROR', (goods) => buy(goods, world.accounts.create('third', 'third')!.player)],
+  ['TRADE_NOT_FIND_GOODS', (goods) => withdraw(goods, buyer)],
+  ['NEED_MORE_MONEY', buy, () => buyer.setValues({ [MONEY]: 109 })],
+  ['CARD_FULL', buy, () => (buyer.slots.cardGridCount = -1000)],
+  ['TRADE_BUY_CARD_OVER_FLOW', buy, () => (bookOf(buyer).buyCardCount = 60)],
+])('a deal that is refused with %s moves nothing', (code, attempt, prepare) => {
+  list(reservedFor(card(), buyer.uin));
+  prepare?.();
+  const before = everything();
+  expect([attempt(listed()), everything()]).toEqual([GAME_CODE[code], before]);
+});
