@@ -11,6 +11,8 @@ import { PROPS } from './propIDs';
 
 // ---------------------------------------------------------------- buildings
 
+const TOP_LEVEL = 6;
+
 /** Each with its material, and the name under which awards ask for its levels. */
 const BUILDINGS = [
   [BUILDING.TASK, 'plank', 'TASK'],
@@ -19,7 +21,7 @@ const BUILDINGS = [
   [BUILDING.TEAM, 'brick', 'TEAM'],
 ] as const;
 
-const levelsOf = (material: GuildProp) => [1, 2, 3, 4, 5].map((level) => ({ level, ...guildAward(material, 100 * level) }));
+const levelsOf = (material: GuildProp) => [1, 2, 3, 4, 5, TOP_LEVEL].map((level) => ({ level, ...guildAward(material, 100 * level) }));
 
 const buildingAwards = BUILDINGS.map(
   ([id, , name]): ActivityRow => ({
@@ -100,7 +102,6 @@ function loot({ info, stage }: MapEntry): Loot {
 
 // ---------------------------------------------------------------- which level opens what
 
-const TOP_LEVEL = 99;
 const ALL_DAY = { startData: '00:00:00', endData: '23:59:59' };
 
 /** Row `i` of `count` serves two levels, and the last one all that follow. */
@@ -151,8 +152,7 @@ export default {
     entries: rankTiers(
       [1, award('ingot', 30), guildAward('brick', 30), award('goldClover', 1)],
       [3, award('ingot', 15), guildAward('brick', 20), award('clover', 2)],
-      [10, guildAward('brick', 10), award('clover', 1)],
-      [50, guildAward('brick', 6)],
+      [20, guildAward('brick', 10), award('clover', 1)],
     ),
   }),
 } satisfies FeatureTables;

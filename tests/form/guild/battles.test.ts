@@ -296,8 +296,7 @@ describe('the team battle', () => {
     expect(me.texts('awardListNode').filter((text) => text.startsWith('第'))).toEqual([
       '第1名',
       '第2-3名',
-      '第4-10名',
-      '第11-50名',
+      '第4-20名',
     ]);
   });
 });

@@ -12,7 +12,7 @@ import { openAs, type Session } from '../../play/openAs';
 const { TASK, BATTLE } = GUILD_BUILDING_ID;
 const DONATE = 'logic/guild/GuildBuildingLevelUp';
 const IRON = Number(GUILD_PROPS.iron.propID);
-const ALL_LEVELS = 1500;
+const ALL_LEVELS = 2100;
 
 /** The battlefield lacks five of the hundred for its second level, and "demo" holds twenty. */
 async function atBuilding(buildingId = BATTLE): Promise<Session> {

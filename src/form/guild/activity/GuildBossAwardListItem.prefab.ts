@@ -4,8 +4,8 @@ import { itemPlaces } from '../../base/rows/looks';
 import { BOARD } from './battleLook';
 import { GuildBossAwardListItem } from './GuildBossAwardListItem';
 
-export default prefab(GuildBossAwardListItem, { size: [BOARD.width, 128], sprite: picture('section') }, (ui) => [
-  label(ui, 'titleLabel', { ...HEADING, ...LEFT, maxWidth: 250, at: [-246, 40] }),
-  label(ui, 'noteLabel', { ...NOTE, ...RIGHT, maxWidth: 240, at: [246, 40] }),
+export default prefab(GuildBossAwardListItem, { size: [BOARD.width, 136], sprite: picture('section') }, (ui) => [
+  label(ui, 'titleLabel', { ...HEADING, ...LEFT, maxWidth: 250, at: [-246, 42] }),
+  label(ui, 'noteLabel', { ...NOTE, ...RIGHT, maxWidth: 240, at: [246, 42] }),
   itemPlaces(ui, 'awardGridNode', 6, { anchor: [0, 0.5], at: [-248, -16] }),
 ]);
