@@ -1,5 +1,11 @@
 /** The guild's four buildings, and the battles that their levels open. */
-import { ACTIVITY_ID, GUILD_BUILDING_ID as BUILDING, CHAPTER_ID, DIST_GUILD_BUILDING_NAME, MAP_TYPE } from '../../src/define';
+import {
+  ACTIVITY_ID,
+  GUILD_BUILDING_ID as BUILDING,
+  CHAPTER_ID,
+  DIST_GUILD_BUILDING_NAME,
+  MAP_TYPE,
+} from '../../src/define';
 import { type FoodName, MOUSE_IDS } from '../cast';
 import { type ActivityRow, activityTables, claim, rankTiers } from './activityRows';
 import { award } from './awards';
@@ -21,7 +27,8 @@ const BUILDINGS = [
   [BUILDING.TEAM, 'brick', 'TEAM'],
 ] as const;
 
-const levelsOf = (material: GuildProp) => [1, 2, 3, 4, 5, TOP_LEVEL].map((level) => ({ level, ...guildAward(material, 100 * level) }));
+const levelsOf = (material: GuildProp) =>
+  [1, 2, 3, 4, 5, TOP_LEVEL].map((level) => ({ level, ...guildAward(material, 100 * level) }));
 
 const buildingAwards = BUILDINGS.map(
   ([id, , name]): ActivityRow => ({
@@ -114,7 +121,12 @@ const battleRow = (i: number, count: number, keys: number) => ({
 
 export default {
   ...mapTables([...BOSSES, ...TEAM_MAPS, ...EXPEDITIONS], {
-    chapters: { [WORLD_MONSTERS]: '公会战场', [GUILD_TEAMING]: '公会组队', [LEMON]: '柠檬谷', [PINEAPPLE_CITY]: '菠萝城' },
+    chapters: {
+      [WORLD_MONSTERS]: '公会战场',
+      [GUILD_TEAMING]: '公会组队',
+      [LEMON]: '柠檬谷',
+      [PINEAPPLE_CITY]: '菠萝城',
+    },
     loot,
     awards: () => null,
   }),
@@ -147,7 +159,7 @@ export default {
     id: ACTIVITY_ID.GUILD_TEAM_RANK,
     index: 1,
     title: '每日组队排行',
-    desc: '次日在公会奖励中领取',
+    desc: '每日结算，次日发放',
     reset: 'DAILY',
     entries: rankTiers(
       [1, award('ingot', 30), guildAward('brick', 30), award('goldClover', 1)],

@@ -7,7 +7,6 @@ import { MathUtil } from '../../../src/core/mathUtil';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID, MAP_TYPE, MESSAGE_TYPE } from '../../../src/define';
 import type { BattleGameResultData } from '../../../src/protocols/records';
-import { ranking } from '../../crowd';
 import { kept, keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
 import { afterCalls, onSeed } from '../../serve';
@@ -17,11 +16,11 @@ import { buildingLevelOf } from './buildings';
 import { contribute, playersOf } from './records';
 import { serveMembers } from './serveMembers';
 import { type Guild, guildOf, writeLog } from './state';
+import { scoreTeamWin } from './teamRank';
 
 const { SUCCESS, GUILD_NOT_MEMBER, GUILD_CANT_ENTER_COPY } = GAME_CODE;
 const DAILY_KEYS = 10;
 const CONTRIBUTION_PER_WIN = 5;
-const SCORE_PER_STAR = 100;
 
 const midnightOf = (world: World) => TimeUtil.systemZeroTime(0, world.now());
 
@@ -146,22 +145,6 @@ onGuildMode(MAP_TYPE.GUILD_EXPEDITION, {
 
 // ---------------------------------------------------------------- the team battle
 
-const teamScore = kept('guildTeamScore', () => ({ midnight: 0, score: 0 }));
-const scoreOn = (midnight: number) => (player: Player) =>
-  teamScore(player).midnight === midnight ? teamScore(player).score : 0;
-
-/** One ranking serves the maps of all levels. */
-const teamRanking = (world: World, midnight: number) =>
-  ranking(world, { rankType: MAP_TYPE.GUILD_TEAM, reached: scoreOn(midnight), crowd: [1300, 200] });
-
-serveMembers('logic/guild/GetRankGuildTeamList', (_request, { world }) => ({
-  code: SUCCESS,
-  arrGuildBattleRankDataList: teamRanking(world, midnightOf(world)).map(({ rankIndex, name, value, uin }) => ({
-    ...{ rankIndex, name, score: value },
-    ...{ roleUin: uin, guildId: 0 },
-  })),
-}));
-
 /** Whether teams on this map are for the members of one guild. */
 export const isGuildTeamMap = (mapId: number): boolean =>
   analysesChapterConfig.getMapInfoById(mapId)?.mapType === MAP_TYPE.GUILD_TEAM;
@@ -172,10 +155,7 @@ onGuildMode(MAP_TYPE.GUILD_TEAM, {
     const row = analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
     return row && row.minLevel <= buildingLevelOf(player, GUILD_BUILDING_ID.TEAM) ? row : undefined;
   },
-  won(player, _row, _map, { passStar }) {
-    const midnight = midnightOf(player.world);
-    Object.assign(teamScore(player), { midnight, score: scoreOn(midnight)(player) + SCORE_PER_STAR * passStar });
-  },
+  won: (player, _row, _map, { passStar }) => scoreTeamWin(player, passStar),
 });
 
 onSeed((player, kind) => {

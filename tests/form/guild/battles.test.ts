@@ -1,11 +1,14 @@
 /** The guild's boss, expedition and team battle, from their panels and back. That their maps can be won is shown in `tests/battle/campaign.test.ts`. */
-import { describe, expect, onTestFinished, test } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { GUILD_PROPS } from '../../../content/tables/guildWarProps';
 import { expeditionProgress } from '../../../sandbox/logic/guild/battles';
 import { buildingLevelOf } from '../../../sandbox/logic/guild/buildings';
-import { playersOf, pushWholeGuild } from '../../../sandbox/logic/guild/records';
+import { playersOf } from '../../../sandbox/logic/guild/records';
 import { guildOf, guildsOf } from '../../../sandbox/logic/guild/state';
+import { scoreTeamWin } from '../../../sandbox/logic/guild/teamRank';
+import { lettersOf } from '../../../sandbox/logic/mail/post';
 import type { Player } from '../../../sandbox/Player';
+import { FIRST_RESIDENT, settle } from '../../../sandbox/room/residents';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
@@ -25,7 +28,7 @@ import { teamClient } from '../../../src/net/TeamClient';
 import type { GuildBossInfo } from '../../../src/protocols/records';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, type Session } from '../../play/openAs';
-import { addVisitor, inTown } from '../../town/fixture';
+import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, leaveResult } from '../stages/journey';
 
 const [BOSS, EXPEDITION, TEAM] = [1, 2, 3];
@@ -182,6 +185,13 @@ describe('the team battle', () => {
     ['创建队伍', '开始战斗', '加入', '邀请', '退出'].filter((text) => me.texts('panelNode').includes(text));
   const mateOf = (me: Session) => playersOf(me.player.world, guildOf(me.player)!).find((other) => other !== me.player)!;
 
+  /** The town of a test is empty unless it is settled. */
+  function withResidents(player: Player): void {
+    settle(player.world);
+    const { members } = guildOf(player)!;
+    for (const roleUin of [FIRST_RESIDENT, FIRST_RESIDENT + 1]) members.push({ ...members.at(-1)!, roleUin });
+  }
+
   function foundTeam(captain: Player, mapId = teamMap().mapId) {
     const lobby = lobbyOf(captain.world);
     const team = lobby.create(MATCH_TYPE.NONE, mapId)!;
@@ -193,20 +203,14 @@ describe('the team battle', () => {
   test(
     'one player invites a resident, fights beside him, and is back at the panel with a place in the ranking',
     async () => {
-      const { me, town } = await inTown();
-      for (const name of ['阿福', '阿贵']) {
-        const { player } = addVisitor(me.player, 900, {}, name);
-        const { members } = guildOf(me.player)!;
-        members.push({ ...members.at(-1)!, roleUin: player.uin });
-      }
-      pushWholeGuild(me.player);
+      const { me, town } = await inTown('demo', withResidents);
       await me.wait(1);
       await open(me, TEAM);
       await me.tap('创建队伍');
       expect(buttons(me)).toEqual(['开始战斗', '邀请', '退出']);
       await me.tap('邀请', me.find('teamListNode'));
       await me.wait(0.3);
-      expect([me.toasts, buttons(me)]).toEqual([['已发送邀请给阿福'], ['开始战斗', '退出']]);
+      expect([me.toasts, buttons(me)]).toEqual([[expect.stringContaining('已发送邀请给')], ['开始战斗', '退出']]);
 
       await me.tap('开始战斗');
       await me.until(
@@ -289,14 +293,23 @@ describe('the team battle', () => {
     ]);
   });
 
+  test("a day's place is paid once, and the next day begins at nothing", async () => {
+    const me = await openAs('demo');
+    const { world } = me.player;
+    for (let win = 0; win < 5; win++) scoreTeamWin(me.player, 3);
+    vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
+    scoreTeamWin(me.player, 1);
+    scoreTeamWin(me.player, 1);
+    const paid = lettersOf(me.player, 'inbox').filter(({ mail }) => mail.subject === '每日组队排行');
+    const ranks = await me.finish(logicClient.ApiGetRankGuildTeamList(1));
+    expect(paid.map(({ mail }) => mail.text)).toEqual(['第1名']);
+    expect(ranks.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(200);
+  });
+
   test('the award tab names places, not levels', async () => {
     const me = await openAs('demo');
     await open(me, TEAM);
     await me.tap('奖励', me.find('baseMenuNode'));
-    expect(me.texts('awardListNode').filter((text) => text.startsWith('第'))).toEqual([
-      '第1名',
-      '第2-3名',
-      '第4-20名',
-    ]);
+    expect(me.texts('awardListNode').filter((text) => text.startsWith('第'))).toEqual(['第1名', '第2-3名', '第4-20名']);
   });
 });

@@ -1,0 +1,53 @@
+/** The daily ranking of the guilds' team battles. One ranking serves the maps of all levels. */
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
+import { TimeUtil } from '../../../src/core/timeUtil';
+import { ACTIVITY_ID, GAME_CODE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MAP_TYPE } from '../../../src/define';
+import { ranking } from '../../crowd';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import type { World } from '../../World';
+import { onNewDay, today } from '../daily';
+import { sendMail } from '../mail/post';
+import { serveMembers } from './serveMembers';
+
+const SCORE_PER_STAR = 100;
+
+/** Of the last day on which he scored, until that day is paid. */
+const standing = kept('guildTeamScore', () => ({ midnight: 0, score: 0 }));
+
+const midnightOf = (world: World) => TimeUtil.systemZeroTime(0, world.now());
+
+const rankingOn = (world: World, midnight: number) =>
+  ranking(world, {
+    rankType: MAP_TYPE.GUILD_TEAM,
+    reached: (player) => (standing(player).midnight === midnight ? standing(player).score : 0),
+    crowd: [1300, 200],
+  });
+
+export function scoreTeamWin(player: Player, stars: number): void {
+  // Pays the day before, if this is the first that he does after midnight.
+  today(player);
+  standing(player).midnight = midnightOf(player.world);
+  standing(player).score += SCORE_PER_STAR * stars;
+}
+
+serveMembers('logic/guild/GetRankGuildTeamList', (_request, { world }) => ({
+  code: GAME_CODE.SUCCESS,
+  arrGuildBattleRankDataList: rankingOn(world, midnightOf(world)).map(({ rankIndex, name, value, uin }) => ({
+    ...{ rankIndex, name, score: value },
+    ...{ roleUin: uin, guildId: 0 },
+  })),
+}));
+
+onNewDay((player) => {
+  const last = standing(player);
+  if (!last.score) return;
+  const place = rankingOn(player.world, last.midnight).find(({ uin }) => uin === player.uin)?.rankIndex;
+  last.score = 0;
+  const [activity] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GUILD_TEAM_RANK);
+  if (!place || !activity) return;
+  const tier = activity.arrActivityAwardInfoList.find(
+    ({ verifyAwardValues }) => place <= verifyAwardValues[KEY.END_RANK]!,
+  );
+  if (tier) sendMail(player, { subject: activity.title, text: `第${place}名`, props: tier.arrAwardPropInfoList });
+});
