@@ -37,6 +37,9 @@ export const WECHAT_OFFER_ID = '';
 /** The numbers of the players' chat groups, by where they play. The town invites to none that is empty. */
 export const COMMUNITY_GROUPS = { web: '', other: '' };
 
+/** The page of the customer service, for the window that shows it inside the game. */
+export const SUPPORT_ADDRESS: string = '';
+
 /** Where everybody may look up the game's filing number. */
 export const FILING_ADDRESS = '';
 /** The line about the game's publication that the start picture has to show. */

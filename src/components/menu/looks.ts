@@ -47,17 +47,20 @@ export const wideTab = prefab(BaseMenuGrid, { size: [208, 54] }, (ui) =>
   ),
 );
 
-/** Hangs on a panel's left edge; the open one runs over the rim. */
-export const sideTab = prefab(BaseMenuGrid, { size: [110, 66] }, (ui) =>
+/** Hangs on a panel's edge; the open one is moved by `inwards`, and runs over the rim. */
+export const hangingTab = (open: string, closed: string, inwards: number) => prefab(BaseMenuGrid, { size: [110, 66] }, (ui) =>
   looks(
     ui.for(MenuGrid),
     {
-      frame: { sprite: picture('side_tab_on'), size: [132, 62], at: [9, 0] },
-      text: { fontSize: 22, color: COLOR.chilli, at: [-9, 0] },
+      frame: { sprite: open, size: [132, 62], at: [inwards, 0] },
+      text: { fontSize: 22, color: COLOR.chilli, at: [-inwards, 0] },
     },
-    { frame: { sprite: picture('side_tab_off') }, text: { fontSize: 22, color: COLOR.mint } },
+    { frame: { sprite: closed }, text: { fontSize: 22, color: COLOR.mint } },
   ),
 );
+
+/** On the left edge. */
+export const sideTab = hangingTab(picture('side_tab_on'), picture('side_tab_off'), 9);
 
 /** A little larger than its picture, so that the red dot leaves the arrow free. */
 export const menuEntry = prefab(SlideMenuGrid, { size: [220, 56] }, (ui) => {

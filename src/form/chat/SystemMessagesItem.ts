@@ -5,9 +5,11 @@ import { MESSAGE_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Label, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
+import { plainName, plainWords } from './words';
 
 const NOBODY: Partial<ChatMessageData> = {};
 const GAPS = 16;
+const LONGEST = 60;
 
 /** One line of the town's chat strip. */
 export class SystemMessagesItem extends BinderForm {
@@ -22,12 +24,12 @@ export class SystemMessagesItem extends BinderForm {
     this.messageData = record;
     const { uin, roleName = '', sendTime = 0 } = record.messageType === MESSAGE_TYPE.HALL ? record : NOBODY;
     const [name, time, message] = [this.roleNameLabel!, this.chatTimeLabel!, this.messageLabel!];
-    name.text = roleName;
+    name.text = plainName(roleName);
     name.node.active = roleName !== '';
     time.text = TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss');
     // A long message ends before the time.
     message.maxWidth = this.node.width - name.node.width - time.node.width - GAPS;
-    message.text = record.message;
+    message.text = plainWords(record.message, LONGEST);
     if (uin) onTap(name.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));
     callBack?.(record);
   }

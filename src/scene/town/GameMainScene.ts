@@ -16,7 +16,6 @@ import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount, EntityStateData } from '../../protocols/records';
 import { BattleSwitch } from './BattleSwitch';
 import { backToWelcome, notifyGameGroupMaintain } from './closingTime';
-import { NOTICES } from './notices';
 import { TOWN_PHASE } from './phase';
 import { endForgottenBattle } from './returns';
 import { type EntityStates, StateSystem } from './StateSystem';
@@ -65,7 +64,6 @@ export class GameMainScene extends Component {
       [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT]: this.notifyKickAccount,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN]: notifyGameGroupMaintain,
-      ...NOTICES,
     });
     listen(this, walker.steering.handlers, input);
   }
@@ -121,7 +119,7 @@ export class GameMainScene extends Component {
     hud?.node.setIndex(0);
     // It could not be closed while it was loading.
     if (!this.townSceneView) formMgr.closeFormPath(FormPath.TOWN_FORM);
-    if (townView.isValid) await openIfThere(FormPath.SYSTEM_MESSAGE_FROM);
+    if (townView.isValid) await formMgr.openFormPath(FormPath.SYSTEM_MESSAGE_FROM);
     if (!townView.isValid) return;
     formMgr.closeFormPath(FormPath.WELCOME_FORM);
     formMgr.hideLoadingScene();
@@ -183,9 +181,6 @@ export class GameMainScene extends Component {
   }
 }
 register('GameMainScene', GameMainScene);
-
-/** Nobody has asked for it, so nobody is told when it is missing. */
-const openIfThere = async (path: string) => formMgr.hasForm(path) && formMgr.openFormPath(path);
 
 function updateRoleLevel(): void {
   const exp = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP);

@@ -1,0 +1,22 @@
+import { Component, RichText, register } from '../../engine';
+import { richWords } from './words';
+
+interface Announcement {
+  content: string;
+}
+
+/** A line of the system, on a node of its own. */
+export class AnnounceItem extends Component {
+  private data: Announcement | null = null;
+
+  updateItem(data: Announcement): void {
+    this.data = data;
+    const words = this.node.getComponent(RichText) ?? this.node.addComponent(RichText);
+    words.text = `<color=#ffccff>【系统消息】</color>${richWords(data.content)}`;
+  }
+
+  getData(): Announcement | null {
+    return this.data;
+  }
+}
+register('AnnounceItem', AnnounceItem);

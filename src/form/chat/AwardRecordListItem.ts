@@ -1,0 +1,15 @@
+import { ScrollListItem } from '../../components/list';
+import type { AwardRecord } from '../../data/awardRecord';
+import { baseData } from '../../data/baseData';
+import { type Label, register } from '../../engine';
+
+/** When the player has received what. */
+export class AwardRecordListItem extends ScrollListItem<AwardRecord> {
+  awardPropLabel: Label | null = null;
+
+  override updateItem(record: AwardRecord, index: number): void {
+    super.updateItem(record, index);
+    this.awardPropLabel!.text = baseData.formatAwardRecordData(record);
+  }
+}
+register('AwardRecordListItem', AwardRecordListItem);

@@ -1,0 +1,179 @@
+import { BaseForm, listen, onTap, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { formMgr } from '../../core/formMgr';
+import type { AwardRecord } from '../../data/awardRecord';
+import { baseData } from '../../data/baseData';
+import { gameServerData } from '../../data/gameServerData';
+import { propServerData } from '../../data/propServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { COMM_CANNEL, COST_TYPE, GAME_PROP_ID, MESSAGE_TYPE } from '../../define';
+import { BUY_TYPE, FORM_EVENT, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { type Button, type EditBox, type Label, type Node, register, type ScrollView } from '../../engine';
+import type { ChatMessageData, RoomRoleData } from '../../protocols/records';
+import { host } from '../../startup/hosts';
+import { propRecord } from '../base/items';
+import { showItem } from '../base/PropGrid';
+import { slideTips } from '../tips/slideTips';
+import { AwardRecordListItem } from './AwardRecordListItem';
+import { ChatLog } from './ChatLog';
+import { composeLine, LOUDSPEAKER, sendLine } from './sendLine';
+import { plainName } from './words';
+
+const { HALL, GUILD, TEAM, SINGLE } = COMM_CANNEL;
+/** By tab. The tab after these has the award record, and leaves the channel as it is. */
+const CHANNELS: string[] = [HALL, GUILD, TEAM, SINGLE];
+
+/** The channel in whose list a record stands; none for those that the window does not show. */
+function channelOf({ messageType, channel, message }: ChatMessageData): string | undefined {
+  if (messageType === MESSAGE_TYPE.HALL || messageType === MESSAGE_TYPE.AUDIO) return channel;
+  const isNotice = messageType === MESSAGE_TYPE.NOTICE || messageType === MESSAGE_TYPE.ROLE_LOGIN;
+  return isNotice && !(host.forbidsGroupAds && message.includes('官方群')) ? HALL : undefined;
+}
+
+/** The chat's drawer: a list for each of four channels, and the record of what the player has received. */
+export class ChatForm extends BaseForm {
+  static override prefabPath = FormPath.CHAT_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  hideViewBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  hallScrollViewNode: ScrollView | null = null;
+  guildScrollViewNode: ScrollView | null = null;
+  teamScrollViewNode: ScrollView | null = null;
+  singleScrollViewNode: ScrollView | null = null;
+  awardScrollViewNode: Node | null = null;
+  emptyLabel: Label | null = null;
+  loudspeakerBgNode: Node | null = null;
+  loudspeakerNode: Node | null = null;
+  loudspeakerBtn: Button | null = null;
+  singleNode: Node | null = null;
+  singleRoleUinLabel: Label | null = null;
+  selectRoleBtn: Button | null = null;
+  inputText: EditBox | null = null;
+  /** There is no voice chat: it stays disabled. */
+  startRecordAudioNode: Button | null = null;
+  sendBtn: Button | null = null;
+
+  baseMenu: BaseMenu | null = null;
+  awardScrollList: ScrollList<AwardRecord> | null = null;
+  commChannel: string = HALL;
+  /** The partner of the private chat. */
+  roomRoleData: RoomRoleData | null = null;
+
+  /** By tab. */
+  private logs: ChatLog[] = [];
+  private readonly placed = new WeakSet<ChatMessageData>();
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.hideViewBtn);
+    onTap(this.sendBtn, () => void this.onClickSendMessage());
+    this.inputText!.node.on('edit-return', () => this.onClickSendMessage());
+    onTap(this.selectRoleBtn, () => formMgr.openFormPath(FormPath.CHAT_SELECT_ROLE_FORM));
+    onTap(this.loudspeakerBtn, () =>
+      formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, LOUDSPEAKER),
+    );
+
+    const views = [this.hallScrollViewNode, this.guildScrollViewNode, this.teamScrollViewNode, this.singleScrollViewNode];
+    this.logs = await Promise.all(views.map((scrollView) => ChatLog.on(scrollView)));
+    this.awardScrollList = await setUpList(this.awardScrollViewNode, AwardRecordListItem, { itemSpaceY: 2 });
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    await this.baseMenu.init({
+      direction: 'vertical',
+      menuNode: await this.loadAsset('prefabs/form/chat/ChatMenuGrid', 'prefab'),
+      arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('chat') ?? [],
+      callBack: (tab) => this.updateSelectMenu(tab),
+    });
+  }
+
+  override initForm(tab = 0, targetUin = 0): void {
+    this.showTarget(roleServerData.getRoomRoleDataByUin(targetUin) ?? null);
+    this.catchUp();
+    this.updateSelectMenu(tab);
+    this.notifyUpdatePropData();
+  }
+
+  override onEnable(): void {
+    this.catchUp();
+    listen(this, {
+      [NOTIFY.NOTIFY_MESSAGE_DATA]: this.addChatMessage,
+      [NOTIFY.NOTIFY_ROLE_LOGIN]: this.addChatMessage,
+      [NOTIFY.NOTIFY_SYSTEM_MESSAGE]: this.addChatMessage,
+      [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
+      [FORM_EVENT.CHAT_SELECT_ROLE_DATA]: this.chatSelectRoleData,
+    });
+  }
+
+  // ---------------------------------------------------------------- the lists
+
+  /** With the history, which goes on growing while the window opens. */
+  private catchUp(): void {
+    for (const record of gameServerData.getChatMessageDataList()) this.addChatMessage(record);
+  }
+
+  addChatMessage(record: ChatMessageData): void {
+    const log = this.logs[CHANNELS.indexOf(channelOf(record) ?? '')];
+    if (!log || !this.isValid || this.placed.has(record)) return;
+    this.placed.add(record);
+    log.add(record);
+    if (log.node.active) this.emptyLabel!.text = '';
+  }
+
+  updateSelectMenu(tab: number): void {
+    const log = this.logs[tab];
+    this.baseMenu!.updateMenuStatus(tab);
+    this.commChannel = CHANNELS[tab] ?? this.commChannel;
+    for (const each of this.logs) setShown(each === log, each);
+    setShown(CHANNELS[tab] === HALL, this.loudspeakerBgNode);
+    setShown(CHANNELS[tab] === SINGLE, this.singleNode);
+    setShown(!log, this.awardScrollViewNode);
+    if (log) this.emptyLabel!.text = log.isEmpty ? '还没有人说话' : '';
+    else this.showAwardRecords();
+  }
+
+  private showAwardRecords(): void {
+    const records = [...baseData.arrAwardRecordDataList, ...baseData.arrBattleDropDataList];
+    this.awardScrollList!.updateListData(records);
+    this.emptyLabel!.text = records.length ? '' : '这次登录还没有获得物品';
+  }
+
+  // ---------------------------------------------------------------- speaking
+
+  private notifyUpdatePropData(): void {
+    const { propsCount } = propServerData.getPropDataById(LOUDSPEAKER);
+    showItem(this.loudspeakerNode!, propRecord(GAME_PROP_ID.LOUDSPEAKER, propsCount));
+  }
+
+  private chatSelectRoleData(target: RoomRoleData): void {
+    formMgr.closeFormPath(FormPath.CHAT_SELECT_ROLE_FORM);
+    this.showTarget(target);
+  }
+
+  private showTarget(target: RoomRoleData | null): void {
+    this.roomRoleData = target;
+    this.singleRoleUinLabel!.text = target ? plainName(target.name) : '未选择';
+  }
+
+  private async onClickSendMessage(): Promise<void> {
+    const box = this.inputText!;
+    const line = composeLine(this.commChannel, box.text, this.roomRoleData?.uin);
+    if (!line) return;
+    const isSent = await sendLine(this.sendBtn!, line, {
+      show: (own) => this.addChatMessage(own),
+      accepted() {
+        // He may have begun the next line meanwhile.
+        if (box.text === line.message) box.text = '';
+      },
+    });
+    if (isSent) slideTips.addTips('发送成功');
+  }
+}
+register('ChatForm', ChatForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.CHAT_FORM]: ChatForm;
+  }
+}

@@ -1,0 +1,4 @@
+import { hangingTab } from '../../components/menu/looks';
+import { chatPicture } from './look';
+
+export default hangingTab(chatPicture('tab_on'), chatPicture('tab_off'), -9);

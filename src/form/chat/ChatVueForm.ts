@@ -1,0 +1,36 @@
+import { BaseForm, setShown } from '../../components/base';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Node, type NodeTouchEvent, register, view, type WebView } from '../../engine';
+import { SUPPORT_ADDRESS } from '../../startup/env';
+
+/** The page of the customer service, in a window that can be dragged aside, and away. */
+export class ChatVueForm extends BaseForm {
+  static override prefabPath = FormPath.CHAT_VUE_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  windowNode: Node | null = null;
+  closedNode: Node | null = null;
+  webView: WebView | null = null;
+  closeBtn: Button | null = null;
+
+  override loadForm(): void {
+    this.closeWith(this.closeBtn);
+    this.windowNode!.on('touch-move', (event: NodeTouchEvent) => this.drag(event));
+    this.webView!.url = SUPPORT_ADDRESS;
+    setShown(!SUPPORT_ADDRESS, this.closedNode);
+  }
+
+  private drag({ touch }: NodeTouchEvent): void {
+    const node = this.windowNode!;
+    node.setPosition(node.x + touch.delta.x, node.y + touch.delta.y);
+    if (Math.abs(node.x) > view.width / 2 || Math.abs(node.y) > view.height / 2) this.close();
+  }
+}
+register('ChatVueForm', ChatVueForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.CHAT_VUE_FORM]: ChatVueForm;
+  }
+}

@@ -1,0 +1,110 @@
+import { BaseForm, binder, hide, listen, show } from '../../components/base';
+import { MathUtil } from '../../core/mathUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import type { AwardRecord } from '../../data/awardRecord';
+import { baseData } from '../../data/baseData';
+import { battleServerData } from '../../data/battleServerData';
+import { BATTLE_TYPE, COMM_CANNEL, DATA_TYPE, MESSAGE_TYPE } from '../../define';
+import { BATTLE_EVENT } from '../../define/battle';
+import {
+  CLIENT_MESSAGE_FORM_TYPE,
+  FORM_EVENT,
+  FORM_TYPE,
+  FormPath,
+  SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
+} from '../../define/constant';
+import { type Label, type Node, register } from '../../engine';
+import type { BattleGameResultData, ChatMessageData } from '../../protocols/records';
+import { notifyGuildInviteData, notifyMarryInviteData, notifyTeamInviteData } from './invitations';
+import { Marquee } from './notice/Marquee';
+import { TitleBanner } from './notice/TitleBanner';
+import { titleAmong } from './roleRecords';
+import { plainName } from './words';
+
+/**
+ * Lies over the town and every battle, takes no touches, and tells what comes from the servers unasked. The state of
+ * the connection is told by `tips/connection.ts`, which is needed before there is a town.
+ */
+export class SystemMessageForm extends BaseForm {
+  static override prefabPath = FormPath.SYSTEM_MESSAGE_FROM;
+  override formType = FORM_TYPE.UI_FIXED;
+  override canDestroy = true;
+
+  marqueeNode: Node | null = null;
+  messageNodeView: Node | null = null;
+  systemGroupMaintainNode: Node | null = null;
+  systemGroupMaintainLabel: Label | null = null;
+
+  private marquee: Marquee | null = null;
+  private banner: TitleBanner | null = null;
+
+  override loadForm(): void {
+    this.marquee = new Marquee(this.marqueeNode!, this.messageNodeView!);
+    this.banner = this.node.findComponent(TitleBanner)!;
+    binder.bindComponent(this.banner);
+  }
+
+  override initForm(): void {
+    hide(this.systemGroupMaintainNode);
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [NOTIFY.NOTIFY_ROLE_LOGIN]: this.notifyRoleLogin,
+      [NOTIFY.NOTIFY_SYSTEM_MESSAGE]: this.addSystemMessageData,
+      [NOTIFY.NOTIFY_MESSAGE_DATA]: this.addChatMessage,
+      [NOTIFY.NOTIFY_GUILD_INVITE_DATA]: notifyGuildInviteData,
+      [NOTIFY.NOTIFY_TEAM_INVITE_DATA]: notifyTeamInviteData,
+      [NOTIFY.NOTIFY_MARRY_INVITE_DATA]: notifyMarryInviteData,
+      [FORM_EVENT.CLIENT_MESSAGE_INFO]: this.clientMessageInfo,
+      [FORM_EVENT.SYSTEM_GROUP_MAINTAIN]: this.systemsGroupMaintain,
+      [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: notifyBattleGameResultData,
+    });
+  }
+
+  addSystemMessageData(record: ChatMessageData): void {
+    void this.marquee!.add(record);
+  }
+
+  /** Tells of a drop at once; by itself the overlay waits for the battle's result. */
+  battleDropPropRecord(kind: number, record: AwardRecord, drops: AwardRecord[]): void {
+    if (kind !== CLIENT_MESSAGE_FORM_TYPE.DROP_PROP) return;
+    baseData.arrBattleDropDataList = drops;
+    this.clientMessageInfo(kind, baseData.formatAwardRecordData(record));
+  }
+
+  private addChatMessage(line: ChatMessageData): void {
+    if (line.channel === COMM_CANNEL.HALL) this.addSystemMessageData(line);
+  }
+
+  private clientMessageInfo(_kind: number, message: string): void {
+    this.addSystemMessageData({ messageType: MESSAGE_TYPE.CLIENT, message });
+  }
+
+  private notifyRoleLogin({ equipIds, roleName }: ChatMessageData): void {
+    const title = !battleServerData.getTeamData() && titleAmong(equipIds);
+    if (title) this.banner!.add({ resourceID: title.resourceID, roleName: plainName(roleName) });
+  }
+
+  private systemsGroupMaintain({ message }: ChatMessageData): void {
+    this.systemGroupMaintainLabel!.text = message;
+    show(this.systemGroupMaintainNode);
+  }
+}
+register('SystemMessageForm', SystemMessageForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.SYSTEM_MESSAGE_FROM]: SystemMessageForm;
+  }
+}
+
+/** What a stage has dropped goes into the chat's record. */
+function notifyBattleGameResultData({ battleType, distDropPropCount }: BattleGameResultData): void {
+  baseData.arrBattleDropDataList = [];
+  if (battleType !== BATTLE_TYPE.PASS) return;
+  for (const [propID, propsCount] of Object.entries(distDropPropCount)) {
+    const gridData = { dataType: DATA_TYPE.PROP, propsId: MathUtil.hex2int(propID), propsCount };
+    baseData.arrAwardRecordDataList.push({ awardTime: systemTimeMgr.systemTime, gridData });
+  }
+}

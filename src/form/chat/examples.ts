@@ -1,0 +1,82 @@
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { baseData } from '../../data/baseData';
+import { gameServerData } from '../../data/gameServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { COMM_CANNEL, DATA_TYPE, MESSAGE_TYPE } from '../../define';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { Node, timers } from '../../engine';
+import { enterTown } from '../../gallery/enterTown';
+import type { Examples } from '../../gallery/examples';
+import { roomClient } from '../../net/RoomClient';
+import type { ChatMessageData } from '../../protocols/records';
+import { AnnounceItem } from './AnnounceItem';
+import { EmojiItem } from './EmojiItem';
+import { LOUDSPEAKER } from './sendLine';
+import { EMOJI_ATLAS } from './words';
+
+const { HALL, NOTICE, ROLE_LOGIN, AUDIO } = MESSAGE_TYPE;
+const PATRON = { uin: 8001, roleName: '铁锅炖大鹅', level: 58, equipIds: [0x14200010] };
+const LOGIN = { ...PATRON, messageType: ROLE_LOGIN, message: '' };
+const UPGRADE = { messageType: NOTICE, level: 14, message: '恭喜锅巴大侠把山楂弹弓手强化到了14星！' };
+
+const said = (uin: number, roleName: string, message: string, more = {}): ChatMessageData => ({
+  ...{ uin, roleName, message, messageType: HALL, channel: COMM_CANNEL.HALL, sendTime: systemTimeMgr.systemTime },
+  ...more,
+});
+
+async function inBusyTown(): Promise<void> {
+  const town = await enterTown();
+  await Promise.all(town.stateSystem.uins.map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin)));
+}
+
+async function chat(tab: number, lines: ChatMessageData[] = [], targetUin = 0) {
+  await inBusyTown();
+  for (const line of lines) gameServerData.setChatMessageDataList(line);
+  return (await formMgr.openFormPath(FormPath.CHAT_FORM, tab, targetUin))!;
+}
+
+export default {
+  ChatForm: () =>
+    chat(0, [
+      said(9002, '糯米团', '灶台前沿来两个带水碟的，马上开！<img src=emoji02><img src=emoji08>'),
+      LOGIN,
+      UPGRADE,
+      said(9005, '青葱小碗', '3s', { messageType: AUDIO }),
+      said(9004, '锅巴大侠', '顶针铁头怕爆栗，先拿月饼挡住再炸。后排的弹弓手别急着铲，留到最后一波还有大用处。'),
+      said(roleServerData.getCurrentUin(), roleServerData.getRoleData()!.roleName, '算我一个！<img src=emoji01>'),
+    ]),
+  'ChatForm.private': () =>
+    chat(3, [said(9002, '糯米团', '<b>悄悄话</b>就是悄悄话<img src=emoji06>', { channel: COMM_CANNEL.SINGLE })], 9002),
+  'ChatForm.record'() {
+    for (const propsCount of [1, 5, 12]) {
+      const gridData = { dataType: DATA_TYPE.PROP, propsId: LOUDSPEAKER, propsCount };
+      baseData.arrAwardRecordDataList.push({ awardTime: systemTimeMgr.systemTime, gridData });
+    }
+    return chat(4);
+  },
+  /** The two cells that no screen has, beside the drawer. */
+  async 'ChatForm.spareCells'() {
+    const form = await chat(2);
+    const place = (x: number, y: number) => {
+      const node = new Node('spare');
+      node.setPosition(x, y);
+      form.node.addChild(node);
+      return node;
+    };
+    const { frames } = (await form.loadAsset(EMOJI_ATLAS, 'spriteAtlas'))!;
+    for (const [i, frame] of [...frames.values()].entries()) place(200 + 50 * i, 60).addComponent(EmojiItem).updateItem(frame);
+    place(380, 120).addComponent(AnnounceItem).updateItem({ content: '今晚亥时关城门' });
+  },
+  ChatSelectRoleForm: () => inBusyTown().then(() => formMgr.openFormPath(FormPath.CHAT_SELECT_ROLE_FORM)),
+  async SystemMessageForm() {
+    await enterTown();
+    EventListener.emit(NOTIFY.NOTIFY_SYSTEM_MESSAGE, UPGRADE);
+    const message = '2030-01-01 04:00:00 到 2030-01-01 06:00:00  灶城一区 进行维护,请宝宝及时下线';
+    EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { message });
+    await new Promise<void>((resolve) => timers.after(4000, resolve));
+    EventListener.emit(NOTIFY.NOTIFY_ROLE_LOGIN, LOGIN);
+    await new Promise<void>((resolve) => timers.after(600, resolve));
+  },
+} satisfies Examples;

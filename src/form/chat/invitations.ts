@@ -1,0 +1,65 @@
+/** Other players' invitations, as questions in the message box. Whoever declines sends nothing. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesGuildConfig } from '../../config/analysesGuildConfig';
+import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
+import { battleServerData } from '../../data/battleServerData';
+import { propServerData } from '../../data/propServerData';
+import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
+import { logicClient } from '../../net/LogicClient';
+import { teamClient } from '../../net/TeamClient';
+import type { ChatMessageData } from '../../protocols/records';
+import { proposalView } from '../marry/proposal';
+import { baseTips } from '../tips/BaseTips';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { plainName, plainWords } from './words';
+
+/** So much the box holds. */
+const LONGEST_QUESTION = 60;
+const LONGEST_VOW = 32;
+const GUILD_TEAM_PAGE = 3;
+
+const ask = (question: string, accept: () => unknown) => baseTips.openView(question, accept, () => {});
+
+export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: ChatMessageData): Promise<void> {
+  return ask(`${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`, () =>
+    request(null, () => logicClient.ApiAgreeJoinGuild(guildId), {
+      as: 'toast',
+      done: () => slideTips.addTips('加入公会成功'),
+    }),
+  );
+}
+
+export function notifyTeamInviteData({ desc = '', mapId = 0, teamId = 0 }: ChatMessageData): Promise<void> {
+  return ask(plainWords(desc, LONGEST_QUESTION), () => joinTeam(mapId, teamId));
+}
+
+async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
+  const guildMap = analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
+  const takesKeys = guildMap && guildMap.propCount > 0;
+  if (takesKeys && propServerData.getPropDataById(MathUtil.hex2int(guildMap.propID)).propsCount < guildMap.propCount) {
+    return slideTips.addTips('公会战斗钥匙不足');
+  }
+  const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId));
+  if (!joined?.teamData) return;
+  battleServerData.setTeamData(joined.teamData);
+  if (takesKeys) return reopen(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_TEAM_PAGE);
+  return analysesChapterConfig.getMapInfoById(mapId) && reopen(FormPath.TEAM_FORM);
+}
+
+/** A screen that is showing would stay on its page, without the team. */
+function reopen(path: string, ...args: number[]): Promise<unknown> {
+  formMgr.closeFormPath(path);
+  return formMgr.openFormPath(path, ...args);
+}
+
+export function notifyMarryInviteData(record: ChatMessageData): unknown {
+  const { news, follow } = proposalView({
+    ...record,
+    roleName: plainName(record.roleName),
+    mateRoleName: plainName(record.mateRoleName),
+    weddingNotice: plainWords(record.weddingNotice ?? '', LONGEST_VOW),
+  });
+  return news && baseTips.openView(news, follow);
+}

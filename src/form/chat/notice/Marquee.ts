@@ -1,0 +1,64 @@
+import { binder, loadFor } from '../../../components/base';
+import { MESSAGE_TYPE } from '../../../define';
+import { instantiate, type Node, type Prefab, tween } from '../../../engine';
+import type { ChatMessageData } from '../../../protocols/records';
+import { SystemNotice } from './SystemNotice';
+
+const WAIT_SECONDS = 1;
+const SPEED = 150;
+const GAP = 50;
+/** What comes faster than it can be read is left to the chat window: the players' talk first. */
+const LONGEST_QUEUE = { talk: 10, all: 30 };
+
+export function noticePrefabOf({ messageType, prop, level = 0 }: ChatMessageData): string {
+  if (messageType !== MESSAGE_TYPE.NOTICE) return 'systemNotice';
+  if (level >= 12 && level <= 18) return `upgradeNotice${Math.min(3, Math.floor(level / 2) - 5)}`;
+  return prop ? 'propNotice' : 'systemNotice';
+}
+
+/** Messages that cross a strip from right to left, one behind the other. The frame shows while there are any. */
+export class Marquee {
+  private queued = 0;
+
+  constructor(
+    private readonly frame: Node,
+    private readonly strip: Node,
+  ) {}
+
+  async add(record: ChatMessageData): Promise<void> {
+    const room = record.messageType === MESSAGE_TYPE.HALL ? LONGEST_QUEUE.talk : LONGEST_QUEUE.all;
+    if (!record.message || this.queued >= room) return;
+    this.queued++;
+    const [template] = await Promise.all([
+      loadFor(this.strip, `prefabs/form/chat/notice/${noticePrefabOf(record)}`, 'prefab'),
+      new Promise<void>((resolve) => this.frame.parent!.after(WAIT_SECONDS, resolve)),
+    ]);
+    if (!this.strip.isValid) return;
+    if (template) this.startMove(template, record);
+    else this.countOut();
+  }
+
+  private startMove(template: Prefab, record: ChatMessageData): void {
+    const node = instantiate(template);
+    const notice = node.getComponent(SystemNotice)!;
+    binder.bindComponent(notice);
+    notice.updateSystemNotice(record);
+    const edge = this.strip.width / 2;
+    const from = Math.max(edge, ...this.strip.children.map(({ x, width }) => x + width)) + GAP;
+    const to = -(edge + node.width + 2 * GAP);
+    node.setPosition(from, 0);
+    this.strip.addChild(node);
+    this.frame.active = true;
+    tween(node)
+      .to((from - to) / SPEED, { x: to })
+      .call(() => {
+        node.destroy();
+        this.countOut();
+      })
+      .start();
+  }
+
+  private countOut(): void {
+    if (--this.queued === 0) this.frame.active = false;
+  }
+}

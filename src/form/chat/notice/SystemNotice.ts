@@ -1,0 +1,24 @@
+import { BinderForm, setShown } from '../../../components/base';
+import { COMM_CANNEL, MESSAGE_TYPE } from '../../../define';
+import { type Label, register } from '../../../engine';
+import type { ChatMessageData } from '../../../protocols/records';
+import { plainName, plainWords } from '../words';
+
+const LONGEST = 120;
+
+/** What scrolls through the marquee. Its x is its left end. */
+export class SystemNotice extends BinderForm {
+  roleNameLabel: Label | null = null;
+  messageLabel: Label | null = null;
+
+  updateSystemNotice({ messageType, channel, message, roleName, uin }: ChatMessageData): void {
+    const [name, words] = [this.roleNameLabel!, this.messageLabel!];
+    const isSpoken = messageType === MESSAGE_TYPE.HALL && channel === COMM_CANNEL.HALL;
+    name.text = isSpoken ? `[${plainName(roleName)}][${uin}]` : '';
+    setShown(isSpoken, name);
+    words.text = plainWords(message, LONGEST) + (isSpoken || messageType === MESSAGE_TYPE.NOTICE ? ' ' : '');
+    words.node.x = name.node.x + (isSpoken ? name.node.width + 8 : 0);
+    this.node.width = words.node.x + words.node.width;
+  }
+}
+register('SystemNotice', SystemNotice);

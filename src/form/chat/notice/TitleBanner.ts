@@ -1,0 +1,59 @@
+import { BinderForm, SkeletonView } from '../../../components/base';
+import { MODEL_TYPE } from '../../../define';
+import { type Label, type Node, register, tween } from '../../../engine';
+import { figurePath } from '../../base/figurePaths';
+
+/** By the title's picture. */
+const distTitleMoveDescList: Record<string, string | undefined> = {
+  '0x14200010': '大慈善家roleName,大驾光临',
+  '0x14200011': '大富豪roleName,姗姗来迟',
+  '0x14200012': '至尊厨神roleName,莅临指导',
+  '0x14200013': '十年老玩家roleName,迈着六亲不认的步伐来了',
+};
+
+const OUT_OF_SIGHT = 1600;
+
+interface Arrival {
+  resourceID: string;
+  roleName: string;
+}
+
+/** Greets those who log in with a title: one at a time, the latest first. */
+export class TitleBanner extends BinderForm {
+  bannerNode: Node | null = null;
+  titleNode: Node | null = null;
+  greetingNode: Node | null = null;
+  greetingLabel: Label | null = null;
+
+  private readonly waiting: Arrival[] = [];
+  private title: SkeletonView | null = null;
+
+  add(arrival: Arrival): void {
+    this.waiting.push(arrival);
+  }
+
+  override update(): void {
+    if (this.waiting.length && !this.bannerNode!.active) this.fly(this.waiting.pop()!);
+  }
+
+  private fly({ resourceID, roleName }: Arrival): void {
+    const banner = this.bannerNode!;
+    const greeting = distTitleMoveDescList[resourceID] ?? '';
+    // As a function, since a name may hold "$&".
+    this.greetingLabel!.text = greeting.replace('roleName', () => roleName);
+    this.greetingNode!.active = greeting !== '';
+    this.title ??= SkeletonView.create(this.titleNode!, 'Title');
+    const { title } = this;
+    title.hide();
+    void title.load(figurePath(MODEL_TYPE.SKILL, resourceID)).then((isThere) => isThere && title.loop());
+    banner.x = OUT_OF_SIGHT;
+    banner.active = true;
+    tween(banner)
+      .to(0.5, { x: 0 })
+      .delay(2.5)
+      .to(0.5, { x: -OUT_OF_SIGHT })
+      .call(() => (banner.active = false))
+      .start();
+  }
+}
+register('TitleBanner', TitleBanner);

@@ -1,0 +1,4 @@
+import { COLOR } from '../../../components/kit';
+import { noticePrefab } from './look';
+
+export default noticePrefab(COLOR.mint, ['image/icon/gift']);

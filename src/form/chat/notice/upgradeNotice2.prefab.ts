@@ -1,0 +1,3 @@
+import { upgradePrefab } from './look';
+
+export default upgradePrefab('#E2CCFF', 2);

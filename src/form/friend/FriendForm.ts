@@ -1,0 +1,176 @@
+import { BaseForm, hide, onTap, PanelHost, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { formMgr } from '../../core/formMgr';
+import { accountServerData } from '../../data/accountServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { FRIEND_TYPE, GAME_CODE } from '../../define';
+import { FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { FriendData } from '../../protocols/records';
+import { RoleHeadView } from '../base/RoleHeadView';
+import { roleOfFriend } from '../chat/roleRecords';
+import { plainName } from '../chat/words';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { FriendListItem } from './FriendListItem';
+import { FriendSearchItem } from './FriendSearchItem';
+
+/** The tabs that list players. */
+const LISTS: Partial<Record<number, { friendType: FRIEND_TYPE; empty: string }>> = {
+  0: { friendType: FRIEND_TYPE.WHITE, empty: '还没有好友，去“查找”里认识一位吧' },
+  1: { friendType: FRIEND_TYPE.BLACK, empty: '黑名单是空的' },
+};
+const SEARCH_TAB = 3;
+const PRIVATE_CHAT_TAB = 3;
+
+/** Friends, the black list, and the search for more. A tap on a row brings what can be done with that player. */
+export class FriendForm extends BaseForm {
+  static override prefabPath = FormPath.FRIEND_FORM;
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  closeBtn: Button | null = null;
+  baseMenuNode: Node | null = null;
+  dialog: Node | null = null;
+  friendListNode: Node | null = null;
+  friendScrollViewNode: Node | null = null;
+  emptyLabel: Label | null = null;
+  countLabel: Label | null = null;
+  panelNode: Node | null = null;
+
+  friendOptNode: Node | null = null;
+  headNode: Node | null = null;
+  roleNameLabel: Label | null = null;
+  roleUinLabel: Label | null = null;
+  roleLevelLabel: Label | null = null;
+  guildNameLabel: Label | null = null;
+  roleDetailBtn: Button | null = null;
+  chatFriendBtn: Button | null = null;
+  blackFriendBtn: Button | null = null;
+  deleteFriendBtn: Button | null = null;
+
+  baseMenu: BaseMenu | null = null;
+  friendScrollList: ScrollList<FriendData> | null = null;
+  panels: PanelHost | null = null;
+  /** Whose actions were opened last. */
+  friendData: FriendData | null = null;
+  private roleHeadView: RoleHeadView | null = null;
+
+  override async loadForm(): Promise<void> {
+    this.closeWith(this.closeBtn);
+    this.onAction(this.roleDetailBtn, (uin) => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));
+    this.onAction(this.chatFriendBtn, (uin) => formMgr.openFormPath(FormPath.CHAT_FORM, PRIVATE_CHAT_TAB, uin));
+    this.onAction(this.blackFriendBtn, (uin) => this.onClickBlackFriend(uin));
+    this.onAction(this.deleteFriendBtn, (uin) => this.onClickDeleteFriend(uin));
+    this.friendScrollViewNode!.on('scrolling', () => hide(this.friendOptNode));
+
+    this.panels = new PanelHost(this.panelNode!);
+    this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendListItem, {
+      ...{ colCount: 2, itemSpaceX: 4, itemSpaceY: 4 },
+      callBack: (cell, friend) => this.onClickFriendItem(cell, friend),
+    });
+    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    await this.baseMenu.init({
+      direction: 'vertical',
+      menuNode: await this.loadAsset('prefabs/form/friend/FriendMenuItem', 'prefab'),
+      arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('friend') ?? [],
+      callBack: (tab) => this.onClickMenuItem(tab),
+    });
+  }
+
+  override async initForm(_unused?: number): Promise<void> {
+    await logicClient.ApiGetFriendDataList(roleServerData.getCurrentUin());
+    if (this.isValid) this.onClickMenuItem(0);
+  }
+
+  onClickMenuItem(tab: number): void {
+    this.baseMenu!.updateMenuStatus(tab);
+    this.updateFriendData();
+    if (tab === SEARCH_TAB) void this.panels!.show(FriendSearchItem);
+    else this.panels!.hide();
+  }
+
+  private updateFriendData(): void {
+    if (!this.isValid) return;
+    const friends = roleServerData.getFriendDataListByType(FRIEND_TYPE.WHITE);
+    const online = friends.filter(({ friendUin }) => roleServerData.getRoomRoleDataByUin(friendUin));
+    this.countLabel!.text = `在线好友 ${online.length}/${friends.length}`;
+    const list = LISTS[this.baseMenu!.selectIndex];
+    hide(this.friendOptNode);
+    setShown(list !== undefined, this.friendListNode);
+    if (!list) return;
+    const listed = roleServerData.getFriendDataListByType(list.friendType);
+    this.friendScrollList!.updateListData(listed);
+    this.emptyLabel!.text = listed.length ? '' : list.empty;
+  }
+
+  // ---------------------------------------------------------------- the actions
+
+  private onClickFriendItem(cell: FriendListItem, friend: FriendData): void {
+    const card = this.friendOptNode!;
+    card.active = !card.active;
+    if (!card.active) return;
+    // On its row, but never beyond the list's upper or lower edge.
+    const { x, y } = this.dialog!.toLocal(cell.node.worldPosition);
+    const reach = (this.dialog!.height - card.height) / 2;
+    card.setPosition(x, Math.max(-reach, Math.min(reach, y)));
+    this.showFriend(friend);
+  }
+
+  private showFriend(friend: FriendData): void {
+    this.friendData = friend;
+    const role = roleServerData.getRoomRoleDataByUin(friend.friendUin) ?? roleOfFriend(friend);
+    this.roleNameLabel!.text = plainName(friend.friendName);
+    this.roleUinLabel!.text = friend.friendUin;
+    this.roleLevelLabel!.text = `Lv.${role.level}`;
+    this.guildNameLabel!.text = plainName(role.guildName);
+    this.blackFriendBtn!.interactable = friend.friendType !== FRIEND_TYPE.BLACK;
+    this.roleHeadView ??= RoleHeadView.create(this.headNode!);
+    this.roleHeadView.updateRoleDirection(1, 0.65);
+    void this.roleHeadView.initRoleEquipData(null, role.sirdarId, role.equipIds);
+  }
+
+  private onAction(button: Button | null, act: (friendUin: number) => unknown): void {
+    onTap(button, () => {
+      hide(this.friendOptNode);
+      void act(this.friendData!.friendUin);
+    });
+  }
+
+  private async onClickBlackFriend(uin: number): Promise<void> {
+    const groupId = accountServerData.getCurrentGroup()?.logicGroupId ?? 0;
+    const blocked = await request(null, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.BLACK, groupId), {
+      as: 'toast',
+    });
+    if (!blocked) return;
+    if (blocked.friendData) roleServerData.updateFriendData(blocked.friendData);
+    slideTips.addTips('设置成功');
+    this.updateFriendData();
+  }
+
+  private onClickDeleteFriend(uin: number): Promise<unknown> {
+    const forget = () => {
+      roleServerData.deleteFriendData(uin);
+      this.updateFriendData();
+    };
+    return request(null, () => logicClient.ApiDeleteFriendData(uin), {
+      as: 'toast',
+      done() {
+        forget();
+        slideTips.addTips('删除成功');
+      },
+      // An earlier reply was lost: no list of the server would ever take him out of the cache.
+      refused: ({ code }) => code === GAME_CODE.FRIEND_NOT_FRIEND && forget(),
+    });
+  }
+}
+register('FriendForm', FriendForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.FRIEND_FORM]: FriendForm;
+  }
+}

@@ -1,0 +1,26 @@
+import { BinderForm, binder, loadFor } from '../../components/base';
+import { setUpList } from '../../components/list';
+import { BaseMenu } from '../../components/menu';
+import { analysesConfig } from '../../config/analysesConfig';
+import { type Node, register } from '../../engine';
+import { FriendRankListItem } from './FriendRankListItem';
+
+/** A ranking among friends. The server keeps none, so its tabs list nobody and the window does not offer it. */
+export class FriendRankItem extends BinderForm {
+  baseMenuNode: Node | null = null;
+  friendScrollViewNode: Node | null = null;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    await setUpList(this.friendScrollViewNode, FriendRankListItem, { itemSpaceY: 4 });
+    const menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    await menu.init({
+      direction: 'horizontal',
+      menuNode: await loadFor(this.node, 'prefabs/form/friend/FriendRankMenuItem', 'prefab'),
+      arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('friend_rank') ?? [],
+      callBack: (tab) => menu.updateMenuStatus(tab),
+    });
+    menu.updateMenuStatus(0);
+  }
+}
+register('FriendRankItem', FriendRankItem);

@@ -1,0 +1,36 @@
+import { BinderForm, binder, onTap, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
+import { type Button, type EditBox, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { RoomRoleData } from '../../protocols/records';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { FriendSearchListItem } from './FriendSearchListItem';
+
+/** Finds a player by his number. */
+export class FriendSearchItem extends BinderForm {
+  searchRoleNameEditBox: EditBox | null = null;
+  searchFriendBtn: Button | null = null;
+  friendScrollViewNode: Node | null = null;
+  hintNode: Node | null = null;
+  friendScrollList: ScrollList<RoomRoleData> | null = null;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.searchFriendBtn, () => void this.onClickSearchFriend());
+    this.searchRoleNameEditBox!.node.on('edit-return', () => this.onClickSearchFriend());
+    this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendSearchListItem, { itemSpaceY: 4 });
+  }
+
+  async onClickSearchFriend(): Promise<void> {
+    const uin = Number(this.searchRoleNameEditBox!.text);
+    if (!(uin > 0 && Number.isFinite(uin))) return;
+    const reply = await request(this.searchFriendBtn, () => logicClient.ApiSearchRoleData(uin, ''), { as: 'toast' });
+    const found = reply?.arrRoomRoleDataList;
+    if (!found) return;
+    if (!found.length) slideTips.addTips('未找到该玩家');
+    this.friendScrollList!.updateListData(found);
+    setShown(!found.length, this.hintNode);
+  }
+}
+register('FriendSearchItem', FriendSearchItem);

@@ -1,0 +1,8 @@
+import { button } from '../../components/kit';
+import { roleRowPrefab } from '../base/rows/looks';
+import { FriendSearchListItem } from './FriendSearchListItem';
+
+export default roleRowPrefab(FriendSearchListItem, 800, (ui) => [
+  ui.node('infoNode', { size: [800, 80] }),
+  button(ui, 'addFriendBtn', { text: '添加', kind: 'secondary', at: [310, 0] }),
+]);
