@@ -6,7 +6,7 @@ import { chatPicture } from './look';
 const SIZE = [620, 600] as const;
 
 export default prefab(ChatVueForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
-  ui.node('windowNode', { size: SIZE, blocker: true }, [
+  ui.node('windowNode', { size: SIZE }, [
     ...panel(ui, { size: SIZE, title: '联系客服', close: 'closeBtn' }, [
       section(ui, { size: [564, 512], at: [0, -14] }, [
         ui.node('closedNode', {}, [

@@ -14,8 +14,12 @@ export class ChatVueForm extends BaseForm {
   webView: WebView | null = null;
   closeBtn: Button | null = null;
 
+  /** Where the window stood when the finger came down. */
+  private home = { x: 0, y: 0 };
+
   override loadForm(): void {
     this.closeWith(this.closeBtn);
+    this.windowNode!.on('touch-start', () => (this.home = { x: this.windowNode!.x, y: this.windowNode!.y }));
     this.windowNode!.on('touch-move', (event: NodeTouchEvent) => this.drag(event));
     this.webView!.url = SUPPORT_ADDRESS;
     setShown(!SUPPORT_ADDRESS, this.closedNode);
@@ -23,7 +27,7 @@ export class ChatVueForm extends BaseForm {
 
   private drag({ touch }: NodeTouchEvent): void {
     const node = this.windowNode!;
-    node.setPosition(node.x + touch.delta.x, node.y + touch.delta.y);
+    node.setPosition(this.home.x + touch.x - touch.startX, this.home.y + touch.y - touch.startY);
     if (Math.abs(node.x) > view.width / 2 || Math.abs(node.y) > view.height / 2) this.close();
   }
 }

@@ -43,6 +43,8 @@ export interface Host {
   readonly hasSideBarAward?: boolean;
   /** Set where the host lays a menu of its own over the upper right corner, which controls have to keep clear of. */
   readonly hasCornerMenu?: boolean;
+  /** Set where the chat must not show notices that lead to the players' group elsewhere. */
+  readonly forbidsGroupAds?: boolean;
   /** Set where players pay in the host's own coins, and prices are shown in them: so many for a yuan. */
   readonly coinsPerYuan?: number;
   /** Set where a purchase takes so long to begin that a box has to say so. */

@@ -115,6 +115,7 @@ async function pay({ yuan, tag }: Order): Promise<PurchaseAnswer | null> {
 export const douYinHost: Host = {
   hasOwnAgreements: true,
   hasCornerMenu: true,
+  forbidsGroupAds: true,
   get hasSideBarAward() {
     return douYinSdk.isDouYinExist;
   },
