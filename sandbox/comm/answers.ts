@@ -1,6 +1,8 @@
 /** The residents answer whoever speaks to them, and invite him when he asks for it. */
 import { COMM_CANNEL } from '../../src/define';
 import { live } from '../kept';
+import { inviteToGuild } from '../logic/guild/joining';
+import { guildOf } from '../logic/guild/state';
 import type { Player } from '../Player';
 import { townsfolkOf } from '../room/town';
 import { hostTeam } from '../team/invitation';
@@ -11,6 +13,13 @@ const ANSWER_MS = 1500;
 /** What a word in the line makes a resident do; it gives what he then says. */
 const WISHES: Record<string, (resident: Player, player: Player) => string> = {
   组队: (resident, player) => (hostTeam(resident, player) ? '来，队伍开好了<img src=emoji02>' : '我已经在队伍里啦。'),
+  公会(_resident, player) {
+    if (guildOf(player)) return '你已经有公会啦，常回去看看。';
+    const member = townsfolkOf(player.world).find((one) => guildOf(one));
+    if (!member) return '去食神公会看看吧，好几家都在招人。';
+    inviteToGuild(member, player);
+    return `${member.role.roleName}的公会正缺人，请帖给你送去了<img src=emoji01>`;
+  },
 };
 
 const SMALL_TALK = [

@@ -3,6 +3,7 @@ import { run } from '../../src/engine/headless';
 import { buildContent } from '../content/build';
 import { bag } from './bag';
 import { battleFrame } from './battleFrame';
+import { chat } from './chat';
 import { coldStart } from './coldStart';
 import { compose } from './compose';
 import { drawCalls } from './drawCalls';
@@ -26,6 +27,7 @@ const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
   drawnBattle,
   bag,
   compose,
+  chat,
   coldStart,
   town,
 ];

@@ -18,6 +18,7 @@ test.each([
   ['happyAwardNode', 'HappyAwardForm'],
   ['mailBtn', 'MailForm'],
   ['vipNode', 'VipForm'],
+  ['friendBtn', 'FriendForm'],
   ['fourMatchNode', 'FourMatchForm'],
   ['dailyRechargeNode', 'DailyRechargeForm'],
   ['historyActivityNode', 'HistoryActivityForm'],

@@ -1,0 +1,205 @@
+import { expect, test } from 'vitest';
+import { say } from '../../../sandbox/comm/lines';
+import type { Player } from '../../../sandbox/Player';
+import { formMgr } from '../../../src/core/formMgr';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { GAME_CODE, MESSAGE_TYPE, PUNISH_METHOD_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { EditBox, RichText } from '../../../src/engine';
+import { holdKey, press, wheel } from '../../../src/engine/headless';
+import { ChatTalkItem } from '../../../src/form/chat/ChatTalkItem';
+import { LOUDSPEAKER } from '../../../src/form/chat/sendLine';
+import { commClient } from '../../../src/net/CommClient';
+import { openAs, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { amongResidents, pushLine, pushNotice, speak } from './fixture';
+
+const SEND = 'comm/chat/SendChat';
+const open = (me: Session, tab = 0, uin = 0) => me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, tab, uin));
+const hall = (message: string, more = {}) => ({
+  ...{ messageType: MESSAGE_TYPE.HALL, channel: 'hall', uin: 9002, roleName: '糯米团', message, ...more },
+});
+/** From the top down. */
+const bubbles = (me: Session) => me.findAll('talkLabel').sort((a, b) => b.worldPosition.y - a.worldPosition.y);
+const talk = (me: Session) => bubbles(me).flatMap((node) => me.texts(node));
+const typed = (me: Session) => me.find('inputText').getComponent(EditBox)!.text;
+
+test('a line in the hall takes a loudspeaker, shows once, is recorded, and a resident answers', async () => {
+  const { me } = await amongResidents();
+  await me.tap('chatBtn');
+  await me.until(() => me.screens().includes('ChatForm'));
+  const held = me.player.propCount(LOUDSPEAKER);
+  await me.type('inputText', '大家好😀');
+  await Promise.all([me.tap('sendBtn'), me.tap('sendBtn')]);
+  await me.wait(2);
+  expect(talk(me)).toEqual(['大家好😀', expect.stringContaining('你好呀')]);
+  expect(me.texts('loudspeakerNode')).toContain(String(held - 1));
+  expect(me.line.calls('logic/game/RecordChatData')).toHaveLength(1);
+  expect([typed(me), me.toasts, me.faults()]).toEqual(['', ['发送成功'], []]);
+});
+
+test('the guild hears a line that is sent from the record tab after its own', async () => {
+  const { me } = await amongResidents();
+  await open(me, 1);
+  await me.tap('记录');
+  await speak(me, '开会了');
+  await me.wait(2);
+  await me.tap('世界');
+  expect(talk(me)).toEqual([]);
+  await me.tap('公会', me.find('drawer'));
+  expect(talk(me)).toEqual(['开会了', expect.any(String)]);
+});
+
+test('a private partner is picked, and the talk with him is there again at the next opening', async () => {
+  const { me } = await amongResidents();
+  await open(me, 3);
+  await me.tap('selectRoleBtn');
+  await me.until(() => me.screens().includes('ChatSelectRoleForm'));
+  await me.tap('糯米团');
+  expect([me.screens().includes('ChatSelectRoleForm'), me.texts('singleNode')[1]]).toEqual([false, '糯米团']);
+  await speak(me, '在吗');
+  await me.wait(2);
+  expect(talk(me)).toEqual(['在吗', expect.stringContaining('你好呀')]);
+  await me.tap('hideViewBtn');
+  await open(me, 3);
+  expect(talk(me)).toEqual(['在吗', expect.stringContaining('你好呀')]);
+});
+
+test.each([
+  ['demo', 0, '大喇叭不足', (player: Player) => player.props.delete(LOUDSPEAKER)],
+  ['demo2', 1, '未加入公会'],
+  ['demo', 1, '公会无人在线'],
+  ['demo', 2, '未创建队伍'],
+  ['demo', 3, '请选择私聊对象'],
+])('%s on tab %i is told %s', async (account, tab, toast, prepare = () => true) => {
+  const { me } = await inTown(account, prepare);
+  // Not even he himself is known to be in the town.
+  if (tab === 1) roleServerData.deleteRoomRoleDataByUin(me.player.uin);
+  await open(me, tab);
+  await speak(me, '喂');
+  expect([me.toasts, me.line.calls(SEND), typed(me)]).toEqual([[toast], [], '喂']);
+});
+
+test('a muted player reads why', async () => {
+  const mute = { punishMethod: PUNISH_METHOD_TYPE.PROHIBITION, punishComment: '禁言一天' };
+  const { me } = await inTown('demo', (player) => Object.assign(player.role, mute));
+  await open(me);
+  await speak(me, '喂');
+  await me.until(() => me.texts().includes('禁言一天'));
+  expect(me.line.calls(SEND)).toEqual([]);
+});
+
+test('a refused or lost line stays in the box, and without a server the window says so', async () => {
+  const { me } = await inTown();
+  await open(me);
+  me.line.refuse(SEND, GAME_CODE.CHAT_TOO_LONG);
+  await speak(me, '喂');
+  me.line.lose(SEND);
+  await me.tap('sendBtn');
+  await me.wait(6);
+  expect([me.toasts, typed(me)]).toEqual([['话太长了，短一点 '], '喂']);
+  await me.finish(commClient.stop(true));
+  await me.tap('sendBtn');
+  await me.wait(0.2);
+  expect(talk(me)).toEqual(['喂', '系统维护中']);
+});
+
+test('the window may close while its line is on the way', async () => {
+  const { me } = await amongResidents();
+  await open(me, 3, 9001);
+  const release = me.line.delay(SEND);
+  await speak(me, '喂');
+  await me.tap('hideViewBtn');
+  release();
+  await me.wait(0.2);
+  expect([me.toasts, me.faults()]).toEqual([['发送成功'], []]);
+});
+
+test('markup and floods of characters are harmless, and only emoji become pictures', async () => {
+  const { me } = await inTown();
+  await open(me);
+  pushLine(me, hall('长\n'.repeat(5000), { roleName: '名\n'.repeat(5000) }));
+  pushLine(me, hall('<color=#ff0000><b>红</b>&lt;<img src=emoji01>'));
+  await me.wait(1.5);
+  const [long, marked] = bubbles(me).map((node) => node.getComponent(RichText)!);
+  expect(marked!.runs.map(({ text, image }) => image?.name ?? text)).toEqual(['<color=#ff0000><b>红</b>&lt;', 'emoji01']);
+  expect(long!.node.height).toBeLessThan(480);
+  expect(Math.max(...me.findAll('roleNameLabel').map(({ height }) => height))).toBeLessThan(30);
+  expect(me.faults()).toEqual([]);
+});
+
+test('of 1,000 lines only those in sight have bubbles, and the first is still there', async () => {
+  const { me } = await inTown();
+  const { node } = (await open(me))!;
+  for (let i = 1; i <= 1000; i++) pushLine(me, hall(`第${i}句`));
+  await me.wait(0.3);
+  expect(talk(me).slice(-2)).toEqual(['第999句', '第1000句']);
+  wheel(me.find('hallScrollViewNode'), -1e6);
+  await me.wait();
+  expect(talk(me).slice(0, 2)).toEqual(['第1句', '第2句']);
+  expect(node.findComponents(ChatTalkItem).length).toBeLessThan(12);
+});
+
+test('lines that come before, while and after the window opens show once each, in their order', async () => {
+  const { me } = await inTown();
+  pushLine(me, hall('之前'));
+  pushLine(me, { messageType: MESSAGE_TYPE.CLIENT, message: '不显示' });
+  await me.wait();
+  const opening = open(me);
+  pushLine(me, hall('期间'));
+  await opening;
+  pushLine(me, hall('之后'));
+  pushNotice(me, { messageType: MESSAGE_TYPE.NOTICE, message: '公告' });
+  await me.wait(0.2);
+  expect([talk(me), me.texts('systemNode')]).toEqual([['之前', '期间', '之后'], ['公告']]);
+});
+
+test('a head leads to its player, and whoever is on the black list is not heard', async () => {
+  const { me, resident } = await amongResidents();
+  await open(me);
+  say(resident(8011), { channel: 'hall', message: '被拉黑的' });
+  say(resident(9002), { channel: 'hall', message: '你好' });
+  await me.wait(0.2);
+  expect(talk(me)).toEqual(['你好']);
+  await me.tap('headNode');
+  await me.until(() => me.screens().includes('RoleInfoForm'));
+  expect(me.line.calls('logic/role/GetRoomRoleDataByUin').at(-1)).toEqual({ roleUin: 9002 });
+});
+
+test('keys that are typed into the chat move nobody', async () => {
+  const { me } = await inTown();
+  await open(me);
+  await me.tap('inputText');
+  const ownX = () => me.find('CURRENT_PLAYER_NODE').children[0]!.worldPosition.x;
+  const before = ownX();
+  const release = holdKey('D');
+  await me.wait(0.5);
+  release();
+  expect(ownX()).toBe(before);
+});
+
+test("the picker's last chosen tab wins over a late list of friends, and never offers the player himself", async () => {
+  const { me } = await amongResidents();
+  const { node } = (await me.finish(formMgr.openFormPath(FormPath.MAIL_SELECT_ROLE_FORM)))!;
+  const count = (text: string) => me.findAll(text, node).length;
+  expect([count('在线'), count('离线')]).toEqual([3, 4]);
+  const release = me.line.delay('logic/friend/GetFriendDataList');
+  await me.tap('好友', node);
+  await me.tap('城里玩家', node);
+  release();
+  await me.wait();
+  expect([count('在线'), count('离线')]).toEqual([6, 0]);
+  await me.tap('公会', node);
+  expect([count('在线'), count(me.player.role.roleName)]).toEqual([2, 0]);
+});
+
+test('the support window follows the finger, and closes when it is dragged out of sight', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_VUE_FORM));
+  const window = me.find('windowNode');
+  const finger = press({ x: 800, y: 80 }).moveBy(100, 0);
+  expect(window.x).toBe(100);
+  finger.moveBy(0, 400).release();
+  await me.wait();
+  expect(me.screens()).toEqual([]);
+});

@@ -1,0 +1,28 @@
+import type { Player } from '../../../sandbox/Player';
+import { settle } from '../../../sandbox/room/residents';
+import type { ChatMessageData } from '../../../src/protocols/records';
+import { roomClient } from '../../../src/net/RoomClient';
+import type { Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+
+/** In a town whose residents have moved in, and are known to the client. */
+export async function amongResidents(account = 'demo', prepare?: (player: Player) => void) {
+  const { me, town } = await inTown(account, (player) => {
+    settle(player.world);
+    prepare?.(player);
+  });
+  await me.finish(Promise.all(town.stateSystem.uins.map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin))));
+  return { me, town, resident: (uin: number) => me.player.world.accounts.findPlayer(uin)! };
+}
+
+/** As a server would that checks nothing. */
+export const pushLine = (me: Session, messageData: ChatMessageData) =>
+  me.player.push('comm/notify/NotifyMessage', { messageData });
+
+export const pushNotice = (me: Session, systemMessageData: ChatMessageData) =>
+  me.player.push('comm/notify/NotifySystemMessage', { systemMessageData });
+
+export async function speak(me: Session, text: string): Promise<void> {
+  await me.type('inputText', text);
+  await me.tap('sendBtn');
+}

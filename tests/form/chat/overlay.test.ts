@@ -1,0 +1,160 @@
+import { expect, test, vi } from 'vitest';
+import { announce, announceLogin } from '../../../sandbox/comm/lines';
+import { startTownTalk } from '../../../sandbox/comm/townTalk';
+import { guildOf } from '../../../sandbox/logic/guild/state';
+import { lobbyOf } from '../../../sandbox/team/lobby';
+import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
+import { EventListener } from '../../../src/core/EventListener';
+import { formMgr } from '../../../src/core/formMgr';
+import { gameServerData } from '../../../src/data/gameServerData';
+import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
+import { FORM_EVENT, FormPath, SCENE_BATTLE_TYPE } from '../../../src/define/constant';
+import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';
+import type { ChatMessageData } from '../../../src/protocols/records';
+import type { Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
+import { amongResidents, pushLine, speak } from './fixture';
+
+const { NOTICE, HALL, TEAM_INVITE, MARRY_INVITE } = MESSAGE_TYPE;
+const scrolling = (me: Session) => me.findAll('messageNodeView').flatMap((strip) => me.texts(strip));
+
+async function invite(me: Session, record: Omit<ChatMessageData, 'message'>): Promise<void> {
+  me.player.push('comm/notify/NotifyInviteData', { systemMessageData: { message: '', ...record } });
+  await me.until(() => me.screens().includes('BaseTips'));
+}
+
+async function askFor(me: Session, wish: string): Promise<void> {
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 3, 9003));
+  await speak(me, wish);
+  await me.until(() => me.screens().includes('BaseTips'));
+}
+
+test.each([
+  [{ level: 11 }, 'systemNotice'],
+  [{ prop: 1 }, 'propNotice'],
+  [{ level: 13 }, 'upgradeNotice1'],
+  [{ prop: 1, level: 14 }, 'upgradeNotice2'],
+  [{ level: 18 }, 'upgradeNotice3'],
+  [{ level: 19 }, 'systemNotice'],
+  [{ level: 14, messageType: HALL }, 'systemNotice'],
+])('a notice with %o is a %s', (fields, name) => {
+  expect(noticePrefabOf({ messageType: NOTICE, message: '', ...fields })).toBe(name);
+});
+
+test('notices and the talk of the hall cross the strip one behind the other, and then it goes', async () => {
+  const { me } = await inTown();
+  announce(me.player.world, { message: '很长的公告'.repeat(10) });
+  await me.wait(4);
+  pushLine(me, { messageType: HALL, channel: 'guild', message: '会里的话' });
+  pushLine(me, { messageType: HALL, channel: 'hall', uin: 7, roleName: '阿七', message: '好<img src=emoji01>' });
+  await me.wait(1.1);
+  expect(scrolling(me).slice(1)).toEqual(['[阿七][7]', '好[表情] ']);
+  const [first, second] = me.find('messageNodeView').children;
+  expect(second!.x - first!.x - first!.width).toBeCloseTo(50, -1);
+  await me.wait(14);
+  expect([me.findAll('marqueeNode'), me.faults()]).toEqual([[], []]);
+});
+
+test('a flood of talk leaves room for a notice, also over a battle', async () => {
+  const { me, town } = await inTown();
+  await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
+  await me.until(() => me.screens().includes('BattleForm'));
+  for (let i = 0; i < 200; i++) pushLine(me, { messageType: HALL, channel: 'hall', message: '刷屏' });
+  announce(me.player.world, { message: '公告' });
+  await me.wait(1.1);
+  expect(me.find('messageNodeView').children.length).toBeLessThan(15);
+  expect(scrolling(me)).toContain('公告 ');
+});
+
+test('titles fly in one at a time, the latest first', async () => {
+  const { me, resident } = await amongResidents();
+  const greetings = () => me.findAll('greetingLabel').flatMap((node) => me.texts(node));
+  resident(9002).role.roleName = '$&';
+  announceLogin(resident(9001), [0x14200010]);
+  await me.wait(0.5);
+  announceLogin(resident(9002), [0x14200010]);
+  announceLogin(resident(9003), [0x14200010]);
+  announceLogin(resident(9004), []);
+  const seen: string[][] = [];
+  for (let i = 0; i < 4; i++) {
+    seen.push(greetings());
+    await me.wait(3.5);
+  }
+  expect(seen).toEqual([['大慈善家巡城阿福,大驾光临'], ['大慈善家卖糖阿婆,大驾光临'], ['大慈善家$&,大驾光临'], []]);
+  expect(me.faults()).toEqual([]);
+});
+
+test('alone with the residents, a player is invited to a team, leads it and talks to it', async () => {
+  const { me } = await amongResidents();
+  await askFor(me, '组队吗');
+  await me.tap('sureBtn');
+  await me.until(() => me.screens().includes('TeamForm'));
+  const team = lobbyOf(me.player.world).teamOf(me.player)!;
+  await me.wait(31);
+  expect(team.players.map(({ uin }) => uin)).toEqual([me.player.uin, 9003]);
+  formMgr.closeFormPath(FormPath.CHAT_FORM);
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 2));
+  await speak(me, '走');
+  await me.wait(2);
+  expect([me.findAll('talkLabel').length, me.faults()]).toEqual([2, []]);
+});
+
+test('a team that has given up waiting refuses, in the box', async () => {
+  const { me } = await amongResidents();
+  await askFor(me, '组队吗');
+  await me.wait(31);
+  await me.tap('sureBtn');
+  await me.wait(0.2);
+  expect([me.screens().includes('BaseTips'), lobbyOf(me.player.world).open]).toEqual([true, []]);
+});
+
+test('an invitation to a guild is declined, and then accepted', async () => {
+  const { me } = await amongResidents('demo2');
+  await askFor(me, '想进公会');
+  await me.tap('closeBtn');
+  expect(me.line.calls('logic/guild/AgreeJoinGuild')).toEqual([]);
+  await askFor(me, '想进公会');
+  await me.tap('sureBtn');
+  expect([guildOf(me.player)?.guildId, me.toasts.at(-1)]).toEqual([1001, '加入公会成功']);
+});
+
+test("without the keys nobody joins a guild's team", async () => {
+  const { me } = await inTown();
+  const guildMap = { propID: '0x13110010', propCount: 9999 } as never;
+  vi.spyOn(analysesGuildConfig, 'getGuildTeamInfoByMapId').mockReturnValueOnce(guildMap).mockReturnValueOnce(guildMap);
+  await invite(me, { messageType: TEAM_INVITE, desc: '来', mapId: 1, teamId: 1 });
+  await me.tap('sureBtn');
+  expect([me.toasts, me.line.calls('team/battle/JoinTeam')]).toEqual([['公会战斗钥匙不足'], []]);
+});
+
+test('a proposal is told in words that fit the box', async () => {
+  const { me } = await inTown();
+  const proposal = { uin: 7, roleName: '阿七', mateUin: me.player.uin, weddingNotice: '嫁'.repeat(10_000) };
+  await invite(me, { messageType: MARRY_INVITE, marryStatus: MARRY_STATUS.REQUEST_MARRY, ...proposal });
+  expect(me.texts('descLabel')).toEqual([`来自:阿七 ${'嫁'.repeat(32)}… 立即前往结婚礼堂`]);
+});
+
+test("a maintenance stays announced, and a stage's drops go into the chat's record", async () => {
+  const { me } = await inTown();
+  EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { message: '今晚维护' });
+  for (const battleType of [BATTLE_TYPE.PASS, BATTLE_TYPE.PASS + 1]) {
+    EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, { battleType, distDropPropCount: { '0x13110010': 3 } });
+  }
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 4));
+  expect(me.texts('awardScrollViewNode')).toEqual([expect.stringMatching(/大喇叭.*3/)]);
+  expect(me.texts('systemGroupMaintainNode')).toEqual(['今晚维护']);
+});
+
+test('the town has something to tell by itself', async () => {
+  const { me } = await amongResidents();
+  const { world } = me.player;
+  const after = vi.spyOn(world, 'after');
+  startTownTalk(world);
+  const [pause] = after.mock.lastCall!;
+  // Each happening at once, without the minutes between them.
+  for (let i = 0; i < 8; i++) after.mock.calls.findLast(([ms]) => ms === pause)![1]();
+  await me.wait(1.1);
+  const kinds = new Set(gameServerData.getChatMessageDataList().map(({ messageType }) => messageType));
+  expect([kinds.size, me.find('messageNodeView').children.length, me.faults()]).toEqual([3, 7, []]);
+});

@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+import { friends } from '../../../sandbox/logic/friend';
+import { formMgr } from '../../../src/core/formMgr';
+import { FRIEND_TYPE, GAME_CODE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import type { Session } from '../../play/openAs';
+import { amongResidents } from '../chat/fixture';
+
+const DELETE = 'logic/friend/DeleteFriendData';
+const open = (me: Session) => me.finish(formMgr.openFormPath(FormPath.FRIEND_FORM, 0));
+const listed = (me: Session) => me.texts('friendScrollViewNode');
+
+async function opened(): Promise<Session> {
+  const { me } = await amongResidents();
+  await open(me);
+  return me;
+}
+
+async function act(me: Session, name: string, action: string): Promise<void> {
+  await me.tap(name, me.find('friendScrollViewNode'));
+  await me.tap(action);
+}
+
+async function search(me: Session, text: string): Promise<void> {
+  await me.type('searchRoleNameEditBox', text);
+  await me.tap('searchFriendBtn');
+}
+
+test('a friend goes to the black list, and from there out of all lists', async () => {
+  const me = await opened();
+  expect(me.texts('countLabel')).toEqual(['在线好友 3/7']);
+  await act(me, '糯米团', '拉入黑名单');
+  expect([friends(me.player)[9002], listed(me).includes('糯米团')]).toEqual([FRIEND_TYPE.BLACK, false]);
+  await me.tap('黑名单');
+  await act(me, '糯米团', '删除好友');
+  expect([friends(me.player)[9002], listed(me).includes('糯米团')]).toEqual([undefined, false]);
+  expect([me.toasts, me.faults()]).toEqual([['设置成功', '删除成功'], []]);
+});
+
+test('a refusal is no success, and after a lost reply the second try clears the row', async () => {
+  const me = await opened();
+  me.line.refuse('logic/friend/AddFriendData', GAME_CODE.FRIEND_LIST_FULL);
+  await act(me, '糯米团', '拉入黑名单');
+  me.line.refuse(DELETE, GAME_CODE.FRIEND_LIST_FULL);
+  await act(me, '糯米团', '删除好友');
+  me.line.lose(DELETE);
+  await act(me, '糯米团', '删除好友');
+  await me.wait(6);
+  expect([me.toasts, listed(me).includes('糯米团')]).toEqual([['好友满了 ', '好友满了 '], true]);
+  await act(me, '糯米团', '删除好友');
+  expect(listed(me)).not.toContain('糯米团');
+});
+
+test('a tap on another row only closes the actions', async () => {
+  const me = await opened();
+  await me.tap('铁锅炖大鹅');
+  expect(me.texts('friendOptNode')).toEqual(expect.arrayContaining(['铁锅炖大鹅', '8001']));
+  await me.tap('桂花小圆子');
+  expect(me.findAll('friendOptNode')).toEqual([]);
+});
+
+test.each([
+  ['糯米团', '糯米团'],
+  ['铁锅炖大鹅', '未选择'],
+])('a private chat with %s shows the partner %s', async (name, partner) => {
+  const me = await opened();
+  await act(me, name, '玩家私聊');
+  await me.until(() => me.screens().includes('ChatForm'));
+  expect(me.texts('singleRoleUinLabel')).toEqual([partner]);
+});
+
+test('the search takes numbers only, and whoever is added is listed at the next opening', async () => {
+  const me = await opened();
+  await me.tap('查找');
+  await me.until(() => me.findAll('searchFriendBtn').length);
+  for (const text of ['abc', '0', '-5']) await search(me, text);
+  expect(me.line.calls('logic/role/SearchRoleData')).toEqual([]);
+  await search(me, '77');
+  await search(me, '8011');
+  expect([me.toasts, me.findAll('addFriendBtn')]).toEqual([['未找到该玩家'], []]);
+  await search(me, '9003');
+  await Promise.all([me.tap('添加'), me.tap('添加')]);
+  await me.until(() => me.texts().includes('添加好友成功'));
+  expect([me.line.calls('logic/friend/AddFriendData').length, me.screens().includes('RoleInfoForm')]).toEqual([1, false]);
+  await me.tap('sureBtn');
+  await me.tap('closeBtn');
+  await open(me);
+  expect(listed(me)).toContain('卖糖阿婆');
+});
