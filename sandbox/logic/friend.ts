@@ -18,7 +18,15 @@ export const friends = kept('friends', (): Record<number, number> => ({}));
 export const hasBlocked = (player: Player, other: Player): boolean => friends(player)[other.uin] === BLACK;
 
 /** Residents, who are on line, and some of the crowd, who never are. */
-const ACQUAINTANCES = { 9001: WHITE, 9002: WHITE, 9004: WHITE, 8001: WHITE, 8002: WHITE, 8004: WHITE, 8011: BLACK };
+const ACQUAINTANCES = {
+  90001: WHITE,
+  90002: WHITE,
+  90004: WHITE,
+  80001: WHITE,
+  80002: WHITE,
+  80004: WHITE,
+  80011: BLACK,
+};
 
 /** The crowd is only made when somebody asks for it. */
 function findRole({ world }: Player, uin: number): Player | undefined {

@@ -13,7 +13,7 @@ export default prefab(ChatTalkItem, { size: [604, 84], ...FROM_CORNER }, (ui) =>
     ]),
     label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: 16, maxWidth: 200, at: [84, -14] }),
     // A title is drawn where it hangs over a figure's head.
-    ui.node('roleTitleNode', { at: [84, -14] }, [ui.plain({ scale: 0.2, at: [68, -20] })]),
+    ui.node('roleTitleNode', { at: [84, -14] }, [ui.plain({ scale: 0.2, at: [72, -25] })]),
     label(ui, 'chatTimeLabel', { ...NOTE, ...RIGHT, fontSize: 14, at: [604, -14] }),
     ui.node('bubbleNode', { sprite: chatPicture('bubble'), size: [120, 44], at: [82, -30], ...FROM_CORNER }, [
       ui.plain({ sprite: chatPicture('bubble_tail'), at: [-3, -18] }),

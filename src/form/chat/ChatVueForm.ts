@@ -19,8 +19,9 @@ export class ChatVueForm extends BaseForm {
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
-    this.windowNode!.on('touch-start', () => (this.home = { x: this.windowNode!.x, y: this.windowNode!.y }));
-    this.windowNode!.on('touch-move', (event: NodeTouchEvent) => this.drag(event));
+    const tray = this.windowNode!.child('panel')!;
+    tray.on('touch-start', () => (this.home = { x: this.windowNode!.x, y: this.windowNode!.y }));
+    tray.on('touch-move', (event: NodeTouchEvent) => this.drag(event));
     this.webView!.url = SUPPORT_ADDRESS;
     setShown(!SUPPORT_ADDRESS, this.closedNode);
   }

@@ -6,13 +6,13 @@ import { SystemMessageForm } from './SystemMessageForm';
 export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, (ui) => {
   const banner = ui.for(TitleBanner);
   return [
-    ui.node('marqueeNode', { sprite: picture('plate'), size: [700, 38], at: [0, 196], active: false }, [
+    ui.node('marqueeNode', { sprite: picture('plate'), size: [700, 38], at: [0, 258], active: false }, [
       ui.node('messageNodeView', { size: [676, 38], with: [Mask] }),
     ]),
-    ui.node('systemGroupMaintainNode', { sprite: picture('toast'), size: [820, 44], at: [0, 150] }, [
+    ui.node('systemGroupMaintainNode', { sprite: picture('toast'), size: [820, 44], at: [0, 214] }, [
       label(ui, 'systemGroupMaintainLabel', { bold: true, color: COLOR.yolk, maxWidth: 780 }),
     ]),
-    ui.plain({ name: 'titles#', with: [TitleBanner] }, [
+    ui.plain({ with: [TitleBanner] }, [
       banner.node('bannerNode', { at: [0, 240], scale: 0.8, active: false }, [
         banner.node('greetingNode', { sprite: picture('toast'), size: [720, 58] }, [
           ...[-324, 324].map((x) => ui.plain({ sprite: 'image/icon/event', at: [x, 0] })),

@@ -17,7 +17,7 @@ import { LOUDSPEAKER } from './sendLine';
 import { EMOJI_ATLAS } from './words';
 
 const { HALL, NOTICE, ROLE_LOGIN, AUDIO } = MESSAGE_TYPE;
-const PATRON = { uin: 8001, roleName: '铁锅炖大鹅', level: 58, equipIds: [0x14200010] };
+const PATRON = { uin: 80001, roleName: '铁锅炖大鹅', level: 58, equipIds: [0x14200010] };
 const LOGIN = { ...PATRON, messageType: ROLE_LOGIN, message: '' };
 const UPGRADE = { messageType: NOTICE, level: 14, message: '恭喜锅巴大侠把山楂弹弓手强化到了14星！' };
 
@@ -40,15 +40,19 @@ async function chat(tab: number, lines: ChatMessageData[] = [], targetUin = 0) {
 export default {
   ChatForm: () =>
     chat(0, [
-      said(9002, '糯米团', '灶台前沿来两个带水碟的，马上开！<img src=emoji02><img src=emoji08>'),
+      said(90002, '糯米团', '灶台前沿来两个带水碟的，马上开！<img src=emoji02><img src=emoji08>'),
       LOGIN,
       UPGRADE,
-      said(9005, '青葱小碗', '3s', { messageType: AUDIO }),
-      said(9004, '锅巴大侠', '顶针铁头怕爆栗，先拿月饼挡住再炸。后排的弹弓手别急着铲，留到最后一波还有大用处。'),
+      said(90005, '青葱小碗', '3s', { messageType: AUDIO }),
+      said(90004, '锅巴大侠', '顶针铁头怕爆栗，先拿月饼挡住再炸。后排的弹弓手别急着铲，留到最后一波还有大用处。'),
       said(roleServerData.getCurrentUin(), roleServerData.getRoleData()!.roleName, '算我一个！<img src=emoji01>'),
     ]),
   'ChatForm.private': () =>
-    chat(3, [said(9002, '糯米团', '<b>悄悄话</b>就是悄悄话<img src=emoji06>', { channel: COMM_CANNEL.SINGLE })], 9002),
+    chat(
+      3,
+      [said(90002, '糯米团', '<b>悄悄话</b>就是悄悄话<img src=emoji06>', { channel: COMM_CANNEL.SINGLE })],
+      90002,
+    ),
   'ChatForm.record'() {
     for (const propsCount of [1, 5, 12]) {
       const gridData = { dataType: DATA_TYPE.PROP, propsId: LOUDSPEAKER, propsCount };
@@ -66,7 +70,10 @@ export default {
       return node;
     };
     const { frames } = (await form.loadAsset(EMOJI_ATLAS, 'spriteAtlas'))!;
-    for (const [i, frame] of [...frames.values()].entries()) place(200 + 50 * i, 60).addComponent(EmojiItem).updateItem(frame);
+    for (const [i, frame] of [...frames.values()].entries())
+      place(200 + 50 * i, 60)
+        .addComponent(EmojiItem)
+        .updateItem(frame);
     place(380, 120).addComponent(AnnounceItem).updateItem({ content: '今晚亥时关城门' });
   },
   ChatSelectRoleForm: () => inBusyTown().then(() => formMgr.openFormPath(FormPath.CHAT_SELECT_ROLE_FORM)),

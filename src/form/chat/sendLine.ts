@@ -3,6 +3,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { battleServerData } from '../../data/battleServerData';
+import { gameServerData } from '../../data/gameServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -75,10 +76,20 @@ export async function sendLine(guard: Component, line: ChatMessageData, { show, 
     show({ ...line, message: '系统维护中' });
     return false;
   }
-  if (!(await request(guard, () => commClient.ApiSendChat({ messageData: line }), { as: 'toast' }))) return false;
-  accepted?.();
+  // It is recorded even when its screen has closed meanwhile.
+  let isAccepted = false;
+  await request(guard, () => commClient.ApiSendChat({ messageData: line }), {
+    as: 'toast',
+    granted: () => (isAccepted = true),
+    done: accepted,
+  });
+  if (!isAccepted) return false;
   const recorded = await logicClient.ApiRecordChatData(line);
   if (!recorded || !succeeded(recorded)) return false;
-  if (line.channel === COMM_CANNEL.SINGLE) show(line);
+  if (line.channel === COMM_CANNEL.SINGLE) {
+    // Without it the history would hold only the partner's half of the talk.
+    gameServerData.setChatMessageDataList(line);
+    show(line);
+  }
   return true;
 }

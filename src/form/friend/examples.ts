@@ -22,7 +22,7 @@ export default {
     const form = await open();
     form.onClickMenuItem(3);
     const search = (await form.panels!.show(FriendSearchItem))!;
-    search.searchRoleNameEditBox!.text = '8005';
+    search.searchRoleNameEditBox!.text = '80005';
     await search.onClickSearchFriend();
   },
   async 'FriendForm.rank'() {

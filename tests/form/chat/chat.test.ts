@@ -3,7 +3,7 @@ import { say } from '../../../sandbox/comm/lines';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { GAME_CODE, MESSAGE_TYPE, PUNISH_METHOD_TYPE } from '../../../src/define';
+import { GAME_CODE, MESSAGE_TYPE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { EditBox, RichText } from '../../../src/engine';
 import { holdKey, press, wheel } from '../../../src/engine/headless';
@@ -17,15 +17,24 @@ import { amongResidents, pushLine, pushNotice, speak } from './fixture';
 const SEND = 'comm/chat/SendChat';
 const open = (me: Session, tab = 0, uin = 0) => me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, tab, uin));
 const hall = (message: string, more = {}) => ({
-  ...{ messageType: MESSAGE_TYPE.HALL, channel: 'hall', uin: 9002, roleName: '糯米团', message, ...more },
+  ...{ messageType: MESSAGE_TYPE.HALL, channel: 'hall', uin: 90002, roleName: '糯米团', message, ...more },
 });
 /** From the top down. */
 const bubbles = (me: Session) => me.findAll('talkLabel').sort((a, b) => b.worldPosition.y - a.worldPosition.y);
 const talk = (me: Session) => bubbles(me).flatMap((node) => me.texts(node));
 const typed = (me: Session) => me.find('inputText').getComponent(EditBox)!.text;
 
+function beyondLevel40(player: Player): void {
+  while (player.level <= 40) player.values[ROLE_BASE_ID.EXP]! += 1000;
+}
+
+function withoutLoudspeakers(player: Player): void {
+  beyondLevel40(player);
+  player.props.delete(LOUDSPEAKER);
+}
+
 test('a line in the hall takes a loudspeaker, shows once, is recorded, and a resident answers', async () => {
-  const { me } = await amongResidents();
+  const { me } = await amongResidents('demo', beyondLevel40);
   await me.tap('chatBtn');
   await me.until(() => me.screens().includes('ChatForm'));
   const held = me.player.propCount(LOUDSPEAKER);
@@ -33,7 +42,7 @@ test('a line in the hall takes a loudspeaker, shows once, is recorded, and a res
   await Promise.all([me.tap('sendBtn'), me.tap('sendBtn')]);
   await me.wait(2);
   expect(talk(me)).toEqual(['大家好😀', expect.stringContaining('你好呀')]);
-  expect(me.texts('loudspeakerNode')).toContain(String(held - 1));
+  expect(me.texts('loudspeakerNode')).toContain(`x${held - 1}`);
   expect(me.line.calls('logic/game/RecordChatData')).toHaveLength(1);
   expect([typed(me), me.toasts, me.faults()]).toEqual(['', ['发送成功'], []]);
 });
@@ -66,12 +75,12 @@ test('a private partner is picked, and the talk with him is there again at the n
 });
 
 test.each([
-  ['demo', 0, '大喇叭不足', (player: Player) => player.props.delete(LOUDSPEAKER)],
+  ['demo', 0, '大喇叭不足', withoutLoudspeakers],
   ['demo2', 1, '未加入公会'],
   ['demo', 1, '公会无人在线'],
   ['demo', 2, '未创建队伍'],
   ['demo', 3, '请选择私聊对象'],
-])('%s on tab %i is told %s', async (account, tab, toast, prepare = () => true) => {
+])('%s on tab %i is told %s', async (account, tab, toast, prepare = () => {}) => {
   const { me } = await inTown(account, prepare);
   // Not even he himself is known to be in the town.
   if (tab === 1) roleServerData.deleteRoomRoleDataByUin(me.player.uin);
@@ -90,7 +99,8 @@ test('a muted player reads why', async () => {
 });
 
 test('a refused or lost line stays in the box, and without a server the window says so', async () => {
-  const { me } = await inTown();
+  // At level 40 the hall is still free.
+  const { me } = await inTown('demo', (player) => player.props.delete(LOUDSPEAKER));
   await open(me);
   me.line.refuse(SEND, GAME_CODE.CHAT_TOO_LONG);
   await speak(me, '喂');
@@ -106,7 +116,7 @@ test('a refused or lost line stays in the box, and without a server the window s
 
 test('the window may close while its line is on the way', async () => {
   const { me } = await amongResidents();
-  await open(me, 3, 9001);
+  await open(me, 3, 90001);
   const release = me.line.delay(SEND);
   await speak(me, '喂');
   await me.tap('hideViewBtn');
@@ -122,7 +132,10 @@ test('markup and floods of characters are harmless, and only emoji become pictur
   pushLine(me, hall('<color=#ff0000><b>红</b>&lt;<img src=emoji01>'));
   await me.wait(1.5);
   const [long, marked] = bubbles(me).map((node) => node.getComponent(RichText)!);
-  expect(marked!.runs.map(({ text, image }) => image?.name ?? text)).toEqual(['<color=#ff0000><b>红</b>&lt;', 'emoji01']);
+  expect(marked!.runs.map(({ text, image }) => image?.name ?? text)).toEqual([
+    '<color=#ff0000><b>红</b>&lt;',
+    'emoji01',
+  ]);
   expect(long!.node.height).toBeLessThan(480);
   expect(Math.max(...me.findAll('roleNameLabel').map(({ height }) => height))).toBeLessThan(30);
   expect(me.faults()).toEqual([]);
@@ -157,13 +170,13 @@ test('lines that come before, while and after the window opens show once each, i
 test('a head leads to its player, and whoever is on the black list is not heard', async () => {
   const { me, resident } = await amongResidents();
   await open(me);
-  say(resident(8011), { channel: 'hall', message: '被拉黑的' });
-  say(resident(9002), { channel: 'hall', message: '你好' });
+  say(resident(80011), { channel: 'hall', message: '被拉黑的' });
+  say(resident(90002), { channel: 'hall', message: '你好' });
   await me.wait(0.2);
   expect(talk(me)).toEqual(['你好']);
   await me.tap('headNode');
   await me.until(() => me.screens().includes('RoleInfoForm'));
-  expect(me.line.calls('logic/role/GetRoomRoleDataByUin').at(-1)).toEqual({ roleUin: 9002 });
+  expect(me.texts(formMgr.getComponentByUid(FormPath.ROLE_INFO_FORM)!.node).join()).toContain('糯米团');
 });
 
 test('keys that are typed into the chat move nobody', async () => {

@@ -1,7 +1,9 @@
+import { join } from '../../../sandbox/logic/guild/membership';
+import { findGuild } from '../../../sandbox/logic/guild/state';
 import type { Player } from '../../../sandbox/Player';
 import { settle } from '../../../sandbox/room/residents';
-import type { ChatMessageData } from '../../../src/protocols/records';
 import { roomClient } from '../../../src/net/RoomClient';
+import type { ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
@@ -9,6 +11,9 @@ import { inTown } from '../../town/fixture';
 export async function amongResidents(account = 'demo', prepare?: (player: Player) => void) {
   const { me, town } = await inTown(account, (player) => {
     settle(player.world);
+    // The guilds were founded before they came.
+    const { world } = player;
+    for (const uin of [90001, 90002]) join(findGuild(world, 1001)!, world.accounts.findPlayer(uin)!);
     prepare?.(player);
   });
   await me.finish(Promise.all(town.stateSystem.uins.map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin))));

@@ -7,9 +7,9 @@ import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { gameServerData } from '../../../src/data/gameServerData';
-import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
+import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FORM_EVENT, FormPath, SCENE_BATTLE_TYPE } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';
 import type { ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
@@ -25,7 +25,7 @@ async function invite(me: Session, record: Omit<ChatMessageData, 'message'>): Pr
 }
 
 async function askFor(me: Session, wish: string): Promise<void> {
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 3, 9003));
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 3, 90003));
   await speak(me, wish);
   await me.until(() => me.screens().includes('BaseTips'));
 }
@@ -70,12 +70,12 @@ test('a flood of talk leaves room for a notice, also over a battle', async () =>
 test('titles fly in one at a time, the latest first', async () => {
   const { me, resident } = await amongResidents();
   const greetings = () => me.findAll('greetingLabel').flatMap((node) => me.texts(node));
-  resident(9002).role.roleName = '$&';
-  announceLogin(resident(9001), [0x14200010]);
+  resident(90002).role.roleName = '$&';
+  announceLogin(resident(90001), [0x14200010]);
   await me.wait(0.5);
-  announceLogin(resident(9002), [0x14200010]);
-  announceLogin(resident(9003), [0x14200010]);
-  announceLogin(resident(9004), []);
+  announceLogin(resident(90002), [0x14200010]);
+  announceLogin(resident(90003), [0x14200010]);
+  announceLogin(resident(90004), []);
   const seen: string[][] = [];
   for (let i = 0; i < 4; i++) {
     seen.push(greetings());
@@ -92,7 +92,7 @@ test('alone with the residents, a player is invited to a team, leads it and talk
   await me.until(() => me.screens().includes('TeamForm'));
   const team = lobbyOf(me.player.world).teamOf(me.player)!;
   await me.wait(31);
-  expect(team.players.map(({ uin }) => uin)).toEqual([me.player.uin, 9003]);
+  expect(team.players.map(({ uin }) => uin)).toEqual([me.player.uin, 90003]);
   formMgr.closeFormPath(FormPath.CHAT_FORM);
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 2));
   await speak(me, '走');
@@ -139,7 +139,10 @@ test("a maintenance stays announced, and a stage's drops go into the chat's reco
   const { me } = await inTown();
   EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { message: '今晚维护' });
   for (const battleType of [BATTLE_TYPE.PASS, BATTLE_TYPE.PASS + 1]) {
-    EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, { battleType, distDropPropCount: { '0x13110010': 3 } });
+    EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, {
+      battleType,
+      distDropPropCount: { '0x13110010': 3 },
+    });
   }
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 4));
   expect(me.texts('awardScrollViewNode')).toEqual([expect.stringMatching(/大喇叭.*3/)]);

@@ -30,10 +30,10 @@ test('a friend goes to the black list, and from there out of all lists', async (
   const me = await opened();
   expect(me.texts('countLabel')).toEqual(['在线好友 3/7']);
   await act(me, '糯米团', '拉入黑名单');
-  expect([friends(me.player)[9002], listed(me).includes('糯米团')]).toEqual([FRIEND_TYPE.BLACK, false]);
+  expect([friends(me.player)[90002], listed(me).includes('糯米团')]).toEqual([FRIEND_TYPE.BLACK, false]);
   await me.tap('黑名单');
   await act(me, '糯米团', '删除好友');
-  expect([friends(me.player)[9002], listed(me).includes('糯米团')]).toEqual([undefined, false]);
+  expect([friends(me.player)[90002], listed(me).includes('糯米团')]).toEqual([undefined, false]);
   expect([me.toasts, me.faults()]).toEqual([['设置成功', '删除成功'], []]);
 });
 
@@ -54,7 +54,7 @@ test('a refusal is no success, and after a lost reply the second try clears the 
 test('a tap on another row only closes the actions', async () => {
   const me = await opened();
   await me.tap('铁锅炖大鹅');
-  expect(me.texts('friendOptNode')).toEqual(expect.arrayContaining(['铁锅炖大鹅', '8001']));
+  expect(me.texts('friendOptNode')).toEqual(expect.arrayContaining(['铁锅炖大鹅', '80001']));
   await me.tap('桂花小圆子');
   expect(me.findAll('friendOptNode')).toEqual([]);
 });
@@ -76,12 +76,15 @@ test('the search takes numbers only, and whoever is added is listed at the next 
   for (const text of ['abc', '0', '-5']) await search(me, text);
   expect(me.line.calls('logic/role/SearchRoleData')).toEqual([]);
   await search(me, '77');
-  await search(me, '8011');
+  await search(me, '80011');
   expect([me.toasts, me.findAll('addFriendBtn')]).toEqual([['未找到该玩家'], []]);
-  await search(me, '9003');
+  await search(me, '90003');
   await Promise.all([me.tap('添加'), me.tap('添加')]);
   await me.until(() => me.texts().includes('添加好友成功'));
-  expect([me.line.calls('logic/friend/AddFriendData').length, me.screens().includes('RoleInfoForm')]).toEqual([1, false]);
+  expect([me.line.calls('logic/friend/AddFriendData').length, me.screens().includes('RoleInfoForm')]).toEqual([
+    1,
+    false,
+  ]);
   await me.tap('sureBtn');
   await me.tap('closeBtn');
   await open(me);

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import type { Player } from './player';
+import { openPlayer } from './players';
+
+async function inChat(account: string): Promise<Player> {
+  const player = await openPlayer({ viewport: { width: 400, height: 180 } });
+  await player.enterTown(account);
+  await player.tapAtRest('chatBtn');
+  await player.sees('发送');
+  return player;
+}
+
+/** As an input method hands it over. */
+async function say(player: Player, text: string): Promise<void> {
+  await player.tap('inputText');
+  await player.page.keyboard.insertText(text);
+  await player.page.keyboard.press('Enter');
+}
+
+test('two pages talk in the hall and in private', { timeout: 180_000 }, async () => {
+  const [first, second] = [await inChat('demo'), await inChat('demo2')];
+  await say(second, '大家好😀');
+  await first.sees('大家好😀');
+
+  for (const player of [first, second]) await player.tap('私聊');
+  await first.tap('selectRoleBtn');
+  await first.sees('ID:10002');
+  await first.tap('ID:10002');
+  await say(first, '只说给你听');
+  await second.sees('只说给你听');
+  expect([first.errors, second.errors]).toEqual([[], []]);
+});
