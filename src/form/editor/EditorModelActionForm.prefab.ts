@@ -20,7 +20,12 @@ export default prefab(EditorModelActionForm, WINDOW, (ui) => [
     ui.scrollList('modelActionNode', { size: [220, 344], at: [LIST, 88] }),
     previewWell(ui, 'previewNode', { size: [220, 246], at: [LIST, -215] }),
 
-    fieldGrid(ui, 'actionFieldsNode', ACTION_FIELDS, { columns: 2, width: 260, captionWidth: 112, at: [ACTION, TOP + 16] }),
+    fieldGrid(ui, 'actionFieldsNode', ACTION_FIELDS, {
+      columns: 2,
+      width: 260,
+      captionWidth: 112,
+      at: [ACTION, TOP + 16],
+    }),
     caption(ui, '总帧数:', { ...RIGHT, at: [ACTION + 104, TOP] }),
     ui.label('totalFrameLabel', { ...VALUE, ...LEFT, maxWidth: 52, at: [ACTION + 122, TOP] }),
     tool(ui, 'refreshTotalFrameBtn', { text: '刷新', kind: 'quiet', at: [ACTION + 216, TOP] }),

@@ -17,7 +17,7 @@ export default prefab(EditorModelListForm, WINDOW, (ui) => [
 
     caption(ui, '详细信息查看', { ...LEFT, at: [328, 264] }),
     fieldGrid(ui, 'entryFieldsNode', ENTRY_FIELDS, { width: 390, captionWidth: 88, at: [521, 244] }),
-    previewWell(ui, 'previewNode', { size: [382, 356], at: [517, -96], scale: 1.5 }),
+    previewWell(ui, 'previewNode', { size: [382, 356], at: [517, -96] }),
     row(ui, { anchor: [1, 0.5], at: [708, -302] }, [
       tool(ui, 'addModelBtn', { text: '添加' }),
       tool(ui, 'editModelBtn', { text: '修改' }),

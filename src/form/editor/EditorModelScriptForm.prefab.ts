@@ -13,7 +13,7 @@ export default prefab(EditorModelScriptForm, WINDOW, (ui) => [
       tool(ui, 'editActionBtn', { text: '编辑动作', kind: 'quiet' }),
       tool(ui, 'saveBtn', { text: '保存' }),
     ]),
-    previewWell(ui, 'previewNode', { size: [520, 264], at: [328, 116], scale: 1.25 }),
+    previewWell(ui, 'previewNode', { size: [520, 264], at: [328, 116] }),
     boxEditor(ui, 'boxEditorNode', [328, -24]),
   ]),
 ]);

@@ -9,5 +9,7 @@ const place = { ...LEFT, at: [24 - MENU_WIDTH / 2, 0] } as const;
 
 export default prefab(SlideSubMenuGrid, { size }, (ui) => [
   ui.node('subUpNode', {}, [ui.label('subUpLabel', { ...VALUE, ...place })]),
-  ui.node('subDownNode', { size, sprite: editorPicture('row_on') }, [ui.label('subDownLabel', { ...CAPTION, ...place })]),
+  ui.node('subDownNode', { size, sprite: editorPicture('row_on') }, [
+    ui.label('subDownLabel', { ...CAPTION, ...place }),
+  ]),
 ]);

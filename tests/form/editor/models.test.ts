@@ -362,6 +362,6 @@ describe("a model's actions", () => {
     scriptsOf(bound, SCRIPT_KIND.TOUCH).push(untypedScript());
     draft.arrActionList[0]!.arrBindScript = [bound];
     const reply = await me.finish(http.ApiSaveModelData(draft));
-    expect(reply.isSucc ? reply.res.modelData?.arrActionList[0]!.arrBindScript : reply.err).toEqual([bound]);
+    expect(reply.isSucc ? reply.res.modelData?.arrActionList[0]?.arrBindScript : reply.err).toEqual([bound]);
   });
 });

@@ -6,7 +6,15 @@ import { EditorScrollListItem } from '../EditorScrollListItem';
 import { askToDelete, FieldTable, setUpRows } from '../kit';
 import { BIND_SCRIPT_FIELDS } from './fields';
 import { ScriptEditor } from './ScriptEditor';
-import { nextBindScript, removeRecord, SCRIPT_KIND, SCRIPT_KINDS, type Script, scriptsOf, untypedScript } from './scripts';
+import {
+  nextBindScript,
+  removeRecord,
+  SCRIPT_KIND,
+  SCRIPT_KINDS,
+  type Script,
+  scriptsOf,
+  untypedScript,
+} from './scripts';
 
 /** The scripts that are bound to an action. It changes the action in place; saving that is up to its screen. */
 export class BindScriptPanel extends BinderForm {
@@ -47,9 +55,24 @@ export class BindScriptPanel extends BinderForm {
       field: 'bindScriptName',
       callBack: (_cell, bound) => this.selectBindScript(bound),
     });
-    await this.setUpKind(SCRIPT_KIND.TOUCH, this.touchScriptScrollList, this.addTouchScriptBtn, this.deleteTouchScriptBtn);
-    await this.setUpKind(SCRIPT_KIND.EXECUTE, this.executeScriptScrollList, this.addExecuteScriptBtn, this.deleteExecuteScriptBtn);
-    await this.setUpKind(SCRIPT_KIND.ELSE, this.elseExecuteScriptScrollList, this.addElseScriptBtn, this.deleteElseScriptBtn);
+    await this.setUpKind(
+      SCRIPT_KIND.TOUCH,
+      this.touchScriptScrollList,
+      this.addTouchScriptBtn,
+      this.deleteTouchScriptBtn,
+    );
+    await this.setUpKind(
+      SCRIPT_KIND.EXECUTE,
+      this.executeScriptScrollList,
+      this.addExecuteScriptBtn,
+      this.deleteExecuteScriptBtn,
+    );
+    await this.setUpKind(
+      SCRIPT_KIND.ELSE,
+      this.elseExecuteScriptScrollList,
+      this.addElseScriptBtn,
+      this.deleteElseScriptBtn,
+    );
   }
 
   private async setUpKind(kind: SCRIPT_KIND, list: Node | null, add: Button | null, remove: Button | null) {

@@ -80,7 +80,8 @@ export class BoxEditor extends BinderForm {
   }
 
   private async onClickSaveCollisionBox(): Promise<void> {
-    if (this.boxColliderData) await this.owner.onSave(this.selectBoxColliderDataType, structuredClone(this.boxColliderData));
+    if (this.boxColliderData)
+      await this.owner.onSave(this.selectBoxColliderDataType, structuredClone(this.boxColliderData));
   }
 
   private onClickDeleteCollisionBox(): void {

@@ -1,6 +1,14 @@
 import { BinderForm, binder, hide, loadFor, onTap, setShown, show } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
-import { type EditBox, instantiate, type Label, type Node, type Prefab, register, type ScrollView } from '../../../engine';
+import {
+  type EditBox,
+  instantiate,
+  type Label,
+  type Node,
+  type Prefab,
+  register,
+  type ScrollView,
+} from '../../../engine';
 import type { ScriptRow } from '../../../scene/battle/script/battleScripts';
 import { baseTips } from '../../tips/BaseTips';
 import { EditorScriptEditBoxItem } from '../EditorScriptEditBoxItem';
@@ -101,7 +109,10 @@ export class ScriptEditor extends BinderForm {
     const index = this.cells.length;
     const cell = node.getComponent(EditorScriptEditBoxItem)!;
     cell.bindComponent();
-    node.setPosition(((index % COLUMNS) - (COLUMNS - 1) / 2) * node.width, -(Math.floor(index / COLUMNS) + 0.5) * node.height);
+    node.setPosition(
+      ((index % COLUMNS) - (COLUMNS - 1) / 2) * node.width,
+      -(Math.floor(index / COLUMNS) + 0.5) * node.height,
+    );
     content.addChild(node);
     this.cells.push(cell);
   }

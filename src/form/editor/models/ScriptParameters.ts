@@ -30,9 +30,24 @@ const { onScriptCheckTargetDie } = TOUCH_SCRIPT_TYPE;
 const { onScriptPlayMusic, onScriptRandomToAction } = EXECUTE_SCRIPT_TYPE;
 
 const COUNTED_LISTS: CountedList[] = [
-  { kind: TOUCH, type: onScriptCheckTargetDie, list: 'arrEntityIDList', element: 'entityID', unset: '0', caption: '目标ID' },
+  {
+    kind: TOUCH,
+    type: onScriptCheckTargetDie,
+    list: 'arrEntityIDList',
+    element: 'entityID',
+    unset: '0',
+    caption: '目标ID',
+  },
   { kind: EXECUTE, type: onScriptPlayMusic, list: 'arrMusicIDs', element: 'musicID', unset: '0', caption: '音效ID' },
-  { kind: EXECUTE, type: onScriptRandomToAction, list: 'arrActionIDs', element: 'actionID', unset: 0, caption: '动作ID', newCaption: 'actionID' },
+  {
+    kind: EXECUTE,
+    type: onScriptRandomToAction,
+    list: 'arrActionIDs',
+    element: 'actionID',
+    unset: 0,
+    caption: '动作ID',
+    newCaption: 'actionID',
+  },
 ];
 
 const HEADER = ['scriptType', 'scriptName', 'execScript'];

@@ -30,7 +30,10 @@ async function openScript(): Promise<Node> {
 
 export default {
   EditorModelListForm: asEditor(() => formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM)),
-  'EditorModelListForm.mice': asEditor(() => formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM, MODEL_TYPE.ENEMY)),
+  'EditorModelListForm.boss': asEditor(async () => {
+    const form = await formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM, MODEL_TYPE.ENEMY);
+    touchRow(form!.node, 'modelListNode', 18);
+  }),
   EditorModelInfoForm: asEditor(() => formMgr.openFormPath(FormPath.EDITOR_MODEL_INFO_FORM, mouse())),
   EditorModelScriptForm: asEditor(async () => {
     const form = await formMgr.openFormPath(FormPath.EDITOR_MODEL_SCRIPT_FORM, mouse());

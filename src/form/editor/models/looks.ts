@@ -11,18 +11,17 @@ export const MENU_WIDTH = 148;
 export const catalogueMenu = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { size: Pair; at?: Pair }): Entry =>
   slideMenu(ui, name, options);
 
-/** The place of a `ModelPreview`: the figure's feet stand at `at`. */
-export const modelPreview = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair, scale = 1): Entry =>
-  ui.node(name, { at, scale, with: [ModelPreview] });
+/** How high a boss stands, and the room below its feet. */
+const TALLEST = 215;
+const FLOOR = 30;
 
-/** A preview in a well of its own, which neither a boss nor a box as long as a lane can leave. */
-export function previewWell<C>(
-  ui: Ui<C>,
-  name: Bound<C, Node>,
-  { size, at, scale = 1 }: { size: Pair; at: Pair; scale?: number },
-): Entry {
+/** A `ModelPreview` in a well that holds a boss, and cuts off a collision box as long as a lane. */
+export function previewWell<C>(ui: Ui<C>, name: Bound<C, Node>, { size, at }: { size: Pair; at: Pair }): Entry {
   const [width, height] = size;
+  const scale = (height - FLOOR - 6) / TALLEST;
   return well(ui, { size, at }, [
-    ui.plain({ size: [width - 6, height - 6], with: [Mask] }, [modelPreview(ui, name, [0, -60 * scale], scale)]),
+    ui.plain({ size: [width - 6, height - 6], with: [Mask] }, [
+      ui.node(name, { at: [0, FLOOR - height / 2], scale, with: [ModelPreview] }),
+    ]),
   ]);
 }

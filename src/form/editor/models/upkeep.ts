@@ -40,6 +40,7 @@ export const fillMapHashLayers = (modelType: number): Promise<void> =>
 async function mendAll(modelType: number, mend: (data: ModelData) => boolean | Promise<boolean>): Promise<void> {
   for (const info of analysesCardConfig.getModelInfoByType(modelType)) {
     const data = structuredClone(await fetchModelData(info));
-    if (data && (await mend(data)) && (await saveModelData(data, QUIET))) slideTips.addTips(`${info.modelName}保存成功`);
+    if (data && (await mend(data)) && (await saveModelData(data, QUIET)))
+      slideTips.addTips(`${info.modelName}保存成功`);
   }
 }
