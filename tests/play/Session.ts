@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import type { Player } from '../../sandbox/Player';
 import { formMgr } from '../../src/core/formMgr';
+import { FormPath } from '../../src/define/constant';
 import { game, Label, type Node, RichText } from '../../src/engine';
 import { play, tap, type } from '../../src/engine/headless';
 import type { Line } from './Line';
@@ -84,10 +85,10 @@ export class Session {
     return shownBelow(this.find(within)).flatMap((node) => textOf(node) || []);
   }
 
-  /** The names of the screens that are showing. */
+  /** The names of the screens that are showing, but for the message overlay, which always is. */
   screens(): string[] {
     return [...formMgr.allForms.keys()]
-      .filter((path) => formMgr.checkFormIsShowing(path))
+      .filter((path) => path !== FormPath.SYSTEM_MESSAGE_FROM && formMgr.checkFormIsShowing(path))
       .map((path) => path.split('/').at(-1)!);
   }
 
