@@ -40,6 +40,10 @@ const STEP_MS = 50;
 const STEP = 12;
 const REST_MS = 2500;
 
+/** Those who have settled. */
+export const residentsOf = (world: World): Player[] =>
+  RESIDENTS.flatMap((_, i) => world.accounts.findPlayer(FIRST_RESIDENT + i) ?? []);
+
 /** Brings the residents to the town, as soon as there are tables to dress them from. */
 export function settle(world: World, residents = RESIDENTS): void {
   const players = residents.map(({ roleName, sirdarId, exp }, i) =>

@@ -16,6 +16,7 @@ import type { CardData, TradeGoodsData } from '../../../src/protocols/records';
 import { crowdOf } from '../../crowd';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
+import { residentsOf } from '../../room/residents';
 import { onSeed } from '../../serve';
 import type { World } from '../../World';
 import { addListing, bookOf, isCard, listingsOf, marketOf, writeLog } from './books';
@@ -31,13 +32,16 @@ const RESTOCKS_AFTER = 600;
 const STOCK = { cards: 2, props: 1 };
 const TALENT = { randAttr1: CARD_RAND_ATTR.ATTACK_ADD, randAttr2: 2, randAttrTime: FOREVER };
 
+/** In coins. */
+function worthOf(goods: TradeGoodsData): number {
+  if (isCard(goods)) return 100 * Math.round(20 * 1.6 ** goods.goodsAttr);
+  const grade = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(goods.goodsId))?.grade ?? 0;
+  return 200 * 2 ** grade * goods.goodsAttr;
+}
+
 function priceOf(goods: TradeGoodsData, margin: number): number {
-  const sells = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(goods.goodsId))?.sellCount ?? 0;
-  const coins = isCard(goods)
-    ? 100 * Math.round(20 * 1.6 ** goods.goodsAttr)
-    : Math.max(200, 6 * sells) * goods.goodsAttr;
-  const worth = goods.priceType === COIN ? coins : coins / COINS_PER_INGOT;
-  return Math.max(1, Math.round(worth * (1 + margin))) + (feeOf(goods) ?? 0);
+  const worth = worthOf(goods) / (goods.priceType === COIN ? 1 : COINS_PER_INGOT);
+  return Math.round(worth * (1 + margin)) + (feeOf(goods) ?? 0);
 }
 
 // ---------------------------------------------------------------- selling
@@ -52,7 +56,7 @@ const foods = (): number[] =>
 
 const materials = (): number[] => Object.keys(analysesPropConfig.getPropInfos()).map(Number).filter(isSellableProp);
 
-/** The n-th thing that comes to market. */
+/** Its place `n` among all that was ever brought decides the currency and the margin. */
 function offer(seller: Player, goods: TradeGoodsData, n: number, card?: CardData): TradeGoodsData {
   const priced = { ...goods, priceType: goods.tradeCount || n % 4 === 1 ? MONEY : COIN };
   return addListing(seller, { ...priced, priceValue: priceOf(priced, pick([0, MARGIN / 2, MARGIN], n)) }, card);
@@ -75,7 +79,7 @@ function restock(world: World, traders: Player[]): void {
   stocked.time = world.now();
   for (const [i, trader] of traders.entries()) {
     const shopType = PERSONAL_SHOP_TYPE.FLAGSHIP - (i % PERSONAL_SHOP_TYPE.FLAGSHIP);
-    const sold = shopType * 3 + (i % 4);
+    const sold = shopType * 3 + (i % 5);
     const past = { shopType, sellCardCount: sold, coin: sold * 14_300 - 90_000, money: sold * 37 };
     if (!books[trader.uin]) Object.assign(bookOf(trader), past);
     const onSale = listingsOf(trader).filter(({ goods }) => !goods.tradeUin);
@@ -98,10 +102,7 @@ function buyBargains(world: World, traders: Player[]): void {
   }
 }
 
-function tradersOf(world: World): Player[] {
-  crowdOf(world);
-  return world.accounts.everybody.filter(({ isInvented }) => isInvented);
-}
+const tradersOf = (world: World): Player[] => [...residentsOf(world), ...crowdOf(world)];
 
 /** A trader comes by for what has just been listed. After a restart the next visit makes up for it. */
 export function expectBuyers(world: World): void {

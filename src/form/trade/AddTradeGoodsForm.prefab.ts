@@ -1,13 +1,14 @@
-import { button, COLOR, editBox, LEFT, label, POPUP, text } from '../../components/kit';
+import { button, COLOR, editBox, LEFT, label, POPUP, picture, text } from '../../components/kit';
+import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
 import { AddTradeGoodsForm } from './AddTradeGoodsForm';
 import { GoodsDialog } from './GoodsDialog';
-import { art, DEAL_BUTTON, FACTS, goodsDialog } from './look';
+import { DEAL_BUTTON, FACTS, goodsDialog, secretMark } from './look';
 
 const TERMS = [
-  ['coinBox', '金币交易:', 'image/form/base/currency_1', '输入交易金币'],
-  ['moneyBox', '元宝交易:', 'image/form/base/currency_2', ''],
-  ['buyerBox', '私密对方游戏id', art('secret'), ''],
+  ['coinBox', '金币交易:', COST_TYPE.COIN, '输入交易金币'],
+  ['moneyBox', '元宝交易:', COST_TYPE.MONEY, ''],
+  ['buyerBox', '私密对方游戏id', null, ''],
 ] as const;
 
 export default prefab(AddTradeGoodsForm, POPUP, (ui) =>
@@ -15,10 +16,12 @@ export default prefab(AddTradeGoodsForm, POPUP, (ui) =>
     title: '寄售商品',
     card: [label(ui, 'feeLabel', { ...LEFT, color: COLOR.chilliDark, maxWidth: FACTS.width, at: [FACTS.left, 62] })],
     count: editBox(ui, 'countBox', { width: 160, at: [FACTS.left + 180, 90] }),
-    terms: TERMS.flatMap(([box, caption, sprite, placeholder], i) => {
+    terms: TERMS.flatMap(([box, caption, currency, placeholder], i) => {
       const y = 58 - i * 58;
       return [
-        ui.plain({ sprite, size: [30, 30], at: [-198, y] }),
+        ui.plain({ at: [-198, y] }, [
+          currency ? ui.plain({ sprite: picture(`currency_${currency}`), size: [30, 30] }) : secretMark(ui),
+        ]),
         text(ui, caption, { ...LEFT, at: [-174, y] }),
         editBox(ui, box, { width: 230, text: '0', placeholder, at: [98, y] }),
       ];

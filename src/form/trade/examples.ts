@@ -29,8 +29,8 @@ export default {
     (await (await page(1, 2)())?.panels.show(AcquisitionGoodsItem))?.updateTradeGoodsList(TRADE_GOODS_TYPE.CARD),
   RoleGoodsListForm: async () =>
     formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, (await logicClient.ApiGetPersonalShopByGroup(0, 100)).at(-1)!),
-  BuyTradeGoodsForm: async () => formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, (await ownGoods())[0]!),
-  DeleteTradeGoodsForm: async () => formMgr.openFormPath(FormPath.DELETE_TRADE_GOODS_FORM, (await ownGoods())[1]!),
+  BuyTradeGoodsForm: async () => formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, (await ownGoods())[1]!),
+  DeleteTradeGoodsForm: async () => formMgr.openFormPath(FormPath.DELETE_TRADE_GOODS_FORM, (await ownGoods())[0]!),
   AddTradeGoodsForm: () => {
     const cards = [...cardServerData.getCardDataList().values()].filter(isSellableCard);
     return formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, cards.find((card) => card.randAttr1)!);

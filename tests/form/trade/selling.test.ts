@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
+import { crowdOf } from '../../../sandbox/crowd';
 import { COST_TYPE, TRADE_GOODS_TYPE } from '../../../src/define';
 import { EditBox } from '../../../src/engine';
 import type { CardData } from '../../../src/protocols/records';
+import type { Session } from '../../play/openAs';
 import { atMarket, FLOUR, goodsCells, onSale, shownGoods, told } from './fixture';
 
 const ADD = 'logic/trade/AddTradeGoodsData';
@@ -13,6 +15,8 @@ const withCards = (...cards: Partial<CardData>[]) =>
     player.cards.clear();
     player.updateCards(cards.map((card) => ({ ...player.newCard(Number(FOOD_IDS.bun), 3), ...card })));
   });
+
+const heldCards = (me: Session) => me.findAll('CardGrid').filter((cell) => me.texts(cell).length);
 
 async function offeringFlour() {
   const me = await atMarket(2, 2, (player) => {
@@ -26,10 +30,7 @@ async function offeringFlour() {
 test('a card is listed, found in the search and withdrawn as it was', async () => {
   const me = await withCards({ uniqueId: 'bun', foreverName: '老伙计', tradeCount: 2 });
   const card = me.player.cards.get('bun');
-  await me.tap(
-    'CardGrid',
-    me.findAll('CardGrid').find((cell) => me.texts(cell).length),
-  );
+  await me.tap(heldCards(me)[0]!);
   await me.type('moneyBox', '19');
   await me.type('coinBox', '400000');
   expect(me.texts()).toContain('交易成功后会系统扣除400000金币');
@@ -51,15 +52,15 @@ test('only free foods are offered', async () => {
   const others = [THINGS.tower.modelID, MOUSE_IDS.scout, '0x7fffffff'].map((id) => ({ cardId: Number(id) }));
   const me = await withCards({}, { bind: 1 }, { expiredTime: 2 ** 31 - 1 }, ...others);
   const cells = me.findAll('CardGrid', me.find('cardListNode'));
-  expect([cells.length, cells.filter((cell) => me.texts(cell).length).length]).toEqual([12, 1]);
+  expect([cells.length, heldCards(me).length]).toEqual([12, 1]);
 });
 
 test('a refused tap leaves nothing behind: the listing is what the boxes show', async () => {
   const me = await withCards({ tradeCount: 2 });
-  await me.tap(me.findAll('CardGrid').find((cell) => me.texts(cell).length)!);
+  await me.tap(heldCards(me)[0]!);
   for (const [buyer, coins, complaint] of [
     ['777', '400000', '未查询到指定交易用户'],
-    ['8001', '399999', '寄售价格不能小于扣除价格,物品无法上架'],
+    [String(crowdOf(me.player.world)[0]!.uin), '399999', '寄售价格不能小于扣除价格,物品无法上架'],
     ['0', '0', '寄售价格不能为0'],
   ] as const) {
     await me.type('buyerBox', buyer);

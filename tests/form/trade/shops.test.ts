@@ -1,12 +1,29 @@
 import { expect, test } from 'vitest';
 import { bookOf } from '../../../sandbox/logic/market/books';
+import { settle } from '../../../sandbox/room/residents';
 import { formMgr } from '../../../src/core/formMgr';
+import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
 import { COST_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { openAs } from '../../play/openAs';
+import { buildingOf, inTown } from '../../town/fixture';
 import { atMarket, goodsCells, shownGoods, told } from './fixture';
 
 const { COIN, MONEY } = COST_TYPE;
+
+test('the guide announces the market and leads there, where the residents keep shops', async () => {
+  const { me, town } = await inTown('demo', ({ world }) => settle(world));
+  await me.finish(guideData.show(FORM_OPEN_LIMIT_DATA.filter(({ formPath }) => formPath === FormPath.TRADE_FORM)));
+  await me.wait(1);
+  await me.tap('立即前往');
+  await me.until(() => !me.screens().includes('BeginnerGuideForm') && me.texts().includes('开启交易场'), 20);
+  await me.wait(1.5);
+  await me.tap('openFormNode');
+  await me.wait(8);
+  await me.tap(buildingOf(town, '0x60000004').node);
+  await me.until(() => me.screens().includes('TradeForm'));
+  expect([me.texts('shopListNode').includes('巡城阿福'), me.faults()]).toEqual([true, []]);
+});
 
 test('a shop of the grid shows its goods, sells them, and makes its owner a friend with a shop', async () => {
   const me = await atMarket();
