@@ -1,7 +1,6 @@
 /** Donations to the guild's buildings, and the awards that their levels earn. */
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { sum } from '../../../src/data/store';
 import {
   DIST_GUILD_BUILDING_NAME,
   DIST_GUILD_BUILDING_TYPE,
@@ -35,7 +34,7 @@ serveMembers('logic/guild/GuildBuildingLevelUp', ({ buildingId, propsCount }, pl
   const donor = contributionLevelOf(player, buildingId);
   if (!work || !donor) return GAME_CODE.GUILD_BUILDING_UPDATE_ERROR;
   // What the last level has no use for stays in the bag.
-  const given = Math.min(propsCount, sum(levels.map(({ propCount }) => propCount)) - before.propCount);
+  const given = Math.min(propsCount, levels.reduce((total, { propCount }) => total + propCount, 0) - before.propCount);
   if (!player.takeProp(MathUtil.hex2int(work.propID), given)) return GAME_CODE.PROP_NOT_ENOUGH;
 
   const contribution = Math.floor(given / donor.ratio);
