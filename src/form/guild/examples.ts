@@ -1,8 +1,8 @@
 import { formMgr } from '../../core/formMgr';
 import { COMM_CANNEL } from '../../define';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
-import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
+import { meetPlayers } from '../../gallery/meetPlayers';
 import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
 import { composeLineTo } from '../chat/sendLine';
@@ -11,7 +11,7 @@ const { GUILD_INFO, GUILD_HELP } = GUILD_MENU_INDEX;
 
 const at = (menu: number, sub: number) => () => formMgr.openFormPath(FormPath.GUILD_FORM, menu, sub);
 /** Only in the town is anybody on line. */
-const inTownAt = (menu: number, sub: number) => () => enterTown().then(at(menu, sub));
+const inTownAt = (menu: number, sub: number) => () => meetPlayers().then(at(menu, sub));
 const guildless = (show: () => unknown) => ({ account: 'demo2', show });
 
 async function chat(): Promise<void> {

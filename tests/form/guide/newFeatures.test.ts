@@ -17,6 +17,7 @@ test.each([
   ['goddessNode', 'GoddessForm'],
   ['happyAwardNode', 'HappyAwardForm'],
   ['mailBtn', 'MailForm'],
+  ['guildNode', 'GuildForm'],
   ['vipNode', 'VipForm'],
   ['friendBtn', 'FriendForm'],
   ['fourMatchNode', 'FourMatchForm'],

@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { guildOf } from '../../../sandbox/logic/guild/state';
+import type { Player } from '../../../sandbox/Player';
+import { formMgr } from '../../../src/core/formMgr';
+import { accountServerData } from '../../../src/data/accountServerData';
+import { ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { openAs, type Session } from '../../play/openAs';
+import { column, confirm } from './looking';
+
+const COST_QUESTION = 'vip等级小于3级需要消耗100元宝创建公会,是否创建？';
+
+async function atTheList(prepare?: (player: Player) => void): Promise<Session> {
+  const me = await openAs('demo2', prepare);
+  await me.finish(formMgr.openFormPath(FormPath.GUILD_RANK_FORM));
+  return me;
+}
+
+test('an invented chief takes an applicant in after a moment', async () => {
+  const me = await atTheList();
+  expect(me.texts('guildIdLabel')).toEqual(['公会id:1002']);
+  await me.tap('深夜食堂');
+  await me.tap('申请加入');
+  expect([me.toasts, me.screens()]).toEqual([['申请成功'], expect.arrayContaining(['GuildRankForm'])]);
+  await me.wait(3);
+  expect([guildOf(me.player)?.guildName, me.screens().includes('GuildRankForm'), me.faults()]).toEqual([
+    '深夜食堂',
+    false,
+    [],
+  ]);
+});
+
+test('a search needs three letters and lists the smallest guild first; only the list minds the server group', async () => {
+  const me = await atTheList();
+  accountServerData.getCurrentGroup()!.logicGroupId = 99;
+  await me.tap('申请加入');
+  for (const words of [' 火锅 ', '没有这个', ' 火锅团']) {
+    await me.type('searchEditBox', words);
+    await me.tap('搜索');
+  }
+  expect(column(me, 'guildNameLabel').slice(-2)).toEqual(['清汤火锅团', '麻辣火锅团']);
+  await me.tap('申请加入');
+  expect(me.toasts).toEqual(['不在同一个逻辑服不能申请加入', '公会名不能小于两个字段', '未找到对应的公会', '申请成功']);
+});
+
+test('founding below VIP 3 asks first, is sent once, and costs 100 ingots', async () => {
+  const me = await atTheList();
+  await me.tap('创建公会');
+  await me.tap('limitToggle');
+  const answer = me.line.delay('logic/guild/CreateGuild');
+  for (let time = 0; time < 2; time++) {
+    await me.tap('创建');
+    if (time === 0) await confirm(me, COST_QUESTION);
+  }
+  answer();
+  await me.until(() => me.screens().includes('GuildForm'));
+  expect(me.line.calls('logic/guild/CreateGuild')).toMatchObject([
+    { guildData: { guildName: '桐木社', guildLimitLevel: 40, guildLimitVipLevel: 1 } },
+  ]);
+  expect([me.player.value(ROLE_BASE_ID.MONEY), me.texts('chiefManNameLabel'), me.faults()]).toEqual([
+    700,
+    ['锅铲侠'],
+    [],
+  ]);
+});
+
+test.each([
+  ['两字', 800, '公会名称不能为空或不能小于两个字符'],
+  ['深夜食堂', 800, '这个公会名有人用了'],
+  ['穷人灶', 99, '元宝'],
+])('founding "%s" with %i ingots is refused, and costs nothing', async (name, ingots, complaint) => {
+  const me = await atTheList((player) => player.setValues({ [ROLE_BASE_ID.MONEY]: ingots }));
+  await me.tap('创建公会');
+  await me.type('nameEditBox', name);
+  await me.tap('创建');
+  if (name.length > 2) await confirm(me, COST_QUESTION);
+  expect(me.toasts).toEqual([expect.stringContaining(complaint)]);
+  expect([guildOf(me.player), me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([undefined, ingots]);
+});

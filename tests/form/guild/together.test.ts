@@ -1,0 +1,105 @@
+import { expect, test, vi } from 'vitest';
+import '../../../sandbox/areas';
+import { World } from '../../../sandbox/World';
+import { TestClock } from '../../../src/engine/headless/clock';
+import { Line } from '../../play/Line';
+import { collectComplaints } from '../../play/openAs';
+import { boxText, choose, column, confirm, markedLimits, memberButtons, rowOf, settingsButtons } from './looking';
+
+async function twoPages() {
+  const complaints = collectComplaints();
+  const world = new World({ clock: new TestClock(Date.now()) });
+  await world.content.refresh();
+  const seat = async (name: string) => {
+    const { player } = world.accounts.find(name)!;
+    player.unpack();
+    vi.resetModules();
+    const { openPage } = await import('./GuildPage');
+    return openPage(name, player, new Line(world), complaints);
+  };
+  return [await seat('demo'), await seat('demo2')] as const;
+}
+
+test('a guild of two, from its founding to its end', { timeout: 240_000 }, async () => {
+  const [king, cook] = await twoPages();
+  const bothFollow = () => king.wait().then(() => cook.wait());
+
+  await king.openGuild();
+  await king.tap('解散公会');
+  await king.openGuild();
+  await king.tap('创建公会');
+  await king.type('nameEditBox', '<b>双人灶</b>');
+  await king.tap('创建');
+  await king.until(() => king.screens().includes('GuildForm'));
+  expect([king.toasts, king.screens()]).toEqual([['创建公会成功'], expect.not.arrayContaining(['GuildRankForm'])]);
+
+  const applyAndBeAccepted = async (words: string) => {
+    await cook.openGuild();
+    await cook.type('searchEditBox', words);
+    await cook.tap('搜索');
+    await cook.tap('申请加入');
+    await choose(king, '事务', '申请');
+    expect(column(king, 'onlineStatusLabel')).toEqual(['在线']);
+    await king.wait(0.5);
+    await king.tap('同意');
+    await bothFollow();
+    expect(cook.screens().filter((screen) => screen.startsWith('Guild'))).toEqual([]);
+    await cook.openGuild();
+  };
+  await applyAndBeAccepted('双人灶');
+  expect([cook.texts('guildNameLabel'), settingsButtons(cook)]).toEqual([['<b>双人灶</b>'], ['退出公会']]);
+
+  await choose(cook, '聊天');
+  await choose(king, '公会', '聊天');
+  await cook.type('chatEditBox', '会长好');
+  await cook.tap('发送');
+  await bothFollow();
+  for (const me of [king, cook])
+    expect(me.texts('chatScrollView')).toEqual(expect.arrayContaining(['锅铲侠', '会长好']));
+
+  await choose(king, '设置');
+  await king.type('bulletinEditBox', '两个人也要守住');
+  await king.tap('更新公告');
+  await king.tap('lv.70');
+  await king.tap('保存条件');
+  await confirm(king, '更新成功');
+  await king.tap('修改公会名');
+  await king.type('nameEditBox', '二人转灶台');
+  await king.tap('确定');
+  await confirm(king, '更新成功');
+  await king.tap('closeBtn');
+  await cook.openGuild();
+  expect([cook.texts('guildNameLabel'), boxText(cook, 'bulletinEditBox'), markedLimits(cook)]).toEqual([
+    ['二人转灶台'],
+    '两个人也要守住',
+    ['lv.70'],
+  ]);
+
+  const actOnCook = async (button: string, success: string) => {
+    await king.tap('锅铲侠', king.find('panelNode'));
+    await king.tap(button);
+    await confirm(king, success);
+    await bothFollow();
+  };
+  await choose(king, '成员');
+  await actOnCook('踢出公会', '踢出公会成功');
+  expect(cook.screens()).not.toContain('GuildForm');
+
+  await applyAndBeAccepted('二人转');
+  await choose(cook, '成员');
+  await choose(king, '公会');
+  await actOnCook('提升职位', '提升职位成功');
+  for (const me of [king, cook]) expect(rowOf(me, '锅铲侠')).toContain('长老');
+  await actOnCook('提升职位', '提升职位成功');
+  await actOnCook('转让会长', '移交公会成功');
+  expect(king.screens()).not.toContain('GuildForm');
+  expect(column(cook, 'guildPostLabel')).toEqual(['公会长', '副会长']);
+  await cook.tap('小灶王', cook.find('panelNode'));
+  expect(memberButtons(cook)).toEqual(['降低职位', '转让会长']);
+
+  await king.openGuild();
+  await choose(cook, '设置');
+  await cook.tap('解散公会');
+  await bothFollow();
+  for (const me of [king, cook]) expect([me.screens().includes('GuildForm'), me.faults()]).toEqual([false, []]);
+});

@@ -1,0 +1,241 @@
+import { describe, expect, test } from 'vitest';
+import { guildOf, memberOf } from '../../../sandbox/logic/guild/state';
+import type { Player } from '../../../sandbox/Player';
+import { formMgr } from '../../../src/core/formMgr';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { DAY, HOUR } from '../../../src/core/timeUtil';
+import { GAME_CODE, GAME_PROP_ID, GUILD_POST, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import type { Button } from '../../../src/engine';
+import { absenceText } from '../../../src/form/guild/rules';
+import { meetPlayers } from '../../../src/gallery/meetPlayers';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs, type Session } from '../../play/openAs';
+import { addVisitor } from '../../town/fixture';
+import { choose, column, confirm, markedLimits, memberButtons, settingsButtons } from './looking';
+
+const { GUILD_INFO, GUILD_HELP } = GUILD_MENU_INDEX;
+const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
+
+async function openAt(menu: number, sub: number, prepare?: (player: Player) => void): Promise<Session> {
+  const me = await openAs('demo', prepare);
+  await me.finish(meetPlayers());
+  await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, menu, sub));
+  return me;
+}
+
+/** The player holds `post` in a guild of five, whose others are listed from the member up to the chief. */
+const holding = (post: GUILD_POST) => (player: Player) => {
+  const guild = guildOf(player)!;
+  const posts = [post, MEMBER, ELDER, ASSISTANT, post === CHIEF_MAN ? MEMBER : CHIEF_MAN];
+  guild.members = posts.map((held, i) => ({ ...guild.members[i]!, post: held, contributionTotal: i }));
+};
+
+const enabled = (me: Session, ...buttons: string[]) =>
+  buttons.map((name) => me.find(name).getComponent<Button>('Button')!.interactable);
+
+describe('the window', () => {
+  test('shows only the last of several quick choices, and survives being closed meanwhile', async () => {
+    const me = await openAt(GUILD_INFO, 1);
+    await Promise.all(['成员', '聊天', '成员'].map((entry) => me.tap(entry, me.find('slideMenuNode'))));
+    await me.wait(0.2);
+    expect(
+      me
+        .find('panelNode')
+        .children.map((panel) => panel.active)
+        .sort(),
+    ).toEqual([false, false, true]);
+    expect(me.texts()).toContain('月贡献');
+
+    const answer = me.line.delay('logic/guild/GetGuildMemberRankList');
+    await choose(me, '成员');
+    await Promise.all([choose(me, '事务'), me.tap('closeBtn')]);
+    answer();
+    await me.wait(0.5);
+    expect([me.screens().includes('GuildForm'), me.faults()]).toEqual([false, []]);
+  });
+
+  test('uses guild coins as soon as they reach the bag', async () => {
+    const me = await openAt(GUILD_INFO, 1);
+    const before = me.player.value(ROLE_BASE_ID.GUILD_COIN);
+    me.player.changeProps(new Map([[ROLE_BASE_ID.GUILD_COIN, 12]]));
+    await me.wait(0.2);
+    expect(me.line.calls('logic/prop/RequestUsePropData')).toMatchObject([{ useCount: 12 }]);
+    expect(me.player.value(ROLE_BASE_ID.GUILD_COIN)).toBe(before + 12);
+  });
+
+  test('closes for a player who lost his guild while he was cut off', async () => {
+    const me = await openAt(GUILD_INFO, 1, holding(MEMBER));
+    me.line.cut(1);
+    await me.wait();
+    guildOf(me.player)!.members.shift();
+    await me.until(() => !me.screens().includes('GuildForm'), 20);
+  });
+});
+
+describe('members', () => {
+  test.each([
+    [CHIEF_MAN, ['提升职位 踢出公会', '提升职位 降低职位', '降低职位 转让会长', '提升职位 踢出公会']],
+    [ASSISTANT, ['提升职位 踢出公会', '降低职位', '', '']],
+    [ELDER, ['提升职位 踢出公会', '', '', '']],
+    [MEMBER, ['', '', '', '']],
+  ])('what post %i may do to the others', async (post, expected) => {
+    const me = await openAt(GUILD_INFO, 0, holding(post));
+    expect(memberButtons(me)).toEqual([]);
+    const offered: string[] = [];
+    for (const name of me.findAll('roleNameLabel').slice(1)) {
+      await me.tap(name);
+      offered.push(memberButtons(me).slice(0, -1).join(' '));
+    }
+    expect(offered).toEqual(expected);
+  });
+
+  test('the server lets nobody act above his post, whatever the client sends', async () => {
+    const me = await openAs('demo', holding(ELDER));
+    const [, member, elder, assistant] = guildOf(me.player)!.members.map(({ roleUin }) => roleUin);
+    const calls = [
+      logicClient.ApiExpelGuild(elder!),
+      logicClient.ApiUpdateMemberPost(assistant!, MEMBER),
+      logicClient.ApiUpdateMemberPost(member!, ASSISTANT),
+      logicClient.ApiUpdateMemberPost(me.player.uin, ASSISTANT),
+      logicClient.ApiTransferGuild(assistant!),
+      logicClient.ApiUpdateGuildLimit(40, 0),
+      logicClient.ApiUpdateGuildName('篡位成功'),
+      logicClient.ApiDeleteGuild(),
+    ];
+    const codes = (await me.finish(Promise.all(calls))).map((reply) => reply.isSucc && reply.res.code);
+    expect(new Set(codes)).toEqual(new Set([GAME_CODE.GUILD_INSUFFICIENT_PERMISSIONS]));
+  });
+
+  test('a failed call keeps the totals and their order', async () => {
+    const me = await openAt(GUILD_INFO, 0, holding(CHIEF_MAN));
+    const { members } = guildOf(me.player)!;
+    memberOf(guildOf(me.player)!, members[1]!.roleUin)!.contributionTotal = 50;
+    await choose(me, '成员');
+    me.line.refuse('logic/guild/GetGuildMemberRankList');
+    await choose(me, '成员');
+    expect(column(me, 'contributionTotalLabel')).toEqual(['0', '2', '3', '4', '50']);
+  });
+
+  test('a new friend is not offered again', async () => {
+    const me = await openAt(GUILD_INFO, 0, holding(MEMBER));
+    const other = me.findAll('roleNameLabel')[1]!;
+    await me.tap(other);
+    await me.tap('添加好友');
+    await confirm(me, '添加好友成功');
+    await me.tap(other);
+    expect(memberButtons(me)).toEqual([]);
+  });
+
+  test.each([
+    [300, '离线'],
+    [301, '00:05:01'],
+    [DAY, '24:00:00'],
+    [DAY + 1, '1天'],
+    [3 * DAY + 5 * HOUR, '3天'],
+  ])('away for %i s reads %s', (seconds, text) => expect(absenceText(seconds)).toBe(text));
+});
+
+describe('settings', () => {
+  test('a second tap clears a limit, and one that is not offered is sent back as it is', async () => {
+    const me = await openAt(GUILD_INFO, 1, (player) => {
+      Object.assign(guildOf(player)!, { guildLimitLevel: 45, guildLimitVipLevel: 3 });
+    });
+    expect(markedLimits(me)).toEqual(['vip.3']);
+    await me.tap('vip.3');
+    await me.tap('保存条件');
+    expect(me.line.calls('logic/guild/UpdateGuildLimit')).toMatchObject([{ roleLevel: 45, roleVipLevel: 0 }]);
+  });
+
+  test('an elder can change nothing, but quit', async () => {
+    const me = await openAt(GUILD_INFO, 1, holding(ELDER));
+    await me.tap('lv.40');
+    expect([me.toasts, markedLimits(me), settingsButtons(me)]).toEqual([['会员没有权限更新'], [], ['退出公会']]);
+    await me.tap('退出公会');
+    await confirm(me, '你是否确定要退出公会?');
+    expect([guildOf(me.player), me.screens().includes('GuildForm')]).toEqual([undefined, false]);
+  });
+});
+
+describe('chat', () => {
+  test('a refused line is told and not recorded; a double tap says a line once', async () => {
+    const me = await openAt(GUILD_INFO, 3);
+    await me.type('chatEditBox', '开饭了');
+    me.line.refuse('comm/chat/SendChat');
+    await me.tap('发送');
+    expect([me.toasts.length, me.line.calls('logic/game/RecordChatData')]).toEqual([1, []]);
+    await me.wait(0.6);
+    await me.tap('发送');
+    await me.tap('发送');
+    await choose(me, '设置', '聊天');
+    expect([me.findAll('开饭了', me.find('chatScrollView')).length, me.faults()]).toEqual([1, []]);
+    expect(me.line.calls('logic/game/RecordChatData')).toHaveLength(1);
+  });
+
+  test('recruiting takes a loudspeaker', async () => {
+    const loudspeaker = MathUtil.hex2int(GAME_PROP_ID.LOUDSPEAKER);
+    const me = await openAt(GUILD_INFO, 3, (player) => player.props.delete(loudspeaker));
+    await me.tap('招募成员');
+    await me.tap('发布');
+    me.player.changeProps(new Map([[loudspeaker, 1]]));
+    await me.wait();
+    await me.tap('发布');
+    expect(me.toasts).toEqual(['大喇叭不足', '发送成功']);
+    expect(me.line.calls('comm/chat/SendChat')).toMatchObject([
+      { messageData: { channel: 'hall', message: guildOf(me.player)!.bulletin } },
+    ]);
+  });
+});
+
+describe('affairs', () => {
+  test('a double tap accepts one applicant; "all" goes on after a refusal', async () => {
+    const me = await openAt(GUILD_HELP, 1);
+    const guild = guildOf(me.player)!;
+    expect(column(me, 'roleNameLabel')).toHaveLength(12);
+    await me.tap('同意');
+    await me.tap('同意');
+    expect([guild.applications.length, column(me, 'roleNameLabel').length]).toEqual([12, 12]);
+
+    me.line.refuse('logic/guild/DealWithGuildApply', GAME_CODE.GUILD_MEMBER_IS_FULL);
+    await me.tap('一键同意');
+    await confirm(me, '公会满员了');
+    expect([guild.applications.length, column(me, 'roleNameLabel')]).toEqual([1, []]);
+    expect(enabled(me, 'agreeGuildApplyBtn', 'agreeAllApplyBtn')).toEqual([false, false]);
+
+    await choose(me, '申请');
+    const { length } = guild.members;
+    await me.tap('一键拒绝');
+    expect([guild.applications, guild.members.length, me.faults()]).toEqual([[], length, []]);
+  });
+
+  test('the guildless are invited ten at a time, and those who came are no longer offered', async () => {
+    const me = await openAt(GUILD_HELP, 2);
+    for (let i = 0; i < 12; i++) addVisitor(me.player, 900, {}, `路人${i}`);
+    await me.wait();
+    await choose(me, '邀请');
+    expect(column(me, 'roleNameLabel')).toHaveLength(10);
+    await me.tap('一键邀请');
+    await me.wait(3);
+    expect(enabled(me, 'inviteJoinBtn', 'refreshBtn')).toEqual([false, true]);
+    await me.tap('刷新');
+    await me.tap('路人11');
+    await me.tap('inviteJoinBtn');
+    await me.tap('刷新');
+    expect([me.toasts, enabled(me, 'refreshBtn')]).toEqual([['邀请成功'], [false]]);
+    await me.wait(3);
+    await choose(me, '邀请');
+    expect(column(me, 'roleNameLabel')).toEqual(['路人10']);
+  });
+
+  test('the log is turned by hundreds, and keeps its page', async () => {
+    const me = await openAt(GUILD_HELP, 2);
+    expect(enabled(me, 'previousBtn', 'nextBtn')).toEqual([false, true]);
+    for (let turn = 0; turn < 5; turn++) await me.tap('下一页');
+    expect([me.texts('pageLabel'), enabled(me, 'previousBtn', 'nextBtn')]).toEqual([['5 / 5'], [true, false]]);
+    await me.tap('上一页');
+    await choose(me, '帮助', '日志');
+    const pages = me.line.calls('logic/guild/GetGuildLogList').map(({ start, stop }) => `${start}-${stop}`);
+    expect(pages).toEqual(['0-100', '100-200', '200-300', '300-400', '400-434', '300-400', '300-400']);
+    expect(column(me, 'logLabel')[0]).toBe(guildOf(me.player)!.log[300]);
+  });
+});
