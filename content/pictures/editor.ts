@@ -1,4 +1,6 @@
 /** The flat frames of the developers' screens, under "image/form/editor/". */
+import { DIST_MAP_GRID_ID_TYPE } from '../../src/define/constant';
+import { cells } from '../art/cells';
 import { box, C, edge, line, shape, times } from '../art/shapes';
 import { onPage, type PictureSource } from './picture';
 
@@ -25,6 +27,25 @@ const timeline: PictureSource[] = [
   { path: 'image/form/editor/slot', size: [118, 72], svg: box(1, 1, 116, 70, 8, 'none', dashed) },
 ];
 
+const tile = (fill: string) => box(1, 1, 68, 68, 8, fill);
+const land = cells.land(0, 0, 0);
+
+/** The palette's plain kinds of ground, in the order of their types. */
+const grounds = [
+  land,
+  tile('#3E9AA3') + cells.water(0, 0, 1),
+  tile(C.steel),
+  tile('#8DBFD6') + cells.air(0, 0, 1),
+  land + cells.pot(0, 0),
+  cells.magma(0, 0, 0),
+].map(
+  (svg, type): PictureSource => ({
+    path: `image/form/editor/ground_${DIST_MAP_GRID_ID_TYPE[type]}`,
+    size: [70, 70],
+    svg,
+  }),
+);
+
 export const editorPictures = onPage('editor', [
   frame('dock', C.enamel, C.ink, { radius: 0 }),
   frame('bar', C.rimDark, C.rimDark, { radius: 0 }),
@@ -38,6 +59,7 @@ export const editorPictures = onPage('editor', [
   { path: 'image/form/editor/in_use', size: [10, 10], svg: box(0, 0, 10, 10, 5, C.rim) },
   frame('entry', C.dough, C.ink),
   ...timeline,
+  ...grounds,
   { path: 'image/form/editor/arrow', size: [16, 12], svg: line('M3,3 L8,9 L13,3', 2.5, C.muted) },
   { path: 'image/form/editor/cross', size: [20, 20], svg: line('M4,4 L16,16 M16,4 L4,16', 3, C.enamel) },
 ]);

@@ -231,9 +231,9 @@ export class EditorMapEnemyForm extends BaseForm {
     const entries = this.wave?.arrSingleEnemyList ?? [];
     if (!this.group) return void baseTips.openView('请先添加分组');
     if (entries.length >= MOST_ENTRIES) return void baseTips.openView('单波里最多增加10组');
-    if (entity?.singleEnemy) return this.openEntry(entity.singleEnemy, EDIT);
     const { position, delay } = entryAtCell(entries, cell.node.x);
-    this.openEntry({ ...(baseData.singleEnemy ?? newEntry(position, delay)), delay }, ADD);
+    if (entity?.singleEnemy) this.openEntry(entity.singleEnemy, EDIT);
+    else this.openEntry({ ...(baseData.singleEnemy ?? newEntry(position, delay)), delay }, ADD);
   }
 
   private openEntry(entry: SingleEnemy, mode: EDITOR_BATTLE_ENEMY_TYPE): void {

@@ -1,13 +1,13 @@
-import { onTap, setShown } from '../../components/base';
+import { onTap, setPicture, setShown } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import type { MapGridInfo, MoveGridInfo } from '../../config/records/chapter';
 import { MAP_GRID_STATUS, MODEL_TYPE } from '../../define';
 import { DIST_MAP_GRID_ID_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { groundModelID, MapGrid } from '../../scene/battle/view/map/MapGrid';
 import { baseTips } from '../tips/BaseTips';
-import { FieldTable } from './kit';
+import { editorPicture, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';
 import { newCell, withGround } from './map/cells';
 import { PLACE_FIELDS, WAY_FIELDS } from './map/fields';
@@ -52,8 +52,10 @@ export class EditorMapGridTypeForm extends CellDialog {
       if (!ground) continue;
       const cell = slot.addComponent(MapGrid);
       cell.updateMapGridType(ground);
-      cell.mapGridLabel!.maxWidth = slot.width - 6;
-      cell.mapGridLabel!.node.y = -slot.height / 2 - 16;
+      Object.assign(cell.mapGridLabel!, { fontSize: 16, maxWidth: slot.width + 16 }).node.y = -slot.height / 2 - 18;
+      if (Object.values(DIST_MAP_GRID_ID_TYPE).includes(ground.modelID)) {
+        setPicture(cell.mapGridNode!.getComponent(Sprite), editorPicture(`ground_${ground.modelID}`));
+      }
       slot.on('touch-start', () => this.onClickMapGrid(ground));
       this.distMapGridNodes.set(index, cell);
     }

@@ -1,10 +1,12 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { formMgr } from '../../../core/formMgr';
+import { baseData } from '../../../data/baseData';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../define';
 import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../../define/constant';
 import type { Examples } from '../../../gallery/examples';
 import { openEditor } from '../../../gallery/openEditor';
+import { newCell } from './cells';
 
 const { ADD, EDIT } = EDITOR_BATTLE_ENEMY_TYPE;
 
@@ -40,11 +42,12 @@ export default {
     BARE_MAP,
   ),
   EditorAddFixedModelForm: overMap(async () => {
-    const form = await formMgr.openFormPath(FormPath.EDITOR_ADD_FIXED_MODEL_FORM, BARE_MAP, 3, 2);
     const flyer = Object.values(analysesCardConfig.getCardInfos()).find(
       ({ battleCardType }) => battleCardType === BATTLE_CARD_TYPE.ON_SKY,
     )!;
-    form!.updateModelInfo(analysesCardConfig.getModelInfoByID(flyer.modelID)!);
+    const place = { column: 3, row: 2 };
+    baseData.mapGridInfoData = newCell(place, MAP_GRID_STATUS.LAND, flyer.modelID);
+    await formMgr.openFormPath(FormPath.EDITOR_ADD_FIXED_MODEL_FORM, BARE_MAP, place.column, place.row);
   }, BARE_MAP),
   EditorMapEnemyForm: overWaves(),
   'EditorMapEnemyForm.empty': overWaves(undefined, BARE_MAP),

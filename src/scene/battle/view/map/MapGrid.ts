@@ -98,6 +98,7 @@ export class MapGrid extends Component {
 
   private addLabel(): Label {
     const label = addNode(this.node, 'mapGridLabel').addComponent(Label);
+    label.outline = { color: '#3B2320', width: 2 };
     return Object.assign(label, { fontSize: 20, lineHeight: 20, cacheMode: CacheMode.BITMAP });
   }
 }
