@@ -5,7 +5,7 @@ import type { Examples } from '../../gallery/examples';
 import { meetPlayers } from '../../gallery/meetPlayers';
 import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
-import { composeLineTo } from '../chat/sendLine';
+import { composeLine } from '../chat/sendLine';
 
 const { GUILD_INFO, GUILD_HELP } = GUILD_MENU_INDEX;
 
@@ -16,7 +16,7 @@ const guildless = (show: () => unknown) => ({ account: 'demo2', show });
 
 async function chat(): Promise<void> {
   await inTownAt(GUILD_INFO, 3)();
-  const messageData = composeLineTo({}, COMM_CANNEL.GUILD, '今晚八点打首领，都来！');
+  const messageData = composeLine(COMM_CANNEL.GUILD, '今晚八点打首领，都来！');
   if (messageData) await commClient.ApiSendChat({ messageData });
 }
 

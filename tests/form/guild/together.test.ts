@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import '../../../sandbox/areas';
+import { pushBuilding } from '../../../sandbox/logic/guild/records';
+import { guildOf } from '../../../sandbox/logic/guild/state';
 import { World } from '../../../sandbox/World';
+import { GUILD_BUILDING_ID } from '../../../src/define';
 import { TestClock } from '../../../src/engine/headless/clock';
 import { Line } from '../../play/Line';
 import { collectComplaints } from '../../play/openAs';
@@ -75,13 +78,24 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
     ['lv.70'],
   ]);
 
+  const guild = guildOf(king.player)!;
+  guild.materials[GUILD_BUILDING_ID.TASK] = 95;
+  pushBuilding(king.player.world, guild, GUILD_BUILDING_ID.TASK);
+  for (const me of [king, cook]) await choose(me, '建筑');
+  await cook.tap('levelUpBtn');
+  await cook.tap('最多');
+  await cook.tap('sureBtn');
+  await cook.tap('取消');
+  await bothFollow();
+  for (const me of [king, cook]) expect(me.texts('panelNode')).toEqual(expect.arrayContaining(['lv.2', '0/200']));
+
   const actOnCook = async (button: string, success: string) => {
     await king.tap('锅铲侠', king.find('panelNode'));
     await king.tap(button);
     await confirm(king, success);
     await bothFollow();
   };
-  await choose(king, '成员');
+  await choose(king, '公会');
   await actOnCook('踢出公会', '踢出公会成功');
   expect(cook.screens()).not.toContain('GuildForm');
 

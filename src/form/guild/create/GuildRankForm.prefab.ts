@@ -12,8 +12,8 @@ export default prefab(GuildRankForm, POPUP, (ui) =>
     button(ui, 'searchBtn', { text: '搜索', kind: 'secondary', width: 128, at: [112, -266] }),
 
     guildBanner(ui, { size: [368, 276], at: [376, 138] }, [
-      label(ui, 'guildNameLabel', { ...onPicture(28), maxWidth: 330, at: [0, 104] }),
-      label(ui, 'guildIdLabel', { ...onPicture(16), at: [0, 72] }),
+      label(ui, 'guildNameLabel', { ...onPicture(28), maxWidth: 330, at: [0, 98] }),
+      label(ui, 'guildIdLabel', { ...onPicture(16), at: [0, -119] }),
     ]),
     section(ui, { size: [372, 224], at: [376, -118] }, [
       heading(ui, '公会宣言', { width: 336, at: [0, 88] }),

@@ -40,7 +40,7 @@ export class GuildRankForm extends BaseForm {
     onTap(this.applyBtn, () => this.onClickApply());
     onTap(this.createBtn, () => formMgr.openFormPath(FormPath.CRATE_GUILD_FORM));
     this.guildList = await setUpList(this.guildListNode, GuildRankListItem, {
-      ...{ rowCount: 10, itemSpaceY: 2 },
+      ...{ rowCount: 10, itemSpaceY: 6 },
       callBack: (_cell, guild) => this.onClickGuild(guild),
     });
   }
