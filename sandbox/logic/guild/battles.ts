@@ -159,5 +159,8 @@ onGuildMode(MAP_TYPE.GUILD_TEAM, {
 });
 
 onSeed((player, kind) => {
-  if (kind === 'demo') expeditionProgress(player)[CHAPTER_ID.LEMON] = 2;
+  if (kind !== 'demo') return;
+  // His first keys come with his stock.
+  keyDay(player).midnight = midnightOf(player.world);
+  expeditionProgress(player)[CHAPTER_ID.LEMON] = 2;
 });

@@ -56,6 +56,19 @@ function askedMaps(): number[] {
   return mapIds;
 }
 
+test("a member's keys are topped up once a day", async () => {
+  const me = await openAs('demo');
+  const { world } = me.player;
+  const keysAfterCall = async (held: number) => {
+    await keepKeys(me, held);
+    await me.finish(logicClient.ApiGetGuildExpeditionProgress());
+    return me.player.propCount(KEY);
+  };
+  expect(await keysAfterCall(3)).toBe(3);
+  vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
+  expect([await keysAfterCall(2), await keysAfterCall(1)]).toEqual([10, 1]);
+});
+
 describe('the boss', () => {
   const serveBoss = (me: Session, change: Partial<GuildBossInfo>) =>
     me.line.reply(BOSS_CALL, {
