@@ -25,7 +25,7 @@ const stamp = turned(-8, ink(teeth, 4) + teeth + box(-17, -20, 34, 40, 0, C.enam
 /** The dumpling who brings the letters. */
 const postman = at(-8, 56, large(food('xiaolong'), 1.35)) + turnedAt(46, 24, 14, icon('mail', 1.05));
 
-/** A tea caddy on a rolling pin, with nothing in its slot. */
+/** A tea caddy on a pole, with nothing in its slot. */
 const letterBox = oval(0, 150, 150, 14, C.ink, 'opacity=".18"') + ink(
   box(-62, 10, 24, 140, 10, C.wood)
   + box(-130, -110, 160, 136, 22, C.rim) + shape('M4,-108 h4 q20,2 20,22 v90 q0,20 -24,20z', C.rimDark, FLAT)

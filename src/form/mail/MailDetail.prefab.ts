@@ -28,7 +28,7 @@ export default prefab(MailDetail, { sprite: 'image/form/mail/letter', size: [664
   ui.node('affixHeadNode', { at: [0, -48] }, [heading(ui, '附件', { width: WIDTH })]),
   itemPlaces(ui, 'affixNode', 6, { anchor: [0, 0.5], at: [LEFT_EDGE, -106] }),
   row(ui, { gap: 4, anchor: [1, 0.5], at: [WIDTH / 2, -158] }, [
-    ui.node('payNode', { sprite: 'image/icon/coin', size: [26, 26] }),
+    ui.node('payNode', { sprite: 'image/icon/lock', size: [26, 26] }),
     label(ui, 'mailDescLabel', { bold: true, color: COLOR.chilliDark, maxWidth: 560 }),
   ]),
   button(ui, 'deleteBtn', { text: '删除邮件', kind: 'danger', at: [-227, -204] }),

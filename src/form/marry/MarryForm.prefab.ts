@@ -77,7 +77,7 @@ export default prefab(MarryForm, PAGE, (ui) => [
     hotLoveStrip(ui),
   ]),
   section(ui, { size: [456, 372], light: true, at: [SIDE_X, 78] }, [singlePanel(ui), couplePanel(ui)]),
-  section(ui, { size: [456, 124], light: true, at: [SIDE_X, -182] }, [
+  plate(ui, { size: [456, 124], at: [SIDE_X, -182] }, [
     featureButton(ui, 'shopBtn', { icon: 'shop', text: '爱情商店', at: [-140, 8], scale: 1.15 }),
     featureButton(ui, 'rankBtn', { icon: 'rank', text: '热恋排行', at: [0, 8], scale: 1.15 }),
     featureButton(ui, 'helpBtn', { icon: 'book', text: '帮助', at: [140, 8], scale: 1.15 }),

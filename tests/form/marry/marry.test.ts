@@ -13,7 +13,7 @@ import { baseTips } from '../../../src/form/tips/BaseTips';
 import { logicClient } from '../../../src/net/LogicClient';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, reload, type Session } from '../../play/openAs';
-import { inTown } from '../../town/fixture';
+import { addVisitor, inTown } from '../../town/fixture';
 import { addResident, closeAward, demo2, pick } from '../mail/fixture';
 
 const PROPOSE = 'logic/game/RequestMarryByUin';
@@ -112,6 +112,39 @@ test.each([
   expect(me.line.calls(PROPOSE)).toEqual([]);
 });
 
+test('in the town he picks his mate from a list, and the news of each step leads him on', async () => {
+  const { me } = await inTown();
+  me.player.setValues({ [ID.COIN]: 5_000_000 });
+  const { uin } = addVisitor(me.player, 900, {}, '阿福');
+  await me.wait(2);
+  await open(me, FormPath.MARRY_FORM);
+  await me.tap('weddingBtn');
+  await me.tap('postWeddingBtn');
+  await me.tap('城里玩家');
+  await me.tap('阿福');
+  await me.tap('postWeddingBtn');
+  await me.until(() => me.texts().includes('阿福 同意了你的结婚请求 立即前往结婚礼堂确认'));
+  await me.tap('确定');
+  await me.tap('确认结婚');
+  expect([me.player.value(ID.MARRY_LOVE_UIN), me.faults()]).toEqual([uin, []]);
+}, 30_000);
+
+test('a resident who is written to about marriage proposes, pays, and confirms once he is answered', async () => {
+  const me = await openAs('demo');
+  const [resident, coins] = [addResident(me.player), me.player.value(ID.COIN)];
+  await open(me, FormPath.MAIL_FORM);
+  await me.tap('写信');
+  await pick(me, resident);
+  await me.type('mailSubjectEditBox', '有话想说');
+  await me.type('mailTextEditBox', '我们结婚吧');
+  await me.tap('sendBtn');
+  await me.wait(4);
+  await reopenWedding(me);
+  await me.tap('同意');
+  await me.wait(4);
+  expect([me.player.value(ID.MARRY_LOVE_UIN), me.player.value(ID.COIN)]).toEqual([resident.uin, coins]);
+});
+
 test('a wedding that he cannot pay is refused, and a lost proposal is told', async () => {
   const me = await openAs('demo');
   await proposeTo(me, addResident(me.player));
@@ -143,10 +176,16 @@ test('his resident follows him into the trial, whose win brings love and opens t
   await me.until(() => me.findAll('endBattleBtn').length);
   await me.wait(3);
   await me.tap('endBattleBtn');
-  await me.until(() => me.findAll('开始战斗').length && !me.screens().includes('LoadingScene'));
+  await me.until(() => me.screens().includes('TownForm') && !me.screens().includes('LoadingScene'));
   expect([me.player.value(ID.MARRY_LOVE_POINT), me.player.propCount(LOVE_COIN) - coins]).toEqual([320, 10]);
   await open(me, FormPath.MARRY_PASS_FORM);
-  expect([me.findAll('lockNode').length, me.faults()]).toEqual([1, []]);
+  await me.tap('交杯茶');
+  await me.until(() => !me.screens().includes('MarryPassForm'));
+  expect([me.texts('mapNameLabel'), me.texts('teamRoleNode').join(), me.faults()]).toEqual([
+    ['交杯茶'],
+    expect.stringContaining('糯米团'),
+    [],
+  ]);
 }, 30_000);
 
 test.each([
