@@ -4,7 +4,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { baseData } from '../../data/baseData';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { COMM_CANNEL, DATA_TYPE, MESSAGE_TYPE } from '../../define';
+import { COMM_CANNEL, DATA_TYPE, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
 import { Node, timers } from '../../engine';
 import { enterTown } from '../../gallery/enterTown';
@@ -25,6 +25,8 @@ const said = (uin: number, roleName: string, message: string, more = {}): ChatMe
   ...{ uin, roleName, message, messageType: HALL, channel: COMM_CANNEL.HALL, sendTime: systemTimeMgr.systemTime },
   ...more,
 });
+
+const pause = (ms: number) => new Promise<void>((resolve) => timers.after(ms, resolve));
 
 async function inBusyTown(): Promise<void> {
   const town = await enterTown();
@@ -82,8 +84,14 @@ export default {
     EventListener.emit(NOTIFY.NOTIFY_SYSTEM_MESSAGE, UPGRADE);
     const message = '2030-01-01 04:00:00 到 2030-01-01 06:00:00  灶城一区 进行维护,请宝宝及时下线';
     EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { message });
-    await new Promise<void>((resolve) => timers.after(4000, resolve));
+    await pause(4000);
     EventListener.emit(NOTIFY.NOTIFY_ROLE_LOGIN, LOGIN);
-    await new Promise<void>((resolve) => timers.after(600, resolve));
+    await pause(600);
+  },
+  async 'SystemMessageForm.battle'() {
+    const { battles } = await enterTown();
+    await battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101);
+    EventListener.emit(NOTIFY.NOTIFY_MESSAGE_DATA, said(90002, '糯米团', '灶台前沿来两个带水碟的，马上开！'));
+    await pause(5000);
   },
 } satisfies Examples;
