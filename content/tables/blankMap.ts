@@ -9,7 +9,7 @@ const { info } = mapOf(BLANK_MAP_ID, MAP_TYPE.BASE, 1, 0, {
   name: '试验灶台',
   desc: '空空的灶台，留给编辑器试手。',
   ground: 'porch',
-  hand: [],
+  hand: ['stove', 'xiaolong', 'bun'],
   level: 0,
   gifts: [],
   waves: [],

@@ -10,6 +10,7 @@ import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatch
 import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
 import { dice } from '../scenes/dice';
 import { Field } from './Field';
+import { type PassField, readyCard, start, waitForCard } from './passField';
 import type { Player } from './player';
 import { openPlayer } from './players';
 
@@ -18,35 +19,15 @@ vi.setConfig({ testTimeout: 900_000 });
 const MAP = 10102;
 const { stove, xiaolong } = FOOD_IDS;
 const { SUCCESS, FAILED, ENEMY_ESCAPE } = BATTLE_RESULT_TYPE;
-const { BATTLE_WAIT_START_FORM, BATTLE_GAME_PAUSE_FORM, BATTLE_GAME_OVER_FORM } = FormPath;
+const { BATTLE_GAME_PAUSE_FORM, BATTLE_GAME_OVER_FORM } = FormPath;
 
-/** Without a graphics card nearly all of a page's time goes into its pixels, at which nobody looks here. */
 async function open(options?: BrowserContextOptions): Promise<Player> {
   const player = await openPlayer(options);
-  const drawNothing = () => {
-    for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext])
-      prototype.drawElements = prototype.drawArrays = () => {};
-  };
-  await player.page.addInitScript(drawNothing);
-  await player.page.evaluate(drawNothing);
+  await player.drawNothing();
   return player;
 }
 
 // ---------------------------------------------------------------- alone
-
-type PassField = Field<BattlePassScene>;
-
-/** Where the card lies in the hand; null while it cannot be played. */
-const readyCard = (field: PassField, modelID: string): Promise<Point | null> =>
-  field.ask(({ hud }, id) => {
-    const cell = hud.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === id);
-    return cell?.isCanUseCard() ? cell.node.seenMiddle : null;
-  }, modelID);
-
-async function waitForCard(field: PassField, modelID: string): Promise<Point> {
-  await field.pass(1);
-  return (await readyCard(field, modelID)) ?? waitForCard(field, modelID);
-}
 
 const foodsOf = (field: PassField) =>
   field.ask(({ battle }) => battle.lists.arrCardMiddleModelList.map(({ column, row }) => `${column},${row}`).sort());
@@ -56,12 +37,6 @@ const isOver = ({ battle }: BattlePassScene) => battle.battleGameOver;
 /** Every battle here begins on a bare field, whatever was won before. */
 const forgetField = (player: Player) =>
   player.page.evaluate(() => dev.logicClient.ApiSaveChapterBattleGridDataList(1, 0, [], []));
-
-async function start(field: PassField): Promise<void> {
-  await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene?.node.active);
-  await field.player.tapAtRest('startBattleBtn');
-  await field.until((scene, path) => scene.isPlaying && !dev.formMgr.checkFormIsShowing(path), BATTLE_WAIT_START_FORM);
-}
 
 async function seeResult(field: PassField, result: BATTLE_RESULT_TYPE): Promise<void> {
   await field.until((_scene, path) => dev.formMgr.checkFormIsShowing(path), BATTLE_GAME_OVER_FORM);

@@ -32,6 +32,16 @@ export class Player {
     await this.page.waitForFunction('globalThis.dev');
   }
 
+  /** Without a graphics card nearly all of a page's time goes into its pixels: for tests that look at none. */
+  async drawNothing(): Promise<void> {
+    const skipDrawing = () => {
+      for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext])
+        prototype.drawElements = prototype.drawArrays = () => {};
+    };
+    await this.page.addInitScript(skipDrawing);
+    await this.page.evaluate(skipDrawing);
+  }
+
   leave(): Promise<void> {
     return this.page.context().close();
   }
@@ -39,16 +49,18 @@ export class Player {
   /** Waits until a text that contains this one is shown. */
   async sees(text: string): Promise<void> {
     const isShown = (wanted: string) => globalThis.dev?.shownTexts().some((shown) => shown.includes(wanted));
-    await this.page.waitForFunction(isShown, text, { timeout: 20_000 }).catch(async () => {
-      throw new Error(`"${text}" is not to be seen, but: ${(await this.texts()).join(' | ')}`);
-    });
+    await this.page.waitForFunction(isShown, text, { timeout: 20_000 }).catch(() => this.misses(text));
+  }
+
+  private async misses(text: string): Promise<never> {
+    throw new Error(`"${text}" is not to be seen, but: ${(await this.texts()).join(' | ')}`);
   }
 
   texts(): Promise<string[]> {
     return this.page.evaluate(() => dev.shownTexts());
   }
 
-  /** Taps the topmost node that a screen binds under this name, or else that shows this text; or a point of the world. */
+  /** Taps the topmost node that has this name or is bound under it, or that shows this text; or a point of the world. */
   async tap(target: string | Point): Promise<void> {
     const { x, y } = await this.whereIs(target);
     await (this.hasTouch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
@@ -108,9 +120,9 @@ export class Player {
   }
 
   /** The whole way of a first visit. */
-  async enterTown(account: string): Promise<void> {
+  async enterTown(account: string, group = '灶台一区'): Promise<void> {
     await this.logIn(account);
-    await this.sees('灶台一区-1区');
+    await this.sees(`${group}-1区`);
     await this.tap('agreementBtn');
     await this.startGame();
   }
@@ -124,20 +136,23 @@ export class Player {
   }
 
   private async placeOf(target: string): Promise<Point> {
-    const found = await this.page.waitForFunction(
-      (wanted) => {
-        const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
-        const shows = (node: Node) => node.name.endsWith(`$${wanted}`) || node.getComponent(dev.Label)?.text === wanted;
-        const node = all(dev.game.root)
-          .filter((one) => one.activeInHierarchy && shows(one))
-          .at(-1);
-        if (!node) return null;
-        const { width, height, anchorX, anchorY } = node;
-        return node.toWorld({ x: (0.5 - anchorX) * width, y: (0.5 - anchorY) * height });
-      },
-      target,
-      { timeout: 20_000 },
-    );
+    const found = await this.page
+      .waitForFunction(
+        (wanted) => {
+          const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
+          const shows = (node: Node) =>
+            node.name.split('$').at(-1) === wanted || node.getComponent(dev.Label)?.text === wanted;
+          const node = all(dev.game.root)
+            .filter((one) => one.activeInHierarchy && shows(one))
+            .at(-1);
+          if (!node) return null;
+          const { width, height, anchorX, anchorY } = node;
+          return node.toWorld({ x: (0.5 - anchorX) * width, y: (0.5 - anchorY) * height });
+        },
+        target,
+        { timeout: 20_000 },
+      )
+      .catch(() => this.misses(target));
     return (await found.jsonValue())!;
   }
 }

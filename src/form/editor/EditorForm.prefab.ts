@@ -36,8 +36,8 @@ export default prefab(EditorForm, OVER_MAP, (ui) => [
       ]),
       tool(ui, 'closeBtn', { text: '退出', kind: 'quiet', width: WIDTH, at: [0, -332] }),
     ]),
-    ui.node('comboBoxBgNode', { active: false, at: [256, 72] }, [
-      dock(ui, { size: [256, 420] }, [ui.scrollList('scrollMapViewNode', { size: [WIDTH, 404] })]),
+    ui.node('comboBoxBgNode', { active: false, at: [256, 62] }, [
+      dock(ui, { size: [256, 440] }, [ui.scrollList('scrollMapViewNode', { size: [WIDTH, 424] })]),
     ]),
   ]),
 ]);

@@ -125,7 +125,9 @@ export class EditorForm extends BaseForm {
     const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
     this.close();
     const opened = await formMgr.openFormPath(FormPath.EDITOR_MAP_ENEMY_FORM, this.editorMapId);
-    if (!opened && map) await formMgr.openFormPath(FormPath.EDITOR_FORM, map);
+    // When its script could not be loaded, nothing would be left on the screen.
+    if (!opened && map && !formMgr.checkFormIsLoading(FormPath.EDITOR_FORM))
+      await formMgr.openFormPath(FormPath.EDITOR_FORM, map);
   }
 
   private async testMap(): Promise<void> {

@@ -1,0 +1,28 @@
+/** A battle against waves, as a player on the page begins and plays it. */
+import { FormPath } from '../../src/define/constant';
+import type { Point } from '../../src/engine';
+import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
+import type { Field } from './Field';
+
+export type PassField = Field<BattlePassScene>;
+
+/** Where the card lies in the hand; null while it cannot be played. */
+export const readyCard = (field: PassField, modelID: string): Promise<Point | null> =>
+  field.ask(({ hud }, id) => {
+    const cell = hud.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === id);
+    return cell?.isCanUseCard() ? cell.node.seenMiddle : null;
+  }, modelID);
+
+export async function waitForCard(field: PassField, modelID: string): Promise<Point> {
+  await field.pass(1);
+  return (await readyCard(field, modelID)) ?? waitForCard(field, modelID);
+}
+
+export async function start(field: PassField): Promise<void> {
+  await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene?.node.active);
+  await field.player.tapAtRest('startBattleBtn');
+  await field.until(
+    (scene, path) => scene.isPlaying && !dev.formMgr.checkFormIsShowing(path),
+    FormPath.BATTLE_WAIT_START_FORM,
+  );
+}
