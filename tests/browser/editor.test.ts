@@ -150,6 +150,7 @@ test('a map is made in the editor and won, and outlasts page and stand-in', { ti
 
   await addMap(await enterEditor(player, 10100));
   const editor = await editing(player, MAP.id);
+  expect(await editorScripts()).toBeGreaterThan(0);
   await addCells(editor);
   await addWaves(editor);
   await winTestBattle(await editing(player, MAP.id));
