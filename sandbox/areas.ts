@@ -28,6 +28,7 @@ import './logic/groupBuy';
 import './logic/guide';
 import './logic/guild/battles';
 import './logic/guild/buildings';
+import './logic/guild/gifts';
 import './logic/guild/joining';
 import './logic/guild/leading';
 import './logic/item';

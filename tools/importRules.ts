@@ -18,7 +18,9 @@ const SCREENS = [...DATA, ...src('net/', 'components/', 'form/', 'scene/', 'star
 const RULES = battle('model', 'world', 'script', 'rules');
 /** What players never load. The town asks for the scene when somebody enters; screens come by their paths. */
 const EDITOR = [...src('form/editor/'), ...battle('editor')];
-const MAY_USE_EDITOR = [...EDITOR, 'src/gallery/'];
+/** Tools whose paths lie in other features' folders. */
+const SIDE_TOOLS = src('form/admin/', 'form/town/TownSceneForm.prefab.ts', 'form/welcome/FirstForm.prefab.ts');
+const MAY_USE_EDITOR = [...EDITOR, ...SIDE_TOOLS, 'src/gallery/'];
 const EDITOR_DOOR = 'src/scene/town/battleScenes.ts';
 
 /** What may be imported as a value. The first row that fits a file counts; a file without a row may import nothing. */

@@ -6,6 +6,7 @@ import { confetti, counter, glint, large, RIM } from '../art/focal';
 import { icon } from '../art/icons';
 import { at, box, C, dot, edge, flame, flip, ink, line, oval, rod, shape, turned } from '../art/shapes';
 import { garland } from '../art/street';
+import { GUILD_COIN } from '../tables/guildGifts';
 import { mark } from './marks';
 import { onPage } from './picture';
 
@@ -30,6 +31,7 @@ const renameCard = box(-23, -16, 42, 32, 5, C.enamel, edge()) + at(-9, 0, icon('
 export const guildPictures = onPage('guild', [
   { path: 'image/form/guild/feast', size: [358, 216], svg: feast },
   { path: 'image/form/guild/bounty', size: [358, 340], svg: bounty },
+  mark(`image/props/${GUILD_COIN}`, [56, 56], icon('guildCoin')),
   mark('image/form/guild/empty', [200, 170], empty),
   mark(`image/props/${GAME_PROP_ID.GUILD_NAME}`, [56, 56], renameCard),
 ]);

@@ -29,6 +29,7 @@ const CURRENCIES = {
   [ROLE_BASE_ID.VIP]: icon('rank'),
   [ROLE_BASE_ID.INSURANCE]: propIcon('diamond'),
   [ROLE_BASE_ID.PASS_VITALITY]: propIcon('vitality'),
+  [ROLE_BASE_ID.GUILD_COIN]: icon('guildCoin'),
 };
 
 const blossoms = each(

@@ -20,6 +20,7 @@ export { default as golems } from './golems';
 export { default as growth } from './growth';
 export { default as guide } from './guide';
 export { default as guild } from './guild';
+export { default as guildGifts } from './guildGifts';
 export { default as guildWar } from './guildWar';
 export { default as help } from './help';
 export { default as mail } from './mail';

@@ -13,7 +13,7 @@ export interface Task {
   script: TaskScript;
   awards: AwardPropInfo[];
   /** From when on it is offered. */
-  from?: { level?: number; chapter?: number };
+  from?: { level?: number; chapter?: number; guildLevel?: number };
 }
 
 export function taskScript(name: TASK_SCRIPT_NAME, values: Record<string, number | string>): TaskScript {
@@ -21,13 +21,24 @@ export function taskScript(name: TASK_SCRIPT_NAME, values: Record<string, number
   return { taskScriptName: name, taskScriptType: kind.type, scriptDesc: kind.desc, ...kind.values, ...values };
 }
 
-const info = ({ taskId, type, name, desc, script, from: { level = 0, chapter = 0 } = {} }: Task): TaskInfo => ({
+const info = ({
+  taskId,
+  type,
+  name,
+  desc,
+  script,
+  from: { level = 0, chapter = 0, guildLevel = 0 } = {},
+}: Task): TaskInfo => ({
   taskId,
   taskType: type,
   taskName: name,
   taskDesc: desc,
   taskScriptType: script.taskScriptType,
-  distVerifyTaskValues: { [TASK_VERIFY_TYPE.LEVEL]: level, [TASK_VERIFY_TYPE.CHAPTER_ID]: chapter },
+  distVerifyTaskValues: {
+    [TASK_VERIFY_TYPE.LEVEL]: level,
+    [TASK_VERIFY_TYPE.CHAPTER_ID]: chapter,
+    [TASK_VERIFY_TYPE.GUILD_TASK_LEVEL]: guildLevel,
+  },
 });
 
 const byId = <T>(tasks: readonly Task[], of: (task: Task) => T): Record<number, T> =>

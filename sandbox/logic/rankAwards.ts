@@ -58,10 +58,11 @@ const inboxOf = kept('rankAwards', (): RankAwardData[] => []);
 /** What the player had reached when he was last seen, by activity: its counters begin anew before he is paid. */
 const standingsOf = kept('rankStandings', (): Record<number, { value: number; endTime: number }> => ({}));
 
+export const tierAt = (info: ActivityInfo, place: number) =>
+  info.arrActivityAwardInfoList.find(({ verifyAwardValues }) => place <= (verifyAwardValues[KEY.END_RANK] ?? 0));
+
 function pay(player: Player, info: ActivityInfo, place: number, time: number, status = AWARD_STATUS.AWARD): void {
-  const tier = info.arrActivityAwardInfoList.find(
-    ({ verifyAwardValues }) => place <= (verifyAwardValues[KEY.END_RANK] ?? 0),
-  );
+  const tier = tierAt(info, place);
   if (!tier) return;
   const chapter = analysesChapterConfig.getChapterInfoById(info.verifyActivityValues[VERIFY.CHAPTER_ID] ?? 0);
   inboxOf(player).push({

@@ -11,6 +11,7 @@ import {
 } from '../../src/define';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { guildLevelOf, guildOf } from './guild/state';
 import { isCount } from './item';
 import { runningMonthCards } from './monthCard';
 import { priceFactor } from './privilege';
@@ -23,6 +24,7 @@ const MAX_BUY_COUNT = 999;
 /** Conditions of a purchase; what a role cannot reach here yet holds nobody back. */
 const CONDITIONS: Partial<Record<number, (player: Player) => number>> = {
   [SHOP_VERIFY_TYPE.MOUTH_CARD]: (player) => runningMonthCards(player).at(-1)?.monthLevel ?? 0,
+  [SHOP_VERIFY_TYPE.GUILD]: guildLevelOf,
   [SHOP_VERIFY_TYPE.VIP]: (player) => player.vip,
   [SHOP_VERIFY_TYPE.PVP]: (player) => analysesMatchConfig.getRolePvpLevelByPoint(player.value(ROLE_BASE_ID.PVP_POINT)),
   [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: (player) => player.value(ROLE_BASE_ID.CHALLENGE_MAX_INDEX),
@@ -39,6 +41,7 @@ function priceOf(player: Player, shopType: number, price: number): number {
 serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player) => {
   const goods = analysesGameConfig.getShopPropInfosByType(shopTypeIndex)?.find((info) => info.propIndex === propIndex);
   if (!goods) return CONFIG_NOT_EXIST;
+  if (shopTypeIndex === SHOP_TYPE_INDEX.GUILD && !guildOf(player)) return GAME_CODE.GUILD_NOT_MEMBER;
   if (!isCount(buyCount, goods.maxBuyCount || MAX_BUY_COUNT)) return INVALID_PARAM;
   const isAllowed = ([type, value]: [string, number]) => (CONDITIONS[Number(type)]?.(player) ?? value) >= value;
   if (!Object.entries(goods.distVerifyType).every(isAllowed)) return NEED_MORE_CONDITION;

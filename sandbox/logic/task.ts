@@ -35,8 +35,8 @@ const hasBadge = (player: Player, { achieveId }: AchieveTaskInfo) => player.valu
 
 /** The progress that demo roles start with, by task, and the awards that they have taken. */
 const VETERAN = {
-  progress: { 1: 1, 2: 1, 3: 1, 32: 64, 33: 10, 61: 3, 62: 1, 64: 1, 65: 12, 91: 5, 102: 6 },
-  taken: [1, 64],
+  progress: { 1: 1, 2: 1, 3: 1, 32: 64, 33: 10, 61: 3, 62: 1, 64: 1, 65: 12, 91: 5, 102: 6, 401: 5, 402: 3, 403: 1 },
+  taken: [1, 64, 402],
 };
 
 onSeed((player, kind) => {
@@ -96,7 +96,15 @@ serve('logic/award/RequestGetAchieveAward', ({ achieveId }, player) => {
   return { code: SUCCESS, arrBasePropList: player.award([{ propID: info.awardID, propCount: 1 }]) };
 });
 
+const gates: Record<number, ((player: Player, taskId: number) => boolean) | undefined> = {};
+
+/** Tasks of this type count for everybody, but pay only those whom the gate lets through. */
+export function gateTasks(type: TASK_TYPE, isOffered: (player: Player, taskId: number) => boolean): void {
+  gates[type] = isOffered;
+}
+
 function awardCode(player: Player, taskId: number): GAME_CODE {
+  if (gates[typeOf(taskId)]?.(player, taskId) === false) return TASK_NOT_EXIST;
   if (isTaken(player, taskId)) return TASK_HAS_AWARDED;
   const task = Object.hasOwn(tasksOf(player), taskId) && tasksOf(player)[taskId];
   if (!task || typeOf(taskId) === ACHIEVE) return TASK_NOT_EXIST;
@@ -164,12 +172,12 @@ function advance(player: Player, progressOf: (script: TaskScript, task: TaskData
   });
 }
 
-/** Starts the tasks that the role's progress has opened, and of each kind of achievements the next. */
+/** Starts the tasks that the role's progress has opened, all of the guild's, and of each kind of achievements the next. */
 function openTasks(player: Player): void {
   const types = Object.keys(analysesTaskConfig.getTaskTypeInfos()).map(Number);
   const offered = types
     .filter((type) => type !== ACHIEVE)
-    .flatMap((type) => analysesTaskConfig.getAcceptTaskAwardByType(type, player.values));
+    .flatMap((type) => analysesTaskConfig.getAcceptTaskAwardByType(type, player.values, Number.POSITIVE_INFINITY));
   const nextAchievements = Object.values(analysesTaskConfig.distAchieveTaskInfos).flatMap(
     (levels) => levels.find((info) => !hasBadge(player, info))?.arrTaskIds ?? [],
   );

@@ -23,7 +23,7 @@ export function buildingLevelOf(player: Player, buildingId: GUILD_BUILDING_ID): 
   return guild ? buildingRecord(guild, buildingId).level : 0;
 }
 
-const contributionLevelOf = (player: Player, buildingId: number) =>
+export const contributionLevelOf = (player: Player, buildingId: number) =>
   analysesGuildConfig.getContributionLevelUp(player.value(DIST_GUILD_BUILDING_TYPE[buildingId]!)).contributionLevelUp;
 
 serveMembers('logic/guild/GuildBuildingLevelUp', ({ buildingId, propsCount }, player, guild) => {

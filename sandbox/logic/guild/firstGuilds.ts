@@ -8,7 +8,7 @@ import type { Guild, Membership } from './state';
 const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
 const { TASK, BATTLE, EXPEDITION, TEAM } = GUILD_BUILDING_ID;
 
-const FIRST_GUILD_ID = 1001;
+export const FIRST_GUILD_ID = 1001;
 /** The first invented players are the town's residents: these are on line, the others are there to be invited. */
 const RESIDENTS = 2;
 const DEMO_FOLK = 10;

@@ -34,7 +34,7 @@ export function guildRecord(world: World, guild: Guild): GuildData {
   };
 }
 
-const givenThisMonth = (world: World, { monthContribute, lastContributionTime }: Membership) =>
+export const givenThisMonth = (world: World, { monthContribute, lastContributionTime }: Membership) =>
   lastContributionTime >= TimeUtil.getMonthFirstTime(world.now()) ? monthContribute : 0;
 
 export function memberRecord(guild: Guild, player: Player): GuildMember {

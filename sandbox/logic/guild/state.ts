@@ -1,4 +1,5 @@
 /** The guilds of a world, and who belongs to which. */
+import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import type { GUILD_POST } from '../../../src/define';
 import { keptByWorld } from '../../kept';
@@ -50,6 +51,12 @@ export const memberOf = (guild: Guild, uin: number): Membership | undefined =>
 
 export const guildOf = ({ world, uin }: Player): Guild | undefined =>
   guildsOf(world).find((guild) => memberOf(guild, uin));
+
+/** 0 without a guild. */
+export function guildLevelOf(player: Player): number {
+  const guild = guildOf(player);
+  return (guild && analysesGuildConfig.getGuildContributionLevel(guild.contribution)?.level) ?? 0;
+}
 
 /** What others read over his head. */
 export function guildBadgeOf(player: Player): Pick<Guild, 'guildId' | 'guildName'> {

@@ -1,13 +1,12 @@
 /** The daily ranking of the guilds' team battles. One ranking serves the maps of all levels. */
-import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { TimeUtil } from '../../../src/core/timeUtil';
-import { ACTIVITY_ID, GAME_CODE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MAP_TYPE } from '../../../src/define';
+import { ACTIVITY_ID, GAME_CODE, MAP_TYPE } from '../../../src/define';
 import { ranking } from '../../crowd';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import type { World } from '../../World';
 import { onNewDay, today } from '../daily';
-import { sendMail } from '../mail/post';
+import { payPlace } from './gifts';
 import { serveMembers } from './serveMembers';
 
 const SCORE_PER_STAR = 100;
@@ -44,10 +43,5 @@ onNewDay((player) => {
   if (!last.score) return;
   const place = rankingOn(player.world, last.midnight).find(({ uin }) => uin === player.uin)?.rankIndex;
   last.score = 0;
-  const [activity] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GUILD_TEAM_RANK);
-  if (!place || !activity) return;
-  const tier = activity.arrActivityAwardInfoList.find(
-    ({ verifyAwardValues }) => place <= verifyAwardValues[KEY.END_RANK]!,
-  );
-  if (tier) sendMail(player, { subject: activity.title, text: `第${place}名`, props: tier.arrAwardPropInfoList });
+  if (place) payPlace(player, ACTIVITY_ID.GUILD_TEAM_RANK, place);
 });

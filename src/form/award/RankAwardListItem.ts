@@ -3,18 +3,9 @@ import { AWARD_STATUS } from '../../define';
 import { type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankAwardData } from '../../protocols/records';
-import { awardRecords, type ItemRecord } from '../base/items';
+import { awardsInText } from '../base/items';
 import { AwardRow } from '../base/rows/AwardRow';
 import { onClaim, showAwards } from '../tips/claim';
-
-/** What cannot be read holds no goods. */
-function goodsOf({ awardData }: RankAwardData): ItemRecord[] {
-  try {
-    return awardRecords(JSON.parse(awardData));
-  } catch {
-    return [];
-  }
-}
 
 /** The award of one settled ranking. */
 export class RankAwardListItem extends AwardRow<RankAwardData> {
@@ -39,7 +30,7 @@ export class RankAwardListItem extends AwardRow<RankAwardData> {
       state: record.status >= AWARD_STATUS.AWARDED ? 'done' : 'ready',
       text: record.awardDesc,
       action: record.status === AWARD_STATUS.AWARD ? '领取' : '',
-      goods: goodsOf(record),
+      goods: awardsInText(record.awardData),
     });
   }
 }

@@ -61,6 +61,18 @@ export const cardRecordOfModel = (modelID: string, star = 0): CardData & { dataT
 export const awardRecords = (entries: readonly AwardPropInfo[] = []): PropRecord[] =>
   entries.map(({ propID, propCount }) => propRecord(propID, propCount));
 
+/** Of a list that a server sends as JSON text. What cannot be read as an award is none. */
+export function awardsInText(text: string): PropRecord[] {
+  try {
+    const entries: (Partial<AwardPropInfo> | null)[] = JSON.parse(text);
+    const isAward = (entry: (typeof entries)[number]): entry is AwardPropInfo =>
+      typeof entry?.propID === 'string' && Number.isFinite(entry.propCount);
+    return awardRecords(entries.filter(isAward));
+  } catch {
+    return [];
+  }
+}
+
 /** An offer lists what it takes with negative counts. Both sides come back in their order, with positive ones. */
 export function splitOffer(entries: readonly AwardPropInfo[]): { costs: PropRecord[]; goods: PropRecord[] } {
   const records = awardRecords(entries);

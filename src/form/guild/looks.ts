@@ -16,15 +16,15 @@ export const bulletinBox = <C>(ui: Ui<C>, name: Bound<C, EditBox>, size: Pair, a
     }),
   ]);
 
-/** A player's row with his head and level at the left; `more` places all the rest. */
+/** A player's row with his head and level at `x`, by itself at the left; `more` places all the rest. */
 export const guildRolePrefab = <C extends GuildRoleRow>(
   type: ComponentClass<C>,
   size: Pair,
   more: (ui: Ui<C>) => Entry[],
+  x = 46 - size[0] / 2,
 ) =>
   prefab(type, { size, sprite: picture('section') }, (own) => {
     const ui = own.for<GuildRoleRow>(GuildRoleRow);
-    const x = 46 - size[0] / 2;
     return [
       ui.node('selectNode', { sprite: picture('row_ready'), size, active: false }),
       ui.node('headNode', { sprite: picture('head_frame'), at: [x, 0] }),

@@ -1,7 +1,17 @@
 /** What each entry of the guild's menu shows. A panel's prefab is 888 x 568, placed from its centre. */
 import type { BinderForm, PanelHost } from '../../components/base';
+import { ACTIVITY_ID } from '../../define';
 import { GUILD_MENU_INDEX } from '../../define/constant';
 import type { ComponentClass } from '../../engine';
+import { GuildBattleBossItem } from './activity/GuildBattleBossItem';
+import { GuildBattleTeamItem } from './activity/GuildBattleTeamItem';
+import { GuildExpeditionItem } from './activity/GuildExpeditionItem';
+import { GuildTaskItem } from './activity/GuildTaskItem';
+import { GuildAwardItem } from './award/GuildAwardItem';
+import { GuildMemberRankItem } from './award/GuildMemberRankItem';
+import { GuildRechargeItem } from './award/GuildRechargeItem';
+import { GuildSeasonRankItem } from './award/GuildSeasonRankItem';
+import { GuildBuildingItem } from './building/GuildBuildingItem';
 import { GuildApplyItem } from './help/GuildApplyItem';
 import { GuildHelpItem } from './help/GuildHelpItem';
 import { GuildInviteJoinItem } from './help/GuildInviteJoinItem';
@@ -9,10 +19,7 @@ import { GuildLogItem } from './help/GuildLogItem';
 import { GuildChatItem } from './info/GuildChatItem';
 import { GuildMemberItem } from './info/GuildMemberItem';
 import { GuildSetUpItem } from './info/GuildSetUpItem';
-import { GuildBattleBossItem } from './activity/GuildBattleBossItem';
-import { GuildBattleTeamItem } from './activity/GuildBattleTeamItem';
-import { GuildExpeditionItem } from './activity/GuildExpeditionItem';
-import { GuildBuildingItem } from './building/GuildBuildingItem';
+import { GuildShopItem } from './info/GuildShopItem';
 
 const { GUILD_INFO, GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING, GUILD_HELP } = GUILD_MENU_INDEX;
 
@@ -31,12 +38,18 @@ const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>
   [GUILD_INFO]: {
     0: panel(GuildMemberItem, (members) => members.updateGuildMember()),
     1: panel(GuildSetUpItem, (settings) => settings.updateGuildSetUp()),
+    2: panel(GuildShopItem, (shop) => shop.updateGuildShopData()),
     3: panel(GuildChatItem, (chat) => chat.updateGuildChatData()),
   },
   [GUILD_WELFARE]: {
-    // 0 to 4
+    0: panel(GuildSeasonRankItem, (guilds) => guilds.updateGuildSeasonRankData()),
+    1: panel(GuildMemberRankItem, (members) => members.updateGuildMemberRankData()),
+    2: panel(GuildRechargeItem, (tiers) => tiers.updateGuildRechargeData(ACTIVITY_ID.GUILD_TOTAL_RECHARGE)),
+    3: panel(GuildRechargeItem, (tiers) => tiers.updateGuildRechargeData(ACTIVITY_ID.GUILD_ROLE_RECHARGE)),
+    4: panel(GuildAwardItem, (awards) => awards.updateGuildAwardData()),
   },
   [GUILD_ACTIVITY]: {
+    0: panel(GuildTaskItem, (tasks) => tasks.updateGuildActivityTask()),
     1: panel(GuildBattleBossItem, (boss) => boss.updateGuildBattleBossData()),
     2: panel(GuildExpeditionItem, (expedition) => expedition.updateGuildExpeditionData()),
     3: panel(GuildBattleTeamItem, (team) => team.updateGuildBattleTeamData()),

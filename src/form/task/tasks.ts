@@ -27,7 +27,7 @@ export function taskRows(taskType: number): TaskRow[] {
     .sort((a, b) => a.taskStatus - b.taskStatus);
 }
 
-function singleScriptOf({ taskId }: TaskInfo): TaskScript | undefined {
+export function singleScriptOf({ taskId }: TaskInfo): TaskScript | undefined {
   const script = analysesTaskConfig.getTaskScriptById(taskId);
   return Array.isArray(script) ? undefined : script;
 }

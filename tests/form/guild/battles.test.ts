@@ -6,7 +6,6 @@ import { buildingLevelOf } from '../../../sandbox/logic/guild/buildings';
 import { playersOf } from '../../../sandbox/logic/guild/records';
 import { guildOf, guildsOf } from '../../../sandbox/logic/guild/state';
 import { scoreTeamWin } from '../../../sandbox/logic/guild/teamRank';
-import { lettersOf } from '../../../sandbox/logic/mail/post';
 import type { Player } from '../../../sandbox/Player';
 import { FIRST_RESIDENT, settle } from '../../../sandbox/room/residents';
 import { lobbyOf } from '../../../sandbox/team/lobby';
@@ -313,9 +312,9 @@ describe('the team battle', () => {
     vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
     scoreTeamWin(me.player, 1);
     scoreTeamWin(me.player, 1);
-    const paid = lettersOf(me.player, 'inbox').filter(({ mail }) => mail.subject === '每日组队排行');
+    const paid = await me.finish(logicClient.ApiGetGuildAwardDataList());
     const ranks = await me.finish(logicClient.ApiGetRankGuildTeamList(1));
-    expect(paid.map(({ mail }) => mail.text)).toEqual(['第1名']);
+    expect(paid.filter(({ awardDesc }) => awardDesc === '每日组队排行 第1名')).toHaveLength(1);
     expect(ranks.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(200);
   });
 

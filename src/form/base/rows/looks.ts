@@ -115,7 +115,7 @@ export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?:
   });
 
 /** 736 x 106, with room for three awards, or five smaller ones. */
-export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>) =>
+export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>, more?: More<C>) =>
   rowPrefab(type, 736, 106, (own) => {
     const ui = own.for<RankTierRow>(type);
     return [
@@ -138,6 +138,7 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
           label(ui, 'titleNameLabel', { fontSize: 16, bold: true, color: COLOR.rim, maxWidth: 230 }),
         ]),
       ]),
+      ...(more?.(own) ?? []),
     ];
   });
 

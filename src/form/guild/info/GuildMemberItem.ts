@@ -10,6 +10,7 @@ import { logicClient } from '../../../net/LogicClient';
 import type { GuildMember } from '../../../protocols/records';
 import { baseTips } from '../../tips/BaseTips';
 import { type Call, onRequest, type Reply } from '../../tips/request';
+import { fetchTotals } from '../memberTotals';
 import { ownPost, postActions, sortMembers } from '../rules';
 import { GuildMemberListItem } from './GuildMemberListItem';
 
@@ -110,13 +111,4 @@ function closeWindow(): void {
 function befriend({ roleUin }: GuildMember) {
   const guild = guildServerData.getGuildData();
   return guild ? logicClient.ApiAddFriendData(roleUin, FRIEND_TYPE.WHITE, guild.server) : undefined;
-}
-
-/** Without an answer the members keep the totals that they had. */
-async function fetchTotals(): Promise<void> {
-  const guild = guildServerData.getGuildData();
-  const reply = guild && (await logicClient.ApiGetGuildMemberRankList(guild.guildId));
-  const totals = reply?.isSucc && reply.res.distMemberContributions;
-  if (!totals) return;
-  for (const member of guildServerData.getGuildMemberList()) member.contributionTotal = totals[member.roleUin] ?? 0;
 }

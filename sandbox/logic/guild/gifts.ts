@@ -1,0 +1,159 @@
+/** What belonging to a guild pays: its rankings, its recharges and its weekly tasks. */
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
+import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
+import {
+  ACTIVITY_ID,
+  AWARD_STATUS,
+  GAME_CODE,
+  GUILD_BUILDING_ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  TASK_TYPE,
+  TASK_VERIFY_TYPE,
+} from '../../../src/define';
+import type { GuildAwardData, GuildRechargeData } from '../../../src/protocols/records';
+import { kept, keptByWorld } from '../../kept';
+import type { Player } from '../../Player';
+import { afterCalls, onSeed, serve } from '../../serve';
+import type { World } from '../../World';
+import { condition } from '../activity/conditions';
+import { tierAt } from '../rankAwards';
+import { onPaid } from '../recharge';
+import { gateTasks } from '../task';
+import { contributionLevelOf } from './buildings';
+import { FIRST_GUILD_ID } from './firstGuilds';
+import { givenThisMonth, memberRecords } from './records';
+import { serveMembers } from './serveMembers';
+import { type Guild, guildOf, guildsOf, memberOf } from './state';
+
+const { SUCCESS, INVALID_PARAM } = GAME_CODE;
+const { GUILD_SEASON_RANK, GUILD_MEMBER_RANK, GUILD_TEAM_RANK } = ACTIVITY_ID;
+
+// ---------------------------------------------------------------- rankings
+
+/** Among all values, the greatest first; with 0 there is none. */
+const placeAmong = (own: number, all: number[]) => (own > 0 ? 1 + all.filter((value) => value > own).length : 0);
+
+const PLACES: [ACTIVITY_ID, (player: Player, guild: Guild) => number][] = [
+  [
+    GUILD_SEASON_RANK,
+    ({ world }, guild) =>
+      placeAmong(
+        guild.contribution,
+        guildsOf(world).map((one) => one.contribution),
+      ),
+  ],
+  [
+    GUILD_MEMBER_RANK,
+    ({ world, uin }, guild) =>
+      placeAmong(
+        givenThisMonth(world, memberOf(guild, uin)!),
+        guild.members.map((one) => givenThisMonth(world, one)),
+      ),
+  ],
+];
+
+const inboxOf = kept('guildAwards', () => ({ lastId: 0, records: [] as GuildAwardData[] }));
+/** The places that the player held when he was last seen, by activity. */
+const standingsOf = kept('guildStandings', (): Record<number, { place: number; endTime: number }> => ({}));
+
+const infoOf = (activityId: ACTIVITY_ID) => analysesActivityConfig.getActivityInfoByActivityId(activityId)[0];
+
+/** Puts what a place wins into the player's inbox. */
+export function payPlace(player: Player, activityId: ACTIVITY_ID, place: number, status = AWARD_STATUS.AWARD): void {
+  const info = infoOf(activityId);
+  const tier = info && tierAt(info, place);
+  if (!tier) return;
+  const inbox = inboxOf(player);
+  const awardData = JSON.stringify(tier.arrAwardPropInfoList);
+  inbox.records.unshift({
+    id: ++inbox.lastId,
+    uniqueId: info.uniqueId,
+    awardDesc: `${info.title} 第${place}名`,
+    awardData,
+    status,
+  });
+}
+
+function settle(player: Player): void {
+  const [guild, standings] = [guildOf(player), standingsOf(player)];
+  for (const [activityId, placeOf] of PLACES) {
+    const { endTime } = analysesActivityConfig.getActivityTime(infoOf(activityId), player.world.now());
+    const last = standings[activityId];
+    if (last?.place && last.endTime < endTime) payPlace(player, activityId, last.place);
+    standings[activityId] = { place: guild ? placeOf(player, guild) : 0, endTime };
+  }
+}
+afterCalls(settle);
+
+onSeed((player, kind) => {
+  if (kind !== 'demo') return;
+  payPlace(player, GUILD_SEASON_RANK, 4, AWARD_STATUS.AWARDED);
+  payPlace(player, GUILD_MEMBER_RANK, 2);
+  payPlace(player, GUILD_TEAM_RANK, 6);
+});
+
+serveMembers('logic/guild/GetGuildMonthRankDataList', (_request, { world }, guild) => ({
+  code: SUCCESS,
+  arrGuildMemberList: memberRecords(world, guild),
+}));
+
+serve('logic/guild/GetGuildAwardDataList', (_request, player) => {
+  settle(player);
+  return { code: SUCCESS, arrGuildAwardDataList: inboxOf(player).records };
+});
+
+serve('logic/guild/ReceiveGuildAwardData', ({ id }, player) => {
+  const guildAwardData = inboxOf(player).records.find((record) => record.id === id);
+  if (!guildAwardData) return INVALID_PARAM;
+  if (guildAwardData.status !== AWARD_STATUS.AWARD) return GAME_CODE.AWARD_HAS_AWARDED;
+  guildAwardData.status = AWARD_STATUS.AWARDED;
+  return { code: SUCCESS, guildAwardData, arrBasePropList: player.award(JSON.parse(guildAwardData.awardData)) };
+});
+
+serve('logic/guild/DeleteGuildAwardData', ({ id }, player) => {
+  const { records } = inboxOf(player);
+  const index = records.findIndex((record) => record.id === id && record.status === AWARD_STATUS.AWARDED);
+  if (index < 0) return INVALID_PARAM;
+  records.splice(index, 1);
+  return SUCCESS;
+});
+
+// ---------------------------------------------------------------- recharges
+
+/** By guild: what a member has paid stays with the guild in which he was. */
+const rechargesOf = keptByWorld(
+  'guildRecharges',
+  (world): Record<number, GuildRechargeData[]> => ({
+    [FIRST_GUILD_ID]: [300, 300].map((money) => ({ money, updateTime: world.now() })),
+  }),
+);
+
+const rechargesWithin = (world: World, guild: Guild, { beginTime, endTime }: { beginTime: number; endTime: number }) =>
+  (rechargesOf(world)[guild.guildId] ?? []).filter(
+    ({ updateTime }) => beginTime <= updateTime && updateTime <= endTime,
+  );
+
+onPaid((player, _order, { payMoney }) => {
+  const guild = guildOf(player);
+  if (!guild || !payMoney) return;
+  const all = rechargesOf(player.world);
+  all[guild.guildId] = [...(all[guild.guildId] ?? []), { money: payMoney, updateTime: player.world.now() }];
+});
+
+serveMembers('logic/guild/GetGuildRechargeDataList', (window, { world }, guild) => ({
+  code: SUCCESS,
+  arrGuildRechargeDataList: rechargesWithin(world, guild, window),
+}));
+
+condition(KEY.GUILD_RECHARGE, (target, { player, window }) => {
+  const guild = guildOf(player);
+  return !!guild && rechargesWithin(player.world, guild, window).reduce((sum, { money }) => sum + money, 0) >= target;
+});
+
+// ---------------------------------------------------------------- tasks
+
+gateTasks(TASK_TYPE.GUILD_WEEKLY_TASK, (player, taskId) => {
+  const needed =
+    analysesTaskConfig.getTaskInfoById(taskId)?.distVerifyTaskValues[TASK_VERIFY_TYPE.GUILD_TASK_LEVEL] ?? 0;
+  return !!guildOf(player) && needed <= (contributionLevelOf(player, GUILD_BUILDING_ID.TASK)?.level ?? 0);
+});

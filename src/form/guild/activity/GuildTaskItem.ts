@@ -1,0 +1,45 @@
+import { BinderForm, binder, listen } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
+import { analysesTaskConfig } from '../../../config/analysesTaskConfig';
+import type { TaskInfo } from '../../../config/records/task';
+import { guildServerData } from '../../../data/guildServerData';
+import { roleServerData, roleValue } from '../../../data/roleServerData';
+import { taskServerData } from '../../../data/taskServerData';
+import { DIST_GUILD_BUILDING_NAME, GUILD_BUILDING_ID, ROLE_BASE_ID, TASK_STATUS, TASK_TYPE } from '../../../define';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../../define/constant';
+import { type Label, type Node, register } from '../../../engine';
+import { GuildTaskListItem } from './GuildTaskListItem';
+
+/** The week's tasks, as far as the player's gifts to the task hall have opened them. */
+export class GuildTaskItem extends BinderForm {
+  titleLabel: Label | null = null;
+  buildingLabel: Label | null = null;
+  taskListNode: Node | null = null;
+  taskList: ScrollList<TaskInfo | null> | null = null;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    this.taskList = await setUpList(this.taskListNode, GuildTaskListItem, { itemSpaceY: 5 });
+  }
+
+  override onEnable(): void {
+    const redraw = () => this.taskList?.refreshItemData();
+    listen(this, { [NOTIFY.NOTIFY_UPDATE_TASK_DATA]: redraw, [NOTIFY.NOTIFY_UPDATE_TASK_AWARD_DATA]: redraw });
+  }
+
+  updateGuildActivityTask(): void {
+    const reached = analysesGuildConfig.getContributionLevelUp(roleValue(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION));
+    const tasks = analysesTaskConfig.getAcceptTaskAwardByType(
+      TASK_TYPE.GUILD_WEEKLY_TASK,
+      roleServerData.getRoleBaseValues(),
+      reached.contributionLevelUp?.level,
+    );
+    const taken = tasks.filter(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.AWARDED);
+    this.taskList!.updateListData(tasks);
+    this.titleLabel!.text = `公会每周任务:(${taken.length}/${tasks.length})`;
+    const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.TASK);
+    if (building) this.buildingLabel!.text = `Lv.${building.level} ${DIST_GUILD_BUILDING_NAME[building.buildingId]}`;
+  }
+}
+register('GuildTaskItem', GuildTaskItem);

@@ -1,0 +1,4 @@
+import { goalRowPrefab } from '../../task/look';
+import { GuildTaskListItem } from './GuildTaskListItem';
+
+export default goalRowPrefab(GuildTaskListItem);

@@ -1,0 +1,32 @@
+import { onTap } from '../../../components/base';
+import { analysesTaskConfig } from '../../../config/analysesTaskConfig';
+import type { TaskInfo } from '../../../config/records/task';
+import { formMgr } from '../../../core/formMgr';
+import { FormPath } from '../../../define/constant';
+import { register } from '../../../engine';
+import { COMMON_WAYS } from '../../task/goTo';
+import { TaskListItem } from '../../task/TaskListItem';
+import { singleScriptOf, wayOf } from '../../task/tasks';
+
+/** A weekly task of the guild. It is told in its script's words, and leads out of the guild's window by itself. */
+export class GuildTaskListItem extends TaskListItem {
+  override bindComponent(): void {
+    super.bindComponent();
+    onTap(this.gotoBtn, () => this.itemData && goTo(this.itemData));
+  }
+
+  override updateItem(task: TaskInfo | null, index: number): Promise<unknown> {
+    const drawn = super.updateItem(task, index);
+    const script = this.itemData && singleScriptOf(this.itemData);
+    if (script) this.descLabel!.text = analysesTaskConfig.formateTaskDesc(script);
+    return drawn;
+  }
+}
+register('GuildTaskListItem', GuildTaskListItem);
+
+function goTo(task: TaskInfo): void {
+  const go = wayOf(task, COMMON_WAYS);
+  if (!go) return;
+  formMgr.closeFormPath(FormPath.GUILD_FORM);
+  go();
+}

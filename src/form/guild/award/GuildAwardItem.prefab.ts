@@ -1,0 +1,12 @@
+import { button } from '../../../components/kit';
+import { prefab } from '../../../engine';
+import { PANEL } from '../looks';
+import { GuildAwardItem } from './GuildAwardItem';
+import { BELOW_STRIP, topStrip } from './looks';
+
+export default prefab(GuildAwardItem, { size: PANEL }, (ui) => [
+  topStrip(ui, { icon: 'chest', title: '活动奖励', note: '公会赛季奖励,每天排行奖励,每月贡献奖励' }, [
+    button(ui, 'deleteBtn', { text: '一键删除', kind: 'secondary', at: [353, 0] }),
+  ]),
+  ui.scrollList('awardListNode', BELOW_STRIP),
+]);

@@ -1,0 +1,42 @@
+import { BinderForm, binder, hide, newestRequest, onTap, show } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { type Button, type Node, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { GuildAwardData } from '../../../protocols/records';
+import { type AwardOrNone, GuildAwardListItem, isReceived, NO_AWARD } from './GuildAwardListItem';
+
+const LEAST_ROWS = 5;
+
+/** Where the awards of the guild's rankings wait. */
+export class GuildAwardItem extends BinderForm {
+  deleteBtn: Button | null = null;
+  awardListNode: Node | null = null;
+  awardList: ScrollList<AwardOrNone> | null = null;
+  arrGuildAwardDataList: GuildAwardData[] = [];
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    hide(this.deleteBtn);
+    onTap(this.deleteBtn, () => this.deleteReceived(), { sound: null });
+    this.awardList = await setUpList(this.awardListNode, GuildAwardListItem, { itemSpaceY: 5 });
+  }
+
+  async updateGuildAwardData(): Promise<void> {
+    const isNewest = newestRequest(this);
+    const records = await logicClient.ApiGetGuildAwardDataList();
+    if (!isNewest()) return;
+    this.arrGuildAwardDataList = records;
+    if (records.length) show(this.deleteBtn);
+    const empty = Array<AwardOrNone>(Math.max(0, LEAST_ROWS - records.length)).fill(NO_AWARD);
+    this.awardList!.updateListData([...records, ...empty]);
+  }
+
+  private async deleteReceived(): Promise<void> {
+    let wasAnswered = false;
+    for (const { id } of this.arrGuildAwardDataList.filter(isReceived)) {
+      if ((await logicClient.ApiDeleteGuildAwardData(id))?.isSucc) wasAnswered = true;
+    }
+    if (wasAnswered && this.isValid) await this.updateGuildAwardData();
+  }
+}
+register('GuildAwardItem', GuildAwardItem);

@@ -1,0 +1,4 @@
+import { awardRowPrefab } from '../../base/rows/looks';
+import { GuildAwardListItem } from './GuildAwardListItem';
+
+export default awardRowPrefab(GuildAwardListItem);

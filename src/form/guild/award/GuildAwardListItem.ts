@@ -1,0 +1,41 @@
+import { AWARD_STATUS } from '../../../define';
+import { register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { GuildAwardData } from '../../../protocols/records';
+import { awardsInText } from '../../base/items';
+import { AwardRow } from '../../base/rows/AwardRow';
+import { onClaim } from '../../tips/claim';
+
+/** Stands for an empty row. */
+export const NO_AWARD = -1;
+export type AwardOrNone = GuildAwardData | typeof NO_AWARD;
+
+export const isReceived = ({ status }: GuildAwardData): boolean => status >= AWARD_STATUS.AWARDED;
+
+/** What one of the guild's rankings has paid. */
+export class GuildAwardListItem extends AwardRow<AwardOrNone> {
+  override updateItem(record: AwardOrNone, index: number): Promise<void> {
+    super.updateItem(record, index);
+    if (record !== NO_AWARD) {
+      onClaim(this.actionBtn, () => logicClient.ApiReceiveGuildAwardData(record.id), {
+        title: record.awardDesc,
+        // The list holds this very record, wherever it has scrolled meanwhile.
+        granted: ({ guildAwardData }) => Object.assign(record, guildAwardData),
+        done: () => this.refreshItem(record),
+      });
+    }
+    return this.refreshItem(record);
+  }
+
+  override refreshItem(record: AwardOrNone): Promise<void> {
+    if (record === NO_AWARD) return this.showAward({ state: 'open', text: '', action: '', goods: [] });
+    const goods = awardsInText(record.awardData);
+    return this.showAward({
+      state: isReceived(record) ? 'done' : 'ready',
+      text: record.awardDesc,
+      action: '领取',
+      goods,
+    });
+  }
+}
+register('GuildAwardListItem', GuildAwardListItem);

@@ -1,0 +1,4 @@
+import { GuildMemberAwardListItem } from './GuildMemberAwardListItem';
+import { guildTierRowPrefab } from './looks';
+
+export default guildTierRowPrefab(GuildMemberAwardListItem);

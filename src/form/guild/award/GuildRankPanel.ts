@@ -1,0 +1,30 @@
+import { BinderForm, binder, onTap } from '../../../components/base';
+import { formMgr } from '../../../core/formMgr';
+import { guildServerData } from '../../../data/guildServerData';
+import type { ACTIVITY_ID } from '../../../define';
+import type { Button, Label, Node } from '../../../engine';
+import { firstActivity, rankingTimeText } from './rankings';
+
+/** The base of the two panels that rank by contribution. Their prefab is `rankPanelPrefab(Class, …)`. */
+export abstract class GuildRankPanel extends BinderForm {
+  titleLabel: Label | null = null;
+  timeLabel: Label | null = null;
+  awardBtn: Button | null = null;
+  rankListNode: Node | null = null;
+
+  protected abstract activityId: ACTIVITY_ID;
+  /** Of the pop-up that tells what each place wins. */
+  protected abstract awardFormPath: string;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    onTap(this.awardBtn, () => guildServerData.getGuildData() && formMgr.openFormPath(this.awardFormPath));
+  }
+
+  protected showActivity(): void {
+    const running = firstActivity(this.activityId);
+    if (!running) return;
+    this.titleLabel!.text = running.info.title;
+    this.timeLabel!.text = rankingTimeText(running);
+  }
+}

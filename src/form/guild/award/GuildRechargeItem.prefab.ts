@@ -1,0 +1,4 @@
+import { GuildRechargeItem } from './GuildRechargeItem';
+import { rechargePrefab } from './looks';
+
+export default rechargePrefab(GuildRechargeItem);

@@ -1,0 +1,49 @@
+import { BinderForm, binder, listen, newestRequest } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import type { ActivityAwardInfo } from '../../../config/records/activity';
+import { guildServerData } from '../../../data/guildServerData';
+import { ACTIVITY_ID } from '../../../define';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import { type Label, type Node, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import { loadGuildRecharges } from '../../../net/playerLoading';
+import { ActivityListItem } from '../../activity/ActivityListItem';
+import { periodOf, rateAndSort } from '../../activity/entries';
+import { spanText } from '../../activity/hubMenu';
+import { firstActivity } from './rankings';
+
+/** The awards for what the whole guild has recharged, or for what the player has. */
+export class GuildRechargeItem extends BinderForm {
+  titleLabel: Label | null = null;
+  timeLabel: Label | null = null;
+  noteLabel: Label | null = null;
+  entryListNode: Node | null = null;
+  entryList: ScrollList<ActivityAwardInfo> | null = null;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    this.entryList = await setUpList(this.entryListNode, ActivityListItem, { itemSpaceY: 5 });
+  }
+
+  override onEnable(): void {
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: () => this.entryList?.refreshItemData(),
+    });
+  }
+
+  /** Without an answer the guild keeps the sum that it had. */
+  async updateGuildRechargeData(activityId: ACTIVITY_ID): Promise<void> {
+    const info = firstActivity(activityId)?.info;
+    if (!info) return;
+    const isNewest = newestRequest(this);
+    const window = periodOf(info);
+    const guild = guildServerData.getGuildData();
+    if (guild && activityId === ACTIVITY_ID.GUILD_TOTAL_RECHARGE) await loadGuildRecharges(logicClient, guild);
+    if (!isNewest()) return;
+    this.titleLabel!.text = info.title;
+    this.timeLabel!.text = spanText(window);
+    this.noteLabel!.text = `注意：${info.titleDesc}`;
+    this.entryList!.updateListData(rateAndSort(info, window));
+  }
+}
+register('GuildRechargeItem', GuildRechargeItem);

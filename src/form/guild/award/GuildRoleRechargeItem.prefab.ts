@@ -1,0 +1,4 @@
+import { GuildRoleRechargeItem } from './GuildRoleRechargeItem';
+import { rechargePrefab } from './looks';
+
+export default rechargePrefab(GuildRoleRechargeItem);

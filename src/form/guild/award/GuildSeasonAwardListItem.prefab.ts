@@ -1,0 +1,4 @@
+import { GuildSeasonAwardListItem } from './GuildSeasonAwardListItem';
+import { guildTierRowPrefab } from './looks';
+
+export default guildTierRowPrefab(GuildSeasonAwardListItem);

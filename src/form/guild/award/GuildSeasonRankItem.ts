@@ -1,0 +1,32 @@
+import { newestRequest } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { ACTIVITY_ID } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import { register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { GuildData } from '../../../protocols/records';
+import { GuildRankListItem } from '../create/GuildRankListItem';
+import { GuildRankPanel } from './GuildRankPanel';
+import { rankGuilds } from './rankings';
+
+/** The guilds by what their members have given in the season. */
+export class GuildSeasonRankItem extends GuildRankPanel {
+  rankList: ScrollList<GuildData> | null = null;
+
+  protected activityId = ACTIVITY_ID.GUILD_SEASON_RANK;
+  protected awardFormPath = FormPath.GUILD_SEASON_AWARD_FORM;
+
+  override async bindComponent(): Promise<void> {
+    await super.bindComponent();
+    const prefab = 'prefabs/form/guild/award/GuildSeasonRankListItem';
+    this.rankList = await setUpList(this.rankListNode, GuildRankListItem, { prefab, itemSpaceY: 2 });
+  }
+
+  async updateGuildSeasonRankData(): Promise<void> {
+    const isNewest = newestRequest(this);
+    this.showActivity();
+    const guilds = await logicClient.ApiGetGuildSeasonRankDataList();
+    if (isNewest()) this.rankList!.updateListData(rankGuilds(guilds));
+  }
+}
+register('GuildSeasonRankItem', GuildSeasonRankItem);

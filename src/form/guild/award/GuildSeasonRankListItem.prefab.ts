@@ -1,0 +1,3 @@
+import { guildRankRowPrefab } from '../create/tableLook';
+
+export default guildRankRowPrefab(888);

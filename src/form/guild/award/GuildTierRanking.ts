@@ -1,0 +1,24 @@
+import { hide } from '../../../components/base';
+import type { ACTIVITY_ID } from '../../../define';
+import type { RankData } from '../../../protocols/records';
+import { TierRanking } from '../../base/screens/TierRanking';
+import { firstActivity, rankingTimeText } from './rankings';
+
+type Holder = Pick<RankData, 'uin' | 'name' | 'value'> & Partial<RankData>;
+
+const NOBODY = { level: 0, vip: 0, sirdarId: 0, equipIds: [], logicGroupId: 0, rankType: 0 };
+
+/** The base of the pop-ups that tell what the guild's rankings pay. Nothing is claimed here. */
+export abstract class GuildTierRanking extends TierRanking {
+  protected abstract activityId: ACTIVITY_ID;
+  /** The best first. The player's own place carries his number. */
+  protected abstract fetchHolders(): Promise<Holder[]>;
+
+  override initForm(): Promise<void> {
+    const running = firstActivity(this.activityId);
+    hide(this.awardBtn);
+    this.rankTipLabel!.text = running ? rankingTimeText(running) : '';
+    const ranked = (holders: Holder[]) => holders.map((holder, i) => ({ ...NOBODY, ...holder, rankIndex: i + 1 }));
+    return this.showRanks(running?.info, this.fetchHolders().then(ranked));
+  }
+}

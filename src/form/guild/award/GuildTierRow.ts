@@ -1,0 +1,36 @@
+import { hide, setShown } from '../../../components/base';
+import { roleServerData } from '../../../data/roleServerData';
+import type { Label, Node } from '../../../engine';
+import type { RankData } from '../../../protocols/records';
+import { RankTierRow } from '../../base/rows/RankTierRow';
+import type { RoleLook } from '../../base/rows/RoleRow';
+
+/** The base of the tiers of both rankings. A tier that nobody holds, or that a guild does, shows no figure. */
+export abstract class GuildTierRow extends RankTierRow {
+  plainHolderNode: Node | null = null;
+  holderLabel: Label | null = null;
+  holderValueLabel: Label | null = null;
+
+  /** What the places are given for. */
+  protected abstract measure: string;
+  protected abstract showsFigure: boolean;
+
+  protected valueText({ value }: RankData): string {
+    return `贡献:${value}`;
+  }
+
+  /** Only the heads of members who are in the town move. */
+  override showRole(role: RoleLook & Partial<RankData>): Promise<void> {
+    return super.showRole({ ...role, isOnline: !!roleServerData.getRoomRoleDataByUin(role.uin ?? 0) });
+  }
+
+  override async updateRoleRankData(holder?: RankData): Promise<void> {
+    const figure = this.showsFigure ? holder : undefined;
+    setShown(!figure, this.plainHolderNode);
+    this.holderLabel!.text = holder?.name ?? '虚位以待';
+    this.holderValueLabel!.text = holder ? this.valueText(holder) : this.measure;
+    const drawn = super.updateRoleRankData(figure);
+    hide(this.rankDescLabel);
+    await drawn;
+  }
+}

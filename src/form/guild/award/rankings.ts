@@ -1,0 +1,31 @@
+/** What the rankings of members and of guilds share. */
+import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
+import type { ActivityInfo } from '../../../config/records/activity';
+import { activityServerData } from '../../../data/activityServerData';
+import { type ACTIVITY_ID, ACTIVITY_RESET_TYPE } from '../../../define';
+import type { GameActivityData, GuildData, GuildMember } from '../../../protocols/records';
+import { periodOf } from '../../activity/entries';
+import { spanText } from '../../activity/hubMenu';
+
+interface Running {
+  info: ActivityInfo;
+  game: GameActivityData;
+}
+
+/** The first activity of a kind that the server has switched on. */
+export function firstActivity(activityId: ACTIVITY_ID): Running | undefined {
+  const [game] = activityServerData.getGameActivityDataByActivityId(activityId);
+  const info = game && analysesActivityConfig.getActivityInfoById(game.uniqueId);
+  return info ? { info, game } : undefined;
+}
+
+const BY_CALENDAR = [ACTIVITY_RESET_TYPE.MONTH, ACTIVITY_RESET_TYPE.QUARTER];
+
+export const rankingTimeText = ({ info, game }: Running): string =>
+  spanText(BY_CALENDAR.includes(info.activityResetType) ? periodOf(info) : game);
+
+export const rankMembers = (members: readonly GuildMember[]): GuildMember[] =>
+  [...members].sort((a, b) => b.monthContribute - a.monthContribute);
+
+export const rankGuilds = (guilds: readonly GuildData[]): GuildData[] =>
+  [...guilds].sort((a, b) => b.contribution - a.contribution);

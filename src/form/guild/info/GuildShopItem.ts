@@ -1,0 +1,54 @@
+import { BinderForm, binder, listen } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { analysesGameConfig } from '../../../config/analysesGameConfig';
+import type { ShopPropInfo } from '../../../config/records/game';
+import { formMgr } from '../../../core/formMgr';
+import { MathUtil } from '../../../core/mathUtil';
+import { roleValue } from '../../../data/roleServerData';
+import { COST_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../define';
+import { BUY_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import { type Label, type Node, register } from '../../../engine';
+import type { ItemRecord } from '../../base/items';
+import { ShopGrid } from '../../base/ShopGrid';
+
+/** What guild coins buy. */
+export class GuildShopItem extends BinderForm {
+  balanceLabel: Label | null = null;
+  goodsListNode: Node | null = null;
+  goodsList: ScrollList<ShopPropInfo | null> | null = null;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    this.goodsList = await setUpList(this.goodsListNode, ShopGrid, {
+      ...{ colCount: 3, itemSpaceX: 4, itemSpaceY: 4 },
+      callBack: (_cell, goods) => buy(goods),
+    });
+  }
+
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showBalance });
+  }
+
+  updateGuildShopData(): void {
+    this.showBalance();
+    this.goodsList!.updateListData(analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.GUILD));
+  }
+
+  private showBalance(): void {
+    this.balanceLabel!.text = roleValue(ROLE_BASE_ID.GUILD_COIN);
+  }
+}
+register('GuildShopItem', GuildShopItem);
+
+function buy({ propID, maxBuyCount }: ShopPropInfo): unknown {
+  const bought = (items: readonly ItemRecord[]) => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, items, '购买成功');
+  const propsId = MathUtil.hex2int(propID);
+  return formMgr.openFormPath(
+    FormPath.BUY_TIP_FORM,
+    BUY_TYPE.GUILD,
+    COST_TYPE.GUILD_COIN,
+    propsId,
+    maxBuyCount,
+    bought,
+  );
+}

@@ -1,0 +1,122 @@
+import { expect, it, vi } from 'vitest';
+import { contribute } from '../../../sandbox/logic/guild/records';
+import { formMgr } from '../../../src/core/formMgr';
+import { DAY } from '../../../src/core/timeUtil';
+import { GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { http } from '../../../src/net/HttpUtil';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs, type Session } from '../../play/openAs';
+
+const { GUILD_INFO, GUILD_WELFARE, GUILD_ACTIVITY } = GUILD_MENU_INDEX;
+const AWARDS = 'logic/guild/GetGuildAwardDataList';
+
+async function inGuild(menu: number, sub: number, prepare?: (me: Session) => void) {
+  const me = await openAs('demo');
+  prepare?.(me);
+  await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, menu, sub));
+  return me;
+}
+
+const coinsOf = ({ player }: Session) => player.value(ROLE_BASE_ID.GUILD_COIN);
+const rowOf = (me: Session, text: string, depth = 2) =>
+  Array.from({ length: depth }).reduce<ReturnType<Session['find']>>((node) => node.parent!, me.find(text));
+const closeAward = (me: Session) => me.finish(formMgr.closeFormPath(FormPath.AWARD_TIP_FORM));
+
+it('hands out a ranking award once, and deletes what was received but nothing else', async () => {
+  const me = await inGuild(GUILD_WELFARE, 4);
+  const before = coinsOf(me);
+  const claim = me.find('actionBtn', rowOf(me, '每月贡献排行 第2名'));
+  await Promise.all([me.tap(claim), me.tap(claim)]);
+  expect(coinsOf(me)).toBe(before + 220);
+  await closeAward(me);
+  await me.tap('一键删除');
+  expect(me.texts().filter((text) => /第\d名/.test(text))).toEqual(['每日组队排行 第6名']);
+  expect(me.faults()).toEqual([]);
+});
+
+it.each(['', '{', '7', '[null,{"propID":5},{"propID":"0x00000001"}]'])(
+  'shows a row without goods for "%s"',
+  async (awardData) => {
+    const record = { id: 1, uniqueId: 1, awardDesc: '坏掉的奖励', awardData, status: 0 };
+    const me = await inGuild(GUILD_WELFARE, 4, ({ line }) =>
+      line.reply(AWARDS, { code: 0, arrGuildAwardDataList: [record] }),
+    );
+    expect(me.texts(rowOf(me, '坏掉的奖励'))).toEqual(['坏掉的奖励', '领取']);
+    expect(me.faults()).toEqual([]);
+  },
+);
+
+it('pays the places held when a month and a season end, and only once', async () => {
+  const me = await openAs('demo');
+  const { world } = me.player;
+  const titles = async () =>
+    (await me.finish(logicClient.ApiGetGuildAwardDataList())).map(({ awardDesc }) => awardDesc);
+  const before = await titles();
+  const later = world.now() + 100 * DAY;
+  vi.spyOn(world, 'now').mockReturnValue(later);
+  await titles();
+  expect(await titles()).toEqual([expect.stringMatching(/^每月贡献排行 第\d名/), '公会赛季排行 第3名', ...before]);
+});
+
+it.each([
+  [0, 'GuildSeasonAwardForm', '第3名', '满汉全席', '按赛季总贡献排行'],
+  [1, 'GuildMemberAwardForm', '第1名', '小灶王', '按当月总贡献'],
+])('ranking %i leads to its tiers, with their holders and the own place', async (sub, screen, place, best, vacant) => {
+  const me = await inGuild(GUILD_WELFARE, sub, ({ player }) => {
+    contribute(player, 2000);
+  });
+  expect(me.texts('rankListNode').find((text) => /\p{Script=Han}/u.test(text))).toBe(best);
+  await me.tap('赛季奖励');
+  expect(me.texts(screen)).toEqual(expect.arrayContaining([place, best, '虚位以待', vacant]));
+  expect(me.faults()).toEqual([]);
+});
+
+it("counts a member's recharge for the guild, and keeps the sum when the call is lost", async () => {
+  const me = await inGuild(GUILD_WELFARE, 2);
+  expect(me.texts()).toContain('600/1000');
+  await me.finish(http.requestRecharge(45, 1));
+  await me.tap('公会充值');
+  const before = coinsOf(me);
+  await me.tap('actionBtn', rowOf(me, '公会累计充值1000元宝'));
+  expect(coinsOf(me)).toBe(before + 60);
+  await closeAward(me);
+  me.line.lose('logic/guild/GetGuildRechargeDataList');
+  await me.tap('公会充值');
+  await me.wait(20);
+  expect(me.texts()).toContain('1050/3000');
+});
+
+it('sells for guild coins, but not what the guild is too small for, nor to outsiders', async () => {
+  const me = await inGuild(GUILD_INFO, 2);
+  const before = coinsOf(me);
+  await me.tap(me.findAll('buyBtn')[0]!);
+  await me.tap('确定');
+  expect(me.texts()).toEqual(expect.arrayContaining(['购买成功', String(before - 20)]));
+  const codeOf = async (buyer: Session, propIndex: number) => {
+    buyer.player.setValues({ [ROLE_BASE_ID.GUILD_COIN]: 9999 });
+    const reply = await buyer.finish(logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.GUILD, propIndex, 1));
+    return reply.isSucc && reply.res.code;
+  };
+  expect(await codeOf(me, 9)).toBe(GAME_CODE.NEED_MORE_CONDITION);
+  expect(await codeOf(await openAs('demo2'), 1)).toBe(GAME_CODE.GUILD_NOT_MEMBER);
+});
+
+it('lists the tasks that the contribution has opened, pays one, and leads to another', async () => {
+  const me = await inGuild(GUILD_ACTIVITY, 0);
+  expect(me.texts()).toContain('公会每周任务:(1/5)');
+  const before = coinsOf(me);
+  await me.tap('领取');
+  expect(coinsOf(me)).toBe(before + 40);
+  await closeAward(me);
+  expect(me.findAll('已领取')).toHaveLength(2);
+  await me.tap('gotoBtn', rowOf(me, '精英出马 ', 1));
+  expect(me.screens()).toContain('EliteForm');
+  expect(me.screens()).not.toContain('GuildForm');
+});
+
+it("pays a guild's task to nobody without a guild", async () => {
+  const me = await openAs('demo2');
+  const reply = await me.finish(logicClient.ApiGetTaskAward(401));
+  expect(reply.isSucc && reply.res.code).toBe(GAME_CODE.TASK_NOT_EXIST);
+});
