@@ -4,7 +4,7 @@ import { teamRefusal } from '../logic/modes';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { helper } from './Bot';
-import { guildRefusal, lobbyOf } from './lobby';
+import { lobbyOf } from './lobby';
 
 const { SUCCESS, PLAYER_IS_OFFLINE, TEAM_NOT_EXIST, TEAM_FULL, TEAM_IN_TEAM } = GAME_CODE;
 const MAX_WORDS = 200;
@@ -26,7 +26,7 @@ function bringAlong(player: Player, resident: Player): GAME_CODE {
   if (!team?.isOpen) return TEAM_NOT_EXIST;
   if (team.players.length >= TEAM_LIMIT.MAX_PLAYER_COUNT_DEFAULT_LIMIT) return TEAM_FULL;
   if (lobby.teamOf(resident)) return TEAM_IN_TEAM;
-  const refusal = guildRefusal(resident, team.data) ?? teamRefusal(resident, team.data.mapId, team.players);
+  const refusal = teamRefusal(resident, team.data.mapId, team.players);
   if (refusal) return refusal;
   team.add(resident, { bot: helper(resident) });
   lobby.publish(team);

@@ -1,10 +1,7 @@
 /** The team server: who is in which team, and what its members may do. */
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, MAX_TEAM_ID, TEAM_LIMIT } from '../../src/define';
-import type { TeamData } from '../../src/protocols/records';
 import { bindTo } from '../accounts';
 import { live } from '../kept';
-import { isGuildTeamMap } from '../logic/guild/battles';
-import { guildOf } from '../logic/guild/state';
 import { companionOn, teamRefusal } from '../logic/modes';
 import type { Player } from '../Player';
 import { onLeave, serve, serveAnyone } from '../serve';
@@ -88,17 +85,6 @@ export class Lobby {
 export const lobbyOf = live((world: World) => new Lobby(world));
 const teamOf = (player: Player) => lobbyOf(player.world).teamOf(player);
 
-/** A guild's map is for its members. A team that is still to be founded has no guild yet. */
-export function guildRefusal(
-  player: Player,
-  { mapId, guildId }: Pick<TeamData, 'mapId' | 'guildId'>,
-): GAME_CODE | null {
-  if (!isGuildTeamMap(mapId)) return null;
-  const own = guildOf(player);
-  if (!own) return GAME_CODE.GUILD_NOT_MEMBER;
-  return guildId === undefined || guildId === own.guildId ? null : GAME_CODE.TEAM_NOT_SAME_GUILD;
-}
-
 serveAnyone('team/EnterTeam', bindTo('team'));
 serveAnyone('team/TeamBind', bindTo('team'));
 
@@ -116,7 +102,7 @@ serve('team/battle/JoinTeam', ({ teamId, mapId }, player, later) => {
   if (wanted?.players.includes(player)) return TEAM_IN_TEAM;
   if (wanted && !wanted.isOpen) return TEAM_IS_GAME_PLAYING;
   if (wanted && wanted.players.length >= TEAM_LIMIT.MAX_PLAYER_COUNT_DEFAULT_LIMIT) return TEAM_FULL;
-  const refusal = guildRefusal(player, wanted?.data ?? { mapId }) ?? teamRefusal(player, wanted?.data.mapId ?? mapId, wanted?.players);
+  const refusal = teamRefusal(player, wanted?.data.mapId ?? mapId, wanted?.players);
   if (refusal) return refusal;
   lobby.leave(player, BATTLE_RESULT_TYPE.NONE);
   const team = wanted ?? lobby.create(MATCH_TYPE.NONE, mapId);

@@ -1,5 +1,4 @@
 /** The guild's boss, expedition and team battle. Each takes its keys when it is settled, won or lost. */
-import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import type { MapInfo } from '../../../src/config/records/chapter';
 import type { GuildBattle, GuildBattleBoss } from '../../../src/config/records/guild';
@@ -11,7 +10,7 @@ import { kept, keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
 import { afterCalls, onSeed } from '../../serve';
 import type { World } from '../../World';
-import { onMode } from '../modes';
+import { type Mode, onMode } from '../modes';
 import { buildingLevelOf } from './buildings';
 import { contribute, playersOf } from './records';
 import { serveMembers } from './serveMembers';
@@ -34,7 +33,7 @@ function isOpen(world: World, { startData, endData }: Row): boolean {
   return TimeUtil.formatHourTimeStr(startData) <= second && second <= TimeUtil.formatHourTimeStr(endData);
 }
 
-interface GuildMode<R extends Row> {
+interface GuildMode<R extends Row> extends Pick<Mode, 'teamRefusal'> {
   /** The row under which the player's guild fights this map now, if it does. */
   rowOf(player: Player, map: MapInfo): R | undefined;
   refusal?(player: Player, row: R, map: MapInfo): GAME_CODE | undefined;
@@ -46,6 +45,7 @@ const begun = kept('guildBattle', (): { row: Row | null } => ({ row: null }));
 
 function onGuildMode<R extends Row>(mapType: MAP_TYPE, mode: GuildMode<R>): void {
   onMode(mapType, {
+    teamRefusal: mode.teamRefusal,
     refusal(player, map) {
       if (!guildOf(player)) return GUILD_NOT_MEMBER;
       const row = mode.rowOf(player, map);
@@ -145,11 +145,12 @@ onGuildMode(MAP_TYPE.GUILD_EXPEDITION, {
 
 // ---------------------------------------------------------------- the team battle
 
-/** Whether teams on this map are for the members of one guild. */
-export const isGuildTeamMap = (mapId: number): boolean =>
-  analysesChapterConfig.getMapInfoById(mapId)?.mapType === MAP_TYPE.GUILD_TEAM;
-
 onGuildMode(MAP_TYPE.GUILD_TEAM, {
+  teamRefusal(player, _map, members) {
+    const guild = guildOf(player);
+    if (!guild) return GUILD_NOT_MEMBER;
+    return members.every((member) => guildOf(member) === guild) ? undefined : GAME_CODE.TEAM_NOT_SAME_GUILD;
+  },
   // A team that has gathered for a map may still fight it when the building has risen.
   rowOf(player, { mapId }) {
     const row = analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
