@@ -188,7 +188,7 @@ test.each([
   ['0x60000012', [FormPath.CHAPTER_FORM, 1, 99]],
   ['0x61000000', [FormPath.VOLCANO_FORM, 25, 300]],
   ['0x60000002', [FormPath.COMPOSE_FORM, 0]],
-  ['0x60000009', [FormPath.GUILD_RANK_FORM]],
+  ['0x60000009', [FormPath.GUILD_FORM]],
 ])('a tap on %s opens its screen', async (name, opening) => {
   const { me, town } = await inTown();
   vi.spyOn(roleServerData, 'getChapterProgress').mockReturnValue({ chapterId: 99, chapterIndex: 1 });

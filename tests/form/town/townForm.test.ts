@@ -75,7 +75,7 @@ test('buttons open their screens with their arguments', async () => {
   expect(opened).toEqual([
     [FormPath.ROLE_FORM, 0],
     [FormPath.ROLE_FORM, 1],
-    [FormPath.GUILD_RANK_FORM],
+    [FormPath.GUILD_FORM],
     [FormPath.TEAM_FORM, MAP_TYPE.BASE],
     [FormPath.GODDESS_FORM, 1],
     [FormPath.FOUR_MATCH_FORM],
