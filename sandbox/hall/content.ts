@@ -5,6 +5,7 @@ import { EDITABLE_TABLES, fileOf } from '../../src/config/editableFiles';
 import type { MapEnemyInfo } from '../../src/config/records/chapter';
 import type { TownSceneAsset } from '../../src/config/records/scene';
 import { GAME_CODE } from '../../src/define';
+import { fixed } from '../../src/define/fixed';
 import type { ModelData, NoticeData } from '../../src/protocols/records';
 import { serveAnyone } from '../serve';
 import type { World } from '../World';
@@ -68,6 +69,6 @@ serveAnyone('hall/map/GetSceneMapAssets', async ({ sceneMapId }, { world }) => {
 });
 
 serveAnyone('hall/admin/info/model/GetModelData', async ({ modelID, modelType }, { world }) => {
-  const folder = world.content.config.distModelResPath[modelType] ?? '';
+  const folder = fixed.distModelResourceDir[modelType] ?? '';
   return { modelData: await world.content.json<ModelData>(`config/game/battle/${folder}/${modelID}`) };
 });

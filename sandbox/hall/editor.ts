@@ -2,6 +2,7 @@
 import { EDITABLE_TABLES, type EditableTable, fileOf } from '../../src/config/editableFiles';
 import type { ChapterInfo, MapInfo } from '../../src/config/records/chapter';
 import { GAME_CODE } from '../../src/define';
+import { fixed } from '../../src/define/fixed';
 import type { ApiRoute, Req } from '../../src/protocols';
 import type { Content } from '../Content';
 import { type Answer, type Caller, Refusal, serveAnyone } from '../serve';
@@ -73,8 +74,8 @@ serveEditor('hall/map/SaveSceneMapAssets', ({ sceneMapAsset }, { edits }) => {
   edits.set(`town/${checked('town', sceneMapAsset)}`, sceneMapAsset);
 });
 
-serveEditor('hall/admin/info/model/SaveModelData', ({ modelData }, { edits, config }) => {
-  const folder = config.distModelResPath[modelData.modelType];
+serveEditor('hall/admin/info/model/SaveModelData', ({ modelData }, { edits }) => {
+  const folder = fixed.distModelResourceDir[modelData.modelType];
   if (!folder) throw new Refusal('模型类型不对');
   edits.set(`battle/${folder}/${checked('model', modelData)}`, modelData);
   return { modelData };

@@ -186,6 +186,12 @@ export class AnalysesBattleConfig {
     this.distSkeletonDatas[modelType] = {};
   }
 
+  /** After the editor has given a model another resource: the next battle loads that. */
+  forgetArt(modelType: number, modelID: string): void {
+    delete this.distSkeletonDatas[modelType]?.[modelID];
+    delete this.distAnimationNodes[modelID];
+  }
+
   private get art(): BattleArtLoader {
     if (!this.loader) throw new Error('analysesBattleConfig has no loader yet');
     return this.loader;

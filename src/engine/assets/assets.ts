@@ -85,6 +85,11 @@ export class Assets {
     return this.loading.size > 0;
   }
 
+  /** Whether the content folder holds it, loaded or not. */
+  hasFile(path: string): boolean {
+    return Object.hasOwn(this.files, assetPath(path));
+  }
+
   hasPrefab(path: string): boolean {
     return this.prefabs.has(this.aliases.get(path) ?? path);
   }

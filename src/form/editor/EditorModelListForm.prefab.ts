@@ -24,6 +24,7 @@ export default prefab(EditorModelListForm, WINDOW, (ui) => [
       tool(ui, 'editCardInfoBtn', { text: '信息' }),
       tool(ui, 'editModelScriptBtn', { text: '脚本' }),
       tool(ui, 'testModelBtn', { text: '测试卡牌', kind: 'quiet' }),
+      tool(ui, 'deleteModelBtn', { text: '测试合批', kind: 'quiet' }),
     ]),
   ]),
 ]);

@@ -1,4 +1,4 @@
-import { onTap, setShown, TemplateForm } from '../../components/base';
+import { hide, onTap, setShown, TemplateForm } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
@@ -27,6 +27,8 @@ export class EditorModelListForm extends TemplateForm {
   editCardInfoBtn: Button | null = null;
   editModelScriptBtn: Button | null = null;
   testModelBtn: Button | null = null;
+  /** Leads to the stage of star badges, and deletes nothing. It is kept out of sight. */
+  deleteModelBtn: Button | null = null;
   checkAssetsBtn: Button | null = null;
   refreshAllTotalFrameBtn: Button | null = null;
   refreshAllMapHashValueBtn: Button | null = null;
@@ -50,6 +52,7 @@ export class EditorModelListForm extends TemplateForm {
     opens(this.editCardInfoBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_CARD_INFO_FORM, info));
     opens(this.editModelScriptBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_MODEL_SCRIPT_FORM, info));
     opens(this.testModelBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_TEST_MODEL_FORM, info));
+    opens(this.deleteModelBtn, (info) => formMgr.openFormPath(FormPath.FIRST_FORM, info));
     onTap(this.checkAssetsBtn, () => this.keepUp(markModelsInUse));
     onTap(this.refreshAllTotalFrameBtn, () => this.keepUp(refreshTotalFrames));
     onTap(this.refreshAllMapHashValueBtn, () => this.keepUp(fillMapHashLayers));
@@ -78,6 +81,7 @@ export class EditorModelListForm extends TemplateForm {
   private updateModelInfo(info: ModelInfo | null = null): void {
     this.selectModelInfo = info;
     this.catalogue.mark(info);
+    hide(this.deleteModelBtn);
     setShown(!info, this.addModelBtn);
     setShown(!!info, this.editModelBtn, this.editCardInfoBtn, this.editModelScriptBtn);
     const { modelID = '', modelName = '', modelDesc = '' } = info ?? {};

@@ -7,7 +7,8 @@ import type { CardData, ModelData } from '../../protocols/records';
 import type { SkeletonData } from '../../scene/battle/view/bodies';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import { cardRecordOfModel, emptySlot } from '../base/items';
-import { loadSkeletonOf, standingView } from './models/ModelPreview';
+import { loadArtOf } from './models/art';
+import { standingView } from './models/ModelPreview';
 import { clearStage, scatter } from './tools/scatter';
 
 const STARS = 18;
@@ -49,10 +50,13 @@ export class EditorTestModelForm extends TemplateForm {
     this.modelInfo = modelInfo;
     this.modelStar = Math.floor(STARS * Math.random());
     this.showCards([]);
-    this.skeleton = await loadSkeletonOf(modelInfo);
-    this.modelData = await analysesBattleConfig.loadModelData(modelInfo.modelType, modelInfo.modelID);
-    // It brings the star badges, and the clips of a model that has no skeleton.
-    await analysesBattleConfig.loadEntityRes([modelInfo]);
+    const data = await analysesBattleConfig.loadModelData(modelInfo.modelType, modelInfo.modelID);
+    const art = data && (await loadArtOf(data));
+    if (!art) return;
+    this.modelData = data;
+    this.skeleton = art.skeleton;
+    // It brings the star badges.
+    await analysesBattleConfig.loadEntityRes([]);
   }
 
   private addEntities(): void {

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { MOUSE_IDS, THINGS } from '../../../content/cast';
+import { analysesBattleConfig } from '../../../src/config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
@@ -18,6 +19,7 @@ import {
   withType,
 } from '../../../src/form/editor/models/scripts';
 import { http } from '../../../src/net/HttpUtil';
+import { loadModels } from '../../../src/scene/battle/scenes/loadBattleMap';
 import { openAs, type Session } from '../../play/openAs';
 import { inEditor } from './fixture';
 
@@ -259,16 +261,53 @@ describe('no work is lost', () => {
     await me.tap('closeBtn');
     await me.type('hitCount', '8');
     await me.tap('saveBtn');
+    await me.type('hitCount', '9');
     await me.tap('closeBtn');
     expect(me.line.calls(SAVE)).toHaveLength(1);
+    const reopened = draftOf(infoOf(SCOUT));
+    await me.wait();
     release();
-    await me.wait(0.5);
+    expect((await me.finish(reopened))!.hitCount).toBe(8);
     expect(analysesCardConfig.getModelData(SCOUT)!.hitCount).toBe(8);
     expect(me.faults()).toEqual([]);
+  });
+
+  test("the list's late answer does not take a saved change from the battles", async () => {
+    const me = await inList();
+    const release = me.line.delay(GET);
+    await me.tap(infoOf(MOUSE_IDS.thimble).modelName);
+    await me.tap('脚本');
+    await me.type('hitCount', '6');
+    await save(me, 'saveBtn');
+    release();
+    await me.wait();
+    expect(analysesCardConfig.getModelData(MOUSE_IDS.thimble)!.hitCount).toBe(6);
   });
 });
 
 describe("a model's data", () => {
+  test.each([
+    ['a ground', '0x50000006', true],
+    ['a ground without art', '0x50000001', false],
+    ['a badge', '0x14e10010', false],
+  ])('of %s is shown without complaint, and stored', async (_what, modelID, hasPreview) => {
+    const me = await inData(modelID);
+    expect(previewed()).toBe(hasPreview ? modelID : undefined);
+    await me.type('hitCount', '3');
+    await save(me, 'saveBtn');
+    expect((await stored(me, modelID)).hitCount).toBe(3);
+    expect(me.faults()).toEqual([]);
+  });
+
+  test('with another resource gives the next battle that art', async () => {
+    const me = await inData(MOUSE_IDS.thimble);
+    await me.finish(loadModels([MOUSE_IDS.thimble]));
+    await me.type('resourceID', SCOUT);
+    await save(me, 'saveBtn');
+    await me.finish(loadModels([MOUSE_IDS.thimble]));
+    expect(analysesBattleConfig.getSkeletonData(MODEL_TYPE.ENEMY, MOUSE_IDS.thimble)!.path).toContain(SCOUT);
+  });
+
   test('picked types and attributes go with what was typed', async () => {
     const me = await inData();
     await me.type('attackParaValue', '0x10');

@@ -1,10 +1,7 @@
 import { newestRequest } from '../../../components/base';
-import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
-import { loader } from '../../../core/loader';
 import { MODEL_CAMP } from '../../../define';
-import { fixed } from '../../../define/fixed';
 import { Component, register } from '../../../engine';
 import type { BoxColliderData, ModelData } from '../../../protocols/records';
 import { BattleRandom } from '../../../scene/battle/control/battleRandom';
@@ -12,14 +9,8 @@ import { EntityModel } from '../../../scene/battle/model/EntityModel';
 import { vector } from '../../../scene/battle/model/records';
 import { BattleEntityView } from '../../../scene/battle/view/BattleEntityView';
 import type { SkeletonData } from '../../../scene/battle/view/bodies';
-import { isDrawnByClips } from '../../../scene/battle/view/looks';
+import { loadArtOf } from './art';
 import { findModelData } from './modelStore';
-
-/** Null too for the types of models that have no art at all. */
-export async function loadSkeletonOf(model: ModelInfo | ModelData): Promise<SkeletonData | null> {
-  const { resourceID, modelType } = model;
-  return fixed.distModelResourceDir[modelType] ? loader.loadEntityModelSpine(resourceID, modelType) : null;
-}
 
 /** A model outside any battle, in its pose. */
 export function standingView(data: ModelData, skeleton: SkeletonData | null, star = 0): BattleEntityView {
@@ -48,14 +39,12 @@ export class ModelPreview extends Component {
 
   async show(data: ModelData): Promise<void> {
     const isNewest = newestRequest(this);
-    const isClips = isDrawnByClips(data);
-    const skeleton = isClips ? null : await loadSkeletonOf(data);
-    const hasArt = isClips ? await loadClips(data.modelID) : skeleton !== null;
+    const art = await loadArtOf(data);
     if (!isNewest()) return;
     this.clear();
-    if (!hasArt) return;
+    if (!art) return;
 
-    this.battleEntityView = standingView(data, skeleton);
+    this.battleEntityView = standingView(data, art.skeleton);
     this.node.addChild(this.battleEntityView.node);
   }
 
@@ -84,9 +73,3 @@ export class ModelPreview extends Component {
   }
 }
 register('ModelPreview', ModelPreview);
-
-async function loadClips(modelID: string): Promise<boolean> {
-  // The loader has logged what went wrong.
-  await analysesBattleConfig.loadClipsByID(modelID).catch(() => {});
-  return analysesBattleConfig.getAnimationNodeByID(modelID) !== undefined;
-}

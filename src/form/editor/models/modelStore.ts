@@ -6,11 +6,42 @@ import { http } from '../../../net/HttpUtil';
 import type { ModelData } from '../../../protocols/records';
 import { save, tellFailure } from '../kit';
 
+/** The latest save of each model that is being saved. */
+const saves = new Map<string, Promise<unknown>>();
+
+function inTurn<T>(modelID: string, work: () => Promise<T>): Promise<T> {
+  const done = saves.get(modelID)?.then(work) ?? work();
+  const ended: Promise<unknown> = Promise.allSettled([done]).then(
+    () => saves.get(modelID) === ended && saves.delete(modelID),
+  );
+  saves.set(modelID, ended);
+  return done;
+}
+
+/** Battles keep art by the model's id. */
+function forgetReplacedArt(old: ModelInfo | ModelData | undefined, model: ModelInfo | ModelData): void {
+  if (old && old.resourceID !== model.resourceID) analysesBattleConfig.forgetArt(model.modelType, model.modelID);
+}
+
+function keepModelData(data: ModelData): void {
+  forgetReplacedArt(analysesCardConfig.getModelData(data.modelID), data);
+  analysesCardConfig.setModelData(data);
+}
+
+/** Asks once the model's saves have ended. A late answer does not replace what has entered the cache meanwhile. */
+async function askHall({ modelID, modelType }: ModelInfo) {
+  await saves.get(modelID);
+  const cached = analysesCardConfig.getModelData(modelID);
+  const reply = await http.askModelData(modelID, modelType);
+  const isOvertaken = cached && cached !== analysesCardConfig.getModelData(modelID);
+  if (reply.isSucc && reply.res.modelData && !isOvertaken) keepModelData(reply.res.modelData);
+  return reply;
+}
+
 /** The hall's record, which the cache then holds too. */
-export async function fetchModelData({ modelID, modelType }: ModelInfo): Promise<ModelData | null> {
-  const data = await http.ApiGetModelData(modelID, modelType);
-  if (data) analysesCardConfig.setModelData(data);
-  return data;
+export async function fetchModelData(info: ModelInfo): Promise<ModelData | null> {
+  const reply = await askHall(info);
+  return (reply.isSucc && reply.res.modelData) || null;
 }
 
 /** For showing a model: the cached or packaged record, or else the hall's. */
@@ -24,13 +55,13 @@ export async function findModelData(info: ModelInfo): Promise<ModelData | null> 
  */
 export async function draftOf(info: ModelInfo): Promise<ModelData | null> {
   const { modelID, modelType, modelName } = info;
-  const reply = await http.askModelData(modelID, modelType);
+  const reply = await askHall(info);
   if (!reply.isSucc) {
     tellFailure(`读取模型数据失败,error=${reply.err.message}`);
     return null;
   }
-  if (reply.res.modelData) analysesCardConfig.setModelData(reply.res.modelData);
-  const data = (await analysesBattleConfig.loadModelData(modelType, modelID)) ?? newModelData(info);
+  const data =
+    reply.res.modelData ?? (await analysesBattleConfig.loadModelData(modelType, modelID)) ?? newModelData(info);
   return { ...structuredClone(data), modelName, modelType, resourceID: data.resourceID || modelID };
 }
 
@@ -43,22 +74,22 @@ const newModelData = ({ modelID, modelType, resourceID }: ModelInfo): ModelData 
 
 type Messages = Pick<NonNullable<Parameters<typeof save>[2]>, 'saved' | 'failed'>;
 
-const lastSaves = new WeakMap<ModelData, Promise<boolean>>();
-
-/** Several screens and buttons save one draft: each waits for the one before, so that no older state arrives last. */
+/** Several screens and buttons save one draft, each as it is now and in its turn: no older state arrives last. */
 export function saveModelData(draft: ModelData, messages: Messages = {}): Promise<boolean> {
-  const send = () =>
-    save(draft, (copy) => http.ApiSaveModelData(copy), {
-      keep: (sent, { modelData }) => analysesCardConfig.setModelData(modelData ?? sent),
+  const state = structuredClone(draft);
+  return inTurn(draft.modelID, () =>
+    save(state, (copy) => http.ApiSaveModelData(copy), {
+      keep: (sent, { modelData }) => keepModelData(modelData ?? sent),
       ...messages,
-    });
-  const saving = lastSaves.get(draft)?.then(send, send) ?? send();
-  lastSaves.set(draft, saving);
-  return saving;
+    }),
+  );
 }
 
 export const saveModelInfo = (info: ModelInfo, messages: Messages = {}): Promise<boolean> =>
   save(info, (copy) => http.ApiSaveModelInfo(copy), {
-    keep: (sent) => analysesCardConfig.updateModelInfo(sent),
+    keep(sent) {
+      forgetReplacedArt(analysesCardConfig.getModelInfoByID(sent.modelID), sent);
+      analysesCardConfig.updateModelInfo(sent);
+    },
     ...messages,
   });

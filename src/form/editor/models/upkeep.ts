@@ -6,7 +6,7 @@ import { hashLayerOf } from '../../../scene/battle/model/BaseModel';
 import { SkeletonBody } from '../../../scene/battle/view/bodies';
 import { slideTips } from '../../tips/slideTips';
 import { recountFrames } from './actions';
-import { loadSkeletonOf } from './ModelPreview';
+import { loadSkeletonOf } from './art';
 import { fetchModelData, saveModelData, saveModelInfo } from './modelStore';
 
 const QUIET = { saved: '', failed: '保存失败' };

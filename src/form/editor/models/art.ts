@@ -1,0 +1,34 @@
+/** A model's art. In the editor it is no fault to have none yet, so nothing is asked for that the content lacks. */
+import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import type { ModelInfo } from '../../../config/records/card';
+import { loader } from '../../../core/loader';
+import { fixed } from '../../../define/fixed';
+import { assets } from '../../../engine';
+import type { ModelData } from '../../../protocols/records';
+import type { SkeletonData } from '../../../scene/battle/view/bodies';
+import { isDrawnByClips } from '../../../scene/battle/view/looks';
+
+type Model = ModelInfo | ModelData;
+
+const placeOf = ({ modelType, resourceID }: Model) => `${fixed.distModelResourceDir[modelType]}/${resourceID}`;
+
+export async function loadSkeletonOf(model: Model): Promise<SkeletonData | null> {
+  const isThere = assets.hasFile(`spine/${placeOf(model)}/root`);
+  return isThere ? loader.loadEntityModelSpine(model.resourceID, model.modelType) : null;
+}
+
+/** Null when there is nothing to show. Views find the clips of a model that has no skeleton by themselves. */
+export async function loadArtOf(data: ModelData): Promise<{ skeleton: SkeletonData | null } | null> {
+  if (isDrawnByClips(data)) return (await loadClips(data.modelID)) ? { skeleton: null } : null;
+  const skeleton = await loadSkeletonOf(data);
+  return skeleton && { skeleton };
+}
+
+async function loadClips(modelID: string): Promise<boolean> {
+  const info = analysesCardConfig.getModelInfoByID(modelID);
+  if (!info || !assets.hasFile(`animation/${placeOf(info)}`)) return false;
+  // The loader has logged what went wrong.
+  await analysesBattleConfig.loadClipsByID(modelID).catch(() => {});
+  return analysesBattleConfig.getAnimationNodeByID(modelID) !== undefined;
+}
