@@ -14,11 +14,12 @@ export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, 
     ]),
     ui.plain({ with: [TitleBanner] }, [
       banner.node('bannerNode', { at: [0, 240], scale: 0.8, active: false }, [
-        banner.node('greetingNode', { sprite: picture('toast'), size: [720, 58] }, [
+        // It hangs below the two strips.
+        banner.node('greetingNode', { sprite: picture('toast'), size: [720, 58], at: [0, -168] }, [
           ...[-324, 324].map((x) => ui.plain({ sprite: 'image/icon/event', at: [x, 0] })),
           label(banner, 'greetingLabel', { fontSize: 28, bold: true, color: COLOR.yolk, maxWidth: 590 }),
         ]),
-        banner.node('titleNode', { scale: 0.5, at: [0, -2] }),
+        banner.node('titleNode', { scale: 0.5, at: [0, -170] }),
       ]),
     ]),
   ];

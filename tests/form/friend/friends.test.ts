@@ -18,6 +18,7 @@ async function opened(): Promise<Session> {
 
 async function act(me: Session, name: string, action: string): Promise<void> {
   await me.tap(name, me.find('friendScrollViewNode'));
+  await me.wait(0.6);
   await me.tap(action);
 }
 
@@ -51,9 +52,10 @@ test('a refusal is no success, and after a lost reply the second try clears the 
   expect(listed(me)).not.toContain('糯米团');
 });
 
-test('a tap on another row only closes the actions', async () => {
+test('a double tap on a row does nothing to the friend, and a tap on another row only closes the actions', async () => {
   const me = await opened();
   await me.tap('铁锅炖大鹅');
+  await me.tap('删除好友');
   expect(me.texts('friendOptNode')).toEqual(expect.arrayContaining(['铁锅炖大鹅', '80001']));
   await me.tap('桂花小圆子');
   expect(me.findAll('friendOptNode')).toEqual([]);
