@@ -8,35 +8,10 @@ import { device } from '../../src/engine/headless';
 import { commClient } from '../../src/net/CommClient';
 import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
-import type { ApiRoute, MsgRoute } from '../../src/protocols';
-import type { Line } from '../play/Line';
+import { CALM_AFTER, casesOf, type Moment, suffer } from '../play/faults';
 import type { Session } from '../play/openAs';
 import { amiss, message, pressStart, startPage } from './wholeGame';
 
-type Moment = [way: 'up' | 'down', route: ApiRoute | MsgRoute];
-type Fault = (line: Line, frame: Uint8Array) => Uint8Array | null;
-
-const FAULTS: Record<string, Fault> = {
-  cut(line) {
-    line.cut();
-    return null;
-  },
-  'outage of 15 s'(line) {
-    line.cut(15);
-    return null;
-  },
-  'delay of 4.5 s'(line, frame) {
-    line.stall(4.5);
-    return frame;
-  },
-  'stall of 30 s'(line, frame) {
-    line.stall(30);
-    return frame;
-  },
-  corruption: (_line, frame) => frame.map(() => 0xff),
-};
-/** The longest fault, and the attempts that follow it. */
-const CALM_AFTER = 65;
 const LOG_IN_AGAIN = '检测到游戏网络不稳定，请重新登录游戏';
 
 /** Where the player may be asked to try again. */
@@ -74,23 +49,6 @@ const ON_THE_WAY_BACK: Moment[] = [
   ['down', 'room/EnterRoom'],
   ['up', 'comm/CommBind'],
 ];
-
-const casesOf = (moments: Moment[]) =>
-  moments.flatMap(([way, route]) => Object.keys(FAULTS).map((fault) => ({ fault, way, route })));
-type Case = ReturnType<typeof casesOf>[number];
-
-/** Sets the fault, does what leads to its moment, and waits for things to settle. */
-async function suffer(me: Session, { fault, way, route }: Case, act: () => unknown): Promise<void> {
-  let hasStruck = false;
-  me.line.tamper(way, route, (frame) => {
-    hasStruck = true;
-    return FAULTS[fault]!(me.line, frame);
-  });
-  await act();
-  await me.until(() => hasStruck);
-  // In parts: between them the client's code is loaded, which goes by the machine's time.
-  for (let part = 0; part < 5; part++) await me.wait(CALM_AFTER / 5);
-}
 
 async function inTheTown(): Promise<Session> {
   const me = await startPage();

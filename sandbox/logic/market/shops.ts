@@ -4,11 +4,11 @@ import type { CurrencyMap } from '../../../src/config/records/prop';
 import { DAY } from '../../../src/core/timeUtil';
 import { FRIEND_TYPE, GAME_CODE } from '../../../src/define';
 import type { Player } from '../../Player';
-import { serve } from '../../serve';
+import { onLogin, serve } from '../../serve';
 import { friends } from '../friend';
 import { isCount } from '../item';
 import { roomRoleOf } from '../role';
-import { bookOf, levelOf, marketOf, shopOf } from './books';
+import { bookOf, marketOf, pushShop, shopOf } from './books';
 import { visitMarket } from './traders';
 
 const { SUCCESS } = GAME_CODE;
@@ -16,6 +16,9 @@ const { SUCCESS } = GAME_CODE;
 /** The table may give a price with either sign. */
 const pay = (player: Player, costs: CurrencyMap, times = 1) =>
   player.pay(Object.fromEntries(Object.entries(costs).map(([id, cost]) => [id, Math.abs(cost) * times])));
+
+// A sell panel that stayed open while the line was down redraws on this.
+onLogin((player) => marketOf(player.world).books[player.uin] && pushShop(player));
 
 serve('logic/trade/GetPersonalShopByUin', ({ roleUin }, player) => {
   visitMarket(player);
@@ -54,14 +57,18 @@ serve('logic/trade/RenewPersonalShop', ({ shopType }, player) => {
   const code = pay(player, level.distCostCurrency);
   if (code !== SUCCESS) return code;
   Object.assign(book, { shopType, expireTime: now + level.day * DAY });
+  pushShop(player);
   return { code, personalShop: shopOf(player) };
 });
 
 serve('logic/trade/BuyTradePrivateCount', ({ privateCount }, player) => {
   if (!isCount(privateCount)) return GAME_CODE.INVALID_PARAM;
   const book = bookOf(player);
-  const code = pay(player, levelOf(book).distPrivateCostCurrency, privateCount);
+  const level = analysesGameConfig.getPersonalShopInfoByType(book.shopType);
+  if (!level) return GAME_CODE.TRADE_HAVE_NO_SHOP;
+  const code = pay(player, level.distPrivateCostCurrency, privateCount);
   if (code !== SUCCESS) return code;
   book.buyPrivateCount += privateCount;
+  pushShop(player);
   return { code, personalShop: shopOf(player) };
 });

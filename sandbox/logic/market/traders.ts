@@ -116,6 +116,8 @@ const visits = kept('marketVisit', () => ({ isGreeted: false }));
 
 /** Before the market is shown: the traders do what has become due, and one keeps something aside for a newcomer. */
 export function visitMarket(player: Player): void {
+  // Until there are tables, they have nothing to bring.
+  if (!foods().length || !materials().length) return;
   const { world } = player;
   const traders = tradersOf(world);
   restock(world, traders);

@@ -3,6 +3,7 @@ import { ScrollListItem } from '../../components/list';
 import { type Label, type Node, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
+import { plainName } from '../chat/words';
 
 export class FriendListGrid extends ScrollListItem<RoomRoleData> {
   headNode: Node | null = null;
@@ -15,7 +16,7 @@ export class FriendListGrid extends ScrollListItem<RoomRoleData> {
 
   override updateItem(friend: RoomRoleData, index = 0): void {
     super.updateItem(friend, index);
-    this.nameLabel!.text = friend.name;
+    this.nameLabel!.text = plainName(friend.name);
     this.head ??= RoleHeadView.create(this.headNode!);
     const { head } = this;
     head.updateRoleDirection(-1, 1);

@@ -4,6 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import type { PersonalShop } from '../../protocols/records';
+import { plainName } from '../chat/words';
 import { signedMoney } from './goods';
 
 /** A place in the market that nobody has taken. */
@@ -29,7 +30,7 @@ export class PersonalShopGrid extends ScrollListItem<ShopPlace> {
     setShown(this.shop !== null, this.shopNode);
     if (!this.shop) return;
     const { roleName, shopType, sellCardCount, sellPropCount, coin, money } = this.shop;
-    this.nameLabel!.text = roleName;
+    this.nameLabel!.text = plainName(roleName);
     this.countLabel!.text = `出售x${sellCardCount + sellPropCount}`;
     this.coinLabel!.text = signedMoney(coin);
     this.moneyLabel!.text = `元宝:${money}`;

@@ -12,9 +12,11 @@ import { type Button, Label, type Node, register, type Sprite } from '../../engi
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
-import { request } from '../tips/request';
+import { type Call, type Reply, refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { clickSound } from './goods';
+
+type ShopReply = Reply & { personalShop?: PersonalShop };
 
 /** What a level allows; a shop counts its use under the same names. */
 export const LIMITS = [
@@ -67,7 +69,6 @@ export class PersonalShopItem extends BinderForm {
       })),
       callBack: (shopType) => {
         clickSound();
-        showAnew(this);
         this.updateSelectMenu(shopType);
       },
     });
@@ -111,10 +112,7 @@ export class PersonalShopItem extends BinderForm {
     const shop = gameServerData.getPersonalShopData();
     if (!shop) return;
     if (!mayTake(shop, this.currentShopType)) return baseTips.openView('交易过期或需要升级更高级的交易商店');
-    return request(this.renewBtn, () => logicClient.ApiRenewPersonalShop(this.currentShopType), {
-      spends: true,
-      granted: ({ personalShop }) => this.takeShop(personalShop),
-    });
+    return this.payFor(this.renewBtn!, () => logicClient.ApiRenewPersonalShop(this.currentShopType));
   }
 
   onClickBuyPrivateCount(): unknown {
@@ -123,19 +121,23 @@ export class PersonalShopItem extends BinderForm {
     const price = level?.distPrivateCostCurrency[ROLE_BASE_ID.MONEY];
     if (!price) return;
     const buy = () =>
-      request(this.privateBtn, () => logicClient.ApiBuyTradePrivateCount(1), {
-        spends: true,
-        granted: ({ personalShop }) => {
-          this.takeShop(personalShop);
-          slideTips.addTips('购买私密交易次数成功');
-        },
-      });
+      this.payFor(this.privateBtn!, () => logicClient.ApiBuyTradePrivateCount(1), '购买私密交易次数成功');
     return baseTips.openView(`购买私密交易次数需要花费${price}元宝`, buy, () => {});
   }
 
-  private takeShop(shop: PersonalShop | undefined): void {
-    if (shop) gameServerData.setPersonalShopData(shop);
-    if (this.isValid) this.updateSelectMenu(this.currentShopType);
+  /** The button works again even after a lost reply: no level is sold twice, and a private trade is asked about first. */
+  private async payFor(button: Button, call: () => Call<ShopReply>, toast?: string): Promise<void> {
+    await request(button, call, {
+      spends: true,
+      granted: ({ code, personalShop }) => {
+        if (!personalShop) return baseTips.openView(refusalText(code));
+        gameServerData.setPersonalShopData(personalShop);
+        return toast && slideTips.addTips(toast);
+      },
+    });
+    if (!this.isValid) return;
+    showAnew(button);
+    this.updateSelectMenu(this.currentShopType);
   }
 }
 register('PersonalShopItem', PersonalShopItem);

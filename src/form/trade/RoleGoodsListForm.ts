@@ -7,6 +7,7 @@ import { FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
+import { plainName } from '../chat/words';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { clickSound, GOODS_GAPS, type GoodsList, isGoods, removeGoods } from './goods';
@@ -45,7 +46,7 @@ export class RoleGoodsListForm extends BaseForm {
 
   override async initForm(shop: PersonalShop): Promise<void> {
     this.shop = shop;
-    this.titleLabel!.text = `${shop.roleName} 商店`;
+    this.titleLabel!.text = `${plainName(shop.roleName)} 商店`;
     this.moneyLabel!.text = shop.money;
     this.coinLabel!.text = shop.coin;
     this.countLabel!.text = shop.sellCardCount + shop.sellPropCount;

@@ -1,30 +1,12 @@
-import { expect, test, vi } from 'vitest';
-import '../../../sandbox/areas';
+import { expect, test } from 'vitest';
 import { pushBuilding } from '../../../sandbox/logic/guild/records';
 import { guildOf } from '../../../sandbox/logic/guild/state';
-import { World } from '../../../sandbox/World';
 import { GUILD_BUILDING_ID } from '../../../src/define';
-import { TestClock } from '../../../src/engine/headless/clock';
-import { Line } from '../../play/Line';
-import { collectComplaints } from '../../play/openAs';
+import { twoPages } from '../../play/twoPages';
 import { boxText, choose, column, confirm, markedLimits, memberButtons, rowOf, settingsButtons } from './looking';
 
-async function twoPages() {
-  const complaints = collectComplaints();
-  const world = new World({ clock: new TestClock(Date.now()) });
-  await world.content.refresh();
-  const seat = async (name: string) => {
-    const { player } = world.accounts.find(name)!;
-    player.unpack();
-    vi.resetModules();
-    const { openPage } = await import('./GuildPage');
-    return openPage(name, player, new Line(world), complaints);
-  };
-  return [await seat('demo'), await seat('demo2')] as const;
-}
-
 test('a guild of two, from its founding to its end', { timeout: 240_000 }, async () => {
-  const [king, cook] = await twoPages();
+  const [king, cook] = await twoPages(() => import('./GuildPage'));
   const bothFollow = () => king.wait().then(() => cook.wait());
 
   await king.openGuild();

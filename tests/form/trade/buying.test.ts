@@ -4,7 +4,8 @@ import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, TRADE_GOODS_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { EditBox } from '../../../src/engine';
-import { atMarket, FLOUR, goodsCells, shownGoods, told } from './fixture';
+import { tap } from '../../../src/engine/headless';
+import { atMarket, FLOUR, goodsCells, lookAt, shownGoods, told } from './fixture';
 
 const SEARCH = 'logic/trade/SearchTradeGoodsDataList';
 const BUY = 'logic/trade/BuyTradeGoodsData';
@@ -14,7 +15,7 @@ async function aboutToBuy(position = 0) {
   const me = await atMarket(1, 2);
   const cell = goodsCells(me)[position]!;
   const goods = cell.itemData!;
-  await me.tap(cell.node);
+  await lookAt(me, cell.node);
   return { me, cell, goods };
 }
 
@@ -29,13 +30,25 @@ test('a card is bought once for a double tap, arrives as traded, and leaves its 
   expect([me.texts(cell.node), me.screens().includes('BuyTradeGoodsForm'), me.faults()]).toEqual([[], false, []]);
 });
 
+test('a double tap on goods that lie under the button buys nothing', async () => {
+  const { me } = await aboutToBuy();
+  const place = me.find('buyBtn').toWorld({ x: 0, y: 0 });
+  await me.tap('closeBtn');
+  tap(place);
+  await me.wait(0.1);
+  expect(me.screens()).toContain('BuyTradeGoodsForm');
+  tap(place);
+  await me.wait(3);
+  expect(me.line.calls(BUY)).toEqual([]);
+});
+
 test('a refused buy is told and leaves the goods; a lost one ends without a word', async () => {
   const { me, cell, goods } = await aboutToBuy();
   me.line.refuse(BUY, GAME_CODE.TRADE_GOODS_HAS_SOLD);
   await me.tap('buyBtn');
   await told(me, '手慢了，已经卖掉了 ');
   expect(cell.itemData).toBe(goods);
-  await me.tap(cell.node);
+  await lookAt(me, cell.node);
   me.line.lose(BUY);
   await me.tap('buyBtn');
   await me.until(() => !me.screens().includes('BuyTradeGoodsForm'));

@@ -2,7 +2,12 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { marketOf } from '../../../sandbox/logic/market/books';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
+import { cardServerData } from '../../../src/data/cardServerData';
+import { propServerData } from '../../../src/data/propServerData';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { COST_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import type { Node } from '../../../src/engine';
 import { TradeGoodsGrid } from '../../../src/form/trade/TradeGoodsGrid';
 import { openAs, type Session } from '../../play/openAs';
 
@@ -26,6 +31,25 @@ export const shownGoods = (me: Session) =>
 
 export const onSale = ({ world, uin }: Player) =>
   marketOf(world).listings.flatMap(({ goods }) => (goods.roleUin === uin ? goods : []));
+
+export const owned = (player: Player) => ({
+  coins: player.value(COST_TYPE.COIN),
+  flour: player.propCount(FLOUR),
+  cards: [...player.cards.keys()].sort(),
+});
+
+/** The same as the client knows it. */
+export const believed = (): ReturnType<typeof owned> => ({
+  coins: roleServerData.getRoleBaseValueById(COST_TYPE.COIN),
+  flour: propServerData.getPropDataList()[FLOUR] ?? 0,
+  cards: [...cardServerData.getCardDataList().keys()].sort(),
+});
+
+/** Nobody buys in the moment in which the pop-up opens. */
+export async function lookAt(me: Session, goods: Node | string): Promise<void> {
+  await me.tap(goods);
+  await me.wait(0.5);
+}
 
 /** Waits for the message, and confirms it. */
 export async function told(me: Session, message: string): Promise<void> {

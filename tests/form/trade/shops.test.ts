@@ -7,7 +7,7 @@ import { COST_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { openAs } from '../../play/openAs';
 import { buildingOf, inTown } from '../../town/fixture';
-import { atMarket, goodsCells, shownGoods, told } from './fixture';
+import { atMarket, goodsCells, lookAt, shownGoods, told } from './fixture';
 
 const { COIN, MONEY } = COST_TYPE;
 
@@ -29,7 +29,7 @@ test('a shop of the grid shows its goods, sells them, and makes its owner a frie
   const me = await atMarket();
   await me.tap('冰糖雪梨');
   expect([me.texts('titleLabel'), shownGoods(me).length]).toEqual([['冰糖雪梨 商店'], 3]);
-  await me.tap(goodsCells(me)[0]!.node);
+  await lookAt(me, goodsCells(me)[0]!.node);
   await me.tap('buyBtn');
   await told(me, '购买成功');
   expect([goodsCells(me).length, shownGoods(me).length]).toEqual([3, 2]);
@@ -71,8 +71,30 @@ test('a private trade is bought after a question', async () => {
   expect(me.toasts).toEqual(['购买私密交易次数成功']);
 });
 
+test('after a lost reply the panel shows what was bought, and its buttons work again', async () => {
+  const me = await atMarket(2, 3);
+  me.line.lose('logic/trade/BuyTradePrivateCount');
+  for (const allowed of ['4', '5']) {
+    await me.tap('privateBtn');
+    await me.tap('sureBtn');
+    await me.until(() => me.texts('privateCountLabel')[0] === allowed, 25);
+  }
+  await me.tap('商场');
+  me.line.tamper('up', 'logic/trade/RenewPersonalShop', () => null);
+  await me.tap('renewBtn');
+  await me.wait(21);
+  await me.tap('renewBtn');
+  expect(me.texts('titleLabel')).toEqual(['[商场]']);
+});
+
+test('an endless name is cut off', async () => {
+  const me = await atMarket(1, 1, ({ role }) => (role.roleName = '<b>\n'.repeat(2500)));
+  await me.tap(`${'<b> '.repeat(4)}…`);
+  expect(Math.max(...me.texts().map(({ length }) => length))).toBeLessThan(30);
+});
+
 test('the window opens without the shop, and says so', async () => {
-  const me = await openAs('demo');
+  const me = await openAs('demo2');
   me.line.refuse('logic/trade/GetPersonalShopByUin');
   await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, 2));
   await told(me, '拉取个人商店出错');

@@ -1,0 +1,115 @@
+/** Whatever the line does to a deal, it happens whole or not at all, and the screen ends up telling the truth. */
+import { expect, test } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
+import { addListing, listingsOf } from '../../../sandbox/logic/market/books';
+import { closeDeal } from '../../../sandbox/logic/market/deals';
+import type { Player } from '../../../sandbox/Player';
+import { goodsOfCard } from '../../../src/config/tradeRules';
+import { COST_TYPE } from '../../../src/define';
+import { device } from '../../../src/engine/headless';
+import type { TestClock } from '../../../src/engine/headless/clock';
+import type { ApiRoute } from '../../../src/protocols';
+import { casesOf, type Moment, suffer } from '../../play/faults';
+import type { Session } from '../../play/openAs';
+import { atMarket, believed, FLOUR, lookAt, onSale, owned, shownGoods } from './fixture';
+
+/** Too dear for the traders. */
+const PRICE = 99_900;
+const PROCEEDS = { demo: 93_906, demo2: 89_910 };
+const COINS = 'logic/notify/NotifyUpdateBaseValue';
+const CARDS = 'logic/notify/NotifyUpdateCardDataList';
+const PROPS = 'logic/notify/NotifyUpdatePropDataList';
+const SHOP = 'logic/notify/NotifyUpdatePersonalShop';
+
+const momentsOf = (route: ApiRoute, push: Moment[1]) =>
+  casesOf([
+    ['up', route],
+    ['down', push],
+    ['down', SHOP],
+    ['down', route],
+  ]);
+
+const otherOf = ({ world }: Player) => world.accounts.find('demo2')!.player;
+
+function listBun(seller: Player): void {
+  const card = { ...seller.newCard(Number(FOOD_IDS.bun), 3), uniqueId: 'bun' };
+  addListing(seller, { ...goodsOfCard(card), priceType: COST_TYPE.COIN, priceValue: PRICE }, card);
+}
+
+async function at(menu: number, sub: number, prepare: (player: Player) => unknown): Promise<Session> {
+  const me = await atMarket(menu, sub, prepare);
+  // A minute passes in each case, and nobody watches.
+  (device().clock as TestClock).frameMs = 250;
+  return me;
+}
+
+/** All the places where the bun is. */
+const bunsOf = (me: Session) =>
+  [me.player, otherOf(me.player)].flatMap((player) => [
+    ...(player.cards.has('bun') ? [`bag of ${player.account.accountName}`] : []),
+    ...onSale(player).flatMap(({ uniqueId }) => (uniqueId === 'bun' ? 'market' : [])),
+  ]);
+
+function expectTruth(me: Session): void {
+  expect(believed()).toEqual(owned(me.player));
+  expect(me.texts().filter((text) => text.endsWith('中...'))).toEqual([]);
+}
+
+const showsPrice = (me: Session) => shownGoods(me).some(({ priceValue }) => priceValue === PRICE);
+
+test.each(momentsOf('logic/trade/BuyTradeGoodsData', CARDS))('buying: $fault at $route, $way', async (one) => {
+  const me = await at(1, 2, (player) => {
+    player.setValues({ [COST_TYPE.COIN]: PRICE + 1 });
+    listBun(otherOf(player));
+  });
+  const seller = otherOf(me.player);
+  const sellerHad = owned(seller).coins;
+  await lookAt(me, String(PRICE));
+  await suffer(me, one, () => me.tap('buyBtn'));
+  const outcome = [bunsOf(me), owned(me.player).coins, owned(seller).coins - sellerHad];
+  const [bought, untouched] = [
+    [['bag of demo'], 1, PROCEEDS.demo2],
+    [['market'], PRICE + 1, 0],
+  ];
+  expect(one.way === 'up' ? [bought, untouched] : [bought]).toContainEqual(outcome);
+  expectTruth(me);
+});
+
+test.each(momentsOf('logic/trade/AddTradeGoodsData', PROPS))('listing: $fault at $route, $way', async (one) => {
+  const me = await at(2, 2, (player) => player.props.set(FLOUR, 777));
+  await me.tap('x777');
+  await me.type('countBox', '7');
+  await me.type('coinBox', String(PRICE));
+  await suffer(me, one, () => me.tap('addBtn'));
+  const listed = onSale(me.player).flatMap(({ priceValue, goodsAttr }) => (priceValue === PRICE ? goodsAttr : []));
+  const { flour } = owned(me.player);
+  expect([
+    [770, [7]],
+    [777, []],
+  ]).toContainEqual([flour, listed]);
+  expect(me.texts('propListNode')).toContain(`x${flour}`);
+  // When the listings themselves do not come in time, all slots are empty.
+  if (shownGoods(me).length) expect(showsPrice(me)).toBe(flour < 777);
+  expectTruth(me);
+});
+
+test.each(momentsOf('logic/trade/CancelTradeGoodsData', CARDS))('withdrawing: $fault at $route, $way', async (one) => {
+  const me = await at(2, 1, listBun);
+  await me.tap(String(PRICE));
+  await suffer(me, one, () => me.tap('deleteBtn'));
+  expect(bunsOf(me)).toEqual([showsPrice(me) ? 'market' : 'bag of demo']);
+  expectTruth(me);
+});
+
+test.each(
+  casesOf([
+    ['down', COINS],
+    ['down', SHOP],
+  ]),
+)('being paid: $fault at $route', async (one) => {
+  const me = await at(2, 1, listBun);
+  const had = believed().coins;
+  await suffer(me, one, () => closeDeal(listingsOf(me.player).at(-1)!, me.player, otherOf(me.player)));
+  expect([bunsOf(me), showsPrice(me), believed().coins - had]).toEqual([['bag of demo2'], false, PROCEEDS.demo]);
+  expectTruth(me);
+});

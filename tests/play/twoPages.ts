@@ -1,0 +1,22 @@
+import { vi } from 'vitest';
+import '../../sandbox/areas';
+import { World } from '../../sandbox/World';
+import { TestClock } from '../../src/engine/headless/clock';
+import { Line } from './Line';
+import { collectComplaints, type joinAs } from './openAs';
+
+type PageFile<Page> = { openPage(...seat: Parameters<typeof joinAs>): Promise<Page> };
+
+/** "demo" and "demo2" at one stand-in. The file is loaded anew for each, and with it a whole client. */
+export async function twoPages<Page>(load: () => Promise<PageFile<Page>>): Promise<[Page, Page]> {
+  const complaints = collectComplaints();
+  const world = new World({ clock: new TestClock(Date.now()) });
+  await world.content.refresh();
+  const seat = async (name: string) => {
+    const { player } = world.accounts.find(name)!;
+    player.unpack();
+    vi.resetModules();
+    return (await load()).openPage(name, player, new Line(world), complaints);
+  };
+  return [await seat('demo'), await seat('demo2')];
+}
