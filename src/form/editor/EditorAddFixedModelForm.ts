@@ -10,7 +10,7 @@ import { type Button, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
 import { askToDelete, DropDown, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';
-import { newCell, withFlight, withoutIdleFlight } from './map/cells';
+import { cellAt, isOnMap, newCell, type Place, withFlight, withoutIdleFlight } from './map/cells';
 import { FLIGHT_FIELDS, MODEL_FIELDS } from './map/fields';
 import { pickStar, readyModel } from './map/placing';
 import { placeableModels } from './models/catalogue';
@@ -63,6 +63,13 @@ export class EditorAddFixedModelForm extends CellDialog {
     onTap(this.deleteBtn, () => this.onClickDeleteEntityModel(), { sound: null });
   }
 
+  /** A flight may start beside the map, where no tap reaches: the last cell of its row stands in for it when it is free. */
+  protected override placeOfTap(tapped: Place): Place {
+    const cells = this.mapEnemyInfo.arrMapGridInfoList;
+    const beside = { ...tapped, column: tapped.column + 1 };
+    return !isOnMap(beside, this.mapInfo) && cellAt(cells, beside) && !cellAt(cells, tapped) ? beside : tapped;
+  }
+
   /** Goes on with the model that was placed last, but not with the ground that it stood on. */
   protected newEntry(): MapGridInfo {
     const cell = newCell(this.place, MAP_GRID_STATUS.LAND);
@@ -105,6 +112,9 @@ export class EditorAddFixedModelForm extends CellDialog {
   async onClickEditEntityModel(): Promise<void> {
     const info = this.modelInfo;
     const entry = { ...this.mapGridInfo, modelLevel: { ...withoutIdleFlight(this.mapGridInfo.modelLevel) } };
+    // Only a flight brings it onto the map.
+    if (!entry.modelLevel.speedValue && !isOnMap(entry, this.mapInfo))
+      entry.column = Math.min(this.place.column, this.mapInfo.mapColumnCount - 1);
     if (entry.column === 0 && !(entry.modelLevel.modelID in DIST_BATTLE_PUT_ON_ONE_CARD)) {
       return baseTips.openView('角色站立区域不能添加未设定卡牌');
     }

@@ -90,7 +90,7 @@ export class EditorMapEnemyForm extends BaseForm {
     if (!record) return this.backToToolbar();
     renumberAll(record);
     this.mapEnemyInfo = record;
-    setShown(isUnsaved(record), this.saveBtn);
+    setShown(isUnsaved(mapId), this.saveBtn);
     await this.selectGroup(0);
   }
 
@@ -287,7 +287,7 @@ export class EditorMapEnemyForm extends BaseForm {
   }
 
   private async changeCells(change: CellChange): Promise<void> {
-    if (!(await saveCells(this.mapEnemyInfo, change)) || !this.isValid) return;
+    if (!(await saveCells(this.editorMapId, change)) || !this.isValid) return;
     slideTips.addTips('保存成功');
     EventListener.emit(EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA, this.mapEnemyInfo.arrMapGridInfoList);
     this.showBossView();

@@ -9,7 +9,7 @@ import { groundModelID, MapGrid } from '../../scene/battle/view/map/MapGrid';
 import { baseTips } from '../tips/BaseTips';
 import { editorPicture, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';
-import { newCell, withGround } from './map/cells';
+import { isOnMap, newCell, stopsOf, withGround } from './map/cells';
 import { PLACE_FIELDS, WAY_FIELDS } from './map/fields';
 
 /** Sets what ground one cell of a map is: a plain kind, an object on land, or a cell that moves. */
@@ -92,7 +92,10 @@ export class EditorMapGridTypeForm extends CellDialog {
     this.showEntry();
   }
 
+  /** A battle drops a cell whose way leaves the map, and one that stands outside could never be tapped again. */
   onClickEditMapGridType(): Promise<void> {
+    const outside = stopsOf(this.mapGridInfo).find((stop) => !isOnMap(stop, this.mapInfo));
+    if (outside) return baseTips.openView(`${outside.column}x${outside.row} 不在地图内`);
     return this.closeAfter(() => this.saveEntry(this.mapGridInfo));
   }
 }

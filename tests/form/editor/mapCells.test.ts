@@ -81,6 +81,11 @@ describe('the ground of a cell', () => {
     expect(me.texts()).toContain('4x2 已经存在固定模型');
     await me.tap('sureBtn');
     await me.type('column', '6');
+    await me.type('row', '5');
+    await me.tap('修改');
+    expect(me.texts()).toContain('6x5 不在地图内');
+    await me.tap('sureBtn');
+    await me.type('row', '2');
     await me.tap('修改');
     expect(sent()).toMatchObject([
       { column: 4, mapGridType: WATER },
@@ -179,5 +184,38 @@ describe('a fixed model', () => {
     await me.tap('修 改');
     await me.until(() => !isOpen());
     expect(sent()).toMatchObject([{ column: 4, modelLevel: { startColumn: 4, endColumn: 2, speedValue: 2 } }]);
+  });
+
+  it('that starts beside the map is reached by the last cell of its row, and comes back without a speed', async () => {
+    const { tapCell } = await inMode('修改固定卡牌');
+    await tapCell(3, 2);
+    await pickModel(wonton);
+    await me.type('speedValue', '2');
+    await me.type('startColumn', '10');
+    await me.tap('添 加');
+    await me.until(() => !isOpen());
+    expect(sent()).toMatchObject([{ column: 10 }]);
+    await tapCell(9, 2);
+    await me.type('speedValue', '0');
+    await me.tap('修 改');
+    await me.until(() => !isOpen());
+    expect(sent()).toMatchObject([{ column: 9, row: 2 }]);
+  });
+
+  it('whose save is answered after a change of maps does not appear on the other one', async () => {
+    const { scene, tapCell } = await inMode('修改固定卡牌');
+    const release = me.line.delay(SAVE);
+    await tapCell(3, 2);
+    await pickModel(xiaolong);
+    await me.tap('添 加');
+    await me.until(sent);
+    await me.tap('closeBtn');
+    await me.finish(scene.loadMapInfo(10102));
+    await me.until(() => scene.isEditing);
+    const before = shownModels(scene);
+    release();
+    await me.wait(0.2);
+    expect(shownModels(scene).length).toBe(before.length);
+    expect(cached()).toHaveLength(1);
   });
 });

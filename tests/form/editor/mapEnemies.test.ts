@@ -187,6 +187,24 @@ describe('no work is lost', () => {
     expect(analysesChapterConfig.getMapEnemyInfoById(FULL)!.arrEnemyGroupList).toHaveLength(2);
   });
 
+  it('a cell that is edited while its map still loads is not saved with an older record', async () => {
+    const editor = await inEditor(BARE);
+    me = editor.me;
+    const older = { mapId: 10104, arrShowEnemyIDList: [], arrMapGridInfoList: [], arrEnemyGroupList: [] };
+    analysesChapterConfig.setMapEnemyInfo(10104, older);
+    await me.tap('修改地形');
+    const release = me.line.delay(LOAD);
+    await me.tap('mapChapterNode');
+    await me.tap(`${analysesChapterConfig.getMapInfoById(10104)!.mapName}10104`);
+    await editor.tapCell(3, 2);
+    release();
+    await me.until(() => me.findAll('addBtn').length && editor.scene.mapId === 10104 && editor.scene.isEditing);
+    await me.wait(1);
+    await me.tap('addBtn');
+    expect(sent().mapId).toBe(10104);
+    expect(sent().arrEnemyGroupList).not.toEqual([]);
+  });
+
   it('an abandoned group edit and text that is no number reach no record', async () => {
     await inWaves(FULL);
     await me.tap('editGroupBtn');
@@ -219,6 +237,11 @@ describe('no work is lost', () => {
     await me.tap('sureBtn');
     await me.tap('退出');
     await editing(me);
+    // As a screen of the town does, with the package's record.
+    analysesChapterConfig.setMapEnemyInfo(BARE, {
+      ...analysesChapterConfig.getMapEnemyInfoById(BARE)!,
+      arrEnemyGroupList: [],
+    });
     await me.tap('出怪配置');
     await me.tap('保存数据');
     expect(sent().arrEnemyGroupList).toHaveLength(1);

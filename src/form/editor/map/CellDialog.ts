@@ -1,13 +1,14 @@
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
-import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
+import type { MapEnemyInfo, MapGridInfo, MapInfo } from '../../../config/records/chapter';
 import { EventListener } from '../../../core/EventListener';
+import { formMgr } from '../../../core/formMgr';
 import { ObjectUtil } from '../../../core/objectUtil';
-import { EDITOR_FORM_EVENT } from '../../../define/constant';
+import { EDITOR_FORM_EVENT, FormPath } from '../../../define/constant';
 import { baseTips } from '../../tips/BaseTips';
 import { slideTips } from '../../tips/slideTips';
 import { cellAt, occupiedText, type Place, withCell, withoutCell } from './cells';
 import { MapDialog } from './MapDialog';
-import { type CellChange, fetchEnemyInfo, saveCells } from './record';
+import { type CellChange, editedEnemyInfo, saveCells } from './record';
 
 /** A window about one cell of a map. A failed save leaves it open, since its draft is all there is of the work. */
 export abstract class CellDialog extends MapDialog {
@@ -23,12 +24,21 @@ export abstract class CellDialog extends MapDialog {
   protected abstract newEntry(): MapGridInfo;
   protected abstract showEntry(): unknown;
 
+  /** The cell that a tap means. */
+  protected placeOfTap(tapped: Place): Place {
+    return tapped;
+  }
+
+  protected get mapInfo(): MapInfo {
+    return analysesChapterConfig.getMapInfoById(this.mapEnemyInfo.mapId)!;
+  }
+
   override async initForm(mapId: number, column: number, row: number): Promise<void> {
-    const record = analysesChapterConfig.getMapEnemyInfoById(mapId) ?? (await fetchEnemyInfo(mapId));
+    const record = await editedEnemyInfo(mapId);
     if (!this.isValid) return;
     if (!record) return this.close();
     this.mapEnemyInfo = record;
-    this.place = { column, row };
+    this.place = this.placeOfTap({ column, row });
     this.mapGridInfo = ObjectUtil.deepCopy(cellAt(record.arrMapGridInfoList, this.place) ?? this.newEntry());
     await this.showEntry();
   }
@@ -50,10 +60,13 @@ export abstract class CellDialog extends MapDialog {
   }
 
   private async saveMapEnemyInfo(change: CellChange): Promise<boolean> {
-    const { mapEnemyInfo: record, redrawArgs } = this;
-    if (!(await saveCells(record, change))) return false;
+    const { mapId } = this.mapEnemyInfo;
+    const cells = await saveCells(mapId, change);
+    if (!cells) return false;
     slideTips.addTips('修改成功');
-    EventListener.emit(EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA, record.arrMapGridInfoList, ...redrawArgs);
+    // A late answer may find the scene on another map, or showing a wave.
+    if (formMgr.getComponentByUid(FormPath.EDITOR_FORM)?.editorMapId === mapId)
+      EventListener.emit(EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA, cells, ...this.redrawArgs);
     return true;
   }
 }

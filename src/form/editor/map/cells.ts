@@ -1,6 +1,6 @@
 /** The making and changing of a map's cell entries. Lists are never changed in place: they may yet be refused. */
 import type { ModelInfo } from '../../../config/records/card';
-import type { MapGridInfo } from '../../../config/records/chapter';
+import type { MapGridInfo, MapInfo } from '../../../config/records/chapter';
 import { MAP_GRID_STATUS, MODEL_TYPE } from '../../../define';
 import { DIST_MAP_GRID_ID_TYPE } from '../../../define/constant';
 
@@ -13,6 +13,19 @@ const isAt = (cell: Place, { column, row }: Place) => cell.column === column && 
 
 export const cellAt = (cells: readonly MapGridInfo[], place: Place): MapGridInfo | undefined =>
   cells.find((cell) => isAt(cell, place));
+
+export const isOnMap = ({ column, row }: Place, map: MapInfo): boolean =>
+  column < map.mapColumnCount && row < map.mapRowCount;
+
+/** Where a moving cell stands, and the two ends of its way. */
+export function stopsOf({ column, row, moveGridInfo: way }: MapGridInfo): Place[] {
+  if (!way) return [];
+  return [
+    { column, row },
+    { column: way.startColumn, row: way.startRow },
+    { column: way.endColumn, row: way.endRow },
+  ];
+}
 
 export const newCell = ({ column, row }: Place, mapGridType: MAP_GRID_STATUS, modelID = ''): MapGridInfo => ({
   row,

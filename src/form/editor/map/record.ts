@@ -6,39 +6,48 @@ import { http } from '../../../net/HttpUtil';
 import { refusalText } from '../../tips/request';
 import { tellFailure } from '../kit/saving';
 
-/** The last save of each record: the next one waits for it. */
-const lastSaves = new WeakMap<MapEnemyInfo, Promise<boolean>>();
-/** Saves of changed waves that have not yet left, and will take later changes along. */
-const waitingSaves = new WeakMap<MapEnemyInfo, Promise<boolean>>();
-const unsaved = new WeakSet<MapEnemyInfo>();
+/** What is known of one map. */
+interface Traffic {
+  /** Came from the hall, and has every edit since. What other screens cache may be the package's older record. */
+  record?: MapEnemyInfo;
+  /** The record has changes that the hall did not take. */
+  isUnsaved?: boolean;
+  /** Loads and saves take turns, so that no answer replaces what was edited after its question. */
+  lastCall?: Promise<unknown>;
+  /** A save of changed waves that has not yet left, and will take later changes along. */
+  waitingSave?: Promise<boolean>;
+}
 
-export const emptyEnemyInfo = (mapId: number): MapEnemyInfo => ({
+const traffics: Record<number, Traffic> = {};
+
+function trafficOf(mapId: number): Traffic {
+  traffics[mapId] ??= {};
+  return traffics[mapId];
+}
+
+const emptyEnemyInfo = (mapId: number): MapEnemyInfo => ({
   mapId,
   arrShowEnemyIDList: [],
   arrMapGridInfoList: [],
   arrEnemyGroupList: [],
 });
 
-/** Whether the cached record has changes that the hall did not take. */
-export const isUnsaved = (record: MapEnemyInfo): boolean => unsaved.has(record);
+export const isUnsaved = (mapId: number): boolean => trafficOf(mapId).isUnsaved === true;
 
 /**
  * Asks the hall and caches the answer, which is an empty record for a map that has none. Work that is not saved stays
  * in its place. After a failure it gives the words for that.
  */
-export async function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
-  const cached = analysesChapterConfig.getMapEnemyInfoById(mapId);
-  if (cached) {
-    await lastSaves.get(cached);
-    if (isUnsaved(cached)) return cached;
-  }
-  const reply = await http.ApiGetMapEnemyInfo(mapId);
-  if (!reply.isSucc || ![GAME_CODE.SUCCESS, GAME_CODE.MAP_NOT_EXIST].includes(reply.res.code)) {
-    return reply.isSucc ? refusalText(reply.res.code) : reply.err.message;
-  }
-  const record = reply.res.mapEnemyInfo ?? emptyEnemyInfo(mapId);
-  analysesChapterConfig.setMapEnemyInfo(mapId, record);
-  return record;
+export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
+  return inTurn(mapId, async ({ record, isUnsaved }) => {
+    if (record && isUnsaved) return keep(record);
+    const reply = await http.ApiGetMapEnemyInfo(mapId);
+    if (!reply.isSucc) return reply.err.message;
+    const { code, mapEnemyInfo } = reply.res;
+    if (code !== GAME_CODE.SUCCESS && code !== GAME_CODE.MAP_NOT_EXIST) return refusalText(code);
+    // A file that was copied by hand may name the map that it came from, and would be saved over that one.
+    return keep({ ...(mapEnemyInfo ?? emptyEnemyInfo(mapId)), mapId });
+  });
 }
 
 /** Null after a failure, which is told. */
@@ -49,41 +58,50 @@ export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null
   return null;
 }
 
+/** Asks the hall only when it has not yet answered for this map. */
+export const editedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo | null> =>
+  trafficOf(mapId).record ?? fetchEnemyInfo(mapId);
+
 /** For a record that was changed in place, as test battles want it. */
 export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
-  const save =
-    waitingSaves.get(record) ??
-    inTurn(record, async () => {
-      waitingSaves.delete(record);
-      unsaved.add(record);
-      return send(record, record);
-    });
-  waitingSaves.set(record, save);
-  return save;
+  const traffic = trafficOf(record.mapId);
+  traffic.waitingSave ??= inTurn(record.mapId, () => {
+    traffic.waitingSave = undefined;
+    traffic.isUnsaved = true;
+    return send(keep(record));
+  });
+  return traffic.waitingSave;
 }
 
 /** Gets the cells as they are when its turn has come, and may give up with null. */
 export type CellChange = (cells: readonly MapGridInfo[]) => MapGridInfo[] | null;
 
-/** The cells join the record only when the hall has them. */
-export function saveCells(record: MapEnemyInfo, change: CellChange): Promise<boolean> {
-  return inTurn(record, async () => {
-    const arrMapGridInfoList = change(record.arrMapGridInfoList);
-    if (!arrMapGridInfoList || !(await send(record, { ...record, arrMapGridInfoList }))) return false;
-    record.arrMapGridInfoList = arrMapGridInfoList;
-    return true;
+/** The cells join the record only when the hall has them. Gives them then, and otherwise null. */
+export function saveCells(mapId: number, change: CellChange): Promise<MapGridInfo[] | null> {
+  return inTurn(mapId, async ({ record }) => {
+    const cells = record && change(record.arrMapGridInfoList);
+    if (!cells || !(await send({ ...record, arrMapGridInfoList: cells }))) return null;
+    keep(record).arrMapGridInfoList = cells;
+    return cells;
   });
 }
 
-function inTurn(record: MapEnemyInfo, work: () => Promise<boolean>): Promise<boolean> {
-  const save = Promise.allSettled([lastSaves.get(record)]).then(work);
-  lastSaves.set(record, save);
-  return save;
+function inTurn<T>(mapId: number, work: (traffic: Traffic) => Promise<T>): Promise<T> {
+  const traffic = trafficOf(mapId);
+  const call = Promise.allSettled([traffic.lastCall]).then(() => work(traffic));
+  traffic.lastCall = call;
+  return call;
 }
 
-async function send(record: MapEnemyInfo, state: MapEnemyInfo): Promise<boolean> {
+function keep(record: MapEnemyInfo): MapEnemyInfo {
+  trafficOf(record.mapId).record = record;
+  analysesChapterConfig.setMapEnemyInfo(record.mapId, record);
+  return record;
+}
+
+async function send(state: MapEnemyInfo): Promise<boolean> {
   const { isSucc } = await http.ApiSaveMapEnemyInfo(state);
-  if (isSucc) unsaved.delete(record);
+  if (isSucc) trafficOf(state.mapId).isUnsaved = false;
   else tellFailure('保存失败');
   return isSucc;
 }
