@@ -6,10 +6,10 @@ import { SystemMessageForm } from './SystemMessageForm';
 export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, (ui) => {
   const banner = ui.for(TitleBanner);
   return [
-    ui.node('marqueeNode', { sprite: picture('plate'), size: [700, 38], at: [0, 258], active: false }, [
+    ui.node('marqueeNode', { sprite: picture('plate'), size: [700, 38], at: [0, 250], active: false }, [
       ui.node('messageNodeView', { size: [676, 38], with: [Mask] }),
     ]),
-    ui.node('systemGroupMaintainNode', { sprite: picture('toast'), size: [820, 44], at: [0, 214] }, [
+    ui.node('systemGroupMaintainNode', { sprite: picture('toast'), size: [820, 44], at: [0, 207] }, [
       label(ui, 'systemGroupMaintainLabel', { bold: true, color: COLOR.yolk, maxWidth: 780 }),
     ]),
     ui.plain({ with: [TitleBanner] }, [
