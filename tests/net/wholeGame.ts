@@ -23,8 +23,8 @@ vi.mock('../../src/engine/render/startLine', () => ({ startLine: { remove() {}, 
 const FRAME_MS = 250;
 
 /** "demo" before the welcome screen, on a device that remembers his login. */
-export async function startPage(): Promise<Session> {
-  const me = await openLoggedOut();
+export async function startPage(open: () => Promise<Session> = openLoggedOut): Promise<Session> {
+  const me = await open();
   (device().clock as TestClock).frameMs = FRAME_MS;
   vi.spyOn(console, 'log').mockImplementation(() => {});
   assets.addPrefabs({ 'MainScene.prefab.ts': () => import('../../src/startup/MainScene.prefab') });

@@ -67,10 +67,14 @@ export async function reload({ player }: Session, accountName: string, stored = 
 
 /** For tests with several clients, each in a module graph of its own: logs in at a stand-in that is there already. */
 export async function joinAs(accountName: string, player: Player, line: Line, complaints: string[]): Promise<Session> {
-  await startEngine();
-  const session = await sitDown(player, line, complaints);
+  const session = await joinLoggedOut(player, line, complaints);
   await session.finish(logIn(accountName));
   return session;
+}
+
+export async function joinLoggedOut(player: Player, line: Line, complaints: string[]): Promise<Session> {
+  await startEngine();
+  return sitDown(player, line, complaints);
 }
 
 async function sitDown(player: Player, line: Line, complaints: string[]): Promise<Session> {

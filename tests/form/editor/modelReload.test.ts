@@ -1,0 +1,41 @@
+import { expect, test, vi } from 'vitest';
+import { MOUSE_IDS } from '../../../content/cast';
+import { formMgr } from '../../../src/core/formMgr';
+import { MODEL_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { Line } from '../../play/Line';
+import { collectComplaints, openAs, type Session } from '../../play/openAs';
+
+/** A client whose tables are its own, and not the stand-in's too, goes from the first picture into the town. */
+async function loadPageAnew({ player: { world } }: Session) {
+  const { player } = world.accounts.find('demo')!;
+  player.unpack();
+  vi.resetModules();
+  const { joinLoggedOut } = await import('../../play/openAs');
+  const { pressStart, startPage } = await import('../../net/wholeGame');
+  const me = await startPage(() => joinLoggedOut(player, new Line(world), collectComplaints()));
+  await pressStart(me);
+  await me.until(() => me.screens().includes('TownForm'));
+  const { analysesBattleConfig } = await import('../../../src/config/analysesBattleConfig');
+  const { analysesCardConfig } = await import('../../../src/config/analysesCardConfig');
+  return { me, analysesBattleConfig, analysesCardConfig };
+}
+
+test("a page that is loaded later has a model's edited entry and data", { timeout: 120_000 }, async () => {
+  const editor = await openAs('editor');
+  await editor.finish(formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM, MODEL_TYPE.ENEMY));
+  for (const [screen, field, text, button] of [
+    ['修改', 'modelName', '改名鼠', 'editBtn'],
+    ['脚本', 'hpParaValue', '4321', 'saveBtn'],
+  ] as const) {
+    await editor.tap(screen);
+    await editor.type(field, text);
+    for (const target of [button, 'sureBtn', 'closeBtn']) await editor.tap(target);
+  }
+
+  const { me, analysesBattleConfig, analysesCardConfig } = await loadPageAnew(editor);
+  const data = await me.finish(analysesBattleConfig.loadModelData(MODEL_TYPE.ENEMY, MOUSE_IDS.scout));
+  expect(data!.hpParaValue).toBe(4321);
+  expect(analysesCardConfig.getModelInfoByID(MOUSE_IDS.scout)!.modelName).toBe('改名鼠');
+  expect(me.faults()).toEqual([]);
+});
