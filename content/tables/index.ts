@@ -4,6 +4,7 @@ import { EDITABLE_TABLES, fileOf } from '../../src/config/editableFiles';
 import { FOOD_IDS } from '../cast';
 import { mergeTables } from './feature';
 import * as features from './features';
+import { GLUTTON } from './workbench';
 
 const { labels, resources: single, ...packed } = mergeTables(features);
 
@@ -14,7 +15,7 @@ const jsonFileUniqueIDs = Object.fromEntries(EDITABLE_TABLES.map((name) => [file
 export const tables = { ...packed, jsonFileUniqueIDs };
 
 /** Cards that screens show as flat cells; kept under its own name beside the tables. */
-export const base: AnalysesConfig['distBaseConfig'] = { single_card: { [FOOD_IDS.saucer]: {} } };
+export const base: AnalysesConfig['distBaseConfig'] = { single_card: { [FOOD_IDS.saucer]: {}, [GLUTTON]: {} } };
 
 /** The resources that the client loads one by one, by path. */
 export const resources: Record<string, unknown> = { ...single, 'config/game/i18/zh': labels };

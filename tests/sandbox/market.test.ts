@@ -5,11 +5,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { PROPS } from '../../content/tables/propIDs';
 import '../../sandbox/areas';
-import { bookOf, listingsOf, marketOf } from '../../sandbox/logic/market/books';
+import { bookOf, listingsOf, marketOf, shopOf } from '../../sandbox/logic/market/books';
 import type { Player } from '../../sandbox/Player';
 import { handlers } from '../../sandbox/serve';
 import { World } from '../../sandbox/World';
 import { goodsOfCard, goodsOfProp, reservedFor } from '../../src/config/tradeRules';
+import { DAY } from '../../src/core/timeUtil';
 import { COST_TYPE, GAME_CODE } from '../../src/define';
 import type { ApiRoute, Req } from '../../src/protocols';
 import type { CardData, TradeGoodsData } from '../../src/protocols/records';
@@ -90,6 +91,14 @@ test('the traders buy what fell due while the server was down', async () => {
   await start();
   call(seller, 'logic/trade/GetTradeLogListByUin', {});
   expect([seller.value(COIN) - coins, seller.propCount(FLOUR), listingsOf(seller)]).toEqual([900, 5, []]);
+});
+
+test('a new month clears the figures, and keeps the goods and the private trades that are left', () => {
+  list(flour());
+  Object.assign(bookOf(seller), { coin: 500, sellCardCount: 20, privateTradeCount: 2, buyPrivateCount: 3 });
+  vi.setSystemTime(Date.now() + 32 * DAY * 1000);
+  const figures = { coin: 0, sellCardCount: 0, privateTradeCount: 0, buyPrivateCount: 2, propSellCount: 1 };
+  expect(shopOf(seller)).toMatchObject(figures);
 });
 
 const after = (step: () => unknown, goods: TradeGoodsData) => {

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import { goodsOfProp } from '../../../src/config/tradeRules';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { goodsOfCard, goodsOfProp, isSellableCard } from '../../../src/config/tradeRules';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE, TRADE_GOODS_TYPE } from '../../../src/define';
+import { GAME_CODE, NullCard, TRADE_GOODS_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { EditBox } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
@@ -111,6 +112,16 @@ test('private goods come first, another kind is dropped, and only coins are shor
   await me.tap('searchBtn');
   const cells = goodsCells(me).map(({ node }) => me.texts(node).slice(-2).join(' '));
   expect(cells).toEqual(['7 密', '筛过的面粉 100000', '筛过的面粉 12.0w', '筛过的面粉 250000', ...Array(11).fill('')]);
+});
+
+test('every card that may be sold has a picture', async () => {
+  const me = await atMarket(1, 2);
+  const cards = Object.values(analysesCardConfig.getCardInfos()).map(({ cardId }) => ({ ...NullCard, cardId }));
+  for (const card of cards.filter(isSellableCard)) {
+    goodsCells(me)[0]!.updateItem({ ...goodsOfCard(card), priceType: 1 });
+    await me.wait();
+  }
+  expect(me.faults()).toEqual([]);
 });
 
 test('cards that come late do not land in the list of props', async () => {
