@@ -132,7 +132,9 @@ it.each([
     const request = example(wholeProto.types[schemaPath(name, 'Req')]!, number, text);
     const socket = client.sockets[name.split('/')[0]!] ?? hall;
     const result = await socket.call(name as 'Heartbeat', request as object);
-    if (result.isSucc !== handlers.has(name)) faults.push(`${name}: ${result.isSucc ? 'done' : result.err.message}`);
+    // The editor's saves have no other way to say no.
+    const isAnswered = result.isSucc || result.err.message === '没有编辑权限';
+    if (isAnswered !== handlers.has(name)) faults.push(`${name}: ${result.isSucc ? 'done' : result.err.message}`);
   }
   expect(faults).toEqual([]);
   await client.close();

@@ -6,7 +6,7 @@ import { FirstForm } from './FirstForm';
 export default prefab(FirstForm, OVER_MAP, (ui) => [
   dock(ui, { size: [1600, 720], widget: 'fill', title: '测试合批' }, [
     ui.node('bg', { at: [0, -20] }),
-    row(ui, { widget: { left: 16, top: 56 } }, [
+    row(ui, { at: [-480, 290] }, [
       tool(ui, 'addBtn', { text: '随机添加' }),
       tool(ui, 'clearBtn', { text: '清理所有', kind: 'danger' }),
     ]),
