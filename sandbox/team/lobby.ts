@@ -119,6 +119,9 @@ serve('team/battle/ChangeMap', ({ mapId }, player, later) => {
   const team = teamOf(player);
   if (!team) return TEAM_NOT_EXIST;
   if (!team.isOpen) return TEAM_IS_GAME_PLAYING;
+  const { players } = team;
+  const refusal = players.map((member, i) => teamRefusal(member, mapId, players.slice(0, i))).find(Boolean);
+  if (refusal) return refusal;
   later(() => team.changeMap(mapId));
   return SUCCESS;
 });

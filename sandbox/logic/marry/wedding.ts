@@ -1,11 +1,13 @@
 /** From the proposal to the wedding, and the divorce. The residents say yes to everybody. */
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { DAY } from '../../../src/core/timeUtil';
-import { GAME_CODE, MARRY_STATUS, MESSAGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MAP_TYPE, MARRY_STATUS, MESSAGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import type { InviteMarryData } from '../../../src/protocols/records';
 import { live } from '../../kept';
 import type { Player } from '../../Player';
 import { serve } from '../../serve';
+import { lobbyOf } from '../../team/lobby';
 import type { World } from '../../World';
 import { addressee, sendMail } from '../mail/post';
 import { mateOf } from './couples';
@@ -134,6 +136,14 @@ serve('logic/game/UpdateInviteMarryData', ({ roleUin, mateUin, marryStatus }, pl
   return code === SUCCESS ? { code, inviteMarryData: recordOf(proposal) } : code;
 });
 
+/** A team for the couples' trial could never set out again. */
+function leaveTrial(player: Player): void {
+  const lobby = lobbyOf(player.world);
+  const team = lobby.teamOf(player);
+  const map = team?.isOpen ? analysesChapterConfig.getMapInfoById(team.data.mapId) : undefined;
+  if (map?.mapType === MAP_TYPE.COUPLE_COPY) lobby.leave(player, BATTLE_RESULT_TYPE.NONE);
+}
+
 serve('logic/game/RequestDivorce', (_request, player) => {
   if (!player.value(MARRY_LOVE_UIN)) return GAME_CODE.MARRY_IS_NOT_MARRY;
   const paid = player.pay(gradeOf(player.value(MARRY_WEDDING_TYPE))?.distCostCurrency ?? {});
@@ -142,8 +152,10 @@ serve('logic/game/RequestDivorce', (_request, player) => {
   const single = { [MARRY_LOVE_UIN]: 0, [MARRY_LOVE_POINT]: 0, [MARRY_HOT_LOVE_POINT]: 0, [MARRY_WEDDING_TYPE]: 0 };
   const parted = { ...single, [MARRY_WEDDING_TIME]: player.world.now() };
   player.setValues(parted);
+  leaveTrial(player);
   if (!mate || mate.isInvented) return SUCCESS;
   mate.setValues(parted);
+  leaveTrial(mate);
   sendMail(mate, { subject: '好聚好散', text: `${player.role.roleName}和你解除了婚姻。` });
   return SUCCESS;
 });

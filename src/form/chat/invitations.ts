@@ -17,7 +17,6 @@ import { plainName, plainWords } from './words';
 
 /** So much the box holds. */
 const LONGEST_QUESTION = 60;
-const LONGEST_VOW = 32;
 const GUILD_TEAM_PAGE = 3;
 
 const ask = (question: string, accept: () => unknown) => baseTips.openView(question, accept, () => {});
@@ -55,11 +54,6 @@ function reopen(path: string, ...args: number[]): Promise<unknown> {
 }
 
 export function notifyMarryInviteData(record: ChatMessageData): unknown {
-  const { news, follow } = proposalView({
-    ...record,
-    roleName: plainName(record.roleName),
-    mateRoleName: plainName(record.mateRoleName),
-    weddingNotice: plainWords(record.weddingNotice ?? '', LONGEST_VOW),
-  });
+  const { news, follow } = proposalView(record);
   return news && baseTips.openView(news, follow);
 }

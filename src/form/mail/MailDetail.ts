@@ -7,7 +7,7 @@ import { baseTips } from '../tips/BaseTips';
 import { claiming, onClaim } from '../tips/claim';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { attachmentsOf, controlsOf, isOwn, isTaken, isWaiting, priceOf, senderOf } from './mailRules';
+import { attachmentsOf, controlsOf, isOwn, isTaken, isWaiting, priceOf, senderOf, subjectOf } from './mailRules';
 
 /** Several times what a player may write: only a letter that is meant to harm is cut. */
 const LONGEST_TEXT = 1000;
@@ -45,7 +45,7 @@ export class MailDetail extends BinderForm {
     if (mail.mailId !== this.mailData?.mailId) this.textScrollView!.scrollToTop();
     this.mailData = mail;
     this.senderLabel!.text = `发件人:${senderOf(mail)}`;
-    this.subjectLabel!.text = mail.subject;
+    this.subjectLabel!.text = subjectOf(mail);
     this.textLabel!.text = mail.text.slice(0, LONGEST_TEXT);
     this.mailDescLabel!.text = note;
     setShown(isPriced, this.payNode);

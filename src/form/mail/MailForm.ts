@@ -9,6 +9,7 @@ import { AUDIO_FILE_PATH, MAIL_READ_FLAG } from '../../define';
 import { FORM_EVENT, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import { succeeded } from '../../net/success';
 import type { MailData, RoomRoleData } from '../../protocols/records';
 import { currencyView } from '../base/CurrencyView';
@@ -83,7 +84,13 @@ export class MailForm extends BaseForm {
     listen(this, {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_MAIL_DATA]: this.notifyUpdateMailData,
       [FORM_EVENT.MAIL_SELECT_ROLE_DATA]: this.mailSelectRoleData,
+      [FORM_EVENT.LOGIC_MESSAGE_INFO]: this.logicMessageInfo,
     });
+  }
+
+  /** Nobody repeats the pushes that a broken line has swallowed. */
+  private logicMessageInfo(kind: number): unknown {
+    return kind === LOGIC_MESSAGE.CONNECTED && this.box && this.fetchMails();
   }
 
   onClickMenuItem(tab: number): Promise<void> {
@@ -120,7 +127,7 @@ export class MailForm extends BaseForm {
     const isStillThere = this.chosenIndex >= 0;
     this.mailList!.updateListData(mails, isStillThere ? this.mailList!.getCurrentItemIndex() : 0);
     this.mailList!.selectOnly(this.chosenIndex);
-    if (isStillThere) return;
+    if (isStillThere) return this.showMailDetail();
     this.panels!.hide();
     if (mails[0]) await this.read(mails[0]);
   }

@@ -7,7 +7,7 @@ import { type Label, type Node, register } from '../../engine';
 import type { MailData } from '../../protocols/records';
 import { showItem } from '../base/PropGrid';
 import { stampsFor } from './draft';
-import { isOwn, isTaken, isWaiting, itemsIn, KIND_NAMES } from './mailRules';
+import { isOwn, isTaken, isWaiting, itemsIn, KIND_NAMES, subjectOf } from './mailRules';
 
 const timeOf = ({ expireTime, buildTime }: MailData) =>
   expireTime > 0 ? `邮件过期:${TimeUtil.formatDate(expireTime * 1000, 'yyyy-MM-dd hh:mm:ss')}` : buildTime;
@@ -34,7 +34,7 @@ export class MailListItem extends ScrollListItem<MailData> {
   override updateItem(mail: MailData, index: number): void {
     super.updateItem(mail, index);
     const isRead = mail.readFlag === MAIL_READ_FLAG.READ;
-    this.titleLabel!.text = mail.subject;
+    this.titleLabel!.text = subjectOf(mail);
     this.typeLabel!.text = KIND_NAMES[mail.mailType] ?? KIND_NAMES[MAIL_TYPE.SYSTEM];
     this.timeLabel!.text = timeOf(mail);
     setShown(isTaken(mail) && !isOwn(mail), this.takenNode);

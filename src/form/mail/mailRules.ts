@@ -1,9 +1,10 @@
 /** What a mail holds, and what the reading panel lets the player do with it. */
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { roleServerData } from '../../data/roleServerData';
-import { DATA_TYPE, DIST_COST_TYPE_NAME, MAIL_AFFIX_FLAG, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
+import { DATA_TYPE, DIST_COST_TYPE_NAME, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
 import type { MailData } from '../../protocols/records';
 import type { PropRecord } from '../base/items';
+import { plainName, plainWords } from '../chat/words';
 
 const { COIN, MONEY } = ROLE_BASE_ID;
 
@@ -19,7 +20,9 @@ export const KIND_NAMES: Partial<Record<number, string>> = {
 };
 
 export const senderOf = ({ mailType, senderName }: MailData): string =>
-  (mailType !== MAIL_TYPE.PRIVATE && KIND_NAMES[mailType]) || senderName;
+  (mailType !== MAIL_TYPE.PRIVATE && KIND_NAMES[mailType]) || plainName(senderName);
+
+export const subjectOf = ({ subject }: MailData): string => plainWords(subject, MAIL_LIMIT.SUBJECT_MAX_LENGTH);
 
 const item = (propsId: number, propsCount: number): PropRecord => ({ dataType: DATA_TYPE.PROP, propsId, propsCount });
 const isPositive = (value: unknown) => Number.isSafeInteger(value) && (value as number) > 0;

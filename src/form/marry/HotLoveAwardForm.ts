@@ -1,3 +1,4 @@
+import { formMgr } from '../../core/formMgr';
 import { AWARD_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
@@ -12,6 +13,11 @@ export class HotLoveAwardForm extends MilestoneList {
 
   override initForm(): void {
     this.showMilestones('每周热恋值奖励', milestonesOf(AWARD_TYPE.HOT_LOVE_POINT));
+  }
+
+  /** No button leads here: the ranking has its own. */
+  onClickAward(): Promise<unknown> {
+    return formMgr.openFormPath(FormPath.RANK_AWARD_DATA_FORM);
   }
 }
 register('HotLoveAwardForm', HotLoveAwardForm);

@@ -4,6 +4,7 @@ import { type Label, register } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { showCouple } from '../base/couple';
 import { RankTierRow } from '../base/rows/RankTierRow';
+import { plainName } from '../chat/words';
 
 /** Some places of the couples' ranking, with the best couple that holds one of them. */
 export class HotLoveRankListItem extends RankTierRow {
@@ -23,7 +24,7 @@ export class HotLoveRankListItem extends RankTierRow {
   override async updateRoleRankData(rank?: RankData): Promise<void> {
     const couple = rank?.arrRoomRoleDataList ?? [];
     this.rankValueLabel!.text = rank ? this.valueText(rank) : '按每周亲密度排行';
-    this.namesLabel!.text = couple.map(({ name }) => name).join(' · ');
+    this.namesLabel!.text = couple.map(({ name }) => plainName(name)).join(' · ');
     setShown(couple.length === 0, this.rankDescLabel);
     await showCouple(this.roleRankNode!, couple, 0.42);
   }

@@ -53,7 +53,9 @@ export class MarryPassForm extends BaseForm {
   private async onSelectPassGrid({ lovePassMapId }: LovePassMapInfo): Promise<void> {
     const map = analysesChapterConfig.getMapInfoById(lovePassMapId);
     if (!map || !checkVitality(map) || !(await leaveTeam())) return;
-    if (!(await request(this, () => teamClient.ApiJoinTeam(map.mapId)))) return;
+    const reply = await request(this, () => teamClient.ApiJoinTeam(map.mapId));
+    // The team is his even when the reply was lost, or this screen closed meanwhile.
+    if (!reply && battleServerData.getTeamData()?.mapId !== map.mapId) return;
     await formMgr.openFormPath(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
     this.close();
   }

@@ -1,25 +1,28 @@
-import { BaseForm, fillSlots, listen, newestRequest, onTap, setShown } from '../../components/base';
+import { BaseForm, fillSlots, listen, newestRequest, onTap, setShown, showAnew } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { WeddingInfo } from '../../config/records/game';
 import { formMgr } from '../../core/formMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { FORM_EVENT, FORM_TYPE, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import type { Res } from '../../protocols';
-import type { InviteMarryData, RoomRoleData } from '../../protocols/records';
+import type { ChatMessageData, InviteMarryData, RoomRoleData } from '../../protocols/records';
 import { currencyView } from '../base/CurrencyView';
 import { RoleView } from '../base/RoleView';
+import { plainName, plainWords } from '../chat/words';
 import { baseTips } from '../tips/BaseTips';
-import { onRequest } from '../tips/request';
-import { costsOf, divorceNotice, gradeOf } from './love';
+import { type Reply, type RequestRules, request, type Send } from '../tips/request';
+import { costsOf, divorceNotice, gradeOf, isMarried } from './love';
 import { enterHallAsCouple, proposalView } from './proposal';
 import { WeddingTypeGrid } from './WeddingTypeGrid';
 
 const FIRST_WORDS = '求婚宣言:结婚只要9块9。亲爱的,我们结婚吧。';
-const lost = '系统错误';
+/** Several times what the box shows. */
+const LONGEST_WORDS = 200;
 
 type Partner = Pick<RoomRoleData, 'uin' | 'name' | 'sirdarId' | 'equipIds'>;
 
@@ -32,7 +35,7 @@ function ownLook(): Partner | null {
 /** The two face each other. */
 function draw(place: Node, nameLabel: Label, direction: number, partner: Partner | null): void {
   const figure = place.findComponent(RoleView) ?? RoleView.create(place);
-  nameLabel.text = partner?.name ?? '';
+  nameLabel.text = plainName(partner?.name);
   figure.node.active = partner !== null;
   figure.updateRoleDirection(direction, 1.1);
   if (partner) void figure.initRoleEquipData(partner.uin, partner.sirdarId, partner.equipIds);
@@ -68,14 +71,13 @@ export class WeddingForm extends BaseForm {
     const done = (reply: Res<'logic/game/UpdateInviteMarryData'>) => this.updateInviteMarryData(reply.inviteMarryData);
     this.closeWith(this.closeBtn);
     onTap(this.chooseMateBtn, () => this.onClickChooseMate());
-    onRequest(this.postWeddingBtn, () => this.onClickPostWedding(), { lost, spends: true, done });
-    onRequest(this.agreeMarryBtn, () => this.answer(MARRY_STATUS.AGREE_MARRY), { lost, done });
-    onRequest(this.refuseMarryBtn, () => this.answer(MARRY_STATUS.REFUSE_MARRY), {
-      lost,
+    this.onStep(this.postWeddingBtn, () => this.onClickPostWedding(), { spends: true, done });
+    this.onStep(this.agreeMarryBtn, () => this.answer(MARRY_STATUS.AGREE_MARRY), { done });
+    this.onStep(this.refuseMarryBtn, () => this.answer(MARRY_STATUS.REFUSE_MARRY), {
       done: () => this.updateInviteMarryData(null),
     });
-    onRequest(this.sureMarryBtn, () => this.answer(MARRY_STATUS.SURE_MARRY), {
-      ...{ lost, spends: true },
+    this.onStep(this.sureMarryBtn, () => this.answer(MARRY_STATUS.SURE_MARRY), {
+      spends: true,
       done: () => this.celebrate(),
     });
     const grades = analysesGameConfig.getWeddingInfoList();
@@ -96,7 +98,31 @@ export class WeddingForm extends BaseForm {
   }
 
   override onEnable(): void {
-    listen(this, { [FORM_EVENT.MAIL_SELECT_ROLE_DATA]: this.mailSelectRoleData });
+    listen(this, {
+      [FORM_EVENT.MAIL_SELECT_ROLE_DATA]: this.mailSelectRoleData,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MARRY_INVITE_DATA]: this.notifyMarryInviteData,
+      [FORM_EVENT.LOGIC_MESSAGE_INFO]: this.logicMessageInfo,
+    });
+  }
+
+  /** After the last step the message box leads on to the hall. */
+  private notifyMarryInviteData({ marryStatus }: ChatMessageData): unknown {
+    return marryStatus !== MARRY_STATUS.SURE_MARRY && this.catchUp();
+  }
+
+  private logicMessageInfo(kind: number): unknown {
+    return kind === LOGIC_MESSAGE.CONNECTED && this.catchUp();
+  }
+
+  /** The other's step, or one's own whose reply was lost. A proposal that is still being written stays as it is. */
+  private async catchUp(): Promise<void> {
+    const isNewest = newestRequest(this, 'news');
+    const invitation = await logicClient.ApiGetInviteMarryData();
+    if (!isNewest()) return;
+    // No step can be taken twice, so none has to stay barred.
+    showAnew(this);
+    if (isMarried()) void enterHallAsCouple();
+    else if (invitation || this.inviteMarryData) this.updateInviteMarryData(invitation);
   }
 
   /** A proposal that is over counts as none. */
@@ -107,7 +133,9 @@ export class WeddingForm extends BaseForm {
     setShown(!invitation, this.postWeddingBtn, this.chooseMateBtn);
     setShown(step === 'answer', this.agreeMarryBtn, this.refuseMarryBtn);
     setShown(step === 'confirm', this.sureMarryBtn);
-    this.weddingNoticeEditBox!.text = invitation?.weddingNotice ?? FIRST_WORDS;
+    this.weddingNoticeEditBox!.text = invitation
+      ? plainWords(invitation.weddingNotice ?? '', LONGEST_WORDS)
+      : FIRST_WORDS;
     void this.showCouple(invitation);
     if (invitation) this.select(gradeOf(invitation.weddingType), divorceNotice() ?? status);
     else this.onSelectWeddingTypeGrid(analysesGameConfig.getWeddingInfoList()[0]);
@@ -154,6 +182,14 @@ export class WeddingForm extends BaseForm {
 
   // ---------------------------------------------------------------- the steps
 
+  /** A step that seems to have failed may have been taken all the same, or the proposal may have lapsed. */
+  private onStep<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R>): void {
+    onTap(button, async () => {
+      const reply = await request(button, send, { ...rules, lost: '系统错误' });
+      if (!reply && this.isValid) void this.catchUp();
+    });
+  }
+
   private onClickPostWedding() {
     if (!this.mateRoleUin) return this.onClickChooseMate();
     if (!this.grade) return;
@@ -166,7 +202,8 @@ export class WeddingForm extends BaseForm {
   }
 
   private celebrate(): void {
-    void baseTips.openView(`恭喜你已经和${this.inviteMarryData!.mateRoleName} 结婚了, 结婚奖励已经自动发放到背包了`);
+    const mate = plainName(this.inviteMarryData?.mateRoleName);
+    void baseTips.openView(`恭喜你已经和${mate} 结婚了, 结婚奖励已经自动发放到背包了`);
     enterHallAsCouple();
   }
 }

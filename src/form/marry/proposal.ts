@@ -3,6 +3,7 @@ import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
 import { FormPath } from '../../define/constant';
+import { plainName, plainWords } from '../chat/words';
 
 /** An invitation record, or the message that tells of it. */
 interface Proposal {
@@ -25,6 +26,8 @@ export interface ProposalView {
 }
 
 const { WEDDING_FORM, MARRY_FORM } = FormPath;
+/** So much the message box holds. */
+const LONGEST_VOW = 32;
 
 const openWedding = () => formMgr.openFormPath(WEDDING_FORM);
 
@@ -33,7 +36,6 @@ function reopenWedding(): unknown {
   return openWedding();
 }
 
-/** The hall is filled when it opens, so only a new one shows the couple. */
 export function enterHallAsCouple(): unknown {
   formMgr.closeFormPath(WEDDING_FORM);
   formMgr.closeFormPath(MARRY_FORM);
@@ -42,11 +44,11 @@ export function enterHallAsCouple(): unknown {
 
 type Views = Partial<Record<number, Record<'proposer' | 'mate', ProposalView>>>;
 
-const viewsOf = ({ roleName: proposer = '', mateRoleName: mate = '', weddingNotice = '' }: Proposal): Views => ({
+const viewsOf = (proposer: string, mate: string, vow: string): Views => ({
   [MARRY_STATUS.REQUEST_MARRY]: {
     proposer: { news: `已经向${mate} 发送了结婚请求`, status: `等待${mate}同意` },
     mate: {
-      news: `来自:${proposer} ${weddingNotice} 立即前往结婚礼堂`,
+      news: `来自:${proposer} ${vow} 立即前往结婚礼堂`,
       follow: openWedding,
       status: `${proposer}在线等待同意`,
       step: 'answer',
@@ -77,7 +79,10 @@ const viewsOf = ({ roleName: proposer = '', mateRoleName: mate = '', weddingNoti
 
 /** As the player sees it; empty when it is none of his business. */
 export function proposalView(proposal: Proposal): ProposalView {
-  const views = viewsOf(proposal)[proposal.marryStatus ?? 0];
+  const { roleName, mateRoleName, weddingNotice = '', marryStatus = 0 } = proposal;
+  const views = viewsOf(plainName(roleName), plainName(mateRoleName), plainWords(weddingNotice, LONGEST_VOW))[
+    marryStatus
+  ];
   const me = roleServerData.getCurrentUin();
   if (me === proposal.uin) return views?.proposer ?? {};
   return (me === proposal.mateUin && views?.mate) || {};

@@ -24,12 +24,12 @@ const withTeamServer =
   async () =>
     (await teamClient.connServer()) && formMgr.openFormPath(path);
 
+const lobby: Opening = (map) => formMgr.openFormPath(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
+
 const unlessInTeam =
   (alone: Opening): Opening =>
   (map) =>
-    battleServerData.getTeamData()
-      ? formMgr.openFormPath(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index)
-      : alone(map);
+    battleServerData.getTeamData() ? lobby(map) : alone(map);
 
 const chapterMap = unlessInTeam(({ mapType, chapterId }) =>
   formMgr.openFormPath(FormPath.CHAPTER_FORM, mapType, chapterId),
@@ -44,6 +44,7 @@ const SCREEN_OF_MAP: Record<number, Opening | undefined> = {
   [MAP_TYPE.NIGHTMARE]: chapterMap,
   [MAP_TYPE.HELL]: chapterMap,
   [MAP_TYPE.ELITE]: unlessInTeam(screen(FormPath.ELITE_FORM)),
+  [MAP_TYPE.COUPLE_COPY]: (map) => (battleServerData.getTeamData() ? lobby(map) : Promise.resolve()),
   [MAP_TYPE.MAGIC_TOWER]: screen(FormPath.MAGIC_TOWER_FORM),
   [MAP_TYPE.CHALLENGE]: screen(FormPath.CHALLENGE_FORM),
   [MAP_TYPE.SEA_GOD]: screen(FormPath.SEA_GOD_FORM),

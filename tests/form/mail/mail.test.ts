@@ -170,13 +170,15 @@ test('a late list does not replace the tab that was chosen after it', async () =
 test.each(['{', '{"length":1}', 'null', '[null,5,{"propsId":"x","propsCount":1},{"propsId":1,"propsCount":-1}]'])(
   'a mail with markup, endless text and the award data %s breaks nothing',
   async (awardData) => {
-    const evil = `<size=999><img src='x'/>${'鼠'.repeat(10_000)}`;
+    const evil = `<size=999><img src='x'/>${'鼠\n'.repeat(5000)}`;
     const me = await inBox((player) => {
       const letter = sendMail(player, { sender: demo2(player), subject: evil, text: evil, props: flour(1), coin: 1 });
       Object.assign(letter.mail, { awardData, senderName: evil });
     });
     expect([attachments(me), works(me, 'getAffixBtn'), me.faults()]).toEqual([[], false, []]);
     expect(me.find('subjectLabel').width).toBeLessThan(500);
+    for (const line of ['subjectLabel', 'titleLabel'].flatMap((name) => me.findAll(name)))
+      expect(line.height).toBeLessThan(50);
   },
 );
 

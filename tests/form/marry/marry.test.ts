@@ -176,16 +176,37 @@ test('his resident follows him into the trial, whose win brings love and opens t
   await me.until(() => me.findAll('endBattleBtn').length);
   await me.wait(3);
   await me.tap('endBattleBtn');
-  await me.until(() => me.screens().includes('TownForm') && !me.screens().includes('LoadingScene'));
+  await me.until(() => me.screens().includes('TeamForm') && !me.screens().includes('LoadingScene'));
   expect([me.player.value(ID.MARRY_LOVE_POINT), me.player.propCount(LOVE_COIN) - coins]).toEqual([320, 10]);
+  await me.tap('nextMapBtn');
+  await me.tap('nextMapBtn');
+  expect([me.texts('mapNameLabel'), me.toasts.length]).toEqual([['交杯茶'], 1]);
+  expect(me.texts('teamRoleNode').join()).toContain('糯米团');
+
+  rich(me.player);
+  await me.finish(logicClient.ApiRequestDivorce());
+  expect([me.texts('teamRoleNode').join().includes('糯米团'), me.faults()]).toEqual([false, []]);
+}, 60_000);
+
+test('a team whose founding went unanswered still gets its lobby', async () => {
+  const me = await openAs('demo', married());
   await open(me, FormPath.MARRY_PASS_FORM);
-  await me.tap('交杯茶');
-  await me.until(() => !me.screens().includes('MarryPassForm'));
-  expect([me.texts('mapNameLabel'), me.texts('teamRoleNode').join(), me.faults()]).toEqual([
-    ['交杯茶'],
-    expect.stringContaining('糯米团'),
-    [],
-  ]);
+  me.line.lose('team/battle/JoinTeam');
+  await me.tap('守住喜糖');
+  await me.until(() => me.screens().includes('TeamForm'));
+  expect(me.texts('teamRoleNode').join()).toContain('糯米团');
+});
+
+test("an open window follows the other's steps, and shows his words in bounds", async () => {
+  const { me } = await inTown();
+  const resident = addVisitor(me.player, 900).player;
+  resident.role.roleName = `<size=999>${'鼠\n'.repeat(5000)}`;
+  await open(me, FormPath.WEDDING_FORM);
+  courtBy(resident, me.player);
+  await me.wait(1);
+  await me.tap('确定');
+  expect([me.findAll('agreeMarryBtn').length, me.faults()]).toEqual([1, []]);
+  expect(Math.max(...me.texts('WeddingForm').map((text) => text.length))).toBeLessThan(40);
 }, 30_000);
 
 test.each([

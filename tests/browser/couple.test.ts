@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest';
+import { FormPath } from '../../src/define/constant';
+import type { MailSend } from '../../src/form/mail/MailSend';
+import type { TeamInviteListItem } from '../../src/form/team/TeamInviteListItem';
+import type { Player } from './player';
+import { openPlayer } from './players';
+import { both, leaveResult, playing, reaches } from './together';
+
+async function inTown(account: string): Promise<Player> {
+  const player = await openPlayer({ viewport: { width: 400, height: 180 } });
+  await player.drawNothing();
+  await player.enterTown(account);
+  return player;
+}
+
+async function taps(player: Player, ...targets: string[]): Promise<void> {
+  for (const target of targets) await player.tapAtRest(target);
+}
+
+const enterHall = (player: Player) =>
+  player.page.evaluate(async (path) => void (await dev.formMgr.openFormPath(path)), FormPath.MARRY_FORM);
+
+function firstProp() {
+  const { propsScrollList } = dev.game.root.findComponent<MailSend>('MailSend')!;
+  return propsScrollList!.getItemGridByIndex(0)!.node.toWorld({ x: 0, y: 0 });
+}
+
+function inviteButtonOf(uin: number) {
+  const rows = dev.game.root.findComponents<TeamInviteListItem>('TeamInviteListItem');
+  return rows.find(({ itemData }) => itemData?.uin === uin)!.inviteBtn!.node.toWorld({ x: 0, y: 0 });
+}
+
+async function confirm(player: Player, words: string): Promise<void> {
+  await player.sees(words);
+  await player.tapAtRest('sureBtn');
+}
+
+async function receives(player: Player): Promise<void> {
+  await player.sees('收取附件成功');
+  await player.page.evaluate((path) => dev.formMgr.closeFormPath(path), FormPath.AWARD_TIP_FORM);
+}
+
+test('two pages trade by mail, marry, stand their trial and part', { timeout: 900_000 }, async () => {
+  const [he, she] = [await inTown('demo'), await inTown('demo2')];
+  await both((player) => taps(player, 'mailBtn'));
+  await taps(he, '提取邮件');
+  await receives(he);
+  await taps(he, '写信', 'receiveBtn', 'ID:10002');
+  await he.tap(await he.page.evaluate(firstProp));
+  await he.type('propCountEditBox', '2');
+  await he.tap('coinToggle');
+  await he.type('costCoinEditBox', '700');
+  await taps(he, 'sendBtn', '收件箱');
+  await taps(she, '发送筛过的面粉 ');
+  await she.sees('付费邮件需要支付700金币');
+  await taps(she, '提取邮件');
+  await confirm(she, '收取附件需要支付700金币');
+  await receives(she);
+  await taps(he, '货款到了');
+  await he.sees('锅铲侠为「发送筛过的面粉」付了钱');
+  await taps(he, '提取邮件');
+  await receives(he);
+  await both((player) => taps(player, 'closeBtn'));
+
+  await enterHall(he);
+  await taps(he, 'weddingBtn', 'chooseMateBtn', 'ID:10002', 'postWeddingBtn');
+  await confirm(he, '发送了结婚请求');
+  await confirm(she, '立即前往结婚礼堂');
+  await taps(she, 'agreeMarryBtn');
+  await confirm(she, '等待对方确认');
+  await confirm(he, '同意了你的结婚请求');
+  await taps(he, 'sureMarryBtn');
+  await both((player) => confirm(player, '恭喜你已经和'));
+  await both((player) => player.sees('220/300'));
+
+  await taps(he, 'marryPassBtn', '守住喜糖');
+  await he.sees('离队');
+  await taps(he, '好友');
+  await he.tap(await he.page.evaluate(inviteButtonOf, 10002));
+  await confirm(she, '邀请');
+  await he.sees('请离');
+  await taps(he, '开始战斗');
+  await both(async (player) => {
+    await reaches(player, '退出战斗');
+    await player.tapAtRest('startBattleBtn');
+  });
+  await both(playing);
+  await he.tap('speedValueBtn');
+  await both((player) => player.tap('autoBattleBtn'));
+  await both((player) => leaveResult(player, '离队'));
+
+  await both((player) => taps(player, 'closeBtn'));
+  await both(enterHall);
+  await both((player) => player.sees('320/1000'));
+  await taps(he, 'divorceBtn');
+  await confirm(he, '离婚将花费');
+  await she.whereIs('weddingBtn');
+  expect([he.errors, she.errors]).toEqual([[], []]);
+});

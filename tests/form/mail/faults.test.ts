@@ -1,0 +1,88 @@
+/** Whatever the line does, goods and money move once or not at all, and the screen ends up telling which. */
+import { expect, test } from 'vitest';
+import { STAMP } from '../../../content/tables/mail';
+import { PROPS } from '../../../content/tables/propIDs';
+import { isWaiting, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
+import { formMgr } from '../../../src/core/formMgr';
+import { ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { amiss, pressStart, startPage } from '../../net/wholeGame';
+import { casesOf, suffer } from '../../play/faults';
+import type { Session } from '../../play/openAs';
+import { addResident, closeAward, demo2, pick } from './fixture';
+
+const { COIN, MARRY_LOVE_UIN } = ROLE_BASE_ID;
+const FLOUR = Number(PROPS.flour);
+const SLOW = 60_000;
+
+async function before(path: string, prepare?: (me: Session) => unknown): Promise<Session> {
+  const me = await startPage();
+  await pressStart(me);
+  await me.until(() => !amiss(me).length);
+  prepare?.(me);
+  await me.finish(formMgr.openFormPath(path));
+  await me.wait(1);
+  return me;
+}
+
+/** Gives how far these numbers have moved since. */
+function watch(numbers: () => number[]): () => number[] {
+  const first = numbers();
+  return () => numbers().map((now, i) => now - first[i]!);
+}
+
+const bothWays = (route: Parameters<Session['line']['lose']>[0]) =>
+  casesOf([
+    ['up', route],
+    ['down', route],
+  ]);
+
+test.each(bothWays('logic/mail/SendMailData'))('sending: $fault, $way', { timeout: SLOW }, async (one) => {
+  const me = await before(FormPath.MAIL_FORM);
+  const [he, she] = [me.player, demo2(me.player)];
+  const moved = watch(() => [he.propCount(FLOUR), he.propCount(Number(STAMP)), lettersOf(she, 'inbox').length]);
+  await me.tap('写信');
+  await pick(me, she);
+  await me.tap(me.findAll('PropGrid', me.find('propsListNode'))[0]!);
+  await me.type('propCountEditBox', '2');
+  await suffer(me, one, () => me.tap('sendBtn'));
+  await me.tap('sendBtn');
+  expect([
+    [0, 0, 0],
+    [-2, -1, 1],
+  ]).toContainEqual(moved());
+  expect(amiss(me)).toEqual([]);
+});
+
+test.each([...bothWays('logic/mail/GetMailAffixById'), ...casesOf([['down', 'logic/notify/NotifyUpdateMailData']])])(
+  'paying: $fault at $route, $way',
+  { timeout: SLOW },
+  async (one) => {
+    const props = [{ propID: PROPS.flour, propCount: 2 }];
+    const me = await before(FormPath.MAIL_FORM, ({ player }) =>
+      sendMail(player, { sender: demo2(player), subject: '面粉', text: '', props, coin: 700 }),
+    );
+    const [he, she] = [me.player, demo2(me.player)];
+    const moved = watch(() => [he.propCount(FLOUR), he.value(COIN), lettersOf(she, 'inbox').length]);
+    await me.tap('提取邮件');
+    await suffer(me, one, () => me.tap('确定'));
+    await closeAward(me);
+    const isTaken = !isWaiting(lettersOf(he, 'inbox')[0]!);
+    expect(moved()).toEqual(isTaken ? [2, -700, 1] : [0, 0, 0]);
+    expect([me.texts('MailDetail').includes('邮件附件已领取'), amiss(me)]).toEqual([isTaken, []]);
+  },
+);
+
+test.each(bothWays('logic/game/UpdateInviteMarryData'))('marrying: $fault, $way', { timeout: SLOW }, async (one) => {
+  const me = await before(FormPath.WEDDING_FORM, ({ player }) => player.setValues({ [COIN]: 10_000_000 }));
+  await pick(me, addResident(me.player));
+  await me.tap('postWeddingBtn');
+  await me.wait(5);
+  await me.tap('确定');
+  await me.wait(1);
+  await suffer(me, one, () => me.tap('确认结婚'));
+  await me.tap('确定');
+  const isMarried = me.player.value(MARRY_LOVE_UIN) > 0;
+  expect(me.player.value(COIN)).toBe(isMarried ? 5_000_000 : 10_000_000);
+  expect([me.findAll('divorceBtn').length > 0, amiss(me)]).toEqual([isMarried, []]);
+});
