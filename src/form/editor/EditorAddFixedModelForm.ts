@@ -122,7 +122,8 @@ export class EditorAddFixedModelForm extends CellDialog {
     await this.closeAfter(async () => {
       await readyModel(info);
       if (!this.isValid || !(await this.saveEntry(entry))) return false;
-      baseData.mapGridInfoData = entry;
+      // The window may have opened on a piece of ground, which is nothing to go on with.
+      if (info.modelType !== MODEL_TYPE.GRID) baseData.mapGridInfoData = entry;
       return true;
     });
   }

@@ -8,7 +8,7 @@ import { editing, inEditor, named, shownModels } from './fixture';
 const { xiaolong, wonton } = FOOD_IDS;
 const { scout, king } = MOUSE_IDS;
 
-test('a test battle plays what the windows have built: fixed cards, a flight, a moving cell, a wave and a boss', async () => {
+test('a test battle plays what was built: water, fixed cards, a flight, a moving cell, a wave and a boss', async () => {
   const { me, scene, tapCell } = await inEditor();
   const fill = async (boxes: Record<string, number>) => {
     for (const [box, value] of Object.entries(boxes)) await me.type(box, String(value));
@@ -24,6 +24,8 @@ test('a test battle plays what the windows have built: fixed cards, a flight, a 
   };
 
   await me.tap('修改地形');
+  await tapCell(7, 0);
+  await confirm();
   await tapCell(6, 1);
   await me.tap(me.find('传菜托盘', me.find('paletteNode')).parent!);
   await fill({ endRow: 3, intervalTime: 60 });

@@ -168,6 +168,19 @@ describe('a fixed model', () => {
     expect(sent()).toMatchObject([{ column: 4 }]);
   });
 
+  it('is never the ground that the window was last saved on', async () => {
+    const { tapCell } = await inMode('修改地形');
+    await tapCell(3, 2);
+    await me.tap('添加');
+    await me.tap('修改地形');
+    await me.tap('修改固定卡牌');
+    await tapCell(3, 2);
+    await me.tap('修 改');
+    await me.until(() => !isOpen());
+    await tapCell(4, 2);
+    expect(me.texts('formTitleLabel')).toEqual(['添加']);
+  });
+
   it('that flies keeps its flight only with a speed, and moves to where that starts', async () => {
     const { tapCell } = await inMode('修改固定卡牌');
     await tapCell(3, 2);
