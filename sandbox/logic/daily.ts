@@ -5,6 +5,7 @@ import type { DailyUpdateData } from '../../src/protocols/records';
 import { kept, live } from '../kept';
 import type { Player } from '../Player';
 import { onLeave, onLogin, onSeed } from '../serve';
+import type { World } from '../World';
 
 const TELL_EVERY_MS = 60_000;
 const NOTHING_YET = { onlineAwardTime: 0, mapCount: 0, fourCount: 0, teamCount: 0, pvpCount: 0, trainingGrowCount: 0 };
@@ -21,6 +22,8 @@ const WEEKLY_COUNTERS = { [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 0 };
 
 const days = kept('daily', ({ world }): DailyUpdateData => ({ ...NOTHING_YET, loginDays: 1, updateTime: world.now() }));
 const visitOf = live((_player: Player) => ({ stopClock: null as (() => void) | null }));
+
+export const midnightOf = (world: World) => TimeUtil.systemZeroTime(0, world.now());
 
 const newDaySteps: ((player: Player) => void)[] = [];
 

@@ -1,5 +1,7 @@
+import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, MESSAGE_TYPE, TEAM_LIMIT } from '../../src/define';
 import { hasBlocked } from '../logic/friend';
+import { guildOf } from '../logic/guild/state';
 import { teamRefusal } from '../logic/modes';
 import type { Player } from '../Player';
 import { serve } from '../serve';
@@ -10,15 +12,26 @@ const { SUCCESS, PLAYER_IS_OFFLINE, TEAM_NOT_EXIST, TEAM_FULL, TEAM_IN_TEAM } = 
 const MAX_WORDS = 200;
 const FIRST_MAP = 10101;
 const PATIENCE_MS = 30_000;
+const HEAD_START_MS = 15_000;
 
 serve('logic/game/InviteRoleJoinTeam', ({ mapId, teamId, roleUin, desc }, player) => {
   const invited = player.world.accounts.findPlayer(roleUin);
-  // The town's own residents have nothing better to do: they come at once.
-  if (invited?.isInvented) return bringAlong(player, invited);
+  if (invited?.isInvented) return askResident(player, invited, mapId);
   if (!invited?.connections.comm) return PLAYER_IS_OFFLINE;
   invite(player, invited, { mapId, teamId, desc });
   return SUCCESS;
 });
+
+/** Residents come at once. A guild's team invites all members together, though, and there real ones get a head start. */
+function askResident(player: Player, resident: Player, mapId: number): GAME_CODE {
+  const { world } = player;
+  const isMate = (other: Player) => other !== player && guildOf(other) === guildOf(player);
+  const givesWay = analysesGuildConfig.getGuildTeamInfoByMapId(mapId) && world.online('comm').some(isMate);
+  if (!givesWay) return bringAlong(player, resident);
+  const team = lobbyOf(world).teamOf(player);
+  world.after(HEAD_START_MS, () => lobbyOf(world).teamOf(player) === team && bringAlong(player, resident));
+  return SUCCESS;
+}
 
 function bringAlong(player: Player, resident: Player): GAME_CODE {
   const lobby = lobbyOf(player.world);

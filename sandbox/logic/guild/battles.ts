@@ -1,4 +1,5 @@
 /** The guild's boss, expedition and team battle. Each takes its keys when it is settled, won or lost. */
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import type { MapInfo } from '../../../src/config/records/chapter';
 import type { GuildBattle, GuildBattleBoss } from '../../../src/config/records/guild';
@@ -10,6 +11,7 @@ import { kept, keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
 import { afterCalls, onSeed } from '../../serve';
 import type { World } from '../../World';
+import { midnightOf } from '../daily';
 import { type Mode, onMode } from '../modes';
 import { buildingLevelOf } from './buildings';
 import { contribute, playersOf } from './records';
@@ -20,8 +22,6 @@ import { scoreTeamWin } from './teamRank';
 const { SUCCESS, GUILD_NOT_MEMBER, GUILD_CANT_ENTER_COPY } = GAME_CODE;
 const DAILY_KEYS = 10;
 const CONTRIBUTION_PER_WIN = 5;
-
-const midnightOf = (world: World) => TimeUtil.systemZeroTime(0, world.now());
 
 // ---------------------------------------------------------------- what all three share
 
@@ -121,13 +121,19 @@ onGuildMode<GuildBattleBoss>(MAP_TYPE.GUILD_BOSS, {
 
 // ---------------------------------------------------------------- the expedition
 
-/** Each member runs for himself: the place of the map that he won last, by chapter. */
+/** Each member runs for himself: the place of the furthest map that he has won, by chapter. */
 export const expeditionProgress = kept('guildExpedition', (): Record<number, number> => ({}));
 
 serveMembers('logic/guild/GetGuildExpeditionProgress', (_request, player) => ({
   code: SUCCESS,
   distGuildExpeditionProgress: expeditionProgress(player),
 }));
+
+/** After a chapter's last map its run begins anew. */
+function wonInRun(player: Player, chapterId: number): number {
+  const won = expeditionProgress(player)[chapterId] ?? 0;
+  return won < analysesChapterConfig.getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId).length ? won : 0;
+}
 
 onGuildMode(MAP_TYPE.GUILD_EXPEDITION, {
   rowOf(player, map) {
@@ -137,9 +143,10 @@ onGuildMode(MAP_TYPE.GUILD_EXPEDITION, {
     return row?.arrChapterIdList.some(({ chapterId }) => chapterId === map.chapterId) ? row : undefined;
   },
   refusal: (player, _row, { chapterId, index }) =>
-    index > (expeditionProgress(player)[chapterId] ?? 0) + 1 ? GAME_CODE.CHAPTER_PROGRESS_INVALID : undefined,
+    index > wonInRun(player, chapterId) + 1 ? GAME_CODE.CHAPTER_PROGRESS_INVALID : undefined,
   won(player, _row, { chapterId, index }) {
-    expeditionProgress(player)[chapterId] = index;
+    // A client that could not fetch the progress offers the first map, which must not undo the run.
+    expeditionProgress(player)[chapterId] = Math.max(index, wonInRun(player, chapterId));
   },
 });
 

@@ -15,6 +15,7 @@ import { kept, keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
 import { afterCalls, onSeed, serve } from '../../serve';
 import type { World } from '../../World';
+import { onActivity } from '../activity/claims';
 import { condition } from '../activity/conditions';
 import { tierAt } from '../rankAwards';
 import { onPaid } from '../recharge';
@@ -144,6 +145,10 @@ serveMembers('logic/guild/GetGuildRechargeDataList', (window, { world }, guild) 
   code: SUCCESS,
   arrGuildRechargeDataList: rechargesWithin(world, guild, window),
 }));
+
+onActivity(ACTIVITY_ID.GUILD_ROLE_RECHARGE, {
+  refusal: ({ player }) => (guildOf(player) ? undefined : GAME_CODE.GUILD_NOT_MEMBER),
+});
 
 condition(KEY.GUILD_RECHARGE, (target, { player, window }) => {
   const guild = guildOf(player);

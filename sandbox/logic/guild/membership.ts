@@ -1,8 +1,10 @@
 /** Coming and going, and all who must hear of it. */
-import { GAME_CODE, GUILD_POST, MAX_GUILD_MEMBER_COUNT, ROLE_BASE_ID } from '../../../src/define';
+import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
+import { BATTLE_RESULT_TYPE, GAME_CODE, GUILD_POST, MAX_GUILD_MEMBER_COUNT, ROLE_BASE_ID } from '../../../src/define';
 import type { Player } from '../../Player';
 import { changeLook } from '../../room/town';
 import { onLeave, onLogin, onSeed } from '../../serve';
+import { lobbyOf } from '../../team/lobby';
 import { guildRecord, MEMBER_CHANGE, pushGuild, pushMember, pushWholeGuild } from './records';
 import { type Guild, guildBadgeOf, guildOf, guildsOf, memberOf } from './state';
 
@@ -33,7 +35,16 @@ export function part(guild: Guild, player: Player): void {
   tellGuildless(player);
 }
 
+/** Or its captain could still take him into a battle that he may not fight. */
+function leaveGuildTeam(player: Player): void {
+  const lobby = lobbyOf(player.world);
+  const team = lobby.teamOf(player);
+  if (team?.isOpen && analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId))
+    lobby.leave(player, BATTLE_RESULT_TYPE.NONE);
+}
+
 export function tellGuildless(player: Player): void {
+  leaveGuildTeam(player);
   player.push('logic/notify/NotifyUpdateGuildData', { guildData: null });
   pushWholeGuild(player);
   changeLook(player, guildBadgeOf(player));

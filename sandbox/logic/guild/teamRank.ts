@@ -1,11 +1,10 @@
 /** The daily ranking of the guilds' team battles. One ranking serves the maps of all levels. */
-import { TimeUtil } from '../../../src/core/timeUtil';
 import { ACTIVITY_ID, GAME_CODE, MAP_TYPE } from '../../../src/define';
 import { ranking } from '../../crowd';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import type { World } from '../../World';
-import { onNewDay, today } from '../daily';
+import { midnightOf, onNewDay, today } from '../daily';
 import { payPlace } from './gifts';
 import { serveMembers } from './serveMembers';
 
@@ -13,8 +12,6 @@ const SCORE_PER_STAR = 100;
 
 /** Of the last day on which he scored, until that day is paid. */
 const standing = kept('guildTeamScore', () => ({ midnight: 0, score: 0 }));
-
-const midnightOf = (world: World) => TimeUtil.systemZeroTime(0, world.now());
 
 const rankingOn = (world: World, midnight: number) =>
   ranking(world, {

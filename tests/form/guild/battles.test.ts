@@ -177,6 +177,22 @@ describe('the expedition', () => {
     expect([me.findAll('MapPointItem').length, asked]).toEqual([points, [mapId]]);
   });
 
+  test(
+    'the first map, fought because the progress could not be fetched, does not undo the run',
+    async () => {
+      const { me } = await inTown();
+      me.line.refuse('logic/guild/GetGuildExpeditionProgress');
+      await open(me, EXPEDITION);
+      expect(me.texts('mapNameLabel')).toEqual(['青柠渡口']);
+      await me.tap('开始战斗');
+      await beginBattle(me);
+      await endBattle(me);
+      await leaveResult(me);
+      expect(me.texts('mapNameLabel')).toEqual(['果皮坡']);
+    },
+    LONG,
+  );
+
   test('the server lets nobody skip a map, or begin without a key', async () => {
     const me = await openAs('demo');
     const begin = async (mapId: number) => {
@@ -186,6 +202,8 @@ describe('the expedition', () => {
       return reply.isSucc && reply.res.code;
     };
     expect(await begin(814004)).toBe(GAME_CODE.CHAPTER_PROGRESS_INVALID);
+    expeditionProgress(me.player)[CHAPTER_ID.PINEAPPLE_CITY] = 3;
+    expect(await begin(814103)).toBe(GAME_CODE.CHAPTER_PROGRESS_INVALID);
     await keepKeys(me, 0);
     expect(await begin(814003)).toBe(GAME_CODE.PROP_NOT_ENOUGH);
   });

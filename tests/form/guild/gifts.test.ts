@@ -4,6 +4,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
 import { GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import type { GuildForm } from '../../../src/form/guild/GuildForm';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
@@ -30,8 +31,12 @@ it('hands out a ranking award once, and deletes what was received but nothing el
   await Promise.all([me.tap(claim), me.tap(claim)]);
   expect(coinsOf(me)).toBe(before + 220);
   await closeAward(me);
-  await me.tap('一键删除');
-  expect(me.texts().filter((text) => /第\d名/.test(text))).toEqual(['每日组队排行 第6名']);
+  const leftAfterDeleting = async () => {
+    await me.tap('一键删除');
+    return me.texts().filter((text) => /第\d名/.test(text));
+  };
+  expect(await leftAfterDeleting()).toEqual(['每日组队排行 第6名', '每月贡献排行 第2名']);
+  expect(await leftAfterDeleting()).toEqual(['每日组队排行 第6名']);
   expect(me.faults()).toEqual([]);
 });
 
@@ -85,6 +90,17 @@ it("counts a member's recharge for the guild, and keeps the sum when the call is
   await me.tap('公会充值');
   await me.wait(20);
   expect(me.texts()).toContain('1050/3000');
+});
+
+it('takes the red dot off the recharges with their last award', async () => {
+  const me = await inGuild(GUILD_WELFARE, 2);
+  const { slideMenu } = formMgr.allForms.get(FormPath.GUILD_FORM) as GuildForm;
+  for (const sum of [100, 500]) {
+    expect(slideMenu!.distSubRedDots[2]).toBeTruthy();
+    await me.tap('actionBtn', rowOf(me, `公会累计充值${sum}元宝`));
+    await closeAward(me);
+  }
+  expect(slideMenu!.distSubRedDots[2]).toBeUndefined();
 });
 
 it('sells for guild coins, but not what the guild is too small for, nor to outsiders', async () => {

@@ -1,11 +1,12 @@
 import { COLOR, heading, label, onPicture, plate, stage, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { BOARD, buildingPlate, PANEL_SIZE, PICTURE, startLine } from './battleLook';
+import { PANEL } from '../looks';
+import { BOARD, buildingPlate, PICTURE, startLine } from './battleLook';
 import { GuildBattleBossItem } from './GuildBattleBossItem';
 
 const HOURS = { fontSize: 17, color: COLOR.enamel, maxWidth: 284 };
 
-export default prefab(GuildBattleBossItem, { size: PANEL_SIZE }, (ui) => [
+export default prefab(GuildBattleBossItem, { size: PANEL }, (ui) => [
   stage(ui, { size: [PICTURE.width, 568], color: '#8A3A4A', focus: [0, 56], at: [PICTURE.x, 0] }, [
     text(ui, '世界BOSS', { ...onPicture(38), at: [0, 242] }),
     buildingPlate(ui, [0, 192]),

@@ -1,14 +1,29 @@
-import { button, COLOR, cells, HEADING, heading, label, NOTE, onPicture, plate, RIGHT, section, stage, text } from '../../../components/kit';
+import {
+  button,
+  COLOR,
+  cells,
+  HEADING,
+  heading,
+  label,
+  NOTE,
+  onPicture,
+  plate,
+  RIGHT,
+  section,
+  stage,
+  text,
+} from '../../../components/kit';
 import { tabs } from '../../../components/menu/looks';
 import { prefab } from '../../../engine';
 import { HEAD, tableHead } from '../../base/rows/looks';
-import { BOARD, buildingPlate, PANEL_SIZE, PICTURE, startLine } from './battleLook';
+import { PANEL } from '../looks';
+import { BOARD, buildingPlate, PICTURE, startLine } from './battleLook';
 import { GuildBattleTeamItem } from './GuildBattleTeamItem';
 import { RANK_COLUMNS as RANK, TEAM_COLUMNS as TEAM } from './teamColumns';
 
 const ROWS = { size: [BOARD.width, 376], at: [0, 0] } as const;
 
-export default prefab(GuildBattleTeamItem, { size: PANEL_SIZE }, (ui) => {
+export default prefab(GuildBattleTeamItem, { size: PANEL }, (ui) => {
   const head = (columns: Record<string, number>) =>
     tableHead(
       ui,

@@ -14,8 +14,6 @@ import { listsMe } from '../../team/queue';
 import { onRequest } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 
-const hasRoom = (team: TeamData) => team.arrTeamStatusList.length < TEAM_SIZE;
-
 /** A team of the guild, with what the player can do about it. */
 export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
   captainLabel: Label | null = null;
@@ -39,7 +37,7 @@ export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
     const isReady = team.status === TEAM_STATUS.READY;
     setShown(isReady && !listsMe(team), this.joinBtn);
     setShown(isReady && listsMe(team), this.leaveBtn);
-    setShown(isReady && leads(team) && hasRoom(team), this.inviteBtn);
+    setShown(isReady && leads(team) && team.arrTeamStatusList.length < TEAM_SIZE, this.inviteBtn);
     this.selectNode!.active = false;
   }
 
@@ -61,15 +59,13 @@ export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
     return teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, MATCH_TYPE.NONE, BATTLE_RESULT_TYPE.NONE);
   }
 
-  /** Asks the members in town one after the other, for as long as there is a place to offer. */
+  /** Asks the members in town one after the other; whoever accepts first has the place. */
   private async onClickInvite(): Promise<void> {
+    const team = battleServerData.getTeamData();
+    if (!team || !leads(team)) return;
     const mates = guildMatesInTown();
     if (mates.length === 0) slideTips.addTips('城里暂时没有可以邀请的人');
-    for (const { uin, name } of mates) {
-      const team = battleServerData.getTeamData();
-      if (!team || !leads(team) || !hasRoom(team)) return;
-      await sendInvitation(null, team, uin, name, { refusal: '' });
-    }
+    for (const { uin, name } of mates) await sendInvitation(null, team, uin, name, { refusal: '' });
   }
 }
 register('GuildBattleTeamListItem', GuildBattleTeamListItem);

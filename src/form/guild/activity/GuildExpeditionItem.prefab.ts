@@ -1,16 +1,22 @@
 import { cells, heading, label, NOTE, onPicture, picture, plate, section, text } from '../../../components/kit';
 import { Mask, prefab } from '../../../engine';
-import { buildingPlate, PANEL_SIZE, startLine } from './battleLook';
+import { PANEL } from '../looks';
+import { buildingPlate, startLine } from './battleLook';
 import { GuildExpeditionItem } from './GuildExpeditionItem';
 
 const MAIN = { width: 744, x: 72 };
 const MAP_SIZE = [MAIN.width, 332] as const;
 
-export default prefab(GuildExpeditionItem, { size: PANEL_SIZE }, (ui) => [
-  ui.slots('chapterGridNode', 4, { columns: 1, size: [130, 138], column: 143, sprite: picture('section'), at: [-378, 0] }, () => [
-    ui.plain({ sprite: picture('lock'), size: [36, 36], at: [0, 14] }),
-    text(ui, '尚未开放', { ...NOTE, at: [0, -26] }),
-  ]),
+export default prefab(GuildExpeditionItem, { size: PANEL }, (ui) => [
+  ui.slots(
+    'chapterGridNode',
+    4,
+    { columns: 1, size: [130, 138], column: 143, sprite: picture('section'), at: [-378, 0] },
+    () => [
+      ui.plain({ sprite: picture('lock'), size: [36, 36], at: [0, 14] }),
+      text(ui, '尚未开放', { ...NOTE, at: [0, -26] }),
+    ],
+  ),
   ui.plain({ sprite: { path: picture('ground'), color: '#1A474A' }, size: MAP_SIZE, at: [MAIN.x, 118] }, [
     ui.plain({ size: [MAP_SIZE[0] - 10, MAP_SIZE[1] - 10], with: [Mask] }, [
       ui.sprite('mapSprite', { size: [990, 396], at: [-30, 0] }),

@@ -3,7 +3,6 @@ import { button, COLOR, HEADING, LEFT, label, NOTE, type Pair, plate, section } 
 import type { Entry, Ui } from '../../../engine';
 import { GuildBattlePanel } from './GuildBattlePanel';
 
-export const PANEL_SIZE: Pair = [888, 568];
 /** The two columns of the panels that have their picture at the left. */
 export const PICTURE = { width: 340, x: -274 };
 export const BOARD = { width: 532, x: 178 };

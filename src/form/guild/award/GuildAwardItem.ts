@@ -28,7 +28,8 @@ export class GuildAwardItem extends BinderForm {
     this.arrGuildAwardDataList = records;
     if (records.length) show(this.deleteBtn);
     const empty = Array<AwardOrNone>(Math.max(0, LEAST_ROWS - records.length)).fill(NO_AWARD);
-    this.awardList!.updateListData([...records, ...empty]);
+    // The rows own their records: what was received just now stays in sight until the list is loaded again.
+    this.awardList!.updateListData([...records.map((record) => ({ ...record })), ...empty]);
   }
 
   private async deleteReceived(): Promise<void> {

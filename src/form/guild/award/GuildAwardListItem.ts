@@ -3,6 +3,7 @@ import { register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildAwardData } from '../../../protocols/records';
 import { awardsInText } from '../../base/items';
+import { PropGrid } from '../../base/PropGrid';
 import { AwardRow } from '../../base/rows/AwardRow';
 import { onClaim } from '../../tips/claim';
 
@@ -12,30 +13,33 @@ export type AwardOrNone = GuildAwardData | typeof NO_AWARD;
 
 export const isReceived = ({ status }: GuildAwardData): boolean => status >= AWARD_STATUS.AWARDED;
 
-/** What one of the guild's rankings has paid. */
+/** What one of the guild's rankings has paid. Its goods are only to be looked at. */
 export class GuildAwardListItem extends AwardRow<AwardOrNone> {
   override updateItem(record: AwardOrNone, index: number): Promise<void> {
     super.updateItem(record, index);
     if (record !== NO_AWARD) {
       onClaim(this.actionBtn, () => logicClient.ApiReceiveGuildAwardData(record.id), {
         title: record.awardDesc,
-        // The list holds this very record, wherever it has scrolled meanwhile.
-        granted: ({ guildAwardData }) => Object.assign(record, guildAwardData),
-        done: () => this.refreshItem(record),
+        granted: ({ guildAwardData }) => {
+          // The list holds this very record, wherever it has scrolled meanwhile.
+          Object.assign(record, guildAwardData);
+          if (this.isValid && this.itemData === record) void this.refreshItem(record);
+        },
       });
     }
     return this.refreshItem(record);
   }
 
-  override refreshItem(record: AwardOrNone): Promise<void> {
+  override async refreshItem(record: AwardOrNone): Promise<void> {
     if (record === NO_AWARD) return this.showAward({ state: 'open', text: '', action: '', goods: [] });
     const goods = awardsInText(record.awardData);
-    return this.showAward({
+    await this.showAward({
       state: isReceived(record) ? 'done' : 'ready',
       text: record.awardDesc,
       action: '领取',
       goods,
     });
+    if (this.isValid) for (const cell of this.awardGridNode!.findComponents(PropGrid)) cell.addGridEvent(() => {});
   }
 }
 register('GuildAwardListItem', GuildAwardListItem);

@@ -16,13 +16,14 @@ import {
 } from '../../../components/kit';
 import { prefab } from '../../../engine';
 import { itemPlaces } from '../../base/rows/looks';
-import { BOARD, PANEL_SIZE, PICTURE } from '../activity/battleLook';
+import { BOARD, PICTURE } from '../activity/battleLook';
+import { PANEL } from '../looks';
 import { GuildBuildingItem } from './GuildBuildingItem';
 
 const INNER = BOARD.width - 40;
 const EDGE = INNER / 2;
 
-export default prefab(GuildBuildingItem, { size: PANEL_SIZE }, (ui) => [
+export default prefab(GuildBuildingItem, { size: PANEL }, (ui) => [
   stage(ui, { size: [PICTURE.width, 568], color: '#4F8F5A', focus: [0, 20], at: [PICTURE.x, 0] }, [
     row(ui, { gap: 12, at: [0, 236] }, [
       label(ui, 'nameLabel', { ...onPicture(38), maxWidth: 200 }),
