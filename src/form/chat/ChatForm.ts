@@ -2,13 +2,14 @@ import { BaseForm, listen, onTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import type { AwardRecord } from '../../data/awardRecord';
 import { baseData } from '../../data/baseData';
 import { gameServerData } from '../../data/gameServerData';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { COMM_CANNEL, COST_TYPE, GAME_PROP_ID, MESSAGE_TYPE } from '../../define';
+import { AUDIO_FILE_PATH, COMM_CANNEL, COST_TYPE, GAME_PROP_ID, MESSAGE_TYPE } from '../../define';
 import { BUY_TYPE, FORM_EVENT, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register, type ScrollView } from '../../engine';
 import type { ChatMessageData, RoomRoleData } from '../../protocols/records';
@@ -76,7 +77,12 @@ export class ChatForm extends BaseForm {
       formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, LOUDSPEAKER),
     );
 
-    const views = [this.hallScrollViewNode, this.guildScrollViewNode, this.teamScrollViewNode, this.singleScrollViewNode];
+    const views = [
+      this.hallScrollViewNode,
+      this.guildScrollViewNode,
+      this.teamScrollViewNode,
+      this.singleScrollViewNode,
+    ];
     this.logs = await Promise.all(views.map((scrollView) => ChatLog.on(scrollView)));
     this.awardScrollList = await setUpList(this.awardScrollViewNode, AwardRecordListItem, { itemSpaceY: 2 });
     this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
@@ -84,7 +90,7 @@ export class ChatForm extends BaseForm {
       direction: 'vertical',
       menuNode: await this.loadAsset('prefabs/form/chat/ChatMenuGrid', 'prefab'),
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('chat') ?? [],
-      callBack: (tab) => this.updateSelectMenu(tab),
+      callBack: (tab) => this.onClickMenuItem(tab),
     });
   }
 
@@ -119,6 +125,11 @@ export class ChatForm extends BaseForm {
     this.placed.add(record);
     log.add(record);
     if (log.node.active) this.emptyLabel!.text = '';
+  }
+
+  onClickMenuItem(tab: number): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.updateSelectMenu(tab);
   }
 
   updateSelectMenu(tab: number): void {

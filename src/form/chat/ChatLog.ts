@@ -68,7 +68,7 @@ export class ChatLog extends Component {
 
   private showLinesInSight(): void {
     const from = this.scrollView.content!.y - this.node.height / 2;
-    const inSight = this.lines.filter(({ top, bottom }) => bottom > from && top < from + this.node.height);
+    const inSight = this.lines.slice(this.lineAt(from), this.lineAt(from + this.node.height) + 1);
     for (const [line, bubble] of this.shown) {
       if (inSight.includes(line)) continue;
       this.shown.delete(line);
@@ -76,6 +76,17 @@ export class ChatLog extends Component {
       this.spare.push(bubble);
     }
     for (const line of inSight) if (!this.shown.has(line)) this.showLine(line);
+  }
+
+  /** The index of the line at this depth. Found by halving: it is asked in every frame of a scroll, of any number of lines. */
+  private lineAt(depth: number): number {
+    let [first, last] = [0, this.lines.length - 1];
+    while (first < last) {
+      const middle = (first + last) >> 1;
+      if (this.lines[middle]!.bottom > depth) last = middle;
+      else first = middle + 1;
+    }
+    return first;
   }
 
   private showLine(line: Line): void {

@@ -13,11 +13,12 @@ import { plainName, richWords } from './words';
 const { HALL, AUDIO, ROLE_LOGIN } = MESSAGE_TYPE;
 const SPOKEN: number[] = [HALL, AUDIO, ROLE_LOGIN];
 
+/** Each has a contrast of more than 5 on the white bubble. */
 const HALL_COLOR = '#973500';
 const CHANNEL_COLORS = new Map<string | undefined, string>([
-  [COMM_CANNEL.GUILD, '#00BBDF'],
-  [COMM_CANNEL.TEAM, '#07869E'],
-  [COMM_CANNEL.SINGLE, '#DF00B2'],
+  [COMM_CANNEL.GUILD, '#0A66B5'],
+  [COMM_CANNEL.TEAM, '#06727F'],
+  [COMM_CANNEL.SINGLE, '#BE0098'],
 ]);
 
 /** Between a text and the edge of its bubble, and what the play control takes of a voice's. */

@@ -1,11 +1,12 @@
-import { BaseForm, newestRequest, setShown } from '../../components/base';
+import { BaseForm, hide, newestRequest, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { FRIEND_TYPE } from '../../define';
+import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
 import { FORM_TYPE } from '../../define/constant';
 import type { Button, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -52,7 +53,7 @@ export abstract class RolePicker extends BaseForm {
       direction: 'horizontal',
       menuNode: await this.loadAsset('prefabs/form/friend/FriendRankMenuItem', 'prefab'),
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('mail_role') ?? [],
-      callBack: (tab) => void this.updateMailRoleData(tab),
+      callBack: (tab) => this.onClickMenuItem(tab),
     });
   }
 
@@ -60,10 +61,16 @@ export abstract class RolePicker extends BaseForm {
     return this.updateMailRoleData(FRIENDS);
   }
 
+  onClickMenuItem(tab: number): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    void this.updateMailRoleData(tab);
+  }
+
   private async updateMailRoleData(tab: number): Promise<void> {
     const isNewest = newestRequest(this, 'tab');
     this.baseMenu!.updateMenuStatus(tab);
     this.friendScrollList!.updateListData([]);
+    hide(this.nobodyNode);
     const roles = (await ROLES_BY_TAB[tab]?.()) ?? [];
     if (!isNewest()) return;
     const others = roles.filter(({ uin }) => uin !== roleServerData.getCurrentUin());

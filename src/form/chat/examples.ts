@@ -55,6 +55,7 @@ export default {
       [said(90002, '糯米团', '<b>悄悄话</b>就是悄悄话<img src=emoji06>', { channel: COMM_CANNEL.SINGLE })],
       90002,
     ),
+  'ChatForm.guild': () => chat(1, [said(90001, '巡城阿福', '今晚打公会首领，都来！', { channel: COMM_CANNEL.GUILD })]),
   'ChatForm.record'() {
     for (const propsCount of [1, 5, 12]) {
       const gridData = { dataType: DATA_TYPE.PROP, propsId: LOUDSPEAKER, propsCount };
@@ -91,6 +92,7 @@ export default {
   async 'SystemMessageForm.battle'() {
     const { battles } = await enterTown();
     await battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101);
+    while (formMgr.checkFormIsShowing(FormPath.LOADING_SCENE)) await pause(100);
     EventListener.emit(NOTIFY.NOTIFY_MESSAGE_DATA, said(90002, '糯米团', '灶台前沿来两个带水碟的，马上开！'));
     await pause(5000);
   },

@@ -2,10 +2,11 @@ import { BaseForm, hide, isDoubleTap, onTap, PanelHost, setShown } from '../../c
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
+import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { FRIEND_TYPE, GAME_CODE } from '../../define';
+import { AUDIO_FILE_PATH, FRIEND_TYPE, GAME_CODE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -83,14 +84,20 @@ export class FriendForm extends BaseForm {
 
   override async initForm(_unused?: number): Promise<void> {
     await logicClient.ApiGetFriendDataList(roleServerData.getCurrentUin());
-    if (this.isValid) this.onClickMenuItem(0);
+    if (this.isValid) void this.selectTab(0);
   }
 
   onClickMenuItem(tab: number): void {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    void this.selectTab(tab);
+  }
+
+  private async selectTab(tab: number): Promise<void> {
     this.baseMenu!.updateMenuStatus(tab);
     this.updateFriendData();
-    if (tab === SEARCH_TAB) void this.panels!.show(FriendSearchItem);
-    else this.panels!.hide();
+    if (tab !== SEARCH_TAB) return this.panels!.hide();
+    const search = await this.panels!.show(FriendSearchItem);
+    if (search) search.onAdded = () => this.updateFriendData();
   }
 
   private updateFriendData(): void {

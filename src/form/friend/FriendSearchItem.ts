@@ -14,12 +14,17 @@ export class FriendSearchItem extends BinderForm {
   friendScrollViewNode: Node | null = null;
   hintNode: Node | null = null;
   friendScrollList: ScrollList<RoomRoleData> | null = null;
+  /** A player has become a friend, and is in the cache. */
+  onAdded: (() => void) | null = null;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.searchFriendBtn, () => void this.onClickSearchFriend());
     this.searchRoleNameEditBox!.node.on('edit-return', () => this.onClickSearchFriend());
-    this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendSearchListItem, { itemSpaceY: 4 });
+    this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendSearchListItem, {
+      itemSpaceY: 4,
+      callBack: () => this.onAdded?.(),
+    });
   }
 
   async onClickSearchFriend(): Promise<void> {

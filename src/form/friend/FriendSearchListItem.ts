@@ -1,4 +1,4 @@
-import { onTap, setShown } from '../../components/base';
+import { hide, onTap, setShown } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -12,7 +12,7 @@ import { rowLookOf } from '../chat/roleRecords';
 import { baseTips } from '../tips/BaseTips';
 import { onRequest } from '../tips/request';
 
-/** A player whom the search has found. */
+/** A player whom the search has found. The list's callback hears when he has been added. */
 export class FriendSearchListItem extends RoleRow<RoomRoleData> {
   /** All of the row but its button. */
   infoNode: Node | null = null;
@@ -27,7 +27,15 @@ export class FriendSearchListItem extends RoleRow<RoomRoleData> {
     onRequest(
       this.addFriendBtn,
       () => (group ? logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, group.logicGroupId) : undefined),
-      { as: 'toast', granted: () => baseTips.openView('添加好友成功') },
+      {
+        as: 'toast',
+        granted: ({ friendData }) => {
+          if (friendData) roleServerData.updateFriendData(friendData);
+          this.callBack?.(this, role);
+          void baseTips.openView('添加好友成功');
+        },
+        done: () => hide(this.addFriendBtn),
+      },
     );
     return this.showRole({ ...rowLookOf(role), equipIds, isOnline: undefined });
   }

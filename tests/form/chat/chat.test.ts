@@ -1,17 +1,20 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { say } from '../../../sandbox/comm/lines';
 import type { Player } from '../../../sandbox/Player';
+import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { GAME_CODE, MESSAGE_TYPE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { GAME_CODE, MESSAGE_TYPE, PUNISH_METHOD_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FormPath } from '../../../src/define/constant';
 import { EditBox, RichText } from '../../../src/engine';
-import { holdKey, press, wheel } from '../../../src/engine/headless';
+import { holdKey, key, press, wheel } from '../../../src/engine/headless';
 import { ChatTalkItem } from '../../../src/form/chat/ChatTalkItem';
 import { LOUDSPEAKER } from '../../../src/form/chat/sendLine';
 import { commClient } from '../../../src/net/CommClient';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
+import { beginBattle } from '../stages/journey';
 import { amongResidents, pushLine, pushNotice, speak } from './fixture';
 
 const SEND = 'comm/chat/SendChat';
@@ -189,6 +192,23 @@ test('keys that are typed into the chat move nobody', async () => {
   await me.wait(0.5);
   release();
   expect(ownX()).toBe(before);
+});
+
+test('keys that are typed into the chat over a battle pick nothing', async () => {
+  const { me, town } = await inTown();
+  await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
+  await beginBattle(me);
+  const picked = vi.fn();
+  EventListener.on(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, picked, town);
+  await me.tap('enableMicBtn');
+  await me.until(() => me.screens().includes('ChatForm'));
+  await me.tap('inputText');
+  key('1');
+  await speak(me, '1');
+  expect([talk(me), picked.mock.calls]).toEqual([['1'], []]);
+  await me.tap('hideViewBtn');
+  key('1');
+  expect([picked.mock.calls.length, me.faults()]).toEqual([1, []]);
 });
 
 test("the picker's last chosen tab wins over a late list of friends, and never offers the player himself", async () => {

@@ -71,7 +71,7 @@ test.each([
   expect(me.texts('singleRoleUinLabel')).toEqual([partner]);
 });
 
-test('the search takes numbers only, and whoever is added is listed at the next opening', async () => {
+test('the search takes numbers only, and whoever is added is listed at once', async () => {
   const me = await opened();
   await me.tap('查找');
   await me.until(() => me.findAll('searchFriendBtn').length);
@@ -88,7 +88,7 @@ test('the search takes numbers only, and whoever is added is listed at the next 
     false,
   ]);
   await me.tap('sureBtn');
-  await me.tap('closeBtn');
-  await open(me);
+  expect([me.findAll('addFriendBtn'), me.texts('countLabel')]).toEqual([[], ['在线好友 4/8']]);
+  await me.tap('好友', me.find('baseMenuNode'));
   expect(listed(me)).toContain('卖糖阿婆');
 });
