@@ -43,7 +43,7 @@ async function receives(player: Player): Promise<void> {
 test('two pages trade by mail, marry, stand their trial and part', { timeout: 900_000 }, async () => {
   const [he, she] = [await inTown('demo'), await inTown('demo2')];
   await both((player) => taps(player, 'mailBtn'));
-  await taps(he, '提取邮件');
+  await taps(he, '喜糖铺的心意', '提取邮件');
   await receives(he);
   await taps(he, '写信', 'receiveBtn', 'ID:10002');
   await he.tap(await he.page.evaluate(firstProp));
