@@ -39,7 +39,7 @@ export function part(guild: Guild, player: Player): void {
 function leaveGuildTeam(player: Player): void {
   const lobby = lobbyOf(player.world);
   const team = lobby.teamOf(player);
-  if (team?.isOpen && analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId))
+  if (team?.isOpen && analysesGuildConfig.getGuildTeamInfoByMapId(team.data.mapId))
     lobby.leave(player, BATTLE_RESULT_TYPE.NONE);
 }
 
