@@ -5,6 +5,8 @@ import type { Player } from '../../Player';
 import { changeLook } from '../../room/town';
 import { onLeave, onLogin, onSeed } from '../../serve';
 import { lobbyOf } from '../../team/lobby';
+// Its step of the login comes first: the client asks for the guild's recharges only when it knows their activity.
+import '../activity/schedule';
 import { guildRecord, MEMBER_CHANGE, pushGuild, pushMember, pushWholeGuild } from './records';
 import { type Guild, guildBadgeOf, guildOf, guildsOf, memberOf } from './state';
 
@@ -60,6 +62,8 @@ onLogin((player) => {
   const guild = guildOf(player);
   player.push('logic/notify/NotifyUpdateGuildData', { guildData: guild ? guildRecord(player.world, guild) : null });
   pushWholeGuild(player);
+  // An open window redraws for a member's change, not for the whole list.
+  if (guild) pushMember(guild, player);
 });
 
 onLeave('logic', (player) => {

@@ -134,6 +134,16 @@ export class ScrollList<T = unknown> extends BinderForm {
     content.active = true;
   }
 
+  /** Shows other records, and stays scrolled as far as they reach. */
+  replaceListData(list: T[]): void {
+    const content = this.content!;
+    const { y } = content;
+    const top = this.viewHeight / 2;
+    this.updateListData(list);
+    content.y = Math.max(top, Math.min(y, content.height - top));
+    this.updateScroll();
+  }
+
   /** The row to bring to the top, and the first row that gets cells. */
   private windowAt(start: number, length: number): { topRow: number; firstRow: number } {
     const { rowCount, colCount } = this.option;

@@ -16,13 +16,14 @@ import {
 } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { GuildChatItem } from './info/GuildChatItem';
-import { GuildMemberItem } from './info/GuildMemberItem';
-import type { GuildBuilding, GuildMember, TeamData, TeamStatusData } from '../../protocols/records';
+import type { GuildBuilding, TeamData, TeamStatusData } from '../../protocols/records';
 import { currencyView } from '../base/CurrencyView';
 import { GuildBattleBossItem } from './activity/GuildBattleBossItem';
 import { GuildBattleTeamItem } from './activity/GuildBattleTeamItem';
 import { GuildBuildingItem } from './building/GuildBuildingItem';
+import { GuildChatItem } from './info/GuildChatItem';
+import { GuildMemberItem } from './info/GuildMemberItem';
+import { GuildSetUpItem } from './info/GuildSetUpItem';
 import { panelAt } from './panels';
 
 const SETTINGS = 1;
@@ -71,8 +72,11 @@ export class GuildForm extends BaseForm {
     void currencyView.openView();
     this.untilDisabled(() => currencyView.closeView());
     listen(this, {
+      [NOTIFY.NOTIFY_UPDATE_GUILD_DATA]: () => this.panels!.made(GuildSetUpItem)?.updateGuildData(),
       [NOTIFY.NOTIFY_UPDATE_GUILD_MEMBER]: this.notifyUpdateGuildMember,
       [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
+      // The record of a claim may come after its goods.
+      [NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.checkRedDots,
       [NOTIFY.NOTIFY_UPDATE_GUILD_BUILDING]: this.notifyUpdateGuildBuilding,
       [NOTIFY.NOTIFY_GUILD_BOSS]: () => this.panels!.shown(GuildBattleBossItem)?.updateGuildBattleBossData(),
       [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: (team: TeamData) =>
@@ -94,6 +98,11 @@ export class GuildForm extends BaseForm {
     await panelAt(menu, sub)?.(this.panels!, sub);
   }
 
+  private checkRedDots(): void {
+    baseData.checkGuildRedDot();
+    this.showRedDots();
+  }
+
   private showRedDots(): void {
     const menu = this.slideMenu!;
     const dotted = Object.entries(SUB_DOTS[menu.selectIndex] ?? {}).filter(([, hasDot]) => hasDot());
@@ -103,9 +112,10 @@ export class GuildForm extends BaseForm {
     menu.refreshSubMenuRedDot();
   }
 
-  private notifyUpdateGuildMember(member: GuildMember | null): void {
+  private notifyUpdateGuildMember(): void {
+    this.panels!.made(GuildSetUpItem)?.updateGuildData();
     this.panels!.made(GuildChatItem)?.updateGuildChatData();
-    this.panels!.made(GuildMemberItem)?.notifyUpdateGuildMember(member);
+    this.panels!.made(GuildMemberItem)?.notifyUpdateGuildMember();
   }
 
   private notifyUpdateGuildBuilding({ buildingId }: GuildBuilding): void {
@@ -117,8 +127,7 @@ export class GuildForm extends BaseForm {
   private notifyUpdatePropData(): void {
     const { propsCount } = propServerData.getPropDataById(ROLE_BASE_ID.GUILD_COIN);
     if (propsCount > 0) void logicClient.ApiRequestUsePropData(ROLE_BASE_ID.GUILD_COIN, propsCount);
-    baseData.checkGuildRedDot();
-    this.showRedDots();
+    this.checkRedDots();
   }
 }
 register('GuildForm', GuildForm);

@@ -18,6 +18,9 @@ export const rowOf = (me: Session, roleName: string) => me.texts(me.find(roleNam
 export const markedLimits = (me: Session) =>
   me.findAll('selectNode', me.find('panelNode')).flatMap((mark) => me.texts(mark.parent!));
 
+export const dottedEntries = (me: Session) =>
+  me.findAll('setRedDot', me.find('slideMenuNode')).map((dot) => me.texts(dot.parent!)[0]);
+
 export const boxText = (me: Session, box: string) => me.find(box).getComponent<EditBox>('EditBox')!.text;
 
 export async function choose(me: Session, ...entries: string[]): Promise<void> {

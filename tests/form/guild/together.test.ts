@@ -42,7 +42,7 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
   for (const me of [king, cook])
     expect(me.texts('chatScrollView')).toEqual(expect.arrayContaining(['锅铲侠', '会长好']));
 
-  await choose(king, '设置');
+  for (const me of [king, cook]) await choose(me, '设置');
   await king.type('bulletinEditBox', '两个人也要守住');
   await king.tap('更新公告');
   await king.tap('lv.70');
@@ -53,12 +53,11 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
   await king.tap('确定');
   await confirm(king, '更新成功');
   await king.tap('closeBtn');
-  await cook.openGuild();
-  expect([cook.texts('guildNameLabel'), boxText(cook, 'bulletinEditBox'), markedLimits(cook)]).toEqual([
-    ['二人转灶台'],
-    '两个人也要守住',
-    ['lv.70'],
-  ]);
+  await bothFollow();
+  for (const me of [king, cook]) {
+    const settings = [me.texts('guildNameLabel'), boxText(me, 'bulletinEditBox'), markedLimits(me)];
+    expect(settings).toEqual([['二人转灶台'], '两个人也要守住', ['lv.70']]);
+  }
 
   const guild = guildOf(king.player)!;
   guild.materials[GUILD_BUILDING_ID.TASK] = 95;
@@ -80,6 +79,7 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
   await choose(king, '公会');
   await actOnCook('踢出公会', '踢出公会成功');
   expect(cook.screens()).not.toContain('GuildForm');
+  expect([column(king, 'roleNameLabel'), memberButtons(king)]).toEqual([['小灶王'], []]);
 
   await applyAndBeAccepted('二人转');
   await choose(cook, '成员');
@@ -87,10 +87,10 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
   await actOnCook('提升职位', '提升职位成功');
   for (const me of [king, cook]) expect(rowOf(me, '锅铲侠')).toContain('长老');
   await actOnCook('提升职位', '提升职位成功');
+  await cook.tap('小灶王', cook.find('panelNode'));
   await actOnCook('转让会长', '移交公会成功');
   expect(king.screens()).not.toContain('GuildForm');
   expect(column(cook, 'guildPostLabel')).toEqual(['公会长', '副会长']);
-  await cook.tap('小灶王', cook.find('panelNode'));
   expect(memberButtons(cook)).toEqual(['降低职位', '转让会长']);
 
   await king.openGuild();

@@ -1,18 +1,34 @@
 import { describe, expect, test } from 'vitest';
+import { playerOf } from '../../../sandbox/logic/guild/folk';
+import { join, part } from '../../../sandbox/logic/guild/membership';
+import { pushGuild, pushMember } from '../../../sandbox/logic/guild/records';
 import { guildOf, memberOf } from '../../../sandbox/logic/guild/state';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
+import { baseData } from '../../../src/data/baseData';
 import { GAME_CODE, GAME_PROP_ID, GUILD_POST, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
-import type { Button } from '../../../src/engine';
+import type { Button, Node } from '../../../src/engine';
+import type { GuildMemberItem } from '../../../src/form/guild/info/GuildMemberItem';
 import { absenceText } from '../../../src/form/guild/rules';
 import { meetPlayers } from '../../../src/gallery/meetPlayers';
+import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor } from '../../town/fixture';
-import { choose, column, confirm, markedLimits, memberButtons, settingsButtons } from './looking';
+import {
+  boxText,
+  choose,
+  column,
+  confirm,
+  dottedEntries,
+  markedLimits,
+  memberButtons,
+  rowOf,
+  settingsButtons,
+} from './looking';
 
 const { GUILD_INFO, GUILD_HELP } = GUILD_MENU_INDEX;
 const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
@@ -62,6 +78,39 @@ describe('the window', () => {
     await me.wait(0.2);
     expect(me.line.calls('logic/prop/RequestUsePropData')).toMatchObject([{ useCount: 12 }]);
     expect(me.player.value(ROLE_BASE_ID.GUILD_COIN)).toBe(before + 12);
+  });
+
+  test('dots lead to what can be claimed, and go when it was', async () => {
+    const me = await openAt(GUILD_INFO, 1);
+    const claim = async (button: Node) => {
+      await me.tap(button);
+      await me.finish(formMgr.closeFormPath(FormPath.AWARD_TIP_FORM));
+      await me.wait(0.6);
+    };
+    const claimTier = (title: string) => claim(me.find('actionBtn', me.find(title).parent!.parent!));
+    baseData.checkGuildRedDot();
+    await choose(me, '活动');
+    expect(dottedEntries(me)).toEqual(['福利', '活动', '任务']);
+    await claim(me.find('领取'));
+    expect(dottedEntries(me)).toEqual(['福利']);
+
+    await me.finish(http.requestRecharge(6, 1));
+    await choose(me, '福利', '公会充值');
+    await claimTier('公会累计充值100元宝');
+    expect(dottedEntries(me)).toEqual(['福利', '公会充值', '个人充值']);
+    await claimTier('公会累计充值500元宝');
+    expect(dottedEntries(me)).toEqual(['福利', '个人充值']);
+    await choose(me, '个人充值');
+    await claimTier('本月充值60元宝');
+    expect([dottedEntries(me), me.faults()]).toEqual([[], []]);
+  });
+
+  test('shows what has changed while the player was cut off', async () => {
+    const me = await openAt(GUILD_INFO, 1, holding(MEMBER));
+    me.line.cut(1);
+    await me.wait();
+    memberOf(guildOf(me.player)!, me.player.uin)!.post = ASSISTANT;
+    await me.until(() => settingsButtons(me).includes('保存条件'), 20);
   });
 
   test('closes for a player who lost his guild while he was cut off', async () => {
@@ -117,13 +166,46 @@ describe('members', () => {
     expect(column(me, 'contributionTotalLabel')).toEqual(['0', '2', '3', '4', '50']);
   });
 
+  test('the list follows who comes and goes, and keeps its place and its selection', async () => {
+    const me = await openAt(GUILD_INFO, 0);
+    const { world } = me.player;
+    const guild = guildOf(me.player)!;
+    const panel = me.find('panelNode').children[0]!.getComponent<GuildMemberItem>('GuildMemberItem')!;
+    const list = panel.memberList!;
+    const names = () => list.arrItemGridDatas.map(({ roleName }) => roleName);
+    const before = names();
+    list.setPos(410);
+    list.updateScroll();
+    const { y } = list.content!;
+    await me.tap(before[9]!);
+
+    const newcomer = playerOf(world, guild.applications[0]!.roleUin)!;
+    join(guild, newcomer);
+    part(guild, playerOf(world, list.arrItemGridDatas[1]!.roleUin)!);
+    await me.wait();
+    expect(names()).toEqual([before[0], ...before.slice(2), newcomer.role.roleName]);
+    expect(column(me, 'roleNameLabel')).toEqual(expect.arrayContaining(names().slice(6, 11)));
+    expect([list.content!.y, panel.guildMember!.roleName]).toEqual([y, before[9]]);
+    expect(me.findAll('selectNode', list.node).map((mark) => me.texts(mark.parent!))).toEqual([rowOf(me, before[9]!)]);
+  });
+
+  test('a double tap promotes by one post', async () => {
+    const me = await openAt(GUILD_INFO, 0, holding(CHIEF_MAN));
+    await me.tap(me.findAll('roleNameLabel')[1]!);
+    const button = me.find('upPostBtn');
+    await me.tap(button);
+    button.emit('click');
+    await confirm(me, '提升职位成功');
+    expect(me.line.calls('logic/guild/UpdateMemberPost')).toMatchObject([{ post: ELDER }]);
+    expect(memberButtons(me)).toEqual(['提升职位', '降低职位', '添加好友']);
+  });
+
   test('a new friend is not offered again', async () => {
     const me = await openAt(GUILD_INFO, 0, holding(MEMBER));
     const other = me.findAll('roleNameLabel')[1]!;
     await me.tap(other);
     await me.tap('添加好友');
     await confirm(me, '添加好友成功');
-    await me.tap(other);
     expect(memberButtons(me)).toEqual([]);
   });
 
@@ -145,6 +227,23 @@ describe('settings', () => {
     await me.tap('vip.3');
     await me.tap('保存条件');
     expect(me.line.calls('logic/guild/UpdateGuildLimit')).toMatchObject([{ roleLevel: 45, roleVipLevel: 0 }]);
+  });
+
+  test("another's change leaves unsaved work alone, until the post is lost", async () => {
+    const me = await openAt(GUILD_INFO, 1, holding(ASSISTANT));
+    const guild = guildOf(me.player)!;
+    const settings = () => [boxText(me, 'bulletinEditBox'), markedLimits(me)];
+    await me.type('bulletinEditBox', '写到一半');
+    await me.tap('lv.50');
+    Object.assign(guild, { bulletin: '会长写的', guildLimitLevel: 70, guildLimitVipLevel: 7 });
+    pushGuild(me.player.world, guild);
+    await me.wait();
+    expect(settings()).toEqual(['写到一半', ['lv.50', 'vip.7']]);
+
+    memberOf(guild, me.player.uin)!.post = ELDER;
+    pushMember(guild, me.player);
+    await me.wait();
+    expect([...settings(), settingsButtons(me)]).toEqual(['会长写的', ['lv.70', 'vip.7'], ['退出公会']]);
   });
 
   test('an elder can change nothing, but quit', async () => {
@@ -206,6 +305,18 @@ describe('affairs', () => {
     const { length } = guild.members;
     await me.tap('一键拒绝');
     expect([guild.applications, guild.members.length, me.faults()]).toEqual([[], length, []]);
+  });
+
+  test('while all are being accepted, nobody can be refused', async () => {
+    const me = await openAt(GUILD_HELP, 1);
+    const guild = guildOf(me.player)!;
+    const { length } = guild.members;
+    const answer = me.line.delay('logic/guild/DealWithGuildApply');
+    await me.tap('一键同意');
+    await me.tap('一键拒绝');
+    answer();
+    await me.wait(1);
+    expect([guild.members.length, me.texts().includes('确定')]).toEqual([length + 12, false]);
   });
 
   test('the guildless are invited ten at a time, and those who came are no longer offered', async () => {

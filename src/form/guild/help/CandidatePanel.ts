@@ -33,16 +33,22 @@ export abstract class CandidatePanel<T> extends BinderForm {
     this.list!.updateListData(page);
     this.select(0);
     setShown(page.length === 0, this.emptyNode);
-    for (const button of this.buttons) button!.interactable = page.length > 0;
+    this.enableButtons(page.length > 0);
   }
 
   /** One after the other, whatever the answers; then the page is empty. False when another has taken its place. */
   protected async dealWithAll(deal: (candidate: T) => Promise<unknown>): Promise<boolean> {
     const { page } = this;
+    // On a slow line "refuse all" could otherwise overtake "accept all".
+    this.enableButtons(false);
     for (const candidate of page) await deal(candidate);
     if (!this.isValid || page !== this.page) return false;
     this.showPage([]);
     return true;
+  }
+
+  private enableButtons(isEnabled: boolean): void {
+    for (const button of this.buttons) button!.interactable = isEnabled;
   }
 
   private select(index: number): void {

@@ -1,4 +1,4 @@
-import { BinderForm, binder, newestRequest, onTap, setShown } from '../../../components/base';
+import { BinderForm, binder, isDoubleTap, newestRequest, onTap, setShown } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
@@ -11,7 +11,7 @@ import type { GuildMember } from '../../../protocols/records';
 import { baseTips } from '../../tips/BaseTips';
 import { type Call, onRequest, type Reply } from '../../tips/request';
 import { fetchTotals } from '../memberTotals';
-import { ownPost, postActions, sortMembers } from '../rules';
+import { inOrderOf, ownPost, postActions, sortMembers, uinsOf } from '../rules';
 import { GuildMemberListItem } from './GuildMemberListItem';
 
 /** The members, and what the player's post lets him do to the selected one. */
@@ -35,12 +35,13 @@ export class GuildMemberItem extends BinderForm {
     this.onAction(this.transferGuildBtn, '移交公会成功', (m) => logicClient.ApiTransferGuild(m.roleUin), closeWindow);
     this.onAction(this.addFriendBtn, '添加好友成功', befriend, ({ friendData }) => {
       if (friendData) roleServerData.updateFriendData(friendData);
+      if (this.isValid) this.selectGuildMemberData(this.guildMember);
     });
     onTap(this.memberBtn, () => this.onClickMemberInfo());
     this.selectGuildMemberData(null);
     this.memberList = await setUpList(this.memberListNode, GuildMemberListItem, {
       itemSpaceY: 2,
-      callBack: (row, member) => this.onClickGuildMemberListItem(row, member),
+      callBack: (row) => this.select(row.scrollItemIdx),
     });
   }
 
@@ -48,25 +49,26 @@ export class GuildMemberItem extends BinderForm {
     const isNewest = newestRequest(this);
     await fetchTotals();
     if (!isNewest()) return;
-    const members = sortMembers(guildServerData.getGuildMemberList());
-    this.memberList!.updateListData(members);
-    this.memberList!.selectOnly(0);
-    this.selectGuildMemberData(members[0] ?? null);
+    this.memberList!.updateListData(sortMembers(guildServerData.getGuildMemberList()));
+    this.select(0);
   }
 
-  /** The member keeps his place; who comes or goes shows at the next fill. */
-  notifyUpdateGuildMember(member: GuildMember | null): void {
-    const members = this.memberList!.arrItemGridDatas;
-    const index = members.findIndex(({ roleUin }) => roleUin === member?.roleUin);
-    if (!member || index < 0) return;
-    const slot = this.memberList!.findItemGridIndex(members[index]);
-    members[index] = member;
-    this.memberList!.refreshCurrentItem(member, slot);
+  /** Nothing moves under the player's finger that need not: rows keep their order, and the selected member stays so. */
+  notifyUpdateGuildMember(): void {
+    const list = this.memberList!;
+    const listed = list.arrItemGridDatas;
+    if (!listed.length) return;
+    const members = inOrderOf(listed, guildServerData.getGuildMemberList());
+    if (String(uinsOf(members)) === String(uinsOf(listed))) {
+      list.arrItemGridDatas = members;
+      list.refreshItemData();
+    } else list.replaceListData(members);
+    this.select(Math.max(0, uinsOf(members).indexOf(this.guildMember?.roleUin ?? 0)));
   }
 
-  onClickGuildMemberListItem(row: GuildMemberListItem, member: GuildMember): void {
-    this.memberList!.selectOnly(row.scrollItemIdx);
-    this.selectGuildMemberData(member);
+  private select(index: number): void {
+    this.memberList!.selectOnly(index);
+    this.selectGuildMemberData(this.memberList!.arrItemGridDatas[index] ?? null);
   }
 
   selectGuildMemberData(member: GuildMember | null): void {
@@ -93,7 +95,10 @@ export class GuildMemberItem extends BinderForm {
     send: (member: GuildMember) => Call<R> | undefined,
     first?: (res: R) => void,
   ): void {
-    onRequest(button, () => (this.guildMember ? send(this.guildMember) : undefined), {
+    // The buttons follow the new post at once: the second half of a double tap would promote again, or expel.
+    const sendOnce = () =>
+      this.guildMember && !isDoubleTap(this.guildButtonNode!) ? send(this.guildMember) : undefined;
+    onRequest(button, sendOnce, {
       as: 'toast',
       granted: (res) => {
         first?.(res);

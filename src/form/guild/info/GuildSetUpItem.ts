@@ -6,6 +6,7 @@ import { GUILD_POST, ROLE_BASE_ID } from '../../../define';
 import { FormPath, SELECT_STATUS } from '../../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import type { GuildData } from '../../../protocols/records';
 import { baseTips } from '../../tips/BaseTips';
 import { onRequest, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
@@ -13,7 +14,8 @@ import { checkLeader, isLeader, ownPost } from '../rules';
 import { GuildApplyLimitListGrid, type LimitChoice } from './GuildApplyLimitListGrid';
 import { onUpdateBulletin } from './onUpdateBulletin';
 
-type Limit = 'level' | 'vip';
+const LIMITS = ['level', 'vip'] as const;
+type Limit = (typeof LIMITS)[number];
 
 const CHOICES: Record<Limit, LimitChoice[]> = {
   level: [40, 50, 60, 70].map((value) => ({ value, desc: `lv.${value}` })),
@@ -43,6 +45,8 @@ export class GuildSetUpItem extends BinderForm {
 
   /** What the save button sends; 0 is no limit. */
   private readonly limits: Record<Limit, number> = { level: 0, vip: 0 };
+  /** The settings as the server last told them: what differs from these is a leader's unsaved work. */
+  private saved = { level: 0, vip: 0, bulletin: '' };
   private readonly cells: Record<Limit, GuildApplyLimitListGrid[]> = { level: [], vip: [] };
 
   async bindComponent(): Promise<void> {
@@ -55,28 +59,17 @@ export class GuildSetUpItem extends BinderForm {
     onTap(this.updateGuildNameBtn, () => formMgr.openFormPath(FormPath.UPDATE_GUILD_NAME_FORM));
     onTap(this.quitGuildBtn, () => this.onClickQuitGuild());
     onRequest(this.deleteGuildBtn, () => logicClient.ApiDeleteGuild(), LEAVING);
-    this.updateGuildData();
     await Promise.all([this.offer('level', this.levelSlotsNode), this.offer('vip', this.vipSlotsNode)]);
   }
 
   updateGuildSetUp(): void {
-    const guild = guildServerData.getGuildData();
-    this.choose('level', guild?.guildLimitLevel ?? 0);
-    this.choose('vip', guild?.guildLimitVipLevel ?? 0);
-    const isChief = ownPost() === GUILD_POST.CHIEF_MAN;
-    setShown(
-      isLeader(),
-      this.updateGuildLimitBtn,
-      this.updateBulletinBtn,
-      this.updateGuildNameBtn,
-      this.leaderHintsNode,
-    );
-    setShown(isChief, this.deleteGuildBtn);
-    setShown(!isChief, this.quitGuildBtn);
-    this.bulletinEditBox!.enabled = isLeader();
+    this.updateGuildData();
+    for (const limit of LIMITS) this.choose(limit, this.saved[limit]);
   }
 
-  private updateGuildData(): void {
+  /** After every change of the guild or of a member. */
+  updateGuildData(): void {
+    this.showButtons();
     const guild = guildServerData.getGuildData();
     if (!guild) return;
     this.guildNameLabel!.text = guild.guildName;
@@ -85,8 +78,33 @@ export class GuildSetUpItem extends BinderForm {
     this.memberCountLabel!.text = guild.memberCount;
     this.maxMemberCountLabel!.text = guild.maxMemberCount;
     this.contributionLabel!.text = guild.contribution;
-    this.bulletinEditBox!.text = guild.bulletin;
     if (ownPost()) this.ownContributionLabel!.text = roleValue(ROLE_BASE_ID.GUILD_CONTRIBUTION);
+    this.showSettings(guild);
+  }
+
+  /** What a leader has typed or chosen stays, whatever the others do meanwhile. */
+  private showSettings({ guildLimitLevel: level, guildLimitVipLevel: vip, bulletin }: GuildData): void {
+    const before = this.saved;
+    const box = this.bulletinEditBox!;
+    this.saved = { level, vip, bulletin };
+    if (!isLeader() || box.text === before.bulletin) box.text = bulletin;
+    for (const limit of LIMITS) {
+      if (!isLeader() || this.limits[limit] === before[limit]) this.choose(limit, this.saved[limit]);
+    }
+  }
+
+  private showButtons(): void {
+    const isChief = ownPost() === GUILD_POST.CHIEF_MAN;
+    const forLeaders = [
+      this.updateGuildLimitBtn,
+      this.updateBulletinBtn,
+      this.updateGuildNameBtn,
+      this.leaderHintsNode,
+    ];
+    setShown(isLeader(), ...forLeaders);
+    setShown(isChief, this.deleteGuildBtn);
+    setShown(!isChief, this.quitGuildBtn);
+    this.bulletinEditBox!.enabled = isLeader();
   }
 
   private async offer(limit: Limit, slots: Node | null): Promise<void> {
