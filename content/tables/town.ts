@@ -6,8 +6,10 @@ import type { FeatureTables } from './feature';
 interface Standing {
   assetName: string;
   x: number;
-  /** Of townspeople. Houses bear theirs on a board. */
+  /** Of townspeople, who get a board with it. */
   name?: string;
+  /** The name of anything else, for the layout tool. */
+  house?: string;
 }
 
 /**
@@ -15,20 +17,20 @@ interface Standing {
  * within 150 to either side.
  */
 export const TOWN_HOUSES = {
-  shop: { assetName: '0x60000011', x: 200 },
+  shop: { assetName: '0x60000011', x: 200, house: '茶壶商店' },
   chief: { assetName: '0x60000007', x: 490, name: '村长' },
-  gate: { assetName: '0x60000012', x: 800 },
+  gate: { assetName: '0x60000012', x: 800, house: '灶城大门' },
   golem: { assetName: '0x60000001', x: 1120, name: '哈林' },
-  compose: { assetName: '0x60000002', x: 1400 },
+  compose: { assetName: '0x60000002', x: 1400, house: '卡牌酱坊' },
   fireGirl: { assetName: '0x60000008', x: 1680, name: '火女' },
-  guild: { assetName: '0x60000009', x: 1960 },
-  market: { assetName: '0x60000004', x: 2260 },
-  marry: { assetName: '0x60000010', x: 2580 },
-  pets: { assetName: '0x60000005', x: 2900 },
+  guild: { assetName: '0x60000009', x: 1960, house: '食神公会' },
+  market: { assetName: '0x60000004', x: 2260, house: '调料市集' },
+  marry: { assetName: '0x60000010', x: 2580, house: '喜饼礼堂' },
+  pets: { assetName: '0x60000005', x: 2900, house: '宠物窝' },
   witch: { assetName: '0x60000003', x: 3190, name: '魔女' },
-  tower: { assetName: '0x60000006', x: 3460 },
-  volcano: { assetName: '0x60000000', x: 3800 },
-  snowCastle: { assetName: '0x61000000', x: 4190 },
+  tower: { assetName: '0x60000006', x: 3460, house: '魔塔' },
+  volcano: { assetName: '0x60000000', x: 3800, house: '雪顶火山' },
+  snowCastle: { assetName: '0x61000000', x: 4190, house: '雪山城堡' },
 } satisfies Record<string, Standing>;
 
 const standing: Standing[] = Object.values(TOWN_HOUSES);
@@ -42,15 +44,17 @@ export const STREET = { bottom: 80, top: 240 };
 const PERSON = { scale: 0.8, nameAbove: 205 };
 
 type Item = Omit<TownSceneAssetItem, 'id' | 'sceneMapType'>;
-const figure = ({ assetName, x, name }: Standing): Item => ({
+const figure = ({ assetName, x, name, house }: Standing): Item => ({
   assetName,
+  label: name ?? house,
   assetType: SCENE_ASSET_TYPE.SPINE,
   x,
   y: STREET.top + (name ? -4 : 2),
   scale: name ? PERSON.scale : 1,
 });
-const nameBoard = ({ assetName, x }: Standing): Item => ({
+const nameBoard = ({ assetName, x, name }: Standing): Item => ({
   assetName: nameBoardOf(assetName),
+  label: `${name}的名牌`,
   assetType: SCENE_ASSET_TYPE.PNG,
   x,
   y: STREET.top + PERSON.nameAbove,

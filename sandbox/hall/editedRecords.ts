@@ -1,4 +1,5 @@
 /** What a saved record must be like. One that is not would break the game for everybody who loads it. */
+import { NullCardInfo } from '../../src/define/constant';
 import { Refusal } from '../serve';
 
 type Fits = (value: unknown) => boolean;
@@ -7,17 +8,39 @@ const isText: Fits = (value) => typeof value === 'string';
 const isNumber: Fits = Number.isFinite;
 const isId: Fits = (value) => Number.isInteger(value) && (value as number) > 0 && (value as number) < 2 ** 31;
 const isModelID: Fits = (value) => isText(value) && /^0x[0-9a-f]{8}$/.test(value as string);
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 const listOf =
   (fits: Fits): Fits =>
   (value) =>
     Array.isArray(value) && value.every(fits);
-const listsById: Fits = (value) => isRecord(value) && Object.values(value).every(listOf(isRecord));
+const recordOf =
+  (fields: Record<string, Fits>): Fits =>
+  (value) =>
+    isRecord(value) && Object.entries(fields).every(([name, fits]) => fits(value[name]));
+const listsOf =
+  (fits: Fits): Fits =>
+  (value) =>
+    isRecord(value) && Object.values(value).every(listOf(fits));
+
+const isNumberIfThere: Fits = (value) => value === undefined || isNumber(value);
+const CARD_VALUES = Object.fromEntries(Object.keys(NullCardInfo).map((name) => [name, isNumberIfThere]));
+
+/** Clients make the path of a picture from the name. */
+const isAssetName: Fits = (value) => isText(value) && /^[\w-]+$/.test(value as string);
+const isPlaced = recordOf({
+  assetName: isAssetName,
+  assetType: isId,
+  sceneMapType: isNumber,
+  x: isNumber,
+  y: isNumber,
+  scale: isNumber,
+});
+const isScenery: Fits = (value) => listsOf(isPlaced)(value) && Object.values(value as object).flat().length > 0;
 
 /** The first field is the record's id. */
 const SHAPES = {
-  chapters: { chapterId: isId, chapterName: isText, distMapTypes: listsById },
+  chapters: { chapterId: isId, chapterName: isText, distMapTypes: listsOf(isRecord) },
   mapInfos: {
     mapId: isId,
     mapName: isText,
@@ -27,7 +50,7 @@ const SHAPES = {
     mapColumnCount: isId,
   },
   modelInfos: { modelID: isModelID, modelType: isNumber, modelName: isText, resourceID: isText },
-  cardInfos: { modelID: isModelID, cardId: isNumber, baseCardId: isNumber },
+  cardInfos: { ...CARD_VALUES, modelID: isModelID, cardId: isNumber, baseCardId: isNumber },
   cardStars: { modelID: isModelID, starType: isNumber, arrStarValues: listOf(isNumber) },
   cardSkillAttrs: { modelID: isModelID, skillType: isNumber, arrSkillAttrValues: listOf(isNumber) },
   map: {
@@ -36,7 +59,12 @@ const SHAPES = {
     arrMapGridInfoList: listOf(isRecord),
     arrEnemyGroupList: listOf(isRecord),
   },
-  town: { sceneMapId: isId, width: isNumber, assets: listsById, arrRoadDataList: listOf(listOf(isNumber)) },
+  town: {
+    sceneMapId: isId,
+    ...{ width: isId, height: isId, sliceWidth: isId, sliceHeight: isId, nodeWidth: isId, nodeHeight: isId },
+    assets: isScenery,
+    arrRoadDataList: listOf(listOf(isNumber)),
+  },
   model: { modelID: isModelID },
 } satisfies Record<string, Record<string, Fits>>;
 

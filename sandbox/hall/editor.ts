@@ -7,7 +7,7 @@ import type { ApiRoute, Req } from '../../src/protocols';
 import type { Content } from '../Content';
 import { type Answer, type Caller, Refusal, serveAnyone } from '../serve';
 import { isEditor } from './auth';
-import { checked } from './editedRecords';
+import { checked, isRecord } from './editedRecords';
 
 /** From one map of a chapter to the one that is added after it. */
 const NEXT_POINT = { x: 90, y: 0 };
@@ -92,8 +92,10 @@ serveEditor('hall/config/SaveGameConfigByJsonFile', ({ jsonFile, jsonData }, con
 
 function parsedTable(text: string): Record<string, unknown> {
   try {
-    return { ...JSON.parse(text) };
+    const table: unknown = JSON.parse(text);
+    if (isRecord(table)) return table;
   } catch {
-    throw new Refusal('配置文件格式不对');
+    // Refused as any other text that is no table.
   }
+  throw new Refusal('配置文件格式不对');
 }

@@ -2,6 +2,7 @@ import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSy
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { town } from '../../content/tables/town';
 import '../../sandbox/areas';
 import { World } from '../../sandbox/World';
 import type { CardStar } from '../../src/config/records/card';
@@ -61,6 +62,10 @@ it('keeps a new map, last in its chapter, over a restart; and of a table only wh
 const star: CardStar = { modelID: '0x11100001', starType: 0, starDesc: '', arrStarValues: [1] };
 const file = (jsonFile: string, jsonData: string) =>
   ['hall/config/SaveGameConfigByJsonFile', { jsonFile, jsonData }] as const;
+const layout = (changes: object) =>
+  ['hall/map/SaveSceneMapAssets', { sceneMapAsset: { ...town, ...changes } }] as const;
+const [house] = Object.values(town.assets).flat();
+const card = { modelID: star.modelID, cardId: 1, baseCardId: 1 };
 
 it.each<readonly [string, string, ApiRoute, unknown]>([
   ['a player who is no editor', 'demo', 'hall/admin/info/model/SaveCardStar', { cardStar: star }],
@@ -80,6 +85,16 @@ it.each<readonly [string, string, ApiRoute, unknown]>([
   ['no record', 'editor', 'hall/map/SaveChapterInfo', { chapterInfo: 7 }],
   ['a path for a file', 'editor', ...file('../cardStars.json', '{}')],
   ['a file that is not edited here', 'editor', ...file('shopInfos.json', '{}')],
+  ['a file that is no table', 'editor', ...file('cardStars.json', 'null')],
+  [
+    'a cost that is no number',
+    'editor',
+    'hall/admin/info/model/SaveCardInfo',
+    { cardInfo: { ...card, fireCost: null } },
+  ],
+  ['an empty town', 'editor', ...layout({ assets: { 2: [] } })],
+  ['endlessly many slices', 'editor', ...layout({ sliceHeight: 0 })],
+  ['a path for a house', 'editor', ...layout({ assets: { 2: [{ ...house, assetName: '../x' }] } })],
   ['a cut file', 'editor', ...file('cardStars.json', '{"0x')],
   ['a record under another id', 'editor', ...file('cardStars.json', JSON.stringify({ __other: star }))],
 ])('refuses %s, and writes nothing', async (_case, name, route, request) => {

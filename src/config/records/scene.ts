@@ -22,6 +22,8 @@ export interface SceneMapAsset {
 export interface TownSceneAssetItem extends SceneAsset {
   /** Unique within its kind. */
   id: number;
+  /** What the layout tool calls it. */
+  label?: string;
   /** TOWN_SCENE_TYPE. */
   sceneMapType: number;
   x: number;

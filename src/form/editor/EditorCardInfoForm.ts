@@ -29,7 +29,7 @@ export class EditorCardInfoForm extends TemplateForm {
     onTap(this.saveBtn, () => this.saveCard(), { sound: null });
     onTap(this.starBtn, () => formMgr.openFormPath(FormPath.EDITOR_CARD_STAR_FORM, this.cardInfo));
     onTap(this.skillBtn, () =>
-      formMgr.openFormPath(FormPath.EDITOR_CARD_SKILL_FORM, this.cardInfo, () => this.fields.refresh()),
+      formMgr.openFormPath(FormPath.EDITOR_CARD_SKILL_FORM, this.cardInfo, () => this.redraw()),
     );
   }
 
@@ -44,7 +44,7 @@ export class EditorCardInfoForm extends TemplateForm {
 
   private wirePicks(): void {
     const { fields } = this;
-    const redraw = () => this.isValid && fields.refresh();
+    const redraw = () => this.redraw();
     fields.onPick('battleCardTypeRow', () => pickType(KIND.CARD_BATTLE_TYPE, this.cardInfo, 'battleCardType', redraw));
     fields.onPick('upgradeType', () => pickType(KIND.CARD_UPGRADE_TYPE, this.cardInfo, 'upgradeType', redraw));
     fields.onPick('skillType', () => pickType(KIND.CARD_SKILL_TYPE, this.cardInfo, 'skillType', redraw));
@@ -52,6 +52,11 @@ export class EditorCardInfoForm extends TemplateForm {
     fields.onPick('originType', () => pickType(KIND.CARD_originType, this.cardInfo, 'originType', redraw));
     fields.onPick('conditionType', () => pickTypes(KIND.CARD_CONDITION_TYPE, this.cardInfo, 'conditionType', redraw));
     fields.onPick('miniMapID', () => {});
+  }
+
+  /** What was opened from here may answer after this screen has gone. */
+  private redraw(): void {
+    if (this.isValid) this.fields.refresh();
   }
 
   /** The cards of one transfer line share the tables of their base card. */

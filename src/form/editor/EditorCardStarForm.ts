@@ -50,7 +50,8 @@ export class EditorCardStarForm extends LevelsForm {
 
   override initForm(cardInfo: CardInfo): void {
     const modelID = modelIDOf(cardInfo);
-    const stored = analysesCardConfig.getCardStarByID(modelID);
+    // Not by way of the cached card, which may be missing or still name another base card.
+    const stored = analysesCardConfig.distCardStars[modelID];
     const star = stored ?? { modelID, starType: 0, starDesc: '', arrStarValues: lengthened([], LEVELS) };
     const modelType = analysesCardConfig.getModelInfoByID(star.modelID)?.modelType ?? 0;
     this.cardStar = { ...star, arrStarValues: lengthened(star.arrStarValues, LEAST_LEVELS[modelType] ?? 0) };

@@ -1,20 +1,21 @@
-import { hide, onTap, TemplateForm } from '../../components/base';
+import { onTap, TemplateForm } from '../../components/base';
 import { analysesBattleConfig } from '../../config/analysesBattleConfig';
 import type { ModelInfo } from '../../config/records/card';
+import { loader } from '../../core/loader';
+import { MathUtil } from '../../core/mathUtil';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
-import type { CardData, ModelData } from '../../protocols/records';
+import type { ModelData } from '../../protocols/records';
 import type { SkeletonData } from '../../scene/battle/view/bodies';
-import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
-import { cardRecordOfModel, emptySlot } from '../base/items';
+import { cardRecordOfModel } from '../base/items';
 import { loadArtOf } from './models/art';
 import { standingView } from './models/ModelPreview';
-import { clearStage, scatter } from './tools/scatter';
+import { CardRow } from './tools/CardRow';
+import { clearStage, loopingNode, scatter } from './tools/stage';
 
 const STARS = 18;
 const ENTITIES_A_TAP = 100;
 const CARD_STAR = 10;
-const SHOWN_SLOTS = 10;
 
 /** A model by the hundred, and a hand of its cards: to see how they look, and what they cost, in numbers. */
 export class EditorTestModelForm extends TemplateForm {
@@ -22,6 +23,7 @@ export class EditorTestModelForm extends TemplateForm {
   override formType = FORM_TYPE.UI_TOP_TIPS;
 
   modelContainerNode: Node | null = null;
+  starContainerNode: Node | null = null;
   battleCardMenuNode: Node | null = null;
   addBtn: Button | null = null;
   clearBtn: Button | null = null;
@@ -29,34 +31,45 @@ export class EditorTestModelForm extends TemplateForm {
 
   modelInfo!: ModelInfo;
   modelStar = 0;
-  arrBattleMenuCardGridList: CardGrid[] = [];
-  arrBattleCardDataList: (CardData & { dataType: number })[] = [];
+  cardRow!: CardRow;
   private modelData: ModelData | undefined;
   private skeleton: SkeletonData | null = null;
 
   override loadForm(): void {
     super.loadForm();
-    this.arrBattleMenuCardGridList = this.battleCardMenuNode!.children.map((slot) => CardGrid.create(slot));
-    hide(...this.arrBattleMenuCardGridList);
+    this.cardRow = new CardRow(this.battleCardMenuNode!);
     onTap(this.addBtn, () => this.addEntities());
-    onTap(this.addCardGridBtn, () => this.showCards([...this.arrBattleCardDataList, this.newCard()]));
+    onTap(this.addCardGridBtn, () => this.addCard());
     onTap(this.clearBtn, () => {
       clearStage(this.modelContainerNode!);
-      this.showCards([]);
+      clearStage(this.starContainerNode!);
+      this.cardRow.show([]);
     });
   }
 
   override async initForm(modelInfo: ModelInfo): Promise<void> {
     this.modelInfo = modelInfo;
     this.modelStar = Math.floor(STARS * Math.random());
-    this.showCards([]);
-    const data = await analysesBattleConfig.loadModelData(modelInfo.modelType, modelInfo.modelID);
-    const art = data && (await loadArtOf(data));
-    if (!art) return;
-    this.modelData = data;
-    this.skeleton = art.skeleton;
+    this.modelData = await analysesBattleConfig.loadModelData(modelInfo.modelType, modelInfo.modelID);
+    this.skeleton = (this.modelData && (await loadArtOf(this.modelData)))?.skeleton ?? null;
     // It brings the star badges.
     await analysesBattleConfig.loadEntityRes([]);
+  }
+
+  /** The model's bare skeleton over a star, to hold beside the whole views. */
+  addSkeletonView(x: number, y: number, action: string): Promise<void> {
+    const node = loopingNode('SkeletonNode', this.skeleton, action);
+    node.setPosition(x, y);
+    this.modelContainerNode!.addChild(node);
+    return this.addStar(x, y, this.modelStar);
+  }
+
+  async addStar(x: number, y: number, level: number): Promise<void> {
+    const skeleton = level ? await loader.loadSpineSkeletonData('spine/star', MathUtil.getStarLevelID(level)) : null;
+    if (!skeleton || !this.isValid) return;
+    const node = loopingNode('StarNode', skeleton);
+    node.setPosition(x, y);
+    this.starContainerNode!.addChild(node);
   }
 
   private addEntities(): void {
@@ -65,17 +78,9 @@ export class EditorTestModelForm extends TemplateForm {
       scatter(this.modelContainerNode!, ENTITIES_A_TAP, () => standingView(modelData, skeleton, modelStar).node);
   }
 
-  private newCard() {
-    return cardRecordOfModel(this.modelInfo.modelID, CARD_STAR);
-  }
-
-  private showCards(cards: EditorTestModelForm['arrBattleCardDataList']): void {
-    this.arrBattleCardDataList = cards;
-    for (const [index, cell] of this.arrBattleMenuCardGridList.entries()) {
-      cell.updateItem(cards[index] ?? emptySlot(), index, CARD_SELECT_STATUS_TYPE.BATTLE_TYPE);
-      cell.node.active = index < cards.length;
-      cell.node.parent!.active = index < SHOWN_SLOTS;
-    }
+  private addCard(): void {
+    const { cardRow, modelInfo } = this;
+    cardRow.show([...cardRow.arrBattleCardDataList, cardRecordOfModel(modelInfo.modelID, CARD_STAR)]);
   }
 }
 register('EditorTestModelForm', EditorTestModelForm);

@@ -120,3 +120,34 @@ it('neither edits nor saves skills without their table', async () => {
   expect(me.texts()).toContain('保存失败');
   expect(me.line.calls(SAVE_FILE)).toEqual([]);
 });
+
+it("edits a card's own stars, not those of the base card that it is about to leave", async () => {
+  const me = await openAs('editor');
+  const { content } = me.player.world;
+  const card = analysesCardConfig.getCardInfoByID(FOOD_IDS.stove)!;
+  const before = stored<CardStar>(me, 'cardStars');
+  content.saveRecords('cardInfos', { [card.modelID]: { ...card, baseCardId: Number(CARD) } });
+  await me.finish(
+    formMgr.openFormPath(FormPath.EDITOR_CARD_INFO_FORM, analysesCardConfig.getModelInfoByID(card.modelID)!),
+  );
+  await me.type('baseCardId', card.modelID);
+  await me.tap('starBtn');
+  await typeValue(me, 'star-0', '77');
+  await me.tap('saveBtn');
+  expect(stored(me, 'cardStars')).toEqual(before);
+  expect(content.table<CardStar>('cardStars')[card.modelID]!.arrStarValues[0]).toBe(77);
+});
+
+it('ends a slow save of a skill after both screens were closed', async () => {
+  const me = await editCard();
+  await me.tap('skillBtn');
+  await me.tap('skillType');
+  await me.tap('[火苗产量]增加');
+  await typeValue(me, 'skill-2', '44');
+  const arrive = me.line.delay(SAVE_FILE);
+  for (const target of ['saveBtn', 'closeBtn', 'closeBtn']) await me.tap(target);
+  arrive();
+  await me.wait(1);
+  expect(stored<CardSkillAttr>(me, 'cardSkillAttrs').arrSkillAttrValues[2]).toBe(44);
+  expect(me.faults()).toEqual([]);
+});

@@ -1,12 +1,16 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
+import { TOWN_HOUSES } from '../../../content/tables/town';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { FrameAnimation } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
 import { openAs } from '../../play/openAs';
+import { buildingOf, inTown } from '../../town/fixture';
+import { editing } from './fixture';
 
 const SAVE_TOWN = 'hall/map/SaveSceneMapAssets';
 
@@ -38,6 +42,22 @@ it('saves the town with one house moved and one taken out, and the next visit ge
   expect(me.faults()).toEqual([]);
 });
 
+it('names the houses, keeps them within the town, and shows them moved on the way back from the editor', async () => {
+  analysesConfig.distTownSceneAssets = {};
+  const { me, town } = await inTown('editor');
+  await me.tap('场景配置');
+  expect(me.texts('placedListNode')).toContain('村长的名牌');
+  expect(me.texts('placedListNode').join()).not.toContain('0x');
+  await me.tap('灶城大门');
+  await me.type('x', '-50');
+  for (const target of ['saveBtn', '确定', 'closeBtn', '编辑器']) await me.tap(target);
+  await editing(me);
+  await me.tap('closeBtn');
+  await me.until(() => me.screens().includes('TownForm'));
+  expect(buildingOf(town, TOWN_HOUSES.gate.assetName).node.x).toBe(0);
+  expect(me.faults()).toEqual([]);
+});
+
 it('saves no empty town', async () => {
   const { me, form } = await editTown();
   for (const node of form.middleNode!.children) node.active = false;
@@ -48,11 +68,15 @@ it('saves no empty town', async () => {
 it('puts a hundred figures on the test stage at a tap, shows ten cards at most, and clears all', async () => {
   const me = await openAs('editor');
   const model = analysesCardConfig.getModelInfoByID(FOOD_IDS.xiaolong)!;
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0.5);
   await me.finish(formMgr.openFormPath(FormPath.EDITOR_TEST_MODEL_FORM, model));
+  random.mockRestore();
   const counts = () => [me.findAll('BattleEntityView').length, me.findAll('CardGrid').length];
   await me.tap('addBtn');
   for (let i = 0; i < 12; i++) await me.tap('addCardGridBtn');
   expect(counts()).toEqual([100, 10]);
+  const badge = me.find('BattleEntityView').findComponent(FrameAnimation);
+  expect(badge?.state('IDLE9')?.isPlaying).toBe(true);
   await me.tap('clearBtn');
   expect(counts()).toEqual([0, 0]);
   expect(me.faults()).toEqual([]);

@@ -18,6 +18,8 @@ export function standingView(data: ModelData, skeleton: SkeletonData | null, sta
   model.initModelData(structuredClone(data), vector(0, 0));
   model.modelCamp = MODEL_CAMP.SYSTEM;
   model.updateBattleCardData(analysesCardConfig.getBattleCardData(data.modelID, star));
+  // A configured card has the values of its level, but no star.
+  model.modelStar = star;
   model.runAction(data.cardActionID);
   const view = BattleEntityView.create();
   view.initEntityData(model, skeleton);

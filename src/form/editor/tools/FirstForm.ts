@@ -1,9 +1,10 @@
-import { BaseForm, onTap, SkeletonView } from '../../../components/base';
+import { BaseForm, onTap } from '../../../components/base';
 import { loader } from '../../../core/loader';
 import { MathUtil } from '../../../core/mathUtil';
 import { FORM_TYPE, FormPath } from '../../../define/constant';
-import { type AssetKinds, type Button, Node, register } from '../../../engine';
-import { clearStage, scatter } from './scatter';
+import { type AssetKinds, type Button, type Node, register } from '../../../engine';
+import { CardRow } from './CardRow';
+import { clearStage, loopingNode, scatter } from './stage';
 
 const STARS = 18;
 const SHOWN_STAR = 14;
@@ -16,12 +17,15 @@ export class FirstForm extends BaseForm {
   override canDestroy = true;
 
   bg: Node | null = null;
+  battleCardMenuNode: Node | null = null;
   addBtn: Button | null = null;
   clearBtn: Button | null = null;
 
+  cardRow!: CardRow;
   readonly distLoaderStarAssets: Record<string, AssetKinds['skeleton']> = {};
 
   override loadForm(): void {
+    this.cardRow = new CardRow(this.battleCardMenuNode!);
     onTap(this.addBtn, () => scatter(this.bg!, STARS_A_TAP, () => this.newStar()));
     onTap(this.clearBtn, () => clearStage(this.bg!));
   }
@@ -35,11 +39,7 @@ export class FirstForm extends BaseForm {
   }
 
   private newStar(): Node {
-    const id = MathUtil.getStarLevelID(SHOWN_STAR);
-    const star = new Node('StarNode').addComponent(SkeletonView);
-    const skeleton = this.distLoaderStarAssets[id];
-    if (skeleton && star.show(skeleton, id)) star.loop();
-    return star.node;
+    return loopingNode('StarNode', this.distLoaderStarAssets[MathUtil.getStarLevelID(SHOWN_STAR)]);
   }
 }
 register('FirstForm', FirstForm);

@@ -1,6 +1,5 @@
 import { onTap, SkeletonView, TemplateForm } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
-import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
 import type { TownSceneAsset, TownSceneAssetItem } from '../../../config/records/scene';
 import { MODEL_TYPE } from '../../../define';
@@ -8,21 +7,20 @@ import { FORM_TYPE, FormPath, SCENE_ASSET_TYPE, SCENE_MAP_TYPE, TOWN_SCENE_TYPE 
 import { type Button, type Node, type NodeTouchEvent, register, Sprite } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import { LANDMARKS } from '../../../scene/town/buildings';
+import { clamp } from '../../../scene/town/movement';
 import { addNode, TownAssets } from '../../../scene/town/parts';
 import { Scenery } from '../../../scene/town/Scenery';
 import { baseTips } from '../../tips/BaseTips';
 import { EditorScrollListItem } from '../EditorScrollListItem';
 import { FieldTable, fieldsOf, readNumber, save, setUpRows } from '../kit';
-import { type Layers, layoutOf } from './townLayout';
+import { type Identity, type Layers, layoutOf } from './townLayout';
 
 const TOWN_ID = 3;
 /** Of the area by which a figure is dragged. */
 const GRIP = 240;
 
 /** A row of the list, and the node that it stands for. */
-interface Placed {
-  label: string;
-  id: number;
+interface Placed extends Identity {
   node: Node;
 }
 
@@ -34,7 +32,10 @@ export const PLACE_FIELDS = [
   number('y', '纵坐标:'),
   box('scale', '缩放:', {
     read: ({ scaleX }) => scaleX,
-    write: (node, typed) => node.setScale(Math.abs(readNumber(typed) ?? 0) || node.scaleX),
+    write(node, typed) {
+      // The town shows still pictures in their own size.
+      if (!node.getComponent(Sprite)) node.setScale(Math.abs(readNumber(typed) ?? 0) || node.scaleX);
+    },
   }),
   pick('shown', '状态:', ({ active }) => (active ? '显示' : '隐藏')),
 ];
@@ -71,7 +72,10 @@ export class TownSceneForm extends TemplateForm {
   override async loadForm(): Promise<void> {
     super.loadForm();
     onTap(this.saveBtn, () => this.saveLayout());
-    this.fields = new FieldTable(this.fieldsNode, PLACE_FIELDS, () => this.showChosen());
+    this.fields = new FieldTable(this.fieldsNode, PLACE_FIELDS, () => {
+      const node = this.fields.record!;
+      this.moveTo(node, node.x, node.y);
+    });
     this.fields.onPick('shown', () => {
       const node = this.fields.record;
       if (node) node.active = !node.active;
@@ -107,7 +111,7 @@ export class TownSceneForm extends TemplateForm {
     this.art.release();
   }
 
-  private place({ id, sceneMapType, assetName, assetType, x, y, scale }: TownSceneAssetItem): Placed {
+  private place({ id, label, sceneMapType, assetName, assetType, x, y, scale }: TownSceneAssetItem): Placed {
     const node = addNode(this.layers[sceneMapType as SCENE_MAP_TYPE], assetName, x, y);
     node.setScale(scale);
     if (assetType === SCENE_ASSET_TYPE.PNG)
@@ -119,7 +123,7 @@ export class TownSceneForm extends TemplateForm {
       if (!LANDMARKS.includes(assetName)) this.art.showFigure(figure, MODEL_TYPE.SCENE, assetName);
     }
     this.letDrag(node);
-    return { id, node, label: analysesCardConfig.getModelInfoByID(assetName)?.modelName ?? assetName };
+    return { id, node, label: label ?? assetName };
   }
 
   private letDrag(node: Node): void {
@@ -131,11 +135,15 @@ export class TownSceneForm extends TemplateForm {
     node.on('touch-move', ({ touch }: NodeTouchEvent) => {
       const from = node.parent!.toLocal({ x: touch.startX, y: touch.startY });
       const to = node.parent!.toLocal(touch);
-      const { width, height } = this.town!;
-      const within = (value: number, most: number) => Math.round(Math.max(0, Math.min(most, value)));
-      node.setPosition(within(start.x + to.x - from.x, width), within(start.y + to.y - from.y, height));
-      this.showChosen();
+      this.moveTo(node, start.x + to.x - from.x, start.y + to.y - from.y);
     });
+  }
+
+  /** Outside the town nobody would ever see it. */
+  private moveTo(node: Node, x: number, y: number): void {
+    const { width, height } = this.town!;
+    node.setPosition(Math.round(clamp(x, 0, width)), Math.round(clamp(y, 0, height)));
+    this.showChosen();
   }
 
   private choose(node: Node): void {
@@ -152,8 +160,8 @@ export class TownSceneForm extends TemplateForm {
   }
 
   private saveLayout(): Promise<unknown> {
-    const idOf = (node: Node) => this.placed.find((one) => one.node === node)!.id;
-    const layout = this.town && layoutOf(this.town, this.layers, idOf);
+    const placedAs = (node: Node) => this.placed.find((one) => one.node === node)!;
+    const layout = this.town && layoutOf(this.town, this.layers, placedAs);
     if (!layout || Object.values(layout.assets).flat().length === 0) return baseTips.openView('场景为空，不能保存');
     return save(layout, (sent) => http.ApiSaveSceneMapAssets(sent), {
       keep: (sent) => Object.assign(analysesConfig.distTownSceneAssets, { [TOWN_ID]: sent }),

@@ -18,7 +18,8 @@ import { readNumber } from '../kit';
 const AMOUNTS = [1, 5, 6, 12, 18, 25, 30, 40, 45, 50, 60, 68, 78, 88, 98, 128, 168, 198, 328, 648];
 const PAID = 2;
 
-const GRANT: RequestRules<Reply> = { granted: () => slideTips.addTips('添加成功'), lost: ({ message }) => message };
+const granted = () => slideTips.addTips('添加成功');
+const GRANT: RequestRules<Reply> = { granted, lost: ({ message }) => message };
 
 /** Null for an empty box too. */
 const numberIn = (box: EditBox | null) => (box!.text.trim() ? readNumber(box!.text) : null);
@@ -46,7 +47,7 @@ export class VerifyForm extends TemplateForm {
     super.loadForm();
     onRequest(this.addCardBtn, () => this.addCard(), GRANT);
     onRequest(this.addPropsBtn, () => this.addProps(), GRANT);
-    onRequest(this.addBaseValueBtn, () => this.addBaseValue(), GRANT);
+    onRequest(this.addBaseValueBtn, () => this.addBaseValue(), { granted });
     onTap(this.rechargeValueBtn, () => this.recharge());
   }
 

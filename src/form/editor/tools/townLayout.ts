@@ -6,25 +6,27 @@ import { type Node, Skeleton } from '../../../engine';
 const { SKY, FAR, MIDDLE, BUILD } = SCENE_MAP_TYPE;
 
 export type Layers = Record<SCENE_MAP_TYPE, Node>;
+/** What a node does not tell of its entry. */
+export type Identity = Required<Pick<TownSceneAssetItem, 'id' | 'label'>>;
 
 /** What is hidden there is taken out of the town; in the other layers it stays. */
 const dropsHidden = (layer: SCENE_MAP_TYPE): boolean => layer === MIDDLE || layer === BUILD;
 const keepsScale = (layer: SCENE_MAP_TYPE): boolean => layer !== SKY && layer !== FAR;
 
 /** The hall's own tools read a place from `pos`, and the town from `x` and `y`. */
-function entryOf(node: Node, sceneMapType: SCENE_MAP_TYPE, id: number) {
+function entryOf(node: Node, sceneMapType: SCENE_MAP_TYPE, { id, label }: Identity) {
   const { x, y, name: assetName } = node;
   const assetType = node.getComponent(Skeleton) ? SCENE_ASSET_TYPE.SPINE : SCENE_ASSET_TYPE.PNG;
   const scale = keepsScale(sceneMapType) ? node.scaleX : 1;
-  const item: TownSceneAssetItem = { id, sceneMapType, assetName, assetType, x, y, scale };
+  const item: TownSceneAssetItem = { id, label, sceneMapType, assetName, assetType, x, y, scale };
   return { ...item, pos: { x, y, z: 0 }, status: 1 };
 }
 
-export function layoutOf(town: TownSceneAsset, layers: Layers, idOf: (node: Node) => number): TownSceneAsset {
+export function layoutOf(town: TownSceneAsset, layers: Layers, identityOf: (node: Node) => Identity): TownSceneAsset {
   const assets = Object.entries(layers).map(([key, { children }]) => {
     const layer = Number(key);
     const kept = children.filter((node) => node.active || !dropsHidden(layer));
-    return [layer, kept.map((node) => entryOf(node, layer, idOf(node)))];
+    return [layer, kept.map((node) => entryOf(node, layer, identityOf(node)))];
   });
   return { ...town, width: layers[MIDDLE].width || town.width, assets: Object.fromEntries(assets) };
 }

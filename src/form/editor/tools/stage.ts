@@ -1,4 +1,6 @@
-import type { Node } from '../../../engine';
+/** What the two test stages put on show. */
+import { SkeletonView } from '../../../components/base';
+import { type AssetKinds, Node } from '../../../engine';
 
 const AREA = { width: 500, height: 600 };
 
@@ -11,6 +13,13 @@ export function scatter(stage: Node, count: number, make: () => Node): void {
     node.setPosition(somewhereIn(AREA.width), somewhereIn(AREA.height));
     stage.addChild(node);
   }
+}
+
+/** A bare skeleton that plays one animation over and over; an empty node without its data. */
+export function loopingNode(nodeName: string, data: AssetKinds['skeleton'] | null | undefined, action = 'IDLE1'): Node {
+  const view = new Node(nodeName).addComponent(SkeletonView);
+  if (data && view.show(data, nodeName)) view.loop(action);
+  return view.node;
 }
 
 export function clearStage(stage: Node): void {
