@@ -67,7 +67,8 @@ export const chapterPictures = onPage('chapter', [
 
   ...series('chapter/map_type_', MAPS, [50, 48], ([, colour]) => pot(colour)),
   ...series('chapter/model_', MAPS, [48, 56], ([name, colour]) => shield(colour) + icon(name, 0.62)),
-  ...series('chapter/', numbered(upTo(10)), [32, 32], (index) => label(index, 0, 2, { size: 22, fill: C.enamel })),
+  // A chapter has ten stages, and as many again may come from the editor.
+  ...series('chapter/', numbered(upTo(20)), [32, 32], (index) => label(index, 0, 2, { size: 22, fill: C.enamel })),
   sign(
     'select',
     [120, 84],

@@ -1,4 +1,4 @@
-/** Where the editor opens the first time: a bare field that no chapter lists, without waves or cells. */
+/** Where the editor opens the first time: a bare field that players never come to, without waves or cells. */
 import { MAP_TYPE } from '../../src/define';
 import { mapOf } from './battle/maps';
 import type { FeatureTables } from './feature';

@@ -1,6 +1,6 @@
 /** What the editor saves. These routes answer success or fail as a whole: their clients read no code. */
 import { EDITABLE_TABLES, type EditableTable, fileOf } from '../../src/config/editableFiles';
-import type { ChapterInfo, MapInfo } from '../../src/config/records/chapter';
+import type { MapInfo } from '../../src/config/records/chapter';
 import { GAME_CODE } from '../../src/define';
 import { fixed } from '../../src/define/fixed';
 import type { ApiRoute, Req } from '../../src/protocols';
@@ -8,9 +8,7 @@ import type { Content } from '../Content';
 import { type Answer, type Caller, Refusal, serveAnyone } from '../serve';
 import { isEditor } from './auth';
 import { checked, isRecord } from './editedRecords';
-
-/** From one map of a chapter to the one that is added after it. */
-const NEXT_POINT = { x: 90, y: 0 };
+import { enterIntoChapter } from './chapterPlaces';
 
 /** The calls name no sender, so they count only from a machine on which an editor is in the game. */
 const comesFromEditor = ({ world, address }: Caller) =>
@@ -42,29 +40,12 @@ serveEditor('hall/admin/info/model/SaveCardStar', ({ cardStar }, content) =>
   saveRecord(content, 'cardStars', cardStar),
 );
 
+// The index is the hall's: an add that is repeated after a lost answer still carries that of the map it was copied from.
 serveEditor('hall/map/SaveMapInfo', ({ mapInfo }, content) => {
   const stored = content.table<MapInfo>('mapInfos')[checked('mapInfos', mapInfo)];
-  const hasMoved = stored?.chapterId !== mapInfo.chapterId || stored.mapType !== mapInfo.mapType;
-  saveRecord(content, 'mapInfos', hasMoved ? enterIntoChapter(content, mapInfo) : mapInfo);
+  const stays = stored?.chapterId === mapInfo.chapterId && stored.mapType === mapInfo.mapType;
+  saveRecord(content, 'mapInfos', { ...mapInfo, index: stays ? stored.index : enterIntoChapter(content, mapInfo) });
 });
-
-/** A map that is new to a chapter and type stands last there, and nowhere else: so the editor finds it. */
-function enterIntoChapter(content: Content, map: MapInfo): MapInfo {
-  const chapters = content.table<ChapterInfo>('chapters');
-  const chapter = chapters[map.chapterId];
-  if (!chapter) throw new Refusal(`章节${map.chapterId}不存在`);
-  for (const { distMapTypes } of Object.values(chapters)) {
-    for (const [type, points] of Object.entries(distMapTypes)) {
-      distMapTypes[Number(type)] = points.filter(({ mapId }) => mapId !== map.mapId);
-    }
-  }
-  const points = chapter.distMapTypes[map.mapType] ?? [];
-  const { x, y } = points.at(-1) ?? { x: 0, y: 0 };
-  chapter.distMapTypes[map.mapType] = [...points, { mapId: map.mapId, x: x + NEXT_POINT.x, y: y + NEXT_POINT.y }];
-  const maps = content.table<MapInfo>('mapInfos');
-  content.saveRecords('chapters', chapters);
-  return { ...map, index: 1 + Math.max(0, ...points.map(({ mapId }) => maps[mapId]?.index ?? 0)) };
-}
 
 serveEditor('hall/map/SaveMapEnemyInfo', ({ mapEnemyInfo }, { edits }) => {
   edits.set(`map/${checked('map', mapEnemyInfo)}`, mapEnemyInfo);

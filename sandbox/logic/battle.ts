@@ -35,7 +35,7 @@ import { collectBeaten } from './collect';
 import { dishesOf } from './cookery';
 import { countToday } from './daily';
 import { progressOf } from './map';
-import { modeOf } from './modes';
+import { battleRefusal, modeOf } from './modes';
 import { countTeamPlay } from './recall';
 import { skillsOf } from './roleSkill';
 import { countTasks } from './task';
@@ -60,7 +60,7 @@ serve('logic/battle/GetBattlePlayerData', ({ mapId, arrBattleCardInfoList }, pla
   if (arrBattleCardInfoList.length > MAX_HAND) return INVALID_PARAM;
   const map = analysesChapterConfig.getMapInfoById(mapId);
   if (!map) return MAP_NOT_EXIST;
-  const refusal = modeOf(map).refusal?.(player, map);
+  const refusal = battleRefusal(player, map);
   if (refusal) return refusal;
   const passUniqueId = MathUtil.generateUniqueID();
   Object.assign(battles(player), { passUniqueId, mapId, result: null });

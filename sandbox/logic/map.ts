@@ -9,6 +9,7 @@ import { onSeed, serve } from '../serve';
 
 const { SUCCESS } = GAME_CODE;
 const RANK_LENGTH = 10;
+const STAGES_IN_CHAPTER = 10;
 
 /** Where the progress of a kind of maps is counted: chapter and index. */
 const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {
@@ -17,10 +18,18 @@ const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {
   [MAP_TYPE.HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
 };
 
+/** The next chapter opens with the tenth stage. What the editor has added behind that is a side trip. */
+const isSideTrip = ({ mapType, index }: MapInfo) => mapType in PROGRESS && index > STAGES_IN_CHAPTER;
+
+/** The maps that a chapter is passed with. */
+export const stagesOf = (mapType: MAP_TYPE, chapterId: number): MapInfo[] =>
+  analysesChapterConfig.getMapInfoByType(mapType, chapterId).filter((map) => !isSideTrip(map));
+
 /** The counters that a map passed for the first time moves on. */
-export function progressOf(player: Player, { mapType, chapterId, index }: MapInfo): Record<number, number> {
+export function progressOf(player: Player, map: MapInfo): Record<number, number> {
+  const { mapType, chapterId, index } = map;
   const ids = PROGRESS[mapType];
-  if (!ids) return {};
+  if (!ids || isSideTrip(map)) return {};
   const reached = [player.value(ids[0]) || 1, player.value(ids[1])] as const;
   const isFurther = chapterId > reached[0] || (chapterId === reached[0] && index > reached[1]);
   return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
@@ -30,7 +39,7 @@ export function progressOf(player: Player, { mapType, chapterId, index }: MapInf
 export function passMaps(player: Player, mapType: MAP_TYPE, stars: readonly number[]): void {
   const maps = analysesChapterConfig
     .getChapterInfoByType(mapType)
-    .flatMap(({ chapterId }) => analysesChapterConfig.getMapInfoByType(mapType, chapterId));
+    .flatMap(({ chapterId }) => stagesOf(mapType, chapterId));
   for (const [i, map] of maps.slice(0, -1).slice(0, stars.length).entries()) {
     const [, limit = 0] = map.arrStarList;
     const mapStar = stars[i]!;

@@ -1,8 +1,9 @@
 /** What a kind of maps does otherwise than a stage of the campaign. Each mode says so in its own file. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import type { MapInfo } from '../../src/config/records/chapter';
-import type { GAME_CODE, MAP_TYPE } from '../../src/define';
+import type { MapEnemyInfo, MapInfo } from '../../src/config/records/chapter';
+import { GAME_CODE, MAP_TYPE } from '../../src/define';
 import type { BattleGameOverData, BattleGameResultData } from '../../src/protocols/records';
+import { isEditor } from '../hall/auth';
 import type { Player } from '../Player';
 
 export interface Mode {
@@ -32,9 +33,23 @@ export function onMode(mapType: MAP_TYPE, mode: Mode): void {
 
 export const modeOf = ({ mapType }: MapInfo): Mode => modes.get(mapType) ?? {};
 
+/** A map that the editor has saved without any mice would be won, and paid for, as soon as it begins. */
+function unfinishedRefusal({ world, account }: Player, { mapId, mapType }: MapInfo): GAME_CODE | undefined {
+  const groups = world.content.edits.get<MapEnemyInfo>(`map/${mapId}`)?.arrEnemyGroupList;
+  if (!groups || mapType === MAP_TYPE.PVP || isEditor(account)) return undefined;
+  const hasMice = groups.some(
+    ({ arrWaveEnemyList: waves, arrBossEnemyList: bosses }) =>
+      bosses.length > 0 || waves.some((wave) => wave.arrSingleEnemyList.length > 0),
+  );
+  return hasMice ? undefined : GAME_CODE.MAP_NOT_EXIST;
+}
+
+export const battleRefusal = (player: Player, map: MapInfo): GAME_CODE | undefined =>
+  unfinishedRefusal(player, map) ?? modeOf(map).refusal?.(player, map);
+
 export function teamRefusal(player: Player, mapId: number, members: readonly Player[] = []): GAME_CODE | undefined {
   const map = analysesChapterConfig.getMapInfoById(mapId);
-  return map ? modeOf(map).teamRefusal?.(player, map, members) : undefined;
+  return map && (unfinishedRefusal(player, map) ?? modeOf(map).teamRefusal?.(player, map, members));
 }
 
 export function companionOn(mapId: number, player: Player): Player | undefined {

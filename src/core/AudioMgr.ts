@@ -38,9 +38,10 @@ export class AudioMgr {
   async startMusic(path: string): Promise<void> {
     this.wantedMusic = path;
     const clip = this.distAudioClips.get(path) ?? (await loadSound(path));
-    if (!clip) return;
-    this.distAudioClips.set(path, clip);
+    if (clip) this.distAudioClips.set(path, clip);
     if (this.wantedMusic !== path || !this.musicSource) return;
+    // A missing one interrupts nothing, but the end of a pause must not bring back the music that was stopped for it.
+    if (!clip && this.musicSource.playing) return;
     this.musicSource.clip = clip;
     this.musicSource.loop = true;
     this.musicSource.play();

@@ -21,7 +21,7 @@ import { type Button, type Label, type Node, type NodeTouchEvent, register } fro
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { slideTips } from '../tips/slideTips';
-import { EditorMapListItem, type MapEntry, mapsOf } from './EditorMapListItem';
+import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapListItem';
 import { readyTestHand } from './frame/testHand';
 import { setUpRows } from './kit';
 
@@ -107,7 +107,7 @@ export class EditorForm extends BaseForm {
   }
 
   toggleMapPicker(): void {
-    const maps = mapsOf(analysesChapterConfig.getChapterInfoById(this.chapterId));
+    const maps = editableMapsOf(this.chapterId);
     setShown(!this.comboBoxBgNode!.active, this.comboBoxBgNode);
     this.scrollMapList!.updateListData(maps);
     this.scrollMapList!.selectOnly(maps.findIndex(({ mapId }) => mapId === this.editorMapId));

@@ -7,7 +7,7 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register, type Sprite } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { baseTips } from '../tips/BaseTips';
-import { EditorMapListItem, type MapEntry, mapsOf } from './EditorMapListItem';
+import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapListItem';
 import { blankMap, CHOICES, type Choice, canBeLaidOut, MAP_FIELDS, type PickedField } from './frame/mapFields';
 import { typedId } from './frame/typedId';
 import { DropDown, FieldTable, save, setUpRows } from './kit';
@@ -77,7 +77,7 @@ export class EditorMapForm extends BaseForm {
   }
 
   updateChapterMapList(): void {
-    const maps = mapsOf(analysesChapterConfig.getChapterInfoById(this.editorMapInfo.chapterId));
+    const maps = editableMapsOf(this.editorMapInfo.chapterId);
     const index = maps.findIndex(({ mapId }) => mapId === this.editorMapId);
     this.mapList.updateListData(maps, Math.max(0, index));
     this.mapList.selectOnly(index);

@@ -1,3 +1,4 @@
+import { vi } from 'vitest';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { SCENE_BATTLE_TYPE } from '../../../src/define';
@@ -6,7 +7,8 @@ import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { EditorBattleScene } from '../../../src/scene/battle/editor/EditorBattleScene';
 import { cellPoint } from '../../play/battle';
-import type { Session } from '../../play/openAs';
+import { Line } from '../../play/Line';
+import { collectComplaints, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
 /** An editor who has come from the town and has the toolbar over a map. 10100 is a bare field. */
@@ -26,6 +28,22 @@ export async function editing(me: Session): Promise<EditorBattleScene> {
   const scene = () => game.root.findComponent(EditorBattleScene);
   await me.until(() => scene()?.isEditing && me.screens().includes('EditorForm'));
   return scene()!;
+}
+
+/**
+ * "demo" goes from the first picture into the town, in a client whose tables are its own and not the stand-in's too.
+ * Its modules are new ones: this comes last in a file.
+ */
+export async function loadPageAnew({ player: { world } }: Session): Promise<Session> {
+  const { player } = world.accounts.find('demo')!;
+  player.unpack();
+  vi.resetModules();
+  const { joinLoggedOut } = await import('../../play/openAs');
+  const { pressStart, startPage } = await import('../../net/wholeGame');
+  const me = await startPage(() => joinLoggedOut(player, new Line(world), collectComplaints()));
+  await pressStart(me);
+  await me.until(() => me.screens().includes('TownForm'));
+  return me;
 }
 
 /** The figures on the map. */

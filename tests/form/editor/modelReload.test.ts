@@ -1,25 +1,10 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { MOUSE_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { MODEL_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { Line } from '../../play/Line';
-import { collectComplaints, openAs, type Session } from '../../play/openAs';
-
-/** A client whose tables are its own, and not the stand-in's too, goes from the first picture into the town. */
-async function loadPageAnew({ player: { world } }: Session) {
-  const { player } = world.accounts.find('demo')!;
-  player.unpack();
-  vi.resetModules();
-  const { joinLoggedOut } = await import('../../play/openAs');
-  const { pressStart, startPage } = await import('../../net/wholeGame');
-  const me = await startPage(() => joinLoggedOut(player, new Line(world), collectComplaints()));
-  await pressStart(me);
-  await me.until(() => me.screens().includes('TownForm'));
-  const { analysesBattleConfig } = await import('../../../src/config/analysesBattleConfig');
-  const { analysesCardConfig } = await import('../../../src/config/analysesCardConfig');
-  return { me, analysesBattleConfig, analysesCardConfig };
-}
+import { openAs } from '../../play/openAs';
+import { loadPageAnew } from './fixture';
 
 test("a page that is loaded later has a model's edited entry and data", { timeout: 120_000 }, async () => {
   const editor = await openAs('editor');
@@ -33,7 +18,9 @@ test("a page that is loaded later has a model's edited entry and data", { timeou
     for (const target of [button, 'sureBtn', 'closeBtn']) await editor.tap(target);
   }
 
-  const { me, analysesBattleConfig, analysesCardConfig } = await loadPageAnew(editor);
+  const me = await loadPageAnew(editor);
+  const { analysesBattleConfig } = await import('../../../src/config/analysesBattleConfig');
+  const { analysesCardConfig } = await import('../../../src/config/analysesCardConfig');
   const data = await me.finish(analysesBattleConfig.loadModelData(MODEL_TYPE.ENEMY, MOUSE_IDS.scout));
   expect(data!.hpParaValue).toBe(4321);
   expect(analysesCardConfig.getModelInfoByID(MOUSE_IDS.scout)!.modelName).toBe('改名鼠');

@@ -2,14 +2,17 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { MapGridInfo, SingleEnemy } from '../../../src/config/records/chapter';
+import { AudioMgr } from '../../../src/core/AudioMgr';
 import { EventListener } from '../../../src/core/EventListener';
+import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { BATTLE_STATE, ENEMY_GROUP_TYPE, MAP_GRID_STATUS, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { EDITOR_FORM_EVENT, FORM_EVENT, ROLE_TEMP_DATA_ID } from '../../../src/define/constant';
+import { EDITOR_FORM_EVENT, FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/constant';
 import { Node } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
+import { http } from '../../../src/net/HttpUtil';
 import { EditorContainerView } from '../../../src/scene/battle/editor/views';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -65,6 +68,27 @@ test('only an editor sees the way in, and it leads to the map that he edited las
   await me.tap('编辑器');
   expect((await editing(me)).mapId).toBe(10103);
   expect(me.faults()).toEqual([]);
+});
+
+test('the bare map, which no chapter lists, is found again', async () => {
+  const { me, scene } = await inEditor(10103);
+  await me.tap('mapChapterNode');
+  const { scrollMapList: list } = formMgr.getComponentByUid(FormPath.EDITOR_FORM)!;
+  list!.updateListData(list!.arrItemGridDatas, list!.arrItemGridDatas.length - 1);
+  await me.wait(0.5);
+  await me.tap('试验灶台10100');
+  await me.until(() => scene.mapId === 10100 && scene.isEditing);
+});
+
+test('a map whose tune is missing is played in silence, also after a pause', async () => {
+  const { me, scene } = await inEditor(10102);
+  await me.finish(http.ApiSaveMapInfo({ ...scene.mapInfo, mapMusicID: 17 }));
+  await startTest(me);
+  await me.until(() => scene.isPlaying);
+  await me.wait(1);
+  scene.pauseBattle();
+  scene.pauseStartBattle();
+  expect([scene.isPlaying, AudioMgr.instance().musicSource!.playing, me.faults()]).toEqual([true, false, []]);
 });
 
 test('a test battle is played, reported and left, twice, and keeps its speed to itself', async () => {
