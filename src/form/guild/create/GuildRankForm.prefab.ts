@@ -1,4 +1,16 @@
-import { button, editBox, heading, LEFT, label, onPicture, POPUP, panel, section } from '../../../components/kit';
+import {
+  button,
+  editBox,
+  heading,
+  LEFT,
+  label,
+  NOTE,
+  onPicture,
+  POPUP,
+  panel,
+  RIGHT,
+  section,
+} from '../../../components/kit';
 import { Mask, prefab } from '../../../engine';
 import { guildBanner } from '../looks';
 import { GuildRankForm } from './GuildRankForm';
@@ -13,10 +25,10 @@ export default prefab(GuildRankForm, POPUP, (ui) =>
 
     guildBanner(ui, { size: [368, 276], at: [376, 138] }, [
       label(ui, 'guildNameLabel', { ...onPicture(28), maxWidth: 330, at: [0, 98] }),
-      label(ui, 'guildIdLabel', { ...onPicture(16), at: [0, -119] }),
     ]),
     section(ui, { size: [372, 224], at: [376, -118] }, [
-      heading(ui, '公会宣言', { width: 336, at: [0, 88] }),
+      heading(ui, '公会宣言', { width: 210, at: [-63, 88] }),
+      label(ui, 'guildIdLabel', { ...NOTE, ...RIGHT, maxWidth: 116, at: [168, 88] }),
       ui.plain({ size: [344, 176], at: [0, -18], with: [Mask] }, [
         label(ui, 'bulletinLabel', { ...LEFT, anchor: [0, 1], wrapWidth: 340, lineHeight: 25, at: [-168, 88] }),
       ]),
