@@ -56,7 +56,9 @@ function onGuildMode<R extends Row>(mapType: MAP_TYPE, mode: GuildMode<R>): void
       return refusal;
     },
     settle(player, map, result) {
-      const row = begun(player).row as R;
+      const row = begun(player).row as R | null;
+      // The editor may have made it a guild's map while it was played.
+      if (!row) return;
       const keyId = MathUtil.hex2int(row.propID);
       player.takeProp(keyId, Math.min(row.propCount, player.propCount(keyId)));
       if (!result.passStar || !guildOf(player)) return;
