@@ -128,7 +128,12 @@ it('meets others in the town and in the chat, and enters again after a loss', as
   await enter('demo');
   const entered = await roomClient.ApiEnterRoom();
   expect(entered).toMatchObject({ isSucc: true, res: { code: 0, distEntityStateDataList: { 10001: {} } } });
-  expect(roleServerData.getRoomRoleData()).toMatchObject({ name: '小灶王', channelId: 1, guildId: 0, guildName: '' });
+  expect(roleServerData.getRoomRoleData()).toMatchObject({
+    name: '小灶王',
+    channelId: 1,
+    guildId: 1001,
+    guildName: '灶火不熄',
+  });
   expect(await commClient.entryComm()).toEqual({ code: 0 });
 
   const came = nextEvent(ROOM_EVENT.NOTIFY_ENTER_ROOM);

@@ -1,15 +1,15 @@
-/** The kinds of maps that bring rules of their own. A chapter's stage plays each of them. */
+/** The kinds of maps that bring rules of their own. */
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { PROPS } from '../../content/tables/propIDs';
+import { guildOf } from '../../sandbox/logic/guild/state';
 import { layouts } from '../../sandbox/logic/layouts';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { cardServerData } from '../../src/data/cardServerData';
-import { guildServerData } from '../../src/data/guildServerData';
-import { BATTLE_STATE, MAP_TYPE, NullCard } from '../../src/define';
+import { BATTLE_STATE, CHAPTER_ID, GUILD_BUILDING_ID, MAP_TYPE, NullCard } from '../../src/define';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import { enterBattle } from '../play/battle';
 import { openAs, type Session } from '../play/openAs';
@@ -17,6 +17,7 @@ import { playing, start } from './alone';
 
 const { stove, xiaolong, saucer } = FOOD_IDS;
 const [DRY, WITH_WATER, WITH_POTS, WITH_TROLLEY] = [10102, 10103, 10108, 10201];
+const EXPEDITION = 800001 + 100 * CHAPTER_ID.LEMON;
 
 const undo: (() => unknown)[] = [];
 afterEach(() => {
@@ -64,25 +65,23 @@ test("a fusion stage has no avatar on the field, grows by the season's cards, an
 test('an expedition lends what the player lacks, each card with its own cooldown, and keeps even a lost field', async () => {
   const hand = [FOOD_IDS.shrimp, FOOD_IDS.tofu];
   const arrRecommendCardList = hand.map((cardID) => ({ cardID, level: 0 }));
-  const me = await withMap(DRY, { mapType: MAP_TYPE.GUILD_EXPEDITION, arrRecommendCardList });
-  const expedition = { uniqueId: 7, propID: PROPS.flour, arrChapterIdList: [] };
-  vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(expedition as never);
-  const { scene, battle, put } = await playing(DRY, me);
+  const me = await withMap(EXPEDITION, { arrRecommendCardList });
+  const { uniqueId } = analysesGuildConfig.getGuildExpeditionInfoByMapId(EXPEDITION)!;
+  const { scene, battle, put } = await playing(EXPEDITION, me);
   await put(hand[0]!, 1, 0);
   expect(battle.arrBattleCardMenuModelList.map(({ surplusTime }) => surplusTime > 0)).toEqual([true, false]);
 
-  expect(await end(me, scene, BATTLE_STATE.FAILURE)).toMatchObject({ uniqueId: 7 });
-  expect((await playing(DRY, me)).foodAt(1, 0)?.modelData.modelID).toBe(hand[0]);
+  expect(await end(me, scene, BATTLE_STATE.FAILURE)).toMatchObject({ uniqueId });
+  expect((await playing(EXPEDITION, me)).foodAt(1, 0)?.modelData.modelID).toBe(hand[0]);
 });
 
 test("a fight with the guild's boss is reported under the boss of the building's level", async () => {
-  const me = await withMap(10105, { mapType: MAP_TYPE.GUILD_BOSS });
-  vi.spyOn(guildServerData, 'getGuildBuildingById').mockReturnValue({ level: 3 } as never);
-  vi.spyOn(analysesGuildConfig, 'getGuildBossInfoByLevel').mockImplementation(
-    (level) => ({ uniqueId: 100 + level }) as never,
-  );
-  const { scene } = await playing(10105, me);
-  expect(await end(me, scene)).toMatchObject({ uniqueId: 103 });
+  const me = await openAs('demo', (player) => {
+    guildOf(player)!.materials[GUILD_BUILDING_ID.BATTLE] = 300;
+  });
+  const { mapId, uniqueId } = analysesGuildConfig.getGuildBattleBossList().find(({ minLevel }) => minLevel === 3)!;
+  const { scene } = await playing(mapId, me);
+  expect(await end(me, scene)).toMatchObject({ uniqueId });
   expect(layouts(me.player)).toEqual({});
 });
 
