@@ -143,7 +143,7 @@ it('meets others in the town and in the chat, and enters again after a loss', as
   expect(roleServerData.getRoomRoleDataByUin(other.uin)).toMatchObject({ name: '锅铲侠' });
 
   await other.call('comm/EntryComm', other.identity);
-  await other.call('comm/chat/SendChat', { messageData: { messageType: 4, message: '开饭了' } });
+  await other.call('comm/chat/SendChat', { messageData: { channel: 'hall', messageType: 4, message: '开饭了' } });
   await vi.waitFor(() => expect(gameServerData.getChatMessageDataList().at(-1)?.message).toBe('开饭了'));
 
   const left = nextEvent(ROOM_EVENT.NOTIFY_LEAVE_ROOM);

@@ -1,7 +1,6 @@
 /** The kinds of maps that bring rules of their own. */
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
-import { PROPS } from '../../content/tables/propIDs';
 import { guildOf } from '../../sandbox/logic/guild/state';
 import { layouts } from '../../sandbox/logic/layouts';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
@@ -66,7 +65,7 @@ test('an expedition lends what the player lacks, each card with its own cooldown
   const hand = [FOOD_IDS.shrimp, FOOD_IDS.tofu];
   const arrRecommendCardList = hand.map((cardID) => ({ cardID, level: 0 }));
   const me = await withMap(EXPEDITION, { arrRecommendCardList });
-  const { uniqueId } = analysesGuildConfig.getGuildExpeditionInfoByMapId(EXPEDITION)!;
+  const { uniqueId } = analysesGuildConfig.getGuildExpeditionInfoByMapId(CHAPTER_ID.LEMON)!;
   const { scene, battle, put } = await playing(EXPEDITION, me);
   await put(hand[0]!, 1, 0);
   expect(battle.arrBattleCardMenuModelList.map(({ surplusTime }) => surplusTime > 0)).toEqual([true, false]);
