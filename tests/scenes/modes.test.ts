@@ -16,7 +16,8 @@ import { playing, start } from './alone';
 
 const { stove, xiaolong, saucer } = FOOD_IDS;
 const [DRY, WITH_WATER, WITH_POTS, WITH_TROLLEY] = [10102, 10103, 10108, 10201];
-const EXPEDITION = 800001 + 100 * CHAPTER_ID.LEMON;
+/** Its first map would begin on a bare field. */
+const EXPEDITION = 800002 + 100 * CHAPTER_ID.LEMON;
 
 const undo: (() => unknown)[] = [];
 afterEach(() => {
