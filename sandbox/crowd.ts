@@ -1,7 +1,6 @@
 /** A dozen invented players, so that no ranking is empty and every name in one can be looked at. */
-import { ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../src/define';
 import type { RankData } from '../src/protocols/records';
-import { NEW_ROLE } from './demoAccounts';
+import { seasonedRole } from './demoAccounts';
 import { live } from './kept';
 import { roomRoleOf } from './logic/role';
 import type { Player } from './Player';
@@ -17,13 +16,8 @@ const NAMES = [
 /** The most seasoned first. They own what "demo2" does, so ask for them only once the tables are there. */
 export const crowdOf = live((world: World): Player[] =>
   NAMES.map((name, i) => {
-    const seniority = NAMES.length - i;
-    const player = world.accounts.addExtra(FIRST_UIN + i, name, {
-      ...NEW_ROLE,
-      kind: 'demo2',
-      sirdarId: i % 2 ? ROLE_GANDER_TYPE.GIRL : ROLE_GANDER_TYPE.BOY,
-      values: { [ROLE_BASE_ID.EXP]: 250 * seniority ** 2, [ROLE_BASE_ID.VIP]: i % 3 === 2 ? 0 : 40 * seniority ** 2 },
-    });
+    const stock = seasonedRole(i, NAMES.length - i, i % 3 !== 2);
+    const player = world.accounts.addExtra(FIRST_UIN + i, name, { ...stock, kind: 'demo2' });
     player.unpack();
     return player;
   }),

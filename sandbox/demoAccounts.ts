@@ -35,6 +35,13 @@ export const NEW_ROLE: RoleStock = {
   slots: NO_SLOTS,
 };
 
+/** Of the `i`th in a row of invented players, who are boys and girls in turn. */
+export const seasonedRole = (i: number, seniority: number, isVip: boolean): RoleStock => ({
+  ...NEW_ROLE,
+  sirdarId: i % 2 ? ROLE_GANDER_TYPE.GIRL : ROLE_GANDER_TYPE.BOY,
+  values: { [ROLE_BASE_ID.EXP]: 250 * seniority ** 2, [ROLE_BASE_ID.VIP]: isVip ? 40 * seniority ** 2 : 0 },
+});
+
 interface DemoAccount {
   accountName: string;
   password: string;

@@ -1,6 +1,8 @@
 /** An account with its role as plain data, and the way back. */
+
 import type { Account } from './accounts';
 import { PASSWORD_HASH } from './secrets';
+import { type Fits, isRecord, isText, listOf, recordOf } from './shapes';
 
 export type SavedAccount = ReturnType<typeof savedOf>;
 
@@ -31,14 +33,10 @@ export function restore(account: Account, saved: SavedAccount): void {
   }
 }
 
-const isText = (value: unknown) => typeof value === 'string';
 const isFlag = (value: unknown) => typeof value === 'boolean';
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-const listOf = (fits: (value: unknown) => boolean) => (value: unknown) => Array.isArray(value) && value.every(fits);
-const entriesOf = (fits: (value: unknown) => boolean) => listOf((entry) => Array.isArray(entry) && fits(entry[1]));
+const entriesOf = (fits: Fits) => listOf((entry) => Array.isArray(entry) && fits(entry[1]));
 
-const FITS: Record<keyof SavedAccount, (value: unknown) => boolean> = {
+const FITS: Record<keyof SavedAccount, Fits> = {
   accountName: isText,
   passwordHash: (value) => value === null || (isText(value) && PASSWORD_HASH.test(value)),
   tokenHashes: listOf(isText),
@@ -55,7 +53,7 @@ const FITS: Record<keyof SavedAccount, (value: unknown) => boolean> = {
   maps: entriesOf(isRecord),
 };
 
-const areAccounts = listOf((one) => isRecord(one) && Object.entries(FITS).every(([name, fits]) => fits(one[name])));
+const areAccounts = listOf(recordOf(FITS));
 
 /** One file holds both, so that goods on their way from a bag to the market are never in both places, or in neither. */
 export interface SavedWorld {

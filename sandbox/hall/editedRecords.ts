@@ -1,23 +1,12 @@
 /** What a saved record must be like. One that is not would break the game for everybody who loads it. */
+
 import { NullCardInfo } from '../../src/define/constant';
 import { Refusal } from '../serve';
+import { type Fits, isRecord, isText, listOf, recordOf } from '../shapes';
 
-type Fits = (value: unknown) => boolean;
-
-const isText: Fits = (value) => typeof value === 'string';
 const isNumber: Fits = Number.isFinite;
 const isId: Fits = (value) => Number.isInteger(value) && (value as number) > 0 && (value as number) < 2 ** 31;
-const isModelID: Fits = (value) => isText(value) && /^0x[0-9a-f]{8}$/.test(value as string);
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-const listOf =
-  (fits: Fits): Fits =>
-  (value) =>
-    Array.isArray(value) && value.every(fits);
-const recordOf =
-  (fields: Record<string, Fits>): Fits =>
-  (value) =>
-    isRecord(value) && Object.entries(fields).every(([name, fits]) => fits(value[name]));
+const isModelID: Fits = (value) => isText(value) && /^0x[0-9a-f]{8}$/.test(value);
 const listsOf =
   (fits: Fits): Fits =>
   (value) =>
@@ -27,7 +16,7 @@ const isNumberIfThere: Fits = (value) => value === undefined || isNumber(value);
 const CARD_VALUES = Object.fromEntries(Object.keys(NullCardInfo).map((name) => [name, isNumberIfThere]));
 
 /** Clients make the path of a picture from the name. */
-const isAssetName: Fits = (value) => isText(value) && /^[\w-]+$/.test(value as string);
+const isAssetName: Fits = (value) => isText(value) && /^[\w-]+$/.test(value);
 const isPlaced = recordOf({
   assetName: isAssetName,
   assetType: isId,

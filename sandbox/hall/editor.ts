@@ -1,4 +1,5 @@
 /** What the editor saves. These routes answer success or fail as a whole: their clients read no code. */
+
 import { EDITABLE_TABLES, type EditableTable, fileOf } from '../../src/config/editableFiles';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { GAME_CODE } from '../../src/define';
@@ -6,9 +7,10 @@ import { fixed } from '../../src/define/fixed';
 import type { ApiRoute, Req } from '../../src/protocols';
 import type { Content } from '../Content';
 import { type Answer, type Caller, Refusal, serveAnyone } from '../serve';
+import { isRecord } from '../shapes';
 import { isEditor } from './auth';
-import { checked, isRecord } from './editedRecords';
 import { enterIntoChapter } from './chapterPlaces';
+import { checked } from './editedRecords';
 
 /** The calls name no sender, so they count only from a machine on which an editor is in the game. */
 const comesFromEditor = ({ world, address }: Caller) =>

@@ -4,7 +4,7 @@ import { ROLE_BASE_ID } from '../../src/define';
 import type { DailyUpdateData } from '../../src/protocols/records';
 import { kept, live } from '../kept';
 import type { Player } from '../Player';
-import { onLeave, onLogin, onSeed } from '../serve';
+import { onLeave, onLogin, onSeed, serveEmpty } from '../serve';
 import type { World } from '../World';
 
 const TELL_EVERY_MS = 60_000;
@@ -95,3 +95,6 @@ onLeave('logic', (player) => {
   visitOf(player).stopClock?.();
   visitOf(player).stopClock = null;
 });
+
+// The stand-in turns the day by itself, so a client's reminder finds nothing to do.
+serveEmpty('logic/role/CheckGameDailyData');

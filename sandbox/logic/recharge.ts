@@ -4,7 +4,7 @@ import { ACTIVITY_ID, GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../src/d
 import type { RechargeData, RechargeRecord } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
-import { serve, serveAnyone } from '../serve';
+import { serve, serveAnyone, serveEmpty } from '../serve';
 import { onSpent, spentByDay } from './spending';
 
 const INGOTS_PER_YUAN = 10;
@@ -94,6 +94,9 @@ function pushToday(player: Player, rechargeData: RechargeData | null): void {
 onSpent((player, baseId) => {
   if (baseId === ROLE_BASE_ID.MONEY) pushToday(player, null);
 });
+
+// Every login asks for single expenses, of which the stand-in keeps only each day's sum.
+serveEmpty('logic/recharge/GetGameConsumeDataByTime');
 
 serve('logic/recharge/GetRechargeRecordListByTime', ({ beginTime, endTime }, player) => {
   const within = bills(player).filter(({ time }) => beginTime <= time && time <= endTime);

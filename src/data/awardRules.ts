@@ -1,4 +1,3 @@
-import { analysesGuildConfig } from '../config/analysesGuildConfig';
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../config/records/activity';
 import type { MapInfo } from '../config/records/chapter';
@@ -17,6 +16,7 @@ import {
 } from '../define';
 import type { DailyUpdateData } from '../protocols/records';
 import type { ActivityServerData } from './activityServerData';
+import { contributionLevelOf } from './guildLevels';
 import { guildServerData } from './guildServerData';
 import { roleServerData, roleValue } from './roleServerData';
 import { sum } from './store';
@@ -43,8 +43,7 @@ const atLeast =
 
 const counter = (baseId: number) => atLeast(() => roleValue(baseId));
 const today = (field: keyof DailyUpdateData) => atLeast(({ cache }) => cache.dailyUpdateData?.[field]);
-const contributionLevel = (baseId: number) =>
-  atLeast(() => analysesGuildConfig.getContributionLevelUp(roleValue(baseId)).contributionLevelUp?.level);
+const contributionLevel = (baseId: number) => atLeast(() => contributionLevelOf(baseId));
 const buildingLevel = (buildingId: number) => atLeast(() => guildServerData.getGuildBuildingById(buildingId)?.level);
 
 const takenCount = ({ cache, award }: AwardCheck) =>

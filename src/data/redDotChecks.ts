@@ -4,7 +4,6 @@ import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import { analysesConfig } from '../config/analysesConfig';
 import { analysesCookeryConfig } from '../config/analysesCookeryConfig';
-import { analysesGuildConfig } from '../config/analysesGuildConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../config/analysesTaskConfig';
@@ -42,6 +41,7 @@ import { activityServerData } from './activityServerData';
 import { canRaiseCardLevel } from './cardLevels';
 import { cardServerData } from './cardServerData';
 import { gameServerData } from './gameServerData';
+import { guildTaskLevel } from './guildLevels';
 import { guildServerData } from './guildServerData';
 import { propServerData } from './propServerData';
 import { roleServerData, roleValue } from './roleServerData';
@@ -303,9 +303,7 @@ export function hasGuildRechargeAward(activityId: ACTIVITY_ID): boolean {
 }
 
 export function hasFinishedGuildTask(): boolean {
-  const contribution = roleValue(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION);
-  const level = analysesGuildConfig.getContributionLevelUp(contribution).contributionLevelUp?.level;
-  return hasFinishedTask(TASK_TYPE.GUILD_WEEKLY_TASK, level);
+  return hasFinishedTask(TASK_TYPE.GUILD_WEEKLY_TASK, guildTaskLevel());
 }
 
 export function guildDots(): number[] {

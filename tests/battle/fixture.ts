@@ -1,5 +1,6 @@
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { blankAction } from '../../src/config/blankAction';
 import type { MapEnemyInfo, MapInfo } from '../../src/config/records/chapter';
 import { BATTLE_STATE, MODEL_CAMP, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
 import type { ActionData, BattleCardData, BoxColliderData, CardRandAttr, ModelData } from '../../src/protocols/records';
@@ -20,21 +21,11 @@ export const cube = (bottom: Corner, top: Corner): BoxColliderData => ({
 });
 
 export const action = (actionID: number, data: Partial<ActionData> = {}): ActionData => ({
+  ...blankAction(),
   actionID,
   replaceID: -1,
-  speedXParaValue: 0,
-  speedY: 0,
-  speedXIceParaValue: 0,
-  isUseShield: 0,
-  isHideStatus: 0,
-  isShowWave: 0,
-  isGodStatus: 0,
-  isDieStatus: 0,
-  collisionStatus: 0,
   totalFrame: 10,
   actionName: 'idle',
-  textureName: '',
-  arrBindScript: [],
   ...data,
 });
 

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import type { Player } from '../../sandbox/Player';
 import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/constant';
-import { game, Label, type Node, RichText } from '../../src/engine';
+import { EditBox, game, Label, type Node, RichText } from '../../src/engine';
 import { play, tap, type } from '../../src/engine/headless';
 import type { Line } from './Line';
 
@@ -78,6 +78,11 @@ export class Session {
   type(box: Target, text: string): Promise<void> {
     type(this.find(box), text);
     return this.rest();
+  }
+
+  /** What stands in the box. */
+  typed(box: Target): string {
+    return this.find(box).getComponent(EditBox)!.text;
   }
 
   /** The texts that are shown, without their markup. */

@@ -9,7 +9,7 @@ import { local } from '../../src/core/local';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { AccountServerData, accountServerData } from '../../src/data/accountServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
-import { assets, game } from '../../src/engine';
+import { assets, type Entry, game } from '../../src/engine';
 import { device, run } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
 import { slideTips } from '../../src/form/tips/slideTips';
@@ -26,6 +26,8 @@ import { Line } from './Line';
 import { Session } from './Session';
 
 export type { Session };
+export type Seat = Parameters<typeof joinAs>;
+type Prefabs = Record<string, { default: Entry }>;
 
 let latest: Session | null = null;
 
@@ -69,6 +71,13 @@ export async function reload({ player }: Session, accountName: string, stored = 
 export async function joinAs(accountName: string, player: Player, line: Line, complaints: string[]): Promise<Session> {
   const session = await joinLoggedOut(player, line, complaints);
   await session.finish(logIn(accountName));
+  return session;
+}
+
+/** The same with prefabs that are there already: what is imported later would belong to the client loaded last. */
+export async function joinWith(prefabs: Prefabs, ...seat: Seat): Promise<Session> {
+  const session = await joinAs(...seat);
+  assets.addPrefabs(Object.fromEntries(Object.entries(prefabs).map(([file, module]) => [file, async () => module])));
   return session;
 }
 

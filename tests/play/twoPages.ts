@@ -3,9 +3,9 @@ import '../../sandbox/areas';
 import { World } from '../../sandbox/World';
 import { TestClock } from '../../src/engine/headless/clock';
 import { Line } from './Line';
-import { collectComplaints, type joinAs } from './openAs';
+import { collectComplaints, type Seat } from './openAs';
 
-type PageFile<Page> = { openPage(...seat: Parameters<typeof joinAs>): Promise<Page> };
+type PageFile<Page> = { openPage(...seat: Seat): Promise<Page> };
 
 /** "demo" and "demo2" at one stand-in. The file is loaded anew for each, and with it a whole client. */
 export async function twoPages<Page>(load: () => Promise<PageFile<Page>>): Promise<[Page, Page]> {

@@ -4,7 +4,7 @@ import { EventListener } from '../../src/core/EventListener';
 import { battleServerData } from '../../src/data/battleServerData';
 import { MATCH_TYPE } from '../../src/define';
 import { FORM_EVENT } from '../../src/define/constant';
-import { assets, type Entry } from '../../src/engine';
+import type { Entry } from '../../src/engine';
 import { device, play, tap } from '../../src/engine/headless';
 import { openBattle } from '../../src/gallery/openBattle';
 import { teamClient } from '../../src/net/TeamClient';
@@ -14,7 +14,7 @@ import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseSc
 import { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
 import { BattleTeamScene } from '../../src/scene/battle/scenes/BattleTeamScene';
 import { cellPoint } from '../play/battle';
-import { joinAs, type Session } from '../play/openAs';
+import { joinWith, type Seat, type Session } from '../play/openAs';
 
 const PREFABS = import.meta.glob<{ default: Entry }>('../../src/form/**/*.prefab.ts', { eager: true });
 
@@ -26,10 +26,8 @@ export class Member {
   /** The battle's digest after each logic frame, by tick. */
   readonly digests = new Map<number, string>();
 
-  static async join(...seat: Parameters<typeof joinAs>): Promise<Member> {
-    const me = await joinAs(...seat);
-    // What is imported later would belong to the client that was loaded last.
-    assets.addPrefabs(Object.fromEntries(Object.entries(PREFABS).map(([file, module]) => [file, async () => module])));
+  static async join(...seat: Seat): Promise<Member> {
+    const me = await joinWith(PREFABS, ...seat);
     await me.finish(teamClient.connServer());
     return new Member(me);
   }

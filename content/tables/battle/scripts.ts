@@ -1,4 +1,5 @@
 /** The words in which the behaviour of models is written: conditions, effects, and actions that bind them. */
+import { blankAction } from '../../../src/config/blankAction';
 import { EXECUTE_SCRIPT_TYPE, MODEL_TYPE, TOUCH_SCRIPT_TYPE } from '../../../src/define';
 import { fixed } from '../../../src/define/fixed';
 import type {
@@ -99,20 +100,12 @@ export function action(
   more: Partial<ActionData> = {},
 ): ActionData {
   return {
+    ...blankAction(),
     actionID,
     replaceID: -1,
-    speedXParaValue: 0,
-    speedY: 0,
-    speedXIceParaValue: 0,
-    isUseShield: 0,
-    isHideStatus: 0,
-    isShowWave: 0,
-    isGodStatus: 0,
-    isDieStatus: 0,
     collisionStatus: SEES.nothing,
     totalFrame,
     actionName,
-    textureName: '',
     arrBindScript: numbered(bindings.map(bound)),
     ...more,
   };

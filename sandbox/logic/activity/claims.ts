@@ -20,8 +20,6 @@ interface Kind {
   window?(player: Player, info: ActivityInfo): ActivityWindow;
   /** Why the entry cannot be taken although its conditions are met. */
   refusal?(claim: Claim, info: ActivityInfo): GAME_CODE | undefined;
-  /** After the goods were handed over. */
-  claimed?(claim: Claim, info: ActivityInfo): void;
 }
 
 const kinds = new Map<number, Kind>();
@@ -118,6 +116,5 @@ serve('logic/activity/ReceiveGameActivityReward', ({ uniqueId, awardIndex }, pla
   // Before the goods, on whose arrival a window may work out its red dots.
   countClaim(player, entry);
   const arrBasePropList = player.award(entry.arrAwardPropInfoList.filter(({ propCount }) => propCount > 0));
-  kind.claimed?.(claim, info);
   return { code: SUCCESS, arrBasePropList };
 });

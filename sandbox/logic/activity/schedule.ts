@@ -5,7 +5,7 @@ import { TimeUtil } from '../../../src/core/timeUtil';
 import { ACTIVITY_VERIFY_TYPE, ACTIVITY_ID as ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
 import type { GameActivityData } from '../../../src/protocols/records';
 import type { Player } from '../../Player';
-import { onLogin } from '../../serve';
+import { onLogin, serveEmpty } from '../../serve';
 
 /** What the hub lists. All others have screens of their own, and stand under the tab that is never shown. */
 const HUB: [tab: TAB, activityId: ID, activityIndex: number][] = [
@@ -56,3 +56,6 @@ onLogin((player) => {
     .sort((a, b) => a.activitySort - b.activitySort);
   player.push('logic/notify/NotifyGameActivityDataList', { arrGameActivityDataList });
 });
+
+// Every login asks for these, and the demo has none.
+serveEmpty('logic/activity/GetTimeLimitActivityDataByUin');

@@ -1,6 +1,5 @@
 /** Invented players who fill the guilds and ask to join them. They never come to the town. */
-import { ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../../../src/define';
-import { NEW_ROLE } from '../../demoAccounts';
+import { seasonedRole } from '../../demoAccounts';
 import { live } from '../../kept';
 import type { Player } from '../../Player';
 import type { World } from '../../World';
@@ -15,11 +14,7 @@ export const folkName = (i: number): string => TASTES[i % TASTES.length]! + DISH
 const folkOf = live((world: World): Player[] =>
   Array.from({ length: TASTES.length * DISHES.length }, (_, i) => {
     const seniority = 3 + ((i * 7) % 13);
-    return world.accounts.addExtra(FIRST_FOLK + i, folkName(i), {
-      ...NEW_ROLE,
-      sirdarId: i % 2 ? ROLE_GANDER_TYPE.GIRL : ROLE_GANDER_TYPE.BOY,
-      values: { [ROLE_BASE_ID.EXP]: 250 * seniority ** 2, [ROLE_BASE_ID.VIP]: i % 3 ? 0 : 40 * seniority ** 2 },
-    });
+    return world.accounts.addExtra(FIRST_FOLK + i, folkName(i), seasonedRole(i, seniority, i % 3 === 0));
   }),
 );
 

@@ -37,7 +37,7 @@ export function guildRecord(world: World, guild: Guild): GuildData {
 export const givenThisMonth = (world: World, { monthContribute, lastContributionTime }: Membership) =>
   lastContributionTime >= TimeUtil.getMonthFirstTime(world.now()) ? monthContribute : 0;
 
-export function memberRecord(guild: Guild, player: Player): GuildMember {
+function memberRecord(guild: Guild, player: Player): GuildMember {
   const member = memberOf(guild, player.uin)!;
   return {
     ...member,

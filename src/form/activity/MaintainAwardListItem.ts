@@ -2,7 +2,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, ROLE_BASE_ID } from '../../define';
 import { register } from '../../engine';
 import type { MaintainAwardData } from '../../protocols/records';
-import type { ItemRecord } from '../base/items';
+import { type ItemRecord, itemsInText } from '../base/items';
 import { AwardRow } from '../base/rows/AwardRow';
 import { dateText } from './hubMenu';
 
@@ -10,14 +10,8 @@ import { dateText } from './hubMenu';
 export const compensatedUntil = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MAINTAIN_AWARD_TIME);
 
 /** The list was typed in at the back office: what cannot be read holds no goods. */
-function goodsOf({ awardData }: MaintainAwardData): ItemRecord[] {
-  try {
-    const goods: ItemRecord[] = JSON.parse(awardData);
-    return goods.map(({ propsId, propsCount }) => ({ dataType: DATA_TYPE.PROP, propsId, propsCount }));
-  } catch {
-    return [];
-  }
-}
+const goodsOf = ({ awardData }: MaintainAwardData): ItemRecord[] =>
+  itemsInText(awardData, ({ propsId, propsCount }: ItemRecord) => ({ dataType: DATA_TYPE.PROP, propsId, propsCount }));
 
 /** One compensation. It has no button: the panel's takes all at once. */
 export class MaintainAwardListItem extends AwardRow<MaintainAwardData> {

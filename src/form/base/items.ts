@@ -61,17 +61,22 @@ export const cardRecordOfModel = (modelID: string, star = 0): CardData & { dataT
 export const awardRecords = (entries: readonly AwardPropInfo[] = []): PropRecord[] =>
   entries.map(({ propID, propCount }) => propRecord(propID, propCount));
 
-/** Of a list that a server sends as JSON text. What cannot be read as an award is none. */
-export function awardsInText(text: string): PropRecord[] {
+/** Of a list that a server sends as JSON text: `read` makes an item of each entry, or none. A broken text holds none. */
+export function itemsInText<Entry, Item>(text: string, read: (entry: Entry) => Item | []): Item[] {
   try {
-    const entries: (Partial<AwardPropInfo> | null)[] = JSON.parse(text);
-    const isAward = (entry: (typeof entries)[number]): entry is AwardPropInfo =>
-      typeof entry?.propID === 'string' && Number.isFinite(entry.propCount);
-    return awardRecords(entries.filter(isAward));
+    return (JSON.parse(text) as Entry[]).flatMap(read);
   } catch {
     return [];
   }
 }
+
+/** Of such a text whose entries are written as in the tables. */
+export const awardsInText = (text: string): PropRecord[] =>
+  itemsInText(text, (entry: AwardPropInfo | null) =>
+    typeof entry?.propID === 'string' && Number.isFinite(entry.propCount)
+      ? propRecord(entry.propID, entry.propCount)
+      : [],
+  );
 
 /** An offer lists what it takes with negative counts. Both sides come back in their order, with positive ones. */
 export function splitOffer(entries: readonly AwardPropInfo[]): { costs: PropRecord[]; goods: PropRecord[] } {

@@ -1,5 +1,5 @@
 import { Component, RichText, register } from '../../engine';
-import { richWords } from './words';
+import { richWords } from '../base/words';
 
 interface Announcement {
   content: string;

@@ -16,11 +16,11 @@ import type { ChatMessageData, RoomRoleData } from '../../protocols/records';
 import { host } from '../../startup/hosts';
 import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
+import { plainName } from '../base/words';
 import { slideTips } from '../tips/slideTips';
 import { AwardRecordListItem } from './AwardRecordListItem';
 import { ChatLog } from './ChatLog';
 import { composeLine, LOUDSPEAKER, sendLine } from './sendLine';
-import { plainName } from './words';
 
 const { HALL, GUILD, TEAM, SINGLE } = COMM_CANNEL;
 /** By tab. The tab after these has the award record, and leaves the channel as it is. */

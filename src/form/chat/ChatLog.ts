@@ -1,8 +1,8 @@
 import { binder, loadFor } from '../../components/base';
 import { Component, instantiate, type Prefab, register, ScrollView, type SpriteAtlas } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
+import { EMOJI_ATLAS } from '../base/words';
 import { ChatTalkItem } from './ChatTalkItem';
-import { EMOJI_ATLAS } from './words';
 
 const SCROLL_SECONDS = 0.1;
 const MARGIN = 10;

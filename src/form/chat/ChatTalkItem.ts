@@ -7,8 +7,8 @@ import { type Label, type Node, type RichText, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
 import { figurePath } from '../base/figurePaths';
 import { RoleHeadView } from '../base/RoleHeadView';
+import { plainName, richWords } from '../base/words';
 import { lookOfSender, titleAmong } from './roleRecords';
-import { plainName, richWords } from './words';
 
 const { HALL, AUDIO, ROLE_LOGIN } = MESSAGE_TYPE;
 const SPOKEN: number[] = [HALL, AUDIO, ROLE_LOGIN];

@@ -15,11 +15,11 @@ import {
 } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 import type { BattleGameResultData, ChatMessageData } from '../../protocols/records';
+import { plainName } from '../base/words';
 import { notifyGuildInviteData, notifyMarryInviteData, notifyTeamInviteData } from './invitations';
 import { Marquee } from './notice/Marquee';
 import { TitleBanner } from './notice/TitleBanner';
 import { titleAmong } from './roleRecords';
-import { plainName } from './words';
 
 /**
  * Lies over the town and every battle, takes no touches, and tells what comes from the servers unasked. The state of

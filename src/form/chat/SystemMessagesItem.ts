@@ -5,7 +5,7 @@ import { MESSAGE_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Label, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
-import { plainName, plainWords } from './words';
+import { plainName, plainWords } from '../base/words';
 
 const NOBODY: Partial<ChatMessageData> = {};
 const GAPS = 16;

@@ -11,10 +11,10 @@ import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { roomClient } from '../../net/RoomClient';
 import type { ChatMessageData } from '../../protocols/records';
+import { EMOJI_ATLAS } from '../base/words';
 import { AnnounceItem } from './AnnounceItem';
 import { EmojiItem } from './EmojiItem';
 import { LOUDSPEAKER } from './sendLine';
-import { EMOJI_ATLAS } from './words';
 
 const { HALL, NOTICE, ROLE_LOGIN, AUDIO } = MESSAGE_TYPE;
 const PATRON = { uin: 80001, roleName: '铁锅炖大鹅', level: 58, equipIds: [0x14200010] };

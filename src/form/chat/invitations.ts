@@ -9,11 +9,11 @@ import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import type { ChatMessageData } from '../../protocols/records';
+import { plainName, plainWords } from '../base/words';
 import { proposalView } from '../marry/proposal';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { plainName, plainWords } from './words';
 
 /** So much the box holds. */
 const LONGEST_QUESTION = 60;

@@ -6,7 +6,7 @@ import { EQUIP_POS_TYPE, MESSAGE_TYPE } from '../../define';
 import { roomClient } from '../../net/RoomClient';
 import type { ChatMessageData, FriendData, GuildMember, RoomRoleData } from '../../protocols/records';
 import type { RoleLook } from '../base/rows/RoleRow';
-import { plainName } from './words';
+import { plainName } from '../base/words';
 
 const ABSENT_EQUIP_IDS = [0x14d06820];
 

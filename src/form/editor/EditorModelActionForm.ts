@@ -1,5 +1,6 @@
 import { hide, onTap, show, TemplateForm } from '../../components/base';
 import type { ScrollList } from '../../components/list';
+import { blankAction } from '../../config/blankAction';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { ActionData, BoxColliderData, ModelData } from '../../protocols/records';
@@ -37,7 +38,7 @@ export class EditorModelActionForm extends TemplateForm {
 
   /** The opener's draft. */
   modelData!: ModelData;
-  editorModelActionData = actions.blankAction();
+  editorModelActionData = blankAction();
   private list!: ScrollList<ActionData>;
   private fields!: FieldTable<ActionData>;
   private boxes!: BoxEditor;
@@ -71,7 +72,7 @@ export class EditorModelActionForm extends TemplateForm {
 
   override async initForm(modelData: ModelData): Promise<void> {
     this.modelData = modelData;
-    this.updateModelActionData(modelData.arrActionList[0] ?? actions.blankAction());
+    this.updateModelActionData(modelData.arrActionList[0] ?? blankAction());
     this.showList();
     await this.preview.show(modelData);
   }

@@ -3,8 +3,8 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, DIST_COST_TYPE_NAME, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
 import type { MailData } from '../../protocols/records';
-import type { PropRecord } from '../base/items';
-import { plainName, plainWords } from '../chat/words';
+import { itemsInText, type PropRecord } from '../base/items';
+import { plainName, plainWords } from '../base/words';
 
 const { COIN, MONEY } = ROLE_BASE_ID;
 
@@ -28,16 +28,10 @@ const item = (propsId: number, propsCount: number): PropRecord => ({ dataType: D
 const isPositive = (value: unknown) => Number.isSafeInteger(value) && (value as number) > 0;
 
 /** The text is another player's: what cannot be read as an item is none. */
-export function itemsIn({ awardData }: MailData): PropRecord[] {
-  try {
-    const entries: (PropRecord | null)[] = JSON.parse(awardData || '[]');
-    return entries.flatMap((entry) =>
-      entry && isPositive(entry.propsId) && isPositive(entry.propsCount) ? item(entry.propsId, entry.propsCount) : [],
-    );
-  } catch {
-    return [];
-  }
-}
+export const itemsIn = ({ awardData }: MailData): PropRecord[] =>
+  itemsInText(awardData, (entry: PropRecord | null) =>
+    entry && isPositive(entry.propsId) && isPositive(entry.propsCount) ? item(entry.propsId, entry.propsCount) : [],
+  );
 
 /** The sums of the system's mail are gifts, and show behind its items. */
 export function attachmentsOf(mail: MailData): PropRecord[] {

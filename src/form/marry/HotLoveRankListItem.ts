@@ -4,7 +4,7 @@ import { type Label, register } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { showCouple } from '../base/couple';
 import { RankTierRow } from '../base/rows/RankTierRow';
-import { plainName } from '../chat/words';
+import { plainName } from '../base/words';
 
 /** Some places of the couples' ranking, with the best couple that holds one of them. */
 export class HotLoveRankListItem extends RankTierRow {

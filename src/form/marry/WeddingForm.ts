@@ -13,7 +13,7 @@ import type { Res } from '../../protocols';
 import type { ChatMessageData, InviteMarryData, RoomRoleData } from '../../protocols/records';
 import { currencyView } from '../base/CurrencyView';
 import { RoleView } from '../base/RoleView';
-import { plainName, plainWords } from '../chat/words';
+import { plainName, plainWords } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
 import { type Reply, type RequestRules, request, type Send } from '../tips/request';
 import { costsOf, divorceNotice, gradeOf, isMarried } from './love';

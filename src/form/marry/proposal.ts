@@ -3,7 +3,7 @@ import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
 import { FormPath } from '../../define/constant';
-import { plainName, plainWords } from '../chat/words';
+import { plainName, plainWords } from '../base/words';
 
 /** An invitation record, or the message that tells of it. */
 interface Proposal {

@@ -3,7 +3,7 @@ import { ScrollListItem } from '../../components/list';
 import { type Label, type Node, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
-import { plainName } from '../chat/words';
+import { plainName } from '../base/words';
 
 export class FriendListGrid extends ScrollListItem<RoomRoleData> {
   headNode: Node | null = null;

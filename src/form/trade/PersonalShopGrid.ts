@@ -4,7 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import type { PersonalShop } from '../../protocols/records';
-import { plainName } from '../chat/words';
+import { plainName } from '../base/words';
 import { signedMoney } from './goods';
 
 /** A place in the market that nobody has taken. */

@@ -7,7 +7,7 @@ import { FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
-import { plainName } from '../chat/words';
+import { plainName } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { clickSound, GOODS_GAPS, type GoodsList, isGoods, removeGoods } from './goods';

@@ -1,9 +1,9 @@
 /** One of the clients of `twoPages`. */
 import { formMgr } from '../../../src/core/formMgr';
 import { FormPath } from '../../../src/define/constant';
-import { assets, type Entry } from '../../../src/engine';
+import type { Entry } from '../../../src/engine';
 import { meetPlayers } from '../../../src/gallery/meetPlayers';
-import { joinAs } from '../../play/openAs';
+import { joinWith, type Seat } from '../../play/openAs';
 
 const PREFABS = import.meta.glob<{ default: Entry }>(
   '../../../src/form/{base,chat,guild,menu,team,tips}/**/*.prefab.ts',
@@ -12,10 +12,8 @@ const PREFABS = import.meta.glob<{ default: Entry }>(
   },
 );
 
-export async function openPage(...seat: Parameters<typeof joinAs>) {
-  const me = await joinAs(...seat);
-  // What is imported later would belong to the client that was loaded last.
-  assets.addPrefabs(Object.fromEntries(Object.entries(PREFABS).map(([file, module]) => [file, async () => module])));
+export async function openPage(...seat: Seat) {
+  const me = await joinWith(PREFABS, ...seat);
   await me.finish(meetPlayers());
   /** With no other screen over the overlay. */
   const openOnly = (path: string, ...args: number[]) => {

@@ -7,7 +7,7 @@ import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, MESSAGE_TYPE, PUNISH_METHOD_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FormPath } from '../../../src/define/constant';
-import { EditBox, RichText } from '../../../src/engine';
+import { RichText } from '../../../src/engine';
 import { holdKey, key, press, wheel } from '../../../src/engine/headless';
 import { ChatTalkItem } from '../../../src/form/chat/ChatTalkItem';
 import { LOUDSPEAKER } from '../../../src/form/chat/sendLine';
@@ -25,7 +25,7 @@ const hall = (message: string, more = {}) => ({
 /** From the top down. */
 const bubbles = (me: Session) => me.findAll('talkLabel').sort((a, b) => b.worldPosition.y - a.worldPosition.y);
 const talk = (me: Session) => bubbles(me).flatMap((node) => me.texts(node));
-const typed = (me: Session) => me.find('inputText').getComponent(EditBox)!.text;
+const typed = (me: Session) => me.typed('inputText');
 
 function beyondLevel40(player: Player): void {
   while (player.level <= 40) player.values[ROLE_BASE_ID.EXP]! += 1000;

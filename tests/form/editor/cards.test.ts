@@ -5,7 +5,6 @@ import type { CardInfo, CardSkillAttr, CardStar } from '../../../src/config/reco
 import { formMgr } from '../../../src/core/formMgr';
 import { CARD_SKILL_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { EditBox } from '../../../src/engine';
 import { readNumber } from '../../../src/form/editor/kit';
 import { openAs, type Session } from '../../play/openAs';
 
@@ -21,7 +20,6 @@ async function editCard(account = 'editor', modelID: string = CARD) {
 
 const stored = <Row>(me: Session, table: 'cardInfos' | 'cardStars' | 'cardSkillAttrs') =>
   me.player.world.content.table<Row>(table)[CARD]!;
-const boxText = (me: Session, name: string) => me.find(name).getComponent(EditBox)!.text;
 const typeValue = (me: Session, caption: string, text: string) =>
   me.type(me.find('valueEditBox', me.find(caption).parent!), text);
 
@@ -44,7 +42,7 @@ it('saves what was typed and picked, and puts the old value back for a text that
   const before = stored<CardInfo>(me, 'cardInfos');
   await me.type('fireCost', '75');
   await me.type('defaultHp1', 'many');
-  expect(boxText(me, 'defaultHp1')).toBe(String(before.defaultHp1));
+  expect(me.typed('defaultHp1')).toBe(String(before.defaultHp1));
   await me.tap('battleCardTypeRow');
   await me.tap('【生产型】产生火苗');
   await me.type('pvpLevel', '2');
@@ -54,7 +52,7 @@ it('saves what was typed and picked, and puts the old value back for a text that
   expect(analysesCardConfig.getCardInfoByID(CARD)).toEqual(before);
   await me.tap('saveBtn');
   expect(me.texts()).toContain('保存成功');
-  const battleCardType = Number(boxText(me, 'battleCardType'));
+  const battleCardType = Number(me.typed('battleCardType'));
   expect(battleCardType).not.toBe(before.battleCardType);
   const changes = { fireCost: 75, pvpLevel: 2, battleCardType, conditionType: before.conditionType | 4 };
   expect(stored(me, 'cardInfos')).toEqual({ ...before, ...changes });

@@ -4,13 +4,11 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import type { ChapterInfo, MapInfo } from '../../../src/config/records/chapter';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { CHALLENGE_INIT_CARD_COUNT, CHAPTER_ID, GAME_CODE, MAP_TYPE } from '../../../src/define';
-import { EditBox } from '../../../src/engine';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor } from './fixture';
 
 const TOOLS = ['章节列表', '编辑地图', '模型列表', '修改地形', '修改固定卡牌', '出怪配置', '测试地图', '退出'];
 const toolsOf = (me: Session) => me.texts('dockNode').filter((text) => TOOLS.includes(text));
-const typedIn = (me: Session, box: string) => me.find(box).getComponent(EditBox)!.text;
 const storedMap = (me: Session, mapId: number) => me.player.world.content.table<MapInfo>('mapInfos')[mapId];
 const storedChapter = (me: Session, id: number) => me.player.world.content.table<ChapterInfo>('chapters')[id];
 const rowOf = (mapId: number) => `${analysesChapterConfig.getMapInfoById(mapId)!.mapName}${mapId}`;
@@ -104,7 +102,7 @@ test.each([
 test('an added map can be changed at once, and keeps the place that the hall gave it', async () => {
   const { me } = await inWindow('编辑地图');
   await me.tap(rowOf(10102));
-  expect([typedIn(me, 'mapId'), typedIn(me, 'mapName'), me.texts().includes('修改地图')]).toEqual(['', '', false]);
+  expect([me.typed('mapId'), me.typed('mapName'), me.texts().includes('修改地图')]).toEqual(['', '', false]);
   await me.type('mapId', '10150');
   await me.type('mapName', '后院');
   await press(me, '添加地图', '添加地图ID:10150成功');
@@ -122,7 +120,7 @@ test('a save whose answer is lost is told as failed, and the draft stays', async
   await me.type('mapName', '新灶台');
   me.line.lose('hall/map/SaveMapInfo');
   await press(me, '修改地图', '修改地图ID:10102失败');
-  expect(typedIn(me, 'mapName')).toBe('新灶台');
+  expect(me.typed('mapName')).toBe('新灶台');
 });
 
 test('the editor follows a tapped chapter, and a new name shows in list and toolbar', async () => {

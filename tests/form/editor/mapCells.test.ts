@@ -6,7 +6,6 @@ import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { DIST_CARD_BASE_TYPE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { EditBox } from '../../../src/engine';
 import type { Session } from '../../play/openAs';
 import { inEditor, named, shownModels } from './fixture';
 
@@ -30,7 +29,6 @@ const cached = () => analysesChapterConfig.getMapEnemyInfoById(10100)!.arrMapGri
 const sent = () => me.line.calls(SAVE).at(-1)?.mapEnemyInfo.arrMapGridInfoList;
 const isOpen = () => me.screens().some((name) => /GridType|FixedModel/.test(name));
 const pickGround = (name: string) => me.tap(me.find(name, me.find('paletteNode')).parent!);
-const typed = (box: string) => me.find(box).getComponent(EditBox)!.text;
 
 async function pickModel({ modelID, name }: { modelID: string; name: string }) {
   await me.tap(DIST_CARD_BASE_TYPE[analysesCardConfig.getCardInfoByID(modelID)!.baseType]!);
@@ -75,7 +73,7 @@ describe('the ground of a cell', () => {
     ] as const;
     for (const [box, text, kept] of tries) {
       await me.type(box, text);
-      expect(typed(box), `${box} ${text}`).toBe(kept);
+      expect(me.typed(box), `${box} ${text}`).toBe(kept);
     }
     await me.tap('修改');
     expect(me.texts()).toContain('4x2 已经存在固定模型');
@@ -190,7 +188,7 @@ describe('a fixed model', () => {
     expect(sent()![0]!.modelLevel).toStrictEqual({ modelID: wonton.modelID, level: 0 });
 
     await tapCell(3, 2);
-    expect(['startColumn', 'endColumn', 'speedValue'].map(typed)).toEqual(['10', '2', '0']);
+    expect(['startColumn', 'endColumn', 'speedValue'].map((box) => me.typed(box))).toEqual(['10', '2', '0']);
     await me.type('speedValue', '2');
     await me.type('startColumn', '4');
     await me.type('startColumn', '11');

@@ -6,7 +6,6 @@ import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { EditBox } from '../../../src/engine';
 import { press } from '../../../src/engine/headless';
 import { newCell } from '../../../src/form/editor/map/cells';
 import type { Session } from '../../play/openAs';
@@ -33,7 +32,6 @@ async function inWaves(mapId: number) {
 
 const sent = (): MapEnemyInfo => me.line.calls(SAVE).at(-1)!.mapEnemyInfo;
 const wavesOf = (group = 0) => sent().arrEnemyGroupList[group]!.arrWaveEnemyList;
-const typed = (box: string) => me.find(box).getComponent(EditBox)!.text;
 const markers = () => me.find('enemyFrameNode').children.filter(({ active }) => active);
 const entryCells = () => me.find('singleEnemyNode').children.flatMap((slot) => slot.children.filter((n) => n.active));
 const dialogs = () => me.screens().filter((name) => /Group|WaveEnemy|SingleEnemy/.test(name));
@@ -66,7 +64,7 @@ describe('the enemies of a map', () => {
     for (const frame of [100, 200, 150]) await addWave(frame);
     expect(wavesOf().map(({ duration }) => duration)).toEqual([100, 50, 100]);
     expect(markers().map(({ x }) => x)).toEqual([20, 30, 50]);
-    expect(typed('current')).toBe('150');
+    expect(me.typed('current')).toBe('150');
 
     await tapCell(5, 2);
     await me.tap('addBtn');
@@ -82,7 +80,7 @@ describe('the enemies of a map', () => {
     await me.until(() => shownModels(scene).length === 3);
 
     await tapCell(9, 0);
-    expect([me.texts(), typed('count')]).toEqual([expect.arrayContaining([`添加${scout.name}`]), '3']);
+    expect([me.texts(), me.typed('count')]).toEqual([expect.arrayContaining([`添加${scout.name}`]), '3']);
     await me.tap('BOSS');
     await me.tap(king.name);
     await confirm();
@@ -127,7 +125,7 @@ describe('the enemies of a map', () => {
     const before = structuredClone(analysesChapterConfig.getMapEnemyInfoById(FULL)!).arrEnemyGroupList[0]!;
     const [first, second, third] = before.arrWaveEnemyList;
     await me.tap(markers()[2]!);
-    expect(typed('current')).toBe(String(first!.duration + second!.duration + third!.duration));
+    expect(me.typed('current')).toBe(String(first!.duration + second!.duration + third!.duration));
     await me.tap('editWaveBtn');
     await me.type('duration', '499');
     await me.type('duration', '500');
@@ -144,9 +142,9 @@ describe('the enemies of a map', () => {
     expect([markers().length, entryCells(), me.findAll('deleteWaveBtn')]).toEqual([2, [], []]);
 
     press(me.find('frameNode')).moveBy(2000, 0).release();
-    expect(typed('current')).toBe('5000');
+    expect(me.typed('current')).toBe('5000');
     await me.type('total', '0');
-    expect(typed('total')).toBe('5000');
+    expect(me.typed('total')).toBe('5000');
   });
 
   it('the current group stays the same one when others come, and the timeline follows when it goes', async () => {

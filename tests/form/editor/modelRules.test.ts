@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { blankAction } from '../../../src/config/blankAction';
 import { EXECUTE_SCRIPT_TYPE, TOUCH_SCRIPT_TYPE } from '../../../src/define';
-import { blankAction, nextAction, recountFrames } from '../../../src/form/editor/models/actions';
+import { nextAction, recountFrames } from '../../../src/form/editor/models/actions';
 import { lineOf, newBox, takeLine } from '../../../src/form/editor/models/boxes';
 import { ScriptParameters } from '../../../src/form/editor/models/ScriptParameters';
 import { SCRIPT_KIND, SCRIPT_KINDS, untypedScript, withType } from '../../../src/form/editor/models/scripts';

@@ -3,11 +3,11 @@ import { vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
-import { assets, type Entry } from '../../../src/engine';
+import type { Entry } from '../../../src/engine';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { BattleTeamScene } from '../../../src/scene/battle/scenes/BattleTeamScene';
 import * as battleScenes from '../../../src/scene/town/battleScenes';
-import { joinAs } from '../../play/openAs';
+import { joinWith, type Seat } from '../../play/openAs';
 
 const TEAM_PANEL = 3;
 const PREFABS = import.meta.glob<{ default: Entry }>(
@@ -15,11 +15,8 @@ const PREFABS = import.meta.glob<{ default: Entry }>(
   { eager: true },
 );
 
-export async function openPage(...seat: Parameters<typeof joinAs>) {
-  const me = await joinAs(...seat);
-  // What is imported later would belong to the client that was loaded last.
-  const loaders = Object.entries(PREFABS).map(([file, module]) => [file, async () => module]);
-  assets.addPrefabs(Object.fromEntries(loaders));
+export async function openPage(...seat: Seat) {
+  const me = await joinWith(PREFABS, ...seat);
   vi.spyOn(battleScenes, 'sceneFor').mockReturnValue({ load: async () => BattleTeamScene });
   const town = await me.finish(enterTown());
   const openTeamPanel = () =>

@@ -19,12 +19,12 @@ async function atTheList(prepare?: (player: Player) => void): Promise<Session> {
 test('an invented chief takes an applicant in after a moment', async () => {
   const me = await atTheList();
   expect(me.texts('guildIdLabel')).toEqual(['公会id:1002']);
-  await me.tap('深夜食堂');
+  await me.tap('三更粥铺');
   await me.tap('申请加入');
   expect([me.toasts, me.screens()]).toEqual([['申请成功'], expect.arrayContaining(['GuildRankForm'])]);
   await me.wait(3);
   expect([guildOf(me.player)?.guildName, me.screens().includes('GuildRankForm'), me.faults()]).toEqual([
-    '深夜食堂',
+    '三更粥铺',
     false,
     [],
   ]);
@@ -66,7 +66,7 @@ test('founding below VIP 3 asks first, is sent once, and costs 100 ingots', asyn
 
 test.each([
   ['两字', 800, '公会名称不能为空或不能小于两个字符'],
-  ['深夜食堂', 800, '这个公会名有人用了'],
+  ['三更粥铺', 800, '这个公会名有人用了'],
   ['穷人灶', 99, '元宝'],
 ])('founding "%s" with %i ingots is refused, and costs nothing', async (name, ingots, complaint) => {
   const me = await atTheList((player) => player.setValues({ [ROLE_BASE_ID.MONEY]: ingots }));

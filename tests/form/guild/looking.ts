@@ -1,5 +1,4 @@
 /** What a player does and sees in the guild's window. */
-import type { EditBox } from '../../../src/engine';
 import type { Session } from '../../play/openAs';
 
 const MEMBER_BUTTONS = ['提升职位', '降低职位', '转让会长', '踢出公会', '添加好友'];
@@ -20,8 +19,6 @@ export const markedLimits = (me: Session) =>
 
 export const dottedEntries = (me: Session) =>
   me.findAll('setRedDot', me.find('slideMenuNode')).map((dot) => me.texts(dot.parent!)[0]);
-
-export const boxText = (me: Session, box: string) => me.find(box).getComponent<EditBox>('EditBox')!.text;
 
 export async function choose(me: Session, ...entries: string[]): Promise<void> {
   for (const entry of entries) await me.tap(entry, me.find('slideMenuNode'));

@@ -3,7 +3,7 @@ import { pushBuilding } from '../../../sandbox/logic/guild/records';
 import { guildOf } from '../../../sandbox/logic/guild/state';
 import { GUILD_BUILDING_ID } from '../../../src/define';
 import { twoPages } from '../../play/twoPages';
-import { boxText, choose, column, confirm, markedLimits, memberButtons, rowOf, settingsButtons } from './looking';
+import { choose, column, confirm, markedLimits, memberButtons, rowOf, settingsButtons } from './looking';
 
 test('a guild of two, from its founding to its end', { timeout: 240_000 }, async () => {
   const [king, cook] = await twoPages(() => import('./GuildPage'));
@@ -55,7 +55,7 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
   await king.tap('closeBtn');
   await bothFollow();
   for (const me of [king, cook]) {
-    const settings = [me.texts('guildNameLabel'), boxText(me, 'bulletinEditBox'), markedLimits(me)];
+    const settings = [me.texts('guildNameLabel'), me.typed('bulletinEditBox'), markedLimits(me)];
     expect(settings).toEqual([['二人转灶台'], '两个人也要守住', ['lv.70']]);
   }
 

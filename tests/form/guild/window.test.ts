@@ -1,51 +1,17 @@
 import { describe, expect, test } from 'vitest';
-import { playerOf } from '../../../sandbox/logic/guild/folk';
-import { join, part } from '../../../sandbox/logic/guild/membership';
 import { pushGuild, pushMember } from '../../../sandbox/logic/guild/records';
 import { guildOf, memberOf } from '../../../sandbox/logic/guild/state';
-import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { DAY, HOUR } from '../../../src/core/timeUtil';
 import { baseData } from '../../../src/data/baseData';
-import { GAME_CODE, GAME_PROP_ID, GUILD_POST, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
 import type { Button, Node } from '../../../src/engine';
-import type { GuildMemberItem } from '../../../src/form/guild/info/GuildMemberItem';
-import { absenceText } from '../../../src/form/guild/rules';
-import { meetPlayers } from '../../../src/gallery/meetPlayers';
 import { http } from '../../../src/net/HttpUtil';
-import { logicClient } from '../../../src/net/LogicClient';
-import { openAs, type Session } from '../../play/openAs';
+import type { Session } from '../../play/openAs';
 import { addVisitor } from '../../town/fixture';
-import {
-  boxText,
-  choose,
-  column,
-  confirm,
-  dottedEntries,
-  markedLimits,
-  memberButtons,
-  rowOf,
-  settingsButtons,
-} from './looking';
-
-const { GUILD_INFO, GUILD_HELP } = GUILD_MENU_INDEX;
-const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
-
-async function openAt(menu: number, sub: number, prepare?: (player: Player) => void): Promise<Session> {
-  const me = await openAs('demo', prepare);
-  await me.finish(meetPlayers());
-  await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, menu, sub));
-  return me;
-}
-
-/** The player holds `post` in a guild of five, whose others are listed from the member up to the chief. */
-const holding = (post: GUILD_POST) => (player: Player) => {
-  const guild = guildOf(player)!;
-  const posts = [post, MEMBER, ELDER, ASSISTANT, post === CHIEF_MAN ? MEMBER : CHIEF_MAN];
-  guild.members = posts.map((held, i) => ({ ...guild.members[i]!, post: held, contributionTotal: i }));
-};
+import { ASSISTANT, ELDER, GUILD_HELP, GUILD_INFO, holding, MEMBER, openAt } from './fixture';
+import { choose, column, confirm, dottedEntries, markedLimits, settingsButtons } from './looking';
 
 const enabled = (me: Session, ...buttons: string[]) =>
   buttons.map((name) => me.find(name).getComponent<Button>('Button')!.interactable);
@@ -122,102 +88,6 @@ describe('the window', () => {
   });
 });
 
-describe('members', () => {
-  test.each([
-    [CHIEF_MAN, ['提升职位 踢出公会', '提升职位 降低职位', '降低职位 转让会长', '提升职位 踢出公会']],
-    [ASSISTANT, ['提升职位 踢出公会', '降低职位', '', '']],
-    [ELDER, ['提升职位 踢出公会', '', '', '']],
-    [MEMBER, ['', '', '', '']],
-  ])('what post %i may do to the others', async (post, expected) => {
-    const me = await openAt(GUILD_INFO, 0, holding(post));
-    expect(memberButtons(me)).toEqual([]);
-    const offered: string[] = [];
-    for (const name of me.findAll('roleNameLabel').slice(1)) {
-      await me.tap(name);
-      offered.push(memberButtons(me).slice(0, -1).join(' '));
-    }
-    expect(offered).toEqual(expected);
-  });
-
-  test('the server lets nobody act above his post, whatever the client sends', async () => {
-    const me = await openAs('demo', holding(ELDER));
-    const [, member, elder, assistant] = guildOf(me.player)!.members.map(({ roleUin }) => roleUin);
-    const calls = [
-      logicClient.ApiExpelGuild(elder!),
-      logicClient.ApiUpdateMemberPost(assistant!, MEMBER),
-      logicClient.ApiUpdateMemberPost(member!, ASSISTANT),
-      logicClient.ApiUpdateMemberPost(me.player.uin, ASSISTANT),
-      logicClient.ApiTransferGuild(assistant!),
-      logicClient.ApiUpdateGuildLimit(40, 0),
-      logicClient.ApiUpdateGuildName('篡位成功'),
-      logicClient.ApiDeleteGuild(),
-    ];
-    const codes = (await me.finish(Promise.all(calls))).map((reply) => reply.isSucc && reply.res.code);
-    expect(new Set(codes)).toEqual(new Set([GAME_CODE.GUILD_INSUFFICIENT_PERMISSIONS]));
-  });
-
-  test('a failed call keeps the totals and their order', async () => {
-    const me = await openAt(GUILD_INFO, 0, holding(CHIEF_MAN));
-    const { members } = guildOf(me.player)!;
-    memberOf(guildOf(me.player)!, members[1]!.roleUin)!.contributionTotal = 50;
-    await choose(me, '成员');
-    me.line.refuse('logic/guild/GetGuildMemberRankList');
-    await choose(me, '成员');
-    expect(column(me, 'contributionTotalLabel')).toEqual(['0', '2', '3', '4', '50']);
-  });
-
-  test('the list follows who comes and goes, and keeps its place and its selection', async () => {
-    const me = await openAt(GUILD_INFO, 0);
-    const { world } = me.player;
-    const guild = guildOf(me.player)!;
-    const panel = me.find('panelNode').children[0]!.getComponent<GuildMemberItem>('GuildMemberItem')!;
-    const list = panel.memberList!;
-    const names = () => list.arrItemGridDatas.map(({ roleName }) => roleName);
-    const before = names();
-    list.setPos(410);
-    list.updateScroll();
-    const { y } = list.content!;
-    await me.tap(before[9]!);
-
-    const newcomer = playerOf(world, guild.applications[0]!.roleUin)!;
-    join(guild, newcomer);
-    part(guild, playerOf(world, list.arrItemGridDatas[1]!.roleUin)!);
-    await me.wait();
-    expect(names()).toEqual([before[0], ...before.slice(2), newcomer.role.roleName]);
-    expect(column(me, 'roleNameLabel')).toEqual(expect.arrayContaining(names().slice(6, 11)));
-    expect([list.content!.y, panel.guildMember!.roleName]).toEqual([y, before[9]]);
-    expect(me.findAll('selectNode', list.node).map((mark) => me.texts(mark.parent!))).toEqual([rowOf(me, before[9]!)]);
-  });
-
-  test('a double tap promotes by one post', async () => {
-    const me = await openAt(GUILD_INFO, 0, holding(CHIEF_MAN));
-    await me.tap(me.findAll('roleNameLabel')[1]!);
-    const button = me.find('upPostBtn');
-    await me.tap(button);
-    button.emit('click');
-    await confirm(me, '提升职位成功');
-    expect(me.line.calls('logic/guild/UpdateMemberPost')).toMatchObject([{ post: ELDER }]);
-    expect(memberButtons(me)).toEqual(['提升职位', '降低职位', '添加好友']);
-  });
-
-  test('a new friend is not offered again', async () => {
-    const me = await openAt(GUILD_INFO, 0, holding(MEMBER));
-    const other = me.findAll('roleNameLabel')[1]!;
-    await me.tap(other);
-    await me.tap('添加好友');
-    await confirm(me, '添加好友成功');
-    expect(memberButtons(me)).toEqual([]);
-  });
-
-  test.each([
-    [300, '离线'],
-    [301, '00:05:01'],
-    [DAY, '24:00:00'],
-    [DAY + 1, '1天'],
-    [3 * DAY + 5 * HOUR, '3天'],
-  ])('away for %i s reads %s', (seconds, text) => expect(absenceText(seconds)).toBe(text));
-});
-
 describe('settings', () => {
   test('a second tap clears a limit, and one that is not offered is sent back as it is', async () => {
     const me = await openAt(GUILD_INFO, 1, (player) => {
@@ -232,7 +102,7 @@ describe('settings', () => {
   test("another's change leaves unsaved work alone, until the post is lost", async () => {
     const me = await openAt(GUILD_INFO, 1, holding(ASSISTANT));
     const guild = guildOf(me.player)!;
-    const settings = () => [boxText(me, 'bulletinEditBox'), markedLimits(me)];
+    const settings = () => [me.typed('bulletinEditBox'), markedLimits(me)];
     await me.type('bulletinEditBox', '写到一半');
     await me.tap('lv.50');
     Object.assign(guild, { bulletin: '会长写的', guildLimitLevel: 70, guildLimitVipLevel: 7 });

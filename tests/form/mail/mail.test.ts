@@ -6,7 +6,7 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { Button, EditBox } from '../../../src/engine';
+import { Button } from '../../../src/engine';
 import { propRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { type Draft, flawOf, mailOf } from '../../../src/form/mail/draft';
@@ -29,7 +29,6 @@ const DRAFT: Draft = {
 const open = (me: Session) => me.finish(formMgr.openFormPath(FormPath.MAIL_FORM, 0));
 const reading = (me: Session) => me.texts('MailDetail');
 const works = (me: Session, button: string) => me.find(button).getComponent(Button)!.interactable;
-const typed = (me: Session, box: string) => me.find(box).getComponent(EditBox)!.text;
 const cellsIn = (me: Session, name: string) => me.findAll('PropGrid', me.find(name));
 const attachments = (me: Session) =>
   cellsIn(me, 'affixNode').map((node) => node.getComponent(PropGrid)!.itemData!.propsCount);
@@ -57,11 +56,7 @@ test('a paid parcel goes from one player to another, and its price comes back', 
   const stock = () => [he, she].flatMap((one) => [one.propCount(FLOUR), one.value(COIN)]);
   const [before, stamps] = [stock(), he.propCount(Number(STAMP))];
   await post(me, she, 2, 700);
-  expect([me.toasts, typed(me, 'mailTextEditBox'), he.propCount(Number(STAMP))]).toEqual([
-    ['发送成功'],
-    '',
-    stamps - 1,
-  ]);
+  expect([me.toasts, me.typed('mailTextEditBox'), he.propCount(Number(STAMP))]).toEqual([['发送成功'], '', stamps - 1]);
   await me.tap('已发送');
   expect([works(me, 'recoverAffixBtn'), works(me, 'deleteBtn')]).toEqual([false, false]);
 
@@ -187,14 +182,14 @@ test('the count stays a whole number between one and what is held', async () => 
   await me.tap('写信');
   await me.tap(cellsIn(me, 'propsListNode')[0]!);
   await me.tap('increaseBtn');
-  expect([typed(me, 'mailSubjectEditBox'), typed(me, 'mailTextEditBox')]).toEqual([
+  expect([me.typed('mailSubjectEditBox'), me.typed('mailTextEditBox')]).toEqual([
     '发送筛过的面粉 ',
     '发送7个筛过的面粉 ',
   ]);
   const counts = [];
   for (const text of ['12', '3', '0', '-5', '1.5', '鼠', '', '1']) {
     await me.type('propCountEditBox', text);
-    counts.push(typed(me, 'propCountEditBox'));
+    counts.push(me.typed('propCountEditBox'));
   }
   await me.tap('decreaseBtn');
   expect([counts.join(), attachments(me)]).toEqual(['7,3,3,3,3,3,7,1', [1]]);
@@ -202,7 +197,7 @@ test('the count stays a whole number between one and what is held', async () => 
   await me.tap('coinToggle');
   await me.type('costMoneyEditBox', '9');
   await me.tap('moneyToggle');
-  expect(typed(me, 'mailTextEditBox')).toBe('付费邮件, 发送1个筛过的面粉,需要付费9 元宝');
+  expect(me.typed('mailTextEditBox')).toBe('付费邮件, 发送1个筛过的面粉,需要付费9 元宝');
   expect(me.texts()).toContain('需要对方支付相应的元宝后获取');
 });
 

@@ -3,7 +3,6 @@ import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { EditBox } from '../../../src/engine';
 import { refusalText } from '../../../src/form/tips/request';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -11,7 +10,7 @@ import { held, owning } from './dialogs';
 
 const RENAME = 'logic/role/ChangeRoleName';
 const show = (me: Session) => me.finish(formMgr.openFormPath(FormPath.CHANGE_NAME_FORM));
-const typed = (me: Session) => me.find('roleNameEditBox').getComponent(EditBox)!.text;
+const typed = (me: Session) => me.typed('roleNameEditBox');
 
 it.each([
   [0, '新名字', '需要购买改名卡'],

@@ -16,7 +16,7 @@ import { openAs, type Session } from '../../play/openAs';
 import { balance, held, idOf, open, ownedEquip, owning, rewrite } from './dialogs';
 
 const { COIN, MONEY } = COST_TYPE;
-const shownCount = (me: Session) => me.find('countEditBox').getComponent(EditBox)!.text;
+const shownCount = (me: Session) => me.typed('countEditBox');
 const told = (me: Session) => [...me.toasts, ...me.texts()];
 const awarded = () => baseData.arrAwardRecordDataList.map(({ gridData }) => gridData);
 

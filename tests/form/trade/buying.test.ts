@@ -4,7 +4,6 @@ import { goodsOfCard, goodsOfProp, isSellableCard } from '../../../src/config/tr
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, NullCard, TRADE_GOODS_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { EditBox } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { atMarket, FLOUR, goodsCells, lookAt, shownGoods, told } from './fixture';
 
@@ -73,7 +72,7 @@ test('the filters count from the search button on, and another kind resets them'
   for (const step of ['kindBtn', '七星以上', 'currencyBtn', '金币']) await me.tap(step);
   await me.type('minPriceBox', '-5');
   await me.type('maxPriceBox', '0200000');
-  const boxes = () => ['minPriceBox', 'maxPriceBox'].map((name) => me.find(name).getComponent(EditBox)!.text);
+  const boxes = () => ['minPriceBox', 'maxPriceBox'].map((name) => me.typed(name));
   expect([boxes(), me.line.calls(SEARCH).length]).toEqual([['0', '200000'], 1]);
   await me.tap('searchBtn');
   const found = shownGoods(me).filter(({ tradeUin }) => !tradeUin);

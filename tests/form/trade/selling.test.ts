@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { crowdOf } from '../../../sandbox/crowd';
 import { COST_TYPE, TRADE_GOODS_TYPE } from '../../../src/define';
-import { EditBox } from '../../../src/engine';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { atMarket, FLOUR, goodsCells, onSale, shownGoods, told } from './fixture';
@@ -87,7 +86,7 @@ test('the count stays within the stack', async () => {
     ['', '50'],
   ]) {
     await me.type('countBox', typed!);
-    expect(me.find('countBox').getComponent(EditBox)!.text, typed).toBe(shown);
+    expect(me.typed('countBox'), typed).toBe(shown);
   }
 });
 

@@ -2,7 +2,7 @@ import { BinderForm, setShown } from '../../../components/base';
 import { COMM_CANNEL, MESSAGE_TYPE } from '../../../define';
 import { type Label, register } from '../../../engine';
 import type { ChatMessageData } from '../../../protocols/records';
-import { plainName, plainWords } from '../words';
+import { plainName, plainWords } from '../../base/words';
 
 const LONGEST = 120;
 

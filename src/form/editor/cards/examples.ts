@@ -2,9 +2,9 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { formMgr } from '../../../core/formMgr';
 import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../../define/constant';
 import type { Examples } from '../../../gallery/examples';
+import { asEditor } from '../../../gallery/openEditor';
 
 const card = () => analysesCardConfig.getCardInfoByID(Object.keys(analysesCardConfig.getCardSkillAttrs())[1]!)!;
-const asEditor = (show: () => unknown) => ({ account: 'editor', show });
 
 export default {
   EditorCardInfoForm: asEditor(() =>

@@ -4,7 +4,7 @@ import type { Bound, Button, EditBox, Entry, Label, LabelOptions, NodeOptions, U
 
 export const CONTROL_HEIGHT = 32;
 export const GAP = 8;
-export const BAR_HEIGHT = 40;
+const BAR_HEIGHT = 40;
 
 export const editorPicture = (name: string) => `image/form/editor/${name}`;
 

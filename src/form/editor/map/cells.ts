@@ -7,7 +7,7 @@ import { DIST_MAP_GRID_ID_TYPE } from '../../../define/constant';
 export type Place = Pick<MapGridInfo, 'column' | 'row'>;
 
 /** What the `pos` of a ground model says. */
-export const GROUND_POS = { OBJECT: 1, MOVING: 6 } as const;
+const GROUND_POS = { OBJECT: 1, MOVING: 6 } as const;
 
 const isAt = (cell: Place, { column, row }: Place) => cell.column === column && cell.row === row;
 

@@ -5,7 +5,7 @@ import { baseData } from '../../../data/baseData';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../define';
 import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../../define/constant';
 import type { Examples } from '../../../gallery/examples';
-import { openEditor } from '../../../gallery/openEditor';
+import { overEditedMap } from '../../../gallery/openEditor';
 import { newCell } from './cells';
 
 const { ADD, EDIT } = EDITOR_BATTLE_ENEMY_TYPE;
@@ -17,13 +17,7 @@ const FULL_MAP = 10205;
 const record = () => analysesChapterConfig.getMapEnemyInfoById(FULL_MAP)!;
 const group = () => record().arrEnemyGroupList[0]!;
 
-const overMap = (show: () => unknown, mapId = FULL_MAP) => ({
-  account: 'editor',
-  async show() {
-    await openEditor(mapId);
-    await show();
-  },
-});
+const overMap = (show: () => unknown, mapId = FULL_MAP) => overEditedMap(mapId, show);
 
 const overWaves = (show: () => unknown = () => {}, mapId = FULL_MAP) =>
   overMap(async () => {

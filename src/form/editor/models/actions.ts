@@ -1,24 +1,6 @@
 /** The list of a model's actions, as the editor changes it. */
+import { blankAction } from '../../../config/blankAction';
 import type { ActionData } from '../../../protocols/records';
-
-/** What a model without actions starts with. */
-export const blankAction = (): ActionData => ({
-  actionID: 0,
-  replaceID: 0,
-  speedXParaValue: 0,
-  speedY: 0,
-  speedXIceParaValue: 0,
-  isUseShield: 0,
-  isHideStatus: 0,
-  isShowWave: 0,
-  isGodStatus: 0,
-  isDieStatus: 0,
-  collisionStatus: 0,
-  totalFrame: 0,
-  actionName: '',
-  textureName: '',
-  arrBindScript: [],
-});
 
 /** Follows the action with the highest id, and takes over its numbers. */
 export function nextAction(actions: readonly ActionData[]): ActionData {

@@ -5,9 +5,9 @@ import { MODEL_TYPE } from '../../../define';
 import { FormPath } from '../../../define/constant';
 import type { Node } from '../../../engine';
 import type { Examples } from '../../../gallery/examples';
+import { asEditor } from '../../../gallery/openEditor';
 import { draftOf } from './modelStore';
 
-const asEditor = (show: () => unknown) => ({ account: 'editor', show });
 const mouse = () => analysesCardConfig.getModelInfoByType(MODEL_TYPE.ENEMY)[1]!;
 
 const touch = (within: Node, name: string) => findChildInNode(name, within)!.emit('touch-end');

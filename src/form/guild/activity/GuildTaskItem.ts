@@ -1,12 +1,12 @@
 import { BinderForm, binder, listen } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import { analysesTaskConfig } from '../../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../../config/records/task';
+import { guildTaskLevel } from '../../../data/guildLevels';
 import { guildServerData } from '../../../data/guildServerData';
-import { roleServerData, roleValue } from '../../../data/roleServerData';
+import { roleServerData } from '../../../data/roleServerData';
 import { taskServerData } from '../../../data/taskServerData';
-import { DIST_GUILD_BUILDING_NAME, GUILD_BUILDING_ID, ROLE_BASE_ID, TASK_STATUS, TASK_TYPE } from '../../../define';
+import { DIST_GUILD_BUILDING_NAME, GUILD_BUILDING_ID, TASK_STATUS, TASK_TYPE } from '../../../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../../define/constant';
 import { type Label, type Node, register } from '../../../engine';
 import { GuildTaskListItem } from './GuildTaskListItem';
@@ -29,11 +29,10 @@ export class GuildTaskItem extends BinderForm {
   }
 
   updateGuildActivityTask(): void {
-    const reached = analysesGuildConfig.getContributionLevelUp(roleValue(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION));
     const tasks = analysesTaskConfig.getAcceptTaskAwardByType(
       TASK_TYPE.GUILD_WEEKLY_TASK,
       roleServerData.getRoleBaseValues(),
-      reached.contributionLevelUp?.level,
+      guildTaskLevel(),
     );
     const taken = tasks.filter(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.AWARDED);
     this.taskList!.updateListData(tasks);

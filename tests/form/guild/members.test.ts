@@ -1,0 +1,108 @@
+import { describe, expect, test } from 'vitest';
+import { playerOf } from '../../../sandbox/logic/guild/folk';
+import { join, part } from '../../../sandbox/logic/guild/membership';
+import { guildOf, memberOf } from '../../../sandbox/logic/guild/state';
+import { DAY, HOUR } from '../../../src/core/timeUtil';
+import { GAME_CODE } from '../../../src/define';
+import type { GuildMemberItem } from '../../../src/form/guild/info/GuildMemberItem';
+import { absenceText } from '../../../src/form/guild/rules';
+import { logicClient } from '../../../src/net/LogicClient';
+import { openAs } from '../../play/openAs';
+import { ASSISTANT, CHIEF_MAN, ELDER, GUILD_INFO, holding, MEMBER, openAt } from './fixture';
+import { choose, column, confirm, memberButtons, rowOf } from './looking';
+
+describe('members', () => {
+  test.each([
+    [CHIEF_MAN, ['提升职位 踢出公会', '提升职位 降低职位', '降低职位 转让会长', '提升职位 踢出公会']],
+    [ASSISTANT, ['提升职位 踢出公会', '降低职位', '', '']],
+    [ELDER, ['提升职位 踢出公会', '', '', '']],
+    [MEMBER, ['', '', '', '']],
+  ])('what post %i may do to the others', async (post, expected) => {
+    const me = await openAt(GUILD_INFO, 0, holding(post));
+    expect(memberButtons(me)).toEqual([]);
+    const offered: string[] = [];
+    for (const name of me.findAll('roleNameLabel').slice(1)) {
+      await me.tap(name);
+      offered.push(memberButtons(me).slice(0, -1).join(' '));
+    }
+    expect(offered).toEqual(expected);
+  });
+
+  test('the server lets nobody act above his post, whatever the client sends', async () => {
+    const me = await openAs('demo', holding(ELDER));
+    const [, member, elder, assistant] = guildOf(me.player)!.members.map(({ roleUin }) => roleUin);
+    const calls = [
+      logicClient.ApiExpelGuild(elder!),
+      logicClient.ApiUpdateMemberPost(assistant!, MEMBER),
+      logicClient.ApiUpdateMemberPost(member!, ASSISTANT),
+      logicClient.ApiUpdateMemberPost(me.player.uin, ASSISTANT),
+      logicClient.ApiTransferGuild(assistant!),
+      logicClient.ApiUpdateGuildLimit(40, 0),
+      logicClient.ApiUpdateGuildName('篡位成功'),
+      logicClient.ApiDeleteGuild(),
+    ];
+    const codes = (await me.finish(Promise.all(calls))).map((reply) => reply.isSucc && reply.res.code);
+    expect(new Set(codes)).toEqual(new Set([GAME_CODE.GUILD_INSUFFICIENT_PERMISSIONS]));
+  });
+
+  test('a failed call keeps the totals and their order', async () => {
+    const me = await openAt(GUILD_INFO, 0, holding(CHIEF_MAN));
+    const { members } = guildOf(me.player)!;
+    memberOf(guildOf(me.player)!, members[1]!.roleUin)!.contributionTotal = 50;
+    await choose(me, '成员');
+    me.line.refuse('logic/guild/GetGuildMemberRankList');
+    await choose(me, '成员');
+    expect(column(me, 'contributionTotalLabel')).toEqual(['0', '2', '3', '4', '50']);
+  });
+
+  test('the list follows who comes and goes, and keeps its place and its selection', async () => {
+    const me = await openAt(GUILD_INFO, 0);
+    const { world } = me.player;
+    const guild = guildOf(me.player)!;
+    const panel = me.find('panelNode').children[0]!.getComponent<GuildMemberItem>('GuildMemberItem')!;
+    const list = panel.memberList!;
+    const names = () => list.arrItemGridDatas.map(({ roleName }) => roleName);
+    const before = names();
+    list.setPos(410);
+    list.updateScroll();
+    const { y } = list.content!;
+    await me.tap(before[9]!);
+
+    const newcomer = playerOf(world, guild.applications[0]!.roleUin)!;
+    join(guild, newcomer);
+    part(guild, playerOf(world, list.arrItemGridDatas[1]!.roleUin)!);
+    await me.wait();
+    expect(names()).toEqual([before[0], ...before.slice(2), newcomer.role.roleName]);
+    expect(column(me, 'roleNameLabel')).toEqual(expect.arrayContaining(names().slice(6, 11)));
+    expect([list.content!.y, panel.guildMember!.roleName]).toEqual([y, before[9]]);
+    expect(me.findAll('selectNode', list.node).map((mark) => me.texts(mark.parent!))).toEqual([rowOf(me, before[9]!)]);
+  });
+
+  test('a double tap promotes by one post', async () => {
+    const me = await openAt(GUILD_INFO, 0, holding(CHIEF_MAN));
+    await me.tap(me.findAll('roleNameLabel')[1]!);
+    const button = me.find('upPostBtn');
+    await me.tap(button);
+    button.emit('click');
+    await confirm(me, '提升职位成功');
+    expect(me.line.calls('logic/guild/UpdateMemberPost')).toMatchObject([{ post: ELDER }]);
+    expect(memberButtons(me)).toEqual(['提升职位', '降低职位', '添加好友']);
+  });
+
+  test('a new friend is not offered again', async () => {
+    const me = await openAt(GUILD_INFO, 0, holding(MEMBER));
+    const other = me.findAll('roleNameLabel')[1]!;
+    await me.tap(other);
+    await me.tap('添加好友');
+    await confirm(me, '添加好友成功');
+    expect(memberButtons(me)).toEqual([]);
+  });
+
+  test.each([
+    [300, '离线'],
+    [301, '00:05:01'],
+    [DAY, '24:00:00'],
+    [DAY + 1, '1天'],
+    [3 * DAY + 5 * HOUR, '3天'],
+  ])('away for %i s reads %s', (seconds, text) => expect(absenceText(seconds)).toBe(text));
+});
