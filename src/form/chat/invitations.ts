@@ -2,13 +2,12 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { formMgr } from '../../core/formMgr';
-import { MathUtil } from '../../core/mathUtil';
 import { battleServerData } from '../../data/battleServerData';
-import { propServerData } from '../../data/propServerData';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import type { ChatMessageData } from '../../protocols/records';
+import { heldCount } from '../base/items';
 import { plainName, plainWords } from '../base/words';
 import { proposalView } from '../marry/proposal';
 import { baseTips } from '../tips/BaseTips';
@@ -37,7 +36,7 @@ export function notifyTeamInviteData({ desc = '', mapId = 0, teamId = 0 }: ChatM
 async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   const guildMap = analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
   const takesKeys = guildMap && guildMap.propCount > 0;
-  if (takesKeys && propServerData.getPropDataById(MathUtil.hex2int(guildMap.propID)).propsCount < guildMap.propCount) {
+  if (takesKeys && heldCount(guildMap.propID) < guildMap.propCount) {
     return slideTips.addTips('公会战斗钥匙不足');
   }
   const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId));
