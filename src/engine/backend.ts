@@ -90,6 +90,8 @@ export interface TextEntryOptions {
   onInput(text: string): void;
   /** The player has come from another input with the Tab key. */
   onTab(): void;
+  /** Tab (1) or Shift and Tab (-1), in an input whose neighbours the browser does not know. */
+  onTabAway(step: 1 | -1): void;
   onReturn(): void;
   onEnd(): void;
 }
@@ -100,6 +102,8 @@ export interface TextEntry {
   place(box: OverlayBox): void;
   /** Puts the cursor into it. */
   edit(): void;
+  /** What is typed next replaces the text. */
+  selectAll(): void;
   /** Ends the editing; it may be edited again. */
   rest(): void;
   close(): void;

@@ -291,6 +291,27 @@ describe('text boxes', () => {
     expect(log).toEqual(['edit-began box200', 'text-changed box200', 'edit-ended box200']);
   });
 
+  it('hand the cursor on with Tab, round and round, past those that are covered or disabled', () => {
+    const [first, , disabled, last] = [100, 400, 700, 1000].map(editBox);
+    add('cover', [400, 100, 240, 80], { as: [Blocker] });
+    disabled!.enabled = false;
+    tap(first!.node);
+    const visited = ([1, 1, -1] as const).map((step) => {
+      device().textEntry!.options.onTabAway(step);
+      return input.editing?.node.name;
+    });
+    expect(visited).toEqual([last, first, last].map((box) => box!.node.name));
+  });
+
+  it('end with Enter, unless the screen has a use for it', () => {
+    const stayAfterEnter = [editBox(200).node, add('plain', [600, 100, 200, 40], { as: [EditBox] })].map((node) => {
+      tap(node);
+      device().textEntry!.options.onReturn();
+      return input.editing !== null;
+    });
+    expect(stayAfterEnter).toEqual([true, false]);
+  });
+
   it('may be rewritten while being typed in', () => {
     const box = editBox(200);
     box.node.on('text-changed', () => {

@@ -1,6 +1,10 @@
 /** All that fights, sorted into the tables that know of it. */
+import type { CardInfo } from '../../../src/config/records/card';
+import { MathUtil } from '../../../src/core/mathUtil';
+import { CARD_SKILL_TYPE } from '../../../src/define';
 import { fixed } from '../../../src/define/fixed';
 import type { FeatureTables } from '../feature';
+import training from '../training';
 import { foods } from './foods';
 import { labels } from './labels';
 import { mice } from './mice';
@@ -17,9 +21,15 @@ const byModel = <T>(pick: (model: Model) => T | undefined): Record<string, T> =>
     }),
   );
 
+/** A card's record names the skill that its family trains. */
+const withSkill = (card: CardInfo): CardInfo => ({
+  ...card,
+  skillType: training.cardSkillAttrs[MathUtil.dec2hex(card.baseCardId)]?.skillType ?? CARD_SKILL_TYPE.NONE,
+});
+
 export default {
   modelInfos: byModel(({ info }) => info),
-  cardInfos: byModel(({ card }) => card),
+  cardInfos: byModel(({ card }) => card && withSkill(card)),
   cardStars: byModel(({ star }) => star),
   labels,
   resources: Object.fromEntries(

@@ -33,6 +33,9 @@ export class TypedEntry implements TextEntry {
     this.open = true;
   }
 
+  /** There is no cursor here: a test says itself whether it adds or replaces. */
+  selectAll(): void {}
+
   rest(): void {
     this.open = false;
   }

@@ -84,6 +84,10 @@ export class DomTextEntry implements TextEntry {
     this.show(true);
   }
 
+  selectAll(): void {
+    this.field.select();
+  }
+
   rest(): void {
     this.report();
     this.isEdited = false;
@@ -124,6 +128,10 @@ export class DomTextEntry implements TextEntry {
       if (key.isComposing) return;
       if (key.key === 'Escape') field.blur();
       if (key.key === 'Enter' && !options.multiline) options.onReturn();
+      if (key.key === 'Tab' && !field.form) {
+        key.preventDefault();
+        options.onTabAway(key.shiftKey ? -1 : 1);
+      }
     });
     field.addEventListener('focus', (event) => {
       if (!this.isEdited && (event as FocusEvent).relatedTarget) options.onTab();

@@ -1,5 +1,6 @@
 import { backend, type TextEntry } from '../backend';
 import type { TouchRole } from '../core/component';
+import { game } from '../core/loop';
 import { register } from '../core/registry';
 import { input, type NodeTouchEvent } from '../input';
 import { platform } from '../platform';
@@ -26,6 +27,7 @@ function giveKeyboardTo(box: EditBox | null): void {
 /**
  * Shows its text; while the player edits it, the page's one text input lies over it.
  * Node events: "edit-began", "text-changed", "edit-ended", "edit-return". Writing `text` raises none.
+ * Enter ends the editing where nobody listens for it; Tab goes on to the next box that a finger could reach.
  */
 export class EditBox extends TextRenderer {
   placeholderColor = '#999999';
@@ -110,9 +112,21 @@ export class EditBox extends TextRenderer {
         this.node.emit('text-changed', this);
       },
       onTab: () => this.edit(),
-      onReturn: () => this.node.emit('edit-return', this),
+      onTabAway: (step) => this.editNeighbour(step),
+      onReturn: () => (this.node.listensTo('edit-return') ? this.node.emit('edit-return', this) : this.finish()),
       onEnd: () => this.finish(),
     });
+  }
+
+  private editNeighbour(step: number): void {
+    // First, for what was typed may bring boxes or take some away.
+    this.finish();
+    const isInReach = ({ node }: EditBox) => node.activeInHierarchy && input.hit(node.seenMiddle) === node;
+    const boxes = game.root.findComponents(EditBox).filter(isInReach);
+    if (!boxes.includes(this)) return;
+    const next = boxes.at((boxes.indexOf(this) + step) % boxes.length)!;
+    next.edit();
+    next.#entry?.selectAll();
   }
 
   /** Ends the editing. */

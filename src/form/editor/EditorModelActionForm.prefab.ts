@@ -40,7 +40,7 @@ export default prefab(EditorModelActionForm, WINDOW, (ui) => [
     ui.node('bindScriptNode', { sprite: editorPicture('tool_quiet'), size: [124, CONTROL_HEIGHT], at: [58, TOP] }, [
       ui.text('切换绑定脚本', CAPTION),
     ]),
-    text(ui, '选择一个动作，这里就列出它的脚本', { ...NOTE, at: [SCRIPTS, -180] }),
+    text(ui, '点一下左边的动作，这里就列出它的脚本', { ...NOTE, at: [SCRIPTS, -180] }),
     bindScriptPanel(ui, 'modelBindScriptNode', [SCRIPTS, 0]),
   ]),
 ]);

@@ -52,7 +52,8 @@ export class EditorModelActionForm extends TemplateForm {
     onTap(this.modelActionComBoxNode, () => this.onTouchEndModelActionComboBox());
     onTap(this.bindScriptNode, () => this.onTouchEndBindScriptNode());
     onTap(this.addModelActionBtn, () => this.updateModelActionData(actions.nextAction(this.modelData.arrActionList)));
-    onTap(this.saveModelActionBtn, () => this.onClickSaveModelAction());
+    const saveAction = () => this.boxes.saveChanged() ?? this.onClickSaveModelAction();
+    onTap(this.saveModelActionBtn, saveAction);
     onTap(this.deleteModelActionBtn, () => this.onClickDeleteModelAction());
     onTap(this.refreshTotalFrameBtn, () => this.onClickRefreshTotalFrame());
     onTap(this.refreshAllTotalFrameBtn, () => this.onClickRefreshAllTotalFrame());
@@ -64,7 +65,7 @@ export class EditorModelActionForm extends TemplateForm {
       onDelete: (kind) => this.deleteBox(kind),
     });
     this.scripts = this.modelBindScriptNode!.getComponent(BindScriptPanel)!;
-    await this.scripts.setUp(() => this.onClickSaveModelAction());
+    await this.scripts.setUp(saveAction);
     this.list = await setUpRows<ActionData>(this.modelActionNode, EditorActionListItem, {
       callBack: (_cell, action, _isMarked, index) => this.onClickActionComboBoxGridEvent(action, index),
     });

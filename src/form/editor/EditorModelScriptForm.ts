@@ -49,7 +49,7 @@ export class EditorModelScriptForm extends TemplateForm {
     }
     this.fields.onPick('attribute', () => formMgr.openFormPath(FormPath.EDITOR_MODEL_ATTR_FORM, this.modelData));
     onTap(this.editActionBtn, () => formMgr.openFormPath(FormPath.EDITOR_MODEL_ACTION_FORM, this.modelData));
-    onTap(this.saveBtn, () => this.saveModel());
+    onTap(this.saveBtn, () => this.boxes.saveChanged() ?? this.saveModel());
     this.boxes = this.boxEditorNode!.getComponent(BoxEditor)!.setUp({
       preview: this.preview,
       onOpen: (kind) => this.openBox(kind),

@@ -150,7 +150,7 @@ const newFeatures = (ui: Ui<NewFeatures>) =>
 const developerButtons = (ui: TownUi) =>
   row(
     ui,
-    { bind: 'developerNode', active: false, at: [0, 220] },
+    { bind: 'developerNode', active: false, at: [0, 206] },
     Object.entries(DEVELOPER_BUTTONS).map(([name, [caption]]) =>
       plate(ui, { name, size: [104, 36], with: [Button] }, [text(ui, caption, LIGHT)]),
     ),

@@ -30,7 +30,11 @@ export const DEVELOPER_BUTTONS: Record<string, [text: string, tap: () => unknown
   ],
 };
 
+/** Their tools are not part of this client. */
+const HIDDEN = ['robotBtn', 'roadEditEditBtn'];
+
 export function wireDeveloperButtons(row: Node): void {
   row.active = accountServerData.isEditorGroup;
   for (const [name, [, tap]] of Object.entries(DEVELOPER_BUTTONS)) onTap(row.child(name), tap);
+  for (const name of HIDDEN) row.child(name)!.active = false;
 }

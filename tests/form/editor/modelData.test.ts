@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { MOUSE_IDS } from '../../../content/cast';
 import { analysesBattleConfig } from '../../../src/config/analysesBattleConfig';
 import { MODEL_ATTRIBUTE, MODEL_TYPE } from '../../../src/define';
+import { device } from '../../../src/engine/headless';
 import { draftOf } from '../../../src/form/editor/models/modelStore';
 import {
   nextBindScript,
@@ -65,6 +66,16 @@ describe("a model's data", () => {
       attackParaValue: 16,
       attribute: MODEL_ATTRIBUTE.MACHINE | MODEL_ATTRIBUTE.REPLACE_ID,
     });
+  });
+
+  test("a box can be saved while it is typed in, and the model's save does not leave it behind", async () => {
+    const me = await inData();
+    await me.tap('defenseCollisionCubeNode');
+    await me.tap('topX');
+    device().textEntry!.replace('45');
+    expect(me.findAll('saveCollisionBtn')).toHaveLength(1);
+    await save(me, 'saveBtn');
+    expect(lastSaved(me).defenseCollisionCube!.top.x).toBe(45);
   });
 
   test('there is room for two attack boxes, and the picked one is deleted', async () => {

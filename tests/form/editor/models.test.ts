@@ -186,6 +186,7 @@ describe('no work is lost', () => {
     await me.tap('attackCollisionCubeNode');
     await me.tap('攻击碰撞[0]');
     await me.type('topX', '500');
+    await me.tap('defenseCollisionCubeNode');
     await me.tap('编辑动作');
     await save(me, 'saveModelActionBtn');
     await me.type('speedXParaValue', '-999');

@@ -1,12 +1,6 @@
 /** What a food is made of, and the behaviours that several share. */
 import type { CardInfo } from '../../../../src/config/records/card';
-import {
-  type BATTLE_CARD_TYPE,
-  type CARD_BASE_TYPE,
-  CARD_SKILL_TYPE,
-  CARD_UPGRADE_TYPE,
-  RAND_ATTR_TYPE,
-} from '../../../../src/define';
+import { type BATTLE_CARD_TYPE, type CARD_BASE_TYPE, CARD_UPGRADE_TYPE, RAND_ATTR_TYPE } from '../../../../src/define';
 import type { BoxColliderData, ExecuteScriptData, ModelData } from '../../../../src/protocols/records';
 import { THINGS, type ThingName } from '../../../cast';
 import type { Growth } from '../models';
@@ -48,7 +42,7 @@ export const GROWTH = {
   heat: { value: 'defaultAttack1', desc: '星级越高，火丸子越烫', shown: CARD_UPGRADE_TYPE.HURT_PERCENT, most: 1.8 },
 } satisfies Record<string, Growth>;
 
-export const ATTACKER = { randAttrType: RAND_ATTR_TYPE.ATTACK_CARD, skillType: CARD_SKILL_TYPE.ATTACK_SPEED };
+export const ATTACKER = { randAttrType: RAND_ATTR_TYPE.ATTACK_CARD };
 
 /** The whole row ahead, up to where mice enter. */
 export const ROW = 700;

@@ -45,6 +45,9 @@ export class BoxEditor extends BinderForm {
     for (const { key } of COORDINATE_FIELDS) {
       this.fields.node(key).on('edit-ended', () => this.boxColliderData ?? baseTips.openView('编辑前需要先添加'));
     }
+    // With the first key: whoever has typed a number looks for the button, and does not leave the box first.
+    for (const { key } of BOX_FIELDS)
+      this.fields.node(key).on('text-changed', () => setShown(!!this.boxColliderData, this.saveCollisionBtn));
     onTap(this.defenseCollisionCubeNode, () => owner.onOpen(BOX_KIND.DEFENSE));
     onTap(this.attackCollisionCubeNode, () => owner.onOpen(BOX_KIND.ATTACK));
     onTap(this.addDefenseCollisionBtn, () => owner.onAdd(BOX_KIND.DEFENSE));
@@ -72,6 +75,11 @@ export class BoxEditor extends BinderForm {
 
   close(): void {
     hide(this.editorCollisionCubeNode);
+  }
+
+  /** For the screen's own save button, which would else report success and leave a changed box behind. */
+  saveChanged(): Promise<void> | null {
+    return this.saveCollisionBtn!.node.activeInHierarchy ? this.onClickSaveCollisionBox() : null;
   }
 
   private onEditBoxCollisionChange(): void {

@@ -13,7 +13,7 @@ export default prefab(TownSceneForm, OVER_MAP, (ui) => [
         ui.node('markNode', { sprite: editorPicture('row_on'), scale: 1.4, active: false }),
       ]),
     ]),
-    text(ui, '拖动建筑或人物来摆放；隐藏的在保存后移出城镇。', { ...NOTE, at: [0, 48] }),
+    text(ui, '拖动建筑或人物来摆放；隐藏的在保存后移出城镇。下次进入城镇时生效。', { ...NOTE, at: [0, 48] }),
     ui.scrollList('placedListNode', { size: [920, 340], at: [-164, -150] }),
     fieldGrid(ui, 'fieldsNode', PLACE_FIELDS, { width: 300, captionWidth: 88, at: [482, 16] }),
     tool(ui, 'saveBtn', { text: '保存', width: 120, at: [564, -220] }),
