@@ -16,7 +16,7 @@ export default {
       unfolding(GUILD_INFO, '公会', 0, ['成员'], ['设置'], ['商店'], ['聊天']),
       unfolding(GUILD_WELFARE, '福利', 0, ['赛季'], ['贡献榜'], ['公会充值'], ['个人充值'], ['奖励']),
       unfolding(GUILD_ACTIVITY, '活动', 0, ['任务'], ['世界BOSS'], ['远征'], ['组队战']),
-      unfolding(GUILD_BUILDING, '建筑', 1, ['任务堂'], ['演武场'], ['远征营'], ['组队厅']),
+      unfolding(GUILD_BUILDING, '建筑', 1, ['公会任务'], ['公会战场'], ['公会远征'], ['公会组队']),
       unfolding(GUILD_HELP, '事务', 0, ['邀请'], ['申请'], ['日志'], ['帮助']),
     ],
   },

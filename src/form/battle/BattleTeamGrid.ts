@@ -65,7 +65,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
       const leave = () => teamClient.ApiLeaveTeam(uin, team.teamId, MATCH_TYPE.NONE, BATTLE_RESULT_TYPE.NONE);
       baseTips.openView(analysesConfig.getLabelById('team_out_tip'), leave, () => {});
     } else if (team.captainUin === uin) {
-      baseTips.openView(
+      baseTips.openVerbatim(
         `是否将${member.name}踢出组队?`,
         () => kick(member.uin, team.teamId),
         () => {},

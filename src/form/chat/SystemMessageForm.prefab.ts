@@ -6,8 +6,9 @@ import { SystemMessageForm } from './SystemMessageForm';
 export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, (ui) => {
   const banner = ui.for(TitleBanner);
   return [
-    ui.node('marqueeNode', { sprite: picture('plate'), size: [700, 38], at: [0, 250], active: false }, [
-      ui.node('messageNodeView', { size: [676, 38], with: [Mask] }),
+    // In a battle it fits between the stars' conditions and the card picker's ribbon.
+    ui.node('marqueeNode', { sprite: picture('plate'), size: [700, 30], at: [0, 260], active: false }, [
+      ui.node('messageNodeView', { size: [676, 30], with: [Mask] }),
     ]),
     ui.node('systemGroupMaintainNode', { sprite: picture('toast'), size: [820, 44], at: [0, 207] }, [
       label(ui, 'systemGroupMaintainLabel', { bold: true, color: COLOR.yolk, maxWidth: 780 }),

@@ -18,7 +18,7 @@ import { slideTips } from '../tips/slideTips';
 const LONGEST_QUESTION = 60;
 const GUILD_TEAM_PAGE = 3;
 
-const ask = (question: string, accept: () => unknown) => baseTips.openView(question, accept, () => {});
+const ask = (question: string, accept: () => unknown) => baseTips.openVerbatim(question, accept, () => {});
 
 export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: ChatMessageData): Promise<void> {
   return ask(`${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`, () =>
@@ -54,5 +54,5 @@ function reopen(path: string, ...args: number[]): Promise<unknown> {
 
 export function notifyMarryInviteData(record: ChatMessageData): unknown {
   const { news, follow } = proposalView(record);
-  return news && baseTips.openView(news, follow);
+  return news && baseTips.openVerbatim(news, follow);
 }

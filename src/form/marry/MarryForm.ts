@@ -115,6 +115,7 @@ export class MarryForm extends BaseForm {
       request(this.divorceBtn, () => logicClient.ApiRequestDivorce(), {
         as: 'toast',
         spends: true,
+        lost: '没有收到回音,请重新进入礼堂查看',
         done: () => this.close(),
       });
     return grade && baseTips.openView(`${grade.weddingName}离婚将花费:${costsOf(grade).join('')}`, divorce, () => {});

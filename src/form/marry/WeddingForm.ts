@@ -203,7 +203,7 @@ export class WeddingForm extends BaseForm {
 
   private celebrate(): void {
     const mate = plainName(this.inviteMarryData?.mateRoleName);
-    void baseTips.openView(`恭喜你已经和${mate} 结婚了, 结婚奖励已经自动发放到背包了`);
+    void baseTips.openVerbatim(`恭喜你已经和${mate} 结婚了, 结婚奖励已经自动发放到背包了`);
     enterHallAsCouple();
   }
 }

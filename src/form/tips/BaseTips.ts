@@ -38,8 +38,13 @@ export class BaseTips extends BaseForm {
   /** For the confirm callback. */
   args: unknown[] = [];
 
-  /** Resolves when the box is up. Without `onCancel` the player can only confirm. */
-  async openView(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]) {
+  /** Resolves when the box is up. Without `onCancel` the player can only confirm. A technical fault is not spelt out. */
+  openView(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]): Promise<void> {
+    return this.openVerbatim(text.includes('Error') ? MAINTENANCE : text, onSure, onCancel, ...args);
+  }
+
+  /** For a text that holds a player's name or words: whatever they are, they must not pass for a fault. */
+  async openVerbatim(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]) {
     newest = { text, onSure, onCancel, args };
     // It lies over the box, which could then never be confirmed.
     formMgr.hideLoadingScene();
@@ -50,7 +55,7 @@ export class BaseTips extends BaseForm {
     if (!isValid(box)) return;
     baseTips = box;
     box.args = newest.args;
-    box.showDesc(newest.text.includes('Error') ? MAINTENANCE : newest.text, newest.onSure, newest.onCancel);
+    box.showDesc(newest.text, newest.onSure, newest.onCancel);
   }
 
   closeView(): true {

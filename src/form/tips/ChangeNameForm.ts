@@ -54,7 +54,7 @@ export class ChangeNameForm extends ItemDialog {
 
   /** The town learns the name also when the pop-up was closed meanwhile. */
   private async announce(name: string): Promise<void> {
-    baseTips.openView(`${name}和我一起抵御老鼠大军的进攻吧.`);
+    baseTips.openVerbatim(`${name}和我一起抵御老鼠大军的进攻吧.`);
     await roomClient.ApiUpdateRoomRoleData();
     if (this.isValid) this.close();
   }

@@ -6,10 +6,14 @@ import { Label, Node, Sprite, tween } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import type { ItemRecord } from '../base/items';
 
+const PLATE_HEIGHT = 54;
+
 /** Short texts and cards that rise and vanish by themselves, each on its own. */
 export class SlideTips {
   /** Where they appear; before it is set they are dropped. */
   tipNode: Node | null = null;
+  /** The plates of the texts that are showing, oldest first. */
+  private plates: Node[] = [];
 
   initTipsNode(node: Node): Node {
     this.tipNode = node;
@@ -20,25 +24,36 @@ export class SlideTips {
   addTips(value: unknown): void {
     const toast = this.float('slideNode', 100);
     if (!toast) return;
+    const plate = new Node('plate');
     const words = new Node('text');
-    toast.addChild(words);
+    toast.addChild(plate);
+    plate.addChild(words);
     const label = words.addComponent(Label);
     label.color = '#00ff00';
     label.fontSize = 24;
     label.outline = { color: '#525252', width: 1.5 };
     label.text = value;
     // The plate keeps the text readable over any picture.
-    const plate = toast.addComponent(Sprite);
-    plate.kind = 'sliced';
-    plate.customSize = true;
-    toast.setSize(words.width + 70, 54);
-    void setPicture(plate, 'image/form/base/toast');
+    const sprite = plate.addComponent(Sprite);
+    sprite.kind = 'sliced';
+    sprite.customSize = true;
+    plate.setSize(words.width + 70, PLATE_HEIGHT);
+    void setPicture(sprite, 'image/form/base/toast');
+    this.makeRoomFor(plate);
   }
 
   addCardTips(card: ItemRecord, text?: string): void {
     const cell = this.float('CardGrid', 140)?.addComponent(CardGrid);
     cell?.updateItem({ ...ObjectUtil.deepCopy(card), dataType: DATA_TYPE.CARD }, 0);
     if (text) this.addTips(text);
+  }
+
+  /** Earlier texts move up a line. A repeated one shares its line, or hasty taps would build a tower over the battle. */
+  private makeRoomFor(plate: Node): void {
+    const textOf = (node?: Node) => node?.findComponent(Label)?.text;
+    const earlier = this.plates.filter(({ isValid }) => isValid);
+    if (textOf(earlier.at(-1)) !== textOf(plate)) for (const one of earlier) one.y += PLATE_HEIGHT;
+    this.plates = [...earlier, plate];
   }
 
   private float(name: string, top: number): Node | null {

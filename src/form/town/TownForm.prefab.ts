@@ -83,13 +83,13 @@ const rolePanel = (ui: Ui<RolePanel>) =>
 const chatStrip = (ui: Ui<ChatStrip>) =>
   ui.plain({ ...strip(460, 76, -350), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
     ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-192, 38] }),
-    ui.node('silenceNode', { at: [-152, 38] }, [text(ui, '还没有人说话', { ...QUIET, ...LEFT, fontSize: 16 })]),
+    ui.node('silenceNode', { at: [-152, 38] }, [text(ui, '点这里和大家聊天', { ...QUIET, ...LEFT, fontSize: 16 })]),
     column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
   ]);
 
-/** Above the chat strip: the sky belongs to the fold-outs, and the middle of the street to the player's name. */
+/** Above the chat strip at its tallest: the sky belongs to the fold-outs, and the middle of the street to the player's name. */
 const walkHint = (ui: TownUi) =>
-  plate(ui, { name: 'walkHintNode', size: [380, 40], at: [270, -248], with: [WalkHint] }, [
+  plate(ui, { name: 'walkHintNode', size: [380, 40], at: [270, -206], with: [WalkHint] }, [
     text(ui, '按住街道拖动，或用方向键，四处走走', BRIGHT),
   ]);
 

@@ -30,7 +30,8 @@ export class BuyTradeGoodsForm extends GoodsDialog {
   override initForm(goods: TradeGoodsData): Promise<void> {
     this.showTerms(goods, goods.roleUin);
     this.showTalentTime(goods);
-    this.shortPriceLabel!.text = goods.priceType === COST_TYPE.COIN ? shortPrice(goods) : '';
+    const short = goods.priceType === COST_TYPE.COIN ? shortPrice(goods) : '';
+    this.shortPriceLabel!.text = short === String(goods.priceValue) ? '' : short;
     this.tradeCountLabel!.text = `当前卡牌已经交易【${goods.tradeCount}】次`;
     return this.showGoods(goods);
   }

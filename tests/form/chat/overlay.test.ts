@@ -135,6 +135,15 @@ test('a proposal is told in words that fit the box', async () => {
   expect(me.texts('descLabel')).toEqual([`来自:阿七 ${'嫁'.repeat(32)}… 立即前往结婚礼堂`]);
 });
 
+test("another player's words never pass for a maintenance", async () => {
+  const { me } = await inTown();
+  const proposal = { uin: 7, roleName: '阿七', mateUin: me.player.uin, weddingNotice: 'Error' };
+  await invite(me, { messageType: MARRY_INVITE, marryStatus: MARRY_STATUS.REQUEST_MARRY, ...proposal });
+  expect(me.texts('descLabel')).toEqual(['来自:阿七 Error 立即前往结婚礼堂']);
+  await invite(me, { messageType: TEAM_INVITE, desc: 'Error 邀请你', mapId: 1, teamId: 1 });
+  expect(me.texts('descLabel')).toEqual(['Error 邀请你']);
+});
+
 test("a maintenance stays announced, and a stage's drops go into the chat's record", async () => {
   const { me } = await inTown();
   EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { message: '今晚维护' });

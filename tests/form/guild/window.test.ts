@@ -10,7 +10,7 @@ import type { Button, Node } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
 import type { Session } from '../../play/openAs';
 import { addVisitor } from '../../town/fixture';
-import { ASSISTANT, ELDER, GUILD_HELP, GUILD_INFO, holding, MEMBER, openAt } from './fixture';
+import { ASSISTANT, CHIEF_MAN, ELDER, GUILD_HELP, GUILD_INFO, holding, MEMBER, openAt } from './fixture';
 import { choose, column, confirm, dottedEntries, markedLimits, settingsButtons } from './looking';
 
 const enabled = (me: Session, ...buttons: string[]) =>
@@ -114,6 +114,18 @@ describe('settings', () => {
     pushMember(guild, me.player);
     await me.wait();
     expect([...settings(), settingsButtons(me)]).toEqual(['会长写的', ['lv.70', 'vip.7'], ['退出公会']]);
+  });
+
+  test('who is made chief on his way to quit does not dissolve the guild unasked', async () => {
+    const me = await openAt(GUILD_INFO, 1, holding(ASSISTANT));
+    const guild = guildOf(me.player)!;
+    memberOf(guild, me.player.uin)!.post = CHIEF_MAN;
+    pushMember(guild, me.player);
+    await me.wait();
+    await me.tap('解散公会');
+    expect(guildOf(me.player)).toBe(guild);
+    await confirm(me, '你已成为会长,是否确定要解散公会?');
+    expect(guildOf(me.player)).toBeUndefined();
   });
 
   test('an elder can change nothing, but quit', async () => {

@@ -70,6 +70,16 @@ test('a lone player marries a resident, and pays as much again to part', async (
   expect([me.texts().some((text) => text.includes('离婚不满24小时')), me.faults()]).toEqual([true, []]);
 });
 
+test('a divorce without a reply says so', async () => {
+  const me = await openAs('demo', married());
+  await open(me, FormPath.MARRY_FORM);
+  me.line.lose('logic/game/RequestDivorce');
+  await me.tap('离婚');
+  await me.tap('确定');
+  await me.wait(5);
+  expect(me.toasts).toEqual(['没有收到回音,请重新进入礼堂查看']);
+});
+
 test('two players marry, and neither takes the step of the other', async () => {
   let me = await openAs('demo', rich);
   const [he, she] = [me.player, demo2(me.player)];

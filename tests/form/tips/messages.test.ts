@@ -57,6 +57,14 @@ it('lets toasts rise and vanish on their own', async () => {
   expect(formMgr.slideNode.children).toEqual([]);
 });
 
+it('gives each toast a line of its own, unless it repeats the last', async () => {
+  for (const text of ['a', 'b', 'b', 'c']) slideTips.addTips(text);
+  await play(0.9);
+  const heights = formMgr.slideNode.findComponents<Label>('Label').map(({ node }) => node.toWorld({ x: 0, y: 0 }).y);
+  expect(heights.map((y) => y - heights[3]!)).toEqual([108, 54, 54, 0]);
+  await play(1);
+});
+
 it('takes the loading scene away from over the box', async () => {
   await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
   await formMgr.showLoadingScene('正在加载');

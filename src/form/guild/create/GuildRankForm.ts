@@ -41,7 +41,7 @@ export class GuildRankForm extends BaseForm {
     onTap(this.createBtn, () => formMgr.openFormPath(FormPath.CRATE_GUILD_FORM));
     this.guildList = await setUpList(this.guildListNode, GuildRankListItem, {
       ...{ rowCount: 10, itemSpaceY: 6 },
-      callBack: (_cell, guild) => this.onClickGuild(guild),
+      callBack: (cell, guild) => this.onClickGuild(guild, cell.scrollItemIdx),
     });
   }
 
@@ -54,6 +54,7 @@ export class GuildRankForm extends BaseForm {
     const guilds = await logicClient.ApiGetGuildSeasonRankDataList();
     if (!this.isValid) return;
     this.guildList!.updateListData(guilds);
+    this.guildList!.selectOnly(0);
     this.showDetails(guilds[0]);
   }
 
@@ -64,8 +65,9 @@ export class GuildRankForm extends BaseForm {
     this.bulletinLabel!.text = guild?.bulletin ?? WELCOME;
   }
 
-  private onClickGuild(guild: GuildData): void {
+  private onClickGuild(guild: GuildData, index: number): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    this.guildList!.selectOnly(index);
     this.showDetails(guild);
   }
 

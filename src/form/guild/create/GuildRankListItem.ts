@@ -1,4 +1,5 @@
-import { type Label, register, type Sprite } from '../../../engine';
+import { SELECT_STATUS } from '../../../define/constant';
+import { type Label, type Node, register, type Sprite } from '../../../engine';
 import type { GuildData } from '../../../protocols/records';
 import { showPlace } from '../../base/rows/place';
 import { GuildRow } from './GuildRow';
@@ -7,6 +8,7 @@ import { GuildRow } from './GuildRow';
 export class GuildRankListItem extends GuildRow {
   medalSprite: Sprite | null = null;
   rankIndexLabel: Label | null = null;
+  selectNode: Node | null = null;
 
   override onLoad(): void {
     this.node.on('touch-end', () => this.callBack?.(this, this.itemData));
@@ -15,6 +17,11 @@ export class GuildRankListItem extends GuildRow {
   override updateItem(guild: GuildData, index: number): void {
     super.updateItem(guild, index);
     showPlace(this, index + 1);
+  }
+
+  override updateItemStatus(guild: GuildData | null, status: SELECT_STATUS): boolean {
+    this.selectNode!.active = guild === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode!.active;
   }
 }
 register('GuildRankListItem', GuildRankListItem);

@@ -48,6 +48,7 @@ export const guildRankHead = <C>(ui: Ui<C>, width: number, at: Pair): Entry =>
 
 export const guildRankRowPrefab = (width: number) =>
   guildRowPrefab(GuildRankListItem, width, rankSpan(width), (ui) => [
+    ui.node('selectNode', { sprite: 'image/form/modes/chosen', size: [width + 4, 64], active: false }),
     ui.sprite('medalSprite', { at: [48 - width / 2, 0] }),
     label(ui, 'rankIndexLabel', { fontSize: 24, bold: true, maxWidth: 70, at: [48 - width / 2, 0] }),
   ]);

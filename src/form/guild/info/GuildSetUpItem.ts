@@ -48,6 +48,7 @@ export class GuildSetUpItem extends BinderForm {
   /** The settings as the server last told them: what differs from these is a leader's unsaved work. */
   private saved = { level: 0, vip: 0, bulletin: '' };
   private readonly cells: Record<Limit, GuildApplyLimitListGrid[]> = { level: [], vip: [] };
+  private cameAsChief = false;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -58,11 +59,12 @@ export class GuildSetUpItem extends BinderForm {
     });
     onTap(this.updateGuildNameBtn, () => formMgr.openFormPath(FormPath.UPDATE_GUILD_NAME_FORM));
     onTap(this.quitGuildBtn, () => this.onClickQuitGuild());
-    onRequest(this.deleteGuildBtn, () => logicClient.ApiDeleteGuild(), LEAVING);
+    onTap(this.deleteGuildBtn, () => this.onClickDeleteGuild());
     await Promise.all([this.offer('level', this.levelSlotsNode), this.offer('vip', this.vipSlotsNode)]);
   }
 
   updateGuildSetUp(): void {
+    this.cameAsChief = ownPost() === GUILD_POST.CHIEF_MAN;
     this.updateGuildData();
     for (const limit of LIMITS) this.choose(limit, this.saved[limit]);
   }
@@ -128,6 +130,12 @@ export class GuildSetUpItem extends BinderForm {
 
   private onClickUpdateGuildLimit() {
     return checkLeader() ? logicClient.ApiUpdateGuildLimit(this.limits.level, this.limits.vip) : undefined;
+  }
+
+  /** Who is made chief while he looks finds this button where the one for quitting was: he is asked first. */
+  private onClickDeleteGuild(): unknown {
+    const dissolve = () => request(this.deleteGuildBtn, () => logicClient.ApiDeleteGuild(), LEAVING);
+    return this.cameAsChief ? dissolve() : baseTips.openView('你已成为会长,是否确定要解散公会?', dissolve, () => {});
   }
 
   private onClickQuitGuild(): unknown {
