@@ -67,7 +67,8 @@ it('every map that has a win is played here', () => {
   const apart: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.PVP, MAP_TYPE.NONE];
   const played = ROADS.flatMap(([, mapType, chapterId]) => analysesChapterConfig.getMapInfoByType(mapType, chapterId));
   const left = Object.values(tables.mapInfos).filter(
-    ({ mapId, mapType }) => mapId !== BLANK_MAP_ID && !apart.includes(mapType) && !played.some((map) => map.mapId === mapId),
+    ({ mapId, mapType }) =>
+      mapId !== BLANK_MAP_ID && !apart.includes(mapType) && !played.some((map) => map.mapId === mapId),
   );
   expect(left.map(({ mapName }) => mapName)).toEqual([]);
 });

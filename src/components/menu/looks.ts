@@ -48,16 +48,17 @@ export const wideTab = prefab(BaseMenuGrid, { size: [208, 54] }, (ui) =>
 );
 
 /** Hangs on a panel's edge; the open one is moved by `inwards`, and runs over the rim. */
-export const hangingTab = (open: string, closed: string, inwards: number) => prefab(BaseMenuGrid, { size: [110, 66] }, (ui) =>
-  looks(
-    ui.for(MenuGrid),
-    {
-      frame: { sprite: open, size: [132, 62], at: [inwards, 0] },
-      text: { fontSize: 22, color: COLOR.chilli, at: [-inwards, 0] },
-    },
-    { frame: { sprite: closed }, text: { fontSize: 22, color: COLOR.mint } },
-  ),
-);
+export const hangingTab = (open: string, closed: string, inwards: number) =>
+  prefab(BaseMenuGrid, { size: [110, 66] }, (ui) =>
+    looks(
+      ui.for(MenuGrid),
+      {
+        frame: { sprite: open, size: [132, 62], at: [inwards, 0] },
+        text: { fontSize: 22, color: COLOR.chilli, at: [-inwards, 0] },
+      },
+      { frame: { sprite: closed }, text: { fontSize: 22, color: COLOR.mint } },
+    ),
+  );
 
 /** On the left edge. */
 export const sideTab = hangingTab(picture('side_tab_on'), picture('side_tab_off'), 9);

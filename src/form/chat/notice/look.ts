@@ -15,4 +15,5 @@ export const noticePrefab = (color: string, icons: readonly string[]) =>
     ];
   });
 
-export const upgradePrefab = (color: string, stars: number) => noticePrefab(color, Array(stars).fill(picture('star_on')));
+export const upgradePrefab = (color: string, stars: number) =>
+  noticePrefab(color, Array(stars).fill(picture('star_on')));

@@ -30,7 +30,8 @@ const choice = (label: string, value: Choice['value']): Choice => ({ label, valu
 
 /** The lists of the fields that are picked. */
 export const CHOICES = {
-  chapterId: () => Object.values(analysesChapterConfig.getChapterInfos()).map((one) => choice(one.chapterName, one.chapterId)),
+  chapterId: () =>
+    Object.values(analysesChapterConfig.getChapterInfos()).map((one) => choice(one.chapterName, one.chapterId)),
   mapModelID: () => analysesChapterConfig.getMapImageList().map((one) => choice(one.mapModelName, one.mapModelID)),
   mapType: () => Object.values(fixed.distMapTypeData).map((one) => choice(one.mapTypeName, one.mapType)),
   // The list has texts of two digits; maps name their music by its number.
@@ -58,6 +59,9 @@ export const MAP_FIELDS = [
   number('mapConditionType', '限制时长:', { hint: '限时地图时间' }),
   number('fireFirstFrame', '火苗时间:', { hint: '初始火苗开始时间' }),
   number('fireIntervalFrame', '火苗间隔:', { hint: '初始火苗间隔时间' }),
-  number('smogLength', '地图雾长:', { hint: '添加烟雾的长度', allows: (length) => Number.isInteger(length) && length >= 0 }),
+  number('smogLength', '地图雾长:', {
+    hint: '添加烟雾的长度',
+    allows: (length) => Number.isInteger(length) && length >= 0,
+  }),
   number('smogMissSurplusTime', '地图烟雾:', { hint: '这个还不知道' }),
 ];

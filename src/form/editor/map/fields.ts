@@ -1,6 +1,7 @@
 /** The boxes and picks of the screens that edit a map's cells and enemies. */
-import type { EnemyGroup, MapGridInfo, MoveGridInfo, SingleEnemy } from '../../../config/records/chapter';
+
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import type { EnemyGroup, MapGridInfo, MoveGridInfo, SingleEnemy } from '../../../config/records/chapter';
 import { fixed } from '../../../define/fixed';
 import { type Field, fieldsOf, readNumber } from '../kit';
 import { NUMBERS_ONLY } from './enemies';
@@ -14,7 +15,10 @@ interface Rules {
   hint?: string;
 }
 
-const within = (least: number, most: number): Allows => (value) => value >= least && value <= most;
+const within =
+  (least: number, most: number): Allows =>
+  (value) =>
+    value >= least && value <= most;
 const COLUMN: Rules = { whole: true, allows: within(1, 9) };
 const ROW: Rules = { whole: true, allows: within(0, 6) };
 const FLIGHT_COLUMN: Rules = { whole: true, allows: within(0, 10) };

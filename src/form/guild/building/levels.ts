@@ -12,7 +12,10 @@ export interface Progress {
 
 /** The level that is being built; null at the top. */
 export function constructionOf({ buildingId, propCount }: GuildBuilding) {
-  const { currentPropCount, guildBuildingLevelUp: level } = analysesGuildConfig.getGuildBuildingLevelUp(buildingId, propCount);
+  const { currentPropCount, guildBuildingLevelUp: level } = analysesGuildConfig.getGuildBuildingLevelUp(
+    buildingId,
+    propCount,
+  );
   return level && { propID: level.propID, reached: currentPropCount, needed: level.propCount };
 }
 
@@ -20,7 +23,9 @@ export function constructionOf({ buildingId, propCount }: GuildBuilding) {
 export function contributionTo(buildingId: number) {
   const total = roleValue(DIST_GUILD_BUILDING_TYPE[buildingId] ?? 0);
   const { currentContribution, contributionLevelUp: step } = analysesGuildConfig.getContributionLevelUp(total);
-  return step && { total, level: step.level, ratio: step.ratio, reached: currentContribution, needed: step.contribution };
+  return (
+    step && { total, level: step.level, ratio: step.ratio, reached: currentContribution, needed: step.contribution }
+  );
 }
 
 /** On a bar that holds its own label. Without a next level it is full. */

@@ -7,7 +7,13 @@ import { formMgr } from '../../../core/formMgr';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT, MAP_MAX_ROW_COUNT } from '../../../define/battle';
-import { EDITOR_FORM_EVENT, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../../define/constant';
+import {
+  EDITOR_FORM_EVENT,
+  ENTER_MAIN_SCENE_TYPE,
+  FORM_EVENT,
+  FormPath,
+  ROLE_TEMP_DATA_ID,
+} from '../../../define/constant';
 import { game, type NodeTouchEvent, register } from '../../../engine';
 import { baseTips } from '../../../form/tips/BaseTips';
 import { logicClient } from '../../../net/LogicClient';

@@ -235,9 +235,7 @@ export abstract class BattleBaseScene extends Component {
     battleServerData.autoBattleMapId = 0;
     EventListener.targetOff(this);
     const { mapId } = this;
-    baseTips.openView(reason, () =>
-      EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, this.wayOut, mapId),
-    );
+    baseTips.openView(reason, () => EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, this.wayOut, mapId));
   }
 
   // For the HUD
