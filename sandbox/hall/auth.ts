@@ -1,5 +1,5 @@
 import { MathUtil } from '../../src/core/mathUtil';
-import { DAY, HOUR } from '../../src/core/timeUtil';
+import { DAY, HOUR, TimeUtil } from '../../src/core/timeUtil';
 import { ACCOUNT_WHITE, GAME_CODE } from '../../src/define';
 import type { RoleGroupData } from '../../src/protocols/records';
 import { type Account, visitToken } from '../accounts';
@@ -43,9 +43,11 @@ const groupsOf = ({ world }: Caller, account: Account): RoleGroupData[] => {
   });
   if (isEditor(account))
     return [group(GROUP_ID, '编辑区', { default: 1, loginTime: now, white: ACCOUNT_WHITE.EDITOR })];
+  // Before the login clients know no clock but their own, whatever hour this one is set to.
+  const deviceNow = TimeUtil.getTimestamp();
   return [
     group(GROUP_ID, '灶台一区', { default: 1, loginTime: now, white: ACCOUNT_WHITE.RECHARGE }),
-    group(2, '灶台二区', { maintainStartTime: now - HOUR, maintainCompleteTime: now + 6 * HOUR }),
+    group(2, '灶台二区', { maintainStartTime: deviceNow - HOUR, maintainCompleteTime: deviceNow + 6 * HOUR }),
   ];
 };
 
