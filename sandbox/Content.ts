@@ -32,7 +32,7 @@ export class Content {
   ) {
     this.config.source = {
       loadBytes: async (path) => this.read(path),
-      loadJson: async (path) => this.edited(path) ?? JSON.parse(new TextDecoder().decode(this.read(path))),
+      loadJson: async (path) => this.edited(path) ?? this.readJson(path),
     };
   }
 
@@ -50,8 +50,7 @@ export class Content {
   /** A single JSON resource; null when the content has none. */
   async json<T>(path: string): Promise<T | null> {
     await this.refresh();
-    const isThere = Object.hasOwn(this.files, path) || this.edited(path);
-    return isThere ? ((await this.config.source.loadJson(path)) as T) : null;
+    return (this.edited(path) ?? (Object.hasOwn(this.files, path) ? this.readJson(path) : null)) as T | null;
   }
 
   /** A copy that nobody else holds. */
@@ -82,6 +81,10 @@ export class Content {
     if (!Object.hasOwn(this.files, TABLES)) return;
     await this.config.loadWxGameZipAssets();
     for (const name of EDITABLE_TABLES) if (this.edits.get(name)) this.config.analysesJson(name, this.table(name));
+  }
+
+  private readJson(path: string): unknown {
+    return JSON.parse(new TextDecoder().decode(this.read(path)));
   }
 
   private read(path: string): Uint8Array {

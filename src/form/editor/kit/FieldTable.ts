@@ -41,11 +41,6 @@ export class FieldTable<R> {
     return this.node(key).getComponent(EditBox)!;
   }
 
-  /** With its caption. Its place stays empty. */
-  setShown(key: string, isShown: boolean): void {
-    this.node(key).parent!.active = isShown;
-  }
-
   node(key: string): Node {
     const node = findChildInNode(key, this.grid!);
     if (!node) throw new Error(`There is no field "${key}".`);

@@ -34,8 +34,8 @@ export async function save<R, Res>(
   return true;
 }
 
-/** The message box takes a text with "Error" in it for a fault that players need not read, and shows another. */
-export const tellFailure = (text: string): void => void baseTips.openView(text.replaceAll('Error', 'error'));
+/** Unlike a player, an editor gets to read what went wrong. */
+export const tellFailure = (text: string): void => void baseTips.openVerbatim(text);
 
 /** Every deletion asks first, and only a yes does anything. */
 export const askToDelete = (question: string, remove: () => unknown): void =>
