@@ -6,8 +6,8 @@ import { SystemMessageForm } from './SystemMessageForm';
 export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, (ui) => {
   const banner = ui.for(TitleBanner);
   return [
-    // In a battle it fits between the stars' conditions and the card picker's ribbon.
-    ui.node('marqueeNode', { sprite: picture('plate'), size: [700, 30], at: [0, 260], active: false }, [
+    // In the town it fits between two rows of buttons, in a battle between the stars' conditions and the card picker's ribbon.
+    ui.node('marqueeNode', { sprite: picture('plate'), size: [700, 30], at: [0, 259], active: false }, [
       ui.node('messageNodeView', { size: [676, 30], with: [Mask] }),
     ]),
     ui.node('systemGroupMaintainNode', { sprite: picture('toast'), size: [820, 44], at: [0, 207] }, [

@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, MATCH_TYPE, TEAM_STATUS } from '../../define';
+import { AUDIO_FILE_PATH, MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
@@ -77,7 +77,8 @@ export class TeamForm extends BaseForm {
     ]);
   }
 
-  override async initForm(mapType?: number, chapterId = 0, mapIndex = 0): Promise<void> {
+  /** Tasks name no kind of map, and so mean the campaign. */
+  override async initForm(mapType = 0, chapterId = 0, mapIndex = 0): Promise<void> {
     if (!(await teamClient.connServer())) {
       void baseTips.openView(NO_TEAM_SERVER);
       formMgr.closeFormPath(FormPath.TEAM_FORM);
@@ -88,7 +89,7 @@ export class TeamForm extends BaseForm {
     this.dailyLabel!.text = dailyText();
     this.baseMenu!.updateMenuStatus(TEAMS_TAB);
     this.updateTeamListData();
-    this.showChapterData(mapType, chapterId, mapIndex);
+    this.showChapterData(mapType || MAP_TYPE.BASE, chapterId, mapIndex);
     // The news of the player's own team came before there was a lobby to hear it.
     this.followMapOf(battleServerData.getTeamData());
     await this.updateCurrentTeamData();
@@ -190,12 +191,11 @@ export class TeamForm extends BaseForm {
 
   // ---------------------------------------------------------------- the map
 
-  showChapterData(mapType: number | undefined, chapterId: number, mapIndex: number): void {
+  showChapterData(mapType: number, chapterId: number, mapIndex: number): void {
     const wanted =
       chapterId || mapIndex ? { chapterId, chapterIndex: mapIndex } : roleServerData.getChapterProgress(mapType);
     const chapter = analysesChapterConfig.getChapterInfoById(wanted.chapterId);
     if (chapter) this.chapterNameLabel!.text = chapter.chapterName;
-    if (mapType === undefined) return;
     const place = chapter ? wanted : { chapterId: 1, chapterIndex: 1 };
     this.selectMap(analysesChapterConfig.getMapInfoByIndex(mapType, place.chapterId, place.chapterIndex));
   }

@@ -122,9 +122,10 @@ const guideMiss = (ui: TownUi) =>
   ]);
 
 const rightEdge = (ui: TownUi) => [
-  row(ui, { ...fromRight(0, 270), bind: 'topNode' }, buttonsOf(ui, 'top')),
-  foldOut(ui, 'daily', 182, 'dailyAwardNode', 'toggle/awards', '每日福利'),
-  foldOut(ui, 'modes', 94, 'dailyPassNode', 'toggle/modes', '更多玩法'),
+  // Between the first two rows, the notices run past.
+  row(ui, { ...fromRight(0, 276), bind: 'topNode' }, buttonsOf(ui, 'top')),
+  foldOut(ui, 'daily', 164, 'dailyAwardNode', 'toggle/awards', '每日福利'),
+  foldOut(ui, 'modes', 80, 'dailyPassNode', 'toggle/modes', '更多玩法'),
   row(ui, fromRight(-136, -354), [guideMiss(ui), ...buttonsOf(ui, 'bottom')]),
   ui.node(
     'passGuideNode',

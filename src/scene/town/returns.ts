@@ -49,6 +49,8 @@ const SCREEN_OF_MAP: Record<number, Opening | undefined> = {
   [MAP_TYPE.CHALLENGE]: screen(FormPath.CHALLENGE_FORM),
   [MAP_TYPE.SEA_GOD]: screen(FormPath.SEA_GOD_FORM),
   [MAP_TYPE.FUSION]: screen(FormPath.FUSION_FORM),
+  [MAP_TYPE.GODDESS_COPY]: screen(FormPath.GODDESS_FORM),
+  [MAP_TYPE.HERO_COPY]: screen(FormPath.TRIAL_FORM),
   [MAP_TYPE.GUILD_BOSS]: guildActivity(1),
   [MAP_TYPE.GUILD_EXPEDITION]: guildActivity(2),
   [MAP_TYPE.GUILD_TEAM]: guildActivity(3),

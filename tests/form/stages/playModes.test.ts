@@ -26,6 +26,8 @@ interface Mode {
 /** No single win is worth a good part of a veteran's level. */
 const MOST_EXP = 1000;
 
+const ALWAYS_THERE = ['TownForm', 'CurrencyView'];
+
 const counter = (id: ROLE_BASE_ID) => (player: Player) => player.value(id);
 const visit = (me: Session, house: string) => me.finish(TAPS[house]!(house));
 
@@ -36,7 +38,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
       await fillTeam(me);
       await me.tap('开始战斗');
     },
-    backTo: null,
+    backTo: 'GoddessForm',
     counts: counter(ROLE_BASE_ID.GODDESS_PROGRESS_DATA),
     by: 1 << 3,
   },
@@ -77,7 +79,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
       await tapInTown(me, 'trailPassNode');
       await me.tap('开始挑战');
     },
-    backTo: null,
+    backTo: 'TrialForm',
     counts: (player) => player.maps.size,
     by: 1,
   },
@@ -158,7 +160,7 @@ test.each(Object.entries(MODES))(
     await leaveResult(me);
     expect(counts(me.player) - before).toBe(by);
     expect(me.player.value(ROLE_BASE_ID.EXP) - exp).toBeLessThan(MOST_EXP);
-    expect(me.screens().filter((screen) => screen !== 'TownForm')).toEqual(backTo ? [backTo] : []);
+    expect(me.screens().filter((screen) => !ALWAYS_THERE.includes(screen))).toEqual(backTo ? [backTo] : []);
     expect(me.faults()).toEqual([]);
   },
   30_000,

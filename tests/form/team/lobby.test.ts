@@ -3,8 +3,17 @@ import type { Player } from '../../../sandbox/Player';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import {
+  BATTLE_RESULT_TYPE,
+  BATTLE_STATE,
+  GAME_CODE,
+  MAP_TYPE,
+  MATCH_TYPE,
+  ROLE_BASE_ID,
+  TASK_SCRIPT_TYPE,
+} from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { COMMON_WAYS, wayToTask } from '../../../src/form/task/goTo';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
@@ -36,6 +45,8 @@ async function create(me: Session): Promise<void> {
   await me.tap('创建队伍');
   await me.wait(1.1);
 }
+
+const gotoTeam = () => Promise.resolve(wayToTask(TASK_SCRIPT_TYPE.TEAM, undefined, COMMON_WAYS)!());
 
 const buttons = (me: Session) => ['创建队伍', '开始战斗', '离队', '请离'].filter((text) => me.texts().includes(text));
 const captains = (me: Session) => me.texts('teamListNode').filter((text) => text.startsWith('队长:'));
@@ -108,6 +119,13 @@ test('without the team server the lobby does not open', async () => {
   me.line.turnAway(60);
   await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
   expect([me.screens(), me.texts().includes('组队服务器连接失败')]).toEqual([['BaseTips'], true]);
+});
+
+test('a task leads into a lobby where a team can be founded at once', async () => {
+  const me = await openAs('demo');
+  await me.finish(gotoTeam());
+  await create(me);
+  expect(buttons(me)).toEqual(['开始战斗', '离队']);
 });
 
 test('founding: too little vitality, a refusal, a double tap, and a lobby that is closed meanwhile', async () => {
