@@ -99,8 +99,13 @@ export class AnalysesConfig {
 
   async loadLocalTownSceneAssets(sceneMapId: number): Promise<void> {
     if (this.distTownSceneAssets[sceneMapId]) return;
-    const scene = await this.loadRecord<TownSceneAsset>(`config/game/town/${sceneMapId}`);
+    const scene = await this.loadPackagedTown(sceneMapId);
     if (scene) this.distTownSceneAssets[sceneMapId] = scene;
+  }
+
+  /** As it came with the client, whatever was made of it since. */
+  loadPackagedTown(sceneMapId: number): Promise<TownSceneAsset | null> {
+    return this.loadRecord(`config/game/town/${sceneMapId}`);
   }
 
   async loadLocalSceneMapAssets(sceneMapId: number): Promise<void> {

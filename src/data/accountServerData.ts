@@ -13,6 +13,12 @@ export interface AreaGroup {
   groupIds: number[];
 }
 
+/** By the device's clock: before the login there is no other. */
+export function isInMaintenance({ maintainStartTime, maintainCompleteTime }: RoleGroupData): boolean {
+  const now = TimeUtil.systemTime();
+  return maintainStartTime <= now && now <= maintainCompleteTime;
+}
+
 const GROUPS_PER_AREA = 10;
 const DEFAULT_VOLUME = 0.5;
 

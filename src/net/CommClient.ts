@@ -7,7 +7,7 @@ import { battleServerData } from '../data/battleServerData';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
-import { EQUIP_POS_TYPE, GAME_CODE, MESSAGE_TYPE } from '../define';
+import { COMM_CANNEL, EQUIP_POS_TYPE, GAME_CODE, MESSAGE_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/constant';
 import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
@@ -25,6 +25,7 @@ const PORTAL_DEVICES = ['pc', 'wap'];
 
 /** Switches of the settings screen. */
 const NO_INVITES_OF_FRIENDS = 1;
+const NO_PRIVATE_CHAT = 2;
 const NO_GUILD_TEAM_INVITES = 3;
 const NO_INVITES_OF_STRANGERS = 5;
 
@@ -49,7 +50,7 @@ const INVITATIONS: Record<number, Notice | undefined> = {
 
 const commMessages: MessageTable<'comm/notify'> = {
   NotifyMessage: [
-    (m) => gameServerData.setChatMessageDataList(m.messageData),
+    ({ messageData }) => isLineWanted(messageData) && gameServerData.setChatMessageDataList(messageData),
     NOTIFY.NOTIFY_MESSAGE_DATA,
     'messageData',
   ],
@@ -119,6 +120,9 @@ function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolea
   guildServerData.updateGuildBossCount(uniqueId, bossCount);
   return true;
 }
+
+const isLineWanted = ({ channel }: ChatMessageData): boolean =>
+  channel !== COMM_CANNEL.SINGLE || accountServerData.getSetupData()[NO_PRIVATE_CHAT] !== 1;
 
 /** Nobody is called away from a battle. */
 function isTeamInviteWanted({ inviteUin, mapId = 0 }: ChatMessageData): boolean {

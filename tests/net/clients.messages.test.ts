@@ -112,6 +112,16 @@ describe('the comm client', () => {
     expect(gameServerData.getChatMessageDataList()).toHaveLength(isShown && !isInvite ? 1 : 0);
   });
 
+  it('drops private lines, and no others, once the player refuses them', async () => {
+    accountServerData.setSetupData({ 2: 1 });
+    const say = (channel: string) =>
+      socket.push('comm/notify/NotifyMessage', {
+        messageData: { messageType: MESSAGE_TYPE.HALL, message: '', channel },
+      });
+    const events = await eventsOf(NOTIFY.NOTIFY_MESSAGE_DATA, () => ['single', 'hall'].forEach(say));
+    expect(events).toEqual([[expect.objectContaining({ channel: 'hall' })]]);
+  });
+
   it('calls nobody away from a battle', async () => {
     accountServerData.setSetupData({});
     battleServerData.battleCurrentMapId = 10101;

@@ -3,6 +3,7 @@ import { placeOf } from '../../sandbox/room/town';
 import { AudioMgr } from '../../src/core/AudioMgr';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
+import { accountServerData } from '../../src/data/accountServerData';
 import { GUIDE_STATUE, guideData } from '../../src/data/guide';
 import { roleServerData } from '../../src/data/roleServerData';
 import { FORM_EVENT, FormPath } from '../../src/define/constant';
@@ -127,6 +128,18 @@ test('others are seen within 1200, glide over short ways and jump over long ones
   expect(figure.node.findComponents(Skeleton).flatMap(({ playing }) => playing ?? [])).toEqual(['RUN1']);
   figure.updateOtherPlayState(1700, 160, 1);
   expect(figure.node.x).toBe(1700);
+});
+
+test('others and their pets go out of sight with the switch of the settings, and come back with it', async () => {
+  const { me, town } = await inTown();
+  const { uin } = addVisitor(me.player, 1000, { petId: 5 });
+  await me.wait(0.5);
+  const seen = () => [town.townSceneView!.getPlayerPetView(uin), figureOf(town, uin)].map((view) => view!.node.active);
+  for (const isHidden of [1, 0]) {
+    accountServerData.setSetupDataValue(4, isHidden);
+    await frames(me, town, 1);
+    expect(seen()).toEqual([!isHidden, !isHidden]);
+  }
 });
 
 test('a new look shows at once, the pet trots behind, and whoever is further up is drawn first', async () => {

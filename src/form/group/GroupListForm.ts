@@ -43,9 +43,11 @@ export class GroupListForm extends BaseForm {
   override initForm(): void {
     const areas = accountServerData.getAreaGroupOpenList();
     this.areaScrollList!.updateListData(areas);
-    this.selectAreaGroupOpen = areas[0] ?? null;
+    // Who has never played finds nothing among the groups of his last visits.
+    const first = areas[0]?.groupIds.length ? 0 : 1;
+    this.selectAreaGroupOpen = areas[first] ?? null;
     this.areaScrollList!.updateItemStatus(this.selectAreaGroupOpen, SELECT_STATUS.SELECT);
-    this.updateGroupList(0);
+    this.updateGroupList(first);
   }
 
   /** The groups of the selected area; those visited lately for the first area, and when none is selected. */

@@ -1,13 +1,16 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { TimeUtil } from '../../core/timeUtil';
-import { type Label, register } from '../../engine';
+import { isInMaintenance } from '../../data/accountServerData';
+import { type Label, type Node, register } from '../../engine';
 import type { RoleGroupData } from '../../protocols/records';
 
 /** A server group, with the time of the player's last visit. */
 export class GroupListItem extends ScrollListItem<RoleGroupData> {
   titleLabel: Label | null = null;
   openTimeLabel: Label | null = null;
+  /** The grey lamp of a closed group. */
+  closedNode: Node | null = null;
 
   override onLoad(): void {
     onTap(this.node, () => this.callBack?.(this, this.itemData, false, this.scrollItemIdx));
@@ -17,6 +20,7 @@ export class GroupListItem extends ScrollListItem<RoleGroupData> {
     super.updateItem(group, index);
     this.titleLabel!.text = `${group.groupId} - ${group.groupName}`;
     this.openTimeLabel!.text = TimeUtil.formatDate(group.loginTime * 1000);
+    this.closedNode!.active = isInMaintenance(group);
   }
 }
 register('GroupListItem', GroupListItem);

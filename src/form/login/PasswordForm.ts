@@ -29,7 +29,7 @@ export class PasswordForm extends BaseForm {
   }
 
   async onClickResetPassword(): Promise<void> {
-    await formMgr.openFormPath(FormPath.REGISTER_FORM);
+    await formMgr.openFormPath(FormPath.RESET_FORM);
     this.close();
   }
 

@@ -23,6 +23,7 @@ export default prefab(WelcomeForm, { size: [1600, 720], widget: 'fill', blocker:
   ui.button('switchGroupBtn', { sprite: 'image/form/welcome/server', at: [0, -141] }, [
     ui.node('bottomBarNode', {}, [
       ui.plain({ sprite: picture('lamp_green'), at: [-158, 0] }),
+      ui.node('closedNode', { sprite: picture('lamp_grey'), at: [-158, 0], active: false }),
       ui.label('groupNameLabel', { fontSize: 20, bold: true, color: COLOR.enamel, anchor: [0, 0.5], at: [-136, 0] }),
     ]),
     ui.text('换区', { fontSize: 18, bold: true, color: COLOR.yolk, at: [138, 0] }),

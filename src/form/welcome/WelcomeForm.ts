@@ -5,7 +5,7 @@ import { compareVersion } from '../../core/compareVersion';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
-import { accountServerData } from '../../data/accountServerData';
+import { accountServerData, isInMaintenance } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { configServerData } from '../../data/configServerData';
 import { AUDIO_FILE_PATH } from '../../define';
@@ -75,6 +75,8 @@ export class WelcomeForm extends BaseForm {
   versionLabel: Label | null = null;
   bottomBarNode: Node | null = null;
   groupNameLabel: Label | null = null;
+  /** The grey lamp of a closed group. */
+  closedNode: Node | null = null;
   startGameBtn: Button | null = null;
   connectingNode: Node | null = null;
   switchGroupBtn: Button | null = null;
@@ -180,6 +182,7 @@ export class WelcomeForm extends BaseForm {
     const group = accountServerData.getCurrentGroup();
     if (!group?.groupName) return;
     this.groupNameLabel!.text = `${group.groupName}-${group.groupId}区`;
+    this.closedNode!.active = isInMaintenance(group);
     this.bottomBarNode!.active = true;
   }
 

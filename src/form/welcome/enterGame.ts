@@ -1,7 +1,7 @@
 /** The way from a chosen server group to the role's data, which the logic server then sends by itself. */
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { TimeUtil } from '../../core/timeUtil';
-import { accountServerData } from '../../data/accountServerData';
+import { accountServerData, isInMaintenance } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
@@ -32,12 +32,11 @@ const formatSeconds = (seconds: number) => TimeUtil.formatDate(seconds * 1000);
 
 export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
   if (!group) throw new Refusal('区服信息错误');
-  const { maintainStartTime, maintainCompleteTime, white, openTime } = group;
-  const now = TimeUtil.systemTime();
-  if (maintainStartTime <= now && now <= maintainCompleteTime) {
+  const { maintainCompleteTime, white, openTime } = group;
+  if (isInMaintenance(group)) {
     throw new Refusal(`服务器正在维护中，维护结束时间 ${formatSeconds(maintainCompleteTime)} `);
   }
-  if (white === ACCOUNT_WHITE.WHITE_TEST && openTime > now) {
+  if (white === ACCOUNT_WHITE.WHITE_TEST && openTime > TimeUtil.systemTime()) {
     throw new Refusal(`游戏开服时间${formatSeconds(openTime)} `);
   }
   return group;

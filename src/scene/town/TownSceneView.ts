@@ -1,6 +1,7 @@
-import { listen } from '../../components/base';
+import { listen, setShown } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { TownSceneAsset } from '../../config/records/scene';
+import { accountServerData } from '../../data/accountServerData';
 import { CANVAS_NODE, MAP_PLAYER_LAYER, TOWN_SCENE_TYPE } from '../../define/constant';
 import { Component, find, Node, register, Sprite, view } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
@@ -15,6 +16,9 @@ const { MAP_IMAGE, GROUND, OBSTACLE, ENTITY, PLAYER } = TOWN_SCENE_TYPE;
 
 /** The camera covers this share of its way in a frame, and rests when the square of that way is as small as this. */
 const CAMERA = { step: 0.1, rest: 3 };
+
+/** A switch of the settings screen. */
+const HIDE_OTHERS = 4;
 
 interface Avatar {
   player: PlayerView;
@@ -165,7 +169,9 @@ export class TownSceneView extends Component {
     const own = this.own?.player;
     const ownState = own && states[own.roomRoleData!.uin];
     if (ownState) own.updatePlayState(ownState.positionX, ownState.positionY, ownState.direction);
-    for (const [uin, { player }] of this.others) {
+    const areOthersShown = accountServerData.getSetupData()[HIDE_OTHERS] !== 1;
+    for (const [uin, { player, pet }] of this.others) {
+      setShown(areOthersShown, player, pet);
       const state = states[uin];
       if (state) player.updateOtherPlayState(state.positionX, state.positionY, state.direction);
     }

@@ -39,6 +39,13 @@ it('saves the town with one house moved and one taken out, and the next visit ge
   const { assets, arrRoadDataList } = analysesConfig.getTownSceneAssetById(3)!;
   expect(Object.values(assets).flat()).toMatchObject([{ ...moved, x: 260, pos: { x: 260, y: moved!.y } }, ...others]);
   expect(arrRoadDataList).toEqual(town.arrRoadDataList);
+
+  for (const target of ['确定', 'closeBtn']) await me.tap(target);
+  await me.finish(formMgr.openFormPath(FormPath.TOWN_SCENE_FORM));
+  for (const target of [hidden!.label!, 'shown', 'saveBtn']) await me.tap(target);
+  await me.until(() => me.texts().includes('保存成功'));
+  const restored = Object.values(analysesConfig.getTownSceneAssetById(3)!.assets).flat();
+  expect(restored[1]).toMatchObject(hidden!);
   expect(me.faults()).toEqual([]);
 });
 

@@ -35,6 +35,16 @@ it('lists recent groups first, then those of the tapped area; a second tap leads
   expect(shown()).toEqual([6, 5]);
 });
 
+it('shows a newcomer groups to choose from, and which of them are closed', async () => {
+  const me = await openLoggedOut();
+  const [open, closed] = groups({});
+  const now = Date.now() / 1000;
+  const maintenance = { maintainStartTime: now - 10, maintainCompleteTime: now + 10 };
+  accountServerData.setGroupOpenList([open!, { ...closed!, ...maintenance }]);
+  await me.finish(formMgr.openForm(GroupListForm));
+  expect([me.findAll('GroupListItem').length, me.findAll('closedNode').length]).toEqual([2, 1]);
+});
+
 it('keeps a late notice off the tab that was opened since', async () => {
   const me = await openLoggedOut();
   const form = (await me.finish(formMgr.openForm(NoticeForm)))!;

@@ -13,7 +13,7 @@ import { Scenery } from '../../../scene/town/Scenery';
 import { baseTips } from '../../tips/BaseTips';
 import { EditorScrollListItem } from '../EditorScrollListItem';
 import { FieldTable, fieldsOf, readNumber, save, setUpRows } from '../kit';
-import { type Identity, type Layers, layoutOf } from './townLayout';
+import { type Identity, knownScenery, type Layers, layoutOf } from './townLayout';
 
 const TOWN_ID = 3;
 /** Of the area by which a figure is dragged. */
@@ -79,6 +79,7 @@ export class TownSceneForm extends TemplateForm {
     this.fields.onPick('shown', () => {
       const node = this.fields.record;
       if (node) node.active = !node.active;
+      this.greyHidden();
       this.showChosen();
     });
     this.list = await setUpRows<Placed>(this.placedListNode, EditorScrollListItem, {
@@ -87,7 +88,7 @@ export class TownSceneForm extends TemplateForm {
     });
   }
 
-  override initForm(): void {
+  override async initForm(): Promise<void> {
     const town = analysesConfig.getTownSceneAssetById(TOWN_ID);
     this.town = town;
     if (!town) return;
@@ -101,18 +102,28 @@ export class TownSceneForm extends TemplateForm {
       this.art,
     );
     ground.loadSliceImage(town.width / 2);
-    this.placed = Object.values(town.assets)
-      .flat()
-      .map((item) => this.place(item));
+    const packaged = await analysesConfig.loadPackagedTown(TOWN_ID).catch(() => null);
+    const standing = Object.values(town.assets).flat();
+    this.placed = knownScenery(town, packaged).map((item) => this.place(item, standing.includes(item)));
     this.list.updateListData(this.placed);
+    this.greyHidden();
+  }
+
+  private greyHidden(): void {
+    this.placed.forEach(({ node }, index) => {
+      this.list.distGirdGrayIdx[index] = !node.active;
+    });
+    this.list.refreshGridGray();
   }
 
   override onDestroy(): void {
     this.art.release();
   }
 
-  private place({ id, label, sceneMapType, assetName, assetType, x, y, scale }: TownSceneAssetItem): Placed {
+  private place(item: TownSceneAssetItem, isShown: boolean): Placed {
+    const { id, label, sceneMapType, assetName, assetType, x, y, scale } = item;
     const node = addNode(this.layers[sceneMapType as SCENE_MAP_TYPE], assetName, x, y);
+    node.active = isShown;
     node.setScale(scale);
     if (assetType === SCENE_ASSET_TYPE.PNG)
       this.art.showPicture(node.addComponent(Sprite), `town/${TOWN_ID}/${assetName}`);
@@ -120,10 +131,15 @@ export class TownSceneForm extends TemplateForm {
       const figure = node.addComponent(SkeletonView);
       node.setAnchor(0.5, 0);
       node.setSize(GRIP, GRIP);
-      if (!LANDMARKS.includes(assetName)) this.art.showFigure(figure, MODEL_TYPE.SCENE, assetName);
+      if (!LANDMARKS.includes(assetName)) this.showFigure(figure, isShown);
     }
     this.letDrag(node);
     return { id, node, label: label ?? assetName };
+  }
+
+  /** Its art shows it when it comes. */
+  private async showFigure(figure: SkeletonView, isShown: boolean): Promise<void> {
+    if (await this.art.showFigure(figure, MODEL_TYPE.SCENE, figure.node.name)) figure.node.active = isShown;
   }
 
   private letDrag(node: Node): void {

@@ -22,6 +22,17 @@ function entryOf(node: Node, sceneMapType: SCENE_MAP_TYPE, { id, label }: Identi
   return { ...item, pos: { x, y, z: 0 }, status: 1 };
 }
 
+/** All that stands in the town or came with it, so that what was taken out can return to its place. */
+export function knownScenery(town: TownSceneAsset, packaged: TownSceneAsset | null): TownSceneAssetItem[] {
+  const items = Object.values(town.assets).flat();
+  const stands = new Set(items.map(identify));
+  const all = Object.values(packaged?.assets ?? {}).flat();
+  for (const [index, item] of all.entries()) if (!stands.has(identify(item))) items.splice(index, 0, item);
+  return items;
+}
+
+const identify = ({ id, assetName }: TownSceneAssetItem): string => `${assetName}/${id}`;
+
 export function layoutOf(town: TownSceneAsset, layers: Layers, identityOf: (node: Node) => Identity): TownSceneAsset {
   const assets = Object.entries(layers).map(([key, { children }]) => {
     const layer = Number(key);
