@@ -1,16 +1,52 @@
-import { createServer } from 'vite';
+/** The built pages, gallery and `dev` included, with stand-in servers on the same port: for tests and pictures. */
+import { join } from 'node:path';
+import { build, type Plugin, preview } from 'vite';
 import { buildContent } from './content/build';
+import { root } from './setup.mjs';
 import { standInServers } from './standInServers';
 
-/** The pages with fresh content and the stand-in servers, on a free port, for tools that take pictures. */
-export async function servePages() {
-  await buildContent();
-  const servers = standInServers();
-  const vite = await createServer({
+/** Gives the folder to serve, one for each user, so that nobody builds under another's feet. */
+export async function buildPages(name: string): Promise<string> {
+  const outDir = join(root, '.cache', name);
+  await build({ root, mode: 'test', logLevel: 'warn', build: { outDir, emptyOutDir: true } });
+  return outDir;
+}
+
+/** On a free port. */
+export async function serveBuild(
+  outDir: string,
+  servers: Plugin,
+): Promise<{ address: string; close(): Promise<void> }> {
+  const server = await preview({
+    root,
     logLevel: 'warn',
-    server: { port: 0, hmr: false, watch: null },
+    build: { outDir },
+    preview: { port: 0, host: '127.0.0.1' },
     plugins: [servers],
   });
-  await vite.listen();
-  return { address: vite.resolvedUrls!.local[0]!, forget: servers.forget, close: () => vite.close() };
+  return { address: server.resolvedUrls!.local[0]!, close: () => server.close() };
+}
+
+export interface Pages {
+  address: string;
+  /** Starts the servers anew, as if nobody had played. */
+  forget(): void;
+  close(): Promise<void>;
+}
+
+/** The pages with fresh content, for tools that take pictures. */
+export async function servePages(): Promise<Pages> {
+  const [pages] = await serveGames(1);
+  return pages!;
+}
+
+/** The same several times, each with servers of its own. */
+export async function serveGames(count: number): Promise<Pages[]> {
+  await buildContent();
+  const outDir = await buildPages('pages');
+  const serveOne = async () => {
+    const servers = standInServers();
+    return { ...(await serveBuild(outDir, servers)), forget: servers.forget };
+  };
+  return Promise.all(Array.from({ length: count }, serveOne));
 }

@@ -1,10 +1,10 @@
 /** `npm run tour [feature or screen …]`: the picture of every example, and contact sheets to look at many at once. */
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Browser } from 'playwright-core';
+import type { Browser, BrowserContext } from 'playwright-core';
 import type { Example } from '../src/gallery/examples';
 import { openBrowser, watchErrors } from './browser';
-import { servePages } from './servePages';
+import { type Pages, serveGames } from './servePages';
 import { root } from './setup.mjs';
 
 const FOLDER = join(root, '.cache/tour');
@@ -12,6 +12,10 @@ const SCREEN = { width: 1600, height: 720 };
 const SHEET = { columns: 2, rows: 4, width: 2000 };
 /** Until a screen has stopped moving in. */
 const SETTLE_MS = 800;
+/** On a machine that has much else to do. */
+const LONGEST_WAIT_MS = 120_000;
+/** Games that are looked at side by side, since a picture is mostly waiting. */
+const GAMES = 4;
 
 type Named = Pick<Example, 'name' | 'feature'>;
 const fileOf = (name: string) => join(FOLDER, `${name}.png`);
@@ -19,20 +23,21 @@ const fileOf = (name: string) => join(FOLDER, `${name}.png`);
 async function listExamples(browser: Browser, address: string): Promise<Named[]> {
   const page = await browser.newPage();
   await page.goto(`${address}gallery.html`);
-  await page.waitForFunction('globalThis.galleryReady', null, { timeout: 120_000 });
+  await page.waitForFunction('globalThis.galleryReady', null, { timeout: LONGEST_WAIT_MS });
   const examples = await page.evaluate<Named[]>('loadExamples().then((all) => JSON.parse(JSON.stringify(all)))');
   await page.close();
   return examples;
 }
 
-/** Gives what went wrong on the way. */
-async function takePicture(browser: Browser, address: string, name: string): Promise<string[]> {
-  const page = await browser.newPage({ viewport: SCREEN });
+/** Gives what went wrong on the way. A context keeps the scripts that its pages have loaded, and nothing else. */
+async function takePicture(context: BrowserContext, address: string, name: string): Promise<string[]> {
+  const page = await context.newPage();
   const errors = watchErrors(page);
+  const isTrue = (wanted: string) => page.waitForFunction(wanted, null, { timeout: LONGEST_WAIT_MS });
   await page.goto(`${address}gallery.html?form=${name}`);
-  await page.waitForFunction('globalThis.galleryReady').catch(() => errors.push('It never got ready.'));
+  await isTrue('globalThis.galleryReady').catch(() => errors.push('It never got ready.'));
   // A screen shows before the pictures of its cells are there.
-  await page.waitForFunction('!dev.assets.isLoading').catch(() => errors.push('It never stopped loading.'));
+  await isTrue('!dev.assets.isLoading').catch(() => errors.push('It never stopped loading.'));
   await page.waitForTimeout(SETTLE_MS);
   await page.screenshot({ path: fileOf(name) });
   await page.close();
@@ -52,17 +57,23 @@ async function layOutSheet(browser: Browser, examples: readonly Named[], path: s
 async function tour(browser: Browser, wanted: readonly string[]): Promise<boolean> {
   const isWanted = ({ feature, name }: Named) =>
     [feature, name, name.split('.')[0]!].some((one) => wanted.includes(one));
-  const pages = await servePages();
-  const examples = (await listExamples(browser, pages.address)).filter((one) => !wanted.length || isWanted(one));
+  const games = await serveGames(GAMES);
+  const examples = (await listExamples(browser, games[0]!.address)).filter((one) => !wanted.length || isWanted(one));
   if (!examples.length) console.error(`No example belongs to ${wanted.join(', ')}.`);
   let isClean = examples.length > 0;
-  for (const { name } of examples) {
-    pages.forget();
-    const errors = await takePicture(browser, pages.address, name);
-    console.log([`${errors.length ? '✗' : '✓'} ${fileOf(name)}`, ...errors].join('\n    '));
-    isClean &&= !errors.length;
-  }
-  await pages.close();
+  const queue = [...examples];
+  const look = async ({ address, forget }: Pages) => {
+    const context = await browser.newContext({ viewport: SCREEN });
+    await context.addInitScript('localStorage.clear()');
+    for (let example = queue.shift(); example; example = queue.shift()) {
+      forget();
+      const errors = await takePicture(context, address, example.name);
+      console.log([`${errors.length ? '✗' : '✓'} ${fileOf(example.name)}`, ...errors].join('\n    '));
+      isClean &&= !errors.length;
+    }
+  };
+  await Promise.all(games.map(look));
+  await Promise.all(games.map((game) => game.close()));
   for (let sheet = 1; examples.length; sheet++) {
     await layOutSheet(browser, examples.splice(0, SHEET.columns * SHEET.rows), fileOf(`sheet-${sheet}`));
     console.log(fileOf(`sheet-${sheet}`));

@@ -2,17 +2,17 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, inject, onTestFinished, test } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MAP_GRID_STATUS } from '../../src/define';
 import { FormPath } from '../../src/define/constant';
 import type { EditorBattleScene } from '../../src/scene/battle/editor/EditorBattleScene';
 import { openBrowser } from '../../tools/browser';
+import { serveBuild } from '../../tools/servePages';
 import { standInServers } from '../../tools/standInServers';
 import { Field } from './Field';
 import { start, waitForCard } from './passField';
 import { Player } from './player';
-import { serveBuild } from './servePage';
 
 type Editor = Field<EditorBattleScene>;
 
@@ -135,7 +135,7 @@ async function expectMadeMap(editor: Editor): Promise<void> {
 test('a map is made in the editor and won, and outlasts page and stand-in', { timeout: 600_000 }, async () => {
   const folder = mkdtempSync(join(tmpdir(), 'editor-'));
   const servers = standInServers({ file: join(folder, 'accounts.json'), edits: join(folder, 'edits') });
-  const [site, browser] = [await serveBuild(servers), await openBrowser()];
+  const [site, browser] = [await serveBuild(inject('outDir'), servers), await openBrowser()];
   onTestFinished(async () => {
     await browser.close();
     await site.close();
