@@ -190,7 +190,7 @@ const props = [
         propID,
         PROP_SUBTYPE.CLOVER,
         `${'三四五六七'[level - 1]}叶幸运葱${bind ? '（绑定）' : ''}`,
-        `${level}级四叶草。强化时放上它，成功率变为${ratio}倍。`,
+        `强化时放上它，成功率变为${ratio}倍。`,
         level,
       ),
   ),

@@ -1,4 +1,4 @@
-/** The floating islands: their battles, their own cards and the season's ranking. The stand-in's season never ends. */
+/** The floating islands: their battles, their own cards and the ranking of the season, which lasts a month. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { LOCKED, stepsOf } from '../../src/config/fusionGrowth';
@@ -8,6 +8,7 @@ import type { CardData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
+import { onNewMonth } from './daily';
 import { onPassMode, winsWithin } from './modeRules';
 import { onActivityRank } from './rank';
 import { countTasks } from './task';
@@ -24,6 +25,9 @@ onPassMode(
   { progress: FUSION_PASS_INDEX, passes: DAILY_FUSION_COUNT, winsToday: DAILY_FUSION_PASS_COUNT },
   [3, 2],
 );
+
+// The cards stay as they have grown.
+onNewMonth((player) => player.setValues({ [FUSION_PASS_INDEX]: 0 }));
 
 // Everybody has the first form of every card. Those that the first island recommends are unlocked.
 onSeed((player, kind) => {

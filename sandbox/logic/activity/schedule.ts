@@ -2,10 +2,17 @@
 import { type ActivityWindow, analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import type { ActivityInfo } from '../../../src/config/records/activity';
 import { TimeUtil } from '../../../src/core/timeUtil';
-import { ACTIVITY_VERIFY_TYPE, ACTIVITY_ID as ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
+import {
+  ACTIVITY_RESET_TYPE,
+  ACTIVITY_VERIFY_TYPE,
+  ACTIVITY_ID as ID,
+  ACTIVITY_TAB_TYPE as TAB,
+} from '../../../src/define';
+import { FUSION_SEASON_INDEX } from '../../../src/define/constant';
 import type { GameActivityData } from '../../../src/protocols/records';
 import type { Player } from '../../Player';
 import { onLogin, serveEmpty } from '../../serve';
+import { onNewMonth } from '../daily';
 
 /** What the hub lists. All others have screens of their own, and stand under the tab that is never shown. */
 const HUB: [tab: TAB, activityId: ID, activityIndex: number][] = [
@@ -35,11 +42,18 @@ export function periodOf(player: Player, info: ActivityInfo): ActivityWindow {
   return period.beginTime ? period : season(player);
 }
 
+/** Only the islands' season has an end that players see coming: that of the month. */
+function openTimes(player: Player, { activityId, activityIndex }: ActivityInfo): ActivityWindow {
+  const isIslands = activityId === ID.PASS_RANK && activityIndex === FUSION_SEASON_INDEX;
+  if (!isIslands) return season(player);
+  return analysesActivityConfig.getActivityTime({ activityResetType: ACTIVITY_RESET_TYPE.MONTH }, player.world.now());
+}
+
 function switchOn(player: Player, info: ActivityInfo): GameActivityData {
   const { uniqueId, activityId, activityIndex, title, verifyActivityValues: values } = info;
   return {
     ...{ id: uniqueId, uniqueId, activityId, activityIndex, title, activityName: title, activityDesc: info.titleDesc },
-    ...season(player),
+    ...openTimes(player, info),
     beginWeekDay: values[ACTIVITY_VERIFY_TYPE.BEGIN_WEEK_DAY] ?? 0,
     endWeekDay: values[ACTIVITY_VERIFY_TYPE.END_WEEK_DAY] ?? 0,
     activityTabType: HUB[placeInHub(info)]?.[0] ?? TAB.GAME_EXCHANGE,
@@ -48,14 +62,16 @@ function switchOn(player: Player, info: ActivityInfo): GameActivityData {
   };
 }
 
-onLogin((player) => {
+function announce(player: Player): void {
   const arrGameActivityDataList = Object.values(analysesActivityConfig.getActivityInfos())
     // The others count from the day on which the group opened, or the role was made.
     .filter((info) => info.activityId < ID.OPEN_SUPER_DISCOUNT)
     .map((info) => switchOn(player, info))
     .sort((a, b) => a.activitySort - b.activitySort);
   player.push('logic/notify/NotifyGameActivityDataList', { arrGameActivityDataList });
-});
+}
+onLogin(announce);
+onNewMonth(announce);
 
 // Every login asks for these, and the demo has none.
 serveEmpty('logic/activity/GetTimeLimitActivityDataByUin');

@@ -204,6 +204,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   private showChosen(isChosen: boolean): void {
     this.parts.show('selectStatusNode', isChosen && !this.isMasking);
+    this.parts.show('selectTickNode', isChosen && !this.isMasking);
     this.parts.show('battleSelectMaskNode', isChosen && this.isMasking);
     this.parts.show('battleSelectNode', isChosen && this.isMasking);
   }

@@ -45,6 +45,7 @@ export const CARD_PARTS = {
   coolingTimeLabel: { name: 'CoolingTimeLabel', style: digits(24, '#A8FFBA', 2), at: [0, 3] },
   lockStatusNode: { name: 'lock', picture: cardPicture('lock'), size: [22.8, 27.6] },
   selectStatusNode: { name: 'SelectStatusNode', picture: cardPicture('special_effect_light') },
+  selectTickNode: { name: 'SelectTickNode', picture: cardPicture('battle_select'), size: [26, 26], at: [-45, 23] },
   battleSelectMaskNode: { name: 'BattleSelectMaskNode', picture: cardPicture('battle_select_mask'), opacity: 180 },
   battleSelectNode: { name: 'BattleSelectNode', picture: cardPicture('battle_select') },
   redDotNode: { name: 'RedDotNode', picture: 'image/form/base/lamp_red', at: [-51, 28] },

@@ -48,6 +48,8 @@ const cardIcon = (modelID: string) => (MathUtil.hex2int(modelID) < FIRST_FOOD_ID
 export const bindOfProp = (propID: string): number =>
   analysesPropConfig.getSpicesAssistantInfo(propID)?.bind ?? DIST_PEBBLE_ID_BIND[propID] ?? ITEM_BIND_STATUS.UN_BIND;
 
+const OPEN_SOCKET = 1;
+
 /** 0 for no socket, 1 for an open one, more for the gem in it. */
 export const socketsOf = ({ gem0 = 0, gem1 = 0, gem2 = 0 }: ItemRecord, pos: number | undefined): number[] =>
   pos !== undefined && WEAPONS.includes(pos) ? [gem0, gem1, gem2] : [];
@@ -103,7 +105,8 @@ function contentLook(content: GiftContent): ItemLook {
       return { icon: cardIcon(content.modelID), star: content.star, expiredTime: content.expiredTime, probability };
     case GIFT_CONTENT_TYPE.EQUIP: {
       const model = analysesCardConfig.getModelInfoByID(content.equipID);
-      return { ...(model && { icon: propIcon(model.resourceID) }), bind: ITEM_BIND_STATUS.UN_BIND, probability };
+      const looks = model && { icon: propIcon(model.resourceID), frame: finenessOf(content.equipID) };
+      return { ...looks, bind: ITEM_BIND_STATUS.UN_BIND, probability };
     }
     case GIFT_CONTENT_TYPE.PROP:
       return { ...propLook(content.propID, content.propCount), probability };
@@ -124,10 +127,19 @@ function currencyLook(baseId: number, value: number): ItemLook {
   };
 }
 
+/** The tables give equipment no grade: it is as fine as it has skills and gems. */
+function finenessOf(equipID: string, { attrId1, attrId2, attrId3, gem0 = 0, gem1 = 0, gem2 = 0 }: ItemRecord = {}) {
+  const own = [attrId1, attrId2, attrId3].filter(Boolean).length;
+  const gems = [gem0, gem1, gem2].filter((gem) => gem > OPEN_SOCKET).length;
+  return (analysesEquipConfig.getEquipFixedAttrList(equipID)?.length ?? 0) + own + gems;
+}
+
 function equipLook(equip: ItemRecord): ItemLook {
-  const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId ?? 0));
+  const equipID = MathUtil.dec2hex(equip.itemId ?? 0);
+  const model = analysesCardConfig.getModelInfoByID(equipID);
   return {
     icon: model && propIcon(model.resourceID),
+    frame: finenessOf(equipID, equip),
     sockets: socketsOf(equip, model?.pos),
     wearStatus: equip.status,
     expiredTime: equip.expiredTime,

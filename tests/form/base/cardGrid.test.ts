@@ -48,7 +48,7 @@ it.each<[string, ItemRecord | null, string[], string[]]>([
 });
 
 it.each([
-  [CARD_SELECT_STATUS_TYPE.BAG_TYPE, true, ['card/special_effect_light']],
+  [CARD_SELECT_STATUS_TYPE.BAG_TYPE, true, ['card/special_effect_light', 'card/battle_select']],
   [CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE, false, ['card/battle_select_mask', 'card/battle_select']],
 ])('is chosen by its id in the mode %s', async (mode, glows, marks) => {
   cell.updateItem({ ...cardRecordOfModel(XIAOLONG), uniqueId: 'a' }, 0, mode);

@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { MODE_PROPS } from '../../../content/tables/modeProps';
+import { today } from '../../../sandbox/logic/daily';
 import { countTasks } from '../../../sandbox/logic/task';
 import { formMgr } from '../../../src/core/formMgr';
-import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { TimeUtil } from '../../../src/core/timeUtil';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { ACTIVITY_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath, FUSION_SEASON_INDEX } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import { openAs, type Session } from '../../play/openAs';
 
@@ -44,6 +47,19 @@ test('a locked card is unlocked at its level, and then rises', async () => {
   }
   expect(me.texts('modelLevelUpNode')).toContain('0/7');
   expect(me.find('upgradeCardBtn').getComponent(Button)!.interactable).toBe(false);
+});
+
+test('a new month begins a new season on the first island', async () => {
+  const me = await openAs('demo');
+  const { player } = me;
+  const monthEnd = TimeUtil.getMonthEndTime(player.world.now());
+  vi.spyOn(player.world, 'now').mockReturnValue(monthEnd + 1);
+  today(player);
+  await me.wait();
+  const season = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
+  expect(season!.beginTime).toBeGreaterThan(monthEnd);
+  await me.finish(formMgr.openFormPath(FormPath.FUSION_FORM));
+  expect(me.texts()).toContain('面团岛');
 });
 
 test('passes in the bag are offered before the gift', async () => {
