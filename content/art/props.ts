@@ -121,7 +121,7 @@ export const garment = (cloth: string, front: string) => ink(
 export const apron = (colour: string, sign: string) => shape('M-7,-11 H7 V-3 L10,0 V19 H-10 V0 L-7,-3Z', colour, THIN) + sign;
 export const blowpipe = (wood: string, pea: string) => ink(turned(-40, box(-25, -5, 40, 10, 3, wood) + line('M-12,-5 v10 M2,-5 v10', 2.2) + box(11, -7, 6, 14, 2, C.chilli, THIN) + dot(25, 0, 4.5, pea, THIN)));
 export const ring = ink(dot(0, 6, 13, 'none', 'stroke-width="9"') + dot(0, 6, 13, 'none', 'stroke="#D9925A" stroke-width="4"') + dot(0, -11, 9, C.scallion) + dot(-3, -14, 2.4, '#FFF', FLAT));
-export const medal = ink(shape('M-12,-24 H12 L6,2 H-6Z', C.chilli) + dot(0, 8, 16, C.yolk) + dot(0, 8, 11, '#FFE2A0', THIN) + star(0, 8, 8, C.chilli, edge(2)));
+export const medal = (ribbon = C.chilli, emblem = star(0, 8, 8, C.chilli, edge(2))) => ink(shape('M-12,-24 H12 L6,2 H-6Z', ribbon) + dot(0, 8, 16, C.yolk) + dot(0, 8, 11, '#FFE2A0', THIN) + emblem);
 /** Two cabbage leaves that meet at (0, 0), 150 across. */
 export const wings = (outline = 3) => `<g ${edge(outline)}>${each([1, -1], (side) => `<g transform="scale(${side} 1)">${
   shape('M0,0 Q4,-38 32,-50 Q46,-64 62,-52 Q80,-48 73,-28 Q80,-8 58,-3 Q48,14 28,6 Q12,12 0,0Z', '#8CC152')

@@ -8,7 +8,7 @@ import { CELLS, onPage } from './picture';
 const link = (x: number) => box(x, -2.4, 7.5, 4.8, 2.4, 'none', `${edge(1.7, C.enamel)} transform="rotate(-45)"`);
 const knot = dot(0, 0, 9.5, C.rim, edge(2)) + link(-6.5) + link(-1);
 const hourglass = dot(0, 0, 9, C.yolk, edge(2)) + shape('M-4,-5 H4 L-4,5 H4Z', C.enamel, edge(1.6));
-const worn = box(-15, -8, 30, 16, 8, C.scallion, edge(2)) + line('M-6,0 l4,4 L6,-4', 3, '#FFF');
+const tick = dot(0, 0, 10, C.scallion, edge(2)) + line('M-4.5,0 l3.5,3.5 L4.8,-3.6', 2.8, '#FFF');
 const socket = dot(0, 0, 6.5, '#5F5146', edge(2));
 const gemSocket = dot(0, 0, 6.5, '#5BB7D8', edge(2)) + dot(-2, -2, 1.8, '#FFF');
 const frame = (width: number, height: number) =>
@@ -49,6 +49,6 @@ export const cellMarkPictures = onPage(CELLS, [
   mark('image/form/prop/special_effect_light2', [84, 84], frame(84, 84)),
   mark('image/form/base/kong1', [16, 16], socket),
   mark('image/form/base/kong2', [16, 16], gemSocket),
-  mark('image/form/base/equip', [34, 20], worn),
+  mark('image/form/base/equip', [24, 24], tick),
   mark('image/form/base/odds', [62, 20], box(-30, -10, 60, 20, 10, C.ink)),
 ]);

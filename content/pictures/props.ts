@@ -1,6 +1,6 @@
 /** The pictures of props, currencies and equipment in their cells, each under its id. */
 import { ROLE_BASE_ID } from '../../src/define';
-import { icon } from '../art/icons';
+import { type IconName, icon } from '../art/icons';
 import {
   apron,
   blowpipe,
@@ -40,6 +40,14 @@ const blossoms = each(
   ],
   ([x, y]) => dot(x, y, 2.6, C.chilli, FLAT),
 );
+/** In the order of the badges: for a beginner, a cook, a guard, a fighter and a hard worker. */
+const MEDALS: [ribbon: string, emblem: IconName][] = [
+  [C.scallion, 'fire'],
+  [C.porcelain, 'shovel'],
+  [C.taro, 'guild'],
+  [C.chilli, 'stage'],
+  [C.rim, 'task'],
+];
 const EQUIPMENT = {
   [THINGS.boyApron.modelID]: garment(C.rim, apron(C.enamel, `<g ${edge(1.5)}>${flame(0, 9, 0.45)}</g>`)),
   [THINGS.girlApron.modelID]: garment(C.blush, apron('#FFE9E0', blossoms)),
@@ -52,7 +60,9 @@ const EQUIPMENT = {
   [TRINKETS.wings.modelID]: at(0, 9, wings(7), 0.34),
   [TRINKETS.ring.modelID]: ring,
   [TRINKETS.suit.modelID]: garment(C.taro, apron(C.enamel, blossoms)),
-  ...Object.fromEntries(BADGES.map(({ modelID }) => [modelID, medal])),
+  ...Object.fromEntries(
+    BADGES.map(({ modelID }, i) => [modelID, medal(MEDALS[i]![0], at(0, 8, icon(MEDALS[i]![1], 0.42)))]),
+  ),
 };
 
 const drawings: Record<string, string> = {

@@ -20,7 +20,7 @@ export const PROP_PARTS = {
   gem1Node: { name: 'gem1Node', at: [-16, -20] },
   gem2Node: { name: 'gem2Node', at: [0, -20] },
   gem3Node: { name: 'gem3Node', at: [16, -20] },
-  equipStatusNode: { name: 'setEquipWearStatus', picture: picture('equip'), at: [0, 24] },
+  equipStatusNode: { name: 'setEquipWearStatus', picture: picture('equip'), at: [-24, 24] },
   lockStatusNode: { name: 'setLockIcon', picture: picture('lock'), size: [40, 40] },
   selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT },
   countLabel: {

@@ -11,7 +11,6 @@ import {
   onPicture,
   type Pair,
   picture,
-  plate,
   progressBar,
   RIGHT,
   section,
@@ -55,8 +54,8 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>) =>
     return [
       niche(ui, { size: [884, 392], at: [-208, 74] }, [
         // All seven columns of a small battle, which lie left of its middle, and room for the heads of its top row.
-        plate(ui, { size: [556, 364], at: [-150, 0] }, [
-          ui.plain({ size: [540, 350], with: [Mask] }, [ui.node('miniBattleNode', { scale: 1.06, at: [37, -14] })]),
+        ui.plain({ size: [540, 364], at: [-150, 0], with: [Mask] }, [
+          ui.node('miniBattleNode', { scale: 1.06, at: [37, -14] }),
         ]),
         description(ui),
       ]),
