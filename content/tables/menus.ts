@@ -59,6 +59,7 @@ export const cardClasses = [
   CARD_BASE_TYPE.AUXILIARY,
   CARD_BASE_TYPE.SPECIAL_ATTACK,
 ];
+const ATTACKERS = [CARD_BASE_TYPE.LINEAR_ATTACK, CARD_BASE_TYPE.THROW_ATTACK, CARD_BASE_TYPE.SPECIAL_ATTACK];
 const mapTypes = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 const mapTypeMenu = menu(...mapTypes.map((type): [number, string] => [type, fixed.distMapTypeData[type]!.mapTypeName]));
 
@@ -88,7 +89,15 @@ const menus: Record<string, MenuLabelInfo[]> = {
     { menuIndex: 1, menuLabel: '充值' },
     { menuIndex: 2, menuLabel: '月卡' },
     unfolding(SHOP_TYPE_INDEX.PROP, '道具', 0, ['全部', ALL_PROPS], ['成长', GROWTH_PROPS]),
-    unfolding(SHOP_TYPE_INDEX.CARD, '卡牌', 0, ...cardClasses.map(cardClass), ['老鼠', { [MODEL_TYPE.CARD]: 0 }]),
+    unfolding(
+      SHOP_TYPE_INDEX.CARD,
+      '卡牌',
+      0,
+      ['全部', { [MODEL_TYPE.CARD]: cardClasses }],
+      ['攻击', { [MODEL_TYPE.CARD]: ATTACKERS }],
+      ['守护', { [MODEL_TYPE.CARD]: cardClasses.filter((baseType) => !ATTACKERS.includes(baseType)) }],
+      ['老鼠', { [MODEL_TYPE.CARD]: 0 }],
+    ),
     unfolding(
       SHOP_TYPE_INDEX.EQUIP,
       '武器',

@@ -1,10 +1,10 @@
 /** Bills for real money. The hall of a test group credits whatever is ordered. */
-import { TimeUtil } from '../../src/core/timeUtil';
+import { DAY, TimeUtil } from '../../src/core/timeUtil';
 import { ACTIVITY_ID, GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { RechargeData, RechargeRecord } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
-import { serve, serveAnyone, serveEmpty } from '../serve';
+import { onSeed, serve, serveAnyone, serveEmpty } from '../serve';
 import { onSpent, spentByDay } from './spending';
 
 const INGOTS_PER_YUAN = 10;
@@ -48,6 +48,15 @@ export function firstBills(player: Player): Record<'recharges' | 'pays', Record<
   }
   return first;
 }
+
+/** "demo2" has paid for the first offer of all, and has its days' awards to claim. */
+onSeed((player, kind) => {
+  if (kind !== 'demo2') return;
+  const [yuan, time] = [6, player.world.now() - DAY];
+  const billTag = [player.uin, RECHARGE_TYPE.RMB, yuan, ACTIVITY_ID.FIRST_RECHARGE_RMB, 0, time].join('_');
+  const data = { billTag, payRmb: yuan * 100, payMoney: 0, dateTime: TimeUtil.formatDate(time * 1000) };
+  bills(player).push({ orderId: 'first', time, data });
+});
 
 type Delivery = (player: Player, order: ReturnType<typeof orderOf>, bill: RechargeData) => void;
 const deliveries: Delivery[] = [];

@@ -5,7 +5,7 @@
  *     sideTabs(ui, 'baseMenuNode', { panel: [900, 560] }),
  */
 import { type Bound, type Entry, type LabelOptions, type Node, type NodeOptions, prefab, type Ui } from '../../engine';
-import { COLOR, picture } from '../kit';
+import { COLOR, picture, section } from '../kit';
 import { BaseComboBox } from './BaseComboBox';
 import { BaseMenu } from './BaseMenu';
 import { BaseMenuGrid } from './BaseMenuGrid';
@@ -104,6 +104,10 @@ export const slideMenuParts = (ui: Ui<SlideMenu>, size: Pair): Entry[] => [ui.sc
 
 export const slideMenu = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { size: Pair; at?: Pair }): Entry =>
   ui.node(name, { ...options, with: [SlideMenu] }, slideMenuParts(ui.for(SlideMenu), options.size));
+
+/** The same on a ground of its own, 220 wide, as it stands at the left of a panel. */
+export const menuColumn = <C>(ui: Ui<C>, name: Bound<C, Node>, height: number, at: Pair): Entry =>
+  section(ui, { size: [220, height], at }, [slideMenu(ui, name, { size: [220, height - 14] })]);
 
 /** Its list hangs below it: it comes after whatever that may cover. */
 export const comboBox = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair): Entry => {

@@ -11,13 +11,13 @@ import {
   stage,
   text,
 } from '../../components/kit';
-import { slideMenu } from '../../components/menu/looks';
+import { menuColumn } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { AchieveForm } from './AchieveForm';
 
 export default prefab(AchieveForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 596], at: [0, -14], title: '成就', close: 'closeBtn' }, [
-    section(ui, { size: [220, 524], at: [-452, -8] }, [slideMenu(ui, 'slideMenuNode', { size: [220, 512] })]),
+    menuColumn(ui, 'slideMenuNode', 524, [-452, -8]),
     ui.scrollList('taskListNode', { size: [584, 432], at: [-38, 38] }),
     section(ui, { size: [584, 84], light: true, at: [-38, -228] }, [
       text(ui, '完成一组成就解锁下一成就', { ...NOTE, at: [0, 19] }),

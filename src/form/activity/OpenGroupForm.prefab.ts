@@ -1,5 +1,5 @@
 import { POPUP, panel } from '../../components/kit';
-import { slideMenu } from '../../components/menu/looks';
+import { menuColumn } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { banner } from './looks';
 import { OpenGroupFrom } from './OpenGroupFrom';
@@ -8,7 +8,7 @@ const LIST = { size: [892, 438], at: [116, -75] } as const;
 
 export default prefab(OpenGroupFrom, POPUP, (ui) =>
   panel(ui, { size: [1180, 640], at: [0, -26], title: '开服活动', close: 'closeBtn' }, [
-    slideMenu(ui, 'slideMenuNode', { size: [220, 568], at: [-452, -8] }),
+    menuColumn(ui, 'slideMenuNode', 572, [-452, -8]),
     banner(ui, { art: 'opening', at: [116, 212], titleName: 'activityNameLabel', noteName: 'activityTimeLabel' }),
     ui.scrollList('activityScrollViewNode', LIST),
     ui.scrollList('discountScrollViewNode', LIST),

@@ -32,7 +32,7 @@ export const offerPrefab = <C extends OfferCell>(type: ComponentClass<C>, more: 
         label(ui, 'costTextLabel', { ...NOTE, maxWidth: 90 }),
       ]),
       label(ui, 'awardCountLabel', { ...LEFT, maxWidth: 130, at: [-128, -42] }),
-      button(ui, 'buyBtn', { text: '购买', look: 's', width: 116, at: [72, -42] }),
+      button(ui, 'buyBtn', { text: '购买', kind: 'secondary', look: 's', width: 116, at: [72, -42] }),
       ...more(own),
     ];
   });

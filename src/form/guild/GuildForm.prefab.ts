@@ -1,11 +1,11 @@
-import { POPUP, panel, section } from '../../components/kit';
-import { slideMenu } from '../../components/menu/looks';
+import { POPUP, panel } from '../../components/kit';
+import { menuColumn } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { GuildForm } from './GuildForm';
 
 export default prefab(GuildForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 640], at: [0, -26], title: '公会', close: 'closeBtn' }, [
-    section(ui, { size: [220, 572], at: [-452, -8] }, [slideMenu(ui, 'slideMenuNode', { size: [220, 556] })]),
+    menuColumn(ui, 'slideMenuNode', 572, [-452, -8]),
     ui.node('panelNode', { at: [116, -8] }),
   ]),
 );

@@ -1,11 +1,11 @@
-import { COLOR, label, onPicture, POPUP, panel, section, stage } from '../../components/kit';
-import { slideMenu } from '../../components/menu/looks';
+import { COLOR, label, onPicture, POPUP, panel, stage } from '../../components/kit';
+import { menuColumn } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { ShopForm } from './ShopForm';
 
 export default prefab(ShopForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 640], at: [0, -26], title: '商城', close: 'closeBtn' }, [
-    section(ui, { size: [220, 572], at: [-452, -8] }, [slideMenu(ui, 'slideMenuNode', { size: [220, 556] })]),
+    menuColumn(ui, 'slideMenuNode', 572, [-452, -8]),
     stage(ui, { size: [888, 568], color: '#E9B062', focus: [326, -106], at: [116, -8] }, [
       ui.plain({ sprite: 'image/form/shop/stall' }),
       ui.scrollList('propsScrollViewNode', { size: [628, 510], at: [-118, -22] }),

@@ -13,5 +13,5 @@ export default prefab(StrategyVoteItem, { size: [204, 236], sprite: picture('sec
   ),
   label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 184, at: [0, -18] }),
   row(ui, { gap: 4, at: [0, -46] }, [label(ui, 'voteLabel', { ...HEADING, color: COLOR.chilliDark }), text(ui, '票')]),
-  button(ui, 'voteBtn', { text: '投票', look: 's', width: 130, at: [0, -86] }),
+  button(ui, 'voteBtn', { text: '投票', kind: 'secondary', look: 's', width: 130, at: [0, -86] }),
 ]);

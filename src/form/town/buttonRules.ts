@@ -57,20 +57,18 @@ function offerAwards(offer: 1 | 2): STATUS[] {
   return info?.arrActivityAwardInfoList.map((award) => activityServerData.checkActivityAwardReceiveStatus(award)) ?? [];
 }
 
-/** The first offer stays only for those who have paid for it. */
-const firstOfferAwards = () =>
-  TimeUtil.systemTime() < OFFER_CHANGE_TIME && activityServerData.getFirstRechargeRmbDataList().length > 0
-    ? offerAwards(1)
-    : [];
+/** The first offer is no longer sold, but who has paid for it still gets all of its days. */
+const hasFirstOfferAward = () =>
+  activityServerData.getFirstRechargeRmbDataList().length > 0 && offerAwards(1).includes(STATUS.RECEIVE_AWARD);
 
 const isLeft = (status: STATUS) => status !== STATUS.RECEIVED;
 const hasSecondOffer = () => TimeUtil.systemTime() > OFFER_CHANGE_TIME && offerAwards(2).some(isLeft);
 const hasHiddenTask = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME) > TimeUtil.systemTime();
 
-export const hasFirstRecharge = () => firstOfferAwards().some(isLeft) || hasSecondOffer() || hasHiddenTask();
+export const hasFirstRecharge = () => hasFirstOfferAward() || hasSecondOffer() || hasHiddenTask();
 
 export async function openFirstRecharge(): Promise<void> {
-  if (firstOfferAwards().includes(STATUS.RECEIVE_AWARD)) await formMgr.openFormPath(FormPath.FIRST_RECHARGE_FROM);
+  if (hasFirstOfferAward()) await formMgr.openFormPath(FormPath.FIRST_RECHARGE_FROM);
   else if (hasSecondOffer()) await formMgr.openFormPath(FormPath.FIRST_PAY_FROM);
   else if (hasHiddenTask()) await formMgr.openFormPath(FormPath.HIDDEN_ACTIVITY_FORM);
 }

@@ -79,8 +79,7 @@ export class VipForm extends BaseForm {
     });
     if (!this.isValid) return;
     const level = vipLevel();
-    if (level > 10) this.moveTabs(Infinity);
-    else if (level < 6) this.moveTabs(-Infinity);
+    this.moveTabs(-this.menuNode!.children[level]!.x);
     await this.updateVipLevelInfo(level);
   }
 

@@ -29,8 +29,6 @@ async function act(me: Session, target: Parameters<Session['tap']>[0]): Promise<
 
 it('gives the daily VIP award, then as many make-ups as the level has, and only on its own page', async () => {
   const me = await open(FormPath.VIP_FORM);
-  // A low level finds the strip at its far end.
-  for (let step = 0; step < 6; step++) await me.tap('leftBtn');
   await me.tap('vip5');
   expect(me.texts()).toEqual(expect.arrayContaining(['1000 /5000', '高级vip6还差4000升级']));
   await act(me, 'receiveAwardBtn');

@@ -22,6 +22,22 @@ it.each([
   expect(me.faults()).toEqual([]);
 });
 
+it('leads who has paid for the first offer to the awards of its days, and then to the second offer', async () => {
+  const { me } = await inTown('demo2');
+  for (const claims of [2, 0]) {
+    await me.tap('firstRechargeNode');
+    await me.wait(1);
+    expect(me.screens().at(-1)).toBe(claims ? 'FirstRechargeForm' : 'FirstPayForm');
+    for (let i = 0; i < claims; i++) {
+      await me.tap(me.findAll('actionBtn')[0]!);
+      await me.until(() => me.screens().includes('AwardTipForm'));
+      formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+    }
+    formMgr.closeFormPath(FormPath.FIRST_RECHARGE_FROM);
+  }
+  expect(me.faults()).toEqual([]);
+});
+
 it('lets the guide lead into the shop, where a purchase fulfils the daily task', async () => {
   const { me } = await inTown('demo');
   await me.wait(1);

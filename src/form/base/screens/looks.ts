@@ -1,6 +1,6 @@
 /** What the pop-ups that several game modes share look like. */
 import { button, COLOR, HEADING, LEFT, label, POPUP, panel, plate, section, stage } from '../../../components/kit';
-import { slideMenu } from '../../../components/menu/looks';
+import { menuColumn } from '../../../components/menu/looks';
 import { type ComponentClass, type Entry, prefab, type Ui } from '../../../engine';
 import type { GoodsShop } from './GoodsShop';
 import type { MilestoneList } from './MilestoneList';
@@ -47,7 +47,7 @@ export const goodsShopPrefab = <C extends GoodsShop>(type: ComponentClass<C>, lo
     const ui = own.for<GoodsShop>(type);
     const { title, icon, color, keeper, more } = look;
     return panel(ui, { size: [1180, 596], at: [0, -14], title, titleName: 'formTitleLabel', close: 'closeBtn' }, [
-      slideMenu(ui, 'slideMenuNode', { size: [220, 520], at: [-452, -8] }),
+      menuColumn(ui, 'slideMenuNode', 524, [-452, -8]),
       section(ui, { size: [652, 520], at: [-10, -8] }, [ui.scrollList('propsScrollViewNode', { size: [644, 512] })]),
       stage(ui, { size: [236, 520], color, at: [442, -8] }, [
         ui.plain({ sprite: keeper, anchor: [0.5, 0], at: [0, -255] }),
