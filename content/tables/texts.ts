@@ -178,6 +178,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   FRIEND_LIST_FULL: '好友满了',
   PLAYER_IS_OFFLINE: '对方不在线',
   TEAM_NOT_CAPTAIN: '只有队长可以',
+  TEAM_COUNT_LIMITED: '队伍里有人还不能出战，看看入场券够不够',
   TEAM_IN_TEAM: '你已经在队伍里了',
   TEAM_NOT_EXIST: '队伍已经解散',
   TEAM_IN_MATCHING: '正在匹配中',

@@ -138,6 +138,8 @@ serve('logic/battle/GetBattleRecordCardUniqueIdList', (_request, player) => ({
   arrBattleRecordCardUniqueIdList: battles(player).selectedIds,
 }));
 
+export const hasWonLast = (player: Player): boolean => Boolean(battles(player).result?.passStar);
+
 serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player) => {
   const battle = battles(player);
   const map = analysesChapterConfig.getMapInfoById(battle.mapId);

@@ -5,6 +5,7 @@ import type { BattleGridData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { hasWonLast } from './battle';
 
 const { SUCCESS, INVALID_PARAM } = GAME_CODE;
 const MAX_CELLS = MAP_HASH_COUNT * MAP_MAX_COLUMN_COUNT * MAP_MAX_ROW_COUNT;
@@ -34,8 +35,9 @@ serve('logic/battle/SaveChapterBattleGridDataList', (layout, player) =>
 );
 
 serve('logic/game/GetGuildExpeditionCardList', ({ chapterId }, player) => load(player, `expedition ${chapterId}`));
+/** Clients save the field of every battle. After a lost one the player tries again with the field that he came with. */
 serve('logic/game/SaveGuildExpeditionCardList', (layout, player) =>
-  save(player, `expedition ${layout.chapterId}`, layout),
+  hasWonLast(player) ? save(player, `expedition ${layout.chapterId}`, layout) : SUCCESS,
 );
 
 serve('logic/game/GetChallengeBattleCardList', (_request, player) => load(player, 'challenge'));

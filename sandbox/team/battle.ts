@@ -1,8 +1,11 @@
 /** The way of a team through its battle. */
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_RESULT_TYPE, GAME_CODE } from '../../src/define';
+import { battleRefusal } from '../logic/modes';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { lobbyOf } from './lobby';
+import type { Team } from './Team';
 
 const { SUCCESS, INVALID_PARAM, TEAM_NOT_EXIST, TEAM_NOT_CAPTAIN, TEAM_IS_GAME_PLAYING, TEAM_ID_INVALID } = GAME_CODE;
 const MAX_SPEED = 9;
@@ -10,11 +13,18 @@ const MAX_SPEED = 9;
 const teamOf = (player: Player) => lobbyOf(player.world).teamOf(player);
 const isSpeed = (value: number) => Number.isInteger(value) && value >= 1 && value <= MAX_SPEED;
 
+/** Who has spent his keys since he came would otherwise learn it only on the way into the battle. */
+function canAllEnter({ players, data }: Team): boolean {
+  const map = analysesChapterConfig.getMapInfoById(data.mapId);
+  return !map || players.every((player) => player.isInvented || !battleRefusal(player, map));
+}
+
 serve('team/battle/EnterTeamBattle', (_request, player, later) => {
   const team = teamOf(player);
   if (!team) return TEAM_NOT_EXIST;
   if (!team.isCaptain(player)) return TEAM_NOT_CAPTAIN;
   if (!team.isOpen) return TEAM_IS_GAME_PLAYING;
+  if (!canAllEnter(team)) return GAME_CODE.TEAM_COUNT_LIMITED;
   later(() => team.enterBattle());
   return SUCCESS;
 });

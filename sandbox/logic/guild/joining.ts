@@ -33,12 +33,14 @@ const hasApplied = (guild: Guild, uin: number) => guild.applications.some(({ rol
 const entersAtOnce = ({ guildLimitLevel, guildLimitVipLevel }: Guild, { level, vip }: Player) =>
   guildLimitLevel + guildLimitVipLevel > 0 && level >= guildLimitLevel && vip >= guildLimitVipLevel;
 
-serve('logic/guild/GetGuildSeasonRankDataList', (_request, { world }) => ({
+const ranking = (_request: unknown, { world }: Player) => ({
   code: SUCCESS,
   arrGuildDataList: guildsOf(world)
     .map((guild) => guildRecord(world, guild))
     .sort((a, b) => b.contribution - a.contribution),
-}));
+});
+serve('logic/guild/GetGuildSeasonRankDataList', ranking);
+serve('logic/guild/GetRankGuildDataList', ranking);
 
 serve('logic/guild/SearchGuildDataByName', ({ searchGuildName: wanted }, { world }) => ({
   code: SUCCESS,
@@ -105,6 +107,13 @@ serveMembers(
   },
   GUILD_POST.ELDER,
 );
+
+serve('logic/guild/RefuseGuildInvite', (_request, player) => {
+  for (const guild of guildsOf(player.world)) {
+    guild.invitedUins = guild.invitedUins.filter((uin) => uin !== player.uin);
+  }
+  return SUCCESS;
+});
 
 serve('logic/guild/AgreeJoinGuild', ({ guildId }, player) => {
   const guild = findGuild(player.world, guildId);

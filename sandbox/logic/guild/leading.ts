@@ -25,6 +25,7 @@ const FOUNDING_COST = 100;
 const FREE_FROM_VIP = 3;
 const MIN_TEXT = 3;
 const MAX_NAME = 12;
+const MAX_REMARK = 20;
 
 function checkName(world: World, name: string): GAME_CODE {
   if (name.length < MIN_TEXT || name.length > MAX_NAME) return GAME_CODE.GUILD_NAME_LENGTH_NOT_ENOUGH;
@@ -141,6 +142,14 @@ serveMembers('logic/guild/UpdateMemberPost', ({ roleUin, post }, player, guild) 
     const assistants = guild.members.filter((member) => member.post === ASSISTANT).length;
     if (post === ASSISTANT && assistants >= GUILD_MAX_LIMIT.ASSISTANT_COUNT) return GAME_CODE.GUILD_ASSISTANT_IS_FULL;
     appoint(guild, other, post);
+    return SUCCESS;
+  }),
+);
+
+serveMembers('logic/guild/UpdateMemberRemark', ({ roleUin, remark }, player, guild) =>
+  toLower(player, guild, roleUin, (other) => {
+    memberOf(guild, roleUin)!.remark = remark.slice(0, MAX_REMARK);
+    pushMember(guild, other);
     return SUCCESS;
   }),
 );

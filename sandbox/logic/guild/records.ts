@@ -48,7 +48,8 @@ function memberRecord(guild: Guild, player: Player): GuildMember {
     vipLevel: player.vip,
     sirdarId: player.role.sirdarId,
     monthContribute: givenThisMonth(player.world, member),
-    ...{ remark: '', contributionToday: 0, weekContribute: 0, contributeRank: 0 },
+    remark: member.remark ?? '',
+    ...{ contributionToday: 0, weekContribute: 0, contributeRank: 0 },
     ...{ weekMojing: 0, weekZhanchang: 0, weekYuanzheng: 0, monthCopyCount: 0 },
   };
 }

@@ -15,6 +15,8 @@ export interface Membership {
   /** What he gave in the month of `lastContributionTime`. */
   monthContribute: number;
   lastContributionTime: number;
+  /** What his guild's leaders have noted of him. */
+  remark?: string;
 }
 
 export interface Guild {

@@ -4,6 +4,8 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import type { AwardRecord } from '../../data/awardRecord';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
+import { guildServerData } from '../../data/guildServerData';
+import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_TYPE, COMM_CANNEL, DATA_TYPE, MESSAGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import {
@@ -14,7 +16,7 @@ import {
   SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
 } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
-import type { BattleGameResultData, ChatMessageData } from '../../protocols/records';
+import type { BattleGameResultData, ChatMessageData, GuildData } from '../../protocols/records';
 import { plainName } from '../base/words';
 import { notifyGuildInviteData, notifyMarryInviteData, notifyTeamInviteData } from './invitations';
 import { Marquee } from './notice/Marquee';
@@ -37,6 +39,8 @@ export class SystemMessageForm extends BaseForm {
 
   private marquee: Marquee | null = null;
   private banner: TitleBanner | null = null;
+  /** The player's, as far as he has been told. */
+  private guild: GuildData | null = null;
 
   override loadForm(): void {
     this.marquee = new Marquee(this.marqueeNode!, this.messageNodeView!);
@@ -49,11 +53,13 @@ export class SystemMessageForm extends BaseForm {
   }
 
   override onEnable(): void {
+    this.guild = guildServerData.getGuildData();
     listen(this, {
       [NOTIFY.NOTIFY_ROLE_LOGIN]: this.notifyRoleLogin,
       [NOTIFY.NOTIFY_SYSTEM_MESSAGE]: this.addSystemMessageData,
       [NOTIFY.NOTIFY_MESSAGE_DATA]: this.addChatMessage,
       [NOTIFY.NOTIFY_GUILD_INVITE_DATA]: notifyGuildInviteData,
+      [NOTIFY.NOTIFY_UPDATE_GUILD_DATA]: this.notifyUpdateGuildData,
       [NOTIFY.NOTIFY_TEAM_INVITE_DATA]: notifyTeamInviteData,
       [NOTIFY.NOTIFY_MARRY_INVITE_DATA]: notifyMarryInviteData,
       [FORM_EVENT.CLIENT_MESSAGE_INFO]: this.clientMessageInfo,
@@ -70,7 +76,7 @@ export class SystemMessageForm extends BaseForm {
   battleDropPropRecord(kind: number, record: AwardRecord, drops: AwardRecord[]): void {
     if (kind !== CLIENT_MESSAGE_FORM_TYPE.DROP_PROP) return;
     baseData.arrBattleDropDataList = drops;
-    this.clientMessageInfo(kind, baseData.formatAwardRecordData(record));
+    this.tell(baseData.formatAwardRecordData(record));
   }
 
   private addChatMessage(line: ChatMessageData): void {
@@ -78,7 +84,19 @@ export class SystemMessageForm extends BaseForm {
   }
 
   private clientMessageInfo(_kind: number, message: string): void {
+    this.tell(message);
+  }
+
+  private tell(message: string): void {
     this.addSystemMessageData({ messageType: MESSAGE_TYPE.CLIENT, message });
+  }
+
+  /** Others decide who joins and who has to go, often long after he has asked. Founding a guild tells of itself. */
+  private notifyUpdateGuildData(guild: GuildData | null): void {
+    const [before, isFounder] = [this.guild, guild?.chiefMan === roleServerData.getCurrentUin()];
+    this.guild = guild;
+    if (guild && !before && !isFounder) this.tell(`你已加入公会「${plainName(guild.guildName)}」`);
+    if (!guild && before) this.tell(`你已离开公会「${plainName(before.guildName)}」`);
   }
 
   private notifyRoleLogin({ equipIds, roleName }: ChatMessageData): void {

@@ -63,7 +63,7 @@ export class FriendForm extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     this.onAction(this.roleDetailBtn, (uin) => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));
-    this.onAction(this.chatFriendBtn, (uin) => formMgr.openFormPath(FormPath.CHAT_FORM, PRIVATE_CHAT_TAB, uin));
+    this.onAction(this.chatFriendBtn, (uin) => this.onClickChatFriend(uin));
     this.onAction(this.blackFriendBtn, (uin) => this.onClickBlackFriend(uin));
     this.onAction(this.deleteFriendBtn, (uin) => this.onClickDeleteFriend(uin));
     this.friendScrollViewNode!.on('scrolling', () => hide(this.friendOptNode));
@@ -148,6 +148,12 @@ export class FriendForm extends BaseForm {
       hide(this.friendOptNode);
       void act(this.friendData!.friendUin);
     });
+  }
+
+  /** Only those in the town can be talked to. */
+  private onClickChatFriend(uin: number): Promise<unknown> {
+    if (!roleServerData.getRoomRoleDataByUin(uin)) slideTips.addTips('对方不在城里,可以给他写信');
+    return formMgr.openFormPath(FormPath.CHAT_FORM, PRIVATE_CHAT_TAB, uin);
   }
 
   private async onClickBlackFriend(uin: number): Promise<void> {

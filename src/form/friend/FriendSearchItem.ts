@@ -29,7 +29,7 @@ export class FriendSearchItem extends BinderForm {
 
   async onClickSearchFriend(): Promise<void> {
     const uin = Number(this.searchRoleNameEditBox!.text);
-    if (!(uin > 0 && Number.isFinite(uin))) return;
+    if (!(uin > 0 && Number.isFinite(uin))) return slideTips.addTips('游戏ID是一串数字');
     const reply = await request(this.searchFriendBtn, () => logicClient.ApiSearchRoleData(uin, ''), { as: 'toast' });
     const found = reply?.arrRoomRoleDataList;
     if (!found) return;

@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap, SkeletonView, setShown } from '../../components/base';
+import { BaseForm, listen, newestRequest, onTap, SkeletonView, setShown } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
@@ -9,6 +9,7 @@ import { type Button, Label, type Node, type ProgressBar, register, Sprite } fro
 import { logicClient } from '../../net/LogicClient';
 import { figurePath } from '../base/figurePaths';
 import { milestonesOf } from '../base/rows/MilestoneRow';
+import { plainName } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { costsOf, gradeOf, isMarried, loveLevel } from './love';
@@ -32,6 +33,7 @@ export class MarryForm extends BaseForm {
   closeBtn: Button | null = null;
   roleNode: Node | null = null;
   mateRoleNode: Node | null = null;
+  mateNameLabel: Label | null = null;
   singleNode: Node | null = null;
   coupleNode: Node | null = null;
   loveLevelNameLabel: Label | null = null;
@@ -48,6 +50,8 @@ export class MarryForm extends BaseForm {
   shopBtn: Button | null = null;
   rankBtn: Button | null = null;
   helpBtn: Button | null = null;
+
+  private mateUin = 0;
 
   override loadForm(): Promise<unknown> {
     this.closeWith(this.closeBtn);
@@ -79,6 +83,19 @@ export class MarryForm extends BaseForm {
     setShown(isMarried(), this.coupleNode, this.hotLoveNode, this.marryPassBtn, this.divorceBtn);
     this.showLoveLevel();
     this.showHotLove();
+    void this.showMate();
+  }
+
+  /** The two figures are the hall's own; the name tells whom he has married. */
+  private async showMate(): Promise<void> {
+    const uin = roleValue(MARRY_LOVE_UIN);
+    if (uin === this.mateUin) return;
+    this.mateUin = uin;
+    const isNewest = newestRequest(this, 'mate');
+    const mate = uin ? await logicClient.ApiGetRoomRoleDataByUin(uin) : null;
+    if (!isNewest()) return;
+    this.mateNameLabel!.text = plainName(mate?.name);
+    setShown(Boolean(mate), this.mateNameLabel!.node.parent);
   }
 
   private showLoveLevel(): void {

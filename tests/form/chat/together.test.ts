@@ -41,6 +41,7 @@ test("two clients talk in a guild and in a team, and follow each other's invitat
 
   inviteToGuild(host.player, guest.player);
   await accept('小灶王 邀请您加入');
+  await guest.until(() => guest.texts().some((text) => text.startsWith('你已加入公会')));
   await talkOn(GUILD_TAB, ['欢迎😀', '会长好']);
 
   await host.openOnly(FormPath.TEAM_FORM, MAP_TYPE.BASE);
@@ -68,5 +69,9 @@ test("two clients talk in a guild and in a team, and follow each other's invitat
   expect(teamOfHost().players.map(({ uin }) => uin)).toEqual([host.player.uin, guest.player.uin]);
   for (const me of pages) expect(me.texts('teamListNode')).toContain('2/2');
   expect([host.findAll('startBattleBtn').length, guest.findAll('waitingNode').length]).toEqual([1, 1]);
+
+  guest.player.takeProp(key, guest.player.propCount(key));
+  await host.tap('startBattleBtn');
+  expect(host.texts()).toContain('队伍里有人还不能出战，看看入场券够不够 ');
   expect([host.faults(), guest.faults()]).toEqual([[], []]);
 });

@@ -62,13 +62,13 @@ test('a double tap on a row does nothing to the friend, and a tap on another row
 });
 
 test.each([
-  ['糯米团', '糯米团'],
-  ['铁锅炖大鹅', '未选择'],
-])('a private chat with %s shows the partner %s', async (name, partner) => {
+  ['糯米团', '糯米团', []],
+  ['铁锅炖大鹅', '未选择', ['对方不在城里,可以给他写信']],
+])('a private chat with %s shows the partner %s', async (name, partner, toasts) => {
   const me = await opened();
   await act(me, name, '玩家私聊');
   await me.until(() => me.screens().includes('ChatForm'));
-  expect(me.texts('singleRoleUinLabel')).toEqual([partner]);
+  expect([me.texts('singleRoleUinLabel'), me.toasts]).toEqual([[partner], toasts]);
 });
 
 test('the search takes numbers only, and whoever is added is listed at once', async () => {
@@ -77,6 +77,7 @@ test('the search takes numbers only, and whoever is added is listed at once', as
   await me.until(() => me.findAll('searchFriendBtn').length);
   for (const text of ['abc', '0', '-5']) await search(me, text);
   expect(me.line.calls('logic/role/SearchRoleData')).toEqual([]);
+  expect(me.toasts.splice(0)).toEqual(Array(3).fill('游戏ID是一串数字'));
   await search(me, '77');
   await search(me, '80011');
   expect([me.toasts, me.findAll('addFriendBtn')]).toEqual([['未找到该玩家'], []]);

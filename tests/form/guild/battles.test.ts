@@ -70,7 +70,7 @@ describe('the boss', () => {
   test.each([
     ['outside its hours', CLOSED, ['活动时间未到']],
     ['without the keys', { propCount: 21 }, ['入场券不足']],
-    ['when none is left', { bossCount: 0 }, []],
+    ['when none is left', { bossCount: 0 }, ['今天的首领已经打完了 ']],
   ])('is not fought %s', async (_, change, toasts) => {
     const me = await openAs('demo');
     const asked = askedMaps();
@@ -112,23 +112,30 @@ describe('the expedition', () => {
       await open(me, EXPEDITION);
       expect(me.texts('mapNameLabel')).toEqual(['果皮坡']);
       await me.tap('开始战斗');
-      const { battle } = await beginBattle(me);
-      const { x, y } = battle.grid.getGridPos(3, 2);
+      let { battle } = await beginBattle(me);
       const card = battle.arrBattleCardMenuModelList.find(
         ({ battleCardData }) => battleCardData.uniqueId,
       )!.battleCardData;
-      battle.addBattleEntityModel(card, x, y);
-      await me.wait(0.5);
+      const place = async (row: number) => {
+        const { x, y } = battle.grid.getGridPos(3, row);
+        battle.addBattleEntityModel(card, x, y);
+        await me.wait(0.5);
+      };
+      const field = () => battle.getBattleGameOverCardGridDataList().filter(({ modelID }) => modelID === card.modelID);
+      await place(2);
       await endBattle(me);
       await me.tap('nextBattleBtn');
       await me.until(() => town.battleBaseScene?.mapInfo?.index === 4);
-      const next = await beginBattle(me);
-      expect(next.battle.getBattleGameOverCardGridDataList()).toContainEqual(
-        expect.objectContaining({ modelID: card.modelID, column: 3, row: 2 }),
-      );
+      ({ battle } = await beginBattle(me));
+      expect(field()).toMatchObject([{ column: 3, row: 2 }]);
+      await place(3);
+      await endBattle(me, BATTLE_STATE.FAILURE);
+      await me.tap('againBattleBtn');
+      ({ battle } = await beginBattle(me));
+      expect(field()).toMatchObject([{ column: 3, row: 2 }]);
       await endBattle(me);
       await leaveResult(me);
-      expect(me.texts()).toEqual(expect.arrayContaining(['柠檬王座', '公会钥匙:18']));
+      expect(me.texts()).toEqual(expect.arrayContaining(['柠檬王座', '公会钥匙:17']));
       expect(me.faults()).toEqual([]);
     },
     LONG,

@@ -64,5 +64,6 @@ test('two members fight a team battle that began with an invitation; who leaves 
   await play(0.5);
   expect(king.texts('teamListNode')).toContain('1/2');
   expect([cook.ownTeam(), cook.screens().includes('GuildForm')]).toEqual([null, false]);
+  await untilBoth(() => cook.texts().some((text) => text.startsWith('你已离开公会')));
   expect([...king.faults(), ...cook.faults()]).toEqual([]);
 });

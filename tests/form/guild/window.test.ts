@@ -214,7 +214,7 @@ describe('affairs', () => {
     await me.tap('路人11');
     await me.tap('inviteJoinBtn');
     await me.tap('刷新');
-    expect([me.toasts, enabled(me, 'refreshBtn')]).toEqual([['邀请成功'], [false]]);
+    expect([me.toasts, enabled(me, 'refreshBtn')]).toEqual([['已邀请10位玩家', '邀请成功'], [false]]);
     await me.wait(3);
     await choose(me, '邀请');
     expect(column(me, 'roleNameLabel')).toEqual(['路人10']);

@@ -4,12 +4,13 @@ import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { guildServerData } from '../../../data/guildServerData';
-import { GUILD_BUILDING_ID } from '../../../define';
+import { GAME_CODE, GUILD_BUILDING_ID } from '../../../define';
 import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildBossInfo, GuildBuilding } from '../../../protocols/records';
 import { bossOf } from '../../base/standingFigure';
 import { hoursText, isWithin } from '../../team/queue';
+import { refusalText } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { type AwardSource, GuildBossAwardListItem } from './GuildBossAwardListItem';
@@ -70,7 +71,9 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     if (!isWithin(boss)) {
       this.startBattleBtn!.interactable = false;
       slideTips.addTips('活动时间未到');
-    } else if (checkKeys(boss) && boss.mapId && (boss.bossCount ?? 0) > 0) this.fightAlone(boss.mapId);
+    } else if (!checkKeys(boss)) return;
+    else if (boss.mapId && (boss.bossCount ?? 0) > 0) this.fightAlone(boss.mapId);
+    else slideTips.addTips(refusalText(GAME_CODE.GUILD_GUILD_BOSS_NOT_EXIST));
   }
 }
 register('GuildBattleBossItem', GuildBattleBossItem);

@@ -56,10 +56,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     hide(this.startBattleBtn, this.waitingNode);
-    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), {
-      refusal: '',
-      lost: ({ message }) => `${message} `,
-    });
+    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { lost: ({ message }) => `${message} ` });
     onRequest(this.createTeamBtn, () => this.onClickCreateTeamBattle(), {
       granted: ({ teamData }) => teamData && battleServerData.setTeamData(teamData),
     });

@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../../components/list';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../../define';
 import type { Button, ComponentClass, Node } from '../../../engine';
+import { slideTips } from '../../tips/slideTips';
 import type { GuildRoleRow } from '../GuildRoleRow';
 
 /** The base of the panels that show a page of players who might join, one of them selected. */
@@ -36,12 +37,20 @@ export abstract class CandidatePanel<T> extends BinderForm {
     this.enableButtons(page.length > 0);
   }
 
-  /** One after the other, whatever the answers; then the page is empty. False when another has taken its place. */
-  protected async dealWithAll(deal: (candidate: T) => Promise<unknown>): Promise<boolean> {
+  /**
+   * One after the other, whatever the answers; then the page is empty, and `sum` tells how many answers were good.
+   * False when another page has taken its place.
+   */
+  protected async dealWithAll(
+    deal: (candidate: T) => Promise<unknown>,
+    sum?: (count: number) => string,
+  ): Promise<boolean> {
     const { page } = this;
+    let count = 0;
     // On a slow line "refuse all" could otherwise overtake "accept all".
     this.enableButtons(false);
-    for (const candidate of page) await deal(candidate);
+    for (const candidate of page) if (await deal(candidate)) count++;
+    if (sum) slideTips.addTips(sum(count));
     if (!this.isValid || page !== this.page) return false;
     this.showPage([]);
     return true;

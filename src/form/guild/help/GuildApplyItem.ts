@@ -36,7 +36,7 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
     await this.bindList(GuildApplyListItem);
     onTap(this.agreeGuildApplyBtn, () => this.onClickAgreeGuildApply());
     onTap(this.agreeAllApplyBtn, () => this.dealWithAll(accept));
-    onTap(this.disagreeAllApplyBtn, () => this.dealWithAll(refuse));
+    onTap(this.disagreeAllApplyBtn, () => this.dealWithAll(refuse, (count) => `已拒绝${count}份申请`));
   }
 
   async updateGuildApplyData(): Promise<void> {

@@ -48,7 +48,10 @@ export class GuildInviteJoinItem extends CandidatePanel<RoomRoleData> {
   }
 
   private async onClickInviteAllJoin(): Promise<void> {
-    const isEmptied = await this.dealWithAll((role) => request(null, () => invite(role), { refusal: '' }));
+    const isEmptied = await this.dealWithAll(
+      (role) => request(null, () => invite(role), { refusal: '' }),
+      (count) => (count ? `已邀请${count}位玩家` : '邀请没有发出去'),
+    );
     if (isEmptied) this.refreshBtn!.interactable = true;
   }
 }
