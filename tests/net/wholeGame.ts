@@ -22,7 +22,7 @@ vi.mock('../../src/engine/render/startLine', () => ({ startLine: { remove() {}, 
 /** Minutes pass in these tests, and nobody watches. */
 const FRAME_MS = 250;
 
-/** "demo" before the welcome screen, on a device that remembers his login. */
+/** A player ("demo", unless `open` says otherwise) before the welcome screen, on a device that remembers his login. */
 export async function startPage(open: () => Promise<Session> = openLoggedOut): Promise<Session> {
   const me = await open();
   (device().clock as TestClock).frameMs = FRAME_MS;
@@ -32,7 +32,7 @@ export async function startPage(open: () => Promise<Session> = openLoggedOut): P
   game.runScene('main');
   await me.until(() => game.root.findComponent(MainScene));
   const { accounts } = me.player.world;
-  local.setGlobalData('token', accounts.login(accounts.find('demo')!));
+  local.setGlobalData('token', accounts.login(accounts.find(me.player.account.accountName)!));
   // The first picture fades by frames.
   await me.wait(10);
   await me.until(() => me.findAll('startGameBtn').length);

@@ -82,6 +82,14 @@ export class Line {
     });
   }
 
+  /** Ends all faults that are still to come. Replies that were lost stay lost. */
+  calm(): void {
+    this.replies.clear();
+    this.gates.clear();
+    this.tampers.up.clear();
+    this.tampers.down.clear();
+  }
+
   /** Meddles with the next frame of a route that goes up to the server, or comes down from it. */
   tamper(way: 'up' | 'down', route: ApiRoute | MsgRoute, tamper: Tamper): void {
     this.tampers[way].set(route, tamper);

@@ -28,7 +28,7 @@ export class Session {
     readonly line: Line,
     /** Every toast since the login, also those that have gone. */
     readonly toasts: string[],
-    private readonly complaints: readonly string[],
+    readonly complaints: readonly string[],
   ) {}
 
   /** Lets all loading and all calls come to rest, which takes a few frames, and then so many seconds pass. */
@@ -97,10 +97,13 @@ export class Session {
       .map((path) => path.split('/').at(-1)!);
   }
 
-  /** Errors and warnings of client and stand-in, calls that nobody answers, and slips in the texts that are shown. */
-  faults(): string[] {
+  /**
+   * Errors and warnings of client and stand-in, calls that nobody answers, and slips in the texts that are shown.
+   * Whoever asks more than once says how many complaints he has heard already.
+   */
+  faults(heard = 0): string[] {
     const slips = this.texts().filter((text) => SLIP.test(text));
-    return [...this.complaints, ...slips.map((text) => `shows "${text}"`)];
+    return [...this.complaints.slice(heard), ...slips.map((text) => `shows "${text}"`)];
   }
 
   private async rest(): Promise<void> {

@@ -58,13 +58,18 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
 }
 
 /** The page is loaded anew: the client forgets all but what the device has `stored`, and the stand-in nothing. */
-export async function reload({ player }: Session, accountName: string, stored = {}): Promise<Session> {
-  const complaints = collectComplaints();
-  await leave(latest!);
-  const session = await sitDown(player, new Line(player.world), complaints);
+export async function reload(before: Session, accountName: string, stored = {}): Promise<Session> {
+  const session = await reloadLoggedOut(before);
   local.jsonData = JSON.parse(JSON.stringify(stored));
   await session.finish(logIn(accountName));
   return session;
+}
+
+/** The same before the login. */
+export async function reloadLoggedOut({ player }: Session): Promise<Session> {
+  const complaints = collectComplaints();
+  await leave(latest!);
+  return sitDown(player, new Line(player.world), complaints);
 }
 
 /** For tests with several clients, each in a module graph of its own: logs in at a stand-in that is there already. */

@@ -1,0 +1,217 @@
+import { vi } from 'vitest';
+import { formMgr } from '../../src/core/formMgr';
+import { guideData } from '../../src/data/guide';
+import { game, type Point } from '../../src/engine';
+import { device, tap } from '../../src/engine/headless';
+import type { TestClock } from '../../src/engine/headless/clock';
+import { logicClient } from '../../src/net/LogicClient';
+import { roomClient } from '../../src/net/RoomClient';
+import { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
+import { GameMainScene } from '../../src/scene/town/GameMainScene';
+import { TOWN_PHASE } from '../../src/scene/town/phase';
+import { pressStart, startPage } from '../net/wholeGame';
+import { nextMove } from '../play/beginner';
+import { CALM_AFTER } from '../play/faults';
+import { openLoggedOut, reloadLoggedOut, type Session } from '../play/openAs';
+import { dice } from '../scenes/dice';
+import { cached, mistakes } from './caches';
+import { Ledger } from './Ledger';
+import { findTargets, pointOf, type Target } from './reach';
+import { trouble } from './trouble';
+import { Wanderer } from './Wanderer';
+
+/** As much as the simulation takes in one frame. */
+const FRAME_MS = 100;
+/** The inputs that are told with a fault. */
+const TRAIL = 30;
+/** After so many the player wants to go home. */
+const OUTING = 80;
+const SHARE_OF_TROUBLE = 1 / 50;
+
+/** A beginner's first battle is on the way. */
+const TAPS_TO_GET_HOME = 600;
+/** What the ways out of screens and battles are called, the best first. */
+const WAYS_OUT = [/close/i, /endBattle|leave|exit|quit/i, /sure|continue|next|skip|back/i, /cancel/i];
+/** So often he tries a way out before the next best. */
+const PATIENCE = 4;
+/** They lead no way out, and lie around what does. */
+const ALWAYS_THERE = ['SystemMessageForm', 'MainScene', 'TownForm', 'CurrencyView'];
+
+/** What the client says of its lost connection, or of a screen that is asked for twice. */
+const HARMLESS = /正在加载中|断开\w+服务器|Failed to connect|Heartbeat timeout/;
+
+export interface Fault {
+  what: string;
+  /** What led to it, the latest last. */
+  trail: string[];
+}
+
+export interface Course {
+  account: string;
+  inputs: number;
+  faults: Fault[];
+  /** How many inputs found each screen open. */
+  screens: Record<string, number>;
+  calls: Record<string, number>;
+  battles: number;
+}
+
+/** One player's way through the whole game by chance, and everything that was wrong on it. */
+export class Journey {
+  readonly course: Course;
+  private readonly wanderer: Wanderer;
+  private readonly ledger: Ledger;
+  private me!: Session;
+  private restarts = 0;
+  /** How many complaints of the page have been judged. */
+  private heard = 0;
+  private battle: BattleBaseScene | null = null;
+
+  /** The same seed and account always go the same way. */
+  constructor(seed: number, account: string) {
+    this.course = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0 };
+    this.wanderer = new Wanderer();
+    this.ledger = new Ledger(this.course.calls, () => this.course.inputs);
+    vi.spyOn(Math, 'random').mockImplementation(dice(seed + 1));
+  }
+
+  async run(inputs: number): Promise<Course> {
+    const onRejection = (error: unknown) => this.blame(`nobody caught ${describe(error)}`);
+    process.on('unhandledRejection', onRejection);
+    try {
+      await this.enter(() => openLoggedOut(this.course.account));
+      while (this.course.inputs < inputs) {
+        await this.step();
+        if (this.course.inputs % OUTING === 0) await this.goHome();
+      }
+      await this.compareWithServer();
+    } catch (error) {
+      this.blame(`the journey broke off: ${describe(error)}`);
+    } finally {
+      process.off('unhandledRejection', onRejection);
+      this.ledger.close();
+    }
+    return this.course;
+  }
+
+  // ---------------------------------------------------------------- on the way
+
+  private async step(): Promise<void> {
+    const { wanderer, me, course } = this;
+    if (Math.random() < SHARE_OF_TROUBLE) wanderer.note(trouble(me.line, Object.keys(course.calls)));
+    course.inputs += 1;
+    wanderer.act();
+    await me.wait(this.pause());
+    await this.look();
+  }
+
+  /** Mostly he is quick; now and then, and more so in a battle, he watches for a while. */
+  private pause(): number {
+    const roll = Math.random();
+    if (roll < 0.02) return 12;
+    return roll < (this.battle?.isPlaying ? 0.5 : 0.15) ? 1 : 0;
+  }
+
+  private async look(): Promise<void> {
+    const { me, course } = this;
+    for (const screen of me.screens()) course.screens[screen] = (course.screens[screen] ?? 0) + 1;
+    for (const fault of [...me.faults(this.heard), ...this.ledger.twice()])
+      if (!HARMLESS.test(fault)) this.blame(fault);
+    this.heard = me.complaints.length;
+    const battle = game.root.findComponent(BattleBaseScene);
+    if (battle && battle !== this.battle) course.battles += 1;
+    this.battle = battle;
+    if (device().restarts > this.restarts) await this.enter(() => reloadLoggedOut(me));
+  }
+
+  /** A fault is told once, with what led to it the first time. */
+  private blame(what: string): void {
+    const { faults } = this.course;
+    if (!faults.some((fault) => fault.what === what)) faults.push({ what, trail: this.wanderer.steps.slice(-TRAIL) });
+  }
+
+  // ---------------------------------------------------------------- home
+
+  private async enter(open: () => Promise<Session>): Promise<void> {
+    this.wanderer.note('he loads the page');
+    this.me = await startPage(open);
+    this.restarts = device().restarts;
+    this.heard = 0;
+    (device().clock as TestClock).frameMs = FRAME_MS;
+    await pressStart(this.me);
+    await this.me.until(() => this.isHome);
+  }
+
+  private get isHome(): boolean {
+    const town = game.root.findComponent(GameMainScene);
+    return town?.intervalFrame === TOWN_PHASE.RUNNING && this.me.screens().join() === 'TownForm';
+  }
+
+  /** From wherever he is, a player with a sound line can get back to the town. */
+  private async goHome(): Promise<void> {
+    this.wanderer.note('the line is sound, and he goes home');
+    await this.calmDown();
+    const tried = new Map<string, number>();
+    for (let taps = 0; !this.isHome; taps++) {
+      if (taps > TAPS_TO_GET_HOME) {
+        this.blame(`there is no way out of ${this.me.screens()}: ${this.me.texts().slice(-20).join(' | ')}`);
+        return this.enter(() => reloadLoggedOut(this.me));
+      }
+      await this.me.wait(this.headHome(tried) ? 0.5 : 3);
+      await this.look();
+    }
+  }
+
+  /** One tap, if there is anything to tap. A beginner gets away from his guide only by following it. */
+  private headHome(tried: Map<string, number>): boolean {
+    const isLed =
+      this.me.screens().includes('BeginnerGuideForm') || (this.battle?.isPlaying && guideData.isFirstBattleGuide);
+    const led = isLed ? nextMove({ game, formMgr })?.at : undefined;
+    const [way, at] = (!isLed && this.wayOut(tried)) || [];
+    if (led) tap(led);
+    if (way) {
+      tried.set(way.name, (tried.get(way.name) ?? 0) + 1);
+      this.wanderer.use(way, at!);
+    }
+    return Boolean(led || way);
+  }
+
+  /** What looks most like one; the others when that has not helped. Of equals the foremost. */
+  private wayOut(tried: ReadonlyMap<string, number>): [Target, Point] | undefined {
+    const rank = ({ name, node, screen }: Target) => {
+      const place = node.name === screen ? 0 : WAYS_OUT.findIndex((words) => words.test(name.split(' ')[1]!));
+      return (place < 0 ? WAYS_OUT.length : place) + (tried.get(name) ?? 0) / PATIENCE;
+    };
+    const ways = findTargets()
+      .filter(({ screen }) => !ALWAYS_THERE.includes(screen))
+      .reverse()
+      .toSorted((a, b) => rank(a) - rank(b));
+    for (const way of ways) {
+      const point = pointOf(way);
+      if (point) return [way, point];
+    }
+    return undefined;
+  }
+
+  /** Until the connections without which nothing goes are back. */
+  private async calmDown(): Promise<void> {
+    const { me } = this;
+    me.line.calm();
+    const isBack = () => logicClient.connected && roomClient.connected && !me.screens().includes('ReconnectForm');
+    for (let seconds = 0; seconds < CALM_AFTER && !isBack(); seconds += 5) await me.wait(5);
+    await this.look();
+  }
+
+  // ---------------------------------------------------------------- at the end
+
+  /** A new login brings what the stand-in knows: the client has to have known it already. */
+  private async compareWithServer(): Promise<void> {
+    await this.goHome();
+    const before = cached();
+    await this.enter(() => reloadLoggedOut(this.me));
+    await this.me.wait(CALM_AFTER);
+    for (const mistake of mistakes(before, cached())) this.blame(`the client knew ${mistake}`);
+  }
+}
+
+const describe = (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error));

@@ -1,0 +1,71 @@
+import { activityServerData } from '../../src/data/activityServerData';
+import { battleServerData } from '../../src/data/battleServerData';
+import { cardServerData } from '../../src/data/cardServerData';
+import { equipServerData } from '../../src/data/equipServerData';
+import { gameServerData } from '../../src/data/gameServerData';
+import { guildServerData } from '../../src/data/guildServerData';
+import { propServerData } from '../../src/data/propServerData';
+import { roleServerData } from '../../src/data/roleServerData';
+import { taskServerData } from '../../src/data/taskServerData';
+
+const CACHES = {
+  activityServerData,
+  battleServerData,
+  cardServerData,
+  equipServerData,
+  gameServerData,
+  guildServerData,
+  propServerData,
+  roleServerData,
+  taskServerData,
+};
+
+/** These are the client's own: what it has shown last, what it is doing. Clocks go on by themselves. */
+/** Nothing is pushed of these; the screens that show them ask first. */
+const LOOSE = /^(arrMatchSelectCardUidList|distCollectDatas|recallRoleData|petId|vip|level|vipLevel|roleLevel)$/;
+const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue)$/;
+
+/** Maps as records; the order of a record's keys never counts. */
+function plain(value: unknown): unknown {
+  if (value instanceof Map) return plain(Object.fromEntries(value));
+  if (Array.isArray(value)) return value.map(plain);
+  if (typeof value !== 'object' || value === null) return value;
+  const isSure = ([key, inner]: [string, unknown]) =>
+    inner !== undefined && typeof inner !== 'function' && ![OWN, LOOSE].some((names) => names.test(key));
+  const entries = Object.entries(value).filter(isSure);
+  return Object.fromEntries(entries.map(([key, inner]) => [key, plain(inner)]));
+}
+
+/** All that the client knows of its player, as plain data that nothing changes any more. */
+export const cached = () => structuredClone(plain(CACHES)) as Record<string, Record<string, unknown>>;
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+const isEmpty = (value: unknown) => !value || (isRecord(value) && Object.keys(value).length === 0);
+const lacking = (from: unknown[], others: unknown[]) => {
+  const known = new Set(others.map((other) => JSON.stringify(other)));
+  return from.filter((one) => !known.has(JSON.stringify(one)));
+};
+
+/** The order of a list does not count either. */
+function compare(known: unknown, told: unknown, path: string): string[] {
+  if (Object.is(known, told)) return [];
+  if (Array.isArray(known) && Array.isArray(told)) {
+    const [more, less] = [lacking(known, told), lacking(told, known)];
+    return Array.from({ length: Math.max(more.length, less.length) }).flatMap((_, i) =>
+      compare(more[i], less[i], `${path}[]`),
+    );
+  }
+  if (isRecord(known) && isRecord(told)) {
+    return Object.keys({ ...known, ...told }).flatMap((key) => compare(known[key], told[key], `${path}.${key}`));
+  }
+  return [`${path} as ${JSON.stringify(known)}, which is ${JSON.stringify(told)}`];
+}
+
+/** Where the client was wrong, by what a new login has told it. What that leaves empty is fetched by screens. */
+export function mistakes(known: ReturnType<typeof cached>, told: ReturnType<typeof cached>): string[] {
+  return Object.entries(told).flatMap(([cache, fields]) =>
+    Object.entries(fields)
+      .filter(([, value]) => !isEmpty(value))
+      .flatMap(([field, value]) => compare(known[cache]![field], value, field)),
+  );
+}

@@ -1,0 +1,36 @@
+/** What the line does to the player, by chance. */
+import { drawOne } from '../../sandbox/chance';
+import { MathUtil } from '../../src/core/mathUtil';
+import { GAME_CODE } from '../../src/define';
+import type { ApiRoute } from '../../src/protocols';
+import type { Line } from '../play/Line';
+
+interface Trouble {
+  /** In comparison with the others. */
+  weight: number;
+  strike(line: Line, route: ApiRoute, seconds: number): void;
+}
+
+const TROUBLES: Record<string, Trouble> = {
+  'loses the next reply to': { weight: 6, strike: (line, route) => line.lose(route) },
+  'refuses the next': { weight: 2, strike: (line, route) => line.refuse(route, GAME_CODE.FAILED) },
+  'is late with the next reply to': {
+    weight: 6,
+    strike(line, route, seconds) {
+      line.world.clock.after(seconds * 1000, line.delay(route));
+    },
+  },
+  stalls: { weight: 4, strike: (line, _route, seconds) => line.stall(seconds) },
+  'is cut': { weight: 2, strike: (line) => line.cut() },
+  'is cut for a while': { weight: 2, strike: (line, _route, seconds) => line.cut(seconds) },
+};
+const LONGEST = 12;
+
+/** Lets something go wrong, at best with a call that is likely to come again; tells what. */
+export function trouble(line: Line, routes: readonly string[]): string {
+  const [name, { strike }] = drawOne(Object.entries(TROUBLES), ([, { weight }]) => weight);
+  const route = MathUtil.randomArray(routes);
+  const seconds = Math.random() ** 2 * LONGEST;
+  strike(line, route as ApiRoute, seconds);
+  return `the line ${name} ${/(to|next)$/.test(name) ? route : `${seconds.toFixed(1)} s`}`;
+}

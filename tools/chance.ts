@@ -1,0 +1,78 @@
+/**
+ * `npm run chance`: players who tap, drag and type by chance, on a line that delays, loses and cuts. Tells every fault
+ * with what led to it, and how often each screen was seen. A seed always goes the same way.
+ *   --inputs N   of all players together, 100,000 unless told otherwise
+ *   --each N     of one player, 2000 unless told otherwise
+ *   --seed N     of the first player; the others take the next ones
+ */
+import { spawn } from 'node:child_process';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { parseArgs } from 'node:util';
+import { FormPath } from '../src/define/constant/formPath';
+import type { Course } from '../tests/chance/Journey';
+import { root } from './setup.mjs';
+
+const FOLDER = join(root, '.cache/chance');
+
+const { values } = parseArgs({
+  options: {
+    inputs: { type: 'string', default: '100000' },
+    each: { type: 'string', default: '2000' },
+    seed: { type: 'string', default: '0' },
+  },
+});
+const [inputs, each, first] = [values.inputs, values.each, values.seed].map(Number) as [number, number, number];
+const players = Math.ceil(inputs / each);
+const seeds = Array.from({ length: players }, (_, i) => first + i);
+const workers = Math.min(players, availableParallelism());
+
+/** One process with its share of the players, one after another. */
+async function play(worker: number): Promise<Record<string, Course>> {
+  const report = join(FOLDER, `${worker}.json`);
+  const child = spawn(process.execPath, [join(root, 'node_modules/vitest/vitest.mjs'), 'run', 'tests/chance/'], {
+    cwd: root,
+    stdio: 'ignore',
+    env: {
+      ...process.env,
+      CHANCE_SEEDS: seeds.filter((_, i) => i % workers === worker).join(' '),
+      CHANCE_INPUTS: String(Math.min(each, inputs)),
+      CHANCE_REPORT: report,
+    },
+  });
+  await new Promise((resolve) => child.on('close', resolve));
+  return existsSync(report) ? JSON.parse(readFileSync(report, 'utf8')) : {};
+}
+
+function sum(courses: readonly Course[], field: 'screens' | 'calls'): [name: string, count: number][] {
+  const all = new Map<string, number>();
+  for (const course of courses) {
+    for (const [name, count] of Object.entries(course[field])) all.set(name, (all.get(name) ?? 0) + count);
+  }
+  return [...all].sort(([, a], [, b]) => b - a);
+}
+
+rmSync(FOLDER, { recursive: true, force: true });
+const reports = await Promise.all(Array.from({ length: workers }, (_, worker) => play(worker)));
+const told: Record<string, Course> = Object.assign({}, ...reports);
+const courses = Object.values(told);
+const screens = sum(courses, 'screens');
+const seen = new Set(screens.map(([name]) => name));
+const names = Object.values(FormPath).map((path) => path.split('/').at(-1)!);
+const total = (count: (course: Course) => number) => courses.reduce((all, course) => all + count(course), 0);
+
+for (const [seed, { account, faults }] of Object.entries(told)) {
+  for (const { what, trail } of faults)
+    console.log(`\n✗ seed ${seed}, ${account}: ${what}\n    ${trail.join('\n    ')}`);
+}
+console.log(`\nscreens: ${screens.map(([name, count]) => `${name} ${count}`).join(', ')}`);
+console.log(`never seen: ${names.filter((name) => name && !seen.has(name)).join(', ')}`);
+console.log(
+  `calls: ${sum(courses, 'calls').length} routes, ${total(({ calls }) => Object.values(calls).reduce((a, b) => a + b, 0))} in all`,
+);
+const faults = total((course) => course.faults.length);
+console.log(
+  `${courses.length} of ${players} players, ${total((course) => course.inputs)} inputs, ${total((course) => course.battles)} battles, ${faults} faults`,
+);
+process.exit(faults || courses.length < players ? 1 : 0);
