@@ -62,12 +62,13 @@ const battleAIScript: BattleAIScript[] = [
 
   fill(T.PRODUCTION_FIRE, 0, 1, 1),
   fill(T.SHOOTING_TRACKING, 900, 2, 4, 4),
-  fill(T.SHOOTING_LINE3, 850, 2, 4, 4),
   fill(T.SHOOTING_COMMON, 800, 2, 4),
   fill(T.SHOOTING_ICE, 700, 3, 5, 7),
   fill(T.THROWING_COMMON, 600, 3, 5),
   fill(T.SHOOTING_EIGHT_DIRECTION, 550, 4, 6, 4),
   fill(T.SPECIAL_SHOOTING_COMMON, 500, 5, 6, 5),
+  // Those that the game has sleep by day.
+  fill(T.SHOOTING_LINE3, 100, 2, 4, 4),
   forCard(Name.CheckPutBrazierCardOnMapGrid, T.BRAZIER, 450, { minColumn: 6, maxColumn: 6, maxCardCount: 10 }),
   fill(T.AUXILIARY_TYPE, 300, 5, 5, 2),
   forCard(Name.CheckProtectCardOnMapGrid, T.DEFENSIVE_SHIELD, 200, {
