@@ -38,6 +38,18 @@ test('a client that is behind catches up a frame in two ticks, and applies comma
   expect(log).toEqual(['command 1 after 6', 'command 2 after 6', 'command 3 after 30']);
 });
 
+test('a client that draws too slowly never falls back for good', () => {
+  const { lockStep, ticks, frames, log } = watched();
+  lockStep.start();
+  // Ten frames arrive between two drawn ones.
+  for (let drawn = 0; drawn < 30; drawn++) {
+    frames.push(...Array.from({ length: 9 }, () => []), [command(drawn)]);
+    ticks(1);
+  }
+  expect(frames.length).toBeLessThanOrEqual(5);
+  expect(log[28]).toBe(`command 28 after ${6 + 12 * (29 * 10 - 1)}`);
+});
+
 test.each([0, 7, 40])('news between two frames takes effect with the later one, %i ticks into the battle', (ahead) => {
   const { lockStep, ticks, frames, log, note } = watched([[]]);
   lockStep.withNextFrame(() => note('early leave'));

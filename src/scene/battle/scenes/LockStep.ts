@@ -4,6 +4,10 @@ import type { SynchroBattleData } from '../../../protocols/records';
 const FIRST_STEPS = 6;
 const STEPS_PER_FRAME = 12;
 
+/** Frames that may wait, a second's worth. Who has more makes up for them at once, but for no more than two seconds a tick. */
+const BACKLOG = 5;
+const CATCH_UP_ADVANCES = 20;
+
 export interface LockStepBattle {
   apply(command: SynchroBattleData): void;
   step(): void;
@@ -55,8 +59,17 @@ export class LockStep {
     while (this.waiting[0]?.frame === this.framesTaken) this.waiting.shift()!.act();
   }
 
-  /** One step; none while the next frame is missing; all that are granted while frames pile up. */
+  /**
+   * Also for whoever draws fewer frames than the server sends, or comes back from another app: his touches must not
+   * act on a field that the others left long ago.
+   */
   tick(): void {
+    this.advance();
+    for (let i = 0; i < CATCH_UP_ADVANCES && this.frames.length > BACKLOG; i++) this.advance();
+  }
+
+  /** One step; none while the next frame is missing; all that are granted while frames pile up. */
+  private advance(): void {
     if (this.synchroCurrentStep >= this.synchroLockStep) {
       if (this.takeFrame()) this.step();
       return;
