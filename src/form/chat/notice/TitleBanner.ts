@@ -1,5 +1,7 @@
 import { BinderForm, SkeletonView } from '../../../components/base';
+import { formMgr } from '../../../core/formMgr';
 import { MODEL_TYPE } from '../../../define';
+import { FormPath } from '../../../define/constant';
 import { type Label, type Node, register, tween } from '../../../engine';
 import { figurePath } from '../../base/figurePaths';
 
@@ -12,6 +14,9 @@ const distTitleMoveDescList: Record<string, string | undefined> = {
 };
 
 const OUT_OF_SIGHT = 1600;
+const OVER_THE_STREET = { x: 0, y: 240 };
+/** Below the field, beside the gems: a banner across the lanes would hide the mice. */
+const UNDER_THE_FIELD = { x: 270, y: -189 };
 
 interface Arrival {
   resourceID: string;
@@ -46,10 +51,11 @@ export class TitleBanner extends BinderForm {
     const { title } = this;
     title.hide();
     void title.load(figurePath(MODEL_TYPE.SKILL, resourceID)).then((isThere) => isThere && title.loop());
-    banner.x = OUT_OF_SIGHT;
+    const { x, y } = formMgr.checkFormIsShowing(FormPath.BATTLE_FORM) ? UNDER_THE_FIELD : OVER_THE_STREET;
+    banner.setPosition(OUT_OF_SIGHT, y);
     banner.active = true;
     tween(banner)
-      .to(0.5, { x: 0 })
+      .to(0.5, { x })
       .delay(2.5)
       .to(0.5, { x: -OUT_OF_SIGHT })
       .call(() => (banner.active = false))
