@@ -2,20 +2,41 @@
 import { CARD_MAX_LEVEL } from '../../src/define';
 import type { IconName } from '../art/icons';
 import { starMark } from '../art/kit';
-import { at, box, C, dot, each, edge } from '../art/shapes';
+import { at, box, C, dot, each, edge, line } from '../art/shapes';
 import { lids, mark } from './marks';
 import { BATTLE, onPage } from './picture';
 
-const fog = each(
-  [
-    [-22, -12, 26],
-    [14, -18, 28],
-    [24, 12, 27],
-    [-14, 16, 28],
-    [0, 0, 30],
-  ],
-  ([x, y, r]) => dot(x, y, r, '#C9D3DC'),
-);
+/** Puffs in the shade, puffs in the moonlight, and a few curls, so that a bank of clouds does not run into one. */
+const fog =
+  each(
+    [
+      [-24, -6, 25],
+      [20, -10, 27],
+      [26, 14, 24],
+      [-16, 18, 26],
+      [4, 6, 30],
+    ],
+    ([x, y, r]) => dot(x, y, r, '#8FA3B8'),
+  ) +
+  each(
+    [
+      [-22, -13, 21],
+      [14, -19, 23],
+      [-4, 6, 22],
+      [28, 6, 17],
+    ],
+    ([x, y, r]) => dot(x, y, r, '#B9C8D6'),
+  ) +
+  each(
+    [
+      [-18, -18, 12],
+      [14, -25, 13],
+    ],
+    ([x, y, r]) => dot(x, y, r, '#D6E0E8'),
+  ) +
+  line('M-30,12 q8,9 18,2 M6,22 q10,8 19,-1', 2.5, '#D6E0E8');
+/** Of a lantern, as wide as the cells that it lights. */
+const light = each([104, 84, 60], (r) => dot(0, 0, r, C.yolk, 'opacity=".16"'));
 const BATTLE_BUTTONS: Record<string, IconName> = {
   '0x12310051': 'speed',
   battle_bag_btn: 'bag',
@@ -39,5 +60,6 @@ export const battleMarkPictures = onPage(BATTLE, [
   mark('image/form/battle/mask', [68, 68], box(-34, -34, 68, 68, 12, C.ink, 'opacity=".6"')),
   mark('image/form/battle/time_progress', [50, 4], box(-25, -2, 50, 4, 2, C.yolk)),
   mark('image/form/battle/wu', [104, 96], `<g opacity=".9">${fog}</g>`),
+  mark('image/form/battle/light', [210, 210], light),
   ...lids('battle', BATTLE_BUTTONS),
 ]);

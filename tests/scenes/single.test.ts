@@ -33,7 +33,7 @@ import { inTown } from '../town/fixture';
 import { playing, start } from './alone';
 
 const MAP = 10102;
-const { stove, xiaolong, zongzi } = FOOD_IDS;
+const { stove, xiaolong, zongzi, mooncake, pepper } = FOOD_IDS;
 
 describe('playing', () => {
   test('cards are placed by tap and by drag and paid for; the shovel clears a cell', async () => {
@@ -52,6 +52,27 @@ describe('playing', () => {
     await me.tap('shovelBtn');
     tap(cellPoint(scene, 1, 0));
     await me.until(() => !foodAt(1, 0), 3);
+    expect(me.faults()).toEqual([]);
+  });
+
+  test('a drag lights the cell of a card that attacks nobody, and at night a lantern the ground around it', async () => {
+    const { me, scene, ready, put } = await playing(10106);
+    const lit = () =>
+      Object.entries(scene.mapGridView.distMapGridNodes).flatMap(([key, cell]) =>
+        cell.mapGridStatusNode?.active ? key : [],
+      );
+    const drag = press(await ready(mooncake)).moveTo(cellPoint(scene, 3, 2));
+    expect(lit()).toEqual(['2-3']);
+    drag.moveTo(cellPoint(scene, 4, 1));
+    expect(lit()).toEqual(['1-4']);
+    drag.release();
+
+    const glows = () => scene.node.children.filter(({ name }) => name === 'LanternNode').length;
+    await put(pepper, 7, 2);
+    await me.until(() => glows() === 1, 4);
+    await me.tap('shovelBtn');
+    tap(cellPoint(scene, 7, 2));
+    await me.until(() => glows() === 0, 3);
     expect(me.faults()).toEqual([]);
   });
 

@@ -36,6 +36,7 @@ import {
   targetAt,
 } from './battleInput';
 import { FireCounter } from './FireCounter';
+import { Lanterns } from './Lanterns';
 import { SmogView } from './SmogView';
 
 const { NONE, CARD, PLAYER, SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
@@ -56,6 +57,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   readonly arrBattleDropDataList: AwardRecord[] = [];
   private battleFireGrid: FireCounter | null = null;
   protected readonly smog = new SmogView(this);
+  private readonly lanterns = new Lanterns(this);
 
   get battle(): BattleLogicControl {
     return this.battleLogicControl;
@@ -264,6 +266,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
 
   override removeAllEntityView(): void {
     super.removeAllEntityView();
+    this.lanterns.clear();
     this.battleForm?.removeAllBattleDropView();
   }
 
@@ -294,6 +297,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
 
   protected updateSmogView(): void {
     this.smog.update(this.battle);
+    this.lanterns.update(this.battle);
   }
 
   /** The cells of platforms travel with them. */

@@ -30,14 +30,15 @@ export function targetAt(grid: MapGrid, point: Point, columns = grid.mapColumnCo
 export const respectsAvatarColumn = (grid: MapGrid, point: Point, card: BattleCardData): boolean =>
   grid.columnAt(point.x) > 0 || card.modelID in DIST_BATTLE_PUT_ON_ONE_CARD;
 
-/** The cells that a card would attack from a cell. */
+/** The cells that a card would attack from a cell; for one that attacks nobody, the cell itself. */
 export function attackAreaOf(
   grid: MapGrid,
   card: BattleCardData,
   { column, row }: GridCell,
 ): [fromRow: number, toRow: number, fromColumn: number, toColumn: number] | null {
+  if (!grid.isInside(column, row)) return null;
   const cube = analysesCardConfig.getModelData(card.modelID)?.arrAttackCollisionCubes?.[0];
-  if (!cube || !grid.isInside(column, row)) return null;
+  if (!cube) return [row, row, column, column];
   const { x, y } = grid.getGridPos(column, row);
   const { bottom, top } = cube;
   return [

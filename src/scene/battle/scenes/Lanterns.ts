@@ -1,0 +1,45 @@
+import { setPicture } from '../../../components/base';
+import { MAP_DAY_STATUS } from '../../../define';
+import { Node, Sprite } from '../../../engine';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { EntityModel } from '../model/EntityModel';
+import type { Stage } from './effects';
+
+const GLOW = 'image/form/battle/light/spriteFrame';
+/** Over the ground and its cells, under all that stands on them. */
+const CHILD_INDEX = 2;
+/** From a card's feet to the middle of its cell. */
+const RISE = 25;
+
+/** At night, the light around the food that holds a lantern: there the hidden mice can be hit. */
+export class Lanterns {
+  private readonly glows = new Map<EntityModel, Node>();
+
+  constructor(private readonly stage: Stage) {}
+
+  update(battle: BattleBaseControl): void {
+    const isNight = battle.getDayStatus() === MAP_DAY_STATUS.NIGHT;
+    const bearers = isNight ? battle.lists.arrCardMiddleModelList.filter(({ litCells }) => litCells.length > 0) : [];
+    for (const bearer of this.glows.keys()) if (!bearers.includes(bearer)) this.remove(bearer);
+    for (const bearer of bearers) {
+      if (!this.glows.has(bearer)) this.glows.set(bearer, this.addGlow());
+      this.glows.get(bearer)!.setPosition(bearer.position.x, bearer.position.y + RISE);
+    }
+  }
+
+  clear(): void {
+    for (const bearer of this.glows.keys()) this.remove(bearer);
+  }
+
+  private remove(bearer: EntityModel): void {
+    this.glows.get(bearer)?.destroy();
+    this.glows.delete(bearer);
+  }
+
+  private addGlow(): Node {
+    const glow = new Node('LanternNode');
+    void setPicture(glow.addComponent(Sprite), GLOW);
+    this.stage.node.addChild(glow, CHILD_INDEX);
+    return glow;
+  }
+}
