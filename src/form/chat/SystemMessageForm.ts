@@ -16,6 +16,7 @@ import {
   SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
 } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
 import type { BattleGameResultData, ChatMessageData, GuildData } from '../../protocols/records';
 import { plainName } from '../base/words';
 import { notifyGuildInviteData, notifyMarryInviteData, notifyTeamInviteData } from './invitations';
@@ -83,7 +84,9 @@ export class SystemMessageForm extends BaseForm {
     if (line.channel === COMM_CANNEL.HALL) this.addSystemMessageData(line);
   }
 
-  private clientMessageInfo(_kind: number, message: string): void {
+  private clientMessageInfo(kind: number, message: string): void {
+    // While the whole line is down a dialog says so, and on the strip it would still pass when all is well again.
+    if (kind === CLIENT_MESSAGE_FORM_TYPE.ERROR && !logicClient.connected) return;
     this.tell(message);
   }
 

@@ -79,6 +79,13 @@ export class EditorChapterListForm extends BaseForm {
 
   /** @param marked its index, or -1 when the tap takes its mark away */
   private onClickChapterItem(chapter: ChapterInfo, marked: number): void {
+    this.updateChapterInfo(marked < 0 ? undefined : chapter);
+    this.chapterList.selectOnly(marked);
+    // Loading the same map again would swallow what is typed into the emptied boxes.
+    if (marked >= 0) this.showInEditor(chapter);
+  }
+
+  private showInEditor(chapter: ChapterInfo): void {
     const toolbar = formMgr.getBaseForm(EditorForm);
     const [first] = mapsOf(chapter);
     if (toolbar && first) {
@@ -86,8 +93,6 @@ export class EditorChapterListForm extends BaseForm {
       EventListener.emit(EDITOR_FORM_EVENT.EDITOR_LOAD_MAP_INFO, first.mapId);
     }
     toolbar?.updateChapterInfo(chapter.chapterId);
-    this.updateChapterInfo(marked < 0 ? undefined : chapter);
-    this.chapterList.selectOnly(marked);
   }
 
   // Saving

@@ -1,4 +1,5 @@
 import { setPicture } from '../../components/base/pictures';
+import { COLOR } from '../../components/kit/look';
 import { formMgr } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
@@ -29,10 +30,7 @@ export class SlideTips {
     toast.addChild(plate);
     plate.addChild(words);
     const label = words.addComponent(Label);
-    label.color = '#00ff00';
-    label.fontSize = 24;
-    label.outline = { color: '#525252', width: 1.5 };
-    label.text = value;
+    Object.assign(label, { color: COLOR.enamel, fontSize: 22, bold: true, text: value });
     // The plate keeps the text readable over any picture.
     const sprite = plate.addComponent(Sprite);
     sprite.kind = 'sliced';

@@ -148,8 +148,8 @@ test('a name that the hall refuses reaches no record', async () => {
   expect(me.texts('mapChapterLabel')).toEqual([chapterName]);
 });
 
-test('a chapter is added in the emptied panel, under a free number only', async () => {
-  const { me } = await inWindow('章节列表');
+test('a chapter is added in the emptied panel, under a free number only, and the edited map stays', async () => {
+  const { me, scene } = await inWindow('章节列表');
   await me.tap(storedChapter(me, 1)!.chapterName);
   await press(me, '添加', '章节id不能为空');
   await me.type('chapterNameBox', '地窖');
@@ -163,4 +163,5 @@ test('a chapter is added in the emptied panel, under a free number only', async 
   }
   const chapterInfo = { chapterId: 777, chapterName: '地窖', distMapTypes: {} };
   expect(me.line.calls('hall/map/SaveChapterInfo')).toEqual([{ chapterInfo }]);
+  expect(scene.mapId).toBe(10102);
 });
