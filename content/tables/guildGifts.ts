@@ -1,5 +1,4 @@
 /** What belonging to a guild brings: its weekly tasks, its shop, and the awards for ranks and recharges. */
-import type { ShopPropInfo } from '../../src/config/records/game';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import type { TaskScript } from '../../src/config/records/task';
 import {
@@ -18,6 +17,7 @@ import { award } from './awards';
 import type { FeatureTables } from './feature';
 import { GUILD_PROPS, guildAward } from './guildWarProps';
 import { PROPS } from './propIDs';
+import { shopRows } from './shopRows';
 import { taskScript, taskTables } from './taskRows';
 import { boundProp } from './tokens';
 
@@ -59,12 +59,11 @@ export default {
     })),
   ),
   shopInfos: {
-    [SHOP_TYPE_INDEX.GUILD]: GOODS.map(
-      ([propID, costValue, maxBuyCount, guildLevel], i): ShopPropInfo => ({
-        ...{ propIndex: i + 1, sort: i + 1, propID, maxBuyCount },
-        costCurrency: { costType: COST_TYPE.GUILD_COIN, costValue },
-        distVerifyType: guildLevel ? { [SHOP_VERIFY_TYPE.GUILD]: guildLevel } : {},
-      }),
+    [SHOP_TYPE_INDEX.GUILD]: shopRows(
+      GOODS.map(([propID, costValue, maxBuyCount, guildLevel]) => ({
+        ...{ propID, maxBuyCount, costCurrency: { costType: COST_TYPE.GUILD_COIN, costValue } },
+        ...(guildLevel && { distVerifyType: { [SHOP_VERIFY_TYPE.GUILD]: guildLevel } }),
+      })),
     ),
   },
   ...activityTables(

@@ -22,6 +22,7 @@ import { raids } from './battle/stages/raids';
 import type { FeatureTables } from './feature';
 import { STAMP } from './mail';
 import { PROPS, wrapped } from './propIDs';
+import { shopRows } from './shopRows';
 import { boundProp, token } from './tokens';
 
 export const LOVE_PROPS = {
@@ -106,10 +107,7 @@ export default {
     awards: ({ info: { index } }) => ({ 3: { arrPropAwardList: [love(10 * index)] } }),
   }),
   shopInfos: {
-    [SHOP_TYPE_INDEX.LOVE]: GOODS.map(([goods, costCurrency], i) => ({
-      ...{ ...goods, costCurrency, propIndex: i + 1, sort: i + 1 },
-      ...{ maxBuyCount: 1, distVerifyType: {} },
-    })),
+    [SHOP_TYPE_INDEX.LOVE]: shopRows(GOODS.map(([goods, costCurrency]) => ({ ...goods, costCurrency }))),
   },
   awardInfos: {
     [AWARD_TYPE.HOT_LOVE_POINT]: info(

@@ -1,6 +1,5 @@
 /** The arena: its map, its hours, what its points bring and what its honour buys. */
 import type { AwardInfo } from '../../src/config/records/award';
-import type { ShopPropInfo } from '../../src/config/records/game';
 import type { MenuLabelInfo } from '../../src/config/records/scene';
 import {
   AWARD_TYPE,
@@ -15,6 +14,7 @@ import { MOUSE_IDS } from '../cast';
 import { mapOf, mapTables, props } from './battle/maps';
 import type { FeatureTables } from './feature';
 import { PROPS, wrapped } from './propIDs';
+import { shopRows } from './shopRows';
 
 const ARENA = mapOf(30103, MAP_TYPE.PVP, CHAPTER_ID.PVP, 1, {
   name: '长桌擂台',
@@ -56,14 +56,16 @@ const GOODS: [tab: number, pvpLevel: number, ...[propID: string, honour: number]
   [MICE, 3, [wrapped(MOUSE_IDS.yarn), 200], [wrapped(MOUSE_IDS.drummer), 200]],
 ];
 
-const goods = GOODS.flatMap(([level, pvpLevel, ...shelf]) =>
-  shelf.map(([propID, costValue]) => ({
-    propID,
-    level,
-    costCurrency: { costType: COST_TYPE.HONOR, costValue },
-    distVerifyType: { [SHOP_VERIFY_TYPE.PVP]: pvpLevel },
-  })),
-).map((offer, i): ShopPropInfo => ({ ...offer, propIndex: i + 1, sort: i + 1, maxBuyCount: 1 }));
+const goods = shopRows(
+  GOODS.flatMap(([level, pvpLevel, ...shelf]) =>
+    shelf.map(([propID, costValue]) => ({
+      propID,
+      level,
+      costCurrency: { costType: COST_TYPE.HONOR, costValue },
+      distVerifyType: { [SHOP_VERIFY_TYPE.PVP]: pvpLevel },
+    })),
+  ),
+);
 
 const BANDS = { '1-2级': [1, 2], '3级以上': [3, 99] };
 

@@ -1,11 +1,11 @@
 /** The goods of the shop, and of the sale whose stock all players share. */
-import type { ShopPropInfo } from '../../src/config/records/game';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { COST_TYPE, GAME_PROP_ID, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../src/define';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../cast';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
 import { PROPS, type PropName, wrapped } from './propIDs';
+import { shopRows } from './shopRows';
 
 interface Goods {
   propID: string;
@@ -78,19 +78,14 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
   ],
 };
 
-const shopInfos: Record<number, ShopPropInfo[]> = Object.fromEntries(
+const shopInfos = Object.fromEntries(
   Object.entries(SHOPS).map(([type, list]) => [
     type,
-    list.map(
-      ({ propID, costType, cost, max = 99, level }, i): ShopPropInfo => ({
-        propIndex: i + 1,
-        propID,
-        costCurrency: { costType, costValue: cost },
-        maxBuyCount: max,
-        level,
-        distVerifyType: level ? { [SHOP_VERIFY_TYPE.MOUTH_CARD]: level, [SHOP_VERIFY_TYPE.VIP]: 1 } : {},
-        sort: i + 1,
-      }),
+    shopRows(
+      list.map(({ propID, costType, cost, max, level }) => ({
+        ...{ propID, level, costCurrency: { costType, costValue: cost }, maxBuyCount: max ?? 99 },
+        ...(level && { distVerifyType: { [SHOP_VERIFY_TYPE.MOUTH_CARD]: level, [SHOP_VERIFY_TYPE.VIP]: 1 } }),
+      })),
     ),
   ]),
 );

@@ -1,6 +1,5 @@
 /** The magic tower: its floors, what reaching them brings, and what prestige buys. */
 import type { AwardInfo } from '../../src/config/records/award';
-import type { ShopPropInfo } from '../../src/config/records/game';
 import type { MenuLabelInfo } from '../../src/config/records/scene';
 import {
   AWARD_TYPE,
@@ -18,6 +17,7 @@ import { raids } from './battle/stages/raids';
 import type { FeatureTables } from './feature';
 import { modeAward, modeProps } from './modeProps';
 import { PROPS, type PropName } from './propIDs';
+import { shopRows } from './shopRows';
 
 // biome-ignore format: one stage a line
 const FLOORS = raids(4, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
@@ -57,13 +57,16 @@ const SHELVES: [floor: number, prices: Partial<Record<PropName, number>>][] = [
   [6, { goldClover: 120, charm: 200, fireGem: 400 }],
 ];
 
-const goods = SHELVES.flatMap(([floor, prices]) =>
-  Object.entries(prices).map(([name, costValue]) => ({
-    propID: PROPS[name as PropName],
-    costCurrency: { costType: COST_TYPE.PROP, costValue, costPropID: GAME_PROP_ID.PRESTIGE },
-    distVerifyType: { [SHOP_VERIFY_TYPE.MAGIC_TOWER]: floor },
-  })),
-).map((offer, i): ShopPropInfo => ({ ...offer, level: 1, propIndex: i + 1, sort: i + 1, maxBuyCount: 1 }));
+const goods = shopRows(
+  SHELVES.flatMap(([floor, prices]) =>
+    Object.entries(prices).map(([name, costValue]) => ({
+      propID: PROPS[name as PropName],
+      level: 1,
+      costCurrency: { costType: COST_TYPE.PROP, costValue, costPropID: GAME_PROP_ID.PRESTIGE },
+      distVerifyType: { [SHOP_VERIFY_TYPE.MAGIC_TOWER]: floor },
+    })),
+  ),
+);
 
 const shopTab: MenuLabelInfo = {
   menuIndex: 1,

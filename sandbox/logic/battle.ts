@@ -34,7 +34,7 @@ import { levelBonus } from './cardLevel';
 import { collectBeaten } from './collect';
 import { dishesOf } from './cookery';
 import { countToday } from './daily';
-import { progressOf } from './map';
+import { countWeeklyTime, progressOf } from './map';
 import { battleRefusal, modeOf } from './modes';
 import { countTeamPlay } from './recall';
 import { skillsOf } from './roleSkill';
@@ -232,6 +232,7 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
     passTime: Math.min(best?.passTime ?? Number.POSITIVE_INFINITY, result.passTime),
   };
   player.maps.set(mapId, mapData);
+  countWeeklyTime(player, mapId, result.passTime);
   player.push('logic/notify/NotifyUpdateMapData', { mapData });
   player.setValues({
     [COIN]: player.value(COIN) + result.coin,

@@ -4,6 +4,7 @@ import { GAME_CODE, TOTAL_RANK_TYPE as KIND, MAP_TYPE, ROLE_BASE_ID } from '../.
 import { type Race, ranking } from '../crowd';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { weeklyTime } from './map';
 import { coupleRanking } from './marry/couples';
 import { spentSoFar } from './spending';
 
@@ -39,13 +40,13 @@ serve('logic/rank/GetRankDataListByType', ({ totalRankType: rankType }, { world 
   return { code: SUCCESS, arrRankDataList: board ? ranking(world, { ...board, rankType }) : [] };
 });
 
-/** Only who has passed every stage of the chapter takes part. */
+/** Only who has passed every stage of the chapter this week takes part. */
 export function chapterRace(mapType: number, chapterId: number): Race {
   const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
-  const reached = (player: Player) =>
-    maps.length && maps.every(({ mapId }) => player.maps.has(mapId))
-      ? maps.reduce((left, { mapId }) => left - player.maps.get(mapId)!.passTime, ALL_SECONDS)
-      : 0;
+  const reached = (player: Player) => {
+    const times = maps.map(({ mapId }) => weeklyTime(player, mapId) ?? ALL_SECONDS);
+    return times.length ? Math.max(0, ALL_SECONDS - times.reduce((sum, time) => sum + time)) : 0;
+  };
   return { reached, crowd: reached };
 }
 

@@ -4,8 +4,10 @@ import type { MapInfo } from '../../src/config/records/chapter';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { rankRowOf } from '../crowd';
 import type { RoleKind } from '../demoAccounts';
+import { kept } from '../kept';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
+import { onNewWeek } from './daily';
 
 const { SUCCESS } = GAME_CODE;
 const RANK_LENGTH = 10;
@@ -17,6 +19,20 @@ const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {
   [MAP_TYPE.NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
   [MAP_TYPE.HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
 };
+
+/** The best times of this week, by map. A role begins with those of its past. */
+const weekOf = kept('weeklyTimes', ({ maps }) => ({
+  times: Object.fromEntries([...maps.values()].map(({ mapId, passTime }) => [mapId, passTime])),
+}));
+onNewWeek((player) => {
+  weekOf(player).times = {};
+});
+
+export const weeklyTime = (player: Player, mapId: number): number | undefined => weekOf(player).times[mapId];
+
+export function countWeeklyTime(player: Player, mapId: number, passTime: number): void {
+  weekOf(player).times[mapId] = Math.min(weeklyTime(player, mapId) ?? passTime, passTime);
+}
 
 /** The next chapter opens with the tenth stage. What the editor has added behind that is a side trip. */
 const isSideTrip = ({ mapType, index }: MapInfo) => mapType in PROGRESS && index > STAGES_IN_CHAPTER;
@@ -72,12 +88,14 @@ serve('logic/map/GetMapDataByUin', ({ uin }, player) => ({
   distMapDatas: Object.fromEntries(player.world.accounts.findPlayer(uin)?.maps ?? []),
 }));
 
-// The stand-in's week never ends: best times stay.
 serve('logic/map/GetMapWeeklyRankList', ({ logicGroupId, mapId }, { world }) => {
-  const timeOf = (player: Player) => player.maps.get(mapId)!.passTime;
-  const fastest = world.accounts.everybody.filter(({ maps }) => maps.has(mapId)).sort((a, b) => timeOf(a) - timeOf(b));
-  const arrMapWeeklyRankList = fastest
+  const arrMapWeeklyRankList = world.accounts.everybody
+    .flatMap((player) => {
+      const passTime = weeklyTime(player, mapId);
+      return passTime === undefined ? [] : { player, passTime };
+    })
+    .sort((a, b) => a.passTime - b.passTime)
     .slice(0, RANK_LENGTH)
-    .map((player, i) => ({ ...rankRowOf(player, 0, i + 1, timeOf(player)), logicGroupId, passTime: timeOf(player) }));
+    .map(({ player, passTime }, i) => ({ ...rankRowOf(player, 0, i + 1, passTime), logicGroupId, passTime }));
   return { code: SUCCESS, arrMapWeeklyRankList };
 });

@@ -19,6 +19,7 @@ import type { Player } from '../Player';
 import { afterCalls, onSeed, serve } from '../serve';
 import { chapterRace } from './leaderboards';
 import { raceOf } from './rank';
+import { standings, takeAward } from './standings';
 
 const { SUCCESS } = GAME_CODE;
 
@@ -55,8 +56,7 @@ function contestsAt(now: number): Contest[] {
 }
 
 const inboxOf = kept('rankAwards', (): RankAwardData[] => []);
-/** What the player had reached when he was last seen, by activity: its counters begin anew before he is paid. */
-const standingsOf = kept('rankStandings', (): Record<number, { value: number; endTime: number }> => ({}));
+const atPeriodEnd = standings('rankStandings');
 
 export const tierAt = (info: ActivityInfo, place: number) =>
   info.arrActivityAwardInfoList.find(({ verifyAwardValues }) => place <= (verifyAwardValues[KEY.END_RANK] ?? 0));
@@ -75,16 +75,13 @@ function pay(player: Player, info: ActivityInfo, place: number, time: number, st
 }
 
 function settle(player: Player): void {
-  const standings = standingsOf(player);
   for (const { info, race, endTime } of contestsAt(player.world.now())) {
     if (!race) continue;
-    const last = standings[info.uniqueId];
-    if (last?.value && last.endTime < endTime) {
+    atPeriodEnd(player, info.uniqueId, { value: race.reached(player), endTime }, (last) => {
       const reached = (other: Player) => (other === player ? last.value : race.reached(other));
       const own = ranking(player.world, { ...race, reached, rankType: 0 }).find(({ uin }) => uin === player.uin);
       if (own) pay(player, info, own.rankIndex, last.endTime);
-    }
-    standings[info.uniqueId] = { value: race.reached(player), endTime };
+    });
   }
 }
 afterCalls(settle);
@@ -108,8 +105,6 @@ serve('logic/award/GetAllRankAwardDataList', (_request, player) => {
 
 serve('logic/award/RequestGetRankAwardData', ({ id }, player) => {
   const rankAwardData = inboxOf(player).find((record) => record.id === id);
-  if (!rankAwardData) return GAME_CODE.INVALID_PARAM;
-  if (rankAwardData.status !== AWARD_STATUS.AWARD) return GAME_CODE.AWARD_HAS_AWARDED;
-  rankAwardData.status = AWARD_STATUS.AWARDED;
-  return { code: SUCCESS, arrBasePropList: player.award(JSON.parse(rankAwardData.awardData)), rankAwardData };
+  const taken = takeAward(player, rankAwardData);
+  return typeof taken === 'number' ? taken : { ...taken, rankAwardData };
 });

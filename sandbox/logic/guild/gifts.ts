@@ -19,6 +19,7 @@ import { onActivity } from '../activity/claims';
 import { condition } from '../activity/conditions';
 import { tierAt } from '../rankAwards';
 import { onPaid } from '../recharge';
+import { standings, takeAward } from '../standings';
 import { gateTasks } from '../task';
 import { contributionLevelOf } from './buildings';
 import { FIRST_GUILD_ID } from './firstGuilds';
@@ -54,8 +55,7 @@ const PLACES: [ACTIVITY_ID, (player: Player, guild: Guild) => number][] = [
 ];
 
 const inboxOf = kept('guildAwards', () => ({ lastId: 0, records: [] as GuildAwardData[] }));
-/** The places that the player held when he was last seen, by activity. */
-const standingsOf = kept('guildStandings', (): Record<number, { place: number; endTime: number }> => ({}));
+const atPeriodEnd = standings('guildStandings');
 
 const infoOf = (activityId: ACTIVITY_ID) => analysesActivityConfig.getActivityInfoByActivityId(activityId)[0];
 
@@ -76,12 +76,11 @@ export function payPlace(player: Player, activityId: ACTIVITY_ID, place: number,
 }
 
 function settle(player: Player): void {
-  const [guild, standings] = [guildOf(player), standingsOf(player)];
+  const guild = guildOf(player);
   for (const [activityId, placeOf] of PLACES) {
     const { endTime } = analysesActivityConfig.getActivityTime(infoOf(activityId), player.world.now());
-    const last = standings[activityId];
-    if (last?.place && last.endTime < endTime) payPlace(player, activityId, last.place);
-    standings[activityId] = { place: guild ? placeOf(player, guild) : 0, endTime };
+    const place = guild ? placeOf(player, guild) : 0;
+    atPeriodEnd(player, activityId, { value: place, endTime }, (last) => payPlace(player, activityId, last.value));
   }
 }
 afterCalls(settle);
@@ -105,10 +104,8 @@ serve('logic/guild/GetGuildAwardDataList', (_request, player) => {
 
 serve('logic/guild/ReceiveGuildAwardData', ({ id }, player) => {
   const guildAwardData = inboxOf(player).records.find((record) => record.id === id);
-  if (!guildAwardData) return INVALID_PARAM;
-  if (guildAwardData.status !== AWARD_STATUS.AWARD) return GAME_CODE.AWARD_HAS_AWARDED;
-  guildAwardData.status = AWARD_STATUS.AWARDED;
-  return { code: SUCCESS, guildAwardData, arrBasePropList: player.award(JSON.parse(guildAwardData.awardData)) };
+  const taken = takeAward(player, guildAwardData);
+  return typeof taken === 'number' ? taken : { ...taken, guildAwardData };
 });
 
 serve('logic/guild/DeleteGuildAwardData', ({ id }, player) => {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { crowdOf, rankRowOf } from '../../../sandbox/crowd';
+import { today } from '../../../sandbox/logic/daily';
 import { roomRoleOf } from '../../../sandbox/logic/role';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
@@ -105,4 +106,18 @@ test("last week's place is paid once, although its counter has begun anew", asyn
   me.player.setValues({ [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 0 });
   await paid();
   expect(await paid()).toEqual(['四人本一周排行 第1名']);
+});
+
+test('the race through a chapter pays for the weeks in which it was run', async () => {
+  const me = await openAs('demo2');
+  const { world } = me.player;
+  const now = world.now();
+  const races = async (week: number) => {
+    vi.spyOn(world, 'now').mockReturnValue(now + week * 7 * 24 * 3600);
+    today(me.player);
+    await me.finish(logicClient.ApiGetAllRankAwardDataList());
+    const inbox = await me.finish(logicClient.ApiGetAllRankAwardDataList());
+    return inbox.filter(({ awardDesc }) => awardDesc.includes('灶台城')).length;
+  };
+  expect([await races(0), await races(1), await races(2)]).toEqual([0, 1, 1]);
 });
