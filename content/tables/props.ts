@@ -293,23 +293,20 @@ const chestInfos: Record<string, ChestInfo> = {
   },
 };
 
-/** By the material that one gets. */
-const materialExchanges: Record<string, MaterialExchange> = {
-  [PROPS.jujube]: {
-    costPropID: PROPS.thimble,
-    costCount: 3,
-    propID: PROPS.jujube,
-    propName: INFOS.jujube.propName,
-    maxCount: 20,
-  },
-  [PROPS.strongGem]: {
-    costPropID: PROPS.gemChip,
-    costCount: 5,
-    propID: PROPS.strongGem,
-    propName: INFOS.strongGem.propName,
-    maxCount: 20,
-  },
-};
+/** What one gets, what it costs, and how many of those. Nothing comes back in full. */
+const EXCHANGES: [got: PropName, cost: PropName, costCount: number][] = [
+  ['flour', 'thimble', 1],
+  ['thimble', 'flour', 3],
+  ['jujube', 'thimble', 3],
+  ['recipe', 'thimble', 4],
+  ['strongGem', 'gemChip', 5],
+];
+const materialExchanges: Record<string, MaterialExchange> = Object.fromEntries(
+  EXCHANGES.map(([got, cost, costCount]) => {
+    const propID = PROPS[got];
+    return [propID, { propID, propName: INFOS[got].propName, costPropID: PROPS[cost], costCount, maxCount: 20 }];
+  }),
+);
 
 export default {
   propInfos,

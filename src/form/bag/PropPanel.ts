@@ -1,5 +1,6 @@
 import { newestRequest } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { PropFromInfo } from '../../config/records/scene';
@@ -7,6 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { baseData } from '../../data/baseData';
+import { battleServerData } from '../../data/battleServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, PROP_FROM_TYPE, SHOP_TYPE_INDEX } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/constant';
 import { fixed } from '../../define/fixed';
@@ -17,7 +19,14 @@ import { PropFromItem } from './PropFromItem';
 import { TipPanel } from './TipPanel';
 import { tradeLine } from './tipTexts';
 
-const HOSTS = [FormPath.CHEST_TIPS_FROM, FormPath.GRID_TIPS_FORM, FormPath.BAG_FORM];
+function isLockedStage({ fromType, value }: PropFromInfo): boolean {
+  const map = fromType === PROP_FROM_TYPE.PASS ? analysesChapterConfig.getMapInfoById(Number(value)) : undefined;
+  return map !== undefined && !battleServerData.checkMapOpenStatus(map);
+}
+
+/** Stages that are still locked come last. */
+const byReach = (sources: readonly PropFromInfo[]): PropFromInfo[] =>
+  [false, true].flatMap((isLocked) => sources.filter((source) => isLockedStage(source) === isLocked));
 
 /** What the panels of props share: the head with cell, name, type and trade, and the places where the prop is had. */
 export abstract class PropPanel extends TipPanel {
@@ -30,6 +39,7 @@ export abstract class PropPanel extends TipPanel {
 
   /** Of the prop that is shown; nothing when the table lacks it. */
   propInfo: PropInfo | undefined;
+  private listedID = '';
   private fromScrollList: Promise<ScrollList<PropFromInfo | null>> | null = null;
 
   /** Of a prop that the table lacks only the cell is drawn. */
@@ -49,7 +59,7 @@ export abstract class PropPanel extends TipPanel {
 
   protected async showSources({ propID }: PropInfo): Promise<void> {
     const isNewest = newestRequest(this, 'sources');
-    const sources = analysesConfig.getPropFromInfoByID(propID);
+    const sources = byReach(analysesConfig.getPropFromInfoByID(propID));
     this.noSourceNode!.active = sources.length === 0;
     this.fromScrollList ??= setUpList(this.fromScrollViewNode, PropFromItem, {
       itemSpaceX: 3,
@@ -58,7 +68,9 @@ export abstract class PropPanel extends TipPanel {
     });
     const list = await this.fromScrollList;
     // A new count of the same prop leaves the list where the player has scrolled it.
-    if (isNewest() && list.arrItemGridDatas !== sources) list.updateListData(sources);
+    if (!isNewest() || this.listedID === propID) return;
+    this.listedID = propID;
+    list.updateListData(sources);
   }
 
   async onClickFromItemEvent(source: PropFromInfo): Promise<void> {
@@ -75,8 +87,7 @@ export abstract class PropPanel extends TipPanel {
     }
     await baseData.openPropFrom(source);
     // The chapter map lies below all pop-ups.
-    if (source.fromType === PROP_FROM_TYPE.PASS && formMgr.checkFormIsShowing(FormPath.CHAPTER_FORM)) {
-      for (const path of HOSTS) formMgr.closeFormPath(path);
-    }
+    if (source.fromType === PROP_FROM_TYPE.PASS && formMgr.checkFormIsShowing(FormPath.CHAPTER_FORM))
+      formMgr.closePopUps();
   }
 }

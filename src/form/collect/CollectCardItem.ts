@@ -43,7 +43,7 @@ export class CollectCardItem extends CollectShelf {
       lines: [
         ['卡牌类型：', baseName],
         ['强化效果：', isMouse ? '强化体力' : upgradeName],
-        isMouse ? ['', ''] : ['训练能力', skillName],
+        isMouse ? ['', ''] : ['训练能力：', skillName],
       ],
       battle: { mapId: card.miniMapID, model },
       sources: cardSources(model, card),

@@ -25,7 +25,7 @@ export class CollectEquipItem extends CollectShelf {
       desc: model.modelDesc,
       lines: [
         ['卡牌类型：', DIST_EQUIP_POS_TYPE[analysesCardConfig.getCardInfoByID(modelID)!.pos] ?? ''],
-        ['镶嵌宝石', takesGems ? '可镶嵌宝石' : '不可镶嵌宝石'],
+        ['镶嵌宝石：', takesGems ? '可镶嵌宝石' : '不可镶嵌宝石'],
       ],
       battle: tryOn(model),
       sources: equipSources(model),

@@ -17,7 +17,7 @@ import { slideTips } from '../tips/slideTips';
 import { heldProp, propNumber, showCard, showProp } from './cells';
 import { makingPrivilege } from './chances';
 import { makingRuleOf } from './lists';
-import { bestSpice, canMakeOne, firstMissing, isEnough, makingBound, makingCost } from './makingRules';
+import { bestSpice, firstToGet, isEnough, makingBound, makingCost } from './makingRules';
 import { playSound, WorkPanel } from './WorkPanel';
 
 const SPICES_PER_CARD = 5;
@@ -161,10 +161,10 @@ export class CardCompose extends WorkPanel {
     this.composeCardNameLabel!.text = kind ? modelNameOf(kind.cardId!) : '';
     this.probabilityLabel!.text = this.isUntouched ? '0%' : '100%';
 
-    const canMake = rule !== undefined && canMakeOne(rule, heldCount);
-    this.cardComposeBtn!.interactable = canMake;
-    setShown(canMake || this.isUntouched, this.cardComposeBtn);
-    setShown(!canMake && !this.isUntouched, this.exchangeBtn);
+    const missing = rule && firstToGet(rule, heldCount);
+    this.cardComposeBtn!.interactable = rule !== undefined && !missing;
+    setShown(!missing, this.cardComposeBtn);
+    setShown(missing !== undefined, this.exchangeBtn);
     this.showCount();
     this.showCost();
   }
@@ -198,7 +198,7 @@ export class CardCompose extends WorkPanel {
   }
 
   private onClickExchange(): unknown {
-    const missing = this.rule && firstMissing(this.rule, heldCount);
+    const missing = this.rule && firstToGet(this.rule, heldCount);
     const title = missing === this.rule?.formulaID ? '配方兑换' : '材料兑换';
     return missing && formMgr.openFormPath(FormPath.EXCHANGE_FORM, title, propNumber(missing));
   }

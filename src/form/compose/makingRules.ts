@@ -11,8 +11,12 @@ const ingredients = (rule: Rule) => [rule.formulaID, ...rule.arrMaterialInfoList
 export const firstMissing = (rule: Rule, held: Held): string | undefined =>
   ingredients(rule).find((id) => held(id) <= 0);
 
-export const canMakeOne = (rule: Rule, held: Held): boolean =>
-  held(rule.formulaID) > 0 && rule.arrMaterialInfoList.every(({ propID, propCount }) => held(propID) >= propCount);
+const firstShort = ({ arrMaterialInfoList }: Rule, held: Held): string | undefined =>
+  arrMaterialInfoList.find(({ propID, propCount }) => held(propID) < propCount)?.propID;
+
+/** What to get before the next card can be made: first what is gone, then what does not suffice. */
+export const firstToGet = (rule: Rule, held: Held): string | undefined =>
+  firstMissing(rule, held) ?? firstShort(rule, held);
 
 /** A spice that is held too few times neither costs nor bounds. */
 export const isEnough = (spice: SpiceInfo, held: Held): boolean => held(spice.propID) >= spice.propCount;

@@ -80,7 +80,7 @@ test('the book opens without the server, and a late list keeps the tab that was 
   await me.wait(0.5);
   expect(count(me)[0]).toBe(1);
   expect(me.texts()).toContain('活跃礼包');
-  expect(me.texts()).not.toContain('训练能力');
+  expect(me.texts()).not.toContain('训练能力：');
   expect(me.faults()).toEqual([]);
 });
 

@@ -6,14 +6,16 @@ import type { Player } from '../../../sandbox/Player';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
 import { CARD_RAND_ATTR, GAME_CODE } from '../../../src/define';
 import { COMPOSE_TYPE } from '../../../src/define/constant';
+import type { Node } from '../../../src/engine';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
 import { atProgress, followUntil, progressOf } from '../guide/fixture';
-import { cells, coins, inHouse, pick, stars, withLuck, XIAOLONG } from './fixture';
+import { cells, coins, inHouse, inHouseWith, pick, stars, withLuck, XIAOLONG } from './fixture';
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT } = COMPOSE_TYPE;
+const FLOUR = Number(PROPS.flour);
 const UPGRADE_CALL = 'logic/card/CardUpgrade';
 const talent = (level: number, randAttr1: number) => ({ level, randAttr1, randAttr2: 1, randAttrTime: 2147483647 });
 
@@ -64,6 +66,25 @@ test('the picker gives a clover, ignores its empty cells, and the settings place
     { assistantId: Number(PROPS.clover), protectId: Number(PROPS.charm) },
   ]);
   expect(stars(me)).toEqual([7]);
+});
+
+test.each<[string, COMPOSE_TYPE, (me: Session) => Node | string, string]>([
+  ['a level', CARD_LEVEL, (me) => me.find('PropGrid', me.find('materialNode')), '兑换'],
+  ['a card', COMPOSE, () => 'exchangeBtn', '材料兑换'],
+])('who lacks flour for %s can exchange some, or go where it is found', async (_name, tab, shortcut, title) => {
+  const me = await inHouseWith(tab, [], (player) => {
+    player.takeProp(FLOUR, player.propCount(FLOUR));
+  });
+  await me.tap(cells(me).find((cell) => cell.itemData?.cardId === XIAOLONG)!.node);
+  await me.tap(shortcut(me));
+  expect(me.texts(me.find('ExchangeForm'))).toEqual(
+    expect.arrayContaining([title, expect.stringMatching(/^兑换1个物品.*消耗/)]),
+  );
+  await me.tap(me.find('PropGrid', me.find('ExchangeForm')));
+  await me.tap(me.findAll('PropFromItem')[0]!);
+  await me.until(() => me.screens().includes('ChapterForm'));
+  expect(me.screens()).not.toContain('ComposeForm');
+  expect(me.screens()).not.toContain('ExchangeForm');
 });
 
 test('making all asks for the number that the box shows, also the second time', async () => {
