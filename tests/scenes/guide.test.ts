@@ -5,18 +5,23 @@ import {
   DIST_GUIDE_MISS_LIST,
   type GuideMissInfo,
   guideData,
+  SINGLE_GUIDE_BATTLE_CARD_LIST,
 } from '../../src/data/guide';
 import { GUIDE_BATTLE_STATUS, ROLE_BASE_ID } from '../../src/define';
-import { tap } from '../../src/engine/headless';
+import { hover, tap } from '../../src/engine/headless';
 import { logicClient } from '../../src/net/LogicClient';
 import { cellPoint, enterBattle } from '../play/battle';
 import { openAs } from '../play/openAs';
 
 const BUN = '0x11130014';
+const FIRE = '0x00030001';
 const STEP = { cards: 5, start: 8, secondWave: 11, placeBun: 12, aboutBun: 13, mouseInLane: 14 };
 
+const inFirstBattle = () =>
+  openAs('fresh', (player) => player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }));
+
 test('the first battle brings the steps of its lesson about, each at its moment and once', async () => {
-  const me = await openAs('fresh', (player) => player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }));
+  const me = await inFirstBattle();
   await me.finish(logicClient.ApiGetBeginnerGuideAward(1));
   const shown: number[] = [];
   vi.spyOn(guideData, 'show').mockImplementation(async (row) => {
@@ -54,4 +59,15 @@ test('the first battle brings the steps of its lesson about, each at its moment 
   await me.wait(3);
   expect(shown).toEqual([STEP.mouseInLane]);
   expect(guideData.checkOf(guideData.nextRow, CHECK.MAP_GRID_ENEMY)!.nextTargetNodeID).toBe('GRID-3-9');
+});
+
+test('a flame is explained also when the pointer only passes over it', async () => {
+  const me = await inFirstBattle();
+  const { battle, node } = await enterBattle(me, 10101);
+  await me.tap('startBattleBtn');
+  await me.until(() => battle.lists.arrFireModelList.length > 0);
+  const show = vi.spyOn(guideData, 'show');
+  const { x, y } = battle.lists.arrFireModelList[0]!.position;
+  hover(node.toWorld({ x, y: y + 25 }));
+  expect(show).toHaveBeenCalledWith(SINGLE_GUIDE_BATTLE_CARD_LIST[FIRE]);
 });

@@ -189,7 +189,7 @@ describe('drops', () => {
     expect(foodAt(1, 0)?.modelData.modelID).toBe(zongzi);
   });
 
-  test('equipment holds the mice until the player has chosen, and is worn and explained', async () => {
+  test('equipment holds the mice and the clock until the player has chosen, and is worn and explained', async () => {
     const { me, scene, battle } = await playing(10101);
     vi.spyOn(formMgr, 'openFormPath').mockResolvedValueOnce(scene.hud);
     const piece = { battleDropType: BATTLE_DROP_TYPE.EQUIP, probability: 1, modelID: THINGS.iceBlowpipe.modelID };
@@ -202,6 +202,9 @@ describe('drops', () => {
     // A talk of the guide that ends meanwhile lets go of its own hold only.
     EventListener.emit(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS, GUIDE_BATTLE_STATUS.NONE);
     expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.STOP_ENEMY);
+    const time = scene.battleGameTime;
+    await me.wait(2);
+    expect(scene.battleGameTime).toBeCloseTo(time, 0);
     EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP, piece);
     expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.NONE);
     expect(scene.avatar!.getBaseModelByEquipID(piece.modelID)).not.toBeNull();

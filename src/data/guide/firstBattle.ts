@@ -158,7 +158,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   },
   {
     beginnerName: '第14步介绍小笼包',
-    ...say('小笼包是最基础、最便宜的攻击卡牌。哪一行来了老鼠，就在哪一行种上它。'),
+    ...say('小笼包是最基础、最便宜的攻击卡牌。老鼠马上也会走这一行，先种好等着它！'),
     beginnerGuideBattleStatus: STOP_ENEMY,
     arrEndOperationInfoList: [onClose(nextStep(14))],
   },

@@ -40,7 +40,7 @@ const PASSING_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
 /** Maps that are begun anew from their own screens. */
 const NOT_RESTARTED: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.FOUR_PASS];
 const AUTO_NEXT_SECONDS = 1;
-/** Up to this stage of the first chapter, the guide decides where the player goes. */
+/** Until this stage of the first chapter is won, the guide decides where the player goes. */
 const FIRST_FREE_STAGE = 3;
 
 /** Ends every battle: shows what the server has granted, and offers the ways on. It grants nothing itself. */
@@ -97,7 +97,8 @@ export class BattleGameOverForm extends ResultParts {
     if (isStage) await runGuideSteps(result, !mapData);
     if (!this.isValid) return;
     fadeTalkIn(this.endBattleBtn!.node.parent!, this.composeBtn!.node.parent!);
-    this.ceremony.show(result.resultType, isStageWon ? result.passStar : null);
+    const conditions = bill.metConditions(result, this.mapInfo?.arrStarList ?? []);
+    this.ceremony.show(result.resultType, isStageWon ? result.passStar : null, conditions);
     this.showLevelUp(team !== null);
     this.isRunWaiting = exits.advanceAutoRun(isStageWon);
     if (this.isRunWaiting) this.node.after(AUTO_NEXT_SECONDS, () => this.onClickNextBattle());
@@ -165,6 +166,8 @@ export class BattleGameOverForm extends ResultParts {
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
     setShown(team !== null && !PASSING_TEAMS.includes(team.matchType), this.leaveTeamBtn);
+    const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
+    setShown(chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE, this.composeBtn!.node.parent);
     setShown(guideData.isFormOpen(FormPath.COOKERY_FROM), this.trainBtn);
     // The way that leads furthest is the bright one.
     if (!next) setButtonKind(again ? this.againBattleBtn : this.endBattleBtn, 'primary');
@@ -239,8 +242,6 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   onClickBackTown(formPath: string): void {
-    const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
-    if (chapterId === 1 && chapterIndex < FIRST_FREE_STAGE) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     releaseBattle();
     endBattle(0, formPath);

@@ -22,7 +22,7 @@ import {
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, RED_DOT_TYPE } from '../../../src/define/constant';
 import { Skeleton } from '../../../src/engine';
 import { winRateText } from '../../../src/form/base/percent';
-import { sortedDrops, starConditionsText } from '../../../src/form/battle/result/bill';
+import { metConditions, sortedDrops, starConditionsText } from '../../../src/form/battle/result/bill';
 import { advanceAutoRun, checkBattleBossInfo, exitsAfterWin } from '../../../src/form/battle/result/exits';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -95,6 +95,15 @@ describe('what a result shows', () => {
       PROPS.xiaolongGift,
       PROPS.flour,
     ]);
+  });
+
+  test.each([
+    [3, 300, [true, true, true]],
+    [2, 150, [true, true, false]],
+    [2, 151, [true, false, true]],
+    [1, 300, [true, false, false]],
+  ])('%i stars after %i of 150 seconds: %j', (passStar, passTime, conditions) => {
+    expect(metConditions({ passStar, passTime }, [0, 150, 2])).toEqual(conditions);
   });
 
   test('words', () => {
@@ -217,12 +226,12 @@ describe('the ways on', () => {
   test.each([
     [2, []],
     [3, [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, FormPath.ROLE_FORM]]],
-  ])('a shortcut after stage %i of the first chapter', async (stage, events) => {
+  ])('the shortcuts after stage %i of the first chapter', async (stage, events) => {
     const me = await openAs('demo');
     const left = heard(FORM_EVENT.ENTER_MAIN_SCENE);
     setValues({ [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: stage });
     await showResult(me);
-    await me.tap('roleBtn');
+    for (const shortcut of me.findAll('roleBtn')) await me.tap(shortcut);
     expect(left).toEqual(events);
   });
 

@@ -81,14 +81,15 @@ export function pickBattleDropPropViewList(form: BattleForm, point: Point): Batt
 }
 
 export function updateDropPropName(form: BattleForm, drop: BattleDropModel): void {
-  form.dropPropLabel!.text = `获取:${nameOf(drop)}`;
+  const name = nameOf(drop);
+  form.dropPropLabel!.text = name && `获取:${name}`;
 }
 
 function nameOf({ battleDropData: data, battleDropCard: card }: BattleDropModel): string {
   if (data?.battleDropType === AWARD) {
     return `${propNameOf(data.propID ?? '')}x${data.propCount}`;
   }
-  if (!card) return '';
+  if (!card) return modelNameOf(data?.modelID ?? '');
   return `${card.level}星${modelNameOf(card.cardId)}`;
 }
 

@@ -27,8 +27,8 @@ export class Ceremony extends BinderForm {
   guardNode: Node | null = null;
   miceNode: Node | null = null;
 
-  /** `stars` is null where none are given. */
-  show(resultType: number, stars: number | null): void {
+  /** `stars` is null where none are given; `conditions` tells which of theirs are met. */
+  show(resultType: number, stars: number | null, conditions: readonly boolean[]): void {
     const isWon = resultType === SUCCESS || resultType === ENEMY_ESCAPE;
     const isLost = resultType === FAILED || resultType === OUR_ESCAPE;
     setShown(isWon, this.winNode, this.raysNode, this.confettiNode);
@@ -37,17 +37,17 @@ export class Ceremony extends BinderForm {
     setShown(resultType === DRAW, this.drawNode);
     setShown(stars !== null, this.starSpine, this.starPassTipNode);
     if (stars === null) this.titlesNode!.y = 0;
-    else this.showStars(stars);
+    else this.showStars(stars, conditions);
     this.showRole();
     this.strikeGong();
     if (resultType !== DRAW) cheer(isLost ? this.miceNode! : this.guardNode!);
     if (isWon) this.celebrate();
   }
 
-  private showStars(stars: number): void {
+  private showStars(stars: number, conditions: readonly boolean[]): void {
     this.node.after(STARS_AFTER_SECONDS, () => this.starSpine!.play(`IDLE${stars}`, false));
     this.starPassTipNode!.children.forEach((condition, index) => {
-      const isMet = index === 0 || stars > index;
+      const isMet = conditions[index] ?? false;
       condition.getComponent(Sprite)!.grey = !isMet;
       condition.opacity = isMet ? 255 : 130;
       setShown(isMet, condition.child('tick'));

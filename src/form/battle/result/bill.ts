@@ -24,6 +24,15 @@ export function starConditionsText([, seconds, losses]: readonly number[]): stri
   return `1.胜利通关${inTime}${unharmed}`;
 }
 
+/** The server only counts the stars; which condition has brought the second one is seen from the time. */
+export function metConditions(
+  { passStar, passTime }: Pick<BattleGameResultData, 'passStar' | 'passTime'>,
+  [, seconds = 0]: readonly number[],
+): boolean[] {
+  const isInTime = passStar > 2 || (passStar === 2 && passTime <= seconds);
+  return [true, isInTime, passStar > (isInTime ? 2 : 1)];
+}
+
 /** What is precious comes first, the rest by its kind. */
 export function sortedDrops(drops: Record<string, number>): PropRecord[] {
   return Object.entries(drops)

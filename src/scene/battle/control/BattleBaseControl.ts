@@ -140,6 +140,11 @@ export abstract class BattleBaseControl {
 
   // Time
 
+  /** The ticks that count for the time of a win. */
+  get playedTicks(): number {
+    return this.battleGameFrames;
+  }
+
   /** One tick. */
   updateBattleFrame(): void {
     switch (this.battleState) {

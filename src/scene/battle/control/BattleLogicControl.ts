@@ -22,7 +22,7 @@ import { checkMoveGridList, checkSpecialMapData } from '../rules/movingGrids';
 import * as players from '../rules/players';
 import { initMapEntityData } from '../rules/preview';
 import * as setup from '../rules/setup';
-import { BattleBaseControl, type BattleOutside } from './BattleBaseControl';
+import { BattleBaseControl, type BattleOutside, TICKS_PER_FRAME } from './BattleBaseControl';
 import type { BattleRandom } from './battleRandom';
 import { PASS_RULES } from './battleRules';
 import { EnemyWaveControl } from './EnemyWaveControl';
@@ -43,12 +43,18 @@ export class BattleLogicControl extends BattleBaseControl {
   readonly enemyWaveControl = new EnemyWaveControl(this);
   /** What the beginner guide, or the screen of a found piece of equipment, holds back. */
   beginnerGuideStatus = GUIDE_BATTLE_STATUS.NONE;
+  /** For so long the mice stood still, so that the player could read. */
+  private heldTicks = 0;
 
   constructor(outside: BattleOutside, random?: BattleRandom) {
     super(PASS_RULES, outside, random);
   }
 
   // Time
+
+  override get playedTicks(): number {
+    return this.battleGameFrames - this.heldTicks;
+  }
 
   protected runLogicFrame(): void {
     const { NONE, STOP_ENEMY } = GUIDE_BATTLE_STATUS;
@@ -58,7 +64,8 @@ export class BattleLogicControl extends BattleBaseControl {
     if (isFree) fire.updateAutoDropFire(this);
     if (isFree) this.enemyWaveControl.updateWaveFrame();
     this.smogMissSurplusTime--;
-    if (this.beginnerGuideStatus !== STOP_ENEMY) this.onPlayingUpdate();
+    if (this.beginnerGuideStatus === STOP_ENEMY) this.heldTicks += TICKS_PER_FRAME;
+    else this.onPlayingUpdate();
     if (isFree) fire.onFlyFiresMove(this);
   }
 
@@ -154,6 +161,7 @@ export class BattleLogicControl extends BattleBaseControl {
   /** Begins, or goes on at a tick. */
   startLogicBattle(ticks = 0): void {
     this.battleGameFrames = ticks;
+    if (ticks === 0) this.heldTicks = 0;
     if (this.battleState === BATTLE_STATE.READY) this.outside.emit('REMOVE_ALL_ENTITY_VIEW', this.rules.battleType);
     this.setBattleStatus(BATTLE_STATE.PLAYING);
     this.battleGameOver = false;

@@ -90,9 +90,9 @@ export abstract class BattleBaseScene extends Component {
     return roleServerData.getCurrentUin();
   }
 
-  /** Seconds that the battle has run. */
+  /** Seconds that the battle has run, but for those in which the guide held it. */
   get battleGameTime(): number {
-    return this.battle.battleGameFrames / GAME_FRAME;
+    return this.battle.playedTicks / GAME_FRAME;
   }
 
   get isPlaying(): boolean {

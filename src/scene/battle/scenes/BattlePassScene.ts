@@ -204,7 +204,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
 
   /** Whatever the pointer sweeps over is picked up. */
   onBattleMouseMove(point: Point): void {
-    this.battle.pickEntityFireModelByGrid(point);
+    this.pickFires(point);
     for (const drop of this.hud.pickBattleDropPropViewList(point)) this.onTouchBattleDropView(drop);
   }
 
@@ -285,7 +285,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   }
 
   protected showClockAndHand(): void {
-    this.hud.updateBattleTime(this.battleGameTime, this.battle.battleGameFrames);
+    this.hud.updateBattleTime(this.battleGameTime, this.battle.playedTicks);
     this.hud.updateBattleFormFrame(this.battle.battleState);
     this.hud.updateBattleCardFrame();
   }
