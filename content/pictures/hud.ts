@@ -1,6 +1,7 @@
 /** What lies over a battle: the tray of the hand, the players' cells, and the lights under drops. */
 import { food, mouse } from '../art/figures';
-import { at, box, C, dot, edge, line, oval, shape, star, times } from '../art/shapes';
+import { rays, within } from '../art/result';
+import { at, box, C, dot, edge, ink, line, shape, star, times } from '../art/shapes';
 import { mark } from './marks';
 import { onPage, UI } from './picture';
 
@@ -29,12 +30,22 @@ const light = (radius: number) =>
   });
 const cardFrame = box(-35, -41, 70, 82, 10, 'none', edge(2.5)) + star(30, -36, 9, C.yolk);
 
-const guard = { rim: true };
-const lineUp =
-  oval(0, 76, 230, 22, C.ink, 'opacity=".45"') +
-  at(-140, 76, food('stove', guard), 1.5) +
-  at(140, 76, food('mooncake', guard), 1.5) +
-  at(0, 82, food('xiaolong', guard), 1.9);
+const GUARD = ['chestnut', 'stove', 'xiaolong', 'mooncake', 'tangyuan'] as const;
+/** A cloth with the foods on their shelf. The words stand on its dark foot. */
+const lineUp = () => {
+  const cloth = (fill: string, more = '') => box(-405, -150, 810, 300, 30, fill, more);
+  const shine = `<g opacity=".22">${rays(520, '#7FC0B4')}</g>`;
+  const guards = times(GUARD.length, (i) =>
+    at(-280 + 140 * i, 66, food(GUARD[i]!, { rim: true, mood: 'brave' }), i === 2 ? 2 : 1.6),
+  );
+  return (
+    cloth(C.rim) +
+    within('line_up', cloth(C.ink), at(0, 20, shine) + box(-410, 84, 820, 70, 0, C.ink, 'opacity=".45"')) +
+    ink(box(-360, 62, 720, 20, 8, '#E0B278'), 3) +
+    guards +
+    cloth('none', edge(5))
+  );
+};
 
 export const hudPictures = onPage(UI, [
   part('tray', [64, 64], tray, 26),
@@ -48,5 +59,5 @@ export const hudPictures = onPage(UI, [
   part('drop_card', [70, 82], box(-35, -41, 70, 82, 10, C.enamel) + box(-30, -36, 60, 72, 7, C.mint)),
   part('drop_card_frame', [84, 94], cardFrame),
   mark('image/form/battle/award_light', [220, 220], light(108), { page: undefined }),
-  mark('image/form/battle/line_up', [470, 210], lineUp, { page: undefined }),
+  mark('image/form/battle/line_up', [816, 306], lineUp(), { page: undefined }),
 ]);

@@ -1,4 +1,4 @@
-import { COLOR, featureButton, label, onPicture, plate, progressBar, text } from '../../components/kit';
+import { COLOR, featureButton, label, plate, progressBar, text } from '../../components/kit';
 import {
   type Bound,
   CacheMode,
@@ -59,8 +59,8 @@ function hands(ui: Hud): Entry {
     text(ui, '食材 · 争夺炮楼', { ...CAPTION, at: [-HAND_X, 58] }),
     text(ui, '老鼠 · 攻打对方', { ...CAPTION, at: [HAND_X, 58] }),
     ...[-nextX, nextX].map((x) => text(ui, '下一张', { ...CAPTION, at: [x, 48] })),
-    ui.plain({ sprite: 'image/icon/fire', scale: 1.3, at: [0, 12] }),
+    ui.plain({ sprite: 'image/icon/fire', scale: 1.2, at: [0, 30] }),
     progressBar(ui, 'fireProgressBar', { width: 850, at: [0, -50] }),
-    label(ui, 'fireValueLabel', { ...onPicture(20), ...RUNNING, at: [0, -49] }),
+    label(ui, 'fireValueLabel', { ...RUNNING, fontSize: 24, at: [0, -14] }),
   ]);
 }

@@ -29,7 +29,10 @@ const FACTS_WIDTH = 290;
 
 export default prefab(FirstPassAwardForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 610], at: [0, -10], title: '领取奖励' }, [
-    stage(ui, { size: [1120, 350], color: COLOR.rim, at: [0, 84] }, [row(ui, { gap: 16 }, [prize(ui), cardFacts(ui)])]),
+    stage(ui, { size: [1120, 350], color: COLOR.rim, at: [0, 84] }, [
+      ui.node('guestsNode', { active: false }, [guests(ui, -1), guests(ui, 1)]),
+      row(ui, { gap: 16 }, [prize(ui), cardFacts(ui)]),
+    ]),
     ui.plain({ skeleton: { path: scenePath(GUIDE_FIGURE), play: 'IDLE1' }, scale: [-0.82, 0.82], at: [-476, -262] }),
     section(ui, { size: [716, 164], at: [-32, -190] }, [
       text(ui, 'zez', { ...HEADING, ...LEFT, color: COLOR.rim, at: [-334, 56] }),
@@ -55,6 +58,22 @@ function prize(ui: Award): Entry {
       text(ui, '村长', { bold: true, color: COLOR.yolk, at: [-27, 0] }),
       text(ui, '的心意', { bold: true, color: COLOR.enamel, at: [18, 0] }),
     ]),
+  ]);
+}
+
+/** Foods that cheer for a prize which comes alone. */
+function guests(ui: Award, side: -1 | 1): Entry {
+  const guest = (x: number, i: number) => ui.plain({ sprite: resultPicture(`guard_${i}`), at: [side * x, 0] });
+  const star = (x: number, y: number, i: number) =>
+    ui.plain({ sprite: resultPicture(`confetti_${i}`), at: [side * x, y] });
+  return ui.plain({ at: [0, -62] }, [
+    ui.plain({ sprite: resultPicture('board'), size: [330, 54], at: [side * 350, -70] }),
+    guest(270, side < 0 ? 1 : 2),
+    guest(426, side < 0 ? 3 : 4),
+    star(206, 150, 1),
+    star(316, 112, 2),
+    star(398, 168, 3),
+    star(486, 126, 1),
   ]);
 }
 

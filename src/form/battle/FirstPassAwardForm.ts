@@ -26,6 +26,7 @@ export class FirstPassAwardForm extends BaseForm {
   closeBtn: Button | null = null;
   awardNode: Node | null = null;
   awardCardNode: Node | null = null;
+  guestsNode: Node | null = null;
   npcTalkLabel: Label | null = null;
 
   private intro!: ModelIntro;
@@ -47,6 +48,7 @@ export class FirstPassAwardForm extends BaseForm {
 
   private showProp(propID: string): void {
     const prop = analysesPropConfig.getPropInfoByID(propID);
+    this.guestsNode!.active = true;
     showItem(this.awardNode!, propRecord(propID));
     if (prop) this.npcTalkLabel!.text = `恭喜你获得首次通关奖励[${prop.propName}],${prop.propDesc}`;
   }
