@@ -22,7 +22,7 @@ const NOTICES: Record<string, NoticeData> = {
       '见面礼：在活动的「礼包码」里输入 KAIZAO888，或平台礼包码 ms8888。',
     ],
   },
-  customer: { title: '客服', items: ['演练场没有客服，请直接查看日志。'] },
+  customer: { title: '客服', items: ['演练场没有人工客服。进城以后在聊天里说句话，居民们会回答。'] },
   pc: { title: '电脑版', items: ['建议使用最新版浏览器。'] },
 };
 

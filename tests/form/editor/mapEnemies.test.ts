@@ -6,7 +6,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { press } from '../../../src/engine/headless';
+import { device, press } from '../../../src/engine/headless';
 import { newCell } from '../../../src/form/editor/map/cells';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor, named, shownModels } from './fixture';
@@ -229,9 +229,13 @@ describe('no work is lost', () => {
   it('a failed save is told, outlives the screen, and is made up for with one tap', async () => {
     await inWaves(BARE);
     expect(me.texts()).not.toContain('保存数据');
+    const handlers: Record<string, () => unknown> = {};
+    const expose = (name: string, handler: unknown) => void Object.assign(handlers, { [name]: handler });
+    device().platform.page = { expose, global: () => undefined, hiddenFrame() {} };
     me.line.tamper('up', SAVE, () => null);
     await addGroup();
     await me.until(() => me.texts().includes('保存失败'));
+    expect(handlers.onbeforeunload!()).toBe(true);
     await me.tap('sureBtn');
     await me.tap('退出');
     await editing(me);
@@ -243,6 +247,8 @@ describe('no work is lost', () => {
     await me.tap('出怪配置');
     await me.tap('保存数据');
     expect(sent().arrEnemyGroupList).toHaveLength(1);
+    expect(handlers.onbeforeunload!()).toBe(null);
+    device().platform.page = null;
     expect(me.texts()).toContain('保存成功');
     expect(me.texts()).not.toContain('保存数据');
   });
