@@ -66,7 +66,10 @@ const obstacles = [...standing.map(figure), ...TOWNSPEOPLE.map(nameBoard)].map((
   ...item,
 }));
 
-const isRoad = (row: number) => row * CELL >= STREET.bottom && row * CELL < STREET.top;
+const COLUMNS = SIZE.width / CELL;
+/** It ends before the town does, so that nobody walks half out of sight. */
+const isRoad = (row: number, column: number) =>
+  row * CELL >= STREET.bottom && row * CELL < STREET.top && column > 0 && column < COLUMNS - 1;
 
 export const town: TownSceneAsset = {
   sceneMapId: 3,
@@ -76,7 +79,7 @@ export const town: TownSceneAsset = {
   nodeWidth: CELL,
   nodeHeight: CELL,
   arrRoadDataList: Array.from({ length: SIZE.height / CELL }, (_, row) =>
-    new Array(SIZE.width / CELL).fill(isRoad(row) ? 0 : 1),
+    Array.from({ length: COLUMNS }, (_, column) => (isRoad(row, column) ? 0 : 1)),
   ),
   assets: { [TOWN_SCENE_TYPE.OBSTACLE]: obstacles },
 };
