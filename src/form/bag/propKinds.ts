@@ -23,8 +23,8 @@ export const isUsable = (info: PropInfo): boolean =>
   analysesPropConfig.checkUsePropInfo(info.propID) ||
   isPropOf(info, PROP_SUBTYPE.RENAME_CARD, PROP_SUBTYPE.EXPERIENCE_PROPS);
 
-/** By subtype, the screen and its tab. An empty entry has the button, but leads nowhere. */
-export type Workplaces = Partial<Record<number, readonly [path?: string, ...tab: number[]]>>;
+/** By subtype, the screen and its tab. */
+export type Workplaces = Partial<Record<number, readonly [path: string, ...tab: number[]]>>;
 
 export const WORKPLACES: Workplaces = {
   [PROP_SUBTYPE.TRANSFER]: [FormPath.COMPOSE_FORM, 2],
@@ -35,7 +35,7 @@ export const WORKPLACES: Workplaces = {
   [PROP_SUBTYPE.SCREWDRIVER]: [FormPath.ROLE_FORM, 2],
   [PROP_SUBTYPE.DRILL]: [FormPath.ROLE_FORM, 2],
   [PROP_SUBTYPE.PRESTIGE]: [FormPath.MAGIC_TOWER_FORM],
-  [PROP_SUBTYPE.MAKE_WISH]: [],
+  [PROP_SUBTYPE.MAKE_WISH]: [FormPath.WISH_AWARD_FORM],
 };
 
 export const hasWorkplace = (info: PropInfo): boolean => info.propType === PROP_TYPE.PROP && info.subType in WORKPLACES;
