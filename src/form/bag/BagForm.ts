@@ -168,8 +168,8 @@ export class BagForm extends BaseForm {
     const tips = this.tips!;
     const isProps = dataType === DATA_TYPE.PROP;
     this.shelf.merge(BAG_TABS[this.tab].items(), dataType);
-    // The first item of a tab that was empty is shown at once, in place of the note.
-    if (this.emptyNode!.active) this.selectFirst();
+    // The first item of a tab that was empty takes the place of the note, and the note that of the last item.
+    if (this.emptyNode!.active === this.shelf.entries.some(isItem)) this.selectFirst();
     const selected = this.shelf.keepSelection(isProps);
     if (!selected) void tips.refreshCount();
     else void (isProps ? tips.showPropTips(selected) : tips.showItemTips(selected));

@@ -44,10 +44,12 @@ it('has a cell for all that the demo player owns, and a faultless panel for each
   expect([...panels].sort()).toEqual(['CardTips', 'EquipTips', 'GemTips', 'GiftTips', 'MaterialTips', 'PropTips']);
 }, 60_000);
 
-it('shows the first item that comes to an empty tab', async () => {
+it('shows the first item that comes to an empty tab, and none once the last has gone', async () => {
   const { me, panel } = await openBag(PROP, owning({}));
   await me.finish(me.player.changeProps(counts({ key: 2 })));
   expect([panel(), me.findAll('emptyNode')]).toEqual(['PropTips', []]);
+  await me.finish(me.player.changeProps(counts({ key: -2 })));
+  expect([panel(), me.findAll('emptyNode').length]).toEqual([null, 1]);
 });
 
 it('shows a card of the table of flat cards in its cell, and the next one as a figure again', async () => {
