@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
 import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
@@ -18,7 +19,7 @@ import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { AutoRun } from './AutoRun';
-import { findUpgradeCardData, type Step } from './autoChoice';
+import { findUpgradeCardData, lastOnes, type Step } from './autoChoice';
 import {
   loadOptions,
   loadRecipes,
@@ -206,7 +207,23 @@ export class AutoUpgradeForm extends BaseForm {
 
   // ---------------------------------------------------------------- the run
 
-  private onClickAutoCardUpgrade(): void {
+  private findStep(): Step<CardEntry> | string {
+    return findUpgradeCardData(this.candidates, this.recipes, this.options.anyBelow3 === 1, PANTRY);
+  }
+
+  /** A beginner has one card of each kind, and could not fight without them. */
+  private onClickAutoCardUpgrade(): unknown {
+    const owned = [...cardServerData.getCardDataList().values()];
+    const [last] = lastOnes(this.candidates, owned, this.recipes, this.options.anyBelow3 === 1);
+    if (this.run.isOn || this.run.isTripped || !last || typeof this.findStep() === 'string') return this.switchRun();
+    return baseTips.openView(
+      `有的卡牌你只有一张，比如${modelNameOf(last.cardId)}，自动强化时可能会当作副卡用掉，是否开始？`,
+      () => this.isValid && this.switchRun(),
+      () => {},
+    );
+  }
+
+  private switchRun(): void {
     this.run.tap();
     if (this.run.isTripped) void baseTips.openView('使用连点器强化将有可能被自动封号,请谨慎使用');
     else if (this.run.isOn) this.finished = [];
@@ -215,9 +232,9 @@ export class AutoUpgradeForm extends BaseForm {
 
   /** One tick; false when its reply was lost. */
   private async autoUpgradeCard(): Promise<boolean> {
-    const step = findUpgradeCardData(this.candidates, this.recipes, this.options.anyBelow3 === 1, PANTRY);
+    const step = this.findStep();
     if (typeof step === 'string') {
-      slideTips.addTips(`未找到满足条件强化的卡牌:${step}`);
+      slideTips.addTips(`未找到满足条件强化的卡牌${step && `:${step}`}`);
       this.run.isOn = false;
       this.updateUpgradeDesc();
       return true;

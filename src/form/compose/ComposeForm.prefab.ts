@@ -9,7 +9,7 @@ export default prefab(ComposeForm, POPUP, (ui) => [
     ui.node('roleLeftNode', { at: BENCH.scene }),
     section(ui, { size: [524, 540], at: BENCH.list }, [
       ui.scrollList('cardScrollViewNode', { size: [504, 484], at: [0, 19] }),
-      label(ui, 'emptyLabel', { ...NOTE, fontSize: 20, text: '还没有合适的卡牌', at: [0, 19] }),
+      label(ui, 'emptyLabel', { ...NOTE, fontSize: 20, lineHeight: 34, at: [0, 19] }),
       ui.node('upgradeTypeNode', { size: [260, 44], at: [0, -247] }, [
         ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, 23] }),
         ui.plain({ sprite: benchPicture('peek'), at: [-78, 1] }),

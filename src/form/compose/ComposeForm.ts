@@ -44,22 +44,37 @@ import { playSound, type Selection, type WorkPanel } from './WorkPanel';
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT, MOUSE } = COMPOSE_TYPE;
 
-/** A tab's list, and how its panel comes to show with nothing chosen. */
-function job<P extends WorkPanel>(entries: () => ItemRecord[], type: new () => P, init: (panel: P) => void) {
+/** A tab's list, how its panel comes to show with nothing chosen, and what is told while the list is empty. */
+function job<P extends WorkPanel>(
+  entries: () => ItemRecord[],
+  type: new () => P,
+  init: (panel: P) => void,
+  hint = '还没有合适的卡牌',
+) {
   async function open(panels: PanelHost<WorkPanel>): Promise<void> {
     const panel = await panels.show(type);
     if (panel) init(panel);
   }
-  return { entries, open };
+  return { entries, open, hint };
 }
 
 const JOBS = {
   [CARD_LEVEL]: job(levelEntries, CardLevelUp, (panel) => panel.initCardLevelUp()),
   [COMPOSE]: job(makingEntries, CardCompose, (panel) => panel.initCardCompose()),
   [UPGRADE]: job(upgradeEntries, CardUpgrade, (panel) => panel.initCardUpgrade()),
-  [TRANSFER]: job(transferEntries, CardTransfer, (panel) => panel.initCardTransfer()),
-  [ATTR_INHERIT]: job(inheritEntries, CardAttrInherit, (panel) => panel.initAttrInheritData()),
-  [MOUSE]: job(mouseEntries, CardUpgrade, (panel) => panel.initCardUpgrade()),
+  [TRANSFER]: job(
+    transferEntries,
+    CardTransfer,
+    (panel) => panel.initCardTransfer(),
+    '9星以上的一些卡牌可以转职，\n先去强化吧',
+  ),
+  [ATTR_INHERIT]: job(
+    inheritEntries,
+    CardAttrInherit,
+    (panel) => panel.initAttrInheritData(),
+    '卡牌强化到7星就有天赋，\n先去强化吧',
+  ),
+  [MOUSE]: job(mouseEntries, CardUpgrade, (panel) => panel.initCardUpgrade(), '还没有老鼠卡'),
 };
 
 /** The compose house: one list of cards, and beside it the panel of the chosen job. */
@@ -134,6 +149,7 @@ export class ComposeForm extends BaseForm {
 
   private showJob(tab: COMPOSE_TYPE): Promise<void> {
     this.panels!.hide();
+    this.emptyLabel!.text = JOBS[tab].hint;
     this.fill(JOBS[tab].entries());
     return JOBS[tab].open(this.panels!);
   }

@@ -211,6 +211,14 @@ test('the automatic upgrade goes on until cards are short, and leaves locked and
   expect([me.screens().includes('ComposeForm'), me.faults()]).toEqual([false, []]);
 });
 
+test('a run that could burn the only card of a kind asks before it begins', async () => {
+  const me = await running({}, { cardId: Number(FOOD_IDS.stove) });
+  await me.wait(2);
+  expect(stars(me)).toEqual([0, 0]);
+  await me.tap('确定');
+  await me.until(() => stars(me).length === 1);
+});
+
 test.each([
   ['is stopped', (me: Session) => me.tap('autoUpgradeBtn'), 0],
   ['loses a reply', (me: Session) => me.line.lose(UPGRADE_CALL), 1],
