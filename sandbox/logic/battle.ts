@@ -72,18 +72,21 @@ serve('logic/battle/GetBattlePlayerData', ({ mapId, arrBattleCardInfoList }, pla
   };
 });
 
+/** The model of the costume that he wears, or of the one that everybody has. */
+export function costumeOf({ wornEquips, role }: Player): string {
+  const { BOY, GIRL } = PLAYER_BASE_EQUIP_ID;
+  const worn = wornEquips.map(({ itemId }) => MathUtil.dec2hex(itemId));
+  const costume = worn.find((id) => analysesCardConfig.getModelInfoByID(id)?.pos === EQUIP_POS_TYPE.COSTUME);
+  return costume ?? (role.sirdarId === ROLE_GANDER_TYPE.BOY ? BOY : GIRL);
+}
+
 /** The player with all that he wears. */
 export function battlePlayerOf(player: Player): BattlePlayerData {
   const equips = player.wornEquips;
-  const costume = equips.find(
-    ({ itemId }) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos === EQUIP_POS_TYPE.COSTUME,
-  );
-  const { BOY, GIRL } = PLAYER_BASE_EQUIP_ID;
-  const naked = player.role.sirdarId === ROLE_GANDER_TYPE.BOY ? BOY : GIRL;
   return {
     uin: player.uin,
     level: player.level,
-    costumeEquipID: costume ? MathUtil.dec2hex(costume.itemId) : naked,
+    costumeEquipID: costumeOf(player),
     distEquipGems: Object.fromEntries(equips.map((equip) => [MathUtil.dec2hex(equip.itemId), gemsOf(equip)])),
     distBattleAttrs: analysesGameConfig.getRoleAllAttrAddition(player.vip, skillsOf(player), equips) as Record<
       number,

@@ -1,5 +1,6 @@
 /** Figures of our own, so that whoever plays alone finds the town inhabited. */
-import { MAP_TYPE, ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../../src/define';
+import { MathUtil } from '../../src/core/mathUtil';
+import { EQUIP_WEAR_STATUS, MAP_TYPE, NullEquip, ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../../src/define';
 import type { RoomRoleData } from '../../src/protocols/records';
 import { NEW_ROLE } from '../demoAccounts';
 import { passMaps } from '../logic/map';
@@ -10,7 +11,7 @@ import { enterTown, moveTo, placeOf } from './town';
 
 const { BOY, GIRL } = ROLE_GANDER_TYPE;
 const WITH_PET = { petId: 0x20000005 };
-const IN_WINTER_COAT = { equipIds: [0x14600230] };
+const WINTER_COAT = 0x14600230;
 
 export interface Resident {
   roleName: string;
@@ -19,16 +20,18 @@ export interface Resident {
   /** He strolls around this place, at this height of the road. */
   home: [x: number, y: number];
   look?: Partial<RoomRoleData>;
+  /** Besides what every new role wears. */
+  costume?: number;
   restMs?: number;
 }
 
 const RESIDENTS: readonly Resident[] = [
-  { roleName: '巡城阿福', sirdarId: BOY, exp: 9000, home: [1180, 130], look: IN_WINTER_COAT },
+  { roleName: '巡城阿福', sirdarId: BOY, exp: 9000, home: [1180, 130], costume: WINTER_COAT },
   { roleName: '糯米团', sirdarId: GIRL, exp: 2500, home: [340, 185], look: WITH_PET },
   { roleName: '卖糖阿婆', sirdarId: GIRL, exp: 30_000, home: [1700, 175] },
   { roleName: '锅巴大侠', sirdarId: BOY, exp: 15_000, home: [2400, 145], look: WITH_PET },
   { roleName: '青葱小碗', sirdarId: GIRL, exp: 600, home: [3000, 190] },
-  { roleName: '守夜阿汤', sirdarId: BOY, exp: 5000, home: [3800, 160], look: { ...IN_WINTER_COAT, ...WITH_PET } },
+  { roleName: '守夜阿汤', sirdarId: BOY, exp: 5000, home: [3800, 160], look: WITH_PET, costume: WINTER_COAT },
 ];
 
 /** Above every account: the client takes no number up to 10000 for a player. */
@@ -60,7 +63,7 @@ export function settle(world: World, residents = RESIDENTS): void {
 }
 
 /** He goes to a place step by step, rests, and picks the next one. Nobody walks in an empty town. */
-function moveIn(player: Player, { exp, home: [homeX, positionY], look, restMs = REST_MS }: Resident): void {
+function moveIn(player: Player, { exp, home: [homeX, positionY], look, costume, restMs = REST_MS }: Resident): void {
   const { world } = player;
   let sn = 0;
   const stepTo = (positionX: number, direction: number) => moveTo(player, { positionX, positionY, direction }, ++sn);
@@ -76,8 +79,16 @@ function moveIn(player: Player, { exp, home: [homeX, positionY], look, restMs = 
     world.after(STEP_MS, () => walkTo(goal));
   };
   player.unpack();
+  if (costume) dress(player, costume);
   passMaps(player, MAP_TYPE.BASE, Array(Math.ceil(exp / EXP_PER_MAP)).fill(3));
   enterTown(player, { ...roomRoleOf(player), ...look });
   stepTo(homeX, player.uin % 2 ? -1 : 1);
   rest();
+}
+
+function dress(player: Player, itemId: number): void {
+  const { uin } = player;
+  player.updateEquips([
+    { ...NullEquip, uin, uniqueId: MathUtil.generateUniqueID(), itemId, status: EQUIP_WEAR_STATUS.WEARING },
+  ]);
 }

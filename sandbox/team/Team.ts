@@ -1,3 +1,4 @@
+import { MathUtil } from '../../src/core/mathUtil';
 import {
   BATTLE_RESULT_TYPE,
   MATCH_CAMP_GROUP,
@@ -13,6 +14,7 @@ import type {
   TeamData,
   TeamStatusData,
 } from '../../src/protocols/records';
+import { costumeOf } from '../logic/battle';
 import { guildOf } from '../logic/guild/state';
 import type { Player } from '../Player';
 import type { World } from '../World';
@@ -98,7 +100,8 @@ export class Team {
       uin: player.uin,
       name: player.role.roleName,
       level: player.level,
-      equipIds: player.wornEquips.map((equip) => equip.itemId),
+      // A team's data doesn't tell boys from girls, but their plain costumes do.
+      equipIds: [MathUtil.hex2int(costumeOf(player)), ...player.wornEquips.map((equip) => equip.itemId)],
       logicGroupId: player.role.groupId,
       isCaptain: false,
       isStartBattle: false,
