@@ -13,6 +13,8 @@ import { onActivity } from './claims';
 const { SUCCESS } = GAME_CODE;
 const { MAINTAIN_AWARD_TIME } = ROLE_BASE_ID;
 const LOGIN_AWARD_DAYS = 10;
+/** As the panel says. */
+const MAINTAIN_AWARD_LEVEL = 40;
 
 const purse = (coins: number, ingots: number) => [
   { propID: GAME_PROP_ID.COIN_PROPS_ID, propCount: coins },
@@ -82,8 +84,8 @@ serve('logic/award/GetMaintainAwardDataList', (_request, player) => ({
   }),
 }));
 
-/** It asks for no level, so that every demo role can try it. */
 serve('logic/award/RequestGetMaintainAwardData', (_request, player) => {
+  if (player.level < MAINTAIN_AWARD_LEVEL) return GAME_CODE.NEED_LEVEL_UP;
   const pending = MAINTENANCES.filter(({ daysAgo }) => endOf(player, daysAgo) > player.value(MAINTAIN_AWARD_TIME));
   if (!pending[0]) return GAME_CODE.AWARD_HAS_AWARDED;
   player.setValues({ [MAINTAIN_AWARD_TIME]: endOf(player, pending[0].daysAgo) });

@@ -106,7 +106,8 @@ export enum TRAIN_MENU_INDEX {
   COOKERY = 1,
 }
 
-/** The shop's tab of month cards. */
+/** The shop's tabs of ingots and of month cards. */
+export const RECHARGE_TAB = 1;
 export const MONTH_CARD_TAB = 2;
 
 /** Main menu entries of the guild screen, counted from 1. */

@@ -1,4 +1,6 @@
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { accountServerData } from '../../data/accountServerData';
+import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { type Label, register } from '../../engine';
 import { faulty, type Offer, OfferCell, priceQuestion, unwrap } from './OfferCell';
@@ -17,6 +19,11 @@ export class DiscountGrid extends OfferCell {
 
   protected override isPriced({ type, value }: Offer['price']): boolean {
     return type > 0 && value > 0;
+  }
+
+  protected override isOnSale({ activityId = 0, activityIndex }: ActivityAwardInfo): boolean {
+    const today = accountServerData.getOpenGroupDay();
+    return activityServerData.getOpenGroupActivityDataById(activityId, today)?.activityIndex === activityIndex;
   }
 
   protected dealOf(offer: Offer) {

@@ -1,5 +1,5 @@
 import { onTap } from '../../components/base';
-import { picture, showPrice } from '../../components/kit';
+import { picture, setGrey, showPrice } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
@@ -130,6 +130,12 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
       activityServerData.checkActivityAwardReceiveStatus(entry, null) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVED;
     const limit = limitOf(entry) > 0 ? counted(this.verb, entry) : this.withoutLimit;
     this.awardCountLabel!.text = isSoldOut ? `已${this.verb}` : limit;
+    setGrey(this.buyBtn, isSoldOut || !this.isOnSale(entry));
+  }
+
+  /** Otherwise it can be looked at, and the server tells why it is not sold. */
+  protected isOnSale(_entry: ActivityAwardInfo): boolean {
+    return true;
   }
 
   /** The question may outlast the cell's entry: what is bought is what was asked about. */

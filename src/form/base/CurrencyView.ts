@@ -5,7 +5,14 @@ import { MathUtil } from '../../core/mathUtil';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_PROP_ID, ROLE_BASE_ID } from '../../define';
-import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import {
+  BUY_TYPE,
+  FORM_TYPE,
+  FormPath,
+  OFFSET_DIRECTION,
+  RECHARGE_TAB,
+  SERVER_NOTIFY_CLIENT_FROM,
+} from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { request } from '../tips/request';
@@ -46,6 +53,13 @@ export class CurrencyView extends BaseForm {
     else bar.close();
   }
 
+  /** For a screen that opens over others. What it gives closes the bar again, unless one of those had it already. */
+  borrowView(): () => void {
+    const isShared = isWanted;
+    void this.openView();
+    return () => void (isShared || this.closeView());
+  }
+
   closeView(): true {
     isWanted = false;
     return formMgr.checkFormIsLoading(FormPath.CURRENCY_VIEW) || formMgr.closeForm(CurrencyView);
@@ -77,8 +91,11 @@ export class CurrencyView extends BaseForm {
     return quickBuy(GAME_PROP_ID.BUY_INSURANCE);
   }
 
-  onClickMoney(): unknown {
-    return formMgr.openFormPath(FormPath.SHOP_FROM);
+  /** From the shop itself it leads to where ingots are sold. */
+  async onClickMoney(): Promise<void> {
+    const isThere = formMgr.checkFormIsShowing(FormPath.SHOP_FROM);
+    const shop = await formMgr.openFormPath(FormPath.SHOP_FROM);
+    if (isThere) await shop?.updateSelectMenu(RECHARGE_TAB, -1);
   }
 }
 register('CurrencyView', CurrencyView);

@@ -7,7 +7,13 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
-import { FORM_TYPE, FormPath, MONTH_CARD_TAB, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import {
+  FORM_TYPE,
+  FormPath,
+  MONTH_CARD_TAB,
+  SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
+  RECHARGE_TAB,
+} from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { currencyView } from '../base/CurrencyView';
@@ -18,7 +24,6 @@ import { cardShopTerms, goodsOf, offerGoods } from './goods';
 import { MonthCardItem } from './MonthCardItem';
 import { ShopRecharge } from './ShopRecharge';
 
-const RECHARGE_TAB = 1;
 const { FULL_GROUP_BUY, MOUTH_CARD } = SHOP_TYPE_INDEX;
 
 const PANELS: Partial<Record<number, (panels: PanelHost) => Promise<unknown>>> = {
@@ -70,8 +75,7 @@ export class ShopForm extends BaseForm {
   }
 
   override onEnable(): void {
-    void currencyView.openView();
-    this.untilDisabled(() => currencyView.closeView());
+    this.untilDisabled(currencyView.borrowView());
     listen(this, {
       [NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.updateSubMenuRedDot,
       [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: this.updateSubMenuRedDot,

@@ -5,7 +5,8 @@ import { type ItemRecord, recordAwards } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { type ItemClick, ItemListForm } from './ItemListForm';
 
-type Opening = [awards: readonly ItemRecord[], title: string, onClick?: ItemClick];
+/** `isNew` is false for a look back at what was received before. */
+type Opening = [awards: readonly ItemRecord[], title: string, onClick?: ItemClick, isNew?: boolean];
 
 /** Shows what the player has received, and writes it into his history. A list that comes meanwhile waits its turn. */
 export class AwardTipForm extends ItemListForm {
@@ -20,19 +21,27 @@ export class AwardTipForm extends ItemListForm {
   }
 
   override initForm(...opening: Opening): void {
-    recordAwards(opening[0]);
-    this.showItems(...opening);
+    this.record(opening);
+    this.showOpening(opening);
   }
 
   override openedAgain(...opening: Opening): void {
-    recordAwards(opening[0]);
+    this.record(opening);
     this.waiting.push(opening);
   }
 
   override close(): void {
     const next = this.waiting.shift();
-    if (next) this.showItems(...next);
+    if (next) this.showOpening(next);
     else super.close();
+  }
+
+  private record([awards, , , isNew = true]: Opening): void {
+    if (isNew) recordAwards(awards);
+  }
+
+  private showOpening([awards, title, onClick]: Opening): void {
+    this.showItems(awards, title, onClick);
   }
 }
 register('AwardTipForm', AwardTipForm);

@@ -9,7 +9,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
-import { BUY_TYPE, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { BUY_TYPE, FORM_TYPE, FormPath, RECHARGE_TAB, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';
@@ -160,7 +160,8 @@ export class TreasureForm extends BaseForm {
 
   onClickBuyProp(): unknown {
     const { info } = this;
-    if (!info || info.buyPropID in DIST_OPEN_CURRENCY_PROP) return;
+    if (!info) return;
+    if (info.buyPropID in DIST_OPEN_CURRENCY_PROP) return formMgr.openFormPath(FormPath.SHOP_FROM, RECHARGE_TAB);
     const propsId = MathUtil.hex2int(info.buyPropID);
     const bought = () => slideTips.addTips('购买成功');
     return formMgr.openFormPath(
@@ -180,7 +181,7 @@ export class TreasureForm extends BaseForm {
       const prize = prizes.find((one) => one.awardIndex === awardIndex);
       return prize ? [propRecord(prize.propID, prize.propCount * receiveAwardCount)] : [];
     });
-    return formMgr.openFormPath(FormPath.AWARD_TIP_FORM, drawn, '抽奖记录');
+    return formMgr.openFormPath(FormPath.AWARD_TIP_FORM, drawn, '抽奖记录', undefined, false);
   }
 }
 register('TreasureForm', TreasureForm);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { poolOf } from '../../../src/form/treasure/pool';
@@ -64,6 +65,11 @@ test('a pool is drawn until the rare prizes are out, the rest is claimed, and a 
   expect(100 - me.player.propCount(KEY)).toBe(9 * me.line.calls(OPEN).length);
   if (form.surplusAwardBtn!.interactable) await me.tap('领取剩余奖励');
   await closeAwards();
+  // The look back at all that was drawn is no new award in the player's history.
+  const history = baseData.arrAwardRecordDataList.length;
+  await me.tap('抽奖记录');
+  await closeAwards();
+  expect(baseData.arrAwardRecordDataList).toHaveLength(history);
   expect([me.texts('surplusAwardBtn'), me.texts('receiveAwardCountLabel'), me.faults()]).toEqual([
     ['已获所有奖励'],
     ['转动50/50次'],

@@ -47,6 +47,23 @@ it.each<[tab: number, name: string, baseId: number, question: string, cost: numb
   expect(me.faults()).toEqual([]);
 });
 
+it('leads from the bar to the ingots, also out of its other tabs, and leaves the bar to the screen below', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.HISTORY_ACTIVITY_FORM));
+  await me.tap('moneyAddBtn');
+  await me.until(() => me.screens().includes('ShopForm'));
+  expect(me.texts()).not.toContain('¥6');
+  await me.tap('moneyAddBtn');
+  await me.wait(0.5);
+  expect(me.texts()).toContain('¥6');
+  await me.tap('closeBtn');
+  await me.wait(0.5);
+  expect(me.screens()).toEqual(['HistoryActivityForm', 'CurrencyView']);
+  await me.tap('closeBtn');
+  await me.wait(0.5);
+  expect(me.screens()).toEqual([]);
+});
+
 it('opens every tab on goods, and sells a card', async () => {
   const me = await atTab();
   expect(me.texts()).toContain('超值礼包超值优惠,不再参与商城折扣活动');
