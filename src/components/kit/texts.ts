@@ -18,7 +18,8 @@ export const onPicture = (fontSize: number): LabelOptions => ({
   fontSize,
   bold: true,
   color: COLOR.enamel,
-  outline: { color: COLOR.ink, width: fontSize / 10 },
+  // A thinner one lets small numbers drown in a bar's yolk.
+  outline: { color: COLOR.ink, width: Math.max(2.4, fontSize / 10) },
 });
 
 /** For a text that begins, or ends, at its place. */

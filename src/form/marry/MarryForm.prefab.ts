@@ -74,7 +74,7 @@ export default prefab(MarryForm, PAGE, (ui) => [
     ui.plain({ sprite: marryPicture('hall') }),
     ui.plain({ at: [-250, -160], scale: 1.45 }, [ui.plain({ scale: [-1, 1] }, [ui.node('roleNode', FIGURE)])]),
     ui.node('mateRoleNode', { ...FIGURE, at: [250, -160], scale: 1.45 }),
-    plate(ui, { size: [200, 38], at: [250, 172], active: false }, [
+    plate(ui, { size: [200, 38], at: [210, 172], active: false }, [
       label(ui, 'mateNameLabel', { ...onPicture(20), maxWidth: 180 }),
     ]),
     hotLoveStrip(ui),

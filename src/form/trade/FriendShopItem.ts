@@ -1,4 +1,4 @@
-import { BinderForm, binder, newestRequest } from '../../components/base';
+import { BinderForm, binder, hide, newestRequest, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
@@ -11,6 +11,7 @@ import { GOODS_GAPS } from './goods';
 /** The player's friends; each leads to his shop. */
 export class FriendShopItem extends BinderForm {
   friendListNode: Node | null = null;
+  nobodyNode: Node | null = null;
   private friendList!: ScrollList<RoomRoleData>;
 
   async bindComponent(): Promise<void> {
@@ -25,9 +26,12 @@ export class FriendShopItem extends BinderForm {
   /** Nobody is to be seen before the list has come. */
   async updateFriendData(): Promise<void> {
     this.friendList.updateListData([]);
+    hide(this.nobodyNode);
     const isNewest = newestRequest(this, 'friends');
     const friends = await logicClient.ApiGetFriendTradeDataList();
-    if (isNewest()) this.friendList.updateListData(friends);
+    if (!isNewest()) return;
+    this.friendList.updateListData(friends);
+    setShown(friends.length === 0, this.nobodyNode);
   }
 
   private async visit({ uin }: RoomRoleData): Promise<void> {

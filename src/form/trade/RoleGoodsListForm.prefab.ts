@@ -1,6 +1,6 @@
 import { button, fact, HEADING, label, POPUP, panel, section, stage } from '../../components/kit';
 import { prefab } from '../../engine';
-import { art, CORNER_X, SHELVES, STALL } from './look';
+import { art, CORNER_X, emptyShelves, SHELVES, STALL } from './look';
 import { RoleGoodsListForm } from './RoleGoodsListForm';
 
 const width = 216;
@@ -10,6 +10,7 @@ export default prefab(RoleGoodsListForm, POPUP, (ui) =>
     stage(ui, { size: STALL, color: '#E9B062', focus: [CORNER_X, 130], at: [0, -8] }, [
       ui.plain({ sprite: art('stall') }),
       ui.scrollList('goodsListNode', SHELVES),
+      emptyShelves(ui, 'noGoodsNode', '货都卖完了'),
       ui.sprite('levelSprite', { size: [228, 201], at: [CORNER_X, 116] }),
       section(ui, { size: [248, 292], light: true, at: [CORNER_X, -128] }, [
         label(ui, 'titleLabel', { ...HEADING, fontSize: 22, maxWidth: 228, at: [0, 112] }),

@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap, setPicture } from '../../components/base';
+import { BaseForm, listen, onTap, setPicture, setShown } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -26,6 +26,7 @@ export class RoleGoodsListForm extends BaseForm {
   coinLabel: Label | null = null;
   countLabel: Label | null = null;
   goodsListNode: Node | null = null;
+  noGoodsNode: Node | null = null;
   addFriendBtn: Button | null = null;
 
   shop: PersonalShop | null = null;
@@ -52,7 +53,9 @@ export class RoleGoodsListForm extends BaseForm {
     this.countLabel!.text = shop.sellCardCount + shop.sellPropCount;
     void setPicture(this.levelSprite, `image/form/icon/shop${shop.shopType}`);
     const goods = await logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId);
-    if (this.isValid) this.goodsList.updateListData(goods);
+    if (!this.isValid) return;
+    this.goodsList.updateListData(goods);
+    setShown(goods.length === 0, this.noGoodsNode);
   }
 
   override onEnable(): void {

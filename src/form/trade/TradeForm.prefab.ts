@@ -1,7 +1,7 @@
 import { POPUP, panel, stage } from '../../components/kit';
 import { menuColumn } from '../../components/menu/looks';
 import { prefab } from '../../engine';
-import { art, CORNER_X, SHELVES, STALL } from './look';
+import { art, CORNER_X, emptyShelves, SHELVES, STALL } from './look';
 import { TradeForm } from './TradeForm';
 
 export default prefab(TradeForm, POPUP, (ui) =>
@@ -12,6 +12,7 @@ export default prefab(TradeForm, POPUP, (ui) =>
       ui.plain({ sprite: art('stall') }),
       ui.scrollList('shopListNode', SHELVES),
       ui.scrollList('logListNode', SHELVES),
+      emptyShelves(ui, 'noLogNode', '还没有买卖过东西'),
       ui.node('rightNode'),
     ]),
   ]),

@@ -1,4 +1,4 @@
-import { BaseForm, hide, newestRequest, PanelHost, show } from '../../components/base';
+import { BaseForm, hide, newestRequest, PanelHost, setShown, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -33,6 +33,7 @@ export class TradeForm extends BaseForm {
   slideMenuNode: Node | null = null;
   shopListNode: Node | null = null;
   logListNode: Node | null = null;
+  noLogNode: Node | null = null;
   rightNode: Node | null = null;
 
   panels!: PanelHost;
@@ -95,7 +96,7 @@ export class TradeForm extends BaseForm {
   async updateSelectSlideMenu(menu: number, sub: number): Promise<void> {
     this.slideMenu.updateMenuStatus(menu, sub);
     this.panels.hide();
-    hide(this.shopListNode, this.logListNode);
+    hide(this.shopListNode, this.logListNode, this.noLogNode);
     await (this.pages[`${menu}.${sub}`] ?? this.pages[menu])?.();
   }
 
@@ -110,7 +111,9 @@ export class TradeForm extends BaseForm {
     show(this.logListNode);
     const isNewest = newestRequest(this, 'log');
     const log = await logicClient.ApiGetTradeLogListByUin();
-    if (isNewest()) this.logList.updateListData(log.sort((a, b) => b.updateTime - a.updateTime));
+    if (!isNewest()) return;
+    this.logList.updateListData(log.sort((a, b) => b.updateTime - a.updateTime));
+    setShown(log.length === 0 && this.logListNode!.active, this.noLogNode);
   }
 }
 register('TradeForm', TradeForm);

@@ -15,6 +15,7 @@ import type { CardData, TradeGoodsData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, type PropRecord, padList } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
+import { slideTips } from '../tips/slideTips';
 import { clickSound, GOODS_GAPS, type GoodsList, isGoods, padGoods, signedMoney } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
 
@@ -90,10 +91,10 @@ export class TradeSellGoodsItem extends BinderForm {
     void formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, item as CardData | PropRecord);
   }
 
-  private withdraw(goods: TradeGoodsData): void {
-    if (!isGoods(goods)) return;
+  private withdraw(goods: TradeGoodsData): unknown {
+    if (!isGoods(goods)) return slideTips.addTips('在右边点选要寄售的物品');
     clickSound();
-    void formMgr.openFormPath(FormPath.DELETE_TRADE_GOODS_FORM, goods);
+    return formMgr.openFormPath(FormPath.DELETE_TRADE_GOODS_FORM, goods);
   }
 }
 register('TradeSellGoodsItem', TradeSellGoodsItem);

@@ -15,7 +15,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
-import type { Entry, Ui } from '../../engine';
+import type { Bound, Entry, Node, Ui } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
 import type { GoodsDialog } from './GoodsDialog';
 
@@ -27,6 +27,10 @@ export const SHELVES = { size: [606, 510], at: [-132, -22] } as const;
 /** The middle of the keeper's corner. */
 export const CORNER_X = 313;
 export const GOODS_CELL: Pair = [146, 164];
+
+/** What bare shelves say. */
+export const emptyShelves = <C>(ui: Ui<C>, name: Bound<C, Node>, words: string): Entry =>
+  ui.node(name, { at: SHELVES.at, active: false }, [text(ui, words, onPicture(22))]);
 
 export const secretMark = <C>(ui: Ui<C>): Entry =>
   ui.plain({ sprite: art('secret'), size: [32, 32] }, [

@@ -1,6 +1,7 @@
 /** Whatever the line does, goods and money move once or not at all, and the screen ends up telling which. */
 import { expect, test } from 'vitest';
 import { STAMP } from '../../../content/tables/mail';
+import { LOVE_PROPS } from '../../../content/tables/marry';
 import { PROPS } from '../../../content/tables/propIDs';
 import { isWaiting, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
 import { formMgr } from '../../../src/core/formMgr';
@@ -11,7 +12,9 @@ import { casesOf, suffer } from '../../play/faults';
 import type { Session } from '../../play/openAs';
 import { addResident, closeAward, demo2, pick } from './fixture';
 
-const { COIN, MARRY_LOVE_UIN } = ROLE_BASE_ID;
+const { COIN, MARRY_LOVE_UIN, MARRY_WEDDING_TYPE } = ROLE_BASE_ID;
+const LOVE_COIN = Number(LOVE_PROPS.coin);
+const CLOVER = 0x12320010;
 const FLOUR = Number(PROPS.flour);
 const SLOW = 60_000;
 
@@ -31,7 +34,11 @@ function watch(numbers: () => number[]): () => number[] {
   return () => numbers().map((now, i) => now - first[i]!);
 }
 
-const bothWays = (route: Parameters<Session['line']['lose']>[0]) =>
+type Route = Parameters<Session['line']['lose']>[0];
+
+const replyOf = (route: Route) => casesOf([['down', route]]);
+
+const bothWays = (route: Route) =>
   casesOf([
     ['up', route],
     ['down', route],
@@ -85,4 +92,42 @@ test.each(bothWays('logic/game/UpdateInviteMarryData'))('marrying: $fault, $way'
   const isMarried = me.player.value(MARRY_LOVE_UIN) > 0;
   expect(me.player.value(COIN)).toBe(isMarried ? 5_000_000 : 10_000_000);
   expect([me.findAll('divorceBtn').length > 0, amiss(me)]).toEqual([isMarried, []]);
+});
+
+test.each(replyOf('logic/mail/GetMailOutboxAffixById'))('taking back: $fault', { timeout: SLOW }, async (one) => {
+  const me = await before(FormPath.MAIL_FORM, ({ player }) => {
+    const props = [{ propID: PROPS.flour, propCount: 2 }];
+    sendMail(demo2(player), { sender: player, subject: '面粉', text: '', props }).mail.expireTime =
+      player.world.now() - 1;
+  });
+  const moved = watch(() => [me.player.propCount(FLOUR)]);
+  await me.tap('已发送');
+  await suffer(me, one, () => me.tap('取回邮件'));
+  await closeAward(me);
+  await me.tap('取回邮件').catch(() => {});
+  expect([moved(), isWaiting(lettersOf(me.player, 'outbox')[0]!), amiss(me)]).toEqual([[2], false, []]);
+});
+
+test.each(replyOf('logic/game/RequestDivorce'))('parting: $fault', { timeout: SLOW }, async (one) => {
+  const me = await before(FormPath.MARRY_FORM, ({ player }) =>
+    player.setValues({ [COIN]: 12_000_000, [MARRY_LOVE_UIN]: addResident(player).uin, [MARRY_WEDDING_TYPE]: 1 }),
+  );
+  await me.tap('离婚');
+  await suffer(me, one, () => me.tap('确定'));
+  const isMarried = me.player.value(MARRY_LOVE_UIN) > 0;
+  expect(me.player.value(COIN)).toBe(isMarried ? 12_000_000 : 7_000_000);
+  expect([me.findAll('divorceBtn').length > 0, amiss(me)]).toEqual([isMarried, []]);
+});
+
+test.each(replyOf('logic/shop/BuyShopProp'))("the couples' shop: $fault", { timeout: SLOW }, async (one) => {
+  const me = await before(FormPath.MARRY_SHOP_FORM, ({ player }) => player.changeProps(new Map([[LOVE_COIN, 100]])));
+  const moved = watch(() => [me.player.propCount(CLOVER), me.player.propCount(LOVE_COIN)]);
+  await me.tap(me.findAll('buyBtn')[1]!);
+  await suffer(me, one, () => me.tap('确定'));
+  await closeAward(me);
+  expect([
+    [0, 0],
+    [2, -10],
+  ]).toContainEqual(moved());
+  expect([me.texts('balanceLabel'), amiss(me)]).toEqual([[String(me.player.propCount(LOVE_COIN))], []]);
 });

@@ -1,14 +1,20 @@
-import { POPUP, panel, text } from '../../../components/kit';
+import { onPicture, POPUP, panel, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
 import { HEAD, tableHead } from '../../base/rows/looks';
+import { guildBanner } from '../looks';
 import { GuildSearchDataListForm } from './GuildSearchDataListForm';
 import { guildHeads, SEARCH_TABLE } from './tableLook';
 
 const { width, span, buttonX } = SEARCH_TABLE;
+const TABLE_X = 138;
 
 export default prefab(GuildSearchDataListForm, POPUP, (ui) =>
-  panel(ui, { size: [900, 500], title: '搜索结果', close: 'closeBtn' }, [
-    tableHead(ui, width, [0, 184], [...guildHeads(ui, span), text(ui, '操作', { ...HEAD, at: [buttonX, 0] })]),
-    ui.scrollList('guildListNode', { size: [width + 4, 384], at: [0, -30] }),
+  panel(ui, { size: [1180, 560], title: '搜索结果', close: 'closeBtn' }, [
+    guildBanner(ui, { size: [260, 488], at: [-426, -8] }, [
+      text(ui, '选一口合适的灶', { ...onPicture(26), at: [0, 182] }),
+      text(ui, '申请通过就能开饭', { ...onPicture(20), at: [0, 142] }),
+    ]),
+    tableHead(ui, width, [TABLE_X, 214], [...guildHeads(ui, span), text(ui, '操作', { ...HEAD, at: [buttonX, 0] })]),
+    ui.scrollList('guildListNode', { size: [width + 4, 440], at: [TABLE_X, -32] }),
   ]),
 );

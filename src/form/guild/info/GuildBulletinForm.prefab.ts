@@ -1,15 +1,21 @@
-import { button, heading, POPUP, panel, RIGHT, text } from '../../../components/kit';
+import { button, heading, onPicture, POPUP, panel, RIGHT, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { bulletinBox } from '../looks';
+import { bulletinBox, guildBanner } from '../looks';
 import { GuildBulletinForm } from './GuildBulletinForm';
 
+const RIGHT_X = 134;
+
 export default prefab(GuildBulletinForm, POPUP, (ui) =>
-  panel(ui, { size: [620, 430], title: '招募成员', close: 'closeBtn' }, [
-    heading(ui, '公会宣言', { width: 552, at: [0, 152] }),
-    bulletinBox(ui, 'bulletinEditBox', [556, 156], [0, 52]),
-    text(ui, '发布消耗x1：', { ...RIGHT, at: [20, -72] }),
-    ui.node('propNode', { at: [62, -72] }),
-    button(ui, 'updateBulletinBtn', { text: '更新公告', kind: 'secondary', width: 180, at: [-104, -152] }),
-    button(ui, 'recruitBtn', { text: '发布', width: 180, at: [104, -152] }),
+  panel(ui, { size: [860, 450], title: '招募成员', close: 'closeBtn' }, [
+    guildBanner(ui, { size: [256, 376], at: [-270, -6] }, [
+      text(ui, '向全城喊一声', { ...onPicture(26), at: [0, 128] }),
+      text(ui, '灶边还有空位', { ...onPicture(20), at: [0, 88] }),
+    ]),
+    heading(ui, '公会宣言', { width: 520, at: [RIGHT_X, 158] }),
+    bulletinBox(ui, 'bulletinEditBox', [524, 156], [RIGHT_X, 58]),
+    text(ui, '发布消耗x1：', { ...RIGHT, at: [RIGHT_X + 20, -66] }),
+    ui.node('propNode', { at: [RIGHT_X + 62, -66] }),
+    button(ui, 'updateBulletinBtn', { text: '更新公告', kind: 'secondary', width: 200, at: [RIGHT_X - 112, -158] }),
+    button(ui, 'recruitBtn', { text: '发布', width: 200, at: [RIGHT_X + 112, -158] }),
   ]),
 );
