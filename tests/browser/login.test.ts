@@ -17,7 +17,7 @@ test('a new player reads, registers, chooses a group and enters; the next visit 
   await player.tap('noticeBtn');
   await player.sees('欢迎来到厨灶守城演练场！');
   await player.tap('联系客服');
-  await player.sees('演练场没有客服，请直接查看日志。');
+  await player.sees('演练场没有人工客服。');
   await player.tap('closeBtn');
 
   await player.tap('startGameBtn');
