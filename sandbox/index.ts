@@ -7,7 +7,7 @@ import './areas';
 import { Connection } from './Connection';
 import { startTownTalk } from './comm/townTalk';
 import { answer } from './dispatch';
-import { AGREEMENT_PATH, agreementPage } from './hall/agreementPage';
+import { agreementFile } from './hall/agreementPage';
 import { settle } from './room/residents';
 import { type SandboxOptions, World } from './World';
 
@@ -59,10 +59,10 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
       await world.guard(async () => {
         if (isForeign(request, options.hostName)) return void response.writeHead(403).end();
         if (request.method === 'OPTIONS') return reply(204);
-        if (request.method === 'GET' && request.url?.includes(AGREEMENT_PATH)) {
-          const page = Buffer.from(await agreementPage(world, request.url));
-          response.setHeader('Content-Type', 'text/html');
-          return reply(200, page);
+        const file = request.method === 'GET' && (await agreementFile(world, request.url));
+        if (file) {
+          response.setHeader('Content-Type', file.type);
+          return reply(200, file.body);
         }
         if (request.method !== 'POST') return reply(405);
         const frame = await bodyOf(request);

@@ -1,7 +1,9 @@
 /** The agreements as pages, which an operator keeps beside its hall. */
+import { readFile } from 'node:fs/promises';
+import { fileURLToPath } from 'node:url';
 import type { World } from '../World';
 
-export const AGREEMENT_PATH = '/resource/protocol.html';
+const AGREEMENT_PATH = '/resource/protocol.html';
 
 /** By the "type" of the page's address. */
 const TITLES: Record<number, [key: string, title: string]> = {
@@ -9,10 +11,19 @@ const TITLES: Record<number, [key: string, title: string]> = {
   2: ['privacy', '隐私政策'],
 };
 
-/** The game's own spare font, for devices that cannot write Chinese. Only `npm start` serves it from there. */
-const SPARE_FONT = '/node_modules/@fontsource/noto-sans-sc/400.css?direct';
+/** The game's spare font lies beside the pages, for devices that cannot write Chinese. */
+const FONT = fileURLToPath(new URL('../../node_modules/@fontsource/noto-sans-sc/', import.meta.url));
+const FONT_STYLE = '400.css';
+const FONT_FILE = /\/resource\/(400\.css|files\/[\w-]+\.woff2)$/;
 
-export async function agreementPage({ content }: World, url: string): Promise<string> {
+/** Null for anything else that is asked for. */
+export async function agreementFile(world: World, url = ''): Promise<{ type: string; body: Uint8Array } | null> {
+  if (url.includes(AGREEMENT_PATH)) return { type: 'text/html', body: Buffer.from(await agreementPage(world, url)) };
+  const [, file] = FONT_FILE.exec(url) ?? [];
+  return file ? { type: file === FONT_STYLE ? 'text/css' : 'font/woff2', body: await readFile(FONT + file) } : null;
+}
+
+async function agreementPage({ content }: World, url: string): Promise<string> {
   const [key, title] = TITLES[Number(new URLSearchParams(url.split('?')[1]).get('type'))] ?? TITLES[1]!;
   const texts = await content.json<Record<string, string[]>>('config/game/notice/protocol');
   const lines = (texts?.[key] ?? []).map((line) => `<p>${line}</p>`).join('\n');
@@ -20,7 +31,7 @@ export async function agreementPage({ content }: World, url: string): Promise<st
 <html lang="zh-CN">
 <meta charset="utf-8">
 <title>${title}</title>
-<link rel="stylesheet" href="${SPARE_FONT}">
+<link rel="stylesheet" href="${FONT_STYLE}">
 <style>
   body { margin: 0 32px 32px; color: #6b4a3a; background: #fff7e4; font: 18px/1.7 "PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif }
   h1 { color: #3b2320; font-size: 26px }

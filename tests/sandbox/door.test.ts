@@ -54,6 +54,15 @@ it.each([
   expect(await reply.text()).toContain(`<h1>${title}</h1>`);
 });
 
+it.each([
+  ['400.css', 200],
+  ['files/noto-sans-sc-4-400-normal.woff2', 200],
+  ['files/..%2f..%2fpackage.json', 405],
+  ['../package.json', 405],
+])('serves the font of the agreements, and no other file: %s', async (file, status) => {
+  expect((await fetch(`http://${sandbox.host}/hall/resource/${file}`)).status).toBe(status);
+});
+
 it('hangs up on a call of a service that it has never heard of', async () => {
   const services = serviceProto.services.map((service) => ({ ...service, id: service.id + 90_000 }));
   const call = new Frames({ ...serviceProto, services }).call('logic/card/GetCardLevelDataList', {}, 1);
