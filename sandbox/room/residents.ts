@@ -1,8 +1,9 @@
 /** Figures of our own, so that whoever plays alone finds the town inhabited. */
 import { MathUtil } from '../../src/core/mathUtil';
-import { EQUIP_WEAR_STATUS, MAP_TYPE, NullEquip, ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../../src/define';
+import { MAP_TYPE, ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../../src/define';
 import type { RoomRoleData } from '../../src/protocols/records';
 import { NEW_ROLE } from '../demoAccounts';
+import { costumeOf } from '../logic/battle';
 import { passMaps } from '../logic/map';
 import { roomRoleOf } from '../logic/role';
 import type { Player } from '../Player';
@@ -20,7 +21,7 @@ export interface Resident {
   /** He strolls around this place, at this height of the road. */
   home: [x: number, y: number];
   look?: Partial<RoomRoleData>;
-  /** Besides what every new role wears. */
+  /** Instead of what every new role wears. */
   costume?: number;
   restMs?: number;
 }
@@ -79,16 +80,10 @@ function moveIn(player: Player, { exp, home: [homeX, positionY], look, costume, 
     world.after(STEP_MS, () => walkTo(goal));
   };
   player.unpack();
-  if (costume) dress(player, costume);
+  const worn = player.wornEquips.find(({ itemId }) => MathUtil.dec2hex(itemId) === costumeOf(player));
+  if (worn && costume) worn.itemId = costume;
   passMaps(player, MAP_TYPE.BASE, Array(Math.ceil(exp / EXP_PER_MAP)).fill(3));
   enterTown(player, { ...roomRoleOf(player), ...look });
   stepTo(homeX, player.uin % 2 ? -1 : 1);
   rest();
-}
-
-function dress(player: Player, itemId: number): void {
-  const { uin } = player;
-  player.updateEquips([
-    { ...NullEquip, uin, uniqueId: MathUtil.generateUniqueID(), itemId, status: EQUIP_WEAR_STATUS.WEARING },
-  ]);
 }

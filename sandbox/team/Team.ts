@@ -1,4 +1,3 @@
-import { MathUtil } from '../../src/core/mathUtil';
 import {
   BATTLE_RESULT_TYPE,
   MATCH_CAMP_GROUP,
@@ -14,7 +13,6 @@ import type {
   TeamData,
   TeamStatusData,
 } from '../../src/protocols/records';
-import { costumeOf } from '../logic/battle';
 import { guildOf } from '../logic/guild/state';
 import type { Player } from '../Player';
 import type { World } from '../World';
@@ -100,8 +98,7 @@ export class Team {
       uin: player.uin,
       name: player.role.roleName,
       level: player.level,
-      // A team's data doesn't tell boys from girls, but their plain costumes do.
-      equipIds: [MathUtil.hex2int(costumeOf(player)), ...player.wornEquips.map((equip) => equip.itemId)],
+      equipIds: player.wornEquips.map((equip) => equip.itemId),
       logicGroupId: player.role.groupId,
       isCaptain: false,
       isStartBattle: false,
