@@ -9,13 +9,10 @@ import {
   BATTLE_RESULT_TYPE,
   BATTLE_TYPE,
   CHAPTER_ID,
-  EQUIP_POS_TYPE,
   GAME_CODE,
   MAP_TYPE,
   MATCH_TYPE,
-  PLAYER_BASE_EQUIP_ID,
   ROLE_BASE_ID,
-  ROLE_GANDER_TYPE,
 } from '../../src/define';
 import type {
   BattleCardData,
@@ -37,6 +34,7 @@ import { countToday } from './daily';
 import { countWeeklyTime, progressOf } from './map';
 import { battleRefusal, modeOf } from './modes';
 import { countTeamPlay } from './recall';
+import { costumeOf } from './role';
 import { skillsOf } from './roleSkill';
 import { countTasks } from './task';
 import { trainByUse, trainingOf } from './train';
@@ -71,14 +69,6 @@ serve('logic/battle/GetBattlePlayerData', ({ mapId, arrBattleCardInfoList }, pla
     passUniqueId,
   };
 });
-
-/** The model of the costume that he wears, or of the one that everybody has. */
-export function costumeOf({ wornEquips, role }: Player): string {
-  const { BOY, GIRL } = PLAYER_BASE_EQUIP_ID;
-  const worn = wornEquips.map(({ itemId }) => MathUtil.dec2hex(itemId));
-  const costume = worn.find((id) => analysesCardConfig.getModelInfoByID(id)?.pos === EQUIP_POS_TYPE.COSTUME);
-  return costume ?? (role.sirdarId === ROLE_GANDER_TYPE.BOY ? BOY : GIRL);
-}
 
 /** The player with all that he wears. */
 export function battlePlayerOf(player: Player): BattlePlayerData {

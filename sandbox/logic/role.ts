@@ -1,5 +1,6 @@
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { MathUtil } from '../../src/core/mathUtil';
-import { GAME_CODE, GAME_PROP_ID } from '../../src/define';
+import { EQUIP_POS_TYPE, GAME_CODE, GAME_PROP_ID, PLAYER_BASE_EQUIP_ID, ROLE_GANDER_TYPE } from '../../src/define';
 import type { RoomRoleData } from '../../src/protocols/records';
 import type { Player } from '../Player';
 import { placeOf } from '../room/town';
@@ -26,6 +27,14 @@ export const roomRoleOf = (player: Player): RoomRoleData => ({
   accountId: player.account.accountId,
   ...placeOf(player),
 });
+
+/** The model of the costume that he wears, or of the one that everybody has. */
+export function costumeOf({ wornEquips, role }: Player): string {
+  const { BOY, GIRL } = PLAYER_BASE_EQUIP_ID;
+  const worn = wornEquips.map(({ itemId }) => MathUtil.dec2hex(itemId));
+  const costume = worn.find((id) => analysesCardConfig.getModelInfoByID(id)?.pos === EQUIP_POS_TYPE.COSTUME);
+  return costume ?? (role.sirdarId === ROLE_GANDER_TYPE.BOY ? BOY : GIRL);
+}
 
 serve('logic/role/GetRoomRoleDataByUin', ({ roleUin }, player) => {
   const found = player.world.accounts.findPlayer(roleUin);
