@@ -137,7 +137,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   AWARD_CDK_TIME_EXPIRE: '礼包码过期了',
   TASK_NOT_COMPLETE: '任务还没完成',
   TASK_HAS_AWARDED: '任务奖励领过了',
-  TRADE_GOODS_FULL: '摊位摆满了',
+  TRADE_GOODS_FULL: '摊位摆满了，升级商店或vip能多摆几件',
   TRADE_GOODS_HAS_SOLD: '手慢了，已经卖掉了',
   TRADE_PRICE_CHANGED: '价格变了，请再看一眼',
   TRADE_NOT_FIND_GOODS: '这件商品下架了',

@@ -123,6 +123,7 @@ test.each<[keyof typeof GAME_CODE, () => TradeGoodsData]>([
     () => after(() => list(reservedFor(card(), buyer.uin)), reservedFor(card(), buyer.uin)),
   ],
   ['TRADE_GOODS_FULL', () => after(() => [card(), card(), card()].map(list), card())],
+  ['TRADE_GOODS_FULL', () => after(() => [card(), card(), flour(1), flour(1), flour(1)].map(list), card())],
   ['TRADE_SELL_CARD_OVER_FLOW', () => after(() => (bookOf(seller).sellCardCount = 20), card())],
   ['TRADE_SHOP_OUT_OF_TIME', () => after(() => (bookOf(seller).expireTime = 1), card())],
 ])('a listing that is refused with %s moves nothing', (code, make) => {

@@ -1,5 +1,6 @@
 /** Finding, listing, withdrawing and buying goods. */
 import { isDeepStrictEqual } from 'node:util';
+import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import {
   feeOf,
   goodsOfCard,
@@ -11,7 +12,7 @@ import {
 } from '../../../src/config/tradeRules';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { COST_TYPE, GAME_CODE, TRADE_GOODS_TYPE } from '../../../src/define';
-import type { CardData, SearchTradeGoods, TradeGoodsData } from '../../../src/protocols/records';
+import type { CardData, PersonalShop, SearchTradeGoods, TradeGoodsData } from '../../../src/protocols/records';
 import type { Player } from '../../Player';
 import { serve } from '../../serve';
 import { hasRoomForCards, LOCKED } from '../card';
@@ -88,12 +89,16 @@ function priceCode(goods: TradeGoodsData): GAME_CODE {
   return priceValue < fee ? GAME_CODE.TRADE_CURRENCY_LIMIT_MIN : SUCCESS;
 }
 
+/** Cards and props together, whatever room the shop has for each. */
+const mayList = ({ vip }: Player, { cardSellCount, propSellCount }: PersonalShop) =>
+  cardSellCount + propSellCount < analysesRoleConfig.getVipInfoByLevel(vip)!.tradeGoodsCount;
+
 function shopCode(player: Player, goods: TradeGoodsData): GAME_CODE {
   const shop = shopOf(player);
   const level = levelOf(shop);
   const { slots, sold } = countersOf(goods);
   if (player.world.now() > shop.expireTime) return GAME_CODE.TRADE_SHOP_OUT_OF_TIME;
-  if (shop[slots] >= level[slots]) return GAME_CODE.TRADE_GOODS_FULL;
+  if (shop[slots] >= level[slots] || !mayList(player, shop)) return GAME_CODE.TRADE_GOODS_FULL;
   if (shop[sold] + shop[slots] >= level[sold]) {
     return isCard(goods) ? GAME_CODE.TRADE_SELL_CARD_OVER_FLOW : GAME_CODE.TRADE_SELL_PROPS_OVER_FLOW;
   }

@@ -64,7 +64,8 @@ const couplePanel = (ui: Ui<MarryForm>) =>
     ui.plain({ sprite: marryPicture('heart'), at: [0, 84] }),
     label(ui, 'loveLevelNameLabel', { ...HEADING, fontSize: 30, color: COLOR.chilli, maxWidth: 380, at: [0, 14] }),
     progressBar(ui, 'loveLevelBar', { width: 380, at: [0, -34] }, [label(ui, 'loveLevelLabel', onPicture(16))]),
-    label(ui, 'weddingTimeLabel', { fontSize: 20, at: [0, -78] }),
+    label(ui, 'mateNameLabel', { ...HEADING, maxWidth: 380, at: [0, -72] }),
+    label(ui, 'weddingTimeLabel', { at: [0, -102] }),
     button(ui, 'divorceBtn', { text: '离婚', kind: 'danger', look: 's', at: [-148, -144] }),
   ]);
 
@@ -74,9 +75,6 @@ export default prefab(MarryForm, PAGE, (ui) => [
     ui.plain({ sprite: marryPicture('hall') }),
     ui.plain({ at: [-250, -160], scale: 1.45 }, [ui.plain({ scale: [-1, 1] }, [ui.node('roleNode', FIGURE)])]),
     ui.node('mateRoleNode', { ...FIGURE, at: [250, -160], scale: 1.45 }),
-    plate(ui, { size: [200, 38], at: [210, 172], active: false }, [
-      label(ui, 'mateNameLabel', { ...onPicture(20), maxWidth: 180 }),
-    ]),
     hotLoveStrip(ui),
   ]),
   section(ui, { size: [456, 372], light: true, at: [SIDE_X, 78] }, [singlePanel(ui), couplePanel(ui)]),

@@ -86,16 +86,14 @@ export class MarryForm extends BaseForm {
     void this.showMate();
   }
 
-  /** The two figures are the hall's own; the name tells whom he has married. */
+  /** The two figures are the hall's own, and tell nothing of whom he has married. */
   private async showMate(): Promise<void> {
     const uin = roleValue(MARRY_LOVE_UIN);
     if (uin === this.mateUin) return;
     this.mateUin = uin;
     const isNewest = newestRequest(this, 'mate');
     const mate = uin ? await logicClient.ApiGetRoomRoleDataByUin(uin) : null;
-    if (!isNewest()) return;
-    this.mateNameLabel!.text = plainName(mate?.name);
-    setShown(Boolean(mate), this.mateNameLabel!.node.parent);
+    if (isNewest()) this.mateNameLabel!.text = mate ? `爱人：${plainName(mate.name)}` : '';
   }
 
   private showLoveLevel(): void {

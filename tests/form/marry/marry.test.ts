@@ -59,7 +59,7 @@ test('a lone player marries a resident, and pays as much again to part', async (
   expect(me.texts()).toContain('恭喜你已经和糯米团 结婚了, 结婚奖励已经自动发放到背包了');
   await me.tap('确定');
   expect([me.screens(), me.findAll('weddingBtn')]).toEqual([['MarryForm'], []]);
-  expect(me.texts()).toEqual(expect.arrayContaining(['糯米团', 'lv.1.情窦初开', '220/300', '爱的试炼']));
+  expect(me.texts()).toEqual(expect.arrayContaining(['爱人：糯米团', 'lv.1.情窦初开', '220/300', '爱的试炼']));
   expect([me.player.value(ID.COIN), me.player.propCount(Number(LOVE_PROPS.sweets))]).toEqual([5_000_000, sweets + 1]);
 
   await me.tap('离婚');
