@@ -1,20 +1,21 @@
 import { expect, inject, test } from 'vitest';
-import type { MapPointItem } from '../../src/form/chapter/MapPointItem';
-import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import { openBrowser } from '../../tools/browser';
-import { nextMove } from '../play/beginner';
-import { Field } from './Field';
+import { nextMove, nextStep } from '../play/beginner';
 import { Player } from './player';
 
-const LESSONS = [101, 104, 105, 106, ...Array.from({ length: 18 }, (_, step) => 201 + step)];
+const FIRST_BATTLE = [101, 104, 105, 106, ...Array.from({ length: 18 }, (_, step) => 201 + step)];
+/** The tasks open after the second stage, the compose house after the fourth; the last row praises his first level. */
+const FEATURES = [414, 700, 701, 401, 600, 601, 602, 603];
+const LAST = FEATURES.at(-1);
 
-test('a new name meets the chief, is led through the first battle, and starts the second stage', {
-  timeout: 240_000,
+test('a new name is led through the first battle, wins the next stages, and opens the tasks and the compose house', {
+  timeout: 300_000,
 }, async ({ onTestFinished }) => {
   const browser = await openBrowser();
   onTestFinished(() => browser.close());
   const player = await Player.open(browser, inject('address'), { viewport: { width: 400, height: 180 } });
   const { page } = player;
+  await player.drawNothing();
   await player.tap('registerBtn');
   await player.sees('注册账号');
   await player.logIn('beginner', 'a secret');
@@ -25,29 +26,13 @@ test('a new name meets the chief, is led through the first battle, and starts th
   await player.startGame();
 
   const met = new Set<unknown>();
-  // After a defeat the guide begins again.
-  for (let isThrough = false; !isThrough; ) {
-    const move = (await (await page.waitForFunction(nextMove, undefined, { timeout: 60_000 })).jsonValue())!;
-    met.add(move.reason);
-    isThrough = move.reason === 'result' && met.has(LESSONS.at(-1));
-    await player.tap(move.at);
+  while (!met.has(LAST)) {
+    const step = (await (await page.waitForFunction(nextStep, undefined, { timeout: 60_000 })).jsonValue())!;
+    const move = step === 'led' ? await page.evaluate(nextMove, undefined) : { reason: 'onward', at: step };
+    met.add(move?.reason);
+    if (move) await player.tap(move.at);
   }
-  expect([...met].filter((reason) => LESSONS.includes(reason as number))).toEqual(LESSONS);
-
-  await player.sees('出海冒险');
-  await page.waitForFunction(() => !dev.formMgr.loadingScene!.node.active);
-  await player.tap(
-    await page.evaluate(
-      () =>
-        dev.game.root.findComponents<MapPointItem>('MapPointItem').find(({ mapInfo }) => mapInfo?.mapId === 10102)!.node
-          .seenMiddle,
-    ),
-  );
-  await player.tap('开始游戏');
-  await player.sees('开始战斗');
-  await page.waitForFunction(() => !dev.formMgr.loadingScene!.node.active);
-  await player.tap('开始战斗');
-  const field = await Field.of<BattleSingleScene>(player);
-  await field.until((scene) => scene.mapId === 10102 && scene.isPlaying);
+  const isLesson = (row: unknown) => [...FIRST_BATTLE, ...FEATURES].includes(row as number);
+  expect([...met].filter(isLesson)).toEqual([...FIRST_BATTLE, ...FEATURES]);
   expect(player.errors).toEqual([]);
 });

@@ -1,4 +1,7 @@
 import type { Node, Point } from '../../src/engine';
+import type { BattleDropPropView } from '../../src/form/battle/BattleDropPropView';
+import type { MapPointItem } from '../../src/form/chapter/MapPointItem';
+import type { MapStartForm } from '../../src/form/chapter/MapStartForm';
 import type { GuideDialog } from '../../src/form/guide/GuideDialog';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import type { dev } from '../../src/startup/dev';
@@ -68,4 +71,51 @@ export function nextMove({ game, formMgr }: Pick<typeof dev, 'game' | 'formMgr'>
     scene.update(1 / 60);
   }
   return null;
+}
+
+/**
+ * Where he taps who wants the next stage of the first chapter: auto battle fights, and he picks up what drops. Where
+ * the guide leads him, that is `nextMove`. Null while he can only wait. It runs on a real page as well.
+ */
+export function nextStep(
+  { game, formMgr, roleServerData }: Pick<typeof dev, 'game' | 'formMgr' | 'roleServerData'> = globalThis.dev,
+): Point | 'led' | null {
+  const [FIRST_MAP, FIRST_BATTLE_GUIDE, HURRIED_STEPS] = [10101, 1, 120];
+  const WAYS_OUT = ['sureBtn', 'continueBattleBtn', 'nextBattleBtn', 'endBattleBtn', 'closeBtn'];
+  const all = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(all)] : []);
+  const on = (within: Node | undefined, ...fields: string[]) => {
+    const shown = within ? all(within) : [];
+    const found = fields.flatMap((field) => shown.find(({ name }) => name.endsWith(`$${field}`)) ?? []);
+    return found[0]?.seenMiddle ?? null;
+  };
+  const isBusy = () => formMgr.loadings.size > 0 || formMgr.loadingScene?.node.active;
+  if (isBusy()) return null;
+
+  const question = all(game.root).find(({ name }) => name === 'BaseTips');
+  if (question) return on(question, 'sureBtn');
+  const popUp = formMgr.popupNode.children.filter(({ active }) => active).at(-1);
+  const scene = game.root.find('Canvas/BattleSceneNode')?.getComponent<BattleSingleScene>('BattleSingleScene');
+  const isGuided = roleServerData.beginnerGuideProgress === FIRST_BATTLE_GUIDE;
+  if (popUp ? /Beginner|Npc/.test(popUp.name) : scene?.isPlaying && isGuided) return 'led';
+
+  const nextMap = FIRST_MAP + roleServerData.getChapterProgress().chapterIndex;
+  const isStart = popUp?.name === 'MapStartForm';
+  if (isStart && popUp.getComponent<MapStartForm>('MapStartForm')?.mapInfo?.mapId === nextMap)
+    return on(popUp, 'startBattleBtn');
+  if (popUp) return on(popUp, ...WAYS_OUT);
+  if (!scene) {
+    const screen = (wanted: string) => all(game.root).find(({ name }) => name === wanted);
+    // A new feature is on the way to its place, where the guide speaks of it.
+    if (isGuided || screen('TownForm')?.children.some(({ name }) => name === 'icon')) return null;
+    const stages = screen('ChapterForm')?.findComponents<MapPointItem>('MapPointItem') ?? [];
+    const next = stages.find(({ node, mapInfo }) => node.activeInHierarchy && mapInfo?.mapId === nextMap);
+    return next?.node.seenMiddle ?? on(game.root, 'openFormLabel', 'chapterBtn');
+  }
+
+  const hud = scene.battleForm?.node;
+  if (!scene.isPlaying) return on(hud, 'battleAwardNode', 'startBattleBtn', 'battleBagBtn');
+  for (let step = 0; step < HURRIED_STEPS && scene.isPlaying && !isBusy(); step++) scene.update(1 / 60);
+  const drops = game.root.findComponents<BattleDropPropView>('BattleDropPropView');
+  const drop = drops.find(({ node }) => node.activeInHierarchy);
+  return on(hud, 'autoBattleBtn') ?? drop?.node.seenMiddle ?? null;
 }

@@ -4,7 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { CHECK_GUIDE_DATA_TYPE as CHECK, guideData, MISS_CLICK_FORM } from '../../data/guide';
 import { FormPath } from '../../define/constant';
-import type { Node } from '../../engine';
+import { Label, type Node } from '../../engine';
 
 const BEFORE_BATTLE = -1;
 const PROMPT_DELAY = 0.2;
@@ -29,7 +29,8 @@ export function promptStarAward(button: Node): void {
   // The prompt lets only a tap on the button through, so there must be a screen behind it.
   if (!formMgr.hasForm(path)) return;
   button.after(PROMPT_DELAY, () => {
-    guideData.registerTarget(path, button);
+    // The hole stands on the button's foot, where its words are.
+    guideData.registerTarget(path, button.findComponent(Label)!.node);
     return guideData.show(MISS_CLICK_FORM.find(isAboutIt));
   });
 }

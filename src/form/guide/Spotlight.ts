@@ -79,12 +79,14 @@ export class Spotlight extends BinderForm {
     this.maskBottomBgNode!.setPosition(-x, -y);
     this.pointerNode!.setPosition(x, y);
 
-    // The prompt begins at its offset and grows away from the hole.
+    // The prompt begins at its offset and grows away from the hole; where the screen ends, on the other side of it.
     const { width, height } = this.clickDescNode!;
     const offset = row.descOffset ?? { x: 0, y: 0 };
     const reach = (view.width - width) / 2 - MARGIN;
     const promptX = Math.min(reach, Math.max(-reach, x + offset.x));
-    this.clickDescNode!.setPosition(promptX - x, offset.y + Math.sign(offset.y) * (height / 2 + RING_WIDTH));
+    const promptY = offset.y + Math.sign(offset.y) * (height / 2 + RING_WIDTH);
+    const isSeen = Math.abs(y + promptY) < (view.height - height) / 2 - MARGIN;
+    this.clickDescNode!.setPosition(promptX - x, isSeen ? promptY : -promptY);
   }
 
   private showFinger({ finger }: GuideMissInfo): void {

@@ -61,7 +61,7 @@ test("the guide's prompt leads to the star awards and leaves", async () => {
   baseData.checkStarAwardRedDot();
   (await openMap(me)).checkRedDotData();
   await me.until(() => me.texts().includes('领取三星奖励'), 2);
-  await me.tap('starAwardBtn');
+  await me.tap('pointerNode');
   await me.wait(0.5);
   expect(me.screens()).toContain('StarAwardForm');
   expect([me.screens().includes('BeginnerGuideForm'), me.faults()]).toEqual([false, []]);

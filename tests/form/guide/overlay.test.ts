@@ -14,7 +14,7 @@ import {
 import { EQUIP_POS_TYPE, GAME_PROP_ID, GUIDE_BATTLE_STATUS, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
-import { Node } from '../../../src/engine';
+import { Node, view } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { initEquipData } from '../../../src/form/base/demonstration';
 import { openAs } from '../../play/openAs';
@@ -57,6 +57,17 @@ test('only touches in the hole get through, and the hole goes with its target', 
   expect(onTouch).not.toHaveBeenCalled();
   tap({ x: x + 48, y: y - 28 });
   expect(onTouch).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['below', 11, -340],
+  ['above', 7, 340],
+])('words that belong %s the hole stay on the screen', async (_, step, y) => {
+  const me = await openAs('fresh');
+  addTarget(STEPS[step]!.targetNodeID!).node.y = y;
+  await me.finish(guideData.show(STEPS[step]));
+  const words = me.find('clickDescNode');
+  expect(Math.abs(words.seenMiddle.y - view.height / 2) + words.height / 2).toBeLessThan(view.height / 2);
 });
 
 const POINTING = [...STEPS, ...DIST_COMPOSE_GUIDE_LIST, ...DIST_TASK_GUIDE_LIST, ...MISS_CLICK_FORM].filter(
