@@ -56,7 +56,7 @@ export class EditorMapGridTypeForm extends CellDialog {
       if (Object.values(DIST_MAP_GRID_ID_TYPE).includes(ground.modelID)) {
         setPicture(cell.mapGridNode!.getComponent(Sprite), editorPicture(`ground_${ground.modelID}`));
       }
-      slot.on('touch-start', () => this.onClickMapGrid(ground));
+      for (const part of [slot, cell.mapGridLabel!.node]) part.on('touch-start', () => this.onClickMapGrid(ground));
       this.distMapGridNodes.set(index, cell);
     }
   }
