@@ -35,6 +35,14 @@ const gossip =
   at(356, 99, flip(food('ice', RIM)), 1.15) + at(322, 62, flip(cup)) +
   at(146, 28, speech(dots), 0.85);
 
+/** The same two with nothing to say: the noodle hangs slack. */
+// biome-ignore format: one part a line
+const hush =
+  oval(130, 132, 118, 11, C.crust) +
+  rod('M92,112 C108,142 152,142 168,112', 3.5, '#FFE2A0') +
+  at(56, 130, food('chestnut', { mood: 'sleepy' }), 1.15) + at(84, 112, cup, 0.9) +
+  at(204, 130, flip(food('ice', { mood: 'sleepy' })), 1.15) + at(176, 112, flip(cup), 0.9);
+
 // biome-ignore format: one part a line
 const teapot = ink(
   rod('M50,-74 C98,-84 98,-22 52,-28', 9, C.porcelain) +
@@ -80,4 +88,5 @@ export const chatPictures = onPage('chat', [
   part('tab_on', [127, 62], flip(tab('', { on: true, side: true })), { origin: [125, 2] }),
   part('tab_off', [114, 62], flip(tab('', { side: true })), { origin: [112, 2] }),
   part('tea_time', [270, 558], teaTime),
+  part('hush', [260, 150], hush),
 ]);

@@ -16,7 +16,7 @@ import {
 import { BaseMenu } from '../../components/menu';
 import { prefab } from '../../engine';
 import { ChatForm } from './ChatForm';
-import { chatPicture } from './look';
+import { chatPicture, quietPlace } from './look';
 
 const LIST = { size: [624, 472] } as const;
 const BAR = { size: [200, 86], light: true } as const;
@@ -44,7 +44,7 @@ export default prefab(ChatForm, { ...POPUP, sprite: undefined }, (ui) => [
         ]),
       ]),
       section(ui, { size: [632, 484], at: [0, -28] }, [
-        label(ui, 'emptyLabel', { ...NOTE, fontSize: 20 }),
+        quietPlace(ui, 'emptyNode', 'emptyLabel'),
         ui.scrollView('hallScrollViewNode', LIST),
         ui.scrollView('guildScrollViewNode', LIST),
         ui.scrollView('teamScrollViewNode', LIST),

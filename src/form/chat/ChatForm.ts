@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap, setShown } from '../../components/base';
+import { BaseForm, hide, listen, onTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -25,6 +25,14 @@ import { composeLine, LOUDSPEAKER, sendLine } from './sendLine';
 const { HALL, GUILD, TEAM, SINGLE } = COMM_CANNEL;
 /** By tab. The tab after these has the award record, and leaves the channel as it is. */
 const CHANNELS: string[] = [HALL, GUILD, TEAM, SINGLE];
+/** What each says while it is empty; the last is the award record. */
+const SILENCE = [
+  '还没有人说话',
+  '公会的人说的话，都在这里',
+  '组好队，就在这里商量怎么守',
+  '选一位玩家，说句悄悄话',
+  '这次登录还没有获得物品',
+];
 
 /** The channel in whose list a record stands; none for those that the window does not show. */
 function channelOf({ messageType, channel, message }: ChatMessageData): string | undefined {
@@ -46,6 +54,7 @@ export class ChatForm extends BaseForm {
   teamScrollViewNode: ScrollView | null = null;
   singleScrollViewNode: ScrollView | null = null;
   awardScrollViewNode: Node | null = null;
+  emptyNode: Node | null = null;
   emptyLabel: Label | null = null;
   loudspeakerBgNode: Node | null = null;
   loudspeakerNode: Node | null = null;
@@ -124,7 +133,7 @@ export class ChatForm extends BaseForm {
     if (!log || !this.isValid || this.placed.has(record)) return;
     this.placed.add(record);
     log.add(record);
-    if (log.node.active) this.emptyLabel!.text = '';
+    if (log.node.active) hide(this.emptyNode);
   }
 
   onClickMenuItem(tab: number): void {
@@ -140,14 +149,15 @@ export class ChatForm extends BaseForm {
     setShown(CHANNELS[tab] === HALL, this.loudspeakerBgNode);
     setShown(CHANNELS[tab] === SINGLE, this.singleNode);
     setShown(!log, this.awardScrollViewNode);
-    if (log) this.emptyLabel!.text = log.isEmpty ? '还没有人说话' : '';
-    else this.showAwardRecords();
+    this.emptyLabel!.text = SILENCE[tab];
+    setShown(log ? log.isEmpty : !this.showAwardRecords(), this.emptyNode);
   }
 
-  private showAwardRecords(): void {
+  /** Gives how many there are. */
+  private showAwardRecords(): number {
     const records = [...baseData.arrAwardRecordDataList, ...baseData.arrBattleDropDataList];
     this.awardScrollList!.updateListData(records);
-    this.emptyLabel!.text = records.length ? '' : '这次登录还没有获得物品';
+    return records.length;
   }
 
   // ---------------------------------------------------------------- speaking

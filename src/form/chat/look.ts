@@ -1,1 +1,11 @@
+import { label, NOTE } from '../../components/kit';
+import type { Bound, Entry, Label, Node, Ui } from '../../engine';
+
 export const chatPicture = (name: string) => `image/form/chat/${name}`;
+
+/** Stands where a list of lines or friends has nothing to show; `words` is the label that says why. */
+export const quietPlace = <C>(ui: Ui<C>, name: Bound<C, Node>, words: Bound<C, Label>): Entry =>
+  ui.node(name, { active: false }, [
+    ui.plain({ sprite: chatPicture('hush'), at: [0, 44] }),
+    label(ui, words, { ...NOTE, fontSize: 20, at: [0, -66] }),
+  ]);

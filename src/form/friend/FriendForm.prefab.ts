@@ -16,7 +16,7 @@ import {
 } from '../../components/kit';
 import { sideTabs } from '../../components/menu/looks';
 import { prefab, type Ui } from '../../engine';
-import { chatPicture } from '../chat/look';
+import { chatPicture, quietPlace } from '../chat/look';
 import { FriendForm } from './FriendForm';
 
 const FRAME = { size: [1180, 640], at: [40, -16] } as const;
@@ -50,7 +50,7 @@ export default prefab(FriendForm, POPUP, (ui) => [
     ui.node('dialog', { size: [832, 568], at: [146, -10] }, [
       section(ui, { size: [832, 568], light: true }),
       ui.node('friendListNode', {}, [
-        label(ui, 'emptyLabel', { ...NOTE, fontSize: 20 }),
+        quietPlace(ui, 'emptyNode', 'emptyLabel'),
         ui.scrollList('friendScrollViewNode', { size: [824, 558] }),
       ]),
       ui.node('panelNode'),

@@ -38,6 +38,7 @@ export class FriendForm extends BaseForm {
   dialog: Node | null = null;
   friendListNode: Node | null = null;
   friendScrollViewNode: Node | null = null;
+  emptyNode: Node | null = null;
   emptyLabel: Label | null = null;
   countLabel: Label | null = null;
   panelNode: Node | null = null;
@@ -111,7 +112,8 @@ export class FriendForm extends BaseForm {
     if (!list) return;
     const listed = roleServerData.getFriendDataListByType(list.friendType);
     this.friendScrollList!.updateListData(listed);
-    this.emptyLabel!.text = listed.length ? '' : list.empty;
+    this.emptyLabel!.text = list.empty;
+    setShown(listed.length === 0, this.emptyNode);
   }
 
   // ---------------------------------------------------------------- the actions
