@@ -85,7 +85,7 @@ export class Spotlight extends BinderForm {
     const reach = (view.width - width) / 2 - MARGIN;
     const promptX = Math.min(reach, Math.max(-reach, x + offset.x));
     const promptY = offset.y + Math.sign(offset.y) * (height / 2 + RING_WIDTH);
-    const isSeen = Math.abs(y + promptY) < (view.height - height) / 2 - MARGIN;
+    const isSeen = Math.abs(y + promptY) < (view.height - height) / 2;
     this.clickDescNode!.setPosition(promptX - x, isSeen ? promptY : -promptY);
   }
 
