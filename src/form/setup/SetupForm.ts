@@ -90,6 +90,8 @@ export class SetupForm extends BaseForm {
       onTap(this.customerServiceLabel!.node, () => void host.openSupport!());
       return;
     }
+    // It speaks of the channel's floating window, which a plain page has not.
+    this.customerServiceLabel!.node.active = !host.hasAccounts;
     const lines = analysesConfig.getQQGroupList(accountServerData.getContactChannel()) ?? [];
     showLines(this.douYinNode, lines);
     // The first line is that of the official account.
