@@ -6,6 +6,7 @@ import { MODEL_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
 import { FieldTable, isModelID } from './kit';
 import { editableModels, filterOf } from './models/catalogue';
 import { ENTRY_FIELDS, type ModelEntry } from './models/fields';
@@ -107,6 +108,8 @@ export class EditorModelListForm extends TemplateForm {
     this.upkeep = this.upkeep?.then(start, start) ?? start();
     await this.upkeep;
     this.updateModelList();
+    // Mostly there was nothing to mend, which looks as if nothing had been done.
+    slideTips.addTips('处理完成');
   }
 }
 register('EditorModelListForm', EditorModelListForm);
