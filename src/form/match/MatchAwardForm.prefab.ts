@@ -1,4 +1,5 @@
 import { milestoneListPrefab } from '../base/screens/looks';
+import { teamPicture } from '../team/look';
 import { MatchAwardForm } from './MatchAwardForm';
 
-export default milestoneListPrefab(MatchAwardForm);
+export default milestoneListPrefab(MatchAwardForm, { sprite: teamPicture('trophies'), color: '#B8432F' });

@@ -1,9 +1,12 @@
 import { POPUP, panel } from '../../components/kit';
 import { prefab } from '../../engine';
+import { AWARD_ROWS_PANEL, awardRows } from '../base/screens/looks';
 import { SeaActivityForm } from './SeaActivityForm';
 
 export default prefab(SeaActivityForm, POPUP, (ui) =>
-  panel(ui, { size: [960, 590], at: [0, -14], titleName: 'formTitleLabel', close: 'closeBtn' }, [
-    ui.scrollList('activityScrollViewNode', { size: [892, 512], at: [0, -10] }),
-  ]),
+  panel(
+    ui,
+    { ...AWARD_ROWS_PANEL, titleName: 'formTitleLabel', close: 'closeBtn' },
+    awardRows(ui, 'activityScrollViewNode', { sprite: 'image/form/sea/shell', color: '#8763B5', scale: 1.15 }),
+  ),
 );

@@ -25,7 +25,7 @@ export class TeamListItem extends RoleRow<TeamData> {
     const captain = team.arrTeamStatusList.find(({ uin }) => uin === team.captainUin);
     return this.showRole({
       name: `队长:${team.captainName}`,
-      level: inTown?.level ?? 0,
+      level: (inTown ?? captain)?.level ?? 0,
       note: mapOfTeam(team)?.mapName,
       sirdarId: inTown?.sirdarId,
       equipIds: (captain ?? inTown)?.equipIds,

@@ -1,17 +1,41 @@
 /** What the pop-ups that several game modes share look like. */
 import { button, COLOR, HEADING, LEFT, label, POPUP, panel, plate, section, stage } from '../../../components/kit';
 import { menuColumn } from '../../../components/menu/looks';
-import { type ComponentClass, type Entry, prefab, type Ui } from '../../../engine';
+import { type Bound, type ComponentClass, type Entry, type Node, prefab, type Ui } from '../../../engine';
 import type { GoodsShop } from './GoodsShop';
 import type { MilestoneList } from './MilestoneList';
 import type { TierRanking } from './TierRanking';
 
-export const milestoneListPrefab = <C extends MilestoneList>(type: ComponentClass<C>) =>
+/** What stands beside a list: a picture of at most 236 x 512, and the colour of its ground. */
+interface Corner {
+  sprite: string;
+  color: string;
+  scale?: number;
+  /** From the middle. */
+  y?: number;
+}
+
+const STEAMER: Corner = { sprite: 'image/form/award/steamer', color: COLOR.rim };
+
+/** A list of award rows with its picture, for an `AWARD_ROWS_PANEL`. */
+export const awardRows = <C>(
+  ui: Ui<C>,
+  list: Bound<C, Node>,
+  { sprite, color, scale, y = 0 }: Corner = STEAMER,
+): Entry[] => [
+  stage(ui, { size: [236, 512], color, at: [-454, -10] }, [ui.plain({ sprite, scale, at: [0, y] })]),
+  ui.scrollList(list, { size: [892, 512], at: [126, -10] }),
+];
+export const AWARD_ROWS_PANEL = { size: [1204, 590], at: [0, -14] } as const;
+
+export const milestoneListPrefab = <C extends MilestoneList>(type: ComponentClass<C>, corner?: Corner) =>
   prefab(type, POPUP, (own) => {
     const ui = own.for<MilestoneList>(type);
-    return panel(ui, { size: [960, 590], at: [0, -14], titleName: 'formTitleLabel', close: 'closeBtn' }, [
-      ui.scrollList('awardScrollViewNode', { size: [892, 512], at: [0, -10] }),
-    ]);
+    return panel(
+      ui,
+      { ...AWARD_ROWS_PANEL, titleName: 'formTitleLabel', close: 'closeBtn' },
+      awardRows(ui, 'awardScrollViewNode', corner),
+    );
   });
 
 /** `color` is that of the ground behind the podium. */
