@@ -8,7 +8,7 @@ import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
 import { FORM_TYPE } from '../../define/constant';
-import type { Button, Node } from '../../engine';
+import type { Button, Label, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { ChatRoleListItem } from './ChatRoleListItem';
@@ -17,6 +17,12 @@ import { roleOfFriend, roleOfMember } from './roleRecords';
 const FRIENDS = 1;
 const GUILD = 2;
 const TOWN = 3;
+
+const NOBODY: Record<number, string> = {
+  [FRIENDS]: '还没有好友',
+  [GUILD]: '还没有公会的同伴',
+  [TOWN]: '城里暂时没有别人',
+};
 
 const ROLES_BY_TAB: Record<number, () => RoomRoleData[] | Promise<RoomRoleData[]>> = {
   async [FRIENDS]() {
@@ -36,6 +42,7 @@ export abstract class RolePicker extends BaseForm {
   baseMenuNode: Node | null = null;
   friendScrollViewNode: Node | null = null;
   nobodyNode: Node | null = null;
+  nobodyLabel: Label | null = null;
   baseMenu: BaseMenu | null = null;
   friendScrollList: ScrollList<RoomRoleData> | null = null;
 
@@ -75,6 +82,7 @@ export abstract class RolePicker extends BaseForm {
     if (!isNewest()) return;
     const others = roles.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
     this.friendScrollList!.updateListData(others);
+    this.nobodyLabel!.text = NOBODY[tab];
     setShown(others.length === 0, this.nobodyNode);
   }
 }

@@ -1,19 +1,21 @@
-import { NOTE, POPUP, panel, section, text } from '../../components/kit';
+import { POPUP, panel, section, stage } from '../../components/kit';
 import { tabs } from '../../components/menu/looks';
 import { type ComponentClass, prefab } from '../../engine';
+import { chatPicture, quietPlace } from './look';
 import { RolePicker } from './RolePicker';
 
+/** The friends' table again, with the tabs over its list. */
 export const rolePickerPrefab = <C extends RolePicker>(type: ComponentClass<C>, title: string) =>
   prefab(type, POPUP, (own) => {
     const ui = own.for<RolePicker>(RolePicker);
-    return panel(ui, { size: [900, 560], title, close: 'closeBtn' }, [
-      tabs(ui, 'baseMenuNode', [-420, 208]),
-      section(ui, { size: [844, 430], at: [0, -36], light: true }, [
-        ui.scrollList('friendScrollViewNode', { size: [836, 420] }),
-        ui.node('nobodyNode', { active: false }, [
-          ui.plain({ sprite: 'image/icon/friend', scale: 1.6, at: [0, 30] }),
-          text(ui, '这里还没有人', { ...NOTE, fontSize: 20, at: [0, -36] }),
-        ]),
+    return panel(ui, { size: [1180, 640], at: [0, -26], title, close: 'closeBtn' }, [
+      stage(ui, { size: [280, 568], color: '#C9664F', focus: [0, 0], at: [-420, -8] }, [
+        ui.plain({ sprite: chatPicture('tea_time') }),
+      ]),
+      tabs(ui, 'baseMenuNode', [-268, 250]),
+      section(ui, { size: [832, 510], at: [146, -37], light: true }, [
+        ui.scrollList('friendScrollViewNode', { size: [824, 500] }),
+        quietPlace(ui, 'nobodyNode', 'nobodyLabel'),
       ]),
     ]);
   });
