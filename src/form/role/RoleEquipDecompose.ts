@@ -10,10 +10,12 @@ import type { ItemRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
 import { onRequest } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
 import { type Choice, choiceKey, yieldOf } from './decomposing';
 import { isEquip, isProp, playSuccess, playTap } from './equipment';
 
 export const MOST_CHOSEN = 5;
+const HINT = '在右边选要分解的装备或宝石';
 
 /** Up to five pieces or stacks of gems, and what the mill makes of them. */
 export class RoleEquipDecompose extends BinderForm {
@@ -68,7 +70,7 @@ export class RoleEquipDecompose extends BinderForm {
     const rule = isEquip(chosen[0]) ? '同时只能分解同一种装备' : '最多可分解5种宝石';
     showPrice(this.decomposeCostNode, Number(type ?? COST_TYPE.COIN), MathUtil.formatMoney(amount));
     this.probabilityLabel!.text = type ? '100%' : '0%';
-    this.decomposeTipLabel!.text = type ? rule : '';
+    this.decomposeTipLabel!.text = type ? rule : HINT;
   }
 
   private onClickEquipGrid(entry: ItemRecord): void {
@@ -79,6 +81,7 @@ export class RoleEquipDecompose extends BinderForm {
   private onClickEquipDecompose() {
     if (isDoubleTap(this.equipDecomposeBtn!.node)) return;
     const { chosen } = this;
+    if (!chosen.length) return void slideTips.addTips(HINT);
     return logicClient.ApiDecomposeEquipGem(
       chosen.filter(isEquip).map(({ uniqueId }) => uniqueId),
       chosen.filter(isProp),
