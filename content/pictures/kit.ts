@@ -108,6 +108,7 @@ export const kitPictures: PictureSource[] = [
   base('feature', [64, 68], dot(32, 35, 29, C.ink) + dot(32, 32, 29, C.rim, edge()) + dot(32, 32, 23, C.enamel), {}),
   base('arrow_down', [22, 18], line('M4,5 L11,13 L18,5', 4, C.enamel), {}),
   base('divider', [12, 2], box(0, 0, 12, 2, 1, C.crust), { border: [2, 2, 0, 0] }),
+  base('scroll_bar', [6, 16], box(0, 0, 6, 16, 3, C.rim), { border: [3, 3, 4, 4] }),
   base('mask', [8, 8], box(0, 0, 8, 8, 0, '#16282B', 'opacity=".66"'), { border: 2 }),
   base('white', [8, 8], box(0, 0, 8, 8, 0, '#FFF'), { border: 2 }),
   base('lock', [52, 52], icon('lock'), { origin: [26, 26] }),

@@ -138,3 +138,18 @@ it('leaves a drag to the outer view when it has nothing to move that way', () =>
   press(inner).moveBy(-40, 5).release();
   expect([row.x, content.y]).toEqual([-40, 240]);
 });
+
+it('shows by its bar which part is seen, and none while that is all', async () => {
+  const bar = new Node('bar');
+  bar.setSize(6, 10);
+  list.addChild(bar);
+  scroll.bar = bar;
+  await play(0.1);
+  expect([bar.active, bar.height, bar.y]).toEqual([true, 160, 120]);
+  scroll.scrollToBottom();
+  await play(0.1);
+  expect([bar.height, bar.y]).toEqual([160, -120]);
+  content.height = VIEW;
+  await play(0.1);
+  expect(bar.active).toBe(false);
+});

@@ -67,6 +67,9 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
   ];
 }
 
+/** The `bar` of a list: so far right of its middle, where its rows leave room. */
+export const scrollBar = (x: number): NodeOptions => ({ sprite: picture('scroll_bar'), size: [6, 24], at: [x, 0] });
+
 /** Its touch area is larger than its picture. */
 export const closeButton = <C>(ui: Ui<C>, name: Bound<C, Button>, at: Pair): Entry =>
   ui.button(name, { size: [64, 64], at }, [ui.plain({ sprite: picture('close') })]);

@@ -5,7 +5,7 @@
  *     sideTabs(ui, 'baseMenuNode', { panel: [900, 560] }),
  */
 import { type Bound, type Entry, type LabelOptions, type Node, type NodeOptions, prefab, type Ui } from '../../engine';
-import { COLOR, picture, section } from '../kit';
+import { COLOR, picture, scrollBar, section } from '../kit';
 import { BaseComboBox } from './BaseComboBox';
 import { BaseMenu } from './BaseMenu';
 import { BaseMenuGrid } from './BaseMenuGrid';
@@ -100,7 +100,9 @@ export const sideTabs = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { panel: P
 };
 
 /** What a node with a `SlideMenu` holds. */
-export const slideMenuParts = (ui: Ui<SlideMenu>, size: Pair): Entry[] => [ui.scrollView('scrollView', { size })];
+export const slideMenuParts = (ui: Ui<SlideMenu>, size: Pair): Entry[] => [
+  ui.scrollView('scrollView', { size, bar: scrollBar(size[0] / 2 - 4) }),
+];
 
 export const slideMenu = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { size: Pair; at?: Pair }): Entry =>
   ui.node(name, { ...options, with: [SlideMenu] }, slideMenuParts(ui.for(SlideMenu), options.size));

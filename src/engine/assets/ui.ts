@@ -86,6 +86,8 @@ interface ScrollOptions {
   vertical?: boolean;
   /** About the node that is moved; it has the size of the view by itself. */
   content?: Options;
+  /** What `ScrollView.bar` is. */
+  bar?: Part;
 }
 type AnyOptions = NodeOptions & Record<string, unknown>;
 
@@ -140,7 +142,7 @@ function barPlace({ size = [0, 0], mode }: AnyOptions): Options {
 
 /** The node, its clipped view in the same size, and in that the content, which begins at the upper or left edge. */
 function scroll(prefix: string, given: AnyOptions & ScrollOptions, children?: Children) {
-  const { horizontal = false, vertical = true, content: contentOptions, ...options } = given;
+  const { horizontal = false, vertical = true, content: contentOptions, bar, ...options } = given;
   const size = options.size ?? [0, 0];
   const place: Options = vertical
     ? { anchor: [0.5, 1], at: [0, size[1] / 2] }
@@ -148,9 +150,11 @@ function scroll(prefix: string, given: AnyOptions & ScrollOptions, children?: Ch
   const content = plain({ size, ...place, ...contentOptions, name: `${prefix}content` }, children);
   const view = plain({ name: `${prefix}view`, size, widget: options.widget && 'fill', with: [Mask] }, [content]);
   const link = (node: Node) => {
-    node.getComponent(ScrollView)!.content = node.find(`${view.options.name}/${content.options.name}`);
+    const scrollView = node.getComponent(ScrollView)!;
+    scrollView.content = node.find(`${view.options.name}/${content.options.name}`);
+    scrollView.bar = node.child('bar');
   };
-  return { ...withOwn(options, ScrollView, { horizontal, vertical }, [view]), link };
+  return { ...withOwn(options, ScrollView, { horizontal, vertical }, [view, ...part('bar', bar)]), link };
 }
 
 const kinds = {

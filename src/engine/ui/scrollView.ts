@@ -15,6 +15,7 @@ const REBOUND = 12;
 /** Slower or nearer than this counts as standing there. */
 const REST = 8;
 const NEAR = 0.5;
+const SHORTEST_BAR = 24;
 
 type Edge = 'start' | 'end';
 
@@ -33,6 +34,8 @@ interface TimedScroll {
  */
 export class ScrollView extends Component {
   content: Node | null = null;
+  /** Beside the view: tells how much there is, and which part of it is seen. Hidden while that is all. */
+  bar: Node | null = null;
   horizontal = false;
   vertical = true;
 
@@ -76,6 +79,18 @@ export class ScrollView extends Component {
     else if (this.content.x !== this.#last.x || this.content.y !== this.#last.y) this.stop();
     else if (this.#timed) this.stepTimed(this.#timed, dt);
     else this.glide(dt);
+  }
+
+  override lateUpdate(): void {
+    const { bar, content } = this;
+    if (!bar || !content?.parent) return;
+    bar.active = this.canScrollY;
+    if (!bar.active) return;
+    const [seen, whole] = [content.parent.height, content.height * content.scaleY];
+    const height = Math.max(SHORTEST_BAR, (seen * seen) / whole);
+    const passed = Math.min(1, Math.max(0, -this.wayTo('start', 'start').y / (whole - seen)));
+    bar.setSize(bar.width, height);
+    bar.y = (seen - height) * (0.5 - passed);
   }
 
   override onDisable(): void {

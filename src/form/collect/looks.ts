@@ -13,6 +13,7 @@ import {
   picture,
   progressBar,
   RIGHT,
+  scrollBar,
   section,
   text,
 } from '../../components/kit';
@@ -70,7 +71,7 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>) =>
       text(ui, '1点', { ...HEADING, color: COLOR.good, at: [132, -177] }),
       awardButton(page, [132, -236]),
       section(ui, { size: [400, 540], at: [450, 0] }, [
-        ui.scrollList('gridNode', { size: [392, 480], at: [0, 26] }),
+        ui.scrollList('gridNode', { size: [392, 480], at: [0, 26], bar: scrollBar(192) }),
         ui.plain({ sprite: picture('divider'), size: [392, 2], at: [0, -215] }),
         text(ui, '收藏进度', { ...HEADING, ...LEFT, at: [-184, -242] }),
         collectBar(page, 272, [48, -242]),

@@ -1,4 +1,4 @@
-import { COLOR, POPUP, panel, picture, plate, section } from '../../components/kit';
+import { COLOR, POPUP, panel, picture, plate, scrollBar, section } from '../../components/kit';
 import { sideTabs } from '../../components/menu/looks';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
@@ -40,7 +40,7 @@ export default prefab(AutoUpgradeForm, POPUP, (ui) => [
         mainButton(ui, 'autoUpgradeBtn', '自动强化', 'autoUpgradeLabel'),
       ]),
       section(ui, { size: [524, 540], at: BENCH.list }, [
-        ui.scrollList('cardScrollViewNode', { size: [504, 440], at: [0, 41] }),
+        ui.scrollList('cardScrollViewNode', { size: [504, 440], at: [0, 41], bar: scrollBar(254) }),
         ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -180] }),
         ui.slots('assistantListNode', 6, { size: [72, 72], row: 82, sprite: picture('cell'), at: [0, -224] }),
       ]),

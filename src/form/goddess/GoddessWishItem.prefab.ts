@@ -8,6 +8,7 @@ import {
   onPicture,
   picture,
   progressBar,
+  scrollBar,
   seal,
   section,
   stage,
@@ -27,7 +28,7 @@ export default prefab(GoddessWishItem, { size: ROOM }, (ui) => {
       label(ui, `skillDescLabel${n}`, { color: n === 1 ? COLOR.text : COLOR.good, maxWidth: 286, at: [0, -28] }),
     ]);
   return [
-    ui.scrollList('skillScrollViewNode', { size: [420, 540], at: [-342, 0] }),
+    ui.scrollList('skillScrollViewNode', { size: [420, 540], at: [-342, 0], bar: scrollBar(213) }),
     stage(ui, { size: [668, 282], color: '#3C78B4', focus: [0, 40], at: [X, 129] }, [
       ui.plain({ sprite: goddessPicture('altar') }),
       ui.sprite('skillIconSprite', { at: [0, 58], scale: 1.3 }),

@@ -1,4 +1,4 @@
-import { POPUP, panel, section } from '../../components/kit';
+import { POPUP, panel, scrollBar, section } from '../../components/kit';
 import { sideTabs } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { RoleForm } from './RoleForm';
@@ -10,7 +10,7 @@ export default prefab(RoleForm, POPUP, (ui) => [
   ...panel(ui, { size: SIZE, at: AT, title: '角色', titleName: 'formTitleLabel', close: 'closeBtn' }, [
     ui.node('leftNode', { at: [-190, -8] }),
     section(ui, { size: [364, 520], at: [378, -8] }, [
-      ui.scrollList('propsScrollViewNode', { size: [356, 508] }),
+      ui.scrollList('propsScrollViewNode', { size: [356, 508], bar: scrollBar(174) }),
       ui.node('rightNode'),
     ]),
   ]),

@@ -7,6 +7,7 @@ import {
   panel,
   RIGHT,
   row,
+  scrollBar,
   seal,
   section,
   stage,
@@ -22,7 +23,9 @@ const AT = [54, -20] as const;
 
 export default prefab(RoleInfoForm, POPUP, (ui) => [
   ...panel(ui, { size: SIZE, at: AT, title: '玩家信息', close: 'closeBtn' }, [
-    section(ui, { size: [516, 520], at: [-202, -8] }, [ui.scrollList('cardScrollViewNode', { size: [504, 508] })]),
+    section(ui, { size: [516, 520], at: [-202, -8] }, [
+      ui.scrollList('cardScrollViewNode', { size: [504, 508], bar: scrollBar(250) }),
+    ]),
     stage(ui, { size: [388, 340], at: [266, 82], color: '#2B7A75' }, [
       ui.plain({ sprite: art('platter'), at: [0, -4], scale: 1.1 }),
       ui.node('figureNode', { at: [0, -34], scale: 1.1 }),

@@ -14,6 +14,7 @@ import {
   picture,
   plate,
   progressBar,
+  scrollBar,
   section,
   text,
 } from '../../components/kit';
@@ -76,7 +77,7 @@ export default prefab(TrainSkillForm, POPUP, (ui) =>
       ui.node('redDotNode', { ...dot, at: [92, 28] }),
     ]),
     section(ui, { size: [524, 540], at: BENCH.list }, [
-      ui.scrollList('cardScrollViewNode', { size: [516, 478], at: [0, 21] }),
+      ui.scrollList('cardScrollViewNode', { size: [516, 478], at: [0, 21], bar: scrollBar(254) }),
       ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -222] }),
       text(ui, '战斗中每种下一张卡牌，就得到一个训练点', { ...NOTE, at: [0, -245] }),
     ]),
