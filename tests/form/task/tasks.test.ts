@@ -42,7 +42,7 @@ test('it opens where something waits, with the claimable first and the claimed l
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.TASK_FORM, 0));
   expect(me.texts('tabNameLabel')).toEqual(['成长任务']);
-  expect(names(me).slice(0, 3)).toEqual(['精益求精', '渡过洗碗池', '初出茅庐']);
+  expect(names(me).slice(0, 3)).toEqual(['精益求精', '墙头不稳', '初出茅庐']);
   await me.tap('每日任务');
   expect(names(me)).toEqual(['每日出征', '每日强化', '每日采买', '火力全开', '物尽其用']);
   expect(me.findAll('receiveAllBtn')).toEqual([]);

@@ -91,7 +91,9 @@ export function onClickCancelAutoTaskBattle(form: BattleForm): void {
 /** The scene's auto player has taken a map by itself, or none. */
 export function updateAutoBtnStatus(form: BattleForm, autoBattleMapId: number): void {
   showAutoButton(form, autoBattleMapId);
-  if (autoBattleMapId) form.autoDescLabel!.text = `${battleServerData.autoTaskInfo?.taskDesc ?? '自动通关中'}.点击取消`;
+  // A task's sentence ends with a stop of its own.
+  const what = battleServerData.autoTaskInfo?.taskDesc.replace(/。$/, '') ?? '自动通关中';
+  if (autoBattleMapId) form.autoDescLabel!.text = `${what}.点击取消`;
 }
 
 function switchAutoBattle(form: BattleForm, autoBattleMapId: number): void {
