@@ -1,5 +1,6 @@
 /** The result of a battle, and the other screens that lie over one: pause, drops and match. */
 import { food, mouse } from '../art/figures';
+import { sulk } from '../art/figures/people';
 import { type IconName, icon } from '../art/icons';
 import { toast } from '../art/kit';
 import { beam, gong, rays, stick, TITLES, within } from '../art/result';
@@ -75,6 +76,7 @@ export const resultPictures = onPage('result', [
   part('shelf', [64, 64], box(-30, -30, 60, 60, 20, C.night, edge(2, '#3F8983')), 24),
   part('empty_plate', [200, 80], emptyPlate),
   part('platter', [240, 264], platter),
+  part('sulk', [64, 56], at(-11, 110, sulk())),
   part('new_level', [240, 260], newLevel),
   part('training', [430, 220], training),
   ...series('result/', TITLES, [296, 148], (svg) => svg),

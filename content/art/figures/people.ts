@@ -103,3 +103,10 @@ export const avatar = (kind: OutfitName = 'boy', { coat, hair, ...options }: Fig
       + shape('M-20,-76 l-16,4 6,6 -4,9 18,-10z', C.chilliDark), // scarf
   }, options, 4.5);
 };
+
+/** Laid over an avatar's face, whatever he wears: heavy lids, a frown and a tear. */
+export const sulk = () => each([-1, 1], (side: number) => {
+  const x = (away: number) => 11 + side * away;
+  return shape(`M${x(8)},-129 H${x(27)} V-117 L${x(8)},-122Z`, SKIN, FLAT) + line(`M${x(8)},-122 L${x(26)},-117`, 3.4);
+}) + box(0, -109, 24, 20, 6, SKIN, FLAT) + line('M4,-95 q8,-9 16,0', 3.6)
+  + shape('M36,-109 q9,12 0,15 q-9,-3 0,-15z', '#9CD3EE', edge(2.2));

@@ -96,6 +96,7 @@ function ceremony(ui: Ui<Ceremony>): Entry[] {
     ui.plain({ sprite: resultPicture('beam'), at: [0, 304] }),
     ui.plain({ sprite: resultPicture('board'), size: [784, 54], at: [0, BOARD_Y - 4] }),
     ui.node('roleNode', { at: [-310, BOARD_Y] }),
+    ui.node('sulkNode', { sprite: resultPicture('sulk'), scale: 1.3, at: [-302, BOARD_Y + 141], active: false }),
     ui.node('guardNode', { at: [0, BOARD_Y] }, crowd('guard')),
     ui.node('miceNode', { at: [0, BOARD_Y] }, crowd('mouse')),
   ];

@@ -23,6 +23,8 @@ export class Ceremony extends BinderForm {
   /** One child for each condition of a star. */
   starPassTipNode: Node | null = null;
   roleNode: Node | null = null;
+  /** The face that he makes at a defeat. */
+  sulkNode: Node | null = null;
   /** Who has the last laugh. */
   guardNode: Node | null = null;
   miceNode: Node | null = null;
@@ -38,7 +40,7 @@ export class Ceremony extends BinderForm {
     setShown(stars !== null, this.starSpine, this.starPassTipNode);
     if (stars === null) this.titlesNode!.y = 0;
     else this.showStars(stars, conditions);
-    this.showRole();
+    void this.showRole(isLost);
     this.strikeGong();
     if (resultType !== DRAW) cheer(isLost ? this.miceNode! : this.guardNode!);
     if (isWon) this.celebrate();
@@ -54,12 +56,13 @@ export class Ceremony extends BinderForm {
     });
   }
 
-  private showRole(): void {
+  private async showRole(isSad: boolean): Promise<void> {
     const role = roleServerData.getRoleData();
     if (!role) return;
     const figure = RoleView.create(this.roleNode!);
-    void figure.initRoleEquipData(role.uin, role.sirdarId, roleServerData.getRoomRoleData()?.equipIds);
     figure.updateRoleDirection(-1, 1.3);
+    await figure.initRoleEquipData(role.uin, role.sirdarId, roleServerData.getRoomRoleData()?.equipIds);
+    if (this.isValid) setShown(isSad, this.sulkNode);
   }
 
   /** The title comes down on it like a mallet. */
