@@ -1,8 +1,8 @@
 /** The compose house: stars, new cards, higher forms and talents handed on. */
 import { analysesCardConfig, type RateResult } from '../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
-import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import type { CurrencyMap } from '../../src/config/records/prop';
+import { skillBonus, vipBonus } from '../../src/config/upgradeBonus';
 import { MathUtil } from '../../src/core/mathUtil';
 import { DAY } from '../../src/core/timeUtil';
 import {
@@ -57,12 +57,8 @@ function priceOf(prices: CurrencyMap[], count = 1, factor = 1): CurrencyMap {
   return Object.fromEntries(Object.entries(sums).map(([id, sum]) => [id, Math.floor(sum * count * factor)]));
 }
 
-const vipBonus = (level: number) => analysesRoleConfig.getVipInfoByLevel(level)?.upgradeProbabilityBonus ?? 0;
-
-const skillBonus = (player: Player, type: ROLE_SKILL_TYPE): number =>
-  analysesRoleConfig
-    .getRoleSkillByType(type)
-    .reduce((sum, { roleSkillId }) => sum + skillOf(player, roleSkillId).skillLevel / 100, 0);
+const ownSkillBonus = (player: Player, type: ROLE_SKILL_TYPE): number =>
+  skillBonus(type, (roleSkillId) => skillOf(player, roleSkillId).skillLevel);
 
 /** Partners for a talent, one of them expired, and one formula short. */
 onSeed((player, kind) => {
@@ -103,7 +99,7 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
     costType,
     assistantId,
     vipBonus(player.vip),
-    skillBonus(player, ROLE_SKILL_TYPE.CARD_UPGRADE),
+    ownSkillBonus(player, ROLE_SKILL_TYPE.CARD_UPGRADE),
     100 * upgradeBonus(player),
     player.value(insurance),
   );
@@ -177,7 +173,7 @@ serve('logic/card/CardTransfer', ({ uniqueId, costType }, player) => {
     costType,
     vipBonus(0),
     100 * transferBonus(player),
-    skillBonus(player, ROLE_SKILL_TYPE.TRANSFER),
+    ownSkillBonus(player, ROLE_SKILL_TYPE.TRANSFER),
   );
   const vouchers = rule.arrTransPropIDList.map((propID) => ({ propID, propCount: 1 }));
   if (!player.holds(vouchers)) return PROP_NOT_ENOUGH;

@@ -1,5 +1,6 @@
 import { setGrey } from '../../components/kit';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { vipBonus } from '../../config/upgradeBonus';
 import { MathUtil } from '../../core/mathUtil';
 import { roleValue } from '../../data/roleServerData';
 import { CARD_MAX_LEVEL, COST_TYPE, ROLE_BASE_ID, ROLE_SKILL_TYPE } from '../../define';
@@ -9,7 +10,7 @@ import type { CardEntry } from '../base/cardChoices';
 import { modelNameOf } from '../base/items';
 import { percent } from '../base/percent';
 import { heldCard, showCard } from './cells';
-import { skillBonus, vipBonus } from './chances';
+import { ownSkillBonus } from './chances';
 import { modelIDOf } from './lists';
 import { GamblePanel } from './WorkPanel';
 
@@ -75,7 +76,7 @@ export class MouseUpgrade extends GamblePanel {
     const star = mouse?.level ?? 0;
     const values = (mouse && analysesCardConfig.getCardStarByID(modelIDOf(mouse))?.arrStarValues) ?? [];
     // Everybody has the bonus of the first VIP level here.
-    const factor = Math.abs(vipBonus(1)) + skillBonus(ROLE_SKILL_TYPE.CARD_UPGRADE);
+    const factor = Math.abs(vipBonus(1)) + ownSkillBonus(ROLE_SKILL_TYPE.CARD_UPGRADE);
     const chance = Math.abs(this.rule?.distProbability[CHEESE] ?? 0) * factor;
     showCard(this.upgradeCardNode, mouse, () => this.updateUpgradeMouseData(mouse!));
     showCard(this.nextCardNode, mouse && { ...mouse, level: star + 1 });

@@ -1,19 +1,14 @@
 /** The configuration's formulas, fed with all that helps this player. */
 import { analysesCardConfig, type RateResult } from '../../config/analysesCardConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { skillBonus, vipBonus } from '../../config/upgradeBonus';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE, ROLE_SKILL_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
 import { type Privilege, privilege } from '../base/privilege';
 
-export const vipBonus = (vipLevel: number): number =>
-  analysesRoleConfig.getVipInfoByLevel(vipLevel)?.upgradeProbabilityBonus ?? 0;
-
-/** A percent for each level of the role's skills of that type. */
-export const skillBonus = (type: ROLE_SKILL_TYPE): number =>
-  analysesRoleConfig
-    .getRoleSkillByType(type)
-    .reduce((sum, { roleSkillId }) => sum + roleServerData.getRoleSkillById(roleSkillId).skillLevel / 100, 0);
+export const ownSkillBonus = (type: ROLE_SKILL_TYPE): number =>
+  skillBonus(type, (roleSkillId) => roleServerData.getRoleSkillById(roleSkillId).skillLevel);
 
 export const upgradePrivilege = () => privilege(ROLE_PRIVILEGE_TYPE.UPGRADE_RATIO, Math.max);
 export const makingPrivilege = () => privilege(ROLE_PRIVILEGE_TYPE.COMPOSE_COIN_DISCOUNT);
@@ -35,7 +30,7 @@ export function upgradeRate(card: CardData, materials: CardData[], costType: num
     costType,
     cloverId,
     vipBonus(analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP))),
-    skillBonus(ROLE_SKILL_TYPE.CARD_UPGRADE),
+    ownSkillBonus(ROLE_SKILL_TYPE.CARD_UPGRADE),
     100 * upgradePrivilege().value,
     costType && failures ? roleValue(failures) : 0,
   );
@@ -48,5 +43,5 @@ export const transferRate = (card: CardData, costType: number): RateResult =>
     costType,
     vipBonus(0),
     100 * transferPrivilege().value,
-    skillBonus(ROLE_SKILL_TYPE.TRANSFER),
+    ownSkillBonus(ROLE_SKILL_TYPE.TRANSFER),
   );
