@@ -135,9 +135,9 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   }
 
   ApiUpdateRoleTempDataById(id: number, value: string): Promise<boolean> {
-    return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {
-      roleServerData.distRoleTempDataList[id] = value;
-    });
+    // The player's choice holds whether or not the reply arrives.
+    roleServerData.distRoleTempDataList[id] = value;
+    return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {});
   }
 
   async ApiGetCardLevelDataList(): Promise<boolean> {

@@ -24,8 +24,14 @@ import { Wanderer } from './Wanderer';
 const FRAME_MS = 100;
 /** The inputs that are told with a fault. */
 const TRAIL = 30;
-/** After so many the player wants to go home. */
-const OUTING = 80;
+/** After about so many the player wants to go home. */
+const OUTING = 40;
+/** A battle keeps him longer. */
+const BATTLE = 300;
+/** Of his inputs, on the screens before the game. */
+const SHARE_AT_THE_DOOR = 0.02;
+/** What a beginner does his own way while the guide speaks. */
+const SHARE_IN_LESSONS = 0.6;
 const SHARE_OF_TROUBLE = 1 / 50;
 
 /** A beginner's first battle is on the way. */
@@ -79,10 +85,12 @@ export class Journey {
     const onRejection = (error: unknown) => this.blame(`nobody caught ${describe(error)}`);
     process.on('unhandledRejection', onRejection);
     try {
-      await this.enter(() => openLoggedOut(this.course.account));
+      await this.loadPage(() => openLoggedOut(this.course.account));
+      while (this.course.inputs < inputs * SHARE_AT_THE_DOOR) await this.step();
+      await this.enter();
       while (this.course.inputs < inputs) {
         await this.step();
-        if (this.course.inputs % OUTING === 0) await this.goHome();
+        if (Math.random() < 1 / (this.battle?.isPlaying ? BATTLE : OUTING)) await this.goHome();
       }
       await this.compareWithServer();
     } catch (error) {
@@ -100,7 +108,7 @@ export class Journey {
     const { wanderer, me, course } = this;
     if (Math.random() < SHARE_OF_TROUBLE) wanderer.note(trouble(me.line, Object.keys(course.calls)));
     course.inputs += 1;
-    wanderer.act();
+    if (!this.isInLesson || Math.random() < SHARE_IN_LESSONS || !this.headHome(new Map())) wanderer.act();
     await me.wait(this.pause());
     await this.look();
   }
@@ -108,8 +116,9 @@ export class Journey {
   /** Mostly he is quick; now and then, and more so in a battle, he watches for a while. */
   private pause(): number {
     const roll = Math.random();
+    if (this.battle?.isPlaying) return roll < 0.3 ? 5 : 0;
     if (roll < 0.02) return 12;
-    return roll < (this.battle?.isPlaying ? 0.5 : 0.15) ? 1 : 0;
+    return roll < 0.15 ? 1 : 0;
   }
 
   private async look(): Promise<void> {
@@ -121,7 +130,7 @@ export class Journey {
     const battle = game.root.findComponent(BattleBaseScene);
     if (battle && battle !== this.battle) course.battles += 1;
     this.battle = battle;
-    if (device().restarts > this.restarts) await this.enter(() => reloadLoggedOut(me));
+    if (device().restarts > this.restarts) await this.enter();
   }
 
   /** A fault is told once, with what led to it the first time. */
@@ -132,14 +141,19 @@ export class Journey {
 
   // ---------------------------------------------------------------- home
 
-  private async enter(open: () => Promise<Session>): Promise<void> {
+  private async loadPage(open: () => Promise<Session>): Promise<void> {
     this.wanderer.note('he loads the page');
     this.me = await startPage(open);
     this.restarts = device().restarts;
     this.heard = 0;
     (device().clock as TestClock).frameMs = FRAME_MS;
+  }
+
+  /** By a new page, whatever has become of the last. */
+  private async enter(): Promise<void> {
+    await this.loadPage(() => reloadLoggedOut(this.me));
     await pressStart(this.me);
-    await this.me.until(() => this.isHome);
+    await this.me.until(() => game.root.findComponent(GameMainScene)?.intervalFrame === TOWN_PHASE.RUNNING);
   }
 
   private get isHome(): boolean {
@@ -155,17 +169,21 @@ export class Journey {
     for (let taps = 0; !this.isHome; taps++) {
       if (taps > TAPS_TO_GET_HOME) {
         this.blame(`there is no way out of ${this.me.screens()}: ${this.me.texts().slice(-20).join(' | ')}`);
-        return this.enter(() => reloadLoggedOut(this.me));
+        return this.enter();
       }
       await this.me.wait(this.headHome(tried) ? 0.5 : 3);
       await this.look();
     }
   }
 
+  private get isInLesson(): boolean {
+    const isInBattle = this.battle?.isPlaying === true && guideData.isFirstBattleGuide;
+    return isInBattle || this.me.screens().includes('BeginnerGuideForm');
+  }
+
   /** One tap, if there is anything to tap. A beginner gets away from his guide only by following it. */
   private headHome(tried: Map<string, number>): boolean {
-    const isLed =
-      this.me.screens().includes('BeginnerGuideForm') || (this.battle?.isPlaying && guideData.isFirstBattleGuide);
+    const isLed = this.isInLesson && !this.me.screens().includes('BaseTips');
     const led = isLed ? nextMove({ game, formMgr })?.at : undefined;
     const [way, at] = (!isLed && this.wayOut(tried)) || [];
     if (led) tap(led);
@@ -208,7 +226,7 @@ export class Journey {
   private async compareWithServer(): Promise<void> {
     await this.goHome();
     const before = cached();
-    await this.enter(() => reloadLoggedOut(this.me));
+    await this.enter();
     await this.me.wait(CALM_AFTER);
     for (const mistake of mistakes(before, cached())) this.blame(`the client knew ${mistake}`);
   }

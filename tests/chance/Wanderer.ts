@@ -7,8 +7,11 @@ import { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { cellPoint } from '../play/battle';
 import { findTargets, pointOf, type Target } from './reach';
 
-/** Rather what has seldom been tried: with this power a thing's chance falls with its uses. */
-const CURIOSITY = 2;
+/** So much more he may like one thing than another. */
+const LIKING = 6;
+const NEWS = 12;
+/** What leads into battles, and through them. */
+const TEMPTING = /start|battle|开始|挑战|匹配/i;
 const KEYS = ['ArrowLeft', 'ArrowRight', 'ArrowUp', 'ArrowDown', 'W', 'A', 'S', 'D', '1', '2', '3'];
 const WORDS = '  1 99999999 -1 0 组队 公会 结婚 demo2 10002 糯米团 <b>厨房</b> 1234'.split(' ');
 const LONG_WORD = '灶'.repeat(300);
@@ -17,8 +20,12 @@ const SHARE = { field: 0.4, stray: 0.05, key: 0.03, double: 0.15, drag: 0.06, lo
 
 /** Somebody who taps, double-taps, drags and types by chance, with a liking for what he hardly knows. */
 export class Wanderer {
-  /** How often he has used each thing. */
+  /** How often he has used each thing and each screen: he rather tries what he hardly knows. */
   readonly uses = new Map<string, number>();
+  /** How much he likes each thing, so that every player gets to know another part of the game. */
+  private readonly taste = new Map<string, number>();
+  /** What was there at his last look: he turns to what has just appeared. */
+  private seen = new Set<Node>();
   /** What he has done, the latest last. */
   readonly steps: string[] = [];
 
@@ -31,8 +38,8 @@ export class Wanderer {
     else this.touch('somewhere', this.somewhere());
   }
 
-  use({ name, node, kind }: Target, at: Point): void {
-    this.uses.set(name, (this.uses.get(name) ?? 0) + 1);
+  use({ name, screen, node, kind }: Target, at: Point): void {
+    for (const one of [name, screen]) this.uses.set(one, this.usesOf(one) + 1);
     if (kind === 'type') this.type(name, node);
     else if (kind === 'scroll') this.scroll(name, node);
     else this.touch(name, at);
@@ -42,14 +49,26 @@ export class Wanderer {
   private choose(targets: readonly Target[]): [Target, Point] | undefined {
     const alike = new Map<string, Target[]>();
     for (const target of targets) alike.set(target.name, [...(alike.get(target.name) ?? []), target]);
+    const { seen } = this;
+    this.seen = new Set(targets.map(({ node }) => node));
     while (alike.size) {
-      const [name, same] = drawOne([...alike], ([one]) => (1 + (this.uses.get(one) ?? 0)) ** -CURIOSITY);
+      const [name, same] = drawOne([...alike], ([, [one]]) => this.wish(one!) * (seen.has(one!.node) ? 1 : NEWS));
       const target = MathUtil.randomArray(same);
       const point = pointOf(target);
       if (point) return [target, point];
       alike.delete(name);
     }
     return undefined;
+  }
+
+  private wish({ name, screen }: Target): number {
+    const taste = this.taste.get(name) ?? LIKING ** Math.random() * (TEMPTING.test(name) ? LIKING : 1);
+    this.taste.set(name, taste);
+    return taste / (1 + this.usesOf(name)) ** 2 / (1 + this.usesOf(screen));
+  }
+
+  private usesOf(name: string): number {
+    return this.uses.get(name) ?? 0;
   }
 
   private touch(name: string, at: Point): void {

@@ -22,7 +22,8 @@ const CACHES = {
 
 /** These are the client's own: what it has shown last, what it is doing. Clocks go on by themselves. */
 /** Nothing is pushed of these; the screens that show them ask first. */
-const LOOSE = /^(arrMatchSelectCardUidList|distCollectDatas|recallRoleData|petId|vip|level|vipLevel|roleLevel)$/;
+const LOOSE =
+  /^(arrMatchSelectCardUidList|distCollectDatas|arrGuildRechargeDataList|recallRoleData|petId|vip|level|vipLevel|roleLevel)$/;
 const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue)$/;
 
 /** Maps as records; the order of a record's keys never counts. */

@@ -12,6 +12,8 @@ export interface Target {
 
 const TOUCHES = ['touch-end', 'touch-start', 'touch-move', 'click'];
 const LONGEST_CAPTION = 8;
+/** What stands in the town, nameless. */
+const HOUSE = 'ASSETS_NODE';
 /** Where the town and battles stand on the canvas, apart from all screens. */
 const SCENES = ['MainScene', 'BattleSceneNode'];
 
@@ -24,6 +26,7 @@ function kindOf(node: Node): Target['kind'] | null {
 
 /** Tabs and rows of a menu differ in nothing but this; numbers and long texts belong to the moment. */
 function captionOf(node: Node): string {
+  if (node.name === HOUSE) return `at ${Math.round(node.x)}`;
   const text = node.findComponent(Label)?.text.trim() ?? '';
   return text.length > LONGEST_CAPTION || /\d/.test(text) ? '' : text;
 }

@@ -49,10 +49,7 @@ function read(id: ROLE_TEMP_DATA_ID): unknown {
   }
 }
 
-function write(id: ROLE_TEMP_DATA_ID, value: string): void {
-  roleServerData.distRoleTempDataList[id] = value;
-  void logicClient.ApiUpdateRoleTempDataById(id, value);
-}
+const write = (id: ROLE_TEMP_DATA_ID, value: string) => void logicClient.ApiUpdateRoleTempDataById(id, value);
 
 export function loadOptions(): RunOptions {
   const saved = read(AUTO_UPGRADE_VALUE) as Record<number, unknown> | null;

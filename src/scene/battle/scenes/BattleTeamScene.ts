@@ -59,7 +59,9 @@ export class BattleTeamScene extends BattlePassScene {
     await this.wait(preloadMapModels(this.mapId, link.reportProgress));
     await this.loadField();
     await this.openHud(teamId);
-    this.intervalFrame = PHASE.INIT;
+    // At once: the start can be pressed, and the team may begin before the next frame.
+    this.initBattle();
+    this.intervalFrame = PHASE.REVEAL;
   }
 
   protected override giveUp(reason: string): void {
@@ -150,10 +152,7 @@ export class BattleTeamScene extends BattlePassScene {
   // Time
 
   override update(dt: number): void {
-    if (this.intervalFrame === PHASE.INIT) {
-      this.intervalFrame = PHASE.REVEAL;
-      this.initBattle();
-    } else if (this.intervalFrame === PHASE.REVEAL) {
+    if (this.intervalFrame === PHASE.REVEAL) {
       this.intervalFrame = PHASE.READY;
       this.reveal();
     } else if (this.battleForm) {
