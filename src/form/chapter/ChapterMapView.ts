@@ -5,7 +5,7 @@ import type { ChapterSceneAsset } from '../../config/records/scene';
 import { MAP_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/constant';
 import { Component, register, Sprite } from '../../engine';
-import { MapPointItem } from './MapPointItem';
+import { isNextStage, MapPointItem } from './MapPointItem';
 
 /** One chapter on the strip: its picture and its stages. It is filled again when the strip has moved on. */
 export class ChapterMapView extends Component {
@@ -28,7 +28,10 @@ export class ChapterMapView extends Component {
     void setPicture(this.node.getComponent(Sprite), `image/chapter/${assetName}`);
   }
 
-  /** Cells that this chapter has no stage for are hidden: they would lead into the one shown before. */
+  /**
+   * The stage that comes next is selected from the beginning. Cells that this chapter has no stage for are hidden:
+   * they would lead into the one shown before.
+   */
   initMapPointItemList(): void {
     for (const cell of this.arrMapPointItemList) cell.node.active = false;
     this.points.forEach((point, i) => {
@@ -37,7 +40,7 @@ export class ChapterMapView extends Component {
       const map = analysesChapterConfig.getMapInfoById(point.mapId);
       this.place(cell, point);
       cell.node.active = map !== undefined;
-      cell.updateSelectStatus(SELECT_STATUS.UNSELECT);
+      cell.updateSelectStatus(map && isNextStage(map) ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
       if (map) cell.updateMapInfoItem(map);
     });
   }

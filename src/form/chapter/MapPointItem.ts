@@ -127,7 +127,8 @@ function bob(star: Node, height: number): Tween {
 
 const keyOf = ({ chapterId, index }: MapInfo) => unlockKey({ chapterId, chapterIndex: index });
 
-const isNextStage = (map: MapInfo) => keyOf(map) === unlockKey(battleServerData.getMapChapterInfo(map.mapType)) + 1;
+export const isNextStage = (map: MapInfo) =>
+  keyOf(map) === unlockKey(battleServerData.getMapChapterInfo(map.mapType)) + 1;
 
 /** Names the feature that comes next, over the stage that opens it. */
 function unlockHint(map: MapInfo): string {
