@@ -62,7 +62,7 @@ test("a fusion stage has no avatar on the field, grows by the season's cards, an
   expect((await playing(WITH_TROLLEY, me)).foodAt(0, 2)!.battleCardData!.star).toBe(5);
 });
 
-test('an expedition lends what the player lacks, each card with its own cooldown, and keeps even a lost field', async () => {
+test('an expedition lends what the player lacks, each card with its own cooldown, and keeps the field that has won', async () => {
   const hand = [FOOD_IDS.shrimp, FOOD_IDS.tofu];
   const arrRecommendCardList = hand.map((cardID) => ({ cardID, level: 0 }));
   const me = await withMap(EXPEDITION, { arrRecommendCardList });
@@ -71,8 +71,12 @@ test('an expedition lends what the player lacks, each card with its own cooldown
   await put(hand[0]!, 1, 0);
   expect(battle.arrBattleCardMenuModelList.map(({ surplusTime }) => surplusTime > 0)).toEqual([true, false]);
 
-  expect(await end(me, scene, BATTLE_STATE.FAILURE)).toMatchObject({ uniqueId });
-  expect((await playing(EXPEDITION, me)).foodAt(1, 0)?.modelData.modelID).toBe(hand[0]);
+  expect(await end(me, scene)).toMatchObject({ uniqueId });
+  const next = await playing(EXPEDITION, me);
+  await next.put(hand[1]!, 2, 0);
+  await end(me, next.scene, BATTLE_STATE.FAILURE);
+  const { foodAt } = await playing(EXPEDITION, me);
+  expect([1, 2].map((column) => foodAt(column, 0)?.modelData.modelID)).toEqual([hand[0], undefined]);
 });
 
 test("a fight with the guild's boss is reported under the boss of the building's level", async () => {
