@@ -1,4 +1,4 @@
-import { NOTE, POPUP, panel, section, text } from '../../components/kit';
+import { NOTE, POPUP, panel, scrollBar, section, text } from '../../components/kit';
 import { sideTabs } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { BagForm } from './BagForm';
@@ -10,8 +10,8 @@ const LIST = [528, 508] as const;
 export default prefab(BagForm, POPUP, (ui) => [
   ...panel(ui, { ...PANEL, title: '背包', close: 'closeBtn' }, [
     section(ui, { size: [540, 520], at: [-290, -10] }, [
-      ui.scrollList('cardScrollViewNode', { size: LIST }),
-      ui.scrollList('propsScrollViewNode', { size: LIST }),
+      ui.scrollList('cardScrollViewNode', { size: LIST, bar: scrollBar(261) }),
+      ui.scrollList('propsScrollViewNode', { size: LIST, bar: scrollBar(261) }),
     ]),
     section(ui, { size: TIP_SIZE, at: [278, -10] }, [
       ui.node('emptyNode', {}, [
