@@ -54,6 +54,28 @@ describe('on a usual device', () => {
     await page.getByText('请把手机横过来').waitFor({ state: 'hidden' });
   });
 
+  test('the game makes room for the keyboard of a phone, and comes back', async () => {
+    const phone = { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true };
+    const context = await browser.newContext(phone);
+    await context.addInitScript(`
+      const seen = Object.assign(new EventTarget(), { offsetTop: 0, height: innerHeight });
+      Object.defineProperty(window, 'visualViewport', { value: seen });
+      window.showKeyboard = (height) => {
+        seen.height = innerHeight - height;
+        seen.dispatchEvent(new Event('resize'));
+      };
+    `);
+    const page = await context.newPage();
+    await page.goto(inject('address'));
+    const bottomOf = (selector: string) =>
+      page.evaluate((wanted) => document.querySelector(wanted)!.getBoundingClientRect().bottom, selector);
+    await page.locator('input[autocomplete=current-password]').focus();
+    await page.evaluate('showKeyboard(230)');
+    expect(await bottomOf('input:focus')).toBeLessThanOrEqual(160);
+    await page.evaluate('document.activeElement.blur(), showKeyboard(0)');
+    expect(await bottomOf('canvas')).toBeGreaterThan(380);
+  });
+
   test.each([
     ['?device=pc', '', 'browser'],
     ['', 'H5API = {}', 'browser'],

@@ -11,6 +11,7 @@ interface Fit {
 }
 
 const WHEEL_LINE = 40;
+const KEYBOARD_GAP = 8;
 const SCROLL_KEYS = /^(Arrow|Page|Space$|Home$|End$)/;
 
 /** The canvas with the layer for text inputs and foreign pages above it, and everything the browser reports about them. */
@@ -20,6 +21,8 @@ export class Page {
   readonly overlays = document.createElement('div');
   fit: Fit = { left: 0, top: 0, scale: 1, width: 1600, height: 720 };
   private sink: InputSink | null = null;
+  /** How far the game has moved up, out of the way of a phone's keyboard. */
+  private lift = 0;
 
   constructor(private readonly parent: HTMLElement) {
     this.canvas.style.cssText =
@@ -35,6 +38,10 @@ export class Page {
     window.addEventListener('blur', () => sink.blur());
     document.addEventListener('visibilitychange', () => document.hidden && sink.blur());
     new ResizeObserver(() => this.reportSize()).observe(this.parent);
+    // The keyboard lies over the page without changing its size.
+    for (const event of ['resize', 'scroll'])
+      window.visualViewport?.addEventListener(event, () => this.keepTypingSeen());
+    document.addEventListener('focusin', () => this.keepTypingSeen());
     this.reportSize();
   }
 
@@ -42,7 +49,7 @@ export class Page {
     const { clientWidth, clientHeight } = this.parent;
     const scale = Math.min(clientWidth / width, clientHeight / height) || 1;
     const left = (clientWidth - width * scale) / 2;
-    const top = (clientHeight - height * scale) / 2;
+    const top = (clientHeight - height * scale) / 2 - this.lift;
     this.fit = { left, top, scale, width, height };
     Object.assign(this.canvas.style, {
       left: `${left}px`,
@@ -57,6 +64,17 @@ export class Page {
       height: `${height}px`,
       transform: `scale(${scale})`,
     });
+  }
+
+  private keepTypingSeen(): void {
+    const seen = window.visualViewport;
+    if (!seen) return;
+    const bottom = isTyping() ? document.activeElement!.getBoundingClientRect().bottom + this.lift : 0;
+    const covered = Math.ceil(bottom - seen.offsetTop - seen.height);
+    const lift = covered > 0 ? covered + KEYBOARD_GAP : 0;
+    if (lift === this.lift) return;
+    this.lift = lift;
+    this.place(this.fit.width, this.fit.height);
   }
 
   private reportSize(): void {
