@@ -2,14 +2,17 @@ import { POPUP, panel } from '../../components/kit';
 import { menuColumn } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { ActivityForm } from './ActivityForm';
-import { banner, HUB_PANEL } from './looks';
+import { banners, HUB_BANNERS, HUB_PANEL } from './looks';
 
 export default prefab(ActivityForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 640], at: [0, -26], title: '活动', close: 'closeBtn' }, [
     menuColumn(ui, 'slideMenuNode', 572, [-452, -8]),
     ui.node('rightNode', { ...HUB_PANEL, at: [116, -8] }, [
       ui.node('entriesNode', {}, [
-        banner(ui, { art: 'feast', at: [0, 220], titleName: 'activityNameLabel', noteName: 'activityTimeLabel' }),
+        banners(ui, 'bannerNode', {
+          ...{ arts: Object.values(HUB_BANNERS), at: [0, 220] },
+          ...{ titleName: 'activityNameLabel', noteName: 'activityTimeLabel' },
+        }),
         ui.scrollList('activityScrollViewNode', { size: [892, 438], at: [0, -67] }),
       ]),
     ]),

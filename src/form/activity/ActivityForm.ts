@@ -16,6 +16,7 @@ import { ContinueRechargeItem } from './ContinueRechargeItem';
 import { periodOf, rateAndSort } from './entries';
 import { GiftCodeItem } from './GiftCodeItem';
 import { hubTabs, subEntryDots, timeText } from './hubMenu';
+import { HUB_BANNERS } from './looks';
 import { MaintainAwardItem } from './MaintainAwardItem';
 import { NoticeItem } from './NoticeItem';
 
@@ -37,6 +38,7 @@ export class ActivityForm extends BaseForm {
   slideMenuNode: Node | null = null;
   rightNode: Node | null = null;
   entriesNode: Node | null = null;
+  bannerNode: Node | null = null;
   activityNameLabel: Label | null = null;
   activityTimeLabel: Label | null = null;
   activityScrollViewNode: Node | null = null;
@@ -97,6 +99,8 @@ export class ActivityForm extends BaseForm {
     const info = analysesActivityConfig.getActivityInfoById(Number(entry?.distMenuVerifyType?.[menu]));
     const game = info && activityServerData.getGameActivityDataByActivityIndex(info.activityId, info.activityIndex);
     const hasTime = game && game.activityId !== ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE;
+    for (const [i, shownFor] of Object.keys(HUB_BANNERS).entries())
+      this.bannerNode!.children[i]!.active = Number(shownFor) === menu;
     this.activityNameLabel!.text = entry?.subMenuLabel ?? tab?.menuLabel ?? '';
     this.activityTimeLabel!.text = hasTime ? timeText(info, game) : '';
     this.activityTimeLabel!.node.parent!.active = Boolean(hasTime);

@@ -1,11 +1,13 @@
 /** What the screens and panels of activities have in common. */
 import { COLOR, LEFT, label, POPUP, panel, plate, stage } from '../../components/kit';
+import { ACTIVITY_TAB_TYPE as TAB } from '../../define';
 import {
   type Bound,
   type ComponentClass,
   type Entry,
   type Label,
   type LabelOptions,
+  type Node,
   prefab,
   type Ui,
 } from '../../engine';
@@ -26,10 +28,10 @@ const GROUNDS = {
   laurels: '#3C78B4',
 };
 
-interface BannerOptions<C> {
-  art: keyof typeof GROUNDS;
-  /** Of its middle. */
-  at: readonly [x: number, y: number];
+type Art = keyof typeof GROUNDS;
+type Place = readonly [x: number, y: number];
+
+interface BannerTexts<C> {
   title?: string;
   titleName?: Bound<C, Label>;
   /** The line under the title, which lies on a plate. */
@@ -37,27 +39,56 @@ interface BannerOptions<C> {
   note?: string;
 }
 
-/** 888 x 128: a name and a note at the left, the picture at the right. */
-export function banner<C>(ui: Ui<C>, { art, at, title = '', titleName, note = '', noteName }: BannerOptions<C>): Entry {
+const bannerGround = <C>(ui: Ui<C>, art: Art, at: Place, children: readonly Entry[] = []): Entry =>
+  stage(ui, { size: [888, 128], color: GROUNDS[art], focus: [270, -32], at }, [
+    ui.plain({ sprite: `image/form/activity/${art}`, anchor: [1, 0], at: [438, -60] }),
+    ...children,
+  ]);
+
+function bannerTexts<C>(ui: Ui<C>, { title = '', titleName, note = '', noteName }: BannerTexts<C>): Entry[] {
   const big: LabelOptions = { ...LEFT, fontSize: 38, bold: true, color: COLOR.enamel, maxWidth: 430, at: [-420, 22] };
   const small: LabelOptions = { fontSize: 16, color: COLOR.enamel, maxWidth: 560 };
   const padding = { left: 16, right: 16, top: 0, bottom: 0 };
   const layout = { kind: 'horizontal', resize: 'container', padding } as const;
-  return stage(ui, { size: [888, 128], color: GROUNDS[art], focus: [270, -32], at }, [
-    ui.plain({ sprite: `image/form/activity/${art}`, anchor: [1, 0], at: [438, -60] }),
+  return [
     titleName ? ui.label(titleName, { text: title, ...big }) : ui.text(title, big),
     plate(ui, { size: [0, 30], anchor: [0, 0.5], at: [-422, -31], layout }, [
       noteName ? label(ui, noteName, { text: note, ...small }) : ui.text(note, small),
     ]),
-  ]);
+  ];
 }
 
+/** 888 x 128: a name and a note at the left, the picture at the right. It is placed by its middle. */
+export const banner = <C>(ui: Ui<C>, { art, at, ...texts }: BannerTexts<C> & { art: Art; at: Place }): Entry =>
+  bannerGround(ui, art, at, bannerTexts(ui, texts));
+
+/** The same with several pictures, the children of `name`, of which its screen shows one. */
+export const banners = <C>(
+  ui: Ui<C>,
+  name: Bound<C, Node>,
+  { arts, at, ...texts }: BannerTexts<C> & { arts: readonly Art[]; at: Place },
+): Entry =>
+  ui.plain({ at }, [
+    ui.node(
+      name,
+      {},
+      arts.map((art) => bannerGround(ui, art, [0, 0])),
+    ),
+    ...bannerTexts(ui, texts),
+  ]);
+
+/** What the hub's tabs show over their entries. */
+export const HUB_BANNERS: Record<number, Art> = {
+  [TAB.ACTIVITY_WELFARE]: 'feast',
+  [TAB.ACTIVITY_EXCHANGE]: 'repair',
+  [TAB.ACTIVITY_LIMITED_TIME]: 'firewood',
+  [TAB.CONSUME]: 'laurels',
+  [TAB.DAILY_WELFARE]: 'breakfast',
+  [TAB.RECHARGE_RMB]: 'opening',
+};
+
 /** A pop-up with the entries of one activity under a banner. */
-export const entryListPrefab = <C extends EntryList>(
-  type: ComponentClass<C>,
-  title: string,
-  art: keyof typeof GROUNDS,
-) =>
+export const entryListPrefab = <C extends EntryList>(type: ComponentClass<C>, title: string, art: Art) =>
   prefab(type, POPUP, (own) => {
     const ui = own.for<EntryList>(type);
     return panel(ui, { size: [948, 640], at: [0, -26], title, titleName: 'formTitleLabel', close: 'closeBtn' }, [

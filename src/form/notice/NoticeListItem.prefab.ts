@@ -1,5 +1,10 @@
+import { COLOR } from '../../components/kit';
 import { prefab } from '../../engine';
-import { LINE, line } from '../welcome/ProtocolListItem.prefab';
 import { NoticeListItem } from './NoticeListItem';
 
-export default prefab(NoticeListItem, LINE, line);
+export default prefab(NoticeListItem, { size: [760, 48] }, (ui) => [
+  ui.richText('descRichText', {
+    ...{ fontSize: 20, lineHeight: 24, maxWidth: 744, color: COLOR.text },
+    ...{ anchor: [0, 0.5], at: [-372, 0] },
+  }),
+]);

@@ -1,8 +1,7 @@
-import { type NodeOptions, prefab, type Ui } from '../../engine';
+import { prefab } from '../../engine';
 import { ProtocolListItem } from './ProtocolListItem';
 
-export const LINE: NodeOptions = { size: [760, 40] };
-export const line = (ui: Ui<ProtocolListItem>) => [
+export default prefab(ProtocolListItem, { size: [760, 40] }, (ui) => [
   ui.richText('descRichText', {
     fontSize: 18,
     lineHeight: 20,
@@ -11,6 +10,4 @@ export const line = (ui: Ui<ProtocolListItem>) => [
     anchor: [0, 0.5],
     at: [-372, 0],
   }),
-];
-
-export default prefab(ProtocolListItem, LINE, line);
+]);
