@@ -5,12 +5,14 @@ import {
   featureButton,
   HEADING,
   label,
+  NOTE,
   POPUP,
   panel,
   plate,
   row,
   section,
   stage,
+  text,
 } from '../../components/kit';
 import { prefab, type Ui } from '../../engine';
 import { teamPicture } from '../team/look';
@@ -52,6 +54,8 @@ export default prefab(SingleMatchForm, POPUP, (ui) =>
       standing(ui),
       ways(ui),
       label(ui, 'teamMatchTipLabel', { ...HEADING, color: COLOR.rim, maxWidth: 380, at: [0, -177] }),
+      // Behind the buttons: for a moment after each change, neither is there.
+      text(ui, '稍候…', { ...NOTE, at: [0, -236] }),
       button(ui, 'enterMatchBtn', { text: '开始匹配', look: 'l', width: 384, at: [0, -236] }),
       button(ui, 'cancelMatchBtn', {
         text: '取消匹配',
