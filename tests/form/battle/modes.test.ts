@@ -56,8 +56,7 @@ test.each([
 
   for (const _round of [1, 2]) {
     await me.tap(first.node);
-    await me.tap('battleBagBtn');
-    expect(buttons(me)).toEqual(['begin', 'leave']);
+    expect([...buttons(me), ...me.findAll('battleBagBtn')]).toEqual(['begin', 'leave']);
     await me.tap('beginBattleBtn');
     await me.until(() => scene.isPlaying);
     expect(me.line.calls('logic/battle/GetBattlePlayerData').at(-1)!.arrBattleCardInfoList).toEqual(

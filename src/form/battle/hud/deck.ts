@@ -55,7 +55,11 @@ export function battleCardBagAction(form: BattleForm, isOpen: boolean): void {
     setShown(isOpen, form.battleCardBagNode);
     // The bag takes its own way out with it, and there is no pause screen before the start.
     if (form.teamId === 0) setShown(!isOpen, form.leaveBattleBtn);
-  } else if (isOpen) show(form.beginBattleBtn, form.leaveBattleBtn);
+  } else if (isOpen) {
+    show(form.beginBattleBtn, form.leaveBattleBtn);
+    // Until the start, when it tells of drops, this button would open nothing.
+    hide(form.battleBagBtn);
+  }
 }
 
 // ---------------------------------------------------------------- filling
