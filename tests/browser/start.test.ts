@@ -76,6 +76,18 @@ describe('on a usual device', () => {
     expect(await bottomOf('canvas')).toBeGreaterThan(380);
   });
 
+  test('a keyboard that makes the page smaller leaves the game its size', async () => {
+    const page = await newPage({ viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true });
+    await page.goto(inject('address'));
+    const boxOf = async (selector: string) => (await page.locator(selector).boundingBox())!;
+    await page.locator('input[autocomplete=current-password]').focus();
+    await page.setViewportSize({ width: 844, height: 160 });
+    await expect.poll(async () => (await boxOf('input:focus')).y, { timeout: 10_000 }).toBeLessThan(140);
+    expect((await boxOf('canvas')).width).toBe(844);
+    await page.evaluate('document.activeElement.blur()');
+    await expect.poll(async () => (await boxOf('canvas')).width, { timeout: 10_000 }).toBeLessThan(500);
+  });
+
   test.each([
     ['?device=pc', '', 'browser'],
     ['', 'H5API = {}', 'browser'],

@@ -12,6 +12,7 @@ interface Fit {
 
 const WHEEL_LINE = 40;
 const KEYBOARD_GAP = 8;
+const KEYBOARD_LEAVES_MS = 500;
 const SCROLL_KEYS = /^(Arrow|Page|Space$|Home$|End$)/;
 
 /** The canvas with the layer for text inputs and foreign pages above it, and everything the browser reports about them. */
@@ -21,6 +22,8 @@ export class Page {
   readonly overlays = document.createElement('div');
   fit: Fit = { left: 0, top: 0, scale: 1, width: 1600, height: 720 };
   private sink: InputSink | null = null;
+  /** The window's, without what a phone's keyboard takes of it. */
+  private size = { width: 0, height: 0 };
   /** How far the game has moved up, out of the way of a phone's keyboard. */
   private lift = 0;
 
@@ -38,18 +41,19 @@ export class Page {
     window.addEventListener('blur', () => sink.blur());
     document.addEventListener('visibilitychange', () => document.hidden && sink.blur());
     new ResizeObserver(() => this.reportSize()).observe(this.parent);
-    // The keyboard lies over the page without changing its size.
+    // Some phones lay the keyboard over the page, others make the page smaller.
     for (const event of ['resize', 'scroll'])
       window.visualViewport?.addEventListener(event, () => this.keepTypingSeen());
     document.addEventListener('focusin', () => this.keepTypingSeen());
+    document.addEventListener('focusout', () => setTimeout(() => this.reportSize(), KEYBOARD_LEAVES_MS));
     this.reportSize();
   }
 
   place(width: number, height: number): void {
-    const { clientWidth, clientHeight } = this.parent;
-    const scale = Math.min(clientWidth / width, clientHeight / height) || 1;
-    const left = (clientWidth - width * scale) / 2;
-    const top = (clientHeight - height * scale) / 2 - this.lift;
+    const { size } = this;
+    const scale = Math.min(size.width / width, size.height / height) || 1;
+    const left = (size.width - width * scale) / 2;
+    const top = (size.height - height * scale) / 2 - this.lift;
     this.fit = { left, top, scale, width, height };
     Object.assign(this.canvas.style, {
       left: `${left}px`,
@@ -78,8 +82,13 @@ export class Page {
   }
 
   private reportSize(): void {
-    const { clientWidth, clientHeight } = this.parent;
-    if (clientWidth && clientHeight) this.sink?.resize(clientWidth, clientHeight, readNotch(this.parent));
+    const { clientWidth: width, clientHeight: height } = this.parent;
+    const { size } = this;
+    const isKeyboard = isTyping() && hasKeyboardOnScreen() && width === size.width && height < size.height;
+    const isSame = width === size.width && height === size.height;
+    if (!width || !height || isKeyboard || isSame) return;
+    this.size = { width, height };
+    this.sink?.resize(width, height, readNotch(this.parent));
   }
 
   private listenToPointers(sink: InputSink): void {
@@ -130,6 +139,8 @@ export class Page {
     window.addEventListener('keyup', send);
   }
 }
+
+const hasKeyboardOnScreen = () => matchMedia('(pointer: coarse)').matches;
 
 function isTyping(): boolean {
   const focused = document.activeElement;
