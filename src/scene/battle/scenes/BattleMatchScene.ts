@@ -131,7 +131,9 @@ export class BattleMatchScene extends BattleBaseScene {
   updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void {
     if (!member || !link.isOwnTeam(team) || this.isOver) return;
     // In its turn: a client that lags has yet to see that the match was over before, and one that loads would forget it.
-    this.lockStep.withNextFrame(() => this.battle.battlePlayerLeave(member, team));
+    this.lockStep.withNextFrame(() => {
+      if (!this.isOver) this.battle.battlePlayerLeave(member, team);
+    });
   }
 
   // Time
