@@ -37,7 +37,7 @@ const SHARE_OF_TROUBLE = 1 / 50;
 /** A beginner's first battle is on the way. */
 const TAPS_TO_GET_HOME = 600;
 /** What the ways out of screens and battles are called, the best first. */
-const WAYS_OUT = [/close/i, /endBattle|leave|exit|quit/i, /sure|continue|next|skip|back/i, /cancel/i];
+const WAYS_OUT = [/close|pause/i, /endBattle|leave|exit|quit/i, /sure|continue|next|skip|back/i, /cancel/i];
 /** So often he tries a way out before the next best. */
 const PATIENCE = 4;
 /** They lead no way out, and lie around what does. */

@@ -20,11 +20,10 @@ const CACHES = {
   taskServerData,
 };
 
-/** These are the client's own: what it has shown last, what it is doing. Clocks go on by themselves. */
-/** Nothing is pushed of these; the screens that show them ask first. */
-const LOOSE =
-  /^(arrMatchSelectCardUidList|distCollectDatas|arrGuildRechargeDataList|recallRoleData|petId|vip|level|vipLevel|roleLevel)$/;
+/** The client's own: what it has shown last, and what it is doing. Clocks go on by themselves. */
 const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue)$/;
+/** No push tells of these; the screens that show them ask first. The pet depends on what was told last. */
+const UNTOLD = /^(arrMatchSelectCardUidList|distCollectDatas|arrGuildRechargeDataList|recallRoleData|petId)$/;
 
 /** Maps as records; the order of a record's keys never counts. */
 function plain(value: unknown): unknown {
@@ -32,7 +31,7 @@ function plain(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(plain);
   if (typeof value !== 'object' || value === null) return value;
   const isSure = ([key, inner]: [string, unknown]) =>
-    inner !== undefined && typeof inner !== 'function' && ![OWN, LOOSE].some((names) => names.test(key));
+    inner !== undefined && typeof inner !== 'function' && ![OWN, UNTOLD].some((names) => names.test(key));
   const entries = Object.entries(value).filter(isSure);
   return Object.fromEntries(entries.map(([key, inner]) => [key, plain(inner)]));
 }

@@ -6,6 +6,8 @@ import { type Course, Journey } from './Journey';
 
 /** Somebody who has come far, somebody on the way, a beginner and an editor. */
 const ACCOUNTS = ['demo', 'demo2', 'fresh', 'editor'];
+/** For an input, on a machine with much else to do. */
+const MS_AT_MOST = 600;
 
 const { CHANCE_SEEDS = '0 1 2 3', CHANCE_INPUTS = '120', CHANCE_REPORT } = process.env;
 const told: Record<string, Course> = {};
@@ -21,5 +23,5 @@ test.each(CHANCE_SEEDS.split(' ').map(Number))(
     }
     expect(course.faults).toEqual([]);
   },
-  3_600_000,
+  MS_AT_MOST * (100 + Number(CHANCE_INPUTS)),
 );

@@ -54,10 +54,12 @@ const RIM = [
   [0.5, 0.02],
 ];
 
+const isOnScreen = ({ x, y }: Point) => x >= 0 && y >= 0 && x <= view.width && y <= view.height;
+
 /** Where a tap gets there: on its middle or, for the ground of a screen, beside what stands on it. */
 export function pointOf({ node, screen }: Target): Point | null {
   if (!node.activeInHierarchy) return null;
-  const hits = (point: Point) => input.hit(point) === node;
+  const hits = (point: Point) => isOnScreen(point) && input.hit(point) === node;
   if (hits(node.seenMiddle)) return node.seenMiddle;
   if (node.name !== screen) return null;
   return RIM.map(([x, y]) => ({ x: x! * view.width, y: y! * view.height })).find(hits) ?? null;

@@ -63,13 +63,16 @@ test('twenty battles leave no nodes, listeners or loaded art behind', { timeout:
   expect([battleNodes(), battleServerData.battleCurrentMapId]).toEqual([[], 0]);
 });
 
-test('a level won in battle shows on the name plate, for the others too', async () => {
+test('a new level shows on the name plate, for the others too, whether won in battle or in the town', async () => {
   const { me, town } = await inTown();
   await toBattle(me, town);
   me.player.setValues({ [ROLE_BASE_ID.EXP]: 88_000 });
   await toTown(me, town);
   expect(me.texts()).toContain('lv.42');
-  expect(me.line.calls('room/UpdateRoomRoleData')).toMatchObject([{ level: 42 }]);
+  me.player.setValues({ [ROLE_BASE_ID.EXP]: 98_000 });
+  await me.wait(1);
+  expect(me.texts()).toContain('lv.44');
+  expect(me.line.calls('room/UpdateRoomRoleData')).toMatchObject([{ level: 42 }, { level: 44 }]);
 });
 
 test.each([

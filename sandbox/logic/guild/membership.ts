@@ -1,9 +1,10 @@
 /** Coming and going, and all who must hear of it. */
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { BATTLE_RESULT_TYPE, GAME_CODE, GUILD_POST, MAX_GUILD_MEMBER_COUNT, ROLE_BASE_ID } from '../../../src/define';
+import { live } from '../../kept';
 import type { Player } from '../../Player';
 import { changeLook } from '../../room/town';
-import { onLeave, onLogin, onSeed } from '../../serve';
+import { afterCalls, onLeave, onLogin, onSeed } from '../../serve';
 import { lobbyOf } from '../../team/lobby';
 // Its step of the login comes first: the client asks for the guild's recharges only when it knows their activity.
 import '../activity/schedule';
@@ -57,9 +58,22 @@ onSeed((player) => {
   if (guild) player.values[ROLE_BASE_ID.GUILD_CONTRIBUTION] = memberOf(guild, player.uin)!.contributionTotal;
 });
 
+const rankOf = ({ level, vip }: Player) => ({ level, vip });
+/** As the members know it. */
+const toldRank = live(rankOf);
+
+afterCalls((player) => {
+  const guild = guildOf(player);
+  const told = toldRank(player);
+  if (!guild || (told.level === player.level && told.vip === player.vip)) return;
+  Object.assign(told, rankOf(player));
+  pushMember(guild, player);
+});
+
 // The message of change closes the screens that no longer fit a client that was cut off for a while.
 onLogin((player) => {
   const guild = guildOf(player);
+  Object.assign(toldRank(player), rankOf(player));
   player.push('logic/notify/NotifyUpdateGuildData', { guildData: guild ? guildRecord(player.world, guild) : null });
   pushWholeGuild(player);
   // An open window redraws for a member's change, not for the whole list.

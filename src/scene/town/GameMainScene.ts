@@ -62,6 +62,7 @@ export class GameMainScene extends Component {
       [FORM_EVENT.ADD_BATTLE_SCENE]: battles.addBattleScene.bind(battles),
       [FORM_EVENT.REMOVE_BATTLE_SCENE]: battles.removeBattleScene.bind(battles),
       [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.tellRank,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT]: this.notifyKickAccount,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN]: notifyGameGroupMaintain,
     });
@@ -143,8 +144,18 @@ export class GameMainScene extends Component {
     this.intervalFrame = TOWN_PHASE.RUNNING;
     formMgr.hideLoadingScene();
     this.walker.updateBeginnerGuide();
-    // The room server knows of a level won in battle only when it is told.
-    if (record.level < roleServerData.getCurrentRoleLevel()) void roomClient.ApiUpdateRoomRoleData();
+    this.tellRank();
+  }
+
+  /** The room server knows of a new level only when it is told, and so do the others in the town. */
+  private tellRank(): void {
+    const record = roleServerData.getRoomRoleData();
+    if (!record || this.intervalFrame !== TOWN_PHASE.RUNNING) return;
+    const level = analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP));
+    const vip = analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP));
+    if (record.level >= level && record.vip >= vip) return;
+    Object.assign(record, { level, vip });
+    void roomClient.ApiUpdateRoomRoleData();
   }
 
   /** The connection is back, or the player is on another line. */
