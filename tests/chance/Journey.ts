@@ -32,6 +32,8 @@ const BATTLE = 300;
 const SHARE_AT_THE_DOOR = 0.02;
 /** What a beginner does his own way while the guide speaks. */
 const SHARE_IN_LESSONS = 0.6;
+/** Of his taps there, those that follow the guide. */
+const SHARE_LED = 0.7;
 const SHARE_OF_TROUBLE = 1 / 50;
 
 /** A beginner's first battle is on the way. */
@@ -181,9 +183,12 @@ export class Journey {
     return isInBattle || this.me.screens().includes('BeginnerGuideForm');
   }
 
-  /** One tap, if there is anything to tap. A beginner gets away from his guide only by following it. */
+  /**
+   * One tap, if there is anything to tap. A beginner gets away from his guide only by following it, once he has closed
+   * what lies before it.
+   */
   private headHome(tried: Map<string, number>): boolean {
-    const isLed = this.isInLesson && !this.me.screens().includes('BaseTips');
+    const isLed = this.isInLesson && Math.random() < SHARE_LED;
     const led = isLed ? nextMove({ game, formMgr })?.at : undefined;
     const [way, at] = (!isLed && this.wayOut(tried)) || [];
     if (led) tap(led);

@@ -20,8 +20,8 @@ const CACHES = {
   taskServerData,
 };
 
-/** The client's own: what it has shown last, and what it is doing. Clocks go on by themselves. */
-const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue)$/;
+/** The client's own: what it has shown last, what it is doing and what was chosen there. Clocks go on by themselves. */
+const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue|distRoleTempDataList)$/;
 /** No push tells of these; the screens that show them ask first. The pet depends on what was told last. */
 const UNTOLD = /^(arrMatchSelectCardUidList|distCollectDatas|arrGuildRechargeDataList|recallRoleData|petId)$/;
 
