@@ -55,7 +55,11 @@ export class CurrencyView extends BaseForm {
 
   /** For a screen that opens over others. What it gives closes the bar again, unless one of those had it already. */
   borrowView(): () => void {
-    const isShared = isWanted;
+    // A battle takes all screens away without a word: who had the bar then has it no more.
+    const isThere = [formMgr.checkFormIsShowing, formMgr.checkFormIsLoading].some((is) =>
+      is.call(formMgr, FormPath.CURRENCY_VIEW),
+    );
+    const isShared = isWanted && isThere;
     void this.openView();
     return () => void (isShared || this.closeView());
   }

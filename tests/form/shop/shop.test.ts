@@ -47,6 +47,17 @@ it.each<[tab: number, name: string, baseId: number, question: string, cost: numb
   expect(me.faults()).toEqual([]);
 });
 
+it('takes the bar along when it closes, though a battle has ended the screen that last had it', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.HISTORY_ACTIVITY_FORM));
+  formMgr.destroyFormLimitPath();
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM));
+  await me.until(() => me.screens().includes('CurrencyView'));
+  formMgr.closeFormPath(FormPath.SHOP_FROM);
+  await me.wait();
+  expect(me.screens()).toEqual([]);
+});
+
 it('leads from the bar to the ingots, also out of its other tabs, and leaves the bar to the screen below', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.HISTORY_ACTIVITY_FORM));
