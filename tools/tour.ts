@@ -16,6 +16,12 @@ const SETTLE_MS = 800;
 const LONGEST_WAIT_MS = 120_000;
 /** Games that are looked at side by side, since a picture is mostly waiting. */
 const GAMES = 4;
+/** Run before each page: nothing is remembered, and it draws ten times a second, or drawing would take all the time. */
+const PREPARE = `{
+  localStorage.clear();
+  const draw = requestAnimationFrame.bind(window);
+  window.requestAnimationFrame = (frame) => setTimeout(() => draw(frame), 80);
+}`;
 
 type Named = Pick<Example, 'name' | 'feature'>;
 const fileOf = (name: string) => join(FOLDER, `${name}.png`);
@@ -30,11 +36,11 @@ async function listExamples(browser: Browser, address: string): Promise<Named[]>
 }
 
 /** Gives what went wrong on the way. A context keeps the scripts that its pages have loaded, and nothing else. */
-async function takePicture(context: BrowserContext, address: string, name: string): Promise<string[]> {
+async function takePicture(context: BrowserContext, address: string, { feature, name }: Named): Promise<string[]> {
   const page = await context.newPage();
   const errors = watchErrors(page);
   const isTrue = (wanted: string) => page.waitForFunction(wanted, null, { timeout: LONGEST_WAIT_MS });
-  await page.goto(`${address}gallery.html?form=${name}`);
+  await page.goto(`${address}gallery.html?form=${name}&feature=${feature}`);
   await isTrue('globalThis.galleryReady').catch(() => errors.push('It never got ready.'));
   // A screen shows before the pictures of its cells are there.
   await isTrue('!dev.assets.isLoading').catch(() => errors.push('It never stopped loading.'));
@@ -64,10 +70,10 @@ async function tour(browser: Browser, wanted: readonly string[]): Promise<boolea
   const queue = [...examples];
   const look = async ({ address, forget }: Pages) => {
     const context = await browser.newContext({ viewport: SCREEN });
-    await context.addInitScript('localStorage.clear()');
+    await context.addInitScript(PREPARE);
     for (let example = queue.shift(); example; example = queue.shift()) {
       forget();
-      const errors = await takePicture(context, address, example.name);
+      const errors = await takePicture(context, address, example);
       console.log([`${errors.length ? '✗' : '✓'} ${fileOf(example.name)}`, ...errors].join('\n    '));
       isClean &&= !errors.length;
     }

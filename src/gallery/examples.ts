@@ -24,9 +24,13 @@ const PREFABS = Object.keys(import.meta.glob('/src/form/**/*{Form,From,Tips,Scen
 const featureOf = (file: string) => file.split('/')[3]!;
 const screenOf = (example: string) => example.split('.')[0];
 
-/** All examples, by feature. A screen that has none needs none: it is opened without arguments. */
-export async function loadExamples(): Promise<Example[]> {
-  const written = (await Promise.all(Object.keys(FILES).map(examplesIn))).flat();
+/**
+ * All examples, by feature, or those of one, which spares the rest of the game's code. A screen that has none needs
+ * none: it is opened without arguments.
+ */
+export async function loadExamples(feature?: string): Promise<Example[]> {
+  const files = Object.keys(FILES).filter((file) => !feature || featureOf(file) === feature);
+  const written = (await Promise.all(files.map(examplesIn))).flat();
   const plain = PREFABS.flatMap(plainExample).filter(({ name }) => !written.some((one) => screenOf(one.name) === name));
   return [...written, ...plain].sort((a, b) => a.feature.localeCompare(b.feature));
 }

@@ -11,7 +11,7 @@ await openGame();
 assets.addPrefabs(import.meta.glob('/src/gallery/**/*.prefab.ts'));
 await openEmptyScene();
 
-const { form, account, page = 'KitPage' } = platform.query;
+const { form, feature, account, page = 'KitPage' } = platform.query;
 if (form) await showForm(form);
 else await showPage(page);
 Object.assign(globalThis, { galleryReady: true, loadExamples });
@@ -26,7 +26,7 @@ async function showPage(name: string): Promise<void> {
 
 /** A screen as a player who has logged in sees it: `?form=HelpListForm`, and `&account=fresh` for another player. */
 async function showForm(name: string): Promise<void> {
-  const example = findExample(await loadExamples(), name);
+  const example = findExample(await loadExamples(feature), name);
   const accountName = account ?? example.account;
   if (accountName) await logIn(accountName);
   await example.show();
