@@ -202,8 +202,11 @@ export class AnalysesBattleConfig {
     if (!isAnimated(info.modelID) && !isFlying(info.modelID)) await this.loadSkeleton(info, data);
   }
 
+  /** The loader has logged what went wrong; the battle goes on without seeing the model. */
   private async loadAnimationNode(modelID: string, path: string): Promise<void> {
-    this.distAnimationNodes[modelID] ??= await this.art.loadNode(`animation/${path}`);
+    if (this.distAnimationNodes[modelID]) return;
+    const node = await this.art.loadNode(`animation/${path}`).catch(() => null);
+    if (node) this.distAnimationNodes[modelID] = node;
   }
 
   private async loadSkeleton(

@@ -18,7 +18,14 @@ import { Errands } from './Errands';
 import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
 import { listenTo } from './messages';
-import { loadBills, loadGuildRecharges, loadRoleRest, loadSystemPrivileges, settingsOf } from './playerLoading';
+import {
+  loadBills,
+  loadGuildRecharges,
+  loadRoleRest,
+  loadSystemPrivileges,
+  recheckFriend,
+  settingsOf,
+} from './playerLoading';
 import type { RpcSocketClient } from './rpc/socketClient';
 import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
@@ -132,6 +139,20 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     const friends = (result.isSucc && result.res.arrFriendDataList) || [];
     roleServerData.setFriendDataList(friends);
     return friends;
+  }
+
+  /** Whoever is added is in the cache before the screens hear of it. */
+  async ApiAddFriendData(roleUin: number, friendType: number, logicGroupId: number) {
+    const result = await this.call('logic/friend/AddFriendData', { roleUin, friendType, logicGroupId });
+    if (result.isSucc && result.res.friendData) roleServerData.updateFriendData(result.res.friendData);
+    else this.errands.run(recheckFriend(roleUin));
+    return result;
+  }
+
+  async ApiDeleteFriendData(friendUin: number) {
+    const result = await this.call('logic/friend/DeleteFriendData', { friendUin });
+    if (!result.isSucc) this.errands.run(recheckFriend(friendUin));
+    return result;
   }
 
   ApiUpdateRoleTempDataById(id: number, value: string): Promise<boolean> {

@@ -115,8 +115,6 @@ export interface ServerCalls {
     ): Reply<'logic/equip/TrainEquipAttr'>;
     ApiUpgradeEquipGem(uniqueId: string, gemId: number): Reply<'logic/equip/UpgradeEquipGem'>;
     ApiWearEquip(uniqueId: string, status: number, pos: number): Reply<'logic/equip/WearEquip'>;
-    ApiAddFriendData(roleUin: number, friendType: number, logicGroupId: number): Reply<'logic/friend/AddFriendData'>;
-    ApiDeleteFriendData(friendUin: number): Reply<'logic/friend/DeleteFriendData'>;
     ApiSearchFriendData(): Reply<'logic/friend/SearchFriendData'>;
     ApiGetFusionCardDataList(): Field<'logic/fusion/GetFusionCardDataList'>;
     ApiResetFusionBattleData(): Reply<'logic/fusion/ResetFusionBattleData'>;

@@ -82,6 +82,15 @@ function loadFriends(client: LogicClient): Promise<boolean> {
   );
 }
 
+/** Nobody knows whether a lost call has been carried out: the server's list tells how the player stands to the other. */
+export const recheckFriend =
+  (friendUin: number): Errand<LogicClient> =>
+  (client) =>
+    client.load('logic/friend/GetFriendDataList', { uin: roleServerData.getCurrentUin() }, (reply) => {
+      roleServerData.deleteFriendData(friendUin);
+      roleServerData.setFriendDataList(reply.arrFriendDataList ?? []);
+    });
+
 export function loadSystemPrivileges(client: LogicClient): Promise<boolean> {
   return client.load('logic/activity/GetSystemPrivilegeDataList', {}, (reply) =>
     activityServerData.setSystemPrivilegeDataList(reply.arrSystemPrivilegeDataList ?? []),

@@ -18,7 +18,7 @@ import { cached, mistakes } from './caches';
 import { Ledger } from './Ledger';
 import { findTargets, pointOf, type Target } from './reach';
 import { trouble } from './trouble';
-import { Wanderer } from './Wanderer';
+import { MISSING_BY_HIM, Wanderer } from './Wanderer';
 
 /** As much as the simulation takes in one frame. */
 const FRAME_MS = 100;
@@ -127,7 +127,7 @@ export class Journey {
     const { me, course } = this;
     for (const screen of me.screens()) course.screens[screen] = (course.screens[screen] ?? 0) + 1;
     for (const fault of [...me.faults(this.heard), ...this.ledger.twice()])
-      if (!HARMLESS.test(fault)) this.blame(fault);
+      if (!HARMLESS.test(fault) && !MISSING_BY_HIM.test(fault)) this.blame(fault);
     this.heard = me.complaints.length;
     const battle = game.root.findComponent(BattleBaseScene);
     if (battle && battle !== this.battle) course.battles += 1;

@@ -126,3 +126,13 @@ test('models are loaded with all that they create or need, each once, in the ord
 test('a model whose battle data is missing is left out', async () => {
   expect(await battle.loadModelData(ENEMY, '0xff')).toBeUndefined();
 });
+
+test('a model whose pictures are missing keeps no battle from starting', async () => {
+  const { loadNode } = battle.loader!;
+  battle.loader!.loadNode = (path) => (path.startsWith('animation/cards') ? Promise.reject('missing') : loadNode(path));
+  await battle.loaderBattleUseModelResList({ [FLYING_CARD]: FLYING_CARD, [MOUSE]: MOUSE });
+  expect([battle.getAnimationNodeByID(FLYING_CARD), battle.getSkeletonData(ENEMY, MOUSE)]).toEqual([
+    undefined,
+    expect.anything(),
+  ]);
+});

@@ -164,7 +164,6 @@ export class FriendForm extends BaseForm {
       as: 'toast',
     });
     if (!blocked) return;
-    if (blocked.friendData) roleServerData.updateFriendData(blocked.friendData);
     slideTips.addTips('设置成功');
     this.updateFriendData();
   }

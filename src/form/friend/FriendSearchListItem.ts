@@ -29,8 +29,7 @@ export class FriendSearchListItem extends RoleRow<RoomRoleData> {
       () => (group ? logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, group.logicGroupId) : undefined),
       {
         as: 'toast',
-        granted: ({ friendData }) => {
-          if (friendData) roleServerData.updateFriendData(friendData);
+        granted: () => {
           this.callBack?.(this, role);
           void baseTips.openView('添加好友成功');
         },

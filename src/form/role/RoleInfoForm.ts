@@ -53,11 +53,7 @@ export class RoleInfoForm extends BaseForm {
       as: 'toast',
       refusal: errorLabel,
       lost: errorLabel,
-      granted({ friendData }) {
-        if (!friendData) return slideTips.addTips(errorLabel());
-        roleServerData.updateFriendData(friendData);
-        return baseTips.openView('添加成功');
-      },
+      granted: ({ friendData }) => (friendData ? baseTips.openView('添加成功') : slideTips.addTips(errorLabel())),
     });
     this.cardList = await setUpList(this.cardScrollViewNode, CardGrid, {
       colCount: 4,

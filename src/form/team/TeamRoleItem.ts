@@ -81,8 +81,7 @@ export class TeamRoleItem extends BinderForm {
   private onClickAddFriend({ uin, logicGroupId }: TeamStatusData): Promise<unknown> {
     return request(this.addFriendBtn, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, logicGroupId), {
       ...{ as: 'toast', refusal: errorLabel, lost: errorLabel },
-      granted: ({ friendData }) => {
-        if (friendData) roleServerData.updateFriendData(friendData);
+      granted: () => {
         if (this.isValid) this.updateItem(this.member);
         void baseTips.openView('添加成功');
       },

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { friends } from '../../../sandbox/logic/friend';
 import { formMgr } from '../../../src/core/formMgr';
+import { roleServerData } from '../../../src/data/roleServerData';
 import { FRIEND_TYPE, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { logicClient } from '../../../src/net/LogicClient';
 import type { Session } from '../../play/openAs';
 import { amongResidents } from '../chat/fixture';
 
@@ -92,4 +94,18 @@ test('the search takes numbers only, and whoever is added is listed at once', as
   expect([me.findAll('addFriendBtn'), me.texts('countLabel')]).toEqual([[], ['在线好友 4/8']]);
   await me.tap('好友', me.find('baseMenuNode'));
   expect(listed(me)).toContain('卖糖阿婆');
+});
+
+test('whether somebody is a friend is known again after a lost reply, also on a line that was down', async () => {
+  const { me } = await amongResidents();
+  const known = () => [80001, 90003].map((uin) => roleServerData.getFriendDataByUin(uin)?.friendUin);
+  expect(known()).toEqual([80001, undefined]);
+  me.line.lose(DELETE);
+  me.line.lose('logic/friend/AddFriendData');
+  void logicClient.ApiDeleteFriendData(80001);
+  void logicClient.ApiAddFriendData(90003, FRIEND_TYPE.WHITE, 1);
+  await me.wait(1);
+  me.line.cut(3);
+  await me.wait(20);
+  expect(known()).toEqual([undefined, 90003]);
 });

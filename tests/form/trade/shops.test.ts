@@ -3,6 +3,7 @@ import { bookOf } from '../../../sandbox/logic/market/books';
 import { settle } from '../../../sandbox/room/residents';
 import { formMgr } from '../../../src/core/formMgr';
 import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
+import { roleServerData } from '../../../src/data/roleServerData';
 import { COST_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { openAs } from '../../play/openAs';
@@ -35,6 +36,7 @@ test('a shop of the grid shows its goods, sells them, and makes its owner a frie
   expect([goodsCells(me).length, shownGoods(me).length]).toEqual([3, 2]);
   await me.tap('加好友');
   await told(me, '添加好友成功');
+  expect(Object.values(roleServerData.distFriendDatas).map(({ friendName }) => friendName)).toContain('冰糖雪梨');
   await me.tap('closeBtn');
   await me.tap('好友店铺');
   await me.tap('冰糖雪梨');

@@ -28,7 +28,6 @@ export async function loadArtOf(data: ModelData): Promise<{ skeleton: SkeletonDa
 async function loadClips(modelID: string): Promise<boolean> {
   const info = analysesCardConfig.getModelInfoByID(modelID);
   if (!info || !assets.hasFile(`animation/${placeOf(info)}`)) return false;
-  // The loader has logged what went wrong.
-  await analysesBattleConfig.loadClipsByID(modelID).catch(() => {});
+  await analysesBattleConfig.loadClipsByID(modelID);
   return analysesBattleConfig.getAnimationNodeByID(modelID) !== undefined;
 }

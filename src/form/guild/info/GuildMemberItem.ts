@@ -33,8 +33,7 @@ export class GuildMemberItem extends BinderForm {
     this.onAction(this.downPostBtn, '降低职位成功', (m) => logicClient.ApiUpdateMemberPost(m.roleUin, m.post + 1));
     this.onAction(this.expelGuildBtn, '踢出公会成功', (m) => logicClient.ApiExpelGuild(m.roleUin));
     this.onAction(this.transferGuildBtn, '移交公会成功', (m) => logicClient.ApiTransferGuild(m.roleUin), closeWindow);
-    this.onAction(this.addFriendBtn, '添加好友成功', befriend, ({ friendData }) => {
-      if (friendData) roleServerData.updateFriendData(friendData);
+    this.onAction(this.addFriendBtn, '添加好友成功', befriend, () => {
       if (this.isValid) this.selectGuildMemberData(this.guildMember);
     });
     onTap(this.memberBtn, () => this.onClickMemberInfo());
