@@ -19,6 +19,8 @@ const SURE_BUTTON_RETURNS_MS = 10_000;
 /** The last message wins, also over one whose box is still being loaded or answered. */
 let newest: Message | null = null;
 let opening: Promise<BaseTips | null> | null = null;
+/** What the message in the box leads to, if the player can only confirm it: that may be his one way on. */
+let wayOn: (() => unknown) | null = null;
 
 /** The message box. Call it through `baseTips`. */
 export class BaseTips extends BaseForm {
@@ -45,7 +47,11 @@ export class BaseTips extends BaseForm {
 
   /** For a text that holds a player's name or words: whatever they are, they must not pass for a fault. */
   async openVerbatim(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]) {
-    newest = { text, onSure, onCancel, args };
+    const isUp = opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
+    // Mere news that takes the box must not take the way on with it.
+    const sure = onSure ?? (isUp && !onCancel ? wayOn : null);
+    wayOn = sure && !onCancel ? () => sure(...(args as never[])) : null;
+    newest = { text, onSure: sure, onCancel, args };
     // It lies over the box, which could then never be confirmed.
     formMgr.hideLoadingScene();
     opening ??= formMgr.openForm(BaseTips).finally(() => {
@@ -59,6 +65,7 @@ export class BaseTips extends BaseForm {
   }
 
   closeView(): true {
+    wayOn = null;
     return formMgr.closeForm(BaseTips);
   }
 
@@ -93,6 +100,7 @@ export class BaseTips extends BaseForm {
   /** The callback may open the next message, which then takes over this box. */
   private answer(callback: Callback | null, args: unknown[]): void {
     const answered = newest;
+    wayOn = null;
     try {
       callback?.(...(args as never[]));
     } finally {

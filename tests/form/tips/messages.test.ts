@@ -38,6 +38,18 @@ it('shows the last of several messages, also of those that come while the box is
   expect(sure.map(({ mock }) => mock.calls)).toEqual([[], [], [[]]]);
 });
 
+it('keeps the only way on when mere news takes its place, but not what was answered', async () => {
+  const goBack = vi.fn();
+  await baseTips.openView('获取战斗数据出错', goBack, null, 7);
+  await baseTips.openView('网络异常');
+  expect(shownText()).toBe('网络异常');
+  tap(baseTips.sureBtn!.node);
+  expect(goBack).toHaveBeenCalledExactlyOnceWith(7);
+  await baseTips.openView('网络异常');
+  tap(baseTips.sureBtn!.node);
+  expect(goBack).toHaveBeenCalledOnce();
+});
+
 it.each(['sureBtn', 'closeBtn'] as const)('keeps the box for a message that the answer by %s opens', async (button) => {
   const ask = () => baseTips.openView('真的？');
   await baseTips.openView('退出？', ask, ask);
