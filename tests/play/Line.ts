@@ -27,6 +27,7 @@ export class Line {
   private readonly tampers = { up: new Map<string, Tamper>(), down: new Map<string, Tamper>() };
   /** What a stalled line holds back. */
   private held: (() => unknown)[] | null = null;
+  private stopStallTimer = () => {};
   private isDown = false;
   private underWay = 0;
 
@@ -72,18 +73,23 @@ export class Line {
     this.world.clock.after(seconds * 1000, () => (this.isDown = false));
   }
 
-  /** Nothing arrives, not even a handshake or a goodbye, until all of it does at once. */
+  /** Nothing arrives, not even a handshake or a goodbye, until all of it does at once. The latest stall tells when. */
   stall(seconds: number): void {
-    const held: (() => unknown)[] = [];
-    this.held = held;
-    this.world.clock.after(seconds * 1000, () => {
-      this.held = null;
-      for (const arrive of held) this.carry(arrive);
-    });
+    this.held ??= [];
+    this.stopStallTimer();
+    this.stopStallTimer = this.world.clock.after(seconds * 1000, () => this.flow());
   }
 
-  /** Ends all faults that are still to come. Replies that were lost stay lost. */
+  private flow(): void {
+    const held = this.held ?? [];
+    this.held = null;
+    this.stopStallTimer();
+    for (const arrive of held) this.carry(arrive);
+  }
+
+  /** Ends a stall, and all faults that are still to come. Replies that were lost stay lost. */
   calm(): void {
+    this.flow();
     this.replies.clear();
     this.gates.clear();
     this.tampers.up.clear();

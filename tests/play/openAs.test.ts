@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { roleServerData } from '../../src/data/roleServerData';
 import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { logicClient } from '../../src/net/LogicClient';
-import { openAs } from './openAs';
+import { openAs, reload } from './openAs';
 
 const SAVE = 'logic/game/UpdateRoleTempDataById';
 const save = (value: string) => logicClient.call(SAVE, { id: 1, value });
@@ -44,4 +44,12 @@ test('the client comes back after a cut, and a call that nobody answers is a fau
   await me.until(() => me.player.connections.logic);
   await logicClient.call('logic/activity/SaveWarOrderRecharge', {});
   expect(me.faults()).toContain('no answer to logic/activity/SaveWarOrderRecharge');
+});
+
+test('a page can be left while the line stalls', async () => {
+  const me = await openAs('demo');
+  me.line.stall(5);
+  me.line.stall(30);
+  const again = await reload(me, 'demo');
+  expect([again.player.connections.logic, again.faults()]).toEqual([expect.anything(), []]);
 });

@@ -113,6 +113,8 @@ async function startEngine(): Promise<void> {
 
 async function leave({ line, player }: Session): Promise<void> {
   formMgr.destroyAllForm();
+  // A goodbye that is held back would be waited for in vain: no time passes here.
+  line.calm();
   await Promise.all([logicClient, roomClient, teamClient, commClient].map((client) => client.stop(true)));
   await line.drain();
   player.world.close();
