@@ -6,7 +6,7 @@
  *   --seed N     of the first player; the others take the next ones
  */
 import { spawn } from 'node:child_process';
-import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
@@ -28,21 +28,29 @@ const players = Math.ceil(inputs / each);
 const seeds = Array.from({ length: players }, (_, i) => first + i);
 const workers = Math.min(players, availableParallelism());
 
-/** One process with its share of the players, one after another. */
-async function play(worker: number): Promise<Record<string, Course>> {
-  const report = join(FOLDER, `${worker}.json`);
+const reportOf = (seed: number) => join(FOLDER, `${seed}.json`);
+const hasPlayed = (seed: number) => existsSync(reportOf(seed));
+
+/** One process for these players, one after another. It ends early when one of them gets stuck. */
+function play(seeds: readonly number[]): Promise<void> {
   const child = spawn(process.execPath, [join(root, 'node_modules/vitest/vitest.mjs'), 'run', 'tests/chance/'], {
     cwd: root,
     stdio: 'ignore',
     env: {
       ...process.env,
-      CHANCE_SEEDS: seeds.filter((_, i) => i % workers === worker).join(' '),
+      CHANCE_SEEDS: seeds.join(' '),
       CHANCE_INPUTS: String(Math.min(each, inputs)),
-      CHANCE_REPORT: report,
+      CHANCE_REPORTS: FOLDER,
     },
   });
-  await new Promise((resolve) => child.on('close', resolve));
-  return existsSync(report) ? JSON.parse(readFileSync(report, 'utf8')) : {};
+  return new Promise((resolve) => child.on('close', () => resolve()));
+}
+
+/** Those who come after a stuck player get another process, unless the last one let nobody play. */
+async function playAll(seeds: readonly number[]): Promise<void> {
+  await play(seeds);
+  const left = seeds.filter((seed) => !hasPlayed(seed));
+  if (left.length && left.length < seeds.length) await playAll(left);
 }
 
 function sum(courses: readonly Course[], field: 'screens' | 'calls'): [name: string, count: number][] {
@@ -54,8 +62,13 @@ function sum(courses: readonly Course[], field: 'screens' | 'calls'): [name: str
 }
 
 rmSync(FOLDER, { recursive: true, force: true });
-const reports = await Promise.all(Array.from({ length: workers }, (_, worker) => play(worker)));
-const told: Record<string, Course> = Object.assign({}, ...reports);
+mkdirSync(FOLDER, { recursive: true });
+await Promise.all(
+  Array.from({ length: workers }, (_, worker) => playAll(seeds.filter((_, i) => i % workers === worker))),
+);
+const told: Record<string, Course> = Object.fromEntries(
+  seeds.filter(hasPlayed).map((seed) => [seed, JSON.parse(readFileSync(reportOf(seed), 'utf8'))]),
+);
 const courses = Object.values(told);
 const screens = sum(courses, 'screens');
 const seen = new Set(screens.map(([name]) => name));

@@ -75,10 +75,14 @@ export class Journey {
   private heard = 0;
   private battle: BattleBaseScene | null = null;
 
-  /** The same seed and account always go the same way. */
-  constructor(seed: number, account: string) {
+  /** The same seed and account always go the same way. `report` hears of every step, before it is taken. */
+  constructor(
+    seed: number,
+    account: string,
+    private readonly report: (course: Course) => void,
+  ) {
     this.course = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0 };
-    this.wanderer = new Wanderer();
+    this.wanderer = new Wanderer(() => this.reportStep());
     this.ledger = new Ledger(this.course.calls, () => this.course.inputs);
     vi.spyOn(Math, 'random').mockImplementation(dice(seed + 1));
   }
@@ -101,6 +105,7 @@ export class Journey {
       process.off('unhandledRejection', onRejection);
       this.ledger.close();
     }
+    this.report(this.course);
     return this.course;
   }
 
@@ -138,7 +143,17 @@ export class Journey {
   /** A fault is told once, with what led to it the first time. */
   private blame(what: string): void {
     const { faults } = this.course;
-    if (!faults.some((fault) => fault.what === what)) faults.push({ what, trail: this.wanderer.steps.slice(-TRAIL) });
+    if (!faults.some((fault) => fault.what === what)) faults.push(this.fault(what));
+  }
+
+  private fault(what: string): Fault {
+    return { what, trail: this.wanderer.steps.slice(-TRAIL) };
+  }
+
+  /** As if this step were his last: nothing more is heard of a player who gets stuck in it. */
+  private reportStep(): void {
+    const { course } = this;
+    this.report({ ...course, faults: [...course.faults, this.fault('the game gets no further')] });
   }
 
   // ---------------------------------------------------------------- home
@@ -191,7 +206,10 @@ export class Journey {
     const isLed = this.isInLesson && Math.random() < SHARE_LED;
     const led = isLed ? nextMove({ game, formMgr })?.at : undefined;
     const [way, at] = (!isLed && this.wayOut(tried)) || [];
-    if (led) tap(led);
+    if (led) {
+      this.wanderer.note('tap where the guide points');
+      tap(led);
+    }
     if (way) {
       tried.set(way.name, (tried.get(way.name) ?? 0) + 1);
       this.wanderer.use(way, at!);

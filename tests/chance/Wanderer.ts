@@ -31,6 +31,8 @@ export class Wanderer {
   /** What he has done, the latest last. */
   readonly steps: string[] = [];
 
+  constructor(private readonly onStep: () => void) {}
+
   act(): void {
     const scene = game.root.findComponent(BattleBaseScene);
     const found = this.choose(findTargets());
@@ -130,5 +132,6 @@ export class Wanderer {
 
   note(step: string): void {
     this.steps.push(step);
+    this.onStep();
   }
 }
