@@ -14,7 +14,7 @@ import { serve } from '../../serve';
 import type { World } from '../../World';
 import { playerOf } from './folk';
 import { join, part, tellGuildless } from './membership';
-import { guildRecord, playersOf, pushGuild, pushMember } from './records';
+import { guildRecord, playersOf, pushGuild, pushMember, pushWholeGuild } from './records';
 import { serveMembers } from './serveMembers';
 import { type Guild, guildOf, guildRegister, guildsOf, memberOf, writeLog } from './state';
 
@@ -108,8 +108,13 @@ serveMembers(
     const code = checkName(player.world, guildName);
     if (code !== SUCCESS) return code;
     if (!player.takeProp(MathUtil.hex2int(GAME_PROP_ID.GUILD_NAME), 1)) return GAME_CODE.PROP_NOT_ENOUGH;
-    for (const member of playersOf(player.world, guild)) changeLook(member, { guildName });
-    return change(player, guild, { guildName }, `把公会改名为 ${guildName}`);
+    change(player, guild, { guildName }, `把公会改名为 ${guildName}`);
+    for (const member of playersOf(player.world, guild)) {
+      changeLook(member, { guildName });
+      // The records of all members bear it too.
+      pushWholeGuild(member);
+    }
+    return SUCCESS;
   },
   ASSISTANT,
 );

@@ -3,6 +3,7 @@ import { playerOf } from '../../../sandbox/logic/guild/folk';
 import { join, part } from '../../../sandbox/logic/guild/membership';
 import { guildOf, memberOf } from '../../../sandbox/logic/guild/state';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
+import { guildServerData } from '../../../src/data/guildServerData';
 import { GAME_CODE } from '../../../src/define';
 import type { GuildMemberItem } from '../../../src/form/guild/info/GuildMemberItem';
 import { absenceText } from '../../../src/form/guild/rules';
@@ -87,6 +88,13 @@ describe('members', () => {
     await confirm(me, '提升职位成功');
     expect(me.line.calls('logic/guild/UpdateMemberPost')).toMatchObject([{ post: ELDER }]);
     expect(memberButtons(me)).toEqual(['提升职位', '降低职位', '添加好友']);
+  });
+
+  test("the guild's new name stands in the records of all members", async () => {
+    const me = await openAs('demo', holding(CHIEF_MAN));
+    await me.finish(logicClient.ApiUpdateGuildName('二人转灶台'));
+    const names = guildServerData.getGuildMemberList().map(({ guildName }) => guildName);
+    expect(names).toEqual(Array(5).fill('二人转灶台'));
   });
 
   test('a new friend is not offered again', async () => {
