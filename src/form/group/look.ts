@@ -1,5 +1,6 @@
 import { NOTE, picture, section, text } from '../../components/kit';
 import type { Bound, Entry, Node, Ui } from '../../engine';
+import { chapterPicture } from '../chapter/look';
 
 const LAMPS = [
   ['grey', '维护'],
@@ -11,6 +12,8 @@ const LAMPS = [
 /** For a panel of 900 x 560: areas on the left, what one of them holds on the right, and what the lamps mean. */
 export const areaPicker = <C>(ui: Ui<C>, areas: Bound<C, Node>, entries: Bound<C, Node>): Entry[] => [
   section(ui, { size: [204, 444], at: [-314, -16] }),
+  // Behind the list, which covers it where there are many.
+  ui.plain({ sprite: chapterPicture('signpost'), scale: 0.84, at: [-314, -148] }),
   ui.scrollList(areas, { size: [188, 428], at: [-314, -16] }),
   ui.scrollList(entries, { size: [610, 428], at: [108, -16] }),
   ...LAMPS.flatMap(([colour, name], i) => [

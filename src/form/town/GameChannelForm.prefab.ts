@@ -1,12 +1,12 @@
 import { POPUP, panel } from '../../components/kit';
 import { prefab } from '../../engine';
-import { chapterPicture } from '../chapter/look';
 import { areaPicker } from '../group/look';
 import { GameChannelForm } from './GameChannelForm';
 
 export default prefab(GameChannelForm, POPUP, (ui) =>
-  panel(ui, { size: [900, 560], title: '游戏频道', titleName: 'formTitleLabel', close: 'closeBtn' }, [
-    ...areaPicker(ui, 'areaScrollViewNode', 'channelScrollViewNode'),
-    ui.plain({ sprite: chapterPicture('signpost'), scale: 0.84, at: [-314, -148] }),
-  ]),
+  panel(
+    ui,
+    { size: [900, 560], title: '游戏频道', titleName: 'formTitleLabel', close: 'closeBtn' },
+    areaPicker(ui, 'areaScrollViewNode', 'channelScrollViewNode'),
+  ),
 );
