@@ -64,6 +64,14 @@ describe('geometry', () => {
     expect([grid.getMapColumnByX(x), grid.getMapRowByY(y)]).toEqual(numbers);
   });
 
+  it.each([
+    [0, 10],
+    [3, 7],
+    [99_999_999, 0],
+  ])('lets fog that is %d columns long begin at column %d', (smogLength, column) => {
+    expect(newGrid({ smogLength }).smogStartColumn).toBe(column);
+  });
+
   it('draws lower lanes and left columns in front', () => {
     expect([BATTLE_MODEL_ORDER(0, 0, 3), BATTLE_MODEL_ORDER(6, 12, 7)]).toEqual([1413, 37]);
   });

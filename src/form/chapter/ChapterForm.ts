@@ -38,7 +38,7 @@ import { host } from '../../startup/hosts';
 import { slideTips } from '../tips/slideTips';
 import { ChapterMapView } from './ChapterMapView';
 import type { ChapterRow } from './GameChapterListItem';
-import { hasRedDot, isGuidedStage, promptStarAward, showStepBeforeBattle } from './guideHooks';
+import { hasRedDot, isGuidedStage, promptStarAward, stepBeforeBattle } from './guideHooks';
 import { mapTypeIcon, mapTypeName, starsText } from './look';
 import type { MapPointItem } from './MapPointItem';
 import { movePoint } from './pointEditor';
@@ -244,12 +244,17 @@ export class ChapterForm extends BaseForm {
     if (this.isValid && battleServerData.checkMapOpenStatus(map) && isGuidedStage(map)) await this.checkBeginnerGuide();
   }
 
+  /** The guide lets nothing through but a tap on its stage, which therefore has to be in sight, and to stay there. */
   async checkBeginnerGuide(): Promise<void> {
-    if (!guideData.isFirstBattleGuide) return;
-    const { chapterId, chapterIndex } = battleServerData.getMapChapterInfo(this.mapType);
+    const step = stepBeforeBattle();
+    this.chapterScrollView!.enabled = !step;
+    if (!step) return;
+    const { chapterId, chapterIndex } = battleServerData.getMapChapterInfo(MAP_TYPE.BASE);
+    const isInSight = this.mapType === MAP_TYPE.BASE && this.currentChapterId === chapterId;
+    if (!isInSight) this.initChapterMapData(MAP_TYPE.BASE, chapterId);
     const next = this.viewOf(chapterId)?.arrMapPointItemList.find(({ mapInfo }) => mapInfo?.index === chapterIndex + 1);
     if (next) guideData.registerTarget('CHAPTER_INDEX', next.node);
-    await showStepBeforeBattle();
+    await guideData.show(step);
   }
 
   // ---------------------------------------------------------------- the editor, whose button players never see

@@ -2,7 +2,7 @@
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
-import { CHECK_GUIDE_DATA_TYPE as CHECK, guideData, MISS_CLICK_FORM } from '../../data/guide';
+import { CHECK_GUIDE_DATA_TYPE as CHECK, type GuideMissInfo, guideData, MISS_CLICK_FORM } from '../../data/guide';
 import { FormPath } from '../../define/constant';
 import { Label, type Node } from '../../engine';
 
@@ -15,10 +15,10 @@ export const hasRedDot = (formPath: string) => Object.keys(baseData.distRedDotDa
 export const isGuidedStage = ({ mapId }: MapInfo) =>
   guideData.checkOf(guideData.currentRow, CHECK.MAP)?.mapId === mapId;
 
-/** Shows the next step, if it is one of those on the way to the first battle. */
-export async function showStepBeforeBattle(): Promise<void> {
+/** The next step, if it is one of those on the way to the first battle. */
+export function stepBeforeBattle(): GuideMissInfo | undefined {
   const { nextRow } = guideData;
-  if (guideData.checkOf(nextRow, CHECK.MAP)?.currentWaveCount === BEFORE_BATTLE) await guideData.show(nextRow);
+  return guideData.checkOf(nextRow, CHECK.MAP)?.currentWaveCount === BEFORE_BATTLE ? nextRow : undefined;
 }
 
 /** Points at the star awards, when the stage passed last has opened them and one is to be had. */

@@ -104,7 +104,7 @@ export class MapGrid {
     this.arrMapGridStatusList = this.newTable(() => MAP_GRID_STATUS.LAND);
     this.arrMapObstacleAiList = this.newTable(() => 0);
     this.arrMapFixedMouseCountList = this.newTable(() => 0);
-    this.initSmogInfo(columns - info.smogLength);
+    this.initSmogInfo(Math.max(0, columns - info.smogLength));
 
     this.mapEnemyInfo = enemyInfo;
     this.arrMoveGridDataList = [];
