@@ -5,7 +5,7 @@ import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath, SCENE_ASSET_TYPE } from '../../../src/define/constant';
 import { FrameAnimation } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
 import { openAs } from '../../play/openAs';
@@ -70,6 +70,17 @@ it('saves no empty town', async () => {
   for (const node of form.middleNode!.children) node.active = false;
   await me.tap('saveBtn');
   expect(me.line.calls(SAVE_TOWN)).toEqual([]);
+});
+
+it('lets the editor out of a town that a giant covers', async () => {
+  const { me, town } = await editTown();
+  const giant = Object.values(town.assets)
+    .flat()
+    .find(({ assetType }) => assetType !== SCENE_ASSET_TYPE.PNG)!;
+  await me.tap(giant.label ?? giant.assetName, me.find('placedListNode'));
+  await me.type('scale', '999');
+  await me.tap('closeBtn');
+  expect(me.screens()).toEqual([]);
 });
 
 it('puts a hundred figures on the test stage at a tap, shows ten cards at most, and clears all', async () => {

@@ -43,7 +43,8 @@ export function dock<C>(ui: Ui<C>, options: DockOptions<C>, children: readonly E
     ],
   );
   const hasBar = title !== undefined || titleName;
-  return ui.plain({ sprite: editorPicture('dock'), blocker: true, ...rest }, hasBar ? [bar, ...children] : children);
+  // The bar comes last: whatever the editor moves about must not cover the way out.
+  return ui.plain({ sprite: editorPicture('dock'), blocker: true, ...rest }, hasBar ? [...children, bar] : children);
 }
 
 /** A quiet ground inside a dock, for a preview or for what belongs together. */
