@@ -134,7 +134,7 @@ export function handFromChest(player: Player, { chestID, chestName }: ChestInfo,
 const draw = (contents: GiftContent[]) => drawOne(contents, ({ probability = 0 }) => probability);
 
 /** By kind and value, as the client tells them apart: one of another strength runs beside the first. */
-const privileges = kept('privileges', (): Record<string, RolePrivilegeData> => ({}));
+export const privileges = kept('privileges', (): Record<string, RolePrivilegeData> => ({}));
 
 export function grantPrivilege(player: Player, granted: RolePrivilegeData, count = 1): void {
   const { privilegeType, privilegeTime, value } = granted;

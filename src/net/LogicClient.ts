@@ -25,6 +25,7 @@ import {
   loadSystemPrivileges,
   recheckFriend,
   settingsOf,
+  TOLD_ONCE,
 } from './playerLoading';
 import type { RpcSocketClient } from './rpc/socketClient';
 import type { Resumed } from './ServerClient';
@@ -60,7 +61,9 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   protected override afterResume(resumed: Resumed): void {
     super.afterResume(resumed);
-    if (resumed === 'done') this.errands.catchUp();
+    if (resumed !== 'done') return;
+    if (this.currentUin()) this.errands.run(...TOLD_ONCE);
+    this.errands.catchUp();
   }
 
   /** Loads the bills and expenses that the running activities count. */

@@ -41,10 +41,7 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
     client.load('logic/activity/GetTimeLimitActivityDataByUin', {}, (reply) =>
       activityServerData.setTimeLimitActivityDataList(reply.arrTimeLimitActivityData ?? []),
     ),
-  (client) =>
-    client.load('logic/role/GetRolePrivilegeDataList', {}, (reply) =>
-      roleServerData.setRolePrivilegeDataList(reply.arrRolePrivilegeDataList ?? []),
-    ),
+  loadPrivileges,
   loadRecalls,
   (client) => client.ApiGetCardLevelDataList(),
   (client) => client.ApiGetWarOrderOpenDataList(),
@@ -56,6 +53,9 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
       roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
     ),
 ];
+
+/** What a message tells but once, and no message repeats: whoever was without a line may have missed it. */
+export const TOLD_ONCE: Errand<LogicClient>[] = [loadPrivileges, loadFriends];
 
 export function loadRoleRest(client: LogicClient): Promise<void> {
   return client.errands.run(...ROLE_STEPS);
@@ -74,6 +74,12 @@ function loadMapResults(client: LogicClient): Promise<boolean> {
     baseData.updateChapterStarCount();
     EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_MAP_DATA);
   });
+}
+
+function loadPrivileges(client: LogicClient): Promise<boolean> {
+  return client.load('logic/role/GetRolePrivilegeDataList', {}, (reply) =>
+    roleServerData.setRolePrivilegeDataList(reply.arrRolePrivilegeDataList ?? []),
+  );
 }
 
 function loadFriends(client: LogicClient): Promise<boolean> {

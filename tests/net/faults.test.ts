@@ -1,9 +1,11 @@
 /** No fault of the line ends wrong without a word: the game either mends it, or says so and offers a way on. */
 import { describe, expect, it } from 'vitest';
+import { grantPrivilege } from '../../sandbox/logic/item';
 import type { Player } from '../../sandbox/Player';
 import { hashToken } from '../../sandbox/secrets';
 import { World } from '../../sandbox/World';
-import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
+import { HOUR } from '../../src/core/timeUtil';
+import { GAME_CODE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../src/define';
 import { device } from '../../src/engine/headless';
 import { commClient } from '../../src/net/CommClient';
 import { logicClient } from '../../src/net/LogicClient';
@@ -39,6 +41,7 @@ const IN_THE_TOWN: Moment[] = [
   ['down', 'logic/notify/NotifyUpdateBaseValue'],
   ['down', 'logic/notify/NotifyUpdateCardDataList'],
   ['down', 'logic/notify/NotifyUpdatePropDataList'],
+  ['down', 'logic/notify/NotifyRolePrivilegeData'],
 ];
 const ON_THE_WAY_BACK: Moment[] = [
   ['up', 'logic/LogicBind'],
@@ -64,6 +67,7 @@ function trade(player: Player): void {
   player.changeValues({ [ROLE_BASE_ID.COIN]: -77 });
   player.updateCards([player.newCard(card!.cardId)], [[...player.cards.keys()].at(-1)!]);
   player.takeProp(...prop!);
+  grantPrivilege(player, { privilegeType: ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE, privilegeTime: HOUR, value: 200 });
 }
 
 it.each(casesOf(ON_THE_WAY_IN))('on the way in: $fault at $route, $way', async (one) => {

@@ -1,5 +1,6 @@
 /** The client as a page starts it, from the first picture on, and what a player would notice of its state. */
 import { vi } from 'vitest';
+import { privileges } from '../../sandbox/logic/item';
 import { local } from '../../src/core/local';
 import { accountServerData } from '../../src/data/accountServerData';
 import { battleServerData } from '../../src/data/battleServerData';
@@ -65,6 +66,12 @@ export function amiss(me: Session): string[] {
     cards: same([...cardServerData.getCardDataList().keys()].sort(), [...player.cards.keys()].sort()),
     props: same(propServerData.getPropDataList(), Object.fromEntries(player.props)),
     'map results': same(Object.keys(battleServerData.distMapDatas), Object.keys(Object.fromEntries(player.maps))),
+    privileges: same(
+      roleServerData.arrRolePrivilegeDataList.map(({ value }) => value).sort(),
+      Object.values(privileges(player))
+        .map(({ value }) => value)
+        .sort(),
+    ),
     friends: roleServerData.getFriendDataByUin(10002),
     deck: cardServerData.getMatchSelectCardDataList().length,
     settings: accountServerData.hasSetupData,
