@@ -26,10 +26,10 @@ export class Errands<Client extends { connected: boolean }> {
     this.retryLater();
   }
 
-  /** The line is back. */
-  catchUp(): Promise<void> {
+  /** The line is back. `others` are due then too, each but once. */
+  catchUp(...others: Errand<Client>[]): Promise<void> {
     this.retriesLeft = MAX_RETRIES;
-    return this.run(...this.missed);
+    return this.run(...new Set([...others, ...this.missed]));
   }
 
   /** The next login may be somebody else's, and fetches its own. */

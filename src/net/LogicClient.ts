@@ -20,10 +20,10 @@ import { logicMessages } from './logicMessages';
 import { listenTo } from './messages';
 import {
   loadBills,
+  loadFriends,
   loadGuildRecharges,
   loadRoleRest,
   loadSystemPrivileges,
-  recheckFriend,
   settingsOf,
   TOLD_ONCE,
 } from './playerLoading';
@@ -61,9 +61,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   protected override afterResume(resumed: Resumed): void {
     super.afterResume(resumed);
-    if (resumed !== 'done') return;
-    if (this.currentUin()) this.errands.run(...TOLD_ONCE);
-    this.errands.catchUp();
+    if (resumed === 'done') this.errands.catchUp(...(this.currentUin() ? TOLD_ONCE : []));
   }
 
   /** Loads the bills and expenses that the running activities count. */
@@ -144,17 +142,17 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return friends;
   }
 
-  /** Whoever is added is in the cache before the screens hear of it. */
+  /** Whoever is added is in the cache before the screens hear of it. After a lost reply only the server's list tells. */
   async ApiAddFriendData(roleUin: number, friendType: number, logicGroupId: number) {
     const result = await this.call('logic/friend/AddFriendData', { roleUin, friendType, logicGroupId });
     if (result.isSucc && result.res.friendData) roleServerData.updateFriendData(result.res.friendData);
-    else this.errands.run(recheckFriend(roleUin));
+    else this.errands.run(loadFriends);
     return result;
   }
 
   async ApiDeleteFriendData(friendUin: number) {
     const result = await this.call('logic/friend/DeleteFriendData', { friendUin });
-    if (!result.isSucc) this.errands.run(recheckFriend(friendUin));
+    if (!result.isSucc) this.errands.run(loadFriends);
     return result;
   }
 

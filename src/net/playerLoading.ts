@@ -82,20 +82,13 @@ function loadPrivileges(client: LogicClient): Promise<boolean> {
   );
 }
 
-function loadFriends(client: LogicClient): Promise<boolean> {
-  return client.load('logic/friend/GetFriendDataList', { uin: roleServerData.getCurrentUin() }, (reply) =>
-    roleServerData.setFriendDataList(reply.arrFriendDataList ?? []),
-  );
+/** The server's list is whole: who is no longer in it is no longer a friend. */
+export function loadFriends(client: LogicClient): Promise<boolean> {
+  return client.load('logic/friend/GetFriendDataList', { uin: roleServerData.getCurrentUin() }, (reply) => {
+    roleServerData.distFriendDatas = {};
+    roleServerData.setFriendDataList(reply.arrFriendDataList ?? []);
+  });
 }
-
-/** Nobody knows whether a lost call has been carried out: the server's list tells how the player stands to the other. */
-export const recheckFriend =
-  (friendUin: number): Errand<LogicClient> =>
-  (client) =>
-    client.load('logic/friend/GetFriendDataList', { uin: roleServerData.getCurrentUin() }, (reply) => {
-      roleServerData.deleteFriendData(friendUin);
-      roleServerData.setFriendDataList(reply.arrFriendDataList ?? []);
-    });
 
 export function loadSystemPrivileges(client: LogicClient): Promise<boolean> {
   return client.load('logic/activity/GetSystemPrivilegeDataList', {}, (reply) =>
