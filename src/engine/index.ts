@@ -17,6 +17,7 @@ export { find, game, render } from './core/loop';
 export type { Point } from './core/matrix';
 export { Node, type Position } from './core/node';
 export { type ComponentClass, type ComponentType, classOf, hasClass, nameOf, register } from './core/registry';
+export { Ticker } from './core/ticker';
 export { timers } from './core/timers';
 export * from './input';
 export * from './platform';

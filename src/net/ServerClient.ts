@@ -1,4 +1,5 @@
 import { EventListener } from '../core/EventListener';
+import { news } from '../core/news';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/constant';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
 import { netEnvironment } from './environment';
@@ -77,7 +78,10 @@ export abstract class BaseClient {
 
   /** Never throws: without a connection the call fails at once. */
   async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
-    return this.wsClient?.call(route, request) ?? failed(clientError('WebSocket is not connected', 'WS_NOT_OPEN'));
+    if (!this.wsClient) return failed(clientError('WebSocket is not connected', 'WS_NOT_OPEN'));
+    const result = await this.wsClient.call(route, request);
+    news.note(route);
+    return result;
   }
 
   /** Makes a call for a cache, which stays as it is when the call fails. Yields whether it was filled. */

@@ -1,4 +1,5 @@
 import { EventListener } from '../core/EventListener';
+import { news } from '../core/news';
 import type { Msg, MsgRoute } from '../protocols';
 import type { RpcSocketClient } from './rpc/socketClient';
 
@@ -25,7 +26,9 @@ export function listenTo<Folder extends string>(
 ): void {
   for (const [name, row] of Object.entries(table)) {
     const [keep, event, ...fields] = row as MessageRow<Record<string, unknown>>;
-    connection.listen(`${folder}/${name}` as MsgRoute, (message: Record<string, unknown>) => {
+    const route = `${folder}/${name}` as MsgRoute;
+    connection.listen(route, (message: Record<string, unknown>) => {
+      news.note(route);
       if (keep?.(message) === false || !event) return;
       EventListener.emit(event, ...fields.map((field) => (field === WHOLE ? message : message[field])));
     });

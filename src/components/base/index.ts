@@ -2,10 +2,11 @@
 export { BaseForm } from './BaseForm';
 export { BinderForm } from './BinderForm';
 export { binder, bindPart } from './binder';
+export { follow } from './follow';
 export { listen } from './listen';
 export { loadFor } from './ownership';
 export { PanelHost } from './PanelHost';
-export { newestRequest, showAnew } from './pending';
+export { newestRequest, showAnew, showRecord } from './pending';
 export { setPicture, showRedDot } from './pictures';
 export { SkeletonView } from './SkeletonView';
 export { hide, setShown, show } from './shown';

@@ -27,10 +27,13 @@ type Busy = Node | Component;
 export interface Hold {
   /** False once it was given back, by its taker or because its cell or screen was shown anew. */
   readonly isKept: boolean;
+  /** Nothing is under way any more, but only another look at things gives it back. */
+  settle(): void;
   giveBack(): void;
 }
 
 const holds = new Map<Busy, Hold>();
+const settled = new WeakSet<Hold>();
 
 /** Null when it is held already. A held button is not `interactable`, whatever its screen says meanwhile. */
 export function hold(busy: Busy): Hold | null {
@@ -38,6 +41,9 @@ export function hold(busy: Busy): Hold | null {
   const taken: Hold = {
     get isKept() {
       return busy.isValid && holds.get(busy) === taken;
+    },
+    settle() {
+      settled.add(taken);
     },
     giveBack() {
       if (holds.get(busy) !== taken) return;
@@ -50,11 +56,31 @@ export function hold(busy: Busy): Hold | null {
   return taken;
 }
 
-/** For whoever fills a cell, a panel or a screen anew, before it does so: what it was waiting for no longer counts. */
+/** For whoever fills a panel or a screen anew, before it does so: what it was waiting for no longer counts. */
 export function showAnew(owner: Component): void {
   latest.get(owner)?.clear();
-  for (const [busy, taken] of holds) {
-    const node = 'node' in busy ? busy.node : busy;
-    if (!busy.isValid || owner.node.isAncestorOf(node)) taken.giveBack();
-  }
+  for (const taken of holdsBelow(owner)) taken.giveBack();
+}
+
+const records = new WeakMap<Component, unknown>();
+
+/** The same for whoever fills a cell. While that goes on showing one record, its open calls still count. */
+export function showRecord(cell: Component, record: unknown): void {
+  const isSame = records.has(cell) && areAlike(records.get(cell), record);
+  records.set(cell, record);
+  if (!isSame) showAnew(cell);
+  else for (const taken of holdsBelow(cell)) if (settled.has(taken)) taken.giveBack();
+}
+
+function holdsBelow({ node }: Component): Hold[] {
+  const isBelow = (busy: Busy) => !busy.isValid || node.isAncestorOf('node' in busy ? busy.node : busy);
+  return [...holds].filter(([busy]) => isBelow(busy)).map(([, taken]) => taken);
+}
+
+/** Lists are often made anew from the same tables and caches. */
+function areAlike(one: unknown, other: unknown): boolean {
+  if (Object.is(one, other)) return true;
+  if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false;
+  const [fields, others] = [Object.entries(one), new Map(Object.entries(other))];
+  return fields.length === others.size && fields.every(([name, value]) => Object.is(others.get(name), value));
 }

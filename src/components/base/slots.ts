@@ -2,7 +2,7 @@ import { loader } from '../../core/loader';
 import { type ComponentClass, instantiate, Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
 import { bindPart, getComponentName } from './binder';
-import { newestRequest, showAnew } from './pending';
+import { newestRequest, showRecord } from './pending';
 
 /** A cell as lists and slots fill it. */
 interface Cell<T> extends BinderForm {
@@ -48,7 +48,7 @@ export async function fillSlots<T, C extends Cell<T>>(
     const isUsed = index < records.length;
     (keepSlots ? cell.node : slots.children[index]!).active = isUsed;
     if (!isUsed) return;
-    showAnew(cell);
+    showRecord(cell, records[index]!);
     cell.updateItem(records[index]!, index);
   });
   return cells;

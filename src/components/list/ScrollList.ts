@@ -2,7 +2,7 @@ import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { instantiate, type Node, Prefab, register, ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
-import { showAnew } from '../base/pending';
+import { showRecord } from '../base/pending';
 import type { CellCallBack, ScrollListItem } from './ScrollListItem';
 
 export interface ScrollListOption {
@@ -203,7 +203,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     cell.bindComponent();
     cell.addGridEvent(callBack);
     node.active = data !== null && data !== undefined;
-    showAnew(cell);
+    showRecord(cell, data);
     // Beyond the end of the list there is nothing to tell; a gap within it is the cell's to deal with.
     if (index >= this.arrItemGridDatas.length) {
       cell.itemData = null;
@@ -307,7 +307,7 @@ export class ScrollList<T = unknown> extends BinderForm {
 
   private refreshCell(cell: ScrollListItem): void {
     const data = this.arrItemGridDatas[cell.scrollItemIdx];
-    if (data !== cell.itemData) showAnew(cell);
+    showRecord(cell, data);
     cell.refreshItem(data, cell.scrollItemIdx, this.option.itemDesc ?? '');
   }
 

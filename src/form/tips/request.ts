@@ -101,7 +101,8 @@ export async function request<R extends Reply>(
     rules.done?.(res);
     return res;
   } finally {
-    if (!staysHeld) busy?.giveBack();
+    if (staysHeld) busy?.settle();
+    else busy?.giveBack();
   }
 }
 
