@@ -9,6 +9,7 @@ import { timeoutError } from '../../src/net/rpc/error';
 import { isHeartbeat } from '../../src/net/rpc/frames';
 import type { HttpAdapter, HttpResponse, SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
 import type { ApiRoute, MsgRoute, Req, Res } from '../../src/protocols';
+import { Answering, type Mood } from './moods';
 
 const HOST = 'stand-in';
 const BROKEN = 1006;
@@ -32,7 +33,10 @@ export class Line {
   private underWay = 0;
 
   /** Another world in its place is a server that was started anew. */
-  constructor(public world: World) {}
+  constructor(
+    public world: World,
+    public mood: Mood = 'before',
+  ) {}
 
   /** The requests that the client has sent on a route, oldest first. */
   calls<R extends ApiRoute>(route: R): Req<R>[] {
@@ -151,11 +155,12 @@ export class Line {
         if (isHeard) events.close(code, reason);
       });
     };
+    const answering = new Answering(this.world.frames, () => this.mood);
     const server = Object.assign(new EventEmitter(), {
       OPEN: 1,
       readyState: 1,
       bufferedAmount: 0,
-      send: (frame: Uint8Array) => this.toClient(frame, receive),
+      send: (frame: Uint8Array) => answering.pass(frame, () => this.toClient(frame, receive)),
       ping: (): boolean => server.emit('pong'),
       terminate: () => close(BROKEN, ''),
       close,
@@ -167,7 +172,11 @@ export class Line {
     return {
       close,
       abandon: () => (isHeard = false),
-      send: (frame: Uint8Array) => this.toServer(frame, receive, (arrived) => server.emit('message', arrived, true)),
+      send: (frame: Uint8Array) =>
+        this.toServer(frame, receive, (arrived) => {
+          if (!isHeartbeat(arrived) && this.world.frames.readClient(arrived).kind === 'call') answering.begin();
+          server.emit('message', arrived, true);
+        }),
     };
   }
 

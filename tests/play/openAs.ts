@@ -1,6 +1,7 @@
 /** The client with its built content, logged in at a stand-in of its own: how screens are tested. */
+import { basename } from 'node:path';
 import { format } from 'node:util';
-import { vi } from 'vitest';
+import { expect, vi } from 'vitest';
 import '../../sandbox/areas';
 import type { Player } from '../../sandbox/Player';
 import { World } from '../../sandbox/World';
@@ -23,6 +24,7 @@ import { roomClient } from '../../src/net/RoomClient';
 import { teamClient } from '../../src/net/TeamClient';
 import { HTTP_URL } from '../../src/startup/env';
 import { Line } from './Line';
+import { moodFor } from './moods';
 import { Session } from './Session';
 
 export type { Session };
@@ -54,7 +56,7 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   player.unpack();
   prepare?.(player);
 
-  return sitDown(player, new Line(world), complaints);
+  return sitDown(player, new Line(world, moodOfTest()), complaints);
 }
 
 /** The page is loaded anew: the client forgets all but what the device has `stored`, and the stand-in nothing. */
@@ -69,7 +71,7 @@ export async function reload(before: Session, accountName: string, stored = {}):
 export async function reloadLoggedOut({ player }: Session): Promise<Session> {
   const complaints = collectComplaints();
   await leave(latest!);
-  return sitDown(player, new Line(player.world), complaints);
+  return sitDown(player, new Line(player.world, moodOfTest()), complaints);
 }
 
 /** For tests with several clients, each in a module graph of its own: logs in at a stand-in that is there already. */
@@ -89,6 +91,11 @@ export async function joinWith(prefabs: Prefabs, ...seat: Seat): Promise<Session
 export async function joinLoggedOut(player: Player, line: Line, complaints: string[]): Promise<Session> {
   await startEngine();
   return sitDown(player, line, complaints);
+}
+
+function moodOfTest() {
+  const { testPath = '', currentTestName = '' } = expect.getState();
+  return moodFor(`${basename(testPath)} ${currentTestName}`);
 }
 
 async function sitDown(player: Player, line: Line, complaints: string[]): Promise<Session> {

@@ -13,6 +13,7 @@ import type { CallResult } from '../../../src/net/rpc/frames';
 import { openStage } from '../../core/stage';
 
 interface Gift {
+  id?: number;
   isTaken: boolean;
 }
 
@@ -107,10 +108,20 @@ it('leaves a button disabled that a push has disabled before the reply', async (
   expect(button.interactable).toBe(false);
 });
 
+it('waits on while its list is drawn again with the same record', async () => {
+  const { list, button, answers, done } = await tapRow();
+  list.updateListData([{ isTaken: false }]);
+  tap(button.node);
+  expect([answers.length, button.interactable]).toEqual([1, false]);
+  answers[0]!(reply(0));
+  await play(0);
+  expect([done.mock.calls.length, button.interactable]).toEqual([1, true]);
+});
+
 it('grants a late success, but leaves alone the row that the cell shows by then', async () => {
   const { list, row, button, answers, granted, done } = await tapRow();
   const isNewest = newestRequest(row);
-  list.updateListData([{ isTaken: false }]);
+  list.updateListData([{ id: 2, isTaken: false }]);
   await play(0.1);
   tap(button.node);
   expect([answers.length, isNewest()]).toEqual([2, false]);
@@ -119,7 +130,7 @@ it('grants a late success, but leaves alone the row that the cell shows by then'
   await play(0);
   expect([granted.mock.calls.length, done.mock.calls.length, button.interactable]).toEqual([1, 0, false]);
 
-  list.updateListData([{ isTaken: true }]);
+  list.updateListData([{ id: 3, isTaken: true }]);
   answers[1]!(lost);
   await play(0);
   expect(button.interactable).toBe(false);

@@ -1,0 +1,57 @@
+/** In which order a server tells what a call has changed. Real ones promise none, so a test meets any of them. */
+import type { Frames } from '../../src/net/rpc/frames';
+
+/** The messages of a call come before its reply, after it, or before it with their kinds in another order. */
+export const MOODS = ['before', 'after', 'shuffled'] as const;
+export type Mood = (typeof MOODS)[number];
+
+interface Held {
+  route: string;
+  send(): void;
+}
+
+/** The same text always gives the same number. */
+export const hash = (text: string) =>
+  [...text].reduce((sum, letter) => Math.imul(sum ^ letter.charCodeAt(0), 0x01000193) >>> 0, 0x811c9dc5);
+
+/** By itself the test's name chooses, so that a failure repeats. MOOD=after lets all tests meet that one. */
+export function moodFor(_test: string): Mood {
+  const asked = MOODS.find((mood) => mood === process.env.MOOD);
+  return asked ?? 'before';
+}
+
+/** Holds back what a server tells on one connection while it works on a call, until the reply goes out. */
+export class Answering {
+  private openCalls = 0;
+  private held: Held[] = [];
+
+  constructor(
+    private readonly frames: Frames,
+    private readonly mood: () => Mood,
+  ) {}
+
+  begin(): void {
+    this.openCalls += 1;
+  }
+
+  /** Takes a frame of the server, whose `send` goes on with it. */
+  pass(frame: Uint8Array, send: () => void): void {
+    const mood = this.mood();
+    const isHeld = mood !== 'before' && this.openCalls > 0;
+    const read = isHeld ? this.frames.readServer(frame) : null;
+    if (read?.kind === 'message') this.held.push({ route: read.service.name, send });
+    else if (read?.kind === 'reply') this.release(mood, send);
+    else send();
+  }
+
+  private release(mood: Mood, reply: () => void): void {
+    const { held } = this;
+    this.openCalls -= 1;
+    this.held = [];
+    if (mood === 'after') reply();
+    // Sorting keeps messages of one kind in their order.
+    else held.sort((one, other) => hash(one.route) - hash(other.route));
+    for (const { send } of held) send();
+    if (mood !== 'after') reply();
+  }
+}
