@@ -1,7 +1,7 @@
 import type { BaseForm } from '../components/base/BaseForm';
 import { getComponentName, SysDefine } from '../components/base/binder';
 import { showAnew } from '../components/base/pending';
-import { FORM_TYPE, OFFSET_DIRECTION } from '../define/constant';
+import { FORM_TYPE, FormPath, OFFSET_DIRECTION } from '../define/constant';
 import {
   assets,
   type Component,
@@ -88,6 +88,7 @@ export class FormMgr {
 
   /** The arguments of openings that came while the screen's first one was under way. */
   private readonly lateOpenings = new Map<string, unknown[][]>();
+  private barCheck: Promise<void> | null = null;
   /** Screens being made, so that a preload and an opening at the same time make one. */
   private readonly making = new Map<string, Promise<BaseForm | null>>();
 
@@ -244,6 +245,7 @@ export class FormMgr {
     showAnew(form);
     await form.initForm(...(args as never[]));
     form.node.active = true;
+    this.placeCurrencyBar();
   }
 
   /** Fits the screen into what is visible. */
@@ -313,6 +315,7 @@ export class FormMgr {
   private closeBaseForm(form: BaseForm): void {
     form.hideForm();
     form.node.active = false;
+    this.placeCurrencyBar();
   }
 
   /** Ends the screens but keeps what they loaded: a battle is about to need the memory, and they come back after it. */
@@ -340,6 +343,23 @@ export class FormMgr {
     EventListener.targetOff(form);
     form.node.destroy();
     this.allForms.delete(form.uid!);
+    this.placeCurrencyBar();
+  }
+
+  /** Shows the currencies while any screen wants them. Many screens can come and go at once: it looks after the last. */
+  placeCurrencyBar(): void {
+    this.barCheck ??= Promise.resolve().then(() => {
+      this.barCheck = null;
+      this.showOrHideBar();
+    });
+  }
+
+  private showOrHideBar(): void {
+    const bar = FormPath.CURRENCY_VIEW;
+    const wishes = [...this.allForms.values()].filter(({ node }) => node.active).map((form) => form.currencyBar);
+    const isWanted = wishes.includes('wanted') && !wishes.includes('barred');
+    if (isWanted && !this.checkFormIsShowing(bar) && !this.loadings.has(bar)) void this.openFormPath(bar);
+    if (!isWanted && this.checkFormIsShowing(bar)) this.closeFormPath(bar);
   }
 
   // ---------------------------------------------------------------- overlays

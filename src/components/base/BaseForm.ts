@@ -35,6 +35,8 @@ export class BaseForm extends BinderForm {
   formType: FORM_TYPE = FORM_TYPE.EMPTY;
   /** Whether closing ends the screen and gives back what it loaded. */
   canDestroy = false;
+  /** Whether the currencies stand above it: the bar shows while any screen wants it, unless one has no room for it. */
+  currencyBar: 'wanted' | 'barred' | null = null;
   autoBind = true;
   /** Answers whoever waits for `waitPromise`. */
   callback: ((value?: unknown) => void) | null = null;

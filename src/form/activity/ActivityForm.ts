@@ -10,7 +10,6 @@ import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_TAB_TYPE as TAB } from '../../de
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { currencyView } from '../base/CurrencyView';
 import { ActivityListItem } from './ActivityListItem';
 import { ContinueRechargeItem } from './ContinueRechargeItem';
 import { periodOf, rateAndSort } from './entries';
@@ -33,6 +32,7 @@ export class ActivityForm extends BaseForm {
   static override prefabPath = FormPath.ACTIVITY_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   slideMenuNode: Node | null = null;
@@ -63,7 +63,6 @@ export class ActivityForm extends BaseForm {
       callBack: (tab, entry) => this.onClickSlideMenuGrid(tab, entry),
     });
     if (this.isValid) await this.updateSelectMenu(menu, subMenu);
-    if (this.isValid) await currencyView.openView();
   }
 
   override onEnable(): void {
@@ -72,10 +71,6 @@ export class ActivityForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_DAILY_DATA]: this.notifyUpdateActivityAwardData,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA]: this.showDots,
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   onClickSlideMenuGrid(menu: number, subMenu = -1): Promise<unknown> {

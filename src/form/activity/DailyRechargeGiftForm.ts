@@ -1,20 +1,15 @@
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
-import { currencyView } from '../base/CurrencyView';
 import { EntryList } from './EntryList';
 
 /** The packs that a game mode or an event sells each day. */
 export class DailyRechargeGiftForm extends EntryList {
   static override prefabPath = FormPath.DAILY_RECHARGE_GIFT_FORM;
+  override currencyBar = 'wanted' as const;
 
-  override initForm(activityId: number, activityIndex: number, title = '每日直购'): Promise<void> {
+  override initForm(activityId: number, activityIndex: number, title = '每日直购'): void {
     this.formTitleLabel!.text = title;
     this.showActivity(activityId, activityIndex);
-    return currencyView.openView();
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 }
 register('DailyRechargeGiftForm', DailyRechargeGiftForm);

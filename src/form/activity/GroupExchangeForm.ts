@@ -8,7 +8,6 @@ import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, GAME_PROP_ID } from '../../define';
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { currencyView } from '../base/CurrencyView';
 import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { GroupExchangeListItem } from './GroupExchangeListItem';
@@ -26,6 +25,7 @@ export class GroupExchangeForm extends BaseForm {
   static override prefabPath = FormPath.GROUP_EXCHANGE_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   formTitleLabel: Label | null = null;
@@ -43,7 +43,6 @@ export class GroupExchangeForm extends BaseForm {
   }
 
   override initForm(): void {
-    void currencyView.openView();
     this.updateActivityData();
     this.notifyUpdatePropData();
   }
@@ -53,10 +52,6 @@ export class GroupExchangeForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdatePropData,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   updateActivityData(): void {

@@ -10,7 +10,6 @@ import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
 import { FORM_TYPE, FormPath, HISTORY_PROPS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { currencyView } from '../base/CurrencyView';
 import { heldCount } from '../base/items';
 import { HistoryActivityItem } from './HistoryActivityItem';
 import { OFFER_GRID } from './offerLooks';
@@ -26,6 +25,7 @@ export class HistoryActivityForm extends BaseForm {
   static override prefabPath = FormPath.HISTORY_ACTIVITY_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
@@ -59,17 +59,12 @@ export class HistoryActivityForm extends BaseForm {
   override initForm(menu = 1): void {
     this.baseMenu!.updateMenuStatus(this.entries.some(({ menuIndex }) => menuIndex === menu) ? menu : 1);
     this.updateSelectMenu(menu);
-    void currencyView.openView();
     this.activityDescLabel!.text = '上月福利中心活动奖励部分会在返场活动中出现';
     this.notifyUpdatePropData();
   }
 
   override onEnable(): void {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   onClickMenuItem(menu: number): void {

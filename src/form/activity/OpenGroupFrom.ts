@@ -10,7 +10,6 @@ import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID as ID } from '../../define';
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { currencyView } from '../base/CurrencyView';
 import { ActivityListItem } from './ActivityListItem';
 import { DiscountGrid } from './DiscountGrid';
 import { spanText } from './hubMenu';
@@ -23,6 +22,7 @@ export class OpenGroupFrom extends BaseForm {
   static override prefabPath = FormPath.OPEN_GROUP_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   slideMenuNode: Node | null = null;
@@ -54,15 +54,10 @@ export class OpenGroupFrom extends BaseForm {
     if (!this.isValid) return;
     const first = menu || (tabs[0]?.menuIndex ?? 0);
     this.updateSelectMenu(first, first === ID.OPEN_SUPER_DISCOUNT ? accountServerData.getOpenGroupDay() : -1);
-    await currencyView.openView();
   }
 
   override onEnable(): void {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   /** Only the super discount can be looked at for another day than today. */

@@ -9,7 +9,6 @@ import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from
 import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { HappyAwardData } from '../../protocols/records';
-import { currencyView } from '../base/CurrencyView';
 import { emptySlot, heldCount, propRecord } from '../base/items';
 import { fillItems, PropGrid } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
@@ -37,6 +36,7 @@ export class HappyAwardForm extends BaseForm {
   static override prefabPath = FormPath.HAPPY_AWARD_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   happyRotationNode: Node | null = null;
@@ -75,7 +75,6 @@ export class HappyAwardForm extends BaseForm {
     await Promise.all([fillItems(this.awardDisplayGridNode, grandPrizes()), this.fetchWheel()]);
     if (!this.isValid) return;
     for (const entry of this.arrHappyAwardDataList.filter(isWon)) this.addHappyAwardPropInfo(entry);
-    void currencyView.openView();
   }
 
   override onEnable(): void {
@@ -83,10 +82,6 @@ export class HappyAwardForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdateBaseValue,
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   private async fetchWheel(): Promise<void> {

@@ -21,7 +21,6 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WishPropData } from '../../protocols/records';
-import { currencyView } from '../base/CurrencyView';
 import { heldCount } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { request } from '../tips/request';
@@ -43,6 +42,7 @@ export class WishAwardForm extends BaseForm {
   static override prefabPath = FormPath.WISH_AWARD_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
@@ -97,11 +97,6 @@ export class WishAwardForm extends BaseForm {
   /** Tasks lead here with 0. */
   override initForm(type = 0): void {
     this.updateSelectMenu(type || COIN);
-    void currencyView.openView();
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   override update(dt: number): void {

@@ -8,7 +8,6 @@ import { AUDIO_FILE_PATH, DATA_TYPE, PROP_SUBTYPE } from '../../define';
 import { BAG_MENU_INDEX, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
-import { currencyView } from '../base/CurrencyView';
 import type { ItemRecord } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { BAG_TABS, CARD_COLUMNS, PROP_COLUMNS, roomOf } from './bagTabs';
@@ -25,6 +24,7 @@ export class BagForm extends BaseForm {
   static override prefabPath = FormPath.BAG_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
@@ -73,7 +73,6 @@ export class BagForm extends BaseForm {
   /** Waits for nothing: a push that came before the bag listens would be lost on it. */
   override initForm(tab = CARD): void {
     this.updateSelectMenu(tab);
-    void currencyView.openView();
   }
 
   override onEnable(): void {
@@ -83,10 +82,6 @@ export class BagForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_EQUIP_DATA]: this.notifyUpdateEquipData,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_DATA]: this.notifyUpdateAwardData,
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   // ---------------------------------------------------------------- tabs

@@ -20,13 +20,7 @@ import { request } from '../tips/request';
 const MAX_BUY_COUNT = 1000;
 const MARGIN = 16;
 
-/** The last word counts, also when it comes while the bar is being loaded. */
-let isWanted = false;
-
-/**
- * Coins, money and insurance, above a feature's screen: `currencyView.openView()` at the end of its `initForm`, and
- * `currencyView.closeView()` in its `hideForm`. There is one bar, and the first screen that hides closes it for all.
- */
+/** Coins, money and insurance, above each screen with `currencyBar = 'wanted'`. */
 export class CurrencyView extends BaseForm {
   static override prefabPath = FormPath.CURRENCY_VIEW;
   override formType = FORM_TYPE.UI_TOP_TIPS;
@@ -42,32 +36,6 @@ export class CurrencyView extends BaseForm {
   moneyAddBtn: Button | null = null;
   insuranceBtn: Button | null = null;
   insuranceAddBtn: Button | null = null;
-
-  async openView(): Promise<void> {
-    isWanted = true;
-    if (formMgr.checkFormIsLoading(FormPath.CURRENCY_VIEW)) return;
-    const bar = await formMgr.openForm(CurrencyView);
-    if (!bar) return;
-    currencyView = bar;
-    if (isWanted) bar.notifyUpdateBaseValue();
-    else bar.close();
-  }
-
-  /** For a screen that opens over others. What it gives closes the bar again, unless one of those had it already. */
-  borrowView(): () => void {
-    // A battle takes all screens away without a word: who had the bar then has it no more.
-    const isThere = [formMgr.checkFormIsShowing, formMgr.checkFormIsLoading].some((is) =>
-      is.call(formMgr, FormPath.CURRENCY_VIEW),
-    );
-    const isShared = isWanted && isThere;
-    void this.openView();
-    return () => void (isShared || this.closeView());
-  }
-
-  closeView(): true {
-    isWanted = false;
-    return formMgr.checkFormIsLoading(FormPath.CURRENCY_VIEW) || formMgr.closeForm(CurrencyView);
-  }
 
   override loadForm(): void {
     formMgr.updateOffsetX(this.barNode!, OFFSET_DIRECTION.RIGHT, MARGIN);
@@ -110,8 +78,11 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** The bar shown last; before the first it has no node. */
-export let currencyView = new CurrencyView();
+/** For whoever has changed what a screen wants while it shows. */
+export const currencyView = {
+  openView: () => formMgr.placeCurrencyBar(),
+  closeView: () => formMgr.placeCurrencyBar(),
+};
 
 /** These currencies are sold in gifts. */
 function quickBuy(giftID: string): unknown {

@@ -10,7 +10,6 @@ import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/con
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
-import { currencyView } from '../base/CurrencyView';
 import type { CardEntry } from '../base/cardChoices';
 import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { toggleLock } from '../base/lockCard';
@@ -43,6 +42,7 @@ export class AutoUpgradeForm extends BaseForm {
   static override prefabPath = FormPath.AUTO_UPGRADE_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'barred' as const;
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
@@ -114,17 +114,11 @@ export class AutoUpgradeForm extends BaseForm {
   }
 
   override onEnable(): void {
-    currencyView.closeView();
     listen(this, {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_DATA]: this.initUpgradeCardGridList,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.initAssistantGridList,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showState,
     });
-  }
-
-  /** The bar belongs to the compose house; without it nobody would take the bar away again. */
-  override hideForm(): void {
-    if (formMgr.checkFormIsShowing(FormPath.COMPOSE_FORM)) void currencyView.openView();
   }
 
   override update(dt: number): void {

@@ -17,7 +17,6 @@ import {
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { CardData, CardLevelData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
-import { currencyView } from '../base/CurrencyView';
 import { type CardEntry, cardEntry, cardInfoOf } from '../base/cardChoices';
 import { emptySlot, type ItemRecord } from '../base/items';
 import { baseTips } from '../tips/BaseTips';
@@ -82,6 +81,7 @@ export class ComposeForm extends BaseForm {
   static override prefabPath = FormPath.COMPOSE_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
@@ -118,7 +118,6 @@ export class ComposeForm extends BaseForm {
 
   override async initForm(tab: number = CARD_LEVEL): Promise<void> {
     await this.updateSelectMenu(tab in JOBS ? tab : CARD_LEVEL);
-    await currencyView.openView();
     if (this.isValid) await this.checkBeginnerGuide();
   }
 
@@ -133,7 +132,6 @@ export class ComposeForm extends BaseForm {
 
   override hideForm(): void {
     forgetLessonCard();
-    currencyView.closeView();
   }
 
   // ---------------------------------------------------------------- tabs

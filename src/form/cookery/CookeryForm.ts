@@ -7,7 +7,6 @@ import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
-import { currencyView } from '../base/CurrencyView';
 import { fetchCollection } from '../base/collection';
 import { DishBoard } from './DishBoard';
 
@@ -20,6 +19,7 @@ export class CookeryForm extends BaseForm {
   static override prefabPath = FormPath.COOKERY_FROM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
@@ -50,7 +50,6 @@ export class CookeryForm extends BaseForm {
   override initForm(tab = 0): void {
     this.updateSelectMenu(tab);
     void fetchCollection(this, () => this.board!.updateCookeryInfo());
-    void currencyView.openView();
   }
 
   override onEnable(): void {
@@ -61,10 +60,6 @@ export class CookeryForm extends BaseForm {
         this.updateMenuRedDot();
       },
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   updateSelectMenu(tab: number): void {

@@ -7,7 +7,6 @@ import { ACTIVITY_ID, GAME_PROP_ID } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 import { OFFER_GRID } from '../activity/offerLooks';
-import { currencyView } from '../base/CurrencyView';
 import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { FourActivityListItem } from './FourActivityListItem';
@@ -17,6 +16,7 @@ const EXCHANGE_INDEX = 11;
 /** What the broken gold of the four-player pass buys. */
 export class FourActivityForm extends TemplateForm {
   static override prefabPath = FormPath.FOUR_ACTIVITY_FORM;
+  override currencyBar = 'wanted' as const;
 
   propNode: Node | null = null;
   propCountLabel: Label | null = null;
@@ -29,7 +29,6 @@ export class FourActivityForm extends TemplateForm {
   }
 
   override initForm(): void {
-    void currencyView.openView();
     showItem(this.propNode!, propRecord(GAME_PROP_ID.BROKEN_GOLD, 0));
     this.updateActivityData();
     this.notifyUpdatePropData();
@@ -37,10 +36,6 @@ export class FourActivityForm extends TemplateForm {
 
   override onEnable(): void {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   updateActivityData(): void {

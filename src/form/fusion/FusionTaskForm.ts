@@ -10,7 +10,6 @@ import { TASK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { currencyView } from '../base/CurrencyView';
 import { awardRecords, type ItemRecord } from '../base/items';
 import { TASK_WAYS } from '../task/goTo';
 import { TaskListItem } from '../task/TaskListItem';
@@ -31,6 +30,7 @@ function tabDots(): RED_DOT_TYPE[] {
 export class FusionTaskForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
@@ -63,7 +63,6 @@ export class FusionTaskForm extends BaseForm {
   override initForm(tab = DAILY_TAB): void {
     const dotted = tabDots().indexOf(RED_DOT_TYPE.DOT);
     this.updateSelectMenu(dotted < 0 ? tab : dotted);
-    void currencyView.openView();
   }
 
   override onEnable(): void {
@@ -71,10 +70,6 @@ export class FusionTaskForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.refresh,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_AWARD_DATA]: this.refresh,
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   updateSelectMenu(tab: number): void {

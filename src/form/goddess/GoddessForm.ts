@@ -15,7 +15,6 @@ import {
   SERVER_NOTIFY_CLIENT_FROM,
 } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
-import { currencyView } from '../base/CurrencyView';
 import { GoddessBattleItem } from './GoddessBattleItem';
 import { GoddessWishItem } from './GoddessWishItem';
 import { hasAward } from './ruins';
@@ -54,6 +53,7 @@ export class GoddessForm extends BaseForm {
   static override prefabPath = FormPath.GODDESS_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   helpBtn: Button | null = null;
@@ -81,7 +81,6 @@ export class GoddessForm extends BaseForm {
   override async initForm(menu = CHALLENGE, subMenu = 0): Promise<void> {
     await loadGoddessCards();
     if (this.isValid) await this.updateSelectMenu(menu, subMenu);
-    if (this.isValid) void currencyView.openView();
   }
 
   override onEnable(): void {
@@ -89,10 +88,6 @@ export class GoddessForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.showRedDots,
       [FORM_EVENT.GOTO_MAKE_EQUIP]: this.updateSelectMenu,
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   async updateSelectMenu(menu: number, subMenu: number): Promise<void> {

@@ -17,7 +17,6 @@ import {
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { GuildBuilding, TeamData, TeamStatusData } from '../../protocols/records';
-import { currencyView } from '../base/CurrencyView';
 import { GuildBattleBossItem } from './activity/GuildBattleBossItem';
 import { GuildBattleTeamItem } from './activity/GuildBattleTeamItem';
 import { GuildBuildingItem } from './building/GuildBuildingItem';
@@ -42,6 +41,7 @@ export class GuildForm extends BaseForm {
   static override prefabPath = FormPath.GUILD_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   slideMenuNode: Node | null = null;
@@ -69,8 +69,6 @@ export class GuildForm extends BaseForm {
   }
 
   override onEnable(): void {
-    void currencyView.openView();
-    this.untilDisabled(() => currencyView.closeView());
     listen(this, {
       [NOTIFY.NOTIFY_UPDATE_GUILD_DATA]: () => this.panels!.made(GuildSetUpItem)?.updateGuildData(),
       [NOTIFY.NOTIFY_UPDATE_GUILD_MEMBER]: this.notifyUpdateGuildMember,

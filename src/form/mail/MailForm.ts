@@ -12,7 +12,6 @@ import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import { succeeded } from '../../net/success';
 import type { MailData, RoomRoleData } from '../../protocols/records';
-import { currencyView } from '../base/CurrencyView';
 import { MailDetail } from './MailDetail';
 import { MailListItem } from './MailListItem';
 import { MailSend } from './MailSend';
@@ -36,6 +35,7 @@ export class MailForm extends BaseForm {
   static override prefabPath = FormPath.MAIL_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
@@ -72,12 +72,7 @@ export class MailForm extends BaseForm {
 
   override initForm(_unused?: number): Promise<void> {
     this.baseMenu!.updateMenuStatus(0);
-    void currencyView.openView();
     return this.updateMailData();
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   override onEnable(): void {

@@ -11,7 +11,6 @@ import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import type { Res } from '../../protocols';
 import type { ChatMessageData, InviteMarryData, RoomRoleData } from '../../protocols/records';
-import { currencyView } from '../base/CurrencyView';
 import { RoleView } from '../base/RoleView';
 import { plainName, plainWords } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
@@ -46,6 +45,7 @@ export class WeddingForm extends BaseForm {
   static override prefabPath = FormPath.WEDDING_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   roleNode: Node | null = null;
@@ -89,12 +89,7 @@ export class WeddingForm extends BaseForm {
   override async initForm(): Promise<void> {
     const invitation = await logicClient.ApiGetInviteMarryData();
     if (!this.isValid) return;
-    void currencyView.openView();
     this.updateInviteMarryData(invitation);
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   override onEnable(): void {

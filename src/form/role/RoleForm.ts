@@ -21,7 +21,6 @@ import { roomClient } from '../../net/RoomClient';
 import type { PropData } from '../../protocols/records';
 import { roomOf } from '../bag/bagTabs';
 import { isItem, isLocked, Shelf } from '../bag/Shelf';
-import { currencyView } from '../base/CurrencyView';
 import { type ItemRecord, openItemTips, propInfoById } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
@@ -45,6 +44,7 @@ export class RoleForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   formTitleLabel: Label | null = null;
@@ -80,7 +80,6 @@ export class RoleForm extends BaseForm {
 
   override async initForm(tab = ATTRS): Promise<void> {
     await this.updateSelectMenu(tab);
-    if (this.isValid) void currencyView.openView();
   }
 
   override onEnable(): void {
@@ -92,10 +91,6 @@ export class RoleForm extends BaseForm {
       [FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS]: (_entry: ItemRecord, chosen: Choice) =>
         this.updateDecomposeBagGridStatus(chosen),
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   // ---------------------------------------------------------------- tabs

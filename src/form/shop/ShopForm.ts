@@ -16,7 +16,6 @@ import {
 } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { currencyView } from '../base/CurrencyView';
 import { discountText, privilege, timeLeft } from '../base/privilege';
 import { ShopGrid } from '../base/ShopGrid';
 import { FullGroupBuyItem } from './FullGroupBuyItem';
@@ -40,6 +39,7 @@ export class ShopForm extends BaseForm {
   static override prefabPath = FormPath.SHOP_FROM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   slideMenuNode: Node | null = null;
@@ -75,7 +75,6 @@ export class ShopForm extends BaseForm {
   }
 
   override onEnable(): void {
-    this.untilDisabled(currencyView.borrowView());
     listen(this, {
       [NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.updateSubMenuRedDot,
       [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: this.updateSubMenuRedDot,

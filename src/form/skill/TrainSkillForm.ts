@@ -10,7 +10,6 @@ import { logicClient } from '../../net/LogicClient';
 import type { TrainSkillData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { CardView } from '../base/CardView';
-import { currencyView } from '../base/CurrencyView';
 import { fetchCollection } from '../base/collection';
 import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { fillItems, showItem } from '../base/PropGrid';
@@ -51,6 +50,7 @@ export class TrainSkillForm extends BaseForm {
   static override prefabPath = FormPath.TRAIN_SKILL_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   helpBtn: Button | null = null;
@@ -104,7 +104,6 @@ export class TrainSkillForm extends BaseForm {
   override initForm(_ignored?: unknown): void {
     this.listCards(null);
     void fetchCollection(this, () => this.listCards(this.currentTrainInfo));
-    void currencyView.openView();
   }
 
   override onEnable(): void {
@@ -112,10 +111,6 @@ export class TrainSkillForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TRAIN]: this.notifyUpdateTrain,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateVipCount,
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   // ---------------------------------------------------------------- drawing

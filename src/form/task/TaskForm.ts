@@ -10,7 +10,6 @@ import { roleServerData } from '../../data/roleServerData';
 import { TASK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { currencyView } from '../base/CurrencyView';
 import { ActiveTaskListItem } from './ActiveTaskListItem';
 import { type ActiveStep, activeSteps, claimSteps, DAILY, isStepClaimable, pointsText, WEEKLY } from './activePoints';
 import { TASK_WAYS } from './goTo';
@@ -29,6 +28,7 @@ export class TaskForm extends BaseForm {
   static override prefabPath = FormPath.TASK_FROM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
@@ -71,7 +71,6 @@ export class TaskForm extends BaseForm {
     baseData.checkTaskRedDot();
     const dotted = Object.keys(dotsByType()).map((type) => TASK_TYPES.indexOf(Number(type)));
     this.updateSelectMenu(dotted.find((one) => one >= 0) ?? tab);
-    void currencyView.openView();
     checkGuide(BEGINNER_GUIDE_PROGRESS.BEGIN_TASK_GUIDE);
   }
 
@@ -82,10 +81,6 @@ export class TaskForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.refresh,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.refresh,
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   updateSelectMenu(tab: number): void {

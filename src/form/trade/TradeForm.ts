@@ -10,7 +10,6 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TradeLogData } from '../../protocols/records';
-import { currencyView } from '../base/CurrencyView';
 import { baseTips } from '../tips/BaseTips';
 import { FriendShopItem } from './FriendShopItem';
 import { clickSound, GOODS_GAPS } from './goods';
@@ -28,6 +27,7 @@ export class TradeForm extends BaseForm {
   static override prefabPath = FormPath.TRADE_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   slideMenuNode: Node | null = null;
@@ -78,14 +78,6 @@ export class TradeForm extends BaseForm {
     if (!this.isValid) return;
     await this.updateSelectSlideMenu(menu, sub);
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
-  }
-
-  override onEnable(): void {
-    void currencyView.openView();
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {

@@ -13,7 +13,6 @@ import { BUY_TYPE, FORM_TYPE, FormPath, RECHARGE_TAB, SERVER_NOTIFY_CLIENT_FROM 
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';
-import { currencyView } from '../base/CurrencyView';
 import { heldCount, propNameOf, propRecord } from '../base/items';
 import { HIDDEN_TREASURE, hiddenTimeLeft } from '../hidden/hiddenTime';
 import { baseTips } from '../tips/BaseTips';
@@ -33,6 +32,7 @@ export class TreasureForm extends BaseForm {
   static override prefabPath = FormPath.TREASURE_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'wanted' as const;
 
   closeBtn: Button | null = null;
   formTitleSprite: Sprite | null = null;
@@ -84,7 +84,6 @@ export class TreasureForm extends BaseForm {
   override async initForm(type = 0): Promise<void> {
     const open = activityServerData.getTreasureAwardOpenData(type);
     this.treasureAwardOpenData = open;
-    void currencyView.openView();
     if (!open) return void baseTips.openView('活动已结束,或未配置');
 
     void setPicture(this.formTitleSprite, `texture/form/treasure/treasure_title_${open.activityType}`);
@@ -105,10 +104,6 @@ export class TreasureForm extends BaseForm {
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateAwardInfoList,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TREASURE_AWARD_DATA]: this.updateAwardInfoList,
     });
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   async updateAwardInfoList(): Promise<void> {

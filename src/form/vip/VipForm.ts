@@ -23,7 +23,6 @@ import {
   type Sprite,
 } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { currencyView } from '../base/CurrencyView';
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { milestonesOf } from '../base/rows/MilestoneRow';
@@ -38,6 +37,7 @@ export class VipForm extends BaseForm {
   static override prefabPath = FormPath.VIP_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override currencyBar = 'barred' as const;
 
   closeBtn: Button | null = null;
   leftBtn: Button | null = null;
@@ -84,8 +84,6 @@ export class VipForm extends BaseForm {
   }
 
   override onEnable(): void {
-    currencyView.closeView();
-    this.untilDisabled(() => formMgr.checkFormIsShowing(FormPath.SHOP_FROM) && void currencyView.openView());
     const redraw = () => this.updateVipLevelInfo(this.currentVipLevel);
     listen(this, {
       [NOTIFY.NOTIFY_UPDATE_BASE_VALUE]: redraw,

@@ -5,7 +5,6 @@ import { cardServerData } from '../../../src/data/cardServerData';
 import { DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
 import { isItem } from '../../../src/form/bag/Shelf';
-import { currencyView } from '../../../src/form/base/CurrencyView';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { picturesIn } from '../base/fixture';
@@ -168,12 +167,23 @@ it('buys diamonds at the bar: all their gifts are opened, and no others', async 
   expect(me.texts('CurrencyView')).toEqual(['50.0w', String(me.player.value(ROLE_BASE_ID.MONEY)), '3300']);
 });
 
-it('leaves no bar behind when its screen closes before it has loaded', async () => {
+it('keeps the bar while any screen wants it, and leaves none behind', async () => {
   const me = await openAs();
-  const opening = currencyView.openView();
-  currencyView.closeView();
-  await me.finish(opening);
-  expect(me.screens()).toEqual([]);
-  await me.finish(Promise.all([currencyView.openView(), currencyView.closeView(), currencyView.openView()]));
-  expect([formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW), me.faults()]).toEqual([true, []]);
+  const showing = () => formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW);
+  const seen: boolean[] = [];
+  const step = async (work: unknown) => {
+    await me.finish(work);
+    await me.wait();
+    seen.push(showing());
+  };
+  await step(formMgr.openFormPath(FormPath.BAG_FORM));
+  await step(formMgr.openFormPath(FormPath.SHOP_FROM));
+  await step(formMgr.closeFormPath(FormPath.SHOP_FROM));
+  await step(formMgr.openFormPath(FormPath.VIP_FORM));
+  await step(formMgr.closeFormPath(FormPath.VIP_FORM));
+  await step(formMgr.closeFormPath(FormPath.BAG_FORM));
+  expect([seen, me.faults()]).toEqual([[true, true, true, false, true, false], []]);
+
+  await step(formMgr.openFormPath(FormPath.BAG_FORM).then(() => formMgr.closeFormPath(FormPath.BAG_FORM)));
+  expect(seen.at(-1)).toBe(false);
 });

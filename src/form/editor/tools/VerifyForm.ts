@@ -9,7 +9,6 @@ import { FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import { logicClient } from '../../../net/LogicClient';
-import { currencyView } from '../../base/CurrencyView';
 import { baseTips } from '../../tips/BaseTips';
 import { onRequest, type Reply, type RequestRules, refusalText } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
@@ -29,6 +28,7 @@ const refuse = (text: string) => void baseTips.openView(text);
 /** Test goods and test payments for the own role, through the hall's back office. No button leads here. */
 export class VerifyForm extends TemplateForm {
   static override prefabPath = FormPath.VERIFY_FORM;
+  override currencyBar = 'wanted' as const;
 
   cardIdEditBox: EditBox | null = null;
   cardStarEditBox: EditBox | null = null;
@@ -59,11 +59,6 @@ export class VerifyForm extends TemplateForm {
     this.baseValueEditBox!.text = '100000';
     this.rechargeValueEditBox!.text = '6';
     this.rechargeMaskEditBox!.text = '0';
-    void currencyView.openView();
-  }
-
-  override hideForm(): void {
-    currencyView.closeView();
   }
 
   private addCard() {
