@@ -64,12 +64,16 @@ export function showAnew(owner: Component): void {
 
 const records = new WeakMap<Component, unknown>();
 
-/** The same for whoever fills a cell. While that goes on showing one record, its open calls still count. */
+/**
+ * The same for whoever fills a cell. While that goes on showing one record, all that it waits for still counts; with a
+ * record that was made anew and looks alike, only what is still under way.
+ */
 export function showRecord(cell: Component, record: unknown): void {
-  const isSame = records.has(cell) && areAlike(records.get(cell), record);
+  const earlier = records.get(cell);
+  const isFirst = !records.has(cell);
   records.set(cell, record);
-  if (!isSame) showAnew(cell);
-  else for (const taken of holdsBelow(cell)) if (settled.has(taken)) taken.giveBack();
+  if (isFirst || !areAlike(earlier, record)) showAnew(cell);
+  else if (earlier !== record) for (const taken of holdsBelow(cell)) if (settled.has(taken)) taken.giveBack();
 }
 
 function holdsBelow({ node }: Component): Hold[] {

@@ -1,4 +1,4 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
@@ -6,7 +6,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, GAME_PROP_ID } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
@@ -42,16 +42,9 @@ export class GroupExchangeForm extends BaseForm {
     this.activityScrollList = await setUpList(this.activityScrollViewNode, GroupExchangeListItem, OFFER_GRID);
   }
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     this.updateActivityData();
-    this.notifyUpdatePropData();
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdatePropData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
-    });
+    return follow(this, this.notifyUpdatePropData);
   }
 
   updateActivityData(): void {

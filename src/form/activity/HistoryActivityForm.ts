@@ -1,4 +1,4 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE, FormPath, HISTORY_PROPS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, HISTORY_PROPS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount } from '../base/items';
 import { HistoryActivityItem } from './HistoryActivityItem';
@@ -56,15 +56,11 @@ export class HistoryActivityForm extends BaseForm {
     ]);
   }
 
-  override initForm(menu = 1): void {
+  override initForm(menu = 1): Promise<void> {
     this.baseMenu!.updateMenuStatus(this.entries.some(({ menuIndex }) => menuIndex === menu) ? menu : 1);
     this.updateSelectMenu(menu);
     this.activityDescLabel!.text = '上月福利中心活动奖励部分会在返场活动中出现';
-    this.notifyUpdatePropData();
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
+    return follow(this, this.notifyUpdatePropData);
   }
 
   onClickMenuItem(menu: number): void {
@@ -87,6 +83,7 @@ export class HistoryActivityForm extends BaseForm {
   notifyUpdatePropData(): void {
     this.propCountLabel!.text = heldCount(HISTORY_PROPS.TOKEN);
     this.consumeCountLabel!.text = heldCount(HISTORY_PROPS.COUPON);
+    this.activityScrollList!.refreshItemData();
   }
 }
 register('HistoryActivityForm', HistoryActivityForm);

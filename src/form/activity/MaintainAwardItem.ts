@@ -1,11 +1,10 @@
-import { BinderForm, binder, newestRequest, onTap } from '../../components/base';
+import { BinderForm, binder, follow, newestRequest, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { TimeUtil } from '../../core/timeUtil';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MaintainAwardData } from '../../protocols/records';
-import { claiming } from '../tips/claim';
-import { request } from '../tips/request';
+import { onClaim } from '../tips/claim';
 import { compensatedUntil, MaintainAwardListItem } from './MaintainAwardListItem';
 
 /** Whoever has never been compensated is offered only what is this recent. */
@@ -21,7 +20,7 @@ export class MaintainAwardItem extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    onTap(this.receiveActivityAwardBtn, () => this.onReceiveActivityAward());
+    onClaim(this.receiveActivityAwardBtn, () => logicClient.ApiRequestGetMaintainAwardData());
     this.awardScrollList = await setUpList(this.awardScrollViewNode, MaintainAwardListItem, { itemSpaceY: 4 });
   }
 
@@ -32,19 +31,14 @@ export class MaintainAwardItem extends BinderForm {
     this.records = records;
     this.awardScrollList!.updateListData(records);
     this.maintainDescLabel!.text = records.length ? '' : '当前暂无补偿';
-    this.offerThoseAfter(compensatedUntil() || TimeUtil.systemZeroTime(-RECENT_DAYS));
+    await follow(this, this.draw);
   }
 
-  /** The counter tells what was taken, also when the reply is lost. */
-  async onReceiveActivityAward(): Promise<void> {
-    await request(this.receiveActivityAwardBtn, () => logicClient.ApiRequestGetMaintainAwardData(), claiming());
-    if (!this.isValid) return;
+  private draw(): void {
+    const from = compensatedUntil() || TimeUtil.systemZeroTime(-RECENT_DAYS);
+    const isAnyPending = this.records.some(({ maintainCompleteTime }) => maintainCompleteTime > from);
+    setShown(isAnyPending, this.receiveActivityAwardBtn);
     this.awardScrollList!.refreshItemData();
-    this.offerThoseAfter(compensatedUntil());
-  }
-
-  private offerThoseAfter(time: number): void {
-    this.receiveActivityAwardBtn!.node.active = this.records.some((record) => record.maintainCompleteTime > time);
   }
 }
 register('MaintainAwardItem', MaintainAwardItem);

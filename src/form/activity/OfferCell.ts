@@ -147,7 +147,6 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
       request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {
         spends: true,
         granted: (res) => deal.receive(res.arrBasePropList ?? []),
-        done: () => this.showLimit(this.itemData!),
       });
     return baseTips.openView(
       deal.question,

@@ -1,11 +1,11 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { OFFER_GRID } from '../activity/offerLooks';
 import { HappyExchangeGrid } from './HappyExchangeGrid';
@@ -26,20 +26,17 @@ export class HappyExchangeForm extends BaseForm {
     this.scrollList = await setUpList(this.scrollViewNode, HappyExchangeGrid, OFFER_GRID);
   }
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.HAPPY_EXCHANGE);
     const info =
       activity && analysesActivityConfig.getActivityInfoByActivityIndex(activity.activityId, activity.activityIndex);
     this.scrollList!.updateListData(info?.arrActivityAwardInfoList ?? []);
-    this.updateHappyPoint();
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateHappyPoint });
+    return follow(this, this.updateHappyPoint);
   }
 
   updateHappyPoint(): void {
     this.happyPointLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HAPPY_POINT);
+    this.scrollList!.refreshItemData();
   }
 }
 register('HappyExchangeForm', HappyExchangeForm);
