@@ -54,6 +54,9 @@ export class RoomClient extends TownConnection {
     ],
   };
 
+  /** The look that the others have been told last. */
+  private toldLook = '';
+
   constructor() {
     super(SERVER_TYPE.ROOM_SERVER);
   }
@@ -63,14 +66,22 @@ export class RoomClient extends TownConnection {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
     if (!entry) return null;
     const channel = roleServerData.getRoleData()?.channel || DEFAULT_CHANNEL;
+    this.toldLook = JSON.stringify(ownLook());
     return this.call('room/EnterRoom', { ...entry, roomRoleData: ownRoomRole(), channel });
   }
 
-  /** Shows the others a new name, level or dress. Null without a connection. */
+  /** For whoever has news of the player: the others see a new name, level or dress, however he came by it. */
+  async shareLook(): Promise<void> {
+    if (JSON.stringify(ownLook()) === this.toldLook) return;
+    if (!succeeded(await this.ApiUpdateRoomRoleData())) this.toldLook = '';
+  }
+
+  /** Shows the others how the player looks now. Null without a connection. */
   async ApiUpdateRoomRoleData(): Promise<CallResult<Res<'room/UpdateRoomRoleData'>> | null> {
     if (!(await this.connServer())) return null;
-    const { uin, name, level, vip, equipIds } = ownRoomRole();
-    return this.call('room/UpdateRoomRoleData', { uin, name, level, vip, equipIds, petId: PET_IN_UPDATES });
+    const look = ownLook();
+    this.toldLook = JSON.stringify(look);
+    return this.call('room/UpdateRoomRoleData', { ...look, petId: PET_IN_UPDATES });
   }
 
   async ApiSwitchChannel(switchChannelId: number): Reply<'room/SwitchChannel'> {
@@ -128,22 +139,28 @@ export class RoomClient extends TownConnection {
   }
 }
 
-/** The player as he enters the town. */
-function ownRoomRole(): RoomRoleData {
-  const role = roleServerData.getRoleData();
-  const guild = guildServerData.getGuildData();
+/** What may change while he is there. */
+function ownLook() {
   const worn = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime);
   return {
     uin: roleServerData.getCurrentUin(),
+    name: roleServerData.getRoleData()?.roleName ?? '',
     level: analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP)),
     vip: analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP)),
     equipIds: worn.map((equip) => equip.itemId),
+  };
+}
+
+/** The player as he enters the town. */
+function ownRoomRole(): RoomRoleData {
+  const guild = guildServerData.getGuildData();
+  return {
+    ...ownLook(),
     positionX: 0,
     positionY: 0,
     direction: 0,
     channelId: configServerData.getSceneChannelId() || 0,
-    name: role?.roleName ?? '',
-    sirdarId: role?.sirdarId ?? 0,
+    sirdarId: roleServerData.getRoleData()?.sirdarId ?? 0,
     petId: PET_ON_ENTRY,
     guildId: guild?.guildId ?? 0,
     guildName: guild?.guildName ?? '',

@@ -8,6 +8,7 @@ import { DIST_ANIMATION_MODELS } from '../../define/battle';
 import { Component, FrameAnimation, instantiate, Node, register } from '../../engine';
 import { figurePath, scenePath } from './figurePaths';
 import { cardRecordOfModel, openItemTips } from './items';
+import { Look } from './Look';
 
 type TapHandler = (view: CardView, card: ReturnType<typeof cardRecordOfModel>) => unknown;
 
@@ -18,6 +19,7 @@ export class CardView extends Component {
   /** Without one, a tap opens the card's tip. */
   callBack: TapHandler | null = null;
 
+  private readonly look = new Look();
   private figure: SkeletonView | null = null;
   private badge: SkeletonView | null = null;
   /** In place of the figure, for the models that are made of single pictures. */
@@ -52,7 +54,7 @@ export class CardView extends Component {
     return this.callBack ? this.callBack(this, card) : openItemTips(card);
   }
 
-  /** Of several calls the last one wins, however late the figures arrive. */
+  /** Of several calls the last one wins, however late the figures arrive. What is shown already goes on moving. */
   async updateView(modelID: string, star: number, actionName: string | null = null): Promise<void> {
     const info = this.remember(modelID, star);
     if (!info) return;
@@ -68,9 +70,9 @@ export class CardView extends Component {
     skeletonName: string,
     actionName: string | null = null,
   ): Promise<void> {
-    this.hideFigures();
     const info = this.remember(modelID, star);
     if (info) await this.showModel(info, scenePath(skeletonName), skeletonName, actionName);
+    else await this.look.change('', async () => this.hideFigures());
   }
 
   async updateEntityStar(star: number): Promise<void> {
@@ -108,14 +110,16 @@ export class CardView extends Component {
   }
 
   private async showModel({ modelID }: ModelInfo, path: string, name: string, action: string | null): Promise<void> {
-    this.hideFigures();
-    const scale = DIST_ANIMATION_MODELS[modelID];
-    const figure = scale === undefined ? this.showSkeleton(path, name, action) : this.showAnimation(modelID, scale);
+    const figure = this.look.change([modelID, path, action].join(), () => {
+      this.hideFigures();
+      const scale = DIST_ANIMATION_MODELS[modelID];
+      return scale === undefined ? this.showSkeleton(path, name, action) : this.showAnimation(modelID, scale);
+    });
     await Promise.all([figure, this.updateEntityStar(this.modelStar)]);
   }
 
-  private async showSkeleton(path: string, name: string, action: string | null): Promise<void> {
-    if (await this.body.load(path, name)) this.body.play(action || 'IDLE1', true);
+  private async showSkeleton(path: string, name: string, action: string | null): Promise<boolean> {
+    return (await this.body.load(path, name)) && this.body.play(action || 'IDLE1', true);
   }
 
   private async showAnimation(modelID: string, scale: number): Promise<void> {

@@ -1,11 +1,13 @@
-import { SkeletonView } from '../../components/base';
+import { newestRequest, SkeletonView } from '../../components/base';
 import type { PLAYER_ANI_TYPE } from '../../define';
 import { Label, Mask, Node, register } from '../../engine';
+import { Look } from './Look';
 import { ANIMATION_NAMES, isCostume, RoleFigure, wear } from './RoleFigure';
 
 /** A player's head: his costume seen through a window of 100 x 100. It arrives frozen, so long lists cost nothing. */
 export class RoleHeadView extends RoleFigure {
   roleNameLabel: Label | null = null;
+  private readonly look = new Look();
   private costume: SkeletonView | null = null;
 
   /** On a new child of `parent`. */
@@ -33,12 +35,16 @@ export class RoleHeadView extends RoleFigure {
       this.roleNameLabel ??= this.addNameLabel();
       this.roleNameLabel.text = name;
     }
+    const isNewest = newestRequest(this);
     const costume = this.bindComponent();
-    costume.hide();
-    if (!(await wear(costume, equipIds.find(isCostume) ?? this.baseCostume))) return;
-    costume.play('IDLE1', true);
-    costume.paused = true;
-    onReady?.(costume);
+    const costumeId = equipIds.find(isCostume) ?? this.baseCostume;
+    await this.look.change(String(costumeId), async () => {
+      costume.hide();
+      if (!(await wear(costume, costumeId))) return false;
+      costume.play('IDLE1', true);
+      costume.paused = true;
+    });
+    if (isNewest() && costume.node.active) onReady?.(costume);
   }
 
   setAnimation(animation: PLAYER_ANI_TYPE): void {

@@ -4,6 +4,7 @@ import { EQUIP_POS_TYPE, MODEL_TYPE, type PLAYER_ANI_TYPE } from '../../define';
 import { BAG_EQUIP_POS_LAYER, ROLE_EQUIP_POS_LAYER } from '../../define/constant';
 import { Node, type Point, register } from '../../engine';
 import { figurePath, scenePath } from './figurePaths';
+import { Look } from './Look';
 import { ANIMATION_NAMES, isCostume, positionOf, RoleFigure, wear } from './RoleFigure';
 
 type Layers = readonly { pos: EQUIP_POS_TYPE; layer: number }[];
@@ -17,6 +18,7 @@ export class RoleView extends RoleFigure {
   callBack: TapHandler | null = null;
   readonly distEquipNodes = new Map<EQUIP_POS_TYPE, SkeletonView>();
 
+  private look = new Look();
   private playerEquipNode: Node | null = null;
   private title: SkeletonView | null = null;
 
@@ -38,6 +40,7 @@ export class RoleView extends RoleFigure {
     this.playerEquipNode.setSize(200, 200);
     this.node.addChild(this.playerEquipNode, 0);
     this.distEquipNodes.clear();
+    this.look = new Look();
     for (const { pos, layer } of layers) {
       this.distEquipNodes.set(pos, SkeletonView.create(this.playerEquipNode, `EQUIP_NODE_LAYER${layer}`, layer));
     }
@@ -61,22 +64,28 @@ export class RoleView extends RoleFigure {
     return this.updateRoleWearEquipList(equipIds);
   }
 
-  /** What is still loading of an earlier list is not drawn any more. */
+  /** What is still loading of an earlier list is not drawn any more, and in the same clothes the figure goes on moving. */
   async updateRoleWearEquipList(equipIds: readonly number[]): Promise<void> {
-    this.arrRoleWearEquipIdList = equipIds.some(isCostume) ? [...equipIds] : [...equipIds, this.baseCostume];
-    for (const layer of this.distEquipNodes.values()) layer.hide();
-    await Promise.all(this.arrRoleWearEquipIdList.map((id) => this.putOn(id)));
+    const worn = equipIds.some(isCostume) ? [...equipIds] : [...equipIds, this.baseCostume];
+    this.arrRoleWearEquipIdList = worn;
+    await this.look.change(worn.join(), async () => {
+      for (const layer of this.distEquipNodes.values()) layer.hide();
+      return !(await Promise.all(worn.map((id) => this.putOn(id)))).includes(false);
+    });
   }
 
-  private async putOn(equipId: number): Promise<void> {
+  /** False when the piece could not be had. */
+  private async putOn(equipId: number): Promise<boolean> {
     const position = positionOf(equipId);
     const layer = this.distEquipNodes.get(position);
     const hasFigure = BAG_EQUIP_POS_LAYER.some(({ pos }) => pos === position);
-    if (!layer || !hasFigure || !(await wear(layer, equipId))) return;
+    if (!layer || !hasFigure) return true;
+    if (!(await wear(layer, equipId))) return false;
     // The layer may have held a scene's figure, at that one's scale.
     layer.node.setScale(1);
     // All pieces begin anew together, or the weapon would not move with the hand that holds it.
     for (const piece of this.distEquipNodes.values()) piece.play('IDLE1', true);
+    return true;
   }
 
   async initRoleTitle(titleModelId: string, { x, y }: Point, scale: number): Promise<void> {
@@ -95,6 +104,7 @@ export class RoleView extends RoleFigure {
   async updateViewOther(modelID: string, skeletonName: string, scale: number): Promise<void> {
     const layer = this.distEquipNodes.get(analysesCardConfig.getModelInfoByID(modelID)?.pos ?? EQUIP_POS_TYPE.NONE);
     if (!layer || !(await layer.load(scenePath(skeletonName), modelID))) return;
+    this.look = new Look();
     layer.node.setScale(scale);
     layer.loop();
   }

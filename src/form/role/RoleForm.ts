@@ -17,7 +17,6 @@ import {
 } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { roomClient } from '../../net/RoomClient';
 import type { PropData } from '../../protocols/records';
 import { roomOf } from '../bag/bagTabs';
 import { isItem, isLocked, Shelf } from '../bag/Shelf';
@@ -157,14 +156,7 @@ export class RoleForm extends BaseForm {
     const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId));
     if (!model) return;
     // Wearing costs nothing, so no tap has to wait for the answer to the one before.
-    return request(null, () => logicClient.ApiWearEquip(uniqueId, status, model.pos), {
-      granted: () => roomClient.ApiUpdateRoomRoleData(),
-      // The push may have come all the same.
-      lost() {
-        void roomClient.ApiUpdateRoomRoleData();
-        return '';
-      },
-    });
+    return request(null, () => logicClient.ApiWearEquip(uniqueId, status, model.pos));
   }
 
   // ---------------------------------------------------------------- gems

@@ -5,7 +5,6 @@ import { GAME_PROP_ID } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { roomClient } from '../../net/RoomClient';
 import { heldCount } from '../base/items';
 import { baseTips } from './BaseTips';
 import { ItemDialog } from './ItemDialog';
@@ -48,15 +47,9 @@ export class ChangeNameForm extends ItemDialog {
     // Trying again after a lost reply costs no second card: the name is taken by then.
     return request(this.sureBtn, () => logicClient.ApiChangeRoleName(name), {
       as: 'toast',
-      granted: () => this.announce(name),
+      granted: () => baseTips.openVerbatim(`${name}和我一起抵御老鼠大军的进攻吧.`),
+      done: () => this.close(),
     });
-  }
-
-  /** The town learns the name also when the pop-up was closed meanwhile. */
-  private async announce(name: string): Promise<void> {
-    baseTips.openVerbatim(`${name}和我一起抵御老鼠大军的进攻吧.`);
-    await roomClient.ApiUpdateRoomRoleData();
-    if (this.isValid) this.close();
   }
 }
 register('ChangeNameForm', ChangeNameForm);

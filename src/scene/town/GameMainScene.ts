@@ -1,4 +1,4 @@
-import { listen } from '../../components/base';
+import { follow, listen } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -62,7 +62,6 @@ export class GameMainScene extends Component {
       [FORM_EVENT.ADD_BATTLE_SCENE]: battles.addBattleScene.bind(battles),
       [FORM_EVENT.REMOVE_BATTLE_SCENE]: battles.removeBattleScene.bind(battles),
       [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.tellRank,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT]: this.notifyKickAccount,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN]: notifyGameGroupMaintain,
     });
@@ -144,18 +143,12 @@ export class GameMainScene extends Component {
     this.intervalFrame = TOWN_PHASE.RUNNING;
     formMgr.hideLoadingScene();
     this.walker.updateBeginnerGuide();
-    this.tellRank();
+    void follow(this, this.shareLook);
   }
 
-  /** The room server knows of a new level only when it is told, and so do the others in the town. */
-  private tellRank(): void {
-    const record = roleServerData.getRoomRoleData();
-    if (!record || this.intervalFrame !== TOWN_PHASE.RUNNING) return;
-    const level = analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP));
-    const vip = analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP));
-    if (record.level >= level && record.vip >= vip) return;
-    Object.assign(record, { level, vip });
-    void roomClient.ApiUpdateRoomRoleData();
+  /** The room server knows of a new level or dress only when it is told, and so do the others in the town. */
+  private shareLook(): void {
+    if (this.intervalFrame === TOWN_PHASE.RUNNING) void roomClient.shareLook();
   }
 
   /** The connection is back, or the player is on another line. */

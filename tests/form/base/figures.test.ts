@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { SkeletonView } from '../../../src/components/base';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EQUIP_POS_TYPE, PLAYER_ANI_TYPE, ROLE_GANDER_TYPE } from '../../../src/define';
 import { BAG_EQUIP_POS_LAYER } from '../../../src/define/constant';
@@ -60,6 +61,22 @@ it("a row that is used again never wears the earlier player's late clothes", asy
   await me.finish(Promise.all(dress([])));
   await me.finish(Promise.all([...dress([COAT, WINGS].map(Number)), ...dress([])]));
   expect(shown()).toEqual(['0x14600210', '0x14600210']);
+});
+
+it('figures that are to look as they do go on moving', async () => {
+  const [card, role, head] = [CardView.create(holder), RoleView.create(holder), RoleHeadView.create(holder)];
+  const showAll = (costume = COAT) => [
+    card.updateView(XIAOLONG, 3),
+    role.initRoleEquipData(1, BOY, [costume, WINGS].map(Number)),
+    head.initRoleEquipData(null, BOY, [Number(costume)], () => head.pausedAnimation(false)),
+  ];
+  await me.finish(Promise.all(showAll()));
+  const play = vi.spyOn(SkeletonView.prototype, 'play');
+  onTestFinished(() => play.mockRestore());
+  await me.finish(Promise.all(showAll()));
+  expect(play).not.toHaveBeenCalled();
+  await me.finish(Promise.all(showAll('0x14600210')));
+  expect(play).toHaveBeenCalled();
 });
 
 it('a head arrives frozen, and has a name once it is given one', async () => {
