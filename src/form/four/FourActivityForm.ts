@@ -1,10 +1,10 @@
-import { listen, TemplateForm } from '../../components/base';
+import { follow, TemplateForm } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, GAME_PROP_ID } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 import { OFFER_GRID } from '../activity/offerLooks';
 import { heldCount, propRecord } from '../base/items';
@@ -28,14 +28,10 @@ export class FourActivityForm extends TemplateForm {
     this.activityScrollList = await setUpList(this.activityListNode, FourActivityListItem, OFFER_GRID);
   }
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     showItem(this.propNode!, propRecord(GAME_PROP_ID.BROKEN_GOLD, 0));
     this.updateActivityData();
-    this.notifyUpdatePropData();
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
+    return follow(this, this.notifyUpdatePropData);
   }
 
   updateActivityData(): void {
@@ -48,6 +44,7 @@ export class FourActivityForm extends TemplateForm {
 
   notifyUpdatePropData(): void {
     this.propCountLabel!.text = heldCount(GAME_PROP_ID.BROKEN_GOLD);
+    this.activityScrollList!.refreshItemData();
   }
 }
 register('FourActivityForm', FourActivityForm);
