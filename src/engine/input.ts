@@ -128,6 +128,15 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     if (editor) this.releaseKeys();
   }
 
+  /** What lies in the node's place is another thing now: fingers on it touch nothing any more, but may still scroll. */
+  forget(node: Node): void {
+    for (const route of this.routes.values()) {
+      if (!route.owner || !node.isAncestorOf(route.owner)) continue;
+      this.send('touch-cancel', route);
+      route.owner = null;
+    }
+  }
+
   /** The topmost node that takes touches at a point of the world. */
   hit(point: Point): Node | null {
     return hitTest(game.root, point);
@@ -152,7 +161,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     const from = { x: touch.x, y: touch.y };
     touch.x = x;
     touch.y = y;
-    if (isAlive(route.owner)) this.offerToScrollViews(route);
+    this.offerToScrollViews(route);
     if (route.scroller) route.scroller.drag(from, touch);
     else this.send('touch-move', route);
     this.emitTouch('touch-move', touch);

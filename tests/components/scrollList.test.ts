@@ -178,6 +178,27 @@ it('makes the later cells one by one, with the data shown by then', async () => 
   expect(Math.min(...cells.map((cell) => cell.scrollItemIdx))).toBeGreaterThanOrEqual(10);
 });
 
+it.each([
+  ['gets another record', () => rows(9).slice(3), []],
+  ['gets the same record anew', () => rows(9), ['row 1']],
+])('a finger on a cell that %s taps what it touched or nothing, and can still scroll', (_, change, tapped) => {
+  const taps: string[] = [];
+  list.init(template, option);
+  list.updateListData(rows(9));
+  for (const node of list.arrItemNodeList) {
+    node.on('touch-end', () => taps.push(node.getComponent(RowCell)!.nameLabel!.text));
+  }
+  for (const isScrolling of [false, true]) {
+    list.updateListData(rows(9));
+    const finger = press(list.arrItemNodeList[1]!);
+    list.replaceListData(change());
+    if (isScrolling) finger.moveBy(0, 60).moveBy(0, 60);
+    finger.release();
+  }
+  expect(taps).toEqual(tapped);
+  expect(list.content!.y).toBeGreaterThan(VIEW / 2);
+});
+
 it('marks the cell that takes the selection', () => {
   const data = rows(5);
   list.init(template, option);

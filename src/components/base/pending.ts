@@ -1,5 +1,5 @@
 /** What screens and cells are still waiting for, and its end when they are shown anew. */
-import { Button, type Component, type Node } from '../../engine';
+import { Button, type Component, input, type Node } from '../../engine';
 
 /** Nothing that a tap began keeps its button for longer, whether it ever ends or not. */
 export const LONGEST_WAIT_MS = 20_000;
@@ -66,14 +66,17 @@ const records = new WeakMap<Component, unknown>();
 
 /**
  * The same for whoever fills a cell. While that goes on showing one record, all that it waits for still counts; with a
- * record that was made anew and looks alike, only what is still under way.
+ * record that was made anew and looks alike, only what is still under way. A finger that lies on a cell while it gets
+ * another record taps nothing: the player meant what was there.
  */
 export function showRecord(cell: Component, record: unknown): void {
   const earlier = records.get(cell);
   const isFirst = !records.has(cell);
   records.set(cell, record);
-  if (isFirst || !areAlike(earlier, record)) showAnew(cell);
-  else if (earlier !== record) for (const taken of holdsBelow(cell)) if (settled.has(taken)) taken.giveBack();
+  if (isFirst || !areAlike(earlier, record)) {
+    input.forget(cell.node);
+    showAnew(cell);
+  } else if (earlier !== record) for (const taken of holdsBelow(cell)) if (settled.has(taken)) taken.giveBack();
 }
 
 function holdsBelow({ node }: Component): Hold[] {
@@ -81,10 +84,15 @@ function holdsBelow({ node }: Component): Hold[] {
   return [...holds].filter(([busy]) => isBelow(busy)).map(([, taken]) => taken);
 }
 
-/** Lists are often made anew from the same tables and caches. */
+/** Lists are often made anew from the same tables and caches, or from what a server has told once more. */
 function areAlike(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
-  if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false;
+  if (!isPlain(one) || !isPlain(other)) return false;
   const [fields, others] = [Object.entries(one), new Map(Object.entries(other))];
-  return fields.length === others.size && fields.every(([name, value]) => Object.is(others.get(name), value));
+  return fields.length === others.size && fields.every(([name, value]) => areAlike(value, others.get(name)));
 }
+
+const isPlain = (value: unknown): value is object =>
+  typeof value === 'object' &&
+  value !== null &&
+  [Object.prototype, Array.prototype].includes(Object.getPrototypeOf(value));
