@@ -162,10 +162,10 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {});
   }
 
-  async ApiGetCardLevelDataList(): Promise<boolean> {
-    const result = await this.call('logic/card/GetCardLevelDataList', {});
-    cardServerData.setCardLevelDataList((result.isSucc && result.res.arrCardLevelDataList) || []);
-    return succeeded(result);
+  ApiGetCardLevelDataList(): Promise<boolean> {
+    return this.load('logic/card/GetCardLevelDataList', {}, (reply) =>
+      cardServerData.setCardLevelDataList(reply.arrCardLevelDataList ?? []),
+    );
   }
 
   ApiGetWarOrderOpenDataList(): Promise<boolean> {

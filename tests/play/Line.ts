@@ -5,14 +5,15 @@ import { answer } from '../../sandbox/dispatch';
 import type { World } from '../../sandbox/World';
 import { GAME_CODE } from '../../src/define';
 import { settle } from '../../src/engine/headless';
-import { timeoutError } from '../../src/net/rpc/error';
-import { isHeartbeat } from '../../src/net/rpc/frames';
+import { type ErrorRecord, timeoutError } from '../../src/net/rpc/error';
+import { type Frames, isHeartbeat } from '../../src/net/rpc/frames';
 import type { HttpAdapter, HttpResponse, SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
 import type { ApiRoute, MsgRoute, Req, Res } from '../../src/protocols';
-import { Answering, type Mood } from './moods';
+import { Answering, type Mood, type Refusal } from './moods';
 
 const HOST = 'stand-in';
 const BROKEN = 1006;
+const SERVER_ERROR: ErrorRecord = { message: 'Internal Server Error', type: 'ServerError' };
 
 type Deliver = (frame: Uint8Array) => void;
 /** Gets a frame on its way, and gives what arrives in its place. */
@@ -21,7 +22,7 @@ export type Tamper = (frame: Uint8Array) => Uint8Array | null;
 /** What lies between the client and the stand-in in a test: real frames, no network, and faults on request. */
 export class Line {
   private readonly requests: { route: string; request: unknown }[] = [];
-  private readonly replies = new Map<string, object>();
+  private readonly replies = new Map<string, Parameters<Frames['reply']>[2]>();
   /** A reply goes on when its gate opens. */
   private readonly gates = new Map<string, Promise<void>>();
   private readonly sockets = new Set<(code: number, reason: string) => void>();
@@ -36,6 +37,7 @@ export class Line {
   constructor(
     public world: World,
     public mood: Mood = 'before',
+    public refusal: Refusal = 'code',
   ) {}
 
   /** The requests that the client has sent on a route, oldest first. */
@@ -43,14 +45,18 @@ export class Line {
     return this.requests.filter((one) => one.route === route).map((one) => one.request as Req<R>);
   }
 
-  /** The next call is answered with this code, and changes nothing. */
-  refuse(route: ApiRoute, code = GAME_CODE.FAILED): void {
-    this.replies.set(route, { code });
+  /** The next call changes nothing. Without a code, which only a good reply could carry, it may fail as well. */
+  refuse(route: ApiRoute, code?: GAME_CODE): void {
+    const isReply = code !== undefined || this.refusal === 'code';
+    this.replies.set(
+      route,
+      isReply ? { isSucc: true, res: { code: code ?? GAME_CODE.FAILED } } : { isSucc: false, err: SERVER_ERROR },
+    );
   }
 
   /** The same with a whole reply, for those that the stand-in would never give. */
   reply<R extends ApiRoute>(route: R, res: Res<R>): void {
-    this.replies.set(route, res);
+    this.replies.set(route, { isSucc: true, res });
   }
 
   /** The next call is carried out, but its reply never comes: the client gives up some seconds later. */
@@ -184,9 +190,9 @@ export class Line {
     const call = isHeartbeat(frame) ? null : this.world.frames.readClient(frame);
     if (call?.kind === 'call') {
       this.requests.push({ route: call.service.name, request: call.record });
-      const res = take(this.replies, call.service.name);
-      if (res) {
-        const written = this.world.frames.reply(call.service, call.serial, { isSucc: true, res });
+      const result = take(this.replies, call.service.name);
+      if (result) {
+        const written = this.world.frames.reply(call.service, call.serial, result);
         if (!written.isSucc) throw written.err;
         this.toClient(written.frame, reply);
         return;

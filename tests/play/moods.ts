@@ -14,10 +14,20 @@ interface Held {
 export const hash = (text: string) =>
   [...text].reduce((sum, letter) => Math.imul(sum ^ letter.charCodeAt(0), 0x01000193) >>> 0, 0x811c9dc5);
 
+/** How a server says no: by a code in a good reply, or by failing the call. */
+export const REFUSALS = ['code', 'failure'] as const;
+export type Refusal = (typeof REFUSALS)[number];
+
 /** By itself the test's name chooses, so that a failure repeats. MOOD=after lets all tests meet that one. */
 export function moodFor(_test: string): Mood {
   const asked = MOODS.find((mood) => mood === process.env.MOOD);
   return asked ?? 'before';
+}
+
+/** The same for refusals: REFUSAL=failure. */
+export function refusalFor(test: string): Refusal {
+  const asked = REFUSALS.find((refusal) => refusal === process.env.REFUSAL);
+  return asked ?? REFUSALS[hash(test) % REFUSALS.length]!;
 }
 
 /** Holds back what a server tells on one connection while it works on a call, until the reply goes out. */

@@ -24,7 +24,7 @@ import { roomClient } from '../../src/net/RoomClient';
 import { teamClient } from '../../src/net/TeamClient';
 import { HTTP_URL } from '../../src/startup/env';
 import { Line } from './Line';
-import { moodFor } from './moods';
+import { moodFor, refusalFor } from './moods';
 import { Session } from './Session';
 
 export type { Session };
@@ -56,7 +56,7 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   player.unpack();
   prepare?.(player);
 
-  return sitDown(player, new Line(world, moodOfTest()), complaints);
+  return sitDown(player, lineFor(world), complaints);
 }
 
 /** The page is loaded anew: the client forgets all but what the device has `stored`, and the stand-in nothing. */
@@ -71,7 +71,7 @@ export async function reload(before: Session, accountName: string, stored = {}):
 export async function reloadLoggedOut({ player }: Session): Promise<Session> {
   const complaints = collectComplaints();
   await leave(latest!);
-  return sitDown(player, new Line(player.world, moodOfTest()), complaints);
+  return sitDown(player, lineFor(player.world), complaints);
 }
 
 /** For tests with several clients, each in a module graph of its own: logs in at a stand-in that is there already. */
@@ -93,9 +93,11 @@ export async function joinLoggedOut(player: Player, line: Line, complaints: stri
   return sitDown(player, line, complaints);
 }
 
-function moodOfTest() {
+/** A line with the server's manners that fall to this test. */
+function lineFor(world: World): Line {
   const { testPath = '', currentTestName = '' } = expect.getState();
-  return moodFor(`${basename(testPath)} ${currentTestName}`);
+  const test = `${basename(testPath)} ${currentTestName}`;
+  return new Line(world, moodFor(test), refusalFor(test));
 }
 
 async function sitDown(player: Player, line: Line, complaints: string[]): Promise<Session> {

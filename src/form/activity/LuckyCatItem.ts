@@ -3,10 +3,11 @@ import { isDoubleTap } from '../../components/base/taps';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { accountServerData } from '../../data/accountServerData';
-import { GAME_CODE, GAME_PROP_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
+import { GAME_PROP_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
 import type { OpenGroupActivityData } from '../../protocols/records';
 import { heldCount, type ItemRecord, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
@@ -71,7 +72,7 @@ export class LuckyCatItem extends BinderForm {
     const isNewest = newestRequest(this, 'turn');
     const reply = await logicClient.ApiGetLuckyCatAwardData(ASK_TURN, 0);
     if (!isNewest()) return;
-    if (reply.isSucc && reply.res.code === GAME_CODE.SUCCESS) {
+    if (succeeded(reply)) {
       this.updateLuckData(reply.res.awardIndex, reply.res.uniqueId);
       return;
     }

@@ -2,6 +2,7 @@ import { BinderForm, binder, newestRequest } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
+import { succeeded } from '../../net/success';
 import type { NoticeData } from '../../protocols/records';
 import { NoticeListItem } from '../notice/NoticeListItem';
 
@@ -21,7 +22,7 @@ export class NoticeItem extends BinderForm {
     const isNewest = newestRequest(this);
     const reply = await http.ApiGetNotice();
     if (!isNewest()) return;
-    if (reply.isSucc && reply.res.distNotices) this.distNotices = reply.res.distNotices;
+    if (succeeded(reply) && reply.res.distNotices) this.distNotices = reply.res.distNotices;
     this.updateDesc('notice');
   }
 

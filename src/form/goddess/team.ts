@@ -8,6 +8,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, MAX_LIMIT, NullCard, ROLE_BASE_ID } from '../../define';
 import type { Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
 import type { GoddessCardData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, padList } from '../base/items';
@@ -78,7 +79,7 @@ export async function registerOffer(cards: readonly GoddessCardData[]): Promise<
   const taken: GoddessCardData[] = [];
   for (const card of cards) {
     const reply = await logicClient.ApiSelectGoddessCardData({ ...card, setTradeFlag: TEAM_SIZE + taken.length });
-    if (reply?.isSucc && reply.res.goddessCardData) taken.push(reply.res.goddessCardData);
+    if (succeeded(reply) && reply.res.goddessCardData) taken.push(reply.res.goddessCardData);
   }
   return taken;
 }

@@ -1,11 +1,12 @@
 import { guildServerData } from '../../data/guildServerData';
 import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
 
 /** Without an answer the members keep the totals that they had. */
 export async function fetchTotals(): Promise<void> {
   const guild = guildServerData.getGuildData();
   const reply = guild && (await logicClient.ApiGetGuildMemberRankList(guild.guildId));
-  const totals = reply?.isSucc && reply.res.distMemberContributions;
+  const totals = succeeded(reply) && reply.res.distMemberContributions;
   if (!totals) return;
   for (const member of guildServerData.getGuildMemberList()) member.contributionTotal = totals[member.roleUin] ?? 0;
 }

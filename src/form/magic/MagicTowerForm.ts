@@ -4,10 +4,11 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
+import { AUDIO_FILE_PATH, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
 import { FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
 import { propRecord } from '../base/items';
 import { starAwardOf } from '../base/mapAwards';
 import { showItem } from '../base/PropGrid';
@@ -90,7 +91,7 @@ export class MagicTowerForm extends StageScreen {
     const isNewest = newestRequest(this);
     hide(this.autoBattleBtn);
     const reply = await logicClient.ApiGetBattleAutoAwardDataList(mapId);
-    if (!isNewest() || !reply?.isSucc || reply.res.code !== GAME_CODE.SUCCESS) return;
+    if (!isNewest() || !succeeded(reply)) return;
     setShown(Boolean(reply.res.arrBattleAwardDataList?.length), this.autoBattleBtn);
   }
 

@@ -6,6 +6,7 @@ import { GAME_CODE } from '../../define';
 import { type Button, type Component, timers } from '../../engine';
 import { type RpcError, timeoutError } from '../../net/rpc/error';
 import type { CallResult } from '../../net/rpc/frames';
+import { heard } from '../../net/success';
 import { baseTips } from './BaseTips';
 import { slideTips } from './slideTips';
 
@@ -80,7 +81,7 @@ export async function request<R extends Reply>(
   try {
     const call = send();
     if (!call) return null;
-    const reply = await inTime(call);
+    const reply = heard(await inTime(call));
     if (!reply.isSucc) {
       staysHeld = rules.spends ?? false;
       tell(typeof rules.lost === 'function' ? rules.lost(reply.err) : rules.lost, rules);

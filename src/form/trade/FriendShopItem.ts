@@ -4,6 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
 import type { RoomRoleData } from '../../protocols/records';
 import { FriendListGrid } from './FriendListGrid';
 import { GOODS_GAPS } from './goods';
@@ -37,7 +38,7 @@ export class FriendShopItem extends BinderForm {
   private async visit({ uin }: RoomRoleData): Promise<void> {
     const isNewest = newestRequest(this, 'visit');
     const reply = await logicClient.ApiGetPersonalShopByUin(uin);
-    const shop = reply.isSucc && reply.res.personalShop;
+    const shop = succeeded(reply) && reply.res.personalShop;
     if (shop && isNewest() && this.node.active) await formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, shop);
   }
 }

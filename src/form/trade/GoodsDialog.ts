@@ -8,6 +8,7 @@ import { ARR_CARD_BASE_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { FORM_TYPE } from '../../define/constant';
 import { fixed } from '../../define/fixed';
 import { type Button, type Label, type Node, timers } from '../../engine';
+import { heard } from '../../net/success';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
 import { talentExpiry, tradeLine } from '../bag/tipTexts';
 import { AttrGrid, type AttrValueData } from '../base/AttrGrid';
@@ -92,7 +93,7 @@ export class GoodsDialog extends BaseForm {
       await baseTips.openView(deal.waiting);
       await new Promise<void>((go) => timers.after(Math.floor(deal.longestDelayMs * Math.random()), go));
       const reply = await deal.call();
-      isAnswered = reply?.isSucc ?? false;
+      isAnswered = reply !== null && heard(reply).isSucc;
       return reply;
     };
     await request(button, send, deal);

@@ -5,10 +5,11 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { GAME_CODE, TRADE_GOODS_TYPE } from '../../define';
+import { TRADE_GOODS_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { heard, succeeded } from '../../net/success';
 import type { TradeLogData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
 import { FriendShopItem } from './FriendShopItem';
@@ -71,10 +72,9 @@ export class TradeForm extends BaseForm {
 
   /** The panels read the player's shop from the cache, so it comes first. */
   override async initForm(menu = 1, sub = 1): Promise<void> {
-    const reply = await logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin());
-    const res = reply.isSucc ? reply.res : null;
-    if (res?.code === GAME_CODE.SUCCESS && res.personalShop) gameServerData.setPersonalShopData(res.personalShop);
-    else if (res) void baseTips.openView('拉取个人商店出错');
+    const reply = heard(await logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
+    if (succeeded(reply) && reply.res.personalShop) gameServerData.setPersonalShopData(reply.res.personalShop);
+    else if (reply.isSucc) void baseTips.openView('拉取个人商店出错');
     if (!this.isValid) return;
     await this.updateSelectSlideMenu(menu, sub);
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);

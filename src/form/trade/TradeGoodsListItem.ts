@@ -5,6 +5,7 @@ import { COST_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type EditBox, instantiate, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
 import type { SearchTradeGoods, TradeGoodsData } from '../../protocols/records';
 import { GOODS_GAPS, type GoodsList, isGoods, numberIn, onEdit, padGoods, removeGoods } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
@@ -93,7 +94,7 @@ export class TradeGoodsListItem extends BinderForm {
     const search = { ...this.searchTradeGoods };
     const reply = await logicClient.ApiSearchTradeGoodsDataList(search);
     if (!isNewest()) return;
-    const res = reply.isSucc ? reply.res : null;
+    const res = succeeded(reply) ? reply.res : null;
     const offered = res?.arrTradeGoodsDataList?.filter(({ goodsType }) => goodsType === search.goodsType);
     const found = offered ? [...(res?.arrPrivateTradeGoodsList ?? []), ...offered] : [];
     this.goodsList.updateListData(padGoods(found, SEARCH_COUNT));

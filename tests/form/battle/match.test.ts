@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { taskServerData } from '../../../src/data/taskServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import type { Node } from '../../../src/engine';
 import { press, tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -70,7 +70,7 @@ test('cards are chosen, let go and dragged; the next card takes the place of the
 
 test('a refused surrender can be repeated, and leads through the result to the town', async () => {
   const { me, town, giveUp } = await inMatch();
-  me.line.refuse(UPLOAD);
+  me.line.refuse(UPLOAD, GAME_CODE.FAILED);
   await giveUp();
   expect(me.line.calls(END)).toEqual([]);
   await me.tap('sureBtn');

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { tap } from '../../../src/engine/headless';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
@@ -35,7 +35,7 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
 test('a refused result says why, and nothing is saved', async () => {
   const { me, battle } = await inBattle();
   const results = heard(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA);
-  me.line.refuse(SEND);
+  me.line.refuse(SEND, GAME_CODE.FAILED);
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.wait(1);
   expect(me.texts()).toContainEqual(expect.stringContaining('发送到服务器地图id = 10102'));

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../../src/define';
+import { BATTLE_STATE, MATCH_TYPE } from '../../../src/define';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import type { Member } from '../../scenes/Member';
 import { Table } from '../../scenes/Table';
@@ -72,7 +72,7 @@ test.each(['before', 'after'])(
 test('one of four matched players retries a refused start, and is asked before he leaves', async () => {
   const table = await Table.of('demo', 'demo2', 'third', 'fourth');
   const [first, second] = table.members as [Member, Member];
-  first.me.line.refuse(START, GAME_CODE.FAILED);
+  first.me.line.refuse(START);
   for (const { teamClient, uin } of table.members) {
     const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
     teamClient.ApiEnterTeamMatch(MATCH_TYPE.FOUR_PASS, { ...role, mapId: MAP, matchTime: 0, weight: 0, robot: 0 });

@@ -4,7 +4,7 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { battleCardsOf } from '../../../sandbox/logic/battle';
 import type { Player } from '../../../sandbox/Player';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
-import { CARD_RAND_ATTR, GAME_CODE } from '../../../src/define';
+import { CARD_RAND_ATTR } from '../../../src/define';
 import { COMPOSE_TYPE } from '../../../src/define/constant';
 import type { Node } from '../../../src/engine';
 import type { CardData } from '../../../src/protocols/records';
@@ -158,7 +158,7 @@ test.each([
 test('a refused upgrade works again after the next choice, and a reply may outlive the house', async () => {
   const me = await inHouse(UPGRADE, {}, {}, {});
   await pick(me, 0, 1);
-  me.line.refuse(UPGRADE_CALL, GAME_CODE.FAILED);
+  me.line.refuse(UPGRADE_CALL);
   await me.tap('cardUpgradeBtn');
   await me.wait(1);
   await pick(me, 2);

@@ -3,12 +3,13 @@ import { FOOD_IDS } from '../../../content/cast';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import type { CardInfo, CardSkillAttr, CardStar } from '../../../src/config/records/card';
 import { formMgr } from '../../../src/core/formMgr';
-import { CARD_SKILL_TYPE } from '../../../src/define';
+import { CARD_SKILL_TYPE, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { readNumber } from '../../../src/form/editor/kit';
 import { openAs, type Session } from '../../play/openAs';
 
 const CARD = FOOD_IDS.xiaolong;
+const SAVE_CARD = 'hall/admin/info/model/SaveCardInfo';
 const SAVE_FILE = 'hall/config/SaveGameConfigByJsonFile';
 const LOAD_FILE = 'hall/config/LoadGameConfigByJsonFile';
 
@@ -60,11 +61,15 @@ it('saves what was typed and picked, and puts the old value back for a text that
   expect(me.faults()).toEqual([]);
 });
 
-it('tells a refused save, and keeps the edit out of the cache', async () => {
-  const me = await editCard('demo');
+it.each([
+  ['by a failed call', 'demo', '没有编辑权限'],
+  ['by its code', 'editor', '没有成功，请再试一次 '],
+])('tells a save that is refused %s, and keeps the edit out of the cache', async (_, account, words) => {
+  const me = await editCard(account);
   await me.type('fireCost', '1');
+  if (account === 'editor') me.line.refuse(SAVE_CARD, GAME_CODE.FAILED);
   await me.tap('saveBtn');
-  expect(me.texts()).toContain('保存失败,error=没有编辑权限');
+  expect(me.texts()).toContain(`保存失败,error=${words}`);
   expect(analysesCardConfig.getCardInfoByID(CARD)!.fireCost).not.toBe(1);
 });
 

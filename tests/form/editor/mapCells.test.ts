@@ -91,7 +91,10 @@ describe('the ground of a cell', () => {
     ]);
   });
 
-  it('reaches neither cache nor hall when it is abandoned, and waits for another try when its save is lost', async () => {
+  it.each([
+    ['lost', (me: Session) => me.line.lose(SAVE)],
+    ['refused', (me: Session) => me.line.refuse(SAVE)],
+  ])('reaches neither cache nor hall when it is abandoned, and waits for another try when %s', async (_, fail) => {
     const { tapCell } = await inMode('修改地形');
     await tapCell(3, 2);
     await me.tap('添加');
@@ -100,7 +103,7 @@ describe('the ground of a cell', () => {
     await me.tap('closeBtn');
 
     await tapCell(5, 1);
-    me.line.lose(SAVE);
+    fail(me);
     await me.tap('添加');
     await me.until(() => me.texts().includes('保存失败'));
     expect(cached()).toHaveLength(1);

@@ -5,7 +5,7 @@ import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { BATTLE_STATE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { CardView } from '../../../src/form/base/CardView';
 import { openAs } from '../../play/openAs';
@@ -52,7 +52,7 @@ test('a locked chapter shows its own boss, and can only be swept', async () => {
 
 test('a team is founded for the elite stage, after a refusal too', async () => {
   const { me } = await atElites();
-  me.line.refuse('team/battle/JoinTeam', GAME_CODE.FAILED);
+  me.line.refuse('team/battle/JoinTeam');
   await me.tap('组队');
   await me.until(() => me.texts().includes('创建队伍失败'));
   await me.tap('sureBtn');

@@ -4,6 +4,7 @@ import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter'
 import { GAME_CODE } from '../../../define';
 import { platform } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
+import { succeeded } from '../../../net/success';
 import { refusalText } from '../../tips/request';
 import { tellFailure } from '../kit/saving';
 
@@ -106,8 +107,8 @@ function keep(record: MapEnemyInfo): MapEnemyInfo {
 }
 
 async function send(state: MapEnemyInfo): Promise<boolean> {
-  const { isSucc } = await http.ApiSaveMapEnemyInfo(state);
-  if (isSucc) trafficOf(state.mapId).isUnsaved = false;
+  const isSaved = succeeded(await http.ApiSaveMapEnemyInfo(state));
+  if (isSaved) trafficOf(state.mapId).isUnsaved = false;
   else tellFailure('保存失败');
-  return isSucc;
+  return isSaved;
 }

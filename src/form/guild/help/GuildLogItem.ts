@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../../components/list';
 import { guildServerData } from '../../../data/guildServerData';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import { succeeded } from '../../../net/success';
 import { GuildLogListItem } from './GuildLogListItem';
 
 const PAGE_SIZE = 100;
@@ -32,8 +33,8 @@ export class GuildLogItem extends BinderForm {
     const isNewest = newestRequest(this);
     const reply = await logicClient.ApiGetGuildLogList(guild.guildId, this.from, this.to);
     if (!isNewest()) return;
-    const lines = reply.isSucc ? reply.res.arrGuildLogList : undefined;
-    if (reply.isSucc && lines) this.total = reply.res.total ?? 0;
+    const { arrGuildLogList: lines, total = 0 } = succeeded(reply) ? reply.res : {};
+    if (lines) this.total = total;
     this.previousBtn!.interactable = this.from > 0;
     this.nextBtn!.interactable = this.total > this.to;
     this.pageLabel!.text = `${Math.ceil(this.from / PAGE_SIZE) + 1} / ${Math.ceil(this.total / PAGE_SIZE) || 1}`;
