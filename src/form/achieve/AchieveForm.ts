@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, listen, setPicture } from '../../components/base';
+import { BaseForm, fillSlots, follow, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -10,7 +10,7 @@ import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { COMMON_WAYS } from '../task/goTo';
@@ -77,13 +77,6 @@ export class AchieveForm extends BaseForm {
     if (this.isValid) this.updateSelectMenu(achieveType, level);
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.refresh,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.refresh,
-    });
-  }
-
   onClickSlideMenuGrid(achieveType: number, level: number): void {
     this.updateSelectMenu(achieveType, level);
   }
@@ -94,10 +87,17 @@ export class AchieveForm extends BaseForm {
     this.menu.updateMenuStatus(achieveType, level);
     const info = analysesTaskConfig.getAchieveTaskInfoByLevel(achieveType, level);
     if (info) this.showAchievement(info);
+    void follow(this, this.draw);
+  }
+
+  /** What the player has done for the achievement, and where else a badge waits for him. */
+  private draw(): void {
+    const info = this.achieveTaskInfo;
+    if (info) this.showProgress(info);
     baseData.checkAchieveDot();
     this.menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.ACHIEVE_FORM] };
     this.menu.refreshMenuRedDot();
-    this.updateSubMenuRedDot(achieveType);
+    this.updateSubMenuRedDot(this.menu.selectIndex);
   }
 
   updateSubMenuRedDot(achieveType: number): void {
@@ -115,16 +115,17 @@ export class AchieveForm extends BaseForm {
     return info && !isClaimed(info) ? logicClient.ApiRequestGetAchieveAward(info.achieveId) : undefined;
   }
 
-  private refresh(): void {
-    if (this.achieveTaskInfo) this.updateSelectMenu(this.achieveTaskInfo.achieveType, this.achieveLevel);
-  }
-
   private showAchievement(info: AchieveTaskInfo): void {
-    const { achieveName, achieveLevel, arrTaskIds } = info;
+    const { achieveName, achieveLevel } = info;
     this.achieveTaskInfo = info;
     this.nameLabel!.text = achieveName;
     this.showBadge(info);
     this.taskList.updateListData(tasksOf(info).map((task) => ({ ...task, achieveLevel })));
+  }
+
+  private showProgress(info: AchieveTaskInfo): void {
+    const { arrTaskIds } = info;
+    this.taskList.refreshItemData();
     this.progressBar!.progress = completeIn(info) / Math.max(1, arrTaskIds.length);
     this.progressLabel!.text = `${completeIn(info)}/${arrTaskIds.length}`;
     this.receiveLabel!.text = isClaimed(info) ? '已领取' : '领取';

@@ -20,13 +20,17 @@ export class AchieveListItem extends ScrollListItem<AchieveRow> {
   override updateItem(task: AchieveRow, index: number): Promise<void> {
     super.updateItem(task, index);
     onTap(this.gotoBtn, () => this.callBack?.(this, task));
+    this.descLabel!.text = task.taskDesc;
+    this.refreshItem(task);
+    return setPicture(this.levelSprite, `image/form/achieve/achieveLevel${task.achieveLevel}`);
+  }
+
+  override refreshItem(task: AchieveRow): void {
     const progress = progressOf(task);
     const [done, target] = progress ?? [0, 0];
-    this.descLabel!.text = task.taskDesc;
     this.countLabel!.text = progress?.join('/') ?? '';
     this.totalLabel!.text = progress ? target : '';
     this.progressBar!.progress = target > 0 ? done / target : 0;
-    return setPicture(this.levelSprite, `image/form/achieve/achieveLevel${task.achieveLevel}`);
   }
 }
 register('AchieveListItem', AchieveListItem);

@@ -7,7 +7,7 @@ import { GoalRow } from './GoalRow';
 export class ActiveTaskListItem extends GoalRow<ActiveStep> {
   override bindComponent(): void {
     super.bindComponent();
-    onTap(this.claimBtn, () => this.itemData && claimStep(this.claimBtn, this.itemData, () => this.refreshItem()));
+    onTap(this.claimBtn, () => this.itemData && claimStep(this.claimBtn, this.itemData));
   }
 
   override updateItem(step: ActiveStep | null, index: number): Promise<unknown> {

@@ -1,4 +1,4 @@
-import { BinderForm, fillSlots, setShown } from '../../components/base';
+import { BinderForm, fillSlots, follow, setShown } from '../../components/base';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import { DAILY, type Period, pointsIn, standingOf, stepsIn, WEEKLY } from './activePoints';
 import { TaskActiveGrid } from './TaskActiveGrid';
@@ -15,10 +15,13 @@ export class TaskActiveAward extends BinderForm {
   weeklyProgressBar: ProgressBar | null = null;
   weeklyGridNode: Node | null = null;
 
-  async initActiveAwardInfo(tab: number): Promise<void> {
+  initActiveAwardInfo(tab: number): Promise<void> {
     for (const [i, part] of [this.awardNode, this.developNode, this.weeklyNode].entries()) setShown(i === tab, part);
-    if (tab !== 0) return;
-    await Promise.all([
+    return follow(this, this.draw);
+  }
+
+  private draw(): Promise<unknown> {
+    return Promise.all([
       showPeriod(DAILY, this.dailyValueLabel!, this.dailyProgressBar!, this.dailyGridNode!),
       showPeriod(WEEKLY, this.weeklyValueLabel!, this.weeklyProgressBar!, this.weeklyGridNode!),
     ]);

@@ -31,7 +31,7 @@ export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
 
   private open(): unknown {
     const step = this.itemData;
-    if (step && isStepClaimable(step)) return claimStep(this, step, () => this.refreshItem());
+    if (step && isStepClaimable(step)) return claimStep(this, step);
     return this.shown && openItemTips(this.shown);
   }
 }

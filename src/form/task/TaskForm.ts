@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap, setShown } from '../../components/base';
+import { BaseForm, follow, onTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -8,7 +8,7 @@ import { baseData } from '../../data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, DIST_TASK_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActiveTaskListItem } from './ActiveTaskListItem';
 import { type ActiveStep, activeSteps, claimSteps, DAILY, isStepClaimable, pointsText, WEEKLY } from './activePoints';
@@ -21,6 +21,7 @@ const TASK_TYPES = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
 const DAILY_TAB = 0;
 const AWARD_TAB = TASK_TYPES.length;
 
+const tasksOn = (tab: number): TaskInfo[] => (TASK_TYPES[tab] ? taskRows(TASK_TYPES[tab]) : []);
 const dotsByType = () => baseData.distRedDotDataList[FormPath.TASK_FORM] ?? {};
 
 /** Daily, growth and weekly tasks, and what the points for them bring. */
@@ -74,18 +75,8 @@ export class TaskForm extends BaseForm {
     checkGuide(BEGINNER_GUIDE_PROGRESS.BEGIN_TASK_GUIDE);
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.refresh,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_AWARD_DATA]: this.refresh,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.refresh,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.refresh,
-    });
-  }
-
   updateSelectMenu(tab: number): void {
-    const taskType = TASK_TYPES[tab];
-    this.tasks = taskType ? taskRows(taskType) : [];
+    this.tasks = tasksOn(tab);
     this.steps = tab === AWARD_TAB ? activeSteps() : [];
     this.menu.updateMenuStatus(tab);
     this.tabNameLabel!.text =
@@ -95,7 +86,7 @@ export class TaskForm extends BaseForm {
     setShown(tab !== DAILY_TAB, this.receiveAllBtn);
     this.taskList.updateListData(this.tasks);
     this.activeList.updateListData(this.steps);
-    this.showStanding();
+    void follow(this, this.draw);
   }
 
   onClickTaskGridEvent(task: TaskInfo): unknown {
@@ -113,19 +104,25 @@ export class TaskForm extends BaseForm {
   }
 
   /** The rows keep their places until a tab is chosen again. */
-  private refresh(): void {
+  private draw(): void {
+    this.addNewTasks();
     this.taskList.refreshItemData();
     this.activeList.refreshItemData();
-    baseData.checkTaskRedDot();
-    this.showStanding();
-  }
-
-  private showStanding(): void {
     this.pointsLabel!.text = `${pointsText(DAILY)}　${pointsText(WEEKLY)}`;
     this.receiveAllBtn!.interactable = this.tasks.some(isClaimable) || this.steps.some(isStepClaimable);
+    baseData.checkTaskRedDot();
     const awardDot = activeSteps().some(isStepClaimable) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE;
     this.menu.distRedDots = { ...[...TASK_TYPES.map((type) => dotsByType()[type] ?? RED_DOT_TYPE.NONE), awardDot] };
     this.menu.refreshMenuRedDot();
+  }
+
+  /** What one task's award has opened stands below it. */
+  private addNewTasks(): void {
+    const listed = new Set(this.tasks.map(({ taskId }) => taskId));
+    const added = tasksOn(this.menu.selectIndex).filter(({ taskId }) => !listed.has(taskId));
+    if (!added.length) return;
+    this.tasks.push(...added);
+    this.taskList.replaceListData(this.tasks);
   }
 
   private leave(): void {

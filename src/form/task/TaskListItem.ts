@@ -43,7 +43,6 @@ export class TaskListItem extends GoalRow<TaskInfo> {
       title: `领取${taskName}奖励`,
       as: 'toast',
       awards: () => awardRecords(analysesTaskConfig.getTaskAwardInfoById(taskId)),
-      done: () => this.refreshItem(),
     });
     return request(this.claimBtn, () => logicClient.ApiGetTaskAward(taskId), rules);
   }

@@ -55,9 +55,9 @@ export const isStepClaimable = (step: ActiveStep): boolean => standingOf(step)?.
 const send = (step: ActiveStep) => () =>
   isStepClaimable(step) ? logicClient.ApiRequestGetAward(step.awardType, step.awardIndex) : undefined;
 
-export function claimStep(guard: Component | null, step: ActiveStep, done: () => unknown): Promise<unknown> {
+export function claimStep(guard: Component | null, step: ActiveStep): Promise<unknown> {
   const awards = () => awardRecords(step.arrAwardPropInfoList);
-  return request(guard, send(step), claiming({ title: AWARD_TITLE, as: 'toast', awards, done }));
+  return request(guard, send(step), claiming({ title: AWARD_TITLE, as: 'toast', awards }));
 }
 
 /** One after the other until one is refused; what came is shown together. */

@@ -68,6 +68,15 @@ test('all growth tasks are claimed at once, and their records go', async () => {
   expect([me.screens().includes('AwardTipForm'), canTakeAll(me)]).toEqual([true, false]);
 });
 
+test('a new level adds its tasks below those that are listed', async () => {
+  const me = await onTab('成长任务', (player) => Object.assign(player.values, { [ROLE_BASE_ID.EXP]: 0 }));
+  const listed = names(me);
+  me.player.setValues({ [ROLE_BASE_ID.EXP]: 88_000 });
+  await me.wait();
+  expect(names(me).slice(0, listed.length)).toEqual(listed);
+  expect(names(me).length).toBeGreaterThan(listed.length);
+});
+
 test.each([
   ['all come', false, [true, false, 0]],
   ['the first is refused', true, [false, true, 1]],
