@@ -13,6 +13,14 @@ const { BASE, NIGHTMARE, HELL, FUSION } = MAP_TYPE;
 /** The kind of maps whose chapters must have been reached first. */
 const GATES: Record<number, MAP_TYPE | undefined> = { [NIGHTMARE]: BASE, [HELL]: NIGHTMARE };
 
+/** Battles that follow one another by themselves. */
+export interface AutoRun {
+  /** The stage that is played, or comes next. */
+  mapId: number;
+  /** What the run is for: with the stage that fulfils it, it is over. */
+  task?: TaskInfo | null;
+}
+
 /** Map results, teams, the lock-step queue, and what town and battle hand over to each other. */
 export class BattleServerData {
   distMapDatas: Record<number, MapData> = {};
@@ -26,10 +34,26 @@ export class BattleServerData {
   battleType = 0;
   /** 0 outside battles. */
   battleCurrentMapId = 0;
-  /** The map that starts by itself after this battle; 0 for none. */
-  autoBattleMapId = 0;
-  /** The task that the town's shortcut works on. */
-  autoTaskInfo: TaskInfo | null = null;
+  autoRun: AutoRun | null = null;
+
+  /** The map of the automatic run; 0 for none, which ends it. */
+  get autoBattleMapId(): number {
+    return this.autoRun?.mapId ?? 0;
+  }
+
+  set autoBattleMapId(mapId: number) {
+    this.autoRun = mapId ? { ...this.autoRun, mapId } : null;
+  }
+
+  /** The task that the automatic run is for. */
+  get autoTaskInfo(): TaskInfo | null {
+    return this.autoRun?.task ?? null;
+  }
+
+  set autoTaskInfo(task: TaskInfo | null) {
+    const mapId = this.autoBattleMapId;
+    this.autoRun = task || mapId ? { mapId, task } : null;
+  }
 
   logout(): void {
     this.initSynchroBattleDataList();

@@ -26,16 +26,24 @@ async function enterTeam(): Promise<Table> {
   return table;
 }
 
-async function startTeam(): Promise<Table> {
-  const table = await enterTeam();
+async function readyToStart(table: Table): Promise<void> {
   await table.until(() =>
     table.members.every(
       ({ scene, me }) => scene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'),
     ),
   );
   await table.play(0.5);
+}
+
+async function start(table: Table): Promise<void> {
   for (const member of table.members) member.tap('startBattleBtn');
   await table.until(() => table.members.every(({ scene }) => scene.isPlaying));
+}
+
+async function startTeam(): Promise<Table> {
+  const table = await enterTeam();
+  await readyToStart(table);
+  await start(table);
   return table;
 }
 
@@ -90,6 +98,18 @@ test('two friends on slow lines fight the same battle, and one plays on when the
   expect(friend.scene.battle.getBattlePlayerModel(captain.uin)!.isDie()).toBe(true);
   expect(friend.scene.battle.battleGameFrames - leftAt).toBeGreaterThan(300);
   expect(friend.me.faults()).toEqual([]);
+});
+
+test('who chooses the automatic battle while he picks his cards has it from the first fire on', async () => {
+  const table = await enterTeam();
+  await readyToStart(table);
+  const [captain, friend] = table.members as [Member, Member];
+  for (const member of table.members) member.tap('autoBattleBtn');
+  await start(table);
+  await table.play(60);
+  for (const member of table.members) expect(commandsOf(member).length).toBeGreaterThan(10);
+  expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(800);
+  expect([captain.me.toasts, friend.me.faults()]).toEqual([[], []]);
 });
 
 test('of four whom the server has matched one loses his line: he is told, and his avatar falls at the same step for all', async () => {

@@ -90,7 +90,12 @@ export class GuideData {
 
   /** The features that the stage passed last has opened. */
   getCurrentFormOpenData(): GuideMissInfo[] {
-    return FEATURES.filter((row) => stagesUntil(row) === 0);
+    return this.getFormOpenDataAt(roleServerData.getChapterProgress());
+  }
+
+  /** The features that this stage of the main line opens. */
+  getFormOpenDataAt(stage: Stage): GuideMissInfo[] {
+    return FEATURES.filter((row) => unlockKey(unlockStage(row)) === unlockKey(stage));
   }
 
   /** Opens the screen unless it is locked, and tells which it was. A locked one says nothing. */

@@ -11,6 +11,7 @@ import type { CardGrid } from '../base/CardGrid';
 import type { BattleDropPropView } from './BattleDropPropView';
 import type { BattleGemGrid } from './BattleGemGrid';
 import type { BattlePlayerGrid } from './BattlePlayerGrid';
+import * as autoBattle from './hud/autoBattle';
 import * as controls from './hud/controls';
 import * as deck from './hud/deck';
 import * as drops from './hud/drops';
@@ -84,7 +85,6 @@ export class BattleForm extends HudParts {
 
   readonly startTeamBattle = this.operation(start.startTeamBattle);
   readonly updateStartBattleBtnStatus = this.operation(start.updateStartBattleBtnStatus);
-  readonly updateAutoBtnStatus = this.operation(controls.updateAutoBtnStatus);
   readonly getBattleCardInfoList = this.operation(deck.getBattleCardInfoList);
   readonly showBattleGameOver = this.operation(result.showBattleGameOver);
 
@@ -123,9 +123,9 @@ export class BattleForm extends HudParts {
     onTap(this.closeBtn, () => deck.battleCardBagAction(this, false));
     onTap(this.pauseBattleBtn, () => controls.onClickPauseBattle(this));
     onTap(this.speedValueBtn, () => controls.onClickSpeedValue(this));
-    onTap(this.autoBattleBtn, () => controls.onClickAutoBattle(this));
-    onTap(this.cancelAutoBattleBtn, () => controls.onClickCancelAutoBattle(this));
-    onTap(this.autoDescLabel!.node, () => controls.onClickCancelAutoTaskBattle(this), { sound: null });
+    for (const button of [this.autoBattleBtn, this.cancelAutoBattleBtn])
+      onTap(button, () => autoBattle.switchAutoBattle(this));
+    onTap(this.autoDescLabel!.node, autoBattle.endAutoRun, { sound: null });
     onTap(this.shovelBtn, controls.onClickUseShovelCard);
     onTap(this.battleBagBtn, () => controls.onClickOpenBattleBag(this));
     onTap(this.enableMicBtn, controls.onClickEnableMic);
@@ -161,6 +161,10 @@ export class BattleForm extends HudParts {
       'mouse-move': this.operation(touches.onBattleMouseMove),
     };
     listen(this, devices, input);
+  }
+
+  override update(): void {
+    autoBattle.updateAutoBtnStatus(this);
   }
 
   /** A function of `hud/` as an operation of this screen. */

@@ -93,6 +93,7 @@ export class BattleGameOverForm extends ResultParts {
     else if (isStage) this.showLostStage();
     else if (result.battleType === BATTLE_TYPE.MATCH) this.showMatch(result);
     this.showExits(team, isStage, isStageWon);
+    this.isRunWaiting = exits.advanceAutoRun(isStageWon);
 
     if (isStage) await runGuideSteps(result, !mapData);
     if (!this.isValid) return;
@@ -100,13 +101,18 @@ export class BattleGameOverForm extends ResultParts {
     const conditions = bill.metConditions(result, this.mapInfo?.arrStarList ?? []);
     this.ceremony.show(result.resultType, isStageWon ? result.passStar : null, conditions);
     this.showLevelUp(team !== null);
-    this.isRunWaiting = exits.advanceAutoRun(isStageWon);
-    if (this.isRunWaiting) this.node.after(AUTO_NEXT_SECONDS, () => this.onClickNextBattle());
+    if (this.isRunWaiting) this.goOnByItself();
+  }
+
+  /** Not while the player reads what lies over it: what he has won, or what the guide says of a new feature. */
+  private goOnByItself(): void {
+    const isInFront = () => this.node.parent!.children.findLast(({ active }) => active) === this.node;
+    this.node.after(AUTO_NEXT_SECONDS, () => (isInFront() ? this.onClickNextBattle() : this.goOnByItself()));
   }
 
   /** Who takes another way ends the run, or the town would send him into its next battle. */
   override hideForm(): void {
-    if (this.isRunWaiting) battleServerData.autoBattleMapId = 0;
+    if (this.isRunWaiting) battleServerData.autoRun = null;
   }
 
   // ---------------------------------------------------------------- what is shown
@@ -133,7 +139,6 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   private showLostStage(): void {
-    battleServerData.autoBattleMapId = 0;
     show(this.passFailNode);
     this.failDescLabel!.text = '合成屋强化卡牌星级,训练提升技能,角色强化武器提升战斗力';
   }

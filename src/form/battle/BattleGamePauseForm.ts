@@ -70,8 +70,6 @@ export class BattleGamePauseForm extends BaseForm {
   }
 
   onClickLeaveBattle(): void {
-    battleServerData.autoBattleMapId = 0;
-    battleServerData.autoTaskInfo = null;
     releaseBattle();
     const { mapId } = this.mapInfo;
     const matchType = battleServerData.getTeamData()?.matchType ?? MATCH_TYPE.NONE;

@@ -16,7 +16,8 @@ export interface HudScene {
   pauseBattle(): unknown;
   updateSpeedValue(maxSpeed: number): unknown;
   getSpeedValue(): number;
-  updateFireCollectTime(frames: number): unknown;
+  readonly isAutoBattle: boolean;
+  /** @param mapId 0 switches it off */
   onClickAutoBattle(mapId: number): unknown;
   getBattleDropDataList(): readonly PropData[];
   autoBattleDropView(view: BattleDropPropView): unknown;

@@ -1,6 +1,7 @@
 /** The ways from a battle back to the town. */
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
+import { battleServerData } from '../../data/battleServerData';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/constant';
 import { game } from '../../engine';
 
@@ -10,8 +11,9 @@ export function releaseBattle(): void {
   game.resume();
 }
 
-/** Before its result. */
+/** Before its result, which also ends the automatic run. */
 export function leaveBattle(mapId: number): void {
+  battleServerData.autoRun = null;
   EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, mapId);
 }
 

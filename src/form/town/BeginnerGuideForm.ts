@@ -1,5 +1,6 @@
-import { bindPart, onTap, setPicture } from '../../components/base';
+import { bindPart, onTap, setPicture, show } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
+import { battleServerData } from '../../data/battleServerData';
 import {
   GUIDE_OPERATION_TYPE as BUTTON,
   CHECK_GUIDE_DATA_TYPE,
@@ -181,6 +182,8 @@ export class BeginnerGuideForm extends GuideDialog {
   private updateFormGuideInfo(features: readonly GuideMissInfo[]): void {
     const pictured = features.filter(({ guideType, icon }) => guideType === GUIDE_TYPE.FORM && icon);
     this.arrGuideMissInfoList = features;
+    // Who does not go there lets the run of battles behind it go on.
+    if (battleServerData.autoRun) show(this.closeBtn);
     this.showIcons(
       pictured.map(({ icon }) => icon!),
       `开启${pictured.at(-1)?.name ?? ''}`,

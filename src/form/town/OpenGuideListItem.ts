@@ -10,6 +10,7 @@ import {
   unlockKey,
   unlockStage,
 } from '../../data/guide';
+import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
@@ -62,16 +63,19 @@ async function pointAtChapter(): Promise<void> {
   closeList();
 }
 
-/** The town's scene starts the battle at its next frame. */
+/** The town's scene starts the battle at its next frame. A stage that an easier kind still bars is seen on the map. */
 function playAutomatically(mapType: number): void {
-  const { mapId, question } = autoBattleStage(mapType);
+  const { stage, question } = autoBattleStage(mapType);
+  if (!stage) return;
+  const { mapId, chapterId } = stage;
   const play = () => {
-    if (mapId) battleServerData.autoBattleMapId = mapId;
+    battleServerData.autoRun = { mapId };
   };
   if (question) {
     void baseTips.openView(question, play, () => {});
     return;
   }
-  play();
   closeList();
+  if (mapType === MAP_TYPE.MAGIC_TOWER || battleServerData.checkMapOpenStatus(stage)) play();
+  else void formMgr.openFormPath(FormPath.CHAPTER_FORM, mapType, chapterId);
 }

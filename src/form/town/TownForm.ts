@@ -30,7 +30,7 @@ import type { ChannelRoleCount, RoomRoleData } from '../../protocols/records';
 import { host } from '../../startup/hosts';
 import { roleLevel } from './buttonRules';
 import { ChatStrip } from './ChatStrip';
-import { currentTask, followCurrentTask, isStageTask } from './currentTask';
+import { autoStageOf, currentTask, followCurrentTask } from './currentTask';
 import { wireDeveloperButtons } from './developerButtons';
 import { onClickEnterChapter } from './entries';
 import { FeatureButtons } from './FeatureButtons';
@@ -159,7 +159,7 @@ export class TownForm extends BaseForm {
     this.taskGuideNode!.active = task !== undefined;
     if (!task) return;
     this.taskDescLabel!.text = task.taskDesc;
-    this.taskAutoLabel!.text = isStageTask(task) ? '自动战斗' : '立即前往';
+    this.taskAutoLabel!.text = autoStageOf(task) ? '自动战斗' : '立即前往';
   }
 
   updateRoomChannelList(): void {

@@ -1,6 +1,7 @@
 /** The task that the town's strip shows, and where a tap on it leads. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import type { MapInfo } from '../../config/records/chapter';
 import type { TaskInfo, TaskScript } from '../../config/records/task';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
@@ -41,15 +42,20 @@ export function stageOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskS
   }
 }
 
-/** A stage is played, which the town's scene starts at its next frame; any other task leads to where it is done. */
+/** The stage that plays itself for a task. None while the player has not come so far, or is to learn playing by hand. */
+export function autoStageOf(task: TaskInfo): MapInfo | undefined {
+  const script = isStageTask(task) && analysesTaskConfig.getTaskScriptById(task.taskId);
+  if (!script || Array.isArray(script) || guideData.isFirstBattleGuide) return;
+  const stage = analysesChapterConfig.getMapInfoById(stageOfTask(script) ?? 0);
+  return stage && battleServerData.checkMapOpenStatus(stage) ? stage : undefined;
+}
+
+/** The town's scene starts the battle at its next frame. Without one, the player is led to where the task is done. */
 export function followCurrentTask(): void {
   const task = currentTask();
   if (!task) return;
-  const isStage = isStageTask(task);
-  if (isStage) battleServerData.autoTaskInfo = task;
-  const script = analysesTaskConfig.getTaskScriptById(task.taskId);
-  const mapId = isStage && script && !Array.isArray(script) && stageOfTask(script);
-  if (mapId) battleServerData.autoBattleMapId = mapId;
+  const stage = autoStageOf(task);
+  if (stage) battleServerData.autoRun = { mapId: stage.mapId, task };
   else gotoTaskOpen(task);
 }
 

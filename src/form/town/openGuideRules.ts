@@ -1,5 +1,6 @@
 /** What the list of coming features holds, and which stage its automatic battles play. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
 import {
   CHECK_GUIDE_DATA_TYPE,
   FORM_OPEN_LIMIT_DATA,
@@ -11,8 +12,6 @@ import {
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
-
-const LAST_STAGE = unlockKey({ chapterId: 10, chapterIndex: 10 });
 
 /** Empty for a feature whose stage the tables lack. */
 export function unlockHint(row: GuideMissInfo | null): string {
@@ -41,18 +40,15 @@ export const openGuideRows = (): GuideMissInfo[] => [
   ...guideData.getLockedFormOpenData(),
 ];
 
-/** With a question, all stages are done, and the player is asked whether to begin again. */
-export function autoBattleStage(mapType: number): { mapId?: number; question?: string } {
-  const at = (chapterId: number, index: number, question?: string) => ({
-    mapId: analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index)?.mapId,
-    question,
-  });
+/** Where an automatic battle begins. With a question, all stages are done, and the player is asked to begin again. */
+export function autoBattleStage(mapType: number): { stage: MapInfo | null; question?: string } {
+  const at = (chapterId: number, index: number) => analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index);
   if (mapType === MAP_TYPE.MAGIC_TOWER) {
     const floor = roleServerData.getChapterProgress(mapType).chapterIndex;
-    if (floor >= MAGIC_TOWER_MAX_COUNT) return at(CHAPTER_ID.MAGIC_TOWER, 1, '魔塔已经全部通关,是否第一关开始');
-    return at(CHAPTER_ID.MAGIC_TOWER, floor || 1);
+    if (floor < MAGIC_TOWER_MAX_COUNT) return { stage: at(CHAPTER_ID.MAGIC_TOWER, floor || 1) };
+    return { stage: at(CHAPTER_ID.MAGIC_TOWER, 1), question: '魔塔已经全部通关,是否第一关开始' };
   }
-  if (progressKey() >= LAST_STAGE) return at(2, 1, '当前章节已经全部通关,是否从第二章节第一关开始');
-  const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
-  return at(chapterId, chapterIndex);
+  const { chapterId, chapterIndex } = roleServerData.getPassedMap(mapType);
+  const next = at(chapterId, chapterIndex + 1) ?? at(chapterId + 1, 1);
+  return next ? { stage: next } : { stage: at(2, 1), question: '当前章节已经全部通关,是否从第二章节第一关开始' };
 }

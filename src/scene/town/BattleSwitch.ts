@@ -52,11 +52,11 @@ export class BattleSwitch {
   async nextPassBattle(mapId: number): Promise<void> {
     const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
     const isOpen = next && (!CHAPTER_MAP_TYPES.includes(next.mapType) || battleServerData.checkMapOpenStatus(next));
-    if (!isOpen) return this.enterMainScene(END_BATTLE, mapId);
-    const way = sceneFor(SCENE_BATTLE_TYPE.SINGLE, next.mapId);
-    if ('load' in way) return this.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, next.mapId);
+    const way = isOpen ? sceneFor(SCENE_BATTLE_TYPE.SINGLE, next.mapId) : { refusal: '' };
+    if ('load' in way) return this.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, next!.mapId);
+    battleServerData.autoRun = null;
     await this.enterMainScene(END_BATTLE, mapId);
-    refuse(SCENE_BATTLE_TYPE.SINGLE, way.refusal);
+    if (way.refusal) refuse(SCENE_BATTLE_TYPE.SINGLE, way.refusal);
   }
 
   private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, isWanted: IsWanted) {
@@ -67,6 +67,9 @@ export class BattleSwitch {
     // A running battle's screens hold on to it.
     if (this.scene) closeScreens();
     this.removeBattleScene();
+    // The run is left for any battle that is not its own.
+    if (battleServerData.autoBattleMapId !== mapId || type !== SCENE_BATTLE_TYPE.SINGLE)
+      battleServerData.autoRun = null;
     battleServerData.battleCurrentMapId = mapId;
     battleServerData.battleType = type;
     if (type === SCENE_BATTLE_TYPE.SINGLE) await leaveTeamToPlayAlone();
@@ -139,7 +142,7 @@ export class BattleSwitch {
   /** Ends the battle, and every switch that is under way or waits for its turn. */
   abort(): void {
     this.aborts += 1;
-    battleServerData.autoBattleMapId = 0;
+    battleServerData.autoRun = null;
     this.removeBattleScene();
   }
 
@@ -152,9 +155,9 @@ export class BattleSwitch {
   }
 }
 
-/** Also ends the automatic pass, which would ask again on every frame. */
+/** Also ends the automatic run, which would ask again on every frame. */
 function refuse(type: SCENE_BATTLE_TYPE, reason: string): void {
   if (type === SCENE_BATTLE_TYPE.TEAM) dropOutOfTeam();
-  battleServerData.autoBattleMapId = 0;
+  battleServerData.autoRun = null;
   baseTips.openView(reason);
 }

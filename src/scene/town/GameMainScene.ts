@@ -74,9 +74,8 @@ export class GameMainScene extends Component {
       this.line.update();
       if (this.walker.update()) return;
     }
-    const { autoBattleMapId } = battleServerData;
-    if (autoBattleMapId && !this.battleBaseScene)
-      this.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, autoBattleMapId);
+    const { autoRun } = battleServerData;
+    if (autoRun?.mapId && !this.battleBaseScene) this.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, autoRun.mapId);
   }
 
   // ---------------------------------------------------------------- building the town

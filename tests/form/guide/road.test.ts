@@ -90,6 +90,22 @@ test('double taps, keys and taps beside the hole do not lead astray', async () =
   expect(me.faults()).toEqual([]);
 });
 
+test('keys of buttons that are not there yet do nothing, and nobody spends the fire that a lesson needs', async () => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, 211);
+  await me.tap('我知道了');
+  const buttons = () => me.findAll('rightNode').flatMap(({ children }) => children.filter(({ active }) => active));
+  const before = buttons();
+  for (const name of ['1', '2', '3', '3']) key(name);
+  await me.wait();
+  expect([buttons(), battleScene().selectBattleCardData, battleScene().getSpeedValue()]).toEqual([before, null, 1]);
+  for (const lesson of [212, 215]) {
+    await followUntil(me, lesson);
+    await me.wait(20);
+  }
+  expect(await followUntil(me, 217)).toEqual([215, 216]);
+});
+
 test.each([209, 212, 215])('who lets go of the card at %i by a short drag is asked for it again', async (step) => {
   const { me } = await inTown('fresh');
   await followUntil(me, step);

@@ -24,6 +24,7 @@ import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
 
 const { COPY_CHAPTER, COPY_CHAPTER_INDEX, BEGINNER_GUIDE_PROGRESS, EXP, MAGIC_TOWER_CHAPTER_INDEX } = ROLE_BASE_ID;
+const { NIGHTMARE_CHAPTER, NIGHTMARE_CHAPTER_INDEX } = ROLE_BASE_ID;
 
 const at = (chapter: number, index: number) => ({ [COPY_CHAPTER]: chapter, [COPY_CHAPTER_INDEX]: index });
 
@@ -207,6 +208,14 @@ test('the task strip plays the stage of the first task that a battle fulfils', a
   ]).toEqual([10102, 10201, 10101, 10101]);
 });
 
+test('a stage that the player has not come to is no battle of the strip: the chapter map shows the way', async () => {
+  const { me } = await openTown({ ...at(1, 2), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_GUIDE }, { account: 'demo2' });
+  expect(me.texts('taskGuideNode')).toEqual(['会一会叉冠大王，打落他的王冠。', '立即前往']);
+  const opened = noteOpenings();
+  await me.tap('taskGuideNode');
+  expect([opened, battleServerData.autoRun]).toEqual([[[FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1]], null]);
+});
+
 // ---------------------------------------------------------------- the list of coming features
 
 async function openList(values: Record<number, number>) {
@@ -235,7 +244,7 @@ test.each([
   expect(me.findAll('autoBtn')).toHaveLength(count);
 });
 
-test('an automatic battle plays the stage reached; after the last one it asks first', async () => {
+test('an automatic battle plays the next stage; after the last one it asks first', async () => {
   const { me, isShown } = await openList({ ...at(10, 10), [MAGIC_TOWER_CHAPTER_INDEX]: 30 });
   const [mainLine, tower] = me.findAll('autoBtn');
   await me.tap(tower!);
@@ -249,8 +258,22 @@ test('an automatic battle plays the stage reached; after the last one it asks fi
   battleServerData.autoBattleMapId = 0;
   roleServerData.updateRoleBaseValue(at(1, 2));
   await me.tap(mainLine!);
-  expect([battleServerData.autoBattleMapId, me.screens()]).toEqual([10102, ['TownForm']]);
+  expect([battleServerData.autoBattleMapId, me.screens()]).toEqual([10103, ['TownForm']]);
 });
+
+test.each([
+  [[2, 4], 10215, []],
+  [[2, 10], 0, [[FormPath.CHAPTER_FORM, MAP_TYPE.NIGHTMARE, 3]]],
+])(
+  'after nightmare %j the automatic battle plays %i, or shows where the way is barred',
+  async (passed, mapId, ways) => {
+    const nightmare = { [NIGHTMARE_CHAPTER]: passed[0]!, [NIGHTMARE_CHAPTER_INDEX]: passed[1]! };
+    const { me } = await openList({ ...at(2, 10), ...nightmare });
+    const opened = noteOpenings();
+    await me.tap(me.findAll('autoBtn')[1]!);
+    expect([battleServerData.autoBattleMapId, opened]).toEqual([mapId, ways]);
+  },
+);
 
 test('every feature and battle button is announced with a picture that exists', async () => {
   const me = await openAs();

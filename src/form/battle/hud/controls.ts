@@ -1,6 +1,4 @@
 /** The column of buttons at the right edge, and the keys that stand for them. */
-import { setShown } from '../../../components/base';
-import { analysesConfig } from '../../../config/analysesConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
@@ -10,27 +8,26 @@ import { roleServerData } from '../../../data/roleServerData';
 import { AUDIO_FILE_PATH, BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT, FOUR_PASS_SPEED } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, SELECT_STATUS } from '../../../define/constant';
-import { isValid, type KeyEvent } from '../../../engine';
+import { type Button, input, isValid, type KeyEvent } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
+import { switchAutoBattle } from './autoBattle';
 import { battleCardBagAction } from './deck';
 
-/** Logic frames after which fire collects itself. */
-const FIRE_COLLECT_TIME = { auto: 50, byHand: 500 };
-
 export function onKeyDown(form: BattleForm, { key }: KeyEvent): void {
-  // The guide keeps only touches from the battle, and the shovel would take the place of the card that it waits for.
-  if (formMgr.checkFormIsShowing(FormPath.BEGINNER_GUIDE_FORM)) return;
-  if (key === 'DIGIT_1') {
+  if (key === 'DIGIT_1' && isInReach(form.shovelBtn)) {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     onClickUseShovelCard();
   }
-  if (key === 'DIGIT_2') onClickSpeedValue(form);
-  if (key === 'DIGIT_3' && form.mapInfo.mapType !== MAP_TYPE.FUSION) {
-    if (form.autoBattleBtn!.node.active) onClickAutoBattle(form);
-    else onClickCancelAutoBattle(form);
-  }
+  if (key === 'DIGIT_2' && isInReach(form.speedValueBtn)) onClickSpeedValue(form);
+  if (key === 'DIGIT_3' && (isInReach(form.autoBattleBtn) || isInReach(form.cancelAutoBattleBtn)))
+    switchAutoBattle(form);
+}
+
+/** A key stands for a tap on its button: the guide and every other screen that lies over the battle keep it too. */
+function isInReach(button: Button | null): boolean {
+  const { node } = button!;
+  return node.activeInHierarchy && input.hit(node.seenMiddle) === node;
 }
 
 export async function onClickPauseBattle(form: BattleForm): Promise<void> {
@@ -64,47 +61,6 @@ export function onClickOpenBattleBag(form: BattleForm): void {
 
 export function onClickEnableMic(): void {
   formMgr.openFormPath(FormPath.CHAT_FORM);
-}
-
-// ---------------------------------------------------------------- auto battle
-
-export function onClickAutoBattle(form: BattleForm): void {
-  switchAutoBattle(form, form.mapInfo.mapId);
-}
-
-export function onClickCancelAutoBattle(form: BattleForm): void {
-  if (battleServerData.autoBattleMapId === 0) switchAutoBattle(form, 0);
-  else baseTips.openView(analysesConfig.getLabelById('battle_auto_stop_tip'));
-}
-
-/** In a team it may have been switched on before the start. */
-export function offerAutoBattle(form: BattleForm): void {
-  setShown(!form.cancelAutoBattleBtn!.node.active, form.autoBattleBtn);
-}
-
-/** Ends the run of battles; the one under way goes on. */
-export function onClickCancelAutoTaskBattle(form: BattleForm): void {
-  battleServerData.autoBattleMapId = 0;
-  form.autoDescLabel!.text = '';
-}
-
-/** The scene's auto player has taken a map by itself, or none. */
-export function updateAutoBtnStatus(form: BattleForm, autoBattleMapId: number): void {
-  showAutoButton(form, autoBattleMapId);
-  // A task's sentence ends with a stop of its own.
-  const what = battleServerData.autoTaskInfo?.taskDesc.replace(/。$/, '') ?? '自动通关中';
-  if (autoBattleMapId) form.autoDescLabel!.text = `${what}.点击取消`;
-}
-
-function switchAutoBattle(form: BattleForm, autoBattleMapId: number): void {
-  showAutoButton(form, autoBattleMapId);
-  form.battleBaseScene.updateFireCollectTime(autoBattleMapId ? FIRE_COLLECT_TIME.auto : FIRE_COLLECT_TIME.byHand);
-  form.battleBaseScene.onClickAutoBattle(autoBattleMapId);
-}
-
-function showAutoButton(form: BattleForm, autoBattleMapId: number): void {
-  setShown(autoBattleMapId === 0, form.autoBattleBtn);
-  setShown(autoBattleMapId !== 0, form.cancelAutoBattleBtn);
 }
 
 // ---------------------------------------------------------------- bullets

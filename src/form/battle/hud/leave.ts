@@ -17,10 +17,8 @@ export async function onClickLeaveBattle(form: BattleForm): Promise<void> {
   cardServerData.setFourPassCardDataList([]);
   const team = battleServerData.getTeamData();
   const uin = roleServerData.getCurrentUin();
-  if (!team) {
-    battleServerData.autoBattleMapId = 0;
-    abandonBattle(form);
-  } else if (team.matchType !== MATCH_TYPE.NONE) {
+  if (!team) abandonBattle(form);
+  else if (team.matchType !== MATCH_TYPE.NONE) {
     const giveUp = () => {
       abandonBattle(form);
       teamClient.ApiCancelTeamMatch(uin, team.matchType);

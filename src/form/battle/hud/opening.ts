@@ -22,7 +22,7 @@ export async function openHud(form: BattleForm): Promise<void> {
   keepClearOfEdges(form);
   setGuidePropData(form);
   showMapFacts(form);
-  setShown(!isSolo, form.leaveBattleBtn, form.autoBattleBtn);
+  setShown(!isSolo, form.leaveBattleBtn);
   initBattlePlayerGrid(form);
   if (isSolo) {
     initStarAward(form);
@@ -31,8 +31,8 @@ export async function openHud(form: BattleForm): Promise<void> {
   await Promise.all([initBattleTeamData(form), initDropViewPool(form), initDeck(form)]);
   if (!isValid(form) || !hasCardBag(form.mapInfo)) return;
   if (isGuidedBattle(form)) updateBeginnerGuideData(form);
-  if (isSolo && battleServerData.autoBattleMapId > 0)
-    form.node.after(AUTO_START_SECONDS, () => onClickStartBattle(form));
+  if (isSolo && battleServerData.autoRun)
+    form.node.after(AUTO_START_SECONDS, () => battleServerData.autoRun && onClickStartBattle(form));
 }
 
 function keepClearOfEdges(form: BattleForm): void {

@@ -16,7 +16,7 @@ import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { checkVitality } from '../../chapter/stageStart';
 import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
-import { offerAutoBattle, updateBulletStatus } from './controls';
+import { updateBulletStatus } from './controls';
 import { battleCardBagAction, getBattleCardInfoList } from './deck';
 import { isGuidedBattle, updateBeginnerGuideData } from './guideHooks';
 import { resetMenuCardStatus, updateCardMenuBattleState, updateStartBattleCardGrid } from './hand';
@@ -47,9 +47,7 @@ function showStartingButtons(form: BattleForm): void {
   setShown(!isFirst || !guideData.isFirstBattleGuide, form.battleBagBtn, form.shovelBtn, form.speedValueBtn);
   if (isFirst) hide(form.enableMicBtn, form.starAwardNode, form.newRoleAwardNode);
   form.takesDrags = !isFirst;
-  if (guideData.isFirstBattleGuide || mapType === MAP_TYPE.FUSION) return;
-  show(form.speedValueBtn);
-  offerAutoBattle(form);
+  if (!guideData.isFirstBattleGuide && mapType !== MAP_TYPE.FUSION) show(form.speedValueBtn);
 }
 
 async function startSingleBattle(form: BattleForm): Promise<void> {
@@ -108,16 +106,13 @@ function takeBackStart(form: BattleForm, message?: string): void {
   formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
   if (!isValid(form)) return;
   showWaitingButtons(form);
-  if (form.teamId > 0) {
-    show(form.leaveBattleBtn);
-    offerAutoBattle(form);
-  }
+  if (form.teamId > 0) show(form.leaveBattleBtn);
   if (message) baseTips.openView(message);
 }
 
 function showWaitingButtons(form: BattleForm): void {
   form.hasStarted = false;
-  hide(form.pauseBattleBtn, form.shovelBtn, form.speedValueBtn, form.autoBattleBtn);
+  hide(form.pauseBattleBtn, form.shovelBtn, form.speedValueBtn);
   // Whoever closes the card bag needs it to get back to the start.
   show(form.battleBagBtn);
   battleCardBagAction(form, true);

@@ -64,18 +64,17 @@ export function hasFusionUpgrade(): boolean {
 
 /** Moves an automatic run on to its next map, or ends it. True while it goes on. */
 export function advanceAutoRun(isStageWon: boolean): boolean {
-  const map = analysesChapterConfig.getMapInfoById(battleServerData.autoBattleMapId);
-  if (!map) return false;
-  battleServerData.autoBattleMapId = 0;
-  if (map.mapType === MAGIC_TOWER && map.index >= MAGIC_TOWER_MAX_COUNT) return false;
-  if (battleServerData.autoTaskInfo) {
-    battleServerData.autoTaskInfo = null;
-    return false;
-  }
-  const isLast = map.chapterId === LAST_STAGE.chapterId && map.index === LAST_STAGE.index;
-  const next = isStageWon && !isLast ? nextMapOf(map.mapId) : null;
-  if (next) battleServerData.autoBattleMapId = next.mapId;
-  return next !== null;
+  const { autoRun } = battleServerData;
+  const next = isStageWon && autoRun && !autoRun.task && mapAfterRun(autoRun.mapId);
+  battleServerData.autoRun = next ? { mapId: next.mapId } : null;
+  return Boolean(next);
+}
+
+function mapAfterRun(mapId: number): MapInfo | null {
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  const isLast = map?.chapterId === LAST_STAGE.chapterId && map.index === LAST_STAGE.index;
+  const isTop = map?.mapType === MAGIC_TOWER && map.index >= MAGIC_TOWER_MAX_COUNT;
+  return isLast || isTop ? null : nextMapOf(mapId);
 }
 
 // ---------------------------------------------------------------- the guild's battles

@@ -59,16 +59,12 @@ async function endFirstBattle(result: BattleGameResultData): Promise<void> {
   await logicClient.ApiUpdateBeginnerGuideProgress(check.updateProgress);
 }
 
+/** The server may tell of the player's progress after the result. */
 async function announceFeatures(mapId: number): Promise<void> {
-  const features = guideData.getCurrentFormOpenData();
-  const opensHere = (row: GuideMissInfo) => {
-    const stage = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.FORM);
-    return (
-      stage &&
-      analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, stage.chapterId, stage.chapterIndex)?.mapId === mapId
-    );
-  };
-  if (features.some(opensHere)) await guideData.show(features);
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  if (map?.mapType !== MAP_TYPE.BASE) return;
+  const features = guideData.getFormOpenDataAt({ chapterId: map.chapterId, chapterIndex: map.index });
+  if (features.length > 0) await guideData.show(features);
 }
 
 async function suggestName(result: BattleGameResultData): Promise<void> {

@@ -24,15 +24,11 @@ export class BattleAIControl {
   considerTime = 0;
   considerEndTime = 100;
   battleLogicControl: BattleLogicControl | null = null;
-  /** 0 while it is switched off. */
-  autoBattleMapId = 0;
   /** Placements of this battle by card type. */
   readonly distAiTypeCountList = new Map<number, number>();
   arrBattleAIEnemyScriptList: BattleAIScript[] = [];
   /** The configuration's own records: what is left of their pauses lasts into the next battle. */
   arrBattleAIMapScriptList: BattleAIScript[] = [];
-  /** One for each card of the hand, the most urgent first. */
-  arrBattleAICardScriptList: BattleAIScript[] = [];
   /** Cards that come before all others of their family. */
   readonly arrSpecialModelList = [
     '0x11500001',
@@ -45,16 +41,26 @@ export class BattleAIControl {
     '0x1113009e',
     '0x1113009f',
   ];
+  private isOn = false;
+
+  /** The map that it plays; 0 while it is switched off. */
+  get autoBattleMapId(): number {
+    return this.isOn ? this.battle.mapId : 0;
+  }
 
   /** @param mapId 0 switches it off */
   initBattleAIData(mapId: number, battleLogicControl: BattleLogicControl, considerEndTime = 30): void {
     this.battleLogicControl = battleLogicControl;
-    this.autoBattleMapId = mapId;
+    this.isOn = mapId !== 0;
     this.considerEndTime = considerEndTime;
     this.considerTime = 0;
     this.arrBattleAIEnemyScriptList = scriptsOf(ENEMY_AI_TYPE);
     this.arrBattleAIMapScriptList = scriptsOf(MAP_AI_TYPE);
-    this.arrBattleAICardScriptList = battleLogicControl.arrBattleCardMenuModelList
+  }
+
+  /** One for each card of the hand as it is now, the most urgent first: before a battle the hand is empty. */
+  get arrBattleAICardScriptList(): BattleAIScript[] {
+    return this.battle.arrBattleCardMenuModelList
       .flatMap((slot) => this.scriptFor(slot.battleCardData) ?? [])
       .sort((a, b) => b.priority - a.priority);
   }
@@ -65,13 +71,16 @@ export class BattleAIControl {
     const modelID = MathUtil.dec2hex(card.cardId);
     const priority = (script.priority ?? 0) + this.getCardPriority(card.battleCardType, modelID, card.star);
     const own = { ...script, modelID, priority };
-    const areFlamesSafe = analysesChapterConfig.getMapSingleEnemyById(this.autoBattleMapId, BURROWER_ID).length === 0;
-    if (script.taskScriptName === Name.CheckProtectCardOnMapGrid && areFlamesSafe) {
+    if (script.taskScriptName === Name.CheckProtectCardOnMapGrid && this.areFlamesSafe) {
       own.arrBattleCardTypeList = script.arrBattleCardTypeList?.filter(
         (type) => type !== BATTLE_CARD_TYPE.PRODUCTION_FIRE,
       );
     }
     return own;
+  }
+
+  private get areFlamesSafe(): boolean {
+    return analysesChapterConfig.getMapSingleEnemyById(this.battle.mapId, BURROWER_ID).length === 0;
   }
 
   getCardPriority(battleCardType: number, modelID: string, star: number): number {
@@ -93,7 +102,7 @@ export class BattleAIControl {
 
   /** The scene calls it at its own rhythm and does not wait for it. */
   async updateBattleAiFrame(): Promise<void> {
-    if (this.autoBattleMapId === 0 || ++this.considerTime < this.considerEndTime) return;
+    if (!this.isOn || ++this.considerTime < this.considerEndTime) return;
     this.considerTime = 0;
     if ((await this.checkEnemyScriptList()) !== 'passed') return;
     await this.checkMapScriptList();
@@ -157,7 +166,7 @@ export class BattleAIControl {
     const { battle, distAiTypeCountList: counts } = this;
     for (const { card, column, row, counted } of moves) {
       // It may have been switched off while a command was on its way.
-      if (this.autoBattleMapId === 0 || !battle.grid.isInside(column, row)) return 'over';
+      if (!this.isOn || !battle.grid.isInside(column, row)) return 'over';
       const { x, y } = battle.grid.getGridPos(column, row);
       const { code } = await this.autoUseBattleCard(battle.currentUin, card, x, y);
       if (code !== BATTLE_CODE.NONE) continue;

@@ -232,7 +232,7 @@ export abstract class BattleBaseScene extends Component {
     this.intervalFrame = PHASE.IDLE;
     this.battle.battleState = BATTLE_STATE.NONE;
     // Neither may the town send him in again, nor a late message cover the box.
-    battleServerData.autoBattleMapId = 0;
+    battleServerData.autoRun = null;
     EventListener.targetOff(this);
     const { mapId } = this;
     baseTips.openView(reason, () => EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, this.wayOut, mapId));

@@ -33,6 +33,11 @@ export class BattleGuide {
     return chapterId === 1 && index === 1 ? guideData.nextRow : undefined;
   }
 
+  /** He is being taught, or reads while the battle waits: nobody may play for him. */
+  get isLeading(): boolean {
+    return this.nextRow !== undefined || this.scene.battle.beginnerGuideStatus !== GUIDE_BATTLE_STATUS.NONE;
+  }
+
   /** The words before the battle. */
   async onLoaded(): Promise<void> {
     const row = this.nextRow;

@@ -139,7 +139,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     for (let tick = 0; tick < this.speedValue; tick++) {
       battle.updateBattleFrame();
       if (battle.battleGameFrames % TICKS_PER_HUD_FRAME !== 0) continue;
-      if (this.isPlaying) this.battleAIControl?.updateBattleAiFrame();
+      if (!this.guide?.isLeading) this.playAutomatically();
       this.showClockAndHand();
     }
     this.guide?.checkBeginnerGuide();

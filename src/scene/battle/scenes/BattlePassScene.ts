@@ -40,6 +40,8 @@ import { Lanterns } from './Lanterns';
 import { SmogView } from './SmogView';
 
 const { NONE, CARD, PLAYER, SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
+/** Logic frames after which fire collects itself. */
+const FIRE_COLLECT_TIME = { auto: 50, byHand: 500 };
 
 type AwardRecord = NonNullable<ReturnType<BattleForm['removeBattleDropView']>>;
 
@@ -140,18 +142,22 @@ export abstract class BattlePassScene extends BattleBaseScene {
     if (this.isPlaying) this.battle.updateFireCollectTime(frames);
   }
 
+  /** Whether the hand plays itself. */
+  get isAutoBattle(): boolean {
+    return Boolean(this.battleAIControl?.autoBattleMapId);
+  }
+
   /** @param mapId 0 switches it off */
   onClickAutoBattle(mapId = 0): void {
     this.battleAIControl ??= this.newAutoPlayer();
     this.battleAIControl.initBattleAIData(mapId, this.battle);
   }
 
-  /** A task that clears maps by itself takes the hand over. */
-  protected followAutoTask(): void {
-    const { autoBattleMapId } = battleServerData;
-    if (autoBattleMapId <= 0 || this.battleAIControl?.autoBattleMapId) return;
-    this.onClickAutoBattle(autoBattleMapId);
-    this.hud.updateAutoBtnStatus(autoBattleMapId);
+  /** Fire comes by itself to who plays automatically, also when he has chosen so before the battle began. */
+  protected playAutomatically(): void {
+    if (!this.isPlaying) return;
+    this.updateFireCollectTime(this.isAutoBattle ? FIRE_COLLECT_TIME.auto : FIRE_COLLECT_TIME.byHand);
+    void this.battleAIControl?.updateBattleAiFrame();
   }
 
   // Touches

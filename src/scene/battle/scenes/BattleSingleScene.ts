@@ -52,11 +52,7 @@ export class BattleSingleScene extends BattleLocalScene {
 
   override restartBattle(): void {
     super.restartBattle();
-    if (this.battleAIControl) {
-      this.onClickAutoBattle(0);
-      this.battleAIControl.clearAiTypeCountList();
-      this.hud.updateAutoBtnStatus(0);
-    }
+    this.onClickAutoBattle(0);
     if (keepsChapterGrid(this.mapInfo)) this.layoutUpdate = this.orGiveUp(() => this.updateLayout());
   }
 
@@ -71,7 +67,7 @@ export class BattleSingleScene extends BattleLocalScene {
   // Time
 
   protected override step(dt: number): void {
-    this.followAutoTask();
+    if (battleServerData.autoRun && !this.isAutoBattle) this.onClickAutoBattle(this.mapId);
     // A privilege may run out in the middle of a battle.
     if (this.speedValue > roleServerData.getMaxBattleSpeedValue()) this.speedValue = 1;
     super.step(dt);

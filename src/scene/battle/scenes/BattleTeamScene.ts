@@ -167,7 +167,7 @@ export class BattleTeamScene extends BattlePassScene {
   private step(): void {
     this.showBoss();
     this.updateBattleFireValue();
-    this.battleAIControl?.updateBattleAiFrame();
+    this.playAutomatically();
     this.showClockAndHand();
     // Every step: the start may overtake the opening of that screen.
     formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
@@ -188,7 +188,6 @@ export class BattleTeamScene extends BattlePassScene {
   }
 
   private finish(): void {
-    this.followAutoTask();
     if (this.battle.battleGameOver) return;
     this.stopBattle();
     this.battle.battleGameOverData.speedValue = 1;
@@ -276,7 +275,7 @@ export class BattleTeamScene extends BattlePassScene {
     const isOwn = uin === this.uin;
     if (isOwn) clearSelection();
     const { code, entityModel } = battle.addBattleEntityModel(card, x, y);
-    if (isOwn && !this.battleAIControl?.autoBattleMapId) isAllowed(code);
+    if (isOwn && !this.isAutoBattle) isAllowed(code);
     if (!entityModel || !card.uniqueId) return;
     battle.costBattleCardFire(uin, entityModel);
     battle.updateBattleCardCdTime(card);

@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest';
+import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
+import { EventListener } from '../../../src/core/EventListener';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
+import { FORM_EVENT } from '../../../src/define/constant';
+import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
+import { after } from '../../play/progress';
+import { inTown } from '../../town/fixture';
+
+const { SUCCESS, FAILURE } = BATTLE_STATE;
+const RUN = '自动通关中.点击取消';
+const TASK = 3;
+
+/** A player of the first chapter in the town, from where runs begin. */
+async function beforeRun(passedIndex: number) {
+  const { me, town } = await inTown('demo', after(1, passedIndex));
+  const scene = () => town.battleBaseScene as BattleSingleScene;
+  /** Waits until the run plays that stage by itself. */
+  const plays = async (mapId: number) => {
+    await me.until(() => scene()?.mapId === mapId && scene().isPlaying);
+    await me.wait(0.2);
+  };
+  const end = async (state: BATTLE_STATE) => {
+    scene().battle.setBattleStatus(state);
+    await me.until(() => me.screens().includes('BattleGameOverForm'));
+  };
+  const words = () => me.texts('autoDescLabel')[0] ?? '';
+  return { me, town, scene, plays, end, words };
+}
+
+test('a task that was lost is not the next run: that one has its own words, and goes on', async () => {
+  const { me, town, plays, end, words } = await beforeRun(5);
+  const task = analysesTaskConfig.getTaskInfoById(TASK)!;
+  battleServerData.autoTaskInfo = task;
+  battleServerData.autoBattleMapId = 10102;
+  await plays(10102);
+  expect(words()).toBe('拦住蹦过墙来的弹簧跳跳.点击取消');
+  await end(FAILURE);
+  await me.tap('返回');
+  await me.until(() => town.townSceneView);
+
+  battleServerData.autoBattleMapId = 10102;
+  await plays(10102);
+  expect(words()).toBe(RUN);
+  await end(SUCCESS);
+  await plays(10103);
+  expect([words(), me.findAll('cancelAutoBattleBtn').length, me.faults()]).toEqual([RUN, 1, []]);
+});
+
+test('a lost run is over: the next try is played by hand, and says nothing of a run', async () => {
+  const { me, scene, plays, end, words } = await beforeRun(5);
+  battleServerData.autoBattleMapId = 10102;
+  await plays(10102);
+  await end(FAILURE);
+  await me.tap('再战');
+  await me.wait(2);
+  expect([scene().isPlaying, words()]).toEqual([false, '']);
+  await me.tap('startBattleBtn');
+  await plays(10102);
+  expect([words(), scene().isAutoBattle, me.findAll('autoBattleBtn').length]).toEqual(['', false, 1]);
+});
+
+test('a run waits until the player has read what its stage has opened', async () => {
+  const { me, plays, end } = await beforeRun(3);
+  battleServerData.autoBattleMapId = 10104;
+  await plays(10104);
+  await end(SUCCESS);
+  await me.wait(8);
+  expect(me.texts('npcTalkLabel')[0]).toMatch(/^恭喜你开启合成屋/);
+  await me.tap('我知道了');
+  await plays(10105);
+});
+
+test('a run that is cancelled ends with its battle, and by hand the auto player can then be switched off', async () => {
+  const { me, scene, plays, end, words } = await beforeRun(5);
+  battleServerData.autoBattleMapId = 10102;
+  await plays(10102);
+  await me.tap('cancelAutoBattleBtn');
+  await me.tap('sureBtn');
+  await me.tap('autoDescLabel');
+  expect([words(), scene().isAutoBattle]).toEqual(['', true]);
+  await me.tap('cancelAutoBattleBtn');
+  expect([scene().isAutoBattle, me.findAll('autoBattleBtn').length]).toEqual([false, 1]);
+  await end(SUCCESS);
+  await me.wait(3);
+  expect(me.screens()).toContain('BattleGameOverForm');
+});
+
+test('a run is left for any other battle', async () => {
+  const { plays } = await beforeRun(5);
+  battleServerData.autoBattleMapId = 10102;
+  await plays(10102);
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10104);
+  await expect.poll(() => battleServerData.autoRun).toBeNull();
+});
