@@ -1,6 +1,7 @@
 /**
- * `npm run chance`: players who tap, drag and type by chance, on a line that delays, loses and cuts. Tells every fault
- * with what led to it, and how often each screen was seen. A seed always goes the same way.
+ * `npm run chance`: players who tap, drag and type by chance, on a line that delays, loses and cuts, at servers of every
+ * mood, which refuse by a code or by failing. Tells every fault with what led to it, and how often each screen was seen.
+ * A seed always goes the same way.
  *   --inputs N   of all players together, 100,000 unless told otherwise
  *   --each N     of one player, 2000 unless told otherwise
  *   --seed N     of the first player; the others take the next ones
@@ -12,6 +13,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { FormPath } from '../src/define/constant/formPath';
 import type { Course } from '../tests/chance/Journey';
+import { MOODS } from '../tests/play/moods';
 import { root } from './setup.mjs';
 
 const FOLDER = join(root, '.cache/chance');
@@ -53,7 +55,7 @@ async function playAll(seeds: readonly number[]): Promise<void> {
   if (left.length && left.length < seeds.length) await playAll(left);
 }
 
-function sum(courses: readonly Course[], field: 'screens' | 'calls'): [name: string, count: number][] {
+function sum(courses: readonly Course[], field: 'screens' | 'calls' | 'troubles'): [name: string, count: number][] {
   const all = new Map<string, number>();
   for (const course of courses) {
     for (const [name, count] of Object.entries(course[field])) all.set(name, (all.get(name) ?? 0) + count);
@@ -75,14 +77,22 @@ const seen = new Set(screens.map(([name]) => name));
 const names = Object.values(FormPath).map((path) => path.split('/').at(-1)!);
 const total = (count: (course: Course) => number) => courses.reduce((all, course) => all + count(course), 0);
 
-for (const [seed, { account, faults }] of Object.entries(told)) {
+for (const [seed, { account, mood, faults }] of Object.entries(told)) {
   for (const { what, trail } of faults)
-    console.log(`\n✗ seed ${seed}, ${account}: ${what}\n    ${trail.join('\n    ')}`);
+    console.log(`\n✗ seed ${seed}, ${account}, messages ${mood}: ${what}\n    ${trail.join('\n    ')}`);
 }
 console.log(`\nscreens: ${screens.map(([name, count]) => `${name} ${count}`).join(', ')}`);
 console.log(`never seen: ${names.filter((name) => name && !seen.has(name)).join(', ')}`);
 console.log(
   `calls: ${sum(courses, 'calls').length} routes, ${total(({ calls }) => Object.values(calls).reduce((a, b) => a + b, 0))} in all`,
+);
+console.log(
+  `the line: ${sum(courses, 'troubles')
+    .map(([what, count]) => `${what} … ${count}`)
+    .join(', ')}`,
+);
+console.log(
+  `messages: ${MOODS.map((mood) => `${mood} ${courses.filter((course) => course.mood === mood).length}`).join(', ')} players`,
 );
 const faults = total((course) => course.faults.length);
 console.log(

@@ -12,6 +12,7 @@ import { TOWN_PHASE } from '../../src/scene/town/phase';
 import { pressStart, startPage } from '../net/wholeGame';
 import { nextMove } from '../play/beginner';
 import { CALM_AFTER } from '../play/faults';
+import { MOODS, type Mood } from '../play/moods';
 import { openLoggedOut, reloadLoggedOut, type Session } from '../play/openAs';
 import { dice } from '../scenes/dice';
 import { cached, mistakes } from './caches';
@@ -62,6 +63,10 @@ export interface Course {
   screens: Record<string, number>;
   calls: Record<string, number>;
   battles: number;
+  /** When his server tells what a call has changed. */
+  mood: Mood;
+  /** What went wrong on the line, and how often. */
+  troubles: Record<string, number>;
 }
 
 /** One player's way through the whole game by chance, and everything that was wrong on it. */
@@ -81,7 +86,8 @@ export class Journey {
     account: string,
     private readonly report: (course: Course) => void,
   ) {
-    this.course = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0 };
+    const mood = MOODS[seed % MOODS.length]!;
+    this.course = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0, mood, troubles: {} };
     this.wanderer = new Wanderer(() => this.reportStep());
     this.ledger = new Ledger(this.course.calls, () => this.course.inputs);
     vi.spyOn(Math, 'random').mockImplementation(dice(seed + 1));
@@ -113,11 +119,18 @@ export class Journey {
 
   private async step(): Promise<void> {
     const { wanderer, me, course } = this;
-    if (Math.random() < SHARE_OF_TROUBLE) wanderer.note(trouble(me.line, Object.keys(course.calls)));
+    if (Math.random() < SHARE_OF_TROUBLE) this.meetTrouble();
     course.inputs += 1;
     if (!this.isInLesson || Math.random() < SHARE_IN_LESSONS || !this.headHome(new Map())) wanderer.act();
     await me.wait(this.pause());
     await this.look();
+  }
+
+  private meetTrouble(): void {
+    const { calls, troubles } = this.course;
+    const [what, detail] = trouble(this.me.line, Object.keys(calls));
+    troubles[what] = (troubles[what] ?? 0) + 1;
+    this.wanderer.note(`the line ${what} ${detail}`);
   }
 
   /** Mostly he is quick; now and then, and more so in a battle, he watches for a while. */
@@ -161,6 +174,7 @@ export class Journey {
   private async loadPage(open: () => Promise<Session>): Promise<void> {
     this.wanderer.note('he loads the page');
     this.me = await startPage(open);
+    this.me.line.mood = this.course.mood;
     this.restarts = device().restarts;
     this.heard = 0;
     (device().clock as TestClock).frameMs = FRAME_MS;

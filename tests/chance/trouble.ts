@@ -13,7 +13,8 @@ interface Trouble {
 
 const TROUBLES: Record<string, Trouble> = {
   'loses the next reply to': { weight: 6, strike: (line, route) => line.lose(route) },
-  'refuses the next': { weight: 2, strike: (line, route) => line.refuse(route, GAME_CODE.FAILED) },
+  'refuses by its code the next': { weight: 2, strike: (line, route) => line.refuse(route, GAME_CODE.FAILED) },
+  'fails the next': { weight: 2, strike: (line, route) => line.fail(route) },
   'is late with the next reply to': {
     weight: 6,
     strike(line, route, seconds) {
@@ -26,11 +27,11 @@ const TROUBLES: Record<string, Trouble> = {
 };
 const LONGEST = 12;
 
-/** Lets something go wrong, at best with a call that is likely to come again; tells what. */
-export function trouble(line: Line, routes: readonly string[]): string {
+/** Lets something go wrong, at best with a call that is likely to come again; tells what, and with which call or how long. */
+export function trouble(line: Line, routes: readonly string[]): [what: string, detail: string] {
   const [name, { strike }] = drawOne(Object.entries(TROUBLES), ([, { weight }]) => weight);
   const route = MathUtil.randomArray(routes);
   const seconds = Math.random() ** 2 * LONGEST;
   strike(line, route as ApiRoute, seconds);
-  return `the line ${name} ${/(to|next)$/.test(name) ? route : `${seconds.toFixed(1)} s`}`;
+  return [name, /(to|next)$/.test(name) ? route : `${seconds.toFixed(1)} s`];
 }

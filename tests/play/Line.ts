@@ -45,13 +45,15 @@ export class Line {
     return this.requests.filter((one) => one.route === route).map((one) => one.request as Req<R>);
   }
 
-  /** The next call changes nothing. Without a code, which only a good reply could carry, it may fail as well. */
+  /** The next call changes nothing. Where the test names no code, the server may fail it instead. */
   refuse(route: ApiRoute, code?: GAME_CODE): void {
-    const isReply = code !== undefined || this.refusal === 'code';
-    this.replies.set(
-      route,
-      isReply ? { isSucc: true, res: { code: code ?? GAME_CODE.FAILED } } : { isSucc: false, err: SERVER_ERROR },
-    );
+    if (code === undefined && this.refusal === 'failure') this.fail(route);
+    else this.replies.set(route, { isSucc: true, res: { code: code ?? GAME_CODE.FAILED } });
+  }
+
+  /** The same with a failed call, which has no reply that could tell a code. */
+  fail(route: ApiRoute): void {
+    this.replies.set(route, { isSucc: false, err: SERVER_ERROR });
   }
 
   /** The same with a whole reply, for those that the stand-in would never give. */
