@@ -1,4 +1,5 @@
 import { EventListener } from '../core/EventListener';
+import { news } from '../core/news';
 import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
@@ -155,7 +156,9 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   }
 }
 
+/** The player's screens show it as they do what the server tells. */
 function forgetTeams(): void {
+  news.note('team');
   battleServerData.setTeamData(null);
   battleServerData.setTeamDataList([]);
   battleServerData.setTeamMatchMember(null);

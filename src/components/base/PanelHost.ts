@@ -15,8 +15,6 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
   current: Panel | null = null;
   private readonly panels = new Map<string, Promise<Panel | null>>();
 
-  private readonly bound: Panel[] = [];
-
   constructor(
     private readonly holder: Node,
     private readonly bind: (panel: Panel) => unknown = bindPart,
@@ -41,16 +39,6 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
     return panel;
   }
 
-  /** The panel of this class if it is ready, shown or not. */
-  made<P extends Panel>(type: ComponentClass<P>): P | undefined {
-    return this.bound.find((panel): panel is P => panel instanceof type);
-  }
-
-  /** The same only while it shows. */
-  shown<P extends Panel>(type: ComponentClass<P>): P | undefined {
-    return this.current instanceof type ? this.current : undefined;
-  }
-
   /** Hidden until it is bound: its `bindComponent` may have lists to set up. Null after a failure. */
   private async make(type: ComponentClass<Panel> | string, path: string): Promise<Panel | null> {
     const prefab = await loadFor(this.holder, path, 'prefab');
@@ -60,7 +48,6 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
     this.holder.addChild(panel.node);
     try {
       await this.bind(panel);
-      this.bound.push(panel);
       return panel;
     } catch (error) {
       console.error(error);

@@ -1,4 +1,4 @@
-import { BaseForm, listen, PanelHost } from '../../components/base';
+import { BaseForm, follow, listen, PanelHost } from '../../components/base';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -6,23 +6,9 @@ import { baseData } from '../../data/baseData';
 import { propServerData } from '../../data/propServerData';
 import { hasFinishedGuildTask, hasGuildRechargeAward } from '../../data/redDotChecks';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
-import {
-  FORM_TYPE,
-  FormPath,
-  GUILD_MENU_INDEX,
-  SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
-  RED_DOT_TYPE,
-  TEAM_DATA_EVENT,
-} from '../../define/constant';
+import { FORM_TYPE, FormPath, GUILD_MENU_INDEX, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { GuildBuilding, TeamData, TeamStatusData } from '../../protocols/records';
-import { GuildBattleBossItem } from './activity/GuildBattleBossItem';
-import { GuildBattleTeamItem } from './activity/GuildBattleTeamItem';
-import { GuildBuildingItem } from './building/GuildBuildingItem';
-import { GuildChatItem } from './info/GuildChatItem';
-import { GuildMemberItem } from './info/GuildMemberItem';
-import { GuildSetUpItem } from './info/GuildSetUpItem';
 import { panelAt } from './panels';
 
 const SETTINGS = 1;
@@ -65,23 +51,13 @@ export class GuildForm extends BaseForm {
   }
 
   override initForm(menu: number = GUILD_MENU_INDEX.GUILD_INFO, sub = SETTINGS): Promise<void> {
+    void follow(this, this.showRedDots);
     return this.select(menu, sub);
   }
 
   override onEnable(): void {
-    listen(this, {
-      [NOTIFY.NOTIFY_UPDATE_GUILD_DATA]: () => this.panels!.made(GuildSetUpItem)?.updateGuildData(),
-      [NOTIFY.NOTIFY_UPDATE_GUILD_MEMBER]: this.notifyUpdateGuildMember,
-      [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
-      // The record of a claim may come after its goods.
-      [NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.checkRedDots,
-      [NOTIFY.NOTIFY_UPDATE_GUILD_BUILDING]: this.notifyUpdateGuildBuilding,
-      [NOTIFY.NOTIFY_GUILD_BOSS]: () => this.panels!.shown(GuildBattleBossItem)?.updateGuildBattleBossData(),
-      [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: (team: TeamData) =>
-        this.panels!.made(GuildBattleTeamItem)?.updateTeamData(team),
-      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: (member: TeamStatusData | undefined, team: TeamData) =>
-        this.panels!.made(GuildBattleTeamItem)?.updateLevelTeamData(member?.uin, team),
-    });
+    this.useGuildCoins();
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.useGuildCoins });
   }
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {
@@ -96,12 +72,8 @@ export class GuildForm extends BaseForm {
     await panelAt(menu, sub)?.(this.panels!, sub);
   }
 
-  private checkRedDots(): void {
-    baseData.checkGuildRedDot();
-    this.showRedDots();
-  }
-
   private showRedDots(): void {
+    baseData.checkGuildRedDot();
     const menu = this.slideMenu!;
     const dotted = Object.entries(SUB_DOTS[menu.selectIndex] ?? {}).filter(([, hasDot]) => hasDot());
     menu.distRedDots = baseData.distRedDotDataList[FormPath.GUILD_FORM] ?? {};
@@ -110,22 +82,10 @@ export class GuildForm extends BaseForm {
     menu.refreshSubMenuRedDot();
   }
 
-  private notifyUpdateGuildMember(): void {
-    this.panels!.made(GuildSetUpItem)?.updateGuildData();
-    this.panels!.made(GuildChatItem)?.updateGuildChatData();
-    this.panels!.made(GuildMemberItem)?.notifyUpdateGuildMember();
-  }
-
-  private notifyUpdateGuildBuilding({ buildingId }: GuildBuilding): void {
-    const panel = this.panels!.shown(GuildBuildingItem);
-    if (panel?.currentBuildingId === buildingId) void panel.updateGuildBuildingData(buildingId);
-  }
-
   /** Guild coins arrive as a prop with the number of their counter, and only count once they are used. */
-  private notifyUpdatePropData(): void {
+  private useGuildCoins(): void {
     const { propsCount } = propServerData.getPropDataById(ROLE_BASE_ID.GUILD_COIN);
     if (propsCount > 0) void logicClient.ApiRequestUsePropData(ROLE_BASE_ID.GUILD_COIN, propsCount);
-    this.checkRedDots();
   }
 }
 register('GuildForm', GuildForm);

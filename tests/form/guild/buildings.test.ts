@@ -76,9 +76,10 @@ test('a push redraws only the building that is shown, and a finished one takes n
 
 test('without its material a building cannot be raised', async () => {
   const me = await atBuilding();
+  expect(works(me, 'levelUpBtn')).toBe(true);
   me.player.takeProp(IRON, 20);
-  await setMaterials(me, BATTLE, 96);
-  expect(works(me, 'levelUpBtn')).toBe(false);
+  await me.wait();
+  expect([me.texts('materialLabel'), works(me, 'levelUpBtn')]).toEqual([['锅底铁:0'], false]);
 });
 
 test('a donation whose answer is lost is not sent again', async () => {

@@ -37,13 +37,19 @@ describe('the window', () => {
     expect([me.screens().includes('GuildForm'), me.faults()]).toEqual([false, []]);
   });
 
-  test('uses guild coins as soon as they reach the bag', async () => {
-    const me = await openAt(GUILD_INFO, 1);
-    const before = me.player.value(ROLE_BASE_ID.GUILD_COIN);
-    me.player.changeProps(new Map([[ROLE_BASE_ID.GUILD_COIN, 12]]));
+  test('uses guild coins that are in the bag already, and others as soon as they reach it', async () => {
+    const coins = (count: number) => new Map([[ROLE_BASE_ID.GUILD_COIN, count]]);
+    let before = 0;
+    const me = await openAt(GUILD_INFO, 2, (player) => {
+      before = player.value(ROLE_BASE_ID.GUILD_COIN);
+      player.changeProps(coins(5));
+    });
     await me.wait(0.2);
-    expect(me.line.calls('logic/prop/RequestUsePropData')).toMatchObject([{ useCount: 12 }]);
-    expect(me.player.value(ROLE_BASE_ID.GUILD_COIN)).toBe(before + 12);
+    expect(me.texts('balanceLabel')).toEqual([String(before + 5)]);
+    me.player.changeProps(coins(12));
+    await me.wait(0.2);
+    expect(me.line.calls('logic/prop/RequestUsePropData')).toMatchObject([{ useCount: 5 }, { useCount: 12 }]);
+    expect(me.texts('balanceLabel')).toEqual([String(before + 17)]);
   });
 
   test('dots lead to what can be claimed, and go when it was', async () => {

@@ -1,13 +1,14 @@
-import { binder, newestRequest, onTap } from '../../../components/base';
+import { binder, follow, listen, newestRequest, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { GAME_CODE, GUILD_BUILDING_ID } from '../../../define';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
 import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import type { GuildBossInfo, GuildBuilding } from '../../../protocols/records';
+import type { GuildBossInfo } from '../../../protocols/records';
 import { bossOf } from '../../base/standingFigure';
 import { hoursText, isWithin } from '../../team/queue';
 import { refusalText } from '../../tips/request';
@@ -23,7 +24,6 @@ export class GuildBattleBossItem extends GuildBattlePanel {
   bossCountLabel: Label | null = null;
   awardListNode: Node | null = null;
 
-  guildBuilding: GuildBuilding | null = null;
   battleBossInfo: GuildBossInfo | null = null;
   awardList: ScrollList<AwardSource> | null = null;
 
@@ -38,40 +38,54 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     this.awardList!.updateListData(analysesGuildConfig.getGuildBattleBossList());
   }
 
-  async updateGuildBattleBossData(): Promise<void> {
-    const building = this.showBuilding(GUILD_BUILDING_ID.BATTLE);
-    if (!building) return;
-    this.guildBuilding = building;
-    const isNewest = newestRequest(this, 'row');
-    const served = await logicClient.ApiRequestStartGuildBossBattle();
-    if (!isNewest()) return;
-    // The table knows how many bosses there were, not how many are left.
-    if (served) guildServerData.updateGuildBossCount(served.uniqueId, countForGroup(served));
-    const boss = served ?? analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime);
-    if (boss) await this.showBoss(boss);
+  /** Others fight the same bosses. */
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GUILD_BOSS]: this.updateGuildBattleBossData });
   }
 
-  private showBoss(boss: GuildBossInfo): Promise<void> {
-    const counted = guildServerData.getGuildBossCountById(boss.uniqueId);
+  async updateGuildBattleBossData(): Promise<void> {
+    const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
+    if (!building) return;
+    const isNewest = newestRequest(this, 'row');
+    const served = await this.fetchBoss();
+    if (!isNewest()) return;
+    if (!served) {
+      this.battleBossInfo =
+        analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime) ?? null;
+    }
+    await follow(this, this.draw);
+  }
+
+  /** The table knows how many bosses there were, the server how many are left. */
+  private async fetchBoss(): Promise<GuildBossInfo | null> {
+    const boss = await logicClient.ApiRequestStartGuildBossBattle();
+    if (!boss) return null;
+    guildServerData.updateGuildBossCount(boss.uniqueId, countForGroup(boss));
     this.battleBossInfo = boss;
+    return boss;
+  }
+
+  private async draw(): Promise<void> {
+    const boss = this.battleBossInfo;
+    this.showBuilding(GUILD_BUILDING_ID.BATTLE);
+    if (!boss) return;
+    const counted = guildServerData.getGuildBossCountById(boss.uniqueId);
     this.startTimeLabel!.text = `开始时间:${boss.startData}`;
     this.activityTimeLabel!.text = hoursText(boss);
     this.bossCountLabel!.text = `剩余数量:${counted < 0 ? countForGroup(boss) : counted}`;
     this.startBattleBtn!.interactable = isWithin(boss);
     this.showCost(boss);
-    return this.showBossHead(boss.mapId ? bossOf(boss.mapId) : undefined);
+    await this.showBossHead(boss.mapId ? bossOf(boss.mapId) : undefined);
   }
 
   async onClickStartBattleBoss(): Promise<void> {
-    if (!guildServerData.getGuildData() || !this.guildBuilding) return;
+    if (!guildServerData.getGuildData() || !this.battleBossInfo) return;
     const isNewest = newestRequest(this, 'start');
-    const boss = await logicClient.ApiRequestStartGuildBossBattle();
+    const boss = await this.fetchBoss();
     // Whoever has gone on to another panel meanwhile is not pulled into a battle.
     if (!boss || !isNewest() || !this.node.active) return;
-    if (!isWithin(boss)) {
-      this.startBattleBtn!.interactable = false;
-      slideTips.addTips('活动时间未到');
-    } else if (!checkKeys(boss)) return;
+    if (!isWithin(boss)) slideTips.addTips('活动时间未到');
+    else if (!checkKeys(boss)) return;
     else if (boss.mapId && (boss.bossCount ?? 0) > 0) this.fightAlone(boss.mapId);
     else slideTips.addTips(refusalText(GAME_CODE.GUILD_GUILD_BOSS_NOT_EXIST));
   }

@@ -1,9 +1,9 @@
-import { BinderForm, listen, newestRequest, setPicture } from '../../../components/base';
+import { BinderForm, newestRequest, setPicture } from '../../../components/base';
 import { COLOR } from '../../../components/kit';
 import { EventListener } from '../../../core/EventListener';
 import { guildServerData } from '../../../data/guildServerData';
 import { DIST_GUILD_BUILDING_NAME, type GUILD_BUILDING_ID, SCENE_BATTLE_TYPE } from '../../../define';
-import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import { FORM_EVENT } from '../../../define/constant';
 import type { Button, Label, Node, Sprite } from '../../../engine';
 import type { GuildBuilding } from '../../../protocols/records';
 import { heldCount, propNameOf, propRecord } from '../../base/items';
@@ -19,12 +19,6 @@ export class GuildBattlePanel extends BinderForm {
   heldLabel: Label | null = null;
   startBattleBtn: Button | null = null;
 
-  private cost: KeyCost | null = null;
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.cost && this.showCost(this.cost) });
-  }
-
   /** Names the building and gives it, if the guild has it. */
   protected showBuilding(buildingId: GUILD_BUILDING_ID): GuildBuilding | undefined {
     const building = guildServerData.getGuildBuildingById(buildingId);
@@ -34,7 +28,6 @@ export class GuildBattlePanel extends BinderForm {
 
   protected showCost(cost: KeyCost): void {
     const held = heldCount(cost.propID);
-    this.cost = cost;
     showItem(this.costPropNode!, propRecord(cost.propID, held));
     this.costLabel!.text = `每次结算消耗${cost.propCount}把钥匙`;
     this.heldLabel!.text = `${propNameOf(cost.propID)}:${held}`;

@@ -1,4 +1,4 @@
-import { binder, hide, listen, loadFor, newestRequest, setShown } from '../../../components/base';
+import { binder, follow, hide, loadFor, newestRequest, setShown } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { BaseMenu } from '../../../components/menu';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
@@ -12,7 +12,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, GUILD_BUILDING_ID, TEAM_STATUS } from '../../../define';
-import { SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/constant';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { teamClient } from '../../../net/TeamClient';
@@ -77,24 +77,18 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     ]);
   }
 
-  /** The window hands on the news of members. That a whole team is gone, the panel has to hear for itself. */
-  override onEnable(): void {
-    super.onEnable();
-    listen(this, {
-      [TEAM_DATA_EVENT.NOTIFY_DELETE_TEAM_ID]: this.showTeams,
-      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.showTeams,
-    });
+  async updateGuildBattleTeamData(): Promise<void> {
+    this.selectTab(TAB.TEAMS);
+    void follow(this, this.draw);
+    if (await teamClient.connServer()) await teamClient.ApiGetTeamDataList();
   }
 
-  async updateGuildBattleTeamData(): Promise<void> {
+  private draw(): void {
     const building = this.showBuilding(GUILD_BUILDING_ID.TEAM);
     const battle = building && analysesGuildConfig.getGuildTeamInfoByLevel(building.level);
     if (battle) this.showBattle(battle);
-    this.selectTab(TAB.TEAMS);
-    this.showTeams();
-    if (!(await teamClient.connServer())) return;
-    await teamClient.ApiGetTeamDataList();
-    if (this.isValid) this.showTeams();
+    this.updateGuildTeamDataList();
+    this.updateCurrentTeamData();
   }
 
   private showBattle(battle: GuildBattleTeam): void {
@@ -143,25 +137,11 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
 
   // ---------------------------------------------------------------- the teams
 
-  /** The cache has the news already, so all of it leads to the same redraw. */
-  updateTeamData(_team?: TeamData | null): void {
-    this.showTeams();
-  }
-
-  updateLevelTeamData(_uin?: number, _team?: TeamData): void {
-    this.showTeams();
-  }
-
-  private showTeams(): void {
-    this.updateGuildTeamDataList();
-    this.updateCurrentTeamData();
-  }
-
   updateGuildTeamDataList(): void {
     const guild = guildServerData.getGuildData();
     const isOurs = ({ guildId, mapId }: TeamData) => guildId === guild?.guildId && mapId === this.guildTeamInfo?.mapId;
     const teams = guild ? battleServerData.getTeamDataList().filter(isOurs) : [];
-    this.teamList!.updateListData(teams, this.teamList!.getCurrentItemIndex());
+    this.teamList!.replaceListData(teams);
     setShown(teams.length === 0, this.noTeamsNode);
   }
 

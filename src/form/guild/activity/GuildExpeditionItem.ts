@@ -1,4 +1,4 @@
-import { binder, fillSlots, newestRequest, onTap, setPicture } from '../../../components/base';
+import { binder, fillSlots, follow, newestRequest, onTap, setPicture } from '../../../components/base';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { MapInfo } from '../../../config/records/chapter';
@@ -46,12 +46,20 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   }
 
   async updateGuildExpeditionData(): Promise<void> {
-    const building = this.showBuilding(GUILD_BUILDING_ID.EXPEDITION);
-    if (!building) return;
     const isNewest = newestRequest(this, 'progress');
     const progress = await logicClient.ApiGetGuildExpeditionProgress();
-    const expedition = analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
-    if (!isNewest() || !expedition) return;
+    if (!isNewest()) return;
+    this.distGuildExpeditionProgress = progress;
+    this.selectChapterIndex = 0;
+    await follow(this, this.draw);
+  }
+
+  private async draw(): Promise<void> {
+    const building = this.showBuilding(GUILD_BUILDING_ID.EXPEDITION);
+    const expedition = building && analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
+    if (!expedition) return;
+    this.guildExpeditionInfo = expedition;
+    this.showCost(expedition);
     const chapters = expedition.arrChapterIdList.map(
       ({ chapterId }) => analysesChapterConfig.getChapterInfoById(chapterId) ?? null,
     );
@@ -59,11 +67,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
       keepSlots: true,
       onMake: (cell) => cell.addGridEvent(() => this.onClickGuildChapterGrid(cell)),
     });
-    if (!isNewest()) return;
-    this.distGuildExpeditionProgress = progress;
-    this.guildExpeditionInfo = expedition;
-    this.showCost(expedition);
-    await this.updateChapterMapInfo(0);
+    if (this.isValid) await this.updateChapterMapInfo(this.selectChapterIndex);
   }
 
   onClickGuildChapterGrid(cell: GuildChapterListGrid): Promise<void> {

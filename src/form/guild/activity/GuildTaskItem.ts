@@ -1,4 +1,4 @@
-import { BinderForm, binder, listen } from '../../../components/base';
+import { BinderForm, binder, follow } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { analysesTaskConfig } from '../../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../../config/records/task';
@@ -7,7 +7,6 @@ import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { taskServerData } from '../../../data/taskServerData';
 import { DIST_GUILD_BUILDING_NAME, GUILD_BUILDING_ID, TASK_STATUS, TASK_TYPE } from '../../../define';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../../define/constant';
 import { type Label, type Node, register } from '../../../engine';
 import { GuildTaskListItem } from './GuildTaskListItem';
 
@@ -23,19 +22,18 @@ export class GuildTaskItem extends BinderForm {
     this.taskList = await setUpList(this.taskListNode, GuildTaskListItem, { itemSpaceY: 5 });
   }
 
-  override onEnable(): void {
-    const redraw = () => this.taskList?.refreshItemData();
-    listen(this, { [NOTIFY.NOTIFY_UPDATE_TASK_DATA]: redraw, [NOTIFY.NOTIFY_UPDATE_TASK_AWARD_DATA]: redraw });
+  updateGuildActivityTask(): Promise<void> {
+    return follow(this, this.draw);
   }
 
-  updateGuildActivityTask(): void {
+  private draw(): void {
     const tasks = analysesTaskConfig.getAcceptTaskAwardByType(
       TASK_TYPE.GUILD_WEEKLY_TASK,
       roleServerData.getRoleBaseValues(),
       guildTaskLevel(),
     );
     const taken = tasks.filter(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.AWARDED);
-    this.taskList!.updateListData(tasks);
+    this.taskList!.replaceListData(tasks);
     this.titleLabel!.text = `公会每周任务:(${taken.length}/${tasks.length})`;
     const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.TASK);
     if (building) this.buildingLabel!.text = `Lv.${building.level} ${DIST_GUILD_BUILDING_NAME[building.buildingId]}`;

@@ -2,10 +2,10 @@ import { formMgr } from '../../../core/formMgr';
 import { FormPath, GUILD_MENU_INDEX } from '../../../define/constant';
 import type { Examples } from '../../../gallery/examples';
 import { teamClient } from '../../../net/TeamClient';
-import { GuildBattleTeamItem } from './GuildBattleTeamItem';
+import type { GuildBattleTeamItem } from './GuildBattleTeamItem';
 
 const activity = (sub: number) => formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, sub);
-const teamPanel = async () => (await activity(3))!.panels!.shown(GuildBattleTeamItem)!;
+const teamPanel = async () => (await activity(3))!.panels!.current as GuildBattleTeamItem;
 
 export default {
   'GuildForm.boss': () => activity(1),

@@ -1,4 +1,4 @@
-import { newestRequest } from '../../../components/base';
+import { follow, newestRequest } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { guildServerData } from '../../../data/guildServerData';
 import { ACTIVITY_ID } from '../../../define';
@@ -26,7 +26,11 @@ export class GuildMemberRankItem extends GuildRankPanel {
     const isNewest = newestRequest(this);
     this.showActivity();
     await fetchTotals();
-    if (isNewest()) this.rankList!.updateListData(rankMembers(guildServerData.getGuildMemberList()));
+    if (isNewest()) await follow(this, this.draw);
+  }
+
+  private draw(): void {
+    this.rankList!.replaceListData(rankMembers(guildServerData.getGuildMemberList()));
   }
 }
 register('GuildMemberRankItem', GuildMemberRankItem);

@@ -1,9 +1,8 @@
-import { BinderForm, binder, listen, newestRequest } from '../../../components/base';
+import { BinderForm, binder, follow, newestRequest } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import type { ActivityAwardInfo } from '../../../config/records/activity';
 import { guildServerData } from '../../../data/guildServerData';
 import { ACTIVITY_ID } from '../../../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
 import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { loadGuildRecharges } from '../../../net/playerLoading';
@@ -25,12 +24,6 @@ export class GuildRechargeItem extends BinderForm {
     this.entryList = await setUpList(this.entryListNode, ActivityListItem, { itemSpaceY: 5 });
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: () => this.entryList?.refreshItemData(),
-    });
-  }
-
   /** Without an answer the guild keeps the sum that it had. */
   async updateGuildRechargeData(activityId: ACTIVITY_ID): Promise<void> {
     const info = firstActivity(activityId)?.info;
@@ -44,6 +37,7 @@ export class GuildRechargeItem extends BinderForm {
     this.timeLabel!.text = spanText(window);
     this.noteLabel!.text = `注意：${info.titleDesc}`;
     this.entryList!.updateListData(rateAndSort(info, window));
+    await follow(this, () => this.entryList!.refreshItemData());
   }
 }
 register('GuildRechargeItem', GuildRechargeItem);

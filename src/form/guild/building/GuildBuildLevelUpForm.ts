@@ -1,4 +1,4 @@
-import { isDoubleTap, onTap } from '../../../components/base';
+import { follow, isDoubleTap, onTap } from '../../../components/base';
 import { MathUtil } from '../../../core/mathUtil';
 import { guildServerData } from '../../../data/guildServerData';
 import { DIST_GUILD_BUILDING_NAME } from '../../../define';
@@ -34,17 +34,19 @@ export class GuildBuildLevelUpForm extends CountPicker {
       this.spending({
         refusal: errorLabel,
         granted: ({ contribution = 0 }) => tellSuccess(`增加贡献${contribution}`),
-        done: () => this.updateGuildBuildingData(this.buildingId),
+        // It stays open for the next gift.
+        done: undefined,
       }),
     );
   }
 
-  override initForm(buildingId: number): void {
-    this.updateGuildBuildingData(buildingId);
+  override initForm(buildingId: number): Promise<void> {
+    this.buildingId = buildingId;
+    return follow(this, this.updateGuildBuildingData);
   }
 
-  updateGuildBuildingData(buildingId: number): void {
-    this.buildingId = buildingId;
+  updateGuildBuildingData(): void {
+    const { buildingId } = this;
     const building = guildServerData.getGuildBuildingById(buildingId);
     if (!building) return;
     const work = constructionOf(building);

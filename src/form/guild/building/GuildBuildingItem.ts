@@ -1,4 +1,4 @@
-import { BinderForm, binder, onTap, setPicture, setShown } from '../../../components/base';
+import { BinderForm, binder, follow, onTap, setPicture, setShown } from '../../../components/base';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../../config/analysesGameConfig';
@@ -53,14 +53,16 @@ export class GuildBuildingItem extends BinderForm {
   bindComponent(): void {
     binder.bindComponent(this);
     onTap(this.levelUpBtn, () => this.onClickLevelUpBuilding());
-    onClaim(this.getAwardBtn, () => this.onClickGetAwardProp(), {
-      holdsRefused: true,
-      done: () => this.updateGuildBuildingData(this.currentBuildingId),
-    });
+    onClaim(this.getAwardBtn, () => this.onClickGetAwardProp(), { holdsRefused: true });
   }
 
-  async updateGuildBuildingData(buildingId: number): Promise<void> {
+  updateGuildBuildingData(buildingId: number): Promise<void> {
     this.currentBuildingId = buildingId;
+    return follow(this, this.draw);
+  }
+
+  private async draw(): Promise<void> {
+    const buildingId = this.currentBuildingId;
     const building = guildServerData.getGuildBuildingById(buildingId);
     if (!building) return;
     this.guildContributionLabel!.text = `公会总贡献:${guildServerData.getGuildData()?.contribution ?? 0}`;

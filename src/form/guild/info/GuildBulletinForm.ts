@@ -25,8 +25,9 @@ export class GuildBulletinForm extends PropSpendingForm {
     onTap(this.recruitBtn, () => this.onClickRecruitGuildBulletin());
   }
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     this.bulletinEditBox!.text = guildServerData.getGuildData()?.bulletin ?? '';
+    return super.initForm();
   }
 
   private onClickRecruitGuildBulletin(): unknown {

@@ -1,4 +1,4 @@
-import { BinderForm, binder, hide, isDoubleTap, listen, onTap } from '../../../components/base';
+import { BinderForm, binder, follow, hide, isDoubleTap, listen, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
@@ -43,9 +43,13 @@ export class GuildChatItem extends BinderForm {
     });
   }
 
-  updateGuildChatData(): void {
+  updateGuildChatData(): Promise<void> {
+    return follow(this, this.showMembers);
+  }
+
+  private showMembers(): void {
     this.onlineMembers = guildServerData.getGuildMemberList().filter(isOnline);
-    this.memberList!.updateListData(this.onlineMembers);
+    this.memberList!.replaceListData(this.onlineMembers);
   }
 
   private addLine(line: ChatMessageData): void {

@@ -1,4 +1,4 @@
-import { BinderForm, binder, isDoubleTap, newestRequest, onTap, setShown } from '../../../components/base';
+import { BinderForm, binder, follow, isDoubleTap, newestRequest, onTap, setShown } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
@@ -33,9 +33,7 @@ export class GuildMemberItem extends BinderForm {
     this.onAction(this.downPostBtn, '降低职位成功', (m) => logicClient.ApiUpdateMemberPost(m.roleUin, m.post + 1));
     this.onAction(this.expelGuildBtn, '踢出公会成功', (m) => logicClient.ApiExpelGuild(m.roleUin));
     this.onAction(this.transferGuildBtn, '移交公会成功', (m) => logicClient.ApiTransferGuild(m.roleUin), closeWindow);
-    this.onAction(this.addFriendBtn, '添加好友成功', befriend, () => {
-      if (this.isValid) this.selectGuildMemberData(this.guildMember);
-    });
+    this.onAction(this.addFriendBtn, '添加好友成功', befriend);
     onTap(this.memberBtn, () => this.onClickMemberInfo());
     this.selectGuildMemberData(null);
     this.memberList = await setUpList(this.memberListNode, GuildMemberListItem, {
@@ -50,6 +48,7 @@ export class GuildMemberItem extends BinderForm {
     if (!isNewest()) return;
     this.memberList!.updateListData(sortMembers(guildServerData.getGuildMemberList()));
     this.select(0);
+    await follow(this, this.notifyUpdateGuildMember);
   }
 
   /** Nothing moves under the player's finger that need not: rows keep their order, and the selected member stays so. */

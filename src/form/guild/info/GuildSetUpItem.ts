@@ -1,4 +1,4 @@
-import { BinderForm, binder, fillSlots, onTap, setShown } from '../../../components/base';
+import { BinderForm, binder, fillSlots, follow, onTap, setShown } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleValue } from '../../../data/roleServerData';
@@ -63,13 +63,12 @@ export class GuildSetUpItem extends BinderForm {
     await Promise.all([this.offer('level', this.levelSlotsNode), this.offer('vip', this.vipSlotsNode)]);
   }
 
-  updateGuildSetUp(): void {
+  async updateGuildSetUp(): Promise<void> {
     this.cameAsChief = ownPost() === GUILD_POST.CHIEF_MAN;
-    this.updateGuildData();
+    await follow(this, this.updateGuildData);
     for (const limit of LIMITS) this.choose(limit, this.saved[limit]);
   }
 
-  /** After every change of the guild or of a member. */
   updateGuildData(): void {
     this.showButtons();
     const guild = guildServerData.getGuildData();

@@ -1,4 +1,4 @@
-import { BinderForm, binder, listen } from '../../../components/base';
+import { BinderForm, binder, follow } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { analysesGameConfig } from '../../../config/analysesGameConfig';
 import type { ShopPropInfo } from '../../../config/records/game';
@@ -6,7 +6,7 @@ import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { roleValue } from '../../../data/roleServerData';
 import { COST_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../define';
-import { BUY_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import { BUY_TYPE, FormPath } from '../../../define/constant';
 import { type Label, type Node, register } from '../../../engine';
 import type { ItemRecord } from '../../base/items';
 import { ShopGrid } from '../../base/ShopGrid';
@@ -25,13 +25,9 @@ export class GuildShopItem extends BinderForm {
     });
   }
 
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showBalance });
-  }
-
-  updateGuildShopData(): void {
-    this.showBalance();
+  updateGuildShopData(): Promise<void> {
     this.goodsList!.updateListData(analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.GUILD));
+    return follow(this, this.showBalance);
   }
 
   private showBalance(): void {

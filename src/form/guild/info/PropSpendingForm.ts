@@ -1,5 +1,5 @@
-import { BaseForm, listen } from '../../../components/base';
-import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import { BaseForm, follow } from '../../../components/base';
+import { FORM_TYPE } from '../../../define/constant';
 import type { Button, Node } from '../../../engine';
 import { heldCount, propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';
@@ -13,9 +13,8 @@ export abstract class PropSpendingForm extends BaseForm {
   propNode: Node | null = null;
   protected abstract readonly propID: string;
 
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
-    this.notifyUpdatePropData();
+  override initForm(): Promise<void> {
+    return follow(this, this.notifyUpdatePropData);
   }
 
   notifyUpdatePropData(): void {
