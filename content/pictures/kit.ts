@@ -20,7 +20,7 @@ import {
   tab,
   toast,
 } from '../art/kit';
-import { box, C, dot, edge, line, mix, shape, star, times } from '../art/shapes';
+import { at, box, C, dot, edge, ink, line, mix, shape, star, times, turned } from '../art/shapes';
 import { type PictureSource, UI } from './picture';
 
 const base = (
@@ -68,6 +68,21 @@ const back = dot(24, 27, 24, C.ink) + dot(24, 24, 23, C.enamel, edge()) + line('
 const tile = (i: number) =>
   box((i % 2) * 64 + (i > 1 ? 34 : 2), i > 1 ? 50 : 2, 60, 44, 7, i % 3 ? '#286063' : '#225457');
 const ray = (i: number) => shape('M0,0 L0,-200 L52,-193Z', '#FFF3E0', `opacity=".12" transform="rotate(${i * 30})"`);
+/** On the turntable, seen from above: a chilli, peas, a bun, an egg, a mushroom and tea. */
+const SERVED = [
+  line('M-8,4 Q0,9 8,-5', 8) + line('M-8,4 Q0,9 8,-5', 4, C.chilli),
+  dot(-5, 3, 4.5, C.scallion) + dot(5, 3, 4.5, C.scallion) + dot(0, -5, 4.5, C.scallion),
+  dot(0, 0, 9.5, C.dough) + line('M0,-7 V-2 M6,4 L2,1 M-6,4 L-2,1', 2),
+  dot(1, 0, 6.5, C.yolk),
+  dot(0, 0, 9.5, '#B9743C') + line('M-5,0 h10 M0,-5 v10', 2.5, C.enamel),
+  dot(0, 0, 10, C.porcelain) + dot(0, 0, 6, C.mint),
+];
+const turntable =
+  dot(0, 0, 72, C.rim, edge(4)) +
+  dot(0, 0, 65, C.wood, edge(2.5)) +
+  dot(0, 0, 31, C.enamel, edge()) +
+  SERVED.map((food, i) => turned(i * 60, at(0, -48, ink(dot(0, 0, 15, C.enamel) + food, 2)))).join('');
+
 const GOOD = '#3F7A22';
 const seal =
   dot(0, 0, 33, 'none', edge(3, GOOD)) + dot(0, 0, 27, 'none', edge(1.5, GOOD)) + box(-46, -15, 92, 30, 6, GOOD);
@@ -123,6 +138,7 @@ export const kitPictures: PictureSource[] = [
     origin: [32, 32],
   }),
   base('star_off', [64, 64], star(0, 3, 29, '#8A7A66', edge(5)), { origin: [32, 32] }),
+  base('turntable', [150, 150], turntable, { origin: [75, 75] }),
   base('tick', [26, 26], dot(0, 0, 11, C.scallion, edge(2.5)) + line('M-5,0 l4,4 l7,-8', 3, '#FFF'), {
     origin: [13, 13],
   }),

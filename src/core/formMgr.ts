@@ -16,6 +16,7 @@ import {
 } from '../engine';
 import { EventListener } from './EventListener';
 import { loader } from './loader';
+import { waits } from './waits';
 
 /** A screen's class. Its own `prefabPath` counts, not one that it inherits. */
 export type FormClass<F extends BaseForm = BaseForm> = (new () => F) & { prefabPath: string };
@@ -61,6 +62,9 @@ const LAYER_OF_TYPE: Partial<Record<FORM_TYPE, Layer>> = {
   [FORM_TYPE.SCENE_LOADING]: 'loadingSceneNode',
 };
 
+/** Why a player who wants a screen gets none. */
+export type Unopened = 'missing' | 'failed' | 'slow';
+
 const EMPTY = new Node();
 
 /** Opens, keeps and closes all screens: one instance for each prefab path, hidden when closed. */
@@ -78,16 +82,16 @@ export class FormMgr {
   loadingForm: BaseForm | null = null;
   loadingScene: BaseForm | null = null;
   readonly allForms = new Map<string, BaseForm>();
-  /** Paths whose first opening is under way. */
-  readonly loadings = new Set<string>();
+  /** Paths whose first opening is under way, with the arguments of openings that came after it. */
+  readonly loadings = new Map<string, unknown[][]>();
   /** How far the notch reaches into the screen, in design units. */
   offsetX = 0;
 
-  /** Hears of a screen that could not be opened, so that no button stays silent. */
-  onUnopened: ((isMissing: boolean) => void) | null = null;
+  /** Hears of a screen that does not come, so that no button stays silent. */
+  onUnopened: ((reason: Unopened) => void) | null = null;
 
-  /** The arguments of openings that came while the screen's first one was under way. */
-  private readonly lateOpenings = new Map<string, unknown[][]>();
+  /** How often each screen was closed: what began to open before does not show any more. */
+  private readonly closings = new Map<string, number>();
   private barCheck: Promise<void> | null = null;
   /** Screens being made, so that a preload and an opening at the same time make one. */
   private readonly making = new Map<string, Promise<BaseForm | null>>();
@@ -134,9 +138,10 @@ export class FormMgr {
   }
 
   private async open(path: string, args: unknown[], byPath: boolean): Promise<BaseForm | null> {
-    if (this.loadings.has(path)) {
+    const lateArgs = this.loadings.get(path);
+    if (lateArgs) {
       console.warn(path + (byPath ? ' 窗体正在加载中! openFormPath' : '窗体正在加载中!'));
-      this.lateOpenings.set(path, [...(this.lateOpenings.get(path) ?? []), args]);
+      lateArgs.push(args);
       return null;
     }
     if (this.checkFormIsShowing(path)) {
@@ -144,56 +149,62 @@ export class FormMgr {
       showing.openedAgain(...(args as never[]));
       return showing;
     }
+    return waits.for(this.loadAndShow(path, args), () => {
+      // It may still come, but the player can try again.
+      this.loadings.delete(path);
+      this.onUnopened?.('slow');
+    });
+  }
+
+  private async loadAndShow(path: string, args: unknown[]): Promise<BaseForm | null> {
+    const lateArgs: unknown[][] = [];
+    const closings = this.closings.get(path);
+    const isWanted = () => this.closings.get(path) === closings;
+    if (!this.allForms.has(path)) this.loadings.set(path, lateArgs);
     try {
       const form = this.hasForm(path) ? await this.loadFormsByCache(path) : null;
       if (!form) {
         console.warn(`${path}未加载!`);
-        this.onUnopened?.(!this.hasForm(path));
+        this.onUnopened?.(this.hasForm(path) ? 'failed' : 'missing');
         return null;
       }
       form.uid = path;
-      await this.showBaseForm(form, args);
-      // A screen may close itself while it is being filled.
-      if (!isValid(form)) return null;
-      for (const late of this.lateOpenings.get(path) ?? []) form.openedAgain(...(late as never[]));
+      if (isWanted()) await this.showBaseForm(form, args, isWanted);
+      if (!isWanted()) return null;
+      for (const late of lateArgs) form.openedAgain(...(late as never[]));
       return form;
+    } catch (error) {
+      if (isWanted()) this.onUnopened?.('failed');
+      throw error;
     } finally {
-      this.lateOpenings.delete(path);
-      if (this.loadings.delete(path) || byPath) this.hideLoadingForm();
+      if (this.loadings.get(path) === lateArgs) this.loadings.delete(path);
     }
   }
 
   /** Makes the screens of these classes without showing them. */
   async preloadForms(...types: FormClass[]): Promise<void> {
-    for (const type of types) await this.loadNew(pathOf(type));
-    this.hideLoadingForm();
+    for (const path of types.map(pathOf)) {
+      if (this.isKnown(path) || (await this.loadResForm(path))) continue;
+      console.warn(`${path}没有被成功加载`);
+    }
   }
 
   /** Shows the screens of those classes that were not there yet. */
   async openForms(types: readonly FormClass[], ...args: unknown[]): Promise<BaseForm[]> {
     const opened: BaseForm[] = [];
     for (const path of types.map(pathOf)) {
-      const form = await this.loadNew(path);
-      if (!form) continue;
-      await this.showBaseForm(form, args);
-      opened.push(form);
+      const form = this.isKnown(path) ? null : await this.open(path, args, false);
+      if (form) opened.push(form);
     }
-    this.hideLoadingForm();
     return opened;
   }
 
-  private async loadNew(path: string): Promise<BaseForm | null> {
-    if (this.allForms.has(path) || this.loadings.has(path)) return null;
-    const form = await this.loadResForm(path);
-    if (!form) console.warn(`${path}没有被成功加载`);
-    return form;
+  private isKnown(path: string): boolean {
+    return this.allForms.has(path) || this.loadings.has(path);
   }
 
   loadFormsByCache(path: string): Promise<BaseForm | null> | BaseForm {
-    const cached = this.allForms.get(path);
-    if (cached) return cached;
-    this.loadings.add(path);
-    return this.loadResForm(path);
+    return this.allForms.get(path) ?? this.loadResForm(path);
   }
 
   /** Makes the screen of a prefab, inactive and in its layer. */
@@ -232,7 +243,7 @@ export class FormMgr {
     return form;
   }
 
-  private async showBaseForm(form: BaseForm, args: readonly unknown[]): Promise<void> {
+  private async showBaseForm(form: BaseForm, args: readonly unknown[], isWanted: () => boolean): Promise<void> {
     try {
       await form.bindComponent();
     } catch (error) {
@@ -240,10 +251,12 @@ export class FormMgr {
       if (isValid(form)) this.destroyForm(form);
       throw error;
     }
-    if (!isValid(form)) return;
+    if (!isWanted()) return;
     this.showFormActive(form);
     showAnew(form);
     await form.initForm(...(args as never[]));
+    // A screen may close itself while it is being filled, or a battle may have taken all.
+    if (!isWanted()) return;
     form.node.active = true;
     this.placeCurrencyBar();
   }
@@ -287,7 +300,7 @@ export class FormMgr {
   // ---------------------------------------------------------------- closing
 
   closeFormPath(path: string): boolean {
-    const form = this.allForms.get(path);
+    const form = this.takeBack(path);
     if (!form) return false;
     this.closeBaseForm(form);
     if (form.canDestroy) this.destroyForm(form);
@@ -303,7 +316,19 @@ export class FormMgr {
   }
 
   closeAllForm(keepPaths: readonly string[] = []): void {
-    for (const path of [...this.allForms.keys()]) if (!keepPaths.includes(path)) this.closeFormPath(path);
+    for (const path of this.pathsBut(keepPaths)) this.closeFormPath(path);
+  }
+
+  /** Of all screens that are there or on their way. */
+  private pathsBut(keepPaths: readonly string[]): string[] {
+    return [...this.allForms.keys(), ...this.loadings.keys()].filter((path) => !keepPaths.includes(path));
+  }
+
+  /** Ends the openings of a screen that are under way, and gives the screen if it is there. */
+  private takeBack(path: string): BaseForm | undefined {
+    this.closings.set(path, (this.closings.get(path) ?? 0) + 1);
+    this.loadings.delete(path);
+    return this.allForms.get(path);
   }
 
   /** For a screen that lies below them and would not be seen. */
@@ -320,11 +345,17 @@ export class FormMgr {
 
   /** Ends the screens but keeps what they loaded: a battle is about to need the memory, and they come back after it. */
   destroyFormLimitPath(keepPaths: readonly string[] = []): void {
-    for (const [path, form] of [...this.allForms]) if (!keepPaths.includes(path)) this.destroyFormLimit(form);
+    for (const path of this.pathsBut(keepPaths)) {
+      const form = this.takeBack(path);
+      if (form) this.destroyFormLimit(form);
+    }
   }
 
   destroyAllForm(): void {
-    for (const form of [...this.allForms.values()]) this.destroyForm(form);
+    for (const path of this.pathsBut([])) {
+      const form = this.takeBack(path);
+      if (form) this.destroyForm(form);
+    }
     this.loadingScene = null;
   }
 
@@ -376,11 +407,13 @@ export class FormMgr {
     if (isValid(this.loadingScene)) this.closeBaseForm(this.loadingScene);
   }
 
+  /** What tells the player that his tap counted: it shows while `waits` has something long. */
   async setLoadingForm(path: string): Promise<void> {
     const form = await this.installOverlay(path);
     if (!form) return;
     this.loadingForm = form;
     this.allForms.delete(path);
+    waits.onChange = (isLong) => (isLong ? this.showLoadingForm() : this.hideLoadingForm());
   }
 
   async showLoadingForm(...args: unknown[]): Promise<void> {

@@ -4,7 +4,6 @@ import { RED_DOT_TYPE } from '../define/constant';
 import { Button, type Node, platform, register, timers } from '../engine';
 import { baseTips } from '../form/tips/BaseTips';
 import { BaseVerifyTips } from '../form/tips/BaseVerifyTips';
-import { LoadingForm } from '../form/tips/LoadingForm';
 import { errorLabel, request } from '../form/tips/request';
 import { slideTips } from '../form/tips/slideTips';
 import type { CallResult } from '../net/rpc/frames';
@@ -37,12 +36,11 @@ const askAgain = () =>
   );
 
 async function load() {
-  const form = await formMgr.openForm(LoadingForm);
   for (const done of [1, 2, 3]) {
-    form?.showLoadingBar('正在加载资源', done, 3);
+    formMgr.showLoadingForm('加载资源', done, 3);
     await timers.delay(1000);
   }
-  form?.closeView();
+  formMgr.hideLoadingForm();
 }
 
 /** As a screen claims an award: the button rests until the reply allows it again. */

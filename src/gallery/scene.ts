@@ -35,4 +35,5 @@ export async function openEmptyScene(): Promise<void> {
   game.runScene('empty');
   AudioMgr.instance().init();
   await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
+  await formMgr.setLoadingForm(FormPath.LOADING_FORM);
 }

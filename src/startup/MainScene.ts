@@ -33,6 +33,7 @@ const FIRST_ASSETS = [
   FormPath.WELCOME_FORM,
   FormPath.LOGIN_FORM,
   FormPath.LOADING_SCENE,
+  FormPath.LOADING_FORM,
   FormPath.BASE_TIPS,
   FormPath.RECONNECT_FORM,
   'config/game/i18/zh',
@@ -106,6 +107,7 @@ export class MainScene extends Component {
   async initGame(splash: Node): Promise<void> {
     await orRestart(formMgr.openFormPath(FormPath.WELCOME_FORM));
     await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
+    await formMgr.setLoadingForm(FormPath.LOADING_FORM);
     splash.destroy();
     find('Canvas/infoNode')?.destroy();
   }

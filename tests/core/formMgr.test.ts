@@ -1,10 +1,10 @@
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseForm } from '../../src/components/base/BaseForm';
 import { setPicture } from '../../src/components/base/pictures';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { loader } from '../../src/core/loader';
-import { FORM_TYPE } from '../../src/define/constant';
+import { FORM_TYPE, FormPath } from '../../src/define/constant';
 import { game, type Node, prefab, register, type Sprite, view } from '../../src/engine';
 import { device, play } from '../../src/engine/headless';
 import { openStage } from './stage';
@@ -148,6 +148,74 @@ it.each(['loadForm', 'initForm'] as const)('can open a screen again whose %s fai
   await formMgr.openForm(MailForm, 2);
   expect(calls).toEqual(['loadForm _Node$titleNode', 'initForm 2', 'filled 2', 'onLoad', 'onEnable']);
   expect(formMgr.popupNode.children).toHaveLength(1);
+});
+
+describe('the waiting sign', () => {
+  const isSeen = () => formMgr.loadingForm!.node.active;
+  const told = vi.fn();
+
+  beforeEach(async () => {
+    await formMgr.setLoadingForm(FormPath.LOADING_FORM);
+    formMgr.onUnopened = told.mockReset();
+  });
+
+  it('answers a tap after half a second, until all that was opened is there', async () => {
+    const letGo = gate('initForm');
+    const opened = [formMgr.openForm(MailForm), formMgr.openForm(NoticeForm)];
+    await play(0.4);
+    expect(isSeen()).toBe(false);
+    await play(0.2);
+    expect(isSeen()).toBe(true);
+    formMgr.closeForm(NoticeForm);
+    await play(0.1);
+    expect(isSeen()).toBe(true);
+    letGo();
+    await Promise.all(opened);
+    expect(isSeen()).toBe(false);
+    expect(told).not.toHaveBeenCalled();
+  });
+
+  it('goes with an opening that fails, and the player is told', async () => {
+    const letGo = gate('initForm');
+    vi.spyOn(LoggedForm.prototype, 'initForm').mockImplementationOnce(async () => {
+      await gates.initForm;
+      throw new Error('no answer');
+    });
+    const opening = formMgr.openForm(MailForm);
+    await play(1);
+    letGo();
+    await expect(opening).rejects.toThrow('no answer');
+    expect(isSeen()).toBe(false);
+    expect(told).toHaveBeenCalledExactlyOnceWith('failed');
+  });
+
+  it('goes from an opening that never ends, which then can be tried again', async () => {
+    gate('initForm');
+    void formMgr.openForm(MailForm, 1);
+    await play(19);
+    expect([isSeen(), told.mock.calls]).toEqual([true, []]);
+    await play(2);
+    expect([isSeen(), told.mock.calls]).toEqual([false, [['slow']]]);
+    gates.initForm = undefined;
+    expect(await formMgr.openForm(MailForm, 2)).toBeInstanceOf(MailForm);
+  });
+});
+
+it.each([
+  { step: 'download', leave: () => formMgr.closeAllForm() },
+  { step: 'download', leave: () => formMgr.destroyFormLimitPath() },
+  { step: 'loadForm', leave: () => formMgr.closeAllForm() },
+  { step: 'initForm', leave: () => formMgr.closeForm(MailForm) },
+  { step: 'initForm', leave: () => formMgr.destroyFormLimitPath() },
+])('shows no screen that was closed in its $step, but one that is wanted again', async ({ step, leave }) => {
+  const letGo = gate(step);
+  const opening = formMgr.openForm(MailForm, 1);
+  if (step !== 'download') await play(0.1);
+  leave();
+  letGo();
+  expect(await opening).toBeNull();
+  expect(formMgr.checkFormIsShowing(MailForm.prefabPath)).toBe(false);
+  expect(await formMgr.openForm(MailForm, 2)).toBeInstanceOf(MailForm);
 });
 
 it('tries a missing prefab again, and warns of a screen without a layer', async () => {

@@ -1,9 +1,6 @@
 /** What screens and cells are still waiting for, and its end when they are shown anew. */
 import { Button, type Component, input, type Node } from '../../engine';
 
-/** Nothing that a tap began keeps its button for longer, whether it ever ends or not. */
-export const LONGEST_WAIT_MS = 20_000;
-
 const latest = new WeakMap<object, Map<string, symbol>>();
 
 /**

@@ -1,7 +1,8 @@
 import { AudioMgr } from '../../core/AudioMgr';
+import { waits } from '../../core/waits';
 import { AUDIO_FILE_PATH } from '../../define';
 import { Button, type Node, type NodeTouchEvent, timers } from '../../engine';
-import { hold, LONGEST_WAIT_MS } from './pending';
+import { hold } from './pending';
 
 type TapHandler = (event: NodeTouchEvent) => unknown;
 
@@ -45,12 +46,7 @@ export function onTap(
     } finally {
       if (!(result instanceof Promise)) busy.giveBack();
     }
-    if (!(result instanceof Promise)) return;
-    const stopWaiting = timers.after(LONGEST_WAIT_MS, busy.giveBack);
-    return result.finally(() => {
-      stopWaiting();
-      busy.giveBack();
-    });
+    if (result instanceof Promise) return waits.for(result, busy.giveBack).finally(busy.giveBack);
   };
   const earlier = handlers.get(node);
   if (earlier) node.off(eventName, earlier);

@@ -1,11 +1,20 @@
-import { COLOR, onPicture, PAGE, progressBar } from '../../components/kit';
+import { COLOR, onPicture, picture, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { LoadingForm } from './LoadingForm';
 
-export default prefab(LoadingForm, PAGE, (ui) => [
-  ui.label('descText', { ...onPicture(26), at: [0, -180] }),
-  ui.node('progressNode', { at: [0, -230] }, [
-    progressBar(ui, 'loadProgressBar', { width: 700 }, [ui.node('catBar', { sprite: 'image/icon/cat', scale: 0.8 })]),
-    ui.label('loadingText', { fontSize: 20, bold: true, color: COLOR.enamel, at: [0, -36] }),
+/** A dinner table's turntable, and the cook's answer on it. It covers nothing else, and takes no taps. */
+export default prefab(LoadingForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
+  ui.node('turntableNode', { sprite: picture('turntable'), scale: 0.9 }),
+  ui.label('descText', {
+    text: '马上\n就来',
+    fontSize: 18,
+    lineHeight: 20,
+    bold: true,
+    color: COLOR.ink,
+    wrapWidth: 44,
+  }),
+  ui.node('progressNode', { at: [0, -96] }, [
+    progressBar(ui, 'loadProgressBar', { width: 300 }, [ui.node('catBar', { sprite: 'image/icon/cat', scale: 0.8 })]),
+    ui.label('loadingText', { ...onPicture(18), at: [0, -32] }),
   ]),
 ]);

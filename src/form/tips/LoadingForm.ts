@@ -4,11 +4,20 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import { showProgress } from './progress';
 
-/** Covers the screen with a text and, when there are steps to count, a bar. */
+/** What a cook calls when somebody waits for his dish. */
+const ANSWER = '马上\n就来';
+const DEGREES_PER_SECOND = 50;
+const SECONDS_TO_APPEAR = 0.3;
+
+/**
+ * Tells the player that his tap counted, and with steps to count also how far things are. It takes no taps: whoever
+ * does not want to wait goes elsewhere. `waits` says when it shows.
+ */
 export class LoadingForm extends BaseForm {
   static override prefabPath = FormPath.LOADING_FORM;
   override formType = FORM_TYPE.UI_LOADING;
 
+  turntableNode: Node | null = null;
   descText: Label | null = null;
   progressNode: Node | null = null;
   loadProgressBar: ProgressBar | null = null;
@@ -21,7 +30,18 @@ export class LoadingForm extends BaseForm {
     this.loadingBar = this.loadProgressBar!.bar!.node;
   }
 
-  override showLoadingBar(text: string, done = 0, total = 0): void {
+  override onEnable(): void {
+    this.node.opacity = 0;
+  }
+
+  /** Messages and the notice of a lost line lie over it, and say more. */
+  override update(dt: number): void {
+    const isCovered = this.node.parent!.children.some((other) => other !== this.node && other.active);
+    this.node.opacity = isCovered ? 0 : Math.min(255, this.node.opacity + (255 * dt) / SECONDS_TO_APPEAR);
+    this.turntableNode!.angle -= DEGREES_PER_SECOND * dt;
+  }
+
+  override showLoadingBar(text = ANSWER, done = 0, total = 0): void {
     if (typeof text !== 'string') return;
     this.descText!.text = text;
     showProgress(this, done, total);

@@ -57,10 +57,8 @@ export default {
     formMgr.openFormPath(FormPath.BASE_VERIFY_TIPS, '这张卡牌已经强化过，确定用作材料吗？', nothing),
   ReconnectForm: () => reconnectForm.openView('网络断开连接,正在重连 (2)'),
   LoadingScene: () => formMgr.showLoadingScene('正在加载数据', 13, 20),
-  async LoadingForm() {
-    await formMgr.setLoadingForm(FormPath.LOADING_FORM);
-    await formMgr.showLoadingForm('正在加载数据', 13, 20);
-  },
+  LoadingForm: () => formMgr.showLoadingForm(),
+  'LoadingForm.steps': () => formMgr.showLoadingForm('加载资源', 13, 20),
   LogForm() {
     baseData.arrLogList.push('开始检查更新', '已经是最新版本', '登录成功');
     return formMgr.openFormPath(FormPath.LOG_FORM);

@@ -1,9 +1,10 @@
 /** The one way in which screens call a server for the player. */
-import { hold, LONGEST_WAIT_MS } from '../../components/base/pending';
+import { hold } from '../../components/base/pending';
 import { onTap } from '../../components/base/taps';
 import { analysesConfig } from '../../config/analysesConfig';
+import { waits } from '../../core/waits';
 import { GAME_CODE } from '../../define';
-import { type Button, type Component, timers } from '../../engine';
+import type { Button, Component } from '../../engine';
 import { type RpcError, timeoutError } from '../../net/rpc/error';
 import type { CallResult } from '../../net/rpc/frames';
 import { heard } from '../../net/success';
@@ -118,8 +119,7 @@ const isRepeated = ({ code }: Reply, { spends }: Pick<RequestRules<Reply>, 'spen
 function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
   return new Promise((resolve, reject) => {
     const lose = () => resolve({ isSucc: false, err: timeoutError() });
-    const stopWaiting = timers.after(LONGEST_WAIT_MS, lose);
-    call.then((reply) => (reply ? resolve(reply) : lose()), reject).finally(stopWaiting);
+    waits.for(call, lose).then((reply) => (reply ? resolve(reply) : lose()), reject);
   });
 }
 

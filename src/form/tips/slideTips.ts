@@ -1,6 +1,6 @@
 import { setPicture } from '../../components/base/pictures';
 import { COLOR } from '../../components/kit/look';
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type Unopened } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
 import { Label, Node, Sprite, tween } from '../../engine';
@@ -8,6 +8,12 @@ import { CardGrid } from '../base/CardGrid';
 import type { ItemRecord } from '../base/items';
 
 const PLATE_HEIGHT = 54;
+
+const UNOPENED: Record<Unopened, string> = {
+  missing: '该功能暂未开放',
+  failed: '加载失败,请稍后再试',
+  slow: '网络较慢,请稍后再试',
+};
 
 /** Short texts and cards that rise and vanish by themselves, each on its own. */
 export class SlideTips {
@@ -18,7 +24,7 @@ export class SlideTips {
 
   initTipsNode(node: Node): Node {
     this.tipNode = node;
-    formMgr.onUnopened = (isMissing) => this.addTips(isMissing ? '该功能暂未开放' : '加载失败,请稍后再试');
+    formMgr.onUnopened = (reason) => this.addTips(UNOPENED[reason]);
     return node;
   }
 
