@@ -7,8 +7,8 @@ import { NO_WINDOW, openGroupWindow } from './entries';
 export class ActivityAwardForm extends EntryList {
   static override prefabPath = FormPath.ACTIVITY_AWARD_FORM;
 
-  override initForm(activityId: number, activityIndex = 0): void {
-    this.showActivity(activityId, activityIndex, openGroupWindow(activityId) ?? NO_WINDOW);
+  override initForm(activityId: number, activityIndex = 0): Promise<void> {
+    return this.showActivity(activityId, activityIndex, openGroupWindow(activityId) ?? NO_WINDOW);
   }
 }
 register('ActivityAwardForm', ActivityAwardForm);

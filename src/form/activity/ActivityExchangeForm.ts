@@ -10,8 +10,8 @@ export class ActivityExchangeForm extends EntryList {
   protected override rowType = PassExchangeListItem;
   protected override grid = { colCount: 2, itemSpaceX: 4, itemSpaceY: 4 };
 
-  override initForm(activityId: number, activityIndex: number): void {
-    this.showActivity(activityId, activityIndex);
+  override initForm(activityId: number, activityIndex: number): Promise<void> {
+    return this.showActivity(activityId, activityIndex);
   }
 }
 register('ActivityExchangeForm', ActivityExchangeForm);

@@ -1,4 +1,4 @@
-import { BaseForm, listen, PanelHost } from '../../components/base';
+import { BaseForm, follow, PanelHost } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -7,7 +7,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_TAB_TYPE as TAB } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { ActivityListItem } from './ActivityListItem';
@@ -65,14 +65,6 @@ export class ActivityForm extends BaseForm {
     if (this.isValid) await this.updateSelectMenu(menu, subMenu);
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_DAILY_DATA]: this.notifyUpdateActivityAwardData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA]: this.showDots,
-    });
-  }
-
   onClickSlideMenuGrid(menu: number, subMenu = -1): Promise<unknown> {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     return this.updateSelectMenu(menu, subMenu);
@@ -80,12 +72,11 @@ export class ActivityForm extends BaseForm {
 
   async updateSelectMenu(menu: number, subMenu: number): Promise<void> {
     this.slideMenu!.updateMenuStatus(menu, subMenu);
-    this.showDots();
     this.panels!.hide();
     const showPanel = PANELS[menu];
     this.entriesNode!.active = !showPanel;
-    if (showPanel) await showPanel(this.panels!);
-    else this.showGameActivityData(menu, subMenu);
+    if (!showPanel) this.showGameActivityData(menu, subMenu);
+    await Promise.all([follow(this, this.notifyUpdateActivityAwardData), showPanel?.(this.panels!)]);
   }
 
   private showGameActivityData(menu: number, subMenu: number): void {
@@ -104,12 +95,8 @@ export class ActivityForm extends BaseForm {
 
   /** The rows keep their order until their tab is chosen again. */
   notifyUpdateActivityAwardData(): void {
-    this.activityScrollList!.refreshItemData();
-    this.showDots();
-  }
-
-  private showDots(): void {
     const menu = this.slideMenu!;
+    this.activityScrollList!.refreshItemData();
     baseData.checkActivityRedDot();
     menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.ACTIVITY_FORM] };
     menu.distSubRedDots = subEntryDots(menu.selectIndex);

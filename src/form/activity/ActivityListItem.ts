@@ -1,4 +1,4 @@
-import { listen, onTap } from '../../components/base';
+import { onTap } from '../../components/base';
 import { isDoubleTap } from '../../components/base/taps';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import {
@@ -7,7 +7,6 @@ import {
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { register } from '../../engine';
 import { awardRecords } from '../base/items';
 import { type AwardLook, AwardRow } from '../base/rows/AwardRow';
@@ -20,16 +19,12 @@ const FOR_ONE_RECHARGE = [ACTIVITY_ID.SINGLE_RECHARGE, ACTIVITY_ID.OPEN_SINGLE_R
 /** How the row's one button looks, and what it does. */
 type Step = Pick<AwardLook, 'state' | 'action' | 'isSealed'> & { act?(): unknown };
 
-/**
- * One entry of an activity: an award to claim, to buy or to pay for, or an exchange. Its list's owner calls
- * `refreshItemData` when the server tells of a claim.
- */
+/** One entry of an activity: an award to claim, to buy or to pay for, or an exchange. */
 export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
   private step: Step | null = null;
 
   override onEnable(): void {
     onTap(this.actionBtn, () => this.onClickAction());
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA]: this.redraw });
   }
 
   override updateItem(entry: ActivityAwardInfo, index: number): unknown {
@@ -44,7 +39,7 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     const exchange = exchangeOf(entry);
     if (exchange) {
       const isUsedUp = limitOf(entry) > 0 && takenCount(entry) >= limitOf(entry);
-      const act = () => exchangeEntry(this.actionBtn!, entry, this.redraw);
+      const act = () => exchangeEntry(this.actionBtn!, entry);
       this.step = { state: isUsedUp ? 'open' : 'offer', action: counted('兑换', entry), act };
       return this.showAward({ ...this.step, text, ...exchange });
     }
@@ -62,9 +57,6 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     const isPaidFor = FOR_REAL_MONEY.includes(this.itemData?.activityId ?? 0);
     return isPaidFor && isDoubleTap(this.node) ? undefined : this.step?.act?.();
   }
-
-  /** Whatever the row holds by now, if it is still there. */
-  private readonly redraw = () => this.isValid && this.itemData && this.refreshItem(this.itemData);
 
   protected statusOf(entry: ActivityAwardInfo): STATUS {
     return statusOf(entry);
@@ -85,12 +77,12 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     const action = this.caption(costs ? '购买' : '领取', entry);
     if (status === STATUS.RECEIVE_AWARD) {
       const take = costs ? buyEntry : claimEntry;
-      return { state: costs ? 'offer' : 'ready', action, act: () => take(this.actionBtn!, entry, this.redraw) };
+      return { state: costs ? 'offer' : 'ready', action, act: () => take(this.actionBtn!, entry) };
     }
     const isReceived = status === STATUS.RECEIVED;
     if (FOR_REAL_MONEY.includes(activityId) && !(isReceived && takenCount(entry) >= (limitOf(entry) || Infinity))) {
       const price = values[KEY.PAY_RMB] ? `${values[KEY.PAY_RMB]}元` : '';
-      const act = () => payForEntry(entry, this.redraw);
+      const act = () => payForEntry(entry);
       return { state: 'offer', action: `${price}购买`, isSealed: isReceived, act };
     }
     if (isReceived) return { state: 'done', action };

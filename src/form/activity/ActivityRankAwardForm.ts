@@ -6,9 +6,9 @@ import { EntryList } from './EntryList';
 export class ActivityRankAwardForm extends EntryList {
   static override prefabPath = FormPath.ACTIVITY_RANK_AWARD_FORM;
 
-  override initForm(activityId: number, activityIndex: number, title = '排行奖励'): void {
+  override initForm(activityId: number, activityIndex: number, title = '排行奖励'): Promise<void> {
     this.formTitleLabel!.text = title;
-    this.showActivity(activityId, activityIndex);
+    return this.showActivity(activityId, activityIndex);
   }
 }
 register('ActivityRankAwardForm', ActivityRankAwardForm);

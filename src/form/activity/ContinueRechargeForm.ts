@@ -12,10 +12,10 @@ export class ContinueRechargeForm extends EntryList {
 
   protected override isNamedByActivity = false;
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     const running = runningActivity(ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE);
     const info = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
-    this.showEntries(info, running, info ? `${dateText(running.beginTime)}~${dateText(running.endTime)}` : '');
+    return this.showEntries(info, running, info ? `${dateText(running.beginTime)}~${dateText(running.endTime)}` : '');
   }
 }
 register('ContinueRechargeForm', ContinueRechargeForm);

@@ -1,4 +1,4 @@
-import { BinderForm, onTap } from '../../components/base';
+import { BinderForm, follow, onTap } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
@@ -40,6 +40,7 @@ export class ContinueRechargeItem extends BinderForm {
 
   currentActivityData: GameActivityData | undefined;
   arrEquipDataList: EquipData[] = [];
+  private entries: ActivityAwardInfo[] = [];
 
   override onEnable(): void {
     onTap(this.receiveActivityAwardBtn, () => formMgr.openFormPath(FormPath.CONTINUE_RECHARGE_FORM));
@@ -54,9 +55,15 @@ export class ContinueRechargeItem extends BinderForm {
     const entries = running && analysesActivityConfig.getActivityInfoById(running.uniqueId)?.arrActivityAwardInfoList;
     if (!entries?.length) return;
     this.currentActivityData = running;
+    this.entries = entries;
+    await Promise.all([follow(this, this.drawNext), this.showEquipment(entries)]);
+  }
+
+  private drawNext(): Promise<void> {
+    const { entries, currentActivityData: running } = this;
     const days = activityServerData.getRechargeRecordListByDate(running!.beginTime, running!.endTime, DAY_COUNTS_FROM);
     const next = entries.find((entry) => statusOf(entry, running) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD);
-    await Promise.all([this.updateItem(next ?? entries[0]!, days), this.showEquipment(entries)]);
+    return this.updateItem(next ?? entries[0]!, days);
   }
 
   async updateItem(entry: ActivityAwardInfo, days: number): Promise<void> {

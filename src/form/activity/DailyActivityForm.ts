@@ -8,8 +8,8 @@ export class DailyActivityForm extends EntryList {
 
   protected override isNamedByActivity = false;
 
-  override initForm(activityId: number, activityIndex: number): void {
-    this.showActivity(activityId, activityIndex);
+  override initForm(activityId: number, activityIndex: number): Promise<void> {
+    return this.showActivity(activityId, activityIndex);
   }
 }
 register('DailyActivityForm', DailyActivityForm);

@@ -7,9 +7,9 @@ export class DailyRechargeGiftForm extends EntryList {
   static override prefabPath = FormPath.DAILY_RECHARGE_GIFT_FORM;
   override currencyBar = 'wanted' as const;
 
-  override initForm(activityId: number, activityIndex: number, title = '每日直购'): void {
+  override initForm(activityId: number, activityIndex: number, title = '每日直购'): Promise<void> {
     this.formTitleLabel!.text = title;
-    this.showActivity(activityId, activityIndex);
+    return this.showActivity(activityId, activityIndex);
   }
 }
 register('DailyRechargeGiftForm', DailyRechargeGiftForm);

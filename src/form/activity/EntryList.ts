@@ -1,9 +1,9 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, type ScrollListItem, setUpList } from '../../components/list';
 import { type ActivityWindow, analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
-import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE } from '../../define/constant';
 import type { Button, ComponentClass, Label, Node } from '../../engine';
 import { ActivityListItem } from './ActivityListItem';
 import { rateAndSort } from './entries';
@@ -32,14 +32,14 @@ export abstract class EntryList extends BaseForm {
   }
 
   /** Lists an activity, if the server has switched it on or it has a window without that. */
-  protected showActivity(activityId: number, activityIndex: number, otherwise?: ActivityWindow): void {
+  protected showActivity(activityId: number, activityIndex: number, otherwise?: ActivityWindow) {
     const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
     const game = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-    this.showEntries(info, game ?? otherwise, info && game ? timeText(info, game) : '');
+    return this.showEntries(info, game ?? otherwise, info && game ? timeText(info, game) : '');
   }
 
   /** They are sorted here alone: a row that is claimed stays under the finger. */
-  protected showEntries(info: ActivityInfo | null | undefined, window: ActivityWindow | undefined, time: string): void {
+  protected showEntries(info: ActivityInfo | null | undefined, window: ActivityWindow | undefined, time: string) {
     const isOn = info && window;
     if (isOn && this.isNamedByActivity) this.formTitleLabel!.text = info.title;
     this.activityNoteLabel!.text = isOn ? info.titleDesc || info.title : this.formTitleLabel!.text;
@@ -47,10 +47,7 @@ export abstract class EntryList extends BaseForm {
     this.activityTimeLabel!.node.parent!.active = time !== '';
     this.emptyLabel!.node.active = !isOn;
     this.activityScrollList!.updateListData(isOn ? rateAndSort(info, window) : []);
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData });
+    return follow(this, this.notifyUpdateActivityAwardData);
   }
 
   notifyUpdateActivityAwardData(): void {

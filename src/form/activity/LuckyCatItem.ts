@@ -1,10 +1,9 @@
-import { BinderForm, binder, listen, newestRequest, onTap } from '../../components/base';
+import { BinderForm, binder, follow, newestRequest, onTap } from '../../components/base';
 import { isDoubleTap } from '../../components/base/taps';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { accountServerData } from '../../data/accountServerData';
 import { GAME_PROP_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
@@ -51,19 +50,12 @@ export class LuckyCatItem extends BinderForm {
     this.recordList = await setUpList(this.recordListNode, LuckyAwardListItem);
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdateBaseValue,
-    });
-  }
-
   override update(): void {
     if (this.startTime !== null) this.displayTime();
   }
 
   async updateActivityData(record: Pick<OpenGroupActivityData, 'awardDesc' | 'startDay' | 'endDay'>): Promise<void> {
-    this.notifyUpdateBaseValue();
+    void follow(this, this.notifyUpdateBaseValue);
     this.stopWatch();
     this.hintLabel!.text = record.awardDesc;
     if (accountServerData.getCurrentGroup()) {

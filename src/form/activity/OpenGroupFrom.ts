@@ -1,4 +1,4 @@
-import { BaseForm, hide, listen } from '../../components/base';
+import { BaseForm, follow, hide } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -8,7 +8,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID as ID } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActivityListItem } from './ActivityListItem';
 import { DiscountGrid } from './DiscountGrid';
@@ -54,10 +54,7 @@ export class OpenGroupFrom extends BaseForm {
     if (!this.isValid) return;
     const first = menu || (tabs[0]?.menuIndex ?? 0);
     this.updateSelectMenu(first, first === ID.OPEN_SUPER_DISCOUNT ? accountServerData.getOpenGroupDay() : -1);
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData });
+    await follow(this, this.notifyUpdateActivityAwardData);
   }
 
   /** Only the super discount can be looked at for another day than today. */
@@ -83,7 +80,6 @@ export class OpenGroupFrom extends BaseForm {
   notifyUpdateActivityAwardData(): void {
     this.activityScrollList!.refreshItemData();
     this.discountScrollList!.refreshItemData();
-    baseData.checkActivityRedDot();
     this.updateMenuRedDot();
   }
 

@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, newestRequest, onTap } from '../../components/base';
+import { BaseForm, fillSlots, follow, newestRequest, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -75,7 +75,9 @@ export class OpenGroupRankForm extends BaseForm {
       arrMenuLabelInfoList: tabs,
       callBack: (menuIndex) => this.onClickMenuItem(menuIndex),
     });
-    if (this.isValid) await this.updateSelectMenu(activityId);
+    if (!this.isValid) return;
+    await this.updateSelectMenu(activityId);
+    await follow(this, this.updateBaseAwardStatus);
   }
 
   onClickMenuItem(menuIndex: number): void {
@@ -138,11 +140,8 @@ export class OpenGroupRankForm extends BaseForm {
     this.awardBtn!.interactable = progress >= goal && !isReceived;
   }
 
-  async onClickActivityAward(): Promise<void> {
-    if (!this.baseActivityAwardInfo) return;
-    await claimEntry(this.awardBtn, this.baseActivityAwardInfo);
-    // Also after a refusal: the button that has come back may belong to another tab by now.
-    if (this.isValid) this.updateBaseAwardStatus();
+  onClickActivityAward(): unknown {
+    return this.baseActivityAwardInfo && claimEntry(this.awardBtn, this.baseActivityAwardInfo);
   }
 }
 register('OpenGroupRankForm', OpenGroupRankForm);

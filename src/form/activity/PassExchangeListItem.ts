@@ -20,7 +20,7 @@ export class PassExchangeListItem extends ScrollListItem<ActivityAwardInfo> {
   override updateItem(entry: ActivityAwardInfo, index: number): unknown {
     super.updateItem(entry, index);
     const button = this.exchangeActivityAwardBtn!;
-    onTap(button, () => exchangeEntry(button, entry, () => this.refreshItem(entry)));
+    onTap(button, () => exchangeEntry(button, entry));
     return this.refreshItem(entry);
   }
 

@@ -17,35 +17,33 @@ import { request } from '../tips/request';
 
 const SHOP_TIERS = 1;
 
-/** `redraw` runs after a success, unless the row has gone on to another entry. */
-export function claimEntry(button: Button | null, entry: ActivityAwardInfo, redraw?: () => unknown, spends = false) {
+export function claimEntry(button: Button | null, entry: ActivityAwardInfo, spends = false) {
   const send = () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex);
-  return request(button, send, claiming({ spends, done: redraw }));
+  return request(button, send, claiming({ spends }));
 }
 
 /** Whether the player has what it takes is the server's to say. */
-export function exchangeEntry(button: Button, entry: ActivityAwardInfo, redraw?: () => unknown): unknown {
-  return isDoubleTap(button.node) ? undefined : claimEntry(button, entry, redraw, true);
+export function exchangeEntry(button: Button, entry: ActivityAwardInfo): unknown {
+  return isDoubleTap(button.node) ? undefined : claimEntry(button, entry, true);
 }
 
 /** For an entry that costs a currency: asks first. */
-export function buyEntry(button: Button, entry: ActivityAwardInfo, redraw?: () => unknown): unknown {
+export function buyEntry(button: Button, entry: ActivityAwardInfo): unknown {
   const question = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, entry.verifyAwardValues, null);
   return baseTips.openView(
     question,
-    () => void claimEntry(button, entry, redraw, true),
+    () => void claimEntry(button, entry, true),
     () => {},
   );
 }
 
 /** For an entry that costs real money. Its bill makes it claimable. */
-export async function payForEntry(entry: ActivityAwardInfo, redraw: () => unknown): Promise<void> {
+export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   const { activityId, awardIndex } = entry;
   const yuan = entry.verifyAwardValues[KEY.PAY_RMB] ?? 0;
   if (!activityId || yuan <= 0) return;
-  const rules = { paidToast: analysesConfig.getLabelById('award_success_2'), tellsPendingCode: true, settled: redraw };
-  const outcome = await purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex }, rules);
-  if (outcome === 'paid') redraw();
+  const rules = { paidToast: analysesConfig.getLabelById('award_success_2'), tellsPendingCode: true };
+  await purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex }, rules);
 }
 
 /** Opens the shop's tier of the amount that a single recharge asks for, if there is one. */

@@ -1,11 +1,11 @@
-import { BaseForm, isDoubleTap, listen, onTap } from '../../components/base';
+import { BaseForm, follow, isDoubleTap, onTap } from '../../components/base';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { HappyAwardData } from '../../protocols/records';
@@ -64,7 +64,7 @@ export class HappyAwardForm extends BaseForm {
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
-    onTap(this.buyPropCountBtn, () => buyDrawProp(HAPPY_PROP, () => this.isValid && this.notifyUpdateBaseValue()));
+    onTap(this.buyPropCountBtn, () => buyDrawProp(HAPPY_PROP));
     onTap(this.resetHappyBtn, () => this.onClickResetHappyAward());
     onTap(this.happyAwardBtn, () => this.onClickHappyAward());
     onTap(this.happyAwardHelpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.CURRENCY));
@@ -75,13 +75,7 @@ export class HappyAwardForm extends BaseForm {
     await Promise.all([fillItems(this.awardDisplayGridNode, grandPrizes()), this.fetchWheel()]);
     if (!this.isValid) return;
     for (const entry of this.arrHappyAwardDataList.filter(isWon)) this.addHappyAwardPropInfo(entry);
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdateBaseValue,
-    });
+    await follow(this, this.notifyUpdateBaseValue);
   }
 
   private async fetchWheel(): Promise<void> {
@@ -109,7 +103,6 @@ export class HappyAwardForm extends BaseForm {
 
   updateHappyAwardDataList(wheel: HappyAwardData[]): void {
     this.arrHappyAwardDataList = wheel;
-    this.notifyUpdateBaseValue();
     const odds = happyOdds(wheel);
     const cells = wheel.map((entry, i) => {
       const prize = prizeOf(entry);

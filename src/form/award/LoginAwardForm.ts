@@ -1,4 +1,4 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -8,7 +8,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { dateText } from '../activity/hubMenu';
 import { LoginAwardListItem, startDayOf } from './LoginAwardListItem';
@@ -43,7 +43,7 @@ export class LoginAwardForm extends BaseForm {
       arrMenuLabelInfoList: activities.map(({ title }, menuIndex) => ({ menuIndex, menuLabel: title })),
       callBack: (tab) => {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-        this.updateSelectMenu(tab, activities[tab]);
+        void this.updateSelectMenu(tab, activities[tab]);
       },
     });
     if (!this.isValid) return;
@@ -51,30 +51,19 @@ export class LoginAwardForm extends BaseForm {
     const span = `${dateText(buildTime, 'yyyy-MM-dd')}到${dateText(TimeUtil.systemTime(LASTS_DAYS, buildTime))}`;
     this.loginAwardTimeLabel!.text = `活动时间:${span},每日可以领取5点vip经验值`;
     const tab = Math.max(0, activities.map(startDayOf).lastIndexOf(startDay));
-    this.updateSelectMenu(tab, activities[tab]);
+    await this.updateSelectMenu(tab, activities[tab]);
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_DAILY_DATA]: this.notifyUpdateActivityAwardData,
-    });
-  }
-
-  updateSelectMenu(tab: number, activity: ActivityInfo | undefined): void {
+  updateSelectMenu(tab: number, activity: ActivityInfo | undefined): Promise<void> {
     this.baseMenu!.updateMenuStatus(tab);
     this.activityNameLabel!.text = activity?.title ?? '';
     this.loginAwardDescLabel!.text = activity?.titleDesc ?? '';
     this.awardScrollList!.updateListData(activity?.arrActivityAwardInfoList);
-    this.showDots();
+    return follow(this, this.notifyUpdateActivityAwardData);
   }
 
   notifyUpdateActivityAwardData(): void {
     this.awardScrollList!.refreshItemData();
-    this.showDots();
-  }
-
-  private showDots(): void {
     baseData.checkLoginAwardRedDot();
     this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.LOGIN_AWARD_FORM] };
     this.baseMenu!.refreshMenuRedDot();

@@ -1,4 +1,4 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { roleServerData } from '../../data/roleServerData';
 import { FORM_TYPE, FormPath } from '../../define/constant';
@@ -32,6 +32,7 @@ export class RankAwardDataForm extends BaseForm {
     const records = [...roleServerData.getRankAwardDataList()].sort((a, b) => b.status - a.status);
     this.noticeLabel!.text = records.length ? '' : '暂无奖励,参与四人本，一周竞赛，无尽挑战可获得排行奖励';
     this.awardScrollList!.updateListData(records);
+    await follow(this, () => this.awardScrollList!.refreshItemData());
   }
 }
 register('RankAwardDataForm', RankAwardDataForm);

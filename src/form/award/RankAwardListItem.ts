@@ -18,7 +18,6 @@ export class RankAwardListItem extends AwardRow<RankAwardData> {
         // The list holds this very record, wherever it has scrolled meanwhile.
         roleServerData.updateRankAwardData(Object.assign(record, rankAwardData));
       },
-      done: () => this.refreshItem(record),
       refused: (res) => showAwards(res.arrBasePropList),
     });
     return this.refreshItem(record);

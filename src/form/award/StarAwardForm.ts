@@ -1,4 +1,4 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
@@ -9,7 +9,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { chapterName, StarAwardListItem, starsOf, stateOf } from './StarAwardListItem';
 
@@ -26,6 +26,7 @@ export class StarAwardForm extends BaseForm {
   awardScrollViewNode: Node | null = null;
   awardScrollList: ScrollList<StarAwardInfo> | null = null;
   slideMenu: SlideMenu | null = null;
+  private chapterId = 0;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -48,25 +49,21 @@ export class StarAwardForm extends BaseForm {
       })),
       callBack: (kind, chapter) => {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-        this.updateSelectMenu(kind, chapter);
+        void this.updateSelectMenu(kind, chapter);
       },
     });
     if (!this.isValid) return;
     baseData.updateChapterStarCount();
-    this.updateSelectMenu(mapType, chapterId);
+    await this.updateSelectMenu(mapType, chapterId);
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   }
 
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_STAR_AWARD_STATUS]: this.notifyUpdateStarAwardData });
-  }
-
-  updateSelectMenu(mapType: number, chapterId: number): void {
+  updateSelectMenu(mapType: number, chapterId: number): Promise<void> {
+    this.chapterId = chapterId;
     this.slideMenu!.updateMenuStatus(mapType, chapterId);
     this.starAwardDescLabel!.text = `${chapterName(chapterId)}三星通关奖励`;
-    this.starCountLabel!.text = `本章已集齐${starsOf(mapType, chapterId)}颗星`;
     this.awardScrollList!.updateListData(analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId));
-    this.updateSubMenuRedDot(mapType);
+    return follow(this, this.notifyUpdateStarAwardData);
   }
 
   updateSubMenuRedDot(mapType: number): void {
@@ -83,8 +80,10 @@ export class StarAwardForm extends BaseForm {
   }
 
   notifyUpdateStarAwardData(): void {
+    const mapType = this.slideMenu!.selectIndex;
+    this.starCountLabel!.text = `本章已集齐${starsOf(mapType, this.chapterId)}颗星`;
     this.awardScrollList!.refreshItemData();
-    this.updateSubMenuRedDot(this.slideMenu!.selectIndex);
+    this.updateSubMenuRedDot(mapType);
   }
 }
 register('StarAwardForm', StarAwardForm);

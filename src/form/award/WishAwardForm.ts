@@ -1,4 +1,4 @@
-import { BaseForm, isDoubleTap, onTap, SkeletonView, setPicture, showAnew } from '../../components/base';
+import { BaseForm, follow, isDoubleTap, onTap, SkeletonView, setPicture, showAnew } from '../../components/base';
 import { picture, showPrice } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
@@ -78,7 +78,7 @@ export class WishAwardForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    onTap(this.buyPropCountBtn, () => buyDrawProp(WISH_PROP, () => this.isValid && this.updateWishInfo()));
+    onTap(this.buyPropCountBtn, () => buyDrawProp(WISH_PROP));
     onTap(this.wishOneBtn, () => this.onClickWishOneCount(), { sound: null });
     onTap(this.wishTenBtn, () => this.onClickWishTenCount());
     const types = [COIN, PROP, SUPPER];
@@ -95,8 +95,9 @@ export class WishAwardForm extends BaseForm {
   }
 
   /** Tasks lead here with 0. */
-  override initForm(type = 0): void {
+  override initForm(type = 0): Promise<void> {
     this.updateSelectMenu(type || COIN);
+    return follow(this, this.updateWishInfo);
   }
 
   override update(dt: number): void {
@@ -178,7 +179,6 @@ export class WishAwardForm extends BaseForm {
       spends: true,
       granted: ({ arrWishPropInfoList: results = [] }) => {
         if (!this.isValid) return;
-        this.updateWishInfo();
         if (type === this.currentSelectWishType) show(results);
         else this.addPropAwardDesc(results);
       },

@@ -56,12 +56,13 @@ export const prizeRecord = (propID: string, count: number, more: ItemRecord): It
   ...more,
 });
 
-export const buyDrawProp = (propID: string, bought: () => unknown) =>
+/** Without the list of what was bought: the wheel's own count tells. */
+export const buyDrawProp = (propID: string) =>
   formMgr.openFormPath(
     FormPath.BUY_TIP_FORM,
     BUY_TYPE.QUICK,
     COST_TYPE.MONEY,
     MathUtil.hex2int(propID),
     MOST_AT_ONCE,
-    bought,
+    () => {},
   );

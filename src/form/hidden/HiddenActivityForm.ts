@@ -1,11 +1,11 @@
-import { BaseForm, listen, onTap } from '../../components/base';
+import { BaseForm, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { formMgr } from '../../core/formMgr';
 import { TASK_SCRIPT_TYPE, TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ACTIVITY_WAYS } from '../task/goTo';
 import { wayOf } from '../task/tasks';
@@ -38,19 +38,16 @@ export class HiddenActivityForm extends BaseForm {
     });
   }
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     const card = rarePrizesOf(analysesActivityConfig.getTreasureActivityInfoByUid(HIDDEN_TREASURE_ID)).find(holdsCard);
     if (card) void showRarePrize(this.rareAwardNode!, card);
     this.taskScrollList!.updateListData(Object.values(analysesTaskConfig.getAcceptTaskByType(TASK_TYPE.HIDDEN) ?? {}));
-    this.taskDescLabel!.text = hiddenTimeLeft() ?? LOCKED;
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.notifyUpdateTaskDatas });
+    return follow(this, this.notifyUpdateTaskDatas);
   }
 
   notifyUpdateTaskDatas(): void {
-    for (const row of this.node.findComponents(HiddenActivityItem)) row.refreshItem();
+    this.taskDescLabel!.text = hiddenTimeLeft() ?? LOCKED;
+    this.taskScrollList!.refreshItemData();
   }
 
   onClickTaskGridEvent(task: TaskInfo): unknown {

@@ -1,4 +1,4 @@
-import { fillSlots } from '../../components/base';
+import { fillSlots, follow } from '../../components/base';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { type Label, type Node, register } from '../../engine';
@@ -28,6 +28,7 @@ export class RecallAwardItem extends RecallPanel {
       fillSlots(this.rechargeGridNode, RecallAwardGrid, ROW, recharges),
       fillSlots(this.inviteGridNode, RecallAwardGrid, ROW, invites),
     ]);
+    await follow(this, this.draw);
   }
 }
 register('RecallAwardItem', RecallAwardItem);

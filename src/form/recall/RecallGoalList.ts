@@ -1,3 +1,4 @@
+import { follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { type Node, register } from '../../engine';
@@ -18,9 +19,10 @@ export abstract class RecallGoalList extends RecallPanel {
     this.awardScrollList = await setUpList(this.awardScrollViewNode, RecallAwardGrid, grid);
   }
 
-  updateData(): void {
+  updateData(): Promise<void> {
     this.offer(this.activities.flatMap(entriesOf), switchOf(RECALL.INVITES));
     this.awardScrollList!.updateListData(this.entries.sort((a, b) => a.receiveStatus! - b.receiveStatus!));
+    return follow(this, this.draw);
   }
 }
 

@@ -7,7 +7,6 @@ import { statusOf } from '../activity/entries';
 import { claimEntry } from '../activity/entryActions';
 import { baseTips } from '../tips/BaseTips';
 import { RecallAwardGrid } from './RecallAwardGrid';
-import { RECALL, switchOf } from './recall';
 
 const isClaimable = ({ receiveStatus }: ActivityAwardInfo) => receiveStatus === STATUS.RECEIVE_AWARD;
 
@@ -17,6 +16,7 @@ export abstract class RecallPanel extends BinderForm {
 
   /** In the order in which they are claimed. */
   protected entries: ActivityAwardInfo[] = [];
+  protected window: ActivityWindow | undefined;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -24,24 +24,27 @@ export abstract class RecallPanel extends BinderForm {
   }
 
   /** Takes on the entries. False when the event is over, which the player is told. */
-  protected offer(entries: ActivityAwardInfo[], window: ActivityWindow | undefined): window is ActivityWindow {
+  protected offer(entries: ActivityAwardInfo[], window: ActivityWindow | undefined): boolean {
     this.entries = window ? entries : [];
-    this.updateAwardBtnStatus(window);
+    this.window = window;
+    this.updateAwardBtnStatus();
     if (!window) void baseTips.openView('活动已结束');
     return window !== undefined;
   }
 
-  updateAwardBtnStatus(window: ActivityWindow | undefined = switchOf(RECALL.INVITES)): void {
-    for (const entry of this.entries) entry.receiveStatus = statusOf(entry, window);
+  updateAwardBtnStatus(): void {
+    for (const entry of this.entries) entry.receiveStatus = statusOf(entry, this.window);
     this.awardBtn!.interactable = this.entries.some(isClaimable);
   }
 
-  async onClickActivityAward(): Promise<void> {
-    const entry = this.entries.find(isClaimable);
-    if (!entry) return;
-    await claimEntry(this.awardBtn, entry);
-    if (!this.isValid) return;
+  /** To be followed once the rows are there. */
+  protected draw(): void {
     this.updateAwardBtnStatus();
     for (const row of this.node.findComponents(RecallAwardGrid)) if (row.itemData) row.refreshItem(row.itemData);
+  }
+
+  onClickActivityAward(): unknown {
+    const entry = this.entries.find(isClaimable);
+    return entry && claimEntry(this.awardBtn, entry);
   }
 }

@@ -1,4 +1,4 @@
-import { fillSlots, onTap, setShown } from '../../components/base';
+import { fillSlots, follow, onTap, setShown } from '../../components/base';
 import { setGrey } from '../../components/kit';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
@@ -48,33 +48,31 @@ export class RecallRoleItem extends RecallPanel {
 
   async updateData(records: RecallRoleData[]): Promise<void> {
     this.own = ownRecord(records);
-    this.showOwn();
     const gift = analysesPropConfig.getGiftInfoByID(RETURN_GIFT)?.arrGiftContentList ?? [];
-    await Promise.all([fillItems(this.giftGridNode, gift.map(contentRecord)), this.showRecharges()]);
+    const recharges = entriesOf(RECALL.OWN_RECHARGE);
+    const rows = this.offer(recharges, switchOf(RECALL.OWN_RECHARGE)) ? recharges : [];
+    await Promise.all([
+      fillItems(this.giftGridNode, gift.map(contentRecord)),
+      fillSlots(this.rechargeGridNode, RecallAwardGrid, 'prefabs/form/recall/TotalRechargeGrid', rows),
+    ]);
+    await follow(this, this.draw);
   }
 
   private renew(record: Partial<RecallRoleData> | undefined): void {
-    if (!record || !this.own) return;
-    activityServerData.setRecallRoleData(Object.assign(this.own, record));
-    if (this.isValid) this.showOwn();
+    if (record && this.own) activityServerData.setRecallRoleData(Object.assign(this.own, record));
   }
 
-  private showOwn(): void {
-    const { own } = this;
+  protected override draw(): void {
+    super.draw();
+    const { own, window } = this;
     const isTaken = own?.awardStatus === AWARD_STATUS.AWARDED;
     this.giftLabel!.text = isTaken ? TAKEN : '立即领取';
     setGrey(this.giftBtn, isTaken);
     setShown(own?.bindUin === 0, this.unboundNode);
     setShown(Boolean(own?.bindUin), this.boundNode);
     this.inviterLabel!.text = `您已绑定了邀请人${own?.bindUin}，快一起进行组队获得奖励吧！`;
-  }
-
-  private async showRecharges(): Promise<void> {
-    const window = switchOf(RECALL.OWN_RECHARGE);
-    if (!this.offer(entriesOf(RECALL.OWN_RECHARGE), window)) return;
-    this.rechargeLabel!.text =
-      `已累计充值:${activityServerData.getTotalRechargeMoney(window.beginTime, window.endTime)}`;
-    await fillSlots(this.rechargeGridNode, RecallAwardGrid, 'prefabs/form/recall/TotalRechargeGrid', this.entries);
+    const recharged = window && activityServerData.getTotalRechargeMoney(window.beginTime, window.endTime);
+    this.rechargeLabel!.text = window ? `已累计充值:${recharged}` : '';
   }
 
   async onRecallGiftAward(): Promise<unknown> {

@@ -7,8 +7,8 @@ import { EntryList } from '../activity/EntryList';
 export class StrategyDailyAwardForm extends EntryList {
   static override prefabPath = FormPath.STRATEGY_DAILY_AWARD_FORM;
 
-  override initForm(): void {
-    this.showActivity(ACTIVITY_ID.DAILY, 3);
+  override initForm(): Promise<void> {
+    return this.showActivity(ACTIVITY_ID.DAILY, 3);
   }
 }
 register('StrategyDailyAwardForm', StrategyDailyAwardForm);

@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
+import { BaseForm, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID as ID } from '../../define';
@@ -36,7 +36,9 @@ export class StrategyVoteForm extends BaseForm {
 
   override async initForm(): Promise<void> {
     const candidates = await logicClient.ApiGetStrategyVoteDataList();
-    if (this.isValid) this.voteScrollList!.updateListData(candidates.sort((a, b) => b.voteValue - a.voteValue));
+    if (!this.isValid) return;
+    this.voteScrollList!.updateListData(candidates.sort((a, b) => b.voteValue - a.voteValue));
+    await follow(this, () => this.voteScrollList!.refreshItemData());
   }
 }
 register('StrategyVoteForm', StrategyVoteForm);

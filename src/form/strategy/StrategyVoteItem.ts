@@ -26,10 +26,14 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
       sound: null,
     });
     onTap(this.voteBtn, () => this.onClickVote(candidate));
-    this.voteLabel!.text = candidate.voteValue;
+    this.refreshItem(candidate);
     this.roleNameLabel!.text = candidate.roleName;
     this.updateRankIndex(index + 1);
     return this.updateRoleHead();
+  }
+
+  override refreshItem({ voteValue }: StrategyVoteData): void {
+    this.voteLabel!.text = voteValue;
   }
 
   updateRankIndex(rank: number): void {
@@ -52,11 +56,9 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
   private onClickVote(candidate: StrategyVoteData): unknown {
     const { costPropID, costCount } = candidate.votePropData;
     if (heldCount(costPropID) < costCount) return;
-    return formMgr.openFormPath(FormPath.STRATEGY_VOTE_PROP_FORM, `投票${candidate.roleName}`, candidate, (voted) => {
-      // The list holds this very record, and draws it again when it scrolls.
-      Object.assign(candidate, voted);
-      if (this.isValid && this.itemData === candidate) this.voteLabel!.text = candidate.voteValue;
-    });
+    // The list holds this very record.
+    const vote = (voted: StrategyVoteData) => Object.assign(candidate, voted);
+    return formMgr.openFormPath(FormPath.STRATEGY_VOTE_PROP_FORM, `投票${candidate.roleName}`, candidate, vote);
   }
 }
 register('StrategyVoteItem', StrategyVoteItem);

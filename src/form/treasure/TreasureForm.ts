@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, isDoubleTap, listen, onTap, setPicture, setShown } from '../../components/base';
+import { BaseForm, fillSlots, follow, isDoubleTap, onTap, setPicture, setShown } from '../../components/base';
 import { picture, setGrey, showPrice } from '../../components/kit';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { TreasureActivityInfo } from '../../config/records/activity';
@@ -9,7 +9,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
-import { BUY_TYPE, FORM_TYPE, FormPath, RECHARGE_TAB, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { BUY_TYPE, FORM_TYPE, FormPath, RECHARGE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';
@@ -95,15 +95,7 @@ export class TreasureForm extends BaseForm {
     const [rare] = rarePrizesOf(this.info);
     this.rareAwardNameLabel!.text = rare ? propNameOf(rare) : '';
     if (rare) void showRarePrize(this.rareAwardNode!, rare);
-    await this.updateAwardInfoList();
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.updateAwardInfoList,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateAwardInfoList,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TREASURE_AWARD_DATA]: this.updateAwardInfoList,
-    });
+    await follow(this, this.updateAwardInfoList);
   }
 
   async updateAwardInfoList(): Promise<void> {
