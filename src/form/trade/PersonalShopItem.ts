@@ -1,4 +1,4 @@
-import { BinderForm, binder, loadFor, onTap, setPicture, setShown, showAnew } from '../../components/base';
+import { BinderForm, binder, follow, loadFor, onTap, setPicture, setShown, showAnew } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -74,8 +74,9 @@ export class PersonalShopItem extends BinderForm {
     });
   }
 
-  updatePersonalShopData(): void {
-    this.updateSelectMenu(gameServerData.getPersonalShopData()?.shopType ?? this.currentShopType);
+  updatePersonalShopData(): Promise<void> {
+    this.currentShopType = gameServerData.getPersonalShopData()?.shopType ?? this.currentShopType;
+    return follow(this, () => this.updateSelectMenu(this.currentShopType));
   }
 
   updateSelectMenu(shopType: number): void {
@@ -135,9 +136,7 @@ export class PersonalShopItem extends BinderForm {
         return toast && slideTips.addTips(toast);
       },
     });
-    if (!this.isValid) return;
-    showAnew(button);
-    this.updateSelectMenu(this.currentShopType);
+    if (this.isValid) showAnew(button);
   }
 }
 register('PersonalShopItem', PersonalShopItem);

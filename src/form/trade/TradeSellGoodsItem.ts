@@ -1,4 +1,4 @@
-import { BinderForm, binder, listen, newestRequest, setShown } from '../../components/base';
+import { BinderForm, binder, follow, listen, newestRequest, setShown } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -38,6 +38,8 @@ export class TradeSellGoodsItem extends BinderForm {
   propListNode: Node | null = null;
 
   goodsType = TRADE_GOODS_TYPE.NONE;
+  /** Of both kinds, as the market has told them last. */
+  private listings: TradeGoodsData[] = [];
   private slotList!: GoodsList;
   private cardList!: ScrollList<ItemRecord | null>;
   private propList!: ScrollList<ItemRecord | null>;
@@ -60,29 +62,37 @@ export class TradeSellGoodsItem extends BinderForm {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PERSONAL_SHOP]: this.notifyUpdatePersonalShop });
   }
 
-  notifyUpdatePersonalShop(): Promise<void> {
-    return this.updateTradeSaleGoodsData(this.goodsType);
-  }
-
-  async updateTradeSaleGoodsData(kind: TRADE_GOODS_TYPE): Promise<void> {
-    this.goodsType = kind;
+  /** The shop counts what it sells: another count means other listings. */
+  async notifyUpdatePersonalShop(): Promise<void> {
     const shop = gameServerData.getPersonalShopData();
     if (!shop) return;
-    showPrice(this.coinNode, COST_TYPE.COIN, signedMoney(shop.coin));
-    showPrice(this.moneyNode, COST_TYPE.MONEY, signedMoney(shop.money));
     const isNewest = newestRequest(this, 'listings');
     const listings = await logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId);
     if (!isNewest()) return;
+    this.listings = listings;
+    this.draw();
+  }
 
-    const isCards = kind === TRADE_GOODS_TYPE.CARD;
+  updateTradeSaleGoodsData(kind: TRADE_GOODS_TYPE): Promise<void> {
+    this.goodsType = kind;
+    void follow(this, this.draw);
+    return this.notifyUpdatePersonalShop();
+  }
+
+  private draw(): void {
+    const shop = gameServerData.getPersonalShopData();
+    if (!shop) return;
+    const isCards = this.goodsType === TRADE_GOODS_TYPE.CARD;
+    showPrice(this.coinNode, COST_TYPE.COIN, signedMoney(shop.coin));
+    showPrice(this.moneyNode, COST_TYPE.MONEY, signedMoney(shop.money));
     setShown(isCards, this.cardListNode);
     setShown(!isCards, this.propListNode);
-    if (isCards) this.cardList.updateListData(padList(sellableCards(), 12));
-    else this.propList.updateListData(padList(sellableProps(), 24));
+    if (isCards) this.cardList.replaceListData(padList(sellableCards(), 12));
+    else this.propList.replaceListData(padList(sellableProps(), 24));
     const level = analysesGameConfig.getPersonalShopInfoByType(shop.shopType);
     const slots = (isCards ? level?.cardSellCount : level?.propSellCount) ?? 0;
-    const ofKind = listings.filter((goods) => kindOf(goods) === kind);
-    this.slotList.updateListData(padGoods(ofKind, slots));
+    const ofKind = this.listings.filter((goods) => kindOf(goods) === this.goodsType);
+    this.slotList.replaceListData(padGoods(ofKind, slots));
   }
 
   private offer(item: ItemRecord): void {

@@ -54,6 +54,14 @@ test('only free foods are offered', async () => {
   expect([cells.length, heldCards(me).length]).toEqual([12, 1]);
 });
 
+test('a card that has gone another way is not offered any more', async () => {
+  const me = await withCards({ uniqueId: 'bun' }, { uniqueId: 'other' });
+  expect(heldCards(me)).toHaveLength(2);
+  me.player.updateCards([], ['bun']);
+  await me.wait();
+  expect(heldCards(me)).toHaveLength(1);
+});
+
 test('a refused tap leaves nothing behind: the listing is what the boxes show', async () => {
   const me = await withCards({ tradeCount: 2 });
   await me.tap(heldCards(me)[0]!);

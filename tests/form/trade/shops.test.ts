@@ -6,6 +6,7 @@ import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { COST_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { Button } from '../../../src/engine';
 import { openAs } from '../../play/openAs';
 import { buildingOf, inTown } from '../../town/fixture';
 import { atMarket, goodsCells, lookAt, shownGoods, told } from './fixture';
@@ -79,7 +80,8 @@ test('after a lost reply the panel shows what was bought, and its buttons work a
   for (const allowed of ['4', '5']) {
     await me.tap('privateBtn');
     await me.tap('sureBtn');
-    await me.until(() => me.texts('privateCountLabel')[0] === allowed, 25);
+    await me.until(() => me.texts('privateCountLabel')[0] === allowed);
+    await me.until(() => me.find('privateBtn').getComponent(Button)!.interactable, 25);
   }
   await me.tap('商场');
   me.line.tamper('up', 'logic/trade/RenewPersonalShop', () => null);
