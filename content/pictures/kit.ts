@@ -77,7 +77,9 @@ const SERVED = [
   dot(0, 0, 9.5, '#B9743C') + line('M-5,0 h10 M0,-5 v10', 2.5, C.enamel),
   dot(0, 0, 10, C.porcelain) + dot(0, 0, 6, C.mint),
 ];
+/** The dark ground keeps it from looking like a part of what it lies on. */
 const turntable =
+  dot(0, 0, 88, C.ink, 'opacity=".6"') +
   dot(0, 0, 72, C.rim, edge(4)) +
   dot(0, 0, 65, C.wood, edge(2.5)) +
   dot(0, 0, 31, C.enamel, edge()) +
@@ -138,7 +140,7 @@ export const kitPictures: PictureSource[] = [
     origin: [32, 32],
   }),
   base('star_off', [64, 64], star(0, 3, 29, '#8A7A66', edge(5)), { origin: [32, 32] }),
-  base('turntable', [150, 150], turntable, { origin: [75, 75] }),
+  base('turntable', [176, 176], turntable, { origin: [88, 88] }),
   base('tick', [26, 26], dot(0, 0, 11, C.scallion, edge(2.5)) + line('M-5,0 l4,4 l7,-8', 3, '#FFF'), {
     origin: [13, 13],
   }),
