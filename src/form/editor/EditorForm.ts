@@ -71,11 +71,11 @@ export class EditorForm extends BaseForm {
     });
   }
 
-  override async initForm({ mapId, chapterId }: MapInfo): Promise<void> {
-    await http.ApiGetGameConfigUniqueIdList();
-    if (!this.isValid) return;
+  override initForm({ mapId, chapterId }: MapInfo): void {
     this.updateChapterInfo(chapterId);
     this.updateMapInfo(mapId);
+    // What others have saved comes when it comes: the map can be edited meanwhile.
+    void http.ApiGetGameConfigUniqueIdList().then(() => this.isValid && this.showNames());
   }
 
   override onEnable(): void {
@@ -93,17 +93,23 @@ export class EditorForm extends BaseForm {
   updateMapInfo(mapId: number): void {
     const isOther = mapId !== this.editorMapId;
     this.editorMapId = mapId;
-    const map = analysesChapterConfig.getMapInfoById(mapId);
-    if (!map) return;
-    this.mapNameLabel!.text = map.mapName;
-    if (isOther) void logicClient.ApiUpdateRoleTempDataById(ROLE_TEMP_DATA_ID.EDIT_MAP_ID, String(mapId));
+    this.showNames();
+    if (isOther && analysesChapterConfig.getMapInfoById(mapId))
+      void logicClient.ApiUpdateRoleTempDataById(ROLE_TEMP_DATA_ID.EDIT_MAP_ID, String(mapId));
   }
 
   updateChapterInfo(chapterId: number): void {
     this.chapterId = chapterId;
-    const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
-    if (chapter) this.mapChapterLabel!.text = chapter.chapterName;
+    this.showNames();
     hide(this.comboBoxBgNode);
+  }
+
+  /** What the tables don't know keeps the name before. */
+  private showNames(): void {
+    const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
+    const chapter = analysesChapterConfig.getChapterInfoById(this.chapterId);
+    if (map) this.mapNameLabel!.text = map.mapName;
+    if (chapter) this.mapChapterLabel!.text = chapter.chapterName;
   }
 
   toggleMapPicker(): void {

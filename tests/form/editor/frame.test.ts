@@ -2,8 +2,10 @@
 import { expect, test } from 'vitest';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../../src/config/records/chapter';
+import { formMgr } from '../../../src/core/formMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { CHALLENGE_INIT_CARD_COUNT, CHAPTER_ID, GAME_CODE, MAP_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor } from './fixture';
 
@@ -41,6 +43,15 @@ test.each([
     await me.tap(mode);
   }
   expect(toolsOf(me)).toEqual(tools);
+});
+
+test('the toolbar does not wait for what others have saved', async () => {
+  const { me, scene } = await inEditor();
+  formMgr.closeFormPath(FormPath.EDITOR_FORM);
+  me.line.delay('hall/config/GetGameConfigUniqueIdList');
+  void formMgr.openFormPath(FormPath.EDITOR_FORM, scene.mapInfo);
+  await me.wait(0.2);
+  expect(toolsOf(me)).toEqual(TOOLS);
 });
 
 test('a challenge is tested with the chosen cards, fresh on its first map, and not without any', async () => {
