@@ -39,6 +39,11 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
     return panel;
   }
 
+  /** The panel of this class, while it shows. */
+  shown<P extends Panel>(type: ComponentClass<P>): P | undefined {
+    return this.current instanceof type ? this.current : undefined;
+  }
+
   /** Hidden until it is bound: its `bindComponent` may have lists to set up. Null after a failure. */
   private async make(type: ComponentClass<Panel> | string, path: string): Promise<Panel | null> {
     const prefab = await loadFor(this.holder, path, 'prefab');

@@ -22,6 +22,13 @@ export interface ScrollListOption {
   callBack?: CellCallBack | null;
 }
 
+/** What lies over a cell, told by its record. */
+interface Marks<T> {
+  isChosen?(record: NonNullable<T>): boolean;
+  isGrey?(record: NonNullable<T>): boolean;
+  hasDot?(record: NonNullable<T>): boolean;
+}
+
 const defaultOption = (): ScrollListOption => ({
   updateInterval: 0.1,
   rowCount: 14,
@@ -309,6 +316,36 @@ export class ScrollList<T = unknown> extends BinderForm {
     const data = this.arrItemGridDatas[cell.scrollItemIdx];
     showRecord(cell, data);
     cell.refreshItem(data, cell.scrollItemIdx, this.option.itemDesc ?? '');
+  }
+
+  // ---------------------------------------------------------------- marks
+
+  /**
+   * For owners that draw whenever there is news. What is left out stays as it is:
+   *
+   *     this.list.mark({ isChosen: ({ uniqueId }) => uniqueId === this.chosenId, isGrey: isSpent });
+   */
+  mark({ isChosen, isGrey, hasDot }: Marks<T>): void {
+    if (isChosen) {
+      this.distSelectItemIdx = this.byIndex(isChosen, SELECT_STATUS.SELECT);
+      this.refreshMultipleGridStatus();
+    }
+    if (isGrey) {
+      this.distGirdGrayIdx = this.byIndex(isGrey, true);
+      this.refreshGridGray();
+    }
+    if (hasDot) {
+      this.distItemRedDotIdx = this.byIndex(hasDot, RED_DOT_TYPE.DOT);
+      this.refreshGridRedDot();
+    }
+  }
+
+  private byIndex<Mark>(fits: (record: NonNullable<T>) => boolean, mark: Mark): Record<number, Mark> {
+    const marks: Record<number, Mark> = {};
+    this.arrItemGridDatas.forEach((record, index) => {
+      if (record && fits(record)) marks[index] = mark;
+    });
+    return marks;
   }
 
   // ---------------------------------------------------------------- selection

@@ -1,11 +1,11 @@
-import { BaseForm, listen, loadFor } from '../../components/base';
+import { BaseForm, follow, loadFor } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, DATA_TYPE, PROP_SUBTYPE } from '../../define';
-import { BAG_MENU_INDEX, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { BAG_MENU_INDEX, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import type { ItemRecord } from '../base/items';
@@ -14,10 +14,10 @@ import { BAG_TABS, CARD_COLUMNS, PROP_COLUMNS, roomOf } from './bagTabs';
 import { buyCells } from './buyCells';
 import { autoOpenGift } from './opening';
 import { isPropOf, propInfoOf } from './propKinds';
-import { isItem, isLocked, Shelf } from './Shelf';
+import { isItem, isLocked, isSame, Shelf } from './Shelf';
 import { TipHost } from './TipHost';
 
-const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
+const { CARD, MATERIAL, PROP } = BAG_MENU_INDEX;
 
 /** All that the player owns, in four tabs, with the panel of the selected item beside the cells. */
 export class BagForm extends BaseForm {
@@ -38,6 +38,8 @@ export class BagForm extends BaseForm {
   tab = CARD;
   private cardShelf: Shelf | null = null;
   private propShelf: Shelf | null = null;
+  /** The item that the panel tells of, or an empty cell. */
+  private chosen: ItemRecord | null = null;
   private isOpeningGifts = false;
 
   /** Of the open tab. */
@@ -49,7 +51,7 @@ export class BagForm extends BaseForm {
     this.closeWith(this.closeBtn);
     this.tips = new TipHost(this.tipsNode!, true);
     this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
-    const callBack = (cell: CardGrid | PropGrid, entry: ItemRecord) => this.onClickGridEvent(cell.scrollItemIdx, entry);
+    const callBack = (_cell: CardGrid | PropGrid, entry: ItemRecord) => this.onClickGridEvent(entry);
     const [cards, props, menuNode] = await Promise.all([
       setUpList(this.cardScrollViewNode, CardGrid, { colCount: CARD_COLUMNS, itemSpaceX: 8, itemSpaceY: 8, callBack }),
       setUpList(this.propsScrollViewNode, PropGrid, {
@@ -70,18 +72,8 @@ export class BagForm extends BaseForm {
     });
   }
 
-  /** Waits for nothing: a push that came before the bag listens would be lost on it. */
   override initForm(tab = CARD): void {
     this.updateSelectMenu(tab);
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_DATA]: this.notifyUpdateCardData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_EQUIP_DATA]: this.notifyUpdateEquipData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_DATA]: this.notifyUpdateAwardData,
-    });
   }
 
   // ---------------------------------------------------------------- tabs
@@ -96,20 +88,11 @@ export class BagForm extends BaseForm {
     this.baseMenu!.updateMenuStatus(tab);
     this.cardScrollViewNode!.active = tab === CARD;
     this.propsScrollViewNode!.active = tab !== CARD;
-    const room = roomOf(tab);
-    if (room) this.shelf.fill(BAG_TABS[tab].items(), room);
-    this.selectFirst();
-    this.showRedDots();
-    if (tab === PROP) void this.autoOpenGift();
-  }
-
-  private selectFirst(): void {
-    const [first] = this.shelf.entries;
+    this.shelf.clear();
     this.tips!.resetTips();
-    this.emptyNode!.active = !isItem(first);
-    if (!isItem(first)) return;
-    this.shelf.select(0);
-    void (this.tab === MATERIAL ? this.tips!.showMaterialTips(first) : this.tips!.showItemTips(first));
+    this.chosen = null;
+    void follow(this, this.draw);
+    if (tab === PROP) void this.autoOpenGift();
   }
 
   private async autoOpenGift(): Promise<void> {
@@ -118,56 +101,45 @@ export class BagForm extends BaseForm {
     await autoOpenGift().finally(() => (this.isOpeningGifts = false));
   }
 
-  private showRedDots(): void {
+  // ---------------------------------------------------------------- drawing
+
+  private draw(): void {
+    const room = roomOf(this.tab);
+    if (room) this.shelf.draw(BAG_TABS[this.tab].items(), room);
+    this.keepChoice();
+    this.shelf.list.mark({
+      isChosen: (entry) => isSame(entry, this.chosen),
+      hasDot: (entry) => this.tab === PROP && isPropOf(propInfoOf(entry), PROP_SUBTYPE.GIFT_BAG),
+    });
     baseData.checkBagRedDot();
     this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.BAG_FORM] };
     this.baseMenu!.refreshMenuRedDot();
-    this.showPropGiftRedDot();
   }
 
-  showPropGiftRedDot(): void {
-    if (this.tab === PROP) this.shelf.showRedDots((entry) => isPropOf(propInfoOf(entry), PROP_SUBTYPE.GIFT_BAG));
+  /** The first item takes over from a chosen one that has gone. Where there is none, what was shown last stays. */
+  private keepChoice(): void {
+    const { entries } = this.shelf;
+    const [first] = entries;
+    const isEmpty = !entries.some(isItem);
+    this.emptyNode!.active = isEmpty;
+    if (isEmpty) {
+      this.chosen = null;
+      this.tips!.resetTips();
+    } else if (isItem(first) && !entries.some((entry) => isSame(entry, this.chosen))) {
+      this.chosen = first;
+      void (this.tab === MATERIAL ? this.tips!.showMaterialTips(first) : this.tips!.showItemTips(first));
+    }
   }
 
   /** An empty cell can be selected too, except among the cards. */
-  private onClickGridEvent(place: number, entry: ItemRecord): unknown {
+  onClickGridEvent(entry: ItemRecord): unknown {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     if (isLocked(entry)) return buyCells(this.tab);
-    if (this.tab !== CARD || entry.dataType === DATA_TYPE.CARD) this.shelf.select(place);
+    if (this.tab !== CARD || entry.dataType === DATA_TYPE.CARD) {
+      this.chosen = entry;
+      this.shelf.list.mark({ isChosen: (one) => one === entry });
+    }
     return this.tips!.showItemTips(entry);
-  }
-
-  // ---------------------------------------------------------------- pushes
-
-  notifyUpdateCardData(): void {
-    if (this.tab === CARD) this.updateInPlace(DATA_TYPE.CARD);
-  }
-
-  notifyUpdateEquipData(): void {
-    if (this.tab === EQUIP) this.updateInPlace(DATA_TYPE.EQUIP);
-  }
-
-  notifyUpdatePropData(): void {
-    if (this.tab === EQUIP) this.updateSelectMenu(EQUIP);
-    else if (this.tab !== CARD) this.updateInPlace(DATA_TYPE.PROP);
-    this.showRedDots();
-  }
-
-  notifyUpdateAwardData(): void {
-    const room = roomOf(this.tab);
-    if (room) this.shelf.unlock(BAG_TABS[this.tab].items(), room.capacity);
-    this.showRedDots();
-  }
-
-  private updateInPlace(dataType: DATA_TYPE): void {
-    const tips = this.tips!;
-    const isProps = dataType === DATA_TYPE.PROP;
-    this.shelf.merge(BAG_TABS[this.tab].items(), dataType);
-    // The first item of a tab that was empty takes the place of the note, and the note that of the last item.
-    if (this.emptyNode!.active === this.shelf.entries.some(isItem)) this.selectFirst();
-    const selected = this.shelf.keepSelection(isProps);
-    if (!selected) void tips.refreshCount();
-    else void (isProps ? tips.showPropTips(selected) : tips.showItemTips(selected));
   }
 }
 register('BagForm', BagForm);

@@ -1,4 +1,4 @@
-import { fillSlots, listen, newestRequest, onTap, setPicture, setShown } from '../../components/base';
+import { fillSlots, newestRequest, onTap, setPicture, setShown } from '../../components/base';
 import { analysesBattleConfig } from '../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -15,7 +15,7 @@ import {
   DATA_TYPE,
   NullCard,
 } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
 import type { CardData } from '../../protocols/records';
 import { AttrGrid, type AttrValueData } from '../base/AttrGrid';
@@ -29,7 +29,6 @@ import { TipPanel } from './TipPanel';
 import { cardTradeLine, talentExpiry, talentText } from './tipTexts';
 
 const FIRST_TALENT_STAR = 7;
-/** Values of a card's `setTradeFlag`. */
 
 /** A card: its stars, its skill and its talents. In the bag it can be locked, and its talents renewed. */
 export class CardTips extends TipPanel {
@@ -69,15 +68,6 @@ export class CardTips extends TipPanel {
     onTap(this.freshCardAttrBtn, () => this.onClickFreshCardAttr());
     this.onSingleTap(this.lockCardBtn, () => this.onClickLockCard());
     onTap(this.skillDetailBtn, () => this.onClickSkillDetail());
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_DATA]: this.notifyUpdateCardData });
-  }
-
-  notifyUpdateCardData(cards: readonly CardData[]): unknown {
-    const card = cards.find(({ uniqueId }) => uniqueId === this.cardData.uniqueId);
-    return card && this.updateData(card);
   }
 
   async updateData(record: ItemRecord): Promise<void> {
@@ -175,7 +165,7 @@ export class CardTips extends TipPanel {
     );
   }
 
-  /** Anybody may unlock. The panel is drawn anew by the card's push. */
+  /** Anybody may unlock. */
   onClickLockCard(): unknown {
     return toggleLock(this.lockCardBtn, this.cardData);
   }

@@ -1,11 +1,12 @@
-import { fillSlots, isDoubleTap, listen, onTap, TemplateForm } from '../../components/base';
+import { fillSlots, follow, isDoubleTap, onTap, TemplateForm } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
 import { propServerData } from '../../data/propServerData';
 import { AUDIO_FILE_PATH, CARD_FRESH_PROP_LIST, DATA_TYPE } from '../../define';
-import { FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
@@ -18,7 +19,7 @@ import { errorLabel, refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { talentExpiry } from './tipTexts';
 
-/** Spends a prop to make a card's talents hold longer. It stays open, and shows what the server's pushes bring. */
+/** Spends a prop to make a card's talents hold longer. It stays open, with the prop that was chosen. */
 export class FreshCardAttrForm extends TemplateForm {
   static override prefabPath = FormPath.FRESH_CARD_ATTR_FORM;
 
@@ -31,7 +32,7 @@ export class FreshCardAttrForm extends TemplateForm {
   freshCardAttrBtn: Button | null = null;
 
   baseCardData: CardData | null = null;
-  /** Stays chosen when its cell's light has gone out. */
+  /** The chosen material. */
   propData: ItemRecord | null = null;
   private materialGrids: PropGrid[] = [];
 
@@ -44,24 +45,12 @@ export class FreshCardAttrForm extends TemplateForm {
     this.formTitleLabel!.text = title;
     this.baseCardData = card;
     CardGrid.create(this.baseCardNode!).updateItem({ ...card, dataType: DATA_TYPE.CARD });
-    return this.updateBaseCard();
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.updateBaseCard,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_DATA]: this.notifyUpdateCardData,
-    });
-  }
-
-  private notifyUpdateCardData(changed: readonly CardData[] = []): Promise<void> {
-    this.baseCardData = changed.find((card) => card.uniqueId === this.baseCardData!.uniqueId) ?? this.baseCardData;
-    return this.updateBaseCard();
+    return follow(this, this.updateBaseCard);
   }
 
   async updateBaseCard(): Promise<void> {
-    const card = this.baseCardData!;
-    this.freshLabel!.text = '保险材料选择';
+    const card = cardServerData.getCardDataByUID(this.baseCardData!.uniqueId) ?? this.baseCardData!;
+    this.baseCardData = card;
     this.baseCardNameLabel!.text = modelNameOf(card.cardId);
     this.expiredTimeLabel!.text = talentExpiry(card.randAttrTime);
     const talents = analysesCardConfig.getCardAttrValueList(card);
@@ -74,14 +63,21 @@ export class FreshCardAttrForm extends TemplateForm {
       onMake: (cell) => cell.addGridEvent(() => this.onMaterialGridSelect(cell, cell.itemData!)),
     });
     for (const cell of this.materialGrids) cell.setGridGrayscale(!cell.itemData?.propsCount);
+    this.showChoice();
   }
 
-  onMaterialGridSelect(cell: PropGrid, material: ItemRecord): void {
-    for (const other of this.materialGrids) other.resetItemStatus(SELECT_STATUS.UNSELECT);
-    if (!material.propsCount) return;
-    this.propData = material;
-    this.freshLabel!.text = propNameOf(material.propsId!);
-    cell.updateItemStatus(material, SELECT_STATUS.SELECT);
+  onMaterialGridSelect(_cell: PropGrid, material: ItemRecord): void {
+    if (material.propsCount) this.propData = material;
+    this.showChoice();
+  }
+
+  private showChoice(): void {
+    const propsId = this.propData?.propsId;
+    this.freshLabel!.text = propsId ? propNameOf(propsId) : '保险材料选择';
+    for (const cell of this.materialGrids) {
+      const isChosen = cell.itemData?.propsId === propsId;
+      cell.updateItemStatus(cell.itemData, isChosen ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+    }
   }
 
   onClickCardAttrFresh(): unknown {

@@ -1,7 +1,6 @@
 import type { ScrollList } from '../../components/list';
 import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
-import { RED_DOT_TYPE } from '../../define/constant';
 import { emptySlot, type ItemRecord, LOCKED_ID, lockedSlot, padList } from '../base/items';
 
 export const isItem = (entry: ItemRecord | undefined): entry is ItemRecord =>
@@ -9,11 +8,15 @@ export const isItem = (entry: ItemRecord | undefined): entry is ItemRecord =>
 
 export const isLocked = ({ dataType, id }: ItemRecord): boolean => dataType === DATA_TYPE.NONE && id === LOCKED_ID;
 
-const keyOf = (item: ItemRecord) => (item.dataType === DATA_TYPE.PROP ? item.propsId : item.uniqueId);
+const keyOf = ({ dataType, propsId, uniqueId }: ItemRecord) => `${dataType} ${propsId ?? uniqueId}`;
+
+/** Whether both stand for one thing that the player owns, or are one and the same cell. */
+export const isSame = (one: ItemRecord, other: ItemRecord | null): boolean =>
+  one === other || (other !== null && isItem(one) && keyOf(one) === keyOf(other));
 
 /**
  * A list of the bag: items, then empty cells, then locked ones. Once it is filled nothing moves in it, so that the
- * player keeps his place while items come and go.
+ * player keeps his place while items come and go. Items beyond the open cells are not shown.
  */
 export class Shelf {
   entries: ItemRecord[] = [];
@@ -23,8 +26,18 @@ export class Shelf {
     private readonly columns: number,
   ) {}
 
-  /** Locked cells finish the last row and make one more. Items beyond the open cells are not shown. */
-  fill(items: readonly ItemRecord[], { capacity, maxCount }: { capacity: number; maxCount: number }): void {
+  /** For another tab or topic, which is drawn from the top. */
+  clear(): void {
+    this.entries = [];
+  }
+
+  draw(items: readonly ItemRecord[], room: { capacity: number; maxCount: number }): void {
+    if (this.entries.length) this.merge(items, room.capacity);
+    else this.fill(items, room);
+  }
+
+  /** Locked cells finish the last row and make one more. */
+  private fill(items: readonly ItemRecord[], { capacity, maxCount }: { capacity: number; maxCount: number }): void {
     const { columns, list } = this;
     const locked = capacity + 2 * columns < maxCount ? 2 * columns - (capacity % columns) : maxCount - capacity;
     this.entries = [...padList(items.slice(0, capacity), capacity), ...Array.from({ length: locked }, lockedSlot)];
@@ -34,27 +47,19 @@ export class Shelf {
   }
 
   /** Changed items stay where they are, new ones take the first cells without one, and what is gone leaves a gap. */
-  merge(items: readonly ItemRecord[], dataType: DATA_TYPE): void {
+  private merge(items: readonly ItemRecord[], capacity: number): void {
     const { entries } = this;
-    const unplaced = new Map(items.filter((item) => item.dataType === dataType).map((item) => [keyOf(item), item]));
-    const free: number[] = [];
+    const unplaced = new Map(items.map((item) => [keyOf(item), item]));
+    const free = entries.flatMap((entry, place) => (isItem(entry) || place >= capacity ? [] : place));
     entries.forEach((entry, place) => {
-      if (entry.dataType === DATA_TYPE.NONE) free.push(place);
-      if (entry.dataType !== dataType) return;
+      if (!isItem(entry)) return;
       const item = unplaced.get(keyOf(entry));
       unplaced.delete(keyOf(entry));
       if (!ObjectUtil.isEqual(item, entry)) entries[place] = item ?? emptySlot();
     });
-    for (const item of unplaced.values()) entries[free.shift() ?? entries.length] = item;
-    this.redraw();
-  }
-
-  /** The cells that open take the items that had none. */
-  unlock(items: readonly ItemRecord[], capacity: number): void {
-    const placed = new Set(this.entries.map(keyOf));
-    const waiting = items.filter((item) => !placed.has(keyOf(item)));
-    this.entries.slice(0, capacity).forEach((entry, place) => {
-      if (isLocked(entry)) this.entries[place] = waiting.shift() ?? emptySlot();
+    const added = [...unplaced.values()];
+    free.forEach((place, i) => {
+      if (added[i] || isLocked(entries[place]!)) entries[place] = added[i] ?? emptySlot();
     });
     this.redraw();
   }
@@ -65,29 +70,5 @@ export class Shelf {
       const { itemData, scrollItemIdx } = list.getItemGridByIndex(slot)!;
       if (node.active && itemData !== entries[scrollItemIdx]) list.refreshCurrentItem(entries[scrollItemIdx]!, slot);
     });
-    list.refreshMultipleGridStatus();
-  }
-
-  select(place: number): void {
-    this.list.selectOnly(place);
-  }
-
-  /**
-   * After a change: the selected item if it is in sight, or else the first, which is selected for it. `holdsOn` keeps
-   * a selection that was scrolled away. Null when no item in sight is selected in the end.
-   */
-  keepSelection(holdsOn: boolean): ItemRecord | null {
-    const cell = this.list.getSelectGridItem();
-    const selected = cell ? this.entries[cell.scrollItemIdx] : undefined;
-    if (isItem(selected)) return selected;
-    const [first] = this.entries;
-    if ((!cell && holdsOn) || !isItem(first) || this.list.findItemGridIndex(first) < 0) return null;
-    this.select(0);
-    return first;
-  }
-
-  showRedDots(hasDot: (entry: ItemRecord) => boolean): void {
-    this.list.distItemRedDotIdx = this.entries.map((entry) => (hasDot(entry) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE));
-    this.list.refreshGridRedDot();
   }
 }

@@ -1,5 +1,4 @@
 import { PanelHost } from '../../components/base';
-import { propServerData } from '../../data/propServerData';
 import { DATA_TYPE, EQUIP_SUB_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import type { Node } from '../../engine';
 import type { ItemRecord } from '../base/items';
@@ -12,7 +11,6 @@ type PanelName = 'CardTips' | 'EquipTips' | 'GemTips' | 'GiftTips' | 'MaterialTi
 /** The place of the tip panels in the bag and in the tip pop-ups, and which panel tells which item. */
 export class TipHost {
   private readonly panels: PanelHost<TipPanel>;
-  private shown: { name: PanelName; record: ItemRecord } | null = null;
 
   constructor(holder: Node, isBagForm = false) {
     this.panels = new PanelHost<TipPanel>(holder, (panel) => panel.bindComponent(isBagForm));
@@ -60,21 +58,11 @@ export class TipHost {
   }
 
   resetTips(): void {
-    this.shown = null;
     this.panels.hide();
   }
 
-  /** A prop that is shown gets the count that the player holds now. */
-  async refreshCount(): Promise<void> {
-    const { shown } = this;
-    if (shown?.record.dataType !== DATA_TYPE.PROP) return;
-    const held = propServerData.getPropDataById(shown.record.propsId ?? 0);
-    if (held.propsCount !== shown.record.propsCount) await this.show(shown.name, held);
-  }
-
   private async show(name: PanelName, record: ItemRecord): Promise<void> {
-    this.shown = { name, record };
     const panel = await this.panels.show(name);
-    await panel?.updateData(record);
+    await panel?.show(record);
   }
 }

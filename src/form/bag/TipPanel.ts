@@ -1,4 +1,9 @@
-import { BinderForm, binder, isDoubleTap, onTap } from '../../components/base';
+import { BinderForm, binder, follow, isDoubleTap, onTap, showAnew } from '../../components/base';
+import { ObjectUtil } from '../../core/objectUtil';
+import { cardServerData } from '../../data/cardServerData';
+import { equipServerData } from '../../data/equipServerData';
+import { propServerData } from '../../data/propServerData';
+import { DATA_TYPE } from '../../define';
 import type { Button } from '../../engine';
 import type { ItemRecord } from '../base/items';
 
@@ -18,6 +23,27 @@ export abstract class TipPanel extends BinderForm {
   /** For what acts without asking. By the second tap another item, in another panel, may lie under the finger. */
   protected onSingleTap(button: Button | null, act: () => unknown): void {
     onTap(button, () => isDoubleTap(this.node.parent!) || act());
+  }
+
+  /** Tells of the item, and again whenever that has changed in the player's hands. */
+  async show(record: ItemRecord): Promise<void> {
+    let known = this.held(record);
+    const update = () => {
+      const held = this.held(record);
+      if (!held || ObjectUtil.isEqual(held, known)) return;
+      known = held;
+      showAnew(this);
+      return this.updateData(held);
+    };
+    await Promise.all([this.updateData(record), follow(this, update)]);
+  }
+
+  /** Outside the bag a prop's count is not that of the player's own. */
+  private held({ dataType, uniqueId = '', propsId = 0 }: ItemRecord): ItemRecord | null {
+    const card = dataType === DATA_TYPE.CARD && cardServerData.getCardDataByUID(uniqueId);
+    const equip = dataType === DATA_TYPE.EQUIP && equipServerData.getEquipDataByUniqueId(uniqueId);
+    if (card || equip) return { ...(card || equip), dataType };
+    return dataType === DATA_TYPE.PROP && this.isBagForm ? { ...propServerData.getPropDataById(propsId) } : null;
   }
 
   /** Of several calls the last one wins. */

@@ -19,10 +19,8 @@ const prop = (propID: string) => (item: ItemRecord) => item.propsId === MathUtil
 
 /** The bag on a tab, with the first item that fits selected. */
 const bag = (tab: BAG_MENU_INDEX, fits: (item: ItemRecord) => boolean) => async () => {
-  const { shelf, tips } = (await formMgr.openFormPath(FormPath.BAG_FORM, tab))!;
-  const place = shelf.entries.findIndex(fits);
-  shelf.select(place);
-  await tips!.showItemTips(shelf.entries[place]!);
+  const form = (await formMgr.openFormPath(FormPath.BAG_FORM, tab))!;
+  await form.onClickGridEvent(form.shelf.entries.find(fits)!);
 };
 
 export default {

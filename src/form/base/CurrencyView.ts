@@ -1,21 +1,14 @@
-import { BaseForm, listen, onTap } from '../../components/base';
+import { BaseForm, follow, onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_PROP_ID, ROLE_BASE_ID } from '../../define';
-import {
-  BUY_TYPE,
-  FORM_TYPE,
-  FormPath,
-  OFFSET_DIRECTION,
-  RECHARGE_TAB,
-  SERVER_NOTIFY_CLIENT_FROM,
-} from '../../define/constant';
+import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, RECHARGE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { request } from '../tips/request';
+import { heldCount, type PropRecord } from './items';
 
 const MAX_BUY_COUNT = 1000;
 const MARGIN = 16;
@@ -44,9 +37,8 @@ export class CurrencyView extends BaseForm {
     for (const button of [this.insuranceBtn, this.insuranceAddBtn]) onTap(button, () => this.onClickInsurance());
   }
 
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue });
-    this.notifyUpdateBaseValue();
+  override initForm(): Promise<void> {
+    return follow(this, this.notifyUpdateBaseValue);
   }
 
   notifyUpdateBaseValue(): void {
@@ -87,14 +79,19 @@ export const currencyView = {
 /** These currencies are sold in gifts. */
 function quickBuy(giftID: string): unknown {
   const giftId = MathUtil.hex2int(giftID);
-  const open = () => openStock(giftId);
+  const earlier = heldCount(giftId);
+  // The bag may not have the new ones yet.
+  const open = (bought: readonly PropRecord[]) =>
+    openGifts(
+      giftId,
+      bought.reduce((sum, { propsCount }) => sum + propsCount, earlier),
+    );
   return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, giftId, MAX_BUY_COUNT, open);
 }
 
-/** Also the gifts of earlier purchases. What does not open stays in the bag. */
-async function openStock(giftId: number): Promise<void> {
-  const { propsCount } = propServerData.getPropDataById(giftId);
-  const res = await request(null, () => logicClient.ApiOpenGift(giftId, propsCount), { refusal: '' });
+/** Those of earlier purchases too. What does not open stays in the bag. */
+async function openGifts(giftId: number, count: number): Promise<void> {
+  const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), { refusal: '' });
   if (res)
     await formMgr.openFormPath(
       FormPath.AWARD_TIP_FORM,

@@ -1,4 +1,4 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -21,9 +21,9 @@ export class EquipAttrForm extends BaseForm {
     this.list = await setUpList(this.attrScrollViewNode, EquipAttrListItem, { itemSpaceY: 5 });
   }
 
-  override initForm(title: string): void {
+  override initForm(title: string): Promise<void> {
     this.formTitleLabel!.text = title;
-    this.list.updateListData(listedAttrs());
+    return follow(this, () => this.list.replaceListData(listedAttrs()));
   }
 }
 register('EquipAttrForm', EquipAttrForm);

@@ -3,7 +3,6 @@ import { COST_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { EquipData } from '../../protocols/records';
 import { heldCount } from '../base/items';
 import { WHITE } from '../base/propParts';
 import { playSuccess, SHORT } from './equipment';
@@ -18,8 +17,8 @@ export class EquipOpenSlotForm extends SlotDialog {
     return analysesEquipConfig.getEquipOpenSlotByIndex(this.slotIndex);
   }
 
-  override async initForm(title: string, equip: EquipData, slotIndex: number): Promise<void> {
-    await super.initForm(title, equip, slotIndex);
+  protected override async draw(): Promise<void> {
+    await super.draw();
     this.payments.forEach(({ type, propID }, i) => {
       const owned = heldCount(propID);
       this.cells[i]?.updatePropGrade(0);

@@ -13,6 +13,7 @@ import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { type Choice, choiceKey, yieldOf } from './decomposing';
 import { isEquip, isProp, playSuccess, playTap } from './equipment';
+import { ROLE_TAB, TAB_ITEMS } from './tabs';
 
 export const MOST_CHOSEN = 5;
 const HINT = '在右边选要分解的装备或宝石';
@@ -28,7 +29,8 @@ export class RoleEquipDecompose extends BinderForm {
   probabilityLabel: Label | null = null;
   equipDecomposeBtn: Button | null = null;
 
-  private readonly distDecomposeEquipGems: Choice = new Map();
+  /** Records as the player holds them now. */
+  readonly distDecomposeEquipGems: Choice = new Map();
 
   private get chosen(): ItemRecord[] {
     return [...this.distDecomposeEquipGems.values()].sort((one, other) => (one.propsId ?? 0) - (other.propsId ?? 0));
@@ -47,6 +49,18 @@ export class RoleEquipDecompose extends BinderForm {
 
   initEquipDecompose(): void {
     this.distDecomposeEquipGems.clear();
+    this.calculateEquipGems();
+  }
+
+  /** What has gone meanwhile leaves the choice, and stacks count what they hold now. */
+  draw(): void {
+    const chosen = this.distDecomposeEquipGems;
+    const held = new Map(TAB_ITEMS[ROLE_TAB.DECOMPOSE]().map((item) => [choiceKey(item), item]));
+    for (const key of [...chosen.keys()]) {
+      const item = held.get(key);
+      if (item) chosen.set(key, item);
+      else chosen.delete(key);
+    }
     this.calculateEquipGems();
   }
 

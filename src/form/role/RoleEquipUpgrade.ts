@@ -96,45 +96,60 @@ export class RoleEquipUpgrade extends BinderForm {
     return before;
   }
 
-  notifyUpdateEquipData(): void {
-    const equip = this.equipItem && equipServerData.getEquipDataByUniqueId(this.equipItem.uniqueId);
-    if (equip) this.updateEquipData(equipEntry(equip), this.selectGemIndex);
+  private showPiece(entry: EquipEntry | null, slot: number): void {
+    this.equipItem = entry;
+    this.chooseSlot(slot);
   }
 
-  private showPiece(entry: EquipEntry | null, select: number): void {
-    this.equipItem = entry;
-    const { gems } = this;
-    this.selectGemIndex = select === NO_SLOT ? gems.findIndex(hasNextLevel) : select;
-    setShown(entry !== null, this.equipGrid, this.openEquipGemBagBtn);
-    this.equipGrid.updateItem(entry);
-    this.sockets.forEach(({ cell, lock, detach }, slot) => {
+  private chooseSlot(slot: number): void {
+    this.selectGemIndex = slot;
+    this.draw();
+    if (this.hasNextLevel && !this.upgrade) void baseTips.openView('宝石配置错误');
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private get hasNextLevel(): boolean {
+    return this.gemId !== undefined && hasNextLevel(this.gemId);
+  }
+
+  /** What the next level of the chosen gem takes. */
+  private get upgrade() {
+    return this.hasNextLevel ? analysesEquipConfig.getGemUpgradeByLevel(gemLevelOf(this.gemId!)!.level) : undefined;
+  }
+
+  /** The piece as it now is, and what the player now has for its gems. */
+  draw(): void {
+    const equip = this.equipItem && equipServerData.getEquipDataByUniqueId(this.equipItem.uniqueId);
+    this.equipItem = equip ? equipEntry(equip) : null;
+    const { gems, equipItem } = this;
+    if (this.selectGemIndex === NO_SLOT) this.selectGemIndex = gems.findIndex(hasNextLevel);
+    setShown(equipItem !== null, this.equipGrid, this.openEquipGemBagBtn);
+    this.equipGrid.updateItem(equipItem);
+    this.sockets.forEach(({ cell, lock, detach, cost }, slot) => {
       const gem = gems[slot] ?? EMPTY_SOCKET;
       setShown(gem === CLOSED, lock);
       setShown(gem > EMPTY_SOCKET, cell, detach);
       if (gem > EMPTY_SOCKET) cell.updateItem(propRecord(MathUtil.dec2hex(gem)));
-    });
-    this.updateUpgradeGemData();
-  }
-
-  private updateUpgradeGemData(): void {
-    const { gemId } = this;
-    this.sockets.forEach(({ cell, cost }, slot) => {
       cell.updateItemStatus(
         cell.itemData,
         slot === this.selectGemIndex ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT,
       );
       cost.text = '0';
     });
-    hide(...this.materialGridNode!.children.slice(this.equipItem ? 0 : 1));
+    this.showUpgrade();
+  }
+
+  private showUpgrade(): void {
+    const { equipItem, gemId, upgrade } = this;
+    hide(...this.materialGridNode!.children.slice(equipItem ? 0 : 1));
     showItem(this.materialGridNode!.children[0]!, null);
     setGrey(this.equipUpgradeBtn, true);
     this.currencyNotEnoughText!.text = '';
-    this.materialTipLabel!.text = !this.equipItem ? '' : gemId ? '宝石已经达到最大等级' : '选择背包中对应的宝石镶嵌';
-    if (!gemId || !hasNextLevel(gemId)) return;
-    const upgrade = analysesEquipConfig.getGemUpgradeByLevel(gemLevelOf(gemId)!.level);
-    this.showMaterials(upgrade?.arrUpgradeGemPropList ?? []);
-    if (upgrade) this.showCosts(upgrade.distCurrencyCost);
-    else void baseTips.openView('宝石配置错误');
+    this.materialTipLabel!.text = !equipItem ? '' : gemId ? '宝石已经达到最大等级' : '选择背包中对应的宝石镶嵌';
+    if (!upgrade) return;
+    this.showMaterials(upgrade.arrUpgradeGemPropList);
+    this.showCosts(upgrade.distCurrencyCost);
   }
 
   /** Bound and unbound crystals count together. */
@@ -168,8 +183,7 @@ export class RoleEquipUpgrade extends BinderForm {
     playTap();
     const gemId = this.gems[slot]!;
     if (!hasNextLevel(gemId)) return openItemTips(this.sockets[slot]!.cell.itemData!);
-    this.selectGemIndex = this.gems.lastIndexOf(gemId);
-    return this.updateUpgradeGemData();
+    return this.chooseSlot(this.gems.lastIndexOf(gemId));
   }
 
   private onClickEquipUpgrade() {
@@ -186,9 +200,10 @@ export class RoleEquipUpgrade extends BinderForm {
   }
 
   private onClickEquipPropGrid(): void {
+    const { equipGrid, equipItem } = this;
     playTap();
-    EventListener.emit(FORM_EVENT.RESET_EQUIP_GRID_STATUS, this.equipGrid, this.equipItem, this.equipGrid.selectStatus);
     this.initEquipUpgrade();
+    EventListener.emit(FORM_EVENT.RESET_EQUIP_GRID_STATUS, equipGrid, equipItem, equipGrid.selectStatus);
   }
 }
 register('RoleEquipUpgrade', RoleEquipUpgrade);

@@ -1,4 +1,4 @@
-import { BaseForm, listen, PanelHost } from '../../components/base';
+import { BaseForm, follow, listen, PanelHost } from '../../components/base';
 import { setUpList } from '../../components/list';
 import type { BaseMenu } from '../../components/menu';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
@@ -6,23 +6,15 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { DATA_TYPE, EQUIP_WEAR_STATUS, ROLE_BASE_ID } from '../../define';
-import {
-  BAG_MENU_INDEX,
-  FORM_EVENT,
-  FORM_TYPE,
-  FormPath,
-  SELECT_STATUS,
-  SERVER_NOTIFY_CLIENT_FROM,
-} from '../../define/constant';
+import { EQUIP_WEAR_STATUS, ROLE_BASE_ID } from '../../define';
+import { BAG_MENU_INDEX, FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PropData } from '../../protocols/records';
 import { roomOf } from '../bag/bagTabs';
-import { isItem, isLocked, Shelf } from '../bag/Shelf';
+import { isItem, isLocked, isSame, Shelf } from '../bag/Shelf';
 import { type ItemRecord, openItemTips, propInfoById } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
-import { positionOf } from '../base/RoleFigure';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { type Choice, choiceKey } from './decomposing';
@@ -32,7 +24,7 @@ import { RoleEquipDecompose } from './RoleEquipDecompose';
 import { RoleEquipUpgrade } from './RoleEquipUpgrade';
 import { RoleEquipWear } from './RoleEquipWear';
 import { setUpRoleMenu } from './roleMenu';
-import { ROLE_TAB, TAB_ITEMS, withItsGems } from './tabs';
+import { listBeside, ROLE_TAB } from './tabs';
 
 const { ATTRS, WEAR, GEMS, DECOMPOSE } = ROLE_TAB;
 const { WEARING, UN_WEAR } = EQUIP_WEAR_STATUS;
@@ -57,10 +49,18 @@ export class RoleForm extends BaseForm {
   private baseMenu!: BaseMenu;
   private left!: PanelHost;
   private right!: PanelHost;
+  /** The entry or the empty cell that was tapped last, and what the list was narrowed to. */
+  private chosen: ItemRecord | null = null;
+  private topic = '';
 
-  /** Null while another one shows. */
-  private panel<P>(type: new () => P): P | null {
-    return this.left.current instanceof type ? this.left.current : null;
+  /** The piece whose gems are looked after. */
+  private get piece(): EquipEntry | null {
+    return (this.tab === GEMS && this.left.shown(RoleEquipUpgrade)?.equipItem) || null;
+  }
+
+  /** What is to be taken apart. */
+  private get batch(): Choice {
+    return (this.tab === DECOMPOSE && this.left.shown(RoleEquipDecompose)?.distDecomposeEquipGems) || new Map();
   }
 
   override async loadForm(): Promise<void> {
@@ -71,78 +71,90 @@ export class RoleForm extends BaseForm {
       colCount: COLUMNS,
       itemSpaceX: 11,
       itemSpaceY: 11,
-      callBack: (cell, entry) => this.onClickEquipBagGridEvent(cell.scrollItemIdx, entry),
+      callBack: (_cell, entry) => this.onClickEquipBagGridEvent(entry),
     });
     this.shelf = new Shelf(list, COLUMNS);
     this.baseMenu = await setUpRoleMenu(this.baseMenuNode!, 'role', (tab) => this.updateSelectMenu(tab));
   }
 
-  override async initForm(tab = ATTRS): Promise<void> {
-    await this.updateSelectMenu(tab);
+  override initForm(tab = ATTRS): Promise<void> {
+    return this.updateSelectMenu(tab);
   }
 
   override onEnable(): void {
     listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_EQUIP_DATA]: this.notifyUpdateEquipData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
       [FORM_EVENT.CLICK_WEAR_EQUIP_GRID]: this.clickWearEquipGrid,
-      [FORM_EVENT.RESET_EQUIP_GRID_STATUS]: this.showRoleEquipBag,
-      [FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS]: (_entry: ItemRecord, chosen: Choice) =>
-        this.updateDecomposeBagGridStatus(chosen),
+      [FORM_EVENT.RESET_EQUIP_GRID_STATUS]: () => this.choose(null),
+      [FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS]: this.drawShelf,
     });
   }
 
   // ---------------------------------------------------------------- tabs
 
   async updateSelectMenu(tab: ROLE_TAB): Promise<void> {
-    const { baseMenu, left } = this;
+    const { baseMenu, left, right } = this;
     this.tab = tab;
     baseMenu.updateMenuStatus(tab);
     this.formTitleLabel!.text =
       baseMenu.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === tab)?.menuLabel || '角色信息';
-    this.right.hide();
+    right.hide();
     this.propsScrollViewNode!.active = tab !== ATTRS;
-    this.showRoleEquipBag();
+    this.chosen = null;
+    this.shelf.clear();
+    // The list shows at once, whenever the panels come.
+    void follow(this, this.draw);
     if (tab === GEMS) (await left.show(RoleEquipUpgrade))?.initEquipUpgrade();
     else if (tab === DECOMPOSE) (await left.show(RoleEquipDecompose))?.initEquipDecompose();
-    else await Promise.all([left.show(RoleEquipWear).then(() => this.showFigure()), tab === ATTRS && this.showAttrs()]);
+    else await Promise.all([left.show(RoleEquipWear), tab === ATTRS && right.show(RoleAttrs)]);
+    if (this.isValid) this.draw();
   }
 
-  private showFigure(): void {
+  // ---------------------------------------------------------------- drawing
+
+  private draw(): void {
     const role = roleServerData.getRoleData();
-    if (role) this.panel(RoleEquipWear)?.initRoleEquipWear(role.uin, role.sirdarId, wornEquips(), this.tab);
+    const worn = wornEquips();
+    if (role) {
+      const vip = analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP));
+      this.left.shown(RoleEquipWear)?.initRoleEquipWear(role.uin, role.sirdarId, worn, this.tab);
+      void this.right.shown(RoleAttrs)?.initRoleAttrs(role, vip, roleServerData.getRoleSkillDataList(), worn);
+    }
+    this.left.shown(RoleEquipUpgrade)?.draw();
+    this.left.shown(RoleEquipDecompose)?.draw();
+    this.drawShelf();
   }
 
-  private async showAttrs(): Promise<void> {
-    const sheet = await this.right.show(RoleAttrs);
-    const role = roleServerData.getRoleData();
-    const vip = analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP));
-    if (role) await sheet?.initRoleAttrs(role, vip, roleServerData.getRoleSkillDataList(), wornEquips());
-  }
-
-  private showRoleEquipBag(): void {
-    this.initRoleEquipBag(TAB_ITEMS[this.tab]());
-  }
-
-  private initRoleEquipBag(entries: readonly ItemRecord[]): void {
+  /** With another topic it is listed anew; else all stay in their places. */
+  private drawShelf(): void {
+    const { shelf, piece, batch } = this;
     const room = roomOf(BAG_MENU_INDEX.EQUIP);
-    if (!room) return;
-    this.shelf.list.distGirdGrayIdx = entries.map(({ propsCount }) => propsCount === 0);
-    this.shelf.fill(entries, room);
+    const { topic, items } = listBeside(this.tab, piece, batch);
+    if (topic !== this.topic) shelf.clear();
+    this.topic = topic;
+    if (room) shelf.draw(items, room);
+    shelf.list.mark({
+      isChosen: (entry) => isSame(entry, this.chosen) || batch.has(choiceKey(entry)),
+      isGrey: ({ propsCount }) => propsCount === 0,
+    });
   }
 
-  onClickEquipBagGridEvent(place: number, entry: ItemRecord): unknown {
+  onClickEquipBagGridEvent(entry: ItemRecord): unknown {
     if (isLocked(entry)) return;
     playTap();
-    if (this.tab === WEAR) return this.dealWearEquip(place, entry);
-    return this.tab === GEMS ? this.dealUpgradeEquip(place, entry) : this.dealDecomposeEquip(entry);
+    if (this.tab === WEAR) return this.dealWearEquip(entry);
+    return this.tab === GEMS ? this.dealUpgradeEquip(entry) : this.dealDecomposeEquip(entry);
+  }
+
+  private choose(entry: ItemRecord | null): void {
+    this.chosen = entry;
+    this.drawShelf();
   }
 
   // ---------------------------------------------------------------- wearing
 
-  private dealWearEquip(place: number, entry: ItemRecord): unknown {
+  private dealWearEquip(entry: ItemRecord): unknown {
     if (!isEquip(entry)) return;
-    this.shelf.select(place);
+    this.choose(entry);
     return equipServerData.getRoleWearEquipDataByUid(entry.uniqueId)
       ? openItemTips(entry)
       : this.reqWearEquip(entry, WEARING);
@@ -161,20 +173,13 @@ export class RoleForm extends BaseForm {
 
   // ---------------------------------------------------------------- gems
 
-  private dealUpgradeEquip(place: number, entry: ItemRecord): unknown {
-    const panel = this.panel(RoleEquipUpgrade);
+  private dealUpgradeEquip(entry: ItemRecord): unknown {
+    const panel = this.left.shown(RoleEquipUpgrade);
     if (!panel) return;
     if (isProp(entry))
       return panel.equipItem && entry.propsCount > 0 ? this.askToInlay(panel.equipItem, entry) : openItemTips(entry);
-    if (!isEquip(entry)) return this.shelf.select(place);
-    return panel.updateEquipData(entry) === entry.uniqueId ? openItemTips(entry) : this.listGemsOfShownPiece();
-  }
-
-  private listGemsOfShownPiece(): void {
-    const equip = this.panel(RoleEquipUpgrade)?.equipItem;
-    if (!equip) return;
-    this.initRoleEquipBag(withItsGems(equip));
-    this.shelf.select(0);
+    const isShown = isEquip(entry) && panel.updateEquipData(entry) === entry.uniqueId;
+    return isShown ? openItemTips(entry) : this.choose(entry);
   }
 
   private askToInlay({ uniqueId }: EquipEntry, { propsId }: PropData): unknown {
@@ -197,50 +202,10 @@ export class RoleForm extends BaseForm {
 
   // ---------------------------------------------------------------- taking apart
 
-  /** A batch is of one kind, so the first choice narrows the list to its like. */
   private dealDecomposeEquip(entry: ItemRecord): void {
-    const panel = this.panel(RoleEquipDecompose);
-    if (!panel || !isItem(entry)) return;
-    const kindOf = (item: ItemRecord) => (isEquip(item) ? positionOf(item.itemId) : 'gem');
-    const items = this.shelf.entries.filter(isItem);
-    const alike = items.filter((item) => kindOf(item) === kindOf(entry));
-    if (alike.length < items.length) this.initRoleEquipBag(alike);
-    this.updateDecomposeBagGridStatus(panel.addDecomposeEquipData(entry));
-  }
-
-  private updateDecomposeBagGridStatus(chosen: Choice): void {
-    const { list, entries } = this.shelf;
-    list.distSelectItemIdx = entries.map((entry) =>
-      chosen.has(choiceKey(entry)) ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT,
-    );
-    if (chosen.size) list.refreshMultipleGridStatus();
-    else this.showRoleEquipBag();
-  }
-
-  // ---------------------------------------------------------------- pushes
-
-  /** The figure follows the push and not the reply, which may come first or never. */
-  private notifyUpdateEquipData(): void {
-    if (this.tab === DECOMPOSE) this.dropChoice();
-    if (this.tab === WEAR) this.showFigure();
-    if (this.tab === GEMS) this.panel(RoleEquipUpgrade)?.notifyUpdateEquipData();
-    if (this.tab === WEAR || this.tab === GEMS) this.refreshListedPieces();
-  }
-
-  private notifyUpdatePropData(): void {
-    if (this.tab === GEMS) this.listGemsOfShownPiece();
-    if (this.tab === DECOMPOSE) this.dropChoice();
-  }
-
-  private refreshListedPieces(): void {
-    const listed = new Set(this.shelf.entries.map(({ uniqueId }) => uniqueId));
-    const pieces = TAB_ITEMS[this.tab]().filter((entry) => isEquip(entry) && listed.has(entry.uniqueId));
-    this.shelf.merge(pieces, DATA_TYPE.EQUIP);
-  }
-
-  private dropChoice(): void {
-    this.panel(RoleEquipDecompose)?.initEquipDecompose();
-    this.showRoleEquipBag();
+    if (!isItem(entry)) return;
+    this.left.shown(RoleEquipDecompose)?.addDecomposeEquipData(entry);
+    this.drawShelf();
   }
 }
 register('RoleForm', RoleForm);

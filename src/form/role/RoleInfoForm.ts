@@ -1,4 +1,4 @@
-import { BaseForm, hide, newestRequest, setShown } from '../../components/base';
+import { BaseForm, follow, hide, newestRequest, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { BaseMenu } from '../../components/menu';
 import { accountServerData } from '../../data/accountServerData';
@@ -48,7 +48,7 @@ export class RoleInfoForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    hide(this.friendNode, this.addFriendBtn, this.roleVipLevelNode);
+    hide(this.roleVipLevelNode);
     onRequest(this.addFriendBtn, () => this.onClickAddFriend(), {
       as: 'toast',
       refusal: errorLabel,
@@ -68,6 +68,7 @@ export class RoleInfoForm extends BaseForm {
   override initForm(roleUin: number, tab = CARDS_TAB): void {
     this.roleUin = roleUin;
     void this.showRoleInfo();
+    void follow(this, this.showFriendship);
     void this.updateSelectMenu(tab);
   }
 
@@ -83,10 +84,13 @@ export class RoleInfoForm extends BaseForm {
     const figure = RoleView.create(this.figureNode!, BAG_EQUIP_POS_LAYER);
     void figure.initRoleEquipData(uin, role.sirdarId, role.equipIds);
     figure.updateRoleState({ y: -70 });
-    if (uin === roleServerData.getCurrentUin()) return;
-    const isKnown = roleServerData.getFriendDataByUin(uin) !== undefined;
-    setShown(isKnown, this.friendNode);
-    setShown(!isKnown, this.addFriendBtn);
+  }
+
+  private showFriendship(): void {
+    const isOther = this.roleUin !== roleServerData.getCurrentUin();
+    const isKnown = roleServerData.getFriendDataByUin(this.roleUin) !== undefined;
+    setShown(isOther && isKnown, this.friendNode);
+    setShown(isOther && !isKnown, this.addFriendBtn);
   }
 
   private async updateSelectMenu(tab: number): Promise<void> {

@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
+import { BaseForm, follow, onTap } from '../../components/base';
 import type { EquipDetachGem } from '../../config/records/equip';
 import { equipServerData } from '../../data/equipServerData';
 import { COST_TYPE } from '../../define';
@@ -49,19 +49,25 @@ export abstract class SlotDialog extends BaseForm {
     onTap(this.confirmBtn, () => this.confirm());
   }
 
-  override async initForm(title: string, equip: EquipData, slotIndex: number): Promise<void> {
+  override initForm(title: string, equip: EquipData, slotIndex: number): Promise<void> {
     Object.assign(this, { equip, slotIndex });
     const { payments } = this;
     this.formTitleLabel!.text = title;
     showItem(this.equipNode!, equipEntry(equip));
+    const owned = payments.findIndex(({ propID }) => heldCount(propID) > 0);
+    this.selectIndex = owned >= 0 ? owned : payments.findIndex(({ type }) => type === COST_TYPE.MONEY);
+    return follow(this, this.draw);
+  }
+
+  protected async draw(): Promise<void> {
+    const { payments } = this;
     const records = payments.map(({ type, propID, count, cost }) =>
       propRecord(propID, this.currencies.includes(type) ? cost : count),
     );
     this.cells = await fillItems(this.paymentsNode, records, {
       onMake: (cell, i) => cell.addGridEvent(() => this.choose(i)),
     });
-    const owned = payments.findIndex(({ propID }) => heldCount(propID) > 0);
-    if (this.isValid) this.choose(owned >= 0 ? owned : payments.findIndex(({ type }) => type === COST_TYPE.MONEY));
+    if (this.isValid) this.choose(this.selectIndex);
   }
 
   private choose(index: number): void {

@@ -13,7 +13,7 @@ const tapping =
   (tab: ROLE_TAB, ...places: number[]) =>
   async () => {
     const form = (await open(tab))!;
-    for (const place of places) await form.onClickEquipBagGridEvent(place, form.shelf.entries[place]!);
+    for (const place of places) await form.onClickEquipBagGridEvent(form.shelf.entries[place]!);
   };
 
 const weapon = () => wornEquips().find(({ gem0 }) => gem0)!;

@@ -4,7 +4,9 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import type { EquipData, PropData } from '../../protocols/records';
 import type { ItemRecord } from '../base/items';
-import { fittingGemIDs, getEquipGmePropList } from './equipment';
+import { positionOf } from '../base/RoleFigure';
+import type { Choice } from './decomposing';
+import { type EquipEntry, fittingGemIDs, getEquipGmePropList, isEquip } from './equipment';
 
 export enum ROLE_TAB {
   ATTRS,
@@ -26,6 +28,14 @@ export const TAB_ITEMS: Record<ROLE_TAB, () => ItemRecord[]> = {
   [ROLE_TAB.DECOMPOSE]: () => inOrder(equipServerData.getNoGemEquipDataList(), getEquipGmePropList()),
 };
 
-/** The list of the gem tab once a piece is chosen. */
-export const withItsGems = (equip: EquipData): ItemRecord[] =>
-  inOrder([equip], getEquipGmePropList(fittingGemIDs(equip)));
+/** A batch that is taken apart is of one kind. */
+const kindOf = (item: ItemRecord) => (isEquip(item) ? String(positionOf(item.itemId)) : 'gem');
+
+/** What a tab lists beside a piece with its gems, or beside a batch. Each topic has a list of its own. */
+export function listBeside(tab: ROLE_TAB, piece: EquipEntry | null, batch: Choice) {
+  if (piece) return { topic: piece.uniqueId, items: inOrder([piece], getEquipGmePropList(fittingGemIDs(piece))) };
+  const all = TAB_ITEMS[tab]();
+  const [first] = batch.values();
+  const alike = all.filter((item) => !first || kindOf(item) === kindOf(first));
+  return { topic: first && alike.length < all.length ? kindOf(first) : '', items: alike };
+}

@@ -1,4 +1,4 @@
-import { onTap } from '../../components/base';
+import { follow, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_PROP_ID } from '../../define';
@@ -28,11 +28,15 @@ export class ChangeNameForm extends ItemDialog {
   }
 
   override initForm(): Promise<void> {
+    void follow(this, this.draw);
+    return this.onClickRandomName();
+  }
+
+  private draw(): void {
     const role = roleServerData.getRoleData();
     if (role) this.showDesc(`当前角色名:${role.roleName}`);
     const cards = heldCount(RENAME_CARD);
     this.showProp(RENAME_CARD, cards).setGridGrayscale(cards === 0);
-    return this.onClickRandomName();
   }
 
   async onClickRandomName(): Promise<void> {

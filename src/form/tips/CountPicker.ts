@@ -1,4 +1,4 @@
-import { onTap } from '../../components/base';
+import { follow, onTap } from '../../components/base';
 import type { Button, EditBox, Label } from '../../engine';
 import { heldCount } from '../base/items';
 import { ItemDialog } from './ItemDialog';
@@ -41,9 +41,21 @@ export class CountPicker extends ItemDialog {
   protected pickOwned(title: string, propsId: number, first: 'one' | 'all'): void {
     this.formTitleLabel!.text = title;
     this.propsId = propsId;
-    this.maxCount = heldCount(propsId);
     this.showProp(propsId);
-    this.setCount(first === 'all' ? this.maxCount : 1);
+    this.setCount(first === 'all' ? this.stock : 1);
+    void follow(this, this.followStock);
+  }
+
+  /** How many the player could pick now. */
+  protected get stock(): number {
+    return heldCount(this.propsId);
+  }
+
+  /** The count that he has chosen or is typing stays, as far as the stock reaches. */
+  private followStock(): void {
+    this.maxCount = this.stock;
+    if (this.count > Math.max(1, this.maxCount)) this.setCount(Math.max(1, this.maxCount));
+    else this.describe();
   }
 
   /** The player may confirm straight from the box, so the total follows what he types. */

@@ -22,18 +22,25 @@ export class ExchangeForm extends CountPicker {
     this.pickOwned(title, propsId, 'one');
   }
 
+  private get exchange(): MaterialExchange | undefined {
+    return analysesPropConfig.getMaterialExchangeByID(MathUtil.dec2hex(this.propsId));
+  }
+
+  protected override get stock(): number {
+    return this.exchange ? mostExchanges(this.exchange) : 0;
+  }
+
   protected override describe(): void {
     if (propInfoById(this.propsId)) this.updateMaterialExchange();
   }
 
   updateMaterialExchange(): void {
-    const exchange = analysesPropConfig.getMaterialExchangeByID(MathUtil.dec2hex(this.propsId));
+    const { exchange } = this;
     if (!exchange) {
       this.showDesc('配置文件未配置兑换');
       return;
     }
     const { propName, costPropID, costCount } = exchange;
-    this.maxCount = mostExchanges(exchange);
     const cost = Math.abs(costCount * this.count);
     this.showDesc(`兑换${this.count}个物品${propName}消耗${propNameOf(costPropID)}x${cost}`);
   }

@@ -43,7 +43,7 @@ it('renews once for a double tap, again with the same material, and at last for 
   await me.tap('保鲜');
   await me.tap('保鲜');
   await me.wait(1);
-  expect([time(me), held('talentWater'), me.texts('freshLabel')]).toEqual(['[31天]', 1, ['保险材料选择']]);
+  expect([time(me), held('talentWater'), me.texts('freshLabel')]).toEqual(['[31天]', 1, ['天赋泉水']]);
   await me.tap('保鲜');
   expect([time(me), held('talentWater')]).toEqual(['[61天]', 0]);
   await choose(me, 1);

@@ -45,6 +45,29 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   expect(me.faults()).toEqual([]);
 });
 
+test('counts and prices follow what the player gets, and nobody loses his choice by it', async () => {
+  const me = await openAs('demo', (player) => Object.assign(player.values, { [COST_TYPE.INSURANCE]: 3 }));
+  const get = (propID: string) => me.finish(me.player.changeProps(new Map([[id(propID), 1]])));
+  const gems = () =>
+    cellsIn(me, 'propsScrollViewNode').find(({ itemData }) => itemData!.propsId === id(PROPS.catGem))!.itemData!
+      .propsCount;
+  const form = await openRole(me, ROLE_TAB.GEMS);
+  const before = gems()!;
+  await get(PROPS.catGem);
+  expect(gems()).toBe(before + 1);
+
+  await tapItem(me, blowpipe.modelID);
+  await get(TOOLS.crystal);
+  expect(me.texts('materialTipLabel')).toEqual(['绑定水晶[20]水晶[21]']);
+  await me.finish(me.player.setValues({ [COST_TYPE.INSURANCE]: 4 }));
+  expect(me.texts('currencyCostLabel1')).toEqual(['4']);
+
+  await me.finish(form.updateSelectMenu(ROLE_TAB.DECOMPOSE));
+  await tapItem(me, PROPS.catGem);
+  await get(PROPS.catGem);
+  expect(cellsIn(me, 'decomposeEquipNode').map(({ itemData }) => itemData!.propsCount)).toEqual([before + 2]);
+});
+
 test('ingots make up for missing diamonds, as shown', async () => {
   const me = await openAs('demo', (player) =>
     Object.assign(player.values, { [COST_TYPE.INSURANCE]: 3, [COST_TYPE.MONEY]: 50 }),

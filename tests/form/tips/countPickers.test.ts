@@ -171,10 +171,12 @@ describe('opening and using', () => {
     await me.tap('endBtn');
     me.player.takeProp(idOf('speed'), 1);
     await me.wait();
+    expect(me.texts('countLabel')).toEqual(['2']);
     await me.tap('sureBtn');
-    await me.tap('prevBtn');
+    expect([held('speed'), me.toasts, me.screens()]).toEqual([0, ['使用成功'], []]);
+    await me.finish(open.use('speed'));
     await me.tap('sureBtn');
-    expect([held('speed'), me.toasts, me.screens()]).toEqual([0, ['道具数量不足', '使用成功'], []]);
+    expect(me.toasts.at(-1)).toBe('道具数量不足');
   });
 });
 

@@ -32,7 +32,7 @@ export function milestonesOf(awardType: number): Milestone[] {
 export const sortByStatus = (milestones: readonly Milestone[]): Milestone[] =>
   [...milestones].sort((a, b) => Number(isTaken(a)) - Number(isTaken(b)));
 
-/** The base of rows that claim a milestone. Their screen redraws them when the server tells that one is taken. */
+/** The base of rows that claim a milestone. Their screen draws them again whenever there is news. */
 export abstract class MilestoneRow extends AwardRow<Milestone> {
   protected showsProgress = true;
 

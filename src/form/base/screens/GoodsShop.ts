@@ -1,4 +1,4 @@
-import { BaseForm, listen } from '../../../components/base';
+import { BaseForm, follow } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { SlideMenu } from '../../../components/menu';
 import { analysesConfig } from '../../../config/analysesConfig';
@@ -8,7 +8,7 @@ import type { ShopPropInfo } from '../../../config/records/game';
 import type { SubMenuLabelInfo } from '../../../config/records/scene';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { AUDIO_FILE_PATH, type SHOP_TYPE_INDEX } from '../../../define';
-import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import { FORM_TYPE } from '../../../define/constant';
 import type { Button, Label, Node } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { baseTips } from '../../tips/BaseTips';
@@ -63,14 +63,7 @@ export abstract class GoodsShop extends BaseForm {
   /** By itself it opens on the first sub-tab. */
   override initForm(menuIndex = 1, subMenuIndex = this.tabs[0]?.arrSubMenuLabelList?.[0]?.subMenuIndex ?? 0): void {
     this.updateSelectMenu(menuIndex, subMenuIndex);
-    this.showBalance();
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showBalance,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.showBalance,
-    });
+    void follow(this, this.showBalance);
   }
 
   private showBalance(): void {

@@ -1,6 +1,6 @@
-import { BaseForm, listen } from '../../../components/base';
+import { BaseForm, follow } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import { FORM_TYPE } from '../../../define/constant';
 import type { Button, ComponentClass, Label, Node } from '../../../engine';
 import { type Milestone, type MilestoneRow, sortByStatus } from '../rows/MilestoneRow';
 
@@ -29,13 +29,6 @@ export abstract class MilestoneList extends BaseForm {
   protected showMilestones(title: string, milestones: readonly Milestone[]): void {
     this.formTitleLabel!.text = title;
     this.awardScrollList!.updateListData(sortByStatus(milestones));
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.notifyUpdateAwardStatus });
-  }
-
-  notifyUpdateAwardStatus(): void {
-    this.awardScrollList!.refreshItemData();
+    void follow(this, () => this.awardScrollList!.refreshItemData());
   }
 }
