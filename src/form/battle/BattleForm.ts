@@ -152,7 +152,6 @@ export class BattleForm extends HudParts {
       [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: this.operation(hand.battlePutOnCardEvent),
       [BATTLE_EVENT.BATTLE_FLY_NODE]: this.operation(guide.battleFlyNode),
       [FORM_EVENT.RESTART_BATTLE]: this.operation(start.restartBattle),
-      [FORM_EVENT.PAUSE_START_BATTLE]: this.operation(controls.updateBulletStatus),
       [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.operation(leave.updateLevelTeamData),
       [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: this.operation(start.joinTeamBattle),
     });
@@ -165,6 +164,7 @@ export class BattleForm extends HudParts {
 
   override update(): void {
     autoBattle.updateAutoBtnStatus(this);
+    controls.updateBulletStatus(this);
   }
 
   /** A function of `hud/` as an operation of this screen. */

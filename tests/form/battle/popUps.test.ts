@@ -44,8 +44,10 @@ describe('the pause', () => {
     const { me, battle, start } = await inBattle();
     await me.wait(3);
     await me.tap('pauseBattleBtn');
+    await me.tap('battleBulletNode');
     await me.tap('重新开始');
     await me.wait(0.5);
+    expect(me.texts()).toContain('显示子弹');
     await start();
     expect(battle.battleGameFrames).toBeLessThan(60);
     expect(me.faults()).toEqual([]);

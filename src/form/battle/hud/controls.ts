@@ -66,15 +66,15 @@ export function onClickEnableMic(): void {
 // ---------------------------------------------------------------- bullets
 
 /** Single and team battles each have their own setting. */
-const bulletSetting = () => (battleServerData.getTeamData() ? '7' : '6');
-const areBulletsHidden = () => Number(accountServerData.getSetupData()[bulletSetting()] ?? 0) > 0;
+const bulletSetting = ({ teamId }: BattleForm) => (teamId > 0 ? '7' : '6');
+const areBulletsHidden = (form: BattleForm) => Number(accountServerData.getSetupData()[bulletSetting(form)] ?? 0) > 0;
 
 export async function onClickBattleBulletStatus(form: BattleForm): Promise<void> {
-  accountServerData.setSetupDataValue(bulletSetting(), areBulletsHidden() ? 0 : 1);
-  updateBulletStatus(form);
+  accountServerData.setSetupDataValue(bulletSetting(form), areBulletsHidden(form) ? 0 : 1);
   await logicClient.ApiSaveSetupData(accountServerData.getSetupData());
 }
 
+/** In every frame: the pause has the same switch. */
 export function updateBulletStatus(form: BattleForm): void {
-  form.bulletStatusLabel!.text = areBulletsHidden() ? '显示子弹' : '隐藏子弹';
+  form.bulletStatusLabel!.text = areBulletsHidden(form) ? '显示子弹' : '隐藏子弹';
 }

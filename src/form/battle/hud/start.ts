@@ -16,7 +16,6 @@ import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { checkVitality } from '../../chapter/stageStart';
 import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
-import { updateBulletStatus } from './controls';
 import { battleCardBagAction, getBattleCardInfoList } from './deck';
 import { isGuidedBattle, updateBeginnerGuideData } from './guideHooks';
 import { resetMenuCardStatus, updateCardMenuBattleState, updateStartBattleCardGrid } from './hand';
@@ -124,7 +123,6 @@ export function updateStartBattleBtnStatus(form: BattleForm): void {
   setShown(form.teamId > 0, form.leaveBattleBtn);
   setShown(form.teamId === 0, form.pauseBattleBtn);
   show(form.passProgressNode, form.bulletStatusBtn);
-  updateBulletStatus(form);
 }
 
 export function restartBattle(form: BattleForm): void {
