@@ -1,10 +1,10 @@
 /** The sale whose stock all players share; the first one of the table is always on. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
-import { TimeUtil } from '../../src/core/timeUtil';
 import { GAME_CODE, SHOP_TYPE_INDEX } from '../../src/define';
 import { kept, live } from '../kept';
 import { serve } from '../serve';
 import type { World } from '../World';
+import { sinceOpening } from './activity/schedule';
 import { countTasks } from './task';
 
 const STOCK_PER_BUYER = 20;
@@ -27,8 +27,15 @@ serve('logic/activity/GetFullGroupBuyOpenDataList', (_request, player) => {
   const sale = currentSale();
   if (!sale) return GAME_CODE.SUCCESS;
   const of = { uniqueId: sale.uniqueId, logicGroupId: role.groupId };
-  const days = { beginTime: role.buildTime, endTime: TimeUtil.systemZeroTime(8, world.now()) - 1 };
-  const open = { ...of, ...days, activityName: '超值礼包', activityDesc: '', platformId: 1, status: 1, sort: 1 };
+  const open = {
+    ...of,
+    ...sinceOpening(world),
+    activityName: '超值礼包',
+    activityDesc: '',
+    platformId: 1,
+    status: 1,
+    sort: 1,
+  };
   return {
     code: GAME_CODE.SUCCESS,
     arrFullGroupBuyOpenDataList: [{ ...open, distAwardIndexCount: stockOf(world) }],

@@ -1,4 +1,5 @@
 /** Bills for real money. The hall of a test group credits whatever is ordered. */
+import type { ActivityWindow } from '../../src/config/analysesActivityConfig';
 import { DAY, TimeUtil } from '../../src/core/timeUtil';
 import { ACTIVITY_ID, GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { RechargeData, RechargeRecord } from '../../src/protocols/records';
@@ -18,19 +19,23 @@ interface Bill {
 
 const bills = kept('bills', (): Bill[] => []);
 
-export const billsWithin = (player: Player, { beginTime, endTime }: { beginTime: number; endTime: number }) =>
+export const billsWithin = (player: Player, { beginTime, endTime }: ActivityWindow) =>
   bills(player).flatMap(({ time, data }) => (beginTime <= time && time <= endTime ? [data] : []));
 
-const dayOf = (bill: Bill) => bill.data.dateTime.slice(0, 10);
+const dateOf = (time: number) => TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd');
+const dayOf = (bill: Bill) => dateOf(bill.time);
 
-/** What was paid and spent on each day. */
-function recordsOf(player: Player): RechargeRecord[] {
+/** What was paid and spent on each day, from that of the first time to that of the last. */
+function recordsOf(player: Player, { beginTime, endTime }: ActivityWindow): RechargeRecord[] {
   const spent = spentByDay(player, ROLE_BASE_ID.MONEY);
-  return [...new Set([...bills(player).map(dayOf), ...Object.keys(spent)])].sort().map((statDate) => ({
-    statDate,
-    payMoney: bills(player).reduce((sum, bill) => sum + (dayOf(bill) === statDate ? bill.data.payMoney : 0), 0),
-    consumeMoney: spent[statDate] ?? 0,
-  }));
+  return [...new Set([...bills(player).map(dayOf), ...Object.keys(spent)])]
+    .filter((day) => dateOf(beginTime) <= day && day <= dateOf(endTime))
+    .sort()
+    .map((statDate) => ({
+      statDate,
+      payMoney: bills(player).reduce((sum, bill) => sum + (dayOf(bill) === statDate ? bill.data.payMoney : 0), 0),
+      consumeMoney: spent[statDate] ?? 0,
+    }));
 }
 
 /** What a bill was for, out of its tag. */
@@ -92,8 +97,9 @@ function credit(player: Player, rechargeData: RechargeData): void {
 
 /** The awards for paying and for spending are judged by the day's record. */
 function pushToday(player: Player, rechargeData: RechargeData | null): void {
+  const now = { beginTime: player.world.now(), endTime: player.world.now() };
   player.push('logic/notify/NotifyUpdateRechargeRecord', {
-    rechargeRecord: recordsOf(player).at(-1) ?? null,
+    rechargeRecord: recordsOf(player, now)[0] ?? null,
     rechargeData,
     distRechargeRecordList: firstBills(player).recharges,
     distPayRecordList: firstBills(player).pays,
@@ -107,13 +113,12 @@ onSpent((player, baseId) => {
 // Every login asks for single expenses, of which the stand-in keeps only each day's sum.
 serveEmpty('logic/recharge/GetGameConsumeDataByTime');
 
-serve('logic/recharge/GetRechargeRecordListByTime', ({ beginTime, endTime }, player) => {
-  const within = bills(player).filter(({ time }) => beginTime <= time && time <= endTime);
+serve('logic/recharge/GetRechargeRecordListByTime', (window, player) => {
   return {
     code: GAME_CODE.SUCCESS,
-    arrRechargeRecordList: recordsOf(player),
+    arrRechargeRecordList: recordsOf(player, window),
     distFirstRechargeRmbList: firstBills(player).recharges,
     distFirstPayRmbList: firstBills(player).pays,
-    arrRechargeDataList: within.map((bill) => bill.data),
+    arrRechargeDataList: billsWithin(player, window),
   };
 });

@@ -9,7 +9,7 @@ import { drawOne } from '../chance';
 import { kept } from '../kept';
 import { counterOf, type Player } from '../Player';
 import { onSeed, serve } from '../serve';
-import { season } from './activity/schedule';
+import { sinceOpening } from './activity/schedule';
 import { isCount } from './item';
 import { onPaid } from './recharge';
 
@@ -67,7 +67,13 @@ onPaid((player) => {
 
 serve('logic/activity/GetTreasureAwardOpenData', (_request, player) => {
   const known = TREASURES.filter(({ uniqueId }) => analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId));
-  const common = { ...season(player), platformId: 0, logicGroupId: player.role.groupId, status: 1, sort: 0 };
+  const common = {
+    ...sinceOpening(player.world),
+    platformId: 0,
+    logicGroupId: player.role.groupId,
+    status: 1,
+    sort: 0,
+  };
   return {
     code: SUCCESS,
     arrTreasureAwardOpenDataList: known.map((treasure) => ({ ...treasure, ...common })),

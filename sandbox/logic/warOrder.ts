@@ -15,6 +15,7 @@ import type { WarOrderAwardData } from '../../src/protocols/records';
 import { kept, live } from '../kept';
 import type { Player } from '../Player';
 import { afterCalls, onSeed, serve } from '../serve';
+import { sinceOpening } from './activity/schedule';
 import { onPaid } from './recharge';
 import { spentSoFar } from './spending';
 import { onCount } from './task';
@@ -129,8 +130,8 @@ serve('logic/activity/GetWarOrderOpenDataList', (_request, player) => ({
     .filter((info) => !finalOf(info))
     .map((info, sort) => ({
       ...{ uniqueId: info.uniqueId, orderName: info.orderName, orderDesc: info.orderDesc, orderType: typeOf(info) },
-      ...{ platformId: 1, logicGroupId: player.role.groupId, status: 1, sort, beginTime: player.role.buildTime },
-      endTime: TimeUtil.systemZeroTime(22, player.world.now()) - 1,
+      ...{ platformId: 1, logicGroupId: player.role.groupId, status: 1, sort },
+      ...sinceOpening(player.world),
     })),
 }));
 

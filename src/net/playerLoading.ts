@@ -1,4 +1,5 @@
-import { analysesActivityConfig } from '../config/analysesActivityConfig';
+import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
+import type { ActivityInfo } from '../config/records/activity';
 import { AudioMgr } from '../core/AudioMgr';
 import { EventListener } from '../core/EventListener';
 import { systemTimeMgr } from '../core/systemTimeMgr';
@@ -10,17 +11,18 @@ import { battleServerData } from '../data/battleServerData';
 import { cardServerData } from '../data/cardServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
-import { ACTIVITY_ID, MATCH_TYPE } from '../define';
+import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MATCH_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../define/constant';
 import type { GuildData, SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
 import type { LogicClient } from './LogicClient';
 import { succeeded } from './success';
 
-const { CONSUME, SINGLE_RECHARGE, TOTAL_RECHARGE } = ACTIVITY_ID;
-const { OPEN_TOTAL_CONSUME, OPEN_SINGLE_RECHARGE, OPEN_TOTAL_RECHARGE } = ACTIVITY_ID;
-const PAY_ACTIVITIES: number[] = [CONSUME, SINGLE_RECHARGE, TOTAL_RECHARGE];
-const OPEN_PAY_ACTIVITIES: number[] = [OPEN_TOTAL_CONSUME, OPEN_SINGLE_RECHARGE, OPEN_TOTAL_RECHARGE];
+/** What entries ask for that bills and each day's sums answer. */
+const ASK_FOR_PAYMENT = [
+  ...[KEY.PAY_MONEY, KEY.PAY_RMB, KEY.DAILY_PAY_RMB, KEY.MONTH_CARD_RMB],
+  ...[KEY.TOTAL_RECHARGE, KEY.CONTINUOUS_RECHARGE_DAY, KEY.CONSUME_MONEY],
+];
 
 /** What the client asks for, one after another, once the server has sent the role's lists. */
 const ROLE_STEPS: Errand<LogicClient>[] = [
@@ -152,17 +154,30 @@ export async function loadBills(client: LogicClient): Promise<boolean> {
   return hasBills && hasExpenses;
 }
 
-/** From midnight of the first day to the last second that a running pay activity counts; today without any. */
-export function billWindow(): { beginTime: number; endTime: number } {
+/** What the first recharge of each amount brings in a month: this one is never switched on. */
+const monthlyDouble = () => analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, 1);
+
+/** The time in which payments count for an activity; none for one whose entries ask for no payment. */
+function countingTime(info: ActivityInfo | null | undefined, switchedOn?: ActivityWindow): ActivityWindow[] {
+  const asks = info?.arrActivityAwardInfoList.some(({ verifyAwardValues: values }) =>
+    ASK_FOR_PAYMENT.some((key) => values[key]),
+  );
+  const period = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
+  const window = period.beginTime ? period : switchedOn;
+  return asks && window ? [window] : [];
+}
+
+/** From midnight of the first day to the last second in which payments count for anything; today at least. */
+export function billWindow(): ActivityWindow {
   const now = systemTimeMgr.systemTime;
-  const running = activityServerData
-    .getGameActivityDataList()
-    .filter(({ activityId }) => PAY_ACTIVITIES.includes(activityId));
-  const opening = activityServerData
-    .getOpenGroupActivityDataList(accountServerData.getOpenGroupDay())
-    .filter(({ activityId }) => accountServerData.getCurrentGroup() && OPEN_PAY_ACTIVITIES.includes(activityId))
-    .map((activity) => accountServerData.getOpenGroupWindow(activity));
-  const windows = [{ beginTime: now, endTime: now }, ...running, ...opening];
+  const infoOf = ({ uniqueId }: { uniqueId: number }) => analysesActivityConfig.getActivityInfoById(uniqueId);
+  const running = activityServerData.getGameActivityDataList().flatMap((game) => countingTime(infoOf(game), game));
+  const opening = accountServerData.getCurrentGroup()
+    ? activityServerData
+        .getOpenGroupActivityDataList(accountServerData.getOpenGroupDay())
+        .flatMap((activity) => countingTime(infoOf(activity), accountServerData.getOpenGroupWindow(activity)))
+    : [];
+  const windows = [{ beginTime: now, endTime: now }, ...running, ...opening, ...countingTime(monthlyDouble())];
   return {
     beginTime: TimeUtil.systemZeroTime(0, Math.min(...windows.map(({ beginTime }) => beginTime))),
     endTime: Math.max(...windows.map(({ endTime }) => endTime)),

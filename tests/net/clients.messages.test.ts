@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
@@ -12,7 +13,14 @@ import { battleServerData } from '../../src/data/battleServerData';
 import { gameServerData } from '../../src/data/gameServerData';
 import { guildServerData } from '../../src/data/guildServerData';
 import { roleServerData } from '../../src/data/roleServerData';
-import { ACTIVITY_ID, EQUIP_POS_TYPE, MESSAGE_TYPE, ROLE_BASE_ID } from '../../src/define';
+import {
+  ACTIVITY_ID,
+  ACTIVITY_RESET_TYPE,
+  EQUIP_POS_TYPE,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  MESSAGE_TYPE,
+  ROLE_BASE_ID,
+} from '../../src/define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../src/define/constant';
 import { device, run } from '../../src/engine/headless';
 import { CommClient } from '../../src/net/CommClient';
@@ -243,21 +251,34 @@ describe('the logic client', () => {
   });
 });
 
-it('counts bills over whole days of the activities that need them', () => {
-  const opened = new Date('2025-01-01T10:00:00').getTime() / 1000;
+it('asks for the bills of all whole days on which payments count for something', () => {
+  const opened = new Date('2025-01-08T10:00:00').getTime() / 1000;
   const midnight = opened - 10 * 3600;
   const now = opened + 3 * DAY;
+  const { FIXED, RECHARGE_RMB, MONTH_DOUBLE_RECHARGE, OPEN_SINGLE_RECHARGE } = ACTIVITY_ID;
+  const info = (uniqueId: number, activityId: ACTIVITY_ID, key: KEY, activityResetType = 0) => ({
+    ...{ uniqueId, activityId, activityIndex: 1, activityResetType },
+    arrActivityAwardInfoList: [{ verifyAwardValues: { [key]: 6 } }],
+  });
   systemTimeMgr.systemTime = now;
   group({ openTime: opened });
   Object.assign(activityServerData, { arrGameActivityDataList: [], arrOpenGroupActivityDataList: [] });
+  analysesActivityConfig.distActivityInfos = {
+    1: info(1, OPEN_SINGLE_RECHARGE, KEY.PAY_MONEY),
+    2: info(2, RECHARGE_RMB, KEY.PAY_RMB),
+    3: info(3, FIXED, KEY.ROLE_LEVEL),
+  } as never;
   expect(billWindow()).toEqual({ beginTime: midnight + 3 * DAY, endTime: now });
 
-  const activityId = ACTIVITY_ID.OPEN_SINGLE_RECHARGE;
-  activityServerData.arrOpenGroupActivityDataList = [{ activityId, startDay: 1, endDay: 7 }] as never;
+  activityServerData.arrOpenGroupActivityDataList = [{ uniqueId: 1, startDay: 1, endDay: 7 }] as never;
   expect(billWindow()).toEqual({ beginTime: midnight, endTime: midnight + 7 * DAY });
 
-  const running = { activityId: ACTIVITY_ID.CONSUME, beginTime: opened - 5 * DAY, endTime: now + 9 * DAY };
-  const other = { activityId: ACTIVITY_ID.RECALL_ROLE, beginTime: 0, endTime: now + 99 * DAY };
-  activityServerData.arrGameActivityDataList = [running, other] as never;
+  const pack = { uniqueId: 2, beginTime: opened - 5 * DAY, endTime: now + 9 * DAY };
+  const free = { uniqueId: 3, beginTime: 0, endTime: now + 99 * DAY };
+  activityServerData.arrGameActivityDataList = [pack, free] as never;
   expect(billWindow()).toEqual({ beginTime: midnight - 5 * DAY, endTime: now + 9 * DAY });
+
+  const double = info(4, MONTH_DOUBLE_RECHARGE, KEY.PAY_MONEY, ACTIVITY_RESET_TYPE.MONTH);
+  Object.assign(analysesActivityConfig.distActivityInfos, { 4: double });
+  expect(billWindow().beginTime).toBe(midnight - 7 * DAY);
 });

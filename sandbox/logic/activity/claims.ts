@@ -32,12 +32,11 @@ export function onActivity(activityId: ACTIVITY_ID, kind: Kind): void {
 const records = kept('activityClaims', (): Record<string, ActivityAwardData> => ({}));
 const keyOf = ({ activityId, awardIndex }: ActivityAwardInfo) => `${activityId}-${awardIndex}`;
 
-/** The entry's record, unless it is of a day, week or month that is over. */
+/** The entry's record, unless it is of a day, week, month or round that is over. */
 function recordOf(player: Player, entry: ActivityAwardInfo): ActivityAwardData | undefined {
   const info = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0);
   const record = records(player)[keyOf(entry)];
-  const { beginTime } = analysesActivityConfig.getActivityTime(info, player.world.now());
-  return record && record.awardTime >= beginTime ? record : undefined;
+  return info && record && record.awardTime >= periodOf(player, info).beginTime ? record : undefined;
 }
 
 export const takenCount = (player: Player, entry: ActivityAwardInfo): number =>

@@ -1,7 +1,7 @@
-/** Which activities are on: all of the table, placed around today. */
+/** Which activities are on, and from when to when: all of the table always are. */
 import { type ActivityWindow, analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import type { ActivityInfo } from '../../../src/config/records/activity';
-import { TimeUtil } from '../../../src/core/timeUtil';
+import { DAY, TimeUtil } from '../../../src/core/timeUtil';
 import {
   ACTIVITY_RESET_TYPE,
   ACTIVITY_VERIFY_TYPE,
@@ -10,9 +10,11 @@ import {
 } from '../../../src/define';
 import { FUSION_SEASON_INDEX } from '../../../src/define/constant';
 import type { GameActivityData } from '../../../src/protocols/records';
+import { keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
 import { onLogin, serveEmpty } from '../../serve';
-import { onNewMonth } from '../daily';
+import type { World } from '../../World';
+import { onNewDay } from '../daily';
 
 /** What the hub lists. All others have screens of their own, and stand under the tab that is never shown. */
 const HUB: [tab: TAB, activityId: ID, activityIndex: number][] = [
@@ -30,30 +32,44 @@ const HUB: [tab: TAB, activityId: ID, activityIndex: number][] = [
 const placeInHub = ({ activityId, activityIndex }: ActivityInfo) =>
   HUB.findIndex(([, id, index]) => id === activityId && index === activityIndex);
 
-/** Until three weeks from now. It takes in the role's whole life: claims are kept, so their bills must go on counting. */
-export const season = ({ world, role }: Player): ActivityWindow => ({
-  beginTime: Math.min(TimeUtil.systemZeroTime(-7, world.now()), TimeUtil.systemZeroTime(0, role.buildTime)),
-  endTime: TimeUtil.systemZeroTime(22, world.now()) - 1,
-});
+const ROUND = 28 * DAY;
+/** What they give is had once, or for what a role has done since it was made: each round prolongs them. */
+const LASTING: number[] = [ID.FIXED, ID.FIRST_RECHARGE_RMB, ID.GODDESS, ID.GUILD_BUILD, ID.RECALL_ROLE];
 
-/** The time in which deeds and payments count for an activity. */
-export function periodOf(player: Player, info: ActivityInfo): ActivityWindow {
-  const period = analysesActivityConfig.getActivityTime(info, player.world.now());
-  return period.beginTime ? period : season(player);
+/** Activities run in rounds. The first had been on for a week when this world was made. */
+const opening = keptByWorld('activityRounds', (world) => ({ time: TimeUtil.systemZeroTime(-7, world.now()) }));
+
+/** In the next round, claims and payments of this one no longer count. */
+function roundOf(world: World): ActivityWindow {
+  const { time } = opening(world);
+  const beginTime = time + ROUND * Math.floor((world.now() - time) / ROUND);
+  return { beginTime, endTime: beginTime + ROUND - 1 };
 }
 
-/** Only the islands' season has an end that players see coming: that of the month. */
-function openTimes(player: Player, { activityId, activityIndex }: ActivityInfo): ActivityWindow {
-  const isIslands = activityId === ID.PASS_RANK && activityIndex === FUSION_SEASON_INDEX;
-  if (!isIslands) return season(player);
-  return analysesActivityConfig.getActivityTime({ activityResetType: ACTIVITY_RESET_TYPE.MONTH }, player.world.now());
+/** For what goes on from round to round. */
+export const sinceOpening = (world: World): ActivityWindow => ({
+  beginTime: opening(world).time,
+  endTime: roundOf(world).endTime,
+});
+
+/** The islands' season ends with the month. */
+function openTimes(world: World, { activityId, activityIndex }: ActivityInfo): ActivityWindow {
+  if (activityId === ID.PASS_RANK && activityIndex === FUSION_SEASON_INDEX)
+    return analysesActivityConfig.getActivityTime({ activityResetType: ACTIVITY_RESET_TYPE.MONTH }, world.now());
+  return LASTING.includes(activityId) ? sinceOpening(world) : roundOf(world);
+}
+
+/** The time in which deeds and payments count for an activity. */
+export function periodOf({ world }: Player, info: ActivityInfo): ActivityWindow {
+  const period = analysesActivityConfig.getActivityTime(info, world.now());
+  return period.beginTime ? period : openTimes(world, info);
 }
 
 function switchOn(player: Player, info: ActivityInfo): GameActivityData {
   const { uniqueId, activityId, activityIndex, title, verifyActivityValues: values } = info;
   return {
     ...{ id: uniqueId, uniqueId, activityId, activityIndex, title, activityName: title, activityDesc: info.titleDesc },
-    ...openTimes(player, info),
+    ...openTimes(player.world, info),
     beginWeekDay: values[ACTIVITY_VERIFY_TYPE.BEGIN_WEEK_DAY] ?? 0,
     endWeekDay: values[ACTIVITY_VERIFY_TYPE.END_WEEK_DAY] ?? 0,
     activityTabType: HUB[placeInHub(info)]?.[0] ?? TAB.GAME_EXCHANGE,
@@ -71,7 +87,7 @@ function announce(player: Player): void {
   player.push('logic/notify/NotifyGameActivityDataList', { arrGameActivityDataList });
 }
 onLogin(announce);
-onNewMonth(announce);
+onNewDay(announce);
 
 // Every login asks for these, and the demo has none.
 serveEmpty('logic/activity/GetTimeLimitActivityDataByUin');

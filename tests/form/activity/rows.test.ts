@@ -4,6 +4,7 @@ import { analysesActivityConfig } from '../../../src/config/analysesActivityConf
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { TimeUtil } from '../../../src/core/timeUtil';
+import { activityServerData } from '../../../src/data/activityServerData';
 import {
   GAME_CODE,
   ACTIVITY_ID as ID,
@@ -169,10 +170,10 @@ test('a double tap on a pack orders it once, and one on its claim orders nothing
   ]);
 });
 
-test('a pack that was bought and claimed weeks ago can be bought and claimed again', async () => {
+test('a pack that was bought and claimed weeks ago can be bought again, up to its limit in each round', async () => {
   let me = await openAs('demo');
   const { world } = me.player;
-  for (const left of ['6元购买', '已领取']) {
+  for (const left of ['6元购买', '已领取', '6元购买']) {
     await openHub(me, TAB.RECHARGE_RMB);
     for (let step = 0; step < 2; step++) {
       await me.tap('actionBtn', rowsOf(me)[0]);
@@ -183,6 +184,19 @@ test('a pack that was bought and claimed weeks ago can be bought and claimed aga
     vi.spyOn(world, 'now').mockReturnValue(TimeUtil.systemTime(15, world.now()));
     me = await reload(me, 'demo');
   }
+});
+
+test('a pack that was paid days ago can be claimed, though nothing else that counts payments is on', async () => {
+  let me = await openAs('demo');
+  const { world } = me.player;
+  await openHub(me, TAB.RECHARGE_RMB);
+  await me.tap('30元购买');
+  await me.wait(3.5);
+  vi.spyOn(world, 'now').mockReturnValue(TimeUtil.systemTime(4, world.now()));
+  me = await reload(me, 'demo');
+  activityServerData.setGameActivityDataList(activityServerData.getGameActivityDataByActivityId(ID.RECHARGE_RMB), 0);
+  await openHub(me, TAB.RECHARGE_RMB);
+  expect(actionsOf(me)).toEqual(['领取0/1', '6元购买']);
 });
 
 test('ingots that were spent count for the awards of the spending tab', async () => {
