@@ -1,4 +1,4 @@
-import { fillSlots, listen, onTap } from '../../components/base';
+import { fillSlots, follow, onTap } from '../../components/base';
 import { isDoubleTap } from '../../components/base/taps';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
@@ -15,7 +15,7 @@ import {
   ROLE_BASE_ID,
 } from '../../define';
 import { ALL_STARS } from '../../define/battle';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
@@ -55,7 +55,6 @@ export class BattleAutoAwardForm extends CountPicker {
       spends: true,
       title: '三星自动奖励',
       awards: (res) => asProps(res.arrBattleAwardDataList),
-      done: () => this.updateAutoInfo(),
     });
     const offers = Object.values(DIST_MONTH_CARD_LEVEL);
     [this.awardList] = await Promise.all([
@@ -64,16 +63,12 @@ export class BattleAutoAwardForm extends CountPicker {
     ]);
   }
 
-  override initForm(mapId: number): void {
+  override initForm(mapId: number): Promise<void> {
     this.mapInfo = analysesChapterConfig.getMapInfoById(mapId);
     this.monthCardGroupNode!.active = false;
     this.setCount(1);
-    this.updateAutoInfo();
     void this.showAwardPropDataList();
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateAutoInfo });
+    return follow(this, this.updateAutoInfo);
   }
 
   private async showAwardPropDataList(): Promise<void> {

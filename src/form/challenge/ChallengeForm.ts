@@ -1,4 +1,4 @@
-import { fillSlots, listen, onTap } from '../../components/base';
+import { fillSlots, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -6,14 +6,7 @@ import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { AUDIO_FILE_PATH, COST_TYPE, GAME_PROP_ID, SCENE_BATTLE_TYPE } from '../../define';
-import {
-  BUY_TYPE,
-  FORM_EVENT,
-  FormPath,
-  HELP_POP_UP_TYPE,
-  SELECT_STATUS,
-  SERVER_NOTIFY_CLIENT_FROM,
-} from '../../define/constant';
+import { BUY_TYPE, FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';
@@ -44,8 +37,13 @@ export class ChallengeForm extends StageScreen {
   cardBagScrollViewList: ScrollList<ItemRecord | null> | null = null;
   /** The cards that belong to the run, with the placements that they have left. */
   arrBattleSelectDataList: BattleSelectCardData[] = [];
+  /** The cards in the slots, by their unique ids: those of the run, and what the player has laid beside them. */
+  private laid: string[] = [];
+
   /** What lies in the open slots. */
-  private slots: (CardData | null)[] = [];
+  private get slots(): (CardData | null)[] {
+    return run.slotsOf(this.laid);
+  }
 
   override async loadForm(): Promise<void> {
     super.loadForm();
@@ -62,27 +60,20 @@ export class ChallengeForm extends StageScreen {
   }
 
   override async initForm(): Promise<void> {
-    this.arrBattleSelectDataList = await logicClient.ApiGetChallengeSelectCardUidList();
-    if (!this.isValid) return;
-    this.cardBagScrollViewList!.updateListData(run.bagCells());
-    await this.showRun();
+    this.takeSelection(await logicClient.ApiGetChallengeSelectCardUidList());
+    if (this.isValid) await follow(this, this.draw);
   }
 
-  override onEnable(): void {
-    super.onEnable();
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.showRun });
+  private takeSelection(selection: BattleSelectCardData[]): void {
+    this.arrBattleSelectDataList = selection;
+    this.laid = selection.map(({ uniqueId }) => uniqueId);
   }
 
-  /** Cards that were only laid into slots leave them. */
-  private showRun(): Promise<unknown> {
+  private draw(): Promise<unknown> {
+    const { slots } = this;
     this.progressLabel!.text = `当前进度${run.stagesPassed()}波,当月最大波数${run.monthsBest()}`;
     this.showCost(run.nextStage());
-    this.slots = run.slotsOf(this.arrBattleSelectDataList);
-    return this.showSlots();
-  }
-
-  private showSlots(): Promise<unknown> {
-    const { slots } = this;
+    this.cardBagScrollViewList!.replaceListData(run.bagCells());
     const cells = Array.from(
       { length: run.SLOTS },
       (_, i) => slots[i] ?? (i < slots.length ? emptySlot() : lockedSlot()),
@@ -94,7 +85,7 @@ export class ChallengeForm extends StageScreen {
   }
 
   private isInSlot(card: ItemRecord | null): boolean {
-    return this.slots.some((taken) => taken && taken.uniqueId === card?.uniqueId);
+    return card?.uniqueId !== undefined && this.laid.includes(card.uniqueId);
   }
 
   updateCardBagSelectCardStatus(): void {
@@ -110,17 +101,18 @@ export class ChallengeForm extends StageScreen {
     playTap();
     const free = this.slots.indexOf(null);
     if (!card.uniqueId || this.isInSlot(card) || free < 0) return;
-    this.slots[free] = card as CardData;
-    return this.showSlots();
+    this.laid[free] = card.uniqueId;
+    return this.draw();
   }
 
   private onClickBattleCardGridEvent(slot: number): unknown {
     playTap();
-    if (slot >= this.slots.length) return buySlot();
-    const isInRun = this.arrBattleSelectDataList.some(({ uniqueId }) => uniqueId === this.slots[slot]?.uniqueId);
+    const { slots } = this;
+    if (slot >= slots.length) return buySlot();
+    const isInRun = this.arrBattleSelectDataList.some(({ uniqueId }) => uniqueId === slots[slot]?.uniqueId);
     if (isInRun) return slideTips.addTips('已经出战后的卡牌不能被替换了');
-    this.slots[slot] = null;
-    return this.showSlots();
+    this.laid[slot] = '';
+    return this.draw();
   }
 
   /** Whether the vitality is enough is asked in the battle, at its own start button. */
@@ -152,8 +144,8 @@ export class ChallengeForm extends StageScreen {
 
   private resetChallengeIndexData(): unknown {
     slideTips.addTips(analysesConfig.getLabelById('reset_success'));
-    this.arrBattleSelectDataList = [];
-    return this.showRun();
+    this.takeSelection([]);
+    return this.draw();
   }
 }
 

@@ -38,10 +38,10 @@ function openSlotCount(): number {
   return Math.max(FEWEST_SLOTS.known, Math.min(limit.initCount + bought, limit.maxCount));
 }
 
-/** The open slots: each entry of the selection has its own, which is empty when the card is gone. */
-export const slotsOf = (selection: readonly BattleSelectCardData[]): (CardData | null)[] =>
+/** The open slots with the cards of these unique ids. One whose card is gone is empty. */
+export const slotsOf = (uniqueIds: readonly string[]): (CardData | null)[] =>
   Array.from({ length: openSlotCount() }, (_, i) => {
-    const card = cardServerData.getCardDataByUID(selection[i]?.uniqueId ?? '');
+    const card = cardServerData.getCardDataByUID(uniqueIds[i] ?? '');
     return card ? { ...cardEntry(card), bind: 0 } : null;
   });
 

@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap, setPicture, setShown, showRedDot } from '../../components/base';
+import { BaseForm, follow, listen, onTap, setPicture, setShown, showRedDot } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { MapInfo } from '../../config/records/chapter';
@@ -21,7 +21,6 @@ import {
   OFFSET_DIRECTION,
   RED_DOT_TYPE,
   ROLE_TEMP_DATA_ID,
-  SERVER_NOTIFY_CLIENT_FROM,
 } from '../../define/constant';
 import {
   type Button,
@@ -116,7 +115,7 @@ export class ChapterForm extends BaseForm {
     if (!this.isValid) return;
     this.layOutStrip();
     this.initChapterMapData(mapType || MAP_TYPE.BASE, chapterId);
-    this.updatePassVitality();
+    void follow(this, this.draw);
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
     promptStarAward(this.starAwardBtn!.node);
   }
@@ -127,7 +126,6 @@ export class ChapterForm extends BaseForm {
       [CHAPTER_FORM_EVENT.CLICK_MAP_TYPE_COMBO_ITEM]: this.onClickMapTypeComboItem,
       [CHAPTER_FORM_EVENT.CLICK_MAP_POINT_ITEM]: this.onClickMapPointItem,
       [FORM_EVENT.CHECK_RED_DOT_DATA]: this.checkRedDotData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updatePassVitality,
     });
     void this.checkBeginnerGuide();
   }
@@ -208,7 +206,13 @@ export class ChapterForm extends BaseForm {
     void remember(ROLE_TEMP_DATA_ID.MAP_TYPE, mapType);
   }
 
-  // ---------------------------------------------------------------- labels
+  // ---------------------------------------------------------------- how far the player has come
+
+  private draw(): void {
+    for (const chapterView of this.arrChapterMapViewList) chapterView.initMapPointItemList();
+    this.updateStarTotalCount();
+    this.updatePassVitality();
+  }
 
   private showChapter(): void {
     this.mapTypeNameLabel!.text = mapTypeName(this.mapType);

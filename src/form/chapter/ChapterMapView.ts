@@ -12,6 +12,8 @@ export class ChapterMapView extends Component {
   chapterInfo: ChapterInfo | null = null;
   mapType: number = MAP_TYPE.BASE;
   readonly arrMapPointItemList: MapPointItem[] = [];
+  /** The stage that was tapped; until then the next one is marked. */
+  private chosenMapId = 0;
 
   private get points(): ChapterMapPoint[] {
     return this.chapterInfo?.distMapTypes[this.mapType] ?? [];
@@ -20,6 +22,7 @@ export class ChapterMapView extends Component {
   updateChapterInfo(chapterInfo: ChapterInfo, chapterAsset: ChapterSceneAsset, mapType: number): void {
     this.chapterInfo = chapterInfo;
     this.mapType = mapType;
+    this.chosenMapId = 0;
     this.updateChapterImage(chapterAsset);
     this.initMapPointItemList();
   }
@@ -28,27 +31,31 @@ export class ChapterMapView extends Component {
     void setPicture(this.node.getComponent(Sprite), `image/chapter/${assetName}`);
   }
 
-  /**
-   * The stage that comes next is selected from the beginning. Cells that this chapter has no stage for are hidden:
-   * they would lead into the one shown before.
-   */
+  /** Cells that this chapter has no stage for are hidden: they would lead into the one shown before. */
   initMapPointItemList(): void {
-    for (const cell of this.arrMapPointItemList) cell.node.active = false;
-    this.points.forEach((point, i) => {
-      this.arrMapPointItemList[i] ??= MapPointItem.create(this.node);
-      const cell = this.arrMapPointItemList[i];
-      const map = analysesChapterConfig.getMapInfoById(point.mapId);
-      this.place(cell, point);
+    const { points, arrMapPointItemList: cells } = this;
+    while (cells.length < points.length) cells.push(MapPointItem.create(this.node));
+    for (const [i, cell] of cells.entries()) {
+      const point = points[i];
+      const map = point && analysesChapterConfig.getMapInfoById(point.mapId);
       cell.node.active = map !== undefined;
-      cell.updateSelectStatus(map && isNextStage(map) ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
-      if (map) cell.updateMapInfoItem(map);
-    });
+      if (!map) continue;
+      this.place(cell, point);
+      cell.updateMapInfoItem(map);
+    }
+    this.markStage();
   }
 
   /** Selects that stage, and no other. */
   updateMapPointItem({ mapId }: MapInfo): void {
+    this.chosenMapId = mapId;
+    this.markStage();
+  }
+
+  private markStage(): void {
+    const isMarked = (map: MapInfo) => (this.chosenMapId ? map.mapId === this.chosenMapId : isNextStage(map));
     for (const cell of this.arrMapPointItemList) {
-      cell.updateSelectStatus(cell.mapInfo?.mapId === mapId ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+      cell.updateSelectStatus(cell.mapInfo && isMarked(cell.mapInfo) ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
     }
   }
 

@@ -39,6 +39,7 @@ export class MapPointItem extends Component {
   readonly parts = new CellParts(this, PARTS);
 
   private mapIndexNode: Node | null = null;
+  private isBobbing: boolean | null = null;
   private bobbing: Tween[] = [];
 
   /** On a new child of `parent`. */
@@ -101,13 +102,18 @@ export class MapPointItem extends Component {
 
   private showStars(won: number, isBobbing: boolean): void {
     const row = this.parts.need('starCountNode');
-    for (const motion of this.bobbing.splice(0)) motion.stop();
-    STAR_PLACES.forEach(([x, y], i) => {
-      const star = row.children[i] ?? addSprite(row, 'StarNode');
-      star.setPosition(x, y);
+    const stars = STAR_PLACES.map((_, i) => row.children[i] ?? addSprite(row, 'StarNode'));
+    for (const [i, star] of stars.entries())
       void setPicture(star.getComponent(Sprite), chapterPicture(i < won ? 'small_star' : 'small_star_bg'));
+    // Stars that are to go on bobbing must not begin anew.
+    if (this.isBobbing === isBobbing) return;
+    this.isBobbing = isBobbing;
+    for (const motion of this.bobbing.splice(0)) motion.stop();
+    for (const [i, star] of stars.entries()) {
+      const [x, y] = STAR_PLACES[i]!;
+      star.setPosition(x, y);
       if (isBobbing) this.bobbing.push(bob(star, i % 2 ? BOB.height : -BOB.height));
-    });
+    }
   }
 }
 register('MapPointItem', MapPointItem);

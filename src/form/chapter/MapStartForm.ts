@@ -1,4 +1,4 @@
-import { onTap } from '../../components/base';
+import { follow, onTap, setShown } from '../../components/base';
 import { showStars } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { MapInfo } from '../../config/records/chapter';
@@ -76,8 +76,18 @@ export class MapStartForm extends StageScreen {
   showBattleStartView(map: MapInfo): void {
     this.mapInfo = map;
     this.battleMapNameLabel!.text = map.mapName;
-    this.showCost(map);
+    this.mapDescLabel!.text = map.mapDesc;
+    const [, seconds = 0, lostCards = 0] = map.arrStarList;
+    this.battleLimitTimeLabel!.text = `最小通关时间:${minutesAndSeconds(seconds)}`;
+    this.dieCardCountLabel!.text = `最小损卡数量:${lostCards}张`;
+    this.cardScrollViewList!.updateListData(recommendedCards(map));
     void showFastest(this.mapWeeklyRankNode!, map.mapId);
+    void follow(this, this.draw);
+  }
+
+  private draw(): void {
+    const map = this.mapInfo!;
+    this.showCost(map);
     this.showLevelBand(map);
     this.showPassMapDrop(map);
   }
@@ -96,20 +106,14 @@ export class MapStartForm extends StageScreen {
     this.roleLevelLabel!.text = `玩家当前等级 lv.${roleLevel()}`;
   }
 
+  /** The first win takes its prize from the drops, and then the stars count. */
   showPassMapDrop(map: MapInfo): void {
-    this.cardScrollViewList!.updateListData(recommendedCards(map));
-    this.propsScrollList!.updateListData(padList(possibleDrops(map), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
-
+    this.propsScrollList!.replaceListData(padList(possibleDrops(map), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
     const prize = firstPassPrize(map);
-    this.firstPassNode!.active = prize !== null;
     showItem(this.firstPassGridNode!, prize);
-    this.mapDescLabel!.text = map.mapDesc;
-
-    const [, seconds = 0, lostCards = 0] = map.arrStarList;
-    this.starPassNode!.active = prize === null;
+    setShown(prize !== null, this.firstPassNode);
+    setShown(prize === null, this.starPassNode);
     showStars(this.starsNode, battleServerData.getMapStarById(map.mapId));
-    this.battleLimitTimeLabel!.text = `最小通关时间:${minutesAndSeconds(seconds)}`;
-    this.dieCardCountLabel!.text = `最小损卡数量:${lostCards}张`;
   }
 
   private onClickCardGridEvent(card: ItemRecord): unknown {

@@ -1,7 +1,7 @@
-import { BaseForm, listen, onTap } from '../../components/base';
+import { BaseForm, onTap } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import type { Button, Label } from '../../engine';
 import { vitalityText } from './stageStart';
 
@@ -15,23 +15,17 @@ export class StageScreen extends BaseForm {
   costVitalityLabel: Label | null = null;
   addVitalityBtn: Button | null = null;
 
-  private pricedMap: MapInfo | null = null;
-
   override loadForm(): unknown {
     this.closeWith(this.closeBtn);
     onTap(this.addVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
     return undefined;
   }
 
-  /** Vitality is bought, and spent on sweeps, in pop-ups above this one. */
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: () => this.showCost(this.pricedMap) });
-  }
-
-  /** Without a map the line stays as it is. */
+  /**
+   * Vitality is bought, and spent on sweeps, in pop-ups above this one: this belongs to what a screen draws again.
+   * Without a map the line stays as it is.
+   */
   protected showCost(map: MapInfo | null | undefined): void {
-    if (!map) return;
-    this.pricedMap = map;
-    this.costVitalityLabel!.text = vitalityText(map);
+    if (map) this.costVitalityLabel!.text = vitalityText(map);
   }
 }

@@ -1,4 +1,4 @@
-import { onTap } from '../../components/base';
+import { follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { DemonicPass, MapInfo } from '../../config/records/chapter';
@@ -30,6 +30,7 @@ export class DemonicForm extends StageScreen {
   golemList: ScrollList<DemonicPass> | null = null;
   propList: ScrollList<ItemRecord | null> | null = null;
   currentMapInfo: MapInfo | undefined;
+  private golem: DemonicPass | undefined;
 
   override async loadForm(): Promise<void> {
     super.loadForm();
@@ -49,24 +50,31 @@ export class DemonicForm extends StageScreen {
     if (!this.isValid) return;
     this.golemList!.updateListData(golems);
     const picked = golems.find((golem) => passesFor(golem) > 0) ?? golems[0];
-    if (picked) this.updateSelectMenu(picked, golems.indexOf(picked));
+    if (picked) await this.updateSelectMenu(picked, golems.indexOf(picked));
   }
 
-  updateSelectMenu(golem: DemonicPass, position: number): void {
-    const passes = passesFor(golem);
+  updateSelectMenu(golem: DemonicPass, position: number): Promise<void> {
+    const map = analysesChapterConfig.getMapInfoById(todaysMapId(golem));
+    this.golem = golem;
+    this.currentMapInfo = map;
     this.golemList!.selectOnly(position);
     this.demonicNameLabel!.text = golem.demonicName;
     this.demonicDescLabel!.text = golem.demonicDesc;
-    const pass = showItem(this.passPropNode!, propRecord(golem.propID, passes));
+    this.mapNameLabel!.text = map?.mapName;
+    if (map) this.showPassMapDrop(map);
+    return follow(this, this.draw);
+  }
+
+  /** The player's passes, and his vitality. */
+  private draw(): void {
+    const { golem, currentMapInfo: map } = this;
+    const passes = passesFor(golem!);
+    this.golemList!.refreshItemData();
+    const pass = showItem(this.passPropNode!, propRecord(golem!.propID, passes));
     pass.setGridGrayscale(passes === 0);
     pass.updateNeedCountColor(`1/${passes}`, passes ? '#FFFFFF' : '#FF9B86');
-
-    const map = analysesChapterConfig.getMapInfoById(todaysMapId(golem));
-    this.currentMapInfo = map;
     this.startBattleBtn!.interactable = map !== undefined && passes > 0;
-    this.mapNameLabel!.text = map?.mapName;
     this.showCost(map);
-    if (map) this.showPassMapDrop(map);
   }
 
   private showPassMapDrop({ mapId }: MapInfo): void {

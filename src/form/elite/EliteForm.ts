@@ -1,9 +1,8 @@
-import { onTap } from '../../components/base';
+import { follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
-import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
@@ -44,6 +43,7 @@ export class EliteForm extends StageScreen {
   chapterList: ScrollList<ChapterInfo> | null = null;
   propList: ScrollList<ItemRecord | null> | null = null;
   currentMapInfo: MapInfo | undefined;
+  private chapterId = 0;
 
   override async loadForm(): Promise<void> {
     super.loadForm();
@@ -67,22 +67,29 @@ export class EliteForm extends StageScreen {
     const chapters = analysesChapterConfig.getChapterInfoByType(MAP_TYPE.ELITE);
     await loadBosses(chapters.flatMap((chapter) => eliteMapOf(chapter.chapterId)?.mapId ?? []));
     if (!this.isValid) return;
-    baseData.updateChapterStarCount();
     this.chapterList!.updateListData(chapters);
     const picked = chapters.find((chapter) => chapter.chapterId === chapterId) ?? chapters[0];
-    if (picked) this.updateSelectMenu(picked, chapters.indexOf(picked));
+    if (picked) await this.updateSelectMenu(picked, chapters.indexOf(picked));
   }
 
-  updateSelectMenu({ chapterId, chapterName }: ChapterInfo, position: number): void {
-    const stars = starsOf(chapterId);
+  updateSelectMenu({ chapterId, chapterName }: ChapterInfo, position: number): Promise<void> {
+    this.chapterId = chapterId;
     this.chapterList!.selectOnly(position);
+    this.eliteDescLabel!.text = `[${chapterName}]满90颗星开启隐藏BOSS`;
+    const map = eliteMapOf(chapterId);
+    if (map) this.showStage(map);
+    return follow(this, this.draw);
+  }
+
+  /** What the player's stars open, and his vitality. */
+  private draw(): void {
+    const stars = starsOf(this.chapterId);
+    this.chapterList!.refreshItemData();
     this.starProgressBar!.progress = stars / CHAPTER_STARS;
     this.starCountLabel!.text = `${stars}/${CHAPTER_STARS}`;
     this.openDescLabel!.text = stars === CHAPTER_STARS ? '隐藏BOSS已经开启' : '满30颗星星开启隐藏关卡';
-    this.eliteDescLabel!.text = `[${chapterName}]满90颗星开启隐藏BOSS`;
-    this.startBattleBtn!.interactable = this.teamBtn!.interactable = isEliteOpen(chapterId);
-    const map = eliteMapOf(chapterId);
-    if (map) this.showStage(map);
+    this.startBattleBtn!.interactable = this.teamBtn!.interactable = isEliteOpen(this.chapterId);
+    this.showCost(this.currentMapInfo);
   }
 
   private showStage(map: MapInfo): void {
@@ -90,7 +97,6 @@ export class EliteForm extends StageScreen {
     this.currentMapInfo = map;
     this.mapNameLabel!.text = map.mapName;
     this.propList!.updateListData(padList(oneOfEachDrop(map.mapId), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
-    this.showCost(map);
     if (boss) void showFigure(this.bossNode!, boss);
   }
 

@@ -9,8 +9,12 @@ export class EliteMenuGrid extends BossItem<ChapterInfo> {
 
   override updateItem(chapter: ChapterInfo, index: number): void {
     super.updateItem(chapter, index);
-    const isOpen = isEliteOpen(chapter.chapterId);
     this.showBoss(chapter.chapterName, firstBossOf(eliteMapOf(chapter.chapterId)?.mapId));
+    this.refreshItem(chapter);
+  }
+
+  override refreshItem({ chapterId }: ChapterInfo): void {
+    const isOpen = isEliteOpen(chapterId);
     this.nameLabel!.color = isOpen ? '#00EBFF' : '#FFFFFF';
     this.lockNode!.active = !isOpen;
   }

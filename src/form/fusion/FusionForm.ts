@@ -1,4 +1,4 @@
-import { listen, onTap, setShown, showRedDot } from '../../components/base';
+import { follow, listen, onTap, setShown, showRedDot } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
@@ -15,7 +15,6 @@ import {
   FUSION_SEASON_INDEX,
   HELP_POP_UP_TYPE,
   RED_DOT_TYPE,
-  SERVER_NOTIFY_CLIENT_FROM,
 } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -60,19 +59,11 @@ export class FusionForm extends PassScreen {
     if (!this.isValid) return;
     const map = nextIsland();
     if (map) this.updateMapInfo(map);
-    else this.showPassCell();
-    await this.updateActivityInfo();
+    await Promise.all([follow(this, this.draw), this.updateActivityInfo()]);
   }
 
   override onEnable(): void {
-    listen(this, {
-      [CHAPTER_FORM_EVENT.CLICK_FUSION_MAP_ITEM]: this.updateMapInfo,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.updateMenuRedDot,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_AWARD_DATA]: this.updateMenuRedDot,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_FUSION_CARD]: this.updateMenuRedDot,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.updateDropPropList,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showPassCell,
-    });
+    listen(this, { [CHAPTER_FORM_EVENT.CLICK_FUSION_MAP_ITEM]: this.updateMapInfo });
   }
 
   private async updateActivityInfo(): Promise<void> {
@@ -86,15 +77,15 @@ export class FusionForm extends PassScreen {
   updateMapInfo(map: MapInfo): void {
     this.mapInfo = map;
     this.mapNameLabel!.text = map.mapName;
-    this.dailyPassCountLabel!.text = this.passesLeft;
-    setShown(battleServerData.getMapStarById(map.mapId) >= ALL_STARS, this.autoBattleBtn);
-    this.updateDropPropList();
-    this.updateMenuRedDot();
+    void fillItems(this.awardGridNode, mapAwards(map.mapId, 'awardFirst'));
+    this.draw();
   }
 
-  updateDropPropList(): void {
-    if (this.mapInfo) void fillItems(this.awardGridNode, mapAwards(this.mapInfo.mapId, 'awardFirst'));
-    this.showPassCell();
+  private draw(): void {
+    const stars = this.mapInfo ? battleServerData.getMapStarById(this.mapInfo.mapId) : 0;
+    setShown(stars >= ALL_STARS, this.autoBattleBtn);
+    this.updateDailyPassCount();
+    this.updateMenuRedDot();
   }
 
   updateMenuRedDot(): void {

@@ -1,4 +1,4 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
@@ -26,11 +26,12 @@ export class FusionMapForm extends BaseForm {
     });
   }
 
-  override initForm(current: MapInfo): void {
+  override initForm(current: MapInfo): Promise<void> {
     this.currentMapInfo = current;
     const maps = analysesChapterConfig.getTeamMapInfoListById(current.chapterId);
     this.mapScrollList.updateListData(maps);
     this.mapScrollList.selectOnly(maps.findIndex(({ mapId }) => mapId === current.mapId));
+    return follow(this, () => this.mapScrollList.refreshItemData());
   }
 
   private onClickMapItemEvent(map: MapInfo): void {

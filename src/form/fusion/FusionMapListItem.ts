@@ -28,13 +28,17 @@ export class FusionMapListItem extends MapCell {
 
   override updateItem(map: MapInfo, index: number): Promise<unknown> {
     super.updateItem(map, index);
-    const stars = isUnlocked(map) ? battleServerData.getMapStarById(map.mapId) : 0;
+    this.refreshItem(map);
     this.mapNameLabel!.text = map.mapName;
+    onTap(this.autoBattleBtn, () => offerSweep(map), { sound: null });
+    return fillItems(this.awardGridNode, mapAwards(map.mapId, 'awardFirst'));
+  }
+
+  override refreshItem(map: MapInfo): void {
+    const stars = isUnlocked(map) ? battleServerData.getMapStarById(map.mapId) : 0;
     this.starCountLabel!.text = `${stars}/${ALL_STARS}`;
     setShown(!isUnlocked(map), this.lockNode);
     setShown(stars === ALL_STARS, this.autoBattleBtn);
-    onTap(this.autoBattleBtn, () => offerSweep(map), { sound: null });
-    return fillItems(this.awardGridNode, mapAwards(map.mapId, 'awardFirst'));
   }
 }
 register('FusionMapListItem', FusionMapListItem);

@@ -1,4 +1,4 @@
-import { BaseForm, isDoubleTap, listen, setPicture, setShown } from '../../components/base';
+import { BaseForm, follow, isDoubleTap, setPicture, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { type Step, stepsOf } from '../../config/fusionGrowth';
@@ -6,7 +6,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
@@ -30,6 +30,13 @@ const heldCards = () =>
         cardServerData.getFusionCardDataList().find((card) => card.cardId === MathUtil.hex2int(modelID)) ?? [],
     )
     .map((card) => ({ ...card, dataType: DATA_TYPE.CARD }));
+
+/** A transfer gives a card another form, and not another place under the player's finger. */
+function inEarlierOrder(cards: CardData[], before: readonly CardData[]): CardData[] {
+  const places = new Map(before.map(({ uniqueId }, place) => [uniqueId, place]));
+  const placeOf = ({ uniqueId }: CardData) => places.get(uniqueId) ?? places.size;
+  return cards.sort((one, other) => placeOf(one) - placeOf(other));
+}
 
 function transferEffect(modelID: string): string {
   const line = analysesCardConfig.getCardTransferByID(modelID)?.arrTransCardIDList ?? [];
@@ -74,17 +81,19 @@ export class FusionModelForm extends BaseForm {
     });
   }
 
-  override initForm(): void {
-    this.cards = heldCards();
-    this.cardScrollList.updateListData(this.cards);
-    this.updateFusionCardData(this.cards.find(({ level }) => level < CARD_MAX_LEVEL) ?? this.cards[0]);
+  override initForm(): Promise<void> {
+    return follow(this, this.draw);
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_FUSION_CARD]: this.notifyUpdateFusionCard,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.updateFusionCardData(this.cardData),
-    });
+  private draw(): void {
+    const { cards: before, cardData: chosen } = this;
+    this.cards = inEarlierOrder(heldCards(), before);
+    this.cardScrollList.replaceListData(this.cards);
+    this.updateFusionCardData(
+      this.cards.find(({ uniqueId }) => uniqueId === chosen?.uniqueId) ??
+        this.cards.find(({ level }) => level < CARD_MAX_LEVEL) ??
+        this.cards[0],
+    );
   }
 
   private onClickCardGridEvent(card: CardData | undefined): void {
@@ -92,7 +101,7 @@ export class FusionModelForm extends BaseForm {
     this.updateFusionCardData(card);
   }
 
-  /** The two buttons take turns in one place. The screen itself changes with the push. */
+  /** The two buttons take turns in one place. */
   private onStep(button: Button | null, call: (uniqueId: string) => Call<Reply>, success: string): void {
     const send = () =>
       this.cardData && !isDoubleTap(this.modelLevelUpNode!) ? call(this.cardData.uniqueId) : undefined;
@@ -104,15 +113,6 @@ export class FusionModelForm extends BaseForm {
         slideTips.addTips(success);
       },
     });
-  }
-
-  notifyUpdateFusionCard(card: CardData | null): void {
-    if (!card) return;
-    const { uniqueId, cardId, level, setTradeFlag } = card;
-    const entry = this.cards.find((one) => one.uniqueId === uniqueId);
-    if (entry) Object.assign(entry, { cardId, level, setTradeFlag });
-    this.cardScrollList.refreshItemData();
-    this.updateFusionCardData(entry ?? card);
   }
 
   updateFusionCardData(card: CardData | null | undefined): void {

@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap, setShown } from '../../components/base';
+import { BaseForm, follow, onTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -7,7 +7,7 @@ import type { TaskInfo } from '../../config/records/task';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { awardRecords, type ItemRecord } from '../base/items';
@@ -65,19 +65,12 @@ export class FusionTaskForm extends BaseForm {
     this.updateSelectMenu(dotted < 0 ? tab : dotted);
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_DATA]: this.refresh,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TASK_AWARD_DATA]: this.refresh,
-    });
-  }
-
   updateSelectMenu(tab: number): void {
     this.tasks = taskRows(TASK_TYPES[tab] ?? TASK_TYPE.FUSION_DAILY);
     this.baseMenu.updateMenuStatus(tab);
     this.taskScrollList.updateListData(this.tasks);
     setShown(tab !== DAILY_TAB, this.receiveTaskAwardBtn);
-    this.refresh();
+    void follow(this, this.draw);
   }
 
   /** One after the other, up to the first that fails or until the screen is closed. */
@@ -91,7 +84,7 @@ export class FusionTaskForm extends BaseForm {
     showAwards(awards, AWARD_TITLE);
   }
 
-  private refresh(): void {
+  private draw(): void {
     this.taskScrollList.refreshItemData();
     this.receiveTaskAwardBtn!.interactable = this.tasks.some(isClaimable);
     this.baseMenu.distRedDots = { ...tabDots() };

@@ -26,11 +26,11 @@ export class MagicListItem extends MapCell<Storey> {
 
   override updateItem(storey: Storey, position: number): Promise<unknown> {
     super.updateItem(storey, position);
+    this.refreshItem(storey);
     const { index, floorCount, mapId, mapName } = storey;
     const isDecorated = 1 < index && index < floorCount;
     this.mapNameLabel!.text = mapName;
     setShown(isFloor(storey), this.mapNameNode);
-    setShown(isFloor(storey) && isOpen(storey), this.mapStatusNode);
     setShown(isFloor(storey) && index > 1, this.towerBottom);
     setShown(isDecorated && index % 2 === 1, this.towerBall, this.towerIce);
     setShown(isDecorated && index % 2 === 0, this.towerWindow);
@@ -38,6 +38,10 @@ export class MagicListItem extends MapCell<Storey> {
       setPicture(this.magicIconSprite, pieceOf(storey)),
       showFigure(this.bossNode!, isFloor(storey) ? bossOf(mapId) : undefined),
     ]);
+  }
+
+  override refreshItem(storey: Storey): void {
+    setShown(isFloor(storey) && isOpen(storey), this.mapStatusNode);
   }
 }
 register('MagicListItem', MagicListItem);

@@ -1,11 +1,11 @@
-import { hide, listen, newestRequest, onTap, setShown, showRedDot } from '../../components/base';
+import { follow, hide, newestRequest, onTap, setShown, showRedDot } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
-import { FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
@@ -56,25 +56,24 @@ export class MagicTowerForm extends StageScreen {
     const floor = rows.find(({ index, floorCount }) => index === Math.min(next, floorCount));
     this.magicScrollList.updateListData(rows, floor && rows.indexOf(floor));
     if (floor) this.updateMapInfo(floor);
-    this.notifyUpdateBaseValue();
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdateBaseValue,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.checkMagicRedDot,
-    });
   }
 
   updateMapInfo(floor: Storey): void {
     this.currentMapInfo = floor;
     this.magicScrollList.selectOnly(this.magicScrollList.arrItemGridDatas.indexOf(floor));
     this.mapNameLabel!.text = floor.mapName;
+    void this.offerSweep(floor);
+    void follow(this, this.draw);
+  }
+
+  private draw(): void {
+    const floor = this.currentMapInfo!;
+    this.magicScrollList.refreshItemData();
     this.startBattleBtn!.interactable = isOpen(floor);
     this.showCost(floor);
     this.showAwards(floor);
-    void this.offerSweep(floor);
+    this.prestigeCountLabel!.text = prestige();
+    this.checkMagicRedDot();
   }
 
   private showAwards({ mapId }: Storey): void {
@@ -93,12 +92,6 @@ export class MagicTowerForm extends StageScreen {
     const reply = await logicClient.ApiGetBattleAutoAwardDataList(mapId);
     if (!isNewest() || !succeeded(reply)) return;
     setShown(Boolean(reply.res.arrBattleAwardDataList?.length), this.autoBattleBtn);
-  }
-
-  notifyUpdateBaseValue(): void {
-    this.showCost(this.currentMapInfo);
-    this.prestigeCountLabel!.text = prestige();
-    this.checkMagicRedDot();
   }
 
   checkMagicRedDot(): void {

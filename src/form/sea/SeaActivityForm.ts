@@ -1,6 +1,6 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActivityListItem } from '../activity/ActivityListItem';
 import { rateAndSort } from '../activity/entries';
@@ -22,14 +22,11 @@ export class SeaActivityForm extends BaseForm {
     this.list = await setUpList(this.activityScrollViewNode, ActivityListItem, { itemSpaceY: 2 });
   }
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     const exchange = seaExchange();
     this.formTitleLabel!.text = exchange?.info.title ?? '海神兑换';
     this.list.updateListData(exchange && rateAndSort(exchange.info, exchange.window));
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: () => this.list.refreshItemData() });
+    return follow(this, () => this.list.refreshItemData());
   }
 }
 register('SeaActivityForm', SeaActivityForm);

@@ -1,11 +1,11 @@
-import { listen, onTap } from '../../components/base';
+import { follow, onTap } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { GUN_SKILL, ROLE_BASE_ID, SCENE_BATTLE_TYPE, SEA_GOD_PASS_COUNT } from '../../define';
-import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, Label, type Node, register } from '../../engine';
 import { propRecord } from '../base/items';
 import { mapAwards } from '../base/mapAwards';
@@ -44,16 +44,12 @@ export class SeaGodForm extends StageScreen {
     this.seaGodMapId = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.SEA_GOD_MAP_ID);
     if (this.seaGodMapId <= 0) return void baseTips.openView('数据加载错误');
     this.showRule();
-    this.updateSeaGodInfo();
     void showFigure(this.bossNode!, bossOf(this.seaGodMapId));
     await Promise.all([
+      follow(this, this.updateSeaGodInfo),
       fillItems(this.awardGridNode, mapAwards(this.seaGodMapId, 'awardFirst')),
       this.updateEquipEntity(),
     ]);
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateSeaGodInfo });
   }
 
   private showRule(): void {
@@ -67,7 +63,6 @@ export class SeaGodForm extends StageScreen {
   }
 
   updateSeaGodInfo(): void {
-    if (this.seaGodMapId <= 0) return;
     const passes = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.SEA_GOD_PASS_COUNT);
     this.activityEndTimeLabel!.text = `三星通关${passes}/${SEA_GOD_PASS_COUNT}开启下一关`;
     this.showCost(analysesChapterConfig.getMapInfoById(this.seaGodMapId));

@@ -1,4 +1,4 @@
-import { onTap } from '../../components/base';
+import { follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
@@ -45,8 +45,10 @@ export class TrialForm extends StageScreen {
   updateSelectMenu(mapId: number): Promise<unknown> {
     this.currentMapInfo = analysesChapterConfig.getMapInfoById(mapId);
     this.trialScrollList.selectOnly(this.trialScrollList.arrItemGridDatas.findIndex((map) => map.mapId === mapId));
-    this.showCost(this.currentMapInfo);
-    return fillItems(this.awardGridNode, mapAwards(mapId, 'dropsFirst'));
+    return Promise.all([
+      follow(this, () => this.showCost(this.currentMapInfo)),
+      fillItems(this.awardGridNode, mapAwards(mapId, 'dropsFirst')),
+    ]);
   }
 }
 register('TrialForm', TrialForm);

@@ -1,10 +1,10 @@
-import { fillSlots, listen, setShown } from '../../components/base';
+import { fillSlots, follow, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, CHAPTER_ID, MAP_TYPE } from '../../define';
-import { FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 import { type ItemRecord, padList } from '../base/items';
 import { mapAwards } from '../base/mapAwards';
@@ -35,6 +35,11 @@ export class VolcanoForm extends PassScreen {
     return this.mode ? roleServerData.getRoleBaseValueById(this.mode.progress) : 0;
   }
 
+  /** The highest map that is open. */
+  private get nextIndex(): number {
+    return Math.min(MAP_COUNT, (this.progress > MAP_COUNT ? 0 : this.progress) + 1);
+  }
+
   override async loadForm(): Promise<void> {
     super.loadForm();
     this.dropScrollList = await setUpList(this.dropScrollViewNode, PropGrid, {
@@ -49,34 +54,28 @@ export class VolcanoForm extends PassScreen {
     this.formTitleLabel!.text = chapterName(chapterId);
     setShown(mapType === MAP_TYPE.VOLCANO, this.volcanoNode);
     setShown(mapType === MAP_TYPE.SNOW, this.snowNode);
-    this.updateDailyPassCount();
 
     const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
     this.points = await fillSlots(this.battleMapNode, VolcanoMapGrid, VolcanoMapGrid.prefabPath, maps, {
       onMake: (point) => point.addGridEvent((_point, map: MapInfo) => this.updateSelectMap(map)),
     });
     if (!this.isValid) return;
-    const next = Math.min(MAP_COUNT, (this.progress > MAP_COUNT ? 0 : this.progress) + 1);
-    for (const point of this.points) point.updateMapOpenStatus((point.itemData?.index ?? 0) <= next);
-    const chosen = maps.find(({ index }) => index === next);
-    if (chosen) this.updateSelectMap(chosen);
+    const chosen = maps.find(({ index }) => index === this.nextIndex);
+    if (chosen) await this.updateSelectMap(chosen);
   }
 
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateDailyPassCount });
-  }
-
-  updateSelectMap(map: MapInfo): void {
+  updateSelectMap(map: MapInfo): Promise<void> {
     this.currentMapInfo = map;
     for (const point of this.points) point.updateItemStatus(map, SELECT_STATUS.SELECT);
     this.mapNameLabel!.text = chapterName(map.chapterId) + map.mapName;
     this.dropScrollList.updateListData(padList(mapAwards(map.mapId, 'byId'), DROP_CELLS));
-    this.startBattleBtn!.interactable = map.index <= this.progress + 1;
+    return follow(this, this.draw);
   }
 
-  updateDailyPassCount(): void {
-    this.showPassCell();
-    this.dailyPassCountLabel!.text = this.passesLeft;
+  private draw(): void {
+    for (const point of this.points) point.updateMapOpenStatus((point.itemData?.index ?? 0) <= this.nextIndex);
+    this.startBattleBtn!.interactable = this.currentMapInfo!.index <= this.progress + 1;
+    this.updateDailyPassCount();
   }
 
   protected onClickDailyActivity(): unknown {

@@ -111,14 +111,15 @@ test.each([
   expect(cellsIn(me, 'battleCardNode').filter(({ itemData }) => itemData?.id === -1)).toHaveLength(locked);
 });
 
-test('a locked slot is bought and opens at once', async () => {
+test('a locked slot is bought and opens at once, and the cards that were laid stay', async () => {
   const me = await atChallenge();
+  await tapCard(me, 'cardBagListNode', mooncake);
   const locks = () => cellsIn(me, 'battleCardNode').filter(({ itemData }) => itemData?.id === -1);
   await me.tap(locks()[0]!.node);
   await me.wait();
   await me.tap('sureBtn');
   await me.wait(0.5);
-  expect(locks()).toHaveLength(9);
+  expect([locks().length, inSlots(me)]).toEqual([9, [mooncake]]);
 });
 
 test('no stage begins without a card, or after the twentieth', async () => {

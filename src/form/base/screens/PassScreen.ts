@@ -51,8 +51,10 @@ export abstract class PassScreen extends BaseForm {
     return this.mode ? roleServerData.getRoleBaseValueById(this.mode.passes) : 0;
   }
 
-  protected showPassCell(): void {
+  /** Passes are bought, and spent on sweeps, in pop-ups above this one: this belongs to what a screen draws again. */
+  protected updateDailyPassCount(): void {
     if (!this.mode) return;
+    this.dailyPassCountLabel!.text = this.passesLeft;
     showItem(this.costPassCountNode!, {
       dataType: DATA_TYPE.PROP,
       propsId: this.mode.passes,
