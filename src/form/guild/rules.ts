@@ -57,15 +57,6 @@ export function sortMembers(members: readonly GuildMember[]): GuildMember[] {
   );
 }
 
-export const uinsOf = (members: readonly GuildMember[]): number[] => members.map(({ roleUin }) => roleUin);
-
-/** Today's members in the order of an earlier list, and newcomers after them. */
-export function inOrderOf(earlier: readonly GuildMember[], members: readonly GuildMember[]): GuildMember[] {
-  const places = new Map(earlier.map(({ roleUin }, place) => [roleUin, place]));
-  const placeOf = ({ roleUin }: GuildMember) => places.get(roleUin) ?? earlier.length;
-  return [...members].sort((a, b) => placeOf(a) - placeOf(b));
-}
-
 export function absenceText(seconds: number): string {
   if (seconds <= JUST_LEFT_SECONDS) return '离线';
   return seconds > DAY ? `${Math.floor(seconds / DAY)}天` : TimeUtil.formatTimeForSecond(seconds, true);

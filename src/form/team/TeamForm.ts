@@ -1,5 +1,5 @@
-import { BaseForm, fillSlots, listen, onTap, setShown } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
+import { BaseForm, fillSlots, follow, listen, onTap, setShown } from '../../components/base';
+import { inOrderOf, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -9,15 +9,14 @@ import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
-import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
-import type { RoomRoleData, TeamData, TeamStatusData } from '../../protocols/records';
+import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import { baseTips } from '../tips/BaseTips';
 import { onRequest, request } from '../tips/request';
-import { checkStart, dailyText, guestsOf, mapOfTeam, NO_TEAM_SERVER, starsText, teamsInTown } from './lobbyRules';
-import { listsMe } from './queue';
+import { checkStart, dailyText, guestsOf, isInTown, mapOfTeam, NO_TEAM_SERVER, starsText } from './lobbyRules';
 import { TeamInviteListItem } from './TeamInviteListItem';
 import { TeamListItem } from './TeamListItem';
 import { TeamRoleItem } from './TeamRoleItem';
@@ -52,7 +51,9 @@ export class TeamForm extends BaseForm {
   teamList: ScrollList<TeamData> | null = null;
   inviteList: ScrollList<RoomRoleData> | null = null;
   currentMapInfo: MapInfo | null = null;
+  /** In the order of their rows. */
   arrTeamDataList: TeamData[] = [];
+  private absentTeams = new Set<TeamData>();
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -86,23 +87,24 @@ export class TeamForm extends BaseForm {
     }
     await teamClient.ApiGetTeamDataList();
     if (!this.isValid) return;
-    this.dailyLabel!.text = dailyText();
+    this.showChapterData(mapType || MAP_TYPE.BASE, chapterId, mapIndex);
     this.baseMenu!.updateMenuStatus(TEAMS_TAB);
     this.updateTeamListData();
-    this.showChapterData(mapType || MAP_TYPE.BASE, chapterId, mapIndex);
-    // The news of the player's own team came before there was a lobby to hear it.
-    this.followMapOf(battleServerData.getTeamData());
-    await this.updateCurrentTeamData();
+    await follow(this, this.draw);
   }
 
   override onEnable(): void {
-    listen(this, {
-      [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: this.updateTeamListGrid,
-      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.updateLeaveTeamData,
-      [TEAM_DATA_EVENT.NOTIFY_DELETE_TEAM_ID]: this.notifyDeleteTeamId,
-      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.notifyTeamDisconnect,
-      [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: this.onClickChapterTeamItem,
-    });
+    listen(this, { [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: this.onClickChapterTeamItem });
+  }
+
+  private async draw(): Promise<void> {
+    const team = battleServerData.getTeamData();
+    const isLobbyTeam = team?.matchType === MATCH_TYPE.NONE;
+    this.dailyLabel!.text = dailyText();
+    this.selectMap((isLobbyTeam && mapOfTeam(team)) || this.currentMapInfo);
+    this.showTeams();
+    this.showGuests();
+    await this.updateCurrentTeamData();
   }
 
   // ---------------------------------------------------------------- the lists
@@ -114,68 +116,37 @@ export class TeamForm extends BaseForm {
   }
 
   updateTeamListData(): void {
-    const tab = this.baseMenu!.selectIndex;
-    setShown(tab === TEAMS_TAB, this.teamListNode);
-    setShown(tab !== TEAMS_TAB, this.inviteListNode);
-    if (tab === TEAMS_TAB) {
-      this.updateTeamDataList();
-      return;
-    }
-    const guests = guestsOf(tab);
-    this.inviteList!.updateListData(guests);
+    const isTeams = this.baseMenu!.selectIndex === TEAMS_TAB;
+    setShown(isTeams, this.teamListNode);
+    setShown(!isTeams, this.inviteListNode);
+    if (isTeams) this.updateTeamDataList();
+    else this.showGuests();
+  }
+
+  /** Lists the teams anew. Of those whose captain is not in the town the server has to tell something first. */
+  updateTeamDataList(): void {
+    this.absentTeams = new Set(battleServerData.getTeamDataList().filter((team) => !isInTown(team)));
+    this.arrTeamDataList = [];
+    this.showTeams();
+  }
+
+  private showTeams(): void {
+    if (!this.teamListNode!.active) return;
+    const teams = battleServerData.getTeamDataList().filter((team) => !this.absentTeams.has(team));
+    this.arrTeamDataList = inOrderOf(this.arrTeamDataList, teams, ({ teamId }) => teamId);
+    this.teamList!.replaceListData(this.arrTeamDataList);
+    this.emptyLabel!.text = teams.length ? '' : '还没有队伍，自己创建一支吧';
+  }
+
+  private showGuests(): void {
+    if (!this.inviteListNode!.active) return;
+    const guests = guestsOf(this.baseMenu!.selectIndex);
+    this.inviteList!.replaceListData(guests);
     this.emptyLabel!.text = guests.length ? '' : '城里暂时没有可以邀请的人';
   }
 
-  updateTeamDataList(): void {
-    this.showTeams(teamsInTown(), 0);
-  }
+  // ---------------------------------------------------------------- the player's team
 
-  private showTeams(teams: TeamData[], topRow = this.teamList!.getCurrentItemIndex()): void {
-    this.arrTeamDataList = teams;
-    this.teamList!.updateListData(teams, topRow);
-    if (this.teamListNode!.active) this.emptyLabel!.text = teams.length ? '' : '还没有队伍，自己创建一支吧';
-  }
-
-  /** False when the team is not listed. */
-  private replaceTeam(team: TeamData): boolean {
-    const index = this.arrTeamDataList.findIndex(({ teamId }) => teamId === team.teamId);
-    if (index >= 0) this.arrTeamDataList[index] = team;
-    return index >= 0;
-  }
-
-  // ---------------------------------------------------------------- the server's news
-
-  updateTeamListGrid(team: TeamData, teamId: number): void {
-    if (team.status === TEAM_STATUS.IDLE) {
-      this.notifyDeleteTeamId(teamId);
-      return;
-    }
-    if (!this.replaceTeam(team)) this.showTeams([...this.arrTeamDataList, team]);
-    this.followMapOf(team);
-    void this.updateCurrentTeamData();
-  }
-
-  updateLeaveTeamData(_member: TeamStatusData, team: TeamData): void {
-    if (team.status === TEAM_STATUS.IDLE) {
-      this.notifyDeleteTeamId(team.teamId);
-      return;
-    }
-    this.replaceTeam(team);
-    void this.updateCurrentTeamData();
-  }
-
-  notifyDeleteTeamId(teamId: number): void {
-    const others = this.arrTeamDataList.filter((team) => team.teamId !== teamId);
-    if (others.length < this.arrTeamDataList.length) this.showTeams(others);
-    void this.updateCurrentTeamData();
-  }
-
-  private notifyTeamDisconnect(): void {
-    this.showTeams([]);
-    void this.updateCurrentTeamData();
-  }
-
-  /** The buttons of the rows depend on the player's team too. */
   updateCurrentTeamData(): Promise<unknown> {
     const team = battleServerData.getTeamData();
     const mayStart =
@@ -183,8 +154,6 @@ export class TeamForm extends BaseForm {
     setShown(!team, this.createTeamBtn);
     setShown(mayStart, this.startBattleBtn);
     setShown(team !== null && !mayStart, this.waitingNode);
-    this.teamList!.refreshItemData();
-    this.inviteList!.refreshItemData();
     const members = this.teamRoleNode!.children.map((_, i) => team?.arrTeamStatusList[i] ?? null);
     return fillSlots(this.teamRoleNode, TeamRoleItem, TeamRoleItem.prefabPath, members);
   }
@@ -198,10 +167,6 @@ export class TeamForm extends BaseForm {
     if (chapter) this.chapterNameLabel!.text = chapter.chapterName;
     const place = chapter ? wanted : { chapterId: 1, chapterIndex: 1 };
     this.selectMap(analysesChapterConfig.getMapInfoByIndex(mapType, place.chapterId, place.chapterIndex));
-  }
-
-  private followMapOf(team: TeamData | null): void {
-    if (team && listsMe(team)) this.selectMap(mapOfTeam(team));
   }
 
   private selectMap(map: MapInfo | null | undefined): void {
@@ -238,9 +203,7 @@ export class TeamForm extends BaseForm {
     this.createTeamBtn!.interactable = false;
     this.node.after(CREATE_DELAY_SECONDS, async () => {
       await this.createTeam(map);
-      if (!this.isValid) return;
-      this.createTeamBtn!.interactable = true;
-      await this.updateCurrentTeamData();
+      if (this.isValid) this.createTeamBtn!.interactable = true;
     });
   }
 

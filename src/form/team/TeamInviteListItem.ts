@@ -13,12 +13,8 @@ export class TeamInviteListItem extends RoleRow<RoomRoleData> {
   override updateItem(role: RoomRoleData, index: number): Promise<void> {
     super.updateItem(role, index);
     onTap(this.inviteBtn, () => inviteToTeam(this.inviteBtn, role.uin, role.name), { sound: null });
-    this.refreshItem();
-    return this.showRole({ ...role, note: role.guildName });
-  }
-
-  override refreshItem(): void {
     setShown(leads(battleServerData.getTeamData()), this.inviteBtn);
+    return this.showRole({ ...role, note: role.guildName });
   }
 }
 register('TeamInviteListItem', TeamInviteListItem);

@@ -32,10 +32,6 @@ export class TeamListItem extends RoleRow<TeamData> {
     });
   }
 
-  override refreshItem(team: TeamData, index: number): Promise<void> {
-    return this.updateItem(team, index);
-  }
-
   private onClickJoinTeam(team: TeamData) {
     const mayJoin = team.arrTeamStatusList.length < TEAM_SIZE && canAfford(team);
     return mayJoin ? teamClient.ApiJoinTeam(team.mapId, team.teamId) : undefined;

@@ -30,13 +30,10 @@ export class TeamRoleItem extends BinderForm {
   leaveBtn: Button | null = null;
   leaveLabel: Label | null = null;
 
-  private member: TeamStatusData | null = null;
   private roleView: RoleView | null = null;
   private framesToPose = FIRST_POSE_FRAMES;
 
   updateItem(member: TeamStatusData | null): void {
-    const isAnother = member?.uin !== this.member?.uin;
-    this.member = member;
     setShown(!member, this.emptyNode);
     setShown(member !== null, this.memberNode);
     if (!member) return;
@@ -55,7 +52,6 @@ export class TeamRoleItem extends BinderForm {
     this.nameLabel!.text = `lv.${member.level} ${member.name}`;
     this.guildLabel!.text = inTown?.guildName && inTown.guildId ? `公会名:${inTown.guildName}` : '';
     setShown(this.guildLabel!.text !== '', this.guildLabel);
-    if (!isAnother) return;
     // Of somebody on another line of the town only what he wears is known.
     this.roleView ??= RoleView.create(this.figureNode!);
     void this.roleView.initRoleEquipData(
@@ -81,10 +77,7 @@ export class TeamRoleItem extends BinderForm {
   private onClickAddFriend({ uin, logicGroupId }: TeamStatusData): Promise<unknown> {
     return request(this.addFriendBtn, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, logicGroupId), {
       ...{ as: 'toast', refusal: errorLabel, lost: errorLabel },
-      granted: () => {
-        if (this.isValid) this.updateItem(this.member);
-        void baseTips.openView('添加成功');
-      },
+      granted: () => baseTips.openView('添加成功'),
     });
   }
 }

@@ -1,8 +1,7 @@
-import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { MAP_TYPE, TEAM_STATUS } from '../../define';
-import { FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { logicClient } from '../../net/LogicClient';
@@ -33,17 +32,14 @@ async function pair() {
 export default {
   TeamForm: lobby,
   async 'TeamForm.teams'() {
-    await pair();
+    const form = await pair();
     const own = battleServerData.getTeamData()!;
     for (const [i, { uin, name }] of guestsOf(1).slice(1, 4).entries()) {
       const status = i === 1 ? TEAM_STATUS.GAMING : TEAM_STATUS.READY;
       const team = { ...own, teamId: 90 + i, mapId: MAP + i + 1, status, playerCount: 1, arrTeamStatusList: [] };
-      EventListener.emit(
-        TEAM_DATA_EVENT.UPDATE_TEAM_DATA,
-        { ...team, captainUin: uin, captainName: name },
-        team.teamId,
-      );
+      battleServerData.updateTeamListData(team.teamId, { ...team, captainUin: uin, captainName: name });
     }
+    form.updateTeamListData();
   },
   async 'TeamForm.inviting'() {
     const form = await pair();

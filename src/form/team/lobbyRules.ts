@@ -33,9 +33,7 @@ export function dailyText(): string {
     : '组队根据组队贡献可获得相应的碎金道具';
 }
 
-/** By rising id; only those whose captain is in the player's town. */
-export const teamsInTown = (): TeamData[] =>
-  battleServerData.getTeamDataList().filter(({ captainUin }) => roleServerData.getRoomRoleDataByUin(captainUin));
+export const isInTown = ({ captainUin }: TeamData) => roleServerData.getRoomRoleDataByUin(captainUin) !== undefined;
 
 const inTown = (uins: number[]) => uins.flatMap((uin) => roleServerData.getRoomRoleDataByUin(uin) ?? []);
 

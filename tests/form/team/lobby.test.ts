@@ -13,6 +13,7 @@ import {
   TASK_SCRIPT_TYPE,
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { press } from '../../../src/engine/headless';
 import { COMMON_WAYS, wayToTask } from '../../../src/form/task/goTo';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, type Session } from '../../play/openAs';
@@ -102,6 +103,25 @@ test('a member takes the team over when its captain drops, and can found another
   ]);
   await me.tap('离队');
   expect([buttons(me), captains(me), me.faults()]).toEqual([['创建队伍'], ['队长:乙'], []]);
+});
+
+test('teams that come and go move no row under the finger, and no tap joins the team that has moved up', async () => {
+  const { me, visitors } = await inLobby(...'甲乙丙丁戊己庚辛壬癸');
+  const list = me.find('teamListNode');
+  press(list).moveBy(0, 150).moveBy(0, 150).release();
+  await me.wait(1);
+  const placeOf = (captain: string) => me.find(`队长:${captain}`).worldPosition.y;
+  const place = placeOf('己');
+  foundTeam(addVisitor(me.player, 900, {}, '新来的').player);
+  await me.wait();
+  expect(placeOf('己')).toBe(place);
+
+  const finger = press(me.find('加入', me.find('队长:己').parent!.parent!));
+  drop(visitors[4]!);
+  await me.wait();
+  finger.release();
+  await me.wait();
+  expect([placeOf('庚'), me.line.calls('team/battle/JoinTeam')]).toEqual([place, []]);
 });
 
 test('a cut line empties the lobby, and the next team is founded on a new one', async () => {

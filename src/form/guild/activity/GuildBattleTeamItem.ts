@@ -1,5 +1,5 @@
 import { binder, follow, hide, loadFor, newestRequest, setShown } from '../../../components/base';
-import { type ScrollList, setUpList } from '../../../components/list';
+import { inOrderOf, type ScrollList, setUpList } from '../../../components/list';
 import { BaseMenu } from '../../../components/menu';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
@@ -141,7 +141,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     const guild = guildServerData.getGuildData();
     const isOurs = ({ guildId, mapId }: TeamData) => guildId === guild?.guildId && mapId === this.guildTeamInfo?.mapId;
     const teams = guild ? battleServerData.getTeamDataList().filter(isOurs) : [];
-    this.teamList!.replaceListData(teams);
+    this.teamList!.replaceListData(inOrderOf(this.teamList!.arrItemGridDatas, teams, ({ teamId }) => teamId));
     setShown(teams.length === 0, this.noTeamsNode);
   }
 

@@ -1,5 +1,5 @@
 import { BinderForm, binder, follow, isDoubleTap, newestRequest, onTap, setShown } from '../../../components/base';
-import { type ScrollList, setUpList } from '../../../components/list';
+import { inOrderOf, type ScrollList, setUpList } from '../../../components/list';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
@@ -11,7 +11,7 @@ import type { GuildMember } from '../../../protocols/records';
 import { baseTips } from '../../tips/BaseTips';
 import { type Call, onRequest, type Reply } from '../../tips/request';
 import { fetchTotals } from '../memberTotals';
-import { inOrderOf, ownPost, postActions, sortMembers, uinsOf } from '../rules';
+import { ownPost, postActions, sortMembers } from '../rules';
 import { GuildMemberListItem } from './GuildMemberListItem';
 
 /** The members, and what the player's post lets him do to the selected one. */
@@ -54,14 +54,10 @@ export class GuildMemberItem extends BinderForm {
   /** Nothing moves under the player's finger that need not: rows keep their order, and the selected member stays so. */
   notifyUpdateGuildMember(): void {
     const list = this.memberList!;
-    const listed = list.arrItemGridDatas;
-    if (!listed.length) return;
-    const members = inOrderOf(listed, guildServerData.getGuildMemberList());
-    if (String(uinsOf(members)) === String(uinsOf(listed))) {
-      list.arrItemGridDatas = members;
-      list.refreshItemData();
-    } else list.replaceListData(members);
-    this.select(Math.max(0, uinsOf(members).indexOf(this.guildMember?.roleUin ?? 0)));
+    const uinOf = ({ roleUin }: GuildMember) => roleUin;
+    const members = inOrderOf(list.arrItemGridDatas, guildServerData.getGuildMemberList(), uinOf);
+    list.replaceListData(members);
+    this.select(Math.max(0, members.map(uinOf).indexOf(this.guildMember?.roleUin ?? 0)));
   }
 
   private select(index: number): void {

@@ -17,9 +17,5 @@ export class GuildMemberListItem extends GuildRoleRow<GuildMember> {
     this.monthContributeLabel!.text = member.monthContribute;
     return this.showPlayer(member, absenceText(systemTimeMgr.systemTime - member.lastOnlineTime));
   }
-
-  override refreshItem(member: GuildMember, index: number): Promise<void> {
-    return this.updateItem(member, index);
-  }
 }
 register('GuildMemberListItem', GuildMemberListItem);
