@@ -43,6 +43,14 @@ test('what came while the screen was hidden is drawn when it shows again', async
   expect(drawn).toHaveLength(2);
 });
 
+test('a screen that was closed while it loaded draws nothing', async () => {
+  const { node, screen, drawn, draw } = await open();
+  node.destroy();
+  await play(FRAME);
+  await follow(screen, draw);
+  expect(drawn).toEqual([]);
+});
+
 test('a slow drawing ends before the next, which shows the latest', async () => {
   const { screen } = await open();
   const ends: (() => void)[] = [];

@@ -43,12 +43,14 @@ const followers = new WeakMap<Component, Follower>();
  *     }
  *
  * `draw` gets the owner as `this`, reads the caches and calls no server. It keeps what is the player's own: how far he
- * has scrolled (`replaceListData`), what he chose and what he typed. An owner follows with one drawing, the latest.
+ * has scrolled (`replaceListData`), what he chose and what he typed. An owner follows with one drawing, the latest; one that
+ * was closed while it still loaded, with none.
  */
-export function follow(owner: Component, draw: Draw): Promise<void> {
+export async function follow(owner: Component, draw: Draw): Promise<void> {
   followers.get(owner)?.stop();
+  if (!owner.isValid) return;
   const follower = new Follower(owner, draw);
   followers.set(owner, follower);
   follower.begin();
-  return follower.look();
+  await follower.look();
 }

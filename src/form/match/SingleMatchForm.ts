@@ -1,4 +1,4 @@
-import { BaseForm, hide, listen, onTap, setPicture, setShown } from '../../components/base';
+import { BaseForm, follow, hide, listen, onTap, setPicture, setShown } from '../../components/base';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
@@ -69,7 +69,7 @@ export class SingleMatchForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    this.showStanding();
+    await follow(this, this.showStanding);
     if (!(await teamClient.connServer())) return baseTips.openView(NO_TEAM_SERVER);
     const reply = await teamClient.ApiGetTeamMatchStatus(SINGLE_MATCH);
     if (!this.isValid) return;

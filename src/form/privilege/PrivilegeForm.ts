@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, isDoubleTap } from '../../components/base';
+import { BaseForm, fillSlots, follow, isDoubleTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { ARR_DAILY_PRIVILEGE_LIST, ARR_PRIVILEGE_TYPE_LIST, ROLE_PRIVILEGE_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
@@ -39,21 +39,21 @@ export class PrivilegeForm extends BaseForm {
     await logicClient.ApiGetSystemPrivilegeDataList();
     if (!this.isValid) return;
     this.choices!.updateListData(ARR_DAILY_PRIVILEGE_LIST.filter(isBonus));
-    this.redraw();
     this.kinds = await fillSlots(
       this.privilegeGridNode,
       PrivilegeGrid,
       'prefabs/form/privilege/PrivilegeGrid',
       ARR_PRIVILEGE_TYPE_LIST.filter(isBonus),
     );
+    await follow(this, this.draw);
   }
 
   override update(dt: number): void {
     this.sinceRefresh += dt;
-    if (this.sinceRefresh > 1) this.redraw();
+    if (this.sinceRefresh > 1) this.draw();
   }
 
-  private redraw(): void {
+  private draw(): void {
     this.sinceRefresh = 0;
     this.countLabel!.text = `每日可自由选择10大特权中的${picksUsed()}/${DAILY_PICKS}项特权使用。`;
     for (const kind of this.kinds) kind.refreshItem();
@@ -66,7 +66,6 @@ export class PrivilegeForm extends BaseForm {
       done: ({ privilegePropInfo }) => {
         const desc = propDesc(privilegePropInfo?.propID);
         if (desc) void baseTips.openView(`获得:${desc}`);
-        this.redraw();
       },
     });
   }

@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
+import { BaseForm, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
@@ -10,7 +10,7 @@ import { logicClient } from '../../net/LogicClient';
 import { periodOf } from '../activity/entries';
 import { showYuan } from '../base/yuan';
 import { DailySingleListItem } from './DailySingleListItem';
-import { buyPack, dailyOffer, followOffers } from './offers';
+import { buyPack, dailyOffer } from './offers';
 
 const ALL = DAILY_RECHARGE_RMB_DATA;
 
@@ -53,18 +53,13 @@ export class DailyRechargeForm extends BaseForm {
 
   override async initForm(): Promise<void> {
     await logicClient.getRechargeRecordListByTime();
-    if (this.isValid) this.list!.updateListData(dailyOffer()?.arrActivityAwardInfoList);
-  }
-
-  override onEnable(): void {
-    followOffers(this, () => {
-      this.list!.refreshItemData();
-      this.updateDailyAwardStatus();
-      baseData.checkDailyRechargeRedDot();
-    });
+    if (!this.isValid) return;
+    this.list!.updateListData(dailyOffer()?.arrActivityAwardInfoList);
+    await follow(this, this.updateDailyAwardStatus);
   }
 
   updateDailyAwardStatus(): void {
+    this.list!.refreshItemData();
     const packs = dailyOffer()?.arrActivityAwardInfoList;
     const single = packs?.findLast((pack) => isBoughtToday(priceOf(pack), pack.awardIndex));
     const hasAll = isBoughtToday(ALL.dailyPayRmb, ALL.awardIndex);
@@ -75,6 +70,7 @@ export class DailyRechargeForm extends BaseForm {
     this.giveVipExpLabel!.text = single
       ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来`
       : '可省6元,额外赠送180点vip积分';
+    baseData.checkDailyRechargeRedDot();
   }
 }
 register('DailyRechargeForm', DailyRechargeForm);

@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../components/base';
+import { BaseForm, follow, onTap } from '../../components/base';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
@@ -14,7 +14,7 @@ import { showYuan } from '../base/yuan';
 import { HIDDEN_TREASURE, isHiddenUnlocked } from '../hidden/hiddenTime';
 import { slideTips } from '../tips/slideTips';
 import { type Pose, showHeadline } from './headline';
-import { buyPack, firstOffer, firstStatus, followOffers, priceIn } from './offers';
+import { buyPack, firstOffer, firstStatus, priceIn } from './offers';
 
 const POSE_FRAMES = 240;
 
@@ -47,6 +47,8 @@ export class FirstPayForm extends BaseForm {
   rechargeValue = 0;
   runTime = POSE_FRAMES;
   private pose: Pose | null = null;
+  /** The host has the money, and the bill is on its way. */
+  private isPaid = false;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -62,7 +64,11 @@ export class FirstPayForm extends BaseForm {
     this.awardPropNameLabel!.text = texts?.name;
     this.awardPropDescLabel!.text = texts?.awardName;
     this.awardDescLabel!.text = texts?.desc;
-    if (!tier) return;
+    if (tier) await this.showTier(tier);
+    await follow(this, this.updatePayAwardStatus);
+  }
+
+  private async showTier(tier: ActivityAwardInfo): Promise<void> {
     this.activityAwardInfo = tier;
     this.rechargeValue = priceIn(tier.verifyAwardValues);
     showYuan(this, this.rechargeValue);
@@ -73,10 +79,6 @@ export class FirstPayForm extends BaseForm {
     ]);
   }
 
-  override onEnable(): void {
-    followOffers(this, () => this.updatePayAwardStatus());
-  }
-
   override update(): void {
     if (this.runTime-- > 0) return;
     this.runTime = POSE_FRAMES;
@@ -85,21 +87,19 @@ export class FirstPayForm extends BaseForm {
 
   updatePayAwardStatus(): void {
     const status = this.activityAwardInfo && firstStatus(this.activityAwardInfo);
-    this.rechargeRmbBtn!.node.active = status === STATUS.NOT_FINISHED;
+    this.rechargeRmbBtn!.node.active = status === STATUS.NOT_FINISHED && !this.isPaid;
     this.receiveActivityAwardBtn!.node.active = status === STATUS.RECEIVE_AWARD;
   }
 
   async onClickRechargeRmb(): Promise<void> {
-    if (activityServerData.getFirstPayRmbData(this.rechargeValue)) {
-      this.updatePayAwardStatus();
-      return slideTips.addTips('活动已经解锁');
-    }
+    if (activityServerData.getFirstPayRmbData(this.rechargeValue)) return slideTips.addTips('活动已经解锁');
     const outcome = await buyPack(
       this.rechargeValue,
       ACTIVITY_ID.FIRST_RECHARGE_RMB,
       this.activityAwardInfo!.awardIndex,
     );
-    if (this.isValid && (outcome === 'paid' || outcome === 'pending')) this.rechargeRmbBtn!.node.active = false;
+    this.isPaid = outcome === 'paid' || outcome === 'pending';
+    if (this.isValid) this.updatePayAwardStatus();
   }
 
   onClickHiddenActivityNode(): unknown {

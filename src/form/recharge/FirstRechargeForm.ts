@@ -1,4 +1,4 @@
-import { BaseForm, onTap, setPicture } from '../../components/base';
+import { BaseForm, follow, onTap, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -12,7 +12,7 @@ import { type Button, type Label, type Node, register, Sprite } from '../../engi
 import { logicClient } from '../../net/LogicClient';
 import { slideTips } from '../tips/slideTips';
 import { FirstRechargeListItem } from './FirstRechargeListItem';
-import { buyPack, firstOffer, followOffers, priceIn } from './offers';
+import { buyPack, firstOffer, priceIn } from './offers';
 
 const tiers = () => analysesConfig.getFormMenuLabelByType('first_recharge') ?? [];
 
@@ -53,19 +53,15 @@ export class FirstRechargeForm extends BaseForm {
 
   override async initForm(menuIndex = 0): Promise<void> {
     await logicClient.getRechargeRecordListByTime();
-    if (this.isValid) this.updateSelectMenu(menuIndex);
-  }
-
-  override onEnable(): void {
-    followOffers(this, () => this.notifyUpdateActivityAwardData());
+    if (this.isValid) await this.updateSelectMenu(menuIndex);
   }
 
   onClickMenuItem(menuIndex: number): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    this.updateSelectMenu(menuIndex);
+    void this.updateSelectMenu(menuIndex);
   }
 
-  updateSelectMenu(menuIndex: number): void {
+  async updateSelectMenu(menuIndex: number): Promise<void> {
     this.menu!.updateMenuStatus(menuIndex);
     const activity = firstOffer(1);
     if (!activity) return;
@@ -78,7 +74,7 @@ export class FirstRechargeForm extends BaseForm {
         Object.entries(filter).some(([key, value]) => verifyAwardValues[Number(key)] === value),
       ),
     );
-    this.notifyUpdateActivityAwardData();
+    await follow(this, this.notifyUpdateActivityAwardData);
   }
 
   notifyUpdateActivityAwardData(): void {

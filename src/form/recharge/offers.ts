@@ -1,5 +1,4 @@
 /** What the first-recharge, first-pay and daily offers have in common. */
-import { type BaseForm, listen } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
@@ -9,7 +8,6 @@ import {
   RECHARGE_TYPE,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
 import { awardRecords } from '../base/items';
 import { purchase } from '../tips/purchase';
 
@@ -37,9 +35,3 @@ export const priceIn = (values: Record<number, unknown> = {}): number =>
 
 export const buyPack = (yuan: number, activityId: ACTIVITY_ID, awardIndex: number) =>
   purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex });
-
-/** For `onEnable`: now, since a bill may have come while the screen was loading, and after every bill and claim. */
-export function followOffers(screen: BaseForm, redraw: () => void): void {
-  listen(screen, { [NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: redraw, [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: redraw });
-  redraw();
-}

@@ -1,7 +1,7 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { AWARD_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { type Milestone, milestonesOf } from '../base/rows/MilestoneRow';
 import { DailyMonthAwardListItem } from './DailyMonthAwardListItem';
@@ -21,13 +21,9 @@ export class DailyMonthAwardForm extends BaseForm {
     this.awardScrollList = await setUpList(this.awardScrollViewNode, DailyMonthAwardListItem, { itemSpaceY: 4 });
   }
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     this.awardScrollList!.updateListData(milestonesOf(AWARD_TYPE.MONTH_CARD));
-  }
-
-  override onEnable(): void {
-    const redraw = () => this.awardScrollList!.refreshItemData();
-    listen(this, { [NOTIFY.NOTIFY_UPDATE_AWARD_STATUS]: redraw, [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: redraw });
+    return follow(this, () => this.awardScrollList!.refreshItemData());
   }
 }
 register('DailyMonthAwardForm', DailyMonthAwardForm);

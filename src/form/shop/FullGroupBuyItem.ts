@@ -1,4 +1,4 @@
-import { BinderForm } from '../../components/base';
+import { BinderForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
@@ -27,18 +27,17 @@ export class FullGroupBuyItem extends BinderForm {
     const shown = info.arrFullGroupBuyPropInfoList.filter(({ awardIndex }) => awardIndex >= 0);
     list.updateListData(shown.map((goods) => ({ ...goods, uniqueId: sale.uniqueId })));
     this.endTimeLabel!.text = `活动结束时间：${TimeUtil.formatDate(sale.endTime * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
+    await follow(this, () => list.refreshItemData());
   }
 
   onClickFullGroupGridEvent({ uniqueId = 0, awardIndex, propID, costType, costValue }: FullGroupBuyPropInfo): void {
     offerGoods({
       ...{ propID, costType, cost: () => costValue },
       send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),
-      granted: async ({ distAwardIndexCount = {}, buyCount = 0 }) => {
+      granted: ({ distAwardIndexCount = {}, buyCount = 0 }) => {
         const bought = { uin: 0, uniqueId, awardIndex, buyCount, logicGroupId: 0 };
         activityServerData.updateFullGroupBuyOpenCount(uniqueId, distAwardIndexCount);
         activityServerData.updateFullGroupBuyDataByUid(uniqueId, awardIndex, bought);
-        const list = await this.list;
-        if (this.isValid) list?.refreshItemData();
       },
     });
   }

@@ -1,8 +1,8 @@
-import { BinderForm, fillSlots, listen, onTap, showRedDot } from '../../components/base';
+import { BinderForm, fillSlots, follow, onTap, showRedDot } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID, AWARD_TYPE } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { MonthCardGrid } from './MonthCardGrid';
@@ -16,25 +16,18 @@ export class MonthCardItem extends BinderForm {
 
   override onEnable(): void {
     onTap(this.dailyAwardBtn, () => formMgr.openFormPath(FormPath.DAILY_MONTH_AWARD_FORM));
-    listen(this, {
-      [NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.notifyUpdateActivityAwardData,
-      [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: this.notifyUpdateActivityAwardData,
-      // A card begins some seconds after its bill.
-      [NOTIFY.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateActivityAwardData,
-      [NOTIFY.NOTIFY_UPDATE_AWARD_STATUS]: this.checkMonthDailyRedDot,
-    });
   }
 
   async initMouthCard(): Promise<void> {
     const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_CARD_RMB, 1);
     const tiers = activity?.arrActivityAwardInfoList ?? [];
-    this.checkMonthDailyRedDot();
     this.arrMouseCardGridList = await fillSlots(
       this.monthCardGridNode,
       MonthCardGrid,
       'prefabs/form/shop/MonthCardGrid',
       tiers,
     );
+    await follow(this, this.notifyUpdateActivityAwardData);
   }
 
   notifyUpdateActivityAwardData(): void {

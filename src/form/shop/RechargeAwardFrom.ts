@@ -7,6 +7,7 @@ import { type Button, type Label, type Node, register, type Sprite } from '../..
 import { awardRecords, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { purchase } from '../tips/purchase';
+import { vipPoints } from '../vip/vipRules';
 import { doubleEntries } from './tiers';
 
 /** What a tier of ingots brings, before it is paid. */
@@ -37,7 +38,12 @@ export class RechargeAwardFrom extends BaseForm {
   }
 
   async onClickRechargeMoney({ rechargeValue: yuan }: RechargeInfo): Promise<void> {
-    const showRise = async () => (await formMgr.openFormPath(FormPath.VIP_FORM))?.updateForm();
+    const before = vipPoints();
+    const showRise = async () => {
+      const form = await formMgr.openFormPath(FormPath.VIP_FORM);
+      // Points that come later are counted up when they do.
+      if (vipPoints() > before) form?.updateForm();
+    };
     const outcome = await purchase({ yuan, rechargeType: RECHARGE_TYPE.MONEY }, { paid: showRise });
     if (outcome !== 'silent' && this.isValid) this.close();
   }

@@ -1,4 +1,4 @@
-import { BaseForm, listen, PanelHost } from '../../components/base';
+import { BaseForm, follow, PanelHost } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -7,13 +7,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
-import {
-  FORM_TYPE,
-  FormPath,
-  MONTH_CARD_TAB,
-  SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
-  RECHARGE_TAB,
-} from '../../define/constant';
+import { FORM_TYPE, FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { discountText, privilege, timeLeft } from '../base/privilege';
@@ -74,15 +68,6 @@ export class ShopForm extends BaseForm {
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.updateSubMenuRedDot,
-      [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: this.updateSubMenuRedDot,
-      [NOTIFY.NOTIFY_UPDATE_AWARD_STATUS]: this.updateSubMenuRedDot,
-      [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: this.updateSubMenuRedDot,
-    });
-  }
-
   override update(dt: number): void {
     this.sinceRefresh += dt;
     if (this.sinceRefresh >= 1) this.updateUpgradePrivilege();
@@ -97,13 +82,16 @@ export class ShopForm extends BaseForm {
     this.slideMenu!.updateMenuStatus(menuIndex, subMenuIndex);
     this.privilegeNode!.active = menuIndex !== RECHARGE_TAB && menuIndex !== MONTH_CARD_TAB;
     this.shopDescLabel!.text = menuIndex === MOUTH_CARD ? cardShopTerms() : '';
-    this.updateUpgradePrivilege();
-    this.updateSubMenuRedDot();
     const filter = this.findMenuLabelType(menuIndex, subMenuIndex);
     this.propsScrollViewNode!.active = filter !== undefined;
     if (filter) this.propsScrollList!.updateListData(goodsOf(menuIndex, filter));
     this.panels!.hide();
-    await PANELS[menuIndex]?.(this.panels!);
+    await Promise.all([follow(this, this.draw), PANELS[menuIndex]?.(this.panels!)]);
+  }
+
+  private draw(): void {
+    this.updateUpgradePrivilege();
+    this.updateSubMenuRedDot();
   }
 
   findMenuLabelType(menuIndex: number, subMenuIndex: number): Record<number, unknown> | undefined {

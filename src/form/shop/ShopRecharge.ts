@@ -1,11 +1,10 @@
-import { BinderForm, fillSlots, listen, onTap, setPicture } from '../../components/base';
+import { BinderForm, fillSlots, follow, onTap, setPicture } from '../../components/base';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
-import { nextVipInfo, VipBar, vipLevel, vipPoints, wayTo } from '../vip/vipRules';
+import { nextVipInfo, VipBar, vipLevel, wayTo } from '../vip/vipRules';
 import { RechargeGrid } from './RechargeGrid';
 import { doubleActivity } from './tiers';
 
@@ -18,42 +17,33 @@ export class ShopRecharge extends BinderForm {
   vipSprite: Sprite | null = null;
   vipBtn: Button | null = null;
   vipProgressBar: ProgressBar | null = null;
-  currentVipLevel = 0;
   private readonly bar = new VipBar(this);
   private tiers: RechargeInfo[] = [];
 
   override onEnable(): void {
     onTap(this.vipBtn, () => formMgr.openFormPath(FormPath.VIP_FORM));
-    listen(this, {
-      [NOTIFY.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
-      [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: this.showTiers,
-    });
   }
 
   override update(): void {
     this.bar.step();
   }
 
-  initShopRecharge(listId = 1): Promise<unknown> {
+  initShopRecharge(listId = 1): Promise<void> {
     this.tiers = analysesRoleConfig.getRechargeInfosById(listId) ?? [];
-    this.updateVipLevelInfo(vipLevel());
     this.doubleDescLabel!.text = doubleActivity()?.titleDesc ?? '';
+    return follow(this, this.draw);
+  }
+
+  private draw(): Promise<unknown> {
+    this.updateVipLevelInfo(vipLevel());
     return this.showTiers();
   }
 
   updateVipLevelInfo(level: number): void {
     const next = nextVipInfo(level);
-    this.currentVipLevel = level;
     void setPicture(this.vipSprite, `image/form/role/vip_${level}`);
-    this.bar.draw(vipPoints(), next.vipExp);
+    this.bar.show(next.vipExp);
     this.nextLevelLabel!.text = next.level > level ? wayTo(next) : '';
-  }
-
-  async notifyUpdateBaseValue(): Promise<void> {
-    await logicClient.getRechargeRecordListByTime();
-    if (!this.isValid) return;
-    this.bar.run(this.currentVipLevel);
-    await this.showTiers();
   }
 
   private showTiers(): Promise<unknown> {

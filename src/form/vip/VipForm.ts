@@ -1,17 +1,11 @@
-import { BaseForm, fillSlots, listen, onTap, setPicture, showRedDot } from '../../components/base';
+import { BaseForm, fillSlots, follow, onTap, setPicture, showRedDot } from '../../components/base';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { VipInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, ROLE_BASE_ID } from '../../define';
-import {
-  FORM_TYPE,
-  FormPath,
-  SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
-  RED_DOT_TYPE,
-  SELECT_STATUS,
-} from '../../define/constant';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import {
   type Button,
   type Label,
@@ -28,7 +22,7 @@ import { fillItems } from '../base/PropGrid';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { onClaim } from '../tips/claim';
 import { VipMenuGrid } from './VipMenuGrid';
-import { benefitLines, dailyClaim, nextVipInfo, VipBar, vipLevel, vipPoints, wayTo } from './vipRules';
+import { benefitLines, dailyClaim, nextVipInfo, VipBar, vipLevel, wayTo } from './vipRules';
 
 const ARROW_STEP = 100;
 
@@ -80,21 +74,13 @@ export class VipForm extends BaseForm {
     if (!this.isValid) return;
     const level = vipLevel();
     this.moveTabs(-this.menuNode!.children[level]!.x);
-    await this.updateVipLevelInfo(level);
+    this.currentVipLevel = level;
+    await follow(this, () => this.updateVipLevelInfo(this.currentVipLevel));
   }
 
-  override onEnable(): void {
-    const redraw = () => this.updateVipLevelInfo(this.currentVipLevel);
-    listen(this, {
-      [NOTIFY.NOTIFY_UPDATE_BASE_VALUE]: redraw,
-      [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: redraw,
-      [NOTIFY.NOTIFY_UPDATE_AWARD_STATUS]: this.showTotalDot,
-    });
-  }
-
-  /** After a recharge. The rise is read from the role's points, whatever amounts the caller names. */
+  /** After a recharge whose points have come before the screen. They are read from the role, whatever the caller names. */
   override updateForm(_value?: number, _money?: number): void {
-    this.bar.run(this.currentVipLevel);
+    this.bar.run(roleServerData.upVipExp);
   }
 
   override update(): void {
@@ -121,7 +107,7 @@ export class VipForm extends BaseForm {
     const [own, next] = [vipLevel(), nextVipInfo(level)];
     void setPicture(this.vipSprite, level > 0 ? `image/form/role/vip_${level}` : '');
     void setPicture(this.nextVipSprite, next.level > level ? `image/form/role/vip_${next.level}` : '');
-    this.bar.draw(vipPoints(), level < own ? vipExp : next.vipExp, level > own ? ' /' : '/');
+    this.bar.show(level < own ? vipExp : next.vipExp, level > own ? ' /' : '/');
     this.nextLevelLabel!.text = next.level > own ? wayTo(next) : '';
   }
 

@@ -4,7 +4,7 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { VipInfo } from '../../config/records/role';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
-import { roleServerData, roleValue } from '../../data/roleServerData';
+import { roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
 import type { Label, ProgressBar } from '../../engine';
 
@@ -46,29 +46,41 @@ export function dailyClaim({ monthLostAwardTimes }: VipInfo): [caption: string, 
   return offer > 0 ? [`可补签${offer}次`, true] : ['已经领取', false];
 }
 
-/** Its owner calls `step` in every frame. */
+/** The player's points on the way to a goal. It counts up to them when they have risen, once. Its owner calls `step` in every frame. */
 export class VipBar {
-  private rise = { shown: 0, target: 0, goal: 0, perFrame: 0 };
+  /** What the player has, as it was told last; null before the first time. */
+  private points: number | null = null;
+  private shown = 0;
+  private perFrame = 0;
+  private goal = 0;
+  private slash = '/';
 
   constructor(private readonly parts: { vipProgressBar: ProgressBar | null; progressLabel: Label | null }) {}
 
-  draw(points: number, goal: number, slash = '/'): void {
-    this.parts.vipProgressBar!.progress = goal > 0 ? points / goal : 1;
-    this.parts.progressLabel!.text = `${points}${slash}${goal}`;
+  show(goal: number, slash = '/'): void {
+    Object.assign(this, { goal, slash });
+    if (this.points !== vipPoints()) this.run(this.points === null ? vipPoints() : this.shown);
+    this.draw();
   }
 
-  /** Counts up through the last change of the points, if they rose. */
-  run(level: number): void {
-    const [shown, target] = [roleServerData.upVipExp, vipPoints()];
-    if (shown >= target) return;
-    this.rise = { shown, target, goal: nextVipInfo(level).vipExp, perFrame: (target - shown) / RUN_FRAMES };
-    this.draw(shown, this.rise.goal);
+  /** Counts up from there to what the player has. */
+  run(from: number): void {
+    const points = vipPoints();
+    this.points = points;
+    this.shown = Math.min(from, points);
+    this.perFrame = (points - this.shown) / RUN_FRAMES;
   }
 
   step(): void {
-    const { rise } = this;
-    if (rise.shown >= rise.target) return;
-    rise.shown = Math.min(rise.target, rise.shown + rise.perFrame);
-    this.draw(Math.floor(rise.shown), rise.goal);
+    const { points, shown } = this;
+    if (points === null || shown >= points) return;
+    this.shown = Math.min(points, shown + this.perFrame);
+    this.draw();
+  }
+
+  private draw(): void {
+    const points = Math.floor(this.shown);
+    this.parts.vipProgressBar!.progress = this.goal > 0 ? points / this.goal : 1;
+    this.parts.progressLabel!.text = `${points}${this.slash}${this.goal}`;
   }
 }

@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap, showRedDot } from '../../components/base';
+import { BaseForm, follow, onTap, showRedDot } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -15,7 +15,7 @@ import {
   RECHARGE_TYPE,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY, RED_DOT_TYPE } from '../../define/constant';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WarOrderAwardData } from '../../protocols/records';
@@ -89,17 +89,13 @@ export class WarOrderForm extends BaseForm {
       arrMenuLabelInfoList: this.orders.map(({ orderName }, i) => ({ menuIndex: i, menuLabel: orderName })),
       callBack: (tab) => {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-        this.updateSelectMenu(tab);
+        void this.updateSelectMenu(tab);
       },
     });
-    if (this.isValid) this.updateSelectMenu(menuIndex);
+    if (this.isValid) await this.updateSelectMenu(menuIndex);
   }
 
-  override onEnable(): void {
-    listen(this, { [NOTIFY.NOTIFY_UPDATE_WAR_ORDER_AWARD_DATA]: this.redraw });
-  }
-
-  updateSelectMenu(menuIndex: number): void {
+  updateSelectMenu(menuIndex: number): Promise<void> {
     this.menu!.updateMenuStatus(menuIndex);
     const uniqueId = this.orders[menuIndex]?.uniqueId ?? 0;
     this.uniqueId = uniqueId;
@@ -118,10 +114,10 @@ export class WarOrderForm extends BaseForm {
       showItem(this.newAwardGridNode!, propRecord(final.propID, final.propCount));
       onTap(this.newAwardTouchNode, () => baseTips.openView(final.awardDesc));
     }
-    this.redraw();
+    return follow(this, this.draw);
   }
 
-  private redraw(): void {
+  private draw(): void {
     const { records } = this;
     const info = analysesActivityConfig.getWarOrderInfoByUid(this.uniqueId);
     const value = records.at(-1)?.value ?? 0;
@@ -151,15 +147,9 @@ export class WarOrderForm extends BaseForm {
   private async unlock(): Promise<void> {
     const info = analysesActivityConfig.getWarOrderInfoByUid(this.uniqueId);
     if (!info) return;
-    if (this.records[0]?.rechargeTime) {
-      this.redraw();
-      return slideTips.addTips('活动已解锁');
-    }
+    if (this.records[0]?.rechargeTime) return slideTips.addTips('活动已解锁');
     const { rechargeValue: yuan, activityId, uniqueId: awardIndex } = info;
-    const settled = async () => {
-      await logicClient.ApiGetWarOrderOpenDataList();
-      if (this.isValid) this.redraw();
-    };
+    const settled = () => logicClient.ApiGetWarOrderOpenDataList();
     const paidToast = analysesConfig.getLabelById('award_success_2');
     await purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex }, { paidToast, settled });
   }

@@ -130,6 +130,19 @@ it('doubles a tier once, and credits a double tap once', async () => {
   expect(me.faults()).toEqual([]);
 });
 
+it('counts up to the VIP points once for each rise', async () => {
+  const me = await atTab(1);
+  const before = me.player.value(ID.VIP);
+  const shown = () => Number.parseInt(me.texts('progressLabel')[0]!, 10) - before;
+  me.player.changeValues({ [ID.VIP]: 120 });
+  await me.wait(0.3);
+  expect([shown() > 0, shown() < 120]).toEqual([true, true]);
+  await me.wait(1);
+  me.player.changeValues({ [ID.COIN]: 1 });
+  await me.wait();
+  expect(shown()).toBe(120);
+});
+
 it('shows the coin of a host that charges in it', async () => {
   Object.assign(host, { coinsPerYuan: 10 });
   const me = await atTab(2);
