@@ -10,6 +10,7 @@ import './logic/activity/opening';
 import './logic/award';
 import './logic/battle';
 import './logic/bosses';
+import './logic/campaign';
 import './logic/card';
 import './logic/cardLevel';
 import './logic/compose';

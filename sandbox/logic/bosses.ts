@@ -4,7 +4,7 @@ import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
 import { ELITE_OPEN_STARS, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { Player } from '../Player';
-import { lobbyOf } from '../team/lobby';
+import { openToFounders } from './campaign';
 import { type Mode, onMode } from './modes';
 
 /** Both kinds give the award of the stars with every win. */
@@ -21,11 +21,9 @@ const starsIn = (player: Player, chapterId: number) =>
     .reduce((stars, { mapId }) => stars + (player.maps.get(mapId)?.mapStar ?? 0), 0);
 
 onMode(MAP_TYPE.ELITE, {
-  refusal(player, { chapterId }) {
-    // A team takes its members along, however far they have come.
-    const isOpen = lobbyOf(player.world).teamOf(player) || starsIn(player, chapterId) >= ELITE_OPEN_STARS;
-    return isOpen ? undefined : GAME_CODE.ELITE_NOT_OPEN;
-  },
+  ...openToFounders((player, { chapterId }) =>
+    starsIn(player, chapterId) >= ELITE_OPEN_STARS ? undefined : GAME_CODE.ELITE_NOT_OPEN,
+  ),
   result: withStarAward,
   settle(player, _map, { passStar }) {
     if (passStar) player.changeValues({ [ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT]: 1 });

@@ -1,6 +1,7 @@
 /** The best results on the maps, and who was fastest. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
+import { CHAPTER_COUNTERS, passedMap } from '../../src/config/stageProgress';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { rankRowOf } from '../crowd';
 import type { RoleKind } from '../demoAccounts';
@@ -12,13 +13,6 @@ import { onNewWeek } from './daily';
 const { SUCCESS } = GAME_CODE;
 const RANK_LENGTH = 10;
 const STAGES_IN_CHAPTER = 10;
-
-/** Where the progress of a kind of maps is counted: chapter and index. */
-const PROGRESS: Partial<Record<number, [ROLE_BASE_ID, ROLE_BASE_ID]>> = {
-  [MAP_TYPE.BASE]: [ROLE_BASE_ID.COPY_CHAPTER, ROLE_BASE_ID.COPY_CHAPTER_INDEX],
-  [MAP_TYPE.NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
-  [MAP_TYPE.HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
-};
 
 /** The best times of this week, by map. A role begins with those of its past. */
 const weekOf = kept('weeklyTimes', ({ maps }) => ({
@@ -35,7 +29,7 @@ export function countWeeklyTime(player: Player, mapId: number, passTime: number)
 }
 
 /** The next chapter opens with the tenth stage. What the editor has added behind that is a side trip. */
-const isSideTrip = ({ mapType, index }: MapInfo) => mapType in PROGRESS && index > STAGES_IN_CHAPTER;
+const isSideTrip = ({ mapType, index }: MapInfo) => mapType in CHAPTER_COUNTERS && index > STAGES_IN_CHAPTER;
 
 /** The maps that a chapter is passed with. */
 export const stagesOf = (mapType: MAP_TYPE, chapterId: number): MapInfo[] =>
@@ -44,10 +38,10 @@ export const stagesOf = (mapType: MAP_TYPE, chapterId: number): MapInfo[] =>
 /** The counters that a map passed for the first time moves on. */
 export function progressOf(player: Player, map: MapInfo): Record<number, number> {
   const { mapType, chapterId, index } = map;
-  const ids = PROGRESS[mapType];
+  const ids = CHAPTER_COUNTERS[mapType];
   if (!ids || isSideTrip(map)) return {};
-  const reached = [player.value(ids[0]) || 1, player.value(ids[1])] as const;
-  const isFurther = chapterId > reached[0] || (chapterId === reached[0] && index > reached[1]);
+  const passed = passedMap(mapType, (baseId) => player.value(baseId));
+  const isFurther = chapterId > passed.chapterId || (chapterId === passed.chapterId && index > passed.chapterIndex);
   return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
 }
 

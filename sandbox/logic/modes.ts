@@ -1,7 +1,7 @@
 /** What a kind of maps does otherwise than a stage of the campaign. Each mode says so in its own file. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapEnemyInfo, MapInfo } from '../../src/config/records/chapter';
-import { GAME_CODE, MAP_TYPE } from '../../src/define';
+import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { BattleGameOverData, BattleGameResultData } from '../../src/protocols/records';
 import { isEditor } from '../hall/auth';
 import type { Player } from '../Player';
@@ -44,8 +44,11 @@ function unfinishedRefusal({ world, account }: Player, { mapId, mapType }: MapIn
   return hasMice ? undefined : GAME_CODE.MAP_NOT_EXIST;
 }
 
-export const battleRefusal = (player: Player, map: MapInfo): GAME_CODE | undefined =>
-  unfinishedRefusal(player, map) ?? modeOf(map).refusal?.(player, map);
+export function battleRefusal(player: Player, map: MapInfo): GAME_CODE | undefined {
+  const refusal = unfinishedRefusal(player, map) ?? modeOf(map).refusal?.(player, map);
+  const isTired = player.value(ROLE_BASE_ID.PASS_VITALITY) < map.costVitality;
+  return refusal ?? (isTired ? GAME_CODE.BATTLE_RESULT_VITALITY_NOT_ENOUGH : undefined);
+}
 
 export function teamRefusal(player: Player, mapId: number, members: readonly Player[] = []): GAME_CODE | undefined {
   const map = analysesChapterConfig.getMapInfoById(mapId);

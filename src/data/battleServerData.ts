@@ -1,17 +1,13 @@
 import type { MapInfo } from '../config/records/chapter';
 import type { TaskInfo } from '../config/records/task';
-import { MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID, TEAM_STATUS } from '../define';
+import { isMapOpen } from '../config/stageProgress';
+import { MATCH_TYPE, TEAM_STATUS } from '../define';
 import type { Msg } from '../protocols';
 import type { MapData, SynchroBattleData, TeamData } from '../protocols/records';
-import { roleServerData } from './roleServerData';
+import { roleServerData, roleValue } from './roleServerData';
 import { mergeInto } from './store';
 
 const MIN_TOP_SPEED = 2;
-const MAPS_PER_CHAPTER = 10;
-const { BASE, NIGHTMARE, HELL, FUSION } = MAP_TYPE;
-
-/** The kind of maps whose chapters must have been reached first. */
-const GATES: Record<number, MAP_TYPE | undefined> = { [NIGHTMARE]: BASE, [HELL]: NIGHTMARE };
 
 /** Battles that follow one another by themselves. */
 export interface AutoRun {
@@ -81,17 +77,8 @@ export class BattleServerData {
     return this.distMapDatas[mapId]?.mapStar ?? 0;
   }
 
-  /** A map opens behind the last one passed, and never in a chapter that the easier kind has not reached. */
-  checkMapOpenStatus({ mapType, chapterId, index }: Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>): boolean {
-    if (mapType === FUSION)
-      return index <= (roleServerData.getRoleBaseValueById(ROLE_BASE_ID.FUSION_PASS_INDEX) || 1) + 1;
-    const passed = this.getMapChapterInfo(mapType);
-    if (!passed.chapterId) return false;
-    const gate = GATES[mapType];
-    if (gate && chapterId > this.getMapChapterInfo(gate).chapterId) return false;
-    if (chapterId === passed.chapterId) return index <= passed.chapterIndex + 1;
-    const isChapterDone = passed.chapterIndex === MAPS_PER_CHAPTER;
-    return chapterId < passed.chapterId || (chapterId === passed.chapterId + 1 && isChapterDone && index === 1);
+  checkMapOpenStatus(map: Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>): boolean {
+    return isMapOpen(map, roleValue);
   }
 
   getMapChapterInfo(mapType: number): { chapterId: number; chapterIndex: number } {

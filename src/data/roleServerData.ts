@@ -1,4 +1,5 @@
 import type { ChapterIndexInfo } from '../config/analysesChapterConfig';
+import { passedMap } from '../config/stageProgress';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import {
@@ -31,12 +32,6 @@ import { systemPrivileges } from './systemPrivileges';
 const MIN_BATTLE_SPEED = 2;
 
 /** The counters that hold how far the role has come, by the maps' type. */
-const CHAPTER_COUNTERS = {
-  [MAP_TYPE.BASE]: [ROLE_BASE_ID.COPY_CHAPTER, ROLE_BASE_ID.COPY_CHAPTER_INDEX],
-  [MAP_TYPE.NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
-  [MAP_TYPE.HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
-} as Record<number, [ROLE_BASE_ID, ROLE_BASE_ID] | undefined>;
-
 const byValue = (a: RolePrivilegeData, b: RolePrivilegeData) => a.value - b.value;
 
 /** The player's role: record, counters, skills, friends, privileges, and everybody in the town. */
@@ -118,10 +113,7 @@ export class RoleServerData {
 
   /** The chapter reached and the last map passed in it, 0 for none. */
   getPassedMap(mapType: number): ChapterIndexInfo {
-    const counters = CHAPTER_COUNTERS[mapType];
-    if (!counters) return { mapType, chapterId: 0, chapterIndex: 0 };
-    const [chapterId, chapterIndex] = counters.map((baseId) => this.getRoleBaseValueById(baseId));
-    return { mapType, chapterId: chapterId || 1, chapterIndex: chapterIndex || 0 };
+    return { mapType, ...passedMap(mapType, (baseId) => this.getRoleBaseValueById(baseId)) };
   }
 
   /** The progress that unlocks screens: a role that has passed nothing counts as on the first map. */
