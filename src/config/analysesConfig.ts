@@ -283,7 +283,7 @@ export class AnalysesConfig {
     if (!propID) return;
     this.distPropFromInfos[propID] ??= [];
     const sources = this.distPropFromInfos[propID];
-    if (!sources.some((source) => source.value === value)) sources.push({ fromType, value, name });
+    if (!sources.some((source) => source.value === value)) sources.push({ fromType, value, name, propID });
   }
 }
 

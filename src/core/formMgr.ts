@@ -331,12 +331,6 @@ export class FormMgr {
     return this.allForms.get(path);
   }
 
-  /** For a screen that lies below them and would not be seen. */
-  closePopUps(): void {
-    for (const [path, { formType, node }] of [...this.allForms])
-      if (formType === FORM_TYPE.UI_POP_UP && node.active) this.closeFormPath(path);
-  }
-
   private closeBaseForm(form: BaseForm): void {
     form.hideForm();
     form.node.active = false;

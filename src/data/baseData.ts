@@ -3,20 +3,20 @@ import type { MapGridInfo, SingleEnemy } from '../config/records/chapter';
 import type { PropFromInfo } from '../config/records/scene';
 import { BaseTimer } from '../core/BaseTimer';
 import { EventListener } from '../core/EventListener';
-import { formMgr } from '../core/formMgr';
 import { arrLogList } from '../core/gameLog';
 import { MAP_TYPE } from '../define';
 import { FORM_EVENT, FormPath, GAME_DIMENSION, RED_DOT_TYPE } from '../define/constant';
 import { activityServerData } from './activityServerData';
 import { type AwardRecord, formatAwardRecordData } from './awardRecord';
 import { battleServerData } from './battleServerData';
-import { guideData } from './guide';
-import { type FormOpener, openPropFrom } from './propSources';
+import { placeOfSource } from './places';
 import * as find from './redDotChecks';
 import { sum } from './store';
 
 /** What the client state needs from above. The logic client puts itself in. */
-export interface ClientServices extends FormOpener {
+export interface ClientServices {
+  /** `form/base/leadTo.ts`, which puts itself in. */
+  leadTo(path: string, ...args: unknown[]): Promise<boolean>;
   /** Loads the player's bills anew into the activity cache. */
   getRechargeRecordListByTime(): Promise<unknown>;
 }
@@ -26,14 +26,12 @@ type Dots = Record<number, RED_DOT_TYPE>;
 type Row = [formPath: string, findDots: () => number[], empty?: Dots];
 
 const CHECK_SECONDS = 3;
-const openFormPath = (path: string, ...args: unknown[]) => formMgr.openFormPath(path, ...args);
 const noStarAwardTaken = () => ({ [MAP_TYPE.BASE]: {}, [MAP_TYPE.NIGHTMARE]: {}, [MAP_TYPE.HELL]: {} });
 
 /** State that many screens share, and the red dots that tell them where the player has something to do. */
 export class BaseData extends BaseTimer {
   services: ClientServices = {
-    openFormPath,
-    checkOpenForm: (path, menuIndex) => guideData.checkOpenForm(path, menuIndex),
+    leadTo: async () => false,
     getRechargeRecordListByTime: async () => null,
   };
 
@@ -149,9 +147,10 @@ export class BaseData extends BaseTimer {
     for (const { billTag } of activityServerData.getRechargeDataList()) activityServerData.deleteRechargeMask(billTag);
   }
 
-  /** Opens the screen where a prop can be had. */
-  openPropFrom(source: PropFromInfo): Promise<void> {
-    return openPropFrom(source, this.services);
+  /** Leads to the screen where a prop can be had. */
+  async openPropFrom(source: PropFromInfo): Promise<void> {
+    const place = placeOfSource(source);
+    if (place) await this.services.leadTo(...place);
   }
 
   formatAwardRecordData(record: AwardRecord): string {

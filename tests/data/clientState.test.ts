@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { BaseData } from '../../src/data/baseData';
 import { PROP_FROM_TYPE as FROM } from '../../src/define';
@@ -15,30 +15,26 @@ beforeAll(() => {
 });
 
 test.each<[FROM, string, unknown[]]>([
-  [FROM.PASS, '1', ['open', FormPath.CHAPTER_FORM, 9, 3]],
-  [FROM.PASS, '2', ['guided', FormPath.MAGIC_TOWER_FORM]],
+  [FROM.PASS, '1', [FormPath.CHAPTER_FORM, 9, 3]],
+  [FROM.PASS, '2', [FormPath.MAGIC_TOWER_FORM]],
   [FROM.PASS, '3', []],
   [FROM.PASS, '4', []],
-  [FROM.ACTIVITY, '8-1', ['open', FormPath.DAILY_RECHARGE_FROM, 8, 1]],
-  [FROM.ACTIVITY, '62-0', ['guided', FormPath.GODDESS_FORM]],
-  [FROM.ACTIVITY, '3-1', ['open', FormPath.ACTIVITY_FORM, 1]],
-  [FROM.ACTIVITY, '62', ['open', FormPath.ACTIVITY_FORM, 1]],
-  [FROM.SHOP, '3', ['guided', FormPath.SHOP_FROM]],
+  [FROM.ACTIVITY, '8-1', [FormPath.DAILY_RECHARGE_FROM, 8, 1]],
+  [FROM.ACTIVITY, '62-0', [FormPath.GODDESS_FORM]],
+  [FROM.ACTIVITY, '3-1', [FormPath.ACTIVITY_FORM, 1]],
+  [FROM.ACTIVITY, '62', [FormPath.ACTIVITY_FORM, 1]],
+  [FROM.SHOP, '3', [FormPath.SHOP_FROM, 3]],
   [FROM.SHOP, '6', []],
-  [FROM.AWARD, '12', ['guided', FormPath.COLLECT_FORM, 12]],
-  [FROM.STAR, '', ['open', FormPath.STAR_AWARD_FORM, 1, 1]],
-  [FROM.COMPOSE, '2', ['open', FormPath.COMPOSE_FORM, 2]],
-  [FROM.GIFT, FormPath.BAG_FORM, ['open', FormPath.BAG_FORM]],
+  [FROM.AWARD, '4', [FormPath.SHOP_FROM, 2]],
+  [FROM.AWARD, '12', [FormPath.COLLECT_FORM, 12]],
+  [FROM.STAR, '', [FormPath.STAR_AWARD_FORM, 1, 1]],
+  [FROM.COMPOSE, '2', [FormPath.COMPOSE_FORM, 2]],
+  [FROM.GIFT, FormPath.BAG_FORM, [FormPath.BAG_FORM]],
 ])('a prop source of type %i, "%s", leads to %j', async (fromType, value, expected) => {
-  const opened: unknown[] = [];
   const state = new BaseData();
-  state.services = {
-    ...state.services,
-    openFormPath: async (...args) => opened.push('open', ...args),
-    checkOpenForm: async (...args) => opened.push('guided', ...args),
-  };
+  const leadTo = vi.spyOn(state.services, 'leadTo');
   await state.openPropFrom({ fromType, value, name: '' });
-  expect(opened).toEqual(expected);
+  expect(leadTo.mock.calls.flat()).toEqual(expected);
 });
 
 test.each([

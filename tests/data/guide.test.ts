@@ -1,6 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
-import { baseData } from '../../src/data/baseData';
 import {
   CHECK_GUIDE_DATA_TYPE as CHECK,
   CHECK_GUIDE_DATA_STATUS,
@@ -13,6 +12,8 @@ import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/constant';
+import '../../src/form/base/leadTo';
+import { baseTips } from '../../src/form/tips/BaseTips';
 
 const reach = (chapter: number, index: number) =>
   roleServerData.updateRoleBaseValue({
@@ -49,9 +50,11 @@ test.each([
   [3, 1, FormPath.GUILD_FORM, 2, [FormPath.GUILD_RANK_FORM]],
 ])('at %i-%i the way to %s with %s leads to %j', async (chapter, index, path, arg, opened) => {
   const open = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
+  const tell = vi.spyOn(baseTips, 'openView').mockResolvedValue();
   reach(chapter, index);
-  expect(await baseData.services.checkOpenForm(path, arg)).toBe(opened !== null);
+  await guideData.checkOpenForm(path, arg);
   expect(open.mock.calls).toEqual(opened ? [opened] : []);
+  expect(tell).toHaveBeenCalledTimes(opened ? 0 : 1);
 });
 
 test('a step waits for the player once it is handed over, on the cell that was found; a new login forgets it', () => {

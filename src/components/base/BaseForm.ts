@@ -94,6 +94,15 @@ export class BaseForm extends BinderForm {
   /** At every closing, sometimes for a screen that is hidden already. */
   hideForm(): void {}
 
+  /**
+   * How the player leaves it, by its close button or because he is led to what it hides. A screen that has to ask, to
+   * save or to tell somebody does so here. False when he would rather stay.
+   */
+  leave(): boolean | Promise<boolean> {
+    this.close();
+    return true;
+  }
+
   showAnimation(): unknown {
     return undefined;
   }
@@ -104,9 +113,9 @@ export class BaseForm extends BinderForm {
 
   // ---------------------------------------------------------------- for screens to use
 
-  /** The close button: its sound, and the end of this screen. */
+  /** The close button: its sound, and this screen's own way out. */
   closeWith(button: Button | null): void {
-    onTap(button, () => this.close());
+    onTap(button, () => this.leave());
   }
 
   close(): void {

@@ -74,4 +74,6 @@ export interface PropFromInfo {
   fromType: number;
   value: string;
   name: string;
+  /** The prop that is had there. */
+  propID?: string;
 }

@@ -1,7 +1,7 @@
 import { formMgr, type ScreenAt } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import type { Node, Point } from '../../engine';
-import { guildServerData } from '../guildServerData';
+import { baseData } from '../baseData';
 import { roleServerData } from '../roleServerData';
 import {
   BEGINNER_GUIDE_PROGRESS,
@@ -98,13 +98,9 @@ export class GuideData {
     return FEATURES.filter((row) => unlockKey(unlockStage(row)) === unlockKey(stage));
   }
 
-  /** Opens the screen unless it is locked, and tells which it was. A locked one says nothing. */
-  async checkOpenForm(formPath: string, arg = NO_ARGUMENT): Promise<boolean> {
-    if (!this.isFormOpen(formPath)) return false;
-    if (formPath === FormPath.GUILD_FORM) {
-      await formMgr.openFormPath(guildServerData.getGuildData() ? formPath : FormPath.GUILD_RANK_FORM);
-    } else await formMgr.openFormPath(formPath, ...(arg === NO_ARGUMENT ? [] : [arg]));
-    return true;
+  /** Leads to a feature's screen. False when it is still locked. */
+  checkOpenForm(formPath: string, arg = NO_ARGUMENT): Promise<boolean> {
+    return baseData.services.leadTo(formPath, ...(arg === NO_ARGUMENT ? [] : [arg]));
   }
 
   // ---------------------------------------------------------------- steps

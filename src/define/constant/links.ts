@@ -1,6 +1,7 @@
 import { ACTIVITY_ID, AWARD_TYPE } from '../enum/activity';
 import { SHOP_TYPE_INDEX } from '../enum/shop';
 import { TASK_SCRIPT_TYPE } from '../enum/task';
+import { MONTH_CARD_TAB } from './clientEnum';
 import { FormPath } from './formPath';
 
 /** Screen, and its first argument, where a task of each script type is done. */
@@ -53,7 +54,7 @@ export const ARR_FROM_AWARD_LIST = [
   { awardType: AWARD_TYPE.TOTAL_RECHARGE, formPath: FormPath.VIP_FORM, name: '累计充值奖励', menuIndex: 0 },
   { awardType: AWARD_TYPE.DAILY_ACTIVE, formPath: FormPath.TASK_FORM, name: '日活跃奖励', menuIndex: 0 },
   { awardType: AWARD_TYPE.WEEKLY_ACTIVE, formPath: FormPath.TASK_FORM, name: '周活跃奖励', menuIndex: 0 },
-  { awardType: AWARD_TYPE.MONTH_CARD, formPath: FormPath.SHOP_FROM, name: '月卡', menuIndex: 4 },
+  { awardType: AWARD_TYPE.MONTH_CARD, formPath: FormPath.SHOP_FROM, name: '月卡', menuIndex: MONTH_CARD_TAB },
   { awardType: AWARD_TYPE.PASS_MAGIC, formPath: FormPath.MAGIC_TOWER_FORM, name: '魔塔通关', menuIndex: 0 },
   { awardType: AWARD_TYPE.PASS_CHALLENGE, formPath: FormPath.CHALLENGE_FORM, name: '无尽挑战', menuIndex: 0 },
   { awardType: AWARD_TYPE.PVP_POINT, formPath: FormPath.VIP_FORM, name: '厨师等级奖励', menuIndex: 0 },

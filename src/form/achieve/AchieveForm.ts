@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
-import type { AchieveTaskInfo, TaskInfo } from '../../config/records/task';
+import type { AchieveTaskInfo } from '../../config/records/task';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
@@ -13,8 +13,8 @@ import { TASK_STATUS } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { COMMON_WAYS } from '../task/goTo';
-import { wayOf } from '../task/tasks';
+import { COMMON_WAYS, goToTask } from '../task/goTo';
+import { placeOf } from '../task/tasks';
 import { onClaim } from '../tips/claim';
 import { AchieveAttrItem } from './AchieveAttrItem';
 import { AchieveListItem, type AchieveRow } from './AchieveListItem';
@@ -60,7 +60,7 @@ export class AchieveForm extends BaseForm {
     this.menu = this.slideMenuNode!.getComponent(SlideMenu)!;
     this.taskList = await setUpList(this.taskListNode, AchieveListItem, {
       itemSpaceY: 4,
-      callBack: (_row, task) => this.goTo(task),
+      callBack: (_row, task) => goToTask(placeOf(task, COMMON_WAYS), FormPath.ACHIEVE_FORM),
     });
     await this.menu.init({
       menuNode: await this.loadAsset(`${PREFABS}AchieveSlideMenuGrid`, 'prefab'),
@@ -139,13 +139,6 @@ export class AchieveForm extends BaseForm {
     const attrs = ('equipID' in content && analysesEquipConfig.getBadgeAttrListByID(content.equipID)) || [];
     void fillSlots(this.attrNode, AchieveAttrItem, `${PREFABS}AchieveAttrItem`, attrs);
     void setPicture(this.badgeSprite, `image/form/achieve/badge/${ACHIEVE_ID_ICON[achieveType]}${achieveLevel}`);
-  }
-
-  /** The screen stays where no way is known. */
-  private goTo(task: TaskInfo): unknown {
-    const go = wayOf(task, COMMON_WAYS);
-    if (go) this.close();
-    return go?.();
   }
 }
 register('AchieveForm', AchieveForm);

@@ -11,6 +11,7 @@ import { COMPOSE_TYPE, FormPath } from '../../define/constant';
 import { type Button, type ComponentClass, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { OpenGroupActivityData, RankData } from '../../protocols/records';
+import { leadTo } from '../base/leadTo';
 import { dateText } from './hubMenu';
 import { OpenRankAwardGrid } from './OpenRankAwardGrid';
 import { TransferRankListItem } from './TransferRankListItem';
@@ -33,9 +34,8 @@ export abstract class CardRankPanel extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    onTap(this.goBtn, () => {
-      formMgr.closeFormPath(FormPath.OPEN_GROUP_FORM);
-      return formMgr.openFormPath(FormPath.COMPOSE_FORM, COMPOSE_TYPE.COMPOSE);
+    onTap(this.goBtn, async () => {
+      if (await leadTo(FormPath.COMPOSE_FORM, COMPOSE_TYPE.COMPOSE)) formMgr.closeFormPath(FormPath.OPEN_GROUP_FORM);
     });
     this.awardScrollList = await setUpList(this.awardScrollViewNode, OpenRankAwardGrid, { itemSpaceY: 10 });
     this.rankScrollList = await setUpList(this.rankScrollViewNode, this.rankRowType, { itemSpaceY: 10 });

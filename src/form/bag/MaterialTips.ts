@@ -5,6 +5,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { cardRecordOfModel, type ItemRecord } from '../base/items';
+import { leadTo } from '../base/leadTo';
 import { PropPanel } from './PropPanel';
 
 /** A formula or an ingredient, with the cards that are made of it. */
@@ -30,7 +31,7 @@ export class MaterialTips extends PropPanel {
 
   /** The bag stays when there is nothing to take its place. */
   async onClickMakeCard(): Promise<void> {
-    if (await formMgr.openFormPath(FormPath.COMPOSE_FORM)) formMgr.closeFormPath(FormPath.BAG_FORM);
+    if (await leadTo(FormPath.COMPOSE_FORM)) formMgr.closeFormPath(FormPath.BAG_FORM);
   }
 }
 register('MaterialTips', MaterialTips);

@@ -1,17 +1,24 @@
+import { onTap, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { PropFromInfo } from '../../config/records/scene';
-import { PROP_FROM_TYPE } from '../../define';
+import { AudioMgr } from '../../core/AudioMgr';
+import { type Place, placeOfSource } from '../../data/places';
+import { AUDIO_FILE_PATH, PROP_FROM_TYPE } from '../../define';
 import { type Label, register } from '../../engine';
+import { leadTo } from '../base/leadTo';
 
-/** One place where an item is to be had. */
+/** One place where an item is to be had, and the way there if there is one. */
 export class PropFromItem extends ScrollListItem<PropFromInfo> {
   static readonly prefabPath = 'prefabs/form/bag/PropFromItem';
 
   itemDescLabel: Label | null = null;
+  wayLabel: Label | null = null;
+
+  private place: Place | undefined;
 
   override onLoad(): void {
-    this.node.on('touch-end', () => this.callBack?.(this, this.itemData, false, this.scrollItemIdx));
+    onTap(this.node, () => this.place && this.go(this.place), { sound: null });
   }
 
   override updateItem(source: PropFromInfo | null, index: number, desc?: string): void {
@@ -21,6 +28,13 @@ export class PropFromItem extends ScrollListItem<PropFromInfo> {
     this.itemDescLabel!.text = isStage
       ? analysesChapterConfig.getMapInfoById(Number(source.value))?.mapName
       : source.name;
+    this.place = placeOfSource(source);
+    setShown(this.place !== undefined, this.wayLabel);
+  }
+
+  private go(place: Place): Promise<boolean> {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    return leadTo(...place);
   }
 }
 register('PropFromItem', PropFromItem);

@@ -4,13 +4,8 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { PropFromInfo } from '../../config/records/scene';
-import { AudioMgr } from '../../core/AudioMgr';
-import { formMgr } from '../../core/formMgr';
-import { MathUtil } from '../../core/mathUtil';
-import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
-import { AUDIO_FILE_PATH, COST_TYPE, PROP_FROM_TYPE, SHOP_TYPE_INDEX } from '../../define';
-import { BUY_TYPE, FormPath } from '../../define/constant';
+import { PROP_FROM_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
 import type { Label, Node } from '../../engine';
 import { type ItemRecord, propInfoById } from '../base/items';
@@ -64,30 +59,11 @@ export abstract class PropPanel extends TipPanel {
     this.fromScrollList ??= setUpList(this.fromScrollViewNode, PropFromItem, {
       itemSpaceX: 3,
       itemSpaceY: 3,
-      callBack: (_row, source) => this.onClickFromItemEvent(source),
     });
     const list = await this.fromScrollList;
     // A new count of the same prop leaves the list where the player has scrolled it.
     if (!isNewest() || this.listedID === propID) return;
     this.listedID = propID;
     list.updateListData(sources);
-  }
-
-  async onClickFromItemEvent(source: PropFromInfo): Promise<void> {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    if (source.fromType === PROP_FROM_TYPE.SHOP && Number(source.value) === SHOP_TYPE_INDEX.QUICK) {
-      // This shop has no screen but the pop-up, which must be told what to offer.
-      await formMgr.openFormPath(
-        FormPath.BUY_TIP_FORM,
-        BUY_TYPE.QUICK,
-        COST_TYPE.MONEY,
-        MathUtil.hex2int(this.propInfo!.propID),
-      );
-      return;
-    }
-    await baseData.openPropFrom(source);
-    // The chapter map lies below all pop-ups.
-    if (source.fromType === PROP_FROM_TYPE.PASS && formMgr.checkFormIsShowing(FormPath.CHAPTER_FORM))
-      formMgr.closePopUps();
   }
 }

@@ -1,10 +1,10 @@
 /** What kind of prop an item is, and where it is spent. */
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { PropInfo } from '../../config/records/prop';
-import { formMgr } from '../../core/formMgr';
 import { DATA_TYPE, type EQUIP_SUB_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type ItemRecord, propInfoById } from '../base/items';
+import { leadTo } from '../base/leadTo';
 
 /** Nothing for records of other kinds, and for props that the table lacks. */
 export const propInfoOf = ({ dataType, propsId = 0 }: ItemRecord): PropInfo | undefined =>
@@ -42,5 +42,5 @@ export const hasWorkplace = (info: PropInfo): boolean => info.propType === PROP_
 
 export function openWorkplace(info: PropInfo, workplaces = WORKPLACES): unknown {
   const [path = '', ...tab] = workplaces[info.subType] ?? [];
-  return formMgr.openFormPath(path, ...tab);
+  return leadTo(path, ...tab);
 }

@@ -9,6 +9,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { request } from '../tips/request';
 import { heldCount, type PropRecord } from './items';
+import { bringTo } from './leadTo';
 
 const MAX_BUY_COUNT = 1000;
 const MARGIN = 16;
@@ -56,10 +57,9 @@ export class CurrencyView extends BaseForm {
   }
 
   /** From the shop itself it leads to where ingots are sold. */
-  async onClickMoney(): Promise<void> {
+  onClickMoney(): Promise<boolean> {
     const isThere = formMgr.checkFormIsShowing(FormPath.SHOP_FROM);
-    const shop = await formMgr.openFormPath(FormPath.SHOP_FROM);
-    if (isThere) await shop?.updateSelectMenu(RECHARGE_TAB, -1);
+    return bringTo(FormPath.SHOP_FROM, ...(isThere ? [RECHARGE_TAB] : []));
   }
 }
 register('CurrencyView', CurrencyView);

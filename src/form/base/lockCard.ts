@@ -1,6 +1,5 @@
 /** A card that its player has locked is never used up. */
 import { analysesConfig } from '../../config/analysesConfig';
-import { formMgr } from '../../core/formMgr';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
@@ -10,6 +9,7 @@ import type { CardData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
+import { leadTo } from './leadTo';
 
 const [UNLOCKED, LOCKED] = [0, 2];
 const NEEDS_MONTH_CARD = '周/月/季/年卡用户才能使用此功能,强化卡牌,自动强化将不显示,是否购买月卡?';
@@ -19,7 +19,7 @@ export const isLocked = ({ setTradeFlag }: CardData) => setTradeFlag === LOCKED;
 export const offerMonthCard = (question: string) =>
   baseTips.openView(
     question,
-    () => formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB),
+    () => leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB),
     () => {},
   );
 

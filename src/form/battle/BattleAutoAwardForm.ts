@@ -20,6 +20,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import { type ItemRecord, padList } from '../base/items';
+import { leadTo } from '../base/leadTo';
 import { PropGrid } from '../base/PropGrid';
 import { passVitality, vitalityText } from '../chapter/stageStart';
 import { CountPicker } from '../tips/CountPicker';
@@ -117,7 +118,7 @@ export class BattleAutoAwardForm extends CountPicker {
   }
 
   private onClickQuickBuy(): unknown {
-    if (this.mapInfo?.costVitality) return formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM);
+    if (this.mapInfo?.costVitality) return leadTo(FormPath.DAILY_RECHARGE_FROM);
     if (this.mapInfo?.mapType !== MAP_TYPE.FUSION) return;
     return formMgr.openFormPath(
       FormPath.DAILY_RECHARGE_GIFT_FORM,

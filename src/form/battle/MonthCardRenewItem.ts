@@ -1,13 +1,11 @@
 import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
-import { formMgr } from '../../core/formMgr';
 import type { DIST_MONTH_CARD_LEVEL } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
 import { type Label, type Node, register, Sprite } from '../../engine';
+import { leadTo } from '../base/leadTo';
 
 type MonthCard = (typeof DIST_MONTH_CARD_LEVEL)[number];
-
-const MONTH_CARD_TAB = 2;
 
 /** What a month card adds to the day's sweeps; it leads to the shop. */
 export class MonthCardRenewItem extends ScrollListItem<MonthCard> {
@@ -18,7 +16,7 @@ export class MonthCardRenewItem extends ScrollListItem<MonthCard> {
   monthRenewLabel: Label | null = null;
 
   override onLoad(): void {
-    onTap(this.node, () => formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+    onTap(this.node, () => leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
   }
 
   override updateItem(card: MonthCard, index: number): void {

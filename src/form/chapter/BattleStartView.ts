@@ -1,11 +1,11 @@
 import { BinderForm, binder, fillSlots, hide, onTap } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { formMgr } from '../../core/formMgr';
 import { guideData } from '../../data/guide';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, tween } from '../../engine';
 import { propRecord } from '../base/items';
+import { leadTo } from '../base/leadTo';
 import { PropGrid } from '../base/PropGrid';
 import { roleLevel } from '../town/buttonRules';
 import { showFastest } from './BattleRankGrid';
@@ -40,7 +40,7 @@ export class BattleStartView extends BinderForm {
   binderComponent(): void {
     binder.bindComponent(this);
     onTap(this.hideNode, () => this.hideBattleStartView());
-    onTap(this.addVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+    onTap(this.addVitalityBtn, () => leadTo(FormPath.DAILY_RECHARGE_FROM));
     onTap(this.startBattleBtn, () => {
       this.hideBattleStartView();
       if (this.mapInfo) startStage(this.mapInfo);

@@ -34,6 +34,7 @@ import {
 } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { host } from '../../startup/hosts';
+import { leadTo } from '../base/leadTo';
 import { slideTips } from '../tips/slideTips';
 import { ChapterMapView } from './ChapterMapView';
 import type { ChapterRow } from './GameChapterListItem';
@@ -94,10 +95,10 @@ export class ChapterForm extends BaseForm {
     onTap(this.mapTypeBtn, openOnChapter(FormPath.GAME_CHAPTER_FORM));
     onTap(this.starAwardBtn, openOnChapter(FormPath.STAR_AWARD_FORM));
     onTap(this.weeklyPassBtn, openOnChapter(FormPath.WEEKLY_PASS_RANK_FORM));
-    onTap(this.passVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+    onTap(this.passVitalityBtn, () => leadTo(FormPath.DAILY_RECHARGE_FROM));
     onTap(this.editorBtn, () => this.onClickEditor());
     setShown(accountServerData.isEditorGroup, this.editorBtn);
-    onTap(this.closeBtn, () => this.onClickClose());
+    this.closeWith(this.closeBtn);
 
     this.arrChapterMapViewList = this.strip.children.map((node) => node.addComponent(ChapterMapView));
     for (const node of this.strip.children) node.on('touch-end', (event: NodeTouchEvent) => this.onTouchChapter(event));
@@ -130,9 +131,10 @@ export class ChapterForm extends BaseForm {
     void this.checkBeginnerGuide();
   }
 
-  private onClickClose(): void {
+  override leave(): true {
     this.close();
     EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.CHAPTER);
+    return true;
   }
 
   // ---------------------------------------------------------------- the strip

@@ -1,8 +1,8 @@
 import { BaseForm, onTap } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
-import { formMgr } from '../../core/formMgr';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import type { Button, Label } from '../../engine';
+import { leadTo } from '../base/leadTo';
 import { vitalityText } from './stageStart';
 
 /** The base of pop-ups from which a stage is started. Their prefab has a `closeBtn` and the `vitalityCost`. */
@@ -17,7 +17,7 @@ export class StageScreen extends BaseForm {
 
   override loadForm(): unknown {
     this.closeWith(this.closeBtn);
-    onTap(this.addVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+    onTap(this.addVitalityBtn, () => leadTo(FormPath.DAILY_RECHARGE_FROM));
     return undefined;
   }
 

@@ -69,6 +69,11 @@ export class SystemMessageForm extends BaseForm {
     });
   }
 
+  /** It hides nothing, so nobody has to close it. */
+  override leave(): true {
+    return true;
+  }
+
   addSystemMessageData(record: ChatMessageData): void {
     void this.marquee!.add(record);
   }

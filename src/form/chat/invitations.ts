@@ -1,13 +1,13 @@
 /** Other players' invitations, as questions in the message box. Whoever declines sends nothing. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
-import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import type { ChatMessageData } from '../../protocols/records';
 import { heldCount } from '../base/items';
+import { bringTo } from '../base/leadTo';
 import { plainName, plainWords } from '../base/words';
 import { proposalView } from '../marry/proposal';
 import { baseTips } from '../tips/BaseTips';
@@ -42,14 +42,9 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId));
   if (!joined?.teamData) return;
   battleServerData.setTeamData(joined.teamData);
-  if (takesKeys) return reopen(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_TEAM_PAGE);
-  return analysesChapterConfig.getMapInfoById(mapId) && reopen(FormPath.TEAM_FORM);
-}
-
-/** A screen that is showing would stay on its page, without the team. */
-function reopen(path: string, ...args: number[]): Promise<unknown> {
-  formMgr.closeFormPath(path);
-  return formMgr.openFormPath(path, ...args);
+  if (takesKeys) return bringTo(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_TEAM_PAGE);
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  return map && bringTo(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
 }
 
 export function notifyMarryInviteData(record: ChatMessageData): unknown {

@@ -3,9 +3,6 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ModelInfo } from '../../config/records/card';
 import type { PropFromInfo } from '../../config/records/scene';
-import { AudioMgr } from '../../core/AudioMgr';
-import { baseData } from '../../data/baseData';
-import { AUDIO_FILE_PATH } from '../../define';
 import type { ComponentClass, Label, Node } from '../../engine';
 import type { BattlePlayerData } from '../../protocols/records';
 import type { BattleMiniScene } from '../../scene/battle/BattleMiniScene';
@@ -100,13 +97,7 @@ export abstract class CollectShelf extends CollectPanel {
 
   private showSources(sources: readonly PropFromInfo[]): Promise<unknown> {
     setShown(sources.length === 0, this.noSourceNode);
-    const go = (_cell: unknown, source: PropFromInfo) => {
-      AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-      return baseData.openPropFrom(source);
-    };
-    return fillSlots(this.fromScrollViewNode, PropFromItem, SOURCE_CELL, sources, {
-      onMake: (cell) => cell.addGridEvent(go),
-    });
+    return fillSlots(this.fromScrollViewNode, PropFromItem, SOURCE_CELL, sources);
   }
 
   /** Of several choices the last one plays, however late the hall answers. */

@@ -55,6 +55,7 @@ export function propSources(propID: string): PropFromInfo[] {
     fromType: PROP_FROM_TYPE.SHOP,
     value,
     name: ARR_FROM_SHOP_LIST.find(({ shopTypeIndex }) => shopTypeIndex === Number(value))?.name ?? '商城-快捷',
+    propID,
   }));
   return [...prizeSources(propID), ...shops];
 }

@@ -10,6 +10,7 @@ import { type Button, type Label, type Node, type ProgressBar, register } from '
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
 import { type ItemRecord, padList } from '../base/items';
+import { bringTo } from '../base/leadTo';
 import { oneOfEachDrop } from '../base/mapAwards';
 import { PropGrid } from '../base/PropGrid';
 import { firstBossOf, loadBosses, showFigure } from '../base/standingFigure';
@@ -112,7 +113,7 @@ export class EliteForm extends StageScreen {
     if (battleServerData.battleCurrentMapId) return;
     const { mapType, chapterId, index } = analysesChapterConfig.getMapInfoById(team.mapId) ?? this.currentMapInfo!;
     battleServerData.setTeamData(team);
-    await formMgr.openFormPath(FormPath.TEAM_FORM, mapType, chapterId, index);
+    await bringTo(FormPath.TEAM_FORM, mapType, chapterId, index);
     if (this.isValid) this.close();
   }
 }

@@ -62,7 +62,7 @@ export class FourMatchForm extends BaseForm {
   private hand: Hand = [];
 
   override loadForm(): void {
-    onTap(this.closeBtn, () => this.onClickClose());
+    this.closeWith(this.closeBtn);
     onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.FOUR_MATCH));
     onTap(this.rankBtn, () => formMgr.openFormPath(FormPath.FOUR_RANK_FORM));
     onTap(this.exchangeBtn, () => formMgr.openFormPath(FormPath.FOUR_ACTIVITY_FORM));
@@ -73,6 +73,11 @@ export class FourMatchForm extends BaseForm {
 
   /** The queue comes last: what is told of it while the screen loads reaches only the caches. */
   override async initForm(): Promise<void> {
+    if (!(await teamClient.connServer())) {
+      slideTips.addTips('服务器连接失败');
+      this.close();
+      return;
+    }
     await this.updateFourPassBattleInfo();
     if (!this.isValid) return;
     const team = battleServerData.getTeamData();
@@ -158,13 +163,12 @@ export class FourMatchForm extends BaseForm {
   }
 
   /** Who only waits stays in the queue. */
-  private onClickClose(): unknown {
+  override async leave(): Promise<boolean> {
     const { matchType = MATCH_TYPE.NONE } = battleServerData.getTeamData() ?? {};
-    if (matchType === MATCH_TYPE.NONE) return this.close();
-    return askToLeaveQueue(() => {
-      if (matchType === FOUR_PASS) void cancelMatch();
-      this.close();
-    });
+    if (matchType !== MATCH_TYPE.NONE && !(await askToLeaveQueue())) return false;
+    if (matchType === FOUR_PASS) void cancelMatch();
+    if (this.isValid) this.close();
+    return true;
   }
 
   // ---------------------------------------------------------------- the server's news

@@ -11,6 +11,7 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { FriendData } from '../../protocols/records';
+import { leadTo } from '../base/leadTo';
 import { RoleHeadView } from '../base/RoleHeadView';
 import { plainName } from '../base/words';
 import { roleOfFriend } from '../chat/roleRecords';
@@ -155,7 +156,7 @@ export class FriendForm extends BaseForm {
   /** Only those in the town can be talked to. */
   private onClickChatFriend(uin: number): Promise<unknown> {
     if (!roleServerData.getRoomRoleDataByUin(uin)) slideTips.addTips('对方不在城里,可以给他写信');
-    return formMgr.openFormPath(FormPath.CHAT_FORM, PRIVATE_CHAT_TAB, uin);
+    return leadTo(FormPath.CHAT_FORM, PRIVATE_CHAT_TAB, uin);
   }
 
   private async onClickBlackFriend(uin: number): Promise<void> {

@@ -4,16 +4,15 @@ import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
-import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { TASK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { awardRecords, type ItemRecord } from '../base/items';
-import { TASK_WAYS } from '../task/goTo';
+import { goToTask, TASK_WAYS } from '../task/goTo';
 import { TaskListItem } from '../task/TaskListItem';
-import { AWARD_TITLE, isClaimable, taskRows, wayOf } from '../task/tasks';
+import { AWARD_TITLE, isClaimable, placeOf, taskRows } from '../task/tasks';
 import { showAwards } from '../tips/claim';
 import { request } from '../tips/request';
 
@@ -92,10 +91,7 @@ export class FusionTaskForm extends BaseForm {
   }
 
   private onClickTaskGridEvent(task: TaskInfo): unknown {
-    const go = wayOf(task, TASK_WAYS);
-    this.close();
-    if (go) formMgr.closeFormPath(FormPath.TASK_FORM);
-    return go?.();
+    return goToTask(placeOf(task, TASK_WAYS), FormPath.FUSION_TASK_FORM, FormPath.TASK_FORM);
   }
 }
 register('FusionTaskForm', FusionTaskForm);

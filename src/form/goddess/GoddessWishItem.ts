@@ -3,7 +3,6 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { RoleSkillInfo, RoleSkillTask } from '../../config/records/role';
-import { formMgr } from '../../core/formMgr';
 import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
@@ -11,7 +10,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RoleSkillData } from '../../protocols/records';
 import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { COMMON_WAYS, GODDESS_WAYS, wayToTask } from '../task/goTo';
+import { goToTask, placeOfTask, SKILL_WAYS } from '../task/goTo';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { GoddessSkillListItem } from './GoddessSkillListItem';
@@ -115,10 +114,9 @@ export class GoddessWishItem extends BinderForm {
   private onClickGoToForm(): unknown {
     const script = this.currentSkillInfo && standingOf(this.currentSkillInfo).next?.arrTaskScript[0];
     if (!script) return;
-    const within = wayToTask(script.taskScriptType, script, GODDESS_WAYS);
-    const away = within ? null : wayToTask(script.taskScriptType, script, COMMON_WAYS);
-    if (away) formMgr.closeFormPath(FormPath.GODDESS_FORM);
-    return (within ?? away)?.();
+    const place = placeOfTask(script.taskScriptType, script, SKILL_WAYS);
+    // The cards are only looked at.
+    return place?.[0] === FormPath.BAG_FORM ? goToTask(place) : goToTask(place, FormPath.GODDESS_FORM);
   }
 }
 register('GoddessWishItem', GoddessWishItem);

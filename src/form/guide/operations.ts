@@ -1,7 +1,6 @@
 /** All that a row can make a screen do: one record for the overlay, and one for the talk with a townsperson. */
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
-import { formMgr } from '../../core/formMgr';
 import {
   DIST_COMPOSE_GUIDE_LIST,
   DIST_GUIDE_MISS_LIST,
@@ -20,6 +19,7 @@ import { BATTLE_EVENT } from '../../define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../define/constant';
 import { game } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { bringTo, leadTo } from '../base/leadTo';
 import { showAwards } from '../tips/claim';
 import { request } from '../tips/request';
 import type { BeginnerGuideForm } from '../town/BeginnerGuideForm';
@@ -130,11 +130,11 @@ async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLO
   return moveProgress(guideProgress);
 }
 
-/** False for a feature that is still locked. */
+/** False for a feature that is still locked. A lesson that begins on a battle's result also ends there. */
 async function openFeature(formPath: string): Promise<boolean> {
-  if (formPath !== FormPath.CHAPTER_FORM) return guideData.checkOpenForm(formPath);
-  await formMgr.openFormPath(FormPath.CHAPTER_FORM, MAP_TYPE.BASE, roleServerData.getChosenChapter().chapterId);
-  return true;
+  if (formPath === FormPath.CHAPTER_FORM)
+    return leadTo(formPath, MAP_TYPE.BASE, roleServerData.getChosenChapter().chapterId);
+  return guideData.isFormOpen(formPath) && bringTo(formPath);
 }
 
 /** The town closes the overlay with all other screens, and hands out the features that it has announced. */

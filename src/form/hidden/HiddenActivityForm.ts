@@ -4,11 +4,11 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { formMgr } from '../../core/formMgr';
-import { TASK_SCRIPT_TYPE, TASK_TYPE } from '../../define';
+import { TASK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { ACTIVITY_WAYS } from '../task/goTo';
-import { wayOf } from '../task/tasks';
+import { ACTIVITY_WAYS, goToTask } from '../task/goTo';
+import { placeOf } from '../task/tasks';
 import { baseTips } from '../tips/BaseTips';
 import { holdsCard, rarePrizesOf, showRarePrize } from '../treasure/rarePrize';
 import { HiddenActivityItem } from './HiddenActivityItem';
@@ -51,11 +51,8 @@ export class HiddenActivityForm extends BaseForm {
   }
 
   onClickTaskGridEvent(task: TaskInfo): unknown {
-    const go = wayOf(task, ACTIVITY_WAYS);
-    this.close();
-    formMgr.closeFormPath(FormPath.FIRST_PAY_FROM);
-    if (task.taskScriptType === TASK_SCRIPT_TYPE.PASS) formMgr.closeFormPath(FormPath.TASK_FORM);
-    return go?.();
+    const { HIDDEN_ACTIVITY_FORM, FIRST_PAY_FROM, TASK_FORM } = FormPath;
+    return goToTask(placeOf(task, ACTIVITY_WAYS), HIDDEN_ACTIVITY_FORM, FIRST_PAY_FROM, TASK_FORM);
   }
 
   onClickTreasure(): unknown {

@@ -1,4 +1,4 @@
-import { BaseForm, hide, listen, newestRequest, PanelHost, setShown } from '../../components/base';
+import { BaseForm, hide, listen, newestRequest, onTap, PanelHost, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -12,6 +12,7 @@ import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import { succeeded } from '../../net/success';
 import type { MailData, RoomRoleData } from '../../protocols/records';
+import { baseTips } from '../tips/BaseTips';
 import { MailDetail } from './MailDetail';
 import { MailListItem } from './MailListItem';
 import { MailSend } from './MailSend';
@@ -56,7 +57,8 @@ export class MailForm extends BaseForm {
   }
 
   override async loadForm(): Promise<void> {
-    this.closeWith(this.closeBtn);
+    // Who closes it himself knows what he has not sent.
+    onTap(this.closeBtn, () => this.close());
     this.panels = new PanelHost(this.panelNode!);
     this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
     [this.mailList] = await Promise.all([
@@ -86,6 +88,13 @@ export class MailForm extends BaseForm {
   /** Nobody repeats the pushes that a broken line has swallowed. */
   private logicMessageInfo(kind: number): unknown {
     return kind === LOGIC_MESSAGE.CONNECTED && this.box && this.fetchMails();
+  }
+
+  override async leave(): Promise<boolean> {
+    const isBegun = !this.box && this.mailSend?.isBegun;
+    if (isBegun && !(await baseTips.ask('邮件还没有寄出,离开后不会保留,是否离开?'))) return false;
+    this.close();
+    return true;
   }
 
   onClickMenuItem(tab: number): Promise<void> {

@@ -51,6 +51,10 @@ export class MailSend extends BinderForm {
   receiveUin = 0;
   private parcel: PropRecord | null = null;
 
+  get isBegun(): boolean {
+    return this.parcel !== null || this.mailSubjectEditBox!.text !== '' || this.mailTextEditBox!.text !== '';
+  }
+
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.receiveBtn, () => formMgr.openFormPath(FormPath.MAIL_SELECT_ROLE_FORM));

@@ -2,7 +2,6 @@ import { BaseForm, fillSlots, listen } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { LovePassMapInfo } from '../../config/records/game';
-import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE } from '../../define';
@@ -10,6 +9,7 @@ import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/con
 import { type Button, type Node, register } from '../../engine';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
+import { bringTo } from '../base/leadTo';
 import { checkVitality } from '../chapter/stageStart';
 import { request } from '../tips/request';
 import { MarryPassGrid } from './MarryPassGrid';
@@ -56,7 +56,7 @@ export class MarryPassForm extends BaseForm {
     const reply = await request(this, () => teamClient.ApiJoinTeam(map.mapId));
     // The team is his even when the reply was lost, or this screen closed meanwhile.
     if (!reply && battleServerData.getTeamData()?.mapId !== map.mapId) return;
-    await formMgr.openFormPath(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
+    await bringTo(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
     this.close();
   }
 }

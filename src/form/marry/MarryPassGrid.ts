@@ -2,11 +2,11 @@ import { onTap, setPicture, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { LovePassMapInfo } from '../../config/records/game';
-import { formMgr } from '../../core/formMgr';
 import { roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
+import { leadTo } from '../base/leadTo';
 import { marryPicture } from './look';
 import { loveLevel } from './love';
 
@@ -24,7 +24,7 @@ export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
 
   override onLoad(): void {
     onTap(this.node, () => !this.lockNode!.active && this.callBack?.(this, this.itemData));
-    onTap(this.quickBuyBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+    onTap(this.quickBuyBtn, () => leadTo(FormPath.DAILY_RECHARGE_FROM));
   }
 
   override updateItem(dungeon: LovePassMapInfo | null, index: number): Promise<unknown> {

@@ -3,6 +3,7 @@ import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
 import { FormPath } from '../../define/constant';
+import { leadTo } from '../base/leadTo';
 import { plainName, plainWords } from '../base/words';
 
 /** An invitation record, or the message that tells of it. */
@@ -29,7 +30,7 @@ const { WEDDING_FORM, MARRY_FORM } = FormPath;
 /** So much the message box holds. */
 const LONGEST_VOW = 32;
 
-const openWedding = () => formMgr.openFormPath(WEDDING_FORM);
+const openWedding = () => leadTo(WEDDING_FORM);
 
 function reopenWedding(): unknown {
   formMgr.closeFormPath(WEDDING_FORM);
@@ -39,7 +40,7 @@ function reopenWedding(): unknown {
 export function enterHallAsCouple(): unknown {
   formMgr.closeFormPath(WEDDING_FORM);
   formMgr.closeFormPath(MARRY_FORM);
-  return formMgr.openFormPath(MARRY_FORM);
+  return leadTo(MARRY_FORM);
 }
 
 type Views = Partial<Record<number, Record<'proposer' | 'mate', ProposalView>>>;

@@ -59,7 +59,7 @@ export class SingleMatchForm extends BaseForm {
   private restLeft = 0;
 
   override loadForm(): void {
-    onTap(this.closeBtn, () => this.onClickClose());
+    this.closeWith(this.closeBtn);
     onTap(this.selectMatchCardBtn, () => formMgr.openFormPath(FormPath.SELECT_MATCH_CARD_FORM));
     onTap(this.matchAwardBtn, () => formMgr.openFormPath(FormPath.MATCH_AWARD_FORM));
     onTap(this.matchShopBtn, () => formMgr.openFormPath(FormPath.MATCH_SHOP_FORM));
@@ -140,13 +140,14 @@ export class SingleMatchForm extends BaseForm {
     return mayCancel && request(null, cancelMatch, { granted: () => slideTips.addTips('退出匹配队列') });
   }
 
-  private onClickClose(): unknown {
+  override async leave(): Promise<boolean> {
     const { matchStatus = NONE } = battleServerData.getTeamMatchMember() ?? {};
-    if (matchStatus === NONE) return this.close();
-    return askToLeaveQueue(async () => {
+    if (matchStatus !== NONE) {
+      if (!(await askToLeaveQueue())) return false;
       await cancelMatch();
-      if (this.isValid) this.close();
-    });
+    }
+    if (this.isValid) this.close();
+    return true;
   }
 
   // ---------------------------------------------------------------- the server's news

@@ -1,12 +1,12 @@
 /** What the panels of the recall event share. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
-import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
 import type { RecallRoleData } from '../../protocols/records';
+import { leadTo } from '../base/leadTo';
 import { inviteToTeam } from '../team/invitation';
 
 /** The event's activities, by their index. The first is its switch. */
@@ -31,4 +31,4 @@ export const ownRecord = (records: readonly RecallRoleData[]) =>
 
 /** A player without a team is led to where he finds one. */
 export const inviteOrFindTeam = (button: Button | null, uin: number, name: string | number): unknown =>
-  inviteToTeam(button, uin, name) || formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE);
+  inviteToTeam(button, uin, name) || leadTo(FormPath.TEAM_FORM, MAP_TYPE.BASE);

@@ -41,7 +41,7 @@ export class SetupForm extends BaseForm {
   private readonly switched: Record<string, number> = {};
 
   override loadForm(): void {
-    onTap(this.closeBtn, () => this.onClickClose());
+    this.closeWith(this.closeBtn);
     onTap(this.icpNode, () => this.onClickIcp());
   }
 
@@ -109,7 +109,7 @@ export class SetupForm extends BaseForm {
     if (FILING_ADDRESS) platform.openUrl(FILING_ADDRESS);
   }
 
-  async onClickClose(): Promise<void> {
+  override async leave(): Promise<boolean> {
     const { musicVolume, soundVolume } = AudioMgr.instance();
     // Without the account's record, saving would wipe what other screens have stored in it.
     if (!accountServerData.hasSetupData) await logicClient.ApiGetSetupData();
@@ -118,6 +118,7 @@ export class SetupForm extends BaseForm {
     }
     await logicClient.ApiSaveSetupData(accountServerData.getSetupData());
     this.close();
+    return true;
   }
 }
 register('SetupForm', SetupForm);

@@ -4,6 +4,7 @@ import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
+import { leadTo } from '../base/leadTo';
 import { nextVipInfo, VipBar, vipLevel, wayTo } from '../vip/vipRules';
 import { RechargeGrid } from './RechargeGrid';
 import { doubleActivity } from './tiers';
@@ -21,7 +22,7 @@ export class ShopRecharge extends BinderForm {
   private tiers: RechargeInfo[] = [];
 
   override onEnable(): void {
-    onTap(this.vipBtn, () => formMgr.openFormPath(FormPath.VIP_FORM));
+    onTap(this.vipBtn, () => leadTo(FormPath.VIP_FORM));
   }
 
   override update(): void {

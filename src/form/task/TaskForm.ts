@@ -12,9 +12,9 @@ import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActiveTaskListItem } from './ActiveTaskListItem';
 import { type ActiveStep, activeSteps, claimSteps, DAILY, isStepClaimable, pointsText, WEEKLY } from './activePoints';
-import { TASK_WAYS } from './goTo';
+import { goToTask, TASK_WAYS } from './goTo';
 import { TaskListItem } from './TaskListItem';
-import { claimTasks, isClaimable, taskRows, wayOf } from './tasks';
+import { claimTasks, isClaimable, placeOf, taskRows } from './tasks';
 
 /** By tab. The tab after these has the awards for active points. */
 const TASK_TYPES = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
@@ -46,7 +46,7 @@ export class TaskForm extends BaseForm {
   private steps: ActiveStep[] = [];
 
   override async loadForm(): Promise<void> {
-    onTap(this.closeBtn, () => this.leave());
+    this.closeWith(this.closeBtn);
     onTap(this.receiveAllBtn, () => this.onClickReceiveTaskAward());
     this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
     [this.taskList, this.activeList] = await Promise.all([
@@ -90,8 +90,7 @@ export class TaskForm extends BaseForm {
   }
 
   onClickTaskGridEvent(task: TaskInfo): unknown {
-    this.close();
-    return wayOf(task, TASK_WAYS)?.();
+    return goToTask(placeOf(task, TASK_WAYS), FormPath.TASK_FORM);
   }
 
   onClickActiveTaskGridEvent(): void {
@@ -125,10 +124,11 @@ export class TaskForm extends BaseForm {
     this.taskList.replaceListData(this.tasks);
   }
 
-  private leave(): void {
+  override leave(): true {
     this.close();
     const { END_TASK_GUIDE } = BEGINNER_GUIDE_PROGRESS;
     if (roleServerData.beginnerGuideProgress === END_TASK_GUIDE) checkGuide(END_TASK_GUIDE);
+    return true;
   }
 }
 register('TaskForm', TaskForm);

@@ -1,21 +1,14 @@
 /** Where the "立即前往" of a task leads. Each screen names the ways that it knows; the first that fits is taken. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { TaskScript } from '../../config/records/task';
-import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
-import { guideData } from '../../data/guide';
+import { type Place, placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, CHAPTER_MAP_TYPES, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
-import {
-  DIST_TASK_SCRIPT_TYPE_FORM,
-  FORM_EVENT,
-  FormPath,
-  FUSION_SEASON_INDEX,
-  MONTH_CARD_TAB,
-} from '../../define/constant';
-import { teamClient } from '../../net/TeamClient';
+import { DIST_TASK_SCRIPT_TYPE_FORM, FormPath, FUSION_SEASON_INDEX, MONTH_CARD_TAB } from '../../define/constant';
+import { leadTo } from '../base/leadTo';
 
 interface Task {
   scriptType: number;
@@ -25,76 +18,67 @@ interface Task {
 
 interface Way {
   fits(task: Task): boolean;
-  go(task: Task): unknown;
+  place(task: Task): Place | undefined;
 }
 
-const GODDESS_MAPS_TAB = 1;
-const FORGING_TAB = 2;
-
-const open = (path: string, ...args: unknown[]) => formMgr.openFormPath(path, ...args);
 const isPass = (task: Task, name?: string) =>
   task.scriptType === TASK_SCRIPT_TYPE.PASS && (!name || task.script?.taskScriptName === name);
-const passes =
-  (mapType: MAP_TYPE, name = 'IsPassMapTypeCount') =>
-  (task: Task) =>
-    isPass(task, name) && Number(task.script!.mapType) === mapType;
-const stageOf = (task: Task) =>
+/** The maps of a kind, whichever are won; those of the campaign from its beginning. */
+const maps = (mapType: MAP_TYPE, name = 'IsPassMapTypeCount'): Way => ({
+  fits: (task) => isPass(task, name) && Number(task.script!.mapType) === mapType,
+  place: () => placeOfMap({ mapType, chapterId: 1 }),
+});
+const mapOf = (task: Task) =>
   isPass(task, 'IsPassMapCount') ? analysesChapterConfig.getMapInfoById(Number(task.script!.mapId)) : undefined;
-const openChapter = ({ mapType, chapterId }: { mapType: number; chapterId: number }) =>
-  open(FormPath.CHAPTER_FORM, mapType, chapterId);
+/** One map, if it is of these kinds. */
+const map = (kinds: readonly MAP_TYPE[]): Way => ({
+  fits: (task) => kinds.includes(mapOf(task)?.mapType ?? MAP_TYPE.NONE),
+  place: (task) => placeOfMap(mapOf(task)!),
+});
 const isFusionSeason = () =>
   accountServerData.getCurrentGroup() &&
   activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
 
 /** In the order in which they are tried. */
 const WAYS = {
-  forging: {
-    fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.MAKE_EQUIP,
-    go: () => EventListener.emit(FORM_EVENT.GOTO_MAKE_EQUIP, FORGING_TAB, 0),
-  },
   cardBag: {
     fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.COLLECT_CARD_COUNT,
-    go: () => open(FormPath.BAG_FORM),
+    place: () => [FormPath.BAG_FORM],
   },
   monthCard: {
     fits: ({ script }) =>
       script?.taskScriptName === 'IsRoleInfo' && Number(script.taskRoleValueType) === TASK_ROLE_VALUE_TYPE.MONTH_CARD,
-    go: () => open(FormPath.SHOP_FROM, MONTH_CARD_TAB),
+    place: () => [FormPath.SHOP_FROM, MONTH_CARD_TAB],
   },
   feature: {
     fits: ({ scriptType }) => scriptType in DIST_TASK_SCRIPT_TYPE_FORM,
-    go({ scriptType }) {
+    place({ scriptType }) {
       const { formPath, index } = DIST_TASK_SCRIPT_TYPE_FORM[scriptType]!;
-      return open(formPath, index);
+      return [formPath, index];
     },
   },
-  eliteDrops: { fits: passes(MAP_TYPE.ELITE, 'IsDropPropsCount'), go: () => open(FormPath.ELITE_FORM) },
-  elite: { fits: passes(MAP_TYPE.ELITE), go: () => open(FormPath.ELITE_FORM) },
-  goddess: { fits: passes(MAP_TYPE.GODDESS_COPY), go: () => open(FormPath.GODDESS_FORM, GODDESS_MAPS_TAB) },
-  firstChapter: { fits: passes(MAP_TYPE.BASE), go: () => openChapter({ mapType: MAP_TYPE.BASE, chapterId: 1 }) },
-  fusion: { fits: passes(MAP_TYPE.FUSION), go: () => isFusionSeason() && open(FormPath.FUSION_FORM) },
-  tower: { fits: passes(MAP_TYPE.MAGIC_TOWER), go: () => open(FormPath.MAGIC_TOWER_FORM) },
-  guildTeam: { fits: passes(MAP_TYPE.GUILD_TEAM), go: () => guideData.checkOpenForm(FormPath.GUILD_FORM) },
-  fourPass: {
-    fits: passes(MAP_TYPE.FOUR_PASS),
-    go: async () => (await teamClient.connServer()) && open(FormPath.FOUR_MATCH_FORM),
+  eliteDrops: maps(MAP_TYPE.ELITE, 'IsDropPropsCount'),
+  elite: maps(MAP_TYPE.ELITE),
+  goddess: maps(MAP_TYPE.GODDESS_COPY),
+  firstChapter: maps(MAP_TYPE.BASE),
+  fusion: { ...maps(MAP_TYPE.FUSION), place: () => (isFusionSeason() ? [FormPath.FUSION_FORM] : undefined) },
+  tower: maps(MAP_TYPE.MAGIC_TOWER),
+  guildTeam: maps(MAP_TYPE.GUILD_TEAM),
+  fourPass: maps(MAP_TYPE.FOUR_PASS),
+  stage: map(CHAPTER_MAP_TYPES),
+  goddessStage: map([MAP_TYPE.GODDESS_COPY]),
+  chosenChapter: { fits: (task) => isPass(task), place: () => placeOfMap(roleServerData.getChosenChapter()) },
+  match: {
+    fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.PVP,
+    place: () => placeOfMap({ mapType: MAP_TYPE.PVP, chapterId: 0 }),
   },
-  stage: {
-    fits: (task) => CHAPTER_MAP_TYPES.includes(stageOf(task)?.mapType ?? -1),
-    go: (task) => openChapter(stageOf(task)!),
-  },
-  goddessStage: {
-    fits: (task) => stageOf(task)?.mapType === MAP_TYPE.GODDESS_COPY,
-    go: () => open(FormPath.GODDESS_FORM, GODDESS_MAPS_TAB),
-  },
-  chosenChapter: { fits: (task) => isPass(task), go: () => openChapter(roleServerData.getChosenChapter()) },
-  match: { fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.PVP, go: () => open(FormPath.SINGLE_MATCH_FORM) },
 } satisfies Record<string, Way>;
 
 export type WayName = keyof typeof WAYS;
 
 /** What achievements, the guild's tasks and role skills know. */
 export const COMMON_WAYS: readonly WayName[] = [
+  'monthCard',
   'feature',
   'eliteDrops',
   'elite',
@@ -105,34 +89,29 @@ export const COMMON_WAYS: readonly WayName[] = [
 ];
 
 /** What the lists of tasks know. */
-export const TASK_WAYS: readonly WayName[] = [
-  ...COMMON_WAYS,
-  'monthCard',
-  'goddess',
-  'firstChapter',
-  'guildTeam',
-  'match',
-];
+export const TASK_WAYS: readonly WayName[] = [...COMMON_WAYS, 'goddess', 'firstChapter', 'guildTeam', 'match'];
 
 /** What the tasks of the hidden activity know. */
 export const ACTIVITY_WAYS: readonly WayName[] = [...TASK_WAYS, 'fusion', 'goddessStage'];
 
-/** What role skills try before the common ways: the goddess's screen stays open for these. */
-export const GODDESS_WAYS: readonly WayName[] = ['forging', 'cardBag'];
+/** What role skills know. */
+export const SKILL_WAYS: readonly WayName[] = [...COMMON_WAYS, 'cardBag'];
 
 const IN_ORDER = Object.keys(WAYS) as readonly WayName[];
 
-/**
- * The step to the place of a task, or null when none of the known ways fits: a screen can close itself first, or stay.
- *
- *     const go = wayToTask(task.taskScriptType, analysesTaskConfig.getTaskScriptById(task.taskId), COMMON_WAYS);
- */
-export function wayToTask(
+/** Nothing when none of the known ways fits. */
+export function placeOfTask(
   scriptType: number,
   scripts: TaskScript | TaskScript[] | undefined,
   known: readonly WayName[],
-): (() => unknown) | null {
+): Place | undefined {
   const task: Task = { scriptType, script: Array.isArray(scripts) ? undefined : scripts };
   const name = IN_ORDER.find((way) => known.includes(way) && WAYS[way].fits(task));
-  return name ? () => WAYS[name].go(task) : null;
+  return name && WAYS[name].place(task);
+}
+
+/** The screens that listed the task make way for the one where it is done, once the player is there. */
+export async function goToTask(place: Place | undefined, ...lists: string[]): Promise<void> {
+  if (!place || !(await leadTo(...place))) return;
+  for (const list of lists) if (list !== place[0]) formMgr.closeFormPath(list);
 }

@@ -9,7 +9,7 @@ import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { claiming } from '../tips/claim';
 import { request } from '../tips/request';
-import { type WayName, wayToTask } from './goTo';
+import { placeOfTask, type WayName } from './goTo';
 
 export interface TaskRow extends TaskInfo {
   /** As it was when the list was made. */
@@ -42,8 +42,8 @@ export function progressOf(task: TaskInfo): readonly [done: number, target: numb
 export const isClaimable = ({ taskId }: TaskInfo): boolean =>
   taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.COMPLETE;
 
-export const wayOf = ({ taskId, taskScriptType }: TaskInfo, known: readonly WayName[]) =>
-  wayToTask(taskScriptType, analysesTaskConfig.getTaskScriptById(taskId), known);
+export const placeOf = ({ taskId, taskScriptType }: TaskInfo, known: readonly WayName[]) =>
+  placeOfTask(taskScriptType, analysesTaskConfig.getTaskScriptById(taskId), known);
 
 /** Claims all that can be claimed of these, in one call. Null unless something came. */
 export function claimTasks(button: Button | null, tasks: readonly TaskInfo[]): Promise<unknown> {

@@ -33,8 +33,7 @@ export function isWithin({ startData, endData }: Hours, lastSecond: 'counts' | '
   return TimeUtil.formatHourTimeStr(startData) <= second && second <= last;
 }
 
-export const askToLeaveQueue = (leave: () => unknown) =>
-  baseTips.openView('正在匹配比赛,是否取消匹配并退出?', leave, () => {});
+export const askToLeaveQueue = () => baseTips.ask('正在匹配比赛,是否取消匹配并退出?');
 
 /** The player as a queue wants to know him. */
 export const matchRecord = (mapId: number, pvpLevel = 0): RoleMatchData => ({

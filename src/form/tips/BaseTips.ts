@@ -19,6 +19,8 @@ const SURE_BUTTON_RETURNS_MS = 10_000;
 /** The last message wins, also over one whose box is still being loaded or answered. */
 let newest: Message | null = null;
 let opening: Promise<BaseTips | null> | null = null;
+/** Ends the question in the box unanswered: another message has taken its place, or the box was closed. */
+let decline = () => {};
 /** What the message in the box leads to, if the player can only confirm it: that may be his one way on. */
 let wayOn: (() => unknown) | null = null;
 
@@ -47,6 +49,7 @@ export class BaseTips extends BaseForm {
 
   /** For a text that holds a player's name or words: whatever they are, they must not pass for a fault. */
   async openVerbatim(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]) {
+    decline();
     const isUp = opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
     // Mere news that takes the box must not take the way on with it.
     const sure = onSure ?? (isUp && !onCancel ? wayOn : null);
@@ -62,6 +65,22 @@ export class BaseTips extends BaseForm {
     baseTips = box;
     box.args = newest.args;
     box.showDesc(newest.text, newest.onSure, newest.onCancel);
+  }
+
+  /** Whether the player agrees. A question that he never answers is declined. */
+  ask(question: string): Promise<boolean> {
+    return new Promise((resolve) => {
+      void this.openView(
+        question,
+        () => resolve(true),
+        () => resolve(false),
+      );
+      decline = () => resolve(false);
+    });
+  }
+
+  override hideForm(): void {
+    decline();
   }
 
   closeView(): true {

@@ -222,14 +222,13 @@ export class BeginnerGuideForm extends GuideDialog {
   }
 
   /** On to the explanation that waits, or back to the game. */
-  private leave(): void {
+  override leave(): true {
     const next = this.waiting.shift();
-    if (!next) {
-      this.close();
-      return;
-    }
-    this.holder = null;
-    void this.updateGuideForm(next);
+    if (next) {
+      this.holder = null;
+      void this.updateGuideForm(next);
+    } else this.close();
+    return true;
   }
 }
 register('BeginnerGuideForm', BeginnerGuideForm);

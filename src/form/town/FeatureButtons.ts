@@ -6,6 +6,7 @@ import { guideData } from '../../data/guide';
 import { MAP_TYPE } from '../../define';
 import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Node, tween } from '../../engine';
+import { leadTo } from '../base/leadTo';
 import { type ButtonGroup, TOWN_BUTTONS, type TownButton } from './townButtons';
 
 /** The team strip has a look of its own, and otherwise is a button like the others. */
@@ -33,7 +34,9 @@ export class FeatureButtons {
     for (const [name, button] of Object.entries({ ...TOWN_BUTTONS, teamNode: TEAM })) {
       const node = findChildInNode(name, root)!;
       this.nodes.set(button, node);
-      onTap(node, () => (button.tap ? button.tap() : guideData.checkOpenForm(button.path, button.arg)));
+      onTap(node, () =>
+        button.tap ? button.tap() : leadTo(button.path, ...(button.arg === undefined ? [] : [button.arg])),
+      );
     }
     for (const [group, name] of Object.entries(TOGGLES) as [ButtonGroup, string][]) {
       const toggle = findChildInNode(name, root)!;

@@ -8,9 +8,10 @@ import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { MAP_TYPE, TASK_SCRIPT_NAME, TASK_SCRIPT_TYPE, TASK_STATUS, TASK_TYPE } from '../../define';
-import { DIST_TASK_SCRIPT_TYPE_FORM } from '../../define/constant';
-import { COMMON_WAYS, wayToTask } from '../task/goTo';
-import { onClickEnterChapter, tellWhatUnlocks } from './entries';
+import { leadTo } from '../base/leadTo';
+import { COMMON_WAYS } from '../task/goTo';
+import { placeOf } from '../task/tasks';
+import { onClickEnterChapter } from './entries';
 
 export const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
 
@@ -59,10 +60,7 @@ export function followCurrentTask(): void {
   else gotoTaskOpen(task);
 }
 
-export function gotoTaskOpen({ taskId, taskScriptType }: TaskInfo): void {
-  const feature = DIST_TASK_SCRIPT_TYPE_FORM[taskScriptType]?.formPath;
-  const go =
-    wayToTask(taskScriptType, analysesTaskConfig.getTaskScriptById(taskId), COMMON_WAYS) ?? onClickEnterChapter;
-  if (feature && !guideData.isFormOpen(feature)) tellWhatUnlocks(feature);
-  else go();
+export function gotoTaskOpen(task: TaskInfo): unknown {
+  const place = placeOf(task, COMMON_WAYS);
+  return place ? leadTo(...place) : onClickEnterChapter();
 }

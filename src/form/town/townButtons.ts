@@ -1,14 +1,11 @@
 /** Every feature button of the town, in the order in which they stand. The prefab and the screen both read this table. */
-import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData as activities } from '../../data/activityServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AWARD_TYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/constant';
-import { teamClient } from '../../net/TeamClient';
 import { host } from '../../startup/hosts';
-import { slideTips } from '../tips/slideTips';
 import * as rule from './buttonRules';
 
 export type FoldOut = 'daily' | 'modes';
@@ -49,11 +46,6 @@ const hasStrategyVote = () => rule.IS_STRATEGY_HALL && rule.isRunning(ACTIVITY_I
 const hasSideBarAward = () =>
   !!host.hasSideBarAward && !roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DOU_YIN_AWARD);
 const hasUserCenter = () => host.showUserCenter !== undefined;
-
-async function openFourMatch(): Promise<void> {
-  if (await teamClient.connServer()) await formMgr.openFormPath(FormPath.FOUR_MATCH_FORM);
-  else slideTips.addTips('服务器连接失败');
-}
 
 // biome-ignore format: one button a line
 export const TOWN_BUTTONS = {
@@ -99,7 +91,7 @@ export const TOWN_BUTTONS = {
 
   seaGodNode: button('modes', '海神魔镜', FormPath.SEA_GOD_FORM),
   simpleMatchNode: button('modes', '竞技比赛', FormPath.SINGLE_MATCH_FORM),
-  fourMatchNode: button('modes', '四人团本', FormPath.FOUR_MATCH_FORM, { tap: openFourMatch }),
+  fourMatchNode: button('modes', '四人团本', FormPath.FOUR_MATCH_FORM),
   goddessNode: button('modes', '女神遗迹', FormPath.GODDESS_FORM, { arg: 1, dot: 'urgent' }),
   challengeNode: button('modes', '无尽挑战', FormPath.CHALLENGE_FORM),
   eliteNode: button('modes', '精英挑战', FormPath.ELITE_FORM, { arg: 1 }),

@@ -14,6 +14,7 @@ import { type Button, type Label, type Node, register, type Sprite } from '../..
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';
 import { heldCount, propNameOf, propRecord } from '../base/items';
+import { leadTo } from '../base/leadTo';
 import { HIDDEN_TREASURE, hiddenTimeLeft } from '../hidden/hiddenTime';
 import { baseTips } from '../tips/BaseTips';
 import { claiming } from '../tips/claim';
@@ -148,7 +149,7 @@ export class TreasureForm extends BaseForm {
   onClickBuyProp(): unknown {
     const { info } = this;
     if (!info) return;
-    if (info.buyPropID in DIST_OPEN_CURRENCY_PROP) return formMgr.openFormPath(FormPath.SHOP_FROM, RECHARGE_TAB);
+    if (info.buyPropID in DIST_OPEN_CURRENCY_PROP) return leadTo(FormPath.SHOP_FROM, RECHARGE_TAB);
     const propsId = MathUtil.hex2int(info.buyPropID);
     const bought = () => slideTips.addTips('购买成功');
     return formMgr.openFormPath(

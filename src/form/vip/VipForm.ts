@@ -18,6 +18,7 @@ import {
 } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { awardRecords } from '../base/items';
+import { leadTo } from '../base/leadTo';
 import { fillItems } from '../base/PropGrid';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { onClaim } from '../tips/claim';
@@ -59,9 +60,8 @@ export class VipForm extends BaseForm {
     onTap(this.leftBtn, () => this.moveTabs(ARROW_STEP));
     onTap(this.rightBtn, () => this.moveTabs(-ARROW_STEP));
     onTap(this.totalAwardBtn, () => formMgr.openFormPath(FormPath.TOTAL_RECHARGE_AWARD_FORM));
-    onTap(this.rechargeBtn, () => {
-      void formMgr.openFormPath(FormPath.SHOP_FROM);
-      this.close();
+    onTap(this.rechargeBtn, async () => {
+      if (await leadTo(FormPath.SHOP_FROM)) this.close();
     });
     onClaim(this.receiveAwardBtn, () => logicClient.ApiRequestGetDailyVipAward(), { prefix: '领取错误' });
   }

@@ -1,11 +1,10 @@
 import { SkeletonView } from '../../components/base';
 import type { TownSceneAssetItem } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
-import { guideData } from '../../data/guide';
 import { AUDIO_FILE_PATH, MODEL_TYPE } from '../../define';
 import { SCENE_ASSET_TYPE } from '../../define/constant';
 import { Component, register } from '../../engine';
-import { tellWhatUnlocks } from '../../form/town/entries';
+import { leadTo } from '../../form/base/leadTo';
 import { DOORS, LANDMARKS, TAPS } from './buildings';
 import { IDLE, onTownTap, type TownAssets } from './parts';
 
@@ -44,10 +43,9 @@ export class TownBuildView extends Component {
   }
 
   /** The door stays open on a player who is turned away. */
-  openDoor(formPath: string, arg?: number): void {
+  openDoor(formPath: string, ...args: number[]): void {
     const enter = async () => {
-      if (await guideData.checkOpenForm(formPath, arg)) this.skeleton!.play(IDLE, true);
-      else tellWhatUnlocks(formPath);
+      if (await leadTo(formPath, ...args)) this.skeleton!.play(IDLE, true);
     };
     if (this.skeleton!.play(OPEN_DOOR, false, enter)) AudioMgr.instance().playSound(AUDIO_FILE_PATH.DOOR_OPEN);
   }

@@ -1,11 +1,13 @@
 /** What a tap on a house or a townsperson opens, by asset name. */
 import { formMgr } from '../../core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS, NPC_GUIDE_STEP } from '../../data/guide';
+import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
+import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
+import { leadTo } from '../../form/base/leadTo';
 import { baseTips } from '../../form/tips/BaseTips';
 import { onClickEnterChapter } from '../../form/town/entries';
-import { openSnowCastle, openVolcano } from './returns';
 
 export const CHIEF = '0x60000007';
 const WITCH = '0x60000003';
@@ -27,14 +29,14 @@ export const TAPS: Record<string, ((assetName: string) => unknown) | undefined> 
   [CHIEF]: talkTo,
   [FIRE_GIRL]: talkTo,
   [GATE]: leaveByGate,
-  [VOLCANO]: openVolcano,
-  [SNOW_CASTLE]: openSnowCastle,
-  '0x60000001': () => formMgr.openFormPath(FormPath.DEMONIC_FORM),
+  [VOLCANO]: () => startFrom(MAP_TYPE.VOLCANO),
+  [SNOW_CASTLE]: () => startFrom(MAP_TYPE.SNOW),
+  '0x60000001': () => leadTo(FormPath.DEMONIC_FORM),
   '0x60000005': () => baseTips.openView(ABOUT_PETS),
 };
 
 /** These open their door first, and let in only whom his progress allows. */
-export const DOORS: Record<string, [formPath: string, arg?: number] | undefined> = {
+export const DOORS: Record<string, [formPath: string, ...args: number[]] | undefined> = {
   '0x60000010': [FormPath.MARRY_FORM],
   '0x60000009': [FormPath.GUILD_FORM],
   '0x60000002': [FormPath.COMPOSE_FORM, 0],
@@ -42,6 +44,8 @@ export const DOORS: Record<string, [formPath: string, arg?: number] | undefined>
   '0x60000006': [FormPath.MAGIC_TOWER_FORM],
   '0x60000004': [FormPath.TRADE_FORM, 1],
 };
+
+const startFrom = (mapType: MAP_TYPE) => leadTo(...placeOfMap({ mapType, chapterId: 0 })!);
 
 /** Nobody sets out before the chief has given him cards. */
 function leaveByGate(): Promise<unknown> {

@@ -3,7 +3,6 @@ import { FOOD_IDS, HIGHER_FORMS, MOUSE_IDS, THINGS, TRINKETS } from '../../../co
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { baseData } from '../../../src/data/baseData';
 import { AWARD_TYPE, GAME_CODE, MODEL_TYPE, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -107,7 +106,7 @@ test('of quick choices the last one plays, and only the asked model is taken fro
 test('a higher form leads to the transfer, and a tab begins at its first cell again', async () => {
   const me = await openAs('demo');
   const { shelf } = await openBook(me, CARD_COLLECT);
-  const go = vi.spyOn(baseData.services, 'openFormPath').mockResolvedValue(null);
+  const go = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
   await me.tap(cells(me)[1]!.node);
   await me.tap('合成屋-转职');
   expect(go).toHaveBeenCalledWith(FormPath.COMPOSE_FORM, 3);

@@ -8,8 +8,8 @@ import { taskServerData } from '../../../src/data/taskServerData';
 import { TASK_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { CardGrid } from '../../../src/form/base/CardGrid';
-import { COMMON_WAYS, TASK_WAYS } from '../../../src/form/task/goTo';
-import { wayOf } from '../../../src/form/task/tasks';
+import { COMMON_WAYS, goToTask, TASK_WAYS } from '../../../src/form/task/goTo';
+import { placeOf } from '../../../src/form/task/tasks';
 import { openAs, type Session } from '../../play/openAs';
 import { confirmBox, pieceOf, tapItem } from '../role/fixture';
 
@@ -72,7 +72,7 @@ test('the button of every task and achievement opens a screen', async () => {
   const me = await openAs('demo');
   const astray: string[] = [];
   for (const task of [ACTIVE, DEVELOP, WEEKLY, ACHIEVE].flatMap(tasksOf)) {
-    await me.finish(wayOf(task, task.taskType === ACHIEVE ? COMMON_WAYS : TASK_WAYS)?.());
+    await me.finish(goToTask(placeOf(task, task.taskType === ACHIEVE ? COMMON_WAYS : TASK_WAYS)));
     if (!me.screens().length || me.faults().length) astray.push(task.taskDesc);
     formMgr.destroyAllForm();
     await me.wait();

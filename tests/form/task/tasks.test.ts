@@ -17,7 +17,7 @@ import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import examples from '../../../src/form/task/examples';
 import { TASK_WAYS } from '../../../src/form/task/goTo';
-import { wayOf } from '../../../src/form/task/tasks';
+import { placeOf } from '../../../src/form/task/tasks';
 import { followCurrentTask } from '../../../src/form/town/currentTask';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
@@ -114,7 +114,7 @@ test('every listed task has a target and a way', async () => {
   const tasks = types.flatMap((type) => Object.values(analysesTaskConfig.getAcceptTaskByType(type)!));
   const targetOf = (id: number) =>
     taskTypeValue.getTaskScriptValue([analysesTaskConfig.getTaskScriptById(id)!].flat()[0]!);
-  expect(tasks.filter((task) => !wayOf(task, TASK_WAYS) || !targetOf(task.taskId))).toEqual([]);
+  expect(tasks.filter((task) => !placeOf(task, TASK_WAYS) || !targetOf(task.taskId))).toEqual([]);
 });
 
 test('a deed redraws its row, and a week later all begins anew', async () => {

@@ -14,7 +14,7 @@ import {
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { press } from '../../../src/engine/headless';
-import { COMMON_WAYS, wayToTask } from '../../../src/form/task/goTo';
+import { COMMON_WAYS, goToTask, placeOfTask } from '../../../src/form/task/goTo';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
@@ -47,7 +47,7 @@ async function create(me: Session): Promise<void> {
   await me.wait(1.1);
 }
 
-const gotoTeam = () => Promise.resolve(wayToTask(TASK_SCRIPT_TYPE.TEAM, undefined, COMMON_WAYS)!());
+const gotoTeam = () => goToTask(placeOfTask(TASK_SCRIPT_TYPE.TEAM, undefined, COMMON_WAYS));
 
 const buttons = (me: Session) => ['创建队伍', '开始战斗', '离队', '请离'].filter((text) => me.texts().includes(text));
 const captains = (me: Session) => me.texts('teamListNode').filter((text) => text.startsWith('队长:'));

@@ -1,18 +1,17 @@
 import { onTap } from '../../../components/base';
 import { analysesTaskConfig } from '../../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../../config/records/task';
-import { formMgr } from '../../../core/formMgr';
 import { FormPath } from '../../../define/constant';
 import { register } from '../../../engine';
-import { COMMON_WAYS } from '../../task/goTo';
+import { COMMON_WAYS, goToTask } from '../../task/goTo';
 import { TaskListItem } from '../../task/TaskListItem';
-import { singleScriptOf, wayOf } from '../../task/tasks';
+import { placeOf, singleScriptOf } from '../../task/tasks';
 
 /** A weekly task of the guild. It is told in its script's words, and leads out of the guild's window by itself. */
 export class GuildTaskListItem extends TaskListItem {
   override bindComponent(): void {
     super.bindComponent();
-    onTap(this.gotoBtn, () => this.itemData && goTo(this.itemData));
+    onTap(this.gotoBtn, () => this.itemData && goToTask(placeOf(this.itemData, COMMON_WAYS), FormPath.GUILD_FORM));
   }
 
   override updateItem(task: TaskInfo | null, index: number): Promise<unknown> {
@@ -23,10 +22,3 @@ export class GuildTaskListItem extends TaskListItem {
   }
 }
 register('GuildTaskListItem', GuildTaskListItem);
-
-function goTo(task: TaskInfo): void {
-  const go = wayOf(task, COMMON_WAYS);
-  if (!go) return;
-  formMgr.closeFormPath(FormPath.GUILD_FORM);
-  go();
-}
