@@ -9,7 +9,7 @@ import { mergeInto } from './store';
 
 const MIN_TOP_SPEED = 2;
 
-/** Battles that follow one another by themselves. */
+/** Battles that begin and play themselves, one after the other. */
 export interface AutoRun {
   /** The stage that is played, or comes next. */
   mapId: number;
