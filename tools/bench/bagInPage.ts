@@ -1,14 +1,14 @@
 /** Runs in the browser: fills the player's bag, and does to it what the bench times. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
-import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { MathUtil } from '../../src/core/mathUtil';
+import { news } from '../../src/core/news';
 import { activityServerData } from '../../src/data/activityServerData';
 import { cardServerData } from '../../src/data/cardServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { MODEL_TYPE, NullCard, PROP_SUBTYPE, PROP_TYPE } from '../../src/define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/constant';
+import { FormPath } from '../../src/define/constant';
 import { game } from '../../src/engine';
 
 const FIRST_PROP = 0x15000000;
@@ -69,6 +69,6 @@ export async function rest(frames: number): Promise<void> {
 async function pushOne(): Promise<void> {
   const { propsCount } = propServerData.getPropDataById(FIRST_PROP);
   propServerData.updatePropDataList([{ propsId: FIRST_PROP, propsCount: propsCount + 1 }], []);
-  EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA);
+  news.note('logic/notify/NotifyUpdatePropDataList');
   await nextFrame();
 }

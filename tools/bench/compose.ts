@@ -4,6 +4,9 @@ import { onPage, stepsOf } from './page';
 
 const MAX_MS = 100;
 const ROUNDS = 7;
+const FRAME_MS = 1000 / 60;
+/** Asking the page costs more than a frame does, so short steps are timed so many at once. */
+const BATCH = 30;
 
 /** The compose house with 400 cards in a real page. */
 export function compose(): Promise<Row[]> {
@@ -12,9 +15,11 @@ export function compose(): Promise<Row[]> {
     await run('stock()');
     const opening = await timeOf(`open(${COMPOSE_TYPE.UPGRADE})`, ROUNDS, 'close()');
     const change = await timeOf(`turnTo(${COMPOSE_TYPE.UPGRADE})`, ROUNDS, `turnTo(${COMPOSE_TYPE.CARD_LEVEL})`);
+    const push = (await timeOf(`push(${BATCH})`, 5, `turnTo(${COMPOSE_TYPE.UPGRADE})`)) / BATCH;
     return [
       compare('opening the compose house on 400 cards', opening, 'of', MAX_MS, 1),
       compare('changing its tab to those cards', change, 'of', MAX_MS, 1),
+      compare('any news there, with the frame that shows it', push, 'of', FRAME_MS, 1),
     ];
   });
 }

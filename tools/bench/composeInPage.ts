@@ -4,7 +4,7 @@ import { FormPath } from '../../src/define/constant';
 import type { ComposeForm } from '../../src/form/compose/ComposeForm';
 import { rest } from './bagInPage';
 
-export { stock } from './bagInPage';
+export { push, stock } from './bagInPage';
 
 let house: ComposeForm | null = null;
 

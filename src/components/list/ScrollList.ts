@@ -304,6 +304,13 @@ export class ScrollList<T = unknown> extends BinderForm {
     for (const cell of this.cells) this.refreshCell(cell);
   }
 
+  /** For owners that have put other records into their list: cells that show theirs already stay as they are. */
+  refreshChangedItems(): void {
+    for (const cell of this.cells) {
+      if (cell.itemData !== this.arrItemGridDatas[cell.scrollItemIdx]) this.refreshCell(cell);
+    }
+  }
+
   /** Puts another record in the place of the one that a cell shows. */
   refreshCurrentItem(data: T, slot: number): void {
     const cell = this.getItemGridByIndex(slot);

@@ -8,13 +8,14 @@ import { AUDIO_FILE_PATH, DATA_TYPE, PROP_SUBTYPE } from '../../define';
 import { BAG_MENU_INDEX, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
-import type { ItemRecord } from '../base/items';
+import { isSame } from '../base/inPlace';
+import { type ItemRecord, isItem } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { BAG_TABS, CARD_COLUMNS, PROP_COLUMNS, roomOf } from './bagTabs';
 import { buyCells } from './buyCells';
 import { autoOpenGift } from './opening';
 import { isPropOf, propInfoOf } from './propKinds';
-import { isItem, isLocked, isSame, Shelf } from './Shelf';
+import { isLocked, Shelf } from './Shelf';
 import { TipHost } from './TipHost';
 
 const { CARD, MATERIAL, PROP } = BAG_MENU_INDEX;

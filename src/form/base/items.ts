@@ -28,6 +28,10 @@ export interface ItemRecord extends Partial<AwardItemData> {
 
 export const LOCKED_ID = -1;
 
+/** Not an empty slot. */
+export const isItem = (entry: ItemRecord | undefined): entry is ItemRecord =>
+  entry !== undefined && entry.dataType !== DATA_TYPE.NONE;
+
 /** Lists tell their records apart by identity, so each slot is a new one. */
 export const emptySlot = (id = 0) => ({ dataType: DATA_TYPE.NONE, id });
 export const lockedSlot = () => emptySlot(LOCKED_ID);

@@ -24,7 +24,7 @@ export const offerMonthCard = (question: string) =>
   );
 
 /** Locking takes a month card; anybody may unlock. */
-export function toggleLock(button: Button | null, card: CardData, done?: () => unknown): unknown {
+export function toggleLock(button: Button | null, card: CardData): unknown {
   const isLocking = !isLocked(card);
   if (isLocking && roleServerData.getMonthLevel() <= 0) return offerMonthCard(NEEDS_MONTH_CARD);
   return request(button, () => logicClient.ApiLockCardData(card.uniqueId, isLocking ? LOCKED : UNLOCKED), {
@@ -33,6 +33,5 @@ export function toggleLock(button: Button | null, card: CardData, done?: () => u
       slideTips.addTips(analysesConfig.getLabelById(isLocking ? 'card_lock' : 'card_un_lock'));
       cardServerData.updateLockCardData(res.uniqueId!, res.lockValue!);
     },
-    done,
   });
 }

@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, hide, isDoubleTap, listen, onTap, setShown, show } from '../../components/base';
+import { BaseForm, fillSlots, follow, hide, isDoubleTap, onTap, setShown, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { formMgr } from '../../core/formMgr';
@@ -6,7 +6,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
@@ -113,14 +113,6 @@ export class AutoUpgradeForm extends BaseForm {
     return this.updateSelectMenu(RUN_TAB);
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_DATA]: this.initUpgradeCardGridList,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.initAssistantGridList,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showState,
-    });
-  }
-
   override update(dt: number): void {
     void this.run.update(dt);
   }
@@ -149,6 +141,10 @@ export class AutoUpgradeForm extends BaseForm {
   private updateUpgradeDesc(): void {
     this.finished = [];
     this.showStep(null);
+    void follow(this, this.draw);
+  }
+
+  private draw(): void {
     this.showState();
     this.initUpgradeCardGridList();
     this.initAssistantGridList();
@@ -166,7 +162,7 @@ export class AutoUpgradeForm extends BaseForm {
 
   private initUpgradeCardGridList(): void {
     this.candidates = candidatesOf(this.options.bind, this.maxUpgradeLevel);
-    this.cardList!.updateListData(candidateGrid(this.candidates));
+    this.cardList!.replaceListData(candidateGrid(this.candidates));
   }
 
   private initAssistantGridList(): void {
@@ -243,7 +239,9 @@ export class AutoUpgradeForm extends BaseForm {
       {
         as: 'toast',
         granted: ({ upgradeStatus }) => tellOutcome(upgradeStatus, '强化失败'),
-        done: ({ upgradeStatus, uniqueId }) => upgradeStatus === GAME_CODE.SUCCESS && this.showWon(heldCard(uniqueId)),
+        // The card itself may come after the reply.
+        done: ({ upgradeStatus }) =>
+          upgradeStatus === GAME_CODE.SUCCESS && this.showWon({ ...main, level: main.level + 1 }),
         lost() {
           isAnswered = false;
           return '';
@@ -253,9 +251,8 @@ export class AutoUpgradeForm extends BaseForm {
     return isAnswered;
   }
 
-  private showWon(card: CardEntry | null): void {
+  private showWon(card: CardEntry): void {
     slideTips.addTips('强化成功');
-    if (!card) return;
     if (card.level === this.maxUpgradeLevel + 1) this.finished.push(card);
     show(this.upgradeSuccNode);
     this.showMain(card);
@@ -286,11 +283,7 @@ export class AutoUpgradeForm extends BaseForm {
 
   private onClickLockCard(): unknown {
     const card = heldCard(this.tappedId);
-    return (
-      card &&
-      !isDoubleTap(this.lockCardBtn!.node) &&
-      toggleLock(this.lockCardBtn, card, () => this.initUpgradeCardGridList())
-    );
+    return card && !isDoubleTap(this.lockCardBtn!.node) && toggleLock(this.lockCardBtn, card);
   }
 }
 register('AutoUpgradeForm', AutoUpgradeForm);

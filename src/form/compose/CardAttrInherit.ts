@@ -82,14 +82,18 @@ export class CardAttrInherit extends WorkPanel {
       this.cardAttrFreshBtn,
       () => this.expiredCard && formMgr.openFormPath(FormPath.FRESH_CARD_ATTR_FORM, '卡牌天赋保鲜', this.expiredCard),
     );
-    this.onSpend(this.cardAttrInheritBtn, () => this.onClickCardAttrInherit(), {
-      prefix: '传承失败',
-      granted() {
-        slideTips.addTips('天赋传承成功');
-        playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-      },
-      refused: () => playSound(AUDIO_FILE_PATH.UPGRADE_FAIL),
-    });
+    this.onSpend(
+      this.cardAttrInheritBtn,
+      () => this.onClickCardAttrInherit(),
+      () => ({
+        prefix: '传承失败',
+        granted() {
+          slideTips.addTips('天赋传承成功');
+          playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+        },
+        refused: () => playSound(AUDIO_FILE_PATH.UPGRADE_FAIL),
+      }),
+    );
   }
 
   initAttrInheritData(): void {
@@ -111,13 +115,9 @@ export class CardAttrInherit extends WorkPanel {
     this.report();
   }
 
-  /** The lines stay picked: a push that only renews a talent must not change which one is given up. */
-  override notifyUpdateCardData(): void {
+  /** The lines stay picked: news that only renew a talent must not change which one is given up. */
+  draw(): void {
     for (const side of [this.base, this.partner]) side.card = heldCard(side.card?.uniqueId);
-    this.draw();
-  }
-
-  private draw(): void {
     const [base, partner] = [this.base.card, this.partner.card];
     showCard(this.baseCardNode, base, () => this.initAttrInheritData());
     showCard(this.inheritCardNode, partner);

@@ -6,7 +6,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, PROP_SUBTYPE } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
-import { type Button, type EditBox, type Label, type Node, register, Sprite, type Toggle } from '../../engine';
+import { type Button, type EditBox, input, type Label, type Node, register, Sprite, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';
 import { cardRecordOfModel, heldCount, type ItemRecord, modelNameOf } from '../base/items';
@@ -79,7 +79,7 @@ export class CardCompose extends WorkPanel {
       current: makingPrivilege,
       words: (held) => `制作卡牌金币${discountText(held)}`,
       idle: '使用制作卡牌特权道具,减少金币消耗',
-      changed: () => this.draw(),
+      changed: () => this.show(),
     });
     onTap(this.spiceGridBtn, () =>
       formMgr.openFormPath(FormPath.PROP_BAG_FORM, PROP_SUBTYPE.SPICE, '选择香料制作相应等级卡牌', (prop) =>
@@ -90,20 +90,22 @@ export class CardCompose extends WorkPanel {
     onTap(this.autoUpgradeBtn, () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM));
     this.makeAllCardToggle!.node.on('toggle', () => this.setCount(this.makeAllCount));
     this.makeCardCountEditBox!.node.on('edit-ended', () => this.onCountTyped());
-    this.onSpend(this.cardComposeBtn, () => this.onClickCardCompose(), {
-      granted: ({ cardId = 0, level = 0, makeCount }) => {
-        const name = modelNameOf(cardId);
-        if (name)
-          slideTips.addCardTips(
-            cardRecordOfModel(MathUtil.dec2hex(cardId), level),
-            `制作成功${makeCount}张${level} 星[${name}]`,
-          );
-        playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
-      },
-      // The new cards take cells, and may have come after the props.
-      done: () => this.draw(),
-      refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
-    });
+    this.onSpend(
+      this.cardComposeBtn,
+      () => this.onClickCardCompose(),
+      () => ({
+        granted: ({ cardId = 0, level = 0, makeCount }) => {
+          const name = modelNameOf(cardId);
+          if (name)
+            slideTips.addCardTips(
+              cardRecordOfModel(MathUtil.dec2hex(cardId), level),
+              `制作成功${makeCount}张${level} 星[${name}]`,
+            );
+          playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
+        },
+        refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
+      }),
+    );
   }
 
   initCardCompose(): void {
@@ -120,13 +122,14 @@ export class CardCompose extends WorkPanel {
     this.beginChoice();
     this.isUntouched = false;
     this.kind = kind.uniqueId === this.kind?.uniqueId ? null : kind;
-    this.draw();
+    this.show();
     this.report();
   }
 
-  override notifyUpdatePropData(): void {
-    this.setSpice(this.spiceID && heldCount(this.spiceID) >= SPICES_PER_CARD ? this.spiceID : null);
-    this.report();
+  /** A spice that has run out leaves its place. */
+  draw(): void {
+    if (this.spiceID && heldCount(this.spiceID) < SPICES_PER_CARD) this.spiceID = null;
+    this.show();
   }
 
   private takeSpice({ dataType, propsId = 0 }: ItemRecord): void {
@@ -137,7 +140,7 @@ export class CardCompose extends WorkPanel {
 
   private setSpice(spiceID: string | null): void {
     this.spiceID = spiceID;
-    this.draw();
+    this.show();
   }
 
   private onCountTyped(): void {
@@ -147,10 +150,10 @@ export class CardCompose extends WorkPanel {
 
   private setCount(count: number): void {
     this.makeCount = Math.max(1, count);
-    this.draw();
+    this.show();
   }
 
-  private draw(): void {
+  private show(): void {
     const { kind, rule, spice } = this;
     showCard(this.composeCardNode, kind && { ...kind, level: spice?.level ?? 0, bind: spice?.bind ?? 0 });
     showProp(this.composeSpiceNode, heldProp(this.spiceID), () => this.setSpice(null));
@@ -172,7 +175,8 @@ export class CardCompose extends WorkPanel {
   private showCount(): void {
     this.makeAllCount = this.rule ? makingBound(this.rule, this.spice, freeCells(), heldCount) : 1;
     this.makeCount = Math.max(1, this.shownCount);
-    this.makeCardCountEditBox!.text = this.kind || this.makeAllCardToggle!.checked ? String(this.shownCount) : '';
+    const box = this.makeCardCountEditBox!;
+    if (input.editing !== box) box.text = this.kind || this.makeAllCardToggle!.checked ? String(this.shownCount) : '';
     this.makeAllCardTipLabel!.text = freeCells() <= 0 ? '卡牌格子不足' : '';
   }
 

@@ -1,14 +1,13 @@
-import { listen } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { CardLevelUpInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { cardLevelOf } from '../../data/cardLevels';
 import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { CardLevelData } from '../../protocols/records';
 import { heldCount, type ItemRecord, modelNameOf } from '../base/items';
 import { slideTips } from '../tips/slideTips';
 import { heldProp, noTap, propNumber, showCard, showProp } from './cells';
@@ -45,27 +44,23 @@ export class CardLevelUp extends WorkPanel {
 
   override bindComponent(): void {
     super.bindComponent();
-    this.onSpend(this.levelUpBtn, () => this.onClickCardLevelUp(), {
-      as: 'toast',
-      lost() {
-        abandonLesson();
-        return '';
-      },
-      granted() {
-        playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-        slideTips.addTips('升级成功');
-      },
-      done: endLesson,
-      refused: abandonLesson,
-    });
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.draw,
-      // Coins can be bought from the bar above the house.
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.draw,
-    });
+    this.onSpend(
+      this.levelUpBtn,
+      () => this.onClickCardLevelUp(),
+      () => ({
+        as: 'toast',
+        lost() {
+          abandonLesson();
+          return '';
+        },
+        granted() {
+          playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+          slideTips.addTips('升级成功');
+        },
+        done: endLesson,
+        refused: abandonLesson,
+      }),
+    );
   }
 
   initCardLevelUp(): void {
@@ -76,19 +71,21 @@ export class CardLevelUp extends WorkPanel {
   updateCardLevelData(kind: ItemRecord): void {
     this.beginChoice();
     this.kind = kind;
-    if (this.draw()) this.report();
+    this.draw();
+    if (this.step) this.report();
   }
 
-  notifyUpdateCardLevelData({ cardId, level }: CardLevelData): void {
-    this.updateCardLevelData(levelEntry(cardId, level));
-  }
-
-  /** False when there is no price to show. */
-  private draw(): boolean {
+  /** What the next level costs; nothing where the table ends. */
+  private get step() {
     const { kind } = this;
+    return kind ? analysesCardConfig.getNextCardLevelCost(modelIDOf(kind), kind.level ?? 0) : undefined;
+  }
+
+  draw(): void {
+    const info = this.kind && levelInfoOf(this.kind);
+    if (info) this.kind = levelEntry(this.kind!.cardId!, cardLevelOf(info));
+    const { kind, step } = this;
     const level = kind?.level ?? 0;
-    const info = kind && levelInfoOf(kind);
-    const step = info && analysesCardConfig.getNextCardLevelCost(info.modelID, level);
     const prices = step?.arrCostCurrencyList.map(({ value }) => value) ?? [];
     showCard(this.levelUpCardNode, kind, noTap);
     this.cardNameLabel!.text = kind ? modelNameOf(kind.cardId!) : '';
@@ -101,7 +98,6 @@ export class CardLevelUp extends WorkPanel {
     );
     const hasCoins = prices.every((price) => price <= roleValue(ROLE_BASE_ID.COIN));
     this.levelUpBtn!.interactable = Boolean(info && step && level < info.limitLevel) && hasCoins && hasMaterials;
-    return Boolean(step);
   }
 
   /** True when all are held. */

@@ -62,14 +62,18 @@ export class CardTransfer extends GamblePanel {
       idle: '使用转职特权道具,可直接增加概率',
       changed: () => this.draw(),
     });
-    this.onSpend(this.cardTransferBtn, () => this.onClickCardTransfer(), {
-      as: 'toast',
-      granted: ({ transferStatus }) => tellOutcome(transferStatus, '转职失败'),
-      done({ transferStatus, uniqueId }) {
-        const card = transferStatus === GAME_CODE.SUCCESS && heldCard(uniqueId);
-        if (card) void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您转职成功', card);
+    this.onSpend(
+      this.cardTransferBtn,
+      () => this.onClickCardTransfer(),
+      () => {
+        const successor = this.baseCardData && successorOf(this.baseCardData);
+        return {
+          as: 'toast',
+          granted: ({ transferStatus }) => tellOutcome(transferStatus, '转职失败'),
+          done: ({ transferStatus }) => transferStatus === GAME_CODE.SUCCESS && this.celebrate(successor!),
+        };
       },
-    });
+    );
   }
 
   initCardTransfer(): void {
@@ -89,17 +93,16 @@ export class CardTransfer extends GamblePanel {
     this.report();
   }
 
-  /** Whichever card it concerns. */
-  override notifyUpdateCardData(): void {
+  /** Nobody pays for a second step by accident. */
+  private celebrate(card: CardEntry): void {
     this.initCardTransfer();
+    this.report();
+    void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您转职成功', card);
   }
 
-  override notifyUpdatePropData(): void {
-    this.draw();
-  }
-
-  protected draw(): void {
-    const card = this.baseCardData;
+  draw(): void {
+    const card = heldCard(this.baseCardData?.uniqueId);
+    this.baseCardData = card;
     const successor = card && successorOf(card);
     showCard(this.baseCardNode, card, () => this.addTransferCardData(card!));
     showCard(this.transferCardNode, successor);

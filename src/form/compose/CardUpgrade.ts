@@ -100,14 +100,19 @@ export class CardUpgrade extends GamblePanel {
     onTap(this.autoUpgradeBtn, async () => {
       if (await formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM)) formMgr.closeFormPath(FormPath.COMPOSE_FORM);
     });
-    this.onSpend(this.cardUpgradeBtn, () => this.onClickCardUpgrade(), {
-      as: 'toast',
-      granted: ({ upgradeStatus }) => tellOutcome(upgradeStatus, '强化失败'),
-      done: ({ upgradeStatus, uniqueId }) => this.showOutcome(upgradeStatus === GAME_CODE.SUCCESS, heldCard(uniqueId)),
-      refused: ({ code }) => {
-        if (code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) this.cardUpgradeBtn!.interactable = false;
+    this.onSpend(
+      this.cardUpgradeBtn,
+      () => this.onClickCardUpgrade(),
+      () => {
+        const card = this.upgradeCardData!;
+        return {
+          as: 'toast',
+          holdsRefused: true,
+          granted: ({ upgradeStatus }) => tellOutcome(upgradeStatus, '强化失败'),
+          done: ({ upgradeStatus }) => this.showOutcome(upgradeStatus === GAME_CODE.SUCCESS, card),
+        };
       },
-    });
+    );
   }
 
   initCardUpgrade(): void {
@@ -186,22 +191,14 @@ export class CardUpgrade extends GamblePanel {
     if (!this.upgradeCardData || this.upgradeCardData.level > SAFE_STARS) super.flip(mark, other);
   }
 
-  override notifyUpdateCardData(): void {
-    this.beginChoice();
-    this.upgradeCardData = heldCard(this.upgradeCardData?.uniqueId);
-    this.materials = this.materials.map((card) => heldCard(card?.uniqueId));
-    if (!this.upgradeCardData) this.clear();
-    this.draw();
-  }
-
-  override notifyUpdatePropData(): void {
-    this.draw();
-  }
-
   // ---------------------------------------------------------------- showing
 
-  protected draw(): void {
-    const card = this.upgradeCardData;
+  /** Cards that are gone leave their places. */
+  draw(): void {
+    const card = heldCard(this.upgradeCardData?.uniqueId);
+    if (!card && this.upgradeCardData) this.clear();
+    this.upgradeCardData = card;
+    this.materials = this.materials.map((material) => heldCard(material?.uniqueId));
     this.upgradeCardCountLabel!.text = `总强化次数:${roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT)}`;
     this.upgradeCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
     this.upgradeTipLabel!.text = paymentTip(card, this.costType);
@@ -254,10 +251,12 @@ export class CardUpgrade extends GamblePanel {
     );
   }
 
-  private showOutcome(isWon: boolean, card: CardEntry | null): void {
+  /** The card itself may come after the reply, so it is shown as it must be now. */
+  private showOutcome(isWon: boolean, before: CardEntry): void {
+    const level = before.level + 1;
     this.upgradeSuccNode!.active = isWon;
-    if (isWon && card && card.level >= CELEBRATED_STAR)
-      void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', card);
+    if (isWon && level >= CELEBRATED_STAR)
+      void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', { ...before, level });
   }
 
   private onClickLockCard(): unknown {

@@ -1,24 +1,16 @@
-import { BaseForm, listen, onTap, PanelHost, setShown } from '../../components/base';
+import { BaseForm, follow, listen, onTap, PanelHost, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { baseData } from '../../data/baseData';
 import { affordsCardLevel, canRaiseCardLevel } from '../../data/cardLevels';
-import { AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
-import {
-  COMPOSE_TYPE,
-  FORM_EVENT,
-  FORM_TYPE,
-  FormPath,
-  RED_DOT_TYPE,
-  SELECT_STATUS,
-  SERVER_NOTIFY_CLIENT_FROM,
-} from '../../define/constant';
+import { AUDIO_FILE_PATH, CARD_MAX_LEVEL } from '../../define';
+import { COMPOSE_TYPE, FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import type { CardData, CardLevelData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
-import { type CardEntry, cardEntry, cardInfoOf } from '../base/cardChoices';
-import { emptySlot, type ItemRecord } from '../base/items';
+import { type CardEntry, cardInfoOf } from '../base/cardChoices';
+import { mergeInPlace } from '../base/inPlace';
+import { type ItemRecord, isItem } from '../base/items';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { CardAttrInherit } from './CardAttrInherit';
@@ -26,6 +18,7 @@ import { CardCompose } from './CardCompose';
 import { CardLevelUp } from './CardLevelUp';
 import { CardTransfer } from './CardTransfer';
 import { CardUpgrade } from './CardUpgrade';
+import { heldCard } from './cells';
 import { beginLesson, forgetLessonCard, pointAtLevelUp } from './lesson';
 import {
   inheritEntries,
@@ -57,7 +50,9 @@ function job<P extends WorkPanel>(
   return { entries, open, hint };
 }
 
-const JOBS = {
+type Job = ReturnType<typeof job>;
+
+const JOBS: Record<COMPOSE_TYPE, Job> = {
   [CARD_LEVEL]: job(levelEntries, CardLevelUp, (panel) => panel.initCardLevelUp()),
   [COMPOSE]: job(makingEntries, CardCompose, (panel) => panel.initCardCompose()),
   [UPGRADE]: job(upgradeEntries, CardUpgrade, (panel) => panel.initCardUpgrade()),
@@ -95,8 +90,17 @@ export class ComposeForm extends BaseForm {
   cardList: ScrollList<ItemRecord | null> | null = null;
   panels: PanelHost<WorkPanel> | null = null;
   private tab = CARD_LEVEL;
-  /** The list's records. A push changes them in their places, so that no card moves under the player's finger. */
+  private job: Job = JOBS[CARD_LEVEL];
+  /** Of the list. */
   private entries: ItemRecord[] = [];
+  /** The card that the list goes by; another one lists anew. */
+  private listedFor: CardEntry['uniqueId'] | null = null;
+
+  /** Who is to inherit a talent. */
+  private get heir(): CardEntry | null {
+    const panel = this.panels!.current;
+    return panel instanceof CardAttrInherit ? panel.baseCardData : null;
+  }
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -122,12 +126,7 @@ export class ComposeForm extends BaseForm {
   }
 
   override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_DATA]: this.notifyUpdateCardData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_CARD_LEVEL_DATA]: this.notifyUpdateCardLevelData,
-      [FORM_EVENT.RESET_CARD_GRID_STATUS]: this.resetCardGridStatus,
-    });
+    listen(this, { [FORM_EVENT.RESET_CARD_GRID_STATUS]: this.resetCardGridStatus });
   }
 
   override hideForm(): void {
@@ -141,21 +140,16 @@ export class ComposeForm extends BaseForm {
     this.menu!.updateMenuStatus(tab);
     this.upgradeTypeLabel!.text = tab === UPGRADE ? '点击强化老鼠' : '';
     setShown(tab === UPGRADE, this.upgradeTypeNode);
-    this.showMenuDots();
     return this.showJob(tab);
   }
 
   private showJob(tab: COMPOSE_TYPE): Promise<void> {
+    this.job = JOBS[tab];
     this.panels!.hide();
-    this.emptyLabel!.text = JOBS[tab].hint;
-    this.fill(JOBS[tab].entries());
-    return JOBS[tab].open(this.panels!);
-  }
-
-  private showMenuDots(): void {
-    baseData.checkCardLevelUpDot();
-    this.menu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.COMPOSE_FORM] };
-    this.menu!.refreshMenuRedDot();
+    this.emptyLabel!.text = this.job.hint;
+    this.listedFor = null;
+    void follow(this, this.draw);
+    return this.job.open(this.panels!);
   }
 
   private checkBeginnerGuide(): Promise<void> {
@@ -163,82 +157,68 @@ export class ComposeForm extends BaseForm {
     return beginLesson(this.cardList!.getItemGridByIndex(index)?.node);
   }
 
-  // ---------------------------------------------------------------- the list
+  // ---------------------------------------------------------------- drawing
 
-  private fill(entries: ItemRecord[]): void {
-    this.entries = entries;
-    setShown(entries.length === 0, this.emptyLabel);
-    this.cardList!.updateListData(entries);
-    this.mark(() => false);
+  private draw(): void {
+    this.panels!.current?.draw();
+    this.drawList();
+    baseData.checkCardLevelUpDot();
+    this.menu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.COMPOSE_FORM] };
+    this.menu!.refreshMenuRedDot();
   }
 
-  /** Draws what lies over the cards: the choice, grey for what cannot be made, and dots for what can rise. */
-  private mark(isChosen: (entry: ItemRecord) => boolean): void {
-    const list = this.cardList!;
-    const byIndex = <T>(markOf: (entry: ItemRecord) => T): Record<number, T> => ({ ...this.entries.map(markOf) });
-    const canRise = (entry: ItemRecord) => this.tab === CARD_LEVEL && canRaiseCardLevel(levelInfoOf(entry)!);
-    list.distSelectItemIdx = byIndex((entry) => (isChosen(entry) ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT));
-    list.distGirdGrayIdx = byIndex((entry) => this.tab === COMPOSE && !isAvailable(entry));
-    list.distItemRedDotIdx = byIndex((entry) => (canRise(entry) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE));
-    list.refreshMultipleGridStatus();
-    list.refreshGridGray();
-    list.refreshGridRedDot();
+  private drawList(): void {
+    const { heir } = this;
+    const fitting = heir ? inheritEntries(cardInfoOf(heir)?.randAttrType) : this.job.entries();
+    const topic = heir?.uniqueId ?? '';
+    if (topic === this.listedFor) this.refresh(fitting);
+    else {
+      this.entries = fitting;
+      this.cardList!.updateListData(fitting);
+    }
+    this.listedFor = topic;
+    setShown(this.entries.length === 0, this.emptyLabel);
+    this.mark();
   }
+
+  /** No card moves under the player's finger, or leaves because it does not fit any more. */
+  private refresh(fitting: readonly ItemRecord[]): void {
+    const { entries } = this;
+    const kept = entries.flatMap(({ uniqueId }) => heldCard(uniqueId) ?? []);
+    const added = mergeInPlace(entries, [...kept, ...fitting]);
+    entries.push(...added);
+    if (added.length) this.cardList!.replaceListData(entries);
+    else this.cardList!.refreshChangedItems();
+  }
+
+  /** What lies over the cards: the choice, grey for what cannot be made, and dots for what can rise. */
+  private mark(): void {
+    const chosen = this.panels!.current?.distSelectCardUniqueIds ?? {};
+    this.cardList!.mark({
+      isChosen: ({ uniqueId = '' }) => uniqueId in chosen,
+      isGrey: (entry) => this.tab === COMPOSE && !isAvailable(entry),
+      hasDot: (entry) => this.tab === CARD_LEVEL && canRaiseCardLevel(levelInfoOf(entry)!),
+    });
+  }
+
+  // ---------------------------------------------------------------- choosing
 
   resetCardGridStatus(selection: Selection): void {
-    const isEmpty = Object.keys(selection).length === 0;
     const panel = this.panels!.current;
-    if (this.tab === ATTR_INHERIT && isEmpty) this.fill(inheritEntries());
-    this.mark(({ uniqueId = '' }) => Boolean(selection[uniqueId]));
-    if (panel instanceof CardLevelUp && !isEmpty) pointAtLevelUp(panel.levelUpBtn!.node);
+    this.drawList();
+    if (panel instanceof CardLevelUp && Object.keys(selection).length) pointAtLevelUp(panel.levelUpBtn!.node);
   }
 
   onClickCardGridEvent(entry: ItemRecord): void {
     playSound(AUDIO_FILE_PATH.BUTTON);
     const panel = this.panels!.current;
     const card = entry as CardEntry;
-    if (entry.dataType === DATA_TYPE.NONE) return;
+    if (!isItem(entry)) return;
     if (panel instanceof CardLevelUp) offerKind(panel, entry);
     else if (panel instanceof CardCompose) panel.updateComposeCardData(entry);
     else if (panel instanceof CardUpgrade) offerForUpgrade(panel, card);
     else if (panel instanceof CardTransfer) offerForTransfer(panel, card);
-    else if (panel instanceof CardAttrInherit) {
-      if (!panel.baseCardData) this.fill(inheritEntries(cardInfoOf(card)?.randAttrType));
-      panel.updateInheritCardData(card);
-    }
-  }
-
-  // ---------------------------------------------------------------- pushes
-
-  /** Changed cards are marked, and those that are gone leave empty cells. */
-  notifyUpdateCardData(updated: CardData[], deletedIds: string[]): void {
-    const panel = this.panels!.current;
-    if (this.tab === CARD_LEVEL || this.tab === COMPOSE) return;
-    const changed = new Map(updated.map((card) => [card.uniqueId, card]));
-    this.entries.forEach(({ uniqueId = '' }, i) => {
-      const card = changed.get(uniqueId);
-      if (card) this.entries[i] = cardEntry(card);
-      else if (deletedIds.includes(uniqueId)) this.entries[i] = emptySlot();
-    });
-    this.cardList!.refreshItemData();
-    panel?.notifyUpdateCardData();
-    // Materials that a payment has saved are still in the fire, and would be used again.
-    const chosen = panel?.distSelectCardUniqueIds ?? {};
-    this.mark(({ uniqueId = '' }) => uniqueId in chosen || (this.tab !== TRANSFER && changed.has(uniqueId)));
-  }
-
-  notifyUpdatePropData(): void {
-    this.panels!.current?.notifyUpdatePropData();
-  }
-
-  notifyUpdateCardLevelData(record: CardLevelData): void {
-    const panel = this.panels!.current;
-    this.showMenuDots();
-    if (!(panel instanceof CardLevelUp)) return;
-    for (const kind of this.entries) if (kind.cardId === record.cardId) kind.level = record.level;
-    this.cardList!.refreshItemData();
-    this.mark(() => false);
-    panel.notifyUpdateCardLevelData(record);
+    else if (panel instanceof CardAttrInherit) panel.updateInheritCardData(card);
   }
 }
 register('ComposeForm', ComposeForm);

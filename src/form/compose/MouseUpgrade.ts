@@ -58,11 +58,6 @@ export class MouseUpgrade extends GamblePanel {
     this.report();
   }
 
-  override notifyUpdateCardData(): void {
-    this.mouse = heldCard(this.mouse?.uniqueId);
-    this.draw();
-  }
-
   private costOf(currency: number): number {
     return Math.abs(this.rule?.distCostCurrency[currency] ?? 0);
   }
@@ -71,7 +66,8 @@ export class MouseUpgrade extends GamblePanel {
     if (!this.mouse || this.costOf(INSURANCE) || this.costOf(MONEY)) super.flip(mark, other);
   }
 
-  protected draw(): void {
+  draw(): void {
+    this.mouse = heldCard(this.mouse?.uniqueId);
     const { mouse } = this;
     const star = mouse?.level ?? 0;
     const values = (mouse && analysesCardConfig.getCardStarByID(modelIDOf(mouse))?.arrStarValues) ?? [];

@@ -1,4 +1,4 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { AUDIO_FILE_PATH, type PROP_SUBTYPE } from '../../define';
@@ -37,11 +37,15 @@ export class PropBagForm extends BaseForm {
   }
 
   override initForm(subType: PROP_SUBTYPE, title: string, onPick: (prop: ItemRecord) => unknown): void {
-    const props = analysesPropConfig.getPropInfoBySubType(subType).map(({ propID }) => heldProp(propID)!);
     this.titleLabel!.text = title;
     this.onPick = onPick;
-    this.propsScrollList!.distGirdGrayIdx = { ...props.map(({ propsCount }) => !propsCount) };
-    this.propsScrollList!.updateListData(padList(props, COLUMNS * ROWS));
+    void follow(this, () => this.draw(subType));
+  }
+
+  private draw(subType: PROP_SUBTYPE): void {
+    const props = analysesPropConfig.getPropInfoBySubType(subType).map(({ propID }) => heldProp(propID)!);
+    this.propsScrollList!.replaceListData(padList(props, COLUMNS * ROWS));
+    this.propsScrollList!.mark({ isGrey: ({ propsCount }) => propsCount === 0 });
   }
 }
 register('PropBagForm', PropBagForm);

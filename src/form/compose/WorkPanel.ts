@@ -1,9 +1,9 @@
-import { BinderForm, binder, hide, isDoubleTap, listen, onTap, showAnew } from '../../components/base';
+import { BinderForm, binder, hide, isDoubleTap, onTap, showAnew } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE } from '../../define';
-import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE } from '../../define/constant';
 import type { Button, Label, Node } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { type Reply, type RequestRules, request, type Send } from '../tips/request';
@@ -44,9 +44,8 @@ export abstract class WorkPanel extends BinderForm {
     return formMgr.openFormPath(FormPath.HELP_LIST_FORM, this.help);
   }
 
-  notifyUpdateCardData(): void {}
-
-  notifyUpdatePropData(): void {}
+  /** What is chosen, and what it takes, as things now stand. The house calls it whenever there is news. */
+  abstract draw(): void;
 
   /** The last step of every choice, since the house may rebuild its list at once. */
   protected report(selection = this.distSelectCardUniqueIds): void {
@@ -58,12 +57,12 @@ export abstract class WorkPanel extends BinderForm {
     if (!this.isWaiting) showAnew(this);
   }
 
-  /** Wires the button that uses things up. */
-  protected onSpend<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R>): void {
+  /** Wires the button that uses things up. The rules are made at the tap, and may speak of what was chosen then. */
+  protected onSpend<R extends Reply>(button: Button | null, send: Send<R>, rules: () => RequestRules<R>): void {
     onTap(button, async () => {
       if (isDoubleTap(button!.node)) return;
       this.isWaiting = true;
-      await request(button, send, { spends: true, ...rules });
+      await request(button, send, { spends: true, ...rules() });
       this.isWaiting = false;
     });
   }
@@ -87,11 +86,6 @@ export abstract class GamblePanel extends WorkPanel {
     onTap(this.moneyNode, () => this.flip(this.moneySelectNode!, this.insuranceSelectNode!));
   }
 
-  /** The VIP level and the failures so far are counters, and both go into what is shown. */
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.draw });
-  }
-
   get costType(): number {
     if (this.moneySelectNode!.active) return COST_TYPE.MONEY;
     return this.insuranceSelectNode!.active ? COST_TYPE.INSURANCE : 0;
@@ -107,6 +101,4 @@ export abstract class GamblePanel extends WorkPanel {
   protected clearPayment(): void {
     hide(this.insuranceSelectNode, this.moneySelectNode);
   }
-
-  protected abstract draw(): void;
 }

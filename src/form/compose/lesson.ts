@@ -20,7 +20,7 @@ export async function beginLesson(affordable: Node | undefined): Promise<void> {
   await guideData.show(DIST_COMPOSE_GUIDE_LIST.find(({ guideProgress }) => guideProgress === progress));
 }
 
-/** Whenever the panel shows a kind: the first time it points at the button, and after the new level it praises. */
+/** When a kind is chosen. */
 export function pointAtLevelUp(button: Node): void {
   if (!guideData.distGuideNodeDataList[CARD]) return;
   guideData.registerTarget(BUTTON, button);
@@ -31,9 +31,12 @@ export function forgetLessonCard(): void {
   guideData.distGuideNodeDataList[CARD] = null;
 }
 
+/** A level has risen: the pupil is praised for his first one. */
 export function endLesson(): Promise<void> {
+  const isPupil = Boolean(guideData.distGuideNodeDataList[CARD]);
+  const progress = roleServerData.beginnerGuideProgress;
   forgetLessonCard();
-  return guideData.show(nextRows().find(({ guideProgress }) => guideProgress === roleServerData.beginnerGuideProgress));
+  return guideData.show(nextRows().find(({ guideProgress }) => isPupil || guideProgress === progress));
 }
 
 /** The overlay lets no tap through but that on the button, which has just failed. */

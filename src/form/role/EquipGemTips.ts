@@ -3,8 +3,7 @@ import { setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { isItem } from '../bag/Shelf';
-import { emptySlot, type ItemRecord, openItemTips, padList, propRecord } from '../base/items';
+import { emptySlot, type ItemRecord, isItem, openItemTips, padList, propRecord } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { firstGemOf, fittingGemIDs, gemLevelOf, isEquip, modelEntry, playTap } from './equipment';
 

@@ -4,7 +4,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
-import { isItem } from '../../../src/form/bag/Shelf';
+import { isItem } from '../../../src/form/base/items';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { picturesIn } from '../base/fixture';

@@ -4,9 +4,9 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { battleCardsOf } from '../../../sandbox/logic/battle';
 import type { Player } from '../../../sandbox/Player';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
-import { CARD_RAND_ATTR } from '../../../src/define';
+import { CARD_RAND_ATTR, ROLE_BASE_ID } from '../../../src/define';
 import { COMPOSE_TYPE } from '../../../src/define/constant';
-import type { Node } from '../../../src/engine';
+import { EditBox, type Node } from '../../../src/engine';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { after } from '../../play/progress';
@@ -48,6 +48,22 @@ test.each([
   expect(cells(me).map((cell) => cell.itemData?.level)).toEqual([left[0], left[1]]);
   expect([...me.screens(), ...me.texts()]).toContain(seen);
   expect(me.faults()).toEqual([]);
+});
+
+test('news bring new cards to the end, and take neither a choice nor a half typed count', async () => {
+  const me = await inHouse(UPGRADE, { level: 5 }, { level: 4 });
+  await pick(me, 0, 1);
+  const chance = me.texts('probabilityLabel');
+  await me.finish(me.player.updateCards([{ ...me.player.newCard(XIAOLONG, 9), uniqueId: 'late' }]));
+  expect([cells(me).map((cell) => cell.itemData?.level), me.texts('probabilityLabel')]).toEqual([[5, 4, 9], chance]);
+  expect(cells(me).map((cell) => cell.parts.isShown('selectStatusNode'))).toEqual([true, true, false]);
+
+  await me.tap('制作', me.find('baseMenuNode'));
+  await me.tap('makeAllCardToggle');
+  await me.tap('makeCardCountEditBox');
+  me.find('makeCardCountEditBox').getComponent(EditBox)!.text = '12';
+  await me.finish(me.player.setValues({ [ROLE_BASE_ID.COIN]: 7 }));
+  expect(me.typed('makeCardCountEditBox')).toBe('12');
 });
 
 test('the picker gives a clover, ignores its empty cells, and the settings place a charm', async () => {

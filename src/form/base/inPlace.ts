@@ -1,0 +1,31 @@
+/** Lists that take changes without moving what the player sees. */
+import { ObjectUtil } from '../../core/objectUtil';
+import { emptySlot, type ItemRecord, isItem } from './items';
+
+const keyOf = ({ dataType, propsId, uniqueId, cardId }: ItemRecord) => `${dataType} ${propsId ?? uniqueId ?? cardId}`;
+
+/** Whether both stand for one thing that the player owns, or are one and the same cell. */
+export const isSame = (one: ItemRecord, other: ItemRecord | null): boolean =>
+  one === other || (other !== null && isItem(one) && keyOf(one) === keyOf(other));
+
+/**
+ * Changed items stay where they are, new ones take the places that are free already, and what is gone leaves a gap.
+ * Gives the items that have found no place.
+ */
+export function mergeInPlace(
+  entries: ItemRecord[],
+  items: readonly ItemRecord[],
+  isFree: (place: number) => boolean = () => true,
+): ItemRecord[] {
+  const unplaced = new Map(items.filter(isItem).map((item) => [keyOf(item), item]));
+  const free = entries.flatMap((entry, place) => (isItem(entry) || !isFree(place) ? [] : place));
+  entries.forEach((entry, place) => {
+    if (!isItem(entry)) return;
+    const item = unplaced.get(keyOf(entry));
+    unplaced.delete(keyOf(entry));
+    if (!ObjectUtil.isEqual(item, entry)) entries[place] = item ?? emptySlot();
+  });
+  const added = [...unplaced.values()];
+  for (const place of free.slice(0, added.length)) entries[place] = added.shift()!;
+  return added;
+}
