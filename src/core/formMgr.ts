@@ -11,6 +11,7 @@ import {
   isValid,
   Node,
   Prefab,
+  Ticker,
   view,
   Widget,
 } from '../engine';
@@ -107,6 +108,7 @@ export class FormMgr {
       this[layer] = node;
       gameUINode.addChild(node, index);
     });
+    new Ending(gameUINode).begin();
   }
 
   // ---------------------------------------------------------------- notch
@@ -258,6 +260,7 @@ export class FormMgr {
     // A screen may close itself while it is being filled, or a battle may have taken all.
     if (!isWanted()) return;
     form.node.active = true;
+    this.closeWhatIsOver();
     this.placeCurrencyBar();
   }
 
@@ -329,6 +332,12 @@ export class FormMgr {
     this.closings.set(path, (this.closings.get(path) ?? 0) + 1);
     this.loadings.delete(path);
     return this.allForms.get(path);
+  }
+
+  /** What belongs to a state ends with it. */
+  closeWhatIsOver(): void {
+    for (const [path, { node, onlyWhile }] of [...this.allForms])
+      if (node.active && onlyWhile?.() === false) this.closeFormPath(path);
   }
 
   private closeBaseForm(form: BaseForm): void {
@@ -423,6 +432,13 @@ export class FormMgr {
     await form?.bindComponent();
     await form?.initForm();
     return form;
+  }
+}
+
+/** Looks in each frame, before the screens draw again, whether any of them has lost what it belongs to. */
+class Ending extends Ticker {
+  protected tick(): void {
+    formMgr.closeWhatIsOver();
   }
 }
 

@@ -22,7 +22,9 @@ export class GuildServerData {
     this.guildData = guildData;
   }
 
+  /** Who has left a guild has its members and buildings no more. */
   updateGuildData(guildData: GuildData | null): void {
+    if (!guildData) this.logout();
     this.guildData = guildData;
   }
 

@@ -2,6 +2,7 @@ import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
 import { cardServerData } from '../data/cardServerData';
+import { guildServerData } from '../data/guildServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
 import { systemPrivileges } from '../data/systemPrivileges';
@@ -10,6 +11,7 @@ import type {
   CardData,
   ChatMessageData,
   FriendData,
+  GuildData,
   SetupData,
   SystemPrivilegeData,
 } from '../protocols/records';
@@ -133,6 +135,13 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   async ApiSaveBattleRecordCardUniqueIdList(mapId: number, arrBattleSelectCardDataList: CardData[]): Promise<void> {
     await this.ApiSaveBattleSelectCardDataList(mapId, arrBattleSelectCardDataList);
+  }
+
+  /** The founder has his guild at once, also when its message comes later. */
+  async ApiCreateGuild(guildData: GuildData) {
+    const result = await this.call('logic/guild/CreateGuild', { guildData });
+    if (result.isSucc && result.res.guildData) guildServerData.updateGuildData(result.res.guildData);
+    return result;
   }
 
   async ApiGetFriendDataList(uin: number): Promise<FriendData[]> {

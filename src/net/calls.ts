@@ -187,7 +187,6 @@ export interface ServerCalls {
     ApiUpdateGoddessCardData(): Reply<'logic/goddess/UpdateGoddessCardData'>;
     ApiAgreeJoinGuild(guildId: number): Reply<'logic/guild/AgreeJoinGuild'>;
     ApiApplyJoinGuild(guildId: number): Reply<'logic/guild/ApplyJoinGuild'>;
-    ApiCreateGuild(guildData: records.GuildData): Reply<'logic/guild/CreateGuild'>;
     ApiDealWithGuildApply(
       roleUin: number,
       guildId: number,

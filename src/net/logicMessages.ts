@@ -1,5 +1,4 @@
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
-import { formMgr } from '../core/formMgr';
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
@@ -12,7 +11,7 @@ import { propServerData } from '../data/propServerData';
 import { roleServerData } from '../data/roleServerData';
 import { taskServerData } from '../data/taskServerData';
 import { ROLE_BASE_ID } from '../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/constant';
 import type { Msg } from '../protocols';
 import { type MessageTable, WHOLE } from './messages';
 
@@ -29,16 +28,6 @@ function keepBaseValues({ distUpdateRoleBaseValue }: Msg<'logic/notify/NotifyUpd
   roleServerData.updateRoleBaseValue(distUpdateRoleBaseValue);
   const exp = distUpdateRoleBaseValue[ROLE_BASE_ID.EXP];
   if (exp !== undefined) roleServerData.updateCurrentRoleLevel(analysesRoleConfig.getRoleLevelByExp(exp));
-}
-
-/** Who joins or leaves a guild has the wrong guild screens open. */
-function keepGuild({ guildData }: Msg<'logic/notify/NotifyUpdateGuildData'>): void {
-  if (!guildData) formMgr.closeFormPath(FormPath.GUILD_FORM);
-  else if (!guildServerData.getGuildData()) {
-    formMgr.closeFormPath(FormPath.GUILD_RANK_FORM);
-    formMgr.closeFormPath(FormPath.GUILD_SEARCH_GUILD_FORM);
-  }
-  guildServerData.updateGuildData(guildData);
 }
 
 function keepRecharge(message: Msg<'logic/notify/NotifyUpdateRechargeRecord'>): void {
@@ -202,7 +191,11 @@ export const logicMessages: MessageTable<'logic/notify'> = {
       guildServerData.setGuildBuildingList(m.arrGuildBuildingList);
     },
   ],
-  NotifyUpdateGuildData: [keepGuild, NOTIFY.NOTIFY_UPDATE_GUILD_DATA, 'guildData'],
+  NotifyUpdateGuildData: [
+    (m) => guildServerData.updateGuildData(m.guildData),
+    NOTIFY.NOTIFY_UPDATE_GUILD_DATA,
+    'guildData',
+  ],
   NotifyUpdateGuildMember: [
     (m) => guildServerData.updateGuildMember(m.guildMember, m.opt),
     NOTIFY.NOTIFY_UPDATE_GUILD_MEMBER,

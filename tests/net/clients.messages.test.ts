@@ -4,7 +4,6 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { EventListener } from '../../src/core/EventListener';
-import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { accountServerData } from '../../src/data/accountServerData';
 import { activityServerData } from '../../src/data/activityServerData';
@@ -21,7 +20,7 @@ import {
   MESSAGE_TYPE,
   ROLE_BASE_ID,
 } from '../../src/define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../src/define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../src/define/constant';
 import { device, run } from '../../src/engine/headless';
 import { CommClient } from '../../src/net/CommClient';
 import { setNetEnvironment } from '../../src/net/environment';
@@ -183,19 +182,6 @@ describe('the logic client', () => {
     await settle();
     expect(socket.routes).toEqual(['logic/recharge/GetRechargeRecordListByTime']);
     await Promise.all([logicClient.stop(true), asked]);
-  });
-
-  it.each([
-    ['joins', null, guild, [FormPath.GUILD_RANK_FORM, FormPath.GUILD_SEARCH_GUILD_FORM]],
-    ['stays in', guild, guild, []],
-    ['leaves', guild, null, [FormPath.GUILD_FORM]],
-  ])('closes the wrong screens when the player %s a guild', (_, held, guildData, closed) => {
-    const close = vi.spyOn(formMgr, 'closeFormPath').mockReturnValue(true);
-    guildServerData.setGuildData(held);
-    socket.push('logic/notify/NotifyUpdateGuildData', { guildData });
-    expect(close.mock.calls.flat()).toEqual(closed);
-    expect(guildServerData.getGuildData()).toEqual(guildData);
-    close.mockRestore();
   });
 
   it('asks what the guild has paid while an activity counts it', async () => {

@@ -18,7 +18,6 @@ export function join(guild: Guild, player: Player, post = GUILD_POST.MEMBER): GA
   for (const any of guildsOf(world)) forgetCandidate(any, uin);
   const nothingYet = { contributionTotal: 0, monthContribute: 0, lastContributionTime: 0 };
   guild.members.push({ roleUin: uin, post, lastOnlineTime: world.now(), ...nothingYet });
-  // Before the whole guild: only a client that has none yet closes its lists of guilds.
   pushGuild(world, guild);
   pushWholeGuild(player);
   pushMember(guild, player, MEMBER_CHANGE.JOINED);
@@ -70,7 +69,7 @@ afterCalls((player) => {
   pushMember(guild, player);
 });
 
-// The message of change closes the screens that no longer fit a client that was cut off for a while.
+// The message of change tells the player what has become of him while he was cut off.
 onLogin((player) => {
   const guild = guildOf(player);
   Object.assign(toldRank(player), rankOf(player));

@@ -37,6 +37,8 @@ export class BaseForm extends BinderForm {
   canDestroy = false;
   /** Whether the currencies stand above it: the bar shows while any screen wants it, unless one has no room for it. */
   currencyBar: 'wanted' | 'barred' | null = null;
+  /** The state that the screen belongs to, such as having a guild: it closes as soon as this is no longer true. */
+  onlyWhile: (() => boolean) | null = null;
   autoBind = true;
   /** Answers whoever waits for `waitPromise`. */
   callback: ((value?: unknown) => void) | null = null;

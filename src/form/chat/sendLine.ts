@@ -45,15 +45,12 @@ const ADDRESSES: Record<string, (targetUin: number) => Address> = {
 };
 
 /** The record to send. Where there is none, the player has been told what he needs to know. */
-export const composeLine = (channel: string, message: string, targetUin = 0): ChatMessageData | undefined =>
-  composeLineTo(ADDRESSES[channel]!(targetUin), channel, message);
-
-/** The same for a screen that knows by itself who is to hear. */
-export function composeLineTo(address: Address, channel: string, message: string): ChatMessageData | undefined {
+export function composeLine(channel: string, message: string, toUin = 0): ChatMessageData | undefined {
   const role = roleServerData.getRoleData();
   const group = accountServerData.getCurrentGroup();
   if (role?.punishMethod === PUNISH_METHOD_TYPE.PROHIBITION) return void baseTips.openView(role.punishComment);
   if (!message || !role || !group) return;
+  const address = ADDRESSES[channel]!(toUin);
   if (typeof address === 'string') return void slideTips.addTips(address);
   const { uin, accountId, roleName } = role;
   return {

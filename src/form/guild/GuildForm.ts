@@ -10,6 +10,7 @@ import { FORM_TYPE, FormPath, GUILD_MENU_INDEX, RED_DOT_TYPE, SERVER_NOTIFY_CLIE
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { panelAt } from './panels';
+import { hasGuild } from './rules';
 
 const SETTINGS = 1;
 
@@ -28,6 +29,7 @@ export class GuildForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
+  override onlyWhile = hasGuild;
 
   closeBtn: Button | null = null;
   slideMenuNode: Node | null = null;

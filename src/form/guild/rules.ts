@@ -11,6 +11,9 @@ const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
 export const MIN_TEXT_LENGTH = 3;
 const JUST_LEFT_SECONDS = 300;
 
+export const hasGuild = (): boolean => guildServerData.getGuildData() !== null;
+export const hasNoGuild = (): boolean => !hasGuild();
+
 export const ownPost = (): GUILD_POST | undefined =>
   guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin())?.post;
 

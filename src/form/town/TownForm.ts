@@ -13,7 +13,7 @@ import {
   BEGINNER_GUIDE_PROGRESS as PROGRESS,
 } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
+import { GAME_PROP_ID, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
 import { FIRST_MAP_ID } from '../../define/battle';
 import {
   FORM_EVENT,
@@ -28,6 +28,7 @@ import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount, RoomRoleData } from '../../protocols/records';
 import { host } from '../../startup/hosts';
+import { heldCount } from '../base/items';
 import { roleLevel } from './buttonRules';
 import { ChatStrip } from './ChatStrip';
 import { autoStageOf, currentTask, followCurrentTask } from './currentTask';
@@ -243,6 +244,8 @@ register('TownForm', TownForm);
 function needsName(): boolean {
   const role = roleServerData.getRoleData();
   if (!role || role.roleName !== String(role.uin) || roleLevel() <= BEGINNER_LEVEL) return false;
+  // Without a card he could not give one, and would be asked for ever.
+  if (heldCount(GAME_PROP_ID.ROLE_CHANGE_NAME) === 0) return false;
   const groupId = accountServerData.getCurrentLogicGroupId();
   return activityServerData.getSystemPrivilegeDataByType(groupId, ROLE_PRIVILEGE_TYPE.LIMIT_WORD).length === 0;
 }

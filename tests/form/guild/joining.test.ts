@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
-import { guildOf } from '../../../sandbox/logic/guild/state';
+import { join, part } from '../../../sandbox/logic/guild/membership';
+import { guildOf, guildsOf } from '../../../sandbox/logic/guild/state';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
-import { ROLE_BASE_ID } from '../../../src/define';
+import { GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { openAs, type Session } from '../../play/openAs';
 import { column, confirm } from './looking';
@@ -47,12 +48,10 @@ test('founding below VIP 3 asks first, is sent once, and costs 100 ingots', asyn
   const me = await atTheList();
   await me.tap('创建公会');
   await me.tap('limitToggle');
-  const answer = me.line.delay('logic/guild/CreateGuild');
-  for (let time = 0; time < 2; time++) {
-    await me.tap('创建');
-    if (time === 0) await confirm(me, COST_QUESTION);
-  }
-  answer();
+  await me.tap('创建');
+  me.line.stall(2);
+  await confirm(me, COST_QUESTION);
+  await me.tap('创建');
   await me.until(() => me.screens().includes('GuildForm'));
   expect(me.line.calls('logic/guild/CreateGuild')).toMatchObject([
     { guildData: { guildName: '桐木社', guildLimitLevel: 40, guildLimitVipLevel: 1 } },
@@ -62,6 +61,39 @@ test('founding below VIP 3 asks first, is sent once, and costs 100 ingots', asyn
     ['锅铲侠'],
     [],
   ]);
+});
+
+test('a founder whose answer is lost is led into his guild too', async () => {
+  const me = await atTheList((player) => player.setValues({ [ROLE_BASE_ID.VIP]: 100_000 }));
+  await me.tap('创建公会');
+  me.line.lose('logic/guild/CreateGuild');
+  await me.tap('创建');
+  await me.until(() => me.screens().includes('GuildForm'), 10);
+  await me.wait(5);
+  expect(me.screens()).toEqual(['GuildForm', 'CurrencyView']);
+  expect([me.toasts, me.faults()]).toEqual([['创建公会成功'], []]);
+});
+
+test('who joins a guild or has to leave it keeps no screen that belongs to the state before', async () => {
+  const me = await atTheList();
+  const { CRATE_GUILD_FORM, GUILD_SEARCH_GUILD_FORM, GUILD_FORM } = FormPath;
+  await me.finish(formMgr.openFormPath(GUILD_SEARCH_GUILD_FORM, []));
+  await me.finish(formMgr.openFormPath(CRATE_GUILD_FORM));
+  const [guild] = guildsOf(me.player.world);
+  join(guild!, me.player);
+  await me.wait();
+  expect(me.screens()).toEqual([]);
+
+  await me.finish(formMgr.openFormPath(GUILD_FORM));
+  await me.finish(formMgr.openFormPath(FormPath.GUILD_BULLETIN_FORM));
+  await me.finish(formMgr.openFormPath(FormPath.UPDATE_GUILD_NAME_FORM));
+  await me.finish(formMgr.openFormPath(FormPath.GUILD_BUILD_LEVEL_UP_FORM, GUILD_BUILDING_ID.TASK));
+  await me.finish(formMgr.openFormPath(FormPath.GUILD_MEMBER_AWARD_FORM));
+  part(guild!, me.player);
+  await me.wait();
+  expect(me.screens()).toEqual([]);
+  expect(await me.finish(formMgr.openFormPath(GUILD_FORM))).toBeNull();
+  expect(me.faults()).toEqual([]);
 });
 
 test.each([

@@ -4,6 +4,8 @@ import { guildOf, memberOf } from '../../../sandbox/logic/guild/state';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { baseData } from '../../../src/data/baseData';
+import { guildServerData } from '../../../src/data/guildServerData';
+import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import type { Button, Node } from '../../../src/engine';
@@ -145,8 +147,28 @@ describe('settings', () => {
 });
 
 describe('chat', () => {
+  /** Another member comes to the town. */
+  function meetMember(): number[] {
+    const own = roleServerData.getRoomRoleData()!;
+    const other = guildServerData.getGuildMemberList().find(({ roleUin }) => roleUin !== own.uin)!;
+    roleServerData.updateRoomRoleData({ ...own, uin: other.roleUin });
+    return [own.uin, other.roleUin].sort();
+  }
+
+  test('a line goes to those who are in the town when it is sent, and nobody is told too', async () => {
+    const me = await openAt(GUILD_INFO, 3);
+    await me.type('chatEditBox', '开饭了');
+    await me.tap('发送');
+    expect([me.toasts, me.line.calls('comm/chat/SendChat')]).toEqual([['公会无人在线'], []]);
+    const present = meetMember();
+    await me.tap('发送');
+    const [{ messageData } = {}] = me.line.calls('comm/chat/SendChat');
+    expect(Object.values(messageData!.dictSendUin ?? {}).map((uins) => uins.sort())).toEqual([present]);
+  });
+
   test('a refused line is told and not recorded; a double tap says a line once', async () => {
     const me = await openAt(GUILD_INFO, 3);
+    meetMember();
     await me.type('chatEditBox', '开饭了');
     me.line.refuse('comm/chat/SendChat');
     await me.tap('发送');

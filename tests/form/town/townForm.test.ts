@@ -16,7 +16,7 @@ import {
   SINGLE_GUIDE_BATTLE_CARD_LIST,
 } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { GAME_CODE, MAP_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, TASK_SCRIPT_NAME } from '../../../src/define';
+import { GAME_CODE, GAME_PROP_ID, MAP_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, TASK_SCRIPT_NAME } from '../../../src/define';
 import { FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
 import { assets } from '../../../src/engine';
 import { stageOfTask } from '../../../src/form/town/currentTask';
@@ -182,10 +182,13 @@ test('a feature in a building sends the player there', async () => {
 });
 
 test.each([
-  [5500, false],
-  [7000, true],
-])('a role with %i experience that still bears its number is asked for a name: %s', async (exp, isAsked) => {
+  [5500, 1, false],
+  [7000, 1, true],
+  [7000, 0, false],
+])('a role with %i experience and %i rename cards is asked for a name: %s', async (exp, cards, isAsked) => {
   const { me } = await openTown({ [EXP]: exp }, { account: 'fresh' });
+  me.player.changeProps(new Map([[MathUtil.hex2int(GAME_PROP_ID.ROLE_CHANGE_NAME), cards]]));
+  await me.wait();
   const opened = noteOpenings();
   vi.spyOn(formMgr, 'hasForm').mockReturnValue(true);
   await me.wait(1.1);

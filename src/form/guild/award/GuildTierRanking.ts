@@ -2,6 +2,7 @@ import { hide } from '../../../components/base';
 import type { ACTIVITY_ID } from '../../../define';
 import type { RankData } from '../../../protocols/records';
 import { TierRanking } from '../../base/screens/TierRanking';
+import { hasGuild } from '../rules';
 import { firstActivity, rankingTimeText } from './rankings';
 
 type Holder = Pick<RankData, 'uin' | 'name' | 'value'> & Partial<RankData>;
@@ -10,6 +11,8 @@ const NOBODY = { level: 0, vip: 0, sirdarId: 0, equipIds: [], logicGroupId: 0, r
 
 /** The base of the pop-ups that tell what the guild's rankings pay. Nothing is claimed here. */
 export abstract class GuildTierRanking extends TierRanking {
+  override onlyWhile = hasGuild;
+
   protected abstract activityId: ACTIVITY_ID;
   /** The best first. The player's own place carries his number. */
   protected abstract fetchHolders(): Promise<Holder[]>;

@@ -9,11 +9,13 @@ import { heldCount } from '../../base/items';
 import { CountPicker } from '../../tips/CountPicker';
 import { tellSuccess } from '../../tips/claim';
 import { errorLabel, onRequest } from '../../tips/request';
+import { hasGuild } from '../rules';
 import { constructionOf, contributionTo, showProgress } from './levels';
 
 /** Donates material to a building. The count moves in steps of what makes one point of contribution. */
 export class GuildBuildLevelUpForm extends CountPicker {
   static override prefabPath = FormPath.GUILD_BUILD_LEVEL_UP_FORM;
+  override onlyWhile = hasGuild;
 
   levelBar: ProgressBar | null = null;
 

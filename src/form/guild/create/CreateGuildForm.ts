@@ -10,7 +10,7 @@ import type { GuildData } from '../../../protocols/records';
 import { baseTips } from '../../tips/BaseTips';
 import { refusalText, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
-import { checkBulletin, checkName } from '../rules';
+import { checkBulletin, checkName, hasGuild, hasNoGuild } from '../rules';
 
 const SUGGESTION = '桐木社';
 const FREE_FROM_VIP = 3;
@@ -26,12 +26,15 @@ export class CreateGuildForm extends BaseForm {
   static override prefabPath = FormPath.CRATE_GUILD_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override onlyWhile = hasNoGuild;
 
   cancelBtn: Button | null = null;
   createBtn: Button | null = null;
   nameEditBox: EditBox | null = null;
   bulletinEditBox: EditBox | null = null;
   limitToggle: Toggle | null = null;
+  /** From the request on until the founder has been led to his guild. */
+  private isFounding = false;
 
   override loadForm(): void {
     this.closeWith(this.cancelBtn);
@@ -41,6 +44,11 @@ export class CreateGuildForm extends BaseForm {
   override initForm(): void {
     this.nameEditBox!.text = SUGGESTION;
     this.bulletinEditBox!.text = SUGGESTION;
+  }
+
+  /** The guild may be there although the answer was lost. */
+  override hideForm(): void {
+    if (hasGuild()) this.enterGuild();
   }
 
   private onClickCreate(): unknown {
@@ -53,17 +61,19 @@ export class CreateGuildForm extends BaseForm {
   }
 
   private create(guildData: GuildData): Promise<unknown> {
+    this.isFounding = true;
     return request(this.createBtn, () => logicClient.ApiCreateGuild(guildData), {
       ...{ as: 'toast', spends: true },
       granted: (res) => (res.guildData ? this.enterGuild() : slideTips.addTips(refusalText(res.code))),
+      refused: () => (this.isFounding = false),
     });
   }
 
   private enterGuild(): void {
-    void formMgr.openFormPath(FormPath.GUILD_FORM);
+    if (!this.isFounding) return;
+    this.isFounding = false;
     slideTips.addTips('创建公会成功');
-    formMgr.closeFormPath(FormPath.CRATE_GUILD_FORM);
-    formMgr.closeFormPath(FormPath.GUILD_RANK_FORM);
+    void formMgr.openFormPath(FormPath.GUILD_FORM);
   }
 }
 register('CreateGuildForm', CreateGuildForm);

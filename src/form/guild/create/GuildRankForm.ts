@@ -9,7 +9,7 @@ import { type Button, type EditBox, type Label, type Node, register } from '../.
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
 import { slideTips } from '../../tips/slideTips';
-import { MIN_TEXT_LENGTH } from '../rules';
+import { hasNoGuild, MIN_TEXT_LENGTH } from '../rules';
 import { applyTo } from './applyTo';
 import { GuildRankListItem } from './GuildRankListItem';
 
@@ -20,6 +20,7 @@ export class GuildRankForm extends BaseForm {
   static override prefabPath = FormPath.GUILD_RANK_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override onlyWhile = hasNoGuild;
 
   closeBtn: Button | null = null;
   searchBtn: Button | null = null;

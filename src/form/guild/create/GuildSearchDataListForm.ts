@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../../components/list';
 import { FORM_TYPE, FormPath } from '../../../define/constant';
 import { type Button, type Node, register } from '../../../engine';
 import type { GuildData } from '../../../protocols/records';
+import { hasNoGuild } from '../rules';
 import { GuildSearchDataListItem } from './GuildSearchDataListItem';
 
 /** The guilds that a search has found, the smallest first. */
@@ -10,6 +11,7 @@ export class GuildSearchDataListForm extends BaseForm {
   static override prefabPath = FormPath.GUILD_SEARCH_GUILD_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override onlyWhile = hasNoGuild;
 
   closeBtn: Button | null = null;
   guildListNode: Node | null = null;

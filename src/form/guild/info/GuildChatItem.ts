@@ -7,7 +7,7 @@ import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../..
 import { type Button, type EditBox, type Node, register, type ScrollView } from '../../../engine';
 import type { ChatMessageData, GuildMember } from '../../../protocols/records';
 import { ChatLog } from '../../chat/ChatLog';
-import { composeLineTo, sendLine } from '../../chat/sendLine';
+import { composeLine, sendLine } from '../../chat/sendLine';
 import { isOnline } from '../rules';
 import { GuildChatMemberListItem } from './GuildChatMemberListItem';
 
@@ -22,7 +22,6 @@ export class GuildChatItem extends BinderForm {
 
   private log: ChatLog | null = null;
   private memberList: ScrollList<GuildMember> | null = null;
-  private onlineMembers: GuildMember[] = [];
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -48,8 +47,7 @@ export class GuildChatItem extends BinderForm {
   }
 
   private showMembers(): void {
-    this.onlineMembers = guildServerData.getGuildMemberList().filter(isOnline);
-    this.memberList!.replaceListData(this.onlineMembers);
+    this.memberList!.replaceListData(guildServerData.getGuildMemberList().filter(isOnline));
   }
 
   private addLine(line: ChatMessageData): void {
@@ -59,10 +57,7 @@ export class GuildChatItem extends BinderForm {
 
   /** The box keeps its text, so a double tap would say it twice. */
   private onClickSend(): unknown {
-    const dictSendUin: Record<number, number[]> = {};
-    for (const { guildId, roleUin } of this.onlineMembers)
-      dictSendUin[guildId] = [...(dictSendUin[guildId] ?? []), roleUin];
-    const line = composeLineTo({ dictSendUin }, COMM_CANNEL.GUILD, this.chatEditBox!.text);
+    const line = composeLine(COMM_CANNEL.GUILD, this.chatEditBox!.text);
     if (!line || isDoubleTap(this.sendBtn!.node)) return;
     return sendLine(this.sendBtn!, line, { show: (shown) => this.addLine(shown) });
   }

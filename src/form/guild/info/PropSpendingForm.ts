@@ -3,11 +3,13 @@ import { FORM_TYPE } from '../../../define/constant';
 import type { Button, Node } from '../../../engine';
 import { heldCount, propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';
+import { hasGuild } from '../rules';
 
 /** The base of the guild's pop-ups whose deed takes a prop: a cell shows how many the player holds. */
 export abstract class PropSpendingForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override onlyWhile = hasGuild;
 
   closeBtn: Button | null = null;
   propNode: Node | null = null;
