@@ -161,7 +161,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   async ApiDeleteFriendData(friendUin: number) {
     const result = await this.call('logic/friend/DeleteFriendData', { friendUin });
-    if (!result.isSucc) this.errands.run(loadFriends);
+    if (succeeded(result)) roleServerData.deleteFriendData(friendUin);
+    else this.errands.run(loadFriends);
     return result;
   }
 

@@ -141,11 +141,15 @@ export class ScrollList<T = unknown> extends BinderForm {
     content.active = true;
   }
 
-  /** Shows other records, and stays scrolled as far as they reach. */
-  replaceListData(list: T[]): void {
+  /**
+   * Shows other records, and stays scrolled as far as they reach. Whoever has scrolled goes on seeing the same rows when
+   * some `came` in above them.
+   */
+  replaceListData(list: T[], came = 0): void {
     const content = this.content!;
-    const { y } = content;
     const top = this.viewHeight / 2;
+    const moved = content.y > top ? came * (this.itemHeight + this.option.itemSpaceY) : 0;
+    const y = content.y + moved;
     this.updateListData(list);
     content.y = Math.max(top, Math.min(y, content.height - top));
     this.updateScroll();

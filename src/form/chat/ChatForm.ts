@@ -1,4 +1,4 @@
-import { BaseForm, hide, listen, onTap, setShown } from '../../components/base';
+import { BaseForm, follow, hide, listen, onTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -107,7 +107,7 @@ export class ChatForm extends BaseForm {
     this.showTarget(roleServerData.getRoomRoleDataByUin(targetUin) ?? null);
     this.catchUp();
     this.updateSelectMenu(tab);
-    this.notifyUpdatePropData();
+    void follow(this, this.draw);
   }
 
   override onEnable(): void {
@@ -116,9 +116,14 @@ export class ChatForm extends BaseForm {
       [NOTIFY.NOTIFY_MESSAGE_DATA]: this.addChatMessage,
       [NOTIFY.NOTIFY_ROLE_LOGIN]: this.addChatMessage,
       [NOTIFY.NOTIFY_SYSTEM_MESSAGE]: this.addChatMessage,
-      [NOTIFY.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
       [FORM_EVENT.CHAT_SELECT_ROLE_DATA]: this.chatSelectRoleData,
     });
+  }
+
+  private draw(): void {
+    const { propsCount } = propServerData.getPropDataById(LOUDSPEAKER);
+    showItem(this.loudspeakerNode!, propRecord(GAME_PROP_ID.LOUDSPEAKER, propsCount));
+    if (this.awardScrollViewNode!.active) this.showAwardRecords();
   }
 
   // ---------------------------------------------------------------- the lists
@@ -150,22 +155,17 @@ export class ChatForm extends BaseForm {
     setShown(CHANNELS[tab] === SINGLE, this.singleNode);
     setShown(!log, this.awardScrollViewNode);
     this.emptyLabel!.text = SILENCE[tab];
-    setShown(log ? log.isEmpty : !this.showAwardRecords(), this.emptyNode);
+    if (log) setShown(log.isEmpty, this.emptyNode);
+    else this.showAwardRecords();
   }
 
-  /** Gives how many there are. */
-  private showAwardRecords(): number {
+  private showAwardRecords(): void {
     const records = [...baseData.arrAwardRecordDataList, ...baseData.arrBattleDropDataList];
-    this.awardScrollList!.updateListData(records);
-    return records.length;
+    this.awardScrollList!.replaceListData(records);
+    setShown(records.length === 0, this.emptyNode);
   }
 
   // ---------------------------------------------------------------- speaking
-
-  private notifyUpdatePropData(): void {
-    const { propsCount } = propServerData.getPropDataById(LOUDSPEAKER);
-    showItem(this.loudspeakerNode!, propRecord(GAME_PROP_ID.LOUDSPEAKER, propsCount));
-  }
 
   private chatSelectRoleData(target: RoomRoleData): void {
     formMgr.closeFormPath(FormPath.CHAT_SELECT_ROLE_FORM);

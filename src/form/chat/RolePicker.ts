@@ -1,4 +1,4 @@
-import { BaseForm, hide, newestRequest, setShown } from '../../components/base';
+import { BaseForm, follow, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -24,11 +24,8 @@ const NOBODY: Record<number, string> = {
   [TOWN]: '城里暂时没有别人',
 };
 
-const ROLES_BY_TAB: Record<number, () => RoomRoleData[] | Promise<RoomRoleData[]>> = {
-  async [FRIENDS]() {
-    await logicClient.ApiGetFriendDataList(roleServerData.getCurrentUin());
-    return roleServerData.getFriendDataListByType(FRIEND_TYPE.WHITE).map(roleOfFriend);
-  },
+const ROLES_BY_TAB: Record<number, () => RoomRoleData[]> = {
+  [FRIENDS]: () => roleServerData.getFriendDataListByType(FRIEND_TYPE.WHITE).map(roleOfFriend),
   [GUILD]: () => guildServerData.getGuildMemberList().map(roleOfMember),
   [TOWN]: () => roleServerData.getRoomRoleDataList(),
 };
@@ -73,15 +70,18 @@ export abstract class RolePicker extends BaseForm {
     void this.updateMailRoleData(tab);
   }
 
-  private async updateMailRoleData(tab: number): Promise<void> {
-    const isNewest = newestRequest(this, 'tab');
+  private updateMailRoleData(tab: number): Promise<void> {
     this.baseMenu!.updateMenuStatus(tab);
     this.friendScrollList!.updateListData([]);
-    hide(this.nobodyNode);
-    const roles = (await ROLES_BY_TAB[tab]?.()) ?? [];
-    if (!isNewest()) return;
+    if (tab === FRIENDS) void logicClient.ApiGetFriendDataList(roleServerData.getCurrentUin());
+    return follow(this, this.draw);
+  }
+
+  private draw(): void {
+    const tab = this.baseMenu!.selectIndex;
+    const roles = ROLES_BY_TAB[tab]?.() ?? [];
     const others = roles.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
-    this.friendScrollList!.updateListData(others);
+    this.friendScrollList!.replaceListData(others);
     this.nobodyLabel!.text = NOBODY[tab];
     setShown(others.length === 0, this.nobodyNode);
   }

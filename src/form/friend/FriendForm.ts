@@ -1,4 +1,4 @@
-import { BaseForm, hide, isDoubleTap, onTap, PanelHost, setShown } from '../../components/base';
+import { BaseForm, follow, hide, isDoubleTap, onTap, PanelHost, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -6,7 +6,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, FRIEND_TYPE, GAME_CODE } from '../../define';
+import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -84,9 +84,9 @@ export class FriendForm extends BaseForm {
     });
   }
 
-  override async initForm(_unused?: number): Promise<void> {
-    await logicClient.ApiGetFriendDataList(roleServerData.getCurrentUin());
-    if (this.isValid) void this.selectTab(0);
+  override initForm(_unused?: number): Promise<void> {
+    void logicClient.ApiGetFriendDataList(roleServerData.getCurrentUin());
+    return this.selectTab(0);
   }
 
   onClickMenuItem(tab: number): void {
@@ -96,23 +96,22 @@ export class FriendForm extends BaseForm {
 
   private async selectTab(tab: number): Promise<void> {
     this.baseMenu!.updateMenuStatus(tab);
-    this.updateFriendData();
+    hide(this.friendOptNode);
+    await follow(this, this.updateFriendData);
     if (tab !== SEARCH_TAB) return this.panels!.hide();
-    const search = await this.panels!.show(FriendSearchItem);
-    if (search) search.onAdded = () => this.updateFriendData();
+    await (await this.panels!.show(FriendSearchItem))?.initSearch();
   }
 
   private updateFriendData(): void {
-    if (!this.isValid) return;
     const friends = roleServerData.getFriendDataListByType(FRIEND_TYPE.WHITE);
     const online = friends.filter(({ friendUin }) => roleServerData.getRoomRoleDataByUin(friendUin));
     this.countLabel!.text = `在线好友 ${online.length}/${friends.length}`;
     const list = LISTS[this.baseMenu!.selectIndex];
-    hide(this.friendOptNode);
     setShown(list !== undefined, this.friendListNode);
     if (!list) return;
     const listed = roleServerData.getFriendDataListByType(list.friendType);
-    this.friendScrollList!.updateListData(listed);
+    this.friendScrollList!.replaceListData(listed);
+    if (!listed.some(({ friendUin }) => friendUin === this.friendData?.friendUin)) hide(this.friendOptNode);
     this.emptyLabel!.text = list.empty;
     setShown(listed.length === 0, this.emptyNode);
   }
@@ -159,29 +158,18 @@ export class FriendForm extends BaseForm {
     return leadTo(FormPath.CHAT_FORM, PRIVATE_CHAT_TAB, uin);
   }
 
-  private async onClickBlackFriend(uin: number): Promise<void> {
+  private onClickBlackFriend(uin: number): Promise<unknown> {
     const groupId = accountServerData.getCurrentGroup()?.logicGroupId ?? 0;
-    const blocked = await request(null, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.BLACK, groupId), {
+    return request(null, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.BLACK, groupId), {
       as: 'toast',
+      done: () => slideTips.addTips('设置成功'),
     });
-    if (!blocked) return;
-    slideTips.addTips('设置成功');
-    this.updateFriendData();
   }
 
   private onClickDeleteFriend(uin: number): Promise<unknown> {
-    const forget = () => {
-      roleServerData.deleteFriendData(uin);
-      this.updateFriendData();
-    };
     return request(null, () => logicClient.ApiDeleteFriendData(uin), {
       as: 'toast',
-      done() {
-        forget();
-        slideTips.addTips('删除成功');
-      },
-      // An earlier reply was lost: no list of the server would ever take him out of the cache.
-      refused: ({ code }) => code === GAME_CODE.FRIEND_NOT_FRIEND && forget(),
+      done: () => slideTips.addTips('删除成功'),
     });
   }
 }

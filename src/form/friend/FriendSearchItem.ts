@@ -1,4 +1,4 @@
-import { BinderForm, binder, onTap, setShown } from '../../components/base';
+import { BinderForm, binder, follow, onTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -14,17 +14,17 @@ export class FriendSearchItem extends BinderForm {
   friendScrollViewNode: Node | null = null;
   hintNode: Node | null = null;
   friendScrollList: ScrollList<RoomRoleData> | null = null;
-  /** A player has become a friend, and is in the cache. */
-  onAdded: (() => void) | null = null;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.searchFriendBtn, () => void this.onClickSearchFriend());
     this.searchRoleNameEditBox!.node.on('edit-return', () => this.onClickSearchFriend());
-    this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendSearchListItem, {
-      itemSpaceY: 4,
-      callBack: () => this.onAdded?.(),
-    });
+    this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendSearchListItem, { itemSpaceY: 4 });
+  }
+
+  /** What was found before stays. */
+  initSearch(): Promise<void> {
+    return follow(this, () => this.friendScrollList!.refreshItemData());
   }
 
   async onClickSearchFriend(): Promise<void> {

@@ -1,4 +1,4 @@
-import { hide, onTap, setShown } from '../../components/base';
+import { onTap, setShown } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -12,7 +12,7 @@ import { rowLookOf } from '../chat/roleRecords';
 import { baseTips } from '../tips/BaseTips';
 import { onRequest } from '../tips/request';
 
-/** A player whom the search has found. The list's callback hears when he has been added. */
+/** A player whom the search has found. */
 export class FriendSearchListItem extends RoleRow<RoomRoleData> {
   /** All of the row but its button. */
   infoNode: Node | null = null;
@@ -23,20 +23,17 @@ export class FriendSearchListItem extends RoleRow<RoomRoleData> {
     const { uin, equipIds } = role;
     const group = accountServerData.getCurrentGroup();
     onTap(this.infoNode, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));
-    setShown(!roleServerData.getFriendDataByUin(uin), this.addFriendBtn);
+    this.refreshItem(role);
     onRequest(
       this.addFriendBtn,
       () => (group ? logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, group.logicGroupId) : undefined),
-      {
-        as: 'toast',
-        granted: () => {
-          this.callBack?.(this, role);
-          void baseTips.openView('添加好友成功');
-        },
-        done: () => hide(this.addFriendBtn),
-      },
+      { as: 'toast', granted: () => baseTips.openView('添加好友成功') },
     );
     return this.showRole({ ...rowLookOf(role), equipIds, isOnline: undefined });
+  }
+
+  override refreshItem({ uin }: RoomRoleData): void {
+    setShown(!roleServerData.getFriendDataByUin(uin), this.addFriendBtn);
   }
 }
 register('FriendSearchListItem', FriendSearchListItem);

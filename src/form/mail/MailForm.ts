@@ -10,7 +10,6 @@ import { FORM_EVENT, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../.
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
-import { succeeded } from '../../net/success';
 import type { MailData, RoomRoleData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
 import { MailDetail } from './MailDetail';
@@ -124,27 +123,26 @@ export class MailForm extends BaseForm {
   }
 
   /** The mail that is being read stays open if it is still there; otherwise the first one opens. */
-  private async showMails(mails: MailData[]): Promise<void> {
+  private async showMails(mails: MailData[], newCount = 0): Promise<void> {
     this.mails = mails;
     setShown(mails.length > 0, this.mailListNode);
     setShown(mails.length === 0, this.noMailNode);
-    const isStillThere = this.chosenIndex >= 0;
-    this.mailList!.updateListData(mails, isStillThere ? this.mailList!.getCurrentItemIndex() : 0);
-    this.mailList!.selectOnly(this.chosenIndex);
-    if (isStillThere) return this.showMailDetail();
+    if (this.chosenIndex >= 0) {
+      this.mailList!.replaceListData(mails, newCount);
+      this.mailList!.selectOnly(this.chosenIndex);
+      return this.showMailDetail();
+    }
+    this.mailList!.updateListData(mails);
     this.panels!.hide();
-    if (mails[0]) await this.read(mails[0]);
+    // The window has to be open when the server tells that it is read.
+    if (mails[0]) void this.read(mails[0]);
   }
 
-  private async read({ mailId, readFlag }: MailData): Promise<void> {
+  private read({ mailId, readFlag }: MailData): Promise<void> {
     this.chosenId = mailId;
     this.mailList!.selectOnly(this.chosenIndex);
-    const reply = readFlag === MAIL_READ_FLAG.UNREAD && (await this.box!.markRead(mailId));
-    const mail = this.mails[this.chosenIndex];
-    if (!this.isValid || mail?.mailId !== mailId) return;
-    // While the window is still opening, it does not hear the push that tells this.
-    if (reply && succeeded(reply)) this.replace({ ...mail, readFlag: MAIL_READ_FLAG.READ });
-    await this.showMailDetail();
+    if (readFlag === MAIL_READ_FLAG.UNREAD) void this.box!.markRead(mailId);
+    return this.showMailDetail();
   }
 
   private async showMailDetail(): Promise<void> {
@@ -162,11 +160,10 @@ export class MailForm extends BaseForm {
     return true;
   }
 
-  /** A new mail gets a row, but never takes the place of the one under the player's finger. */
   notifyUpdateMailData(mail: MailData | null | undefined, deletedIds: number[] = []): unknown {
     if (!this.box) return;
     if (mail && this.box.ownerOf(mail) === roleServerData.getCurrentUin()) {
-      if (!this.replace(mail)) void this.showMails([mail, ...this.mails]);
+      if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
       else if (mail.mailId === this.chosenId) void this.showMailDetail();
     }
     return deletedIds.length > 0 && this.fetchMails();

@@ -1,4 +1,4 @@
-import { BinderForm, binder, onTap, setShown } from '../../components/base';
+import { BinderForm, binder, follow, onTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
@@ -78,12 +78,23 @@ export class MailSend extends BinderForm {
     });
   }
 
-  initMailSend(): void {
-    this.propsScrollList!.resetMultipleGridStatus();
-    this.propsScrollList!.updateListData(padList(sendableProps(), BAG_CELLS));
+  initMailSend(): Promise<void> {
     this.mailSubjectEditBox!.text = '';
     this.mailTextEditBox!.text = '';
-    this.attach(null);
+    this.parcel = null;
+    return follow(this, this.draw);
+  }
+
+  /** What has gone from the bag meanwhile is in no parcel either. */
+  private draw(): void {
+    const { parcel } = this;
+    const props = sendableProps();
+    const held = props.findIndex(({ propsId }) => propsId === parcel?.propsId);
+    this.propsScrollList!.replaceListData(padList(props, BAG_CELLS));
+    this.propsScrollList!.selectOnly(held);
+    this.attach(
+      parcel && held >= 0 ? { ...parcel, propsCount: Math.min(parcel.propsCount, props[held]!.propsCount) } : null,
+    );
   }
 
   mailSelectRoleData({ name, uin }: Pick<RoomRoleData, 'name' | 'uin'>): void {

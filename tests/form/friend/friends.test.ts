@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import { friends } from '../../../sandbox/logic/friend';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
@@ -40,24 +41,25 @@ test('a friend goes to the black list, and from there out of all lists', async (
   expect([me.toasts, me.faults()]).toEqual([['设置成功', '删除成功'], []]);
 });
 
-test('a refusal is no success, and after a lost reply the second try clears the row', async () => {
+test('a refusal is no success, and after a lost reply the list tells whether it was one', async () => {
   const me = await opened();
   me.line.refuse('logic/friend/AddFriendData', GAME_CODE.FRIEND_LIST_FULL);
   await act(me, '糯米团', '拉入黑名单');
   me.line.refuse(DELETE, GAME_CODE.FRIEND_LIST_FULL);
   await act(me, '糯米团', '删除好友');
+  expect(listed(me)).toContain('糯米团');
   me.line.lose(DELETE);
   await act(me, '糯米团', '删除好友');
   await me.wait(6);
-  expect([me.toasts, listed(me).includes('糯米团')]).toEqual([['好友满了 ', '好友满了 '], true]);
-  await act(me, '糯米团', '删除好友');
-  expect(listed(me)).not.toContain('糯米团');
+  expect([me.toasts, listed(me).includes('糯米团')]).toEqual([['好友满了 ', '好友满了 '], false]);
 });
 
-test('a double tap on a row does nothing to the friend, and a tap on another row only closes the actions', async () => {
+test('the actions outlast a double tap and any news, and a tap on another row only closes them', async () => {
   const me = await opened();
   await me.tap('铁锅炖大鹅');
   await me.tap('删除好友');
+  me.player.award([{ propID: PROPS.flour, propCount: 1 }]);
+  await me.wait();
   expect(me.texts('friendOptNode')).toEqual(expect.arrayContaining(['铁锅炖大鹅', '80001']));
   await me.tap('桂花小圆子');
   expect(me.findAll('friendOptNode')).toEqual([]);

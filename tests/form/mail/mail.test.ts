@@ -7,6 +7,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
+import { press } from '../../../src/engine/headless';
 import { propRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { type Draft, flawOf, mailOf } from '../../../src/form/mail/draft';
@@ -139,6 +140,21 @@ test('a new mail gets a row, while the panel and an open question keep theirs', 
   expect(me.findAll('payNode')).toEqual([]);
 });
 
+test('a new mail moves no row for whoever has scrolled', async () => {
+  const write = (player: Player, subject: string) => sendMail(player, { sender: demo2(player), subject, text: '' });
+  const me = await inBox((player) => {
+    for (let i = 0; i < 20; i++) write(player, `第${i}封`);
+  });
+  press(me.find('mailListNode')).moveBy(0, 200).moveBy(0, 200).release();
+  await me.wait(1);
+  const rows = () => Object.fromEntries(me.findAll('titleLabel').map((row) => [me.texts(row)[0], row.worldPosition.y]));
+  const before = rows();
+  write(me.player, '新来的');
+  await me.wait();
+  expect(before).toMatchObject({ 第10封: expect.any(Number) });
+  expect(rows().第10封).toBe(before.第10封);
+});
+
 test('too few ingots are told, and take nothing', async () => {
   const me = await inBox((player) =>
     sendMail(player, { sender: demo2(player), subject: '贵', text: '', props: flour(1), money: 99_999 }),
@@ -193,6 +209,12 @@ test('the count stays a whole number between one and what is held', async () => 
   }
   await me.tap('decreaseBtn');
   expect([counts.join(), attachments(me)]).toEqual(['7,3,3,3,3,3,7,1', [1]]);
+
+  await me.type('propCountEditBox', '6');
+  me.player.takeProp(FLOUR, 2);
+  await me.wait();
+  expect([me.typed('propCountEditBox'), attachments(me)]).toEqual(['5', [5]]);
+  await me.type('propCountEditBox', '1');
 
   await me.tap('coinToggle');
   await me.type('costMoneyEditBox', '9');
