@@ -1,10 +1,10 @@
-import { BaseForm, listen, newestRequest, onTap, SkeletonView, setShown } from '../../components/base';
+import { BaseForm, follow, newestRequest, onTap, SkeletonView, setShown } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { roleValue } from '../../data/roleServerData';
 import { AWARD_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { figurePath } from '../base/figurePaths';
@@ -69,15 +69,11 @@ export class MarryForm extends BaseForm {
     return Promise.all([stand(this.roleNode!, GROOM), stand(this.mateRoleNode!, BRIDE)]);
   }
 
-  override initForm(): void {
-    this.updateMarryData();
+  override initForm(): Promise<void> {
+    return follow(this, this.updateMarryData);
   }
 
   /** The other of the two may end the marriage while this one looks at it. */
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateMarryData });
-  }
-
   updateMarryData(): void {
     setShown(!isMarried(), this.singleNode, this.weddingBtn);
     setShown(isMarried(), this.coupleNode, this.hotLoveNode, this.marryPassBtn, this.divorceBtn);

@@ -1,11 +1,11 @@
-import { BaseForm, fillSlots, listen } from '../../components/base';
+import { BaseForm, fillSlots, follow } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { LovePassMapInfo } from '../../config/records/game';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
@@ -36,17 +36,17 @@ export class MarryPassForm extends BaseForm {
     this.closeWith(this.closeBtn);
   }
 
-  override initForm(): Promise<unknown> {
+  override initForm(): Promise<void> {
+    return follow(this, this.draw);
+  }
+
+  /** The love that opens them, and the vitality that they take, which the cells lead to. */
+  private draw(): Promise<unknown> {
     const dungeons = analysesGameConfig.getLovePassMapInfoList();
     const records = this.passGridNode!.children.map((_slot, i) => dungeons[i] ?? null);
     return fillSlots(this.passGridNode, MarryPassGrid, MarryPassGrid.prefabPath, records, {
       onMake: (cell) => cell.addGridEvent((_cell, dungeon: LovePassMapInfo) => this.onSelectPassGrid(dungeon)),
     });
-  }
-
-  /** The cells lead to where vitality is sold. */
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.initForm });
   }
 
   /** The vitality is looked at first, so that nobody leaves his team for nothing. */

@@ -1,9 +1,9 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import { COST_TYPE, DIST_COST_TYPE_NAME, SHOP_TYPE_INDEX } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, propNameOf } from '../base/items';
@@ -47,13 +47,9 @@ export class MarryShopForm extends BaseForm {
     });
   }
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     this.shopList!.updateListData(analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.LOVE));
-    this.notifyUpdatePropData();
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData });
+    return follow(this, this.notifyUpdatePropData);
   }
 
   notifyUpdatePropData(): void {
