@@ -1,4 +1,4 @@
-import { BinderForm, binder, hide, newestRequest, onTap, show } from '../../../components/base';
+import { BinderForm, binder, follow, hide, newestRequest, onTap, show } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { type Button, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -30,6 +30,7 @@ export class GuildAwardItem extends BinderForm {
     const empty = Array<AwardOrNone>(Math.max(0, LEAST_ROWS - records.length)).fill(NO_AWARD);
     // The rows own their records: what was received just now stays in sight until the list is loaded again.
     this.awardList!.updateListData([...records.map((record) => ({ ...record })), ...empty]);
+    await follow(this, () => this.awardList!.refreshItemData());
   }
 
   private async deleteReceived(): Promise<void> {

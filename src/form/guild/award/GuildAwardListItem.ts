@@ -20,11 +20,8 @@ export class GuildAwardListItem extends AwardRow<AwardOrNone> {
     if (record !== NO_AWARD) {
       onClaim(this.actionBtn, () => logicClient.ApiReceiveGuildAwardData(record.id), {
         title: record.awardDesc,
-        granted: ({ guildAwardData }) => {
-          // The list holds this very record, wherever it has scrolled meanwhile.
-          Object.assign(record, guildAwardData);
-          if (this.isValid && this.itemData === record) void this.refreshItem(record);
-        },
+        // The list holds this very record, wherever it has scrolled meanwhile.
+        granted: ({ guildAwardData }) => Object.assign(record, guildAwardData),
       });
     }
     return this.refreshItem(record);
