@@ -23,10 +23,12 @@ export interface ScrollListOption {
 }
 
 /** What lies over a cell, told by its record. */
+type Mark<T> = (record: NonNullable<T>, index: number) => boolean;
+
 interface Marks<T> {
-  isChosen?(record: NonNullable<T>): boolean;
-  isGrey?(record: NonNullable<T>): boolean;
-  hasDot?(record: NonNullable<T>): boolean;
+  isChosen?: Mark<T>;
+  isGrey?: Mark<T>;
+  hasDot?: Mark<T>;
 }
 
 const defaultOption = (): ScrollListOption => ({
@@ -351,10 +353,10 @@ export class ScrollList<T = unknown> extends BinderForm {
     }
   }
 
-  private byIndex<Mark>(fits: (record: NonNullable<T>) => boolean, mark: Mark): Record<number, Mark> {
-    const marks: Record<number, Mark> = {};
+  private byIndex<V>(fits: Mark<T>, value: V): Record<number, V> {
+    const marks: Record<number, V> = {};
     this.arrItemGridDatas.forEach((record, index) => {
-      if (record && fits(record)) marks[index] = mark;
+      if (record && fits(record, index)) marks[index] = value;
     });
     return marks;
   }

@@ -1,7 +1,6 @@
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE } from '../../define';
-import type { Component } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { request } from '../tips/request';
 
@@ -9,13 +8,13 @@ const collectedCount = () => activityServerData.getCollectDataByType(AWARD_TYPE.
 
 /**
  * No push tells what a role has collected since the login, so each screen that goes by it asks when it opens. It shows
- * what is known meanwhile, and is redrawn only if there is more.
+ * what is known meanwhile. True if there is more.
  */
-export async function fetchCollection(screen: Component, redraw: () => unknown): Promise<void> {
-  const shown = collectedCount();
+export async function fetchCollection(): Promise<boolean> {
+  const known = collectedCount();
   const res = await request(null, () => logicClient.ApiGetCollectDataList(roleServerData.getCurrentUin()), {
     refusal: '',
   });
   activityServerData.setCollectData(res?.arrCollectDataList ?? []);
-  if (screen.isValid && collectedCount() !== shown) await redraw();
+  return collectedCount() !== known;
 }

@@ -2,7 +2,9 @@
 import { ObjectUtil } from '../../core/objectUtil';
 import { emptySlot, type ItemRecord, isItem } from './items';
 
-const keyOf = ({ dataType, propsId, uniqueId, cardId }: ItemRecord) => `${dataType} ${propsId ?? uniqueId ?? cardId}`;
+/** What nobody owns, such as a kind of card or a piece to be forged, has no `uniqueId`. */
+const keyOf = ({ dataType, propsId, uniqueId, cardId, itemId }: ItemRecord) =>
+  `${dataType} ${propsId || uniqueId || cardId || itemId}`;
 
 /** Whether both stand for one thing that the player owns, or are one and the same cell. */
 export const isSame = (one: ItemRecord, other: ItemRecord | null): boolean =>

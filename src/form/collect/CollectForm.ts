@@ -1,11 +1,11 @@
-import { BaseForm, listen, loadFor, PanelHost } from '../../components/base';
+import { BaseForm, follow, loadFor, PanelHost } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, AWARD_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
 import type { CollectPanel } from './CollectPanel';
@@ -33,8 +33,6 @@ export class CollectForm extends BaseForm {
   baseMenu: BaseMenu | null = null;
   panels: PanelHost<CollectPanel> | null = null;
 
-  private awardType = AWARD_TYPE.TOTAL_COLLECT;
-
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     this.panels = new PanelHost(this.rightNode!);
@@ -52,28 +50,23 @@ export class CollectForm extends BaseForm {
   }
 
   override initForm(awardType = AWARD_TYPE.TOTAL_COLLECT): Promise<void> {
-    void fetchCollection(this, () => this.updateSelectMenu(this.awardType));
+    void fetchCollection();
     return this.updateSelectMenu(awardType);
   }
 
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_AWARD_STATUS]: this.updateMenuRedDot });
-  }
-
   async updateSelectMenu(awardType: AWARD_TYPE): Promise<void> {
-    this.awardType = awardType;
     this.baseMenu!.updateMenuStatus(awardType);
     const name = PANELS[awardType];
     if (name) (await this.panels!.show(name))?.updateCollectAwardInfo(awardType);
     else this.panels!.hide();
-    if (this.isValid) this.updateMenuRedDot();
+    if (this.isValid) await follow(this, this.draw);
   }
 
-  updateMenuRedDot(): void {
+  private draw(): void {
     baseData.checkCollectRedDot();
     this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.COLLECT_FORM] };
     this.baseMenu!.refreshMenuRedDot();
-    this.panels!.current?.refreshRedDot();
+    this.panels!.current?.draw();
   }
 }
 register('CollectForm', CollectForm);

@@ -29,7 +29,8 @@ export abstract class CollectPanel extends BinderForm {
 
   protected abstract fill(): void;
 
-  refreshRedDot(): void {
+  /** What the player has of it. The book calls it whenever there is news. */
+  draw(): void {
     setShown(
       baseData.distRedDotDataList[FormPath.COLLECT_FORM]?.[this.awardType] === RED_DOT_TYPE.DOT,
       this.redDotNode,

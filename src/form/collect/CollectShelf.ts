@@ -70,10 +70,14 @@ export abstract class CollectShelf extends CollectPanel {
 
   protected fill(): void {
     this.ids = this.listIDs();
-    this.grid!.distGirdGrayIdx = Object.fromEntries(this.ids.map((id, i) => [i, !isCollected(id)]));
     this.grid!.updateListData(this.ids.map((id) => this.recordOf(id)));
-    this.showCount(this.ids);
     void this.updateModelInfo(0);
+  }
+
+  override draw(): void {
+    super.draw();
+    this.grid!.mark({ isGrey: (_record, i) => !isCollected(this.ids[i]!) });
+    this.showCount(this.ids);
   }
 
   async updateModelInfo(index: number): Promise<void> {

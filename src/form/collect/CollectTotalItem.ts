@@ -20,16 +20,16 @@ export class CollectTotalItem extends CollectPanel {
 
   protected fill(): void {
     this.awardScrollList!.updateListData(sortByStatus(milestonesOf(this.awardType)));
+  }
+
+  /** It has no button for a dot: its rows tell what is to be claimed. */
+  override draw(): void {
+    this.awardScrollList!.refreshItemData();
     this.showCount(everyID());
     STATISTICS.forEach(([, , value], i) => {
       const label = this.statisticsNode!.children[i]!.child('value')!.getComponent(Label)!;
       label.text = value((baseId) => roleServerData.getRoleBaseValueById(baseId));
     });
-  }
-
-  /** It has no button for a dot: its rows tell what is to be claimed. */
-  override refreshRedDot(): void {
-    this.awardScrollList!.refreshItemData();
   }
 }
 register('CollectTotalItem', CollectTotalItem);

@@ -1,11 +1,11 @@
-import { BaseForm, listen, loadFor } from '../../components/base';
+import { BaseForm, follow, loadFor } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { MenuLabelInfo } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
 import { DishBoard } from './DishBoard';
@@ -49,24 +49,14 @@ export class CookeryForm extends BaseForm {
 
   override initForm(tab = 0): void {
     this.updateSelectMenu(tab);
-    void fetchCollection(this, () => this.board!.updateCookeryInfo());
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.board!.notifyUpdatePropData(),
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_COOKERY]: () => {
-        this.board!.notifyUpdateCookery();
-        this.updateMenuRedDot();
-      },
-    });
+    void follow(this, this.updateMenuRedDot);
+    void fetchCollection();
   }
 
   updateSelectMenu(tab: number): void {
     this.baseMenu!.updateMenuStatus(tab);
     const label = tabs().find(({ menuIndex }) => menuIndex === tab);
     this.board!.updateCookeryByType((label && dishTypeOf(label)) || this.board!.cookeryType);
-    this.updateMenuRedDot();
   }
 
   private updateMenuRedDot(): void {

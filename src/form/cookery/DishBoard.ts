@@ -2,6 +2,7 @@ import {
   BinderForm,
   binder,
   fillSlots,
+  follow,
   hide,
   isDoubleTap,
   onTap,
@@ -56,13 +57,15 @@ export class DishBoard extends BinderForm {
   totalPage = 1;
   selectGridIndex = 0;
 
+  /** From the open page on. */
+  private dishes: CookeryInfo[] = [];
   private cells: CookeryGrid[] = [];
   private cookeryGrid: CookeryGrid | null = null;
   private cookeryAttrItem: CookeryAttrItem | null = null;
   private cardViews: CardView[] = [];
 
   private get dish(): CookeryInfo | null {
-    return this.cells[this.selectGridIndex]?.itemData ?? null;
+    return this.dishes[this.selectGridIndex] ?? null;
   }
 
   async initCookeryCardInfo(): Promise<void> {
@@ -93,27 +96,24 @@ export class DishBoard extends BinderForm {
     this.totalPage = Math.max(1, Math.ceil(dishes.length / DISHES_A_PAGE));
     if (this.currentPage > this.totalPage) this.currentPage = 1;
     this.pageLabel!.text = `${this.currentPage}/${this.totalPage}`;
+    this.dishes = dishes.slice(DISHES_A_PAGE * (this.currentPage - 1));
+    if (this.dish !== shown) showAnew(this);
+    void follow(this, this.draw);
+  }
+
+  private draw(): void {
     this.cells.forEach((grid, i) => {
-      const dish = dishes[DISHES_A_PAGE * (this.currentPage - 1) + i] ?? null;
+      const dish = this.dishes[i] ?? null;
       grid.updateItem(dish, i);
       if (!dish) return;
       grid.updateLevel(levelOf(dish));
       grid.setGridGrayscale(levelOf(dish) === undefined);
-      grid.updateItemStatus(dish, i === cell ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+      grid.updateItemStatus(dish, i === this.selectGridIndex ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
     });
-    if (this.dish !== shown) showAnew(this);
-    this.updateCookeryInfo();
+    this.showDish();
   }
 
-  notifyUpdateCookery(): void {
-    this.updateCookeryByType(this.cookeryType, this.selectGridIndex);
-  }
-
-  notifyUpdatePropData(): void {
-    this.updateCookeryInfo();
-  }
-
-  updateCookeryInfo(): void {
+  private showDish(): void {
     const { dish } = this;
     this.cookeryGrid?.updateItem(dish);
     this.cookeryNameLabel!.text = dish?.name ?? '';
@@ -164,8 +164,7 @@ export class DishBoard extends BinderForm {
   // ---------------------------------------------------------------- taps
 
   private choose(index: number): void {
-    if (this.cells[index]!.itemData && index !== this.selectGridIndex)
-      this.updateCookeryByType(this.cookeryType, index);
+    if (this.dishes[index] && index !== this.selectGridIndex) this.updateCookeryByType(this.cookeryType, index);
   }
 
   private turnPage(step: number): void {
@@ -191,7 +190,6 @@ export class DishBoard extends BinderForm {
 }
 register('DishBoard', DishBoard);
 
-/** The new level comes as a push. */
 const cook = (button: Button | null, send: Send<Reply>) =>
   request(button, send, { spends: true, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
 

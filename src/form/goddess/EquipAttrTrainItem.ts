@@ -1,16 +1,17 @@
-import { isDoubleTap, listen } from '../../components/base';
+import { isDoubleTap } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
 import { equipServerData } from '../../data/equipServerData';
 import { COST_TYPE, MAX_LIMIT } from '../../define';
-import { SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { isSame } from '../base/inPlace';
 import { openItemTips } from '../base/items';
 import { positionOf } from '../base/RoleFigure';
-import { attrInstance, type EquipEntry, equipEntry, isEquip, playSuccess } from '../role/equipment';
+import { attrInstance, type EquipEntry, isEquip, playSuccess } from '../role/equipment';
 import { baseTips } from '../tips/BaseTips';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -27,11 +28,6 @@ function attrsOf(equip: EquipEntry): EquipAttrValue[] {
   return attrIdsOf(equip).map(
     (attrId, i) => carried.find((attr) => attr.attrId === attrId) ?? attrInstance(attrId, 0, equip.itemId, i),
   );
-}
-
-function cached(uniqueId: string): EquipEntry | null {
-  const equip = equipServerData.getEquipDataByUniqueId(uniqueId);
-  return equip ? equipEntry(equip) : null;
 }
 
 /** Rolls a piece's attributes anew. Each one that is to stay adds the plain price once more. */
@@ -64,17 +60,6 @@ export class EquipAttrTrainItem extends EquipWorkshop {
     });
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.notifyUpdatePropData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_EQUIP_DATA]: this.notifyUpdatePropData,
-    });
-  }
-
-  private notifyUpdatePropData(): void {
-    if (this.equipData) this.updateMakeEquipRuleInfo(cached(this.equipData.uniqueId));
-  }
-
   protected piecesAt(pos: number): EquipEntry[] {
     return equipServerData
       .getEquipDataList()
@@ -82,17 +67,14 @@ export class EquipAttrTrainItem extends EquipWorkshop {
       .filter((equip) => positionOf(equip.itemId) === pos && ruleOf(equip));
   }
 
-  /** The list keeps the records it was filled with, and a piece may have been refined since. */
-  protected override onClickEquipBagGridEvent(place: number, listed: EquipEntry): void {
-    const equip = cached(listed.uniqueId) ?? listed;
-    if (place === this.propsScrollList.getSelectItemIdx()) void openItemTips(equip);
-    else if (ruleOf(equip)) super.onClickEquipBagGridEvent(place, equip);
-    else void baseTips.openView('未找到装备配置');
+  protected override onClickEquipBagGridEvent(equip: EquipEntry): void {
+    if (isSame(equip, this.equipData)) void openItemTips(equip);
+    else super.onClickEquipBagGridEvent(equip);
   }
 
-  protected override choose(place: number, equip: EquipEntry | null): void {
+  protected override choose(equip: EquipEntry | null): void {
     this.fixed = [];
-    super.choose(place, equip);
+    super.choose(equip);
   }
 
   protected showTerms(equip: EquipEntry | null): void {

@@ -1,4 +1,4 @@
-import { BinderForm, binder, fillSlots, showAnew } from '../../components/base';
+import { BinderForm, binder, fillSlots, follow, showAnew } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue, TrainEquipRule } from '../../config/records/equip';
@@ -6,6 +6,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { DIST_EQUIP_POS_TYPE, DIST_MAKE_EQUIP_ATTR_ID_LIST } from '../../define';
 import { type Button, Label, type Node } from '../../engine';
 import { AttrGrid } from '../base/AttrGrid';
+import { isSame, mergeInPlace } from '../base/inPlace';
 import { heldCount, type ItemRecord, modelNameOf, padList, propRecord } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
@@ -33,6 +34,8 @@ export abstract class EquipWorkshop extends BinderForm {
   propsScrollList!: ScrollList<ItemRecord | null>;
   protected arrEquipAttrGridList: AttrGrid[] = [];
 
+  private pos = 0;
+
   protected abstract get workBtn(): Button;
   protected abstract piecesAt(pos: number): EquipEntry[];
   /** Draws the terms of the piece on the bench, or of none. */
@@ -52,29 +55,37 @@ export abstract class EquipWorkshop extends BinderForm {
       colCount: 5,
       itemSpaceX: 3,
       itemSpaceY: 3,
-      callBack: (cell, entry) => isEquip(entry) && this.onClickEquipBagGridEvent(cell.scrollItemIdx, entry),
+      callBack: (_cell, entry) => isEquip(entry) && this.onClickEquipBagGridEvent(entry),
     });
   }
 
   updateEquipListByType(pos: number): void {
     const pieces = this.piecesAt(pos);
+    this.pos = pos;
     this.equipNameLabel!.text = DIST_EQUIP_POS_TYPE[pos];
     this.propsScrollList.updateListData(padList(pieces, LIST_CELLS));
-    this.choose(0, pieces[0] ?? null);
+    this.choose(pieces[0] ?? null);
   }
 
-  protected onClickEquipBagGridEvent(place: number, equip: EquipEntry): void {
+  protected onClickEquipBagGridEvent(equip: EquipEntry): void {
     playTap();
-    this.choose(place, equip);
+    this.choose(equip);
   }
 
-  protected choose(place: number, equip: EquipEntry | null): void {
+  protected choose(equip: EquipEntry | null): void {
     showAnew(this);
-    this.propsScrollList.selectOnly(equip ? place : -1);
-    this.updateMakeEquipRuleInfo(equip);
+    this.equipData = equip;
+    void follow(this, this.draw);
   }
 
-  updateMakeEquipRuleInfo(equip: EquipEntry | null): void {
+  /** The pieces as they now are, and what the player has for the one on the bench. */
+  private draw(): void {
+    const list = this.propsScrollList;
+    const pieces = this.piecesAt(this.pos);
+    const equip = pieces.find((piece) => isSame(piece, this.equipData)) ?? pieces[0] ?? null;
+    mergeInPlace(list.arrItemGridDatas as ItemRecord[], pieces);
+    list.refreshChangedItems();
+    list.mark({ isChosen: (entry) => isSame(entry, equip) });
     this.equipData = equip;
     showItem(this.makeEquipNode!, equip);
     this.pieceNameLabel!.text = equip ? modelNameOf(equip.itemId) : '暂无装备';

@@ -1,9 +1,9 @@
-import { BinderForm, binder, fillSlots, listen, onTap, setShown } from '../../components/base';
+import { BinderForm, binder, fillSlots, follow, onTap, setShown } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID, GODDESS_MAX_PASS_INDEX, SCENE_BATTLE_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { vitalityText } from '../chapter/stageStart';
 import { slideTips } from '../tips/slideTips';
@@ -39,43 +39,35 @@ export class GoddessBattleItem extends BinderForm {
     onTap(this.addVitalityBtn, () => slideTips.addTips('未配置体力道具和快速购买配置'));
   }
 
-  override onEnable(): void {
-    const redraw = () => this.updateGoddessCardData(this.activityIndex);
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GODDESS_CARD]: redraw,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: redraw,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateGoddessStatus,
-    });
-  }
-
   /** The first map that is not cleared is chosen, or else the last. */
   updateGoddessCardData(activityIndex: number): Promise<unknown> {
     const next = Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
     this.activityIndex = activityIndex;
-    setShown(hasAward(activityIndex), this.redNode);
-    return this.choose(mapsOf(activityIndex).find(({ map }) => map.index === next)?.map);
+    this.selectMapInfo = mapsOf(activityIndex).find(({ map }) => map.index === next)?.map;
+    return follow(this, this.draw);
   }
 
-  /** All that hangs on the role's counters. */
-  updateGoddessStatus(): Promise<unknown> {
-    setShown(isTeamFull(), this.startBattleBtn);
-    this.costVitalityLabel!.text = this.selectMapInfo ? vitalityText(this.selectMapInfo) : '';
-    return showCards(this.teamNode!, teamCards());
+  private choose(map: MapInfo): Promise<unknown> {
+    this.selectMapInfo = map;
+    return this.draw();
   }
 
-  private choose(chosen: MapInfo | undefined): Promise<unknown> {
-    const cleared = clearedIn(this.activityIndex);
-    const places = mapsOf(this.activityIndex).map(({ map, point }) => ({
+  private draw(): Promise<unknown> {
+    const { activityIndex, selectMapInfo: chosen } = this;
+    const cleared = clearedIn(activityIndex);
+    const places = mapsOf(activityIndex).map(({ map, point }) => ({
       map,
       point,
       isOpen: map.index <= cleared + 1,
       isChosen: map === chosen,
     }));
-    this.selectMapInfo = chosen;
     this.mapNameLabel!.text = chosen?.mapName ?? '';
     this.mapDescLabel!.text = chosen?.mapDesc ?? '';
+    this.costVitalityLabel!.text = chosen ? vitalityText(chosen) : '';
+    setShown(hasAward(activityIndex), this.redNode);
+    setShown(isTeamFull(), this.startBattleBtn);
     return Promise.all([
-      this.updateGoddessStatus(),
+      showCards(this.teamNode!, teamCards()),
       fillSlots(this.battleMapNode, GoddessMapItem, 'prefabs/form/goddess/GoddessMapItem', places, {
         onMake: (door) => door.addGridEvent((_door, map: MapInfo) => this.choose(map)),
       }),

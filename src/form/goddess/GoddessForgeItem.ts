@@ -1,4 +1,4 @@
-import { isDoubleTap, listen } from '../../components/base';
+import { isDoubleTap } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
@@ -7,7 +7,6 @@ import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE } from '../../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { attrInstance, type EquipEntry, modelEntry, ownedAttrText, playSuccess } from '../role/equipment';
@@ -50,10 +49,6 @@ export class GoddessForgeItem extends EquipWorkshop {
         slideTips.addTips('打造成功');
       },
     });
-  }
-
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.showTerms(this.equipData) });
   }
 
   protected piecesAt(pos: number): EquipEntry[] {

@@ -1,4 +1,4 @@
-import { BaseForm, type BinderForm, listen, onTap, PanelHost } from '../../components/base';
+import { BaseForm, type BinderForm, follow, listen, onTap, PanelHost } from '../../components/base';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -6,14 +6,7 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID } from '../../define';
-import {
-  FORM_EVENT,
-  FORM_TYPE,
-  FormPath,
-  HELP_POP_UP_TYPE,
-  RED_DOT_TYPE,
-  SERVER_NOTIFY_CLIENT_FROM,
-} from '../../define/constant';
+import { FORM_EVENT, FORM_TYPE, FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { GoddessBattleItem } from './GoddessBattleItem';
 import { GoddessWishItem } from './GoddessWishItem';
@@ -84,15 +77,12 @@ export class GoddessForm extends BaseForm {
   }
 
   override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA]: this.showRedDots,
-      [FORM_EVENT.GOTO_MAKE_EQUIP]: this.updateSelectMenu,
-    });
+    listen(this, { [FORM_EVENT.GOTO_MAKE_EQUIP]: this.updateSelectMenu });
   }
 
   async updateSelectMenu(menu: number, subMenu: number): Promise<void> {
     this.slideMenu.updateMenuStatus(menu, subMenu);
-    this.showRedDots();
+    void follow(this, this.showRedDots);
     const show = PANELS[menu];
     if (show) await show(this.panels, subMenu);
     else this.panels.hide();

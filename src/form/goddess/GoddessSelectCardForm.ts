@@ -1,7 +1,7 @@
-import { BaseForm, isDoubleTap, listen, onTap, setShown } from '../../components/base';
+import { BaseForm, follow, isDoubleTap, onTap, setShown } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { GoddessCardData } from '../../protocols/records';
@@ -55,15 +55,8 @@ export class GoddessSelectCardForm extends BaseForm {
   }
 
   override initForm(): void {
+    void follow(this, this.draw);
     void this.updateSelectCard();
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GODDESS_CARD]: () =>
-        this.showOffer(this.isDrawing ? this.offer : heldOffer()),
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.draw,
-    });
   }
 
   /** A new offer is drawn only when the server itself says that it holds none. */
@@ -88,6 +81,8 @@ export class GoddessSelectCardForm extends BaseForm {
   }
 
   private async draw(): Promise<void> {
+    const held = heldOffer();
+    if (!this.isDrawing && held.length) this.offer = held;
     setShown(!isTeamFull(), this.selectCardBtn);
     setShown(isTeamFull(), this.refreshBtn);
     setShown(isTeamFull() && isOfferUsable(), this.changeCardBtn);

@@ -1,13 +1,12 @@
-import { BinderForm, binder, isDoubleTap, listen, onTap, setPicture, setShown } from '../../components/base';
+import { BinderForm, binder, follow, isDoubleTap, onTap, setPicture, setShown, showAnew } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { RoleSkillInfo, RoleSkillTask } from '../../config/records/role';
 import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { RoleSkillData } from '../../protocols/records';
 import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { goToTask, placeOfTask, SKILL_WAYS } from '../task/goTo';
@@ -56,26 +55,22 @@ export class GoddessWishItem extends BinderForm {
     });
   }
 
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_SKILL_DATA]: this.updateRoleSkillData,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: () => this.updateRoleSkillInfo(this.currentSkillInfo),
-    });
-  }
-
   updateRoleSkillListByType(type: number): void {
     const skills = (DIST_ROLE_SKILL_TYPE_ID[type] ?? []).flatMap((id) => analysesRoleConfig.getRoleSkillById(id) ?? []);
     this.skillScrollList.updateListData(skills);
     this.choose(0, skills[0]);
   }
 
-  updateRoleSkillData({ skillId }: RoleSkillData): void {
-    this.updateRoleSkillInfo(analysesRoleConfig.getRoleSkillById(skillId) ?? this.currentSkillInfo);
-    this.skillScrollList.refreshItemData();
+  private choose(row: number, skill: RoleSkillInfo | undefined): void {
+    showAnew(this);
+    this.currentSkillInfo = skill;
+    this.skillScrollList.selectOnly(row);
+    void follow(this, this.draw);
   }
 
-  updateRoleSkillInfo(skill: RoleSkillInfo | undefined): void {
-    this.currentSkillInfo = skill;
+  private draw(): void {
+    const skill = this.currentSkillInfo;
+    this.skillScrollList.refreshItemData();
     setShown(false, this.upLevelNode, this.taskTipNode, this.fulfilledNode);
     if (!skill) return;
     const { record, level, now, next } = standingOf(skill);
@@ -90,11 +85,6 @@ export class GoddessWishItem extends BinderForm {
       this.taskTipNode!.active = true;
       showTasks(this, skill);
     }
-  }
-
-  private choose(row: number, skill: RoleSkillInfo | undefined): void {
-    this.skillScrollList.selectOnly(row);
-    this.updateRoleSkillInfo(skill);
   }
 
   private showCost({ propID, propCount }: RoleSkillTask): void {

@@ -1,13 +1,12 @@
-import { BaseForm, isDoubleTap, listen, onTap, setShown, showAnew } from '../../components/base';
+import { BaseForm, follow, isDoubleTap, onTap, setShown, showAnew } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { TrainInfo } from '../../config/records/card';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { AUDIO_FILE_PATH, GAME_PROP_ID } from '../../define';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { TrainSkillData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { CardView } from '../base/CardView';
 import { fetchCollection } from '../base/collection';
@@ -45,7 +44,7 @@ function areAwardsClosed(): boolean {
   return areTooMany;
 }
 
-/** The skills of the cards, trained with books and with a VIP's free lessons. It redraws from the server's pushes. */
+/** The skills of the cards, trained with books and with a VIP's free lessons. */
 export class TrainSkillForm extends BaseForm {
   static override prefabPath = FormPath.TRAIN_SKILL_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
@@ -102,54 +101,41 @@ export class TrainSkillForm extends BaseForm {
   }
 
   override initForm(_ignored?: unknown): void {
-    this.listCards(null);
-    void fetchCollection(this, () => this.listCards(this.currentTrainInfo));
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TRAIN]: this.notifyUpdateTrain,
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.updateVipCount,
-    });
+    this.listCards();
+    void fetchCollection().then((hasMore) => hasMore && this.isValid && this.listCards());
   }
 
   // ---------------------------------------------------------------- drawing
 
-  /** The chosen card stays chosen wherever it moves; without one the first is. */
-  private listCards(chosen: TrainInfo | null): void {
+  /** The player's own cards come first. The chosen one stays chosen wherever it moves. */
+  private listCards(): void {
     this.cards = pupils();
-    this.cardScrollList!.updateListData(this.cards.map(cellOf));
-    this.updateCardRedDot();
-    this.updateTrainInfo(chosen ? this.cards.indexOf(chosen) : 0);
+    this.currentTrainInfo ??= this.cards[0] ?? null;
+    this.cardScrollList!.replaceListData(this.cards.map(cellOf));
+    void follow(this, this.draw);
   }
 
-  notifyUpdateTrain({ cardId }: TrainSkillData): void {
-    const index = this.cards.findIndex((info) => idOf(info) === cardId);
-    if (index < 0) return;
-    this.cardScrollList!.arrItemGridDatas[index] = cellOf(this.cards[index]!);
-    this.cardScrollList!.refreshItemData();
-    this.updateCardRedDot();
-    this.updateTrainInfo(index);
-  }
-
-  updateCardRedDot(): void {
+  private draw(): void {
     const list = this.cardScrollList!;
-    this.cards.forEach((info, i) => {
-      list.distItemRedDotIdx[i] = heldBookOf(info) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE;
-      list.distGirdGrayIdx[i] = !isOwned(info);
+    list.arrItemGridDatas = this.cards.map(cellOf);
+    list.refreshItemData();
+    list.mark({
+      isChosen: (_cell, i) => this.cards[i] === this.currentTrainInfo,
+      isGrey: (_cell, i) => !isOwned(this.cards[i]!),
+      hasDot: (_cell, i) => heldBookOf(this.cards[i]!) !== undefined,
     });
-    list.refreshGridRedDot();
-    list.refreshGridGray();
+    this.showChosen();
+    this.showAwards();
   }
 
-  updateTrainInfo(index: number): void {
-    const info = this.cards[index] ?? null;
-    this.currentTrainInfo = info;
-    this.cardScrollList!.selectOnly(index);
-    this.updateStatus(info !== null && heldBookOf(info) !== undefined);
-    this.updateVipCount();
+  private showChosen(): void {
+    const info = this.currentTrainInfo;
+    const hasBook = info !== null && heldBookOf(info) !== undefined;
+    this.upgradeCardSkillBtn!.interactable = hasBook;
+    this.autoSkillBtn!.interactable = hasBook;
+    setShown(hasBook, this.redDotNode);
     if (!info) return;
-    if (this.cardView!.modelID !== info.modelID) void this.cardView!.updateView(info.modelID, 0);
+    void this.cardView!.updateView(info.modelID, 0);
     this.cardNameLabel!.text = `${levelOf(info).currentLevel}级${modelNameOf(info.modelID)}`;
     this.showStanding(info);
     void this.showBooks(info);
@@ -170,13 +156,7 @@ export class TrainSkillForm extends BaseForm {
     for (const cell of cells) cell.setGridGrayscale(!cell.itemData?.propsCount);
   }
 
-  updateStatus(hasBook: boolean): void {
-    this.upgradeCardSkillBtn!.interactable = hasBook;
-    this.autoSkillBtn!.interactable = hasBook;
-    setShown(hasBook, this.redDotNode);
-  }
-
-  updateVipCount(): void {
+  private showAwards(): void {
     const left = vipLessonsLeft();
     this.vipCardSkillBtn!.interactable = left !== undefined && left > 0;
     this.vipTipsLabel!.text = left === undefined ? '' : `VIP当日剩余[${left}]次,每次升级增加400点技能`;
@@ -192,6 +172,11 @@ export class TrainSkillForm extends BaseForm {
     // Buttons that rest after a lost reply work again; those of a run wait for its end.
     if (!this.isRunning) showAnew(this);
     this.updateTrainInfo(index);
+  }
+
+  updateTrainInfo(index: number): void {
+    this.currentTrainInfo = this.cards[index] ?? null;
+    this.draw();
   }
 
   onClickUpgradeSkill(): unknown {

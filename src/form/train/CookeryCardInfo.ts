@@ -6,7 +6,7 @@ import { DishBoard } from '../cookery/DishBoard';
 import { hasFormula } from '../cookery/dishes';
 import { baseTips } from '../tips/BaseTips';
 
-/** The dishes as a panel for another screen, which passes the pushes on. It sells a dish whose formula is missing. */
+/** The dishes as a panel for another screen. It sells a dish whose formula is missing. */
 export class CookeryCardInfo extends DishBoard {
   bindComponent(): Promise<void> {
     return this.initCookeryCardInfo();
