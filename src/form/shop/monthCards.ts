@@ -23,10 +23,11 @@ export function dailyState({ goal, awardType, awardIndex }: Milestone): 'open' |
 export async function buyMonthCard({ activityId, awardIndex, verifyAwardValues }: ActivityAwardInfo): Promise<void> {
   const yuan = verifyAwardValues[KEY.MONTH_CARD_RMB] ?? 0;
   const card = Object.values(DIST_MONTH_CARD_LEVEL).find(({ rechargeRmb }) => rechargeRmb === yuan);
-  let takeBack = () => {};
+  let tellOutcome: ReturnType<typeof expectCard> = () => {};
   const ordered = () => {
-    if (card) takeBack = expectCard(card.propID);
+    if (card) tellOutcome = expectCard(card.propID);
   };
   const offer = { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex };
-  if ((await purchase(offer, { failedToast: '本次充值已取消', ordered })) === 'failed') takeBack();
+  const outcome = await purchase(offer, { failedToast: '本次充值已取消', ordered });
+  tellOutcome(outcome);
 }

@@ -1,81 +1,119 @@
 /**
- * A paid month card comes as a prop, which the client has to use. Orders are kept on the device from before the host is
- * asked: it may never answer, and the game may end while the player pays.
+ * A paid month card comes as a prop, which the client has to use: once for each paid order. An order is paid when the
+ * host says so, or when its bill has come. Orders are kept on the device from before the host is asked: it may never
+ * answer, and the game may end while the player pays.
  */
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
 import { DAY, TimeUtil } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { DIST_MONTH_CARD_LEVEL, RECHARGE_TYPE } from '../../define';
+import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
 import { timers } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { LOGIC_MESSAGE } from '../../net/ServerClient';
+import { heard, succeeded } from '../../net/success';
 import { heldCount } from '../base/items';
-import { errorLabel, request } from './request';
+import type { PurchaseOutcome } from './purchase';
 
 interface CardOrder {
   uin: number;
   propID: string;
-  /** What the bag held before: those cards are the player's to use or to keep. */
-  held: number;
   time: number;
+  /** The tag of its bill. */
+  bill?: string;
+  isBegun?: boolean;
+  /** What the bag held when a use was asked for. It stays while nobody knows what became of that. */
+  heldBefore?: number;
 }
 
 const STORED_AS = 'orderedCards';
-const EARLIEST_USE_MS = 3000;
-/** An order that has brought nothing by the first login after so long was not paid. */
+const BEGINS_AFTER_MS = 3000;
+/** The tag of a bill has the time of its order, or some seconds more. */
+const TAG_FOLLOWS_SECONDS = 60;
+/** For so long an order waits for its bill, and at least until the next login. */
 const ORDER_LASTS_SECONDS = DAY;
 
-/** Just placed, or being used. */
-const resting = new WeakSet<CardOrder>();
-
+const underWay = new WeakSet<CardOrder>();
 const listener = {};
 
 const allOrders = () => local.getGlobalData<CardOrder[]>(STORED_AS) ?? [];
 const ownOrders = () => allOrders().filter(({ uin }) => uin === roleServerData.getCurrentUin());
-const hasArrived = ({ propID, held }: CardOrder) => heldCount(propID) > held;
+const keepOrders = (orders: CardOrder[]) => local.setGlobalData(STORED_AS, orders);
 
-function forget(order: CardOrder): void {
-  const others = allOrders().filter((one) => one !== order);
-  local.setGlobalData(STORED_AS, others);
+/** Gives whom to tell how the payment went. */
+export function expectCard(propID: string): (outcome: PurchaseOutcome) => void {
+  const order: CardOrder = { uin: roleServerData.getCurrentUin(), propID, time: TimeUtil.systemTime() };
+  keepOrders([...allOrders(), order]);
+  return (outcome) => {
+    if (outcome === 'failed') keepOrders(allOrders().filter((one) => one !== order));
+    // Whether or not the card has shown up: a late one then takes the place of the one that was used.
+    if (outcome === 'paid') timers.after(BEGINS_AFTER_MS, () => begin(order));
+  };
 }
 
-/** Gives the way to take the order back. */
-export function expectCard(propID: string): () => void {
-  const held = heldCount(propID);
-  const order = { uin: roleServerData.getCurrentUin(), propID, held, time: TimeUtil.systemTime() };
-  local.setGlobalData(STORED_AS, [...allOrders(), order]);
-  resting.add(order);
-  timers.after(EARLIEST_USE_MS, () => {
-    resting.delete(order);
-    return useArrivedCard();
-  });
-  return () => forget(order);
+/** What is refused is tried again when the card has come. */
+async function begin(order: CardOrder): Promise<void> {
+  if (order.isBegun || underWay.has(order)) return;
+  const held = heldCount(order.propID);
+  underWay.add(order);
+  order.heldBefore = held;
+  local.save();
+  const reply = heard(await logicClient.ApiRequestUsePropData(MathUtil.hex2int(order.propID), 1));
+  underWay.delete(order);
+  order.isBegun = succeeded(reply);
+  if (reply.isSucc) delete order.heldBefore;
+  local.save();
+  if (heldCount(order.propID) > held) beginPaidCards();
 }
 
-/** One at a time, since two orders may be looking at the same prop. */
-async function useArrivedCard(): Promise<void> {
-  const arrived = ownOrders().filter(hasArrived);
-  const [order] = arrived;
-  if (!order || arrived.some((one) => resting.has(one))) return;
-  const use = () => logicClient.ApiRequestUsePropData(MathUtil.hex2int(order.propID), 1);
-  const close = () => forget(order);
-  resting.add(order);
-  const isUsed = await request(null, use, { lost: errorLabel, granted: close, refused: close });
-  resting.delete(order);
-  if (isUsed) await useArrivedCard();
-}
-
-function reviewOrders(): Promise<void> {
-  for (const order of ownOrders()) {
-    if (!hasArrived(order) && TimeUtil.systemTime() > order.time + ORDER_LASTS_SECONDS) forget(order);
+/** Finds for each new bill the order that it is for. */
+function matchBills(orders: CardOrder[]): void {
+  for (const { billTag } of activityServerData.getRechargeDataList()) {
+    const [, type, yuan, , , time = 0] = billTag.split('_').map(Number);
+    const card = Object.values(DIST_MONTH_CARD_LEVEL).find(({ rechargeRmb }) => rechargeRmb === yuan);
+    if (type !== RECHARGE_TYPE.MONTH || orders.some(({ bill }) => bill === billTag)) continue;
+    const order = orders.findLast(
+      (one) => !one.bill && one.propID === card?.propID && one.time <= time && time <= one.time + TAG_FOLLOWS_SECONDS,
+    );
+    if (order) order.bill = billTag;
   }
-  return useArrivedCard();
+}
+
+function beginPaidCards(): void {
+  const orders = ownOrders();
+  matchBills(orders);
+  for (const order of orders.filter((one) => !one.isBegun && !underWay.has(one))) {
+    const held = heldCount(order.propID);
+    order.isBegun = held < (order.heldBefore ?? 0);
+    if (order.bill && held > 0) void begin(order);
+  }
+}
+
+/** A bill may have come while there was no line. */
+async function askForBills(): Promise<void> {
+  if (!ownOrders().length) return;
+  await logicClient.getRechargeRecordListByTime();
+  beginPaidCards();
+}
+
+async function reviewOrders(): Promise<void> {
+  await askForBills();
+  const isOld = ({ time }: CardOrder) => time + ORDER_LASTS_SECONDS < TimeUtil.systemTime();
+  keepOrders(allOrders().filter((order) => !isOld(order) || (order.bill && !order.isBegun)));
 }
 
 /** At every login, before the role's data comes. */
 export function watchOrderedCards(): void {
   EventListener.targetOff(listener);
   EventListener.on(NOTIFY.LOAD_ROLE_COMPLETE, reviewOrders, listener);
-  EventListener.on(NOTIFY.NOTIFY_UPDATE_PROP_DATA, useArrivedCard, listener);
+  EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, beginPaidCards, listener);
+  EventListener.on(NOTIFY.NOTIFY_UPDATE_PROP_DATA, beginPaidCards, listener);
+  EventListener.on(
+    FORM_EVENT.LOGIC_MESSAGE_INFO,
+    (kind: number) => kind === LOGIC_MESSAGE.CONNECTED && askForBills(),
+    listener,
+  );
 }

@@ -144,6 +144,7 @@ it.each(COUNTERS)('$name on $os: a cancelled payment gives nothing', async (coun
 it.each(['before', 'after'])('begins a card that arrives %s the next login, once', async (when) => {
   const { me: first, charge, spare } = await orderCard({ name: 'portal', os: 'android' });
   await moveTo('browser');
+  first.line.cut(DAY);
   if (when === 'before') await charge();
   expect(daysOf(first)).toBe(0);
   let me = await reload(first, 'demo', local.jsonData);

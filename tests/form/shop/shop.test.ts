@@ -11,6 +11,7 @@ import { PAYMENT_PENDING } from '../../../src/startup/hosts/PlatformSdkUtil';
 import { openAs, type Session } from '../../play/openAs';
 
 const DAY = 86400;
+const USE_PROP = 'logic/prop/RequestUsePropData';
 
 afterEach(() => Object.assign(host, { pay: undefined, coinsPerYuan: undefined }));
 
@@ -21,6 +22,8 @@ async function atTab(tab?: number, prepare?: Parameters<typeof openAs>[1]): Prom
   return me;
 }
 
+const daysOf = ({ player }: Session) =>
+  Math.max(0, Math.round((player.value(ID.MONTH_CARD_MONTH) - player.world.now()) / DAY));
 const cellOf = (me: Session, text: string) => me.findAll(text)[0]!.parent!;
 const dismiss = (me: Session) => {
   baseTips.closeView();
@@ -150,12 +153,12 @@ it('shows the coin of a host that charges in it', async () => {
   expect(me.findAll('rechargeRmbBtn')).toEqual([]);
 });
 
-it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], days: number]>([
-  ['paid', [true, 0, ''], [], 30],
-  ['pending', [false, 0, PAYMENT_PENDING], [PAYMENT_PENDING], 30],
-  ['never answered', null, [], 30],
-  ['cancelled', [false, -1, 'cancel'], ['本次充值已取消'], 0],
-])('begins a month card that is %s when its late bill comes, once', async (_how, answer, toasts, days) => {
+it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], daysAtOnce: number, days: number]>([
+  ['paid', [true, 0, ''], [], 30, 30],
+  ['pending', [false, 0, PAYMENT_PENDING], [PAYMENT_PENDING], 0, 30],
+  ['never answered', null, [], 0, 30],
+  ['cancelled', [false, -1, 'cancel'], ['本次充值已取消'], 0, 0],
+])('begins a month card that is %s and whose bill is late, once', async (_how, answer, toasts, daysAtOnce, days) => {
   const me = await atTab(2);
   const pay = vi.fn(async (_order: Order) => answer);
   Object.assign(host, { pay });
@@ -166,11 +169,11 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], days: num
   await me.wait(1);
   if (!answer) await me.tap('rechargeRmbBtn', card);
   await me.wait(8);
-  expect(me.player.value(ID.MONTH_CARD_MONTH)).toBe(0);
+  expect(daysOf(me)).toBe(daysAtOnce);
   const { yuan, rechargeType, activityId, awardIndex } = pay.mock.calls[0]![0];
   if (days) await me.finish(http.requestRecharge(yuan, rechargeType, activityId, awardIndex));
   await me.wait(1);
-  expect(Math.max(0, Math.round((me.player.value(ID.MONTH_CARD_MONTH) - me.player.world.now()) / DAY))).toBe(days);
+  expect(daysOf(me)).toBe(days);
   expect(me.player.propCount(0x12310021)).toBe(spare);
   expect(me.toasts).toEqual(toasts);
   if (!days) return;
@@ -183,4 +186,20 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], days: num
   await me.tap(me.findAll('actionBtn')[1]!);
   await me.until(() => me.texts().includes('已领取'), 3);
   expect(me.faults()).toEqual([]);
+});
+
+it.each([
+  ['refused', (me: Session) => me.line.refuse(USE_PROP)],
+  ['not answered', (me: Session) => me.line.lose(USE_PROP)],
+])('begins a paid card once though its first use is %s', async (_how, spoil) => {
+  const me = await atTab(2);
+  const spare = me.player.propCount(0x12310021);
+  spoil(me);
+  await me.tap('rechargeRmbBtn', cellOf(me, '月卡每天限购1次'));
+  await me.wait(8);
+  for (const _later of [1, 2]) {
+    me.player.award([{ propID: '0x12310022', propCount: 1 }]);
+    await me.wait(0.5);
+  }
+  expect([daysOf(me), me.player.propCount(0x12310021), spare > 0]).toEqual([30, spare, true]);
 });
