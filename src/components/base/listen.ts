@@ -10,10 +10,11 @@ interface Source {
 
 /**
  * For `onEnable`: subscriptions that end by themselves when the owner is disabled. Handlers get the owner as `this`.
+ * They are for what is news in itself; how the player's things stand is drawn by `follow`.
  * The events are those of `EventListener`, or of the source that is given: `input`, `view`, a node.
  *
  *     override onEnable() {
- *       listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.updateProps });
+ *       listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_TEAM_INVITE_DATA]: this.askToJoin });
  *     }
  */
 export function listen(owner: Component, handlers: Record<string, Handler>, source: Source = EventListener): void {

@@ -1,4 +1,4 @@
-/** Taking an award: the request, its sound, the pop-up with what was received, and the redraw. */
+/** Taking an award: the request, its sound, and the pop-up with what was received. */
 import { onTap } from '../../components/base/taps';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -46,9 +46,9 @@ export function claiming<R extends ClaimReply>({ title, awards, ...rules }: Clai
 }
 
 /**
- * A button that claims. `done` redraws, and only while the row still holds its entry:
+ * A button that claims. Its screen follows the news, and so draws what is claimed:
  *
- *     onClaim(this.claimBtn, () => logicClient.ApiRequestGetAward(type, index), { done: () => this.showState() });
+ *     onClaim(this.claimBtn, () => logicClient.ApiRequestGetAward(type, index), { as: 'toast' });
  *
  * Rules that depend on the entry are given as a function, which runs at the tap: by the time of the reply a push may
  * have handed the row another entry.

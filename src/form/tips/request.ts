@@ -40,7 +40,7 @@ export interface RequestRules<R extends Reply> {
   holdsRefused?: boolean;
   /** After every success, even when the cell or screen has gone on to something else: the place to show an award. */
   granted?(res: R): unknown;
-  /** After a success, while the cell or screen still shows what it showed at the tap: the place to redraw. */
+  /** After a success, while the cell or screen still shows what it showed at the tap: the place to close or celebrate. */
   done?(res: R): unknown;
   /** The same after a refusal. */
   refused?(res: R): unknown;
@@ -57,7 +57,7 @@ export const refusalText = (code: number): string => `${analysesConfig.getCodeBy
  *     onRequest(this.takeBtn, () => logicClient.ApiGetMailAffixById(this.itemData!.mailId), {
  *       as: 'toast',
  *       spends: true,
- *       done: () => this.showTaken(),
+ *       done: () => this.close(),
  *     });
  *
  * The button works again after every reply, unless the redraw has disabled it, and after a lost one, unless the call

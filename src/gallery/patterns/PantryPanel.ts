@@ -1,8 +1,7 @@
-import { BinderForm, listen } from '../../components/base';
+import { BinderForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { propServerData } from '../../data/propServerData';
 import { DATA_TYPE } from '../../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import type { ItemRecord } from '../../form/base/items';
 import { PropGrid } from '../../form/base/PropGrid';
@@ -12,8 +11,7 @@ export class PantryPanel extends BinderForm {
   private propList: Promise<ScrollList<ItemRecord | null>> | null = null;
 
   override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PROP_DATA]: this.showProps });
-    void this.showProps();
+    void follow(this, this.showProps);
   }
 
   private async showProps(): Promise<void> {
@@ -21,7 +19,7 @@ export class PantryPanel extends BinderForm {
     const list = await this.propList;
     if (!this.isValid) return;
     const held = Object.entries(propServerData.getPropDataList());
-    list.updateListData(
+    list.replaceListData(
       held.map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount })),
     );
   }

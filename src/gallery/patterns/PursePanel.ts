@@ -1,7 +1,6 @@
-import { BinderForm, listen } from '../../components/base';
+import { BinderForm, follow } from '../../components/base';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Label, register } from '../../engine';
 
 export class PursePanel extends BinderForm {
@@ -10,8 +9,7 @@ export class PursePanel extends BinderForm {
   diamondLabel: Label | null = null;
 
   override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_BASE_VALUE]: this.showValues });
-    this.showValues();
+    void follow(this, this.showValues);
   }
 
   private showValues(): void {

@@ -1,9 +1,9 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import type { StarAwardInfo } from '../../config/records/award';
 import { baseData } from '../../data/baseData';
-import { FORM_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { StarPrizeRow } from './StarPrizeRow';
 
@@ -22,16 +22,11 @@ export class StarPrizeForm extends BaseForm {
     this.prizeList = await setUpList(this.prizeListNode, StarPrizeRow, { itemSpaceY: 2 });
   }
 
-  override initForm(chapterId: number): void {
+  override initForm(chapterId: number): Promise<void> {
     baseData.updateChapterStarCount();
     const byMapType = Object.values(analysesAwardConfig.getStarAwardInfos());
     this.prizeList!.updateListData(byMapType.flatMap((byChapter) => byChapter[chapterId] ?? []));
-  }
-
-  override onEnable(): void {
-    listen(this, {
-      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_STAR_AWARD_STATUS]: () => this.prizeList!.refreshItemData(),
-    });
+    return follow(this, () => this.prizeList!.refreshItemData());
   }
 }
 register('StarPrizeForm', StarPrizeForm);

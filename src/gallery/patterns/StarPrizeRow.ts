@@ -11,7 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 
 const MAPS: Record<number, string> = { [MAP_TYPE.BASE]: '普通', [MAP_TYPE.NIGHTMARE]: '噩梦', [MAP_TYPE.HELL]: '地狱' };
 
-/** A row to imitate. It is redrawn by its screen, when the server tells that a prize is taken. */
+/** A row to imitate. Its screen draws it again whenever there is news. */
 export class StarPrizeRow extends AwardRow<StarAwardInfo> {
   override updateItem(prize: StarAwardInfo, index: number): Promise<void> {
     super.updateItem(prize, index);
