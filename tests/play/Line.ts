@@ -1,4 +1,6 @@
 import { EventEmitter } from 'node:events';
+import { basename } from 'node:path';
+import { expect } from 'vitest';
 import type { WebSocket } from 'ws';
 import { Connection } from '../../sandbox/Connection';
 import { answer } from '../../sandbox/dispatch';
@@ -9,7 +11,7 @@ import { type ErrorRecord, timeoutError } from '../../src/net/rpc/error';
 import { type Frames, isHeartbeat } from '../../src/net/rpc/frames';
 import type { HttpAdapter, HttpResponse, SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
 import type { ApiRoute, MsgRoute, Req, Res } from '../../src/protocols';
-import { Answering, type Mood, type Refusal } from './moods';
+import { Answering, type Mood, moodFor, type Refusal, refusalFor } from './moods';
 
 const HOST = 'stand-in';
 const BROKEN = 1006;
@@ -33,12 +35,12 @@ export class Line {
   private isDown = false;
   private underWay = 0;
 
+  /** These fall to the test by its name. */
+  mood: Mood = moodFor(nameOfTest());
+  private readonly refusal: Refusal = refusalFor(nameOfTest());
+
   /** Another world in its place is a server that was started anew. */
-  constructor(
-    public world: World,
-    public mood: Mood = 'before',
-    public refusal: Refusal = 'code',
-  ) {}
+  constructor(public world: World) {}
 
   /** The requests that the client has sent on a route, oldest first. */
   calls<R extends ApiRoute>(route: R): Req<R>[] {
@@ -235,4 +237,9 @@ function take<T>(table: Map<string, T>, key: string): T | undefined {
   const value = table.get(key);
   table.delete(key);
   return value;
+}
+
+function nameOfTest(): string {
+  const { testPath = '', currentTestName = '' } = expect.getState();
+  return `${basename(testPath)} ${currentTestName}`;
 }

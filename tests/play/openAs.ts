@@ -1,7 +1,6 @@
 /** The client with its built content, logged in at a stand-in of its own: how screens are tested. */
-import { basename } from 'node:path';
 import { format } from 'node:util';
-import { expect, vi } from 'vitest';
+import { vi } from 'vitest';
 import '../../sandbox/areas';
 import type { Player } from '../../sandbox/Player';
 import { World } from '../../sandbox/World';
@@ -24,7 +23,6 @@ import { roomClient } from '../../src/net/RoomClient';
 import { teamClient } from '../../src/net/TeamClient';
 import { HTTP_URL } from '../../src/startup/env';
 import { Line } from './Line';
-import { moodFor, refusalFor } from './moods';
 import { Session } from './Session';
 
 export type { Session };
@@ -56,7 +54,7 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   player.unpack();
   prepare?.(player);
 
-  return sitDown(player, lineFor(world), complaints);
+  return sitDown(player, new Line(world), complaints);
 }
 
 /** The page is loaded anew: the client forgets all but what the device has `stored`, and the stand-in nothing. */
@@ -71,7 +69,7 @@ export async function reload(before: Session, accountName: string, stored = {}):
 export async function reloadLoggedOut({ player }: Session): Promise<Session> {
   const complaints = collectComplaints();
   await leave(latest!);
-  return sitDown(player, lineFor(player.world), complaints);
+  return sitDown(player, new Line(player.world), complaints);
 }
 
 /** For tests with several clients, each in a module graph of its own: logs in at a stand-in that is there already. */
@@ -91,13 +89,6 @@ export async function joinWith(prefabs: Prefabs, ...seat: Seat): Promise<Session
 export async function joinLoggedOut(player: Player, line: Line, complaints: string[]): Promise<Session> {
   await startEngine();
   return sitDown(player, line, complaints);
-}
-
-/** A line with the server's manners that fall to this test. */
-function lineFor(world: World): Line {
-  const { testPath = '', currentTestName = '' } = expect.getState();
-  const test = `${basename(testPath)} ${currentTestName}`;
-  return new Line(world, moodFor(test), refusalFor(test));
 }
 
 async function sitDown(player: Player, line: Line, complaints: string[]): Promise<Session> {
