@@ -5,10 +5,12 @@ import { register } from '../../engine';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { MilestoneList } from '../base/screens/MilestoneList';
 import { HotLoveAwardListItem } from './HotLoveAwardListItem';
+import { isMarried } from './love';
 
 /** What the hot love of this week brings. */
 export class HotLoveAwardForm extends MilestoneList {
   static override prefabPath = FormPath.HOT_LOVE_AWARD_FROM;
+  override onlyWhile = isMarried;
   protected rowType = HotLoveAwardListItem;
 
   override initForm(): void {

@@ -12,6 +12,7 @@ import { teamClient } from '../../net/TeamClient';
 import { bringTo } from '../base/leadTo';
 import { checkVitality } from '../chapter/stageStart';
 import { request } from '../tips/request';
+import { isMarried } from './love';
 import { MarryPassGrid } from './MarryPassGrid';
 
 /** False when the server keeps him in the team that he has. */
@@ -28,6 +29,7 @@ export class MarryPassForm extends BaseForm {
   static override prefabPath = FormPath.MARRY_PASS_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override onlyWhile = isMarried;
 
   closeBtn: Button | null = null;
   passGridNode: Node | null = null;

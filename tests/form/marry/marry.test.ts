@@ -80,6 +80,15 @@ test('a divorce without a reply says so', async () => {
   expect(me.toasts).toEqual(['没有收到回音,请重新进入礼堂查看']);
 });
 
+test("a divorce by the other takes the couple's pop-ups away", async () => {
+  const me = await openAs('demo', married());
+  for (const path of [FormPath.MARRY_FORM, FormPath.HOT_LOVE_AWARD_FROM, FormPath.MARRY_PASS_FORM])
+    await open(me, path);
+  me.player.setValues({ [ID.MARRY_LOVE_UIN]: 0 });
+  await me.wait();
+  expect(me.screens()).toEqual(['MarryForm']);
+});
+
 test('two players marry, and neither takes the step of the other', async () => {
   let me = await openAs('demo', rich);
   const [he, she] = [me.player, demo2(me.player)];
@@ -221,9 +230,13 @@ test("an open window follows the other's steps, and shows his words in bounds", 
 
 test.each([
   ['too little vitality', (player: Player) => player.setValues({ [ID.PASS_VITALITY]: 4 }), '通关体力不足'],
-  ['no mate', () => {}, '你还没有结婚 '],
+  [
+    'a divorce that he has not heard of',
+    (player: Player) => Object.assign(player.values, { [ID.MARRY_LOVE_UIN]: 0 }),
+    '你还没有结婚 ',
+  ],
 ])('with %s there is no trial', async (_, prepare, words) => {
-  const me = await openAs('demo');
+  const me = await openAs('demo', married());
   prepare(me.player);
   await open(me, FormPath.MARRY_PASS_FORM);
   await me.tap('守住喜糖');
