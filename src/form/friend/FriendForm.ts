@@ -97,7 +97,7 @@ export class FriendForm extends BaseForm {
   private async selectTab(tab: number): Promise<void> {
     this.baseMenu!.updateMenuStatus(tab);
     hide(this.friendOptNode);
-    await follow(this, this.updateFriendData);
+    void follow(this, this.updateFriendData);
     if (tab !== SEARCH_TAB) return this.panels!.hide();
     await (await this.panels!.show(FriendSearchItem))?.initSearch();
   }
