@@ -1,4 +1,5 @@
 /** What screens and cells are still waiting for, and its end when they are shown anew. */
+import { ObjectUtil } from '../../core/objectUtil';
 import { Button, type Component, input, type Node } from '../../engine';
 
 const latest = new WeakMap<object, Map<string, symbol>>();
@@ -70,7 +71,7 @@ export function showRecord(cell: Component, record: unknown): void {
   const earlier = records.get(cell);
   const isFirst = !records.has(cell);
   records.set(cell, record);
-  if (isFirst || !areAlike(earlier, record)) {
+  if (isFirst || !ObjectUtil.isEqual(earlier, record)) {
     input.forget(cell.node);
     showAnew(cell);
   } else if (earlier !== record) for (const taken of holdsBelow(cell)) if (settled.has(taken)) taken.giveBack();
@@ -80,16 +81,3 @@ function holdsBelow({ node }: Component): Hold[] {
   const isBelow = (busy: Busy) => !busy.isValid || node.isAncestorOf('node' in busy ? busy.node : busy);
   return [...holds].filter(([busy]) => isBelow(busy)).map(([, taken]) => taken);
 }
-
-/** Lists are often made anew from the same tables and caches, or from what a server has told once more. */
-function areAlike(one: unknown, other: unknown): boolean {
-  if (Object.is(one, other)) return true;
-  if (!isPlain(one) || !isPlain(other)) return false;
-  const [fields, others] = [Object.entries(one), new Map(Object.entries(other))];
-  return fields.length === others.size && fields.every(([name, value]) => areAlike(value, others.get(name)));
-}
-
-const isPlain = (value: unknown): value is object =>
-  typeof value === 'object' &&
-  value !== null &&
-  [Object.prototype, Array.prototype].includes(Object.getPrototypeOf(value));
