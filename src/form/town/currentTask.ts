@@ -13,7 +13,7 @@ import { COMMON_WAYS } from '../task/goTo';
 import { placeOf } from '../task/tasks';
 import { onClickEnterChapter } from './entries';
 
-export const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
+const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
 
 /** The first unfinished task that a battle fulfils, else the last unfinished one. */
 export function currentTask(): TaskInfo | undefined {
