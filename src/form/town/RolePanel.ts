@@ -8,6 +8,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
+import type { RoleData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
 
 /** The player himself, in the town's upper left corner. */
@@ -28,7 +29,7 @@ export class RolePanel extends BinderForm {
   async updateRoleHead(): Promise<void> {
     const role = roleServerData.getRoleData();
     if (!role) return;
-    this.updateTexts();
+    this.updateTexts(role);
     const worn = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).map(({ itemId }) => itemId);
     this.roleHeadView ??= RoleHeadView.create(this.headNode!);
     const head = this.roleHeadView;
@@ -36,9 +37,7 @@ export class RolePanel extends BinderForm {
     await head.initRoleEquipData('', role.sirdarId, worn, () => head.pausedAnimation(false));
   }
 
-  updateTexts(): void {
-    const role = roleServerData.getRoleData();
-    if (!role) return;
+  private updateTexts(role: RoleData): void {
     const exp = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP);
     // The highest level has no next one.
     const { level, nextExp = exp } = analysesRoleConfig.getRoleLevel(exp);

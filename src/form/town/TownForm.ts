@@ -1,8 +1,9 @@
-import { BaseForm, binder, listen, onTap } from '../../components/base';
+import { BaseForm, binder, follow, listen, onTap, setShown } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
+import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import {
   DIST_GUIDE_MISS_LIST,
@@ -26,7 +27,7 @@ import {
 import { type Button, type ComponentClass, type Label, type Node, register, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
-import type { ChannelRoleCount, RoomRoleData } from '../../protocols/records';
+import type { ChannelRoleCount } from '../../protocols/records';
 import { host } from '../../startup/hosts';
 import { heldCount } from '../base/items';
 import { roleLevel } from './buttonRules';
@@ -103,8 +104,8 @@ export class TownForm extends BaseForm {
     this.arrGuideMissInfoList = newFeatures;
     this.part(NewFeatures).announce(newFeatures, this.buttons);
     this.checkBeginnerGuide();
-    this.checkRedDotData();
-    void this.rolePanel.updateRoleHead();
+    void follow(this, this.catchUp);
+    void follow(this.rolePanel, this.rolePanel.updateRoleHead);
     const chat = this.part(ChatStrip);
     if (!host.hasCornerMenu) void chat.inviteToCommunity();
     // For the red dots of the recharge offers: the town does not wait for it.
@@ -113,12 +114,11 @@ export class TownForm extends BaseForm {
 
   override onEnable(): void {
     listen(this, {
-      [ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA]: this.notifyRoomRoleData,
+      [ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA]: this.updateRoomChannelList,
       [FORM_EVENT.CHECK_RED_DOT_DATA]: this.checkRedDotData,
       [FORM_EVENT.SWITCH_ROOM_CHANNEL]: this.updateRoomChannelList,
       [FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS]: this.checkBeginnerGuide,
       [FORM_EVENT.SKIP_NEW_GUIDE]: this.checkBeginnerGuide,
-      [NOTIFY.NOTIFY_UPDATE_BASE_VALUE]: this.notifyUpdateBaseValue,
       [NOTIFY.NOTIFY_OPEN_VERIFY_CODE_FORM]: () => formMgr.openFormPath(FormPath.VERIFY_CODE_FROM),
     });
   }
@@ -126,7 +126,6 @@ export class TownForm extends BaseForm {
   override update(dt: number): void {
     this.timeInterval += dt;
     if (this.timeInterval > 1) this.checkTime();
-    else this.updateTeam();
   }
 
   private part<T extends RolePanel | NewFeatures | ChatStrip>(type: ComponentClass<T>): T {
@@ -137,16 +136,26 @@ export class TownForm extends BaseForm {
 
   // ---------------------------------------------------------------- what is shown
 
-  /** Once a second: all that depends on dates, levels and activities. */
+  /** After each news, for which a red dot or the guide may have waited. */
+  private catchUp(): void {
+    baseData.checkRedDot();
+    if (this.isGuideWaiting) this.checkBeginnerGuide();
+    else this.draw();
+  }
+
+  private draw(): void {
+    this.buttons.updateShown();
+    this.checkRedDotData();
+    this.updateRoomChannelList();
+    this.updateTeam();
+    this.updateWayOn();
+    this.checkCurrentTask();
+  }
+
+  /** Once a second: some things come and go with time alone. */
   checkTime(): void {
     this.timeInterval = 0;
-    this.buttons.updateShown();
-    this.rolePanel.updateTexts();
-    this.updateRoomChannelList();
-    this.checkCurrentTask();
-    this.fingerNode!.active = this.chapterBtn!.node.active && roleLevel() <= BEGINNER_LEVEL;
-    const day = activityServerData.getDailyUpdateData();
-    if (day) this.teamPassCountLabel!.text = `双倍掉落(${day.teamCount}/5)`;
+    this.draw();
     if (needsName() && formMgr.hasForm(FormPath.CHANGE_NAME_FORM)) void formMgr.openFormPath(FormPath.CHANGE_NAME_FORM);
   }
 
@@ -155,8 +164,7 @@ export class TownForm extends BaseForm {
   }
 
   checkCurrentTask(): void {
-    // Before the chief's talk is over, there are no cards to fight with.
-    const task = this.guideProgress === PROGRESS.NONE ? undefined : currentTask();
+    const task = hasSetOut() ? currentTask() : undefined;
     this.taskGuideNode!.active = task !== undefined;
     if (!task) return;
     this.taskDescLabel!.text = task.taskDesc;
@@ -171,14 +179,9 @@ export class TownForm extends BaseForm {
     this.channelNameLabel!.text = roomClient.connected ? this.lineName : '重连中…';
   }
 
-  notifyRoomRoleData(role: RoomRoleData): void {
-    roleServerData.updateRoomRoleData(role);
-    if (role.uin !== roleServerData.getCurrentUin()) return;
-    void this.rolePanel.updateRoleHead();
-    this.updateRoomChannelList();
-  }
-
   private updateTeam(): void {
+    const day = activityServerData.getDailyUpdateData();
+    if (day) this.teamPassCountLabel!.text = `双倍掉落(${day.teamCount}/5)`;
     const team = battleServerData.getTeamData();
     const name = team ? analysesChapterConfig.getMapInfoById(team.mapId)?.mapName : '';
     if (name === undefined) return;
@@ -186,35 +189,38 @@ export class TownForm extends BaseForm {
     this.teamPassLabel!.text = name;
   }
 
+  /** The chapter button, what the next stages open, and zez, who lists it. */
+  private updateWayOn(): void {
+    const isGuideOver =
+      roleServerData.beginnerGuideProgress === PROGRESS.END_GUIDE ||
+      roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COPY_CHAPTER) > LAST_GUIDED_CHAPTER;
+    const hint = hasSetOut() ? unlockHint(guideData.getNextFormOpenData()) : '';
+    this.passDescLabel!.text = hint;
+    setShown(hint !== '', this.passGuideNode);
+    setShown(hasSetOut(), this.chapterBtn);
+    setShown(hasSetOut() && roleLevel() <= BEGINNER_LEVEL, this.fingerNode);
+    setShown(hasSetOut() && !isGuideOver, this.guideMissNode);
+  }
+
   // ---------------------------------------------------------------- the guide
 
+  /** The new progress may arrive after the talk or the skip that asked for it; until then the town has no way on. */
+  private get isGuideWaiting(): boolean {
+    const hasMoved = roleServerData.beginnerGuideProgress !== this.guideProgress;
+    return hasMoved && this.guideProgress <= PROGRESS.FIRST_BATTLE_GUIDE;
+  }
+
   checkBeginnerGuide(): void {
-    const progress = roleServerData.beginnerGuideProgress;
-    const hasBegun = progress !== PROGRESS.NONE;
-    const isOver =
-      progress === PROGRESS.END_GUIDE ||
-      roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COPY_CHAPTER) > LAST_GUIDED_CHAPTER;
-    this.guideProgress = progress;
+    this.guideProgress = roleServerData.beginnerGuideProgress;
     // The last talk can be left without its button.
-    if (progress > PROGRESS.FIRST_BATTLE_GUIDE) guideData.currentGuideStatus = GUIDE_STATUE.NONE;
-    this.chapterBtn!.node.active = hasBegun;
-    this.guideMissNode!.active = hasBegun && !isOver;
-    const hint = hasBegun ? unlockHint(guideData.getNextFormOpenData()) : '';
-    this.passDescLabel!.text = hint;
-    this.passGuideNode!.active = hint !== '';
-    this.checkTime();
+    if (this.guideProgress > PROGRESS.FIRST_BATTLE_GUIDE) guideData.currentGuideStatus = GUIDE_STATUE.NONE;
+    this.draw();
 
     for (const cancel of this.guideTimers) cancel();
     this.guideTimers = [
       this.node.after(CHAPTER_TARGET_SECONDS, () => guideData.registerTarget('CHAPTER_BTN', this.chapterBtn!.node)),
-      this.node.after(GUIDE_START_SECONDS, () => hasBegun && this.startGuide()),
+      this.node.after(GUIDE_START_SECONDS, () => hasSetOut() && this.startGuide()),
     ];
-  }
-
-  /** The new progress may arrive after the talk or the skip that asked for it; until then the town has no way on. */
-  notifyUpdateBaseValue(): void {
-    const hasMoved = roleServerData.beginnerGuideProgress !== this.guideProgress;
-    if (hasMoved && this.guideProgress <= PROGRESS.FIRST_BATTLE_GUIDE) this.checkBeginnerGuide();
   }
 
   private async startGuide(): Promise<void> {
@@ -239,6 +245,9 @@ export class TownForm extends BaseForm {
   }
 }
 register('TownForm', TownForm);
+
+/** Before the chief's talk is over, there are no cards to fight with. */
+const hasSetOut = () => roleServerData.beginnerGuideProgress !== PROGRESS.NONE;
 
 /** A grown role may not go on under its number, unless new words are barred just now. */
 function needsName(): boolean {
