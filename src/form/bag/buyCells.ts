@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { COST_TYPE } from '../../define';
+import { COST_TYPE, GAME_PROP_ID } from '../../define';
 import { type BAG_MENU_INDEX, BUY_TYPE, FormPath } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';
@@ -18,8 +18,14 @@ export function buyCells(tab: BAG_MENU_INDEX): unknown {
   return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, propsId, most, buyGridCallBack);
 }
 
+/** Offers one more slot for the cards of a battle. */
+export function buyBattleSlot(): unknown {
+  const propsId = MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT);
+  return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, propsId, 1, buyGridCallBack);
+}
+
 /** Uses what was bought. What cannot be used now lies among the props, for later. */
-export async function buyGridCallBack(bought: readonly ItemRecord[]): Promise<void> {
+async function buyGridCallBack(bought: readonly ItemRecord[]): Promise<void> {
   for (const prop of bought) {
     const { propsId = 0, propsCount = 0 } = prop;
     await request(null, () => logicClient.ApiRequestUsePropData(propsId, propsCount), {

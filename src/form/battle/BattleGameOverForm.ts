@@ -1,4 +1,4 @@
-import { bindPart, onTap, setPicture, setShown, show } from '../../components/base';
+import { bindPart, follow, onTap, setPicture, setShown, show } from '../../components/base';
 import { setButtonKind } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
@@ -50,10 +50,20 @@ export class BattleGameOverForm extends ResultParts {
   override canDestroy = true;
 
   battleGameResultData!: BattleGameResultData;
+  /** With which the battle was played. */
+  private team: TeamData | null = null;
   /** An automatic run is about to go on to its next map. */
   private isRunWaiting = false;
   private ceremony!: Ceremony;
   private propList!: ScrollList<ItemRecord | null>;
+
+  private get isStage(): boolean {
+    return this.battleGameResultData.battleType === BATTLE_TYPE.PASS;
+  }
+
+  private get isStageWon(): boolean {
+    return this.isStage && this.battleGameResultData.resultType === BATTLE_RESULT_TYPE.SUCCESS;
+  }
 
   private get mapInfo() {
     return analysesChapterConfig.getMapInfoById(this.battleGameResultData.mapId);
@@ -81,18 +91,16 @@ export class BattleGameOverForm extends ResultParts {
   override async initForm(result: BattleGameResultData, mapData?: MapData): Promise<void> {
     this.battleGameResultData = result;
     const team = battleServerData.getTeamData();
-    const isStage = result.battleType === BATTLE_TYPE.PASS;
-    const isStageWon = isStage && result.resultType === BATTLE_RESULT_TYPE.SUCCESS;
+    const { isStage, isStageWon } = this;
+    this.team = team;
     if (team && PASSING_TEAMS.includes(team.matchType)) await leavePassingTeam(team);
     if (!this.isValid) return;
 
     this.battleScoreRatioText!.text = '';
     this.battleScoreRatioLabel!.text = `${result.battleScoreRatio}%`;
-    this.showDesc(bill.guildStockText(result));
     if (isStageWon) this.showWonStage(result);
     else if (isStage) this.showLostStage();
-    else if (result.battleType === BATTLE_TYPE.MATCH) this.showMatch(result);
-    this.showExits(team, isStage, isStageWon);
+    void follow(this, this.draw);
     this.isRunWaiting = exits.advanceAutoRun(isStageWon);
 
     if (isStage) await runGuideSteps(result, !mapData);
@@ -117,14 +125,23 @@ export class BattleGameOverForm extends ResultParts {
 
   // ---------------------------------------------------------------- what is shown
 
-  private showWonStage({ passTime, coin, mapType, distDropPropCount }: BattleGameResultData): void {
+  /** What the battle has changed for the player may be told after its result. */
+  private draw(): void {
+    const result = this.battleGameResultData;
+    const bringsRecipes = this.isStageWon && result.mapType !== MAP_TYPE.GUILD_BOSS && hasDrops(result);
+    this.battleDescLabel!.text = bringsRecipes ? '配方材料可在合成屋合成相应卡牌' : bill.guildStockText(result);
+    setShown(this.battleDescLabel!.text !== '', this.battleDescLabel);
+    if (result.battleType === BATTLE_TYPE.MATCH) this.showMatch(result);
+    this.showExits();
+  }
+
+  private showWonStage({ passTime, coin, distDropPropCount }: BattleGameResultData): void {
     const drops = bill.sortedDrops(distDropPropCount);
     show(this.passWinNode);
     this.passTimeLabel!.text = bill.clockText(passTime);
     this.coinLabel!.text = coin;
     this.propList.updateListData(drops);
     setShown(drops.length === 0, this.noPropsNode);
-    if (drops.length > 0 && mapType !== MAP_TYPE.GUILD_BOSS) this.showDesc('配方材料可在合成屋合成相应卡牌');
     this.updatePrivilegeBonus();
   }
 
@@ -159,15 +176,11 @@ export class BattleGameOverForm extends ResultParts {
     void setPicture(this.pvpLevelNode, `image/form/match/icon${level}`);
   }
 
-  private showDesc(text: string): void {
-    this.battleDescLabel!.text = text;
-    setShown(text !== '', this.battleDescLabel);
-  }
-
-  private showExits(team: TeamData | null, isStage: boolean, isStageWon: boolean): void {
-    const isOwnStage = isStage && !team;
+  private showExits(): void {
+    const { team } = this;
+    const isOwnStage = this.isStage && !team;
     const { again, next } =
-      isOwnStage && isStageWon ? exits.exitsAfterWin(this.mapInfo) : { again: isOwnStage, next: false };
+      isOwnStage && this.isStageWon ? exits.exitsAfterWin(this.mapInfo) : { again: isOwnStage, next: false };
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
     setShown(team !== null && !PASSING_TEAMS.includes(team.matchType), this.leaveTeamBtn);
@@ -175,7 +188,8 @@ export class BattleGameOverForm extends ResultParts {
     setShown(chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE, this.composeBtn!.node.parent);
     setShown(guideData.isFormOpen(FormPath.COOKERY_FROM), this.trainBtn);
     // The way that leads furthest is the bright one.
-    if (!next) setButtonKind(again ? this.againBattleBtn : this.endBattleBtn, 'primary');
+    setButtonKind(this.againBattleBtn, next ? 'secondary' : 'primary');
+    setButtonKind(this.endBattleBtn, next || again ? 'secondary' : 'primary');
   }
 
   /** Each new level is announced on one result only. */
@@ -268,6 +282,8 @@ declare module '../../core/formMgr' {
     [FormPath.BATTLE_GAME_OVER_FORM]: BattleGameOverForm;
   }
 }
+
+const hasDrops = ({ distDropPropCount }: BattleGameResultData) => Object.keys(distDropPropCount).length > 0;
 
 const leaveTeam = ({ teamId, matchType }: TeamData) =>
   teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, BATTLE_RESULT_TYPE.NONE);

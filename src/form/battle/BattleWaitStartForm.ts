@@ -1,7 +1,7 @@
-import { BaseForm, fillSlots, listen } from '../../components/base';
+import { BaseForm, fillSlots, follow } from '../../components/base';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { BattleTeamGrid } from './BattleTeamGrid';
 
@@ -13,31 +13,26 @@ export class BattleWaitStartForm extends BaseForm {
 
   teamGridNode: Node | null = null;
   closeBtn: Button | null = null;
-  arrBattleTeamGridList: BattleTeamGrid[] = [];
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
   }
 
-  override async initForm(): Promise<void> {
+  override initForm(): Promise<void> {
+    return follow(this, this.draw);
+  }
+
+  private async draw(): Promise<void> {
     const team = battleServerData.getTeamData();
     this.teamGridNode!.active = team !== null;
     if (!team) return;
     const uin = roleServerData.getCurrentUin();
     const members = team.arrTeamStatusList;
     const cells = await fillSlots(this.teamGridNode, BattleTeamGrid, BattleTeamGrid.prefabPath, members);
-    this.arrBattleTeamGridList = cells.slice(0, members.length);
-    for (const cell of this.arrBattleTeamGridList)
+    for (const cell of cells.slice(0, members.length)) {
       cell.updateLeaveTeamBtn(team.captainUin === uin || cell.itemData?.uin === uin);
-  }
-
-  override onEnable(): void {
-    listen(this, { [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: this.updateTeamStatus });
-    this.updateTeamStatus();
-  }
-
-  updateTeamStatus(): void {
-    for (const cell of this.arrBattleTeamGridList) cell.updateTeamStatus();
+      cell.updateTeamStatus();
+    }
   }
 }
 register('BattleWaitStartForm', BattleWaitStartForm);

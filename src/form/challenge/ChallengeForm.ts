@@ -4,13 +4,12 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
-import { MathUtil } from '../../core/mathUtil';
-import { AUDIO_FILE_PATH, COST_TYPE, GAME_PROP_ID, SCENE_BATTLE_TYPE } from '../../define';
-import { BUY_TYPE, FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/constant';
+import { AUDIO_FILE_PATH, SCENE_BATTLE_TYPE } from '../../define';
+import { FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';
-import { buyGridCallBack } from '../bag/buyCells';
+import { buyBattleSlot } from '../bag/buyCells';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import { emptySlot, type ItemRecord, lockedSlot } from '../base/items';
 import { StageScreen } from '../chapter/StageScreen';
@@ -108,7 +107,7 @@ export class ChallengeForm extends StageScreen {
   private onClickBattleCardGridEvent(slot: number): unknown {
     playTap();
     const { slots } = this;
-    if (slot >= slots.length) return buySlot();
+    if (slot >= slots.length) return buyBattleSlot();
     const isInRun = this.arrBattleSelectDataList.some(({ uniqueId }) => uniqueId === slots[slot]?.uniqueId);
     if (isInRun) return slideTips.addTips('已经出战后的卡牌不能被替换了');
     this.laid[slot] = '';
@@ -149,10 +148,6 @@ export class ChallengeForm extends StageScreen {
   }
 }
 
-function buySlot(): unknown {
-  const propsId = MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT);
-  return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, propsId, 1, buyGridCallBack);
-}
 register('ChallengeForm', ChallengeForm);
 
 declare module '../../core/formMgr' {

@@ -1,4 +1,4 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { GuideMissInfo } from '../../data/guide';
 import { FORM_TYPE, FormPath } from '../../define/constant';
@@ -21,8 +21,8 @@ export class OpenGuideForm extends BaseForm {
     this.scrollList = await setUpList(this.scrollViewNode, OpenGuideListItem, { itemSpaceY: 5 });
   }
 
-  override initForm(): void {
-    this.scrollList!.updateListData(openGuideRows());
+  override initForm(): Promise<void> {
+    return follow(this, () => this.scrollList!.replaceListData(openGuideRows()));
   }
 }
 register('OpenGuideForm', OpenGuideForm);

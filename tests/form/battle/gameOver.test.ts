@@ -29,6 +29,7 @@ import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { fromTown, heard } from './fixture';
 
 const { SUCCESS, FAILED, DRAW, ENEMY_ESCAPE, EXCEPTION } = BATTLE_RESULT_TYPE;
@@ -74,6 +75,16 @@ describe('what a result shows', () => {
     await me.tap('starPassTipNode');
     expect(me.texts()).toContain(starConditionsText(analysesChapterConfig.getMapInfoById(MAP)!.arrStarList));
     expect(me.faults()).toEqual([]);
+  });
+
+  test('the way on shows as soon as the server tells that the next stage is open', async () => {
+    const me = await openAs('demo', after(1, 4));
+    await showResult(me, { mapId: 10105 }, true);
+    expect(exitsOf(me)).toEqual(['返回', '再战']);
+    me.player.push('logic/notify/NotifyUpdateMapData', { mapData: { ...EARLIER, mapId: 10105 } });
+    me.player.setValues({ [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 5 });
+    await me.wait();
+    expect(exitsOf(me)).toEqual(['返回', '再战', '下一关']);
   });
 
   test('doubled experience is shown as its half, twice', async () => {

@@ -1,19 +1,22 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
+import { news } from '../../../src/core/news';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GAME_CODE, GAME_PROP_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, TEAM_DATA_EVENT } from '../../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { EntityModel } from '../../../src/scene/battle/model/EntityModel';
 import { openAs } from '../../play/openAs';
 import { beforeBattle, heard } from './fixture';
+
+afterEach(() => vi.restoreAllMocks());
 
 test('the top bar counts steps and waves, and a boss takes it over', async () => {
   const { hud } = await beforeBattle();
@@ -40,7 +43,7 @@ test.each([
 ])('with $taken star awards taken the cell shows $shown', async ({ taken, shown, goals = [1, 2, 99] }) => {
   const propID = GAME_PROP_ID.BATTLE_SLOT;
   const awards = goals.map((maxCount, i) => ({ maxCount, awardIndex: i + 1, propID, propCount: i + 1 }));
-  vi.spyOn(analysesAwardConfig, 'getStarAwardInfoListById').mockReturnValueOnce(awards as never);
+  vi.spyOn(analysesAwardConfig, 'getStarAwardInfoListById').mockReturnValue(awards as never);
   vi.spyOn(activityServerData, 'checkAcceptStarAward').mockImplementation((_type, _chapter, index) =>
     Number(index <= taken),
   );
@@ -58,7 +61,8 @@ test.each([
   await me.finish(formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM));
   expect(me.findAll('leaveTeamBtn').flatMap((button) => me.texts(button))).toEqual(buttons);
   team.arrTeamStatusList[3]!.isStartBattle = true;
-  EventListener.emit(TEAM_DATA_EVENT.UPDATE_TEAM_DATA);
+  news.note('team');
+  await me.wait();
   expect(me.findAll('等待开始')).toHaveLength(3);
 });
 

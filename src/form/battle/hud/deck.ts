@@ -2,19 +2,17 @@
 import { hide, setShown, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
-import { formMgr } from '../../../core/formMgr';
-import { MathUtil } from '../../../core/mathUtil';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
-import { AUDIO_FILE_PATH, COST_TYPE, GAME_PROP_ID, MAP_TYPE } from '../../../define';
-import { BUY_TYPE, FormPath, SELECT_STATUS } from '../../../define/constant';
+import { AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
+import { SELECT_STATUS } from '../../../define/constant';
 import { isValid, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import type { BattleCardInfo, CardData, PropData } from '../../../protocols/records';
+import type { BattleCardInfo, CardData } from '../../../protocols/records';
+import { buyBattleSlot } from '../../bag/buyCells';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
 import { cardCapacity } from '../../base/cardChoices';
-import { lockedSlot, padList, propNameOf } from '../../base/items';
-import { request } from '../../tips/request';
+import { lockedSlot, padList } from '../../base/items';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import {
@@ -112,20 +110,23 @@ const cardsInBag = (form: BattleForm): CardData[] =>
 /** The deck that the battle is offered with. */
 async function initMenuCardData(form: BattleForm): Promise<void> {
   const { mapInfo } = form;
-  form.battleGridCount = slotCountOf(mapInfo, form.battleGridCount);
   const fixedDeck = fixedDeckOf(mapInfo);
-  if (fixedDeck) {
-    updateMenuCardData(form, fixedDeck);
-    if (mapInfo.mapType === MAP_TYPE.GUILD_EXPEDITION) showLockBattleGrid(form);
-    return;
-  }
+  if (fixedDeck) return updateMenuCardData(form, fixedDeck);
   const savedIds = await logicClient.ApiGetBattleRecordCardUniqueIdList();
   if (isValid(form)) updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds, mapInfo));
 }
 
+/** Until the start: a slot that was bought opens, and the deck stays as the player has laid it. */
+export function drawSlots(form: BattleForm): void {
+  if (!form.hasStarted && form.mapInfo.mapType !== MAP_TYPE.PVP)
+    updateMenuCardData(form, getBattleMenuCardDataList(form));
+}
+
 function updateMenuCardData(form: BattleForm, deck: readonly CardData[]): void {
+  form.battleGridCount = slotCountOf(form.mapInfo, form.battleGridCount);
   for (const index of form.arrBattleMenuCardGridList.keys()) putInSlot(form, index, deck[index] ?? null);
   showSlots(form, form.battleGridCount);
+  if (form.mapInfo.mapType === MAP_TYPE.GUILD_EXPEDITION) showLockBattleGrid(form);
   updateCardBagSelectCardStatus(form);
 }
 
@@ -182,11 +183,8 @@ function onClickCardMenuGridEvent(form: BattleForm, cell: CardGrid): void {
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
   if (form.hasStarted) return;
   const card = cardIn(cell);
-  if (!card) {
-    const slotProp = MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT);
-    const onBought = (props: readonly PropData[]) => buyGridCallBack(form, props);
-    formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, slotProp, 1, onBought);
-  } else if (hasCardBag(form.mapInfo)) takeOut(form, card);
+  if (!card) buyBattleSlot();
+  else if (hasCardBag(form.mapInfo)) takeOut(form, card);
 }
 
 /** The cards behind it move up. */
@@ -195,13 +193,4 @@ function takeOut(form: BattleForm, card: CardData): void {
     form,
     getBattleMenuCardDataList(form).filter(({ uniqueId }) => uniqueId !== card.uniqueId),
   );
-}
-
-async function buyGridCallBack(form: BattleForm, props: readonly PropData[]): Promise<void> {
-  for (const { propsId, propsCount } of props) {
-    const use = () => logicClient.ApiRequestUsePropData(propsId, propsCount);
-    if (!(await request(null, use, { as: 'toast', prefix: '错误' }))) continue;
-    if (isValid(form) && !form.hasStarted) await initMenuCardData(form);
-    slideTips.addTips(`购买并使用${propsCount}个${propNameOf(propsId)} `);
-  }
 }

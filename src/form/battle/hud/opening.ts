@@ -1,18 +1,18 @@
 /** What the HUD does between its opening and its first frame. */
-import { setShown } from '../../../components/base';
+import { follow, setShown } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { OFFSET_DIRECTION } from '../../../define/constant';
 import { isValid } from '../../../engine';
 import { host } from '../../../startup/hosts';
 import type { BattleForm } from '../BattleForm';
-import { initDeck } from './deck';
+import { drawSlots, initDeck } from './deck';
 import { hasCardBag } from './deckRules';
 import { initDropViewPool } from './drops';
 import { isGuidedBattle, setGuidePropData, updateBeginnerGuideData } from './guideHooks';
 import { initBattlePlayerGrid } from './hand';
 import { showMapFacts } from './progress';
-import { initBattleTeamData, initNewRoleAward, initStarAward } from './sidePanels';
+import { drawNewRoleAward, drawStarAward, initBattleTeamData } from './sidePanels';
 import { onClickStartBattle } from './start';
 
 const AUTO_START_SECONDS = 1;
@@ -23,16 +23,23 @@ export async function openHud(form: BattleForm): Promise<void> {
   setGuidePropData(form);
   showMapFacts(form);
   setShown(!isSolo, form.leaveBattleBtn);
+  setShown(isSolo, form.starAwardNode, form.newRoleAwardNode);
   initBattlePlayerGrid(form);
-  if (isSolo) {
-    initStarAward(form);
-    initNewRoleAward(form);
-  }
   await Promise.all([initBattleTeamData(form), initDropViewPool(form), initDeck(form)]);
-  if (!isValid(form) || !hasCardBag(form.mapInfo)) return;
+  if (!isValid(form)) return;
+  await follow(form, () => drawOwned(form));
+  if (!hasCardBag(form.mapInfo)) return;
   if (isGuidedBattle(form)) updateBeginnerGuideData(form);
   if (isSolo && battleServerData.autoRun)
     form.node.after(AUTO_START_SECONDS, () => battleServerData.autoRun && onClickStartBattle(form));
+}
+
+/** What is the player's own, whatever the battle does. */
+function drawOwned(form: BattleForm): void {
+  drawSlots(form);
+  if (form.teamId > 0) return;
+  drawStarAward(form);
+  drawNewRoleAward(form);
 }
 
 function keepClearOfEdges(form: BattleForm): void {

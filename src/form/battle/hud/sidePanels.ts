@@ -1,5 +1,5 @@
 /** What stands around the battle: the other members of a team, or the awards that a lone player is working towards. */
-import { fillSlots, setShown, show } from '../../../components/base';
+import { fillSlots, hide, setShown, show } from '../../../components/base';
 import { analysesAwardConfig } from '../../../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { AwardPropInfo } from '../../../config/records/prop';
@@ -31,7 +31,7 @@ export async function initBattleTeamData(form: BattleForm): Promise<void> {
 }
 
 /** The chapter's first star award that is still to be earned, or still to be taken. */
-export function initStarAward(form: BattleForm): void {
+export function drawStarAward(form: BattleForm): void {
   const { mapType, chapterId } = form.mapInfo;
   const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
   const stars = maps.reduce((sum, { mapId }) => sum + battleServerData.getMapStarById(mapId), 0);
@@ -40,21 +40,22 @@ export function initStarAward(form: BattleForm): void {
     .find(
       (one) => one.maxCount > stars || !activityServerData.checkAcceptStarAward(mapType, chapterId, one.awardIndex),
     );
-  if (!award) return;
+  if (!award) {
+    hide(form.starAwardNode);
+    return;
+  }
   form.starCountLabel!.text = `${stars}/${STARS_PER_MAP * maps.length}`;
   setShown(award.maxCount <= stars, form.starAwardStatusNode);
   addAwardCell(form.starAwardNode!, award, () => formMgr.openFormPath(FormPath.STAR_AWARD_FORM, mapType, chapterId));
-  show(form.starAwardNode);
 }
 
 /** The last prize of a new player's war order. */
-export function initNewRoleAward(form: BattleForm): void {
+export function drawNewRoleAward(form: BattleForm): void {
   const [award] = activityServerData
     .getWarOrderAwardDataList()
     .flatMap(({ uniqueId }) => ARR_WAR_NEW_AWARD_LIST.filter((order) => order.uniqueId === uniqueId));
-  if (!award) return;
-  addAwardCell(form.totalAwardNode!, award, () => formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
-  show(form.newRoleAwardNode);
+  if (award) addAwardCell(form.totalAwardNode!, award, () => formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+  else hide(form.newRoleAwardNode);
 }
 
 function addAwardCell(holder: Node, { propID, propCount }: AwardPropInfo, open: () => unknown): void {
