@@ -36,6 +36,7 @@ export class GiftTips extends PropPanel {
   equipAttrGridNode: Node | null = null;
   useBtn: Button | null = null;
 
+  private openedID = '';
   private giftScrollList: Promise<ScrollList<ItemRecord | null>> | null = null;
 
   protected override wire(): void {
@@ -62,7 +63,7 @@ export class GiftTips extends PropPanel {
     const equip = analysesPropConfig.getGiftEquipInfo(giftID);
     if (equip) return this.updateEquipData(equip);
     const contents = analysesPropConfig.getGiftInfoByID(giftID)?.arrGiftContentList;
-    return this.showContents(contents ? padList(contents.map(contentRecord), GIFT_CELLS) : []);
+    return this.showContents(giftID, contents ? padList(contents.map(contentRecord), GIFT_CELLS) : []);
   }
 
   private async showChest(chestID: string): Promise<void> {
@@ -70,10 +71,11 @@ export class GiftTips extends PropPanel {
     if (!chest) return;
     const key = keyNameOf(chest);
     this.propOpenLabel!.text = `${key === null ? '直接' : `需要${key}`}开启获得${chest.digCount}个物品`;
-    await this.showContents(padList(withChances(chest.arrGiftContentList), CHEST_CELLS));
+    await this.showContents(chestID, padList(withChances(chest.arrGiftContentList), CHEST_CELLS));
   }
 
-  private async showContents(contents: ItemRecord[]): Promise<void> {
+  /** With a new count of the same gift the list stays where the player has scrolled it. */
+  private async showContents(propID: string, contents: ItemRecord[]): Promise<void> {
     const isNewest = newestRequest(this, 'contents');
     this.showDetail(this.giftScrollViewNode!);
     this.giftScrollList ??= setUpList(this.giftScrollViewNode, PropGrid, {
@@ -83,7 +85,9 @@ export class GiftTips extends PropPanel {
       callBack: (_cell, content) => this.onClickPropGridEvent(content),
     });
     const list = await this.giftScrollList;
-    if (isNewest()) list.updateListData(contents);
+    if (!isNewest() || this.openedID === propID) return;
+    this.openedID = propID;
+    list.updateListData(contents);
   }
 
   /** Only cards that can be trained show their figure. */
