@@ -6,6 +6,7 @@ import type { Player } from '../../Player';
 import { changeLook } from '../../room/town';
 import { afterCalls, onLeave, onLogin, onSeed } from '../../serve';
 import { lobbyOf } from '../../team/lobby';
+import { onPaid } from '../recharge';
 // Its step of the login comes first: the client asks for the guild's recharges only when it knows their activity.
 import '../activity/schedule';
 import { guildRecord, MEMBER_CHANGE, pushGuild, pushMember, pushWholeGuild } from './records';
@@ -61,13 +62,16 @@ const rankOf = ({ level, vip }: Player) => ({ level, vip });
 /** As the members know it. */
 const toldRank = live(rankOf);
 
-afterCalls((player) => {
+function tellRank(player: Player): void {
   const guild = guildOf(player);
   const told = toldRank(player);
   if (!guild || (told.level === player.level && told.vip === player.vip)) return;
   Object.assign(told, rankOf(player));
   pushMember(guild, player);
-});
+}
+afterCalls(tellRank);
+// What is paid for arrives without a call of the player's.
+onPaid(tellRank);
 
 // The message of change tells the player what has become of him while he was cut off.
 onLogin((player) => {
