@@ -1,4 +1,4 @@
-import { BaseForm, hide, listen, onTap, setShown, show } from '../../components/base';
+import { BaseForm, follow, hide, listen, onTap, setShown, show } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { FourPassBattleInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
@@ -15,7 +15,7 @@ import { CardView } from '../base/CardView';
 import { padList, propNameOf, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { firstBossOf, loadBosses } from '../base/standingFigure';
-import { cardsIn, type Hand, showHand } from '../team/DeckPicker';
+import { cardsIn, showHand } from '../team/DeckPicker';
 import {
   askToLeaveQueue,
   hoursText,
@@ -59,7 +59,7 @@ export class FourMatchForm extends BaseForm {
   dropNode: Node | null = null;
 
   fourPassBattleInfo: FourPassBattleInfo | undefined;
-  private hand: Hand = [];
+  private chosenIds: readonly string[] = [];
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -113,8 +113,8 @@ export class FourMatchForm extends BaseForm {
   }
 
   updateSelectCardList(uniqueIds: readonly string[]): Promise<unknown> {
-    this.hand = handOf(uniqueIds.slice(0, DECK_SIZE));
-    return showHand(this.selectCardNode, this.hand);
+    this.chosenIds = uniqueIds.slice(0, DECK_SIZE);
+    return follow(this, () => showHand(this.selectCardNode, handOf(this.chosenIds)));
   }
 
   private async updateBossEntity({ mapId }: FourPassBattleInfo): Promise<void> {
@@ -141,7 +141,7 @@ export class FourMatchForm extends BaseForm {
     const { mapId } = this.fourPassBattleInfo!;
     const verify = () => logicClient.ApiCheckBaseVerifyData(mapId, verifySeconds);
     if ((verifySeconds > NOT_VERIFIED && !(await request(null, verify))) || !this.isValid) return;
-    const cards = cardsIn(this.hand);
+    const cards = cardsIn(handOf(this.chosenIds));
     if (cards.length < DECK_SIZE) {
       slideTips.addTips('请至少选择9张卡牌');
       await formMgr.openFormPath(FormPath.FOUR_SELECT_CARD_FORM);
