@@ -1,4 +1,4 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { EventListener } from '../../core/EventListener';
@@ -38,10 +38,11 @@ export class GameChapterForm extends BaseForm {
     ]);
   }
 
-  override initForm(mapType: number, chapterId: number): void {
+  override initForm(mapType: number, chapterId: number): Promise<void> {
     this.mapTypeScrollList!.updateListData([...CHAPTER_MAP_TYPES]);
     this.selectChapterId = chapterId;
     this.updateGameChapterList(mapType);
+    return follow(this, () => this.chapterScrollList!.refreshItemData());
   }
 
   updateGameChapterList(mapType: number): void {

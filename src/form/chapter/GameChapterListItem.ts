@@ -19,7 +19,11 @@ export class GameChapterListItem extends PickerItem<ChapterRow> {
     void setPicture(this.iconSprite, mapTypeIcon(row.mapType));
     void setPicture(this.coverSprite, chapterPicture(`cover_${row.chapterId}`));
     this.chapterNameLabel!.text = row.chapterName;
-    this.starCountLabel!.text = starsText(row.mapType, row.chapterId);
+    this.refreshItem(row);
+  }
+
+  override refreshItem({ mapType, chapterId }: ChapterRow): void {
+    this.starCountLabel!.text = starsText(mapType, chapterId);
   }
 }
 register('GameChapterListItem', GameChapterListItem);
