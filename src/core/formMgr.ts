@@ -380,7 +380,7 @@ export class FormMgr {
     this.placeCurrencyBar();
   }
 
-  /** Shows the currencies while any screen wants them. Many screens can come and go at once: it looks after the last. */
+  /** Shows the currencies while a screen wants them. Many screens can come and go at once: it looks after the last. */
   placeCurrencyBar(): void {
     this.barCheck ??= Promise.resolve().then(() => {
       this.barCheck = null;
@@ -390,10 +390,16 @@ export class FormMgr {
 
   private showOrHideBar(): void {
     const bar = FormPath.CURRENCY_VIEW;
-    const wishes = [...this.allForms.values()].filter(({ node }) => node.active).map((form) => form.currencyBar);
-    const isWanted = wishes.includes('wanted') && !wishes.includes('barred');
+    const isWanted = this.foremostWithWish()?.currencyBar === 'wanted';
     if (isWanted && !this.checkFormIsShowing(bar) && !this.loadings.has(bar)) void this.openFormPath(bar);
     if (!isWanted && this.checkFormIsShowing(bar)) this.closeFormPath(bar);
+  }
+
+  private foremostWithWish(): BaseForm | undefined {
+    return [...this.allForms.values()]
+      .filter(({ node, currencyBar }) => node.active && currencyBar)
+      .sort((a, b) => a.formType - b.formType || a.node.index - b.node.index)
+      .at(-1);
   }
 
   // ---------------------------------------------------------------- overlays

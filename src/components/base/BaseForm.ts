@@ -35,7 +35,7 @@ export class BaseForm extends BinderForm {
   formType: FORM_TYPE = FORM_TYPE.EMPTY;
   /** Whether closing ends the screen and gives back what it loaded. */
   canDestroy = false;
-  /** Whether the currencies stand above it: the bar shows while any screen wants it, unless one has no room for it. */
+  /** Whether the currencies stand above it. They stay while others open over it, but for one that has no room for them. */
   currencyBar: 'wanted' | 'barred' | null = null;
   /** The state that the screen belongs to, such as having a guild: it closes as soon as this is no longer true. */
   onlyWhile: (() => boolean) | null = null;

@@ -5,6 +5,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData, roleValue } from '../../data/roleServerData';
@@ -112,9 +113,11 @@ export class BattleGameOverForm extends ResultParts {
     if (this.isRunWaiting) this.goOnByItself();
   }
 
-  /** Not while the player reads what lies over it: what he has won, or what the guide says of a new feature. */
+  /** Not while the player reads what lies over it: what he has won, what the guide says of a new feature, a question. */
   private goOnByItself(): void {
-    const isInFront = () => this.node.parent!.children.findLast(({ active }) => active) === this.node;
+    const isInFront = () =>
+      this.node.parent!.children.findLast(({ active }) => active) === this.node &&
+      !formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
     this.node.after(AUTO_NEXT_SECONDS, () => (isInFront() ? this.onClickNextBattle() : this.goOnByItself()));
   }
 

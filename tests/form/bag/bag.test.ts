@@ -180,9 +180,11 @@ it('keeps the bar while any screen wants it, and leaves none behind', async () =
   await step(formMgr.openFormPath(FormPath.SHOP_FROM));
   await step(formMgr.closeFormPath(FormPath.SHOP_FROM));
   await step(formMgr.openFormPath(FormPath.VIP_FORM));
+  await step(formMgr.openFormPath(FormPath.SHOP_FROM));
+  await step(formMgr.closeFormPath(FormPath.SHOP_FROM));
   await step(formMgr.closeFormPath(FormPath.VIP_FORM));
   await step(formMgr.closeFormPath(FormPath.BAG_FORM));
-  expect([seen, me.faults()]).toEqual([[true, true, true, false, true, false], []]);
+  expect([seen, me.faults()]).toEqual([[true, true, true, false, true, false, true, false], []]);
 
   await step(formMgr.openFormPath(FormPath.BAG_FORM).then(() => formMgr.closeFormPath(FormPath.BAG_FORM)));
   expect(seen.at(-1)).toBe(false);

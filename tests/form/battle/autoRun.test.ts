@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
+import { BATTLE_STATE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/constant';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { after } from '../../play/progress';
@@ -59,6 +59,38 @@ test('a lost run is over: the next try is played by hand, and says nothing of a 
   await me.tap('startBattleBtn');
   await plays(10102);
   expect([words(), scene().isAutoBattle, me.findAll('autoBattleBtn').length]).toEqual(['', false, 1]);
+});
+
+test.each(['the pause', 'a start that fails', 'too little vitality'])(
+  '%s ends a run: its battle waits for the player',
+  async (end) => {
+    const { me, scene, plays, words } = await beforeRun(5);
+    if (end === 'a start that fails') me.line.refuse('logic/battle/GetBattlePlayerData');
+    if (end === 'too little vitality') me.player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: 0 });
+    await me.wait();
+    battleServerData.autoBattleMapId = 10102;
+    if (end === 'the pause') {
+      await plays(10102);
+      await me.tap('pauseBattleBtn');
+      await me.tap('restartBattleBtn');
+    } else {
+      await me.until(() => me.screens().includes('BaseTips'));
+    }
+    await me.wait(2);
+    expect([words(), scene().isPlaying, me.findAll('startBattleBtn').length]).toEqual(['', false, 1]);
+  },
+);
+
+test('a run leaves the player the message that he is reading over its result', async () => {
+  const { me, plays, end } = await beforeRun(5);
+  battleServerData.autoBattleMapId = 10102;
+  await plays(10102);
+  await end(SUCCESS);
+  await me.tap('starPassTipNode');
+  await me.wait(3);
+  expect(me.screens()).toContain('BaseTips');
+  await me.tap('sureBtn');
+  await plays(10103);
 });
 
 test('a run waits until the player has read what its stage has opened', async () => {

@@ -25,13 +25,10 @@ export async function onClickStartBattle(form: BattleForm): Promise<void> {
   if (form.hasStarted) return;
   if (isGuidedBattle(form)) updateBeginnerGuideData(form);
   form.battleGameResultData = null;
-  if (getBattleCardInfoList(form).length === 0) {
-    battleCardBagAction(form, true);
-    baseTips.openView(analysesConfig.getLabelById('select_card_tip'));
-    return;
-  }
+  if (getBattleCardInfoList(form).length === 0)
+    return takeBackStart(form, analysesConfig.getLabelById('select_card_tip'));
   showStartingButtons(form);
-  if (!checkVitality(form.mapInfo)) return;
+  if (!checkVitality(form.mapInfo)) return takeBackStart(form);
   battleCardBagAction(form, false);
   await (form.teamId > 0 ? startTeamBattle(form) : startSingleBattle(form));
   battleServerData.setMaxBattleSpeedTime(roleServerData.getMaxBattleSpeedValue());
@@ -109,7 +106,9 @@ function takeBackStart(form: BattleForm, message?: string): void {
   if (message) baseTips.openView(message);
 }
 
+/** From here only the player's own tap goes on: an automatic run is over. */
 function showWaitingButtons(form: BattleForm): void {
+  battleServerData.autoRun = null;
   form.hasStarted = false;
   hide(form.pauseBattleBtn, form.shovelBtn, form.speedValueBtn);
   // Whoever closes the card bag needs it to get back to the start.
