@@ -6,6 +6,9 @@ import { roomClient } from '../../net/RoomClient';
 import { FriendRankItem } from './FriendRankItem';
 import { FriendSearchItem } from './FriendSearchItem';
 
+/** A tab without a list of its own. */
+const SEARCH_TAB = 3;
+
 async function open() {
   const town = await enterTown();
   await Promise.all(town.stateSystem.uins.map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin)));
@@ -20,14 +23,14 @@ export default {
   },
   async 'FriendForm.search'() {
     const form = await open();
-    form.onClickMenuItem(3);
+    form.onClickMenuItem(SEARCH_TAB);
     const search = (await form.panels!.show(FriendSearchItem))!;
     search.searchRoleNameEditBox!.text = '80005';
     await search.onClickSearchFriend();
   },
   async 'FriendForm.rank'() {
     const form = await open();
-    form.friendListNode!.active = false;
+    form.onClickMenuItem(SEARCH_TAB);
     await form.panels!.show(FriendRankItem);
   },
 } satisfies Examples;
