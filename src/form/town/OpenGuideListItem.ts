@@ -13,6 +13,7 @@ import {
 import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
+import { leadTo } from '../base/leadTo';
 import { baseTips } from '../tips/BaseTips';
 import { autoBattleStage, autoMapType, progressKey, unlockHint } from './openGuideRules';
 
@@ -77,5 +78,5 @@ function playAutomatically(mapType: number): void {
   }
   closeList();
   if (mapType === MAP_TYPE.MAGIC_TOWER || battleServerData.checkMapOpenStatus(stage)) play();
-  else void formMgr.openFormPath(FormPath.CHAPTER_FORM, mapType, chapterId);
+  else void leadTo(FormPath.CHAPTER_FORM, mapType, chapterId);
 }
