@@ -88,13 +88,10 @@ export class MailSend extends BinderForm {
   /** What has gone from the bag meanwhile is in no parcel either. */
   private draw(): void {
     const { parcel } = this;
-    const props = sendableProps();
-    const held = props.findIndex(({ propsId }) => propsId === parcel?.propsId);
-    this.propsScrollList!.replaceListData(padList(props, BAG_CELLS));
-    this.propsScrollList!.selectOnly(held);
-    this.attach(
-      parcel && held >= 0 ? { ...parcel, propsCount: Math.min(parcel.propsCount, props[held]!.propsCount) } : null,
-    );
+    const held = parcel ? heldCount(parcel.propsId) : 0;
+    this.propsScrollList!.replaceListData(padList(sendableProps(), BAG_CELLS));
+    this.propsScrollList!.mark({ isChosen: ({ propsId }) => held > 0 && propsId === parcel?.propsId });
+    this.attach(parcel && held > 0 ? { ...parcel, propsCount: Math.min(parcel.propsCount, held) } : null);
   }
 
   mailSelectRoleData({ name, uin }: Pick<RoomRoleData, 'name' | 'uin'>): void {
