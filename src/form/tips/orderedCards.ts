@@ -50,7 +50,7 @@ export function expectCard(propID: string): (outcome: PurchaseOutcome) => void {
   return (outcome) => {
     if (outcome === 'failed') keepOrders(allOrders().filter((one) => one !== order));
     // Whether or not the card has shown up: a late one then takes the place of the one that was used.
-    if (outcome === 'paid') timers.after(BEGINS_AFTER_MS, () => begin(order));
+    if (outcome === 'paid') timers.after(BEGINS_AFTER_MS, () => ownOrders().includes(order) && begin(order));
   };
 }
 
