@@ -2,15 +2,13 @@
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_RESULT_TYPE, GAME_CODE } from '../../src/define';
 import { battleRefusal } from '../logic/modes';
-import type { Player } from '../Player';
 import { serve } from '../serve';
-import { lobbyOf } from './lobby';
+import { lobbyOf, teamOf } from './lobby';
 import type { Team } from './Team';
 
 const { SUCCESS, INVALID_PARAM, TEAM_NOT_EXIST, TEAM_NOT_CAPTAIN, TEAM_IS_GAME_PLAYING, TEAM_ID_INVALID } = GAME_CODE;
 const MAX_SPEED = 9;
 
-const teamOf = (player: Player) => lobbyOf(player.world).teamOf(player);
 const isSpeed = (value: number) => Number.isInteger(value) && value >= 1 && value <= MAX_SPEED;
 
 /** Who has spent his keys since he came would otherwise learn it only on the way into the battle. */
@@ -19,8 +17,8 @@ function canAllEnter({ players, data }: Team): boolean {
   return !map || players.every((player) => player.isInvented || !battleRefusal(player, map));
 }
 
-serve('team/battle/EnterTeamBattle', (_request, player, later) => {
-  const team = teamOf(player);
+serve('team/battle/EnterTeamBattle', (request, player, later) => {
+  const team = teamOf(player, request);
   if (!team) return TEAM_NOT_EXIST;
   if (!team.isCaptain(player)) return TEAM_NOT_CAPTAIN;
   if (!team.isOpen) return TEAM_IS_GAME_PLAYING;
@@ -29,8 +27,8 @@ serve('team/battle/EnterTeamBattle', (_request, player, later) => {
   return SUCCESS;
 });
 
-serve('team/battle/ReportLoadProgress', ({ finished, total }, player, later) => {
-  const team = teamOf(player);
+serve('team/battle/ReportLoadProgress', ({ finished, total, ...named }, player, later) => {
+  const team = teamOf(player, named);
   if (!team) return TEAM_NOT_EXIST;
   later(() => team.reportLoading(player, finished, total));
   return SUCCESS;
@@ -38,7 +36,7 @@ serve('team/battle/ReportLoadProgress', ({ finished, total }, player, later) => 
 
 serve('team/battle/StartTeamBattle', (request, player, later) => {
   const { battlePlayerData, distBattleCardData, speedValue, maxSpeedValue } = request;
-  const team = teamOf(player);
+  const team = teamOf(player, request);
   if (!team) return TEAM_NOT_EXIST;
   if (!isSpeed(speedValue) || !isSpeed(maxSpeedValue)) return INVALID_PARAM;
   const setup = { player: battlePlayerData, cards: distBattleCardData, speedValue, maxSpeedValue };
@@ -50,19 +48,19 @@ serve('team/battle/StartTeamBattle', (request, player, later) => {
   return SUCCESS;
 });
 
-serve('team/battle/ReportInitBattle', ({ isInitBattle }, player, later) => {
-  const team = teamOf(player);
+serve('team/battle/ReportInitBattle', ({ isInitBattle, ...named }, player, later) => {
+  const team = teamOf(player, named);
   if (!team) return TEAM_NOT_EXIST;
   if (isInitBattle) later(() => team.ready(player));
   return SUCCESS;
 });
 
-serve('team/synchro/SendSynchroBattleData', ({ synchroBattleData }, player) =>
-  teamOf(player)?.command(player, synchroBattleData) ? SUCCESS : TEAM_ID_INVALID,
+serve('team/synchro/SendSynchroBattleData', ({ synchroBattleData, ...named }, player) =>
+  teamOf(player, named)?.command(player, synchroBattleData) ? SUCCESS : TEAM_ID_INVALID,
 );
 
-serve('team/battle/EndTeamBattle', ({ battleResultType }, player, later) => {
-  const team = teamOf(player);
+serve('team/battle/EndTeamBattle', ({ battleResultType, ...named }, player, later) => {
+  const team = teamOf(player, named);
   if (!team) return TEAM_NOT_EXIST;
   if (!(battleResultType in BATTLE_RESULT_TYPE)) return INVALID_PARAM;
   later(() => team.end(player, battleResultType));

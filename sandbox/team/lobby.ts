@@ -83,7 +83,12 @@ export class Lobby {
 }
 
 export const lobbyOf = live((world: World) => new Lobby(world));
-const teamOf = (player: Player) => lobbyOf(player.world).teamOf(player);
+
+/** The team that a call is about, if its player is in it. */
+export function teamOf(player: Player, { teamId }: { teamId: number }): Team | undefined {
+  const team = lobbyOf(player.world).find(teamId);
+  return team?.players.includes(player) ? team : undefined;
+}
 
 serveAnyone('team/EnterTeam', bindTo('team'));
 serveAnyone('team/TeamBind', bindTo('team'));
@@ -115,8 +120,8 @@ serve('team/battle/JoinTeam', ({ teamId, mapId }, player, later) => {
   return { code: SUCCESS, teamData: team.data };
 });
 
-serve('team/battle/ChangeMap', ({ mapId }, player, later) => {
-  const team = teamOf(player);
+serve('team/battle/ChangeMap', ({ mapId, ...named }, player, later) => {
+  const team = teamOf(player, named);
   if (!team) return TEAM_NOT_EXIST;
   if (!team.isOpen) return TEAM_IS_GAME_PLAYING;
   const { players } = team;
@@ -136,8 +141,8 @@ serve('team/battle/KickTeam', ({ kickUin, teamId }, player, later) => {
   return SUCCESS;
 });
 
-serve('team/battle/LeaveTeam', ({ battleResultType }, player, later) => {
-  if (!teamOf(player)) return TEAM_NOT_IN_TEAM;
+serve('team/battle/LeaveTeam', ({ battleResultType, ...named }, player, later) => {
+  if (!teamOf(player, named)) return TEAM_NOT_IN_TEAM;
   if (!(battleResultType in BATTLE_RESULT_TYPE)) return INVALID_PARAM;
   later(() => lobbyOf(player.world).leave(player, battleResultType));
   return SUCCESS;

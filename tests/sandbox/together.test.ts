@@ -200,10 +200,11 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
 
   // Whoever joins a team waits for no match any more: nobody could play both.
   await queueUp(a);
-  await a.call('team/battle/JoinTeam', { uin: a.uin, teamId: 0, guildId: 0, mapId: 10101, version: '1' });
+  const joining = { uin: a.uin, teamId: 0, guildId: 0, mapId: 10101, version: '1' };
+  const { teamId } = (await a.call('team/battle/JoinTeam', joining)).teamData!;
   expect(await queueUp(a)).toEqual({ code: GAME_CODE.TEAM_IN_TEAM });
   await queueUp(b);
-  await a.call('team/battle/LeaveTeam', { uin: a.uin, teamId: 0, matchType: 0, battleResultType: 0 });
+  await a.call('team/battle/LeaveTeam', { uin: a.uin, teamId, matchType: 0, battleResultType: 0 });
   await queueUp(a);
   await a.heard('team/notify/NotifyTeamMatchMember', ({ matchStatus }) => matchStatus === 3);
   const { teamData } = await a.heard('team/notify/EnterTeamBattle');
@@ -216,7 +217,8 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
   await a.call('team/battle/EndTeamBattle', { uin: a.uin, teamId: teamData.teamId, matchType, battleResultType });
   await b.heard('team/notify/NotifyLeaveTeam', ({ teamStatus }) => teamStatus.battleResultType === battleResultType);
   for (const client of [a, b]) {
-    await client.call('team/battle/LeaveTeam', { uin: client.uin, teamId: 0, matchType, battleResultType: 0 });
+    const leaving = { uin: client.uin, teamId: teamData.teamId, matchType, battleResultType: 0 };
+    await client.call('team/battle/LeaveTeam', leaving);
   }
   await a.heard('team/notify/NotifyDeleteTeamById', ({ teamId }) => teamId === teamData.teamId);
   // The screens offer the next match to those only who hear that they are free.

@@ -4,10 +4,7 @@ import type { Player } from '../../Player';
 import { type Answer, serve } from '../../serve';
 import { type Guild, guildOf, memberOf } from './state';
 
-/**
- * Answers a call of a guild's members, down to the post `lowest`. It is about the caller's own guild, whichever
- * one the request names.
- */
+/** Answers a call of a guild's members about their own guild, down to the post `lowest`. */
 export function serveMembers<R extends Extract<ApiRoute, `logic/${string}`>>(
   route: R,
   run: (request: Req<R>, player: Player, guild: Guild) => Answer<R>,
@@ -15,7 +12,8 @@ export function serveMembers<R extends Extract<ApiRoute, `logic/${string}`>>(
 ): void {
   serve(route, (request, player) => {
     const guild = guildOf(player);
-    if (!guild) return GAME_CODE.GUILD_NOT_MEMBER;
+    const isAboutIt = !('guildId' in request) || request.guildId === guild?.guildId;
+    if (!guild || !isAboutIt) return GAME_CODE.GUILD_NOT_MEMBER;
     if (memberOf(guild, player.uin)!.post > lowest) return GAME_CODE.GUILD_INSUFFICIENT_PERMISSIONS;
     return run(request, player, guild);
   });

@@ -70,7 +70,7 @@ test('a push redraws only the building that is shown, and a finished one takes n
   await setMaterials(me, TASK, 299);
   expect(me.texts('levelBar')).toEqual(['95/100']);
   await setMaterials(me, BATTLE, ALL_LEVELS - 3);
-  await me.finish(logicClient.ApiGuildBuildingLevelUp(0, BATTLE, 10));
+  await me.finish(logicClient.ApiGuildBuildingLevelUp(guildOf(me.player)!.guildId, BATTLE, 10));
   expect([me.texts('levelBar'), works(me, 'levelUpBtn'), me.player.propCount(IRON)]).toEqual([['已满级'], false, 17]);
 });
 
@@ -99,6 +99,6 @@ test.each([
   [9, 2, GAME_CODE.INVALID_PARAM],
 ])('the server refuses building %i a count of %d', async (buildingId, count, code) => {
   const me = await openAs('demo');
-  const reply = await me.finish(logicClient.ApiGuildBuildingLevelUp(0, buildingId, count));
+  const reply = await me.finish(logicClient.ApiGuildBuildingLevelUp(guildOf(me.player)!.guildId, buildingId, count));
   expect([reply.isSucc && reply.res.code, me.player.propCount(IRON)]).toEqual([code, 20]);
 });
