@@ -60,7 +60,7 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
 export const TOLD_ONCE: Errand<LogicClient>[] = [loadPrivileges, loadFriends];
 
 export function loadRoleRest(client: LogicClient): Promise<void> {
-  return client.errands.run(...ROLE_STEPS);
+  return client.errands.catchUp(...ROLE_STEPS);
 }
 
 /** What the town needs besides. Only the results on the maps are waited for. */
@@ -129,8 +129,9 @@ async function loadRecalls(client: LogicClient): Promise<boolean> {
   return hasOthers && hasOwn;
 }
 
-/** What the guild's members paid during the activity that counts it. */
+/** What the guild's members paid during the activity that counts it. A guild that is told before any activity waits. */
 export async function loadGuildRecharges(client: LogicClient, { guildId }: GuildData): Promise<boolean> {
+  if (!activityServerData.getGameActivityDataList().length) return false;
   const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.GUILD_TOTAL_RECHARGE);
   if (!activity) return true;
   const info = analysesActivityConfig.getActivityInfoById(activity.uniqueId);

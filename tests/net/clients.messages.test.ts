@@ -184,7 +184,7 @@ describe('the logic client', () => {
     await Promise.all([logicClient.stop(true), asked]);
   });
 
-  it('asks what the guild has paid while an activity counts it', async () => {
+  it.each(['guild', 'activity'])('asks what the guild has paid, though the %s is told last', async (last) => {
     const push = () =>
       socket.push('logic/notify/NotifyGuildData', {
         guildData: guild,
@@ -193,10 +193,13 @@ describe('the logic client', () => {
       });
     activityServerData.arrGameActivityDataList = [];
     push();
+    await settle();
     activityServerData.arrGameActivityDataList = [
       { activityId: ACTIVITY_ID.GUILD_TOTAL_RECHARGE, uniqueId: 1 },
     ] as never;
-    push();
+    if (last === 'guild') push();
+    // As when the role's lists are complete.
+    else client.errands.catchUp();
     await settle();
     expect(socket.received).toMatchObject([
       { service: { name: 'logic/guild/GetGuildRechargeDataList' }, record: { guildId: guild.guildId, beginTime: 0 } },

@@ -7,8 +7,6 @@ import { changeLook } from '../../room/town';
 import { afterCalls, onLeave, onLogin, onSeed } from '../../serve';
 import { lobbyOf } from '../../team/lobby';
 import { onPaid } from '../recharge';
-// Its step of the login comes first: the client asks for the guild's recharges only when it knows their activity.
-import '../activity/schedule';
 import { guildRecord, MEMBER_CHANGE, pushGuild, pushMember, pushWholeGuild } from './records';
 import { type Guild, guildBadgeOf, guildOf, guildsOf, memberOf } from './state';
 
