@@ -36,7 +36,7 @@ const NOT_ENOUGH: CurrencyMap = {
 export const counterOf = (propID: string): number | undefined =>
   propID === GAME_PROP_ID.CHEESE_PROPS_ID ? CHEESE : DIST_CURRENCY_PROP[propID]?.baseId;
 
-/** A role with all that it owns. What changes it tells the client at once, as the screens expect before the reply. */
+/** A role with all that it owns. Whatever changes it tells the client at once. */
 export class Player {
   readonly role: RoleData;
   readonly values: Record<number, number>;

@@ -3,7 +3,8 @@
  *
  *     serve('logic/mail/GetMailDataListByUin', (request, player) => ({ code: GAME_CODE.SUCCESS, arrMailDataList: [] }));
  *
- * What changed goes out by `player.push(route, message)`: at once to come before the reply, in a `later` step to follow it.
+ * What changed goes out by `player.push(route, message)`: at once, or in a `later` step behind the reply. Clients must
+ * bear either, and tests let them.
  * A route that nobody answers is refused.
  */
 import type { GAME_CODE } from '../src/define';
@@ -21,7 +22,7 @@ export type Answer<R extends ApiRoute> = Res<R> | GAME_CODE;
 /** Thrown by routes whose reply has no way to say no: the call fails with these words. */
 export class Refusal extends Error {}
 
-/** Puts off a step until the reply is on its way: most messages must not overtake it. */
+/** Puts off a step until the reply is on its way, so that it finds all that the call has changed. */
 export type Later = (step: () => void) => void;
 
 /** Where a call came from. Calls over HTTP have no connection. */

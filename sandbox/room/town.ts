@@ -154,7 +154,7 @@ export function enterTown(player: Player, look: RoomRoleData): void {
   const { role, account, uin } = player;
   visitor.look = { ...look, uin, name: role.roleName, accountId: account.accountId };
   town.present.add(visitor);
-  // The newcomer learns of himself by this message alone, so it comes before the reply.
+  // The newcomer himself is among them: he learns of his look by this message alone.
   player.world.push(town.everybody(), 'room/notify/NotifyEnterRoom', { roomRoleData: lookOf(visitor) });
 }
 

@@ -165,7 +165,11 @@ export class Line {
         if (isHeard) events.close(code, reason);
       });
     };
-    const answering = new Answering(this.world.frames, () => this.mood);
+    const answering = new Answering(
+      this.world.frames,
+      () => this.mood,
+      (step) => this.carry(step),
+    );
     const server = Object.assign(new EventEmitter(), {
       OPEN: 1,
       readyState: 1,

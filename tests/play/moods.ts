@@ -1,7 +1,10 @@
 /** In which order a server tells what a call has changed. Real ones promise none, so a test meets any of them. */
 import type { Frames } from '../../src/net/rpc/frames';
 
-/** The messages of a call come before its reply, after it, or before it with their kinds in another order. */
+/**
+ * The messages of a call come before its reply, after it, or before it with their kinds in another order, together with
+ * those that the stand-in itself sends after the reply.
+ */
 export const MOODS = ['before', 'after', 'shuffled'] as const;
 export type Mood = (typeof MOODS)[number];
 
@@ -38,6 +41,8 @@ export class Answering {
   constructor(
     private readonly frames: Frames,
     private readonly mood: () => Mood,
+    /** Puts a step behind what the server is sending right now. */
+    private readonly postpone: (step: () => void) => void,
   ) {}
 
   begin(): void {
@@ -62,6 +67,6 @@ export class Answering {
     // Sorting keeps messages of one kind in their order.
     else held.sort((one, other) => hash(one.route) - hash(other.route));
     for (const { send } of held) send();
-    if (mood !== 'after') reply();
+    if (mood === 'shuffled') this.postpone(reply);
   }
 }

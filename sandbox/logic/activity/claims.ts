@@ -112,7 +112,6 @@ serve('logic/activity/ReceiveGameActivityReward', ({ uniqueId, awardIndex }, pla
   const code = refusalOf(claim) ?? kind.refusal?.(claim, info) ?? takeCosts(claim);
   if (code !== SUCCESS) return code;
 
-  // Before the goods, on whose arrival a window may work out its red dots.
   countClaim(player, entry);
   const arrBasePropList = player.award(entry.arrAwardPropInfoList.filter(({ propCount }) => propCount > 0));
   return { code: SUCCESS, arrBasePropList };

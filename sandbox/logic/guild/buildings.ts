@@ -45,7 +45,6 @@ serveMembers('logic/guild/GuildBuildingLevelUp', ({ buildingId, propsCount }, pl
   const name = DIST_GUILD_BUILDING_NAME[buildingId];
   writeLog(player.world, guild, `${player.role.roleName}向${name}捐献了${given}份材料`);
   if (level > before.level) writeLog(player.world, guild, `${name}升到了${level}级`);
-  // The panels redraw on this message, so it comes after all that they show.
   pushBuilding(player.world, guild, buildingId);
   return { code: GAME_CODE.SUCCESS, contribution };
 });

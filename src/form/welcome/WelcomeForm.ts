@@ -339,7 +339,12 @@ export class WelcomeForm extends BaseForm {
     this.showConnecting(true);
     const awaited = {};
     this.awaitedRole = awaited;
-    await enterGroup(accountServerData.getAccountToken(), group, deviceId);
+    try {
+      await enterGroup(accountServerData.getAccountToken(), group, deviceId);
+    } catch (error) {
+      // The role may be here though the reply to the last step was lost.
+      if (this.awaitedRole === awaited) throw error;
+    }
     timers.after(ROLE_COMES_WITHIN_MS, () => this.awaitedRole === awaited && this.isValid && this.refuse(ROLE_LOST));
   }
 
