@@ -28,6 +28,20 @@ class Waits {
     }
   }
 
+  /** For whatever a handler has given. */
+  watch(result: unknown): void {
+    if (result instanceof Promise) void this.for(result);
+  }
+
+  /**
+   * For a screen's first calls: gives them half a second, and then lets the screen show what it has. What comes later
+   * is drawn as any news, under the sign until then.
+   */
+  async soon(work: Promise<unknown>): Promise<void> {
+    this.watch(work);
+    await Promise.race([work.catch(() => {}), timers.delay(UNSEEN_MS)]);
+  }
+
   private begin(work: Promise<unknown>): void {
     if (!this.long.size) this.onChange(true);
     this.long.add(work);

@@ -1,4 +1,5 @@
 import type { MenuLabelInfo } from '../../config/records/scene';
+import { waits } from '../../core/waits';
 import { RED_DOT_TYPE } from '../../define/constant';
 import { register } from '../../engine';
 import { showRedDot } from '../base/pictures';
@@ -15,7 +16,7 @@ export class BaseMenuGrid extends MenuGrid {
   callBack: MenuCallBack | null = null;
 
   override onLoad(): void {
-    this.node.on('touch-end', () => this.callBack?.(this.menuIndex, this.itemData, this.menuItemInfo!));
+    this.node.on('touch-end', () => waits.watch(this.callBack?.(this.menuIndex, this.itemData, this.menuItemInfo!)));
   }
 
   async updateMenuItem(data: unknown, info: MenuLabelInfo, desc: string, callBack: MenuCallBack | null): Promise<void> {

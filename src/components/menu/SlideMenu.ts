@@ -1,4 +1,5 @@
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
+import { waits } from '../../core/waits';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Node, register, type ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
@@ -140,13 +141,13 @@ export class SlideMenu extends BinderForm {
     if (label.menuIndex === this.selectIndex) return;
     const subMenuIndex = label.arrSubMenuLabelList?.[0]?.subMenuIndex ?? -1;
     this.updateMenuStatus(label.menuIndex, subMenuIndex);
-    this.option.callBack?.(label.menuIndex, subMenuIndex);
+    waits.watch(this.option.callBack?.(label.menuIndex, subMenuIndex));
   }
 
   onClickSubMenuGrid(label: SubMenuLabelInfo): void {
     const parent = this.findMenuLabelBySubMenu(label);
     if (parent) this.updateMenuStatus(parent.menuIndex, label.subMenuIndex);
-    this.option.callBack?.(label.menuIndex, label.subMenuIndex);
+    waits.watch(this.option.callBack?.(label.menuIndex, label.subMenuIndex));
   }
 
   findMenuLabelBySubMenu(label: SubMenuLabelInfo): MenuLabelInfo | null {

@@ -6,6 +6,7 @@ import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { AchieveTaskInfo } from '../../config/records/task';
+import { waits } from '../../core/waits';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
@@ -73,7 +74,7 @@ export class AchieveForm extends BaseForm {
   }
 
   override async initForm(achieveType = 1, level = 1): Promise<void> {
-    await logicClient.ApiGetTaskByUin(roleServerData.getCurrentUin());
+    await waits.soon(logicClient.ApiGetTaskByUin(roleServerData.getCurrentUin()));
     if (this.isValid) this.updateSelectMenu(achieveType, level);
   }
 

@@ -4,6 +4,7 @@ import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { AudioMgr } from '../../core/AudioMgr';
+import { waits } from '../../core/waits';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_TAB_TYPE as TAB } from '../../define';
@@ -54,7 +55,7 @@ export class ActivityForm extends BaseForm {
   }
 
   override async initForm(menu: number = TAB.NOTICE, subMenu = 0): Promise<void> {
-    await logicClient.getRechargeRecordListByTime();
+    await waits.soon(logicClient.getRechargeRecordListByTime());
     if (!this.isValid) return;
     await this.slideMenu!.init({
       rowSpaceY: 5,
@@ -62,7 +63,7 @@ export class ActivityForm extends BaseForm {
       arrMenuLabelInfoList: hubTabs(),
       callBack: (tab, entry) => this.onClickSlideMenuGrid(tab, entry),
     });
-    if (this.isValid) await this.updateSelectMenu(menu, subMenu);
+    if (this.isValid) await waits.soon(this.updateSelectMenu(menu, subMenu));
   }
 
   onClickSlideMenuGrid(menu: number, subMenu = -1): Promise<unknown> {

@@ -1,5 +1,6 @@
 import { BaseForm, fillSlots, follow, isDoubleTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
+import { waits } from '../../core/waits';
 import { ARR_DAILY_PRIVILEGE_LIST, ARR_PRIVILEGE_TYPE_LIST, ROLE_PRIVILEGE_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -36,7 +37,7 @@ export class PrivilegeForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    await logicClient.ApiGetSystemPrivilegeDataList();
+    await waits.soon(logicClient.ApiGetSystemPrivilegeDataList());
     if (!this.isValid) return;
     this.choices!.updateListData(ARR_DAILY_PRIVILEGE_LIST.filter(isBonus));
     this.kinds = await fillSlots(

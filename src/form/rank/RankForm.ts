@@ -5,6 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { loader } from '../../core/loader';
+import { waits } from '../../core/waits';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, TOTAL_RANK_TYPE as KIND } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
@@ -59,10 +60,10 @@ export class RankForm extends BaseForm {
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('rank') ?? [],
       callBack: (kind) => {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-        void this.updateSelectMenu(kind);
+        return this.updateSelectMenu(kind);
       },
     });
-    if (this.isValid) await this.updateSelectMenu(rankType);
+    if (this.isValid) await waits.soon(this.updateSelectMenu(rankType));
   }
 
   async updateSelectMenu(kind: number): Promise<void> {

@@ -6,6 +6,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
+import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
@@ -54,6 +55,8 @@ export class TeamForm extends BaseForm {
   /** In the order of their rows. */
   arrTeamDataList: TeamData[] = [];
   private absentTeams = new Set<TeamData>();
+  /** Before, nobody knows what teams there are. */
+  private hasEntered = false;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -80,17 +83,22 @@ export class TeamForm extends BaseForm {
 
   /** Tasks name no kind of map, and so mean the campaign. */
   override async initForm(mapType = 0, chapterId = 0, mapIndex = 0): Promise<void> {
-    if (!(await teamClient.connServer())) {
-      void baseTips.openView(NO_TEAM_SERVER);
-      formMgr.closeFormPath(FormPath.TEAM_FORM);
-      return;
-    }
-    await teamClient.ApiGetTeamDataList();
+    await waits.soon(this.enterLobby());
     if (!this.isValid) return;
     this.showChapterData(mapType || MAP_TYPE.BASE, chapterId, mapIndex);
     this.baseMenu!.updateMenuStatus(TEAMS_TAB);
     this.updateTeamListData();
     await follow(this, this.draw);
+  }
+
+  private async enterLobby(): Promise<void> {
+    const isConnected = await teamClient.connServer();
+    if (isConnected) await teamClient.ApiGetTeamDataList();
+    if (!this.isValid) return;
+    this.hasEntered = isConnected;
+    if (isConnected) return this.updateTeamDataList();
+    void baseTips.openView(NO_TEAM_SERVER);
+    this.close();
   }
 
   override onEnable(): void {
@@ -135,7 +143,7 @@ export class TeamForm extends BaseForm {
     const teams = battleServerData.getTeamDataList().filter((team) => !this.absentTeams.has(team));
     this.arrTeamDataList = inOrderOf(this.arrTeamDataList, teams, ({ teamId }) => teamId);
     this.teamList!.replaceListData(this.arrTeamDataList);
-    this.emptyLabel!.text = teams.length ? '' : '还没有队伍，自己创建一支吧';
+    this.emptyLabel!.text = teams.length || !this.hasEntered ? '' : '还没有队伍，自己创建一支吧';
   }
 
   private showGuests(): void {

@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
+import { waits } from '../../core/waits';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { TRADE_GOODS_TYPE } from '../../define';
@@ -70,13 +71,8 @@ export class TradeForm extends BaseForm {
     this.logList = await setUpList(this.logListNode, TradeLogListItem, GOODS_GAPS);
   }
 
-  /** The panels read the player's shop from the cache, so it comes first. */
   override async initForm(menu = 1, sub = 1): Promise<void> {
-    const reply = heard(await logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
-    if (succeeded(reply) && reply.res.personalShop) gameServerData.setPersonalShopData(reply.res.personalShop);
-    else if (reply.isSucc) void baseTips.openView('拉取个人商店出错');
-    if (!this.isValid) return;
-    await this.updateSelectSlideMenu(menu, sub);
+    await waits.soon(Promise.all([fetchOwnShop(), this.updateSelectSlideMenu(menu, sub)]));
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   }
 
@@ -109,6 +105,13 @@ export class TradeForm extends BaseForm {
   }
 }
 register('TradeForm', TradeForm);
+
+/** For the cache, from which the panels draw it. */
+async function fetchOwnShop(): Promise<void> {
+  const reply = heard(await logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
+  if (succeeded(reply) && reply.res.personalShop) gameServerData.setPersonalShopData(reply.res.personalShop);
+  else if (reply.isSucc) void baseTips.openView('拉取个人商店出错');
+}
 
 declare module '../../core/formMgr' {
   interface Screens {

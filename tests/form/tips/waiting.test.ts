@@ -11,23 +11,42 @@ test('who taps on a stalling line sees that it counted, and can go elsewhere mea
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.TOWN_FORM, [], []));
   me.line.stall(9);
-  await me.tap('friendBtn');
+  await me.tap('mailBtn');
   expect(isAnswered(me)).toBe(false);
   await me.wait(0.5);
-  expect([isAnswered(me), me.screens()]).toEqual([true, ['TownForm']]);
-
+  expect([isAnswered(me), me.screens()]).toEqual([true, expect.arrayContaining(['MailForm'])]);
+  await me.tap('closeBtn');
   await me.tap('bagNode');
   expect(me.screens()).toContain('BagForm');
-  await me.tap('closeBtn');
-  await me.until(() => me.screens().includes('FriendForm'));
+  await me.wait(9);
   expect(isAnswered(me)).toBe(false);
 });
+
+const { FRIEND_FORM, MAIL_FORM, TRADE_FORM, ACHIEVE_FORM, ACTIVITY_FORM, TEAM_FORM, RANK_FORM, PRIVILEGE_FORM } =
+  FormPath;
+
+test.each([FRIEND_FORM, MAIL_FORM, TRADE_FORM, ACHIEVE_FORM, ACTIVITY_FORM, TEAM_FORM, RANK_FORM, PRIVILEGE_FORM])(
+  '%s shows what it has before the servers answer, and the rest when they do',
+  async (path) => {
+    const openOn = async (stall: number) => {
+      const me = await openAs('demo');
+      if (stall) me.line.stall(stall);
+      void formMgr.openFormPath(path);
+      await me.until(() => formMgr.checkFormIsShowing(path), 2);
+      await me.wait(6);
+      expect([isAnswered(me), me.faults()]).toEqual([false, []]);
+      return me.texts().filter((text) => !/\d:\d\d/.test(text));
+    };
+    expect(await openOn(3)).toEqual(await openOn(0));
+  },
+);
 
 test('a screen that is still to come when a battle begins does not come any more', async () => {
   const me = await openAs('demo');
   me.line.stall(3);
-  const opening = formMgr.openFormPath(FormPath.FRIEND_FORM);
+  const opening = formMgr.openFormPath(FormPath.CHALLENGE_FORM);
   await me.wait(1);
+  expect(isAnswered(me)).toBe(true);
   formMgr.destroyFormLimitPath([FormPath.SYSTEM_MESSAGE_FROM, FormPath.LOADING_SCENE]);
   expect([await me.finish(opening), me.screens(), isAnswered(me)]).toEqual([null, [], false]);
   expect(me.faults()).toEqual([]);
