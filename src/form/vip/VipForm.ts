@@ -78,7 +78,7 @@ export class VipForm extends BaseForm {
     await follow(this, () => this.updateVipLevelInfo(this.currentVipLevel));
   }
 
-  /** After a recharge whose points have come before the screen. They are read from the role, whatever the caller names. */
+  /** After a recharge whose points have come before the screen, from the role's own count, whatever the caller names. */
   override updateForm(_value?: number, _money?: number): void {
     this.bar.run(roleServerData.upVipExp);
   }

@@ -46,7 +46,7 @@ export function dailyClaim({ monthLostAwardTimes }: VipInfo): [caption: string, 
   return offer > 0 ? [`可补签${offer}次`, true] : ['已经领取', false];
 }
 
-/** The player's points on the way to a goal. It counts up to them when they have risen, once. Its owner calls `step` in every frame. */
+/** The player's points on the way to a goal. It counts up through each rise once. Its owner calls `step` in every frame. */
 export class VipBar {
   /** What the player has, as it was told last; null before the first time. */
   private points: number | null = null;
