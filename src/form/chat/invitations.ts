@@ -2,6 +2,8 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { BATTLE_RESULT_TYPE } from '../../define';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
@@ -41,6 +43,10 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   }
   const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId));
   if (!joined?.teamData) return;
+  const { teamId: joinedId, matchType } = joined.teamData;
+  // The reply was long in coming, and nobody is called away from a battle.
+  if (battleServerData.battleCurrentMapId)
+    return teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), joinedId, matchType, BATTLE_RESULT_TYPE.NONE);
   battleServerData.setTeamData(joined.teamData);
   if (takesKeys) return bringTo(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_TEAM_PAGE);
   const map = analysesChapterConfig.getMapInfoById(mapId);

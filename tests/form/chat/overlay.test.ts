@@ -6,6 +6,7 @@ import { lobbyOf } from '../../../sandbox/team/lobby';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
+import { battleServerData } from '../../../src/data/battleServerData';
 import { gameServerData } from '../../../src/data/gameServerData';
 import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
@@ -98,6 +99,22 @@ test('alone with the residents, a player is invited to a team, leads it and talk
   await speak(me, '走');
   await me.wait(2);
   expect([me.findAll('talkLabel').length, me.faults()]).toEqual([2, []]);
+});
+
+test('who went into a battle before the team had answered is not called away from it', async () => {
+  const { me } = await amongResidents();
+  await askFor(me, '组队吗');
+  const answer = me.line.delay('team/battle/JoinTeam');
+  await me.tap('sureBtn');
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10102);
+  await me.until(() => me.screens().includes('BattleForm'));
+  answer();
+  await me.wait(1);
+  expect([me.screens(), battleServerData.getTeamData(), lobbyOf(me.player.world).teamOf(me.player)]).toEqual([
+    ['BattleForm'],
+    null,
+    undefined,
+  ]);
 });
 
 test('a team that has given up waiting refuses, in the box', async () => {

@@ -32,6 +32,7 @@ export async function onClickLeaveBattle(form: BattleForm): Promise<void> {
 }
 
 export function updateLevelTeamData(form: BattleForm, member: TeamStatusData | undefined): void {
+  if (form.teamId === 0) return;
   // Who drops out by a fault is told so by the scene, which then leads him back.
   if (member?.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
   if (member?.uin === roleServerData.getCurrentUin() && form.mapInfo.mapType !== MAP_TYPE.FOUR_PASS)
