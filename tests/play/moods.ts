@@ -22,9 +22,9 @@ export const REFUSALS = ['code', 'failure'] as const;
 export type Refusal = (typeof REFUSALS)[number];
 
 /** By itself the test's name chooses, so that a failure repeats. MOOD=after lets all tests meet that one. */
-export function moodFor(_test: string): Mood {
+export function moodFor(test: string): Mood {
   const asked = MOODS.find((mood) => mood === process.env.MOOD);
-  return asked ?? 'before';
+  return asked ?? MOODS[hash(test) % MOODS.length]!;
 }
 
 /** The same for refusals: REFUSAL=failure. */
