@@ -1,7 +1,8 @@
 import { BaseForm, onTap } from '../../../components/base';
 import { analysesRoleConfig } from '../../../config/analysesRoleConfig';
 import { formMgr } from '../../../core/formMgr';
-import { roleValue } from '../../../data/roleServerData';
+import { guildServerData } from '../../../data/guildServerData';
+import { roleServerData, roleValue } from '../../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../../define';
 import { FORM_TYPE, FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register, type Toggle } from '../../../engine';
@@ -10,7 +11,7 @@ import type { GuildData } from '../../../protocols/records';
 import { baseTips } from '../../tips/BaseTips';
 import { refusalText, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
-import { checkBulletin, checkName, hasGuild, hasNoGuild } from '../rules';
+import { checkBulletin, checkName, hasNoGuild } from '../rules';
 
 const SUGGESTION = '桐木社';
 const FREE_FROM_VIP = 3;
@@ -48,7 +49,7 @@ export class CreateGuildForm extends BaseForm {
 
   /** The guild may be there although the answer was lost. */
   override hideForm(): void {
-    if (hasGuild()) this.enterGuild();
+    if (guildServerData.getGuildData()?.chiefMan === roleServerData.getCurrentUin()) this.enterGuild();
   }
 
   private onClickCreate(): unknown {

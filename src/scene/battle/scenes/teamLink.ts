@@ -79,10 +79,7 @@ export function reportProgress(finished: number, total: number): void {
 
 export const reportReady = ({ teamId, matchType }: TeamData) => teamClient.ApiReportInitBattle(teamId, matchType, true);
 
-export function hideLoading(): void {
-  formMgr.hideLoadingForm();
-  formMgr.hideLoadingScene();
-}
+export const hideLoading = (): void => formMgr.hideLoadingScene();
 
 export const isOwnTeam = ({ teamId }: TeamData): boolean => battleServerData.getTeamData()?.teamId === teamId;
 
