@@ -29,12 +29,10 @@ export class Shelf {
 
   /** Locked cells finish the last row and make one more. */
   private fill(items: readonly ItemRecord[], { capacity, maxCount }: { capacity: number; maxCount: number }): void {
-    const { columns, list } = this;
+    const { columns } = this;
     const locked = capacity + 2 * columns < maxCount ? 2 * columns - (capacity % columns) : maxCount - capacity;
     this.entries = [...padList(items.slice(0, capacity), capacity), ...Array.from({ length: locked }, lockedSlot)];
-    list.distSelectItemIdx = {};
-    list.distItemRedDotIdx = {};
-    list.updateListData(this.entries);
+    this.list.updateListData(this.entries);
   }
 
   private merge(items: readonly ItemRecord[], capacity: number): void {

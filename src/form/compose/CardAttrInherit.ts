@@ -82,18 +82,14 @@ export class CardAttrInherit extends WorkPanel {
       this.cardAttrFreshBtn,
       () => this.expiredCard && formMgr.openFormPath(FormPath.FRESH_CARD_ATTR_FORM, '卡牌天赋保鲜', this.expiredCard),
     );
-    this.onSpend(
-      this.cardAttrInheritBtn,
-      () => this.onClickCardAttrInherit(),
-      () => ({
-        prefix: '传承失败',
-        granted() {
-          slideTips.addTips('天赋传承成功');
-          playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-        },
-        refused: () => playSound(AUDIO_FILE_PATH.UPGRADE_FAIL),
-      }),
-    );
+    this.onSpend(this.cardAttrInheritBtn, () => this.onClickCardAttrInherit(), {
+      prefix: '传承失败',
+      granted() {
+        slideTips.addTips('天赋传承成功');
+        playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+      },
+      refused: () => playSound(AUDIO_FILE_PATH.UPGRADE_FAIL),
+    });
   }
 
   initAttrInheritData(): void {

@@ -90,22 +90,18 @@ export class CardCompose extends WorkPanel {
     onTap(this.autoUpgradeBtn, () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM));
     this.makeAllCardToggle!.node.on('toggle', () => this.setCount(this.makeAllCount));
     this.makeCardCountEditBox!.node.on('edit-ended', () => this.onCountTyped());
-    this.onSpend(
-      this.cardComposeBtn,
-      () => this.onClickCardCompose(),
-      () => ({
-        granted: ({ cardId = 0, level = 0, makeCount }) => {
-          const name = modelNameOf(cardId);
-          if (name)
-            slideTips.addCardTips(
-              cardRecordOfModel(MathUtil.dec2hex(cardId), level),
-              `制作成功${makeCount}张${level} 星[${name}]`,
-            );
-          playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
-        },
-        refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
-      }),
-    );
+    this.onSpend(this.cardComposeBtn, () => this.onClickCardCompose(), {
+      granted: ({ cardId = 0, level = 0, makeCount }) => {
+        const name = modelNameOf(cardId);
+        if (name)
+          slideTips.addCardTips(
+            cardRecordOfModel(MathUtil.dec2hex(cardId), level),
+            `制作成功${makeCount}张${level} 星[${name}]`,
+          );
+        playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
+      },
+      refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
+    });
   }
 
   initCardCompose(): void {

@@ -44,23 +44,19 @@ export class CardLevelUp extends WorkPanel {
 
   override bindComponent(): void {
     super.bindComponent();
-    this.onSpend(
-      this.levelUpBtn,
-      () => this.onClickCardLevelUp(),
-      () => ({
-        as: 'toast',
-        lost() {
-          abandonLesson();
-          return '';
-        },
-        granted() {
-          playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-          slideTips.addTips('升级成功');
-        },
-        done: endLesson,
-        refused: abandonLesson,
-      }),
-    );
+    this.onSpend(this.levelUpBtn, () => this.onClickCardLevelUp(), {
+      as: 'toast',
+      lost() {
+        abandonLesson();
+        return '';
+      },
+      granted() {
+        playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+        slideTips.addTips('升级成功');
+      },
+      done: endLesson,
+      refused: abandonLesson,
+    });
   }
 
   initCardLevelUp(): void {

@@ -57,12 +57,16 @@ export abstract class WorkPanel extends BinderForm {
     if (!this.isWaiting) showAnew(this);
   }
 
-  /** Wires the button that uses things up. The rules are made at the tap, and may speak of what was chosen then. */
-  protected onSpend<R extends Reply>(button: Button | null, send: Send<R>, rules: () => RequestRules<R>): void {
+  /** Wires the button that uses things up. Rules that speak of what was chosen at the tap are given as a function. */
+  protected onSpend<R extends Reply>(
+    button: Button | null,
+    send: Send<R>,
+    rules: RequestRules<R> | (() => RequestRules<R>),
+  ): void {
     onTap(button, async () => {
       if (isDoubleTap(button!.node)) return;
       this.isWaiting = true;
-      await request(button, send, { spends: true, ...rules() });
+      await request(button, send, { spends: true, ...(typeof rules === 'function' ? rules() : rules) });
       this.isWaiting = false;
     });
   }
