@@ -7,6 +7,7 @@ import { guildServerData } from '../../src/data/guildServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { taskServerData } from '../../src/data/taskServerData';
+import { ROLE_BASE_ID } from '../../src/define';
 
 const CACHES = {
   activityServerData,
@@ -24,6 +25,8 @@ const CACHES = {
 const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue|distRoleTempDataList)$/;
 /** No push tells of these; the screens that show them ask first. The pet depends on what was told last. */
 const UNTOLD = /^(arrMatchSelectCardUidList|distCollectDatas|arrGuildRechargeDataList|recallRoleData|petId)$/;
+/** The stand-in fills it up at every login. */
+const VITALITY = new RegExp(`^${ROLE_BASE_ID.PASS_VITALITY}$`);
 
 /** Maps as records; the order of a record's keys never counts. */
 function plain(value: unknown): unknown {
@@ -31,7 +34,7 @@ function plain(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(plain);
   if (typeof value !== 'object' || value === null) return value;
   const isSure = ([key, inner]: [string, unknown]) =>
-    inner !== undefined && typeof inner !== 'function' && ![OWN, UNTOLD].some((names) => names.test(key));
+    inner !== undefined && typeof inner !== 'function' && ![OWN, UNTOLD, VITALITY].some((names) => names.test(key));
   const entries = Object.entries(value).filter(isSure);
   return Object.fromEntries(entries.map(([key, inner]) => [key, plain(inner)]));
 }
