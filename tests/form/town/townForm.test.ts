@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
@@ -98,6 +99,19 @@ test('dots follow the red-dot table, also onto the toggle of a folded button', a
   expect(dotted()).toEqual(['taskNode']);
   setDots(FormPath.PRIVILEGE_FORM);
   expect(dotted()).toEqual(['dailyAwardNode']);
+});
+
+test('a dot and the role panel follow the server at once', async () => {
+  const { me } = await openTown();
+  const seen = () => [me.findAll('setRedDot', me.find('bagNode')).length, me.texts('roleLevelLabel')];
+  me.player.changeProps(new Map([...me.player.props].map(([propsId, count]) => [propsId, -count])));
+  me.player.setValues({ [EXP]: 5500 });
+  await me.wait();
+  expect(seen()).toEqual([0, ['10 ']]);
+  me.player.changeProps(new Map([[Number(PROPS.starterGift), 1]]));
+  me.player.setValues({ [EXP]: 7000 });
+  await me.wait();
+  expect(seen()).toEqual([1, ['12 ']]);
 });
 
 test('the chat strip keeps the last five public lines', async () => {
