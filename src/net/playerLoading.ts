@@ -45,9 +45,9 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
     ),
   loadPrivileges,
   loadRecalls,
-  (client) => client.ApiGetCardLevelDataList(),
-  (client) => client.ApiGetWarOrderOpenDataList(),
-  (client) => client.ApiGetTreasureAwardOpenData(),
+  loadCardLevels,
+  loadWarOrders,
+  loadTreasures,
   async (client) => succeeded(await client.ApiCheckGameDailyData(0, 0)),
   loadSystemPrivileges,
   (client) =>
@@ -57,7 +57,13 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
 ];
 
 /** What a message tells but once, and no message repeats: whoever was without a line may have missed it. */
-export const TOLD_ONCE: Errand<LogicClient>[] = [loadPrivileges, loadFriends];
+export const TOLD_ONCE: Errand<LogicClient>[] = [
+  loadPrivileges,
+  loadFriends,
+  loadCardLevels,
+  loadWarOrders,
+  loadTreasures,
+];
 
 export function loadRoleRest(client: LogicClient): Promise<void> {
   return client.errands.catchUp(...ROLE_STEPS);
@@ -76,6 +82,18 @@ function loadMapResults(client: LogicClient): Promise<boolean> {
     baseData.updateChapterStarCount();
     EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_MAP_DATA);
   });
+}
+
+function loadCardLevels(client: LogicClient): Promise<boolean> {
+  return client.ApiGetCardLevelDataList();
+}
+
+function loadWarOrders(client: LogicClient): Promise<boolean> {
+  return client.ApiGetWarOrderOpenDataList();
+}
+
+function loadTreasures(client: LogicClient): Promise<boolean> {
+  return client.ApiGetTreasureAwardOpenData();
 }
 
 function loadPrivileges(client: LogicClient): Promise<boolean> {
