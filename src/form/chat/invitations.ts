@@ -12,6 +12,7 @@ import { heldCount } from '../base/items';
 import { bringTo } from '../base/leadTo';
 import { plainName, plainWords } from '../base/words';
 import { proposalView } from '../marry/proposal';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -19,8 +20,6 @@ import { slideTips } from '../tips/slideTips';
 /** So much the box holds. */
 const LONGEST_QUESTION = 60;
 const GUILD_TEAM_PAGE = 3;
-
-const ask = (question: string, accept: () => unknown) => baseTips.openVerbatim(question, accept, () => {});
 
 export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: ChatMessageData): Promise<void> {
   return ask(`${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`, () =>
