@@ -1,7 +1,7 @@
 /** The best results on the maps, and who was fastest. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
-import { CHAPTER_COUNTERS, passedMap } from '../../src/config/stageProgress';
+import { CHAPTER_COUNTERS, isMapOpen, passedMap } from '../../src/config/stageProgress';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { rankRowOf } from '../crowd';
 import type { RoleKind } from '../demoAccounts';
@@ -35,12 +35,13 @@ const isSideTrip = ({ mapType, index }: MapInfo) => mapType in CHAPTER_COUNTERS 
 export const stagesOf = (mapType: MAP_TYPE, chapterId: number): MapInfo[] =>
   analysesChapterConfig.getMapInfoByType(mapType, chapterId).filter((map) => !isSideTrip(map));
 
-/** The counters that a map passed for the first time moves on. */
+/** The counters that a passed map moves on. Only the next map does: a team takes its members further than they have come. */
 export function progressOf(player: Player, map: MapInfo): Record<number, number> {
   const { mapType, chapterId, index } = map;
   const ids = CHAPTER_COUNTERS[mapType];
-  if (!ids || isSideTrip(map)) return {};
-  const passed = passedMap(mapType, (baseId) => player.value(baseId));
+  const counter = (baseId: ROLE_BASE_ID) => player.value(baseId);
+  if (!ids || isSideTrip(map) || !isMapOpen(map, counter)) return {};
+  const passed = passedMap(mapType, counter);
   const isFurther = chapterId > passed.chapterId || (chapterId === passed.chapterId && index > passed.chapterIndex);
   return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
 }

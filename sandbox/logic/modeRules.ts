@@ -43,8 +43,9 @@ export function ladder(
   return {
     refusal: (player, { index }) => (index > player.value(progress) + 1 ? GAME_CODE.NEED_MORE_CONDITION : undefined),
     result: (_player, map, usual) => paid(map, usual),
+    // A season that has ended since the battle began took the progress along.
     settle(player, { index }, { passStar }) {
-      if (passStar && index > player.value(progress)) player.setValues({ [progress]: index });
+      if (passStar && index === player.value(progress) + 1) player.setValues({ [progress]: index });
     },
   };
 }

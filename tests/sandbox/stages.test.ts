@@ -1,17 +1,24 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../sandbox/team/lobby';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import { GAME_CODE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { BATTLE_RESULT_TYPE, CHAPTER_ID, GAME_CODE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { logicClient } from '../../src/net/LogicClient';
 import { teamClient } from '../../src/net/TeamClient';
+import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
 import { openAs } from '../play/openAs';
+import { after } from '../play/progress';
+import type { Session } from '../play/Session';
 
 const { SUCCESS, CHAPTER_PROGRESS_INVALID, ELITE_NOT_OPEN, BATTLE_RESULT_VITALITY_NOT_ENOUGH } = GAME_CODE;
 const { BASE, NIGHTMARE, ELITE } = MAP_TYPE;
 const mapAt = (mapType: MAP_TYPE, chapterId: number, index: number) =>
   analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index)!.mapId;
 const begin = async (mapId: number) =>
-  (await logicClient.ApiGetBattlePlayerData(mapId, [])) as { res: { code: number } };
+  (await logicClient.ApiGetBattlePlayerData(mapId, [])) as { res: { code: number; passUniqueId?: string } };
+const win = async (me: Session, mapId: number, passUniqueId: string) => {
+  const report = { ...newBattleGameOverData(), passUniqueId, mapId, battleResult: BATTLE_RESULT_TYPE.SUCCESS };
+  expect(await me.finish(logicClient.ApiSendBattleGameOver(me.player.uin, report))).toMatchObject({ isSucc: true });
+};
 
 test.each([
   [BASE, 5, 2, SUCCESS],
@@ -39,4 +46,32 @@ test('a team takes its members to a stage that none of them could lead one to', 
   const team = lobbyOf(world).create(MATCH_TYPE.NONE, mapId)!;
   team.add(world.accounts.find('demo')!.player);
   expect([await join(team.teamId), await begin(mapId)]).toMatchObject(Array(2).fill({ res: { code: SUCCESS } }));
+});
+
+test('a win in a friend’s team on a locked stage skips none, and the next stage moves the progress', async () => {
+  const me = await openAs('demo2', after(1, 1));
+  const { world } = me.player;
+  const reached = () => [ROLE_BASE_ID.COPY_CHAPTER, ROLE_BASE_ID.COPY_CHAPTER_INDEX].map((id) => me.player.value(id));
+  for (const [chapter, index, now] of [
+    [1, 9, [1, 1]],
+    [2, 1, [1, 1]],
+    [1, 2, [1, 2]],
+    [1, 1, [1, 2]],
+  ] as const) {
+    const mapId = mapAt(BASE, chapter, index);
+    const team = lobbyOf(world).create(MATCH_TYPE.NONE, mapId)!;
+    team.add(world.accounts.find('demo')!.player);
+    await me.finish(teamClient.ApiJoinTeam(mapId, team.teamId));
+    await win(me, mapId, (await me.finish(begin(mapId))).res.passUniqueId!);
+    expect(reached(), `after ${chapter}-${index}`).toEqual(now);
+  }
+});
+
+test('an island that was begun before the season changed skips none of the new one', async () => {
+  const me = await openAs('demo');
+  const mapId = mapAt(MAP_TYPE.FUSION, CHAPTER_ID.FUSION, 3);
+  const battle = await me.finish(begin(mapId));
+  me.player.setValues({ [ROLE_BASE_ID.FUSION_PASS_INDEX]: 0 });
+  await win(me, mapId, battle.res.passUniqueId!);
+  expect(me.player.value(ROLE_BASE_ID.FUSION_PASS_INDEX)).toBe(0);
 });
