@@ -53,13 +53,16 @@ test.each([
   { kind: 'FUSION', outcome: SUCCESS, saved: [[CHAPTER, 75, [1, 4]]] },
   { kind: 'CHALLENGE', outcome: SUCCESS, saved: [[CHALLENGE, 75, [1, 4]]] },
   { kind: 'GUILD_EXPEDITION', outcome: FAILED, saved: [[EXPEDITION, 75, [1, 2]]] },
-] as const)('$kind with the outcome $outcome saves the deck, and of the field $saved', async (example) => {
+] as const)('$kind with the outcome $outcome saves a chosen deck, and of the field $saved', async (example) => {
   const { me, hud, battle, deck } = await inBattle();
+  const before = await me.finish(logicClient.ApiGetBattleRecordCardUniqueIdList());
+  expect(before).not.toEqual(deck());
   const { uin } = me.player;
   const record = { ...battle.battleGameOverData, battleResult: example.outcome, surplusFireValue: 75 };
   const grids = ['0x11110014', String(uin)].map((modelID, i) => ({ row: i + 1, column: 1, modelID, level: 0 }));
   const map = vi.spyOn(analysesChapterConfig, 'getMapInfoById');
-  map.mockReturnValue({ ...hud.mapInfo, mapType: MAP_TYPE[example.kind] });
+  hud.mapInfo = { ...hud.mapInfo, mapType: MAP_TYPE[example.kind] };
+  map.mockReturnValue(hud.mapInfo);
   if ('inTeam' in example) pretendTeam();
   await me.finish(hud.showBattleGameOver(record, grids, { row: 4, column: 0 }));
   await me.finish(hud.showBattleGameOver(record));
@@ -71,5 +74,6 @@ test.each([
       .map((call) => [route, call.surplusFireValue, call.arrBattleGridDataList.map(({ row }) => row)]),
   );
   expect([saved, me.line.calls(SEND).length]).toEqual([example.saved, 1]);
-  expect(await me.finish(logicClient.ApiGetBattleRecordCardUniqueIdList())).toEqual(deck());
+  const kept = example.kind === 'BASE' ? deck() : before;
+  expect(await me.finish(logicClient.ApiGetBattleRecordCardUniqueIdList())).toEqual(kept);
 });

@@ -16,6 +16,7 @@ import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import { askToUploadAgain, uploadResult } from '../uploadResult';
 import { getBattleMenuCardDataList } from './deck';
+import { hasCardBag } from './deckRules';
 
 export interface BattleEnd {
   record: BattleGameOverData;
@@ -62,7 +63,8 @@ async function sendResult(form: BattleForm, end: BattleEnd): Promise<void> {
   }
   form.battleGameResultData = result;
   if (isValid(form)) announce(result, mapData);
-  await logicClient.ApiSaveBattleRecordCardUniqueIdList(record.mapId, deck);
+  // A deck that the map has brought along must not take the place of the player's own.
+  if (hasCardBag(form.mapInfo)) await logicClient.ApiSaveBattleRecordCardUniqueIdList(record.mapId, deck);
   if (!record.teamData && result.battleType === BATTLE_TYPE.PASS) await saveField(end, result);
 }
 
