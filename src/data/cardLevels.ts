@@ -10,10 +10,11 @@ import { roleServerData } from './roleServerData';
 export const cardLevelOf = ({ modelID }: CardLevelUpInfo): number =>
   cardServerData.getCardLevelDataById(MathUtil.hex2int(modelID))?.level ?? 0;
 
-/** By the price of the level that the kind has now. */
-export function affordsCardLevel(info: CardLevelUpInfo): boolean {
-  const cost = analysesCardConfig.getCardLevelUpCostInfoByLevel(info.modelID, cardLevelOf(info));
-  if (!cost) return false;
+/** The one rule for the button, the dots and the lesson: a level that he can pay, below the last one. */
+export function canRaiseCardLevel(info: CardLevelUpInfo): boolean {
+  const level = cardLevelOf(info);
+  const cost = analysesCardConfig.getNextCardLevelCost(info.modelID, level);
+  if (!cost || level >= info.limitLevel) return false;
   const coins = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN);
   return (
     cost.arrCostCurrencyList.every(({ value }) => value <= coins) &&
@@ -22,6 +23,3 @@ export function affordsCardLevel(info: CardLevelUpInfo): boolean {
     )
   );
 }
-
-export const canRaiseCardLevel = (info: CardLevelUpInfo) =>
-  cardLevelOf(info) < info.limitLevel && affordsCardLevel(info);

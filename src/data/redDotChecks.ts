@@ -7,6 +7,7 @@ import { analysesCookeryConfig } from '../config/analysesCookeryConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../config/analysesTaskConfig';
+import { stepsOf } from '../config/fusionGrowth';
 import type { ActivityInfo } from '../config/records/activity';
 import type { AwardVerifyInfo } from '../config/records/award';
 import type { AwardPropInfo } from '../config/records/prop';
@@ -380,21 +381,13 @@ export function openRankAwardDots(): number[] {
   });
 }
 
-/** A fusion card that can be unlocked, transferred or raised. */
-export function fusionDots(): number[] {
-  const canGrow = (card: CardData) => {
-    const info = analysesCardConfig.getFusionModelInfoByID(MathUtil.dec2hex(card.cardId));
-    if (!info) return false;
-    const next = analysesCardConfig.getFusionModelInfoByID(info.nextModelID);
-    const levelUp = info.arrLevelUpInfoList.find((entry) => entry.level === card.level + 1);
-    return (
-      (card.setTradeFlag === 1 && holds(info.unlockID, info.unlockPropCount)) ||
-      (next?.level === card.level && holds(next.unlockID, next.unlockPropCount)) ||
-      (levelUp !== undefined && holdsAll(levelUp))
-    );
-  };
-  return cardServerData.getFusionCardDataList().some(canGrow) ? [0] : [];
+/** Only the next step of a fusion card is on offer, whatever he holds for those after it. */
+export function canFusionCardGrow(card: CardData): boolean {
+  const [step] = stepsOf(card);
+  return step !== undefined && holds(step.propID, Math.max(1, step.propCount));
 }
+
+export const fusionDots = (): number[] => (cardServerData.getFusionCardDataList().some(canFusionCardGrow) ? [0] : []);
 
 export function cardLevelDots(): number[] {
   const canRise = Object.values(analysesCardConfig.getCardLevelUpInfos()).some(canRaiseCardLevel);

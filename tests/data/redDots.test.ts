@@ -100,7 +100,8 @@ const TABLES = {
       limitLevel: 2,
       arrMaterialInfoList: [{ propID: propID(3) }],
       arrCardLevelUpCostInfoList: [
-        { minLevel: 0, maxLevel: 9, arrCostCurrencyList: [{ value: 50 }], arrMaterialCountList: [2] },
+        { minLevel: 0, maxLevel: 0, arrCostCurrencyList: [{ value: 50 }], arrMaterialCountList: [1] },
+        { minLevel: 1, maxLevel: 9, arrCostCurrencyList: [{ value: 60 }], arrMaterialCountList: [2] },
       ],
     },
   },
@@ -354,15 +355,33 @@ const CASES: Case[] = [
     () => hold(4, 0),
   ],
   [
-    'checkCardLevelUpDot',
-    FormPath.COMPOSE_FORM,
+    'checkFusionDot',
+    FormPath.FUSION_MODEL_FORM,
     [0],
     () => {
-      counters({ [ID.COIN]: 50 });
-      hold(3, 2);
+      cardServerData.setFusionCardDataList([{ ...NullCard, cardId: 8, level: 4 }]);
+      hold(4, 1);
     },
-    () => cardServerData.updateCardLevelData(1, { uin: 1, cardId: 9, level: 2 }),
+    // It has to be unlocked first.
+    () => cardServerData.setFusionCardDataList([{ ...NullCard, cardId: 8, level: 4, setTradeFlag: 1 }]),
   ],
+  ...[
+    () => cardServerData.updateCardLevelData(1, { uin: 1, cardId: 9, level: 2 }),
+    // The price of the level that it has already.
+    () => counters({ [ID.COIN]: 50 }),
+    () => hold(3, 1),
+  ].map(
+    (spoil): Case => [
+      'checkCardLevelUpDot',
+      FormPath.COMPOSE_FORM,
+      [0],
+      () => {
+        counters({ [ID.COIN]: 60 });
+        hold(3, 2);
+      },
+      spoil,
+    ],
+  ),
 ];
 
 const dotsOf = (formPath: string) =>

@@ -2,9 +2,8 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { CardLevelUpInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { cardLevelOf } from '../../data/cardLevels';
-import { roleValue } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
+import { canRaiseCardLevel, cardLevelOf } from '../../data/cardLevels';
+import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -88,27 +87,20 @@ export class CardLevelUp extends WorkPanel {
     this.levelLabel!.text = info ? `${level}/${info.limitLevel}` : '0';
     this.levelUpTipLabel!.text = info && step ? attackLine(info, level) : '';
     this.costCoinLabel!.text = MathUtil.formatMoney(prices.at(-1) ?? 0);
-    const hasMaterials = this.showMaterials(
-      info && step ? info.arrMaterialInfoList : [],
-      step?.arrMaterialCountList ?? [],
-    );
-    const hasCoins = prices.every((price) => price <= roleValue(ROLE_BASE_ID.COIN));
-    this.levelUpBtn!.interactable = Boolean(info && step && level < info.limitLevel) && hasCoins && hasMaterials;
+    this.showMaterials(info && step ? info.arrMaterialInfoList : [], step?.arrMaterialCountList ?? []);
+    this.levelUpBtn!.interactable = Boolean(info && canRaiseCardLevel(info));
   }
 
-  /** True when all are held. */
-  private showMaterials(materials: readonly { propID: string }[], counts: readonly number[]): boolean {
-    const areHeld = this.materialNode!.children.map((holder, i) => {
+  private showMaterials(materials: readonly { propID: string }[], counts: readonly number[]): void {
+    this.materialNode!.children.forEach((holder, i) => {
       const propID = materials[i]?.propID ?? null;
       const cell = showProp(holder, heldProp(propID), () =>
         formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', propNumber(propID)),
       );
-      if (!propID) return true;
+      if (!propID) return;
       const [needed, held] = [counts[i] ?? 0, heldCount(propID)];
       cell.updateNeedCountColor(`${needed}/${held}`, needed > held ? SHORT : ENOUGH);
-      return needed <= held;
     });
-    return areHeld.every(Boolean);
   }
 
   private onClickCardLevelUp() {

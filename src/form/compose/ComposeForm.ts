@@ -3,7 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { baseData } from '../../data/baseData';
-import { affordsCardLevel, canRaiseCardLevel } from '../../data/cardLevels';
+import { canRaiseCardLevel } from '../../data/cardLevels';
 import { AUDIO_FILE_PATH, CARD_MAX_LEVEL } from '../../define';
 import { COMPOSE_TYPE, FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -153,7 +153,8 @@ export class ComposeForm extends BaseForm {
   }
 
   private checkBeginnerGuide(): Promise<void> {
-    const index = this.tab === CARD_LEVEL ? this.entries.findIndex((kind) => affordsCardLevel(levelInfoOf(kind)!)) : -1;
+    const index =
+      this.tab === CARD_LEVEL ? this.entries.findIndex((kind) => canRaiseCardLevel(levelInfoOf(kind)!)) : -1;
     return beginLesson(this.cardList!.getItemGridByIndex(index)?.node);
   }
 

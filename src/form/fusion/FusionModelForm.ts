@@ -5,6 +5,7 @@ import { type Step, stepsOf } from '../../config/fusionGrowth';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
+import { canFusionCardGrow } from '../../data/redDotChecks';
 import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
@@ -18,7 +19,6 @@ import { type Call, onRequest, type Reply } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
 const held = ({ propID }: Step) => heldCount(propID);
-const canGrow = (card: CardData) => stepsOf(card).some((step) => held(step) >= Math.max(1, step.propCount));
 
 /** One card of each form that he holds, in the table's order. */
 const heldCards = () =>
@@ -137,7 +137,7 @@ export class FusionModelForm extends BaseForm {
 
   private updateCardRedDot(): void {
     this.cardScrollList.distItemRedDotIdx = {
-      ...this.cards.map((card) => (canGrow(card) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE)),
+      ...this.cards.map((card) => (canFusionCardGrow(card) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE)),
     };
     this.cardScrollList.refreshGridRedDot();
   }
