@@ -54,6 +54,12 @@ export function hold(busy: Busy): Hold | null {
   return taken;
 }
 
+/** It rests for an answer that is still to come, and not until the player takes another look. */
+export function isUnderWay(busy: Busy): boolean {
+  const taken = holds.get(busy);
+  return taken !== undefined && !settled.has(taken);
+}
+
 /** For whoever fills a panel or a screen anew, before it does so: what it was waiting for no longer counts. */
 export function showAnew(owner: Component): void {
   latest.get(owner)?.clear();

@@ -207,7 +207,7 @@ export class ComposeForm extends BaseForm {
   resetCardGridStatus(selection: Selection): void {
     const panel = this.panels!.current;
     this.drawList();
-    if (panel instanceof CardLevelUp && Object.keys(selection).length) pointAtLevelUp(panel.levelUpBtn!.node);
+    if (panel instanceof CardLevelUp && Object.keys(selection).length) pointAtLevelUp(panel.levelUpBtn!);
   }
 
   onClickCardGridEvent(entry: ItemRecord): void {

@@ -3,7 +3,7 @@ import { formMgr } from '../../core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS, DIST_COMPOSE_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath } from '../../define/constant';
-import type { Node } from '../../engine';
+import type { Button, Node } from '../../engine';
 
 const CARD = 'TARGET_COMPOSE_CARD';
 const BUTTON = 'TARGET_COMPOSE_BTN';
@@ -21,10 +21,11 @@ export async function beginLesson(affordable: Node | undefined): Promise<void> {
 }
 
 /** When a kind is chosen. */
-export function pointAtLevelUp(button: Node): void {
+export function pointAtLevelUp(button: Button): void {
   if (!guideData.distGuideNodeDataList[CARD]) return;
-  guideData.registerTarget(BUTTON, button);
-  void guideData.show(nextRows()[0]);
+  guideData.registerTarget(BUTTON, button.node);
+  if (button.interactable) void guideData.show(nextRows()[0]);
+  else abandonLesson();
 }
 
 export function forgetLessonCard(): void {
@@ -39,7 +40,7 @@ export function endLesson(): Promise<void> {
   return guideData.show(nextRows().find(({ guideProgress }) => isPupil || guideProgress === progress));
 }
 
-/** The overlay lets no tap through but that on the button, which has just failed. */
+/** The overlay lets no tap through but that on the button, which is grey or has just failed. */
 export function abandonLesson(): void {
   if (guideData.distGuideNodeDataList[CARD]) formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   forgetLessonCard();

@@ -7,16 +7,23 @@ import {
   type GuideNodeData,
   guideData,
 } from '../../data/guide';
-import { type Label, Mask, type Node, register, tween, view } from '../../engine';
+import { input, type Label, Mask, type Node, register, type ScreenTouchEvent, tween, view } from '../../engine';
+import { isGrey, isInReach } from './reach';
 
 const RING_WIDTH = 6;
 /** What the prompt keeps from the screen's edges. */
 const MARGIN = 8;
 
+/** So long a target may be out of reach, as while its screen comes, and so many taps on it may bring nothing about. */
+const PATIENCE = { seconds: 1, taps: 3 };
+
 interface Aim {
   row: GuideMissInfo;
   target: GuideNodeData;
   hole: GuideHole;
+  /** Seconds out of reach, and taps that have got through. */
+  missed: number;
+  taps: number;
 }
 
 /** Dims the screen and swallows its touches, except in a hole over the one thing that the player is to tap. */
@@ -36,6 +43,14 @@ export class Spotlight extends BinderForm {
     tween(this.fingerNode!.children[0]!).by(0.2, { x: -20 }).by(0.2, { x: 20 }).forever().start();
   }
 
+  override onEnable(): void {
+    input.on('touch-end', this.countTap, this);
+  }
+
+  override onDisable(): void {
+    input.off('touch-end', this.countTap, this);
+  }
+
   /** No hole: all is dimmed, or nothing. */
   cover(isDimmed: boolean): void {
     this.aim = null;
@@ -44,16 +59,16 @@ export class Spotlight extends BinderForm {
     this.maskNode!.setSize(0, 0);
   }
 
-  /** False when the row's target is not on the screen. */
+  /** False when the row's target is not on the screen, or grey. */
   pointAt(row: GuideMissInfo): boolean {
     const state = guideData.stateOf(row);
     const own = guideData.targetOf(row);
-    if (!own?.worldPos) return false;
+    if (!own?.worldPos || (own.node && isGrey(own.node))) return false;
     const asked = state.contentSize!;
     const hole = asked.width || asked.height ? asked : { ...asked, ...own.contentSize };
     const isBox = row.maskType === GUIDE_MASK_TYPE.RECTANGLE;
     state.contentSize = hole;
-    this.aim = { row, hole, target: chooseCell(row) ?? own };
+    this.aim = { row, hole, target: chooseCell(row) ?? own, missed: 0, taps: 0 };
 
     this.maskNode!.active = true;
     this.maskNode!.getComponent(Mask)!.shape = isBox ? 'box' : 'ellipse';
@@ -66,6 +81,28 @@ export class Spotlight extends BinderForm {
     this.showFinger(row);
     this.lateUpdate();
     return true;
+  }
+
+  /** Whether the player can't do what he is told, although the hole is all that the overlay leaves him. */
+  get isHopeless(): boolean {
+    return this.aim !== null && (this.aim.missed > PATIENCE.seconds || this.aim.taps > PATIENCE.taps);
+  }
+
+  override update(dt: number): void {
+    if (this.aim) this.aim.missed = this.isTargetInReach ? 0 : this.aim.missed + dt;
+  }
+
+  private get isTargetInReach(): boolean {
+    const { row, target } = this.aim!;
+    const { node } = target;
+    if (!node) return target.worldPos !== undefined;
+    // The scene takes the touches of a battle's cells.
+    const isCell = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.MAP_GRID) !== null;
+    return node.activeInHierarchy && (isCell || isInReach(node, this.maskNode!.worldPosition, this.node.parent!));
+  }
+
+  private countTap({ touch }: ScreenTouchEvent): void {
+    if (this.aim && this.maskNode!.contains(touch) && this.isTargetInReach) this.aim.taps++;
   }
 
   /** The hole goes with its target, which may still be sliding in, or move with the window's edge. */

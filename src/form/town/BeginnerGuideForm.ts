@@ -6,6 +6,7 @@ import {
   CHECK_GUIDE_DATA_TYPE,
   DIST_GUIDE_MISS_LIST,
   GUIDE_MASK_TYPE,
+  GUIDE_STATUE,
   GUIDE_TYPE,
   type GuideMissInfo,
   guideData,
@@ -131,6 +132,7 @@ export class BeginnerGuideForm extends GuideDialog {
     if (!isPointing(row)) this.spotlight.cover(row.maskType !== GUIDE_MASK_TYPE.NONE);
     else if (this.spotlight.pointAt(row)) this.talkBottomNode!.active = false;
     else {
+      if (!guideData.targetOf(row)?.worldPos) void baseTips.openView('找不到目标');
       this.giveUp();
       return;
     }
@@ -155,10 +157,14 @@ export class BeginnerGuideForm extends GuideDialog {
     this.node.setIndex(layer.children.findIndex((screen) => target && screen.isAncestorOf(target)) + 1);
   }
 
-  /** Nothing could end a step without its target. */
+  /** Nothing could end a step whose target is missing, grey or out of reach. Then the player is free. */
   private giveUp(): void {
-    void baseTips.openView('找不到目标');
+    guideData.currentGuideStatus = GUIDE_STATUE.NONE;
     this.leave();
+  }
+
+  override update(): void {
+    if (this.spotlight.isHopeless && !this.waitNode!.active) this.giveUp();
   }
 
   /** She keeps out of the way of the hole, and looks towards it. */

@@ -1,8 +1,9 @@
 import { BinderForm, onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
 import { GUIDE_TYPE, type GuideMissInfo, guideData, MISS_CLICK_FORM, OPERATION_DATA_TYPE } from '../../data/guide';
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FORM_EVENT, FormPath } from '../../define/constant';
 import { instantiate, type Label, type Node, type Point, register, tween } from '../../engine';
 import type { FeatureButtons } from './FeatureButtons';
 
@@ -22,6 +23,8 @@ export async function promptFor(row: GuideMissInfo | undefined, buttons: Feature
   if (!node?.active || !formMgr.hasForm(path)) return;
   // After a stage the map lies over the town, and would take the one tap that the prompt lets through.
   if (formMgr.checkFormIsShowing(FormPath.CHAPTER_FORM)) return;
+  // The compose house teaches by a level that the player can pay.
+  if (path === FormPath.COMPOSE_FORM && !baseData.distRedDotDataList[path]?.[COMPOSE_TYPE.CARD_LEVEL]) return;
   guideData.registerTarget(path, node);
   await guideData.show(row);
 }

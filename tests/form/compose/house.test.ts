@@ -2,11 +2,13 @@ import { expect, test } from 'vitest';
 import { FOOD_IDS, HIGHER_FORMS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { battleCardsOf } from '../../../sandbox/logic/battle';
+import { cardLevels } from '../../../sandbox/logic/cardLevel';
 import type { Player } from '../../../sandbox/Player';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
 import { CARD_RAND_ATTR, ROLE_BASE_ID } from '../../../src/define';
 import { COMPOSE_TYPE } from '../../../src/define/constant';
-import { EditBox, type Node } from '../../../src/engine';
+import { Button, EditBox, type Node } from '../../../src/engine';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { after } from '../../play/progress';
@@ -287,6 +289,36 @@ test('the lesson leads from the town to a first level', async () => {
     BEGINNER_GUIDE_PROGRESS.END_COMPOSE_GUIDE,
   ]);
   expect(me.faults()).toEqual([]);
+}, 30_000);
+
+test('who can pay for no level is neither sent to the house nor kept in it', async () => {
+  const { me } = await inTown('demo', (player) => {
+    beforeLesson(player);
+    // Enough for a first level of each kind, and those are reached.
+    player.setValues({ [ROLE_BASE_ID.COIN]: 500 });
+    Object.assign(
+      cardLevels(player),
+      ...Object.keys(analysesCardConfig.getCardLevelUpInfos()).map((id) => ({ [Number(id)]: 1 })),
+    );
+  });
+  await me.wait(3);
+  expect(me.screens()).not.toContain('BeginnerGuideForm');
+  await me.tap('合成屋');
+  await me.until(() => me.screens().includes('ComposeForm'));
+  await me.wait(1);
+  await pick(me, 0);
+  expect(me.find('levelUpBtn').getComponent(Button)!.interactable).toBe(false);
+  await me.tap('closeBtn');
+  expect(me.screens()).toEqual(['TownForm']);
+});
+
+test('a price that changes after the lesson has begun ends it at the grey button', async () => {
+  const { me } = await inTown('demo', beforeLesson);
+  await followUntil(me, 601);
+  await me.finish(me.player.setValues({ [ROLE_BASE_ID.COIN]: 0 }));
+  await followUntil(me, () => !me.screens().includes('BeginnerGuideForm'));
+  await me.tap('closeBtn');
+  expect(me.screens()).toEqual(['TownForm']);
 }, 30_000);
 
 test.each(['refuse', 'lose'] as const)(

@@ -6,6 +6,7 @@ import {
   DIST_TASK_GUIDE_LIST,
   SINGLE_GUIDE_BATTLE_CARD_LIST as EXPLANATIONS,
   FORM_OPEN_LIMIT_DATA,
+  GUIDE_STATUE,
   guideData,
   MISS_CLICK_FORM,
   BEGINNER_GUIDE_PROGRESS as PROGRESS,
@@ -14,7 +15,7 @@ import {
 import { EQUIP_POS_TYPE, GAME_PROP_ID, GUIDE_BATTLE_STATUS, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
-import { Node, view } from '../../../src/engine';
+import { Button, Node, view } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { initEquipData } from '../../../src/form/base/demonstration';
 import { openAs } from '../../play/openAs';
@@ -88,6 +89,41 @@ test.each(['was never there', 'has gone'])(
     }
   },
 );
+
+const cover = () => {
+  const node = new Node('another screen');
+  node.setSize(1600, 720);
+  node.on('touch-end', () => {});
+  formMgr.fixedNode.addChild(node);
+};
+/** A battle's cells are no buttons, and nothing opens between them and the overlay. */
+const FATES_OF_CELLS = ['is hidden', 'goes with its screen', 'is tapped in vain'];
+
+test.each<[string, (target: Node) => unknown]>([
+  ['turns grey', (target) => (target.getComponent(Button)!.interactable = false)],
+  ['is hidden', (target) => (target.active = false)],
+  ['goes with its screen', (target) => target.destroy()],
+  ['gets another screen over it', cover],
+  ['is tapped in vain', (target) => Array.from({ length: 4 }, () => tap(target))],
+])('a lesson ends, and the player is free, when its target %s', async (fate, befall) => {
+  const me = await openAs('fresh');
+  const status = heard(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS);
+  for (const row of POINTING) {
+    if (row.targetNodeID!.startsWith('GRID') && !FATES_OF_CELLS.includes(fate)) continue;
+    const { node } = addTarget(row.targetNodeID!);
+    node.addComponent(Button);
+    guideData.currentGuideStatus = GUIDE_STATUE.FORCE_GUIDE;
+    await me.finish(guideData.show(row));
+    await me.wait(2);
+    expect(me.screens()).toEqual(['BeginnerGuideForm']);
+    befall(node);
+    await me.wait(1.2);
+    expect([row.id, me.screens(), me.toasts]).toEqual([row.id, [], []]);
+    expect([status.mock.lastCall?.[0] ?? NONE, guideData.currentGuideStatus]).toEqual([NONE, GUIDE_STATUE.NONE]);
+    formMgr.fixedNode.child('another screen')?.destroy();
+    if (node.isValid) node.destroy();
+  }
+});
 
 test('a step whose report is answered late holds the battle at once, and does not overwrite a later one', async () => {
   const me = await openAs('fresh');
