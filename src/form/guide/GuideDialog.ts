@@ -68,10 +68,10 @@ export class GuideDialog extends BaseForm {
     return isNewest();
   }
 
-  /** A veteran hears other words, and is offered only one kind of button. */
-  protected showWords(row: GuideMissInfo): void {
+  /** A veteran hears other words, and is offered only one kind of button, as long as that works. */
+  protected showWords(row: GuideMissInfo, isRefused = false): void {
     const check = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.FIRST_GUIDE);
-    const veteran = check && roleLevel() > check.maxLevel ? check : null;
+    const veteran = check && roleLevel() > check.maxLevel && !isRefused ? check : null;
     this.guideMissInfo = row;
     this.talkBottomNode!.active = true;
     this.npcTalkLabel!.text = wordsOf(veteran?.talk ?? row.talk);
@@ -121,6 +121,9 @@ export class GuideDialog extends BaseForm {
       if (isSkip && index)
         await this.waitFor(logicClient.ApiRecordBeginnerGuideData(data.guideProgress, index, actionName));
     }
-    if ((await this.waitFor(this.run(kind))) && this.isValid) this.close();
+    const isSkipped = await this.waitFor(this.run(kind));
+    if (!this.isValid) return;
+    if (isSkipped) this.close();
+    else this.showWords(this.guideMissInfo!, true);
   }
 }

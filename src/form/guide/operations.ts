@@ -73,10 +73,11 @@ export const OVERLAY_OPERATIONS: Operations<BeginnerGuideForm> = {
   updateGuideProgress: taking(PAYLOAD.UPDATE_GUIDE_PROGRESS, ({ guideProgress }) => moveProgress(guideProgress)),
   skipBattleGuide: taking(PAYLOAD.SKIP_BATTLE, ({ guideProgress }) => moveProgress(guideProgress)),
   skipGuideProgress: taking(PAYLOAD.SKIP_GUIDE, skipGuide),
-  openTargetGuideForm: taking(PAYLOAD.OPEN_FORM, ({ formPath }, overlay) => {
+  openTargetGuideForm: taking(PAYLOAD.OPEN_FORM, async ({ formPath }, overlay) => {
     // The map may open the overlay anew, for a step of its own.
     if (formPath === FormPath.CHAPTER_FORM) overlay.close();
-    return openFeature(formPath);
+    await openFeature(formPath);
+    return true;
   }),
   gotoTown: taking(PAYLOAD.TOWN, (_, overlay) => returnToTown(overlay)),
   moveToBuild: taking(PAYLOAD.TOWN, (_, overlay) => returnToTown(overlay)),
@@ -130,11 +131,11 @@ async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLO
   return moveProgress(guideProgress);
 }
 
-/** False for a feature that is still locked. A lesson that begins on a battle's result also ends there. */
+/** A feature that is still locked says what opens it. A lesson that begins on a battle's result also ends there. */
 async function openFeature(formPath: string): Promise<boolean> {
   if (formPath === FormPath.CHAPTER_FORM)
     return leadTo(formPath, MAP_TYPE.BASE, roleServerData.getChosenChapter().chapterId);
-  return guideData.isFormOpen(formPath) && bringTo(formPath);
+  return guideData.isFormOpen(formPath) ? bringTo(formPath) : leadTo(formPath);
 }
 
 /** The town closes the overlay with all other screens, and hands out the features that it has announced. */

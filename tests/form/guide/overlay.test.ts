@@ -7,8 +7,10 @@ import {
   SINGLE_GUIDE_BATTLE_CARD_LIST as EXPLANATIONS,
   FORM_OPEN_LIMIT_DATA,
   GUIDE_STATUE,
+  GUIDE_TYPE,
   guideData,
   MISS_CLICK_FORM,
+  MISS_HELP_DATA,
   BEGINNER_GUIDE_PROGRESS as PROGRESS,
   DIST_GUIDE_MISS_LIST as STEPS,
 } from '../../../src/data/guide';
@@ -96,6 +98,9 @@ const cover = () => {
   node.on('touch-end', () => {});
   formMgr.fixedNode.addChild(node);
 };
+const WAYS_ON = ['closeBtn', 'nextTalkBtn', 'goToBtn', 'skipGuideBtn'];
+const ASKED = ['logic/award/GetBeginnerGuideAward', 'logic/game/UpdateBeginnerGuideProgress'] as const;
+
 /** A battle's cells are no buttons, and nothing opens between them and the overlay. */
 const FATES_OF_CELLS = ['is hidden', 'goes with its screen', 'is tapped in vain'];
 
@@ -124,6 +129,31 @@ test.each<[string, (target: Node) => unknown]>([
     if (node.isValid) node.destroy();
   }
 });
+
+test.each(['fresh', 'demo'])(
+  'every talk can be left by %s, also when the server refuses all it asks for',
+  async (account) => {
+    const me = await openAs(account, atProgress(PROGRESS.FIRST_BATTLE_GUIDE));
+    const toTown = heard(FORM_EVENT.ENTER_MAIN_SCENE);
+    const TALKS = [STEPS, DIST_COMPOSE_GUIDE_LIST, DIST_TASK_GUIDE_LIST, Object.values(EXPLANATIONS), MISS_HELP_DATA];
+    for (const row of [...TALKS.flat(), ...FORM_OPEN_LIMIT_DATA].filter((one) => !one.targetNodeID && one.talk)) {
+      if (row.guideType === GUIDE_TYPE.AUTO_BATTLE) continue;
+      for (const route of ASKED) me.line.refuse(route);
+      toTown.mockClear();
+      await me.finish(guideData.show(row));
+      const overlay = formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM)!;
+      const isLeft = () => !overlay.isValid || overlay.guideMissInfo !== row || toTown.mock.calls.length > 0;
+      // A veteran is offered nothing but the skip at first.
+      for (let turn = 0; turn < 2 && !isLeft(); turn++) {
+        if (me.screens().includes('BaseTips')) await me.tap('sureBtn');
+        await me.tap(WAYS_ON.flatMap((name) => me.findAll(name))[0]!);
+        await me.wait(0.2);
+      }
+      expect([row.id, isLeft()]).toEqual([row.id, true]);
+      formMgr.closeAllForm();
+    }
+  },
+);
 
 test('a step whose report is answered late holds the battle at once, and does not overwrite a later one', async () => {
   const me = await openAs('fresh');
