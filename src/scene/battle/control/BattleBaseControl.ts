@@ -61,6 +61,8 @@ export interface BattleOutside {
    * rolls `battle.random`.
    */
   localRandom: () => number;
+  /** How the local player's card of that form and star fights. Only battles that he fights alone may ask. */
+  ownCardAt?: (battle: BattleBaseControl, modelID: string, star: number) => BattleCardData | null;
 }
 
 /**
@@ -329,6 +331,11 @@ export abstract class BattleBaseControl {
 
   getBattlePlayerModel(uin: number): BattlePlayerModel | null {
     return this.distBattlePlayerModels.get(uin) ?? null;
+  }
+
+  /** Whether other clients compute the same battle, and have to agree on all that happens. */
+  get isShared(): boolean {
+    return this.distBattlePlayerDatas.size > 1;
   }
 
   /** The fire that a player can spend. */

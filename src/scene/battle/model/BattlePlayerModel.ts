@@ -46,6 +46,15 @@ export class BattlePlayerModel extends EntityModel {
     }
   }
 
+  /** The gems of a piece sit in another one now, on which those that act a single time act anew. */
+  moveGems(fromID: string, toID: string): void {
+    for (const gem of this.arrBattleGemModelList) {
+      if (gem.equipID !== fromID) continue;
+      gem.equipID = toID;
+      gem.setPassiveCDTime(0);
+    }
+  }
+
   getBaseModelByEquipID(modelID: string): EntityModel | null {
     const parts = [this, ...this.arrBindEntityModelList];
     return parts.find((part) => part.modelData.modelID === modelID) ?? null;

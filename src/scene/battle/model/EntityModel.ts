@@ -103,6 +103,18 @@ export class EntityModel extends BaseModel {
     this.initDefaultTime();
   }
 
+  /** The card that it is without the stars that a gem lends it for a while. */
+  get ownCardData(): BattleCardData | null {
+    return this.battleData.upStarLevelTime > 0 ? this.firstCardData : this.battleCardData;
+  }
+
+  /** Binds a card for good: a gem that ends gives no older one back. */
+  updateOwnCardData(card: BattleCardData): void {
+    this.firstCardData = null;
+    this.battleData.upStarLevelTime = 0;
+    this.updateBattleCardData(card);
+  }
+
   // Random attributes
 
   updateBattleCardRandAttr(dayStatus: number): void {

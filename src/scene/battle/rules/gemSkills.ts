@@ -30,7 +30,7 @@ interface Skill {
   modelID?: string;
   /** The model appears within so many frames. */
   delay?: number;
-  each?: (model: EntityModel, gem: BattleGemModel, spot: Spot) => void;
+  each?: (model: EntityModel, gem: BattleGemModel, spot: Spot, battle: BattleBaseControl) => void;
   act?: (use: Use) => void;
 }
 
@@ -74,7 +74,8 @@ const BOMB_CELLS = [
 
 /** In a team the gem comes from another player's client, and a huge value would freeze this one. */
 const STARS_MAX = 200;
-const UP_STAR_LEVEL = 10;
+/** As which foods fight while a gem raises them. */
+export const LENT_STARS = 10;
 const FIRE_BULLET_RATE = 200;
 /** The interval of the wave's own script, from which the gem's value takes. */
 const WATER_TIME = 15000;
@@ -137,10 +138,7 @@ const SKILLS: Partial<Record<string, Skill>> = {
         .flat()
         .filter((card) => !card.battleState.isDeleteDie && card.modelStar < gem.level)
         .map((card) => ({ position: card.position, column: card.column, row: card.row, card })),
-    each: (_model, gem, { card }) => {
-      card!.updateBattleCardData(analysesCardConfig.getBattleCardData(card!.modelData.modelID, UP_STAR_LEVEL));
-      card!.battleData.upStarLevelTime = gem.value;
-    },
+    each: (_model, gem, { card }, battle) => lendStars(battle, card!, gem.value),
     delay: 12,
   },
   [GUN_SKILL.FIRE_BULLET]: {
@@ -150,6 +148,14 @@ const SKILLS: Partial<Record<string, Skill>> = {
     },
   },
 };
+
+/** For so many frames. Where clients have to agree, it fights as one that nobody has trained. */
+export function lendStars(battle: BattleBaseControl, food: EntityModel, frames: number): void {
+  const { modelID } = food.modelData;
+  const own = battle.isShared ? null : battle.outside.ownCardAt?.(battle, modelID, LENT_STARS);
+  food.updateBattleCardData(own ?? analysesCardConfig.getBattleCardData(modelID, LENT_STARS));
+  food.battleData.upStarLevelTime = frames;
+}
 
 function canTakeFlour({ battle, avatar }: Use, { x, y }: Vector): boolean {
   const flour = analysesCardConfig.getModelData(MODEL_ID.MODEL_FOOD_MIANFENDAI);
@@ -166,7 +172,7 @@ export function useBattleGemSkill(battle: BattleBaseControl, uin: number, gemID:
   for (const place of skill?.spots?.(use) ?? []) {
     const model = createSkill(use, skill!.modelID ?? gem.baseGemID, place, use.isMirrored);
     if (!model) continue;
-    skill!.each?.(model, gem, place);
+    skill!.each?.(model, gem, place, battle);
     if (skill!.delay) model.missTime = battle.random.battleRandom('useBattleGemSkill') % skill!.delay;
   }
   skill?.act?.(use);

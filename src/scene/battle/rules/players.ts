@@ -1,11 +1,11 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_HASH_LAYER, MAP_TYPE } from '../../../define';
+import { BATTLE_CODE, EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_HASH_LAYER, MAP_TYPE, MODEL_CAMP } from '../../../define';
 import type { BattleCardData, BattlePlayerData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
-import { BATTLE_MODEL_ORDER } from '../world/MapGrid';
+import { BATTLE_MODEL_ORDER, type GridCell } from '../world/MapGrid';
 import { sortedByNumber } from '../world/sortedByNumber';
 import { standingPoint } from './cards';
 import { cardAtStar } from './mapCards';
@@ -20,7 +20,10 @@ const HAND_HELD: (number | undefined)[] = [EQUIP_POS_TYPE.MAIN_WEAPON, EQUIP_POS
 const posOf = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.pos;
 export const attrOf = ({ distBattleAttrs }: BattlePlayerData, type: EQUIP_ATTR_TYPE) => distBattleAttrs[type] ?? 0;
 
-/** Every battle starts with the same dice. Avatars stand in column 0, from the middle lane outwards. */
+/**
+ * Every battle starts with the same dice. Avatars stand in column 0, from the middle lane outwards; the local player where
+ * a field that was carried over has him, since a food may have taken that cell.
+ */
 export function initBattlePlayerList(battle: BattleBaseControl): void {
   battle.random.setRandomSeed(0);
   const players = sortedByNumber(battle.distBattlePlayerDatas).filter(({ costumeEquipID }) =>
@@ -29,8 +32,18 @@ export function initBattlePlayerList(battle: BattleBaseControl): void {
   const middle = Math.floor(battle.grid.mapRowCount / 2);
   players.forEach((data, index) => {
     const offset = Math.ceil(index / 2);
-    addAvatar(battle, data, index % 2 === 1 ? middle - offset : middle + offset);
+    const row = index % 2 === 1 ? middle - offset : middle + offset;
+    addAvatar(battle, data, carriedPlace(battle, data) ?? { column: 0, row });
   });
+}
+
+function carriedPlace(battle: BattleBaseControl, { uin, costumeEquipID }: BattlePlayerData): GridCell | null {
+  const { grid, currentUin, arrBattleGridDataList: cells } = battle;
+  const cell = uin === currentUin && cells.find(({ modelID }) => modelID === String(uin));
+  if (!cell || !grid.isInside(cell.column, cell.row)) return null;
+  const { x, y } = grid.getGridPos(cell.column, cell.row);
+  const costume = analysesCardConfig.getModelData(costumeEquipID)!;
+  return battle.checkCanPutOnMapGrid(x, y, costume, MODEL_CAMP.DEFAULT) === BATTLE_CODE.NONE ? cell : null;
 }
 
 /** The player's card of something that he wears, as a copy: gems write into it. */
@@ -39,10 +52,13 @@ function ownCard(battle: BattleBaseControl, uin: number, modelID: string): Battl
   return card && { ...card };
 }
 
-function addAvatar(battle: BattleBaseControl, data: BattlePlayerData, row: number): void {
+function addAvatar(battle: BattleBaseControl, data: BattlePlayerData, { column, row }: GridCell): void {
   const { uin, costumeEquipID } = data;
-  const position = battle.grid.getMapFixedPosition(0, row);
-  const avatar = battle.initPlayerEntityModel(costumeEquipID, position, 0, row, ownCard(battle, uin, costumeEquipID))!;
+  const position = battle.grid.getMapFixedPosition(column, row);
+  const card = ownCard(battle, uin, costumeEquipID);
+  const avatar = battle.initPlayerEntityModel(costumeEquipID, position, column, row, card)!;
+  // He may have been on a platform, which begins at home.
+  if (!battle.isShared) avatar.moveGridId = battle.grid.getMapMoveGrid(column, row)?.id ?? null;
   avatar.initBattlePlayerData(data);
   avatar.initFireValue(battle.surplusFireValue);
   avatar.onAttackAddValue(attrOf(data, EQUIP_ATTR_TYPE.ATTACK));
@@ -59,7 +75,7 @@ function addAvatar(battle: BattleBaseControl, data: BattlePlayerData, row: numbe
 
   battle.distBattlePlayerModels.set(uin, avatar);
   if (isOnField) {
-    battle.setMapGridModelHash(avatar, 0, row);
+    battle.setMapGridModelHash(avatar, column, row);
     battle.lists.delayAddEntityModel(avatar);
   }
   const baseScore = 30 * attrOf(data, EQUIP_ATTR_TYPE.ATTACK) + attrOf(data, EQUIP_ATTR_TYPE.HP);
@@ -79,6 +95,14 @@ function weaponCard(battle: BattleBaseControl, data: BattlePlayerData, equipID: 
   const card = ownCard(battle, data.uin, equipID);
   const attack = data.distBattleAttrs[EQUIP_ATTR_TYPE.ATTACK];
   if (card && attack !== undefined && posOf(equipID) === EQUIP_POS_TYPE.MAIN_WEAPON) card.defaultAttack1 = attack;
+  return card;
+}
+
+/** A found one is no weaker than that, and no weaker than it is. */
+function foundWeaponCard(data: BattlePlayerData, equipID: string): BattleCardData | null {
+  const card = cardAtStar(equipID, 0);
+  if (card && posOf(equipID) === EQUIP_POS_TYPE.MAIN_WEAPON)
+    card.defaultAttack1 = Math.max(card.defaultAttack1, attrOf(data, EQUIP_ATTR_TYPE.ATTACK));
   return card;
 }
 
@@ -115,7 +139,7 @@ export function bindWeapon(
   return weapon;
 }
 
-/** Puts on equipment that was found in the battle. */
+/** Puts on equipment that was found in the battle. The gems of the piece that it replaces go over to it. */
 export function updateBattlePlayerEquip(
   battle: BattleBaseControl,
   uin: number,
@@ -123,19 +147,21 @@ export function updateBattlePlayerEquip(
 ): void {
   const avatar = battle.getBattlePlayerModel(uin);
   const modelData = analysesCardConfig.getModelData(modelID);
-  const card = cardAtStar(modelID, 0);
-  if (!avatar || !modelData || !card) return;
+  if (!avatar || !modelData) return;
+  const data = avatar.battlePlayerData!;
   const pos = posOf(modelID);
   if (pos === EQUIP_POS_TYPE.COSTUME) {
-    const data = avatar.battlePlayerData!;
+    avatar.moveGems(avatar.modelData.modelID, modelID);
     avatar.initModelData(modelData, avatar.position, false);
     avatar.onAttackAddValue(attrOf(data, EQUIP_ATTR_TYPE.ATTACK));
     avatar.initHp(attrOf(data, EQUIP_ATTR_TYPE.HP));
     return;
   }
-  const worn = avatar.arrBindEntityModelList.find((weapon) => posOf(weapon.modelData.modelID) === pos);
-  if (!worn || !bindWeapon(battle, avatar, modelID, card)) return;
-  avatar.arrBindEntityModelList.splice(avatar.arrBindEntityModelList.indexOf(worn), 1);
+  const parts = avatar.arrBindEntityModelList;
+  const worn = parts.find((weapon) => posOf(weapon.modelData.modelID) === pos);
+  if (!HAND_HELD.includes(pos) || !bindWeapon(battle, avatar, modelID, foundWeaponCard(data, modelID)) || !worn) return;
+  parts.splice(parts.indexOf(worn), 1);
+  avatar.moveGems(worn.modelData.modelID, modelID);
 }
 
 /** Moves an avatar to the cell, or onto the platform, at a point. */

@@ -19,7 +19,6 @@ import type { EntityModel } from '../model/EntityModel';
 import type { GridCell } from '../world/MapGrid';
 import { campOf } from './cards';
 import { cardAtStar, getFixedEntityData } from './mapCards';
-import { moveBattlePlayerModel } from './players';
 
 // What stands on a map before the first mouse comes, and the cards that everybody brings along.
 
@@ -106,13 +105,15 @@ function makeInCell(
 }
 
 /**
- * The card of an entry of a saved layout: the local player's own, if he has it. The layout may come from another ground:
- * there is none where he could not have put it himself, given what stands there so far.
+ * The card of an entry of a saved layout: the local player's own, if he has it, as it had grown. The layout may come from
+ * another ground: there is none where he could not have put it himself, given what stands there so far.
  */
 export function layoutCard(battle: BattleBaseControl, entry: BattleGridData): BattleCardData | null {
   const { modelID, level } = entry;
   if (!suitsGround(battle, entry)) return null;
   const own = battle.getBattleCardDataByID(battle.currentUin, modelID);
+  const grown = own?.star === level ? own : battle.outside.ownCardAt?.(battle, modelID, level);
+  if (grown) return { ...grown };
   return own ? { ...own, star: level } : cardAtStar(modelID, level);
 }
 
@@ -130,11 +131,8 @@ export function addBattleGridCardDataList(battle: BattleBaseControl): void {
   for (const entry of battle.arrBattleGridDataList) {
     const { column, row, modelID } = entry;
     if (!battle.grid.isInside(column, row)) continue;
-    if (modelID === String(battle.currentUin)) {
-      const { x, y } = battle.grid.getMapFixedPosition(column, row);
-      moveBattlePlayerModel(battle, battle.currentUin, x, y);
-      continue;
-    }
+    // The avatar comes with the players.
+    if (modelID === String(battle.currentUin)) continue;
     const card = layoutCard(battle, entry);
     const model = card && makeInCell(battle, card, column, row);
     if (model) settle(battle, model);
@@ -145,7 +143,7 @@ export function addBattleGridCardDataList(battle: BattleBaseControl): void {
 export function getBattleGameOverCardGridDataList({ lists }: BattleBaseControl): BattleGridData[] {
   const foods = [lists.arrCardBottomModelList, lists.arrCardTopModelList, lists.arrCardMiddleModelList].flat();
   return foods.flatMap((food) => {
-    const card = food.battleCardData;
+    const card = food.ownCardData;
     return card && food.baseType > 0 ? { ...homeOf(food), modelID: card.modelID, level: card.star } : [];
   });
 }

@@ -17,7 +17,7 @@ import type { BattleGuide } from './BattleGuide';
 import { BattlePassScene } from './BattlePassScene';
 import { clearSelection, isAffordable, isAllowed, type Target } from './battleInput';
 import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
-import { fuse, isFullyGrown } from './fusion';
+import { grow, growthIn } from './fusion';
 import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
 import { type Piece, SingleDrops } from './SingleDrops';
 import { keepsChapterGrid } from './savedLayout';
@@ -185,15 +185,14 @@ export abstract class BattleLocalScene extends BattlePassScene {
   /** A refusal keeps the card selected, for another cell. */
   protected useCard(card: BattleCardData, target: Target): void {
     const { battle, mapInfo } = this;
-    const mayFuse = keepsChapterGrid(mapInfo);
-    if (!isAffordable(battle.checkCostFireCount(this.uin, card)) || (mayFuse && isFullyGrown(battle, card, target)))
-      return;
-    const { code, entityModel: model } = battle.useMenuCard(this.uin, card, target.x, target.y, mayFuse);
-    const isFusion = code === BATTLE_CODE.FUSION_CARD;
-    if (!(isFusion || isAllowed(code)) || !model) return;
-    const growth = isFusion && fuse(model, card, mapInfo.mapType);
-    if (growth === 'model') this.battleContainerView.fusionEntityView(model);
-    if (growth) this.addPutCardEffect(model.position);
+    if (!isAffordable(battle.checkCostFireCount(this.uin, card))) return;
+    const growth = keepsChapterGrid(mapInfo) ? growthIn(battle, card, target) : null;
+    const { code, entityModel: model } = battle.useMenuCard(this.uin, card, target.x, target.y, growth !== null);
+    if (!(code === BATTLE_CODE.FUSION_CARD || isAllowed(code)) || !model) return;
+    if (growth) {
+      if (grow(battle, growth)) this.battleContainerView.fusionEntityView(model);
+      this.addPutCardEffect(model.position);
+    }
     // Cards without an id of their own would all cool down together.
     if (card.uniqueId) battle.updateBattleCardCdTime(card);
     this.refreshHandCell(card, true);

@@ -1,9 +1,11 @@
 import { EventListener } from '../../../core/EventListener';
 import { BATTLE_EVENT } from '../../../define/battle';
 import type { BattleOutside } from '../control/BattleBaseControl';
+import { ownCardAt } from './fusion';
 
-/** What a battle on the screen has around it: the client's event bus, and the machine's own dice. */
+/** What a battle on the screen has around it: the client's event bus, the machine's own dice, and the player's cards. */
 export const battleOutside: BattleOutside = {
   emit: (name, ...args) => EventListener.emit(BATTLE_EVENT[name], ...args),
   localRandom: () => Math.random(),
+  ownCardAt,
 };

@@ -8,6 +8,7 @@ import { DIST_FUSION_MODEL_LEVEL, MAP_TYPE } from '../../../define';
 import type { BattleCardData, CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
+import { LENT_STARS, lendStars } from '../rules/gemSkills';
 import type { GridCell } from '../world/MapGrid';
 
 // A card that is put on its like makes that one grow.
@@ -24,13 +25,6 @@ const levelOf = ({ star, level }: BattleCardData): number => Math.max(star, leve
 const gradeOf = ({ baseCardId, modelID }: BattleCardData): number =>
   analysesCardConfig.getBattleTransferGradeByID(MathUtil.dec2hex(baseCardId), modelID);
 
-/** Whether the card's like stands in the cell and can grow no more. */
-export function isFullyGrown({ hash }: BattleBaseControl, card: BattleCardData, { column, row }: GridCell): boolean {
-  const layer = analysesCardConfig.getModelData(card.modelID)?.mapHashValue;
-  const standing = layer === undefined ? null : hash.getMapGridModel(layer, column, row)?.battleCardData;
-  return standing?.modelID === card.modelID && gradeOf(card) < 0 && levelOf(standing) >= PLAIN_LEVEL_MAX;
-}
-
 /** What the owned card makes of the one that stands: a level more, or at some levels the next of its line. */
 export function grownCard(owned: CardData, standing: BattleCardData): CardData {
   const old = levelOf(standing);
@@ -42,19 +36,54 @@ export function grownCard(owned: CardData, standing: BattleCardData): CardData {
   return next ? { ...owned, cardId: MathUtil.hex2int(next), level } : { ...owned, level: level + 1 };
 }
 
-/** Lets the model grow by the hand's card, and says how. */
-export function fuse(model: EntityModel, { uniqueId, uin }: BattleCardData, mapType: number): 'model' | 'level' | null {
-  const seasonal = mapType === MAP_TYPE.FUSION ? cardServerData.getFusionCardData(uniqueId) : undefined;
-  const owned = seasonal ?? cardServerData.getCardDataByUID(uniqueId);
-  const standing = model.battleCardData;
-  const grown = owned && standing && convertBattleCardData(grownCard(owned, standing));
-  if (!grown) return null;
-  const modelData = analysesCardConfig.getModelData(grown.modelID);
-  const isOther = modelData !== undefined && grown.modelID !== model.modelData.modelID;
-  if (!isOther && levelOf(grown) === levelOf(standing)) return null;
-  if (isOther) model.initModelData(modelData, model.position, false);
-  model.updateBattleCardData({ ...grown, uin });
-  return isOther ? 'model' : 'level';
+/** What stands in the cell, and what the hand's card would make of it. */
+export interface Growth {
+  model: EntityModel;
+  card: BattleCardData;
+}
+
+/** Null where the card meets no like, or one that it can't make grow: there it is placed as anywhere else. */
+export function growthIn(battle: BattleBaseControl, card: BattleCardData, cell: GridCell): Growth | null {
+  const layer = analysesCardConfig.getModelData(card.modelID)?.mapHashValue;
+  const model = layer === undefined ? null : battle.hash.getMapGridModel(layer, cell.column, cell.row);
+  const standing = model?.ownCardData;
+  if (!standing || model.modelData.modelID !== card.modelID) return null;
+  const held = heldCard(battle, card.uniqueId);
+  const grown = held && convertBattleCardData(grownCard(held, standing));
+  if (!grown || !analysesCardConfig.getModelData(grown.modelID)) return null;
+  const isSame = grown.modelID === card.modelID && levelOf(grown) === levelOf(standing);
+  return isSame ? null : { model, card: { ...grown, uin: card.uin } };
+}
+
+/** Lets the model grow, and keeps what a gem lends it on top. Answers whether it is another one now. */
+export function grow(battle: BattleBaseControl, { model, card }: Growth): boolean {
+  const lentTime = model.battleData.upStarLevelTime;
+  const isOther = card.modelID !== model.modelData.modelID;
+  if (isOther) model.initModelData(analysesCardConfig.getModelData(card.modelID)!, model.position, false);
+  model.updateOwnCardData(card);
+  if (lentTime > 0 && levelOf(card) < LENT_STARS) lendStars(battle, model, lentTime);
+  return isOther;
+}
+
+/** The player's own record of a card in his hand. A season on the islands has cards of its own. */
+function heldCard({ mapInfo }: BattleBaseControl, uniqueId: string): CardData | undefined {
+  const seasonal = mapInfo?.mapType === MAP_TYPE.FUSION ? cardServerData.getFusionCardData(uniqueId) : undefined;
+  return seasonal ?? cardServerData.getCardDataByUID(uniqueId);
+}
+
+/**
+ * How a card of that form and star would fight that has grown out of the player's own: that of his hand, or else the
+ * best that he has at home. Null for kinds that he doesn't hold.
+ */
+export function ownCardAt(battle: BattleBaseControl, modelID: string, level: number): BattleCardData | null {
+  const kind = analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
+  if (kind === undefined) return null;
+  const inHand = battle.arrBattleCardMenuDataList.filter(({ baseCardId }) => baseCardId === kind);
+  const { uniqueId = '' } = inHand.find((card) => card.modelID === modelID) ?? inHand[0] ?? {};
+  const forms = analysesCardConfig.getCardTransferByID(MathUtil.dec2hex(kind))?.arrTransCardIDList ?? [modelID];
+  const held = heldCard(battle, uniqueId) ?? cardServerData.getBattleCardDataByIdList(forms, systemTimeMgr.systemTime);
+  const card = held && convertBattleCardData({ ...held, cardId: MathUtil.hex2int(modelID), level });
+  return card && { ...card, uin: battle.currentUin };
 }
 
 /** A held card as it fights, with the player's training, dishes and card level. */

@@ -1,0 +1,128 @@
+/** What a player has paid for, fused, found or won in the battles that he fights alone stays with him. */
+import { describe, expect, test } from 'vitest';
+import { FOOD_IDS, HIGHER_FORMS, THINGS } from '../../content/cast';
+import { layouts } from '../../sandbox/logic/layouts';
+import type { Player } from '../../sandbox/Player';
+import { EventListener } from '../../src/core/EventListener';
+import { cardServerData } from '../../src/data/cardServerData';
+import { BATTLE_DROP_TYPE, BATTLE_STATE, EQUIP_ATTR_TYPE, GUN_SKILL } from '../../src/define';
+import { BATTLE_EVENT } from '../../src/define/battle';
+import type { BattleGridData, CardData } from '../../src/protocols/records';
+import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
+import { loadModels } from '../../src/scene/battle/scenes/loadBattleMap';
+import { openAs, type Session } from '../play/openAs';
+import { playing } from './alone';
+
+const { stove, xiaolong, zongzi, mooncake } = FOOD_IDS;
+const CHALLENGE = 150001;
+const [second, third] = HIGHER_FORMS.filter(({ base }) => base === 'xiaolong').map(({ modelID }) => modelID) as [
+  string,
+  string,
+];
+
+const standing = (modelID: string, level: number, column = 1, row = 0): BattleGridData => ({
+  modelID,
+  level,
+  column,
+  row,
+});
+
+/** The player comes to a field that an earlier stage has left. */
+const onField = (cells: BattleGridData[], prepare?: (player: Player) => void) =>
+  openAs('demo', (player) => {
+    layouts(player)['chapter 1'] = { surplusFireValue: 0, arrBattleGridDataList: cells };
+    prepare?.(player);
+  });
+
+/** The player's cards of a kind are others. */
+const owning = (modelID: string, changes: Partial<CardData>) => (player: Player) => {
+  for (const card of player.cards.values()) if (card.cardId === Number(modelID)) Object.assign(card, changes);
+};
+
+async function win(me: Session, { battle }: BattleSingleScene) {
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  await me.wait(0.5);
+}
+
+describe('fusions', () => {
+  test.each([
+    ['a plain card at its last star', stove, 12],
+    ['a form whose next star no card leads to', third, 13],
+  ])('%s takes no more of its like: no fire, no cooldown, but a word', async (_name, modelID, level) => {
+    const session = await onField([standing(modelID, level)], owning(xiaolong, { cardId: Number(third) }));
+    const { me, scene, battle, put, foodAt } = await playing(10102, session);
+    const fire = scene.avatar!.surplusFireValue;
+    await put(modelID, 1, 0);
+    const slot = battle.arrBattleCardMenuModelList.find(({ battleCardData }) => battleCardData.modelID === modelID)!;
+    expect([foodAt(1, 0)!.battleCardData!.star, slot.surplusTime, me.toasts.length]).toEqual([level, 0, 1]);
+    expect(scene.avatar!.surplusFireValue).toBeGreaterThanOrEqual(fire);
+  });
+
+  test('neither does a card that was found', async () => {
+    const { me, scene, battle, put, foodAt } = await playing(10103);
+    await me.finish(loadModels([zongzi]));
+    const drop = { battleDropType: BATTLE_DROP_TYPE.CARD, probability: 1, modelID: zongzi, star: 1 };
+    battle.drops.addBattleDropData(drop, { x: 300, y: 0, z: 0 }, 1);
+    await me.wait(1);
+    await put(zongzi, 1, 0);
+    const fire = scene.avatar!.surplusFireValue;
+    await put(zongzi, 1, 0);
+    expect([foodAt(1, 0)!.battleCardData!.star, me.toasts.length]).toEqual([1, 1]);
+    expect(scene.avatar!.surplusFireValue).toBeGreaterThanOrEqual(fire);
+  });
+
+  test.each([
+    ['a wall', mooncake, mooncake, 10, 1],
+    ['a card that has reached its next form', xiaolong, second, 9, 1],
+  ])('%s stands in the next stage as the fusion has made it', async (_name, modelID, grownID, level, column) => {
+    const first = await playing(10102, await onField([standing(modelID, level)]));
+    await first.put(modelID, column, 0);
+    const { battleCardData: made, battleData } = first.foodAt(column, 0)!;
+    expect(made!.modelID).toBe(grownID);
+    await win(first.me, first.scene);
+
+    const { foodAt } = await playing(10103, first.me);
+    expect(foodAt(column, 0)!.battleCardData).toEqual(made);
+    expect(foodAt(column, 0)!.battleData.fullHp).toBe(battleData.fullHp);
+  });
+});
+
+test('under the star gem a card keeps the stars that it is fused to, and is counted and saved by its own', async () => {
+  const session = await onField([standing(stove, 0)], owning(stove, { level: 0 }));
+  const { me, scene, battle, hud, put, foodAt } = await playing(10102, session);
+  const food = foodAt(1, 0)!;
+  const { uniqueId } = battle.arrBattleCardMenuDataList.find(({ modelID }) => modelID === stove)!;
+  const gem = scene.avatar!.arrBattleGemModelList.findIndex(({ baseGemID }) => baseGemID === GUN_SKILL.UP_STAR);
+  await me.tap(hud.arrBattleGemGridList[gem]!.node);
+  await put(stove, 1, 0);
+  expect([food.modelStar, battle.countOnMap(uniqueId)]).toEqual([10, 1]);
+  expect(battle.getBattleGameOverCardGridDataList()).toEqual([standing(stove, 1)]);
+  await put(stove, 1, 0);
+  food.battleData.upStarLevelTime = 1;
+  await me.wait(0.2);
+  expect([food.modelStar, food.battleCardData!.star, battle.countOnMap(uniqueId)]).toEqual([2, 2, 1]);
+});
+
+test('in a challenge the avatar waits where he stood, and leaves his first cell to the food there', async () => {
+  const me = await openAs('demo', (player) => {
+    const cells = [standing(stove, 2, 0, 2), standing(String(player.uin), 0, 3, 4)];
+    layouts(player).challenge = { surplusFireValue: 500, arrBattleGridDataList: cells };
+  });
+  const [card] = cardServerData.getCardDataList().values();
+  cardServerData.setChallengePassCardDataList([card!]);
+  const { scene, foodAt } = await playing(CHALLENGE, me);
+  expect([foodAt(0, 2)?.modelData.modelID, foodAt(3, 4)]).toEqual([stove, scene.avatar]);
+  expect(scene.avatar!.position).toEqual(expect.objectContaining(scene.battle.grid.getMapFixedPosition(3, 4)));
+});
+
+test('a weapon that was found takes over the gems of the old one, and its player strikes as hard with it', async () => {
+  const { me, scene, hud } = await playing(10102);
+  const avatar = scene.avatar!;
+  await me.finish(loadModels([THINGS.iceBlowpipe.modelID]));
+  EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP, { modelID: THINGS.iceBlowpipe.modelID });
+  const weapon = avatar.getBaseModelByEquipID(THINGS.iceBlowpipe.modelID)!;
+  expect(weapon.getRealAttack()).toBe(avatar.battlePlayerData!.distBattleAttrs[EQUIP_ATTR_TYPE.ATTACK]);
+  await me.tap(hud.arrBattleGemGridList[0]!.node);
+  expect(avatar.arrBattleGemModelList[0]!.surplusCDTime).toBeGreaterThan(0);
+});
