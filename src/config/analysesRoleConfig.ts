@@ -33,7 +33,7 @@ export class AnalysesRoleConfig {
     fillTables(this, CONFIG_TABLES.role, fileName, table);
   }
 
-  /** The level that an experience total reaches, and the thresholds around it for the experience bar. */
+  /** The level that an experience total reaches, with the thresholds before and after that level's own. */
   getRoleLevel(exp: number): { level: number; prevExp: number | undefined; nextExp: number | undefined } {
     const level = this.getRoleLevelByExp(exp);
     return {
@@ -47,6 +47,12 @@ export class AnalysesRoleConfig {
   getRoleLevelByExp(exp: number): number {
     const level = this.arrExperienceList.findIndex((threshold) => threshold >= exp);
     return level >= 0 ? level : Math.max(0, this.arrExperienceList.length - 1);
+  }
+
+  /** The experience with which the next level begins; nothing at the last one. */
+  getNextLevelExp(exp: number): number | undefined {
+    const level = this.getRoleLevelByExp(exp);
+    return level + 1 < this.arrExperienceList.length ? this.arrExperienceList[level]! + 1 : undefined;
   }
 
   getRoleVipLevel(vipExp: number): number {

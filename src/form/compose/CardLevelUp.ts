@@ -16,10 +16,11 @@ import { playSound, WorkPanel } from './WorkPanel';
 
 const [ENOUGH, SHORT] = ['#FFFFFF', '#FF8A78'];
 
+/** The attack of a card without stars: at the next level, or at the highest. */
 function attackLine({ modelID, limitLevel, arrLevelValueList }: CardLevelUpInfo, level: number): string {
-  if (level >= limitLevel) return `已达最高等级,攻击力:${arrLevelValueList[level] ?? 0}`;
   const base = analysesCardConfig.getCardStarByID(modelID)?.arrStarValues[0] ?? 0;
-  return `下一级攻击力:${base + (arrLevelValueList[level + 1] ?? 0)}`;
+  const attackAt = (at: number) => base + (arrLevelValueList[at] ?? 0);
+  return level < limitLevel ? `下一级攻击力:${attackAt(level + 1)}` : `已达最高等级,攻击力:${attackAt(level)}`;
 }
 
 /** Raises the level of a kind of card, which adds to the attack of every card of that kind. */

@@ -3,11 +3,12 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
 import { EQUIP_WEAR_STATUS, ROLE_BASE_ID } from '../../define';
 import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData } from '../../protocols/records';
+import { showExperience } from '../base/expBar';
 import { type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
@@ -69,13 +70,9 @@ export class RoleEquipWear extends BinderForm {
   }
 
   private initRoleData(): void {
-    const exp = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP);
-    const { level, nextExp } = analysesRoleConfig.getRoleLevel(exp);
     this.roleNameLabel!.text = MathUtil.substring(roleServerData.getRoleData()?.roleName ?? '', NAME_WIDTH);
-    this.roleLevelLabel!.text = `lv.${level}`;
-    // The last level has no next one.
-    this.levelLabel!.text = nextExp ? `${exp}/${nextExp}` : exp;
-    this.levelProgressBar!.progress = nextExp ? Math.min(1, exp / nextExp) : 1;
+    this.roleLevelLabel!.text = `lv.${analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))}`;
+    showExperience(this);
   }
 
   private onClickEquipGrid(cell: PropGrid, entry: ItemRecord): void {

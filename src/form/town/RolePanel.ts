@@ -4,11 +4,12 @@ import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { guildServerData } from '../../data/guildServerData';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoleData } from '../../protocols/records';
+import { showExperience } from '../base/expBar';
 import { RoleHeadView } from '../base/RoleHeadView';
 
 /** The player himself, in the town's upper left corner. */
@@ -38,13 +39,9 @@ export class RolePanel extends BinderForm {
   }
 
   private updateTexts(role: RoleData): void {
-    const exp = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP);
-    // The highest level has no next one.
-    const { level, nextExp = exp } = analysesRoleConfig.getRoleLevel(exp);
     this.roleNameLabel!.text = role.roleName;
-    this.roleLevelLabel!.text = `${level} `;
-    this.levelLabel!.text = `${exp} /${nextExp}`;
-    this.levelProgressBar!.progress = nextExp ? exp / nextExp : 0;
+    this.roleLevelLabel!.text = `${analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))} `;
+    showExperience(this);
     this.guidNameLabel!.text = guildServerData.getGuildData()?.guildName ?? '未加入公会';
     this.uinLabel!.text = role.uin;
   }

@@ -36,6 +36,22 @@ test('a level costs what is shown, and the card strikes harder in battle', async
   expect(me.faults()).toEqual([]);
 });
 
+test.each([0, 8, 9])(
+  'level %i promises the attack that the next one gives, and the last level tells its own',
+  async (level) => {
+    const me = await inHouseWith(CARD_LEVEL, [{}], (player) => {
+      cardLevels(player)[XIAOLONG] = level;
+      player.props.set(FLOUR, 100);
+    });
+    await me.tap(cells(me).find((cell) => cell.itemData?.cardId === XIAOLONG)!.node);
+    const line = () => me.texts('levelUpTipLabel')[0]!.split(':');
+    const [, promised] = line();
+    await me.tap('levelUpBtn');
+    expect(attack(me)).toBe(Number(promised));
+    if (level === 9) expect(line()).toEqual(['已达最高等级,攻击力', promised]);
+  },
+);
+
 test.each([
   ['a success', true, '', [12], 'UpgradeSuccForm'],
   ['a failure', false, '', [10], '强化失败'],

@@ -79,6 +79,19 @@ test('a title stays in its frame when taking it off is refused, and a worn piece
   expect(me.screens()).toContain('GridTipsForm');
 });
 
+test('the bars of the town and of the role screen aim at the experience that wins the next level', async () => {
+  const { me } = await inTown();
+  await openRole(me, ROLE_TAB.WEAR);
+  const shown = me.texts('levelLabel')[0]!;
+  for (const form of ['TownForm', 'RoleForm']) expect(me.texts(me.find('levelLabel', me.find(form)))).toEqual([shown]);
+  const [exp, goal] = shown.split('/').map(Number) as [number, number];
+  const { level } = me.player;
+  await me.finish(me.player.changeValues({ [ROLE_BASE_ID.EXP]: goal - exp - 1 }));
+  expect([me.player.level, me.texts('levelLabel')]).toEqual([level, [`${goal - 1}/${goal}`]]);
+  await me.finish(me.player.changeValues({ [ROLE_BASE_ID.EXP]: 1 }));
+  expect(me.player.level).toBe(level + 1);
+});
+
 test('the sheet adds up an attribute over what is worn, and the last level has no next one', async () => {
   const me = await openAs('demo', (player) => {
     player.values[ROLE_BASE_ID.EXP] = 2_000_000_000;
