@@ -1,6 +1,7 @@
 import type { ActivityAwardInfo } from '../config/records/activity';
+import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
-import type { ACTIVITY_AWARD_RECEIVE_STATUS } from '../define';
+import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE } from '../define';
 import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
@@ -63,6 +64,14 @@ export class ActivityServerData extends ActivityStores {
 
   checkMonthCardAwardReceiveStatus(award: ActivityAwardInfo, begin = 0, end = 0): ACTIVITY_AWARD_RECEIVE_STATUS {
     return monthCardAwardStatus({ cache: this, award, map: null, begin, end });
+  }
+
+  /** For an award of every day: what was taken before midnight is there again, whether or not the server has said so. */
+  isTakenToday({ activityId = 0, awardIndex, verifyAwardValues }: ActivityAwardInfo): boolean {
+    const taken = this.getActivityAwardDataById(activityId, awardIndex);
+    const limit = verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAX_COUNT] || 1;
+    const midnight = TimeUtil.systemZeroTime(0, systemTimeMgr.systemTime);
+    return taken !== undefined && taken.awardCount >= limit && taken.awardTime >= midnight;
   }
 
   getSystemPrivilegeDataByType(logicGroupId: number, privilegeType: number): SystemPrivilegeData[] {

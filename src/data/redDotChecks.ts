@@ -145,15 +145,14 @@ export function trainDots(): number[] {
   return (vipInfo()?.dailyTrainAutoCount ?? 0) > used || hasBook() ? [TRAIN_MENU_INDEX.SKILL] : [];
 }
 
-/** The first dish that can be improved. */
+/** The types with a dish that can be improved. */
 export function cookeryDots(): number[] {
-  const dish = Object.values(analysesCookeryConfig.getCookeryInfos()).find(({ cookeryID }) => {
+  return Object.values(analysesCookeryConfig.getCookeryInfos()).flatMap(({ cookeryID, cookeryType }) => {
     const level = gameServerData.getCookeryLevelById(MathUtil.hex2int(cookeryID));
-    if (level === undefined || level === CARD_COOKERY_MAX_LEVEL) return false;
+    if (level === undefined || level === CARD_COOKERY_MAX_LEVEL) return [];
     const material = analysesCookeryConfig.getCookeryUpgradeMatByLevel(cookeryID, level + 1);
-    return material !== null && holdsAll(material);
+    return material && holdsAll(material) ? cookeryType : [];
   });
-  return dish ? [dish.cookeryType] : [];
 }
 
 export interface ChapterStars {
@@ -209,9 +208,12 @@ export function activityDots(): number[] {
   );
 }
 
+/** The first offer is no longer sold, but who has paid for it still gets all of its days. */
 export function firstRechargeDots(): number[] {
-  const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, 2);
-  return roleValue(ROLE_BASE_ID.FIRST_RECHARGE_RMB_STATUS) === 0 && hasClaimableAward(activity) ? [0] : [];
+  const offer = (index: number) =>
+    analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, index);
+  const isSecondOpen = roleValue(ROLE_BASE_ID.FIRST_RECHARGE_RMB_STATUS) === 0;
+  return hasClaimableAward(offer(1)) || (isSecondOpen && hasClaimableAward(offer(2))) ? [0] : [];
 }
 
 /** Tabs name what their awards ask for: a purchase of the day, or a total. */
@@ -236,14 +238,15 @@ export function dailyRechargeDots(): number[] {
     .map((label) => label.menuIndex);
 }
 
+/** The new-server rankings have a screen and dots of their own. */
 export function openActivityDots(): number[] {
   if (!accountServerData.getCurrentGroup()) return [];
   const day = accountServerData.getOpenGroupDay();
-  return activityServerData.getOpenGroupActivityDataList(day).flatMap(({ uniqueId, activityId }) => {
+  const tabs = labels('openGroup').map((label) => label.menuIndex);
+  return tabs.filter((activityId) => {
     const running = activityServerData.getOpenGroupActivityDataById(activityId, day);
-    const activity = analysesActivityConfig.getActivityInfoById(uniqueId);
-    if (!running || !activity || activity.activityId === ACTIVITY_ID.OPEN_LUCKY_CAR) return [];
-    return hasClaimableAward(activity, accountServerData.getOpenGroupWindow(running)) ? activity.activityId : [];
+    const activity = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
+    return activity && hasClaimableAward(activity, accountServerData.getOpenGroupWindow(running));
   });
 }
 
@@ -375,9 +378,8 @@ export function openRankAwardDots(): number[] {
     const activity = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
     const award = activity?.arrActivityAwardInfoList.find((step) => (step.verifyAwardValues[verifyKey] ?? 0) > 0);
     if (!activity || !award) return [];
-    const { [verifyKey]: target = 0, [ACTIVITY_AWARD_VERIFY_TYPE.MAX_COUNT]: limit } = award.verifyAwardValues;
-    const taken = activityServerData.getActivityAwardDataById(activity.activityId, award.awardIndex)?.awardCount ?? 0;
-    return roleValue(baseId) >= target && taken < (limit || 1) ? activity.activityId : [];
+    const isReached = roleValue(baseId) >= award.verifyAwardValues[verifyKey]!;
+    return isReached && !activityServerData.isTakenToday(award) ? activity.activityId : [];
   });
 }
 

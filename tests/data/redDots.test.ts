@@ -59,6 +59,7 @@ const TABLES = {
   cookeryUpgradeRule: { [propID(7)]: { arrUpgradeMaterialList: [{ level: 15, propID: propID(3), propCount: 2 }] } },
   label: {
     activity: [{ menuIndex: 0 }, { menuIndex: 1 }, { menuIndex: 3 }],
+    openGroup: [{ menuIndex: 202 }],
     daily_recharge: [
       { menuIndex: 1, distMenuVerifyType: { 59: 6 } },
       { menuIndex: 2, distMenuVerifyType: { 31: 60 } },
@@ -130,10 +131,18 @@ const open = (uniqueId: number, activityId: number, activityTabType: number) =>
     activityIndex: 1,
     activityTabType,
   } as never);
-const openGroup = (uniqueId: number, activityId: number) => {
-  const running = { uniqueId, activityId, startDay: 2, endDay: 3, open: 1 };
-  activityServerData.setOpenGroupActivityDataList([running as never], 0);
+/** A sale and a ranking of the group's first days. */
+const openGroup = () => {
+  const running = [7, 8].map((uniqueId) => ({
+    uniqueId,
+    activityId: TABLES.activityInfos[uniqueId as 7 | 8].activityId,
+    ...{ startDay: 2, endDay: 3, open: 1 },
+  }));
+  activityServerData.setOpenGroupActivityDataList(running as never, 0);
+  counters({ [ID.DAILY_COST_VITALITY]: 30 });
 };
+const takeRankAward = (awardTime: number) =>
+  activityServerData.updateActivityAwardData({ activityId: 209, contentIndex: 1, awardCount: 1, awardTime });
 const finish = (taskId: number, complete = 1) => {
   taskServerData.setTaskAwardDataList([{ uin: 1, awardIndex: 1, awardValue: 0 }]);
   taskServerData.setTaskDataList([{ uin: 1, taskId, taskProgress: 1, complete }]);
@@ -248,7 +257,7 @@ const CASES: Case[] = [
     FormPath.OPEN_GROUP_FORM,
     [202],
     () => {
-      openGroup(7, 202);
+      openGroup();
       pay('1_2_6_0_0_9');
     },
     () => {
@@ -339,10 +348,10 @@ const CASES: Case[] = [
     FormPath.OPEN_GROUP_RANK_FORM,
     [209],
     () => {
-      openGroup(8, 209);
-      counters({ [ID.DAILY_COST_VITALITY]: 30 });
+      openGroup();
+      takeRankAward(MIDNIGHT - 1);
     },
-    () => activityServerData.updateActivityAwardData({ activityId: 209, contentIndex: 1, awardCount: 1, awardTime: 0 }),
+    () => takeRankAward(MIDNIGHT),
   ],
   [
     'checkFusionDot',

@@ -6,13 +6,13 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
 import {
-  ACTIVITY_AWARD_RECEIVE_STATUS,
   ACTIVITY_EXCHANGE_TYPE,
   ACTIVITY_ID,
   AUDIO_FILE_PATH,
   DATA_TYPE,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   MODEL_ID,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
@@ -20,7 +20,7 @@ import type { EquipData, GameActivityData } from '../../protocols/records';
 import { awardRecords, cardRecordOfModel, modelNameOf, openItemTips } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';
-import { counted, runningActivity, statusOf } from './entries';
+import { counted, rechargedToday, runningActivity, statusOf } from './entries';
 
 /** A day counts from this many ingots on, whatever the awards ask for. */
 const DAY_COUNTS_FROM = 1280;
@@ -62,8 +62,8 @@ export class ContinueRechargeItem extends BinderForm {
   private drawNext(): Promise<void> {
     const { entries, currentActivityData: running } = this;
     const days = activityServerData.getRechargeRecordListByDate(running!.beginTime, running!.endTime, DAY_COUNTS_FROM);
-    const next = entries.find((entry) => statusOf(entry, running) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD);
-    return this.updateItem(next ?? entries[0]!, days);
+    const firstWith = (wanted: STATUS) => entries.find((entry) => statusOf(entry, running) === wanted);
+    return this.updateItem(firstWith(STATUS.RECEIVE_AWARD) ?? firstWith(STATUS.NOT_FINISHED) ?? entries.at(-1)!, days);
   }
 
   async updateItem(entry: ActivityAwardInfo, days: number): Promise<void> {
@@ -73,12 +73,11 @@ export class ContinueRechargeItem extends BinderForm {
     if (!isAward) return;
     const { [KEY.CONTINUOUS_RECHARGE_DAY]: day = 0, [KEY.TOTAL_RECHARGE]: amount = 0 } = entry.verifyAwardValues;
     const count = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0)?.arrActivityAwardInfoList.length ?? 0;
-    const { beginTime, endTime } = this.currentActivityData!;
-    const total = activityServerData.getTotalRechargeMoney(beginTime, endTime);
+    const today = rechargedToday();
     this.activityDescLabel!.text = `第${day}天奖励,每日充值${amount}元宝 累计${days}/${count}天`;
     this.activityProgressBar!.node.active = amount > 0;
-    this.activityProgressBar!.progress = amount > 0 ? total / amount : 0;
-    this.progressLabel!.text = `${total}/${amount}`;
+    this.activityProgressBar!.progress = amount > 0 ? today / amount : 0;
+    this.progressLabel!.text = `${today}/${amount}`;
     await fillItems(this.awardGridNode, awardRecords(entry.arrAwardPropInfoList));
   }
 

@@ -21,9 +21,12 @@ export class DiscountGrid extends OfferCell {
     return type > 0 && value > 0;
   }
 
-  protected override isOnSale({ activityId = 0, activityIndex }: ActivityAwardInfo): boolean {
+  /** The offers of other days can be looked at. */
+  protected override refusalOf(entry: ActivityAwardInfo): string | undefined {
+    const { activityId = 0, activityIndex } = entry;
     const today = accountServerData.getOpenGroupDay();
-    return activityServerData.getOpenGroupActivityDataById(activityId, today)?.activityIndex === activityIndex;
+    const onSale = activityServerData.getOpenGroupActivityDataById(activityId, today);
+    return onSale?.activityIndex === activityIndex ? super.refusalOf(entry) : '这一件今天不出售，看看今天的特惠吧';
   }
 
   protected dealOf(offer: Offer) {

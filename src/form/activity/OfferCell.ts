@@ -51,6 +51,9 @@ function offerOf(entry: ActivityAwardInfo): Offer {
   return { entry, isSold: false, price, cost: costs[0], goods: goods.find(({ propsCount }) => propsCount > 0) };
 }
 
+const isUsedUp = (entry: ActivityAwardInfo) =>
+  activityServerData.checkActivityAwardReceiveStatus(entry, null) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVED;
+
 const configError = () => analysesConfig.getLabelById('config_error');
 
 /** For an offer that cannot be bought as it stands in the table. */
@@ -126,22 +129,23 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
   }
 
   private showLimit(entry: ActivityAwardInfo): void {
-    const isSoldOut =
-      activityServerData.checkActivityAwardReceiveStatus(entry, null) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVED;
     const limit = limitOf(entry) > 0 ? counted(this.verb, entry) : this.withoutLimit;
-    this.awardCountLabel!.text = isSoldOut ? `已${this.verb}` : limit;
-    setGrey(this.buyBtn, isSoldOut || !this.isOnSale(entry));
+    this.awardCountLabel!.text = isUsedUp(entry) ? `已${this.verb}` : limit;
+    setGrey(this.buyBtn, this.refusalOf(entry) !== undefined);
   }
 
-  /** Otherwise it can be looked at, and the server tells why it is not sold. */
-  protected isOnSale(_entry: ActivityAwardInfo): boolean {
-    return true;
+  /** Why a grey offer can only be looked at. */
+  protected refusalOf(entry: ActivityAwardInfo): string | undefined {
+    return isUsedUp(entry) ? `这一件的次数用完了，不能再${this.verb}` : undefined;
   }
 
   /** The question may outlast the cell's entry: what is bought is what was asked about. */
   onClickActivityAward(): unknown {
     const entry = this.itemData;
-    const deal = entry && this.dealOf(offerOf(entry));
+    if (!entry) return;
+    const refusal = this.refusalOf(entry);
+    if (refusal) return slideTips.addTips(refusal);
+    const deal = this.dealOf(offerOf(entry));
     if (!deal) return;
     const buy = () =>
       request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {

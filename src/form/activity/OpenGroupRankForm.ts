@@ -22,7 +22,7 @@ import { claimEntry } from './entryActions';
 import { dateText } from './hubMenu';
 import { OpenRankAwardGrid } from './OpenRankAwardGrid';
 import { OpenRankListGrid } from './OpenRankListGrid';
-import { ACTIVITY_ID_RANK_TYPE, isForPlaces, isTakenToday, OPEN_RANKS, rankWindow } from './openRanks';
+import { ACTIVITY_ID_RANK_TYPE, isForPlaces, OPEN_RANKS, rankWindow } from './openRanks';
 
 const PLACES = 200;
 
@@ -134,7 +134,7 @@ export class OpenGroupRankForm extends BaseForm {
     const progress = kind.progress(own?.value ?? 0, star);
     if (own) this.ownRankLabel!.text = `第${own.rankIndex}名,${kind.own?.(progress) ?? kind.podium(own.value)}`;
     this.baseAwardLabel!.text = kind.task(`${progress}/${goal}`, star);
-    const isReceived = progress >= goal && isTakenToday(award);
+    const isReceived = progress >= goal && activityServerData.isTakenToday(award);
     this.receivedNode!.active = isReceived;
     this.awardBtn!.node.active = !isReceived;
     this.awardBtn!.interactable = progress >= goal && !isReceived;

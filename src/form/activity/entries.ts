@@ -3,6 +3,7 @@ import { type ActivityWindow, analysesActivityConfig } from '../../config/analys
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { guildServerData } from '../../data/guildServerData';
@@ -83,6 +84,16 @@ function cardCount(entry: ActivityAwardInfo): number | undefined {
 const billCount: Measure = ({ verifyAwardValues }, begin, end) =>
   activityServerData.getRechargeDataListByPayMoney(begin, end, verifyAwardValues[KEY.PAY_MONEY]!).length;
 
+/** In ingots, since the server's midnight. */
+export function rechargedToday(): number {
+  const now = systemTimeMgr.systemTime;
+  return activityServerData.getTotalRechargeMoney(TimeUtil.systemZeroTime(0, now), TimeUtil.systemZeroTime(1, now) - 1);
+}
+
+/** Days that count, for awards that also name the amount of a day. */
+const rechargeDays: Measure = ({ verifyAwardValues }, begin, end) =>
+  activityServerData.getRechargeRecordListByDate(begin, end, verifyAwardValues[KEY.TOTAL_RECHARGE] ?? 0);
+
 export const MEASURES: Measures = [
   [KEY.ONLINE_TIME, () => activityServerData.getDailyUpdateData()?.onlineAwardTime],
   [KEY.PASS_MAP_COUNT, () => activityServerData.getDailyUpdateData()?.mapCount],
@@ -90,6 +101,7 @@ export const MEASURES: Measures = [
   [KEY.PVP_COUNT, () => activityServerData.getDailyUpdateData()?.pvpCount],
   [KEY.DAILY_ACTIVE, () => roleValue(ROLE_BASE_ID.TASK_ACTIVE_VALUE)],
   [KEY.TOTAL_RECHARGE, (_entry, begin, end) => activityServerData.getTotalRechargeMoney(begin, end)],
+  [KEY.CONTINUOUS_RECHARGE_DAY, rechargeDays],
   [KEY.PAY_MONEY, billCount],
   [KEY.CONSUME_MONEY, (_entry, begin, end) => activityServerData.getTotalConsumeMoney(begin, end)],
   [KEY.CONSUME_TYPE_MONEY, (entry) => countedByServer(entry)],

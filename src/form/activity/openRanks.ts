@@ -5,11 +5,9 @@ import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
-import { activityServerData } from '../../data/activityServerData';
 import { roleValue } from '../../data/roleServerData';
 import { ACTIVITY_RANK_TYPE, ACTIVITY_ID as ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, ROLE_BASE_ID } from '../../define';
 import type { OpenGroupActivityData } from '../../protocols/records';
-import { limitOf } from './entries';
 
 export const ACTIVITY_ID_RANK_TYPE: Record<number, ACTIVITY_RANK_TYPE> = {
   [ID.OPEN_DAILY_UPGRADE_RANK]: ACTIVITY_RANK_TYPE.OPEN_DAILY_UPGRADE_RANK,
@@ -77,9 +75,3 @@ export function rankWindow(record: OpenGroupActivityData, info: ActivityInfo): A
 }
 
 export const isForPlaces = (entry: ActivityAwardInfo): boolean => Boolean(entry.verifyAwardValues[KEY.START_RANK]);
-
-export function isTakenToday(entry: ActivityAwardInfo): boolean {
-  const taken = activityServerData.getActivityAwardDataById(entry.activityId ?? 0, entry.awardIndex);
-  const midnight = TimeUtil.systemZeroTime(0, systemTimeMgr.systemTime);
-  return Boolean(taken && taken.awardCount >= (limitOf(entry) || 1) && taken.awardTime >= midnight);
-}

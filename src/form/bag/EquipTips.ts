@@ -54,8 +54,8 @@ export class EquipTips extends PropPanel {
     this.equipData = equip;
     showItem(this.propIconNode!, equip);
     const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId));
-    const isExchanged = this.isBagForm && analysesEquipConfig.getEquipExchangesById(model?.modelID ?? '') !== undefined;
-    this.exchangePropBtn!.node.active = isExchanged;
+    this.exchangePropBtn!.node.active =
+      this.isBagForm && analysesEquipConfig.getEquipExchangesById(model?.modelID ?? '') !== undefined;
     if (!model) return;
 
     this.showTitle(model.modelName, PROP_TYPE.EQUIPMENT, equipExpiryLine(equip.expiredTime, this.isBagForm));
@@ -66,9 +66,7 @@ export class EquipTips extends PropPanel {
     ];
     const gems = equipServerData.getEquipGemIds(equip);
     this.showGems(gems);
-    this.equipAttrDescLabel!.node.active = !isExchanged && attrs.length === 0;
-    this.equipShowNode!.active = !isExchanged && WITH_FIGURE.includes(model.pos);
-    if (!isExchanged) this.showSections(model.pos, attrs.length > 0, gems.some(isGem));
+    this.showSections(model.pos, attrs.length > 0, gems.some(isGem));
     await Promise.all([
       showEquipAttrs(this.equipAttrGridNode, attrs),
       this.equipShowNode!.active && tryOn(this.equipViewNode!, [...wornBeside(model.pos), equip.itemId]),
@@ -77,6 +75,8 @@ export class EquipTips extends PropPanel {
 
   private showSections(pos: EQUIP_POS_TYPE, hasAttrs: boolean, hasGems: boolean): void {
     this.equipAttrNode!.active = hasAttrs;
+    this.equipAttrDescLabel!.node.active = !hasAttrs;
+    this.equipShowNode!.active = WITH_FIGURE.includes(pos);
     this.equipGemNode!.active = hasGems && WITH_GEMS.includes(pos);
     this.equipDescNode!.active = !(hasGems && WITH_GEMS_FOR_DESC.includes(pos));
   }

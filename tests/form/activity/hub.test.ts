@@ -2,10 +2,11 @@ import { expect, test } from 'vitest';
 import { lettersOf } from '../../../sandbox/logic/mail/post';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
-import { TimeUtil } from '../../../src/core/timeUtil';
+import { DAY, TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { GAME_CODE, ACTIVITY_ID as ID, ROLE_BASE_ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { ContinueRechargeItem } from '../../../src/form/activity/ContinueRechargeItem';
 import { hubTabs } from '../../../src/form/activity/hubMenu';
 import { LuckyCatItem, watchText } from '../../../src/form/activity/LuckyCatItem';
 import { openAs } from '../../play/openAs';
@@ -131,6 +132,32 @@ test.each([
   expect(me.texts()).toEqual(expect.arrayContaining([`第1天奖励,每日充值1280元宝 ${days}`, `${payMoney}/1280`]));
   await me.tap('receiveActivityAwardBtn');
   expect([me.screens().includes('ContinueRechargeForm'), actionsOf(me)[0]]).toEqual([true, '领取0/1']);
+});
+
+test("yesterday's recharge counts as a day, and today's bar begins at nothing", async () => {
+  const me = await openAs('demo');
+  const [today, yesterday] = [0, 1].map((ago) => TimeUtil.formatDate((systemTimeMgr.systemTime - ago * DAY) * 1000));
+  const bill = (dateTime = '', payMoney = 0) => ({ billTag: `x_${dateTime}`, payRmb: 0, payMoney, dateTime });
+  const tell = (...bills: ReturnType<typeof bill>[]) => {
+    activityServerData.setRechargeDataList(bills);
+    activityServerData.arrRechargeRecordList = bills.map(({ dateTime, payMoney }) => ({
+      ...{ statDate: dateTime.slice(0, 10), payMoney, consumeMoney: 0 },
+    }));
+  };
+  const hub = await openHub(me, TAB.CONTINUOUS_DAILY_RECHARGE);
+  const shown = async (...bills: ReturnType<typeof bill>[]) => {
+    tell(...bills);
+    await me.finish(hub.panels!.shown(ContinueRechargeItem)!.updateActivityInfo());
+    return me.texts('progressLabel')[0];
+  };
+  expect(await shown(bill(yesterday, 360))).toBe('0/1280');
+  expect(await shown(bill(yesterday, 1280), bill(today, 360))).toBe('360/1280');
+  await me.tap('receiveActivityAwardBtn');
+  expect(
+    rowsOf(me)
+      .map((row) => me.texts(row)[1])
+      .slice(0, 2),
+  ).toEqual(['1/1', '1/2']);
 });
 
 test.each([

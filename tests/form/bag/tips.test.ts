@@ -8,7 +8,8 @@ import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { DATA_TYPE, GEM_SKILL_TYPE, NullCard } from '../../../src/define';
 import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
-import { ProgressBar } from '../../../src/engine';
+import { Node, ProgressBar } from '../../../src/engine';
+import { TipHost } from '../../../src/form/bag/TipHost';
 import {
   cardTradeLine,
   equipExpiryLine,
@@ -122,8 +123,31 @@ it('tells what talents, attributes and gems do', async () => {
   await me.finish(bag.tips!.showEquipTips(equip(THINGS.winterCoat, sockets)));
   expect(sections()).toEqual([1, 1, 1, 0]);
   await me.finish(bag.tips!.showEquipTips(equip(TRINKETS.ring)));
+  expect(sections()).toEqual([1, 0, 0, 1]);
   await me.tap('兑换');
   expect(me.screens()).toContain('EquipExchangeForm');
+});
+
+it('a panel that is used again shows what a new one would', async () => {
+  const { me, bag } = await openBag(BAG_MENU_INDEX.CARD);
+  const { equips, cards, props } = me.player;
+  const items: ItemRecord[] = [
+    ...[...equips.values()].map((piece) => ({ ...piece, dataType: DATA_TYPE.EQUIP })),
+    ...[...cards.values()].slice(0, 12).map((card) => ({ ...card, dataType: DATA_TYPE.CARD })),
+    ...Array.from(props, ([propsId, propsCount]) => ({ propsId, propsCount, dataType: DATA_TYPE.PROP })),
+  ];
+  const look = async (tips: TipHost, item: ItemRecord) => {
+    await me.finish(tips.showItemTips(item));
+    await me.wait();
+    const { node } = tips.current!;
+    return [me.texts(node), node.children.flatMap((part) => part.children.map(({ name, active }) => active && name))];
+  };
+  for (const item of items.filter((_, i) => i % 3 === 0 || i < equips.size)) {
+    const place = new Node();
+    bag.node.addChild(place);
+    expect(await look(bag.tips!, item)).toEqual(await look(new TipHost(place, true), item));
+    place.destroy();
+  }
 });
 
 it('words times and gem skills', () => {

@@ -29,7 +29,7 @@ async function openRecall(me: Session) {
   await me.finish(formMgr.openFormPath(FormPath.RECALL_FORM, records));
 }
 
-test("today's discount is bought once at its price, and tomorrow's not yet", async () => {
+test("today's discount is bought once at its price, and no grey one asks for payment", async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_FORM));
   const ingots = me.player.value(ROLE_BASE_ID.MONEY);
@@ -42,10 +42,12 @@ test("today's discount is bought once at its price, and tomorrow's not yet", asy
   await me.tap(me.findAll('购买0/2')[1]!);
   await me.tap('确定');
   expect(me.line.calls('logic/prop/OpenGift')).toHaveLength(1);
+  await me.tap('已购买');
   await me.tap('第四天');
   await me.tap('购买0/1');
-  await me.tap('确定');
-  expect([me.line.calls(CLAIM).length, me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([3, ingots - 80]);
+  expect(me.toasts.slice(-2)).toEqual([expect.stringContaining('次数用完'), expect.stringContaining('今天不出售')]);
+  expect(me.screens()).not.toContain('BaseTips');
+  expect([me.line.calls(CLAIM).length, me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([2, ingots - 80]);
 });
 
 test("who plays past midnight can buy the next day's discount, and no longer that of the last", async () => {
