@@ -64,3 +64,9 @@ export const feeOf = ({
   priceType,
 }: Pick<TradeGoodsData, 'tradeCount' | 'priceType'>): number | undefined =>
   DIST_TRADE_COST_MONEY[tradeCount]?.[priceType];
+
+/** What the seller gets: the price less the card's fee, less his shop's tax on the rest. */
+export function proceedsOf(goods: TradeGoodsData, taxPercent: number): number {
+  const rest = goods.priceValue - (feeOf(goods) ?? 0);
+  return rest - Math.floor((rest * taxPercent) / 100);
+}

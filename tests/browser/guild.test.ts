@@ -42,5 +42,6 @@ test('one page finds the guild of another, is accepted, chats, and sees it disso
 
   await chief.tap('设置');
   await chief.tapAtRest('解散公会');
+  await chief.tapAtRest('sureBtn');
   await noLongerSees(newcomer, '招募成员');
 });

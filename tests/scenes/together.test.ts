@@ -92,6 +92,8 @@ test('two friends on slow lines fight the same battle, and one plays on when the
   expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(700);
 
   captain.tap('leaveBattleBtn');
+  await table.until(() => captain.me.screens().includes('BaseTips'));
+  captain.tap('sureBtn');
   const leftAt = friend.scene.battle.battleGameFrames;
   await playAlong(table, 3, [friend]);
   expect(captain.me.screens()).toEqual([]);

@@ -54,9 +54,17 @@ async function inTeamBattle() {
   return met;
 }
 
-test('who leaves a team battle finds the chapter map over a whole town', async () => {
-  const { own, isBack } = await inTeamBattle();
-  own.tap('leaveBattleBtn');
+test('who leaves a team battle is asked first, and finds the chapter map over a whole town', async () => {
+  const { table, own, town, sees, isBack } = await inTeamBattle();
+  for (const answer of ['closeBtn', 'sureBtn']) {
+    own.tap('leaveBattleBtn');
+    await sees('离开队伍，本局就没有奖励了，确定吗？');
+    expect(own.team!.arrTeamStatusList).toHaveLength(2);
+    await table.play(0.3);
+    own.tap(answer);
+    await table.play(0.3);
+    if (answer === 'closeBtn') expect(town.battleBaseScene!.isPlaying).toBe(true);
+  }
   expect([await isBack(), own.team, own.me.faults()]).toEqual([['ChapterForm', 'TownForm'], null, []]);
 });
 

@@ -1,7 +1,7 @@
 /** How goods leave the market: back to their seller, or to a buyer whose money goes the other way. */
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
-import { feeOf, kindOf } from '../../../src/config/tradeRules';
+import { kindOf, proceedsOf } from '../../../src/config/tradeRules';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { COST_TYPE, DIST_COST_TYPE_NAME } from '../../../src/define';
 import type { TradeGoodsData } from '../../../src/protocols/records';
@@ -44,12 +44,11 @@ afterCalls((player) => {
   }
 });
 
-/** The buyer has paid. The seller gets the price less the card's fee, less his shop's tax on the rest. */
+/** The buyer has paid. */
 export function closeDeal(listing: Listing, seller: Player, buyer: Player): void {
   const { goods } = listing;
   const { priceType, priceValue } = goods;
-  const rest = priceValue - (feeOf(goods) ?? 0);
-  const proceeds = rest - Math.floor((rest * levelOf(bookOf(seller)).tax) / 100);
+  const proceeds = proceedsOf(goods, levelOf(bookOf(seller)).tax);
   handOver(listing, buyer);
   seller.changeValues({ [priceType]: proceeds });
 

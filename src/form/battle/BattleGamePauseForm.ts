@@ -12,7 +12,7 @@ import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import { VolumeItem } from '../setup/VolumeItem';
-import { baseTips } from '../tips/BaseTips';
+import { ask } from '../tips/ask';
 import { leaveBattle, releaseBattle } from './leaving';
 
 /** Keys of the account's settings. */
@@ -69,16 +69,17 @@ export class BattleGamePauseForm extends BaseForm {
     this.close();
   }
 
-  onClickLeaveBattle(): void {
-    releaseBattle();
-    const { mapId } = this.mapInfo;
+  onClickLeaveBattle(): unknown {
     const matchType = battleServerData.getTeamData()?.matchType ?? MATCH_TYPE.NONE;
-    const leaveMatch = () => {
-      leaveBattle(mapId);
-      void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType);
+    const leave = () => {
+      releaseBattle();
+      leaveBattle(this.mapInfo.mapId);
     };
-    if (matchType === MATCH_TYPE.NONE) leaveBattle(mapId);
-    else baseTips.openView(analysesConfig.getLabelById('match_out_tip'), leaveMatch, () => {});
+    if (matchType === MATCH_TYPE.NONE) return leave();
+    return ask(analysesConfig.getLabelById('match_out_tip'), () => {
+      leave();
+      void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType);
+    });
   }
 
   onTouchBattleBullet(): void {

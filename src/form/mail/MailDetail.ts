@@ -3,11 +3,21 @@ import { type Button, type Label, type Node, register, type ScrollView } from '.
 import { logicClient } from '../../net/LogicClient';
 import type { MailData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { claiming, onClaim } from '../tips/claim';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { attachmentsOf, controlsOf, isOwn, isTaken, isWaiting, priceOf, senderOf, subjectOf } from './mailRules';
+import {
+  attachmentsOf,
+  controlsOf,
+  doubtAboutDeleting,
+  isOwn,
+  isTaken,
+  priceOf,
+  senderOf,
+  subjectOf,
+} from './mailRules';
 
 /** Several times what a player may write: only a letter that is meant to harm is cut. */
 const LONGEST_TEXT = 1000;
@@ -75,8 +85,9 @@ export class MailDetail extends BinderForm {
   /** The next mail takes the deleted one's place, so the second half of a double tap would hit that. */
   private onClickDeleteMail(mail: MailData): unknown {
     if (isDoubleTap(this.deleteBtn!.node)) return;
+    const doubt = doubtAboutDeleting(mail);
     const remove = () => this.deleteMail(mail);
-    return isWaiting(mail) ? baseTips.openView('有附件未领取是否删除?', remove, () => {}) : remove();
+    return doubt ? ask(doubt, remove) : remove();
   }
 
   private deleteMail(mail: MailData): Promise<unknown> {

@@ -50,6 +50,8 @@ export class MailSend extends BinderForm {
   propsScrollList: ScrollList<ItemRecord | null> | null = null;
   receiveUin = 0;
   private parcel: PropRecord | null = null;
+  /** What the boxes were filled with for a player who writes nothing himself. */
+  private readonly suggested = new Map<EditBox, string>();
 
   get isBegun(): boolean {
     return this.parcel !== null || this.mailSubjectEditBox!.text !== '' || this.mailTextEditBox!.text !== '';
@@ -65,7 +67,7 @@ export class MailSend extends BinderForm {
       spends: true,
       lost: '没有收到回音,请到「已发送」里看看是否寄出',
       granted: () => slideTips.addTips('发送成功'),
-      done: () => this.initMailSend(),
+      done: () => this.beginAnew(),
     });
     this.propCountEditBox!.node.on('text-changed', () => this.onTouchPropCountToggle());
     this.costCoinEditBox!.node.on('text-changed', () => this.updateMailText());
@@ -78,11 +80,16 @@ export class MailSend extends BinderForm {
     });
   }
 
+  /** A mail that was begun is still there when the player comes back from reading another. */
   initMailSend(): Promise<void> {
+    return follow(this, this.draw);
+  }
+
+  private beginAnew(): void {
     this.mailSubjectEditBox!.text = '';
     this.mailTextEditBox!.text = '';
     this.parcel = null;
-    return follow(this, this.draw);
+    this.draw();
   }
 
   /** What has gone from the bag meanwhile is in no parcel either. */
@@ -105,7 +112,7 @@ export class MailSend extends BinderForm {
   onClickPropGridEvent({ scrollItemIdx }: PropGrid, { propsId }: ItemRecord): void {
     if (!propsId) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    this.mailSubjectEditBox!.text = `发送${propNameOf(propsId)} `;
+    this.suggest(this.mailSubjectEditBox!, `发送${propNameOf(propsId)} `);
     this.propsScrollList!.selectOnly(scrollItemIdx);
     this.attach({ dataType: DATA_TYPE.PROP, propsId, propsCount: heldCount(propsId) });
     this.updateMailText();
@@ -147,7 +154,14 @@ export class MailSend extends BinderForm {
   }
 
   private updateMailText(): void {
-    if (this.parcel) this.mailTextEditBox!.text = parcelText(this.parcel, this.price);
+    if (this.parcel) this.suggest(this.mailTextEditBox!, parcelText(this.parcel, this.price));
+  }
+
+  /** The player's own words stay. */
+  private suggest(box: EditBox, words: string): void {
+    if (box.text && box.text !== this.suggested.get(box)) return;
+    box.text = words;
+    this.suggested.set(box, box.text);
   }
 
   // ---------------------------------------------------------------- sending

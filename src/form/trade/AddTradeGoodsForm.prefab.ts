@@ -14,18 +14,25 @@ const TERMS = [
 export default prefab(AddTradeGoodsForm, POPUP, (ui) =>
   goodsDialog(ui.for(GoodsDialog), {
     title: '寄售商品',
-    card: [label(ui, 'feeLabel', { ...LEFT, color: COLOR.chilliDark, maxWidth: FACTS.width, at: [FACTS.left, 62] })],
+    card: [],
     count: editBox(ui, 'countBox', { width: 160, at: [FACTS.left + 180, 90] }),
-    terms: TERMS.flatMap(([box, caption, currency, placeholder], i) => {
-      const y = 58 - i * 58;
-      return [
-        ui.plain({ at: [-198, y] }, [
-          currency ? ui.plain({ sprite: picture(`currency_${currency}`), size: [30, 30] }) : secretMark(ui),
-        ]),
-        text(ui, caption, { ...LEFT, at: [-174, y] }),
-        editBox(ui, box, { width: 230, text: '0', placeholder, at: [98, y] }),
-      ];
-    }),
+    terms: [
+      ...TERMS.flatMap(([box, caption, currency, placeholder], i) => {
+        const y = 58 - i * 58;
+        return [
+          ui.plain({ at: [-198, y] }, [
+            currency ? ui.plain({ sprite: picture(`currency_${currency}`), size: [30, 30] }) : secretMark(ui),
+          ]),
+          text(ui, caption, { ...LEFT, at: [-174, y] }),
+          editBox(ui, box, { width: 230, text: '0', placeholder, at: [98, y] }),
+        ];
+      }),
+      // Above its section, beside the facts of either kind of goods.
+      label(ui, 'feeLabel', {
+        ...{ ...LEFT, color: COLOR.chilliDark },
+        ...{ maxWidth: FACTS.width, at: [-FACTS.width / 2, 114] },
+      }),
+    ],
     button: button(ui, 'addBtn', { ...DEAL_BUTTON, text: '寄售' }),
   }),
 );

@@ -1,5 +1,7 @@
 import { onTap } from '../../components/base';
-import { feeOf, goodsOfCard, goodsOfProp, kindOf, reservedFor } from '../../config/tradeRules';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import { feeOf, goodsOfCard, goodsOfProp, kindOf, proceedsOf, reservedFor } from '../../config/tradeRules';
+import { gameServerData } from '../../data/gameServerData';
 import { COST_TYPE, DIST_COST_TYPE_NAME, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, register } from '../../engine';
@@ -17,6 +19,16 @@ function complaintAbout(listing: TradeGoodsData): string | null {
   if (kindOf(listing) === TRADE_GOODS_TYPE.PROP && !listing.goodsAttr) return '寄售道具数量不能为0';
   if (!listing.priceValue) return '寄售价格不能为0';
   return listing.priceValue < (feeOf(listing) ?? 0) ? '寄售价格不能小于扣除价格,物品无法上架' : null;
+}
+
+/** What a sale costs, and what it brings once it has a price. The server does the sum, and may round it otherwise. */
+function termsOf(listing: TradeGoodsData): string {
+  const sum = (amount: number) => amount + DIST_COST_TYPE_NAME[listing.priceType]!;
+  const fee = feeOf(listing);
+  const tax = analysesGameConfig.getPersonalShopInfoByType(gameServerData.getPersonalShopData()?.shopType ?? 0)?.tax;
+  const costs = [fee ? sum(fee) : '', tax ? `${tax}%税费` : ''].filter(Boolean).join('和');
+  const proceeds = proceedsOf(listing, tax ?? 0);
+  return costs && `交易成功后扣除${costs}${proceeds > 0 ? `,到账约${sum(proceeds)}` : ''}`;
 }
 
 /** Writes a number back in plain digits, and an empty box as 0. */
@@ -50,7 +62,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
     this.tradeCountLabel!.text = `当前卡牌已交易${goods.tradeCount}次`;
     this.showTalentTime(goods);
     await this.showGoods(goods);
-    if (this.isValid && 'cardId' in item) this.updateTradeCostValue();
+    if (this.isValid) this.updateTradeCostValue();
   }
 
   private onCountChange(box: EditBox): void {
@@ -62,15 +74,12 @@ export class AddTradeGoodsForm extends GoodsDialog {
   /** A price has one currency. */
   private onPriceChange(box: EditBox, other: EditBox): void {
     tidy(box);
-    if (!numberIn(box)) return;
-    other.text = '0';
+    if (numberIn(box)) other.text = '0';
     this.updateTradeCostValue();
   }
 
   updateTradeCostValue(): void {
-    const priceType = numberIn(this.coinBox) ? COIN : MONEY;
-    const fee = feeOf({ ...this.goods, priceType });
-    if (fee !== undefined) this.feeLabel!.text = `交易成功后会系统扣除${fee}${DIST_COST_TYPE_NAME[priceType]}`;
+    this.feeLabel!.text = termsOf(this.readListing());
   }
 
   /** Read anew at every tap: nothing goes on sale on other terms than the boxes show. */

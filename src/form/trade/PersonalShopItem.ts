@@ -7,10 +7,11 @@ import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { gameServerData } from '../../data/gameServerData';
-import { PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
+import { DIST_COST_TYPE_NAME, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
 import { type Button, Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { type Call, type Reply, refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -31,6 +32,11 @@ export const LIMITS = [
 /** A shop that has run out may take any level, one that still runs only a higher one. */
 const mayTake = (shop: PersonalShop, shopType: number) =>
   systemTimeMgr.systemTime > shop.expireTime || shop.shopType < shopType;
+
+function priceOf({ distCostCurrency }: PersonalShopInfo): [currency: number, amount: number] {
+  const [currency, amount = 0] = Object.entries(distCostCurrency).at(-1) ?? [ROLE_BASE_ID.COIN];
+  return [Number(currency), Math.abs(amount)];
+}
 
 /** The levels of a shop side by side, with what the player has used of his own. */
 export class PersonalShopItem extends BinderForm {
@@ -88,8 +94,8 @@ export class PersonalShopItem extends BinderForm {
     this.showLevel(level, shop?.shopType === shopType ? shop : null);
     this.privateCountLabel!.text = level.privateTradeCount + (shop?.buyPrivateCount ?? 0);
     setShown(shop !== null && mayTake(shop, shopType), this.costNode, this.renewBtn);
-    const [currency, amount = 0] = Object.entries(level.distCostCurrency).at(-1) ?? [ROLE_BASE_ID.COIN];
-    showPrice(this.priceNode, Number(currency), MathUtil.toFixedWan(Math.abs(amount)));
+    const [currency, amount] = priceOf(level);
+    showPrice(this.priceNode, currency, MathUtil.toFixedWan(amount));
   }
 
   /** `own` is the player's shop, where it has this level. */
@@ -113,7 +119,11 @@ export class PersonalShopItem extends BinderForm {
     const shop = gameServerData.getPersonalShopData();
     if (!shop) return;
     if (!mayTake(shop, this.currentShopType)) return baseTips.openView('交易过期或需要升级更高级的交易商店');
-    return this.payFor(this.renewBtn!, () => logicClient.ApiRenewPersonalShop(this.currentShopType));
+    const level = analysesGameConfig.getPersonalShopInfoByType(this.currentShopType);
+    if (!level) return;
+    const renew = () => this.payFor(this.renewBtn!, () => logicClient.ApiRenewPersonalShop(level.shopType));
+    const [currency, amount] = priceOf(level);
+    return ask(`${level.title}需要花费${amount}${DIST_COST_TYPE_NAME[currency]},可用${level.day}天。是否确定?`, renew);
   }
 
   onClickBuyPrivateCount(): unknown {

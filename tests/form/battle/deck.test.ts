@@ -100,19 +100,16 @@ test('the deck stays as it was sent, also for a player who closes the waiting sc
   await me.until(() => scene.isPlaying);
 });
 
-test('an expedition brings its own deck, and keeps it when the locked slot is bought', async () => {
+test('an expedition brings its own deck, and sells no slot beside it', async () => {
   const { me, hud: earlier, scene } = await beforeBattle();
   const map = { ...analysesChapterConfig.getMapInfoById(10102)!, mapType: MAP_TYPE.GUILD_EXPEDITION };
   earlier.close();
   const hud = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_FORM, map, scene)))!;
-  const { battleGridCount, arrBattleMenuCardGridList: slots } = hud;
   const deck = hud.getBattleCardInfoList();
   expect([deck.length, me.findAll('beginBattleBtn').length]).toEqual([map.arrRecommendCardList.length, 1]);
 
-  await me.tap(slots[0]!.node);
-  await me.tap(slots[battleGridCount]!.node);
-  await me.tap('sureBtn');
-  await me.wait();
-  expect([hud.getBattleCardInfoList(), slots[battleGridCount + 1]!.itemData?.id]).toEqual([deck, -1]);
-  expect(me.toasts).toEqual([expect.stringContaining('购买并使用1个')]);
+  await me.tap(hud.arrBattleMenuCardGridList[0]!.node);
+  expect(hud.getBattleCardInfoList()).toEqual(deck);
+  const shown = hud.arrBattleMenuCardGridList.filter(({ node }) => node.activeInHierarchy);
+  expect(shown.map(({ itemData }) => itemData?.uniqueId)).toEqual(deck.map(({ uniqueId }) => uniqueId));
 });

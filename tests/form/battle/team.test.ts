@@ -47,7 +47,10 @@ test('after a start that was refused a member may try again, and leaves even whe
     expect([friend.me.screens(), buttons(friend)]).toEqual([['BattleForm'], ['startBattleBtn', 'leaveBattleBtn']]);
   }
   friend.me.line.refuse('team/battle/LeaveTeam');
-  for (const member of [friend, captain]) member.tap('leaveBattleBtn');
+  for (const member of [friend, captain]) {
+    member.tap('leaveBattleBtn');
+    await confirm(table, member, '离开队伍，本局就没有奖励了，确定吗？');
+  }
   await table.until(() => table.members.every(({ me }) => me.screens().length === 0));
   expect([captain.team, captain.me.faults()]).toEqual([null, []]);
 });

@@ -10,7 +10,11 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
   const bothFollow = () => king.wait().then(() => cook.wait());
 
   await king.openGuild();
-  await king.tap('解散公会');
+  const dissolve = async (chief: typeof king, members: number) => {
+    await chief.tap('解散公会');
+    await confirm(chief, `解散后不能恢复,${members}名成员都会失去公会。是否确定解散?`);
+  };
+  await dissolve(king, guildOf(king.player)!.members.length);
   await king.openGuild();
   await king.tap('创建公会');
   await king.type('nameEditBox', '<b>双人灶</b>');
@@ -70,14 +74,15 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
   await bothFollow();
   for (const me of [king, cook]) expect(me.texts('panelNode')).toEqual(expect.arrayContaining(['lv.2', '0/200']));
 
-  const actOnCook = async (button: string, success: string) => {
+  const actOnCook = async (button: string, success: string, question = '') => {
     await king.tap('锅铲侠', king.find('panelNode'));
     await king.tap(button);
+    if (question) await confirm(king, question);
     await confirm(king, success);
     await bothFollow();
   };
   await choose(king, '公会');
-  await actOnCook('踢出公会', '踢出公会成功');
+  await actOnCook('踢出公会', '踢出公会成功', '是否将锅铲侠踢出公会?');
   expect(cook.screens()).not.toContain('GuildForm');
   expect([column(king, 'roleNameLabel'), memberButtons(king)]).toEqual([['小灶王'], []]);
 
@@ -88,14 +93,14 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
   for (const me of [king, cook]) expect(rowOf(me, '锅铲侠')).toContain('长老');
   await actOnCook('提升职位', '提升职位成功');
   await cook.tap('小灶王', cook.find('panelNode'));
-  await actOnCook('转让会长', '移交公会成功');
+  await actOnCook('转让会长', '移交公会成功', '转让后你不再是会长,是否将会长转让给锅铲侠?');
   expect(king.screens()).not.toContain('GuildForm');
   expect(column(cook, 'guildPostLabel')).toEqual(['公会长', '副会长']);
   expect(memberButtons(cook)).toEqual(['降低职位', '转让会长']);
 
   await king.openGuild();
   await choose(cook, '设置');
-  await cook.tap('解散公会');
+  await dissolve(cook, 2);
   await bothFollow();
   for (const me of [king, cook]) expect([me.screens().includes('GuildForm'), me.faults()]).toEqual([false, []]);
 });

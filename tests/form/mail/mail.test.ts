@@ -104,6 +104,8 @@ test.each([
       .map(({ mail }) => mail.subject),
   ).toEqual(letters);
   await me.tap('删除邮件');
+  expect(me.texts()).toContain('信件删除后不能恢复,是否删除?');
+  await me.tap('确定');
   expect([me.findAll('noMailNode').length, me.toasts.at(-1), me.faults()]).toEqual([1, '删除邮件成功', []]);
 });
 
@@ -221,6 +223,23 @@ test('the count stays a whole number between one and what is held', async () => 
   await me.tap('moneyToggle');
   expect(me.typed('mailTextEditBox')).toBe('付费邮件, 发送1个筛过的面粉,需要付费9 元宝');
   expect(me.texts()).toContain('需要对方支付相应的元宝后获取');
+});
+
+test('what the player has written stays, whatever he attaches or reads meanwhile', async () => {
+  const me = await inBox();
+  await me.tap('写信');
+  const written = () => ['mailSubjectEditBox', 'mailTextEditBox'].map((box) => me.typed(box));
+  const pickProp = (index: number) => me.tap(cellsIn(me, 'propsListNode')[index]!);
+  await me.type('mailSubjectEditBox', '给你的生日礼物');
+  await pickProp(0);
+  expect(written()).toEqual(['给你的生日礼物', expect.stringMatching(/^发送\d+个筛过的面粉 $/)]);
+  await me.type('mailTextEditBox', '祝你天天守住灶台');
+  await pickProp(1);
+  await me.tap('decreaseBtn');
+  await me.tap('coinToggle');
+  await me.tap('收件箱');
+  await me.tap('写信');
+  expect(written()).toEqual(['给你的生日礼物', '祝你天天守住灶台']);
 });
 
 test('the composer tells the first flaw of a draft', async () => {

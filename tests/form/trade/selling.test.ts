@@ -31,8 +31,10 @@ test('a card is listed, found in the search and withdrawn as it was', async () =
   const card = me.player.cards.get('bun');
   await me.tap(heldCards(me)[0]!);
   await me.type('moneyBox', '19');
+  await me.type('coinBox', '500000');
+  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除400000金币和6%税费,到账约94000金币']);
   await me.type('coinBox', '400000');
-  expect(me.texts()).toContain('交易成功后会系统扣除400000金币');
+  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除400000金币和6%税费']);
   await me.tap('addBtn');
   await told(me, '寄售成功');
   expect([me.player.cards.size, goodsCells(me).length]).toEqual([0, 9]);
@@ -103,6 +105,7 @@ test('a trader buys fairly priced props after a while and leaves dear goods; the
   const [coins, dear] = [me.player.value(COIN), onSale(me.player)];
   await me.type('countBox', '10');
   await me.type('coinBox', '2000');
+  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除6%税费,到账约1880金币']);
   await me.tap('addBtn');
   await told(me, '寄售成功');
   await me.wait(20);

@@ -9,7 +9,6 @@ import { SELECT_STATUS } from '../../../define/constant';
 import { isValid, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleCardInfo, CardData } from '../../../protocols/records';
-import { buyBattleSlot } from '../../bag/buyCells';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
 import { cardCapacity } from '../../base/cardChoices';
 import { lockedSlot, padList } from '../../base/items';
@@ -126,16 +125,7 @@ function updateMenuCardData(form: BattleForm, deck: readonly CardData[]): void {
   form.battleGridCount = slotCountOf(form.mapInfo, form.battleGridCount);
   for (const index of form.arrBattleMenuCardGridList.keys()) putInSlot(form, index, deck[index] ?? null);
   showSlots(form, form.battleGridCount);
-  if (form.mapInfo.mapType === MAP_TYPE.GUILD_EXPEDITION) showLockBattleGrid(form);
   updateCardBagSelectCardStatus(form);
-}
-
-/** The slot that can be bought next. */
-function showLockBattleGrid(form: BattleForm): void {
-  const cell = form.arrBattleMenuCardGridList[form.battleGridCount];
-  if (!cell || cardIn(cell)) return;
-  cell.updateItem(lockedSlot(), form.battleGridCount);
-  show(cell, cell.node.parent);
 }
 
 function updateCardBagSelectCardStatus(form: BattleForm): void {
@@ -183,8 +173,7 @@ function onClickCardMenuGridEvent(form: BattleForm, cell: CardGrid): void {
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
   if (form.hasStarted) return;
   const card = cardIn(cell);
-  if (!card) buyBattleSlot();
-  else if (hasCardBag(form.mapInfo)) takeOut(form, card);
+  if (card && hasCardBag(form.mapInfo)) takeOut(form, card);
 }
 
 /** The cards behind it move up. */

@@ -35,8 +35,12 @@ export const isDroppedCard = (card: CardData): boolean => card.uniqueId === Stri
 const baseCardOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
 const baseOf = (card: CardData) => baseCardOf(MathUtil.dec2hex(card.cardId));
 
-/** @param count what holds when the player's data say nothing */
+/**
+ * The slots for cards of the player's choice. A deck that the map brings has none beside its own.
+ * @param count what holds when the player's data say nothing
+ */
 export function slotCountOf(map: MapInfo, count: number): number {
+  if (!hasCardBag(map)) return 0;
   const bought = activityServerData.getAwardData()?.battleGridCount;
   const limit = analysesConfig.getBagGridLimitInfo(GRID_TYPE.BATTLE);
   const owned = limit && bought !== undefined ? Math.min(limit.initCount + bought, limit.maxCount) : count;

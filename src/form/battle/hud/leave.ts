@@ -7,28 +7,33 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE } from '../../..
 import { isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
-import type { TeamStatusData } from '../../../protocols/records';
-import { baseTips } from '../../tips/BaseTips';
+import type { TeamData, TeamStatusData } from '../../../protocols/records';
+import { ask } from '../../tips/ask';
 import type { BattleForm } from '../BattleForm';
 import { leaveBattle, releaseBattle } from '../leaving';
 
-export async function onClickLeaveBattle(form: BattleForm): Promise<void> {
-  releaseBattle();
-  cardServerData.setFourPassCardDataList([]);
+/** Alone it is only offered before the start. The others go on without whoever leaves them, so he is asked first. */
+export function onClickLeaveBattle(form: BattleForm): unknown {
   const team = battleServerData.getTeamData();
+  if (!team) return abandonBattle(form);
+  const [label, leave] =
+    team.matchType === MATCH_TYPE.NONE ? ['team_out_tip', leaveFriends] : ['match_out_tip', giveUpMatch];
+  // The battle may end while the question stands; then its result leads on.
+  const isRunning = () => isValid(form) && !form.battleGameResultData;
+  return ask(analysesConfig.getLabelById(label), () => isRunning() && leave(form, team));
+}
+
+function giveUpMatch(form: BattleForm, { matchType }: TeamData): void {
+  abandonBattle(form);
+  teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType);
+}
+
+/** After a success it is the server's news of the departure that leads back to the town. */
+async function leaveFriends(form: BattleForm, { matchType }: TeamData): Promise<void> {
+  releaseBattle();
   const uin = roleServerData.getCurrentUin();
-  if (!team) abandonBattle(form);
-  else if (team.matchType !== MATCH_TYPE.NONE) {
-    const giveUp = () => {
-      abandonBattle(form);
-      teamClient.ApiCancelTeamMatch(uin, team.matchType);
-    };
-    baseTips.openView(analysesConfig.getLabelById('match_out_tip'), giveUp, () => {});
-  } else {
-    // After a success it is the server's news of the departure that leads back to the town.
-    const reply = await teamClient.ApiLeaveTeam(uin, form.teamId, team.matchType, BATTLE_RESULT_TYPE.NONE);
-    if (isValid(form) && !succeeded(reply)) leaveBattle(form.mapInfo.mapId);
-  }
+  const reply = await teamClient.ApiLeaveTeam(uin, form.teamId, matchType, BATTLE_RESULT_TYPE.NONE);
+  if (isValid(form) && !succeeded(reply)) leaveBattle(form.mapInfo.mapId);
 }
 
 export function updateLevelTeamData(form: BattleForm, member: TeamStatusData | undefined): void {
@@ -40,6 +45,8 @@ export function updateLevelTeamData(form: BattleForm, member: TeamStatusData | u
 }
 
 function abandonBattle(form: BattleForm): void {
+  releaseBattle();
+  cardServerData.setFourPassCardDataList([]);
   const { battleLogicControl, matchLogicControl } = form.battleBaseScene;
   for (const control of [battleLogicControl, matchLogicControl]) if (control) control.battleState = BATTLE_STATE.NONE;
   leaveBattle(form.mapInfo.mapId);

@@ -6,6 +6,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../.
 import { BATTLE_EVENT } from '../../../define/battle';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
+import { ask } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { refusalText, request } from '../../tips/request';
 import { leaveBattle, releaseBattle } from '../leaving';
@@ -34,23 +35,23 @@ export class MatchEnd {
     await request(null, () => teamClient.ApiEndTeamBattle(this.team, record.battleResult));
   }
 
-  askToLeave(): void {
-    releaseBattle();
-    cardServerData.setFourPassCardDataList([]);
+  askToLeave(): unknown {
     const { matchType } = this.team;
     const isDuel = matchType === MATCH_TYPE.SINGLE_MATCH || matchType === MATCH_TYPE.DOUBLE_MATCH;
-    if (!isDuel || this.isDecided) leaveBattle(this.mapId);
-    else
-      baseTips.openView(
-        analysesConfig.getLabelById('match_game_out_tip'),
-        () => this.giveUp(),
-        () => {},
-      );
+    if (isDuel && !this.isDecided) return ask(analysesConfig.getLabelById('match_game_out_tip'), () => this.giveUp());
+    this.release();
+    return leaveBattle(this.mapId);
+  }
+
+  private release(): void {
+    releaseBattle();
+    cardServerData.setFourPassCardDataList([]);
   }
 
   private async giveUp(): Promise<void> {
     // The match may have ended while the question stood.
     if (this.isDecided || !this.scene.isValid) return;
+    this.release();
     const battle = this.scene.matchLogicControl;
     const cachedTeam = battleServerData.getTeamData();
     if (!cachedTeam) return leaveBattle(this.mapId);

@@ -4,6 +4,7 @@ import { GUILD_DEAL_APPLY_TYPE } from '../../../define';
 import { type Button, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildApply } from '../../../protocols/records';
+import { ask } from '../../tips/ask';
 import { request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import { CandidatePanel } from './CandidatePanel';
@@ -36,7 +37,7 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
     await this.bindList(GuildApplyListItem);
     onTap(this.agreeGuildApplyBtn, () => this.onClickAgreeGuildApply());
     onTap(this.agreeAllApplyBtn, () => this.dealWithAll(accept));
-    onTap(this.disagreeAllApplyBtn, () => this.dealWithAll(refuse, (count) => `已拒绝${count}份申请`));
+    onTap(this.disagreeAllApplyBtn, () => this.onClickDisagreeAllApply());
   }
 
   async updateGuildApplyData(): Promise<void> {
@@ -45,6 +46,11 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
     const isNewest = newestRequest(this);
     const applications = await logicClient.ApiGetGuildApplyList(guild.guildId);
     if (isNewest()) this.showPage(applications.slice(0, PAGE_SIZE));
+  }
+
+  private onClickDisagreeAllApply(): unknown {
+    const refuseAll = () => this.dealWithAll(refuse, (count) => `已拒绝${count}份申请`);
+    return ask(`是否拒绝这${this.page.length}份申请?`, refuseAll);
   }
 
   /** The next applicant moves up under the finger: the second half of a double tap must not let him in. */

@@ -8,11 +8,19 @@ import { FormPath } from '../../../define/constant';
 import { type Button, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildMember } from '../../../protocols/records';
+import { plainName } from '../../base/words';
+import { ask } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
-import { type Call, onRequest, type Reply } from '../../tips/request';
+import { type Call, type Reply, request } from '../../tips/request';
 import { fetchTotals } from '../memberTotals';
 import { ownPost, postActions, sortMembers } from '../rules';
 import { GuildMemberListItem } from './GuildMemberListItem';
+
+interface ActionRules {
+  /** Stands before what can't be undone. */
+  question?(name: string): string;
+  first?(): void;
+}
 
 /** The members, and what the player's post lets him do to the selected one. */
 export class GuildMemberItem extends BinderForm {
@@ -31,8 +39,13 @@ export class GuildMemberItem extends BinderForm {
     binder.bindComponent(this);
     this.onAction(this.upPostBtn, '提升职位成功', (m) => logicClient.ApiUpdateMemberPost(m.roleUin, m.post - 1));
     this.onAction(this.downPostBtn, '降低职位成功', (m) => logicClient.ApiUpdateMemberPost(m.roleUin, m.post + 1));
-    this.onAction(this.expelGuildBtn, '踢出公会成功', (m) => logicClient.ApiExpelGuild(m.roleUin));
-    this.onAction(this.transferGuildBtn, '移交公会成功', (m) => logicClient.ApiTransferGuild(m.roleUin), closeWindow);
+    this.onAction(this.expelGuildBtn, '踢出公会成功', (m) => logicClient.ApiExpelGuild(m.roleUin), {
+      question: (name) => `是否将${name}踢出公会?`,
+    });
+    this.onAction(this.transferGuildBtn, '移交公会成功', (m) => logicClient.ApiTransferGuild(m.roleUin), {
+      question: (name) => `转让后你不再是会长,是否将会长转让给${name}?`,
+      first: closeWindow,
+    });
     this.onAction(this.addFriendBtn, '添加好友成功', befriend);
     onTap(this.memberBtn, () => this.onClickMemberInfo());
     this.selectGuildMemberData(null);
@@ -87,17 +100,18 @@ export class GuildMemberItem extends BinderForm {
     button: Button | null,
     success: string,
     send: (member: GuildMember) => Call<R> | undefined,
-    first?: (res: R) => void,
+    { question, first }: ActionRules = {},
   ): void {
-    // The buttons follow the new post at once: the second half of a double tap would promote again, or expel.
-    const sendOnce = () =>
-      this.guildMember && !isDoubleTap(this.guildButtonNode!) ? send(this.guildMember) : undefined;
-    onRequest(button, sendOnce, {
-      as: 'toast',
-      granted: (res) => {
-        first?.(res);
-        void baseTips.openView(success);
-      },
+    const granted = () => {
+      first?.();
+      void baseTips.openView(success);
+    };
+    onTap(button, () => {
+      const member = this.guildMember;
+      // The buttons follow the new post at once: the second half of a double tap would promote again.
+      if (!member || isDoubleTap(this.guildButtonNode!)) return;
+      const act = () => request(button, () => send(member), { as: 'toast', granted });
+      return question ? ask(question(plainName(member.roleName)), act) : act();
     });
   }
 }

@@ -7,6 +7,7 @@ import { FormPath, SELECT_STATUS } from '../../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
+import { ask } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { onRequest, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
@@ -48,7 +49,6 @@ export class GuildSetUpItem extends BinderForm {
   /** The settings as the server last told them: what differs from these is a leader's unsaved work. */
   private saved = { level: 0, vip: 0, bulletin: '' };
   private readonly cells: Record<Limit, GuildApplyLimitListGrid[]> = { level: [], vip: [] };
-  private cameAsChief = false;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -64,7 +64,6 @@ export class GuildSetUpItem extends BinderForm {
   }
 
   async updateGuildSetUp(): Promise<void> {
-    this.cameAsChief = ownPost() === GUILD_POST.CHIEF_MAN;
     await follow(this, this.updateGuildData);
     for (const limit of LIMITS) this.choose(limit, this.saved[limit]);
   }
@@ -131,10 +130,10 @@ export class GuildSetUpItem extends BinderForm {
     return checkLeader() ? logicClient.ApiUpdateGuildLimit(this.limits.level, this.limits.vip) : undefined;
   }
 
-  /** Who is made chief while he looks finds this button where the one for quitting was: he is asked first. */
   private onClickDeleteGuild(): unknown {
+    const guild = guildServerData.getGuildData();
     const dissolve = () => request(this.deleteGuildBtn, () => logicClient.ApiDeleteGuild(), LEAVING);
-    return this.cameAsChief ? dissolve() : baseTips.openView('你已成为会长,是否确定要解散公会?', dissolve, () => {});
+    return guild && ask(`解散后不能恢复,${guild.memberCount}名成员都会失去公会。是否确定解散?`, dissolve);
   }
 
   private onClickQuitGuild(): unknown {
