@@ -9,6 +9,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
 import { awardRecords, modelNameOf } from '../base/items';
+import { ask } from '../tips/ask';
 import { slideTips } from '../tips/slideTips';
 import { heldCard, noTap, showCard, showProp, showTalents, talentsOf } from './cells';
 import { hasExpired, talentTime } from './talentTime';
@@ -82,14 +83,7 @@ export class CardAttrInherit extends WorkPanel {
       this.cardAttrFreshBtn,
       () => this.expiredCard && formMgr.openFormPath(FormPath.FRESH_CARD_ATTR_FORM, '卡牌天赋保鲜', this.expiredCard),
     );
-    this.onSpend(this.cardAttrInheritBtn, () => this.onClickCardAttrInherit(), {
-      prefix: '传承失败',
-      granted() {
-        slideTips.addTips('天赋传承成功');
-        playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-      },
-      refused: () => playSound(AUDIO_FILE_PATH.UPGRADE_FAIL),
-    });
+    onTap(this.cardAttrInheritBtn, () => this.onClickCardAttrInherit());
   }
 
   initAttrInheritData(): void {
@@ -139,10 +133,24 @@ export class CardAttrInherit extends WorkPanel {
     });
   }
 
-  private onClickCardAttrInherit() {
-    const { base, partner } = this;
-    if (!base.card || !partner.card) return;
-    return logicClient.ApiCardAttrInherit(base.card.uniqueId, partner.card.uniqueId, base.line, partner.line, 0);
+  private onClickCardAttrInherit(): unknown {
+    const [base, partner] = [this.base.card, this.partner.card];
+    if (!base || !partner) return;
+    const question = `传承后${partner.level}星${modelNameOf(partner.cardId)}会消失,是否继续?`;
+    return ask(question, () => this.inherit(base, partner));
+  }
+
+  private inherit({ uniqueId }: CardEntry, partner: CardEntry): Promise<void> {
+    const lines = [this.base.line, this.partner.line] as const;
+    const send = () => logicClient.ApiCardAttrInherit(uniqueId, partner.uniqueId, ...lines, 0);
+    return this.spend(this.cardAttrInheritBtn, send, {
+      prefix: '传承失败',
+      granted() {
+        slideTips.addTips('天赋传承成功');
+        playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+      },
+      refused: () => playSound(AUDIO_FILE_PATH.UPGRADE_FAIL),
+    });
   }
 }
 register('CardAttrInherit', CardAttrInherit);

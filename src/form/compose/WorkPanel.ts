@@ -21,6 +21,9 @@ export function tellOutcome(status: number | undefined, failure: string): void {
   if (!isWon) slideTips.addTips(failure);
 }
 
+/** Those that speak of what was chosen at the tap are given as a function. */
+type SpendRules<R extends Reply> = RequestRules<R> | (() => RequestRules<R>);
+
 /** One job of the compose house. The house owns the list; the panel owns its choice, its costs and its request. */
 export abstract class WorkPanel extends BinderForm {
   helpBtn: Button | null = null;
@@ -57,18 +60,15 @@ export abstract class WorkPanel extends BinderForm {
     if (!this.isWaiting) showAnew(this);
   }
 
-  /** Wires the button that uses things up. Rules that speak of what was chosen at the tap are given as a function. */
-  protected onSpend<R extends Reply>(
-    button: Button | null,
-    send: Send<R>,
-    rules: RequestRules<R> | (() => RequestRules<R>),
-  ): void {
-    onTap(button, async () => {
-      if (isDoubleTap(button!.node)) return;
-      this.isWaiting = true;
-      await request(button, send, { spends: true, ...(typeof rules === 'function' ? rules() : rules) });
-      this.isWaiting = false;
-    });
+  /** Wires the button that uses things up. */
+  protected onSpend<R extends Reply>(button: Button | null, send: Send<R>, rules: SpendRules<R>): void {
+    onTap(button, () => isDoubleTap(button!.node) || this.spend(button, send, rules));
+  }
+
+  protected async spend<R extends Reply>(button: Button | null, send: Send<R>, rules: SpendRules<R>): Promise<void> {
+    this.isWaiting = true;
+    await request(button, send, { spends: true, ...(typeof rules === 'function' ? rules() : rules) });
+    this.isWaiting = false;
   }
 }
 

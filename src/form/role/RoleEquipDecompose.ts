@@ -1,4 +1,4 @@
-import { BinderForm, binder, isDoubleTap } from '../../components/base';
+import { BinderForm, binder, onTap } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
@@ -8,8 +8,9 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
-import { onRequest } from '../tips/request';
+import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { type Choice, choiceKey, yieldOf } from './decomposing';
 import { isEquip, isProp, playSuccess, playTap } from './equipment';
@@ -38,13 +39,7 @@ export class RoleEquipDecompose extends BinderForm {
 
   bindComponent(): void {
     binder.bindComponent(this);
-    onRequest(this.equipDecomposeBtn, () => this.onClickEquipDecompose(), {
-      spends: true,
-      granted() {
-        playSuccess();
-        return baseTips.openView('分解成功');
-      },
-    });
+    onTap(this.equipDecomposeBtn, () => this.onClickEquipDecompose());
   }
 
   initEquipDecompose(): void {
@@ -92,14 +87,23 @@ export class RoleEquipDecompose extends BinderForm {
     EventListener.emit(FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS, entry, this.addDecomposeEquipData(entry));
   }
 
-  private onClickEquipDecompose() {
-    if (isDoubleTap(this.equipDecomposeBtn!.node)) return;
+  /** Whole stacks of gems go into the batch. */
+  private onClickEquipDecompose(): unknown {
     const { chosen } = this;
-    if (!chosen.length) return void slideTips.addTips(HINT);
-    return logicClient.ApiDecomposeEquipGem(
-      chosen.filter(isEquip).map(({ uniqueId }) => uniqueId),
-      chosen.filter(isProp),
-    );
+    if (!chosen.length) return slideTips.addTips(HINT);
+    const pieces = chosen.reduce((sum, entry) => sum + (isProp(entry) ? entry.propsCount : 1), 0);
+    return ask(`分解后不能恢复,是否分解选中的${pieces}件?`, () => this.decompose(chosen));
+  }
+
+  private decompose(chosen: readonly ItemRecord[]): Promise<unknown> {
+    const uniqueIds = chosen.filter(isEquip).map(({ uniqueId }) => uniqueId);
+    return request(this.equipDecomposeBtn, () => logicClient.ApiDecomposeEquipGem(uniqueIds, chosen.filter(isProp)), {
+      spends: true,
+      granted() {
+        playSuccess();
+        return baseTips.openView('分解成功');
+      },
+    });
   }
 }
 register('RoleEquipDecompose', RoleEquipDecompose);

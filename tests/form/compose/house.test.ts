@@ -168,6 +168,11 @@ test.each([
   });
   await pick(me, 0, 1);
   await me.tap('cardAttrInheritBtn');
+  expect([stars(me), me.texts('BaseTips')]).toEqual([
+    [9, 8],
+    expect.arrayContaining(['传承后8星小笼包会消失,是否继续?']),
+  ]);
+  await me.tap('确定');
   expect([stars(me), me.player.cards.get('c0')!.randAttr1]).toEqual([left, attr]);
   expect(me.faults()).toEqual([]);
 });
@@ -183,9 +188,13 @@ test.each([
   await pick(me, ...places);
   withLuck(false);
   me.line.lose(route);
-  await Promise.all([me.tap(button), me.tap(button)]);
+  const spend = async () => {
+    await Promise.all([me.tap(button), me.tap(button)]);
+    if (me.screens().includes('BaseTips')) await me.tap('sureBtn');
+  };
+  await spend();
   await me.wait(25);
-  await me.tap(button);
+  await spend();
   expect(me.line.calls(route)).toHaveLength(1);
 });
 

@@ -94,6 +94,7 @@ test('a batch is of one kind and at most five, and gives what was shown', async 
   expect(cellsIn(me, 'decomposeEquipNode')).toHaveLength(5);
   const shown = cellsIn(me, 'decomposeMaterialNode')[0]!.itemData!.propsCount!;
   await me.tap('equipDecomposeBtn');
+  expect(await confirmBox(me)).toContain('分解后不能恢复');
   expect(await confirmBox(me)).toContain('分解成功');
   expect(me.player.propCount(id(TOOLS.crystal))).toBe(20 + shown);
   expect([listed(), ...me.texts('probabilityLabel')]).toEqual([all - 5, '0%']);
