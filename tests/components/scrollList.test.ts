@@ -83,13 +83,35 @@ it.each([
   { length: 123, start: 123, cells: [118, 119, 120, 121, 122], y: 123 * 102 - VIEW / 2 },
   { length: 2, start: 1, cells: [0, 1], y: 2 * 102 - VIEW / 2 },
   { length: 100, start: 32, colCount: 3, cells: Array.from({ length: 15 }, (_, i) => 30 + i), y: VIEW / 2 + 10 * 102 },
-  { length: 100, start: -1, colCount: 3, cells: Array.from({ length: 13 }, (_, i) => 87 + i), y: 34 * 102 - VIEW / 2 },
+  {
+    ...{ length: 100, start: -1, colCount: 3, y: 34 * 102 - VIEW / 2 },
+    cells: [...Array.from({ length: 13 }, (_, i) => 87 + i), null, null],
+  },
 ])('shows $length records from $start on', ({ length, start, cells, y, colCount = 1 }) => {
   list.init(template, { ...option, colCount });
   list.updateListData(rows(length), start);
   expect(shown()).toEqual(cells);
   expect(list.content!.y).toBe(y);
   expect(list.content!.height).toBe(Math.ceil(length / colCount) * 102);
+});
+
+it.each([14, 15, 16, 17, 18, 100])('shows all of %i records in three columns, wherever it started', (length) => {
+  list.init(template, { ...option, colCount: 3 });
+  for (let start = -1; start < length; start++) {
+    list.updateListData([]);
+    for (const node of list.arrItemNodeList.splice(0)) node.destroy();
+    list.updateListData(rows(length), start);
+    const finger = press(list.node);
+    for (const way of [-1, 1]) {
+      for (let step = 0; step < length / 3; step++) {
+        const top = Math.max(0, Math.floor((list.content!.y - VIEW / 2) / 102));
+        const inSight = Array.from({ length: 9 }, (_, i) => 3 * top + i).filter((index) => index < length);
+        expect(shown(), `from ${start}, ${inSight}`).toEqual(expect.arrayContaining(inSight));
+        finger.moveBy(0, 102 * way);
+      }
+    }
+    finger.release();
+  }
 });
 
 it('centres its columns', () => {

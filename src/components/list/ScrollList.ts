@@ -134,8 +134,8 @@ export class ScrollList<T = unknown> extends BinderForm {
 
     content.active = false;
     const first = firstRow * colCount;
-    const count = Math.min(list.length - first, rowCount * colCount);
-    // Cells without a record stand, hidden, where their turn would come.
+    const count = Math.min(list.length, rowCount * colCount);
+    // Cells without a record, such as those behind the last one, stand hidden where their turn would come.
     const slots = Math.max(count, this.arrItemNodeList.length);
     for (let slot = 0; slot < slots; slot++) this.placeCell(slot, first + slot);
     content.y = this.lastContentY;
