@@ -213,8 +213,13 @@ export class HttpUtil {
   // ---------------------------------------------------------------- maps, models and their editors
 
   async ApiGetMapInfoById(mapId: number): Promise<MapInfo | null> {
-    const result = await this.call('hall/map/GetMapInfoById', { mapId });
+    const result = await this.askMapInfo(mapId);
     return (result.isSucc && result.res.mapInfo) || null;
+  }
+
+  /** The same for whoever must tell a failed call from a map that does not exist. */
+  askMapInfo(mapId: number): Reply<'hall/map/GetMapInfoById'> {
+    return this.call('hall/map/GetMapInfoById', { mapId });
   }
 
   ApiGetMapEnemyInfo(mapId: number): Reply<'hall/map/GetMapEnemyInfo'> {

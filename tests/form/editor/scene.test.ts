@@ -7,7 +7,7 @@ import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { BATTLE_STATE, ENEMY_GROUP_TYPE, MAP_GRID_STATUS, SCENE_BATTLE_TYPE } from '../../../src/define';
+import { BATTLE_STATE, ENEMY_GROUP_TYPE, GAME_CODE, MAP_GRID_STATUS, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { EDITOR_FORM_EVENT, FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/constant';
 import { Node } from '../../../src/engine';
@@ -150,15 +150,29 @@ test('of two maps that are asked for, the later stays, however slow the first', 
   expect([scene.mapId, scene.battle.mapId, lastMap()]).toEqual([10104, 10104, '10104']);
 });
 
-test('an entry on a map that is gone leads back to the town, and not there again', async () => {
+test.each([GAME_CODE.MAP_NOT_EXIST, GAME_CODE.CONFIG_NOT_EXIST])(
+  'a new map opens though the hall has no waves of it, and says so by code %i',
+  async (code) => {
+    const { me, scene } = await inEditor(10102);
+    me.line.refuse('hall/map/GetMapEnemyInfo', code);
+    await me.finish(scene.loadMapInfo(10103));
+    expect([scene.mapId, me.screens()]).toEqual([10103, ['EditorForm']]);
+  },
+);
+
+test.each([
+  ['is gone', 'not there again', () => {}, ''],
+  ['the hall does not tell of', 'there again', (me: Session) => me.line.lose('hall/map/GetMapInfoById'), '19999'],
+])('an entry on a map that %s leads back to the town, and the next one %s', async (_, _next, spoil, remembered) => {
   const { me } = await inTown('editor');
   roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.EDIT_MAP_ID] = '19999';
+  spoil(me);
   EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, 19999);
-  await me.until(() => me.texts().includes('加载配置出错'));
+  await me.until(() => me.screens().includes('BaseTips'));
   await me.wait(0.5);
   await me.tap('确定');
   await me.until(() => me.screens().includes('TownForm'));
-  expect(lastMap()).toBe('');
+  expect(lastMap()).toBe(remembered);
 });
 
 test('a wave stands along the lanes by its delays, or in a hole, and bosses spread over the rows', async () => {

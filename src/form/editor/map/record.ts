@@ -22,6 +22,9 @@ interface Traffic {
 
 const traffics: Record<number, Traffic> = {};
 
+/** How a hall says that a map has no waves and no cells yet. */
+const NO_RECORD_YET: readonly number[] = [GAME_CODE.MAP_NOT_EXIST, GAME_CODE.CONFIG_NOT_EXIST];
+
 function trafficOf(mapId: number): Traffic {
   traffics[mapId] ??= {};
   return traffics[mapId];
@@ -50,7 +53,7 @@ export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
     const reply = await http.ApiGetMapEnemyInfo(mapId);
     if (!reply.isSucc) return reply.err.message;
     const { code, mapEnemyInfo } = reply.res;
-    if (code !== GAME_CODE.SUCCESS && code !== GAME_CODE.MAP_NOT_EXIST) return refusalText(code);
+    if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) return refusalText(code);
     // A file that was copied by hand may name the map that it came from, and would be saved over that one.
     return keep({ ...(mapEnemyInfo ?? emptyEnemyInfo(mapId)), mapId });
   });
