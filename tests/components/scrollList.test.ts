@@ -84,8 +84,11 @@ it.each([
   { length: 2, start: 1, cells: [0, 1], y: 2 * 102 - VIEW / 2 },
   { length: 100, start: 32, colCount: 3, cells: Array.from({ length: 15 }, (_, i) => 30 + i), y: VIEW / 2 + 10 * 102 },
   {
-    ...{ length: 100, start: -1, colCount: 3, y: 34 * 102 - VIEW / 2 },
-    cells: [...Array.from({ length: 13 }, (_, i) => 87 + i), null, null],
+    length: 100,
+    start: -1,
+    colCount: 3,
+    cells: Array.from({ length: 15 }, (_, i) => (i < 13 ? 87 + i : null)),
+    y: 34 * 102 - VIEW / 2,
   },
 ])('shows $length records from $start on', ({ length, start, cells, y, colCount = 1 }) => {
   list.init(template, { ...option, colCount });
