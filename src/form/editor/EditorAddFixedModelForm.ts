@@ -8,9 +8,10 @@ import { DIST_BATTLE_PUT_ON_ONE_CARD } from '../../define/battle';
 import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
 import { askToDelete, DropDown, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';
-import { cellAt, isOnMap, newCell, type Place, withFlight, withoutIdleFlight } from './map/cells';
+import { cellAt, isOnMap, MODEL, newCell, type Place, withFlight, withoutIdleFlight } from './map/cells';
 import { FLIGHT_FIELDS, MODEL_FIELDS } from './map/fields';
 import { pickStar, readyModel } from './map/placing';
 import { placeableModels } from './models/catalogue';
@@ -34,6 +35,7 @@ export class EditorAddFixedModelForm extends CellDialog {
   editBtn: Button | null = null;
   deleteBtn: Button | null = null;
 
+  protected readonly part = MODEL;
   protected readonly redrawArgs = [];
   private catalogue!: ModelCatalogue;
   private modelFields!: FieldTable<MapGridInfo['modelLevel']>;
@@ -67,10 +69,11 @@ export class EditorAddFixedModelForm extends CellDialog {
   protected override placeOfTap(tapped: Place): Place {
     const cells = this.mapEnemyInfo.arrMapGridInfoList;
     const beside = { ...tapped, column: tapped.column + 1 };
-    return !isOnMap(beside, this.mapInfo) && cellAt(cells, beside) && !cellAt(cells, tapped) ? beside : tapped;
+    const isTaken = (place: Place) => MODEL.of(cellAt(cells, place)) !== null;
+    return !isOnMap(beside, this.mapInfo) && isTaken(beside) && !isTaken(tapped) ? beside : tapped;
   }
 
-  /** Goes on with the model that was placed last, but not with the ground that it stood on. */
+  /** Goes on with the model that was placed last. */
   protected newEntry(): MapGridInfo {
     const cell = newCell(this.place, MAP_GRID_STATUS.LAND);
     return { ...cell, modelLevel: baseData.mapGridInfoData?.modelLevel ?? cell.modelLevel };
@@ -79,21 +82,19 @@ export class EditorAddFixedModelForm extends CellDialog {
   protected showEntry(): void {
     const info = this.modelInfo;
     this.catalogue.reveal(info?.modelType === MODEL_TYPE.ENEMY ? MODEL_TYPE.ENEMY : MODEL_TYPE.CARD, info);
-    this.showModel(this.mapGridInfo.modelLevel.modelID !== '');
+    this.showModel();
   }
 
   updateModelInfo(info: ModelInfo): void {
-    const { modelLevel } = this.mapGridInfo;
-    const hadModel = modelLevel.modelID !== '';
-    modelLevel.modelID = info.modelID;
+    this.mapGridInfo.modelLevel.modelID = info.modelID;
     // Only a flight moves the entry, and nothing would show that it has.
     if (!canFly(info.modelID)) this.mapGridInfo.column = this.place.column;
     this.catalogue.mark(info);
-    this.showModel(hadModel);
+    this.showModel();
   }
 
-  private showModel(isEdit: boolean): void {
-    const cell = this.mapGridInfo;
+  private showModel(): void {
+    const { isEdit, mapGridInfo: cell } = this;
     const flies = canFly(cell.modelLevel.modelID);
     cell.modelLevel = withFlight(cell.modelLevel, flies);
     this.formTitleLabel!.text = (isEdit ? '编辑' : '添加') + (this.modelInfo?.modelName ?? '');
@@ -118,12 +119,11 @@ export class EditorAddFixedModelForm extends CellDialog {
     if (entry.column === 0 && !(entry.modelLevel.modelID in DIST_BATTLE_PUT_ON_ONE_CARD)) {
       return baseTips.openView('角色站立区域不能添加未设定卡牌');
     }
-    if (!info) return;
+    if (!info) return slideTips.addTips('请先选择模型');
     await this.closeAfter(async () => {
       await readyModel(info);
       if (!this.isValid || !(await this.saveEntry(entry))) return false;
-      // The window may have opened on a piece of ground, which is nothing to go on with.
-      if (info.modelType !== MODEL_TYPE.GRID) baseData.mapGridInfoData = entry;
+      baseData.mapGridInfoData = entry;
       return true;
     });
   }

@@ -9,7 +9,7 @@ import { groundModelID, MapGrid } from '../../scene/battle/view/map/MapGrid';
 import { baseTips } from '../tips/BaseTips';
 import { editorPicture, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';
-import { isOnMap, newCell, stopsOf, withGround } from './map/cells';
+import { GROUND, isOnMap, newCell, stopsOf, withGround } from './map/cells';
 import { PLACE_FIELDS, WAY_FIELDS } from './map/fields';
 
 /** Sets what ground one cell of a map is: a plain kind, an object on land, or a cell that moves. */
@@ -29,6 +29,7 @@ export class EditorMapGridTypeForm extends CellDialog {
   selectModelInfo: ModelInfo | null = null;
   /** By the slot's place in the palette. */
   readonly distMapGridNodes = new Map<number, MapGrid>();
+  protected readonly part = GROUND;
   /** The kinds of ground alone are drawn anew. */
   protected readonly redrawArgs = [true];
   private wayFields!: FieldTable<MoveGridInfo>;
@@ -62,7 +63,7 @@ export class EditorMapGridTypeForm extends CellDialog {
   }
 
   protected newEntry(): MapGridInfo {
-    return newCell(this.place, MAP_GRID_STATUS.WATER, DIST_MAP_GRID_ID_TYPE[MAP_GRID_STATUS.WATER]);
+    return newCell(this.place, MAP_GRID_STATUS.WATER);
   }
 
   protected showEntry(): void {
@@ -71,10 +72,11 @@ export class EditorMapGridTypeForm extends CellDialog {
     this.wayFields.show(cell.moveGridInfo ?? null);
     this.placeFields.show(cell);
     setShown(cell.moveGridInfo !== undefined, this.moveNode);
+    setShown(this.isEdit, this.editBtn, this.deleteBtn);
+    setShown(!this.isEdit, this.addBtn);
     this.updateSelectMapGrid(analysesCardConfig.getModelInfoByID(groundModelID(cell)));
   }
 
-  /** A card or a mouse that stands on the cell is in no slot. */
   updateSelectMapGrid(model: ModelInfo | undefined): void {
     if (!model) return void baseTips.openView('模型不存在');
     const slot = [...this.distMapGridNodes.values()].find(({ modelInfo }) => modelInfo?.modelID === model.modelID);

@@ -1,11 +1,12 @@
 import { afterEach, describe, expect, it } from 'vitest';
-import { FOOD_IDS } from '../../../content/cast';
+import { CELL_ART, FOOD_IDS } from '../../../content/cast';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { DIST_CARD_BASE_TYPE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { newCell } from '../../../src/form/editor/map/cells';
 import type { Session } from '../../play/openAs';
 import { inEditor, named, shownModels } from './fixture';
 
@@ -39,8 +40,7 @@ describe('the ground of a cell', () => {
   it('is saved, named on the map, marked when it is opened again, and deleted', async () => {
     const { scene, tapCell } = await inMode('修改地形');
     await tapCell(3, 2);
-    await me.tap('删除');
-    expect([isOpen(), sent()]).toEqual([true, undefined]);
+    expect(me.texts()).not.toContain('删除');
     await pickGround('水面');
     await me.tap('添加');
     expect(sent()).toEqual([
@@ -75,16 +75,16 @@ describe('the ground of a cell', () => {
       await me.type(box, text);
       expect(me.typed(box), `${box} ${text}`).toBe(kept);
     }
-    await me.tap('修改');
-    expect(me.texts()).toContain('4x2 已经存在固定模型');
+    await me.tap('添加');
+    expect(me.texts()).toContain('4x2 已经存在水面');
     await me.tap('sureBtn');
     await me.type('column', '6');
     await me.type('row', '5');
-    await me.tap('修改');
+    await me.tap('添加');
     expect(me.texts()).toContain('6x5 不在地图内');
     await me.tap('sureBtn');
     await me.type('row', '2');
-    await me.tap('修改');
+    await me.tap('添加');
     expect(sent()).toMatchObject([
       { column: 4, mapGridType: WATER },
       { column: 6, mapGridType: MOVE, moveGridInfo: { startColumn: 5, endRow: 2, offsetX: 0 } },
@@ -147,7 +147,7 @@ describe('a fixed model', () => {
     await me.tap('添 加');
     await me.until(() => !isOpen());
     await tapCell(4, 1);
-    await me.tap('修 改');
+    await me.tap('添 加');
     await me.until(() => !isOpen());
     const modelLevel = { modelID: xiaolong.modelID, level: 3 };
     expect(sent()).toMatchObject([
@@ -157,7 +157,7 @@ describe('a fixed model', () => {
     expect(shownModels(scene)).toHaveLength(2);
 
     await tapCell(0, 1);
-    await me.tap('修 改');
+    await me.tap('添 加');
     expect(me.texts()).toContain('角色站立区域不能添加未设定卡牌');
     await me.tap('sureBtn');
     await me.tap('closeBtn');
@@ -166,20 +166,7 @@ describe('a fixed model', () => {
     await me.tap('删 除');
     expect(me.texts()).toContain(`是否删除当前[ ${xiaolong.name} ]配置?`);
     await me.tap('sureBtn');
-    expect(sent()).toMatchObject([{ column: 4 }]);
-  });
-
-  it('is never the ground that the window was last saved on', async () => {
-    const { tapCell } = await inMode('修改地形');
-    await tapCell(3, 2);
-    await me.tap('添加');
-    await me.tap('修改地形');
-    await me.tap('修改固定卡牌');
-    await tapCell(3, 2);
-    await me.tap('修 改');
-    await me.until(() => !isOpen());
-    await tapCell(4, 2);
-    expect(me.texts('formTitleLabel')).toEqual(['添加']);
+    expect(sent()).toMatchObject([{ mapGridType: WATER, modelLevel: { modelID: '' } }, { column: 4 }]);
   });
 
   it('that flies keeps its flight only with a speed, and moves to where that starts', async () => {
@@ -231,5 +218,83 @@ describe('a fixed model', () => {
     await me.wait(0.2);
     expect(shownModels(scene).length).toBe(before.length);
     expect(cached()).toHaveLength(1);
+  });
+});
+
+describe('a card and the ground under it', () => {
+  const standing = { modelID: xiaolong.modelID, level: 0 };
+  const nothing = { modelID: '', level: 0 };
+
+  async function change(tool: '修改地形' | '修改固定卡牌', work: () => Promise<void>) {
+    await me.tap(tool);
+    await work();
+    await me.until(() => !isOpen());
+    await me.tap(tool);
+  }
+
+  it.each([
+    ['水面', { mapGridType: WATER, modelLevel: nothing }],
+    ['传菜托盘', { mapGridType: MOVE, modelLevel: { modelID: CELL_ART.trolley.modelID, level: 0 } }],
+  ])('are laid, changed and deleted one without the other (%s)', async (kind, ground) => {
+    const { tapCell } = await inMode('修改固定卡牌');
+    await tapCell(3, 2);
+    await pickModel(xiaolong);
+    await me.tap('添 加');
+    await me.until(() => !isOpen());
+    await me.tap('修改固定卡牌');
+
+    await change('修改地形', async () => {
+      await tapCell(3, 2);
+      await pickGround(kind);
+      await me.tap('添加');
+    });
+    expect(sent()).toMatchObject([{ mapGridType: ground.mapGridType, modelLevel: standing }]);
+
+    await change('修改地形', async () => {
+      await tapCell(3, 2);
+      expect(formMgr.getComponentByUid(FormPath.EDITOR_MAP_GRID_TYPE_FORM)!.selectModelInfo!.modelName).toBe(kind);
+      await me.tap('删除');
+    });
+    expect(sent()).toStrictEqual([newCell({ column: 3, row: 2 }, LAND, xiaolong.modelID)]);
+
+    await change('修改地形', async () => {
+      await tapCell(3, 2);
+      await pickGround(kind);
+      await me.tap('添加');
+    });
+    await change('修改固定卡牌', async () => {
+      await tapCell(3, 2);
+      await me.tap('删 除');
+      await me.tap('sureBtn');
+    });
+    expect(sent()).toMatchObject([ground]);
+  });
+
+  it('have one place where the ground is an object, and the later is refused', async () => {
+    const { tapCell } = await inMode('修改地形');
+    await tapCell(3, 2);
+    await pickGround('花边垫');
+    await me.tap('添加');
+    await me.tap('修改地形');
+    await me.tap('修改固定卡牌');
+    await tapCell(3, 2);
+    expect(me.texts('formTitleLabel')).toEqual(['添加']);
+    await pickModel(xiaolong);
+    await me.tap('添 加');
+    await me.until(() => me.texts().includes('3x2 已经存在花边垫'));
+    await me.tap('sureBtn');
+    await me.tap('closeBtn');
+
+    await tapCell(4, 2);
+    await pickModel(xiaolong);
+    await me.tap('添 加');
+    await me.until(() => !isOpen());
+    await me.tap('修改固定卡牌');
+    await me.tap('修改地形');
+    await tapCell(4, 2);
+    await pickGround('花边垫');
+    await me.tap('添加');
+    await me.until(() => me.texts().includes(`4x2 已经存在${xiaolong.name}`));
+    expect(sent()).toHaveLength(2);
   });
 });

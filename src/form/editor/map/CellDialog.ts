@@ -1,26 +1,31 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapEnemyInfo, MapGridInfo, MapInfo } from '../../../config/records/chapter';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { ObjectUtil } from '../../../core/objectUtil';
 import { EDITOR_FORM_EVENT, FormPath } from '../../../define/constant';
+import { groundModelID } from '../../../scene/battle/view/map/MapGrid';
 import { baseTips } from '../../tips/BaseTips';
 import { slideTips } from '../../tips/slideTips';
-import { cellAt, occupiedText, type Place, withCell, withoutCell } from './cells';
+import { type CellPart, cellAt, occupiedText, type Place } from './cells';
 import { MapDialog } from './MapDialog';
 import { type CellChange, editedEnemyInfo, saveCells } from './record';
 
-/** A window about one cell of a map. A failed save leaves it open, since its draft is all there is of the work. */
+/** A window about one part of a cell. A failed save leaves it open, since its draft is all there is of the work. */
 export abstract class CellDialog extends MapDialog {
   mapEnemyInfo!: MapEnemyInfo;
   /** The draft. */
   mapGridInfo!: MapGridInfo;
+  /** Whether the cell had that part when the window opened. */
+  protected isEdit = false;
   /** The tapped cell, from which the draft may have moved. */
   protected place: Place = { column: 0, row: 0 };
+  protected abstract readonly part: CellPart;
   /** What the scene is told besides the cells. */
   protected abstract readonly redrawArgs: readonly unknown[];
 
-  /** The draft for a cell that has no entry. */
+  /** The draft for a cell that lacks the part. */
   protected abstract newEntry(): MapGridInfo;
   protected abstract showEntry(): unknown;
 
@@ -39,24 +44,24 @@ export abstract class CellDialog extends MapDialog {
     if (!record) return this.close();
     this.mapEnemyInfo = record;
     this.place = this.placeOfTap({ column, row });
-    this.mapGridInfo = ObjectUtil.deepCopy(cellAt(record.arrMapGridInfoList, this.place) ?? this.newEntry());
+    const stored = this.part.of(cellAt(record.arrMapGridInfoList, this.place));
+    this.isEdit = stored !== null;
+    this.mapGridInfo = ObjectUtil.deepCopy(stored ?? this.newEntry());
     await this.showEntry();
   }
 
   protected saveEntry(entry: MapGridInfo): Promise<boolean> {
     const sent = ObjectUtil.deepCopy(entry);
     return this.saveMapEnemyInfo((cells) => {
-      const changed = withCell(cells, this.place, sent);
-      if (!changed) baseTips.openView(occupiedText(sent));
+      const changed = this.part.put(cells, this.place, sent);
+      if (!changed) baseTips.openView(occupiedText(sent, nameOf(cellAt(cells, sent))));
       return changed;
     });
   }
 
   protected deleteEntry(): Promise<void> {
-    const { place } = this;
-    return this.closeAfter(() =>
-      this.saveMapEnemyInfo((cells) => (cellAt(cells, place) ? withoutCell(cells, place) : null)),
-    );
+    const { part, place } = this;
+    return this.closeAfter(() => this.saveMapEnemyInfo((cells) => part.remove(cells, place)));
   }
 
   private async saveMapEnemyInfo(change: CellChange): Promise<boolean> {
@@ -70,3 +75,6 @@ export abstract class CellDialog extends MapDialog {
     return true;
   }
 }
+
+const nameOf = (cell: MapGridInfo | undefined) =>
+  cell && analysesCardConfig.getModelInfoByID(groundModelID(cell))?.modelName;

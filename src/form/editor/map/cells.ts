@@ -1,4 +1,5 @@
 /** The making and changing of a map's cell entries. Lists are never changed in place: they may yet be refused. */
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import type { MapGridInfo, MapInfo } from '../../../config/records/chapter';
 import { MAP_GRID_STATUS, MODEL_TYPE } from '../../../define';
@@ -35,7 +36,8 @@ export const newCell = ({ column, row }: Place, mapGridType: MAP_GRID_STATUS, mo
   modelLevel: { modelID, level: 0 },
 });
 
-export const occupiedText = ({ column, row }: Place): string => `${column}x${row} 已经存在固定模型`;
+export const occupiedText = ({ column, row }: Place, byWhat = '固定模型'): string =>
+  `${column}x${row} 已经存在${byWhat}`;
 
 /** The list with `cell` in place of what stood at `from`. Null when it has moved onto another entry. */
 export function withCell(cells: readonly MapGridInfo[], from: Place, cell: MapGridInfo): MapGridInfo[] | null {
@@ -48,6 +50,72 @@ export function withoutCell(cells: readonly MapGridInfo[], place: Place): MapGri
   const earlier = cellAt(cells, place);
   return cells.filter((cell) => cell !== earlier);
 }
+
+// ---------------------------------------------------------------- the two parts of a cell
+
+/** Its ground, or what stands on it. One entry holds both, and each is edited without the other. */
+export interface CellPart {
+  /** The entry with this part alone; null when the cell has none. */
+  of(cell: MapGridInfo | undefined): MapGridInfo | null;
+  /** The list with the part as it is in `cell`, in place of the one at `from`. Null when there is no room for it. */
+  put(cells: readonly MapGridInfo[], from: Place, cell: MapGridInfo): MapGridInfo[] | null;
+  remove(cells: readonly MapGridInfo[], place: Place): MapGridInfo[];
+}
+
+const NO_MODEL: MapGridInfo['modelLevel'] = { modelID: '', level: 0 };
+
+const isGround = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.modelType === MODEL_TYPE.GRID;
+
+/** Such a piece of ground is stored where a card or a mouse would be, and leaves no room for one. */
+const isObject = ({ mapGridType, modelLevel }: MapGridInfo) =>
+  mapGridType === MAP_GRID_STATUS.LAND && isGround(modelLevel.modelID);
+
+/** Takes or leaves the cell's entry. */
+const replaced = (cells: readonly MapGridInfo[], place: Place, cell: MapGridInfo | null) =>
+  cell ? withCell(cells, place, cell)! : withoutCell(cells, place);
+
+export const MODEL: CellPart = {
+  of: (cell) => (cell?.modelLevel.modelID && !isGround(cell.modelLevel.modelID) ? cell : null),
+
+  put(cells, from, { column, row, modelLevel }) {
+    const to = { column, row };
+    const there = cellAt(cells, to);
+    const isTaken = !isAt(to, from) && MODEL.of(there);
+    const ground = GROUND.of(there) ?? newCell(to, MAP_GRID_STATUS.LAND);
+    if (isTaken || isObject(ground)) return null;
+    return replaced(isAt(to, from) ? cells : MODEL.remove(cells, from), to, { ...ground, modelLevel });
+  },
+
+  remove: (cells, place) => replaced(cells, place, GROUND.of(cellAt(cells, place))),
+};
+
+export const GROUND: CellPart = {
+  /** Plain land needs no entry, unless somebody has laid it. */
+  of(cell) {
+    if (!cell || !MODEL.of(cell)) return cell ?? null;
+    const { mapGridType, moveGridInfo: way } = cell;
+    if (mapGridType === MAP_GRID_STATUS.LAND) return null;
+    return { ...cell, modelLevel: way ? { ...NO_MODEL, modelID: way.modelID } : NO_MODEL };
+  },
+
+  /** What stands on a cell moves along with it. */
+  put(cells, from, ground) {
+    const standing = MODEL.of(cellAt(cells, from));
+    if (standing && isObject(ground)) return null;
+    return withCell(cells, from, standing ? { ...ground, modelLevel: standing.modelLevel } : ground);
+  },
+
+  remove(cells, place) {
+    const standing = MODEL.of(cellAt(cells, place));
+    return replaced(
+      cells,
+      place,
+      standing && { ...newCell(place, MAP_GRID_STATUS.LAND), modelLevel: standing.modelLevel },
+    );
+  },
+};
+
+// ---------------------------------------------------------------- kinds of ground
 
 /** The cell after a pick from the palette; null for a model that is no kind of ground. */
 export function withGround(cell: MapGridInfo, { modelID, modelType, pos }: ModelInfo): MapGridInfo | null {
