@@ -14,8 +14,8 @@ import type { BaseClient } from './ServerClient';
 
 /** What a plain operation yields. */
 export type Reply<R extends ApiRoute> = Promise<CallResult<Res<R>>>;
-/** What an operation yields whose callers want one field of the reply: its empty value when the call failed. */
-export type Field<R extends FieldReplyRoute> = Promise<FieldReplyOf<R>>;
+/** What an operation yields whose callers want one field of the reply. A lost reply is no empty one: it is undefined. */
+export type Field<R extends FieldReplyRoute> = Promise<FieldReplyOf<R> | undefined>;
 
 /** The operation that makes a call: `ApiCardUpgrade` for "logic/card/CardUpgrade". */
 export const operationName = (route: string) => `Api${route.slice(route.lastIndexOf('/') + 1)}`;
@@ -27,7 +27,7 @@ export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute => route
 
 export async function callField<R extends FieldReplyRoute>(client: BaseClient, route: R, args: Args<R>): Field<R> {
   const result = await client.call(route, requestOf(route, args));
-  return fieldOf(route, result.isSucc ? result.res : undefined);
+  return result.isSucc ? fieldOf(route, result.res) : undefined;
 }
 
 type ClientClass = abstract new (...args: never[]) => BaseClient;

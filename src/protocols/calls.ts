@@ -104,11 +104,15 @@ export function emptyReply<R extends ApiRoute>(route: R): Res<R> {
   return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type.node)])) as Res<R>;
 }
 
-/** The field that the callers of such a call want, or its empty value. */
-export function fieldOf<R extends FieldReplyRoute>(route: R, reply?: Res<R>): FieldReplyOf<R> {
+/** These only say that something went wrong. Other codes give a reason, such as that there is no such thing. */
+const TELL_NOTHING: readonly unknown[] = [GAME_CODE.ERROR, GAME_CODE.TIME_OUT, GAME_CODE.FAILED];
+
+/** The field that the callers of such a call want, or its empty value; undefined when the reply tells nothing. */
+export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): FieldReplyOf<R> | undefined {
   const name = wantedFields[route];
-  const fields: Record<string, unknown> = reply ?? {};
+  const fields: Record<string, unknown> = reply;
   const usable = route in fieldReplies || fields.code === GAME_CODE.SUCCESS;
   const value = usable ? fields[name] : null;
+  if (value == null && TELL_NOTHING.includes(fields.code)) return undefined;
   return (value ?? (emptyReply(route) as Record<string, unknown>)[name]) as FieldReplyOf<R>;
 }

@@ -114,8 +114,7 @@ it('keeps what it knows when calls fail', async () => {
   await logicClient.getRechargeRecordListByTime();
   expect(playerData()).toEqual(before);
   expect(accountServerData.getSetupData()).toEqual({ music: 0.1, sound: 0.2 });
-  expect(await logicClient.ApiGetTaskByUin(10001)).toEqual([]);
-  expect(await logicClient.ApiUpdateBeginnerGuideProgress(5)).toBe(0);
+  expect(await logicClient.ApiGetTaskByUin(10001)).toBeUndefined();
   expect(await logicClient.ApiCardUpgrade('a', [], 0, 0, 0)).toMatchObject({
     isSucc: false,
     err: { code: 'WS_NOT_OPEN' },

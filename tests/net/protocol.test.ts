@@ -1,4 +1,5 @@
 import { describe, expect, expectTypeOf, it } from 'vitest';
+import { GAME_CODE } from '../../src/define';
 import { type Msg, type Req, type Res, serviceProto } from '../../src/protocols';
 import { wholeProto } from '../../src/protocols/admin';
 import { emptyReply, fieldOf, requestOf, routesOfServer } from '../../src/protocols/calls';
@@ -134,9 +135,10 @@ describe('plain calls', () => {
     });
     expect(fieldOf('logic/role/RandomRoleName', { code: 0, randomName: '小厨' })).toBe('小厨');
     expect(fieldOf('logic/role/RandomRoleName', { code: 5, randomName: '小厨' })).toBeNull();
-    expect(fieldOf('logic/game/UpdateBeginnerGuideProgress')).toBe(0);
-    expect(fieldOf('logic/game/GetRoleTempDataList')).toEqual({});
-    expect(fieldOf(shop)).toEqual([]);
+    expect(fieldOf('logic/game/UpdateBeginnerGuideProgress', { code: 5 } as never)).toBe(0);
+    expect(fieldOf('logic/game/GetRoleTempDataList', { code: 5 })).toEqual({});
+    expect(fieldOf(shop, { code: 0 })).toEqual([]);
+    expect(fieldOf(shop, { code: GAME_CODE.FAILED })).toBeUndefined();
   });
 
   it('have an empty reply that can be sent', () => {

@@ -25,6 +25,8 @@ export type Tamper = (frame: Uint8Array) => Uint8Array | null;
 export class Line {
   private readonly requests: { route: string; request: unknown }[] = [];
   private readonly replies = new Map<string, Parameters<Frames['reply']>[2]>();
+  /** How many replies never come, by route. */
+  private readonly lost = new Map<string, number>();
   /** A reply goes on when its gate opens. */
   private readonly gates = new Map<string, Promise<void>>();
   private readonly sockets = new Set<(code: number, reason: string) => void>();
@@ -63,9 +65,9 @@ export class Line {
     this.replies.set(route, { isSucc: true, res });
   }
 
-  /** The next call is carried out, but its reply never comes: the client gives up some seconds later. */
-  lose(route: ApiRoute): void {
-    this.delay(route);
+  /** The next calls are carried out, but their replies never come: the client gives up some seconds later. */
+  lose(route: ApiRoute, calls = 1): void {
+    this.lost.set(route, calls);
   }
 
   /** The next call is carried out, but its reply waits until the result is called. Pushes overtake it. */
@@ -106,6 +108,7 @@ export class Line {
     this.flow();
     this.replies.clear();
     this.gates.clear();
+    this.lost.clear();
     this.tampers.up.clear();
     this.tampers.down.clear();
   }
@@ -211,9 +214,11 @@ export class Line {
   }
 
   private toClient(frame: Uint8Array, deliver: Deliver): void {
-    const isWatched = (this.gates.size || this.tampers.down.size) && !isHeartbeat(frame);
+    const isWatched = (this.lost.size || this.gates.size || this.tampers.down.size) && !isHeartbeat(frame);
     const read = isWatched ? this.world.frames.readServer(frame) : null;
     const route = read && read.kind !== 'invalid' ? read.service.name : '';
+    const lost = take(this.lost, route);
+    if (lost) return void (lost > 1 && this.lost.set(route, lost - 1));
     const gate = take(this.gates, route);
     const arrived = this.tampered('down', route, frame);
     const goOn = () => arrived && this.carry(() => deliver(arrived));

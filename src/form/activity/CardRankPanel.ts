@@ -1,4 +1,4 @@
-import { BinderForm, binder, newestRequest, onTap } from '../../components/base';
+import { BinderForm, binder, onTap } from '../../components/base';
 import { type ScrollList, type ScrollListItem, setUpList } from '../../components/list';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
@@ -12,6 +12,7 @@ import { type Button, type ComponentClass, type Label, type Node, register } fro
 import { logicClient } from '../../net/LogicClient';
 import type { OpenGroupActivityData, RankData } from '../../protocols/records';
 import { leadTo } from '../base/leadTo';
+import { fetchFor } from '../tips/fetchFor';
 import { dateText } from './hubMenu';
 import { OpenRankAwardGrid } from './OpenRankAwardGrid';
 import { TransferRankListItem } from './TransferRankListItem';
@@ -42,7 +43,6 @@ export abstract class CardRankPanel extends BinderForm {
   }
 
   async updateActivityData(record: OpenGroupActivityData, info: ActivityInfo): Promise<void> {
-    const isNewest = newestRequest(this);
     const now = systemTimeMgr.systemTime;
     const hasGroup = accountServerData.getCurrentGroup() !== undefined;
     const { beginTime, endTime } = hasGroup
@@ -50,8 +50,10 @@ export abstract class CardRankPanel extends BinderForm {
       : { beginTime: TimeUtil.getMonthFirstTime(now), endTime: TimeUtil.getMonthEndTime(now) };
     if (hasGroup) this.activityTimeLabel!.text = `时间:${dateText(beginTime)}-${dateText(endTime)}`;
     this.awardScrollList!.updateListData([...info.arrActivityAwardInfoList]);
-    const ranks = await logicClient.ApiGetActivityRankDataListByType(this.rankType, beginTime, endTime, PLACES);
-    if (!isNewest()) return;
+    const ranks = await fetchFor(this, () =>
+      logicClient.ApiGetActivityRankDataListByType(this.rankType, beginTime, endTime, PLACES),
+    );
+    if (!ranks) return;
     const own = ranks.find(({ uin }) => uin === roleServerData.getCurrentUin());
     this.ownRankLabel!.text = own ? `第${own.rankIndex}名` : '未进排名';
     this.rankScrollList!.updateListData(ranks);

@@ -1,10 +1,11 @@
-import { BinderForm, binder, follow, newestRequest, setShown } from '../../components/base';
+import { BinderForm, binder, follow, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { TimeUtil } from '../../core/timeUtil';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MaintainAwardData } from '../../protocols/records';
 import { onClaim } from '../tips/claim';
+import { fetchFor } from '../tips/fetchFor';
 import { compensatedUntil, MaintainAwardListItem } from './MaintainAwardListItem';
 
 /** Whoever has never been compensated is offered only what is this recent. */
@@ -25,9 +26,8 @@ export class MaintainAwardItem extends BinderForm {
   }
 
   async updateMaintainAwardData(): Promise<void> {
-    const isNewest = newestRequest(this);
-    const records = await logicClient.ApiGetMaintainAwardDataList();
-    if (!isNewest()) return;
+    const records = await fetchFor(this, () => logicClient.ApiGetMaintainAwardDataList());
+    if (!records) return;
     this.records = records;
     this.awardScrollList!.updateListData(records);
     this.maintainDescLabel!.text = records.length ? '' : '当前暂无补偿';

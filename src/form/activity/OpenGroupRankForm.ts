@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, follow, newestRequest, onTap } from '../../components/base';
+import { BaseForm, fillSlots, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -18,6 +18,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
+import { fetchFor } from '../tips/fetchFor';
 import { claimEntry } from './entryActions';
 import { dateText } from './hubMenu';
 import { OpenRankAwardGrid } from './OpenRankAwardGrid';
@@ -91,15 +92,16 @@ export class OpenGroupRankForm extends BaseForm {
     const binding = this.bindings.find((tab) => tab.activityId === activityId);
     const record = runningToday(activityId);
     if (!binding || !record) return;
-    const isNewest = newestRequest(this);
-    this.baseMenu!.updateMenuStatus(binding.menuIndex);
     const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, record.activityIndex);
     const rankType = ACTIVITY_ID_RANK_TYPE[activityId];
     if (!info || !rankType) return;
     const { beginTime, endTime } = rankWindow(record, info);
-    const ranks = await logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, PLACES);
-    if (!isNewest()) return;
+    const ranks = await fetchFor(this, () =>
+      logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, PLACES),
+    );
+    if (!ranks) return;
 
+    this.baseMenu!.updateMenuStatus(binding.menuIndex);
     if (accountServerData.getCurrentGroup())
       this.activityTimeLabel!.text = `活动时间:${dateText(beginTime, 'yyyy-MM-dd')}-${dateText(endTime)}`;
     this.arrRankDataList = ranks;

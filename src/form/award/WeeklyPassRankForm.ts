@@ -25,7 +25,7 @@ export class WeeklyPassRankForm extends TierRanking {
     const activity = analysesActivityConfig
       .getActivityInfoByActivityId(ACTIVITY_ID.CHAPTER_RANK)
       .find(({ verifyActivityValues: of }) => of[VERIFY.CHAPTER_ID] === chapterId && of[VERIFY.MAP_TYPE] === mapType);
-    return this.showRanks(activity, logicClient.ApiGetChapterWeeklyRankList(chapterId, mapType));
+    return this.showRanks(activity, () => logicClient.ApiGetChapterWeeklyRankList(chapterId, mapType));
   }
 
   protected override onClickHolder(holder: RankData): unknown {

@@ -18,13 +18,14 @@ import { ALL_STARS } from '../../define/battle';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
+
 import { type ItemRecord, padList } from '../base/items';
 import { leadTo } from '../base/leadTo';
 import { PropGrid } from '../base/PropGrid';
 import { passVitality, vitalityText } from '../chapter/stageStart';
 import { CountPicker } from '../tips/CountPicker';
 import { onClaim } from '../tips/claim';
+import { fetchFor, told } from '../tips/fetchFor';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
 
 const AWARD_CELLS = 30;
@@ -73,10 +74,10 @@ export class BattleAutoAwardForm extends CountPicker {
   }
 
   private async showAwardPropDataList(): Promise<void> {
-    if (!this.mapInfo) return;
-    const reply = await logicClient.ApiGetBattleAutoAwardDataList(this.mapInfo.mapId);
-    const awards = succeeded(reply) ? asProps(reply.res.arrBattleAwardDataList) : [];
-    if (this.isValid) this.awardList!.updateListData(padList(awards, AWARD_CELLS));
+    const { mapId } = this.mapInfo ?? {};
+    if (!mapId) return;
+    const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)));
+    if (reply) this.awardList!.updateListData(padList(asProps(reply.arrBattleAwardDataList), AWARD_CELLS));
   }
 
   updateAutoInfo(): void {

@@ -228,7 +228,7 @@ export class BattleGameOverForm extends ResultParts {
     if (!map) return this.goOn();
     if (!exits.isOnChapterMap(map)) return;
     if (map.mapType === MAP_TYPE.FUSION) {
-      if (!exits.hasFusionsLeft()) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
+      if (!exits.hasPassesLeft(map.mapType)) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
       const goBack = () => {
         this.close();
         endBattle(mapId);

@@ -14,6 +14,7 @@ import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import { emptySlot, type ItemRecord, lockedSlot } from '../base/items';
 import { StageScreen } from '../chapter/StageScreen';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import * as run from './challengeRun';
@@ -38,6 +39,8 @@ export class ChallengeForm extends StageScreen {
   arrBattleSelectDataList: BattleSelectCardData[] = [];
   /** The cards in the slots, by their unique ids: those of the run, and what the player has laid beside them. */
   private laid: string[] = [];
+  /** Whether the server has told them. A stage that is won without would save an empty run over the real one. */
+  private isRunKnown = false;
 
   /** What lies in the open slots. */
   private get slots(): (CardData | null)[] {
@@ -59,11 +62,17 @@ export class ChallengeForm extends StageScreen {
   }
 
   override async initForm(): Promise<void> {
-    this.takeSelection(await logicClient.ApiGetChallengeSelectCardUidList());
+    await this.fetchRun();
     if (this.isValid) await follow(this, this.draw);
   }
 
+  private async fetchRun(): Promise<void> {
+    const selection = await fetchFor(this, () => logicClient.ApiGetChallengeSelectCardUidList(), 'run');
+    if (selection) this.takeSelection(selection);
+  }
+
   private takeSelection(selection: BattleSelectCardData[]): void {
+    this.isRunKnown = true;
     this.arrBattleSelectDataList = selection;
     this.laid = selection.map(({ uniqueId }) => uniqueId);
   }
@@ -119,6 +128,7 @@ export class ChallengeForm extends StageScreen {
     if (run.stagesPassed() >= run.LAST_STAGE) return baseTips.openView('当前无尽最高是20关');
     const map = run.nextStage();
     if (!map) return;
+    if (!this.isRunKnown) return this.showRun();
     const hand = this.slots.filter((card) => card !== null);
     if (!hand.length) return slideTips.addTips(analysesConfig.getLabelById('battle_select_card_tip'));
 
@@ -127,6 +137,14 @@ export class ChallengeForm extends StageScreen {
     run.handToBattle(hand, this.arrBattleSelectDataList);
     if (isNewRun) await logicClient.ApiSaveChallengeSelectCardUidList(this.arrBattleSelectDataList);
     if (this.isValid) EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, map.mapId);
+  }
+
+  /** The player sees which cards belong to his run before he goes on with it. */
+  private async showRun(): Promise<void> {
+    await this.fetchRun();
+    if (!this.isValid) return;
+    slideTips.addTips(this.isRunKnown ? '出战卡牌已取到,请确认后再开始' : '出战卡牌还没有取到,暂时不能开始');
+    await this.draw();
   }
 
   private onClickResetBattle(): unknown {

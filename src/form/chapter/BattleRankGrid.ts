@@ -51,11 +51,11 @@ export class BattleRankGrid extends ScrollListItem<RankData | null> {
 }
 register('BattleRankGrid', BattleRankGrid);
 
-/** Asks for the week's fastest on a map, and puts one on each of the places. */
+/** Asks for the week's fastest on a map, and puts one on each of the places. Nobody knows who they are: no places. */
 export async function showFastest(places: Node, mapId: number): Promise<void> {
   const isNewest = newestRequest(places, 'ranks');
   const ranks = await logicClient.ApiGetMapWeeklyRankList(mapId);
   if (!isNewest()) return;
-  const taken = places.children.map((_, i) => ranks[i] ?? null);
+  const taken = ranks ? places.children.map((_, i) => ranks[i] ?? null) : [];
   await fillSlots(places, BattleRankGrid, BattleRankGrid.prefabPath, taken);
 }

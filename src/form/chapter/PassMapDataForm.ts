@@ -6,8 +6,8 @@ import { roleServerData } from '../../data/roleServerData';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import type { MapData } from '../../protocols/records';
+import { fetchFor, told } from '../tips/fetchFor';
 import { PassMapDataListItem } from './PassMapDataListItem';
 
 const OF_CHAPTER = 1;
@@ -37,19 +37,19 @@ export class PassMapDataForm extends BaseForm {
   override async initForm(kind: number, mapType: number, { uin, name, chapterId = 0 }: Ranked): Promise<void> {
     if (kind !== OF_CHAPTER) return;
     const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
-    const records = await recordsOf(uin);
-    if (!this.isValid) return;
     this.formTitleLabel!.text = `${name} ${chapter?.chapterName ?? ''}`;
+    const records = await fetchFor(this, () => recordsOf(uin));
+    if (!records) return;
     this.mapDataScrollList!.updateListData(
       chapter?.distMapTypes[mapType]?.flatMap(({ mapId }) => records[mapId] ?? []),
     );
   }
 }
 
-async function recordsOf(uin: number): Promise<Record<number, MapData>> {
+async function recordsOf(uin: number): Promise<Record<number, MapData> | undefined> {
   if (uin === roleServerData.getCurrentUin()) return battleServerData.getMapDatas();
-  const reply = await logicClient.ApiGetMapDataByUin(uin);
-  return (succeeded(reply) && reply.res.distMapDatas) || {};
+  const reply = await told(logicClient.ApiGetMapDataByUin(uin));
+  return reply && (reply.distMapDatas ?? {});
 }
 register('PassMapDataForm', PassMapDataForm);
 

@@ -73,6 +73,11 @@ export class CardCompose extends WorkPanel {
     return Math.min(this.makeCount, this.makeAllCount);
   }
 
+  /** What the next tap on the button makes. */
+  private get orderedCount(): number {
+    return this.makeAllCardToggle!.checked ? this.shownCount : 1;
+  }
+
   override bindComponent(): void {
     super.bindComponent();
     showPrivilege(this.privilegeLabel!, {
@@ -178,15 +183,14 @@ export class CardCompose extends WorkPanel {
 
   private showCost(): void {
     const prices = this.rule ? [this.rule.distCostCurrency, this.spice?.distCostCurrency ?? {}] : [];
-    const count = this.makeAllCardToggle!.checked ? this.makeAllCount : 1;
-    const { currency, amount } = makingCost(prices, count, makingPrivilege().value);
+    const { currency, amount } = makingCost(prices, this.orderedCount, makingPrivilege().value);
     this.composeCostLabel!.text = MathUtil.toFixedWan(amount);
     void setPicture(this.costIconNode!.getComponent(Sprite), picture(`currency_${currency || COST_TYPE.COIN}`));
   }
 
   private onClickCardCompose() {
     if (!this.kind) return;
-    const count = this.makeAllCardToggle!.checked ? this.shownCount : 1;
+    const count = this.orderedCount;
     if (count === 0 || count > freeCells())
       return void baseTips.openView('背包空余道具格子不足,先去合成卡牌后再来制作吧');
     return logicClient.ApiCardCompose(

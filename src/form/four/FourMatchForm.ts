@@ -27,6 +27,7 @@ import {
   queueText,
 } from '../team/queue';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { DECK_SIZE, dailyLimit, handOf, todaysPass } from './today';
@@ -106,10 +107,15 @@ export class FourMatchForm extends BaseForm {
     this.bossNameLabel!.text = pass.mapName;
     this.awardLabel!.text = `根据组队贡献:分配${pass.propCount}个${propNameOf(pass.awardPropID)}`;
     this.timeLabel!.text = hoursText(pass);
-    const [saved] = await Promise.all([logicClient.ApiGetSelectCardUidList(FOUR_PASS), loadBosses([pass.mapId])]);
+    await loadBosses([pass.mapId]);
     if (!this.isValid) return;
     show(this.selectCardBtn);
-    await Promise.all([this.updateSelectCardList(saved), this.updateBossEntity(pass), this.showPassMapDrop(pass)]);
+    await Promise.all([this.showSavedDeck(), this.updateBossEntity(pass), this.showPassMapDrop(pass)]);
+  }
+
+  private async showSavedDeck(): Promise<void> {
+    const saved = await fetchFor(this, () => logicClient.ApiGetSelectCardUidList(FOUR_PASS), 'deck');
+    if (saved) await this.updateSelectCardList(saved);
   }
 
   updateSelectCardList(uniqueIds: readonly string[]): Promise<unknown> {

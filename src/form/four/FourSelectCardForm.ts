@@ -5,6 +5,7 @@ import { type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';
 import { DeckPicker } from '../team/DeckPicker';
+import { fetchFor } from '../tips/fetchFor';
 import { FourMatchForm } from './FourMatchForm';
 import { bagCells, getBattleCardList, handOf, todaysPass } from './today';
 
@@ -19,8 +20,10 @@ export class FourSelectCardForm extends DeckPicker {
   override async initForm(): Promise<void> {
     const pass = todaysPass();
     if (!pass) return;
-    const saved = await logicClient.ApiGetSelectCardUidList(this.matchType);
-    if (!this.isValid) return;
+    // What is saved from here replaces that deck.
+    const fetch = () => logicClient.ApiGetSelectCardUidList(this.matchType);
+    const saved = await fetchFor(this, fetch, 'deck', () => this.close());
+    if (!saved) return;
     this.limitStarLabel!.text = `需要选择9张${pass.limitStar}星级以上卡牌`;
     const capacity = cardCapacity();
     if (capacity !== undefined) this.showScrollListData(bagCells(getBattleCardList(), capacity, pass.limitStar));

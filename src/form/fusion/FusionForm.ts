@@ -23,9 +23,13 @@ import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
 import { PassScreen } from '../base/screens/PassScreen';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
+import { slideTips } from '../tips/slideTips';
 import { daysLeft, highestIsland, nextIsland, seasonPrizes } from './season';
 
 const LAST_ISLAND = 30;
+
+const hasCards = () => cardServerData.getFusionCardDataList().length > 0;
 
 const dotOf = (path: string) =>
   Object.values(baseData.distRedDotDataList[path] ?? {}).find((dot) => dot === RED_DOT_TYPE.DOT);
@@ -55,11 +59,17 @@ export class FusionForm extends PassScreen {
   }
 
   override async initForm(): Promise<void> {
-    cardServerData.setFusionCardDataList(await logicClient.ApiGetFusionCardDataList());
+    await this.fetchCards();
     if (!this.isValid) return;
     const map = nextIsland();
     if (map) this.updateMapInfo(map);
     await Promise.all([follow(this, this.draw), this.updateActivityInfo()]);
+  }
+
+  /** Those that are known already stay when the reply is lost. */
+  private async fetchCards(): Promise<void> {
+    const cards = await fetchFor(this, () => logicClient.ApiGetFusionCardDataList(), 'cards');
+    if (cards) cardServerData.setFusionCardDataList(cards);
   }
 
   override onEnable(): void {
@@ -99,10 +109,14 @@ export class FusionForm extends PassScreen {
     return formMgr.openFormPath(FormPath.FUSION_TASK_FORM, 0);
   }
 
-  protected onClickStartBattle(): unknown {
+  protected async onClickStartBattle(): Promise<unknown> {
     if (!this.mapInfo) return this.close();
     if (this.passesLeft <= 0) return this.offerPasses();
     if (highestIsland() >= LAST_ISLAND) return baseTips.openView(`当前活动关卡最高是${LAST_ISLAND}关`);
+    // No others can be taken along.
+    if (!hasCards()) await this.fetchCards();
+    if (!this.isValid) return;
+    if (!hasCards()) return slideTips.addTips('融合卡牌没有取到,暂时不能开始');
     this.beginBattle(this.mapInfo);
     return this.close();
   }

@@ -31,6 +31,9 @@ export default {
   GuildRankForm: guildless(() => formMgr.openFormPath(FormPath.GUILD_RANK_FORM)),
   CreateGuildForm: guildless(() => formMgr.openFormPath(FormPath.CRATE_GUILD_FORM)),
   GuildSearchDataListForm: guildless(async () =>
-    formMgr.openFormPath(FormPath.GUILD_SEARCH_GUILD_FORM, await logicClient.ApiSearchGuildDataByName('火锅团')),
+    formMgr.openFormPath(
+      FormPath.GUILD_SEARCH_GUILD_FORM,
+      (await logicClient.ApiSearchGuildDataByName('火锅团')) ?? [],
+    ),
   ),
 } satisfies Examples;

@@ -13,6 +13,7 @@ import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import type { MailData, RoomRoleData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { MailDetail } from './MailDetail';
 import { MailListItem } from './MailListItem';
 import { MailSend } from './MailSend';
@@ -114,9 +115,9 @@ export class MailForm extends BaseForm {
   // ---------------------------------------------------------------- the two boxes
 
   private async fetchMails(): Promise<void> {
-    const isNewest = newestRequest(this, 'tab');
-    const mails = await this.box!.fetch(roleServerData.getCurrentUin());
-    if (isNewest()) await this.showMails(mails);
+    const box = this.box!;
+    const mails = await fetchFor(this, () => box.fetch(roleServerData.getCurrentUin()), 'tab');
+    if (mails) await this.showMails(mails);
   }
 
   private get chosenIndex(): number {

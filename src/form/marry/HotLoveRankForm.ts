@@ -13,7 +13,7 @@ export class HotLoveRankForm extends TierRanking {
 
   override initForm(): Promise<void> {
     const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.LOVE_RANK, 0);
-    return this.showRanks(activity ?? undefined, logicClient.ApiGetWeeklyHotPointRankDataList());
+    return this.showRanks(activity ?? undefined, () => logicClient.ApiGetWeeklyHotPointRankDataList());
   }
 }
 register('HotLoveRankForm', HotLoveRankForm);

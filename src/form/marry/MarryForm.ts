@@ -89,7 +89,10 @@ export class MarryForm extends BaseForm {
     this.mateUin = uin;
     const isNewest = newestRequest(this, 'mate');
     const mate = uin ? await logicClient.ApiGetRoomRoleDataByUin(uin) : null;
-    if (isNewest()) this.mateNameLabel!.text = mate ? `爱人：${plainName(mate.name)}` : '';
+    if (!isNewest()) return;
+    this.mateNameLabel!.text = mate ? `爱人：${plainName(mate.name)}` : '';
+    // The next news of the player asks again.
+    if (mate === undefined) this.mateUin = 0;
   }
 
   private showLoveLevel(): void {

@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, listen, newestRequest, onTap, setShown, showAnew } from '../../components/base';
+import { BaseForm, fillSlots, listen, onTap, setShown, showAnew } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { WeddingInfo } from '../../config/records/game';
 import { formMgr } from '../../core/formMgr';
@@ -14,6 +14,7 @@ import type { ChatMessageData, InviteMarryData, RoomRoleData } from '../../proto
 import { RoleView } from '../base/RoleView';
 import { plainName, plainWords } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { type Reply, type RequestRules, request, type Send } from '../tips/request';
 import { costsOf, divorceNotice, gradeOf, isMarried } from './love';
 import { enterHallAsCouple, proposalView } from './proposal';
@@ -29,6 +30,13 @@ function ownLook(): Partner | null {
   const role = roleServerData.getRoleData();
   const equipIds = equipServerData.getRoleWearEquipList(Date.now() / 1000).map(({ itemId }) => itemId);
   return role && { uin: role.uin, name: role.roleName, sirdarId: role.sirdarId, equipIds };
+}
+
+/** Whoever asks stands first. Undefined while one of them is not known. */
+async function coupleOf({ uin, mateUin }: InviteMarryData): Promise<(Partner | null)[] | undefined> {
+  const couple = await Promise.all([uin, mateUin].map((one) => logicClient.ApiGetRoomRoleDataByUin(one)));
+  const known = couple.filter((one) => one !== undefined);
+  return known.length === couple.length ? known : undefined;
 }
 
 /** The two face each other. */
@@ -87,9 +95,14 @@ export class WeddingForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    const invitation = await logicClient.ApiGetInviteMarryData();
-    if (!this.isValid) return;
-    this.updateInviteMarryData(invitation);
+    // Whoever is asked must not see an empty proposal in its place.
+    const invitation = await fetchFor(
+      this,
+      () => logicClient.ApiGetInviteMarryData(),
+      'news',
+      () => this.close(),
+    );
+    if (invitation !== undefined) this.updateInviteMarryData(invitation);
   }
 
   override onEnable(): void {
@@ -111,9 +124,8 @@ export class WeddingForm extends BaseForm {
 
   /** The other's step, or one's own whose reply was lost. A proposal that is still being written stays as it is. */
   private async catchUp(): Promise<void> {
-    const isNewest = newestRequest(this, 'news');
-    const invitation = await logicClient.ApiGetInviteMarryData();
-    if (!isNewest()) return;
+    const invitation = await fetchFor(this, () => logicClient.ApiGetInviteMarryData(), 'news');
+    if (invitation === undefined) return;
     // No step can be taken twice, so none has to stay barred.
     showAnew(this);
     if (isMarried()) void enterHallAsCouple();
@@ -139,13 +151,11 @@ export class WeddingForm extends BaseForm {
   // ---------------------------------------------------------------- the two
 
   private async showCouple(invitation: InviteMarryData | null): Promise<void> {
-    const isNewest = newestRequest(this, 'couple');
-    const [proposer, mate] = invitation
-      ? await Promise.all([invitation.uin, invitation.mateUin].map((uin) => logicClient.ApiGetRoomRoleDataByUin(uin)))
-      : [ownLook(), null];
-    if (!isNewest()) return;
-    draw(this.roleNode!, this.roleNameLabel!, -1, proposer ?? null);
-    this.initMateRoleView(mate ?? null);
+    const couple = await fetchFor(this, async () => (invitation ? coupleOf(invitation) : [ownLook(), null]), 'couple');
+    if (!couple) return;
+    const [proposer = null, mate = null] = couple;
+    draw(this.roleNode!, this.roleNameLabel!, -1, proposer);
+    this.initMateRoleView(mate);
   }
 
   private initMateRoleView(mate: Partner | null): void {

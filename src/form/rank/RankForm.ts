@@ -1,4 +1,4 @@
-import { BaseForm, newestRequest } from '../../components/base';
+import { BaseForm } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -12,6 +12,7 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
+import { fetchFor } from '../tips/fetchFor';
 import { RankListItem } from './RankListItem';
 
 const VALUE_HEADS: Partial<Record<number, string>> = {
@@ -67,10 +68,12 @@ export class RankForm extends BaseForm {
   }
 
   async updateSelectMenu(kind: number): Promise<void> {
-    const isNewest = newestRequest(this);
     this.baseMenu!.updateMenuStatus(kind);
-    const ranks = await logicClient.ApiGetRankDataListByType(kind);
-    if (!isNewest()) return;
+    // What another board says must not stand under this one's name.
+    this.ownRankLabel!.text = '';
+    this.rankScrollList!.updateListData([]);
+    const ranks = await fetchFor(this, () => logicClient.ApiGetRankDataListByType(kind));
+    if (!ranks) return;
     for (const rank of ranks) roleServerData.setRankData(rank);
     const place = ownPlace(kind, ranks);
     this.ownRankLabel!.text = place ? `我的排名:第${place}名` : '我的排名:未进入排名';

@@ -93,7 +93,7 @@ export class RecallRoleItem extends RecallPanel {
       slideTips.addTips('绑定成功');
       // The bond stands, whether or not the newer record can be fetched.
       this.renew({ bindUin });
-      this.renew(ownRecord(await logicClient.ApiGetRecallRoleDataListById()));
+      this.renew(ownRecord((await logicClient.ApiGetRecallRoleDataListById()) ?? []));
     };
     await request(
       this.bindBtn,

@@ -1,4 +1,4 @@
-import { BaseForm, follow, hide, newestRequest, setShown } from '../../components/base';
+import { BaseForm, follow, hide, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { BaseMenu } from '../../components/menu';
 import { accountServerData } from '../../data/accountServerData';
@@ -12,6 +12,7 @@ import { type ItemRecord, openItemTips } from '../base/items';
 import { RoleView } from '../base/RoleView';
 import { vipBadge } from '../base/vipBadge';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { errorLabel, onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { playTap } from './equipment';
@@ -75,8 +76,9 @@ export class RoleInfoForm extends BaseForm {
   private async showRoleInfo(): Promise<void> {
     const uin = this.roleUin;
     this.roleUinLabel!.text = uin;
-    const role = roleServerData.getRoomRoleDataByUin(uin) ?? (await logicClient.ApiGetRoomRoleDataByUin(uin));
-    if (!role || !this.isValid) return;
+    const fetch = () => logicClient.ApiGetRoomRoleDataByUin(uin);
+    const role = roleServerData.getRoomRoleDataByUin(uin) ?? (await fetchFor(this, fetch, 'role'));
+    if (!role) return;
     this.roleNameLabel!.text = role.name;
     this.roleLevelLabel!.text = `lv.${role.level}`;
     this.roleGuildNameLabel!.text = role.guildName && role.guildId > 0 ? `公会名:${role.guildName}` : '暂无公会';
@@ -94,12 +96,11 @@ export class RoleInfoForm extends BaseForm {
   }
 
   private async updateSelectMenu(tab: number): Promise<void> {
-    const isNewest = newestRequest(this, 'cards');
     this.baseMenu.updateMenuStatus(tab);
     setShown(tab === CARDS_TAB, this.cardScrollViewNode);
     if (tab !== CARDS_TAB) return;
-    const cards = (await logicClient.ApiGetRoleCardDataListByUin(this.roleUin)) ?? [];
-    if (!isNewest() || !this.isValid) return;
+    const cards = await fetchFor(this, () => logicClient.ApiGetRoleCardDataListByUin(this.roleUin), 'cards');
+    if (!cards) return;
     this.cardList.updateListData(
       cards.map((card) => ({ ...card, dataType: DATA_TYPE.CARD })).sort((one, other) => other.level - one.level),
     );

@@ -6,6 +6,7 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { StrategyVoteData } from '../../protocols/records';
+import { fetchFor } from '../tips/fetchFor';
 import { StrategyVoteItem } from './StrategyVoteItem';
 
 /** The authors of strategies, by their votes. A vote does not move them until the next opening. */
@@ -35,8 +36,8 @@ export class StrategyVoteForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    const candidates = await logicClient.ApiGetStrategyVoteDataList();
-    if (!this.isValid) return;
+    const candidates = await fetchFor(this, () => logicClient.ApiGetStrategyVoteDataList());
+    if (!candidates) return;
     this.voteScrollList!.updateListData(candidates.sort((a, b) => b.voteValue - a.voteValue));
     await follow(this, () => this.voteScrollList!.refreshItemData());
   }

@@ -6,7 +6,7 @@ import { logicClient } from '../../net/LogicClient';
 export default {
   StrategyVoteForm: () => formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM),
   async StrategyVotePropForm() {
-    const [candidate] = await logicClient.ApiGetStrategyVoteDataList();
+    const [candidate] = (await logicClient.ApiGetStrategyVoteDataList()) ?? [];
     if (candidate) await formMgr.openFormPath(FormPath.STRATEGY_VOTE_PROP_FORM, `投票${candidate.roleName}`, candidate);
   },
   StrategyDailyAwardForm: () => formMgr.openFormPath(FormPath.STRATEGY_DAILY_AWARD_FORM),

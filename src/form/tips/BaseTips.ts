@@ -67,8 +67,9 @@ export class BaseTips extends BaseForm {
     box.showDesc(newest.text, newest.onSure, newest.onCancel);
   }
 
-  /** Whether the player agrees. A question that he never answers is declined. */
-  ask(question: string): Promise<boolean> {
+  /** Whether the player agrees. A question that he never answers is declined, as is one that would take his way on. */
+  async ask(question: string): Promise<boolean> {
+    if (wayOn && formMgr.checkFormIsShowing(FormPath.BASE_TIPS)) return false;
     return new Promise((resolve) => {
       void this.openView(
         question,

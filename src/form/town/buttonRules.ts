@@ -12,6 +12,8 @@ import { FormPath, FUSION_SEASON_INDEX } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { HTTP_URL } from '../../startup/env';
 import { baseTips } from '../tips/BaseTips';
+import { errorLabel } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
 
 const HAPPY_WHEEL_LEVEL = 40;
 const FUSION_LEVEL = 10;
@@ -46,8 +48,10 @@ export const openLoginAward = () => hasLoginAward() && formMgr.openFormPath(Form
 export const hasRecall = () => isRunning(ACTIVITY_ID.RECALL_ROLE, 0);
 
 export async function openRecall(): Promise<void> {
-  if (hasRecall()) await formMgr.openFormPath(FormPath.RECALL_FORM, await logicClient.ApiGetRecallRoleDataListById());
-  else await baseTips.openView('活动已结束');
+  if (!hasRecall()) return baseTips.openView('活动已结束');
+  const records = await logicClient.ApiGetRecallRoleDataListById();
+  if (records) await formMgr.openFormPath(FormPath.RECALL_FORM, records);
+  else slideTips.addTips(errorLabel());
 }
 
 // ---------------------------------------------------------------- first recharge

@@ -9,6 +9,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
 import type { PropRecord } from '../base/items';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { GoodsDialog } from './GoodsDialog';
 import { numberIn, onEdit } from './goods';
 
@@ -99,9 +100,10 @@ export class AddTradeGoodsForm extends GoodsDialog {
 
   async onClickAddTradeGoods(): Promise<void> {
     const listing = this.readListing();
-    const hasBuyer = !listing.tradeUin || (await logicClient.ApiGetRoomRoleDataByUin(listing.tradeUin));
-    if (!this.isValid) return;
-    const complaint = hasBuyer ? complaintAbout(listing) : '未查询到指定交易用户';
+    const { tradeUin } = listing;
+    const buyer = tradeUin ? await fetchFor(this, () => logicClient.ApiGetRoomRoleDataByUin(tradeUin)) : 'anybody';
+    if (buyer === undefined) return;
+    const complaint = buyer ? complaintAbout(listing) : '未查询到指定交易用户';
     if (complaint) return baseTips.openView(complaint);
     await this.deal(this.addBtn, {
       waiting: '寄售中...',

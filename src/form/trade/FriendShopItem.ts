@@ -1,11 +1,11 @@
-import { BinderForm, binder, hide, newestRequest, setShown } from '../../components/base';
+import { BinderForm, binder, hide, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import type { RoomRoleData } from '../../protocols/records';
+import { fetchFor, told } from '../tips/fetchFor';
 import { FriendListGrid } from './FriendListGrid';
 import { GOODS_GAPS } from './goods';
 
@@ -28,18 +28,16 @@ export class FriendShopItem extends BinderForm {
   async updateFriendData(): Promise<void> {
     this.friendList.updateListData([]);
     hide(this.nobodyNode);
-    const isNewest = newestRequest(this, 'friends');
-    const friends = await logicClient.ApiGetFriendTradeDataList();
-    if (!isNewest()) return;
+    const friends = await fetchFor(this, () => logicClient.ApiGetFriendTradeDataList(), 'friends');
+    if (!friends) return;
     this.friendList.updateListData(friends);
     setShown(friends.length === 0, this.nobodyNode);
   }
 
   private async visit({ uin }: RoomRoleData): Promise<void> {
-    const isNewest = newestRequest(this, 'visit');
-    const reply = await logicClient.ApiGetPersonalShopByUin(uin);
-    const shop = succeeded(reply) && reply.res.personalShop;
-    if (shop && isNewest() && this.node.active) await formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, shop);
+    const reply = await fetchFor(this, () => told(logicClient.ApiGetPersonalShopByUin(uin)), 'visit');
+    const shop = reply?.personalShop;
+    if (shop && this.node.active) await formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, shop);
   }
 }
 register('FriendShopItem', FriendShopItem);

@@ -9,6 +9,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
 import { plainName } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { request } from '../tips/request';
 import { clickSound, GOODS_GAPS, type GoodsList, isGoods, removeGoods } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
@@ -52,8 +53,8 @@ export class RoleGoodsListForm extends BaseForm {
     this.coinLabel!.text = shop.coin;
     this.countLabel!.text = shop.sellCardCount + shop.sellPropCount;
     void setPicture(this.levelSprite, `image/form/icon/shop${shop.shopType}`);
-    const goods = await logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId);
-    if (!this.isValid) return;
+    const goods = await fetchFor(this, () => logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId));
+    if (!goods) return;
     this.goodsList.updateListData(goods);
     setShown(goods.length === 0, this.noGoodsNode);
   }

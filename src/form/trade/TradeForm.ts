@@ -1,4 +1,4 @@
-import { BaseForm, hide, newestRequest, PanelHost, setShown, show } from '../../components/base';
+import { BaseForm, hide, PanelHost, setShown, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -13,6 +13,7 @@ import { logicClient } from '../../net/LogicClient';
 import { heard, succeeded } from '../../net/success';
 import type { TradeLogData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { FriendShopItem } from './FriendShopItem';
 import { clickSound, GOODS_GAPS } from './goods';
 import { PersonalShopGrid, type ShopPlace, VACANT } from './PersonalShopGrid';
@@ -90,16 +91,14 @@ export class TradeForm extends BaseForm {
 
   private async showShops(): Promise<void> {
     show(this.shopListNode);
-    const isNewest = newestRequest(this, 'shops');
-    const shops = await logicClient.ApiGetPersonalShopByGroup(0, SHOP_PLACES);
-    if (isNewest()) this.shopList.updateListData(Array.from({ length: SHOP_PLACES }, (_, i) => shops[i] ?? VACANT));
+    const shops = await fetchFor(this, () => logicClient.ApiGetPersonalShopByGroup(0, SHOP_PLACES), 'shops');
+    if (shops) this.shopList.updateListData(Array.from({ length: SHOP_PLACES }, (_, i) => shops[i] ?? VACANT));
   }
 
   private async showLog(): Promise<void> {
     show(this.logListNode);
-    const isNewest = newestRequest(this, 'log');
-    const log = await logicClient.ApiGetTradeLogListByUin();
-    if (!isNewest()) return;
+    const log = await fetchFor(this, () => logicClient.ApiGetTradeLogListByUin(), 'log');
+    if (!log) return;
     this.logList.updateListData(log.sort((a, b) => b.updateTime - a.updateTime));
     setShown(log.length === 0 && this.logListNode!.active, this.noLogNode);
   }

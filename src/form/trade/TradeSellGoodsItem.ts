@@ -1,4 +1,4 @@
-import { BinderForm, binder, follow, listen, newestRequest, setShown } from '../../components/base';
+import { BinderForm, binder, follow, listen, setShown } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -15,6 +15,7 @@ import type { CardData, TradeGoodsData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, type PropRecord, padList } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
+import { fetchFor } from '../tips/fetchFor';
 import { slideTips } from '../tips/slideTips';
 import { clickSound, GOODS_GAPS, type GoodsList, isGoods, padGoods, signedMoney } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
@@ -66,9 +67,9 @@ export class TradeSellGoodsItem extends BinderForm {
   async notifyUpdatePersonalShop(): Promise<void> {
     const shop = gameServerData.getPersonalShopData();
     if (!shop) return;
-    const isNewest = newestRequest(this, 'listings');
-    const listings = await logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId);
-    if (!isNewest()) return;
+    const fetch = () => logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId);
+    const listings = await fetchFor(this, fetch, 'listings');
+    if (!listings) return;
     this.listings = listings;
     this.draw();
   }

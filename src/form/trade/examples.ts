@@ -12,7 +12,7 @@ import { propOf } from './goods';
 import { PersonalShopItem } from './PersonalShopItem';
 
 const page = (menu: number, sub?: number) => () => formMgr.openFormPath(FormPath.TRADE_FORM, menu, sub);
-const ownGoods = () => logicClient.ApiGetTradeGoodsDataListByUin(roleServerData.getCurrentUin(), 1);
+const ownGoods = async () => (await logicClient.ApiGetTradeGoodsDataListByUin(roleServerData.getCurrentUin(), 1)) ?? [];
 
 export default {
   TradeForm: page(1, 1),
@@ -28,7 +28,7 @@ export default {
   'TradeForm.acquisition': async () =>
     (await (await page(1, 2)())?.panels.show(AcquisitionGoodsItem))?.updateTradeGoodsList(TRADE_GOODS_TYPE.CARD),
   RoleGoodsListForm: async () =>
-    formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, (await logicClient.ApiGetPersonalShopByGroup(0, 100)).at(-1)!),
+    formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, (await logicClient.ApiGetPersonalShopByGroup(0, 100))!.at(-1)!),
   BuyTradeGoodsForm: async () => formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, (await ownGoods())[1]!),
   DeleteTradeGoodsForm: async () => formMgr.openFormPath(FormPath.DELETE_TRADE_GOODS_FORM, (await ownGoods())[0]!),
   AddTradeGoodsForm: () => {

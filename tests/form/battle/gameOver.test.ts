@@ -155,6 +155,7 @@ describe('what a result shows', () => {
 
 describe('the ways on', () => {
   const { COPY_CHAPTER, COPY_CHAPTER_INDEX, SEA_GOD_MAP_ID, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
+  const { DAILY_VOLCANO_COUNT, DAILY_SNOW_COUNT } = ROLE_BASE_ID;
   test.each([
     ['a stage before a closed one', {}, { [COPY_CHAPTER]: 1, [COPY_CHAPTER_INDEX]: 1 }, { again: true, next: false }],
     ['the tower', { mapType: MAP_TYPE.MAGIC_TOWER }, {}, { again: true, next: true }],
@@ -169,6 +170,9 @@ describe('the ways on', () => {
       { again: false, next: true },
     ],
     ['fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 1 }, { again: true, next: true }],
+    ['the volcano', { mapType: MAP_TYPE.VOLCANO }, { [DAILY_VOLCANO_COUNT]: 1 }, { again: false, next: true }],
+    ['the last volcano', { mapType: MAP_TYPE.VOLCANO }, { [DAILY_VOLCANO_COUNT]: 0 }, { again: false, next: false }],
+    ['the last snow castle', { mapType: MAP_TYPE.SNOW }, { [DAILY_SNOW_COUNT]: 0 }, { again: false, next: false }],
     ['the last fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 0 }, { again: false, next: false }],
   ])('after %s', async (_name, map, values, exits) => {
     await openAs('demo');

@@ -8,7 +8,7 @@ import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE, ROLE_SKILL_ID } from '../../../src/d
 import { COMPOSE_TYPE } from '../../../src/define/constant';
 import { device } from '../../../src/engine/headless';
 import type { Session } from '../../play/openAs';
-import { coins, inHouseWith, pick, withRoll } from './fixture';
+import { coins, inHouse, inHouseWith, pick, withRoll } from './fixture';
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER } = COMPOSE_TYPE;
 const { UPGRADE_RATIO, TRANSLATE_RATIO, COMPOSE_COIN_DISCOUNT } = ROLE_PRIVILEGE_TYPE;
@@ -83,6 +83,15 @@ test.each(CIRCUMSTANCES)('making under %s costs what is shown', async (_name, pr
   await pick(me, 0);
   expect(me.texts('privilegeLabel')[0]).toMatch(/^制作卡牌金币[79]折 剩余:/);
   await expectPriceCharged(me);
+});
+
+test('fewer than could be made cost what is shown', async () => {
+  const me = await inHouse(COMPOSE);
+  await pick(me, 0);
+  await me.tap('makeAllCardToggle');
+  await me.type('makeCardCountEditBox', '2');
+  await expectPriceCharged(me);
+  expect(me.line.calls('logic/card/CardCompose')).toMatchObject([{ makeCount: 2 }]);
 });
 
 test('the price rises when a discount ends before the eyes of the player', async () => {

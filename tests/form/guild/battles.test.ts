@@ -86,7 +86,7 @@ describe('the boss', () => {
     serveBoss(me, { arrLogicGroupCountList: [{ logicGroupId, bossCount: 3 }] });
     await open(me, BOSS);
     expect(me.texts('bossCountLabel')).toEqual(['剩余数量:3']);
-    me.line.refuse(BOSS_CALL);
+    me.line.refuse(BOSS_CALL, GAME_CODE.GUILD_GUILD_BOSS_NOT_EXIST);
     await me.tap('世界BOSS', me.find('slideMenuNode'));
     expect([me.line.calls(BOSS_CALL).length, me.texts('bossCountLabel')]).toEqual([2, ['剩余数量:3']]);
   });
@@ -156,10 +156,10 @@ describe('the expedition', () => {
   });
 
   test(
-    'the first map, fought because the progress could not be fetched, does not undo the run',
+    'the first map, fought because the progress was told too late, does not undo the run',
     async () => {
       const { me } = await inTown();
-      me.line.refuse('logic/guild/GetGuildExpeditionProgress');
+      me.line.reply('logic/guild/GetGuildExpeditionProgress', { code: GAME_CODE.SUCCESS });
       await open(me, EXPEDITION);
       expect(me.texts('mapNameLabel')).toEqual(['青柠渡口']);
       await me.tap('开始战斗');

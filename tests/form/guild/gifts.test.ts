@@ -56,7 +56,7 @@ it('pays the places held when a month and a season end, and only once', async ()
   const me = await openAs('demo');
   const { world } = me.player;
   const titles = async () =>
-    (await me.finish(logicClient.ApiGetGuildAwardDataList())).map(({ awardDesc }) => awardDesc);
+    (await me.finish(logicClient.ApiGetGuildAwardDataList()))!.map(({ awardDesc }) => awardDesc);
   const before = await titles();
   const later = world.now() + 100 * DAY;
   vi.spyOn(world, 'now').mockReturnValue(later);

@@ -68,7 +68,7 @@ describe('the team battle', () => {
       await me.until(() => me.findAll('开始战斗').length && !me.screens().includes('LoadingScene'));
       expect(me.texts()).toEqual(expect.arrayContaining(['Lv.1 公会组队', '2/2', '公会钥匙:19']));
       const ranks = await me.finish(logicClient.ApiGetRankGuildTeamList(1));
-      expect(ranks.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(300);
+      expect(ranks!.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(300);
       await me.tap('退出');
       expect([buttons(me), me.faults()]).toEqual([['创建队伍'], []]);
     },
@@ -141,8 +141,8 @@ describe('the team battle', () => {
     scoreTeamWin(me.player, 1);
     const paid = await me.finish(logicClient.ApiGetGuildAwardDataList());
     const ranks = await me.finish(logicClient.ApiGetRankGuildTeamList(1));
-    expect(paid.filter(({ awardDesc }) => awardDesc === '每日组队排行 第1名')).toHaveLength(1);
-    expect(ranks.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(200);
+    expect(paid!.filter(({ awardDesc }) => awardDesc === '每日组队排行 第1名')).toHaveLength(1);
+    expect(ranks!.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(200);
   });
 
   test('the award tab names places, not levels', async () => {

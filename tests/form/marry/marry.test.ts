@@ -283,7 +283,7 @@ test('hot love lights its marks, is claimed and ranked, and is paid by mail when
 
 test('without a ranking every tier is vacant', async () => {
   const me = await openAs('demo');
-  me.line.refuse('logic/rank/GetWeeklyHotPointRankDataList');
+  me.line.reply('logic/rank/GetWeeklyHotPointRankDataList', { code: GAME_CODE.SUCCESS });
   await open(me, FormPath.HOT_LOVE_RANK_FORM);
   expect(me.texts()).toEqual(
     expect.arrayContaining(['未进入排名', '第1名虚位以待', '第4-10名虚位以待', '按每周亲密度排行']),

@@ -1,12 +1,13 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { MODE_PROPS } from '../../../content/tables/modeProps';
 import { today } from '../../../sandbox/logic/daily';
 import { countTasks } from '../../../sandbox/logic/task';
+import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { ACTIVITY_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath, FUSION_SEASON_INDEX } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath, FUSION_SEASON_INDEX } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import { openAs, type Session } from '../../play/openAs';
 
@@ -60,6 +61,39 @@ test('a new month begins a new season on the first island', async () => {
   expect(season!.beginTime).toBeGreaterThan(monthEnd);
   await me.finish(formMgr.openFormPath(FormPath.FUSION_FORM));
   expect(me.texts()).toContain('面团岛');
+});
+
+test('a lost reply keeps the cards that are known, and without any no battle begins', async () => {
+  const route = 'logic/fusion/GetFusionCardDataList';
+  const me = await openAs('demo');
+  const openHub = async () => {
+    me.line.lose(route, 2);
+    const opened = formMgr.openFormPath(FormPath.FUSION_FORM);
+    await me.until(() => me.screens().includes('BaseTips'));
+    await me.tap('closeBtn');
+    await me.finish(opened);
+  };
+  const battles = vi.fn();
+  EventListener.on(FORM_EVENT.ADD_BATTLE_SCENE, battles);
+  onTestFinished(() => EventListener.off(FORM_EVENT.ADD_BATTLE_SCENE, battles));
+
+  await openHub();
+  me.line.lose(route, 2);
+  await me.tap('startBattleBtn');
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  expect([me.toasts, battles.mock.calls, me.screens()]).toEqual([
+    ['融合卡牌没有取到,暂时不能开始'],
+    [],
+    expect.arrayContaining(['FusionForm']),
+  ]);
+
+  formMgr.closeFormPath(FormPath.FUSION_FORM);
+  await me.finish(formMgr.openFormPath(FormPath.FUSION_FORM));
+  formMgr.closeFormPath(FormPath.FUSION_FORM);
+  await openHub();
+  await me.tap('startBattleBtn');
+  expect(battles).toHaveBeenCalledTimes(1);
 });
 
 test('passes in the bag are offered before the gift', async () => {

@@ -96,7 +96,7 @@ test('the inbox pays once, loses its dot, and survives a failed fetch', async ()
 test("last week's place is paid once, although its counter has begun anew", async () => {
   const me = await openAs('demo2');
   const paid = async () =>
-    (await me.finish(logicClient.ApiGetAllRankAwardDataList()))
+    (await me.finish(logicClient.ApiGetAllRankAwardDataList()))!
       .map(({ awardDesc }) => awardDesc)
       .filter((text) => text.includes('四人本'));
   me.player.setValues({ [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 99 });
@@ -117,7 +117,7 @@ test('the race through a chapter pays for the weeks in which it was run', async 
     today(me.player);
     await me.finish(logicClient.ApiGetAllRankAwardDataList());
     const inbox = await me.finish(logicClient.ApiGetAllRankAwardDataList());
-    return inbox.filter(({ awardDesc }) => awardDesc.includes('灶台城')).length;
+    return inbox!.filter(({ awardDesc }) => awardDesc.includes('灶台城')).length;
   };
   expect([await races(0), await races(1), await races(2)]).toEqual([0, 1, 1]);
 });

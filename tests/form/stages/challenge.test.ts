@@ -21,6 +21,8 @@ import { beginBattle, endBattle, leaveResult, tapInTown } from './journey';
 const { stove, mooncake, saucer } = FOOD_IDS;
 const { CHALLENGE_INDEX, CHALLENGE_RESET_COUNT, COIN } = ROLE_BASE_ID;
 
+const LOST_ANSWER = '没能取到最新内容，要再试一次吗？';
+
 const cellsIn = (me: Session, holder: string) => me.find(holder).findComponents(CardGrid);
 const inSlots = (me: Session) =>
   cellsIn(me, 'battleCardNode').flatMap((cell) => (cell.itemData?.uniqueId ? cell.modelID : []));
@@ -77,6 +79,33 @@ test('a run carries placements, field and fire from stage to stage, and a lost s
   expect(me.texts()).toContain('当前进度1波,当月最大波数6');
   expect([inSlots(me), placementsLeft(me), me.faults()]).toEqual([[stove, mooncake], [19, 20], []]);
 }, 30_000);
+
+test('without the cards of the run no stage begins, and none is saved over them', async () => {
+  const route = 'logic/game/GetChallengeSelectCardUidList';
+  const me = await openAs('demo', midRun(3));
+  me.line.lose(route, 2);
+  const opened = formMgr.openFormPath(FormPath.CHALLENGE_FORM);
+  await me.until(() => me.texts().includes(LOST_ANSWER));
+  await me.tap('closeBtn');
+  await me.finish(opened);
+  await tapCard(me, 'cardBagListNode', mooncake);
+  await me.tap('开始挑战');
+  await me.wait(0.5);
+  expect([me.toasts, me.screens(), inSlots(me)]).toEqual([
+    ['出战卡牌已取到,请确认后再开始'],
+    ['ChallengeForm'],
+    [stove],
+  ]);
+  expect(placementsLeft(me)).toEqual([3]);
+});
+
+test('cards that were laid stay when anything arrives', async () => {
+  const me = await atChallenge();
+  for (const food of [stove, mooncake]) await tapCard(me, 'cardBagListNode', food);
+  me.player.award([{ propID: PROPS.flour, propCount: 1 }]);
+  await me.wait(0.5);
+  expect(inSlots(me)).toEqual([stove, mooncake]);
+});
 
 test('a card that has no placements left stays in the hand', async () => {
   const { me } = await inTown('demo', (player) => {

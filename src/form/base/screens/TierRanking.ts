@@ -1,4 +1,4 @@
-import { BaseForm, newestRequest, onTap } from '../../../components/base';
+import { BaseForm, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import type { ActivityInfo } from '../../../config/records/activity';
 import { formMgr } from '../../../core/formMgr';
@@ -7,6 +7,7 @@ import { FORM_TYPE, FormPath } from '../../../define/constant';
 import type { Button, ComponentClass, Label, Node } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { RankData } from '../../../protocols/records';
+import { fetchFor } from '../../tips/fetchFor';
 import { type RankTier, type RankTierRow, tierRows, weekWindow } from '../rows/RankTierRow';
 
 /** The base of rankings that award by tiers. Their prefab is `tierRankingPrefab(Class, …)`; they call `showRanking`. */
@@ -42,16 +43,17 @@ export abstract class TierRanking extends BaseForm {
     rankCount: number,
     [beginTime, endTime] = weekWindow(),
   ): Promise<void> {
-    return this.showRanks(
-      activity,
+    return this.showRanks(activity, () =>
       logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, rankCount),
     );
   }
 
-  protected async showRanks(activity: ActivityInfo | undefined, coming: Promise<RankData[]>): Promise<void> {
-    const isNewest = newestRequest(this);
-    const ranks = await coming;
-    if (!isNewest()) return;
+  protected async showRanks(
+    activity: ActivityInfo | undefined,
+    fetch: () => Promise<RankData[] | undefined>,
+  ): Promise<void> {
+    const ranks = await fetchFor(this, fetch);
+    if (!ranks) return;
     this.activityScrollList!.updateListData(tierRows(activity, ranks));
     const own = ranks.find(({ uin, mateUin }) => [uin, mateUin].includes(roleServerData.getCurrentUin()));
     this.rankIndexLabel!.text = own ? `第${own.rankIndex}名` : '未进入排名';

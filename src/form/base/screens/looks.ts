@@ -46,7 +46,7 @@ export const tierRankingPrefab = <C extends TierRanking>(type: ComponentClass<C>
       stage(ui, { size: [368, 568], color, focus: [0, 84], at: [-376, -8] }, [
         ui.plain({ sprite: 'image/form/rank/tier_podium' }),
         section(ui, { size: [320, 54], light: true, at: [0, -240] }, [
-          label(ui, 'rankIndexLabel', { ...HEADING, fontSize: 24, text: '未进入排名' }),
+          label(ui, 'rankIndexLabel', { ...HEADING, fontSize: 24 }),
         ]),
       ]),
       ui.scrollList('activityScrollViewNode', { size: [740, 504], at: [192, 26] }),

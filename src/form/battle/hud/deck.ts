@@ -12,6 +12,7 @@ import type { BattleCardInfo, CardData } from '../../../protocols/records';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
 import { cardCapacity } from '../../base/cardChoices';
 import { lockedSlot, padList } from '../../base/items';
+import { fetchFor } from '../../tips/fetchFor';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import {
@@ -111,8 +112,8 @@ async function initMenuCardData(form: BattleForm): Promise<void> {
   const { mapInfo } = form;
   const fixedDeck = fixedDeckOf(mapInfo);
   if (fixedDeck) return updateMenuCardData(form, fixedDeck);
-  const savedIds = await logicClient.ApiGetBattleRecordCardUniqueIdList();
-  if (isValid(form)) updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds, mapInfo));
+  const savedIds = await fetchFor(form, () => logicClient.ApiGetBattleRecordCardUniqueIdList(), 'deck');
+  if (isValid(form)) updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds ?? [], mapInfo));
 }
 
 /** Until the start: a slot that was bought opens, and the deck stays as the player has laid it. */

@@ -13,6 +13,7 @@ import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BAS
 import { FormPath, RED_DOT_TYPE } from '../../../define/constant';
 import { logicClient } from '../../../net/LogicClient';
 import { heldCount } from '../../base/items';
+import { VOLCANO_MODES } from '../../volcano/family';
 
 const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =
   MAP_TYPE;
@@ -52,10 +53,14 @@ export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
     if (mapType === GUILD_EXPEDITION) exits.again = false;
   }
   if (WON_ONCE.includes(mapType)) exits.again = false;
-  return mapType === FUSION && !hasFusionsLeft() ? { again: false, next: false } : exits;
+  return hasPassesLeft(mapType) ? exits : { again: false, next: false };
 }
 
-export const hasFusionsLeft = (): boolean => roleValue(ROLE_BASE_ID.DAILY_FUSION_COUNT) > 0;
+/** Whether another battle of this kind can be paid today, where each costs a daily pass. */
+export function hasPassesLeft(mapType: number): boolean {
+  const passes = mapType === FUSION ? ROLE_BASE_ID.DAILY_FUSION_COUNT : VOLCANO_MODES[mapType]?.passes;
+  return passes === undefined || roleValue(passes) > 0;
+}
 
 export function hasFusionUpgrade(): boolean {
   baseData.checkFusionDot();
@@ -90,7 +95,7 @@ const canPay = (entry: { propID: string; propCount: number }) => heldCount(entry
 
 export async function checkBattleBossInfo(): Promise<Verdict> {
   const boss = await logicClient.ApiRequestStartGuildBossBattle();
-  if (!boss) return refused('activity_id_not_exist');
+  if (!boss) return refused(boss === null ? 'activity_id_not_exist' : 'error');
   const now = systemTimeMgr.systemTime;
   const today = (time: string) => TimeUtil.systemZeroTime(0, now) + TimeUtil.formatHourTimeStr(time);
   if (now < today(boss.startData) || now > today(boss.endData)) return refused('activity_time_end');

@@ -14,9 +14,11 @@ const ownedOf = (uniqueIds: readonly string[]) =>
 /** Some modes choose their cards before the battle; a test takes that choice. False when it cannot do without one. */
 export async function readyTestHand({ mapType, index }: MapInfo): Promise<boolean> {
   if (mapType === MAP_TYPE.FOUR_PASS)
-    cardServerData.setFourPassCardDataList(ownedOf(await logicClient.ApiGetSelectCardUidList(MATCH_TYPE.FOUR_PASS)));
+    cardServerData.setFourPassCardDataList(
+      ownedOf((await logicClient.ApiGetSelectCardUidList(MATCH_TYPE.FOUR_PASS)) ?? []),
+    );
   if (mapType !== MAP_TYPE.CHALLENGE) return true;
-  const selection = await logicClient.ApiGetChallengeSelectCardUidList();
+  const selection = (await logicClient.ApiGetChallengeSelectCardUidList()) ?? [];
   const hand = ownedOf(selection.map(({ uniqueId }) => uniqueId));
   if (hand.length > 0) handToBattle(hand, withNewcomers(selection, hand, index === 1));
   return hand.length > 0;

@@ -1,4 +1,4 @@
-import { binder, follow, listen, newestRequest, onTap } from '../../../components/base';
+import { binder, follow, listen, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
@@ -11,6 +11,7 @@ import { logicClient } from '../../../net/LogicClient';
 import type { GuildBossInfo } from '../../../protocols/records';
 import { bossOf } from '../../base/standingFigure';
 import { hoursText, isWithin } from '../../team/queue';
+import { fetchFor } from '../../tips/fetchFor';
 import { refusalText } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import { GuildBattlePanel } from './GuildBattlePanel';
@@ -46,9 +47,8 @@ export class GuildBattleBossItem extends GuildBattlePanel {
   async updateGuildBattleBossData(): Promise<void> {
     const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
     if (!building) return;
-    const isNewest = newestRequest(this, 'row');
-    const served = await this.fetchBoss();
-    if (!isNewest()) return;
+    const served = await fetchFor(this, () => this.fetchBoss(), 'row');
+    if (served === undefined) return;
     if (!served) {
       this.battleBossInfo =
         analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime) ?? null;
@@ -57,9 +57,9 @@ export class GuildBattleBossItem extends GuildBattlePanel {
   }
 
   /** The table knows how many bosses there were, the server how many are left. */
-  private async fetchBoss(): Promise<GuildBossInfo | null> {
+  private async fetchBoss(): Promise<GuildBossInfo | null | undefined> {
     const boss = await logicClient.ApiRequestStartGuildBossBattle();
-    if (!boss) return null;
+    if (!boss) return boss;
     guildServerData.updateGuildBossCount(boss.uniqueId, countForGroup(boss));
     this.battleBossInfo = boss;
     return boss;
@@ -80,10 +80,9 @@ export class GuildBattleBossItem extends GuildBattlePanel {
 
   async onClickStartBattleBoss(): Promise<void> {
     if (!guildServerData.getGuildData() || !this.battleBossInfo) return;
-    const isNewest = newestRequest(this, 'start');
-    const boss = await this.fetchBoss();
+    const boss = await fetchFor(this, () => this.fetchBoss(), 'start');
     // Whoever has gone on to another panel meanwhile is not pulled into a battle.
-    if (!boss || !isNewest() || !this.node.active) return;
+    if (!boss || !this.node.active) return;
     if (!isWithin(boss)) slideTips.addTips('活动时间未到');
     else if (!checkKeys(boss)) return;
     else if (boss.mapId && (boss.bossCount ?? 0) > 0) this.fightAlone(boss.mapId);

@@ -1,4 +1,4 @@
-import { binder, follow, hide, loadFor, newestRequest, setShown } from '../../../components/base';
+import { binder, follow, hide, loadFor, setShown } from '../../../components/base';
 import { inOrderOf, type ScrollList, setUpList } from '../../../components/list';
 import { BaseMenu } from '../../../components/menu';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
@@ -20,6 +20,7 @@ import type { GuildBattleRankData, TeamData } from '../../../protocols/records';
 import { oneOfEachDrop } from '../../base/mapAwards';
 import { fillItems } from '../../base/PropGrid';
 import { checkHours, checkStart, leads } from '../../team/lobbyRules';
+import { fetchFor } from '../../tips/fetchFor';
 import { onRequest } from '../../tips/request';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { GuildBattleTeamListItem } from './GuildBattleTeamListItem';
@@ -124,10 +125,10 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   }
 
   private async showRanking(): Promise<void> {
-    if (!this.guildTeamInfo) return;
-    const isNewest = newestRequest(this, 'ranking');
-    const entries = await logicClient.ApiGetRankGuildTeamList(this.guildTeamInfo.uniqueId);
-    if (isNewest()) this.rankList!.updateListData(entries);
+    const battle = this.guildTeamInfo;
+    if (!battle) return;
+    const entries = await fetchFor(this, () => logicClient.ApiGetRankGuildTeamList(battle.uniqueId), 'ranking');
+    if (entries) this.rankList!.updateListData(entries);
   }
 
   private showRankAwards(): void {

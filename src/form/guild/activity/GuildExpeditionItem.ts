@@ -1,4 +1,4 @@
-import { binder, fillSlots, follow, newestRequest, onTap, setPicture } from '../../../components/base';
+import { binder, fillSlots, follow, onTap, setPicture } from '../../../components/base';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { MapInfo } from '../../../config/records/chapter';
@@ -12,6 +12,7 @@ import { oneOfEachDrop } from '../../base/mapAwards';
 import { fillItems } from '../../base/PropGrid';
 import { bossOf } from '../../base/standingFigure';
 import { MapPointItem } from '../../chapter/MapPointItem';
+import { fetchFor } from '../../tips/fetchFor';
 import { slideTips } from '../../tips/slideTips';
 import { POINT_PLACES, wonInRun } from './expeditionTrail';
 import { GuildBattlePanel } from './GuildBattlePanel';
@@ -46,9 +47,8 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   }
 
   async updateGuildExpeditionData(): Promise<void> {
-    const isNewest = newestRequest(this, 'progress');
-    const progress = await logicClient.ApiGetGuildExpeditionProgress();
-    if (!isNewest()) return;
+    const progress = await fetchFor(this, () => logicClient.ApiGetGuildExpeditionProgress(), 'progress');
+    if (!progress) return;
     this.distGuildExpeditionProgress = progress;
     this.selectChapterIndex = 0;
     await follow(this, this.draw);

@@ -1,8 +1,9 @@
-import { BinderForm, binder, follow, hide, newestRequest, onTap, show } from '../../../components/base';
+import { BinderForm, binder, follow, hide, onTap, show } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { type Button, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildAwardData } from '../../../protocols/records';
+import { fetchFor } from '../../tips/fetchFor';
 import { type AwardOrNone, GuildAwardListItem, isReceived, NO_AWARD } from './GuildAwardListItem';
 
 const LEAST_ROWS = 5;
@@ -22,9 +23,8 @@ export class GuildAwardItem extends BinderForm {
   }
 
   async updateGuildAwardData(): Promise<void> {
-    const isNewest = newestRequest(this);
-    const records = await logicClient.ApiGetGuildAwardDataList();
-    if (!isNewest()) return;
+    const records = await fetchFor(this, () => logicClient.ApiGetGuildAwardDataList());
+    if (!records) return;
     this.arrGuildAwardDataList = records;
     if (records.length) show(this.deleteBtn);
     const empty = Array<AwardOrNone>(Math.max(0, LEAST_ROWS - records.length)).fill(NO_AWARD);

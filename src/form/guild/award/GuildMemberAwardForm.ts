@@ -17,10 +17,13 @@ export class GuildMemberAwardForm extends GuildTierRanking {
 
   protected async fetchHolders() {
     const members = await logicClient.ApiGetGuildMonthRankDataList(guildServerData.getGuildData()?.guildId ?? 0);
-    return rankMembers(members).map(({ roleUin, roleName, roleLevel, sirdarId, monthContribute }) => ({
-      ...{ uin: roleUin, name: roleName, level: roleLevel, sirdarId, value: monthContribute },
-      equipIds: roleServerData.getRoomRoleDataByUin(roleUin)?.equipIds ?? [],
-    }));
+    return (
+      members &&
+      rankMembers(members).map(({ roleUin, roleName, roleLevel, sirdarId, monthContribute }) => ({
+        ...{ uin: roleUin, name: roleName, level: roleLevel, sirdarId, value: monthContribute },
+        equipIds: roleServerData.getRoomRoleDataByUin(roleUin)?.equipIds ?? [],
+      }))
+    );
   }
 }
 register('GuildMemberAwardForm', GuildMemberAwardForm);

@@ -16,12 +16,14 @@ export class GuildSeasonAwardForm extends GuildTierRanking {
   protected activityId = ACTIVITY_ID.GUILD_SEASON_RANK;
 
   protected async fetchHolders() {
-    return rankGuilds(await logicClient.ApiGetGuildSeasonRankDataList()).map(
-      ({ guildId, guildName, contribution }) => ({
+    const guilds = await logicClient.ApiGetGuildSeasonRankDataList();
+    return (
+      guilds &&
+      rankGuilds(guilds).map(({ guildId, guildName, contribution }) => ({
         uin: guildId === guildServerData.getGuildData()?.guildId ? roleServerData.getCurrentUin() : 0,
         name: guildName,
         value: contribution,
-      }),
+      }))
     );
   }
 }

@@ -1,10 +1,10 @@
-import { newestRequest } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { ACTIVITY_ID } from '../../../define';
 import { FormPath } from '../../../define/constant';
 import { register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
+import { fetchFor } from '../../tips/fetchFor';
 import { GuildRankListItem } from '../create/GuildRankListItem';
 import { GuildRankPanel } from './GuildRankPanel';
 import { rankGuilds } from './rankings';
@@ -23,10 +23,9 @@ export class GuildSeasonRankItem extends GuildRankPanel {
   }
 
   async updateGuildSeasonRankData(): Promise<void> {
-    const isNewest = newestRequest(this);
     this.showActivity();
-    const guilds = await logicClient.ApiGetGuildSeasonRankDataList();
-    if (isNewest()) this.rankList!.updateListData(rankGuilds(guilds));
+    const guilds = await fetchFor(this, () => logicClient.ApiGetGuildSeasonRankDataList());
+    if (guilds) this.rankList!.updateListData(rankGuilds(guilds));
   }
 }
 register('GuildSeasonRankItem', GuildSeasonRankItem);

@@ -15,13 +15,13 @@ export abstract class GuildTierRanking extends TierRanking {
 
   protected abstract activityId: ACTIVITY_ID;
   /** The best first. The player's own place carries his number. */
-  protected abstract fetchHolders(): Promise<Holder[]>;
+  protected abstract fetchHolders(): Promise<Holder[] | undefined>;
 
   override initForm(): Promise<void> {
     const running = firstActivity(this.activityId);
     hide(this.awardBtn);
     this.rankTipLabel!.text = running ? rankingTimeText(running) : '';
-    const ranked = (holders: Holder[]) => holders.map((holder, i) => ({ ...NOBODY, ...holder, rankIndex: i + 1 }));
-    return this.showRanks(running?.info, this.fetchHolders().then(ranked));
+    const ranked = (holder: Holder, i: number) => ({ ...NOBODY, ...holder, rankIndex: i + 1 });
+    return this.showRanks(running?.info, async () => (await this.fetchHolders())?.map(ranked));
   }
 }

@@ -8,6 +8,7 @@ import { FORM_TYPE, FormPath } from '../../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
+import { fetchFor } from '../../tips/fetchFor';
 import { slideTips } from '../../tips/slideTips';
 import { hasNoGuild, MIN_TEXT_LENGTH } from '../rules';
 import { applyTo } from './applyTo';
@@ -52,8 +53,8 @@ export class GuildRankForm extends BaseForm {
   }
 
   private async loadRanking(): Promise<void> {
-    const guilds = await logicClient.ApiGetGuildSeasonRankDataList();
-    if (!this.isValid) return;
+    const guilds = await fetchFor(this, () => logicClient.ApiGetGuildSeasonRankDataList());
+    if (!guilds) return;
     this.guildList!.updateListData(guilds);
     this.guildList!.selectOnly(0);
     this.showDetails(guilds[0]);
@@ -75,8 +76,8 @@ export class GuildRankForm extends BaseForm {
   private async onClickSearch(): Promise<void> {
     const name = this.searchEditBox!.text.trim();
     if (name.length < MIN_TEXT_LENGTH) return slideTips.addTips('公会名不能小于两个字段');
-    const found = await logicClient.ApiSearchGuildDataByName(name);
-    if (!this.isValid) return;
+    const found = await fetchFor(this, () => logicClient.ApiSearchGuildDataByName(name), 'search');
+    if (!found) return;
     if (found.length) await formMgr.openFormPath(FormPath.GUILD_SEARCH_GUILD_FORM, found);
     else slideTips.addTips('未找到对应的公会');
   }

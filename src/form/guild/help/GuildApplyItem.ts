@@ -1,10 +1,11 @@
-import { isDoubleTap, newestRequest, onTap } from '../../../components/base';
+import { isDoubleTap, onTap } from '../../../components/base';
 import { guildServerData } from '../../../data/guildServerData';
 import { GUILD_DEAL_APPLY_TYPE } from '../../../define';
 import { type Button, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildApply } from '../../../protocols/records';
 import { ask } from '../../tips/ask';
+import { fetchFor } from '../../tips/fetchFor';
 import { request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import { CandidatePanel } from './CandidatePanel';
@@ -43,9 +44,8 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
   async updateGuildApplyData(): Promise<void> {
     const guild = guildServerData.getGuildData();
     if (!guild) return;
-    const isNewest = newestRequest(this);
-    const applications = await logicClient.ApiGetGuildApplyList(guild.guildId);
-    if (isNewest()) this.showPage(applications.slice(0, PAGE_SIZE));
+    const applications = await fetchFor(this, () => logicClient.ApiGetGuildApplyList(guild.guildId));
+    if (applications) this.showPage(applications.slice(0, PAGE_SIZE));
   }
 
   private onClickDisagreeAllApply(): unknown {

@@ -1,9 +1,9 @@
-import { BinderForm, binder, newestRequest, onTap } from '../../../components/base';
+import { BinderForm, binder, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { guildServerData } from '../../../data/guildServerData';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import { succeeded } from '../../../net/success';
+import { fetchFor, told } from '../../tips/fetchFor';
 import { GuildLogListItem } from './GuildLogListItem';
 
 const PAGE_SIZE = 100;
@@ -30,15 +30,13 @@ export class GuildLogItem extends BinderForm {
   async updateGuildLog(): Promise<void> {
     const guild = guildServerData.getGuildData();
     if (!guild) return;
-    const isNewest = newestRequest(this);
-    const reply = await logicClient.ApiGetGuildLogList(guild.guildId, this.from, this.to);
-    if (!isNewest()) return;
-    const { arrGuildLogList: lines, total = 0 } = succeeded(reply) ? reply.res : {};
-    if (lines) this.total = total;
+    const log = await fetchFor(this, () => told(logicClient.ApiGetGuildLogList(guild.guildId, this.from, this.to)));
+    if (!log) return;
+    this.total = log.total ?? 0;
     this.previousBtn!.interactable = this.from > 0;
     this.nextBtn!.interactable = this.total > this.to;
     this.pageLabel!.text = `${Math.ceil(this.from / PAGE_SIZE) + 1} / ${Math.ceil(this.total / PAGE_SIZE) || 1}`;
-    this.logList!.updateListData(lines);
+    this.logList!.updateListData(log.arrGuildLogList);
   }
 
   private onClickPrevious(): Promise<void> {

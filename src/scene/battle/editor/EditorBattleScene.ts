@@ -160,8 +160,9 @@ export class EditorBattleScene extends BattleLocalScene {
       this.isTesting = true;
       formMgr.closeFormPath(FormPath.EDITOR_FORM);
       const mapInfo = analysesChapterConfig.getMapInfoById(this.mapId) ?? this.mapInfo;
-      if (mapInfo.mapType === MAP_TYPE.FUSION)
-        cardServerData.setFusionCardDataList(await this.wait(logicClient.ApiGetFusionCardDataList()));
+      const isFusion = mapInfo.mapType === MAP_TYPE.FUSION;
+      const fusionCards = isFusion && (await this.wait(logicClient.ApiGetFusionCardDataList()));
+      if (fusionCards) cardServerData.setFusionCardDataList(fusionCards);
       this.battle.updateBattleCardDataType(cardServerData.getBattleCardDataType());
       await this.wait(loadModels(specialModelsOf(this.mapId)));
       await this.enterMap(mapInfo);

@@ -1,0 +1,52 @@
+import { newestRequest } from '../../components/base/pending';
+import type { Component, Node } from '../../engine';
+import type { CallResult } from '../../net/rpc/frames';
+import { succeeded } from '../../net/success';
+import { baseTips } from './BaseTips';
+
+const LOST = '没能取到最新内容，要再试一次吗？';
+
+/** Before the player is asked. */
+const QUIET_ATTEMPTS = 2;
+
+let question: Promise<boolean> | null = null;
+
+/** Answers that were lost together are one question. */
+function askToTryAgain(): Promise<boolean> {
+  question ??= baseTips.ask(LOST).finally(() => (question = null));
+  return question;
+}
+
+/**
+ * Asks a server for what a screen shows, once more if the answer is lost. That never counts as an empty one: the player
+ * may try again, or the screen keeps what it has; `lost` is for one that has nothing to show then.
+ *
+ *     const mails = await fetchFor(this, () => logicClient.ApiGetMailDataListByUin(uin));
+ *     if (mails) this.showMails(mails);
+ *
+ * Undefined after a lost answer, and when the owner is gone, was shown anew or has asked for something newer on the
+ * same topic.
+ */
+export async function fetchFor<T>(
+  owner: Node | Component,
+  fetch: () => Promise<T | undefined>,
+  topic = '',
+  lost = () => {},
+): Promise<T | undefined> {
+  const isNewest = newestRequest(owner, topic);
+  for (let attempt = 1; ; attempt++) {
+    const answer = await fetch();
+    if (!isNewest()) return undefined;
+    if (answer !== undefined) return answer;
+    if (attempt % QUIET_ATTEMPTS) continue;
+    const triesAgain = await askToTryAgain();
+    if (!isNewest()) return undefined;
+    if (!triesAgain) return void lost();
+  }
+}
+
+/** For a call that gives its whole result: what the server says, unless it refuses. */
+export async function told<T extends object>(call: Promise<CallResult<T>>): Promise<T | undefined> {
+  const reply = await call;
+  return succeeded(reply) ? reply.res : undefined;
+}
