@@ -43,16 +43,19 @@ const CASES: Case[] = [
 
 const seen = (me: Session, words: RegExp) => me.texts().some((text) => words.test(text));
 
-test.each(CASES)('%s whose reply is lost is not empty, and is fetched again', async (_name, route, open, empty, real) => {
-  const me = await openAs('demo');
-  me.line.lose(route, 2);
-  const opened = open();
-  await me.until(() => me.texts().includes(LOST));
-  expect(seen(me, empty)).toBe(false);
-  // One more failure he does not even see.
-  me.line.refuse(route);
-  await me.tap('sureBtn');
-  await me.finish(opened);
-  await me.wait(0.5);
-  expect([seen(me, real), me.texts().includes(LOST), me.faults()]).toEqual([true, false, []]);
-});
+test.each(CASES)(
+  '%s whose reply is lost is not empty, and is fetched again',
+  async (_name, route, open, empty, real) => {
+    const me = await openAs('demo');
+    me.line.lose(route, 2);
+    const opened = open();
+    await me.until(() => me.texts().includes(LOST));
+    expect(seen(me, empty)).toBe(false);
+    // One more failure he does not even see.
+    me.line.refuse(route);
+    await me.tap('sureBtn');
+    await me.finish(opened);
+    await me.wait(0.5);
+    expect([seen(me, real), me.texts().includes(LOST), me.faults()]).toEqual([true, false, []]);
+  },
+);
