@@ -1,7 +1,7 @@
 import type { MapInfo } from '../config/records/chapter';
 import type { TaskInfo } from '../config/records/task';
 import { isMapOpen } from '../config/stageProgress';
-import { MATCH_TYPE, TEAM_STATUS } from '../define';
+import { MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
 import type { Msg } from '../protocols';
 import type { MapData, SynchroBattleData, TeamData } from '../protocols/records';
 import { roleServerData, roleValue } from './roleServerData';
@@ -31,6 +31,11 @@ export class BattleServerData {
   /** 0 outside battles. */
   battleCurrentMapId = 0;
   autoRun: AutoRun | null = null;
+
+  /** An editor tries out a map: it is no stage of the player's, and leads back to the editor. */
+  get isMapTest(): boolean {
+    return this.battleType === SCENE_BATTLE_TYPE.EDITOR;
+  }
 
   /** The map of the automatic run; 0 for none, which ends it. */
   get autoBattleMapId(): number {

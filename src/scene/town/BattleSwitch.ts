@@ -113,7 +113,8 @@ export class BattleSwitch {
     this.town.arrGuideMissInfoList = guideList;
     if (type === CHAPTER) return;
     const isOver = type === END_BATTLE || type === LEAVE_BATTLE;
-    if (isOver && this.scene && battleServerData.battleType === SCENE_BATTLE_TYPE.EDITOR) {
+    // Only who asks for one of the town's screens leaves the editor.
+    if (isOver && !formPath && this.scene && battleServerData.isMapTest) {
       closeScreens();
       this.scene.enterBattleScene(mapId);
       return;

@@ -7,7 +7,14 @@ import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { BATTLE_STATE, ENEMY_GROUP_TYPE, GAME_CODE, MAP_GRID_STATUS, SCENE_BATTLE_TYPE } from '../../../src/define';
+import {
+  BATTLE_STATE,
+  ENEMY_GROUP_TYPE,
+  GAME_CODE,
+  MAP_GRID_STATUS,
+  MAP_TYPE,
+  SCENE_BATTLE_TYPE,
+} from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { EDITOR_FORM_EVENT, FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/constant';
 import { Node } from '../../../src/engine';
@@ -109,6 +116,57 @@ test('a test battle is played, reported and left, twice, and keeps its speed to 
   }
   expect(battleServerData.getBattleSpeedValue()).toBe(1);
   expect(me.line.calls('hall/map/GetMapEnemyInfo')).toEqual([{ mapId: 10102 }]);
+  expect(me.faults()).toEqual([]);
+});
+
+async function wonTest(mapId = 10102) {
+  const { me, scene } = await inEditor(mapId);
+  await startTest(me);
+  await me.until(() => scene.isPlaying);
+  // A slow device takes three frames' time for each.
+  for (let frame = 0; frame < 120; frame++) scene.update(1 / 20);
+  scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.texts().includes('返回'));
+  await me.wait(3);
+  return { me, scene };
+}
+
+test("a test's result goes by the battle's clock, and leads to no other stage", async () => {
+  const { me, scene } = await wonTest();
+  const { time } = me.line.calls('logic/battle/SendBattleGameOver').at(-1)!.battleGameOverData;
+  expect(time).toBeCloseTo(scene.battle.playedTicks / 60, 1);
+  expect(me.texts()).toContain('再战');
+  expect(me.texts()).not.toContain('下一关');
+});
+
+test.each([
+  ['合成屋', 'ComposeForm'],
+  ['角色', 'RoleForm'],
+  ['训练', 'TrainSkillForm'],
+])("%s on a test's result leads there, and the editor comes back to its map", async (button, screen) => {
+  const { me } = await wonTest();
+  await me.tap(button);
+  await me.until(() => me.screens().includes(screen) && me.screens().includes('TownForm'));
+  await me.wait(1);
+  expect([me.texts().includes('加载配置出错'), lastMap()]).toEqual([false, '10102']);
+  formMgr.closeFormPath([...formMgr.allForms.keys()].find((path) => path.endsWith(`/${screen}`))!);
+  await me.tap('编辑器');
+  expect((await editing(me)).mapId).toBe(10102);
+  expect(me.faults()).toEqual([]);
+});
+
+test.each([MAP_TYPE.FOUR_PASS, MAP_TYPE.PVP])('a test of a map of type %i can be started and left', async (mapType) => {
+  const { me, scene } = await inEditor(10102);
+  await me.finish(http.ApiSaveMapInfo({ ...scene.mapInfo, mapType }));
+  await me.finish(http.ApiGetGameConfigUniqueIdList());
+  for (const way of ['退出战斗', '开始战斗']) {
+    await editing(me);
+    await me.tap('测试地图');
+    await me.until(() => me.screens().includes('BattleForm'));
+    await me.wait(1);
+    await me.tap(way);
+  }
+  await me.until(() => scene.isPlaying);
   expect(me.faults()).toEqual([]);
 });
 

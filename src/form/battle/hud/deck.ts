@@ -2,7 +2,6 @@
 import { hide, setShown, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
-import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/constant';
@@ -65,11 +64,10 @@ export function battleCardBagAction(form: BattleForm, isOpen: boolean): void {
 export async function initDeck(form: BattleForm): Promise<void> {
   const { mapInfo } = form;
   initMenuCardGrid(form);
-  if (mapInfo.mapType === MAP_TYPE.PVP) return battleServerData.setBattleSpeedValue(1);
   if (hasCardBag(mapInfo)) fillCardBag(form);
   await initMenuCardData(form);
-  // The scene starts a four-player pass by itself.
-  if (mapInfo.mapType !== MAP_TYPE.FOUR_PASS) battleCardBagAction(form, true);
+  // Its scene starts a four-player pass by itself, but for the one that an editor tries out alone.
+  if (mapInfo.mapType !== MAP_TYPE.FOUR_PASS || form.teamId === 0) battleCardBagAction(form, true);
 }
 
 function initMenuCardGrid(form: BattleForm): void {
@@ -118,8 +116,7 @@ async function initMenuCardData(form: BattleForm): Promise<void> {
 
 /** Until the start: a slot that was bought opens, and the deck stays as the player has laid it. */
 export function drawSlots(form: BattleForm): void {
-  if (!form.hasStarted && form.mapInfo.mapType !== MAP_TYPE.PVP)
-    updateMenuCardData(form, getBattleMenuCardDataList(form));
+  if (!form.hasStarted) updateMenuCardData(form, getBattleMenuCardDataList(form));
 }
 
 function updateMenuCardData(form: BattleForm, deck: readonly CardData[]): void {

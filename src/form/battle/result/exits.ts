@@ -38,7 +38,7 @@ export const isOnChapterMap = ({ mapId, chapterId, mapType }: MapInfo): boolean 
 /** Of a stage that a player has won alone. */
 export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
   const exits = { again: true, next: false };
-  if (!map) return exits;
+  if (!map || battleServerData.isMapTest) return exits;
   const { mapId, mapType } = map;
   const hasNewSeaGod =
     roleValue(ROLE_BASE_ID.SEA_GOD_PASS_COUNT) === 0 && roleValue(ROLE_BASE_ID.SEA_GOD_MAP_ID) > mapId;

@@ -11,7 +11,7 @@ import {
   SINGLE_GUIDE_BATTLE_CARD_LIST,
 } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, GAME_PROP_ID, MAP_TYPE, SCENE_BATTLE_TYPE } from '../../../define';
+import { BATTLE_RESULT_TYPE, GAME_PROP_ID, MAP_TYPE } from '../../../define';
 import { FormPath } from '../../../define/constant';
 import { type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -63,7 +63,7 @@ async function endFirstBattle(result: BattleGameResultData): Promise<void> {
 /** The server may tell of the player's progress after the result. A map that an editor tries out opens nothing. */
 async function announceFeatures(mapId: number): Promise<void> {
   const map = analysesChapterConfig.getMapInfoById(mapId);
-  if (map?.mapType !== MAP_TYPE.BASE || battleServerData.battleType === SCENE_BATTLE_TYPE.EDITOR) return;
+  if (map?.mapType !== MAP_TYPE.BASE || battleServerData.isMapTest) return;
   const features = guideData.getFormOpenDataAt({ chapterId: map.chapterId, chapterIndex: map.index });
   if (features.length > 0) await guideData.show(features);
 }

@@ -34,14 +34,8 @@ export class EditorBattleScene extends BattleLocalScene {
   private readonly previews = new Previews(this);
   /** From the toolbar's button until the test battle is left. */
   private isTesting = false;
-  /** The drawn frames of the test battle, each as often as it has ticks. */
-  private playedSeconds = 0;
   /** A map is switched to when the one before is through. */
   private lastSwitch = Promise.resolve();
-
-  override get battleGameTime(): number {
-    return this.playedSeconds;
-  }
 
   /** The map is laid out, and no test battle has it. */
   get isEditing(): boolean {
@@ -98,7 +92,6 @@ export class EditorBattleScene extends BattleLocalScene {
     this.battleContainerView.removeGround();
     this.smog.clear();
     this.battle.updateBattleGridDataList(0, []);
-    this.playedSeconds = 0;
     super.initBattle();
   }
 
@@ -168,11 +161,6 @@ export class EditorBattleScene extends BattleLocalScene {
       await this.enterMap(mapInfo);
       await this.openHud(0);
     });
-  }
-
-  protected override step(dt: number): void {
-    this.playedSeconds += dt * this.speedValue;
-    super.step(dt);
   }
 
   /** A map is tested by hand. */
