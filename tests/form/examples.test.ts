@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { loadExamples } from '../../src/gallery/examples';
+import { nameOddly, rawNames } from '../play/oddNames';
 import { openAs, openLoggedOut } from '../play/openAs';
 
 const examples = await loadExamples();
@@ -10,11 +11,11 @@ test('no two examples have one name', () => {
 });
 
 for (const { feature, name, account, show } of examples) {
-  test(`${feature}: ${name} shows itself without a fault`, async () => {
-    const me = await (account ? openAs(account) : openLoggedOut());
+  test(`${feature}: ${name} shows itself without a fault, and no name as raw as another player wrote it`, async () => {
+    const me = await (account ? openAs(account, nameOddly) : openLoggedOut());
     await me.finish(show());
     await me.wait(1);
-    expect(me.faults()).toEqual([]);
+    expect([me.faults(), rawNames(me.texts())]).toEqual([[], []]);
     expect([...me.screens(), ...me.texts()]).not.toEqual([]);
   });
 }

@@ -4,6 +4,7 @@ import { FormPath } from '../../define/constant';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';
+import { plainName } from '../base/words';
 import { OPEN_RANKS } from './openRanks';
 
 /** One place of the podium, with whoever holds it. */
@@ -16,7 +17,7 @@ export class OpenRankListGrid extends BinderForm {
   async updateItem(holder: RankData | undefined, index: number): Promise<void> {
     void setPicture(this.medalSprite, `image/form/rank/rank_${index + 1}`);
     onTap(this.node, () => holder && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, holder.uin), { sound: null });
-    this.roleNameLabel!.text = holder?.name ?? '未上榜';
+    this.roleNameLabel!.text = holder ? plainName(holder.name) : '未上榜';
     this.valueLabel!.text = holder && OPEN_RANKS[holder.rankType]?.podium(holder.value);
     this.figureNode!.active = holder !== undefined;
     if (!holder) return;

@@ -3,6 +3,7 @@ import type { PLAYER_ANI_TYPE } from '../../define';
 import { Label, Mask, Node, register } from '../../engine';
 import { Look } from './Look';
 import { ANIMATION_NAMES, isCostume, RoleFigure, wear } from './RoleFigure';
+import { plainName } from './words';
 
 /** A player's head: his costume seen through a window of 100 x 100. It arrives frozen, so long lists cost nothing. */
 export class RoleHeadView extends RoleFigure {
@@ -33,7 +34,7 @@ export class RoleHeadView extends RoleFigure {
     this.sirdarId = sirdarId;
     if (name) {
       this.roleNameLabel ??= this.addNameLabel();
-      this.roleNameLabel.text = name;
+      this.roleNameLabel.text = plainName(name);
     }
     const isNewest = newestRequest(this);
     const costume = this.bindComponent();

@@ -5,6 +5,7 @@ import { BATTLE_EVENT } from '../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
+import { plainName } from '../base/words';
 import { showHead } from './showHead';
 
 /** The player's own cell: a tap on it, and then one on the field, moves the avatar, which has to rest afterwards. */
@@ -28,7 +29,7 @@ export class BattlePlayerGrid extends BinderForm {
     setShown(!!role, this.headNode);
     this.updateItemStatus(SELECT_STATUS.UNSELECT);
     if (!role) return;
-    this.roleNameLabel!.text = role.name;
+    this.roleNameLabel!.text = plainName(role.name);
     showHead(this.headNode!, role.sirdarId, role.equipIds, -1);
   }
 

@@ -10,6 +10,7 @@ import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamStatusData } from '../../protocols/records';
+import { plainName } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { showHead } from './showHead';
@@ -37,7 +38,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
     super.updateItem(member, index);
     const isMatch = member.campGroup !== MATCH_CAMP_GROUP.NONE;
     const rank = isMatch ? analysesMatchConfig.getRolePvpLevelInfoByLevel(member.pvpLevel) : undefined;
-    this.roleNameLabel!.text = member.name;
+    this.roleNameLabel!.text = plainName(member.name);
     this.roleUinLabel!.text = rank?.name ?? member.uin;
     this.roleLevelLabel!.text = member.level;
     this.teamStatusLabel!.text = '';
@@ -66,7 +67,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
       baseTips.openView(analysesConfig.getLabelById('team_out_tip'), leave, () => {});
     } else if (team.captainUin === uin) {
       baseTips.openVerbatim(
-        `是否将${member.name}踢出组队?`,
+        `是否将${plainName(member.name)}踢出组队?`,
         () => kick(member.uin, team.teamId),
         () => {},
       );

@@ -5,6 +5,7 @@ import { FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 import type { TeamStatusData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';
+import { plainName } from '../base/words';
 import { sidesOf } from './match/sides';
 
 /** Presents the two sides of a match to each other, until the scene closes it. */
@@ -41,7 +42,7 @@ declare module '../../core/formMgr' {
 }
 
 function showSide(slots: Node, names: Label, members: readonly TeamStatusData[], direction: number): void {
-  names.text = members.map(({ name }) => `${name}   `).join('');
+  names.text = members.map(({ name }) => `${plainName(name)}   `).join('');
   slots.children.forEach((slot, index) => {
     const member = members[index];
     slot.active = member !== undefined;

@@ -6,6 +6,7 @@ import { type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
+import { plainName } from '../base/words';
 import { minutesAndSeconds } from './briefing';
 import { chapterPicture } from './look';
 
@@ -35,7 +36,7 @@ export class BattleRankGrid extends ScrollListItem<RankData | null> {
     const place = Math.min(index + 1, PLACES);
     void setPicture(this.standSprite, chapterPicture(`stand_${place}`));
     this.topNode!.y = (PLACES + 1 - place) * BASKET_HEIGHT;
-    this.roleNameLabel!.text = rank?.name ?? '虚位以待';
+    this.roleNameLabel!.text = rank ? plainName(rank.name) : '虚位以待';
     this.roleLevelLabel!.text = rank?.level ?? '';
     this.passTimeLabel!.text = rank ? `时间:${minutesAndSeconds(rank.passTime ?? 0)}` : '';
     this.passTimeLabel!.node.active = this.levelNode!.active = this.headNode!.active = rank !== null;

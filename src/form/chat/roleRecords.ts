@@ -6,7 +6,6 @@ import { EQUIP_POS_TYPE, MESSAGE_TYPE } from '../../define';
 import { roomClient } from '../../net/RoomClient';
 import type { ChatMessageData, FriendData, GuildMember, RoomRoleData } from '../../protocols/records';
 import type { RoleLook } from '../base/rows/RoleRow';
-import { plainName } from '../base/words';
 
 const ABSENT_EQUIP_IDS = [0x14d06820];
 
@@ -34,7 +33,7 @@ export const roleOfMember = ({ roleUin: uin, roleName, sirdarId, roleLevel, vipL
 export function rowLookOf({ uin, name, level, vip, sirdarId }: RoomRoleData): RoleLook {
   const present = inTown(uin);
   const equipIds = present?.equipIds ?? ABSENT_EQUIP_IDS;
-  return { name: plainName(name), level, vip, sirdarId, equipIds, note: `ID:${uin}`, isOnline: present !== undefined };
+  return { name, level, vip, sirdarId, equipIds, note: `ID:${uin}`, isOnline: present !== undefined };
 }
 
 export const titleAmong = (equipIds: readonly number[] = []) =>

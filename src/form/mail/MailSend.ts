@@ -10,6 +10,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { heldCount, type ItemRecord, type PropRecord, padList, propNameOf } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
+import { plainName } from '../base/words';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import {
@@ -103,7 +104,7 @@ export class MailSend extends BinderForm {
 
   mailSelectRoleData({ name, uin }: Pick<RoomRoleData, 'name' | 'uin'>): void {
     this.receiveUin = uin;
-    this.receiveNameLabel!.text = `${name}[${uin}]`;
+    this.receiveNameLabel!.text = `${plainName(name)}[${uin}]`;
     setShown(false, this.receiveHintNode);
   }
 

@@ -4,6 +4,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { type Button, type Label, register } from '../../engine';
 import type { RecallRoleData } from '../../protocols/records';
 import { dateText } from '../activity/hubMenu';
+import { plainName } from '../base/words';
 import { inviteOrFindTeam } from './recall';
 
 /** One who was called back. While he is in town he can be asked into a team. */
@@ -19,7 +20,7 @@ export class RecallRoleListGrid extends ScrollListItem<RecallRoleData> {
     super.updateItem(record, index);
     const { uin, roleName = '', lastLoginTime, teamCount } = record;
     const isInTown = roleServerData.getRoomRoleDataByUin(uin) !== undefined;
-    this.roleNameLabel!.text = roleName;
+    this.roleNameLabel!.text = plainName(roleName);
     this.uinLabel!.text = uin;
     this.dateLabel!.text = lastLoginTime ? dateText(lastLoginTime) : '';
     this.teamCountLabel!.text = teamCount;

@@ -13,6 +13,7 @@ import type { EquipData, RoleData, RoleSkillData } from '../../protocols/records
 import { attrText } from '../bag/tipTexts';
 import { AttrGrid } from '../base/AttrGrid';
 import { vipBadge } from '../base/vipBadge';
+import { plainName } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
 import { inactiveAttr, listedAttrs, playTap, sumOf } from './equipment';
 
@@ -64,7 +65,7 @@ export class RoleAttrs extends BinderForm {
     this.roleUinLabel!.text = role.uin;
     this.roleLevelLabel!.text =
       `lv.${analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP))}`;
-    this.roleGuildNameLabel!.text = guildServerData.getGuildData()?.guildName ?? '尚未加入公会';
+    this.roleGuildNameLabel!.text = plainName(guildServerData.getGuildData()?.guildName ?? '尚未加入公会');
     vipBadge(this.roleVipLevelNode!, vipLevel);
 
     const attrs = analysesGameConfig.getRoleAllAttrAddition(vipLevel, skills, worn);

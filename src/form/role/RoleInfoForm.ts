@@ -11,6 +11,7 @@ import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, openItemTips } from '../base/items';
 import { RoleView } from '../base/RoleView';
 import { vipBadge } from '../base/vipBadge';
+import { plainName } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
 import { errorLabel, onRequest } from '../tips/request';
@@ -79,9 +80,10 @@ export class RoleInfoForm extends BaseForm {
     const fetch = () => logicClient.ApiGetRoomRoleDataByUin(uin);
     const role = roleServerData.getRoomRoleDataByUin(uin) ?? (await fetchFor(this, fetch, 'role'));
     if (!role) return;
-    this.roleNameLabel!.text = role.name;
+    this.roleNameLabel!.text = plainName(role.name);
     this.roleLevelLabel!.text = `lv.${role.level}`;
-    this.roleGuildNameLabel!.text = role.guildName && role.guildId > 0 ? `公会名:${role.guildName}` : '暂无公会';
+    this.roleGuildNameLabel!.text =
+      role.guildName && role.guildId > 0 ? `公会名:${plainName(role.guildName)}` : '暂无公会';
     vipBadge(this.roleVipLevelNode!, role.vip);
     const figure = RoleView.create(this.figureNode!, BAG_EQUIP_POS_LAYER);
     void figure.initRoleEquipData(uin, role.sirdarId, role.equipIds);

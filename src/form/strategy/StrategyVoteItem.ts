@@ -7,6 +7,7 @@ import { type Button, type Label, type Node, register, Sprite } from '../../engi
 import type { StrategyVoteData } from '../../protocols/records';
 import { heldCount } from '../base/items';
 import { RoleHeadView } from '../base/RoleHeadView';
+import { plainName } from '../base/words';
 
 const PICTURES = 'texture/form/strategy/';
 const ROSETTES = 4;
@@ -27,7 +28,7 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
     });
     onTap(this.voteBtn, () => this.onClickVote(candidate));
     this.refreshItem(candidate);
-    this.roleNameLabel!.text = candidate.roleName;
+    this.roleNameLabel!.text = plainName(candidate.roleName);
     this.updateRankIndex(index + 1);
     return this.updateRoleHead();
   }
@@ -58,7 +59,12 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
     if (heldCount(costPropID) < costCount) return;
     // The list holds this very record.
     const vote = (voted: StrategyVoteData) => Object.assign(candidate, voted);
-    return formMgr.openFormPath(FormPath.STRATEGY_VOTE_PROP_FORM, `投票${candidate.roleName}`, candidate, vote);
+    return formMgr.openFormPath(
+      FormPath.STRATEGY_VOTE_PROP_FORM,
+      `投票${plainName(candidate.roleName)}`,
+      candidate,
+      vote,
+    );
   }
 }
 register('StrategyVoteItem', StrategyVoteItem);

@@ -2,12 +2,14 @@ import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
 import { logicClient } from '../../net/LogicClient';
+import { plainName } from '../base/words';
 
 export default {
   StrategyVoteForm: () => formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM),
   async StrategyVotePropForm() {
     const [candidate] = (await logicClient.ApiGetStrategyVoteDataList()) ?? [];
-    if (candidate) await formMgr.openFormPath(FormPath.STRATEGY_VOTE_PROP_FORM, `投票${candidate.roleName}`, candidate);
+    if (candidate)
+      await formMgr.openFormPath(FormPath.STRATEGY_VOTE_PROP_FORM, `投票${plainName(candidate.roleName)}`, candidate);
   },
   StrategyDailyAwardForm: () => formMgr.openFormPath(FormPath.STRATEGY_DAILY_AWARD_FORM),
 } satisfies Examples;

@@ -3,6 +3,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { type Button, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleRow } from '../base/rows/RoleRow';
+import { plainName } from '../base/words';
 import { inviteToTeam } from './invitation';
 import { leads } from './lobbyRules';
 
@@ -14,7 +15,7 @@ export class TeamInviteListItem extends RoleRow<RoomRoleData> {
     super.updateItem(role, index);
     onTap(this.inviteBtn, () => inviteToTeam(this.inviteBtn, role.uin, role.name), { sound: null });
     setShown(leads(battleServerData.getTeamData()), this.inviteBtn);
-    return this.showRole({ ...role, note: role.guildName });
+    return this.showRole({ ...role, note: plainName(role.guildName) });
   }
 }
 register('TeamInviteListItem', TeamInviteListItem);

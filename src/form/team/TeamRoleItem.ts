@@ -7,6 +7,7 @@ import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamStatusData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';
+import { plainName } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
 import { errorLabel, request } from '../tips/request';
 import { leads } from './lobbyRules';
@@ -49,8 +50,8 @@ export class TeamRoleItem extends BinderForm {
 
     const inTown = roleServerData.getRoomRoleDataByUin(member.uin);
     this.leaveLabel!.text = isMe(member) ? '离队' : '请离';
-    this.nameLabel!.text = `lv.${member.level} ${member.name}`;
-    this.guildLabel!.text = inTown?.guildName && inTown.guildId ? `公会名:${inTown.guildName}` : '';
+    this.nameLabel!.text = `lv.${member.level} ${plainName(member.name)}`;
+    this.guildLabel!.text = inTown?.guildName && inTown.guildId ? `公会名:${plainName(inTown.guildName)}` : '';
     setShown(this.guildLabel!.text !== '', this.guildLabel);
     // Of somebody on another line of the town only what he wears is known.
     this.roleView ??= RoleView.create(this.figureNode!);

@@ -11,6 +11,7 @@ import { type Label, type Node, type ProgressBar, register } from '../../engine'
 import type { RoleData } from '../../protocols/records';
 import { showExperience } from '../base/expBar';
 import { RoleHeadView } from '../base/RoleHeadView';
+import { plainName } from '../base/words';
 
 /** The player himself, in the town's upper left corner. */
 export class RolePanel extends BinderForm {
@@ -39,10 +40,10 @@ export class RolePanel extends BinderForm {
   }
 
   private updateTexts(role: RoleData): void {
-    this.roleNameLabel!.text = role.roleName;
+    this.roleNameLabel!.text = plainName(role.roleName);
     this.roleLevelLabel!.text = `${analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))} `;
     showExperience(this);
-    this.guidNameLabel!.text = guildServerData.getGuildData()?.guildName ?? '未加入公会';
+    this.guidNameLabel!.text = plainName(guildServerData.getGuildData()?.guildName ?? '未加入公会');
     this.uinLabel!.text = role.uin;
   }
 }

@@ -1,6 +1,7 @@
 import { ScrollListItem } from '../../components/list';
 import { type Label, register } from '../../engine';
 import type { TradeLogData } from '../../protocols/records';
+import { plainWords } from '../base/words';
 
 /** More than the row has room for. */
 const LONGEST_TEXT = 200;
@@ -10,7 +11,7 @@ export class TradeLogListItem extends ScrollListItem<TradeLogData> {
 
   override updateItem(log: TradeLogData, index = 0): void {
     super.updateItem(log, index);
-    this.logLabel!.text = log.tradeLog.slice(0, LONGEST_TEXT);
+    this.logLabel!.text = plainWords(log.tradeLog, LONGEST_TEXT);
   }
 }
 register('TradeLogListItem', TradeLogListItem);

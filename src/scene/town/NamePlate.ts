@@ -4,6 +4,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/constant';
 import { Label, Layout, type Node, Sprite } from '../../engine';
+import { plainName } from '../../form/base/words';
 import type { RoomRoleData } from '../../protocols/records';
 import { addNode, onTownTap, type TownAssets } from './parts';
 
@@ -35,7 +36,7 @@ export class NamePlate {
   show({ uin, level, name }: RoomRoleData): void {
     this.uin = uin;
     this.roleLevelLabel.text = `lv.${level}`;
-    this.roleNameLabel.text = MathUtil.substring(name, NAME_WIDTH);
+    this.roleNameLabel.text = MathUtil.substring(plainName(name), NAME_WIDTH);
   }
 
   onClickRoleNameLevelNode(): void {

@@ -4,6 +4,7 @@ import { ROLE_GANDER_TYPE } from '../../../define';
 import type { Label, Node, Sprite } from '../../../engine';
 import { RoleHeadView } from '../RoleHeadView';
 import { vipBadge } from '../vipBadge';
+import { plainName } from '../words';
 
 export interface RoleLook {
   name: string;
@@ -30,7 +31,7 @@ export class RoleRow<T = unknown> extends ScrollListItem<T> {
 
   showRole(role: RoleLook): Promise<void> {
     const { name, level, vip = 0, note, isOnline } = role;
-    this.roleNameLabel!.text = name;
+    this.roleNameLabel!.text = plainName(name);
     this.roleLevelLabel!.text = `Lv.${level}`;
     this.noteLabel!.text = note;
     if (this.vipSprite) vipBadge(this.vipSprite.node, vip);

@@ -8,6 +8,7 @@ import { SELECT_STATUS } from '../../../define/constant';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { teamClient } from '../../../net/TeamClient';
 import type { TeamData } from '../../../protocols/records';
+import { plainName } from '../../base/words';
 import { sendInvitation } from '../../team/invitation';
 import { canAfford, guildMatesInTown, leads, mapOfTeam, NO_TEAM_SERVER, TEAM_SIZE } from '../../team/lobbyRules';
 import { listsMe } from '../../team/queue';
@@ -30,7 +31,7 @@ export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
     onRequest(this.joinBtn, () => this.onClickJoinTeam(team));
     onRequest(this.leaveBtn, () => this.onClickLeaveTeam(team), { refusal: '' });
     onTap(this.inviteBtn, () => this.onClickInvite());
-    this.captainLabel!.text = team.captainName;
+    this.captainLabel!.text = plainName(team.captainName);
     this.countLabel!.text = `${team.arrTeamStatusList.length}/${TEAM_SIZE}`;
     this.mapNameLabel!.text = mapOfTeam(team)?.mapName;
     this.statusLabel!.text = team.status === TEAM_STATUS.GAMING ? '战斗中' : '';

@@ -4,6 +4,7 @@ import type { Label, Node } from '../../../engine';
 import type { RankData } from '../../../protocols/records';
 import { RankTierRow } from '../../base/rows/RankTierRow';
 import type { RoleLook } from '../../base/rows/RoleRow';
+import { plainName } from '../../base/words';
 
 /** The base of the tiers of both rankings. A tier that nobody holds, or that a guild does, shows no figure. */
 export abstract class GuildTierRow extends RankTierRow {
@@ -27,7 +28,7 @@ export abstract class GuildTierRow extends RankTierRow {
   override async updateRoleRankData(holder?: RankData): Promise<void> {
     const figure = this.showsFigure ? holder : undefined;
     setShown(!figure, this.plainHolderNode);
-    this.holderLabel!.text = holder?.name ?? '虚位以待';
+    this.holderLabel!.text = holder ? plainName(holder.name) : '虚位以待';
     this.holderValueLabel!.text = holder ? this.valueText(holder) : this.measure;
     const drawn = super.updateRoleRankData(figure);
     hide(this.rankDescLabel);

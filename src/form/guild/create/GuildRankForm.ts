@@ -8,6 +8,7 @@ import { FORM_TYPE, FormPath } from '../../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
+import { plainName } from '../../base/words';
 import { fetchFor } from '../../tips/fetchFor';
 import { slideTips } from '../../tips/slideTips';
 import { hasNoGuild, MIN_TEXT_LENGTH } from '../rules';
@@ -63,7 +64,7 @@ export class GuildRankForm extends BaseForm {
   private showDetails(guild: GuildData | undefined): void {
     this.guildData = guild;
     this.guildIdLabel!.text = guild ? `公会id:${guild.guildId}` : '';
-    this.guildNameLabel!.text = guild?.guildName;
+    this.guildNameLabel!.text = plainName(guild?.guildName);
     this.bulletinLabel!.text = guild?.bulletin ?? WELCOME;
   }
 

@@ -2,6 +2,7 @@ import { ScrollListItem } from '../../../components/list';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { Label } from '../../../engine';
 import type { GuildData } from '../../../protocols/records';
+import { plainName } from '../../base/words';
 
 /** The base of rows that show a guild. */
 export class GuildRow extends ScrollListItem<GuildData> {
@@ -14,9 +15,9 @@ export class GuildRow extends ScrollListItem<GuildData> {
   override updateItem(guild: GuildData, index: number): void {
     super.updateItem(guild, index);
     const reached = analysesGuildConfig.getGuildContributionLevel(guild.contribution);
-    this.guildNameLabel!.text = guild.guildName;
+    this.guildNameLabel!.text = plainName(guild.guildName);
     this.guildLevelLabel!.text = (reached ?? analysesGuildConfig.arrGuildContributionLevelList.at(-1))?.level;
-    this.chiefManNameLabel!.text = guild.chiefManName;
+    this.chiefManNameLabel!.text = plainName(guild.chiefManName);
     this.memberCountLabel!.text = guild.memberCount;
     this.contributionLabel!.text = guild.contribution;
   }
