@@ -8,7 +8,7 @@ import { analysesPropConfig } from '../config/analysesPropConfig';
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../config/analysesTaskConfig';
 import { stepsOf } from '../config/fusionGrowth';
-import type { ActivityInfo } from '../config/records/activity';
+import type { ActivityAwardInfo, ActivityInfo } from '../config/records/activity';
 import type { AwardVerifyInfo } from '../config/records/award';
 import type { AwardPropInfo } from '../config/records/prop';
 import type { MenuLabelInfo } from '../config/records/scene';
@@ -26,17 +26,19 @@ import {
   AWARD_TYPE,
   AWARD_VERIFY_TYPE,
   CARD_COOKERY_MAX_LEVEL,
+  DIST_GUILD_BUILDING_NAME,
   DIST_MONTH_CARD_LEVEL,
   GODDESS_MAX_ACTIVITY_INDEX,
   MAP_TYPE,
   PROP_SUBTYPE,
   PROP_TYPE,
+  RECALL,
   ROLE_BASE_ID,
   TASK_STATUS,
   TASK_TYPE,
 } from '../define';
 import { BAG_MENU_INDEX, COMPOSE_TYPE, GUILD_MENU_INDEX, MONTH_CARD_TAB, TRAIN_MENU_INDEX } from '../define/constant';
-import type { CardData } from '../protocols/records';
+import type { CardData, GameActivityData } from '../protocols/records';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
 import { canRaiseCardLevel } from './cardLevels';
@@ -44,6 +46,7 @@ import { cardServerData } from './cardServerData';
 import { gameServerData } from './gameServerData';
 import { guildTaskLevel } from './guildLevels';
 import { guildServerData } from './guildServerData';
+import { isListedToday } from './hubActivities';
 import { propServerData } from './propServerData';
 import { roleServerData, roleValue } from './roleServerData';
 import { taskServerData } from './taskServerData';
@@ -63,6 +66,8 @@ const COLLECTIONS = [
   AWARD_TYPE.STORY_COLLECT,
   AWARD_TYPE.ATTR_COLLECT,
 ];
+
+export const GUILD_BUILDINGS = Object.keys(DIST_GUILD_BUILDING_NAME).map(Number);
 
 /** Tabs of the activity screen where nothing can be claimed. */
 const QUIET_TABS: number[] = [
@@ -101,9 +106,13 @@ const vipInfo = () => analysesRoleConfig.getRoleVipInfoByExp(roleValue(ROLE_BASE
 const resetWindow = (activity: ActivityInfo | undefined) =>
   analysesActivityConfig.getActivityTime(activity, systemTimeMgr.systemTime);
 
+/** What costs something is an offer, however well the player meets its conditions. */
+const isGift = ({ verifyAwardValues: values }: ActivityAwardInfo) => !values[ACTIVITY_AWARD_VERIFY_TYPE.COST_TYPE];
+
 const hasClaimableAward = (activity: ActivityInfo | null | undefined, { beginTime, endTime } = NO_WINDOW) =>
-  activity?.arrActivityAwardInfoList.some((award) =>
-    isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, null, beginTime, endTime)),
+  activity?.arrActivityAwardInfoList.some(
+    (award) =>
+      isGift(award) && isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, null, beginTime, endTime)),
   ) ?? false;
 
 /** Whether one step of an award is reached by an amount and not taken yet. */
@@ -192,19 +201,20 @@ export function loginAwardDots(): number[] {
   return begun.flatMap((activity, i) => (hasClaimableAward(activity) ? i : []));
 }
 
+/** Whether an entry of the activity hub has something to claim now. */
+export function hasActivityAward(open: GameActivityData): boolean {
+  const now = systemTimeMgr.systemTime;
+  const activity = analysesActivityConfig.getActivityInfoById(open.uniqueId);
+  if (!activity || activity.activityId === ACTIVITY_ID.EXCHANGE) return false;
+  if (!isListedToday(open) || now < open.beginTime || now > open.endTime) return false;
+  const window = resetWindow(activity);
+  return hasClaimableAward(activity, window.beginTime && window.endTime ? window : open);
+}
+
 export function activityDots(): number[] {
   const tabs = labels('activity').map((label) => label.menuIndex);
   return tabs.filter(
-    (tab) =>
-      !QUIET_TABS.includes(tab) &&
-      activityServerData.getGameActivityDataListByType(tab).some((open) => {
-        const activity = analysesActivityConfig.getActivityInfoById(open.uniqueId);
-        if (!activity || activity.activityId === ACTIVITY_ID.EXCHANGE) return false;
-        const { activityId, activityIndex } = activity;
-        if (!activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex)) return false;
-        const window = resetWindow(activity);
-        return hasClaimableAward(activity, window.beginTime && window.endTime ? window : open);
-      }),
+    (tab) => !QUIET_TABS.includes(tab) && activityServerData.getGameActivityDataListByType(tab).some(hasActivityAward),
   );
 }
 
@@ -278,8 +288,13 @@ export function vipDots(): number[] {
   return hasDot ? [level] : [];
 }
 
+/** The awards for active points belong to no type of task. */
 export function taskDots(): number[] {
-  return [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY].filter((type) => hasFinishedTask(type));
+  const hasPoints =
+    hasOpenStep(AWARD_TYPE.DAILY_ACTIVE, () => roleValue(ROLE_BASE_ID.TASK_ACTIVE_VALUE)) ||
+    hasOpenStep(AWARD_TYPE.WEEKLY_ACTIVE, () => roleValue(ROLE_BASE_ID.WEEKLY_ACTIVE_VALUE));
+  const types = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY].filter((type) => hasFinishedTask(type));
+  return hasPoints ? [...types, TASK_TYPE.NONE] : types;
 }
 
 export function fusionTaskDots(): number[] {
@@ -310,12 +325,19 @@ export function hasFinishedGuildTask(): boolean {
   return hasFinishedTask(TASK_TYPE.GUILD_WEEKLY_TASK, guildTaskLevel());
 }
 
+/** For what the guild and the player himself have given to a building. */
+export function hasBuildingAward(buildingId: number): boolean {
+  const open = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.GUILD_BUILD, buildingId);
+  return hasClaimableAward(open && analysesActivityConfig.getActivityInfoById(open.uniqueId));
+}
+
 export function guildDots(): number[] {
   if (!guildServerData.getGuildData()) return [];
   const hasWelfare = [ACTIVITY_ID.GUILD_TOTAL_RECHARGE, ACTIVITY_ID.GUILD_ROLE_RECHARGE].some(hasGuildRechargeAward);
   return [
     ...(hasWelfare ? [GUILD_MENU_INDEX.GUILD_WELFARE] : []),
     ...(hasFinishedGuildTask() ? [GUILD_MENU_INDEX.GUILD_ACTIVITY] : []),
+    ...(GUILD_BUILDINGS.some(hasBuildingAward) ? [GUILD_MENU_INDEX.GUILD_BUILDING] : []),
   ];
 }
 
@@ -380,6 +402,24 @@ export function openRankAwardDots(): number[] {
     if (!activity || !award) return [];
     const isReached = roleValue(baseId) >= award.verifyAwardValues[verifyKey]!;
     return isReached && !activityServerData.isTakenToday(award) ? activity.activityId : [];
+  });
+}
+
+/** What the tabs of the recall event hand out. Some are for returning players alone. */
+const RECALL_TABS = [
+  { tab: 0, window: RECALL.INVITES, activities: [RECALL.INVITES, RECALL.INVITEE_RECHARGE], isForReturning: false },
+  { tab: 1, window: RECALL.OWN_RECHARGE, activities: [RECALL.OWN_RECHARGE], isForReturning: true },
+  { tab: 2, window: RECALL.INVITES, activities: [RECALL.LOGIN_TASKS, RECALL.TEAM_TASKS], isForReturning: true },
+  { tab: 3, window: RECALL.INVITES, activities: [RECALL.TEAM], isForReturning: false },
+];
+
+export function recallDots(): number[] {
+  const isBack = activityServerData.recallRoleData !== null;
+  return RECALL_TABS.flatMap(({ tab, window, activities, isForReturning }) => {
+    const open = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, window);
+    const hasAward = (index: RECALL) =>
+      hasClaimableAward(analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.RECALL_ROLE, index), open);
+    return open && (isBack || !isForReturning) && activities.some(hasAward) ? tab : [];
   });
 }
 

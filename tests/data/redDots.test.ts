@@ -37,6 +37,18 @@ const task = (taskId: number, taskType: number, more = {}) => ({
 });
 const propID = (id: number) => `0x0000000${id}`;
 
+/** Two of one type, and one of another. */
+const dishes = <T>(make: (id: number, cookeryType: number) => T) =>
+  Object.fromEntries(
+    (
+      [
+        [5, 2],
+        [6, 4],
+        [7, 4],
+      ] as const
+    ).map(([id, type]) => [propID(id), make(id, type)]),
+  );
+
 const TABLES = {
   propInfos: Object.fromEntries([1, 2].map((id) => [propID(id), { propType: 3, subType: 15, propName: '礼包' }])),
   giftInfos: { [propID(1)]: { arrGiftContentList: [{}] }, [propID(2)]: { arrGiftContentList: [{}, {}] } },
@@ -44,6 +56,7 @@ const TABLES = {
   trainInfos: { 1: [{ arrSkillBookList: [{ propID: propID(3) }] }] },
   awardInfos: {
     1: { arrAwardVerifyInfoList: [step(1, { 1: 100 })] },
+    2: { arrAwardVerifyInfoList: [step(1, { 2: 30 })] },
     4: { arrAwardVerifyInfoList: [step(2, { 4: 3 })] },
     13: { arrAwardVerifyInfoList: [step(0, { 13: 2 })] },
   },
@@ -55,8 +68,8 @@ const TABLES = {
     },
   },
   mapInfos: { 70: { mapId: 70, index: 1 } },
-  cookeryInfos: { [propID(7)]: { cookeryID: propID(7), cookeryType: 4 } },
-  cookeryUpgradeRule: { [propID(7)]: { arrUpgradeMaterialList: [{ level: 15, propID: propID(3), propCount: 2 }] } },
+  cookeryInfos: dishes((id, cookeryType) => ({ cookeryID: propID(id), cookeryType })),
+  cookeryUpgradeRule: dishes(() => ({ arrUpgradeMaterialList: [{ level: 15, propID: propID(3), propCount: 2 }] })),
   label: {
     activity: [{ menuIndex: 0 }, { menuIndex: 1 }, { menuIndex: 3 }],
     openGroup: [{ menuIndex: 202 }],
@@ -75,6 +88,8 @@ const TABLES = {
     5: activity(5, 62, 1, [step(1, { [KEY.MAP_ID]: 70 })]),
     6: activity(6, 64, 1, [step(1, { [KEY.GUILD_RECHARGE]: 50 })]),
     7: activity(7, 202, 1, [step(1, { [KEY.TOTAL_RECHARGE]: 60 })]),
+    9: activity(9, 17, 1, [step(1, { [KEY.ROLE_LEVEL]: 0, [KEY.COST_TYPE]: 1, [KEY.COST_VALUE]: 5 })]),
+    10: activity(10, 7, 1, [step(4, { [KEY.FIRST_RECHARGE_RMB]: 12 })]),
     8: activity(8, 209, 1, [step(1, { [KEY.DAILY_COST_VITALITY]: 30 })]),
     21: activity(21, 208, 1, [step(1, { [KEY.ROLE_LEVEL]: 0 })], { verifyActivityValues: { 1009: 1 } }),
     22: activity(22, 208, 2, [step(2, { [KEY.ROLE_LEVEL]: 0 })], { verifyActivityValues: { 1009: 2 } }),
@@ -123,13 +138,14 @@ const pay = (billTag: string, payMoney = 60) =>
     payMoney,
     dateTime: TODAY,
   });
-const open = (uniqueId: number, activityId: number, activityTabType: number) =>
+const open = (uniqueId: number, activityId: number, activityTabType: number, more = {}) =>
   activityServerData.updateGameActivityData({
     id: uniqueId,
     uniqueId,
     activityId,
     activityIndex: 1,
     activityTabType,
+    ...more,
   } as never);
 /** A sale and a ranking of the group's first days. */
 const openGroup = () => {
@@ -198,12 +214,12 @@ const CASES: Case[] = [
   [
     'checkCookeryRedDot',
     FormPath.COOKERY_FROM,
-    [4],
+    [2, 4],
     () => {
       hold(3, 2);
-      gameServerData.updateCookeryLevel({ 7: 14 });
+      gameServerData.updateCookeryLevel({ 5: 14, 6: 14, 7: 14 });
     },
-    () => gameServerData.updateCookeryLevel({ 7: 15 }),
+    () => gameServerData.updateCookeryLevel({ 5: 15, 6: 15, 7: 15 }),
   ],
   [
     'checkStarAwardRedDot',
@@ -235,6 +251,9 @@ const CASES: Case[] = [
       today();
       open(1, 16, 3);
       open(99, 16, 1);
+      // An offer, and an activity of another day of the week.
+      open(9, 17, 1);
+      open(1, 16, 1, { id: 2, beginWeekDay: 1 });
     },
     () => today({ onlineAwardTime: 59 }),
   ],
@@ -244,6 +263,13 @@ const CASES: Case[] = [
     [0],
     () => activityServerData.setFirstRechargeRmbData({ 6: { dateTime: TODAY } as never }),
     () => counters({ [ID.FIRST_RECHARGE_RMB_STATUS]: 1 }),
+  ],
+  [
+    'checkFirstRechargeRedDot',
+    FormPath.FIRST_RECHARGE_FROM,
+    [0],
+    () => activityServerData.setFirstRechargeRmbData({ 12: { dateTime: TODAY } as never }),
+    () => activityServerData.updateActivityAwardData({ activityId: 7, contentIndex: 4, awardCount: 1, awardTime: 0 }),
   ],
   [
     'checkDailyRechargeRedDot',
@@ -280,6 +306,7 @@ const CASES: Case[] = [
   ],
   ['checkVipRedDot', FormPath.VIP_FORM, [0], () => counters({ [ID.RECHARGE_POINT]: 100 }), () => takeAward(1, 2)],
   ['checkTaskRedDot', FormPath.TASK_FORM, [6], () => finish(1), () => finish(1, 0)],
+  ['checkTaskRedDot', FormPath.TASK_FORM, [0], () => counters({ [ID.TASK_ACTIVE_VALUE]: 30 }), () => takeAward(2, 2)],
   [
     'checkTaskRedDot',
     FormPath.FUSION_TASK_FORM,

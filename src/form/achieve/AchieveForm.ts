@@ -134,10 +134,9 @@ export class AchieveForm extends BaseForm {
   }
 
   private showBadge({ awardID, achieveType, achieveLevel }: AchieveTaskInfo): void {
-    const contents = analysesPropConfig.getGiftInfoByID(awardID)?.arrGiftContentList;
-    if (contents?.length !== 1) return;
-    const content = contents[0]!;
-    const attrs = ('equipID' in content && analysesEquipConfig.getBadgeAttrListByID(content.equipID)) || [];
+    const contents = analysesPropConfig.getGiftInfoByID(awardID)?.arrGiftContentList ?? [];
+    const badge = contents.length === 1 && 'equipID' in contents[0]! ? contents[0].equipID : '';
+    const attrs = analysesEquipConfig.getBadgeAttrListByID(badge) ?? [];
     void fillSlots(this.attrNode, AchieveAttrItem, `${PREFABS}AchieveAttrItem`, attrs);
     void setPicture(this.badgeSprite, `image/form/achieve/badge/${ACHIEVE_ID_ICON[achieveType]}${achieveLevel}`);
   }

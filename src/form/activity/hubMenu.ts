@@ -1,19 +1,15 @@
 /** What the activity hub lists, and which of its entries get a dot. */
-import { type ActivityWindow, analysesActivityConfig } from '../../config/analysesActivityConfig';
+import type { ActivityWindow } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
-import {
-  ACTIVITY_AWARD_RECEIVE_STATUS,
-  ACTIVITY_ID,
-  ACTIVITY_RESET_TYPE,
-  ACTIVITY_TAB_TYPE as TAB,
-} from '../../define';
+import { isListedToday } from '../../data/hubActivities';
+import { hasActivityAward } from '../../data/redDotChecks';
+import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, ACTIVITY_TAB_TYPE as TAB } from '../../define';
 import { RED_DOT_TYPE } from '../../define/constant';
-import type { GameActivityData } from '../../protocols/records';
-import { periodOf, runningActivity, statusOf } from './entries';
+import { periodOf, runningActivity } from './entries';
 
 const ALWAYS_LISTED = [TAB.NOTICE, TAB.CDK_EXCHANGE, TAB.MAINTENANCE];
 /** Tabs that are listed only while an activity of that kind runs. */
@@ -21,18 +17,6 @@ const NEEDS_RUNNING: Partial<Record<number, ACTIVITY_ID>> = {
   [TAB.CONTINUOUS_DAILY_RECHARGE]: ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE,
   [TAB.RECHARGE_RMB]: ACTIVITY_ID.RECHARGE_RMB,
 };
-const OF_HISTORY_SHOP = [
-  ACTIVITY_ID.HISTORY_COST_MONEY,
-  ACTIVITY_ID.HISTORY_COST_PROPS,
-  ACTIVITY_ID.HISTORY_COST_COUPON,
-];
-
-/** An activity that names week days is there on those two, not on the days between. */
-function isListedToday({ activityId, beginWeekDay, endWeekDay }: GameActivityData): boolean {
-  if (OF_HISTORY_SHOP.includes(activityId)) return false;
-  return !(beginWeekDay || endWeekDay) || [beginWeekDay, endWeekDay].includes(TimeUtil.getWeekDay());
-}
-
 /** They keep their places in the server's list as their numbers. */
 const subEntriesOf = (menuIndex: number): SubMenuLabelInfo[] =>
   activityServerData.getGameActivityDataListByType(menuIndex).flatMap((game, subMenuIndex) => {
@@ -51,15 +35,8 @@ export const hubTabs = (): MenuLabelInfo[] =>
 
 export function subEntryDots(tab: number): Record<number, RED_DOT_TYPE> {
   if (tab === TAB.ACTIVITY_EXCHANGE) return {};
-  const dots = activityServerData.getGameActivityDataListByType(tab).map((game) => {
-    const info = analysesActivityConfig.getActivityInfoById(game.uniqueId);
-    const window = periodOf(info, game);
-    const isReady = info?.arrActivityAwardInfoList.some(
-      (entry) => statusOf(entry, window) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD,
-    );
-    return isReady ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE;
-  });
-  return { ...dots };
+  const games = activityServerData.getGameActivityDataListByType(tab);
+  return { ...games.map((game) => (hasActivityAward(game) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE)) };
 }
 
 export const dateText = (time: number, format?: string): string => TimeUtil.formatDate(time * 1000, format);

@@ -76,7 +76,7 @@ export class GoddessWishItem extends BinderForm {
     const { record, level, now, next } = standingOf(skill);
     void setPicture(this.skillIconSprite, goddessPicture(skill.roleSkillId));
     this.skillNameLabel1!.text = nameAt(skill, level);
-    this.skillNameLabel2!.text = nameAt(skill, level + 1);
+    this.skillNameLabel2!.text = nameAt(skill, next ? level + 1 : level);
     this.skillDescLabel1!.text = effectText(skill, now?.addValue);
     this.skillDescLabel2!.text = next ? effectText(skill, next.addValue) : `${effectText(skill, now?.addValue)}(满级)`;
     if (!next) this.fulfilledNode!.active = true;

@@ -4,7 +4,12 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { propServerData } from '../../data/propServerData';
-import { hasFinishedGuildTask, hasGuildRechargeAward } from '../../data/redDotChecks';
+import {
+  GUILD_BUILDINGS,
+  hasBuildingAward,
+  hasFinishedGuildTask,
+  hasGuildRechargeAward,
+} from '../../data/redDotChecks';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath, GUILD_MENU_INDEX, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
@@ -21,6 +26,7 @@ const SUB_DOTS: Partial<Record<number, Record<number, () => boolean>>> = {
     3: () => hasGuildRechargeAward(ACTIVITY_ID.GUILD_ROLE_RECHARGE),
   },
   [GUILD_MENU_INDEX.GUILD_ACTIVITY]: { 0: hasFinishedGuildTask },
+  [GUILD_MENU_INDEX.GUILD_BUILDING]: Object.fromEntries(GUILD_BUILDINGS.map((id) => [id, () => hasBuildingAward(id)])),
 };
 
 /** The window of a guild's members: a menu, and one of the panels of `panels.ts` at a time. */

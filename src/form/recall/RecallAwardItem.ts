@@ -1,10 +1,11 @@
 import { fillSlots, follow } from '../../components/base';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
+import { RECALL } from '../../define';
 import { type Label, type Node, register } from '../../engine';
 import { RecallAwardGrid } from './RecallAwardGrid';
 import { RecallPanel } from './RecallPanel';
-import { entriesOf, RECALL, switchOf } from './recall';
+import { entriesOf, switchOf } from './recall';
 
 const ROW = 'prefabs/form/recall/RecallAwardGrid';
 

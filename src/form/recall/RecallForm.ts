@@ -1,11 +1,12 @@
-import { BaseForm, onTap, PanelHost } from '../../components/base';
+import { BaseForm, follow, onTap, PanelHost } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { loader } from '../../core/loader';
 import { activityServerData } from '../../data/activityServerData';
-import { AUDIO_FILE_PATH } from '../../define';
+import { baseData } from '../../data/baseData';
+import { AUDIO_FILE_PATH, RECALL } from '../../define';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -15,7 +16,7 @@ import { RecallAwardItem } from './RecallAwardItem';
 import { RecallTaskItem, RecallTeamItem } from './RecallGoalList';
 import { RecallRoleItem } from './RecallRoleItem';
 import { RecallRoleListItem } from './RecallRoleListItem';
-import { ownRecord, RECALL, switchOf } from './recall';
+import { ownRecord, switchOf } from './recall';
 
 /** By the tab's number. */
 const PANELS: ((host: PanelHost, records: RecallRoleData[]) => Promise<unknown>)[] = [
@@ -79,7 +80,14 @@ export class RecallForm extends BaseForm {
   async updateSelectMenu(menuIndex: number): Promise<void> {
     this.baseMenu!.updateMenuStatus(menuIndex);
     this.panels!.hide();
+    void follow(this, this.showRedDots);
     await PANELS[menuIndex]?.(this.panels!, this.records);
+  }
+
+  private showRedDots(): void {
+    baseData.checkRecallRedDot();
+    this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.RECALL_FORM] };
+    this.baseMenu!.refreshMenuRedDot();
   }
 }
 register('RecallForm', RecallForm);

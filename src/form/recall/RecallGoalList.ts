@@ -1,10 +1,11 @@
 import { follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { RECALL } from '../../define';
 import { type Node, register } from '../../engine';
 import { RecallAwardGrid } from './RecallAwardGrid';
 import { RecallPanel } from './RecallPanel';
-import { entriesOf, RECALL, switchOf } from './recall';
+import { entriesOf, switchOf } from './recall';
 
 /** A list of awards, the claimable ones first. One that is claimed stays in its place until the next showing. */
 export abstract class RecallGoalList extends RecallPanel {

@@ -3,7 +3,7 @@ import { setGrey } from '../../components/kit';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { activityServerData } from '../../data/activityServerData';
-import { AWARD_STATUS } from '../../define';
+import { AWARD_STATUS, RECALL } from '../../define';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RecallRoleData } from '../../protocols/records';
@@ -15,7 +15,7 @@ import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { RecallAwardGrid } from './RecallAwardGrid';
 import { RecallPanel } from './RecallPanel';
-import { entriesOf, inviteOrFindTeam, ownRecord, RECALL, switchOf } from './recall';
+import { entriesOf, inviteOrFindTeam, ownRecord, switchOf } from './recall';
 
 const RETURN_GIFT = '0x2000300a';
 /** With more digits the number that is sent would not be the one that was typed. */

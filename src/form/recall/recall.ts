@@ -2,22 +2,12 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_ID, MAP_TYPE } from '../../define';
+import { ACTIVITY_ID, MAP_TYPE, type RECALL } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
 import type { RecallRoleData } from '../../protocols/records';
 import { leadTo } from '../base/leadTo';
 import { inviteToTeam } from '../team/invitation';
-
-/** The event's activities, by their index. The first is its switch. */
-export enum RECALL {
-  INVITES,
-  INVITEE_RECHARGE,
-  TEAM,
-  OWN_RECHARGE,
-  LOGIN_TASKS,
-  TEAM_TASKS,
-}
 
 export const switchOf = (index: RECALL) =>
   activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, index);

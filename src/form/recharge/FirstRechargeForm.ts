@@ -3,18 +3,26 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import type { MenuLabelInfo } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
-import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { slideTips } from '../tips/slideTips';
 import { FirstRechargeListItem } from './FirstRechargeListItem';
-import { buyPack, firstOffer, priceIn } from './offers';
+import { buyPack, firstOffer, firstStatus, priceIn } from './offers';
 
 const tiers = () => analysesConfig.getFormMenuLabelByType('first_recharge') ?? [];
+
+/** The awards of a tier, one for each day. */
+const daysOf = ({ distMenuVerifyType = {} }: MenuLabelInfo) =>
+  (firstOffer(1)?.arrActivityAwardInfoList ?? []).filter(({ verifyAwardValues }) =>
+    Object.entries(distMenuVerifyType).some(([key, value]) => verifyAwardValues[Number(key)] === value),
+  );
+const isReady = (day: ActivityAwardInfo) => firstStatus(day) === STATUS.RECEIVE_AWARD;
 
 /** Tiers that are bought once, and then give an award on each of the following days. */
 export class FirstRechargeForm extends BaseForm {
@@ -63,17 +71,12 @@ export class FirstRechargeForm extends BaseForm {
 
   async updateSelectMenu(menuIndex: number): Promise<void> {
     this.menu!.updateMenuStatus(menuIndex);
-    const activity = firstOffer(1);
-    if (!activity) return;
+    if (!firstOffer(1)) return;
     for (const [i, node] of [this.rechargeNode1, this.rechargeNode2, this.rechargeNode3].entries())
       node!.active = i === menuIndex;
-    const filter = tiers()[menuIndex]?.distMenuVerifyType ?? {};
-    this.rechargeValue = priceIn(filter);
-    this.list!.updateListData(
-      activity.arrActivityAwardInfoList.filter(({ verifyAwardValues }) =>
-        Object.entries(filter).some(([key, value]) => verifyAwardValues[Number(key)] === value),
-      ),
-    );
+    const tier = tiers()[menuIndex];
+    this.rechargeValue = priceIn(tier?.distMenuVerifyType);
+    this.list!.updateListData(tier ? daysOf(tier) : []);
     await follow(this, this.notifyUpdateActivityAwardData);
   }
 
@@ -86,7 +89,9 @@ export class FirstRechargeForm extends BaseForm {
     buy.active = !isBought && yuan > 0;
     if (buy.active) void setPicture(buy.getComponent(Sprite), `image/form/recharge/recharge_button_${yuan}`);
     baseData.checkFirstRechargeRedDot();
-    this.menu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.FIRST_RECHARGE_FROM] };
+    this.menu!.distRedDots = Object.fromEntries(
+      tiers().map((tier) => [tier.menuIndex, daysOf(tier).some(isReady) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE]),
+    );
     this.menu!.refreshMenuRedDot();
   }
 

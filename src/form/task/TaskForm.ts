@@ -70,8 +70,9 @@ export class TaskForm extends BaseForm {
   /** A tab with something to claim comes before the one that was asked for. */
   override initForm(tab = DAILY_TAB): void {
     baseData.checkTaskRedDot();
-    const dotted = Object.keys(dotsByType()).map((type) => TASK_TYPES.indexOf(Number(type)));
-    this.updateSelectMenu(dotted.find((one) => one >= 0) ?? tab);
+    const dots = dotsByType();
+    const dotted = Object.keys(dots).map((type) => TASK_TYPES.indexOf(Number(type)));
+    this.updateSelectMenu(dotted.find((one) => one >= 0) ?? (dots[TASK_TYPE.NONE] ? AWARD_TAB : tab));
     checkGuide(BEGINNER_GUIDE_PROGRESS.BEGIN_TASK_GUIDE);
   }
 
@@ -110,8 +111,8 @@ export class TaskForm extends BaseForm {
     this.pointsLabel!.text = `${pointsText(DAILY)}　${pointsText(WEEKLY)}`;
     this.receiveAllBtn!.interactable = this.tasks.some(isClaimable) || this.steps.some(isStepClaimable);
     baseData.checkTaskRedDot();
-    const awardDot = activeSteps().some(isStepClaimable) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE;
-    this.menu.distRedDots = { ...[...TASK_TYPES.map((type) => dotsByType()[type] ?? RED_DOT_TYPE.NONE), awardDot] };
+    const places = [...TASK_TYPES, TASK_TYPE.NONE];
+    this.menu.distRedDots = { ...places.map((type) => dotsByType()[type] ?? RED_DOT_TYPE.NONE) };
     this.menu.refreshMenuRedDot();
   }
 

@@ -103,11 +103,12 @@ export class VipForm extends BaseForm {
     await fillItems(this.awardGridNode, awardRecords(info.arrAwardPropInfoList));
   }
 
-  private showProgress({ level, vipExp }: VipInfo): void {
+  /** The bar leads from the page's level to the one after it. */
+  private showProgress({ level }: VipInfo): void {
     const [own, next] = [vipLevel(), nextVipInfo(level)];
     void setPicture(this.vipSprite, level > 0 ? `image/form/role/vip_${level}` : '');
     void setPicture(this.nextVipSprite, next.level > level ? `image/form/role/vip_${next.level}` : '');
-    this.bar.show(level < own ? vipExp : next.vipExp, level > own ? ' /' : '/');
+    this.bar.show(next.vipExp, level > own ? ' /' : '/');
     this.nextLevelLabel!.text = next.level > own ? wayTo(next) : '';
   }
 

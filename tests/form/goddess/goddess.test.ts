@@ -166,7 +166,10 @@ test('deeds open a level, an offering buys it, and the last level is full', asyn
     expect(me.texts('skillValueLabel')).toEqual([cost]);
     await me.tap('升级');
   }
-  expect(me.texts('skillDescLabel2')).toEqual(['强化卡牌的成功率提高3%(满级)']);
+  expect(['skillNameLabel2', 'skillDescLabel2'].flatMap((label) => me.texts(label))).toEqual([
+    '强化护佑lv.3',
+    '强化卡牌的成功率提高3%(满级)',
+  ]);
   expect([me.player.propCount(spice), me.findAll('upLevelNode'), me.findAll('taskTipNode')]).toEqual([2, [], []]);
 });
 

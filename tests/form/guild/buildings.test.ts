@@ -3,7 +3,7 @@ import { GUILD_PROPS } from '../../../content/tables/guildWarProps';
 import { pushBuilding } from '../../../sandbox/logic/guild/records';
 import { guildOf } from '../../../sandbox/logic/guild/state';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
+import { DIST_GUILD_BUILDING_TYPE, GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -44,7 +44,7 @@ test('a donation raises the building, the contributions follow, and the new leve
   expect(me.texts()).toContain('lv.2公会战场');
   await me.tap('取消');
   expect(me.texts()).toEqual(
-    expect.arrayContaining(['lv.2', '0/200', '锅底铁:15', '我的公会贡献:16', `公会总贡献:${total + 2}`]),
+    expect.arrayContaining(['lv.2', '0/200', '锅底铁:15', '我的公会战场贡献:16', `公会总贡献:${total + 2}`]),
   );
 
   const coins = me.player.value(ROLE_BASE_ID.COIN);
@@ -72,6 +72,22 @@ test('a push redraws only the building that is shown, and a finished one takes n
   await setMaterials(me, BATTLE, ALL_LEVELS - 3);
   await me.finish(logicClient.ApiGuildBuildingLevelUp(guildOf(me.player)!.guildId, BATTLE, 10));
   expect([me.texts('levelBar'), works(me, 'levelUpBtn'), me.player.propCount(IRON)]).toEqual([['已满级'], false, 17]);
+});
+
+test("the bar of one's own gifts aims at the next level, and is full at the last", async () => {
+  const me = await atBuilding();
+  const level = () => me.texts('contributionLevelLabel')[0]!.at(-1);
+  const shown = [];
+  for (const total of [20, 21, 370, 371]) {
+    await me.finish(me.player.setValues({ [DIST_GUILD_BUILDING_TYPE[BATTLE]!]: total }));
+    shown.push([level(), ...me.texts('contributionBar')]);
+  }
+  expect(shown).toEqual([
+    ['1', '20/21'],
+    ['2', '1/51'],
+    ['4', '200/201'],
+    ['5', '已满级'],
+  ]);
 });
 
 test('without its material a building cannot be raised', async () => {

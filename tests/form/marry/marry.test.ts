@@ -264,7 +264,7 @@ test('hot love lights its marks, is claimed and ranked, and is paid by mail when
   const me = await openAs('demo', married(400));
   await open(me, FormPath.MARRY_FORM);
   const marks = me.find('hotLoveMarksNode').children.map((mark) => mark.getComponent(Sprite)!.grey);
-  expect(marks).toEqual([false, true, true, true, true]);
+  expect(marks).toEqual([false, false, true, true, true]);
   await me.tap('hotLoveNode');
   expect(me.texts()).toContain('本周热恋值达到400');
   await me.tap(me.findAll('actionBtn')[1]!);

@@ -29,6 +29,8 @@ async function act(me: Session, target: Parameters<Session['tap']>[0]): Promise<
 
 it('gives the daily VIP award, then as many make-ups as the level has, and only on its own page', async () => {
   const me = await open(FormPath.VIP_FORM);
+  await me.tap('vip3');
+  expect(me.texts('progressLabel')).toEqual(['1000/1000']);
   await me.tap('vip5');
   expect(me.texts()).toEqual(expect.arrayContaining(['1000 /5000', '高级vip6还差4000升级']));
   await act(me, 'receiveAwardBtn');

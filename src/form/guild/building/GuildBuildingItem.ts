@@ -78,10 +78,11 @@ export class GuildBuildingItem extends BinderForm {
   /** The panel serves all buildings in turn, so what does not apply is wiped rather than left standing. */
   private showContribution(buildingId: number): void {
     const own = guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin()) ? contributionTo(buildingId) : null;
-    this.contributionLabel!.text = own ? `我的公会贡献:${own.total}` : '';
-    this.contributionLevelLabel!.text = own ? `我的${DIST_GUILD_BUILDING_NAME[buildingId]}贡献等级:lv${own.level}` : '';
+    const name = DIST_GUILD_BUILDING_NAME[buildingId];
+    this.contributionLabel!.text = own ? `我的${name}贡献:${own.total}` : '';
+    this.contributionLevelLabel!.text = own ? `我的${name}贡献等级:lv${own.level}` : '';
     setShown(own !== null, this.contributionBar);
-    showProgress(this.contributionBar!, own);
+    showProgress(this.contributionBar!, own?.isTop ? null : own);
   }
 
   private showConstruction(building: GuildBuilding): void {

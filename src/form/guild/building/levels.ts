@@ -23,9 +23,10 @@ export function constructionOf({ buildingId, propCount }: GuildBuilding) {
 export function contributionTo(buildingId: number) {
   const total = roleValue(DIST_GUILD_BUILDING_TYPE[buildingId] ?? 0);
   const { currentContribution, contributionLevelUp: step } = analysesGuildConfig.getContributionLevelUp(total);
-  return (
-    step && { total, level: step.level, ratio: step.ratio, reached: currentContribution, needed: step.contribution }
-  );
+  const isTop = step === analysesGuildConfig.arrContributionLevelUpList.at(-1);
+  // What fills a level still belongs to it.
+  const needed = (step?.contribution ?? 0) + 1;
+  return step && { total, level: step.level, ratio: step.ratio, reached: currentContribution, needed, isTop };
 }
 
 /** On a bar that holds its own label. Without a next level it is full. */

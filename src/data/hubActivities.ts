@@ -1,0 +1,16 @@
+/** Which of the activities that the server has switched on the activity hub lists today. */
+import { TimeUtil } from '../core/timeUtil';
+import { ACTIVITY_ID } from '../define';
+import type { GameActivityData } from '../protocols/records';
+
+const OF_HISTORY_SHOP = [
+  ACTIVITY_ID.HISTORY_COST_MONEY,
+  ACTIVITY_ID.HISTORY_COST_PROPS,
+  ACTIVITY_ID.HISTORY_COST_COUPON,
+];
+
+/** An activity that names week days is there on those two, not on the days between. */
+export function isListedToday({ activityId, beginWeekDay, endWeekDay }: GameActivityData): boolean {
+  if (OF_HISTORY_SHOP.includes(activityId)) return false;
+  return !(beginWeekDay || endWeekDay) || [beginWeekDay, endWeekDay].includes(TimeUtil.getWeekDay());
+}
