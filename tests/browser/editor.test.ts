@@ -60,12 +60,6 @@ async function addMap({ player }: Editor): Promise<void> {
   await player.tapAtRest('确定');
   await expect.poll(() => player.texts()).not.toContain('确定');
   await player.tap('closeBtn');
-  await player.tap('mapChapterNode');
-  // It is the eleventh of its chapter, and half to be seen. A drag would glide on, by how fast the machine is.
-  const list = await player.whereIs({ x: 384, y: 300 });
-  await player.page.mouse.move(list.x, list.y);
-  await player.page.mouse.wheel(0, 100);
-  await player.tapAtRest(`${MAP.name}${MAP.id}`);
 }
 
 async function addCells(editor: Editor): Promise<void> {

@@ -2,9 +2,8 @@ import { BaseForm, bindPart, hide, onTap, setShown } from '../../components/base
 import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo } from '../../config/records/chapter';
-import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
-import { EDITOR_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, instantiate, type Node, type Prefab, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { baseTips } from '../tips/BaseTips';
@@ -88,10 +87,7 @@ export class EditorChapterListForm extends BaseForm {
   private showInEditor(chapter: ChapterInfo): void {
     const toolbar = formMgr.getBaseForm(EditorForm);
     const [first] = mapsOf(chapter);
-    if (toolbar && first) {
-      EventListener.emit(EDITOR_FORM_EVENT.EDITOR_UPDATE_MAP_INFO, first.mapId);
-      EventListener.emit(EDITOR_FORM_EVENT.EDITOR_LOAD_MAP_INFO, first.mapId);
-    }
+    if (first) toolbar?.openMap(first.mapId);
     toolbar?.updateChapterInfo(chapter.chapterId);
   }
 

@@ -122,6 +122,10 @@ export class EditorForm extends BaseForm {
   private pickMap(mapId: number): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     hide(this.comboBoxBgNode);
+    this.openMap(mapId);
+  }
+
+  openMap(mapId: number): void {
     EventListener.emit(EDITOR_FORM_EVENT.EDITOR_LOAD_MAP_INFO, mapId);
     EventListener.emit(EDITOR_FORM_EVENT.EDITOR_UPDATE_MAP_INFO, mapId);
   }

@@ -1,3 +1,4 @@
+import { NOTE } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
 import { type Bound, type Button, prefab, type Ui } from '../../engine';
 import { EditorMapEnemyForm } from './EditorMapEnemyForm';
@@ -36,6 +37,7 @@ export default prefab(EditorMapEnemyForm, OVER_MAP, (ui) => [
     ui.node('timelineNode', { with: [WaveTimeline] }, timeline(ui.for(WaveTimeline))),
     ui.plain({ sprite: editorPicture('pin'), at: [406, -21] }),
     ...actions(ui, ['addWaveBtn', 'editWaveBtn', 'deleteWaveBtn'], 544, -21),
+    ui.label('nextStepLabel', { ...NOTE, maxWidth: 436, at: [282, 28] }),
     tool(ui, 'saveBtn', { text: '保存数据', kind: 'danger', width: 152, at: [584, 28], active: false }),
   ]),
   dock(ui, { size: [SIDE + 2, 720], title: '出怪分组', widget: { left: 0 } }, [

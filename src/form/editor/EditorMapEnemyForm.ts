@@ -9,14 +9,22 @@ import { baseData } from '../../data/baseData';
 import { ENEMY_GROUP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { EDITOR_BATTLE_ENEMY_TYPE, EDITOR_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Component, type Node, type NodeTouchEvent, register, type ScrollView } from '../../engine';
+import {
+  type Button,
+  type Component,
+  type Label,
+  type Node,
+  type NodeTouchEvent,
+  register,
+  type ScrollView,
+} from '../../engine';
 import type { EntityModel } from '../../scene/battle/model/EntityModel';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { EditorCardGrid } from './EditorCardGrid';
 import { askToDelete } from './kit';
 import { cellAt, occupiedText, withCell, withoutCell } from './map/cells';
-import { addEntry, deleteEntry, editEntry, groupTabs, listOf, newEntry, renumberAll } from './map/enemies';
+import { addEntry, deleteEntry, editEntry, groupTabs, listOf, newEntry, nextStep, renumberAll } from './map/enemies';
 import { removeItem } from './map/positions';
 import { type CellChange, fetchEnemyInfo, isUnsaved, saveCells, saveEnemies } from './map/record';
 import { entryAtCell } from './map/timeline';
@@ -37,6 +45,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   groupScrollView: ScrollView | null = null;
   timelineNode: Node | null = null;
+  nextStepLabel: Label | null = null;
   singleEnemyNode: Node | null = null;
   addGroupBtn: Button | null = null;
   editGroupBtn: Button | null = null;
@@ -64,7 +73,7 @@ export class EditorMapEnemyForm extends BaseForm {
   }
 
   override async loadForm(): Promise<void> {
-    onTap(this.addGroupBtn, () => this.openGroup(this.enemyGroupIndex + 1, ADD));
+    onTap(this.addGroupBtn, () => this.openGroup(this.group ? this.enemyGroupIndex + 1 : 0, ADD));
     onTap(this.editGroupBtn, () => this.openGroup(this.enemyGroupIndex, EDIT));
     onTap(this.deleteGroupBtn, () => this.onClickDeleteEnemyGroup());
     onTap(this.addWaveBtn, () => this.openWave(this.group!.arrWaveEnemyList.length, ADD));
@@ -144,6 +153,7 @@ export class EditorMapEnemyForm extends BaseForm {
     const { group, wave } = this;
     setShown(Boolean(group), this.editGroupBtn, this.deleteGroupBtn, this.addWaveBtn);
     setShown(Boolean(wave), this.editWaveBtn, this.deleteWaveBtn);
+    this.nextStepLabel!.text = nextStep(group, wave);
     this.timeline.show(group?.arrWaveEnemyList ?? [], wave);
     EventListener.emit(EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW, true);
     if (wave) EventListener.emit(EDITOR_FORM_EVENT.DEAL_EDITOR_WAVE_ENEMY, wave);

@@ -2,11 +2,13 @@ import { BaseForm, newestRequest, onTap, setPicture, setShown } from '../../comp
 import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { formMgr } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register, type Sprite } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { baseTips } from '../tips/BaseTips';
+import { EditorForm } from './EditorForm';
 import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapListItem';
 import { blankMap, CHOICES, type Choice, canBeLaidOut, MAP_FIELDS, type PickedField } from './frame/mapFields';
 import { typedId } from './frame/typedId';
@@ -93,7 +95,7 @@ export class EditorMapForm extends BaseForm {
 
   // Saving
 
-  private onClickEditorMap(): Promise<void> {
+  private onClickEditorMap(): Promise<unknown> {
     const { mapId } = this.editorMapInfo;
     return this.saveAs('修改', (id, typed) => {
       if (!analysesChapterConfig.getMapInfoById(id)) return `地图ID:${typed}不存在`;
@@ -101,25 +103,36 @@ export class EditorMapForm extends BaseForm {
     });
   }
 
-  private onClickAddMap(): Promise<void> {
-    return this.saveAs('添加', (id, typed) => {
+  /** The editor goes on with the new map: whatever is built next would otherwise end up in the one before. */
+  private async onClickAddMap(): Promise<void> {
+    const isAdded = await this.saveAs('添加', (id, typed) => {
       if (!id) return `地图ID:${typed}需要是正整数`;
       return analysesChapterConfig.getMapInfoById(id) ? `地图ID:${typed}存在` : null;
     });
+    const toolbar = isAdded && formMgr.getBaseForm(EditorForm);
+    if (!toolbar) return;
+    toolbar.openMap(this.editorMapId);
+    toolbar.updateChapterInfo(this.editorMapInfo.chapterId);
   }
 
-  private async saveAs(deed: string, objectToId: (id: number, typed: string) => string | null): Promise<void> {
+  /** True once the hall has the map, unless the window shows another one by then. */
+  private async saveAs(deed: string, objectToId: (id: number, typed: string) => string | null): Promise<boolean> {
     const { editorMapInfo: draft } = this;
     const typed = this.fields.box('mapId').text;
     const mapId = typedId(typed);
     const objection = objectToBlanks(typed, draft) ?? objectToId(mapId, typed) ?? objectToSize(draft);
-    if (objection) return void baseTips.openView(objection);
+    if (objection) {
+      void baseTips.openView(objection);
+      return false;
+    }
     const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败` };
     const isSaved = await save({ ...draft, mapId }, (map) => http.ApiSaveMapInfo(map), told);
-    if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return;
+    if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return false;
+    this.editorMapId = mapId;
     // The hall may have given it a place in its chapter, which the next save must not take away.
     if (analysesChapterConfig.getMapInfoById(mapId)) this.setEditorMapInfo(mapId);
     this.updateChapterMapList();
+    return true;
   }
 }
 register('EditorMapForm', EditorMapForm);

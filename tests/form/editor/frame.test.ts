@@ -110,8 +110,8 @@ test.each([
   expect(me.line.calls('hall/map/SaveMapInfo')).toEqual([]);
 });
 
-test('an added map can be changed at once, and keeps the place that the hall gave it', async () => {
-  const { me } = await inWindow('编辑地图');
+test('an added map opens in the editor, can be changed at once, and keeps the place that the hall gave it', async () => {
+  const { me, scene } = await inWindow('编辑地图');
   await me.tap(rowOf(10102));
   expect([me.typed('mapId'), me.typed('mapName'), me.texts().includes('修改地图')]).toEqual(['', '', false]);
   await me.type('mapId', '10150');
@@ -119,6 +119,8 @@ test('an added map can be changed at once, and keeps the place that the hall gav
   await press(me, '添加地图', '添加地图ID:10150成功');
   const added = storedMap(me, 10150)!;
   expect(added).toMatchObject({ mapName: '后院', mapModelID: storedMap(me, 10102)!.mapModelID });
+  await me.until(() => scene.mapId === 10150 && scene.isEditing);
+  expect(me.texts('mapNameLabel')).toEqual(['后院']);
 
   await me.type('mapDesc', '有井');
   await press(me, '修改地图', '修改地图ID:10150成功');

@@ -56,12 +56,20 @@ async function addWave(frame: number) {
 describe('the enemies of a map', () => {
   it('are built from nothing: a group, waves along the timeline, mice and a boss', async () => {
     const { scene, tapCell } = await inWaves(BARE);
+    const steps = [me.texts('nextStepLabel')];
     await tapCell(5, 2);
     expect(me.texts()).toContain('请先添加分组');
     await me.tap('sureBtn');
     await addGroup();
     expect(me.texts()).toContain('第[0]组小兵');
+    steps.push(me.texts('nextStepLabel'));
     for (const frame of [100, 200, 150]) await addWave(frame);
+    steps.push(me.texts('nextStepLabel'));
+    expect(steps.flat()).toEqual([
+      '先在左边添加一个分组',
+      '拖动箭头选好时间，再添加一波',
+      '点击地图给这一波添加老鼠，越靠右来得越晚',
+    ]);
     expect(wavesOf().map(({ duration }) => duration)).toEqual([100, 50, 100]);
     expect(markers().map(({ x }) => x)).toEqual([20, 30, 50]);
     expect(me.typed('current')).toBe('150');

@@ -37,6 +37,13 @@ export const groupTabs = ({ arrEnemyGroupList }: MapEnemyInfo): MenuLabelInfo[] 
     return { menuIndex: 0, menuLabel: '未知分组' };
   });
 
+/** What whoever builds the waves does next. */
+export function nextStep(group: EnemyGroup | undefined, wave: WaveEnemy | undefined): string {
+  if (!group) return '先在左边添加一个分组';
+  if (!wave) return '拖动箭头选好时间，再添加一波';
+  return '点击地图给这一波添加老鼠，越靠右来得越晚';
+}
+
 /** Edits find their item by its position, and a file that was written by hand may count wrongly. */
 export function renumberAll({ arrEnemyGroupList: groups }: MapEnemyInfo): void {
   renumber(groups, 'enemyGroupIndex');
