@@ -2,7 +2,7 @@ import { TimeUtil } from '../core/timeUtil';
 import { ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_RESET_TYPE, WAR_ORDER_AWARD_VERIFY_TYPE } from '../define';
 import type { WarOrderAwardData } from '../protocols/records';
 import { dealActivityAwardDesc, dealAwardDesc, dealWarOrderAwardDesc, replaceAwardDesc } from './awardDesc';
-import { CONFIG_TABLES, fillTables } from './configTables';
+import { CONFIG_TABLES, eachSound, fillTables } from './configTables';
 import type {
   ActivityAwardInfo,
   ActivityInfo,
@@ -142,14 +142,15 @@ export class AnalysesActivityConfig {
     return isBought && progress.awardStatus !== RECEIVED ? RECEIVE_AWARD : RECEIVED;
   }
 
-  /** The award rule gets single steps and asks them for their activity. */
+  /** The award rule gets single steps and asks them for their activity. One without steps is no activity. */
   private markAwards(): void {
-    for (const info of Object.values(this.distActivityInfos)) {
+    const odd = eachSound(this.distActivityInfos, (info) => {
       const { uniqueId, awardDesc, activityId, activityIndex } = info;
       for (const award of info.arrActivityAwardInfoList) {
         Object.assign(award, { uniqueId, awardDesc, activityId, activityIndex });
       }
-    }
+    });
+    for (const key of odd) delete this.distActivityInfos[Number(key)];
   }
 }
 

@@ -15,7 +15,7 @@ import { analysesMatchConfig } from './analysesMatchConfig';
 import { analysesPropConfig } from './analysesPropConfig';
 import { analysesRoleConfig } from './analysesRoleConfig';
 import { analysesTaskConfig } from './analysesTaskConfig';
-import { CONFIG_TABLES, fillTables } from './configTables';
+import { CONFIG_TABLES, eachSound, fillTables } from './configTables';
 import type { MapEnemyInfo } from './records/chapter';
 import type { ChapterSceneAsset, MenuLabelInfo, PropFromInfo, SceneMapAsset, TownSceneAsset } from './records/scene';
 
@@ -80,17 +80,17 @@ export class AnalysesConfig {
   }
 
   /**
-   * Loads the packed configuration. A broken table is logged and leaves the others alone;
-   * the result tells whether everything arrived. Rejects when the file itself is missing.
+   * Loads the packed configuration; false when the file cannot be read. A broken table is logged and passed over, since
+   * the game plays on without it. Rejects when the file itself is missing.
    */
   async loadWxGameZipAssets(): Promise<boolean> {
     const bytes = await this.source.loadBytes('config/game/data');
     try {
       if (!bytes) throw new Error('the packed configuration is empty');
       const files: Record<string, unknown> = JSON.parse(inflate(bytes, { toText: true }));
-      const broken = Object.entries(files).filter(([name, table]) => !this.tryFile(name, table));
+      for (const [name, table] of Object.entries(files)) this.tryFile(name, table);
       this.initPropFromList();
-      return broken.length === 0;
+      return true;
     } catch (error) {
       console.error('config/game/data', error);
       return false;
@@ -126,9 +126,9 @@ export class AnalysesConfig {
     return data;
   }
 
-  /** Hands one configuration file to everyone who knows its name. An empty one throws: the old table stays. */
+  /** Hands one configuration file to everyone who knows its name. One that is no table throws: the old table stays. */
   analysesJson(fileName: string, table: unknown): void {
-    if (table === null || table === undefined) throw new Error(`${fileName} holds no table`);
+    if (typeof table !== 'object' || !table) throw new Error(`${fileName} holds no table`);
     if (fileName === 'base') this.distBaseConfig = table as typeof this.distBaseConfig;
     fillTables(this, CONFIG_TABLES.hub, fileName, table);
     for (const offer of READERS) offer(fileName, table);
@@ -177,33 +177,33 @@ export class AnalysesConfig {
   /** Notes for every prop where it can be had. */
   initPropFromList(): void {
     const { STAR, PASS, SHOP, ACTIVITY, AWARD } = PROP_FROM_TYPE;
-    for (const chapters of Object.values(analysesAwardConfig.getStarAwardInfos())) {
+    eachSound(analysesAwardConfig.getStarAwardInfos(), (chapters) => {
       for (const award of Object.values(chapters).flat()) {
         this.addPropFrom(award.propID, STAR, FormPath.STAR_AWARD_FORM, '三星奖励');
       }
-    }
-    for (const [mapId, enemies] of Object.entries(analysesChapterConfig.getBattleMapDropPropInfos())) {
+    });
+    eachSound(analysesChapterConfig.getBattleMapDropPropInfos(), (enemies, mapId) => {
       for (const drops of Object.values(enemies)) {
         if (drops.battleDropType !== BATTLE_DROP_TYPE.AWARD) continue;
         for (const drop of drops.arrBattleDropDataList ?? []) {
           if (drop.battleDropType === BATTLE_DROP_TYPE.AWARD) this.addPropFrom(drop.propID, PASS, mapId, '');
         }
       }
-    }
-    for (const [shopType, goods] of Object.entries(analysesGameConfig.getShopPropInfos())) {
+    });
+    eachSound(analysesGameConfig.getShopPropInfos(), (goods, shopType) => {
       for (const { propID } of goods) this.addPropFrom(propID, SHOP, shopType, DIST_SHOP_TYPE_NAME[Number(shopType)]);
-    }
-    for (const activity of Object.values(analysesActivityConfig.getActivityInfos())) {
+    });
+    eachSound(analysesActivityConfig.getActivityInfos(), (activity) => {
       const key = `${activity.activityId}-${activity.activityIndex}`;
       for (const { propID } of activity.arrActivityAwardInfoList.flatMap((award) => award.arrAwardPropInfoList)) {
         this.addPropFrom(propID, ACTIVITY, key, activity.title);
       }
-    }
-    for (const award of Object.values(analysesAwardConfig.getAwardInfos())) {
+    });
+    eachSound(analysesAwardConfig.getAwardInfos(), (award) => {
       for (const { propID } of award.arrAwardVerifyInfoList.flatMap((step) => step.arrAwardPropInfoList)) {
         this.addPropFrom(propID, AWARD, String(award.awardType), award.awardTitle);
       }
-    }
+    });
   }
 
   getLabelById(labelId: string): string {

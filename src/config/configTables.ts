@@ -162,3 +162,16 @@ export function fillTables<Field extends string>(
     if (fileName.includes(fileKeys[field])) reader[field] = table;
   }
 }
+
+/** A record that is not as it should be is logged, and keeps none of the others back. Gives the keys of such records. */
+export function eachSound<T>(table: Readonly<Record<string, T>>, use: (record: T, key: string) => void): string[] {
+  return Object.entries(table).flatMap(([key, record]) => {
+    try {
+      use(record, key);
+      return [];
+    } catch (error) {
+      console.error(`record ${key} of the configuration`, error);
+      return [key];
+    }
+  });
+}

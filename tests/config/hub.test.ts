@@ -1,9 +1,9 @@
 import { deflate } from 'pako';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { AnalysesConfig } from '../../src/config/analysesConfig';
-import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import { CONFIG_TABLES } from '../../src/config/configTables';
 
 let hub: AnalysesConfig;
@@ -32,18 +32,31 @@ test('the packed files reach their readers, without the test chapter', async () 
   expect(Object.keys(analysesChapterConfig.getChapterInfos())).toEqual(['1']);
 });
 
-test('a broken table is reported and keeps none of the others back', async () => {
-  pack(JSON.stringify({ taskScripts: {}, chapters: null, cardInfos: { b: {} } }));
-  vi.spyOn(analysesTaskConfig, 'initTaskConfig').mockImplementation((name) => {
-    if (name === 'taskScripts') throw new Error('broken');
-  });
-  expect(await hub.loadWxGameZipAssets()).toBe(false);
+const steps = (propID: string) => [{ arrAwardPropInfoList: [{ propID, propCount: 1 }] }];
+
+test.each<[what: string, files: { activityInfos?: object; [table: string]: unknown }]>([
+  ['no table', { chapters: null }],
+  ['a text', { chapters: 'none' }],
+  ['no table that anybody reads', { somethingNew: null }],
+  ['an activity without steps', { activityInfos: { 8: { activityId: 7 } } }],
+  ['an activity with an empty step', { activityInfos: { 8: { activityId: 7, arrActivityAwardInfoList: [null] } } }],
+  ['an award without steps', { awardInfos: { 8: { awardType: 8 } } }],
+  ['a shop without goods', { shopInfos: { 8: null } }],
+  ['a map without drops', { battleDropInfos: { 10101: null } }],
+  ['a star award without props', { starAwardInfos: { 1: { 1: [null] } } }],
+])('%s is reported and ends no start; the others are there', async (_what, { activityInfos = {}, ...files }) => {
+  const good = { uniqueId: 9, activityId: 7, activityIndex: 2, title: 'T', arrActivityAwardInfoList: steps('p') };
+  const none = { starAwardInfos: {}, battleDropInfos: {}, shopInfos: {}, awardInfos: {}, chapters: {} };
+  pack(JSON.stringify({ ...none, ...files, activityInfos: { ...activityInfos, 9: good }, cardInfos: { b: {} } }));
+  expect(await hub.loadWxGameZipAssets()).toBe(true);
+  expect(console.error).toHaveBeenCalledOnce();
   expect(analysesCardConfig.getCardInfos()).toEqual({ b: {} });
-  expect(analysesChapterConfig.getChapterInfos()).not.toBeNull();
+  expect(Object.keys(analysesActivityConfig.getActivityInfos())).toEqual(['9']);
+  expect(hub.getPropFromInfoByID('p').map(({ value }) => value)).toEqual(['7-2']);
 });
 
-test('a packed file that is no JSON is reported', async () => {
-  pack('{');
+test.each([['{'], ['null']])('packed files that read "%s" are reported', async (text) => {
+  pack(text);
   expect(await hub.loadWxGameZipAssets()).toBe(false);
   expect(console.error).toHaveBeenCalled();
 });
@@ -77,7 +90,6 @@ test('a refresh takes over what arrives whole and asks again for the rest', asyn
 });
 
 test('the sources of a prop: one for each place, the first of equal keys', async () => {
-  const award = (propID: string) => [{ arrAwardPropInfoList: [{ propID, propCount: 1 }] }];
   const drop = { battleDropType: 1, propID: 'p' };
   pack(
     JSON.stringify({
@@ -87,8 +99,8 @@ test('the sources of a prop: one for each place, the first of equal keys', async
         10102: { e: { battleDropType: 2, arrBattleDropDataList: [drop] } },
       },
       shopInfos: { 3: [{ propID: 'p' }] },
-      activityInfos: { 9: { activityId: 7, activityIndex: 2, title: 'T', arrActivityAwardInfoList: award('p') } },
-      awardInfos: { 3: { awardType: 3, awardTitle: 'A', arrAwardVerifyInfoList: award('p') } },
+      activityInfos: { 9: { activityId: 7, activityIndex: 2, title: 'T', arrActivityAwardInfoList: steps('p') } },
+      awardInfos: { 3: { awardType: 3, awardTitle: 'A', arrAwardVerifyInfoList: steps('p') } },
     }),
   );
   expect(await hub.loadWxGameZipAssets()).toBe(true);

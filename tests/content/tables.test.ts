@@ -1,7 +1,7 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { base, resources, tables } from '../../content/tables';
 import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { CODE_TEXTS } from '../../content/tables/texts';
@@ -31,7 +31,9 @@ beforeAll(async () => {
     loadBytes: async (path) => read(path),
     loadJson: async (path) => JSON.parse(read(path).toString()),
   };
+  const complaints = vi.spyOn(console, 'error');
   expect(await analysesConfig.loadWxGameZipAssets()).toBe(true);
+  expect(complaints).not.toHaveBeenCalled();
   await analysesConfig.loadLocalLabels();
   for (const { mapId } of playedMaps()) await analysesConfig.loadMapEnemyInfoById(mapId);
   const models = Object.keys(resources).filter((path) => path.includes('/battle/'));
