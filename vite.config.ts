@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { defineConfig, type Plugin } from 'vite';
+import { scriptsByFeature, scriptsForOlderBrowsers } from './tools/scripts.ts';
 
 const FONT = '@fontsource/noto-sans-sc';
 
@@ -21,7 +22,7 @@ export default defineConfig(({ mode }) => ({
   base: './',
   publicDir: '.cache/public',
   cacheDir: '.cache/vite',
-  plugins: [spareFont],
+  plugins: [spareFont, scriptsForOlderBrowsers],
   // Found late, they would make the first page reload itself.
   optimizeDeps: { include: ['pixi.js', '@tweenjs/tween.js', 'howler', 'pako'] },
   build: {
@@ -31,6 +32,10 @@ export default defineConfig(({ mode }) => ({
     assetsInlineLimit: 0,
     // The renderer alone is near the usual limit; `npm run bench` watches what the first visit loads.
     chunkSizeWarningLimit: 800,
-    rollupOptions: { input: mode === 'production' ? ['index.html'] : ['index.html', 'gallery.html'] },
+    chunkImportMap: true,
+    rollupOptions: {
+      input: mode === 'production' ? ['index.html'] : ['index.html', 'gallery.html'],
+      output: { codeSplitting: scriptsByFeature() },
+    },
   },
 }));

@@ -19,7 +19,8 @@ const PATH = '/games/kitchen/';
 const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' };
 const OLDER_BROWSER = `
   for (const name of ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']) delete Array.prototype[name];
-  delete globalThis.structuredClone;`;
+  delete globalThis.structuredClone;
+  delete HTMLScriptElement.supports;`;
 
 const served: string[] = [];
 /** It lets browsers keep every file for an hour. */
@@ -93,7 +94,7 @@ test('leads an older browser from a sub-path into the town, and again after an u
   const address = `http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`;
   const tap = ({ x, y }: Point) => page.mouse.click(x, y);
   // The list of groups is fetched as soon as the hall has let the player in.
-  const isAdmitted = () => page.waitForRequest(/GroupListForm/);
+  const isAdmitted = () => page.waitForRequest(/\/group-/);
 
   await page.goto(address);
   await page.locator('input[autocomplete=username]').fill('demo', { force: true });

@@ -33,7 +33,7 @@ describe('on a usual device', () => {
 
   test.each([
     ['no script', lose('**/*.js'), '游戏加载失败'],
-    ['no first scene', lose('**/MainScene.prefab*'), '游戏加载失败'],
+    ['no first scene', lose('**/first-*.js'), '游戏加载失败'],
     ['no manifest', lose('**/manifest.json'), '游戏加载失败'],
     ['no WebGL', withoutWebGL, '浏览器无法显示游戏画面'],
     ['a slow line', (page: Page) => page.route('**/manifest.json', () => {}), '正在加载游戏'],

@@ -1,0 +1,94 @@
+/** How the code is cut into scripts, and how these find each other in the release. */
+import { createHash } from 'node:crypto';
+import { basename } from 'node:path/posix';
+import type { Plugin, Rolldown } from 'vite';
+
+type Context = Rolldown.ChunkingContext;
+
+/** Shared scripts, in the order in which they are loaded: none needs one that stands after it. */
+const SHARED = ['packages', 'page', 'first', 'common'];
+
+/** What shows until the player has logged in, and what tells of a lost network. */
+const FIRST = /\/src\/(startup\/MainScene|form\/(welcome|login)\/|form\/tips\/(Loading|BaseTips|Reconnect))/;
+
+/** Every screen shows some of these. */
+const COMMON = /\/src\/form\/(base|tips|menu|comboBox)\//;
+
+/** Packages and the gallery load parts of their own, which are no features. */
+function featureOf(id: string): string | undefined {
+  if (FIRST.test(id)) return 'first';
+  return COMMON.test(id) ? 'common' : /\/src\/(?:form|scene|startup)\/([^/]+)\//.exec(id)?.[1];
+}
+
+/** One script for each feature, named after its folder, and a few for what several of them need. */
+export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
+  const known = new Map<string, Set<string>>();
+
+  /** The features that load a module, directly or through others. */
+  function usersOf(id: string, context: Context): Set<string> {
+    const earlier = known.get(id);
+    if (earlier) return earlier;
+    const users = new Set<string>();
+    known.set(id, users);
+    const { importers, dynamicImporters } = context.getModuleInfo(id)!;
+    const feature = dynamicImporters.length ? featureOf(id) : id.endsWith('/index.html') && 'page';
+    if (feature) users.add(feature);
+    for (const importer of [...importers]) for (const user of usersOf(importer, context)) users.add(user);
+    return users;
+  }
+
+  const isEntry = (id: string, context: Context) => context.getModuleInfo(id)!.isEntry;
+
+  function scriptOf(id: string, context: Context): string | null {
+    // What a page begins with is its own: the gallery loads the engine, but starts no game.
+    const { importers } = context.getModuleInfo(id)!;
+    if ([id, ...importers].some((one) => isEntry(one, context))) return null;
+    const users = usersOf(id, context);
+    if (users.has('page')) return id.includes('/node_modules/') ? 'packages' : 'page';
+    if (users.has('first')) return 'first';
+    return users.size > 1 ? 'common' : ([...users][0] ?? null);
+  }
+
+  const groups = SHARED.map((name) => ({
+    debugName: name,
+    name: (id: string, context: Context) => (scriptOf(id, context) === name ? name : null),
+  }));
+  return { groups: [...groups, { debugName: 'features', name: scriptOf }] };
+}
+
+const ENTRY = /<script type="module" crossorigin src="\.\/(assets\/[^"]+)"><\/script>/;
+
+/**
+ * Scripts name each other by names that stay, and the page's import map leads from those to the files. So a change
+ * renames one file and not all that need it. Browsers without such maps get the same scripts under the names that
+ * stay, in a folder that each release names anew.
+ */
+export const scriptsForOlderBrowsers: Plugin = {
+  name: 'scripts-for-older-browsers',
+  generateBundle: {
+    order: 'post',
+    handler(_options, bundle) {
+      const map = bundle['importmap.json'] as Rolldown.OutputAsset;
+      const files = Object.entries(JSON.parse(String(map.source)).imports as Record<string, string>);
+      const folder = `assets/older-${createHash('sha256').update(String(map.source)).digest('hex').slice(0, 8)}`;
+      for (const [name, path] of files) {
+        const file = bundle[path.slice(2)]!;
+        // Styles name fonts that lie beside them.
+        const source = file.type === 'chunk' ? file.code : String(file.source).replaceAll('url(./', 'url(../');
+        this.emitFile({ type: 'asset', fileName: `${folder}/${basename(name)}`, source });
+      }
+      const stableName = (file: string) => basename(files.find(([, path]) => path === `./${file}`)![0]);
+      for (const page of Object.values(bundle)) {
+        if (page.type !== 'asset' || !page.fileName.endsWith('.html')) continue;
+        page.source = String(page.source).replace(ENTRY, (_tag, entry: string) => {
+          const older = `./${folder}/${stableName(entry)}`;
+          return `<script type="module">
+      const hasMaps = HTMLScriptElement.supports?.("importmap") && import.meta.resolve;
+      await import(hasMaps ? "./${entry}" : "${older}");
+    </script>`;
+        });
+      }
+      delete bundle['importmap.json'];
+    },
+  },
+};
