@@ -89,7 +89,7 @@ export class FormMgr {
   offsetX = 0;
 
   /** Hears of a screen that does not come, so that no button stays silent. */
-  onUnopened: ((reason: Unopened) => void) | null = null;
+  onUnopened: ((reason: Unopened, path: string) => void) | null = null;
 
   /** How often each screen was closed: what began to open before does not show any more. */
   private readonly closings = new Map<string, number>();
@@ -154,7 +154,7 @@ export class FormMgr {
     return waits.for(this.loadAndShow(path, args), () => {
       // It may still come, but the player can try again.
       this.loadings.delete(path);
-      this.onUnopened?.('slow');
+      this.onUnopened?.('slow', path);
     });
   }
 
@@ -167,7 +167,7 @@ export class FormMgr {
       const form = this.hasForm(path) ? await this.loadFormsByCache(path) : null;
       if (!form) {
         console.warn(`${path}未加载!`);
-        this.onUnopened?.(this.hasForm(path) ? 'failed' : 'missing');
+        this.onUnopened?.(this.hasForm(path) ? 'failed' : 'missing', path);
         return null;
       }
       form.uid = path;
@@ -176,7 +176,7 @@ export class FormMgr {
       for (const late of lateArgs) form.openedAgain(...(late as never[]));
       return form;
     } catch (error) {
-      if (isWanted()) this.onUnopened?.('failed');
+      if (isWanted()) this.onUnopened?.('failed', path);
       throw error;
     } finally {
       if (this.loadings.get(path) === lateArgs) this.loadings.delete(path);

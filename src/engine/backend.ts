@@ -164,6 +164,9 @@ export interface KeyValueStore {
   set(key: string, value: string): void;
 }
 
+/** The server answers, but has no such file. */
+export class FileGone extends Error {}
+
 export interface Backend {
   /** Monotonic clock in milliseconds. */
   now(): number;
@@ -183,6 +186,8 @@ export interface Backend {
 
   openTextEntry(options: TextEntryOptions): TextEntry;
   openWebPage(url: string): WebPage;
+
+  // These try again after a bad moment of the network. A file that the server does not have rejects with `FileGone`.
 
   /** Of a file that `mayHaveChanged`, no cached copy counts before the server has confirmed it. */
   readText(url: string, options?: { mayHaveChanged?: boolean }): Promise<string>;

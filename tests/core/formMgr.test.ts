@@ -186,7 +186,7 @@ describe('the waiting sign', () => {
     letGo();
     await expect(opening).rejects.toThrow('no answer');
     expect(isSeen()).toBe(false);
-    expect(told).toHaveBeenCalledExactlyOnceWith('failed');
+    expect(told).toHaveBeenCalledExactlyOnceWith('failed', MailForm.prefabPath);
   });
 
   it('goes from an opening that never ends, which then can be tried again', async () => {
@@ -195,7 +195,7 @@ describe('the waiting sign', () => {
     await play(19);
     expect([isSeen(), told.mock.calls]).toEqual([true, []]);
     await play(2);
-    expect([isSeen(), told.mock.calls]).toEqual([false, [['slow']]]);
+    expect([isSeen(), told.mock.calls]).toEqual([false, [['slow', MailForm.prefabPath]]]);
     gates.initForm = undefined;
     expect(await formMgr.openForm(MailForm, 2)).toBeInstanceOf(MailForm);
   });

@@ -1,6 +1,7 @@
 import { type Clip, FrameAnimation } from '../anim/frames';
 import { readSkeleton, type SkeletonData, type SkeletonFile } from '../anim/skeletonData';
-import { backend, type Picture } from '../backend';
+import { backend, FileGone, type Picture } from '../backend';
+import { timers } from '../core/timers';
 import { type Entry, pathsIn, type Resources } from './entry';
 import { feature } from './feature';
 import { type Asset, BytesAsset, JsonAsset, SoundAsset, SpriteAtlas, SpriteFrame, TextAsset } from './kinds';
@@ -41,6 +42,11 @@ export type ClipTable = Record<string, { frames: string[]; fps: number; loop: bo
 
 type PrefabModule = () => Promise<unknown>;
 
+/** What a page cannot get any more: an update has replaced it, or the line failed. */
+export type Lost = 'code' | 'content';
+
+const CODE_PAUSE_MS = 1000;
+
 const KIND_OF_FILE: Record<ManifestEntry['kind'], AssetKind> = {
   picture: 'spriteFrame',
   atlasFrame: 'spriteFrame',
@@ -67,6 +73,8 @@ export class Assets {
   /** Atlas pages stay: nearly every screen shows something of them. */
   private readonly pages = new Map<string, Promise<Picture>>();
 
+  onLost: (what: Lost) => void = () => {};
+
   /** Reads what the content folder holds. */
   async init(folder: string): Promise<void> {
     this.folder = folder;
@@ -78,6 +86,16 @@ export class Assets {
   addPrefabs(modules: Record<string, PrefabModule>): void {
     for (const [file, module] of Object.entries(modules)) {
       this.prefabs.set(`prefabs/${file.replace(/^(\.*\/)*(src\/)?/, '').replace(/\.prefab\.ts$/, '')}`, module);
+    }
+  }
+
+  /** Code that comes when it is first needed. Some browsers never try again what failed once, until the page is reloaded. */
+  async loadCode<T>(load: () => Promise<T>): Promise<T> {
+    try {
+      return await load().catch(() => timers.delay(CODE_PAUSE_MS).then(load));
+    } catch (error) {
+      this.onLost('code');
+      throw error;
     }
   }
 
@@ -173,7 +191,7 @@ export class Assets {
   private readonly readers: { [K in AssetKind]: (path: string) => Promise<AssetKinds[K]> } = {
     prefab: async (path) => {
       const module = this.prefabs.get(this.aliases.get(path) ?? path);
-      const entry = module ? ((await module()) as { default: Entry }).default : await this.readClips(path);
+      const entry = module ? ((await this.loadCode(module)) as { default: Entry }).default : await this.readClips(path);
       return new Prefab(path, entry, await this.loadNamed(path, entry));
     },
     spriteFrame: async (path) => {
@@ -198,7 +216,7 @@ export class Assets {
     },
     json: async (path) => new JsonAsset(path, JSON.parse(await this.readText(this.file(path).url))),
     text: async (path) => new TextAsset(path, await this.readText(this.file(path).url)),
-    bytes: async (path) => new BytesAsset(path, await backend.readBytes(this.folder + this.file(path).url)),
+    bytes: async (path) => new BytesAsset(path, await this.own(backend.readBytes(this.folder + this.file(path).url))),
     sound: async (path) => new SoundAsset(path, await backend.readSound(this.folder + this.file(path).url)),
     remote: async (path) => {
       // Unlike our own pictures these are not stored at twice their size.
@@ -208,11 +226,21 @@ export class Assets {
   };
 
   private readText(url: string): Promise<string> {
-    return backend.readText(this.folder + url);
+    return this.own(backend.readText(this.folder + url));
   }
 
   private readPicture(url: string): Promise<Picture> {
-    return backend.readPicture(this.folder + url);
+    return this.own(backend.readPicture(this.folder + url));
+  }
+
+  /** The manifest names it, so it was there when the page began. */
+  private async own<T>(reading: Promise<T>): Promise<T> {
+    try {
+      return await reading;
+    } catch (error) {
+      if (error instanceof FileGone) this.onLost('content');
+      throw error;
+    }
   }
 
   private page(url: string): Promise<Picture> {

@@ -10,10 +10,11 @@ import type {
 } from '../backend';
 import type { DrawGroup } from '../drawList';
 import { openStore, readPlatform } from './facts';
+import { readFile } from './files';
 import { glyphAtlas } from './glyphs';
 import { DomTextEntry, DomWebPage } from './overlays';
 import { Page } from './page';
-import { cutPicture, fetchFile, readPicture } from './pictures';
+import { cutPicture, readPicture } from './pictures';
 import { Screen } from './screen';
 import { readSound } from './sounds';
 import { NoGraphicsError } from './startLine';
@@ -86,11 +87,11 @@ export class BrowserBackend implements Backend {
     return new DomWebPage(this.page.overlays, url, () => this.page.fit.height);
   }
 
-  async readText(url: string, { mayHaveChanged = false } = {}): Promise<string> {
-    return (await fetchFile(url, mayHaveChanged ? 'no-cache' : 'default')).text();
+  readText(url: string, { mayHaveChanged = false } = {}): Promise<string> {
+    return readFile(url, (answer) => answer.text(), mayHaveChanged ? 'no-cache' : 'default');
   }
 
-  async readBytes(url: string): Promise<Uint8Array> {
-    return new Uint8Array(await (await fetchFile(url)).arrayBuffer());
+  readBytes(url: string): Promise<Uint8Array> {
+    return readFile(url, async (answer) => new Uint8Array(await answer.arrayBuffer()));
   }
 }

@@ -1,5 +1,6 @@
 import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import type { Picture } from '../backend';
+import { readFile } from './files';
 
 /** Pictures are stored at twice the design size, so that they stay sharp on dense displays. */
 const DENSITY = 2;
@@ -40,8 +41,7 @@ export function textureIdOf(texture: Texture | undefined): string {
 }
 
 export async function readPicture(url: string): Promise<ScreenPicture> {
-  const answer = await fetchFile(url);
-  const bitmap = await createImageBitmap(await answer.blob());
+  const bitmap = await readFile(url, async (answer) => createImageBitmap(await answer.blob()));
   return new ScreenPicture(textureOf(bitmap, DENSITY), null);
 }
 
@@ -50,12 +50,6 @@ export function cutPicture(page: Picture, x: number, y: number, width: number, h
   const { source } = (page.handle as ScreenPicture).texture;
   const frame = new Rectangle(x / DENSITY, y / DENSITY, width / DENSITY, height / DENSITY);
   return new ScreenPicture(new Texture({ source, frame }), page.textureId);
-}
-
-export async function fetchFile(url: string, cache?: RequestCache): Promise<Response> {
-  const answer = await fetch(url, { cache });
-  if (!answer.ok) throw new Error(`${url}: ${answer.status}`);
-  return answer;
 }
 
 /** What nothing has shown for a minute leaves the graphics card, and comes back when it is shown again. */

@@ -1,5 +1,6 @@
-import { Howl, Howler } from 'howler';
+import { Howl, Howler, type HowlOptions } from 'howler';
 import type { SoundClip, SoundOptions, SoundVoice } from '../backend';
+import { PAUSES_MS } from './files';
 
 /**
  * Browsers allow sound only after a gesture. What loops (music) is remembered until then and starts with the first
@@ -39,12 +40,26 @@ let gate: Gate | null = null;
 export function readSound(url: string): Promise<SoundClip> {
   gate ??= new Gate();
   return new Promise((resolve, reject) => {
-    const howl: Howl = new Howl({
-      src: [url],
+    const howl: Howl = openHowl(url, {
       onload: () => resolve(new HowlClip(url, howl)),
       onloaderror: (_id, error) => reject(new Error(`${url}: ${error}`)),
     });
   });
+}
+
+/** Tries again after a failure. What is to be played meanwhile waits in the howl. */
+function openHowl(url: string, { onload, onloaderror }: Pick<HowlOptions, 'onload' | 'onloaderror'> = {}): Howl {
+  const pauses = [...PAUSES_MS];
+  const howl: Howl = new Howl({
+    src: [url],
+    onload,
+    onloaderror: (id, error) => {
+      const pause = pauses.shift();
+      if (pause) setTimeout(() => howl.state() === 'loading' && howl.load(), pause);
+      else onloaderror?.(id, error);
+    },
+  });
+  return howl;
 }
 
 class HowlClip implements SoundClip {
@@ -63,7 +78,7 @@ class HowlClip implements SoundClip {
   play(options: SoundOptions): SoundVoice {
     this.isUnwanted = false;
     this.voices++;
-    if (this.howl.state() === 'unloaded') this.howl = new Howl({ src: [this.url] });
+    if (this.howl.state() === 'unloaded') this.howl = openHowl(this.url);
     return new HowlVoice(this.howl, options, () => {
       this.voices--;
       if (this.isUnwanted) this.unload();

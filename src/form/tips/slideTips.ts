@@ -3,9 +3,10 @@ import { COLOR } from '../../components/kit/look';
 import { formMgr, type Unopened } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
-import { Label, Node, Sprite, tween } from '../../engine';
+import { assets, Label, Node, Sprite, tween } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import type { ItemRecord } from '../base/items';
+import { reloadOffer } from './reload';
 
 const PLATE_HEIGHT = 54;
 
@@ -24,7 +25,10 @@ export class SlideTips {
 
   initTipsNode(node: Node): Node {
     this.tipNode = node;
-    formMgr.onUnopened = (reason) => this.addTips(UNOPENED[reason]);
+    assets.onLost = (what) => reloadOffer.offer(what);
+    formMgr.onUnopened = (reason, path) => {
+      if (reason !== 'failed' || !reloadOffer.covers(path)) this.addTips(UNOPENED[reason]);
+    };
     return node;
   }
 

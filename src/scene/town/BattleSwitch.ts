@@ -6,7 +6,7 @@ import type { GuideMissInfo } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_MAP_TYPES, SCENE_BATTLE_TYPE } from '../../define';
 import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/constant';
-import { type ComponentClass, game, Node, view } from '../../engine';
+import { assets, type ComponentClass, game, Node, view } from '../../engine';
 import { baseTips } from '../../form/tips/BaseTips';
 import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 import { type SceneLoader, sceneFor } from './battleScenes';
@@ -61,9 +61,10 @@ export class BattleSwitch {
 
   private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, isWanted: IsWanted) {
     formMgr.showLoadingScene('正在加载数据');
-    const sceneClass = await load().catch(console.error);
+    const sceneClass = await assets.loadCode(load).catch(console.error);
     if (!isWanted()) return;
-    if (!sceneClass) return refuse(type, '加载战斗出错，请检查网络后重试');
+    // The player has been offered to load the page anew.
+    if (!sceneClass) return refuse(type, '');
     // A running battle's screens hold on to it.
     if (this.scene) closeScreens();
     this.removeBattleScene();
@@ -160,5 +161,5 @@ export class BattleSwitch {
 function refuse(type: SCENE_BATTLE_TYPE, reason: string): void {
   if (type === SCENE_BATTLE_TYPE.TEAM) dropOutOfTeam();
   battleServerData.autoRun = null;
-  baseTips.openView(reason);
+  if (reason) baseTips.openView(reason);
 }
