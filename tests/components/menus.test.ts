@@ -5,7 +5,7 @@ import { comboBox, slideMenu, tab } from '../../src/components/menu/looks';
 import type { MenuLabelInfo } from '../../src/config/records/scene';
 import { RED_DOT_TYPE } from '../../src/define/constant';
 import { assets, game, instantiate, type Node, prefab, register, Sprite } from '../../src/engine';
-import { tap } from '../../src/engine/headless';
+import { play, press, tap } from '../../src/engine/headless';
 import { openStage } from '../core/stage';
 
 class MenuStage extends BinderForm {
@@ -126,6 +126,24 @@ it('opens one entry of the accordion and moves the others down', async () => {
     [3, 20],
     [4, -1],
   ]);
+});
+
+it('keeps a heading under the finger that has scrolled to it, and all others within reach', async () => {
+  const menu = stage.findComponent(SlideMenu)!;
+  const arrSubMenuLabelList = Array.from({ length: 15 }, (_, i) => ({
+    ...{ menuIndex: 1, subMenuIndex: i, subMenuLabel: String(i) },
+  }));
+  const list = [{ ...labels(1)[0]!, arrSubMenuLabelList }, ...labels(2, 3)];
+  await menu.init({ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: list });
+  menu.updateMenuStatus(1, 0);
+  press(menu.arrSubMenuNodeList[3]!).moveBy(0, 2000).release();
+  await play(1);
+  // The last one opens again what pushes the others down.
+  for (const index of [3, 2, 1]) {
+    tap(menu.arrMenuNodeList[index - 1]!);
+    await play(0.1);
+    expect(menu.selectIndex).toBe(index);
+  }
 });
 
 it('opens the chooser, reports a choice and shows it', async () => {

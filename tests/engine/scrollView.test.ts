@@ -60,6 +60,18 @@ it('leaves a written position alone and says nothing of it', async () => {
   expect(events).toEqual([]);
 });
 
+it.each([
+  [600, 400],
+  // All of it fits, so that no finger could move it.
+  [300, 200],
+])('brings a content of %i, that was longer, back into sight', async (height, y) => {
+  scroll.scrollToBottom();
+  await play(0.1);
+  content.height = height;
+  await play(0.1);
+  expect([content.y, events.at(-1)]).toEqual([y, y]);
+});
+
 it('runs on after a swipe, and returns from beyond the end', async () => {
   (await swipe(60, 3)).release();
   const released = content.y;

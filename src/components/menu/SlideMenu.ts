@@ -115,10 +115,7 @@ export class SlideMenu extends BinderForm {
     for (const grid of this.shownGrids) {
       const isSelected = grid.menuLabelInfo!.menuIndex === menuIndex;
       grid.updateMenuGridStatus(isSelected ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
-      if (!isSelected) continue;
-      this.selectIndex = menuIndex;
-      this.updateSubMenuLabel(menuIndex);
-      this.updateMenuLabelHeightPos();
+      if (isSelected) this.unfold(grid);
     }
     if (subMenuIndex < 0) return;
     for (const node of this.arrSubMenuNodeList) {
@@ -127,6 +124,16 @@ export class SlideMenu extends BinderForm {
       const isSelected = label?.menuIndex === menuIndex && label.subMenuIndex === subMenuIndex;
       grid.updateSubGridStatus(isSelected ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
     }
+  }
+
+  /** The entry stays under the player's finger while those above it fold up, as far as the menu reaches. */
+  private unfold({ node, menuLabelInfo }: SlideMenuGrid): void {
+    const { y } = node;
+    this.selectIndex = menuLabelInfo!.menuIndex;
+    this.updateSubMenuLabel(this.selectIndex);
+    this.updateMenuLabelHeightPos();
+    this.menuGridNode!.y += y - node.y;
+    this.scrollView!.bringInside();
   }
 
   private get shownGrids(): SlideMenuGrid[] {

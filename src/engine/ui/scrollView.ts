@@ -48,6 +48,8 @@ export class ScrollView extends Component {
   #dragged: Point = { x: 0, y: 0 };
   /** Where this component put the content last: when it stands elsewhere, code has written. */
   #last: Point = { x: 0, y: 0 };
+  /** Where the content stood between its ends when the last frame was drawn. */
+  #inside: Point | null = null;
 
   override get touchRole(): TouchRole {
     return 'take';
@@ -82,6 +84,11 @@ export class ScrollView extends Component {
   }
 
   override lateUpdate(): void {
+    this.followShrinking();
+    this.showBar();
+  }
+
+  private showBar(): void {
     const { bar, content } = this;
     if (!bar || !content?.parent) return;
     bar.active = this.canScrollY;
@@ -145,6 +152,22 @@ export class ScrollView extends Component {
   }
 
   // --- ends
+
+  /** Back to the nearest end, for code that has moved the content. */
+  bringInside(): void {
+    this.moveBy(this.overshoot());
+  }
+
+  /** What is shorter now ends earlier: where it all fits, no finger could bring it back into sight. */
+  private followShrinking(): void {
+    const { content } = this;
+    if (!content || this.#fingers) return;
+    const over = this.overshoot();
+    const isInside = Math.hypot(over.x, over.y) < NEAR;
+    const hasStood = this.#inside?.x === content.x && this.#inside.y === content.y;
+    if (!isInside && hasStood) this.moveBy(over);
+    this.#inside = isInside || hasStood ? { x: content.x, y: content.y } : null;
+  }
 
   private get canScrollX(): boolean {
     const { content } = this;
