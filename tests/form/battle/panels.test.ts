@@ -14,6 +14,7 @@ import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { EntityModel } from '../../../src/scene/battle/model/EntityModel';
 import { openAs } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { beforeBattle, heard } from './fixture';
 
 afterEach(() => vi.restoreAllMocks());
@@ -50,6 +51,20 @@ test.each([
   const { hud } = await beforeBattle();
   const count = hud.starAwardNode!.findComponent(PropGrid)?.itemData?.propsCount;
   expect(hud.starAwardNode!.active ? [count, hud.starAwardStatusNode!.active] : null).toEqual(shown);
+});
+
+test('a star award that is taken on the way is not offered again in that battle', async () => {
+  const { me, hud, start } = await beforeBattle(10103, 'demo', after(1, 2));
+  await start();
+  for (const _award of [1, 2]) {
+    expect(hud.starAwardStatusNode!.active).toBe(true);
+    await me.tap(hud.starAwardNode!.findComponent(PropGrid)!.node);
+    await me.until(() => me.screens().includes('StarAwardForm'));
+    await me.tap(me.findAll('actionBtn')[0]!);
+    await me.finish(formMgr.closeAllForm([FormPath.BATTLE_FORM]));
+    await me.wait(0.2);
+  }
+  expect([hud.starAwardNode!.active, hud.starAwardStatusNode!.active]).toEqual([true, false]);
 });
 
 test.each([
