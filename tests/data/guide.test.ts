@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import type { MapInfo } from '../../src/config/records/chapter';
 import { formMgr } from '../../src/core/formMgr';
 import {
   CHECK_GUIDE_DATA_TYPE as CHECK,
@@ -10,9 +11,10 @@ import {
 } from '../../src/data/guide';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
-import { ROLE_BASE_ID } from '../../src/define';
+import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/constant';
 import '../../src/form/base/leadTo';
+import { isNextStage } from '../../src/form/chapter/MapPointItem';
 import { baseTips } from '../../src/form/tips/BaseTips';
 
 const reach = (chapter: number, index: number) =>
@@ -39,6 +41,19 @@ test.each([
   reach(chapter, index);
   expect(guideData.getCurrentFormOpenData().map(({ id }) => id)).toEqual(opened);
   expect(guideData.getNextFormOpenData()?.id).toBe(next);
+});
+
+test('a stage that was added behind the last of a chapter is not taken for the first of the next', () => {
+  reach(1, 10);
+  const stages = [
+    { chapterId: 1, chapterIndex: 11 },
+    { chapterId: 2, chapterIndex: 1 },
+  ];
+  expect(stages.map((stage) => guideData.getFormOpenDataAt(stage).map(({ id }) => id))).toEqual([[], [410]]);
+  const maps = stages.map(
+    (stage) => ({ ...stage, mapType: MAP_TYPE.BASE, index: stage.chapterIndex }) as Partial<MapInfo>,
+  );
+  expect(maps.map((map) => isNextStage(map as MapInfo))).toEqual([false, true]);
 });
 
 test.each([

@@ -39,8 +39,12 @@ const STAGES_IN_CHAPTER = 10;
 const NO_ARGUMENT = -1;
 const FEATURES = FORM_OPEN_LIMIT_DATA.filter((row) => row.guideType === GUIDE_TYPE.FORM);
 
-/** Stages of the main line as numbers that can be compared. */
-export const unlockKey = ({ chapterId, chapterIndex }: Stage) => STAGES_IN_CHAPTER * chapterId + chapterIndex;
+/**
+ * Stages of the main line as numbers that can be compared. What has been added behind a chapter's last one is a side trip
+ * before the next chapter: no stage follows it, and it opens nothing.
+ */
+export const unlockKey = ({ chapterId, chapterIndex }: Stage) =>
+  STAGES_IN_CHAPTER * chapterId + Math.min(chapterIndex, STAGES_IN_CHAPTER + 0.5);
 
 /** The stage that opens a feature's row. */
 export const unlockStage = ({ checkData }: GuideMissInfo): Stage =>

@@ -30,7 +30,7 @@ const feature = (
   name: string,
   formPath: string,
   stage: [chapterId: number, chapterIndex: number],
-  icon: string | null,
+  icon: string,
   gives: string,
   go = toTown(formPath),
 ): GuideMissInfo => ({
@@ -40,7 +40,7 @@ const feature = (
   name,
   formPath,
   checkData: atStage(...stage),
-  ...(icon && { icon: ICONS + icon }),
+  icon: ICONS + icon,
   talk: `恭喜你开启${name}！${gives}`,
   arrEndOperationInfoList: [onGo(go)],
 });
@@ -72,6 +72,9 @@ const autoBattle = (id: number, mapType: MAP_TYPE, talk: string): GuideMissInfo 
 
 const BIG_OFFER = '只要一点点花费，就能拿到超大福利。';
 
+/** Over the pictures of what was opened together. */
+export const openedText = (rows: readonly GuideMissInfo[]): string => `开启${rows.map(({ name }) => name).join('、')}`;
+
 /** Ids name the voices, and are no keys. Where rows share a stage, the first one speaks for all. */
 // biome-ignore format: one feature a line
 export const FORM_OPEN_LIMIT_DATA = frozen([
@@ -81,10 +84,10 @@ export const FORM_OPEN_LIMIT_DATA = frozen([
   feature(404, '成就系统', FormPath.ACHIEVE_FORM, [1, 9], 'bottom/scene_icon_8', '达成成就能领奖励和徽章，戴上徽章，攻防都会提升。'),
   feature(405, '竞技比赛', FormPath.SINGLE_MATCH_FORM, [4, 3], 'icon/scene_icon_45', '去和其他玩家一较高下吧。'),
   feature(406, '许愿池', FormPath.WISH_AWARD_FORM, [2, 4], 'icon/scene_icon_22', '每天都能免费许愿拿材料。'),
-  feature(407, '魔塔', FormPath.MAGIC_TOWER_FORM, [2, 10], null, '魔塔出产威望币，可以换卡牌的转职凭证。', toBuilding('0x60000006')),
+  feature(407, '魔塔', FormPath.MAGIC_TOWER_FORM, [2, 10], 'icon/tower', '魔塔出产威望币，可以换卡牌的转职凭证。', toBuilding('0x60000006')),
   feature(408, '公会', FormPath.GUILD_FORM, [3, 1], 'bottom/scene_icon_32', '和朋友一起体验更多玩法，争夺公会称号。'),
   feature(409, '海神魔镜', FormPath.SEA_GOD_FORM, [4, 5], 'icon/scene_icon_27', '每赢一场就得到一颗海神结晶，可以用在武器上。'),
-  feature(410, '交易场', FormPath.TRADE_FORM, [2, 1], null, '卡牌和道具都可以在这里买卖。', toBuilding('0x60000004')),
+  feature(410, '交易场', FormPath.TRADE_FORM, [2, 1], 'icon/market', '卡牌和道具都可以在这里买卖。', toBuilding('0x60000004')),
   feature(411, '无尽挑战', FormPath.CHALLENGE_FORM, [3, 5], 'icon/scene_icon_26', '卡牌要够强，布阵也要够巧。'),
   feature(412, '女神遗迹', FormPath.GODDESS_FORM, [3, 10], 'icon/scene_icon_28', '那里出产武器和时装的材料。'),
   feature(413, '组队', FormPath.TEAM_FORM, [2, 4], 'button/scene_icon_4', '叫上其他玩家一起通关吧。'),
@@ -107,5 +110,5 @@ export const FORM_OPEN_LIMIT_DATA = frozen([
   autoBattle(502, MAP_TYPE.NIGHTMARE, '自动完成噩梦通关战斗,免费测试'),
   autoBattle(504, MAP_TYPE.HELL, '自动完成地狱通关战斗,免费测试'),
   autoBattle(504, MAP_TYPE.MAGIC_TOWER, '自动完成魔塔通关战斗,免费测试'),
-  feature(505, '食神谱', FormPath.COOKERY_FROM, [1, 9], 'bottom/scene_icon_6', '它能强化同一类的所有卡牌。'),
+  feature(505, '食神谱', FormPath.COOKERY_FROM, [1, 9], 'bottom/cookery', '它能强化同一类的所有卡牌。'),
 ]);

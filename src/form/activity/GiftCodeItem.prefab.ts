@@ -1,9 +1,10 @@
-import { button, COLOR, editBox, HEADING, LEFT, section, stage, text } from '../../components/kit';
+import { button, COLOR, editBox, HEADING, LEFT, label, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { GiftCodeItem } from './GiftCodeItem';
 import { HUB_PANEL } from './looks';
 
-const NOTES = ['礼包码区分大小写，前后不要带空格', '每个礼包码只能兑换一次', '平台礼包会寄到你的邮箱'];
+const NOTES = ['礼包码区分大小写，前后不要带空格', '每个礼包码只能兑换一次'];
+const noteAt = (i: number) => ({ ...LEFT, at: [-210, -132 - 34 * i] }) as const;
 
 export default prefab(GiftCodeItem, HUB_PANEL, (ui) => [
   stage(ui, { size: [368, 568], color: COLOR.chilli, at: [-260, 0] }, [
@@ -14,6 +15,7 @@ export default prefab(GiftCodeItem, HUB_PANEL, (ui) => [
     editBox(ui, 'cdkEditBox', { width: 420, placeholder: '请输入兑换码/游戏礼包', at: [0, 116] }),
     button(ui, 'receiveCdkAwardBtn', { text: '兑换', look: 'l', at: [0, 24] }),
     text(ui, '注意：', { ...HEADING, ...LEFT, color: COLOR.chilliDark, at: [-210, -92] }),
-    ...NOTES.map((note, i) => text(ui, `${i + 1}. ${note}`, { ...LEFT, at: [-210, -132 - 34 * i] })),
+    ...NOTES.map((note, i) => text(ui, `${i + 1}. ${note}`, noteAt(i))),
+    label(ui, 'mailNoteLabel', { ...noteAt(NOTES.length), maxWidth: 450 }),
   ]),
 ]);

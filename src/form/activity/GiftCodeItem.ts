@@ -1,26 +1,37 @@
 import { BinderForm, onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
+import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { type Button, type EditBox, register } from '../../engine';
+import { FormPath } from '../../define/constant';
+import { type Button, type EditBox, type Label, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { baseTips } from '../tips/BaseTips';
 import { claiming } from '../tips/claim';
 import { errorLabel, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
+import { unlockHint } from '../town/openGuideRules';
 
 const SHORTEST_CODE = 8;
 const PLATFORM_SUCCESS = 10000;
 
 const isPlatformCode = (code: string) => code.startsWith('ms') && code.length === 6;
 
+/** Beginners have no mailbox yet: it is said what opens it. */
+function mailHint(): string {
+  const mail = guideData.getCheckFormOpenDataByPath(FormPath.MAIL_FORM);
+  return guideData.isFormOpen(FormPath.MAIL_FORM) ? '' : `，${unlockHint(mail)}`;
+}
+
 /** The hub's panel in which a gift code is redeemed. */
 export class GiftCodeItem extends BinderForm {
   cdkEditBox: EditBox | null = null;
   receiveCdkAwardBtn: Button | null = null;
+  mailNoteLabel: Label | null = null;
 
   override onEnable(): void {
     onTap(this.receiveCdkAwardBtn, () => this.onClickReceiveCdkAward());
+    this.mailNoteLabel!.text = `3. 平台礼包会寄到你的邮箱${mailHint()}`;
   }
 
   onClickReceiveCdkAward(): unknown {
@@ -35,5 +46,6 @@ register('GiftCodeItem', GiftCodeItem);
 async function redeemAtPlatform(code: string): Promise<void> {
   const reply = await http.ApiOpenGameGift(roleServerData.getCurrentUin(), code);
   const res = reply.isSucc ? reply.res : null;
-  await baseTips.openView(res?.code === PLATFORM_SUCCESS ? '使用成功,请在邮件中领取' : res?.msg || errorLabel());
+  const isSent = res?.code === PLATFORM_SUCCESS;
+  await baseTips.openView(isSent ? `使用成功,请在邮件中领取${mailHint()}` : res?.msg || errorLabel());
 }

@@ -41,6 +41,12 @@ const PASSING_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
 /** Maps that are begun anew from their own screens. */
 const NOT_RESTARTED: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.FOUR_PASS];
 const AUTO_NEXT_SECONDS = 1;
+/** What a beaten player is advised to do, by the screen where he does it. */
+const WAYS_TO_GROW = [
+  [FormPath.COMPOSE_FORM, '合成屋强化卡牌星级'],
+  [FormPath.TRAIN_SKILL_FORM, '训练提升技能'],
+  [FormPath.ROLE_FORM, '角色强化武器提升战斗力'],
+] as const;
 /** Until this stage of the first chapter is won, the guide decides where the player goes. */
 const FIRST_FREE_STAGE = 3;
 
@@ -131,7 +137,11 @@ export class BattleGameOverForm extends ResultParts {
   /** What the battle has changed for the player may be told after its result. */
   private draw(): void {
     const result = this.battleGameResultData;
-    const bringsRecipes = this.isStageWon && result.mapType !== MAP_TYPE.GUILD_BOSS && hasDrops(result);
+    const bringsRecipes =
+      this.isStageWon &&
+      result.mapType !== MAP_TYPE.GUILD_BOSS &&
+      hasDrops(result) &&
+      guideData.isFormOpen(FormPath.COMPOSE_FORM);
     this.battleDescLabel!.text = bringsRecipes ? '配方材料可在合成屋合成相应卡牌' : bill.guildStockText(result);
     setShown(this.battleDescLabel!.text !== '', this.battleDescLabel);
     if (result.battleType === BATTLE_TYPE.MATCH) this.showMatch(result);
@@ -160,7 +170,8 @@ export class BattleGameOverForm extends ResultParts {
 
   private showLostStage(): void {
     show(this.passFailNode);
-    this.failDescLabel!.text = '合成屋强化卡牌星级,训练提升技能,角色强化武器提升战斗力';
+    const open = WAYS_TO_GROW.filter(([path]) => guideData.isFormOpen(path));
+    this.failDescLabel!.text = open.map(([, advice]) => advice).join(',');
   }
 
   private showMatch({ honor, deltaPoint }: BattleGameResultData): void {
@@ -189,6 +200,7 @@ export class BattleGameOverForm extends ResultParts {
     setShown(team !== null && !PASSING_TEAMS.includes(team.matchType), this.leaveTeamBtn);
     const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
     setShown(chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE, this.composeBtn!.node.parent);
+    setShown(guideData.isFormOpen(FormPath.COMPOSE_FORM), this.composeBtn);
     setShown(guideData.isFormOpen(FormPath.COOKERY_FROM), this.trainBtn);
     // The way that leads furthest is the bright one.
     setButtonKind(this.againBattleBtn, next ? 'secondary' : 'primary');

@@ -2,6 +2,7 @@
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo, TaskScript } from '../../config/records/task';
 import { taskTypeValue } from '../../config/taskTypeValue';
+import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS, TASK_TYPE } from '../../define';
@@ -9,7 +10,7 @@ import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { claiming } from '../tips/claim';
 import { request } from '../tips/request';
-import { placeOfTask, type WayName } from './goTo';
+import { placeOfTask, TASK_WAYS, type WayName } from './goTo';
 
 export interface TaskRow extends TaskInfo {
   /** As it was when the list was made. */
@@ -19,12 +20,18 @@ export interface TaskRow extends TaskInfo {
 export const AWARD_TITLE = '领取奖励';
 
 /** The tasks that the role is offered: claimable ones first, claimed ones last. A growth task that is claimed is gone. */
-export function taskRows(taskType: number): TaskRow[] {
-  return analysesTaskConfig
+export const taskRows = (taskType: number): TaskRow[] =>
+  analysesTaskConfig
     .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues())
     .map((task) => ({ ...task, taskStatus: taskServerData.checkTaskAwardStatus(task.taskId) }))
     .filter(({ taskStatus }) => taskType !== TASK_TYPE.DEVELOP || taskStatus !== TASK_STATUS.AWARDED)
+    .filter((task) => task.taskStatus !== TASK_STATUS.ACCEPT || isFeasible(task))
     .sort((a, b) => a.taskStatus - b.taskStatus);
+
+/** A task is held back until the screen where it is done has opened. */
+export function isFeasible(task: TaskInfo): boolean {
+  const place = placeOf(task, TASK_WAYS);
+  return !place || guideData.isFormOpen(place[0]);
 }
 
 export function singleScriptOf({ taskId }: TaskInfo): TaskScript | undefined {

@@ -36,7 +36,7 @@ export default prefab(BeginnerGuideForm, { size: [1600, 720], widget: 'fill' }, 
     [640, 240],
     [
       column(ui, { gap: 16 }, [
-        label(ui, 'openFormLabel', { fontSize: 34, bold: true, color: COLOR.yolk }),
+        label(ui, 'openFormLabel', { fontSize: 34, bold: true, color: COLOR.yolk, maxWidth: 600 }),
         row(ui, { bind: 'addFormNode', gap: 16, size: [0, 96] }, []),
       ]),
     ],

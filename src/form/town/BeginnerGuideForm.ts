@@ -14,6 +14,7 @@ import {
   MISS_GUIDE_STEP,
   MISS_GUIDE_TYPE,
   MISS_HELP_DATA,
+  openedText,
   SINGLE_GUIDE_BATTLE_CARD_LIST,
 } from '../../data/guide';
 import { GUIDE_BATTLE_STATUS } from '../../define';
@@ -186,13 +187,12 @@ export class BeginnerGuideForm extends GuideDialog {
   }
 
   private updateFormGuideInfo(features: readonly GuideMissInfo[]): void {
-    const pictured = features.filter(({ guideType, icon }) => guideType === GUIDE_TYPE.FORM && icon);
     this.arrGuideMissInfoList = features;
     // Who does not go there lets the run of battles behind it go on.
     if (battleServerData.autoRun) show(this.closeBtn);
     this.showIcons(
-      pictured.map(({ icon }) => icon!),
-      `开启${pictured.at(-1)?.name ?? ''}`,
+      features.map(({ icon }) => icon!),
+      openedText(features),
     );
   }
 

@@ -1,10 +1,17 @@
-import { BinderForm, onTap } from '../../components/base';
+import { BinderForm, onTap, setPicture } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
-import { GUIDE_TYPE, type GuideMissInfo, guideData, MISS_CLICK_FORM, OPERATION_DATA_TYPE } from '../../data/guide';
+import {
+  GUIDE_TYPE,
+  type GuideMissInfo,
+  guideData,
+  MISS_CLICK_FORM,
+  OPERATION_DATA_TYPE,
+  openedText,
+} from '../../data/guide';
 import { COMPOSE_TYPE, FORM_EVENT, FormPath } from '../../define/constant';
-import { instantiate, type Label, type Node, type Point, register, tween } from '../../engine';
+import { instantiate, type Label, Node, type Point, register, Sprite, tween } from '../../engine';
 import type { FeatureButtons } from './FeatureButtons';
 
 const FLIGHT_SECONDS = 0.5;
@@ -38,14 +45,18 @@ export class NewFeatures extends BinderForm {
     const features = rows.filter(({ guideType }) => guideType === GUIDE_TYPE.FORM);
     const shown = features.filter(({ formPath = '' }) => IN_BUILDINGS.includes(formPath) || buttons.nodeOf(formPath));
     const icons = new Map<string, Node>();
-    for (const { formPath = '' } of shown) {
+    for (const node of [...this.addFormNode!.children]) node.destroy();
+    for (const { formPath = '', icon = '' } of shown) {
       const button = buttons.nodeOf(formPath);
-      if (!button) continue;
+      if (!button) {
+        this.addPicture(icon);
+        continue;
+      }
       icons.set(formPath, this.addCopy(button.child('icon')!));
       buttons.awaited.add(formPath);
     }
     this.node.active = shown.length > 0;
-    this.openFormLabel!.text = `开启${shown.at(-1)?.name ?? ''}`;
+    this.openFormLabel!.text = openedText(shown);
     onTap(this.node, () => {
       // All take their places first: each one moves its neighbours.
       for (const path of icons.keys()) buttons.admit(path);
@@ -54,6 +65,13 @@ export class NewFeatures extends BinderForm {
       for (const row of shown) walkToBuilding(row);
       this.node.active = false;
     });
+  }
+
+  /** Of a building, where the player is led. */
+  private addPicture(path: string): void {
+    const node = new Node('picture');
+    void setPicture(node.addComponent(Sprite), path);
+    this.addFormNode!.addChild(node);
   }
 
   private addCopy(icon: Node): Node {

@@ -17,8 +17,6 @@ import { leadTo } from '../base/leadTo';
 import { baseTips } from '../tips/BaseTips';
 import { autoBattleStage, autoMapType, progressKey, unlockHint } from './openGuideRules';
 
-/** Features that live in a building have no icon of their own. */
-const LOCK = 'image/icon/lock';
 const POINT_AT_CHAPTER = DIST_TASK_GUIDE_LIST.find(
   ({ guideProgress }) => guideProgress === BEGINNER_GUIDE_PROGRESS.END_TASK_GUIDE,
 );
@@ -54,7 +52,7 @@ export class OpenGuideListItem extends ScrollListItem<GuideMissInfo> {
     this.openDescLabel!.text = unlockHint(row) || `通关${stage.chapterId}-${stage.chapterIndex}开启${row.name}`;
     this.openProgressBar!.progress = reached / target;
     this.progressLabel!.text = `${reached}/${target}`;
-    void setPicture(this.openIconSprite, row.icon ?? LOCK);
+    void setPicture(this.openIconSprite, row.icon ?? '');
   }
 }
 register('OpenGuideListItem', OpenGuideListItem);

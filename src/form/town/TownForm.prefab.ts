@@ -143,7 +143,7 @@ const rightEdge = (ui: TownUi) => [
 
 const newFeatures = (ui: Ui<NewFeatures>) =>
   stage(ui, { name: 'openFormNode', color: '#1E5A59', size: [420, 184], at: [0, 60], with: [NewFeatures, Button] }, [
-    label(ui, 'openFormLabel', { ...BRIGHT, fontSize: 28, at: [0, 58] }),
+    label(ui, 'openFormLabel', { ...BRIGHT, fontSize: 28, maxWidth: 380, at: [0, 58] }),
     row(ui, { bind: 'addFormNode', gap: 12, at: [0, -4] }, []),
     text(ui, '点击收下', { ...LIGHT, color: COLOR.mint, at: [0, -64] }),
   ]);

@@ -10,7 +10,7 @@ import { taskServerData } from '../../data/taskServerData';
 import { MAP_TYPE, TASK_SCRIPT_NAME, TASK_SCRIPT_TYPE, TASK_STATUS, TASK_TYPE } from '../../define';
 import { leadTo } from '../base/leadTo';
 import { COMMON_WAYS } from '../task/goTo';
-import { placeOf } from '../task/tasks';
+import { isFeasible, placeOf } from '../task/tasks';
 import { onClickEnterChapter } from './entries';
 
 const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
@@ -19,7 +19,8 @@ const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE
 export function currentTask(): TaskInfo | undefined {
   const tasks = analysesTaskConfig
     .getAcceptTaskAwardByType(TASK_TYPE.DEVELOP, roleServerData.getRoleBaseValues())
-    .filter(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.ACCEPT);
+    .filter(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.ACCEPT)
+    .filter(isFeasible);
   return tasks.find(isStageTask) ?? tasks.at(-1);
 }
 

@@ -53,7 +53,7 @@ export const TOWN_BUTTONS = {
   rankNode: button('bottom', '排行榜', FormPath.RANK_FORM),
   collectNode: button('bottom', '收集册', FormPath.COLLECT_FORM, { arg: AWARD_TYPE.TOTAL_COLLECT, dot: 'own' }),
   achieveNode: button('bottom', '成就', FormPath.ACHIEVE_FORM, { dot: 'own' }),
-  cookeryNode: button('bottom', '食神谱', FormPath.COOKERY_FROM, { arg: 0, dot: 'own', icon: 'bottom/cookery' }),
+  cookeryNode: button('bottom', '食神谱', FormPath.COOKERY_FROM, { arg: 0, dot: 'own' }),
   trainNode: button('bottom', '训练', FormPath.TRAIN_SKILL_FORM, { arg: 0, dot: 'own' }),
   shopNode: button('bottom', '商城', FormPath.SHOP_FROM, { dot: 'own' }),
   composeNode: button('bottom', '合成屋', FormPath.COMPOSE_FORM, { arg: 0 }),

@@ -10,6 +10,7 @@ import { ContinueRechargeItem } from '../../../src/form/activity/ContinueRecharg
 import { hubTabs } from '../../../src/form/activity/hubMenu';
 import { LuckyCatItem, watchText } from '../../../src/form/activity/LuckyCatItem';
 import { openAs } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { actionsOf, closeAward, openHub, rowsOf } from './fixture';
 
 const CODE = 'logic/award/RequestGetCdkAward';
@@ -87,6 +88,16 @@ test('gift codes go where their shape says, and each is good once', async () => 
     coins + 8888,
     true,
   ]);
+});
+
+test('who has no mailbox yet is told what opens it', async () => {
+  const me = await openAs('demo', after(1, 6));
+  await openHub(me, TAB.CDK_EXCHANGE);
+  const mailbox = /邮.*，通关.+开启邮件$/;
+  expect(me.texts('mailNoteLabel')[0]).toMatch(mailbox);
+  await me.type('cdkEditBox', 'ms8888');
+  await me.tap('receiveCdkAwardBtn');
+  expect(me.texts('BaseTips')).toContainEqual(expect.stringMatching(mailbox));
 });
 
 test.each(['comes', 'is lost'])('one tap takes all pending compensations, when its reply %s', async (reply) => {

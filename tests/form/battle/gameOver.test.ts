@@ -50,6 +50,22 @@ const closeResult = () => formMgr.closeFormPath(FormPath.BATTLE_GAME_OVER_FORM);
 const exitsOf = (me: Session) => me.texts().filter((text) => EXITS.includes(text));
 const setValues = (values: Record<number, number>) => Object.assign(roleServerData.getRoleBaseValues(), values);
 
+test.each([
+  [3, ['角色']],
+  [4, ['合成屋', '角色']],
+  [9, ['合成屋', '训练', '角色']],
+])('after stage 1-%i a defeat advises only what is open: %j', async (stage, ways) => {
+  const me = await openAs('demo', after(1, stage));
+  await showResult(me, { resultType: FAILED, passStar: 0 });
+  expect(['合成屋', '训练', '角色'].filter((way) => me.texts().includes(way))).toEqual(ways);
+  expect(
+    me
+      .texts('failDescLabel')[0]!
+      .split(',')
+      .map((advice) => ways.findIndex((way) => advice.startsWith(way))),
+  ).toEqual(ways.map((_, i) => i));
+});
+
 /** Makes a stage one of another kind, which its chapter lists all the same. */
 function pretendStage(mapId: number, changes: Partial<MapInfo>): void {
   const map = analysesChapterConfig.getMapInfoById(mapId)!;

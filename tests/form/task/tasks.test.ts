@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { countTasks } from '../../../sandbox/logic/task';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
+import type { TaskScript } from '../../../src/config/records/task';
 import { taskTypeValue } from '../../../src/config/taskTypeValue';
 import { formMgr } from '../../../src/core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
@@ -46,6 +47,24 @@ test('it opens where something waits, with the claimable first and the claimed l
   await me.tap('每日任务');
   expect(names(me)).toEqual(['每日出征', '每日强化', '每日采买', '火力全开', '物尽其用']);
   expect(me.findAll('receiveAllBtn')).toEqual([]);
+});
+
+test.each([
+  [3, ['每日出征', '物尽其用', '火力全开']],
+  [4, ['每日出征', '每日强化', '物尽其用', '火力全开']],
+  [6, ['每日出征', '每日强化', '每日采买', '物尽其用', '火力全开']],
+])('after stage 1-%i nothing is asked for that is still locked', async (stage, tasks) => {
+  const me = await onTab('每日任务', after(1, stage));
+  expect(names(me).sort()).toEqual(tasks.sort());
+});
+
+test('a growth task that asks for one stage is there before anybody can have won it', async () => {
+  const me = await openAs('fresh');
+  const stages = Object.keys(analysesTaskConfig.getAcceptTaskByType(TASK_TYPE.DEVELOP)!).filter(
+    (id) => (analysesTaskConfig.getTaskScriptById(Number(id)) as TaskScript).taskScriptName === 'IsPassMapCount',
+  );
+  expect(Object.keys(analysesTaskConfig.getInitTaskData(me.player.uin))).toEqual(expect.arrayContaining(stages));
+  expect(stages.length).toBeGreaterThan(0);
 });
 
 test('a daily task is claimed once by a double tap, and earns active points', async () => {

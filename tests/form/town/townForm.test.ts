@@ -12,6 +12,7 @@ import {
   DIST_GUIDE_MISS_LIST,
   FORM_OPEN_LIMIT_DATA,
   GUIDE_STATUE,
+  GUIDE_TYPE,
   guideData,
   BEGINNER_GUIDE_PROGRESS as PROGRESS,
   SINGLE_GUIDE_BATTLE_CARD_LIST,
@@ -190,7 +191,7 @@ test('a feature in a building sends the player there', async () => {
   const { me } = await openTown(at(2, 10), { announces: true });
   const walk = vi.fn();
   EventListener.on(FORM_EVENT.MOVE_TO_NPC, walk, me);
-  await me.tap('开启排行榜');
+  await me.tap('开启魔塔、排行榜');
   EventListener.targetOff(me);
   expect(walk.mock.calls).toEqual([['0x60000006']]);
 });
@@ -292,9 +293,12 @@ test.each([
   },
 );
 
-test('every feature and battle button is announced with a picture that exists', async () => {
+test('every feature and battle button is announced with a picture, each feature with its own', async () => {
   const me = await openAs();
   const rows = [...FORM_OPEN_LIMIT_DATA, ...Object.values(SINGLE_GUIDE_BATTLE_CARD_LIST)];
   const icons = rows.flatMap(({ icon }) => icon ?? []);
-  await expect(me.finish(Promise.all(icons.map((icon) => assets.load(icon, 'spriteFrame'))))).resolves.toHaveLength(34);
+  await expect(me.finish(Promise.all(icons.map((icon) => assets.load(icon, 'spriteFrame'))))).resolves.toHaveLength(36);
+  // Two that open together would look the same.
+  const features = FORM_OPEN_LIMIT_DATA.filter(({ guideType }) => guideType === GUIDE_TYPE.FORM);
+  expect(new Set(features.map(({ icon }) => icon)).size).toBe(features.length);
 });
