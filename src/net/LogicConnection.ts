@@ -2,10 +2,13 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { FORM_EVENT, SERVER_TYPE } from '../define/constant';
 import type { Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
+import { netEnvironment } from './environment';
 import type { CallResult } from './rpc/frames';
-import type { ConnectResult } from './rpc/socketClient';
+import type { ConnectResult, RpcSocketClient } from './rpc/socketClient';
 import { BaseClient, LOGIC_MESSAGE, type Resumed } from './ServerClient';
 import { succeeded } from './success';
+
+const REASON_DELAY = 1000;
 
 /** The logic server's connection: it must say whose it is after every connect, and sets the server clock. */
 export abstract class LogicConnection extends BaseClient {
@@ -49,6 +52,13 @@ export abstract class LogicConnection extends BaseClient {
       this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.CONNECTED, '网络连接成功');
       return;
     }
+    void this.giveUp(this.wsClient);
+  }
+
+  /** Why it was refused the server tells in a message, such as a login on another device, which may come later. */
+  private async giveUp(connection: RpcSocketClient | null): Promise<void> {
+    await new Promise<void>((resolve) => netEnvironment().clock.after(REASON_DELAY, resolve));
+    if (this.kickAccountStatus || this.wsClient !== connection) return;
     this.stop(true);
     this.reportGivenUp();
   }

@@ -115,8 +115,7 @@ describe('a line that comes back', () => {
     me.line.cut(5);
     me.player.world.accounts.find('demo')!.entryHash = hashToken('of the other device');
     await me.wait(CALM_AFTER);
-    // The reason may come too late.
-    expect(message(me)).toMatch(/请重新(进入|登录)游戏/);
+    expect(message(me)).toBe('您的账号在其他设备登录，请重新进入游戏');
     expect(me.player.connections).toEqual({});
   });
 

@@ -5,12 +5,17 @@ import { GAME_CODE } from '../../define';
 import { logicClient } from '../../net/LogicClient';
 import type { BattleGameOverData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
-import { errorLabel } from '../tips/request';
+import { errorLabel, refusalText } from '../tips/request';
 
 /** The server's answer; null while nobody knows what has become of the record. */
 export async function uploadResult(record: BattleGameOverData) {
   const reply = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
   return reply.isSucc && reply.res.code !== GAME_CODE.REQUEST_IS_EXIST ? reply.res : null;
+}
+
+/** Without a result nothing else leads out of the battle. */
+export function tellRefusedResult(code: number, upload: () => unknown, leave: () => unknown): void {
+  baseTips.openView(`${refusalText(code)}\n${analysesConfig.getLabelById('battle_result_refused')}`, upload, leave);
 }
 
 export function askToUploadAgain(upload: () => unknown, decline: () => unknown = () => {}): void {

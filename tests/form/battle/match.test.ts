@@ -93,6 +93,15 @@ test('a win whose reply is lost is sent again, and counts once', async () => {
   expect(taskServerData.getTaskDataById(WEEKLY_WINS_TASK)?.taskProgress).toBe(1);
 });
 
+test('a win that the server refuses can be left', async () => {
+  const { me, town, opponentRuns } = await inMatch();
+  me.line.refuse(UPLOAD, GAME_CODE.BATTLE_RESULT_SPEED_ERROR);
+  opponentRuns();
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  await me.until(() => !town.battleBaseScene);
+});
+
 test('a surrender that is confirmed after the end changes nothing', async () => {
   const { me, scene, opponentRuns } = await inMatch();
   await me.tap('leaveBattleBtn');

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -32,13 +33,24 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
 });
 
-test('a refused result says why, and nothing is saved', async () => {
+test('a refused result says why, saves nothing, and can be sent again or left', async () => {
   const { me, battle } = await inBattle();
+  const ways = heard(FORM_EVENT.ENTER_MAIN_SCENE);
   const results = heard(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA);
-  me.line.refuse(SEND, GAME_CODE.FAILED);
+  me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_VITALITY_NOT_ENOUGH);
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.wait(1);
-  expect(me.texts()).toContainEqual(expect.stringContaining('发送到服务器地图id = 10102'));
+  me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_VITALITY_NOT_ENOUGH);
+  await me.tap('sureBtn');
+  await me.wait(1);
+  expect([me.toasts, me.texts()]).toEqual([
+    [],
+    expect.arrayContaining([
+      expect.stringMatching(/体力.*\n这一局的战果没有记上。点“确定”再送一次，点“取消”离开战场。/),
+    ]),
+  ]);
+  await me.tap('closeBtn');
+  expect(ways).toEqual([[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102]]);
   expect([results, me.line.calls('logic/battle/SaveBattleSelectCardDataList')]).toEqual([[], []]);
 });
 

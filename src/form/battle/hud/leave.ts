@@ -16,12 +16,20 @@ import { leaveBattle, releaseBattle } from '../leaving';
 export function onClickLeaveBattle(form: BattleForm): unknown {
   const team = battleServerData.getTeamData();
   if (!team) return abandonBattle(form);
-  const [label, leave] =
-    team.matchType === MATCH_TYPE.NONE ? ['team_out_tip', leaveFriends] : ['match_out_tip', giveUpMatch];
+  const label = team.matchType === MATCH_TYPE.NONE ? 'team_out_tip' : 'match_out_tip';
   // The battle may end while the question stands; then its result leads on.
   const isRunning = () => isValid(form) && !form.battleGameResultData;
-  return ask(analysesConfig.getLabelById(label), () => isRunning() && leave(form, team));
+  return ask(analysesConfig.getLabelById(label), () => isRunning() && leaveTeam(form, team));
 }
+
+/** For a battle that is over and has no result to lead on. */
+export function leaveWithoutResult(form: BattleForm): unknown {
+  const team = battleServerData.getTeamData();
+  return team ? leaveTeam(form, team) : abandonBattle(form);
+}
+
+const leaveTeam = (form: BattleForm, team: TeamData) =>
+  team.matchType === MATCH_TYPE.NONE ? leaveFriends(form, team) : giveUpMatch(form, team);
 
 function giveUpMatch(form: BattleForm, { matchType }: TeamData): void {
   abandonBattle(form);

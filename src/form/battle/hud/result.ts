@@ -1,6 +1,5 @@
 /** The end of a battle: its report to the server, and what is kept for the next one. */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
-import { analysesConfig } from '../../../config/analysesConfig';
 import { EventListener } from '../../../core/EventListener';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
@@ -11,12 +10,11 @@ import { isValid } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleGameOverData, BattleGameResultData, BattleGridData, MapData } from '../../../protocols/records';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
-import { baseTips } from '../../tips/BaseTips';
-import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
-import { askToUploadAgain, uploadResult } from '../uploadResult';
+import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResult';
 import { getBattleMenuCardDataList } from './deck';
 import { hasCardBag } from './deckRules';
+import { leaveWithoutResult } from './leave';
 
 export interface BattleEnd {
   record: BattleGameOverData;
@@ -58,8 +56,12 @@ async function sendResult(form: BattleForm, end: BattleEnd): Promise<void> {
 
   const { code, battleGameResultData: result } = reply;
   if (code !== GAME_CODE.SUCCESS || !result) {
-    slideTips.addTips(`战斗结束游戏地图id=${record.mapId},测试数据,可忽略`);
-    return baseTips.openView(`${analysesConfig.getCodeById(code)} 发送到服务器地图id = ${record.mapId} `);
+    form.unsentResult = end;
+    return tellRefusedResult(
+      code,
+      () => sendResult(form, end),
+      () => isValid(form) && leaveWithoutResult(form),
+    );
   }
   form.battleGameResultData = result;
   if (isValid(form)) announce(result, mapData);

@@ -10,7 +10,7 @@ import { ask } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { refusalText, request } from '../../tips/request';
 import { leaveBattle, releaseBattle } from '../leaving';
-import { askToUploadAgain, uploadResult } from '../uploadResult';
+import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResult';
 
 /** What the match's HUD needs of its scene. */
 export interface MatchScene {
@@ -31,8 +31,13 @@ export class MatchEnd {
 
   async finish(record: BattleGameOverData): Promise<void> {
     this.isDecided = true;
-    await this.upload(record);
+    await this.report(record);
     await request(null, () => teamClient.ApiEndTeamBattle(this.team, record.battleResult));
+  }
+
+  private report(record: BattleGameOverData): Promise<boolean> {
+    const again = () => this.report(record);
+    return this.upload(record, (code) => tellRefusedResult(code, again, () => leaveBattle(this.mapId)));
   }
 
   askToLeave(): unknown {
@@ -58,20 +63,20 @@ export class MatchEnd {
     battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.OUR_ESCAPE;
     battle.battleState = BATTLE_STATE.PAUSE;
     this.isDecided = true;
-    const wasRefused = await this.upload(battle.battleGameOverData);
+    const wasRefused = await this.upload(battle.battleGameOverData, (code) => baseTips.openView(refusalText(code)));
     if (wasRefused) this.isDecided = false;
     else await request(null, () => teamClient.ApiEndTeamBattle(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE));
   }
 
   /** Tells whether the server has refused the record. */
-  private async upload(record: BattleGameOverData): Promise<boolean> {
+  private async upload(record: BattleGameOverData, refused: (code: GAME_CODE) => unknown): Promise<boolean> {
     record.mapId = this.mapId;
     record.teamData = this.team;
     const reply = await uploadResult(record);
     if (!this.scene.isValid) return false;
     if (!reply) {
       askToUploadAgain(
-        () => this.upload(record),
+        () => this.upload(record, refused),
         () => leaveBattle(this.mapId),
       );
       return false;
@@ -79,7 +84,7 @@ export class MatchEnd {
     const { code, battleGameResultData } = reply;
     if (code === GAME_CODE.SUCCESS)
       EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, battleGameResultData);
-    else baseTips.openView(refusalText(code));
+    else refused(code);
     return code !== GAME_CODE.SUCCESS;
   }
 }
