@@ -5,11 +5,12 @@ import type { World } from '../World';
 
 const AGREEMENT_PATH = '/resource/protocol.html';
 
-/** By the "type" of the page's address. */
-const TITLES: Record<number, [key: string, title: string]> = {
-  1: ['protocol', '用户协议'],
-  2: ['privacy', '隐私政策'],
-};
+const AGREEMENT = ['protocol', '用户协议'] as const;
+/** By the "type" of the page's address, and where two policies share it also by its "aids". */
+const PAGES = new Map<string, readonly [key: string, title: string]>([
+  ['2', ['privacy', '隐私政策']],
+  ['2/10', ['children', '儿童隐私保护政策']],
+]);
 
 /** The game's spare font lies beside the pages, for devices that cannot write Chinese. */
 const FONT = fileURLToPath(new URL('../../node_modules/@fontsource/noto-sans-sc/', import.meta.url));
@@ -24,7 +25,9 @@ export async function agreementFile(world: World, url = ''): Promise<{ type: str
 }
 
 async function agreementPage({ content }: World, url: string): Promise<string> {
-  const [key, title] = TITLES[Number(new URLSearchParams(url.split('?')[1]).get('type'))] ?? TITLES[1]!;
+  const asked = new URLSearchParams(url.split('?')[1]);
+  const type = asked.get('type') ?? '';
+  const [key, title] = PAGES.get(`${type}/${asked.get('aids')}`) ?? PAGES.get(type) ?? AGREEMENT;
   const texts = await content.json<Record<string, string[]>>('config/game/notice/protocol');
   const lines = (texts?.[key] ?? []).map((line) => `<p>${line}</p>`).join('\n');
   return `<!doctype html>

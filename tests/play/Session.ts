@@ -10,8 +10,8 @@ const FRAME = 1 / 60;
 /** A screen loads, then calls, and then loads what the reply names. */
 const ROUNDS = 3;
 const LONGEST_WAIT = 60;
-/** What a missing value or label looks like on the screen. */
-const SLIP = /undefined|NaN|\[object |\b(null|none|Infinity)\b/;
+/** What a missing value or label looks like on the screen, or a template that nobody has filled in. */
+const SLIP = /undefined|NaN|\[object |\b(null|none|Infinity)\b|%[ds]|\$\d|\{0x|\[\w+[a-z]\w*\]/;
 
 /** A node, the field that a screen binds it to, its own name, or its whole text. */
 type Target = Node | string;

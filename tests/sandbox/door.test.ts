@@ -48,6 +48,8 @@ it('does not let a foreign page reset a password', async () => {
 
 it.each([
   ['2', '隐私政策'],
+  ['2&aids=12', '隐私政策'],
+  ['2&aids=10', '儿童隐私保护政策'],
   ['__proto__', '用户协议'],
 ])('shows the agreement page of type %s', async (type, title) => {
   const reply = await fetch(`http://${sandbox.host}/hall/resource/protocol.html?type=${type}`);

@@ -1,3 +1,4 @@
+export { COLUMN, fillColumn } from './fillColumn';
 export { inOrderOf } from './inOrderOf';
 export { ScrollList, type ScrollListOption } from './ScrollList';
 export { type CellCallBack, ScrollListItem } from './ScrollListItem';

@@ -1,6 +1,6 @@
 import { BinderForm, binder, newestRequest } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
-import { type Node, register } from '../../engine';
+import { fillColumn } from '../../components/list';
+import { register, type ScrollView } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { succeeded } from '../../net/success';
 import type { NoticeData } from '../../protocols/records';
@@ -8,14 +8,12 @@ import { NoticeListItem } from '../notice/NoticeListItem';
 
 /** The hub's panel with the lines of the update notice. */
 export class NoticeItem extends BinderForm {
-  noticeScrollViewNode: Node | null = null;
-  noticeScrollList: ScrollList<string> | null = null;
+  noticeScrollViewNode: ScrollView | null = null;
   /** Of the last fetch that succeeded. */
   distNotices: Record<string, NoticeData> = {};
 
-  async bindComponent(): Promise<void> {
+  bindComponent(): void {
     binder.bindComponent(this);
-    this.noticeScrollList = await setUpList(this.noticeScrollViewNode, NoticeListItem);
   }
 
   async updateNoticeData(): Promise<void> {
@@ -28,7 +26,7 @@ export class NoticeItem extends BinderForm {
 
   updateDesc(name: string): void {
     const notice = this.distNotices[name];
-    if (notice) this.noticeScrollList!.updateListData(notice.items);
+    if (notice) void fillColumn(this.noticeScrollViewNode, NoticeListItem, notice.items);
   }
 }
 register('NoticeItem', NoticeItem);

@@ -11,6 +11,7 @@ import { BATTLE_EVENT } from '../../define/battle';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { propDesc } from '../bag/tipTexts';
 import { CardGrid } from '../base/CardGrid';
 import { cardRecordOfModel, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
@@ -50,7 +51,7 @@ export class FirstPassAwardForm extends BaseForm {
     const prop = analysesPropConfig.getPropInfoByID(propID);
     this.guestsNode!.active = true;
     showItem(this.awardNode!, propRecord(propID));
-    if (prop) this.npcTalkLabel!.text = `恭喜你获得首次通关奖励[${prop.propName}],${prop.propDesc}`;
+    if (prop) this.npcTalkLabel!.text = `恭喜你获得首次通关奖励,${prop.propName}：${propDesc(prop)}`;
   }
 
   private async showCard(mapId: number, { modelID, star }: CardContent): Promise<void> {
@@ -59,7 +60,8 @@ export class FirstPassAwardForm extends BaseForm {
     const model = analysesCardConfig.getModelInfoByID(modelID);
     if (!model || !this.isValid) return;
     const introduction = wordsOf(SINGLE_GUIDE_CARD_DESC[modelID]);
-    const line = introduction || `首次通关奖励[${star}]星[${model.modelName}],${model.modelDesc}`;
+    const line =
+      introduction || `恭喜你获得首次通关奖励,${star ? `${star}星` : ''}${model.modelName}：${model.modelDesc}`;
     this.npcTalkLabel!.text = line;
     if (introduction) void speak(this.node, modelID);
     await logicClient.ApiRecordBeginnerGuideData(BEGINNER_GUIDE_PROGRESS.MAP_AWARD_GUIDE, mapId, line);

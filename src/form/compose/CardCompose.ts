@@ -101,7 +101,7 @@ export class CardCompose extends WorkPanel {
         if (name)
           slideTips.addCardTips(
             cardRecordOfModel(MathUtil.dec2hex(cardId), level),
-            `制作成功${makeCount}张${level} 星[${name}]`,
+            `制作成功${makeCount}张${level}星${name}`,
           );
         playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
       },

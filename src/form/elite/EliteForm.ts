@@ -76,7 +76,7 @@ export class EliteForm extends StageScreen {
   updateSelectMenu({ chapterId, chapterName }: ChapterInfo, position: number): Promise<void> {
     this.chapterId = chapterId;
     this.chapterList!.selectOnly(position);
-    this.eliteDescLabel!.text = `[${chapterName}]满90颗星开启隐藏BOSS`;
+    this.eliteDescLabel!.text = `${chapterName}满90颗星开启隐藏BOSS`;
     const map = eliteMapOf(chapterId);
     if (map) this.showStage(map);
     return follow(this, this.draw);

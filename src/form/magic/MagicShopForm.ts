@@ -37,7 +37,7 @@ export class MagicShopForm extends GoodsShop {
   protected question({ costCurrency, distVerifyType }: ShopPropInfo, propName: string): string {
     const { costType, costValue, costPropID } = costCurrency;
     const currency = costType === COST_TYPE.PROP && costPropID ? propNameOf(costPropID) : DIST_COST_TYPE_NAME[costType];
-    return `购买${propName}花费${discounted(costValue, discount())}[${currency}],魔塔层数达到[${distVerifyType[FLOOR]}]层`;
+    return `购买${propName}花费${discounted(costValue, discount())}${currency},魔塔层数达到${distVerifyType[FLOOR]}层`;
   }
 }
 register('MagicShopForm', MagicShopForm);

@@ -15,7 +15,7 @@ import { MarryShopListItem } from './MarryShopListItem';
 
 function question({ propID, costCurrency: { costType, costValue, costPropID } }: ShopPropInfo): string {
   const currency = costType === COST_TYPE.PROP && costPropID ? propNameOf(costPropID) : DIST_COST_TYPE_NAME[costType];
-  return `购买${propNameOf(propID)}花费${costValue}[${currency}]`;
+  return `购买${propNameOf(propID)}花费${costValue}${currency}`;
 }
 
 function onClickSureBuy({ propIndex }: ShopPropInfo): Promise<unknown> {

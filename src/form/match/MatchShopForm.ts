@@ -24,8 +24,8 @@ export class MatchShopForm extends GoodsShop {
   }
 
   protected question(goods: ShopPropInfo, propName: string): string {
-    const price = `${goods.costCurrency.costValue}[${DIST_COST_TYPE_NAME[COST_TYPE.HONOR]}]`;
-    return `购买${propName}花费${price},pvp等级达到[${levelFor(goods)}]级`;
+    const price = `${goods.costCurrency.costValue}${DIST_COST_TYPE_NAME[COST_TYPE.HONOR]}`;
+    return `购买${propName}花费${price},pvp等级达到${levelFor(goods)}级`;
   }
 }
 register('MatchShopForm', MatchShopForm);

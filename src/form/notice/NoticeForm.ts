@@ -1,11 +1,11 @@
 import { BaseForm, newestRequest } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
+import { fillColumn } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { succeeded } from '../../net/success';
 import type { NoticeData } from '../../protocols/records';
@@ -23,8 +23,9 @@ export class NoticeForm extends BaseForm {
   titleLabel: Label | null = null;
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
-  noticeScrollViewNode: Node | null = null;
-  noticeScrollList: ScrollList | null = null;
+  noticeScrollViewNode: ScrollView | null = null;
+  /** What is being read. */
+  private lines: readonly string[] = [];
   /** The hall's notices, by name. */
   distNotices: Record<string, NoticeData | undefined> = {};
 
@@ -32,9 +33,8 @@ export class NoticeForm extends BaseForm {
     return this.baseMenuNode!.getComponent(BaseMenu)!;
   }
 
-  override async loadForm(): Promise<void> {
+  override loadForm(): void {
     this.closeWith(this.closeBtn);
-    this.noticeScrollList = await setUpList(this.noticeScrollViewNode, NoticeListItem, { itemSpaceX: 2 });
   }
 
   override async initForm(): Promise<void> {
@@ -68,8 +68,10 @@ export class NoticeForm extends BaseForm {
     if (!notice) return;
     this.titleLabel!.text = notice.title || TABS[tab];
     // Whoever is reading already stays at his line.
-    const list = this.noticeScrollList!;
-    if (String(notice.items) !== String(list.arrItemGridDatas)) list.updateListData(notice.items);
+    if (String(notice.items) === String(this.lines)) return;
+    this.lines = notice.items;
+    void fillColumn(this.noticeScrollViewNode, NoticeListItem, notice.items);
+    this.noticeScrollViewNode!.scrollToTop();
   }
 
   private async loadNotices(): Promise<void> {

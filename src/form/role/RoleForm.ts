@@ -186,7 +186,7 @@ export class RoleForm extends BaseForm {
   private askToInlay({ uniqueId }: EquipEntry, { propsId }: PropData): unknown {
     const { propName = '', propDesc = '' } = propInfoById(propsId) ?? {};
     return baseTips.openView(
-      `是否将宝石[${propName}]镶嵌到武器上, ${propDesc} `,
+      `是否将宝石${propName}镶嵌到武器上, ${propDesc} `,
       () => void this.onInlayEquipGem(uniqueId, propsId),
       () => {},
     );

@@ -73,7 +73,7 @@ export function offerGoods<R extends ClaimReply>(deal: Deal<R>): void {
   if (!name) return;
   const rules = claiming<R>({ title: '购买成功', as: 'toast', lost: errorLabel, spends: true, granted });
   void baseTips.openView(
-    `购买${name}花费${asked}[${DIST_COST_TYPE_NAME[costType] ?? ''}]`,
+    `购买${name}花费${asked}${DIST_COST_TYPE_NAME[costType] ?? ''}`,
     // A discount may end while the question stands: nobody pays more than he has agreed to.
     () => (cost() > asked ? offerGoods(deal) : void request(null, send, rules)),
     () => {},

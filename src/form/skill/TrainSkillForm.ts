@@ -159,7 +159,7 @@ export class TrainSkillForm extends BaseForm {
   private showAwards(): void {
     const left = vipLessonsLeft();
     this.vipCardSkillBtn!.interactable = left !== undefined && left > 0;
-    this.vipTipsLabel!.text = left === undefined ? '' : `VIP当日剩余[${left}]次,每次升级增加400点技能`;
+    this.vipTipsLabel!.text = left === undefined ? '' : `VIP当日剩余${left}次,每次升级增加400点技能`;
     const { earned, claimed } = trainingAwards();
     this.awardLabel!.text = earned > 0 ? `${claimed}/${earned}` : '训练奖励';
     setShown(earned > claimed, this.awardDotNode);

@@ -1,6 +1,7 @@
 import { TemplateForm } from '../../components/base';
 import { DATA_TYPE } from '../../define';
 import type { Button, Label, Node } from '../../engine';
+import { propDesc } from '../bag/tipTexts';
 import { propInfoById } from '../base/items';
 import { type PropGrid, showItem } from '../base/PropGrid';
 import { errorLabel, type Reply, type RequestRules } from './request';
@@ -20,7 +21,7 @@ export class ItemDialog extends TemplateForm {
 
   protected showProp(propsId: number, propsCount = 1): PropGrid {
     const info = propInfoById(propsId);
-    this.showName(info?.propName, info?.propDesc);
+    this.showName(info?.propName, info && propDesc(info));
     return showItem(this.propNode!, { dataType: DATA_TYPE.PROP, propsId, propsCount });
   }
 

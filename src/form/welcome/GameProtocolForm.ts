@@ -1,8 +1,8 @@
 import { BaseForm } from '../../components/base';
-import { setUpList } from '../../components/list';
+import { fillColumn } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, register, type ScrollView } from '../../engine';
 import { ProtocolListItem } from './ProtocolListItem';
 
 /** Shows an agreement from the game's own texts, where the host demands that. */
@@ -13,16 +13,15 @@ export class GameProtocolForm extends BaseForm {
 
   titleLabel: Label | null = null;
   closeBtn: Button | null = null;
-  protocolScrollViewNode: Node | null = null;
+  protocolScrollViewNode: ScrollView | null = null;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
   }
 
-  override async initForm(type: string, typeName: string): Promise<void> {
-    const list = await setUpList(this.protocolScrollViewNode, ProtocolListItem, { itemSpaceX: 2 });
+  override initForm(type: string, typeName: string): Promise<void> {
     this.titleLabel!.text = typeName;
-    list.updateListData(analysesGameConfig.distGameProtocols[type]);
+    return fillColumn(this.protocolScrollViewNode, ProtocolListItem, analysesGameConfig.distGameProtocols[type] ?? []);
   }
 }
 register('GameProtocolForm', GameProtocolForm);

@@ -111,7 +111,7 @@ describe('the first prize', () => {
 
   test('a gift of several things stays closed', async () => {
     const me = await present(PROPS.lunchBox);
-    expect(me.texts('npcTalkLabel')[0]).toMatch(/^恭喜你获得首次通关奖励\[.+\],.+/);
+    expect(me.texts('npcTalkLabel')[0]).toMatch(/^恭喜你获得首次通关奖励,[^[]+：.+/);
     expect([me.findAll('awardCardNode'), me.line.calls('logic/prop/OpenGift')]).toEqual([[], []]);
   });
 });

@@ -98,6 +98,21 @@ test('without its material a building cannot be raised', async () => {
   expect([me.texts('materialLabel'), works(me, 'levelUpBtn')]).toEqual([['锅底铁:0'], false]);
 });
 
+test('a gift is never more than what is left, and with nothing left none can be given', async () => {
+  const me = await atBuilding();
+  me.player.takeProp(IRON, 13);
+  await me.tap('levelUpBtn');
+  await me.tap('最多');
+  const seen = () => [...me.texts('countLabel'), works(me, 'sureBtn')];
+  expect(seen()).toEqual(['5', true]);
+  await me.tap('sureBtn');
+  await me.wait(1);
+  expect(seen()).toEqual(['2', true]);
+  await me.tap('sureBtn');
+  await me.wait(1);
+  expect([seen(), me.player.propCount(IRON), me.screens().includes('BaseTips')]).toEqual([['0', false], 0, false]);
+});
+
 test('a donation whose answer is lost is not sent again', async () => {
   const me = await atBuilding(TASK);
   await me.tap('levelUpBtn');

@@ -249,11 +249,11 @@ test('the shop names what it asks for, and gives as many as it shows', async () 
   const before = clovers();
   await open(me, FormPath.MARRY_SHOP_FORM);
   await me.tap(me.findAll('buyBtn')[0]!);
-  expect([me.texts().includes('购买灶火邮票花费500[金币]'), me.screens().length]).toEqual([true, 2]);
+  expect([me.texts().includes('购买灶火邮票花费500金币'), me.screens().length]).toEqual([true, 2]);
   await me.tap('取消');
   for (const _ of [1, 2]) {
     await me.tap(me.findAll('buyBtn')[1]!);
-    expect(me.texts()).toContain('购买三叶幸运葱花费10[爱情币]');
+    expect(me.texts()).toContain('购买三叶幸运葱花费10爱情币');
     await me.tap('确定');
     await closeAward(me);
   }

@@ -100,7 +100,7 @@ test('VIP lessons end with the day’s share', async () => {
   const me = await openTraining();
   for (let lesson = 0; lesson <= me.player.vip; lesson++) await press(me, 'vip训练');
   expect(roleServerData.getTrainSkillPointByID(Number(pupils()[0]!.modelID))).toBe(400 * me.player.vip);
-  expect(read(me, 'vipTipsLabel')).toEqual(['VIP当日剩余[0]次,每次升级增加400点技能']);
+  expect(read(me, 'vipTipsLabel')).toEqual(['VIP当日剩余0次,每次升级增加400点技能']);
   expect(me.screens()).not.toContain('BaseTips');
 });
 

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { GroupListForm } from '../../../src/form/group/GroupListForm';
@@ -43,6 +44,18 @@ it('shows a newcomer groups to choose from, and which of them are closed', async
   accountServerData.setGroupOpenList([open!, { ...closed!, ...maintenance }]);
   await me.finish(formMgr.openForm(GroupListForm));
   expect([me.findAll('GroupListItem').length, me.findAll('closedNode').length]).toEqual([2, 1]);
+});
+
+it('gives each line of a notice the room that it takes', async () => {
+  const me = await openLoggedOut();
+  analysesGameConfig.distNotices = {
+    notice: { title: '公告', items: ['短的一行', '很长的一行。'.repeat(60), '最后一行'] },
+  };
+  await me.finish(formMgr.openForm(NoticeForm));
+  analysesGameConfig.distNotices = {};
+  const lines = me.findAll('descRichText').map(({ worldPosition: { y }, height }) => [y + height / 2, y - height / 2]);
+  expect(lines[1]![0]! - lines[1]![1]!).toBeGreaterThan(200);
+  for (const [i, [top]] of lines.entries()) if (i) expect(top).toBeLessThan(lines[i - 1]![1]!);
 });
 
 it('keeps a late notice off the tab that was opened since', async () => {

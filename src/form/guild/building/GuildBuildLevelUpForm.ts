@@ -55,11 +55,13 @@ export class GuildBuildLevelUpForm extends CountPicker {
     this.formTitleLabel!.text = `lv.${building.level}${DIST_GUILD_BUILDING_NAME[buildingId]}`;
     showProgress(this.levelBar!, work);
     this.ratio = (work && contributionTo(buildingId)?.ratio) ?? 0;
-    this.sureBtn!.interactable = this.ratio > 0;
+    this.propsId = work ? MathUtil.hex2int(work.propID) : 0;
+    const held = heldCount(this.propsId);
+    this.sureBtn!.interactable = this.ratio > 0 && held > 0;
     if (!work || !this.ratio) return;
-    this.propsId = MathUtil.hex2int(work.propID);
-    this.maxCount = Math.min(heldCount(this.propsId), work.needed - work.reached);
-    this.setCount(this.count || this.ratio);
+    this.maxCount = Math.min(held, work.needed - work.reached);
+    // The last gift may have left less than it was.
+    this.setCount(Math.min(this.count || this.ratio, held));
   }
 
   protected override describe(): void {
