@@ -7,9 +7,10 @@ import { BATTLE_CARD_TYPE, MAP_GRID_STATUS, MODEL_TYPE } from '../../define';
 import { DIST_BATTLE_PUT_ON_ONE_CARD } from '../../define/battle';
 import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { askToDelete, DropDown, FieldTable } from './kit';
+import { DropDown, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';
 import { cellAt, isOnMap, MODEL, newCell, type Place, withFlight, withoutIdleFlight } from './map/cells';
 import { FLIGHT_FIELDS, MODEL_FIELDS } from './map/fields';
@@ -129,7 +130,7 @@ export class EditorAddFixedModelForm extends CellDialog {
   }
 
   onClickDeleteEntityModel(): void {
-    askToDelete(`是否删除当前[ ${this.modelInfo?.modelName ?? ''} ]配置?`, () => this.deleteEntry());
+    ask(`是否删除当前[ ${this.modelInfo?.modelName ?? ''} ]配置?`, () => this.deleteEntry());
   }
 }
 register('EditorAddFixedModelForm', EditorAddFixedModelForm);

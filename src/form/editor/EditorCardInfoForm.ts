@@ -1,4 +1,4 @@
-import { onTap, setShown, TemplateForm } from '../../components/base';
+import { onTap, setShown } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { CardInfo, ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
@@ -8,10 +8,10 @@ import { type Button, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { CARD_FIELDS } from './cards/cardFields';
 import { pickType, pickTypes } from './cards/pickType';
-import { FieldTable, save } from './kit';
+import { DraftForm, FieldTable, save, settle } from './kit';
 
 /** The values that a card or a mouse brings into battle, and the way to those of its stars and its skill. */
-export class EditorCardInfoForm extends TemplateForm {
+export class EditorCardInfoForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_CARD_INFO_FORM;
 
   fieldsNode: Node | null = null;
@@ -21,6 +21,10 @@ export class EditorCardInfoForm extends TemplateForm {
 
   private fields!: FieldTable<CardInfo>;
   private cardInfo!: CardInfo;
+
+  protected get draft(): CardInfo | undefined {
+    return this.cardInfo;
+  }
 
   override loadForm(): void {
     super.loadForm();
@@ -38,6 +42,7 @@ export class EditorCardInfoForm extends TemplateForm {
     this.cardInfo = stored ? structuredClone(stored) : await newCardInfo(modelInfo);
     if (!this.isValid) return;
     this.cardInfo.originType ??= 0;
+    settle(this.cardInfo);
     this.fields.show(this.cardInfo);
     this.showButtons();
   }

@@ -10,7 +10,7 @@ import { labelIn } from './cards/cardFields';
 import { LevelsForm, lengthened, modelIDOf } from './cards/LevelsForm';
 import { pickType } from './cards/pickType';
 import { changeRecord, loadTable } from './cards/tables';
-import { FieldTable, fieldsOf } from './kit';
+import { FieldTable, fieldsOf, settle, track } from './kit';
 
 const LEVELS = 8;
 
@@ -32,13 +32,18 @@ export class EditorCardSkillForm extends LevelsForm {
   private cardInfo!: CardInfo;
   private onTypeSaved?: () => unknown;
 
+  protected get draft(): CardSkillAttr | undefined {
+    return this.skillAttr;
+  }
+
   override async loadForm(): Promise<void> {
     super.loadForm();
     this.fields = new FieldTable(this.fieldsNode, SKILL_FIELDS);
     this.fields.onPick('skillType', () =>
       pickType(EDITOR_SELECT_ITEM_TYPE.CARD_SKILL_TYPE, this.skillAttr, 'skillType', () => this.fields.refresh()),
     );
-    onTap(this.saveBtn, async () => baseTips.openView((await this.saveSkill()) ? '保存成功' : '保存失败'));
+    const saveSkill = () => track(this.skillAttr, () => this.saveSkill());
+    onTap(this.saveBtn, async () => baseTips.openView((await saveSkill()) ? '保存成功' : '保存失败'));
     await this.setUpValues('skill');
   }
 
@@ -56,6 +61,7 @@ export class EditorCardSkillForm extends LevelsForm {
     const modelID = modelIDOf(cardInfo);
     const blank = { modelID, skillType: cardInfo.skillType, skillDesc: '', arrSkillAttrValues: lengthened([], LEVELS) };
     this.skillAttr = structuredClone(table[modelID] ?? blank);
+    settle(this.skillAttr);
     this.fields.show(this.skillAttr);
     this.valueList.updateListData(this.skillAttr.arrSkillAttrValues);
   }

@@ -8,7 +8,7 @@ import { http } from '../../net/HttpUtil';
 import { labelIn } from './cards/cardFields';
 import { LevelsForm, lengthened, modelIDOf } from './cards/LevelsForm';
 import { pickType } from './cards/pickType';
-import { FieldTable, fieldsOf, readNumber, save } from './kit';
+import { FieldTable, fieldsOf, readNumber, save, settle } from './kit';
 
 /** Of a new record, and so many the series covers. */
 const LEVELS = 20;
@@ -33,6 +33,10 @@ export class EditorCardStarForm extends LevelsForm {
   private fields!: FieldTable<CardStar>;
   private cardStar!: CardStar;
 
+  protected get draft(): CardStar | undefined {
+    return this.cardStar;
+  }
+
   override async loadForm(): Promise<void> {
     super.loadForm();
     this.fields = new FieldTable(this.fieldsNode, STAR_FIELDS);
@@ -55,6 +59,7 @@ export class EditorCardStarForm extends LevelsForm {
     const star = stored ?? { modelID, starType: 0, starDesc: '', arrStarValues: lengthened([], LEVELS) };
     const modelType = analysesCardConfig.getModelInfoByID(star.modelID)?.modelType ?? 0;
     this.cardStar = { ...star, arrStarValues: lengthened(star.arrStarValues, LEAST_LEVELS[modelType] ?? 0) };
+    settle(this.cardStar);
     this.stepEditBox!.text = FIRST_STEP;
     this.fields.show(this.cardStar);
     this.valueList.updateListData(this.cardStar.arrStarValues);

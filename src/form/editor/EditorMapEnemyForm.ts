@@ -19,10 +19,10 @@ import {
   type ScrollView,
 } from '../../engine';
 import type { EntityModel } from '../../scene/battle/model/EntityModel';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { EditorCardGrid } from './EditorCardGrid';
-import { askToDelete } from './kit';
 import { cellAt, occupiedText, withCell, withoutCell } from './map/cells';
 import { addEntry, deleteEntry, editEntry, groupTabs, listOf, newEntry, nextStep, renumberAll } from './map/enemies';
 import { removeItem } from './map/positions';
@@ -183,7 +183,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   onClickDeleteEnemyGroup(): void {
     const group = this.group!;
-    askToDelete(`是否删除当前[ ${group.enemyGroupIndex} ]组`, () => {
+    ask(`是否删除当前[ ${group.enemyGroupIndex} ]组`, () => {
       removeItem(this.mapEnemyInfo.arrEnemyGroupList, group, 'enemyGroupIndex');
       this.saveEnemyGroup(this.mapEnemyInfo);
     });
@@ -222,7 +222,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   onClickDeleteWaveEnemy(): void {
     const [waves, wave] = [this.group!.arrWaveEnemyList, this.wave!];
-    askToDelete(`是否删除当前选中的第[ ${wave.enemyWaveIndex} ]波`, () => {
+    ask(`是否删除当前选中的第[ ${wave.enemyWaveIndex} ]波`, () => {
       removeItem(waves, wave, 'enemyWaveIndex');
       this.selectWave(NO_WAVE);
       this.save();

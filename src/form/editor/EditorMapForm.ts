@@ -1,10 +1,10 @@
-import { BaseForm, newestRequest, onTap, setPicture, setShown } from '../../components/base';
+import { newestRequest, onTap, setPicture, setShown } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register, type Sprite } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { baseTips } from '../tips/BaseTips';
@@ -12,13 +12,11 @@ import { EditorForm } from './EditorForm';
 import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapListItem';
 import { blankMap, CHOICES, type Choice, canBeLaidOut, MAP_FIELDS, type PickedField } from './frame/mapFields';
 import { typedId } from './frame/typedId';
-import { DropDown, FieldTable, save, setUpRows } from './kit';
+import { DraftForm, DropDown, FieldTable, mayDrop, save, settle, setUpRows, track } from './kit';
 
 /** A map's settings, beside the maps of its chapter. A new map is the shown one under another id. */
-export class EditorMapForm extends BaseForm {
+export class EditorMapForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MAP_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   mapListNode: Node | null = null;
   fieldsNode: Node | null = null;
@@ -27,7 +25,6 @@ export class EditorMapForm extends BaseForm {
   addMapBtn: Button | null = null;
   editorMapBtn: Button | null = null;
   deleteMapBtn: Button | null = null;
-  closeBtn: Button | null = null;
 
   /** 0 while no map is shown. */
   editorMapId = 0;
@@ -36,8 +33,12 @@ export class EditorMapForm extends BaseForm {
   private fields!: FieldTable<MapInfo>;
   private mapList!: ScrollList<MapEntry>;
 
+  protected get draft(): MapInfo {
+    return this.editorMapInfo;
+  }
+
   override async loadForm(): Promise<void> {
-    this.closeWith(this.closeBtn);
+    super.loadForm();
     onTap(this.editorMapBtn, () => this.onClickEditorMap());
     onTap(this.addMapBtn, () => this.onClickAddMap());
     this.fields = new FieldTable(this.fieldsNode, MAP_FIELDS);
@@ -63,6 +64,7 @@ export class EditorMapForm extends BaseForm {
     const map = analysesChapterConfig.getMapInfoById(mapId);
     this.editorMapId = mapId;
     this.editorMapInfo = ObjectUtil.deepCopy(map ?? { ...this.editorMapInfo, mapId: 0, mapName: '', mapDesc: '' });
+    settle(this.editorMapInfo);
     this.fields.show(this.editorMapInfo);
     this.loadMapAssets();
     setShown(map !== undefined, this.editorMapBtn);
@@ -86,6 +88,8 @@ export class EditorMapForm extends BaseForm {
   }
 
   private async onClickMapItemEvent(mapId: number, isSelected: boolean, index: number): Promise<void> {
+    // A map that is to be added takes the settings over.
+    if (isSelected && !(await mayDrop(this.draft))) return;
     const isNewest = newestRequest(this, 'mark');
     this.setEditorMapInfo(isSelected ? mapId : 0);
     this.mapList.selectOnly(-1);
@@ -126,7 +130,8 @@ export class EditorMapForm extends BaseForm {
       return false;
     }
     const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败` };
-    const isSaved = await save({ ...draft, mapId }, (map) => http.ApiSaveMapInfo(map), told);
+    const send = () => save({ ...draft, mapId }, (map) => http.ApiSaveMapInfo(map), told);
+    const isSaved = await track(draft, send);
     if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return false;
     this.editorMapId = mapId;
     // The hall may have given it a place in its chapter, which the next save must not take away.

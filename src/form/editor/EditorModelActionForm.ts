@@ -1,12 +1,13 @@
-import { hide, onTap, show, TemplateForm } from '../../components/base';
+import { hide, onTap, show } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { blankAction } from '../../config/blankAction';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { ActionData, BoxColliderData, ModelData } from '../../protocols/records';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { EditorActionListItem } from './EditorActionListItem';
-import { askToDelete, FieldTable, setUpRows } from './kit';
+import { DraftForm, FieldTable, mayDrop, settle, setUpRows } from './kit';
 import * as actions from './models/actions';
 import { BindScriptPanel } from './models/BindScriptPanel';
 import { BoxEditor } from './models/BoxEditor';
@@ -18,7 +19,7 @@ import { saveModelData } from './models/modelStore';
 const BOX_FIELD = { [BOX_KIND.DEFENSE]: 'defenseCollisionCube', [BOX_KIND.ATTACK]: 'attackCollisionCube' } as const;
 
 /** A model's actions with their boxes and scripts. One is worked on, as a copy that the model gets when it is saved. */
-export class EditorModelActionForm extends TemplateForm {
+export class EditorModelActionForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_ACTION_FORM;
 
   modelActionComBoxNode: Node | null = null;
@@ -45,13 +46,18 @@ export class EditorModelActionForm extends TemplateForm {
   private scripts!: BindScriptPanel;
   private preview!: ModelPreview;
 
+  /** What is stored in the model's draft is that one's to keep. */
+  protected get draft(): ActionData {
+    return this.editorModelActionData;
+  }
+
   override async loadForm(): Promise<void> {
     super.loadForm();
     this.preview = this.previewNode!.getComponent(ModelPreview)!;
     this.fields = new FieldTable(this.actionFieldsNode, ACTION_FIELDS, (key) => this.onEditBoxActionChange(key));
     onTap(this.modelActionComBoxNode, () => this.onTouchEndModelActionComboBox());
     onTap(this.bindScriptNode, () => this.onTouchEndBindScriptNode());
-    onTap(this.addModelActionBtn, () => this.updateModelActionData(actions.nextAction(this.modelData.arrActionList)));
+    onTap(this.addModelActionBtn, () => this.onClickAddModelAction());
     const saveAction = () => this.boxes.saveChanged() ?? this.onClickSaveModelAction();
     onTap(this.saveModelActionBtn, saveAction);
     onTap(this.deleteModelActionBtn, () => this.onClickDeleteModelAction());
@@ -91,7 +97,12 @@ export class EditorModelActionForm extends TemplateForm {
 
   // ---------------------------------------------------------------- the working action
 
-  private onClickActionComboBoxGridEvent(action: ActionData, index: number): void {
+  private async onClickAddModelAction(): Promise<void> {
+    if (await mayDrop(this.draft)) this.updateModelActionData(actions.nextAction(this.modelData.arrActionList));
+  }
+
+  private async onClickActionComboBoxGridEvent(action: ActionData, index: number): Promise<void> {
+    if (!(await mayDrop(this.draft))) return;
     this.updateModelActionData(action);
     this.list.selectOnly(index);
     show(this.modelBindScriptNode);
@@ -104,6 +115,7 @@ export class EditorModelActionForm extends TemplateForm {
     this.editorModelActionData = working;
     this.boxes.close();
     this.scripts.updateBindScript(working);
+    settle(working);
     this.showHeading();
     this.showBoxRows();
   }
@@ -142,13 +154,14 @@ export class EditorModelActionForm extends TemplateForm {
     const refusal = actions.actionRefusal(this.editorModelActionData);
     if (refusal) return baseTips.openView(refusal);
     actions.storeAction(this.modelData.arrActionList, this.editorModelActionData);
+    settle(this.editorModelActionData);
     this.showHeading();
     await this.saveModelScript();
   }
 
   private onClickDeleteModelAction(): void {
     const { actionName, actionID } = this.editorModelActionData;
-    askToDelete(`是否删除[${actionName}]配置?`, () => {
+    ask(`是否删除[${actionName}]配置?`, () => {
       actions.removeAction(this.modelData.arrActionList, actionID);
       this.saveModelScript();
     });

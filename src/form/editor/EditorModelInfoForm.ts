@@ -1,17 +1,17 @@
-import { onTap, TemplateForm } from '../../components/base';
+import { onTap } from '../../components/base';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
 import { EditorModelListForm } from './EditorModelListForm';
-import { FieldTable } from './kit';
+import { DraftForm, FieldTable, settle } from './kit';
 import { INFO_FIELDS } from './models/fields';
 import { ModelPreview } from './models/ModelPreview';
 import { saveModelInfo } from './models/modelStore';
 
 /** A model's entry in the catalogue: its name, description, art and whether it is in use. */
-export class EditorModelInfoForm extends TemplateForm {
+export class EditorModelInfoForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_INFO_FORM;
 
   infoFieldsNode: Node | null = null;
@@ -21,6 +21,10 @@ export class EditorModelInfoForm extends TemplateForm {
 
   private fields!: FieldTable<ModelInfo>;
 
+  protected get draft(): ModelInfo | undefined {
+    return this.fields.record ?? undefined;
+  }
+
   override loadForm(): void {
     super.loadForm();
     this.fields = new FieldTable(this.infoFieldsNode, INFO_FIELDS);
@@ -29,17 +33,20 @@ export class EditorModelInfoForm extends TemplateForm {
 
   /** Whoever edits a model that is not in use is offered to bring it into use. */
   override initForm(modelInfo: ModelInfo): void {
-    this.fields.show({ ...modelInfo, status: modelInfo.status || 1 });
+    const draft = { ...modelInfo, status: modelInfo.status || 1 };
+    settle(draft);
+    this.fields.show(draft);
     this.statusLabel!.text = String(modelInfo.status ?? 0);
     this.previewNode!.getComponent(ModelPreview)!.showModel(modelInfo);
   }
 
   private async saveInfo(): Promise<void> {
-    const info = { ...this.fields.record! };
+    const info = this.fields.record!;
+    const { status } = info;
     if (!info.modelName) return baseTips.openView('模型名称不能为空');
     if (!(await saveModelInfo(info))) return;
     formMgr.getBaseForm(EditorModelListForm)?.updateModelList();
-    if (this.isValid) this.statusLabel!.text = String(info.status);
+    if (this.isValid) this.statusLabel!.text = String(status);
   }
 }
 register('EditorModelInfoForm', EditorModelInfoForm);

@@ -1,11 +1,11 @@
-import { onTap, TemplateForm } from '../../components/base';
+import { onTap } from '../../components/base';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import type { BoxColliderData, ModelData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
-import { FieldTable } from './kit';
+import { DraftForm, FieldTable } from './kit';
 import { BoxEditor } from './models/BoxEditor';
 import { BOX_KIND, BOX_TEXTS, newBox } from './models/boxes';
 import { DATA_FIELDS, TYPE_PICKS, valueOfRow } from './models/fields';
@@ -18,7 +18,7 @@ const MOST_ATTACK_BOXES = 2;
  * How a model fights, but for its actions. The screen owns the model's one draft: the editors of attributes and
  * actions work on it too, whichever of them saves sends it whole, and it ends with this screen.
  */
-export class EditorModelScriptForm extends TemplateForm {
+export class EditorModelScriptForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_SCRIPT_FORM;
 
   dataFieldsNode: Node | null = null;
@@ -34,6 +34,10 @@ export class EditorModelScriptForm extends TemplateForm {
   private attackBoxIndex = 0;
   /** A missing animation is told once. */
   private isShowingAnimation = true;
+
+  protected get draft(): ModelData | undefined {
+    return this.modelData;
+  }
 
   override loadForm(): void {
     super.loadForm();

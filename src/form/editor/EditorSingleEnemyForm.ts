@@ -9,9 +9,10 @@ import { MODEL_TYPE } from '../../define';
 import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/constant';
 import { fixed } from '../../define/fixed';
 import { type Button, type Node, register } from '../../engine';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { askToDelete, DropDown, FieldTable } from './kit';
+import { DropDown, FieldTable } from './kit';
 import { isBoss } from './map/enemies';
 import { ENTRY_FIELDS } from './map/fields';
 import { MapDialog, SILENT } from './map/MapDialog';
@@ -149,7 +150,7 @@ export class EditorSingleEnemyForm extends MapDialog {
 
   onClickDeleteSingleEnemy(): void {
     const { enemyID } = this.given;
-    if (enemyID) askToDelete(`是否删除当前[ ${enemyID} ]配置?`, () => this.removeSingleEnemyData());
+    if (enemyID) ask(`是否删除当前[ ${enemyID} ]配置?`, () => this.removeSingleEnemyData());
   }
 
   removeSingleEnemyData(): Promise<void> {

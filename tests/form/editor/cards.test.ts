@@ -148,7 +148,8 @@ it('ends a slow save of a skill after both screens were closed', async () => {
   await me.tap('[火苗产量]增加');
   await typeValue(me, 'skill-2', '44');
   const arrive = me.line.delay(SAVE_FILE);
-  for (const target of ['saveBtn', 'closeBtn', 'closeBtn']) await me.tap(target);
+  await me.tap('saveBtn');
+  for (const path of [FormPath.EDITOR_CARD_SKILL_FORM, FormPath.EDITOR_CARD_INFO_FORM]) formMgr.closeFormPath(path);
   arrive();
   await me.wait(1);
   expect(stored<CardSkillAttr>(me, 'cardSkillAttrs').arrSkillAttrValues[2]).toBe(44);

@@ -25,6 +25,12 @@ export async function confirm(me: Session, words: string): Promise<void> {
   await me.tap('sureBtn');
 }
 
+/** Closes the foremost window, whose changes nobody has saved. */
+export async function abandon(me: Session): Promise<void> {
+  await me.tap('closeBtn');
+  await confirm(me, '修改还没有保存');
+}
+
 export async function save(me: Session, button: string): Promise<void> {
   await me.tap(button);
   await confirm(me, '保存成功');

@@ -11,6 +11,7 @@ import { http } from '../../../src/net/HttpUtil';
 import { openAs, type Session } from '../../play/openAs';
 import { inEditor } from './fixture';
 import {
+  abandon,
   addScript,
   confirm,
   inActions,
@@ -122,7 +123,7 @@ describe('the model list', () => {
     await me.type('actionName', 'IDLE1');
     await me.tap('saveModelActionBtn');
     await confirm(me, '总帧数不能小于等于0');
-    await me.tap('closeBtn');
+    await abandon(me);
     expect(analysesCardConfig.getModelData('0x00000abc')).toBeUndefined();
     await save(me, 'saveBtn');
     expect(await stored(me, '0x00000abc')).toMatchObject({ scale: 0.5, arrActionList: [] });
@@ -190,12 +191,12 @@ describe('no work is lost', () => {
     await me.tap('编辑动作');
     await save(me, 'saveModelActionBtn');
     await me.type('speedXParaValue', '-999');
-    await me.tap('closeBtn');
+    await abandon(me);
     await save(me, 'saveBtn');
     expect(lastSaved(me)).toEqual({ ...before, modelName: infoOf(SCOUT).modelName });
 
     await me.type('hitCount', '9');
-    await me.tap('closeBtn');
+    await abandon(me);
     expect(analysesCardConfig.getModelData(SCOUT)!.hitCount).toBe(before.hitCount);
   });
 
@@ -215,11 +216,11 @@ describe('no work is lost', () => {
     const me = await inActions();
     const release = me.line.delay(SAVE);
     await me.tap('saveModelActionBtn');
-    await me.tap('closeBtn');
+    formMgr.closeFormPath(FormPath.EDITOR_MODEL_ACTION_FORM);
     await me.type('hitCount', '8');
     await me.tap('saveBtn');
     await me.type('hitCount', '9');
-    await me.tap('closeBtn');
+    formMgr.closeFormPath(FormPath.EDITOR_MODEL_SCRIPT_FORM);
     expect(me.line.calls(SAVE)).toHaveLength(1);
     const reopened = draftOf(infoOf(SCOUT));
     await me.wait();

@@ -11,6 +11,7 @@ import { http } from '../../../src/net/HttpUtil';
 import { openAs } from '../../play/openAs';
 import { buildingOf, inTown } from '../../town/fixture';
 import { editing } from './fixture';
+import { abandon } from './modelScreens';
 
 const SAVE_TOWN = 'hall/map/SaveSceneMapAssets';
 
@@ -79,7 +80,7 @@ it('lets the editor out of a town that a giant covers', async () => {
     .find(({ assetType }) => assetType !== SCENE_ASSET_TYPE.PNG)!;
   await me.tap(giant.label ?? giant.assetName, me.find('placedListNode'));
   await me.type('scale', '999');
-  await me.tap('closeBtn');
+  await abandon(me);
   expect(me.screens()).toEqual([]);
 });
 

@@ -1,12 +1,12 @@
-import { TemplateForm } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import type { CardInfo } from '../../../config/records/card';
 import { MathUtil } from '../../../core/mathUtil';
 import type { Button, Node } from '../../../engine';
 import { EditorCardStarItem } from '../EditorCardStarItem';
+import { DraftForm } from '../kit';
 
 /** What the editors of stars and of skills share: a few fields over a list with a value for each level. */
-export class LevelsForm extends TemplateForm {
+export abstract class LevelsForm extends DraftForm {
   fieldsNode: Node | null = null;
   valueListNode: Node | null = null;
   saveBtn: Button | null = null;

@@ -1,5 +1,7 @@
 /** What the editor's screens are made of. */
+export { DraftForm } from './DraftForm';
 export { DropDown, dropDown } from './DropDown';
+export { askBeforeReload, mayDrop, settle, track } from './drafts';
 export { EditorRow, fieldCaption, setUpRows } from './EditorRow';
 export { FieldTable } from './FieldTable';
 export { fieldGrid, ROW_STEP } from './fieldGrid';
@@ -7,4 +9,4 @@ export { type Field, fieldsOf } from './fields';
 export * from './look';
 export { isModelID, readNumber } from './numbers';
 export { ROW, rowParts } from './rowLook';
-export { askToDelete, save, tellFailure } from './saving';
+export { save, tellFailure } from './saving';

@@ -5,6 +5,7 @@ import type { CallResult } from '../../../net/rpc/frames';
 import { succeeded } from '../../../net/success';
 import { baseTips } from '../../tips/BaseTips';
 import { type Reply, refusalText } from '../../tips/request';
+import { track } from './drafts';
 
 interface SaveRules<R, Res> {
   /** Gets the copy that was sent, for a cache that the hall's tables do not refresh. */
@@ -18,10 +19,18 @@ interface SaveRules<R, Res> {
  * Sends a copy of the draft, fetches the tables that have changed, and tells the outcome. As the handler of `onTap`
  * it also rests its button: `onTap(this.saveBtn, () => save(this.draft, (star) => http.ApiSaveCardStar(star)))`.
  */
-export async function save<R, Res extends Reply>(
+export function save<R extends object, Res extends Reply>(
   draft: R,
   send: (copy: R) => Promise<CallResult<Res>>,
-  { keep, saved = '保存成功', failed }: SaveRules<R, Res> = {},
+  rules: SaveRules<R, Res> = {},
+): Promise<boolean> {
+  return track(draft, () => sendCopy(draft, send, rules));
+}
+
+async function sendCopy<R, Res extends Reply>(
+  draft: R,
+  send: (copy: R) => Promise<CallResult<Res>>,
+  { keep, saved = '保存成功', failed }: SaveRules<R, Res>,
 ): Promise<boolean> {
   const sent = ObjectUtil.deepCopy(draft);
   const reply = await send(sent);
@@ -37,7 +46,3 @@ export async function save<R, Res extends Reply>(
 
 /** Unlike a player, an editor gets to read what went wrong. */
 export const tellFailure = (text: string): void => void baseTips.openVerbatim(text);
-
-/** Every deletion asks first, and only a yes does anything. */
-export const askToDelete = (question: string, remove: () => unknown): void =>
-  void baseTips.openView(question, remove, () => {});

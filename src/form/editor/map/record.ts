@@ -2,10 +2,10 @@
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
 import { GAME_CODE } from '../../../define';
-import { platform } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import { succeeded } from '../../../net/success';
 import { refusalText } from '../../tips/request';
+import { askBeforeReload } from '../kit/drafts';
 import { tellFailure } from '../kit/saving';
 
 /** What is known of one map. */
@@ -39,9 +39,7 @@ const emptyEnemyInfo = (mapId: number): MapEnemyInfo => ({
 
 export const isUnsaved = (mapId: number): boolean => trafficOf(mapId).isUnsaved === true;
 
-/** A reload would lose what the hall did not take: the browser asks before it. */
-const askBeforeLeaving = (): void =>
-  platform.page?.expose('onbeforeunload', () => Object.values(traffics).some((one) => one.isUnsaved) || null);
+const hasUnsavedWaves = () => Object.values(traffics).some((one) => one.isUnsaved);
 
 /**
  * Asks the hall and caches the answer, which is an empty record for a map that has none. Work that is not saved stays
@@ -77,7 +75,7 @@ export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
   traffic.waitingSave ??= inTurn(record.mapId, () => {
     traffic.waitingSave = undefined;
     traffic.isUnsaved = true;
-    askBeforeLeaving();
+    askBeforeReload(hasUnsavedWaves);
     return send(keep(record));
   });
   return traffic.waitingSave;

@@ -1,8 +1,9 @@
 import { BinderForm, binder, hide, onTap, setShown, show } from '../../../components/base';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import type { BoxColliderData } from '../../../protocols/records';
+import { ask } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
-import { askToDelete, FieldTable } from '../kit';
+import { FieldTable } from '../kit';
 import { BOX_KIND, BOX_TEXTS, boxRowText } from './boxes';
 import { BOX_FIELDS, COORDINATE_FIELDS } from './fields';
 import type { ModelPreview } from './ModelPreview';
@@ -94,7 +95,7 @@ export class BoxEditor extends BinderForm {
 
   private onClickDeleteCollisionBox(): void {
     const kind = this.selectBoxColliderDataType;
-    askToDelete(BOX_TEXTS[kind].question, () => {
+    ask(BOX_TEXTS[kind].question, () => {
       this.fields.show(null);
       hide(this.saveCollisionBtn, this.deleteCollisionBtn);
       this.owner.preview.outline(kind, null);

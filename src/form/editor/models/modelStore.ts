@@ -4,7 +4,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import { http } from '../../../net/HttpUtil';
 import type { ModelData } from '../../../protocols/records';
-import { save, tellFailure } from '../kit';
+import { save, settle, tellFailure, track } from '../kit';
 
 /** The latest save of each model that is being saved. */
 const saves = new Map<string, Promise<unknown>>();
@@ -62,7 +62,9 @@ export async function draftOf(info: ModelInfo): Promise<ModelData | null> {
   }
   const data =
     reply.res.modelData ?? (await analysesBattleConfig.loadModelData(modelType, modelID)) ?? newModelData(info);
-  return { ...structuredClone(data), modelName, modelType, resourceID: data.resourceID || modelID };
+  const draft = { ...structuredClone(data), modelName, modelType, resourceID: data.resourceID || modelID };
+  settle(draft);
+  return draft;
 }
 
 const newModelData = ({ modelID, modelType, resourceID }: ModelInfo): ModelData => ({
@@ -77,12 +79,12 @@ type Messages = Pick<NonNullable<Parameters<typeof save>[2]>, 'saved' | 'failed'
 /** Several screens and buttons save one draft, each as it is now and in its turn: no older state arrives last. */
 export function saveModelData(draft: ModelData, messages: Messages = {}): Promise<boolean> {
   const state = structuredClone(draft);
-  return inTurn(draft.modelID, () =>
+  const saveState = () =>
     save(state, (copy) => http.ApiSaveModelData(copy), {
       keep: (sent, { modelData }) => keepModelData(modelData ?? sent),
       ...messages,
-    }),
-  );
+    });
+  return track(draft, () => inTurn(draft.modelID, saveState));
 }
 
 export const saveModelInfo = (info: ModelInfo, messages: Messages = {}): Promise<boolean> =>

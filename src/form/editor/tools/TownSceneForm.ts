@@ -1,4 +1,4 @@
-import { onTap, SkeletonView, TemplateForm } from '../../../components/base';
+import { onTap, SkeletonView } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
 import type { TownSceneAsset, TownSceneAssetItem } from '../../../config/records/scene';
@@ -12,7 +12,7 @@ import { addNode, TownAssets } from '../../../scene/town/parts';
 import { Scenery } from '../../../scene/town/Scenery';
 import { baseTips } from '../../tips/BaseTips';
 import { EditorScrollListItem } from '../EditorScrollListItem';
-import { FieldTable, fieldsOf, readNumber, save, setUpRows } from '../kit';
+import { DraftForm, FieldTable, fieldsOf, readNumber, save, settle, setUpRows } from '../kit';
 import { type Identity, knownScenery, type Layers, layoutOf } from './townLayout';
 
 const TOWN_ID = 3;
@@ -41,7 +41,7 @@ export const PLACE_FIELDS = [
 ];
 
 /** Where the town's houses and people stand: they are dragged, or placed by numbers. */
-export class TownSceneForm extends TemplateForm {
+export class TownSceneForm extends DraftForm {
   static override prefabPath = FormPath.TOWN_SCENE_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
 
@@ -59,6 +59,8 @@ export class TownSceneForm extends TemplateForm {
 
   private readonly art = new TownAssets();
   private town: TownSceneAsset | undefined;
+  /** Made anew from the nodes whenever it is asked for. */
+  private readonly layout = {} as TownSceneAsset;
   private placed: Placed[] = [];
   private list!: ScrollList<Placed>;
   private fields!: FieldTable<Node>;
@@ -67,6 +69,11 @@ export class TownSceneForm extends TemplateForm {
     const { SKY, FAR, MIDDLE, BUILD, NEAR } = SCENE_MAP_TYPE;
     const { skyNode, farNode, middleNode, buildNode, nearNode } = this;
     return { [SKY]: skyNode!, [FAR]: farNode!, [MIDDLE]: middleNode!, [BUILD]: buildNode!, [NEAR]: nearNode! };
+  }
+
+  protected get draft(): TownSceneAsset | undefined {
+    const identityOf = (node: Node) => this.placed.find((one) => one.node === node)!;
+    return this.town && Object.assign(this.layout, layoutOf(this.town, this.layers, identityOf));
   }
 
   override async loadForm(): Promise<void> {
@@ -105,6 +112,7 @@ export class TownSceneForm extends TemplateForm {
     const packaged = await analysesConfig.loadPackagedTown(TOWN_ID).catch(() => null);
     const standing = Object.values(town.assets).flat();
     this.placed = knownScenery(town, packaged).map((item) => this.place(item, standing.includes(item)));
+    settle(this.draft!);
     this.list.updateListData(this.placed);
     this.greyHidden();
   }
@@ -176,8 +184,7 @@ export class TownSceneForm extends TemplateForm {
   }
 
   private saveLayout(): Promise<unknown> {
-    const placedAs = (node: Node) => this.placed.find((one) => one.node === node)!;
-    const layout = this.town && layoutOf(this.town, this.layers, placedAs);
+    const layout = this.draft;
     if (!layout || Object.values(layout.assets).flat().length === 0) return baseTips.openView('场景为空，不能保存');
     return save(layout, (sent) => http.ApiSaveSceneMapAssets(sent), {
       keep: (sent) => Object.assign(analysesConfig.distTownSceneAssets, { [TOWN_ID]: sent }),

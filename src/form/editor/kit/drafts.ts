@@ -1,0 +1,51 @@
+/** What is edited until it is saved, and lost when its window closes before that. */
+import { platform } from '../../../engine';
+import { baseTips } from '../../tips/BaseTips';
+
+interface Work {
+  /** The draft as it was kept last. */
+  kept: string;
+  /** Its latest save, while that is under way. Gives whether the hall has taken it. */
+  saving: Promise<boolean> | null;
+}
+
+const works = new WeakMap<object, Work>();
+
+/** As it is now, the draft can be dropped: it was only just opened, or somebody else keeps it. */
+export const settle = (draft: object): void => void works.set(draft, { kept: JSON.stringify(draft), saving: null });
+
+export const isUnsaved = (draft: object): boolean =>
+  works.has(draft) && works.get(draft)!.kept !== JSON.stringify(draft);
+
+/** Every save of a draft goes through here. Later edits stay to be saved. */
+export async function track(draft: object, send: () => Promise<boolean>): Promise<boolean> {
+  const work = works.get(draft);
+  if (!work) return send();
+  const state = JSON.stringify(draft);
+  const saving = send();
+  work.saving = saving;
+  try {
+    const isSaved = await saving;
+    if (isSaved) work.kept = state;
+    return isSaved;
+  } finally {
+    if (work.saving === saving) work.saving = null;
+  }
+}
+
+/** Whether a draft may go. A save that is under way decides first: its failure is told, and the draft stays. */
+export async function mayDrop(draft: object): Promise<boolean> {
+  const { saving } = works.get(draft) ?? {};
+  if (saving && !(await saving)) return false;
+  return !isUnsaved(draft) || baseTips.ask('修改还没有保存,离开后不会保留,是否离开?');
+}
+
+/** Gives whether there is work that a reload would lose. */
+type Check = () => boolean;
+const checks = new Set<Check>();
+
+/** The browser asks before a reload for as long as one of the checks says yes. */
+export function askBeforeReload(hasWork: Check): void {
+  checks.add(hasWork);
+  platform.page?.expose('onbeforeunload', () => [...checks].some((check) => check()) || null);
+}

@@ -1,0 +1,155 @@
+/** Each window that saves: what the hall refuses is told, reaches no record, and is not lost with the window. */
+import { describe, expect, test } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../../src/config/analysesConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { device } from '../../../src/engine/headless';
+import type { ApiRoute } from '../../../src/protocols';
+import { openAs, type Session } from '../../play/openAs';
+import { inEditor } from './fixture';
+import { abandon, confirm, inData, infoOf, SCOUT } from './modelScreens';
+
+const CARD = FOOD_IDS.xiaolong;
+const MAP = 10102;
+
+interface Window {
+  open(): Promise<Session>;
+  box: string;
+  button: string;
+  route: ApiRoute;
+  /** What others see. */
+  cached(): unknown;
+}
+
+/** Opens a screen of its own. */
+const over = (path: string, args: () => unknown[]) => async () => {
+  const me = await openAs('editor');
+  await me.finish(formMgr.openFormPath(path, ...(args() as never[])));
+  return me;
+};
+const ofCard = () => [analysesCardConfig.getCardInfoByID(CARD)];
+
+const WINDOWS: Record<string, Window> = {
+  "a map's settings": {
+    async open() {
+      const { me } = await inEditor(MAP);
+      await me.tap('编辑地图');
+      return me;
+    },
+    ...{ box: 'initFire', button: '修改地图', route: 'hall/map/SaveMapInfo' },
+    cached: () => analysesChapterConfig.getMapInfoById(MAP),
+  },
+  "a model's entry": {
+    open: over(FormPath.EDITOR_MODEL_INFO_FORM, () => [infoOf(SCOUT)]),
+    ...{ box: 'modelDesc', button: 'editBtn', route: 'hall/admin/info/model/SaveModelInfo' },
+    cached: () => infoOf(SCOUT),
+  },
+  "a model's data": {
+    open: () => inData(),
+    ...{ box: 'hitCount', button: 'saveBtn', route: 'hall/admin/info/model/SaveModelData' },
+    cached: () => analysesCardConfig.getModelData(SCOUT),
+  },
+  'a card': {
+    open: over(FormPath.EDITOR_CARD_INFO_FORM, () => [infoOf(CARD)]),
+    ...{ box: 'fireCost', button: 'saveBtn', route: 'hall/admin/info/model/SaveCardInfo' },
+    cached: () => analysesCardConfig.getCardInfoByID(CARD),
+  },
+  "a card's stars": {
+    open: over(FormPath.EDITOR_CARD_STAR_FORM, ofCard),
+    ...{ box: 'starDesc', button: 'saveBtn', route: 'hall/admin/info/model/SaveCardStar' },
+    cached: () => analysesCardConfig.distCardStars[CARD],
+  },
+  "a card's skill": {
+    open: over(FormPath.EDITOR_CARD_SKILL_FORM, ofCard),
+    ...{ box: 'skillDesc', button: 'saveBtn', route: 'hall/config/SaveGameConfigByJsonFile' },
+    cached: () => analysesCardConfig.getCardSkillAttrsByID(CARD),
+  },
+  'the town': {
+    async open() {
+      const me = await openAs('editor');
+      await analysesConfig.loadLocalTownSceneAssets(3);
+      await me.finish(formMgr.openFormPath(FormPath.TOWN_SCENE_FORM));
+      await me.tap('灶城大门');
+      return me;
+    },
+    ...{ box: 'x', button: 'saveBtn', route: 'hall/map/SaveSceneMapAssets' },
+    cached: () => analysesConfig.getTownSceneAssetById(3),
+  },
+};
+
+describe.each(Object.entries(WINDOWS))('%s', (_, { open, box, button, route, cached }) => {
+  test('is told as refused, reaches no record, and stays to be saved', async () => {
+    const me = await open();
+    const [count, before] = [me.screens().length, structuredClone(cached())];
+    await me.tap('closeBtn');
+    expect(me.screens()).toHaveLength(count - 1);
+
+    const again = await open();
+    await again.type(box, '77');
+    again.line.refuse(route, GAME_CODE.FAILED);
+    await again.tap(button);
+    await confirm(again, '失败');
+    expect(cached()).toEqual(before);
+
+    await again.tap('closeBtn');
+    expect(again.texts()).toContain('修改还没有保存,离开后不会保留,是否离开?');
+    await again.tap('closeBtn');
+    expect(again.typed(box)).toBe('77');
+    await again.tap(button);
+    await confirm(again, '成功');
+    expect(cached()).not.toEqual(before);
+    await again.tap('closeBtn');
+    expect(again.screens()).toHaveLength(count - 1);
+    expect(again.faults()).toEqual([]);
+  });
+
+  test('waits for a save that is under way, and closes only when that succeeds', async () => {
+    const me = await open();
+    const count = me.screens().length;
+    await me.type(box, '78');
+    for (const [outcome, left] of [
+      ['失败', count],
+      ['成功', count - 1],
+    ] as const) {
+      if (outcome === '失败') me.line.refuse(route, GAME_CODE.FAILED);
+      const release = me.line.delay(route);
+      await me.tap(button);
+      await me.tap('closeBtn');
+      expect(me.screens()).toHaveLength(count);
+      release();
+      await confirm(me, outcome);
+      expect(me.screens()).toHaveLength(left);
+    }
+  });
+});
+
+test('the browser asks before a reload while a window has unsaved changes', async () => {
+  const handlers: Record<string, () => unknown> = {};
+  const expose = (name: string, handler: unknown) => void Object.assign(handlers, { [name]: handler });
+  const { platform } = device();
+  platform.page = { expose, global: () => undefined, hiddenFrame() {} };
+  const me = await inData();
+  expect(handlers.onbeforeunload!()).toBe(null);
+  await me.type('hitCount', '9');
+  expect(handlers.onbeforeunload!()).toBe(true);
+  await abandon(me);
+  expect(handlers.onbeforeunload!()).toBe(null);
+  platform.page = null;
+});
+
+test('an action that was changed goes neither with a tap on another one nor with the window', async () => {
+  const me = await inData();
+  await me.tap('编辑动作');
+  await me.type('speedY', '4');
+  await me.tap('DIE1[2]');
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  expect([me.typed('actionName'), me.typed('speedY')]).toEqual(['WALK1', '4']);
+  await me.tap('DIE1[2]');
+  await confirm(me, '修改还没有保存');
+  expect(me.typed('actionName')).toBe('DIE1');
+});
