@@ -1,7 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 
 import { BATTLE_MAP_START } from '../../src/define/battle';
-import { CELL, cells, flower, type Tiles } from './cells';
+import { CELL, cells, flower, type Tiles, way } from './cells';
 import { type IconName, icon } from './icons';
 import { bricks, fade, glow } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, flame, flip, ink, line, shape, times } from './shapes';
@@ -47,8 +47,8 @@ function grid(plan: Plan, left: number, top: number, [before, after]: readonly [
     + banded((y, [, shade]) => strip(y + 3, 7, shade) + strip(y - 7, 12, '#E7DCC5') + strip(y + 66, 8, '#E7DCC5'));
 }
 
-/** Field of 1800 x 720 around a grid. Warm on the food's side, cold on the mice's. */
-export const battleMap = (rows: Plan, look: Look) => {
+/** Field of 1800 x 720 around a grid. Warm on the food's side, cold on the mice's; the cooks may have a way of their own. */
+export const battleMap = (rows: Plan, look: Look, hasWay = false) => {
   const { wall: [mortar, ...tones], counter: [wood, grain, lip, frame], tiles, hung } = LOOKS[look];
   const columns = rows[0]!.length;
   const { x, y } = BATTLE_MAP_START[`${rows.length}-${columns}`]!;
@@ -80,7 +80,9 @@ export const battleMap = (rows: Plan, look: Look) => {
     + each([0, 2, rows.length - 1], (i: number) => ink(shape(`M${right + 160},${top + i * CELL + 70} v-34 q4,-30 34,-30 q30,0 34,30 v34z`, '#2A1A22'))
       + dot(right + 188, top + i * CELL + 42, 4, C.yolk) + dot(right + 202, top + i * CELL + 42, 4, C.yolk));
 
-  return wall + counter + board + grid(rows, left, top, [20, 200], tiles) + stove + skirting + glow('warm', '#FFB23E', left - 40, 380, 420, 380, 0.3)
+  const cooksWay = hasWay ? each(rows, (signs, i) => way(left, top + i * CELL, i % 2, !BANDS[signs[0]!])) : '';
+
+  return wall + counter + board + grid(rows, left, top, [20, 200], tiles) + cooksWay + stove + skirting + glow('warm', '#FFB23E', left - 40, 380, 420, 380, 0.3)
     + fade('cool', [right - 260, 0, 700, 720], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.5]]) + doors;
 };
 

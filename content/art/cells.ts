@@ -26,6 +26,18 @@ export const cells = {
   rail: (x: number, y: number) => box(x + 1, y, 68, 70, 0, '#8E6540') + times(3, (i) => box(x + 8, y + 7 + i * 23.3, 54, 9, 3, '#B98850'))
     + each([17, 48], (dx: number) => box(x + dx - 1.5, y, 8, 70, 0, C.ink) + box(x + dx, y, 5, 70, 0, C.steel)),
 };
+const HEARTH = { joint: '#C27A56', bricks: ['#DF9C76', '#E6A983'], print: '#8F4A34' } as const;
+const shoe = (x: number, y: number) => `<g transform="translate(${x},${y}) rotate(6)" opacity=".42">${oval(0, -6, 6, 8.5, HEARTH.print) + oval(0, 9, 4.6, 5, HEARTH.print)}</g>`;
+
+/** The cooks' own way along the stoves. On land it is paved like a hearth; a cord of floats leads it over water and air. */
+export const way = (x: number, y: number, odd: number, isLand: boolean) => isLand
+  ? box(x - 8, y, 78, 70, 0, HEARTH.joint)
+    + times(3, (i) => each((i + odd) % 2 ? [[-6, 33], [29, 33]] : [[-6, 15], [11, 33], [46, 16]], ([dx, width]: readonly [number, number]) =>
+      box(x + dx, y + 1 + i * 23.4, width, 21, 3, HEARTH.bricks[(i + dx) % 2 ? 1 : 0])))
+    + (odd ? shoe(x + 17, y + 42) + shoe(x + 40, y + 26) : '')
+    + box(x + 63, y, 8, 70, 0, '#E7DCC5') + box(x + 68, y, 3, 70, 0, '#C4B292')
+  : line(`M${x + 67},${y + 4} v64`, 2, '#F3E7CF') + times(3, (i) => dot(x + 67, y + 14 + i * 21, 5, i % 2 ? '#FFF7E4' : C.chilli, edge(1.5)));
+
 export const flower = (x: number, y: number) => `<g opacity=".32">${dot(x, y - 9, 6.5, C.rim) + dot(x + 9, y, 6.5, C.rim) + dot(x, y + 9, 6.5, C.rim)
   + dot(x - 9, y, 6.5, C.rim) + dot(x, y, 4, C.chilli)}</g>`;
 

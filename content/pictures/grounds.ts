@@ -5,10 +5,10 @@ import { CELL_ART } from '../cast';
 import { GROUNDS, type Ground } from '../tables/battle/grounds';
 import { BATTLE, type PictureSource } from './picture';
 
-function field({ mapModelID, plan, look, isNight, hasSides }: Ground): PictureSource {
+function field({ mapModelID, plan, look, isNight, hasSides, isOpen }: Ground): PictureSource {
   const path = `image/map/${mapModelID}`;
   if (look === 'tray') return { path, size: [622, 302], origin: [311, 151], svg: practiceTray(plan) };
-  const svg = (hasSides ? arena : battleMap)(plan, look);
+  const svg = hasSides ? arena(plan, look) : battleMap(plan, look, !isOpen);
   return { path, size: [1800, 720], svg: isNight ? atNight(svg) : svg };
 }
 

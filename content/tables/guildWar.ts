@@ -70,7 +70,7 @@ const BOSSES = guildRoad(MAP_TYPE.GUILD_BOSS, WORLD_MONSTERS, 3, [
 
 // biome-ignore format: one stage a line
 const TEAM_MAPS = guildRoad(MAP_TYPE.GUILD_TEAM, GUILD_TEAMING, 4, [
-  ['双灶守夜', '一人看一口灶，谁也别打盹。', 'feast', ['thimble', 'spring', 'thimble'], 'clover', 'general'],
+  ['双灶守夜', '一人看一口灶，谁也别打盹。', 'banquet', ['thimble', 'spring', 'thimble'], 'clover', 'general'],
   ['合守钱柜', '公会的家底都在这只柜子里。', 'vault', ['thimble', 'ladder', 'spring'], 'goldClover', 'baron'],
 ]);
 

@@ -63,9 +63,9 @@ const LEVELS = { 情窦初开: 0, 柴米油盐: 300, 相濡以沫: 1000, 白头�
 
 // biome-ignore format: one stage a line
 const TRIAL = road(2024101, MAP_TYPE.COUPLE_COPY, CHAPTER_ID.NEWCOMER_HALL, raids(2, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
-  ['守住喜糖', '老鼠闻着甜味来了。', 'feast', ['thimble', 'spring', 'scout'], 'clover'],
-  ['交杯茶', '两杯茶，一杯也不能洒。', 'feast', ['thimble', 'cracker', 'spring'], 'charm'],
-  ['百年好合糕', '漏勺元帅惦记着最上面那层。', 'feast', ['thimble', 'spring', 'cracker'], 'chest', 'general'],
+  ['守住喜糖', '老鼠闻着甜味来了。', 'banquet', ['thimble', 'spring', 'scout'], 'clover'],
+  ['交杯茶', '两杯茶，一杯也不能洒。', 'banquet', ['thimble', 'cracker', 'spring'], 'charm'],
+  ['百年好合糕', '漏勺元帅惦记着最上面那层。', 'banquet', ['thimble', 'spring', 'cracker'], 'chest', 'general'],
 ]));
 
 const forLove = (costValue: number) => ({ costType: COST_TYPE.PROP, costValue, costPropID: LOVE_PROPS.coin });

@@ -1,6 +1,8 @@
 /** The kinds of maps that bring rules of their own. */
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
+import { tables } from '../../content/tables';
+import { GROUNDS, type Ground } from '../../content/tables/battle/grounds';
 import { guildOf } from '../../sandbox/logic/guild/state';
 import { layouts } from '../../sandbox/logic/layouts';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
@@ -9,8 +11,10 @@ import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { cardServerData } from '../../src/data/cardServerData';
 import { BATTLE_STATE, CHAPTER_ID, GUILD_BUILDING_ID, MAP_TYPE, NullCard } from '../../src/define';
+import { tap } from '../../src/engine/headless';
+import { OPEN_COLUMN_MAPS } from '../../src/scene/battle/scenes/BattleLocalScene';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
-import { enterBattle } from '../play/battle';
+import { cellPoint, enterBattle } from '../play/battle';
 import { openAs, type Session } from '../play/openAs';
 import { playing, start } from './alone';
 
@@ -50,6 +54,9 @@ test("a fusion stage has no avatar on the field, grows by the season's cards, an
   vi.spyOn(analysesCardConfig, 'getFusionModelInfoList').mockReturnValue([{ modelID: stove, sort: 1 } as never]);
   cardServerData.setFusionCardDataList([lent(stove, 4)]);
   const { scene, battle, put, foodAt } = await playing(WITH_TROLLEY, me);
+  await me.tap('battlePlayerNode');
+  tap(cellPoint(scene, 1, 2));
+  expect([foodAt(1, 2), scene.hud.battlePlayerGrid.surplusTime, me.toasts.length]).toEqual([null, 0, 1]);
   await put(stove, 0, 2);
   await put(stove, 0, 2);
   expect(foodAt(0, 2)!.battleCardData!.star).toBe(5);
@@ -157,4 +164,11 @@ test('a battle stands still behind a hidden page, goes on without a line, and is
   await me.wait(15);
   if (!scene.battleGameResultData) await me.tap('sureBtn');
   await me.until(() => scene.battleGameResultData?.passStar);
+});
+
+test('the first column looks like the way of the cooks on every map where it takes no cards, and only there', () => {
+  const isOpen = new Map(Object.values<Ground>(GROUNDS).map((ground) => [ground.mapModelID, Boolean(ground.isOpen)]));
+  const maps = Object.values(tables.mapInfos).filter(({ mapType }) => mapType !== MAP_TYPE.NONE);
+  const takesCards = [...OPEN_COLUMN_MAPS, MAP_TYPE.PVP];
+  expect(maps.filter((map) => takesCards.includes(map.mapType) !== isOpen.get(map.mapModelID))).toEqual([]);
 });

@@ -13,6 +13,7 @@ import {
   BATTLE_DROP_TYPE,
   BATTLE_STATE,
   GUIDE_BATTLE_STATUS,
+  GUN_SKILL,
   NullCard,
   PUNISH_METHOD_TYPE,
   ROLE_BASE_ID,
@@ -76,13 +77,13 @@ describe('playing', () => {
     expect(me.faults()).toEqual([]);
   });
 
-  test("the avatar's column refuses in silence, a taken cell with a word; the card stays chosen for another cell", async () => {
+  test("the cooks' way and a taken cell refuse with a word of their own; the card stays chosen for another cell", async () => {
     const { me, scene, put, foodAt } = await playing();
     await put(stove, 1, 0);
     await put(xiaolong, 0, 0);
-    expect([foodAt(0, 0), me.toasts]).toEqual([null, []]);
+    expect([foodAt(0, 0), me.toasts]).toEqual([null, [expect.stringContaining('过道')]]);
     tap(cellPoint(scene, 1, 0));
-    expect(me.toasts).toHaveLength(1);
+    expect(me.toasts).toHaveLength(2);
     tap(cellPoint(scene, 2, 0));
     expect(foodAt(2, 0)?.modelData.modelID).toBe(xiaolong);
   });
@@ -132,6 +133,19 @@ describe('playing', () => {
     await me.wait(3);
     expect([me.findAll('GemTitleNode'), me.faults()]).toEqual([[], []]);
     expect(Math.hypot(scene.node.x, scene.node.y)).toBeCloseTo(0);
+  });
+
+  test('what would do nothing says so, and costs nothing: a gem without a card to raise, a shovel on an empty cell', async () => {
+    const { me, scene, hud } = await playing();
+    const gem = scene.avatar!.arrBattleGemModelList.findIndex(({ baseGemID }) => baseGemID === GUN_SKILL.UP_STAR);
+    await me.tap(hud.arrBattleGemGridList[gem]!.node);
+    expect([scene.avatar!.arrBattleGemModelList[gem]!.isNotCDTime(), me.toasts.at(-1)]).toEqual([
+      true,
+      '现在还派不上用场',
+    ]);
+    await me.tap('shovelBtn');
+    tap(cellPoint(scene, 1, 0));
+    expect(me.toasts.at(-1)).toBe('这格没有可以铲走的卡牌');
   });
 
   test('a card put on its like raises it, for the price of a card', async () => {

@@ -43,6 +43,8 @@ export interface Ground {
   isNight?: boolean;
   /** Two players face each other on it. */
   hasSides?: boolean;
+  /** Cards stand in the first column too. Everywhere else that is the cooks' own way. */
+  isOpen?: boolean;
 }
 
 const ground = (id: number, mapModelName: string, plan: Plan, look: Ground['look'], isNight = false): Ground => ({
@@ -57,13 +59,14 @@ export const GROUNDS = {
   porch: ground(1, '灶台前沿', STOVE_CITY.slice(-5), 'stove'),
   sink: ground(2, '洗碗池', STOVE_CITY.slice(-6), 'stove'),
   pantry: ground(3, '储藏室之夜', STOVE_CITY.slice(-6), 'stove', true),
-  arena: { ...ground(4, '长桌擂台', Array(3).fill('.'.repeat(13)), 'stove'), hasSides: true },
+  arena: { ...ground(4, '长桌擂台', Array(3).fill('.'.repeat(13)), 'stove'), hasSides: true, isOpen: true },
   tray: ground(5, '练习托盘', tray('.......'), 'tray'),
   pond: ground(6, '练习水盘', tray('~~~~~~~'), 'tray'),
   gap: ground(7, '练习空盘', tray('*******'), 'tray'),
   counter: ground(8, '大案板', STOVE_CITY, 'stove'),
   vault: ground(0x141, '钱柜', Array(5).fill('.'.repeat(10)), 'vault'),
-  feast: ground(0x142, '流水席', Array(5).fill('.'.repeat(10)), 'feast'),
+  feast: { ...ground(0x142, '流水席', Array(5).fill('.'.repeat(10)), 'feast'), isOpen: true },
+  banquet: ground(0x143, '喜宴', Array(5).fill('.'.repeat(10)), 'feast'),
   hatch: ground(9, '传菜口', OVEN_HEIGHTS.slice(-5), 'oven'),
   fryer: ground(10, '油锅边', OVEN_HEIGHTS.slice(-6), 'oven'),
   ledge: ground(11, '吊柜顶', OVEN_HEIGHTS, 'oven'),
@@ -75,8 +78,8 @@ export const GROUNDS = {
   granary: ground(0x55, '米山脚', GRANARY.slice(-5), 'rice'),
   ruins: ground(0x61, '食神遗迹', BASKET.slice(-5), 'ruins'),
   shore: ground(0x62, '汤海岸', TEA_TABLE.slice(-5), 'sea'),
-  landing: ground(0x63, '魔塔楼层', GRANARY.slice(-5), 'tower'),
-  island: ground(0x64, '浮空岛', STOVE_CITY.slice(-5), 'sky'),
+  landing: { ...ground(0x63, '魔塔楼层', GRANARY.slice(-5), 'tower'), isOpen: true },
+  island: { ...ground(0x64, '浮空岛', STOVE_CITY.slice(-5), 'sky'), isOpen: true },
   summit: ground(0x56, '米山顶', GRANARY, 'rice'),
 };
 

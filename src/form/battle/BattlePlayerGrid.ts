@@ -6,7 +6,10 @@ import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { plainName } from '../base/words';
+import { slideTips } from '../tips/slideTips';
 import { showHead } from './showHead';
+
+const AWAY_OPACITY = 120;
 
 /** The player's own cell: a tap on it, and then one on the field, moves the avatar, which has to rest afterwards. */
 export class BattlePlayerGrid extends BinderForm {
@@ -20,6 +23,8 @@ export class BattlePlayerGrid extends BinderForm {
   /** The rest after a move, in frames of the HUD. */
   surplusTime = 0;
   totalCoolingTime = 0;
+
+  private isAway = false;
 
   override onLoad(): void {
     onTap(this.node, () => this.toggle());
@@ -52,8 +57,15 @@ export class BattlePlayerGrid extends BinderForm {
     this.coolingTimeLabel!.text = before > 0 ? Number((before * MODEL_ACTION_RATE).toFixed(1)) : '';
   }
 
+  /** Where he has no place on the field. */
+  stayAway(): void {
+    this.isAway = true;
+    this.node.opacity = AWAY_OPACITY;
+  }
+
   private toggle(): void {
-    if (this.surplusTime > 0) return;
+    if (this.isAway) slideTips.addTips('这里只用卡牌守城，厨师在一旁歇着');
+    if (this.isAway || this.surplusTime > 0) return;
     const status = this.selectStatusNode!.active ? SELECT_STATUS.UNSELECT : SELECT_STATUS.SELECT;
     this.updateItemStatus(status);
     EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, BATTLE_CLICK_SELECT_TYPE.PLAYER, status, null);

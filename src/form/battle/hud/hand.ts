@@ -5,7 +5,7 @@ import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { EventListener } from '../../../core/EventListener';
 import { MathUtil } from '../../../core/mathUtil';
 import { roleServerData } from '../../../data/roleServerData';
-import type { BATTLE_STATE } from '../../../define';
+import { type BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SELECT_STATUS } from '../../../define/constant';
 import type { BattleCardData, CardData } from '../../../protocols/records';
@@ -124,6 +124,7 @@ export function initBattlePlayerGrid(form: BattleForm): void {
   const role = roleServerData.getRoleData();
   const plain = role && { name: role.roleName, sirdarId: role.sirdarId, equipIds: [] };
   form.battlePlayerGrid.updateItem(roleServerData.getRoomRoleData() ?? plain);
+  if (form.mapInfo.mapType === MAP_TYPE.FUSION) form.battlePlayerGrid.stayAway();
 }
 
 export function updateBattlePlayerGridTime(form: BattleForm): void {

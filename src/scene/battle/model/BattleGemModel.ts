@@ -33,9 +33,13 @@ export class BattleGemModel {
     this.surplusCDTime = this.totalCDTime;
   }
 
-  /** A gem without a wait has no active skill. */
+  /** One without a wait works by itself. */
+  get hasActiveSkill(): boolean {
+    return this.totalCDTime > 0;
+  }
+
   isNotCDTime(): boolean {
-    return this.surplusCDTime === 0 && this.totalCDTime > 0;
+    return this.surplusCDTime === 0 && this.hasActiveSkill;
   }
 
   isNotPassiveCDTime(): boolean {

@@ -26,6 +26,8 @@ interface Spot extends GridCell {
 
 interface Skill {
   spots?: (use: Use) => Spot[];
+  /** There may be none, and the gem would be used for nothing. Such spots take no dice. */
+  mayLackSpots?: true;
   /** Instead of the gem's own model. */
   modelID?: string;
   /** The model appears within so many frames. */
@@ -117,6 +119,7 @@ const SKILLS: Partial<Record<string, Skill>> = {
   },
   [GUN_SKILL.FLOUR]: {
     modelID: MODEL_ID.MODEL_FOOD_MIANFENDAI,
+    mayLackSpots: true,
     spots: (use) => {
       const columns = range(lastColumn(use) + 1).slice(Math.max(0, lastColumn(use) + 1 - use.gem.value));
       const all = lanes(use).flatMap((row) =>
@@ -133,6 +136,7 @@ const SKILLS: Partial<Record<string, Skill>> = {
     },
   },
   [GUN_SKILL.UP_STAR]: {
+    mayLackSpots: true,
     spots: ({ battle: { lists }, gem }) =>
       [lists.arrCardBottomModelList, lists.arrCardMiddleModelList, lists.arrCardTopModelList]
         .flat()
@@ -162,13 +166,27 @@ function canTakeFlour({ battle, avatar }: Use, { x, y }: Vector): boolean {
   return flour !== undefined && battle.checkCanPutOnMapGrid(x, y, flour, avatar.modelCamp, false) === BATTLE_CODE.NONE;
 }
 
-/** Fires a gem that is ready. */
-export function useBattleGemSkill(battle: BattleBaseControl, uin: number, gemID: string): void {
+/** What it takes to fire a gem that is ready. */
+function readyGem(battle: BattleBaseControl, uin: number, gemID: string): Use | null {
   const avatar = battle.getBattlePlayerModel(uin);
   const gem = avatar?.arrBattleGemModelList.find((held) => held.gemID === gemID);
-  if (!avatar || !gem?.isNotCDTime() || !avatar.getBaseModelByEquipID(gem.equipID)) return;
+  if (!avatar || !gem?.isNotCDTime() || !avatar.getBaseModelByEquipID(gem.equipID)) return null;
+  return { battle, gem, avatar, isMirrored: avatar.isChangeFace() };
+}
+
+/** For who asks before he fires it. One that is not ready does nothing in any case. */
+export function isGemOfUse(battle: BattleBaseControl, uin: number, gemID: string): boolean {
+  const use = readyGem(battle, uin, gemID);
+  const { mayLackSpots, spots } = (use && SKILLS[use.gem.baseGemID]) ?? {};
+  return !use || !mayLackSpots || spots!(use).length > 0;
+}
+
+/** Fires a gem that is ready. */
+export function useBattleGemSkill(battle: BattleBaseControl, uin: number, gemID: string): void {
+  const use = readyGem(battle, uin, gemID);
+  if (!use) return;
+  const { gem } = use;
   const skill = SKILLS[gem.baseGemID];
-  const use = { battle, gem, avatar, isMirrored: avatar.isChangeFace() };
   for (const place of skill?.spots?.(use) ?? []) {
     const model = createSkill(use, skill!.modelID ?? gem.baseGemID, place, use.isMirrored);
     if (!model) continue;

@@ -11,6 +11,7 @@ import {
 import { MAP_HASH_COUNT } from '../../../define/battle';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { type EntityModel, NOBODY } from '../model/EntityModel';
+import type { GridCell } from '../world/MapGrid';
 import { FOOD_LAYERS } from '../world/MapHash';
 import { creditFire } from './fire';
 import { isAvatar } from './placement';
@@ -153,15 +154,18 @@ function removeTool(battle: BattleBaseControl, { column, row }: EntityModel, att
   if (tool?.hasAttribute(attribute)) battle.deleteEntityModel(tool);
 }
 
-/** A shovel digs as it goes: the middle first, and never the plate from under an avatar. */
+/** What a shovel takes from a cell: the middle first, and never the plate from under an avatar. */
+export function foodToDig({ hash }: BattleBaseControl, { column, row }: GridCell): EntityModel | null {
+  const [bottom, middle, top] = FOOD_LAYERS.map((layer) => hash.getMapGridModel(layer, column, row));
+  if (middle && !isAvatar(middle)) return middle;
+  return top ?? (middle ? null : (bottom ?? null));
+}
+
+/** A shovel digs as it goes. */
 const removeSpecial: Consequence = (battle, special) => {
   if (special.modelData.layer !== MODEL_LAYER_TYPE.LAYER_GLOBAL_SHOVEL) return;
-  const [bottom, middle, top] = FOOD_LAYERS.map((layer) =>
-    battle.hash.getMapGridModel(layer, special.column, special.row),
-  );
-  if (middle && !isAvatar(middle)) battle.deleteEntityModel(middle, true);
-  else if (top) battle.deleteEntityModel(top);
-  else if (bottom && !middle) battle.deleteEntityModel(bottom);
+  const food = foodToDig(battle, special);
+  if (food) battle.deleteEntityModel(food, food.mapHashValue === FOOD_MIDDLE);
 };
 
 const CONSEQUENCES: Record<number, Consequence | undefined> = {

@@ -25,7 +25,7 @@ import { keepsChapterGrid } from './savedLayout';
 const HIDE_BULLETS_SETTING = 6;
 const TICKS_PER_HUD_FRAME = 4;
 /** Here cards may stand in the avatar's column. */
-const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_TYPE.CHALLENGE];
+export const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_TYPE.CHALLENGE];
 
 /** A battle that runs on this machine alone, as a stage or as the editor's test: what the player does takes effect at once. */
 export abstract class BattleLocalScene extends BattlePassScene {
@@ -202,8 +202,8 @@ export abstract class BattleLocalScene extends BattlePassScene {
     this.guide?.onCardPlaced(model);
   }
 
-  onClickGemGrid({ gemID }: { gemID: string }): void {
-    if (this.isPlaying) this.battle.useBattleGemSkill(this.uin, gemID);
+  protected useGem(gemID: string): void {
+    this.battle.useBattleGemSkill(this.uin, gemID);
   }
 
   addBattleDropPropView(drop: BattleDropModel): void {

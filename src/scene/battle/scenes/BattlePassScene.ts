@@ -18,12 +18,16 @@ import {
 import { game, type NodeTouchEvent, type Point, view } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleForm } from '../../../form/battle/BattleForm';
+import { slideTips } from '../../../form/tips/slideTips';
 import type { BattleCardData, BattleCardInfo, MapData } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
 import type { BattleLogicControl } from '../control/BattleLogicControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
+import type { BattleGemModel } from '../model/BattleGemModel';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { EntityModel } from '../model/EntityModel';
+import { isGemOfUse } from '../rules/gemSkills';
+import { foodToDig } from '../rules/removal';
 import { GRID_MODE } from '../view';
 import { BattleBaseScene } from './BattleBaseScene';
 import {
@@ -42,6 +46,10 @@ import { SmogView } from './SmogView';
 const { NONE, CARD, PLAYER, SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
 /** Logic frames after which fire collects itself. */
 const FIRE_COLLECT_TIME = { auto: 50, byHand: 500 };
+
+const COOKS_WAY = '这是厨师走的过道，卡牌放在右边的格子里';
+const NOTHING_TO_DIG = '这格没有可以铲走的卡牌';
+const NO_USE_NOW = '现在还派不上用场';
 
 type AwardRecord = NonNullable<ReturnType<BattleForm['removeBattleDropView']>>;
 
@@ -129,13 +137,20 @@ export abstract class BattlePassScene extends BattleBaseScene {
   abstract startBattle(): void | Promise<void>;
   abstract restartBattle(): void | Promise<void>;
   abstract updateSpeedValue(maxSpeed: number): void;
-  abstract onClickGemGrid(gem: { gemID: string }): void;
+  protected abstract useGem(gemID: string): void;
   protected abstract newAutoPlayer(): BattleAIControl;
 
   /** A battle that is over stays over. */
   pauseBattle(): void {
     game.pause();
     if (this.isPlaying) this.battle.pauseBattle();
+  }
+
+  /** One that would find nobody to work on keeps its time. */
+  onClickGemGrid({ gemID }: { gemID: string }): void {
+    if (!this.isPlaying) return;
+    if (isGemOfUse(this.battle, this.uin, gemID)) this.useGem(gemID);
+    else slideTips.addTips(NO_USE_NOW);
   }
 
   updateFireCollectTime(frames: number): void {
@@ -186,13 +201,22 @@ export abstract class BattlePassScene extends BattleBaseScene {
   onBattleTouchStart(event: NodeTouchEvent): void {
     if (!this.isPlaying) return;
     const point = this.pointOf(event);
-    this.pickFires(point);
+    const hasPicked = this.pickFires(point).length > 0;
     const target = targetAt(this.battle.grid, point, PLAYABLE_COLUMNS);
     if (!target) return;
     const { clickSelectType: type, selectBattleCardData: card } = this;
     if (type === PLAYER && this.mayAvatarStand(target)) this.moveAvatar(target);
-    else if (type === SHOVEL && card) this.useShovel(card, target);
+    else if (type === SHOVEL && card) this.dig(card, target);
     else if (type === CARD && card && this.mayEnterColumn(point, card)) this.useCard(card, target);
+    else if (type === CARD && card && !hasPicked) slideTips.addTips(COOKS_WAY);
+  }
+
+  private dig(shovel: BattleCardData, target: Target): void {
+    if (foodToDig(this.battle, target)) this.useShovel(shovel, target);
+    else {
+      slideTips.addTips(NOTHING_TO_DIG);
+      clearSelection();
+    }
   }
 
   onBattleTouchMove(event: NodeTouchEvent): void {
@@ -232,8 +256,9 @@ export abstract class BattlePassScene extends BattleBaseScene {
     const target = targetAt(battle.grid, point);
     if (!target || !card || this.clickSelectType !== CARD) return;
     if (battle.checkCostFireCount(this.uin, card).fireValueStatus !== BATTLE_FIRE_VALUE_STATUS.NONE) return;
-    const area = attackAreaOf(battle.grid, card, target);
+    const area = this.mayEnterColumn(point, card) && attackAreaOf(battle.grid, card, target);
     if (area) this.mapGridView.showAttackMapGrid(...area);
+    else this.mapGridView.hideMapGrid();
   }
 
   // Drops
@@ -262,7 +287,10 @@ export abstract class BattlePassScene extends BattleBaseScene {
 
   override addBattlePlayerView(avatar: BattlePlayerModel): void {
     this.battleContainerView.addBattlePlayerView(avatar);
-    if (avatar.battlePlayerData?.uin === this.uin) this.hud.initBattleGemGrid(avatar.arrBattleGemModelList);
+    if (avatar.battlePlayerData?.uin !== this.uin) return;
+    // The others work by themselves, or not at all: their buttons would do nothing.
+    const isUsable = (gem: BattleGemModel) => gem.hasActiveSkill && avatar.getBaseModelByEquipID(gem.equipID) !== null;
+    this.hud.initBattleGemGrid(avatar.arrBattleGemModelList.filter(isUsable));
   }
 
   override removeEntityView(model: EntityModel): void {

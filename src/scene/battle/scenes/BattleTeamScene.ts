@@ -204,7 +204,7 @@ export class BattleTeamScene extends BattlePassScene {
     if (this.isPlaying) link.sendCommand(SYNCHRO_TYPE.FRAME, this.speedValue < this.maxSpeed ? this.speedValue + 1 : 1);
   }
 
-  onClickGemGrid({ gemID }: { gemID: string }): void {
+  protected useGem(gemID: string): void {
     link.sendCommand(SYNCHRO_TYPE.SKILL, MathUtil.hex2int(gemID));
   }
 
