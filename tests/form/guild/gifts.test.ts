@@ -2,11 +2,13 @@ import { expect, it, vi } from 'vitest';
 import { contribute } from '../../../sandbox/logic/guild/records';
 import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
-import { GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { ACTIVITY_ID, GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
 import type { GuildForm } from '../../../src/form/guild/GuildForm';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
+import type { GameActivityData } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';
 
 const { GUILD_INFO, GUILD_WELFARE, GUILD_ACTIVITY } = GUILD_MENU_INDEX;
@@ -23,6 +25,17 @@ const coinsOf = ({ player }: Session) => player.value(ROLE_BASE_ID.GUILD_COIN);
 const rowOf = (me: Session, text: string, depth = 2) =>
   Array.from({ length: depth }).reduce<ReturnType<Session['find']>>((node) => node.parent!, me.find(text));
 const closeAward = (me: Session) => me.finish(formMgr.closeFormPath(FormPath.AWARD_TIP_FORM));
+
+it('shows nothing of the recharge activity that is on in the place of the one that is not', async () => {
+  const me = await openAs('demo');
+  const running = activityServerData.getGameActivityDataList();
+  const isOn = ({ activityId }: GameActivityData) => activityId !== ACTIVITY_ID.GUILD_TOTAL_RECHARGE;
+  activityServerData.setGameActivityDataList(running.filter(isOn), 0);
+  await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_WELFARE, 3));
+  expect(me.texts('panelNode')).toContain('个人累计充值');
+  await me.tap('公会充值');
+  expect(me.texts('panelNode').filter(Boolean)).toEqual(['活动未开启']);
+});
 
 it('hands out a ranking award once, and deletes what was received but nothing else', async () => {
   const me = await inGuild(GUILD_WELFARE, 4);

@@ -26,9 +26,9 @@ export class GuildRechargeItem extends BinderForm {
 
   /** Without an answer the guild keeps the sum that it had. */
   async updateGuildRechargeData(activityId: ACTIVITY_ID): Promise<void> {
-    const info = firstActivity(activityId)?.info;
-    if (!info) return;
     const isNewest = newestRequest(this);
+    const info = firstActivity(activityId)?.info;
+    if (!info) return this.showNothing();
     const window = periodOf(info);
     const guild = guildServerData.getGuildData();
     if (guild && activityId === ACTIVITY_ID.GUILD_TOTAL_RECHARGE) await loadGuildRecharges(logicClient, guild);
@@ -38,6 +38,14 @@ export class GuildRechargeItem extends BinderForm {
     this.noteLabel!.text = `注意：${info.titleDesc}`;
     this.entryList!.updateListData(rateAndSort(info, window));
     await follow(this, () => this.entryList!.refreshItemData());
+  }
+
+  /** The panel serves both activities, and one of them may be on without the other. */
+  private showNothing(): void {
+    this.titleLabel!.text = '活动未开启';
+    this.timeLabel!.text = '';
+    this.noteLabel!.text = '';
+    this.entryList!.updateListData([]);
   }
 }
 register('GuildRechargeItem', GuildRechargeItem);
