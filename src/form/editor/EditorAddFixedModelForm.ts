@@ -14,6 +14,7 @@ import { DropDown, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';
 import { cellAt, isOnMap, MODEL, newCell, type Place, withFlight, withoutIdleFlight } from './map/cells';
 import { FLIGHT_FIELDS, MODEL_FIELDS } from './map/fields';
+import { NO_MODEL } from './map/MapDialog';
 import { pickStar, readyModel } from './map/placing';
 import { placeableModels } from './models/catalogue';
 import { ModelCatalogue } from './models/ModelCatalogue';
@@ -120,7 +121,7 @@ export class EditorAddFixedModelForm extends CellDialog {
     if (entry.column === 0 && !(entry.modelLevel.modelID in DIST_BATTLE_PUT_ON_ONE_CARD)) {
       return baseTips.openView('角色站立区域不能添加未设定卡牌');
     }
-    if (!info) return slideTips.addTips('请先选择模型');
+    if (!info) return slideTips.addTips(NO_MODEL);
     await this.closeAfter(async () => {
       await readyModel(info);
       if (!this.isValid || !(await this.saveEntry(entry))) return false;

@@ -1,4 +1,4 @@
-import { column, LEFT } from '../../components/kit';
+import { column, LEFT, NOTE, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { EditorChapterListForm } from './EditorChapterListForm';
 import { caption, dock, inputBox, tool, WINDOW, well } from './kit';
@@ -8,6 +8,7 @@ export default prefab(EditorChapterListForm, WINDOW, (ui) => [
     ui.scrollList('chapterListNode', { size: [592, 452], at: [-168, -18] }),
     well(ui, { size: [320, 448], at: [304, -20] }, [
       caption(ui, '章节信息', { ...LEFT, fontSize: 20, at: [-144, 196] }),
+      text(ui, '再点一次章节可添加新的', { ...NOTE, ...LEFT, at: [-40, 196] }),
       caption(ui, '章节ID:', { ...LEFT, at: [-144, 152] }),
       inputBox(ui, 'chapterIdBox', { width: 200, hint: '输入章节ID', at: [44, 152] }),
       caption(ui, '章节名称:', { ...LEFT, at: [-144, 112] }),

@@ -47,10 +47,14 @@ export class EditorChapterListForm extends BaseForm {
   }
 
   override initForm(): void {
+    this.showChapters(0);
+  }
+
+  private showChapters(marked: number): void {
     const chapters = Object.values(analysesChapterConfig.getChapterInfos());
-    this.chapterList.updateListData(chapters);
-    this.chapterList.selectOnly(0);
-    this.updateChapterInfo(chapters[0]);
+    this.chapterList.updateListData(chapters, Math.max(0, marked));
+    this.chapterList.selectOnly(marked);
+    this.updateChapterInfo(chapters[marked]);
   }
 
   /** An empty panel is where a chapter is added. */
@@ -119,7 +123,10 @@ export class EditorChapterListForm extends BaseForm {
     const chapterId = typedId(idText);
     if (!chapterId) return tell(`章节${idText}需要是正整数`);
     if (analysesChapterConfig.getChapterInfoById(chapterId)) return tell(`章节${idText}已经存在`);
-    await saveChapter('添加', { chapterId, chapterName, distMapTypes: {} });
+    if (!(await saveChapter('添加', { chapterId, chapterName, distMapTypes: {} })) || !this.isValid) return;
+    this.showChapters(
+      Object.values(analysesChapterConfig.getChapterInfos()).findIndex((one) => one.chapterId === chapterId),
+    );
   }
 }
 register('EditorChapterListForm', EditorChapterListForm);

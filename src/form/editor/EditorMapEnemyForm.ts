@@ -239,11 +239,13 @@ export class EditorMapEnemyForm extends BaseForm {
   /** A tap on a preview edits its entry. Any other adds one, like the last that was added. */
   onClickMapGrid(entity: EntityModel | null, cell: Component): void {
     const entries = this.wave?.arrSingleEnemyList ?? [];
-    if (!this.group) return void baseTips.openView('请先添加分组');
-    if (entries.length >= MOST_ENTRIES) return void baseTips.openView('单波里最多增加10组');
-    const { position, delay } = entryAtCell(entries, cell.node.x);
     if (entity?.singleEnemy) this.openEntry(entity.singleEnemy, EDIT);
-    else this.openEntry({ ...(baseData.singleEnemy ?? newEntry(position, delay)), delay }, ADD);
+    else if (!this.group) baseTips.openView('请先添加分组');
+    else if (entries.length >= MOST_ENTRIES) baseTips.openView('单波里最多增加10组');
+    else {
+      const { position, delay } = entryAtCell(entries, cell.node.x);
+      this.openEntry({ ...(baseData.singleEnemy ?? newEntry(position, delay)), delay }, ADD);
+    }
   }
 
   private openEntry(entry: SingleEnemy, mode: EDITOR_BATTLE_ENEMY_TYPE): void {

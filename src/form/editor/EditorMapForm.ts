@@ -41,6 +41,7 @@ export class EditorMapForm extends DraftForm {
     super.loadForm();
     onTap(this.editorMapBtn, () => this.onClickEditorMap());
     onTap(this.addMapBtn, () => this.onClickAddMap());
+    onTap(this.deleteMapBtn, () => baseTips.openView('未实现功能'));
     this.fields = new FieldTable(this.fieldsNode, MAP_FIELDS);
     const dropDown = await DropDown.of(this.dropDownNode);
     for (const key of Object.keys(CHOICES) as PickedField[]) {

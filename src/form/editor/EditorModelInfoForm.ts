@@ -31,11 +31,11 @@ export class EditorModelInfoForm extends DraftForm {
     onTap(this.editBtn, () => this.saveInfo());
   }
 
-  /** Whoever edits a model that is not in use is offered to bring it into use. */
-  override initForm(modelInfo: ModelInfo): void {
+  /** What has been `typed` elsewhere is a change already. Whoever edits a model that is not in use is offered to bring it into use. */
+  override initForm(modelInfo: ModelInfo, typed: Partial<ModelInfo> = {}): void {
     const draft = { ...modelInfo, status: modelInfo.status || 1 };
     settle(draft);
-    this.fields.show(draft);
+    this.fields.show(Object.assign(draft, typed));
     this.statusLabel!.text = String(modelInfo.status ?? 0);
     this.previewNode!.getComponent(ModelPreview)!.showModel(modelInfo);
   }

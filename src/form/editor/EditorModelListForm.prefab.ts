@@ -1,4 +1,4 @@
-import { LEFT, row } from '../../components/kit';
+import { LEFT, NOTE, row, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { EditorModelListForm } from './EditorModelListForm';
 import { caption, dock, fieldGrid, tool, WINDOW } from './kit';
@@ -16,6 +16,7 @@ export default prefab(EditorModelListForm, WINDOW, (ui) => [
     ]),
 
     caption(ui, '详细信息查看', { ...LEFT, at: [328, 264] }),
+    text(ui, '再点一次模型可添加新的', { ...NOTE, ...LEFT, at: [440, 264] }),
     fieldGrid(ui, 'entryFieldsNode', ENTRY_FIELDS, { width: 390, captionWidth: 88, at: [521, 244] }),
     previewWell(ui, 'previewNode', { size: [382, 356], at: [517, -96] }),
     row(ui, { anchor: [1, 0.5], at: [708, -302] }, [

@@ -37,7 +37,7 @@ export class EditorModelListForm extends TemplateForm {
   selectModelInfo: ModelInfo | null = null;
   private catalogue!: ModelCatalogue;
   private fields!: FieldTable<ModelEntry>;
-  private upkeep: Promise<void> | null = null;
+  private upkeep: Promise<boolean> | null = null;
 
   get selectModelType(): number {
     return this.catalogue.entry?.menuIndex ?? MODEL_TYPE.CARD;
@@ -49,7 +49,7 @@ export class EditorModelListForm extends TemplateForm {
     onTap(this.addModelBtn, () => this.addModel());
     const opens = (button: Button | null, open: (info: ModelInfo) => unknown) =>
       onTap(button, () => this.selectModelInfo && open(this.selectModelInfo));
-    opens(this.editModelBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_MODEL_INFO_FORM, info));
+    opens(this.editModelBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_MODEL_INFO_FORM, info, this.typedWords));
     opens(this.editCardInfoBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_CARD_INFO_FORM, info));
     opens(this.editModelScriptBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_MODEL_SCRIPT_FORM, info));
     opens(this.testModelBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_TEST_MODEL_FORM, info));
@@ -84,10 +84,16 @@ export class EditorModelListForm extends TemplateForm {
     this.catalogue.mark(info);
     hide(this.deleteModelBtn);
     setShown(!info, this.addModelBtn);
-    setShown(!!info, this.editModelBtn, this.editCardInfoBtn, this.editModelScriptBtn);
+    setShown(!!info, this.editModelBtn, this.editCardInfoBtn, this.editModelScriptBtn, this.testModelBtn);
     const { modelID = '', modelName = '', modelDesc = '' } = info ?? {};
     this.fields.show({ modelID, modelName, modelDesc, typeName: this.catalogue.entry?.subMenuLabel ?? '' });
     this.previewNode!.getComponent(ModelPreview)!.showModel(info, fetchModelData);
+  }
+
+  /** Also over a selected model there are boxes to type into. */
+  private get typedWords(): Pick<ModelInfo, 'modelName' | 'modelDesc'> {
+    const { modelName, modelDesc } = this.fields.record!;
+    return { modelName, modelDesc };
   }
 
   private async addModel(): Promise<void> {
@@ -102,14 +108,15 @@ export class EditorModelListForm extends TemplateForm {
   }
 
   /** One at a time: each saves whole records, and would undo what the other has just saved. */
-  private async keepUp(work: (modelType: number) => Promise<void>): Promise<void> {
+  private async keepUp(work: (modelType: number) => Promise<boolean>): Promise<void> {
     const { selectModelType } = this;
     const start = () => work(selectModelType);
-    this.upkeep = this.upkeep?.then(start, start) ?? start();
-    await this.upkeep;
+    const upkeep = this.upkeep?.then(start, start) ?? start();
+    this.upkeep = upkeep;
+    const isDone = await upkeep;
     this.updateModelList();
     // Mostly there was nothing to mend, which looks as if nothing had been done.
-    slideTips.addTips('处理完成');
+    slideTips.addTips(isDone ? '处理完成' : '有模型没有保存成功，请再试一次');
   }
 }
 register('EditorModelListForm', EditorModelListForm);

@@ -15,7 +15,7 @@ import { slideTips } from '../tips/slideTips';
 import { DropDown, FieldTable } from './kit';
 import { isBoss } from './map/enemies';
 import { ENTRY_FIELDS } from './map/fields';
-import { MapDialog, SILENT } from './map/MapDialog';
+import { MapDialog, NO_MODEL, SILENT } from './map/MapDialog';
 import { pickStar, readyModel } from './map/placing';
 import { placeableModels } from './models/catalogue';
 import { ModelCatalogue } from './models/ModelCatalogue';
@@ -127,11 +127,13 @@ export class EditorSingleEnemyForm extends MapDialog {
 
   private openForModel(path: string): void {
     if (this.selectModelInfo) formMgr.openFormPath(path, this.selectModelInfo);
+    else slideTips.addTips(NO_MODEL);
   }
 
   onClickAddEntityModel(): Promise<void> {
     const { selectModelInfo: info, enemyEditor: editor } = this;
     const entry = ObjectUtil.deepCopy(this.singleEnemy);
+    if (!info) slideTips.addTips(NO_MODEL);
     return this.closeAfter(async () => {
       if (!info || !editor) return false;
       await readyModel(info);
@@ -150,7 +152,8 @@ export class EditorSingleEnemyForm extends MapDialog {
 
   onClickDeleteSingleEnemy(): void {
     const { enemyID } = this.given;
-    if (enemyID) ask(`是否删除当前[ ${enemyID} ]配置?`, () => this.removeSingleEnemyData());
+    const name = analysesCardConfig.getModelInfoByID(enemyID)?.modelName ?? enemyID;
+    if (enemyID) ask(`是否删除当前[ ${name} ]配置?`, () => this.removeSingleEnemyData());
   }
 
   removeSingleEnemyData(): Promise<void> {

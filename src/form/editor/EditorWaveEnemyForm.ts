@@ -56,7 +56,7 @@ export class EditorWaveEnemyForm extends MapDialog {
       this.draft.duration = duration;
       box.text = String(duration);
     } else {
-      box.text = String(this.currentFrame);
+      box.text = String(this.draft.duration);
       baseTips.openView('延迟限制在0-500之间');
     }
   }

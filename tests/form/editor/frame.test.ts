@@ -176,5 +176,6 @@ test('a chapter is added in the emptied panel, under a free number only, and the
   }
   const chapterInfo = { chapterId: 777, chapterName: '地窖', distMapTypes: {} };
   expect(me.line.calls('hall/map/SaveChapterInfo')).toEqual([{ chapterInfo }]);
+  expect(me.texts('chapterListNode')).toContain('地窖');
   expect(scene.mapId).toBe(10102);
 });

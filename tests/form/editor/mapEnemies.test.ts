@@ -128,6 +128,19 @@ describe('the enemies of a map', () => {
     expect(wavesOf()[0]!.arrSingleEnemyList).toHaveLength(3);
   });
 
+  it('a full wave takes no more entries, but those that it has can be edited on the map', async () => {
+    const { scene, tapCell } = await inWaves(FULL);
+    const { arrSingleEnemyList: entries } =
+      analysesChapterConfig.getMapEnemyInfoById(FULL)!.arrEnemyGroupList[0]!.arrWaveEnemyList[0]!;
+    while (entries.length < 10) entries.push({ ...entries[0]!, singleEnemyIndex: entries.length });
+    const { column, row } = shownModels(scene).find((mouse) => mouse.column >= 0 && mouse.column < 9)!;
+    await tapCell(column, row);
+    expect(me.texts('formTitleLabel').join()).toContain('编辑');
+    await me.tap('closeBtn');
+    await tapCell(9, 0);
+    expect(me.texts()).toContain('单波里最多增加10组');
+  });
+
   it('waves are selected, moved and deleted, and the arrow is dragged', async () => {
     await inWaves(FULL);
     const before = structuredClone(analysesChapterConfig.getMapEnemyInfoById(FULL)!).arrEnemyGroupList[0]!;
@@ -139,6 +152,7 @@ describe('the enemies of a map', () => {
     await me.type('duration', '500');
     expect(me.texts()).toContain('延迟限制在0-500之间');
     await me.tap('sureBtn');
+    expect(me.typed('duration')).toBe('499');
     await me.type('position', '0');
     await confirm('editBtn');
     expect(wavesOf()[0]).toEqual({ ...third, enemyWaveIndex: 0, duration: 499 });

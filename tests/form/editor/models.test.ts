@@ -3,7 +3,7 @@ import { MOUSE_IDS, THINGS } from '../../../content/cast';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { MAP_HASH_LAYER, MODEL_ID, MODEL_TYPE } from '../../../src/define';
+import { GAME_CODE, MAP_HASH_LAYER, MODEL_ID, MODEL_TYPE } from '../../../src/define';
 import { FormPath, TRANSFER_LIMIT_CARD_ID } from '../../../src/define/constant';
 import { editableModels, filterOf } from '../../../src/form/editor/models/catalogue';
 import { draftOf } from '../../../src/form/editor/models/modelStore';
@@ -143,6 +143,24 @@ describe('the model list', () => {
     await me.tap('closeBtn');
     expect(me.texts('modelListNode')[0]).toBe('改名鼠');
     expect([me.typed('modelName'), infoOf(SCOUT).status]).toEqual(['改名鼠', 1]);
+  });
+
+  test('takes what was typed over a selected model into its entry', async () => {
+    const me = await inList();
+    await me.type('modelName', '改名鼠');
+    await me.tap('修改');
+    await save(me, 'editBtn');
+    expect(infoOf(SCOUT).modelName).toBe('改名鼠');
+  });
+
+  test('tells that the upkeep has not reached all models', async () => {
+    const me = await inList();
+    analysesCardConfig.updateModelInfo({ ...infoOf(SCOUT), status: 0 });
+    me.line.refuse(SAVE_INFO, GAME_CODE.FAILED);
+    await me.tap('检查');
+    await confirm(me, '保存失败');
+    await me.wait(3);
+    expect(me.toasts.at(-1)).toContain('没有保存成功');
   });
 
   test('mends the status, frames and layer of a whole type, and saves nothing else', async () => {

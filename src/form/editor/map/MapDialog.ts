@@ -6,6 +6,9 @@ import type { EditorMapEnemyForm } from '../EditorMapEnemyForm';
 /** For `onTap`. */
 export const SILENT = { sound: null };
 
+/** For buttons that need a model while none is chosen. */
+export const NO_MODEL = '请先选择模型';
+
 /** A window over the map. It edits a draft, which one of its buttons hands on. */
 export class MapDialog extends TemplateForm {
   private isWorking = false;

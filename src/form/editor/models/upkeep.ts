@@ -1,4 +1,4 @@
-/** What the model list does to all models of a type, one after the other. */
+/** What the model list does to all models of a type, one after the other. Each answers whether all saves went well. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { MAP_HASH_LAYER } from '../../../define';
 import type { ModelData } from '../../../protocols/records';
@@ -11,25 +11,29 @@ import { fetchModelData, saveModelData, saveModelInfo } from './modelStore';
 
 const QUIET = { saved: '', failed: '保存失败' };
 
-export async function markModelsInUse(modelType: number): Promise<void> {
+export async function markModelsInUse(modelType: number): Promise<boolean> {
+  let isDone = true;
   for (const info of analysesCardConfig.getModelInfoByType(modelType)) {
-    if (!info.status && (await loadSkeletonOf(info))) await saveModelInfo({ ...info, status: 1 }, QUIET);
+    if (info.status || !(await loadSkeletonOf(info))) continue;
+    isDone = (await saveModelInfo({ ...info, status: 1 }, QUIET)) && isDone;
   }
+  return isDone;
 }
 
-export async function refreshTotalFrames(modelType: number): Promise<void> {
+export async function refreshTotalFrames(modelType: number): Promise<boolean> {
   const body = new SkeletonBody('ruler');
-  await mendAll(modelType, async (data) => {
+  const isDone = await mendAll(modelType, async (data) => {
     const skeleton = await loadSkeletonOf(data);
     if (!skeleton) return false;
     body.skeleton.show(skeleton, data.modelID);
     return recountFrames(data.arrActionList, (name) => body.totalFrame(name));
   });
   body.node.destroy();
+  return isDone;
 }
 
 /** The lowest layer is also what a record has that nobody has given one. */
-export const fillMapHashLayers = (modelType: number): Promise<void> =>
+export const fillMapHashLayers = (modelType: number): Promise<boolean> =>
   mendAll(modelType, (data) => {
     if (data.mapHashValue !== MAP_HASH_LAYER.FOOD_BOTTOM) return false;
     data.mapHashValue = hashLayerOf(data);
@@ -37,10 +41,14 @@ export const fillMapHashLayers = (modelType: number): Promise<void> =>
   });
 
 /** @param mend changes a copy of the hall's record, and answers whether that is to be saved */
-async function mendAll(modelType: number, mend: (data: ModelData) => boolean | Promise<boolean>): Promise<void> {
+async function mendAll(modelType: number, mend: (data: ModelData) => boolean | Promise<boolean>): Promise<boolean> {
+  let isDone = true;
   for (const info of analysesCardConfig.getModelInfoByType(modelType)) {
     const data = structuredClone(await fetchModelData(info));
-    if (data && (await mend(data)) && (await saveModelData(data, QUIET)))
-      slideTips.addTips(`${info.modelName}保存成功`);
+    if (!data || !(await mend(data))) continue;
+    const isSaved = await saveModelData(data, QUIET);
+    if (isSaved) slideTips.addTips(`${info.modelName}保存成功`);
+    isDone &&= isSaved;
   }
+  return isDone;
 }
