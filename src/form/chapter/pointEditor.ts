@@ -36,7 +36,10 @@ async function savePoint(map: MapInfo, place: Point): Promise<ChapterInfo | null
   const chapters = (await http.loadJsonDataByFileName('chapters')) as Chapters | null;
   const point = pointOf(chapters?.[map.chapterId], map);
   if (!chapters || !point) return null;
-  Object.assign(point, place);
+  // The normal point leads the others, whichever of them was touched.
+  const { distMapTypes } = chapters[map.chapterId]!;
+  const leader = distMapTypes[MAP_TYPE.BASE]?.[distMapTypes[map.mapType]!.indexOf(point)];
+  for (const moved of [point, leader]) if (moved) Object.assign(moved, place);
   for (const chapter of Object.values(chapters)) followNormalPoints(chapter);
   const code = await http.ApiSaveGameConfigByJsonFile('chapters', JSON.stringify(chapters, null, '\t'));
   return code === GAME_CODE.SUCCESS ? chapters[map.chapterId]! : null;

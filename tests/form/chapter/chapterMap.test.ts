@@ -161,10 +161,19 @@ test('an editor moves a point in all three types, over what a colleague has save
     expect(stored()[1]!.distMapTypes[type]![1]).toMatchObject({ x: 700, y: 60 });
   expect(stored()[2]!.chapterName).toBe('同事改的');
 
+  await me.finish(formMgr.getComponentByUid(FormPath.CHAPTER_FORM)!.initForm(NIGHTMARE, 1));
+  await me.tap(pointOf(me, 10112));
+  tap({ x: 500, y: 60 });
+  await me.until(() => stored()[1]!.distMapTypes[BASE]![1]!.x !== 700, 1);
+  for (const type of [BASE, NIGHTMARE, HELL])
+    expect(stored()[1]!.distMapTypes[type]![1]).toMatchObject({ x: 500, y: 60 });
+  await me.finish(formMgr.getComponentByUid(FormPath.CHAPTER_FORM)!.initForm(BASE, 1));
+  await me.tap(pointOf(me, 10102));
+
   me.line.refuse('hall/config/SaveGameConfigByJsonFile');
   tap({ x: 600, y: 60 });
   await me.until(() => me.texts().includes('保存失败'), 1);
-  expect(pointOf(me, 10102).worldPosition).toMatchObject({ x: 700, y: 60 });
+  expect(pointOf(me, 10102).worldPosition).toMatchObject({ x: 500, y: 60 });
   expect(me.screens()).not.toContain('MapStartForm');
 });
 
