@@ -58,8 +58,8 @@ export const TOWN_ICONS = {
   cleaver: () => box(-18, 8, 36, 11, 4, '#D08D4E') + turned(-18, box(5, -15, 17, 6, 3, C.chilli) + box(-18, -16, 25, 23, 3, C.steel) + dot(-12, -10, 2, C.ink, FLAT) + line('M-14,2 h17', 2, '#FFF')),
   tower: () => box(-15, 6, 30, 13, 2, C.steel) + box(-11, -6, 22, 13, 2, C.steel) + box(-7, -14, 14, 9, 2, C.steel) + shape('M-11,-13 L0,-24 L11,-13Z', C.taro)
     + shape('M-4.5,19 v-6 q0,-5 4.5,-5 q4.5,0 4.5,5 v6z', C.yolk, THIN) + dot(0, 0, 2.8, C.yolk, THIN),
-  market: () => line('M-15,-4 V16 M15,-4 V16', 4) + each([[-8, C.chilli], [0, C.yolk], [8, C.scallion]], ([x, colour]) => dot(x, 4, 5, colour, THIN)) + box(-19, 6, 38, 13, 2, C.wood)
-    + shape('M-17,-18 H17 L21,-5 H-21Z', C.rim) + each([-14, 0, 14], (x) => dot(x, -4, 7, C.enamel, THIN)) + each([-7, 7], (x) => dot(x, -4, 7, C.rim, THIN)),
+  market: () => line('M-16,-8 V12 M16,-8 V12', 4) + each([[-9, C.chilli], [0, C.yolk], [9, C.scallion]], ([x, colour]) => dot(x, 4, 5, colour, THIN)) + box(-20, 8, 40, 11, 2, C.wood)
+    + shape('M-16,-21 H16 L21,-8 H-21Z', C.rim) + shape('M-5,-21 H5 L7,-8 H-7Z', C.enamel, THIN),
   threeStars: () => star(-12, 8, 10, C.yolk) + star(12, 8, 10, C.yolk) + star(0, -6, 14, C.yolk),
 };
 
