@@ -59,7 +59,13 @@ export const cardClasses = [
   CARD_BASE_TYPE.AUXILIARY,
   CARD_BASE_TYPE.SPECIAL_ATTACK,
 ];
-const ATTACKERS = [CARD_BASE_TYPE.LINEAR_ATTACK, CARD_BASE_TYPE.THROW_ATTACK, CARD_BASE_TYPE.SPECIAL_ATTACK];
+const ATTACKERS = [
+  ...[CARD_BASE_TYPE.LINEAR_ATTACK, CARD_BASE_TYPE.THROW_ATTACK, CARD_BASE_TYPE.SPECIAL_ATTACK],
+  CARD_BASE_TYPE.EXPLOSIVE_ATTACK,
+];
+const GUARDS = [CARD_BASE_TYPE.PRODUCTION, CARD_BASE_TYPE.DEFENSIVE, CARD_BASE_TYPE.AUXILIARY];
+/** What all mice are. */
+const RUNNERS = [CARD_BASE_TYPE.COLLISION_ATTACK];
 const mapTypes = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 const mapTypeMenu = menu(...mapTypes.map((type): [number, string] => [type, fixed.distMapTypeData[type]!.mapTypeName]));
 
@@ -93,10 +99,10 @@ const menus: Record<string, MenuLabelInfo[]> = {
       SHOP_TYPE_INDEX.CARD,
       '卡牌',
       0,
-      ['全部', { [MODEL_TYPE.CARD]: cardClasses }],
+      ['全部', { [MODEL_TYPE.CARD]: [...ATTACKERS, ...GUARDS, ...RUNNERS] }],
       ['攻击', { [MODEL_TYPE.CARD]: ATTACKERS }],
-      ['守护', { [MODEL_TYPE.CARD]: cardClasses.filter((baseType) => !ATTACKERS.includes(baseType)) }],
-      ['老鼠', { [MODEL_TYPE.CARD]: 0 }],
+      ['守护', { [MODEL_TYPE.CARD]: GUARDS }],
+      ['老鼠', { [MODEL_TYPE.CARD]: RUNNERS }],
     ),
     unfolding(
       SHOP_TYPE_INDEX.EQUIP,

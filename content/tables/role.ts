@@ -7,7 +7,7 @@ import { PROPS } from './propIDs';
 
 const MAX_LEVEL = 60;
 /** Experience at which each level is reached: 0, 100, 300, 600 … */
-const experiences = Array.from({ length: MAX_LEVEL }, (_, i) => 50 * i * (i + 1));
+export const experiences = Array.from({ length: MAX_LEVEL }, (_, i) => 50 * i * (i + 1));
 
 const VIP_LEVELS: [name: string, points: number][] = [
   ['普通vip0', 0],

@@ -1,7 +1,7 @@
 /** The goods of the shop, and of the sale whose stock all players share. */
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { COST_TYPE, GAME_PROP_ID, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../src/define';
-import { FOOD_IDS, MOUSE_IDS, THINGS } from '../cast';
+import { FOOD_IDS, MOUSE_IDS, type MouseName, THINGS } from '../cast';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
 import { PROPS, type PropName, wrapped } from './propIDs';
@@ -20,6 +20,20 @@ const goods = (propID: string, costType: COST_TYPE, cost: number, max = 99): Goo
 const prop = (name: PropName, costType: COST_TYPE, cost: number, max?: number) =>
   goods(PROPS[name], costType, cost, max);
 const { COIN, MONEY, CHEESE } = COST_TYPE;
+
+/** The mice that the arena's honour does not buy. Whoever has never been there gets his eight kinds together here. */
+const MICE: [mouse: MouseName, coins: number][] = [
+  ['cork', 500],
+  ['glider', 600],
+  ['sock', 700],
+  ['wok', 800],
+  ['candle', 900],
+  ['cracker', 900],
+  ['ladder', 900],
+  ['domino', 900],
+  ['digger', 1100],
+  ['racer', 1500],
+];
 
 const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
   [SHOP_TYPE_INDEX.PROP]: [
@@ -50,6 +64,7 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
     ...(['stove', 'teapot', 'chestnut', 'ice', 'bun', 'egg', 'steamer', 'anise'] as const).map((food, i) =>
       goods(wrapped(FOOD_IDS[food]), MONEY, 60 + 20 * i),
     ),
+    ...MICE.map(([mouse, coins]) => goods(wrapped(MOUSE_IDS[mouse]), COIN, coins)),
   ],
   [SHOP_TYPE_INDEX.EQUIP]: [
     goods(wrapped(THINGS.iceBlowpipe.modelID), MONEY, 300, 1),

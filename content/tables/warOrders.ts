@@ -3,6 +3,7 @@ import type { WarOrderInfo } from '../../src/config/records/activity';
 import { ACTIVITY_ID, WAR_ORDER_AWARD_VERIFY_TYPE } from '../../src/define';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
+import { experiences } from './role';
 
 const { VITALITY, EXP, UPGRADE_COUNT } = WAR_ORDER_AWARD_VERIFY_TYPE;
 
@@ -11,6 +12,9 @@ const COUNTS = {
   [EXP]: { goal: '角色达到LEVEL级', desc: '等级越高，加菜越多', prize: 'skillBook' },
   [UPGRADE_COUNT]: { goal: '强化UPGRADE_COUNT次', desc: '勤练手艺，成败都算', prize: 'goldClover' },
 } as const;
+
+/** The experience with which a level begins. */
+const level = (reached: number) => experiences[reached - 1]! + 1;
 
 function order(
   uniqueId: number,
@@ -32,9 +36,9 @@ function order(
 
 const ORDERS = [
   order(1, '钻石福利', 18, VITALITY, [30, 100, 300]),
-  order(2, '角色福利', 18, EXP, [300, 1000, 4500]),
+  order(2, '角色福利', 18, EXP, [2, 4, 9].map(level)),
   order(3, '强化福利', 18, UPGRADE_COUNT, [3, 10, 30]),
-  order(6, '角色战令', 68, EXP, [4500, 19000, 43500, 86100, 99000, 117600]),
+  order(6, '角色战令', 68, EXP, [9, 19, 29, 41, 44, 48].map(level)),
   order(9, '强化战令', 68, UPGRADE_COUNT, [10, 20, 40, 70, 100, 150]),
 ];
 

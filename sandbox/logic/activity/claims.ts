@@ -1,7 +1,7 @@
 /** Claiming, buying and exchanging the entries of activities, and the records of it. */
 import { type ActivityWindow, analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../../src/config/records/activity';
-import type { CurrencyMap } from '../../../src/config/records/prop';
+import type { AwardPropInfo, CurrencyMap } from '../../../src/config/records/prop';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_ID, GAME_CODE, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../../src/define';
 import type { ActivityAwardData } from '../../../src/protocols/records';
@@ -20,6 +20,8 @@ interface Kind {
   window?(player: Player, info: ActivityInfo): ActivityWindow;
   /** Why the entry cannot be taken although its conditions are met. */
   refusal?(claim: Claim, info: ActivityInfo): GAME_CODE | undefined;
+  /** What a claim brings beside the entry's own award. */
+  bonus?(player: Player): AwardPropInfo[];
 }
 
 const kinds = new Map<number, Kind>();
@@ -113,6 +115,7 @@ serve('logic/activity/ReceiveGameActivityReward', ({ uniqueId, awardIndex }, pla
   if (code !== SUCCESS) return code;
 
   countClaim(player, entry);
-  const arrBasePropList = player.award(entry.arrAwardPropInfoList.filter(({ propCount }) => propCount > 0));
+  const awards = [...entry.arrAwardPropInfoList, ...(kind.bonus?.(player) ?? [])];
+  const arrBasePropList = player.award(awards.filter(({ propCount }) => propCount > 0));
   return { code: SUCCESS, arrBasePropList };
 });

@@ -6,13 +6,15 @@ import type { MaintainAwardData } from '../../../src/protocols/records';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { onSeed, serve, serveAnyone } from '../../serve';
-import { today } from '../daily';
+import { midnightOf, today } from '../daily';
 import { sendMail } from '../mail/post';
 import { onActivity } from './claims';
 
 const { SUCCESS } = GAME_CODE;
 const { MAINTAIN_AWARD_TIME } = ROLE_BASE_ID;
 const LOGIN_AWARD_DAYS = 10;
+/** Once a day, as the screen says. */
+const LOGIN_BONUS = { propID: GAME_PROP_ID.VIP_PROPS_ID, propCount: 5 };
 /** As the panel says. */
 const MAINTAIN_AWARD_LEVEL = 40;
 
@@ -21,10 +23,18 @@ const purse = (coins: number, ingots: number) => [
   { propID: GAME_PROP_ID.MONEY_PROPS_ID, propCount: ingots },
 ];
 
+const bonusOf = kept('loginBonus', () => ({ midnight: 0 }));
+
 onActivity(ACTIVITY_ID.OPEN_LOGIN, {
   window: ({ role }) => ({ beginTime: 0, endTime: TimeUtil.systemTime(LOGIN_AWARD_DAYS, role.buildTime) }),
   refusal: ({ player }, { verifyActivityValues: { [ACTIVITY_VERIFY_TYPE.START_DAY]: startDay = 0 } }) =>
     today(player).loginDays < startDay ? GAME_CODE.NEED_MORE_LOGIN_DAY : undefined,
+  bonus(player) {
+    const [latest, midnight] = [bonusOf(player), midnightOf(player.world)];
+    if (latest.midnight === midnight) return [];
+    latest.midnight = midnight;
+    return [LOGIN_BONUS];
+  },
 });
 
 // ---------------------------------------------------------------- gift codes

@@ -55,7 +55,8 @@ export function closeDeal(listing: Listing, seller: Player, buyer: Player): void
   const [sellers, buyers] = [bookOf(seller), bookOf(buyer)];
   const isIngots = priceType === COST_TYPE.MONEY;
   sellers[isIngots ? 'money' : 'coin'] += proceeds;
-  buyers[isIngots ? 'money' : 'coin'] -= priceValue;
+  // The traders' money comes from nowhere.
+  if (!buyer.isInvented) buyers[isIngots ? 'money' : 'coin'] -= priceValue;
   sellers[countersOf(goods).sold]++;
   buyers[countersOf(goods).bought]++;
   const sum = (amount: number) => amount + DIST_COST_TYPE_NAME[priceType]!;

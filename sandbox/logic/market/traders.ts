@@ -80,7 +80,7 @@ function restock(world: World, traders: Player[]): void {
   for (const [i, trader] of traders.entries()) {
     const shopType = PERSONAL_SHOP_TYPE.FLAGSHIP - (i % PERSONAL_SHOP_TYPE.FLAGSHIP);
     const sold = shopType * 3 + (i % 5);
-    const past = { shopType, sellCardCount: sold, coin: sold * 14_300 - 90_000, money: sold * 37 };
+    const past = { shopType, sellCardCount: sold, coin: sold * 14_300, money: sold * 37 };
     if (!books[trader.uin]) Object.assign(bookOf(trader), past);
     const onSale = listingsOf(trader).filter(({ goods }) => !goods.tradeUin);
     const cards = onSale.filter(({ card }) => card).length;

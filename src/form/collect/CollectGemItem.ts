@@ -3,6 +3,7 @@ import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { DIST_EQUIP_POS_TYPE, DIST_GEM_SKILL_TYPE } from '../../define';
 import { register } from '../../engine';
+import { firstGemOf } from '../role/equipment';
 import { CollectShelf, type Preview } from './CollectShelf';
 import { gemIDs } from './collectables';
 import { propSources } from './sources';
@@ -30,7 +31,8 @@ export class CollectGemItem extends CollectShelf {
     return {
       ...texts,
       battle: tryOn(weapon, level ? [{ ...level, gemID }] : []),
-      sources: prop ? propSources(gemID) : [],
+      // The book lists the kind; what is won and sold are its levels.
+      sources: propSources(firstGemOf(gemID)),
     };
   }
 }

@@ -2,12 +2,15 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { CardInfo, ModelInfo } from '../../config/records/card';
 import type { PropFromInfo } from '../../config/records/scene';
 import { MathUtil } from '../../core/mathUtil';
-import { EQUIP_POS_TYPE, MODEL_TYPE, PROP_FROM_TYPE } from '../../define';
+import { EQUIP_POS_TYPE, PROP_FROM_TYPE } from '../../define';
 import { ARR_FROM_SHOP_LIST, COMPOSE_TYPE, FormPath } from '../../define/constant';
 
 const screen = (value: string, name: string): PropFromInfo => ({ fromType: PROP_FROM_TYPE.GIFT, value, name });
@@ -30,14 +33,41 @@ function prizeSources(propID: string, activityName?: string): PropFromInfo[] {
   );
 }
 
-export function cardSources({ modelID, modelType }: ModelInfo, { baseCardId }: CardInfo): PropFromInfo[] {
+const shopSources = (propID: string): PropFromInfo[] =>
+  Object.keys(analysesGameConfig.getShopPropFrom(propID)).map((value) => ({
+    fromType: PROP_FROM_TYPE.SHOP,
+    value,
+    name: ARR_FROM_SHOP_LIST.find(({ shopTypeIndex }) => shopTypeIndex === Number(value))?.name ?? '商城-快捷',
+    propID,
+  }));
+
+/** The stages whose first win brings it. */
+const stageSources = (propID: string): PropFromInfo[] =>
+  Object.values(analysesChapterConfig.distMapInfos)
+    .filter(({ arrFirstPassPropList }) => arrFirstPassPropList?.some((prize) => prize.propID === propID))
+    .map(({ mapId, mapName }) => ({ fromType: PROP_FROM_TYPE.PASS, value: String(mapId), name: mapName, propID }));
+
+const isTaskAward = (giftID: string): boolean =>
+  Object.values(analysesTaskConfig.getTaskAwardInfos()).some((awards) =>
+    awards.some(({ propID }) => propID === giftID),
+  );
+
+/** Cards that are not made are won and sold in a bag of their own. */
+const bagSources = (giftID: string): PropFromInfo[] =>
+  found(
+    ...prizeSources(giftID, '福利中心'),
+    isTaskAward(giftID) && screen(FormPath.TASK_FORM, '活跃礼包'),
+    ...shopSources(giftID),
+    ...stageSources(giftID),
+  );
+
+export function cardSources({ modelID }: ModelInfo, { baseCardId }: CardInfo): PropFromInfo[] {
   const baseID = MathUtil.dec2hex(baseCardId);
   const isMade = analysesCardConfig.getCardComposeRuleByID(modelID) !== undefined;
   const gift = isMade ? null : analysesPropConfig.getGiftCardByCardID(modelID);
   return found(
     isMade && composeHouse(COMPOSE_TYPE.COMPOSE, '合成屋-合成'),
-    ...(gift ? prizeSources(gift.giftID, '福利中心') : []),
-    modelType === MODEL_TYPE.ENEMY && screen(FormPath.TASK_FORM, '活跃礼包'),
+    ...(gift ? bagSources(gift.giftID) : []),
     baseID !== modelID &&
       analysesCardConfig.getCardTransferByID(baseID) &&
       composeHouse(COMPOSE_TYPE.TRANSFER, '合成屋-转职'),
@@ -46,19 +76,12 @@ export function cardSources({ modelID, modelType }: ModelInfo, { baseCardId }: C
 
 export const equipSources = ({ modelID, pos }: ModelInfo): PropFromInfo[] =>
   found(
-    ...analysesPropConfig.getGiftEquipByModelID(modelID).flatMap(({ giftID }) => prizeSources(giftID)),
+    ...analysesPropConfig.getGiftEquipByModelID(modelID).flatMap(({ giftID }) => propSources(giftID)),
     pos === EQUIP_POS_TYPE.BADGE && screen(FormPath.ACHIEVE_FORM, '成就系统'),
+    analysesEquipConfig.getMakeEquipRuleInfoByID(modelID) && screen(FormPath.GODDESS_FORM, '女神-装备锻造'),
   );
 
-export function propSources(propID: string): PropFromInfo[] {
-  const shops = Object.keys(analysesGameConfig.getShopPropFrom(propID)).map((value) => ({
-    fromType: PROP_FROM_TYPE.SHOP,
-    value,
-    name: ARR_FROM_SHOP_LIST.find(({ shopTypeIndex }) => shopTypeIndex === Number(value))?.name ?? '商城-快捷',
-    propID,
-  }));
-  return [...prizeSources(propID), ...shops];
-}
+export const propSources = (propID: string): PropFromInfo[] => [...prizeSources(propID), ...shopSources(propID)];
 
 export const talentSources = (propID: string): PropFromInfo[] => [
   ...propSources(propID),

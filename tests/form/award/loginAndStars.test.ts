@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { today } from '../../../sandbox/logic/daily';
 import { formMgr } from '../../../src/core/formMgr';
+import { DAY } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
-import { GAME_CODE, MAP_TYPE } from '../../../src/define';
+import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
@@ -29,6 +31,27 @@ test('login awards wait for their day, and a tab loses its dot with its last cla
   const { uniqueId = 0, awardIndex } = entryOf(rowsOf(me)[0]!);
   const early = await me.finish(logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex));
   expect(early).toMatchObject({ res: { code: GAME_CODE.NEED_MORE_LOGIN_DAY } });
+});
+
+test('the first login award of a day brings the VIP points that the screen promises', async () => {
+  const me = await openAs('demo');
+  const { world } = me.player;
+  const points = () => me.player.value(ROLE_BASE_ID.VIP);
+  const before = points();
+  await me.finish(formMgr.openFormPath(FormPath.LOGIN_AWARD_FORM, 1));
+  expect(me.texts()).toContainEqual(expect.stringContaining('每日可以领取5点vip经验值'));
+  await me.tap('actionBtn', rowsOf(me)[1]);
+  await closeAward(me);
+  await me.tap('actionBtn', rowsOf(me)[2]);
+  await closeAward(me);
+  expect(points() - before).toBe(5);
+
+  vi.spyOn(world, 'now').mockReturnValue(world.now() + DAY);
+  today(me.player);
+  await me.tap('第二天');
+  await me.tap('actionBtn', rowsOf(me)[0]);
+  await closeAward(me);
+  expect(points() - before).toBe(10);
 });
 
 test('star awards are claimed one by one until the chapter has no dot; a refusal is told', async () => {

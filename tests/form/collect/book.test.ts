@@ -78,9 +78,22 @@ test('the book opens without the server, and a late list keeps the tab that was 
   answer();
   await me.wait(0.5);
   expect(count(me)[0]).toBe(1);
-  expect(me.texts()).toContain('活跃礼包');
+  expect(me.texts()).toContain('防御卡商城');
   expect(me.texts()).not.toContain('训练能力：');
   expect(me.faults()).toEqual([]);
+});
+
+test('every gem has a source, as have foods that are only won or sold', async () => {
+  const me = await openAs('demo');
+  await openBook(me, GEM_COLLECT);
+  for (const cell of cells(me)) {
+    await me.tap(cell.node);
+    expect(me.findAll('noSourceNode')).toEqual([]);
+  }
+  await me.tap('美食');
+  await me.wait(0.5);
+  await me.tap(cells(me).find((cell) => cell.modelID === FOOD_IDS.saucer)!.node);
+  expect(me.texts('fromScrollViewNode')).toEqual(expect.arrayContaining(['防御卡商城', '弹簧过墙']));
 });
 
 test('of quick choices the last one plays, and only the asked model is taken from the hall', async () => {

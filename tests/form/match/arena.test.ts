@@ -5,12 +5,12 @@ import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
-import { MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { MATCH_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
 import { winRateText } from '../../../src/form/base/percent';
-import { bagCells } from '../../../src/form/match/standing';
+import { admittedCards, bagCells, isMouse } from '../../../src/form/match/standing';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
@@ -24,6 +24,27 @@ async function inArena(): Promise<Session> {
 
 const buttons = (me: Session) => me.texts().filter((text) => text === '开始匹配' || text === '取消匹配');
 const waiting = ({ player }: Session) => lobbyOf(player.world).queue.of(MATCH_TYPE.SINGLE_MATCH).length;
+
+test('who has never won any honour can buy his eight kinds of mice', async () => {
+  const me = await openAs('newcomer', (player) =>
+    Object.assign(player.values, { [ROLE_BASE_ID.COIN]: 5300, [ROLE_BASE_ID.CHEESE]: 50 }),
+  );
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.CARD, 3));
+  for (let i = 0; i < 8; i++) {
+    await me.tap(me.findAll('buyBtn')[i]!);
+    await me.tap('sureBtn');
+    await me.wait(0.5);
+    formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+    await me.wait();
+  }
+  expect(
+    new Set(
+      admittedCards()
+        .filter(isMouse)
+        .map(({ cardId }) => cardId),
+    ).size,
+  ).toBe(8);
+});
 
 test('the queue is entered, left after a rest, and given up by closing', async () => {
   const me = await inArena();

@@ -73,6 +73,21 @@ it('shows a new role its own war orders, whose final award comes with the paymen
   expect(me.player.propCount(0x13110020)).toBe(slots + 1);
 });
 
+it("gives a war order's level when it is reached", async () => {
+  const me = await openAs('demo2', ({ values }) => (values[ID.EXP] = 100));
+  const earned = async () => {
+    const diamonds = me.player.value(ID.INSURANCE);
+    await me.finish(logicClient.ApiGetWarOrderOpenDataList());
+    await show(me, FormPath.WAR_ORDER_FORM);
+    await me.tap('角色福利');
+    await act(me, '一键领取');
+    return me.player.value(ID.INSURANCE) - diamonds;
+  };
+  expect([me.player.value(ID.EXP), await earned(), me.texts().includes('角色达到2级')]).toEqual([100, 0, true]);
+  me.player.setValues({ [ID.EXP]: 101 });
+  expect(await earned()).toBe(10);
+});
+
 it('lets three privileges be picked a day', async () => {
   const me = await open(FormPath.PRIVILEGE_FORM);
   for (let pick = 0; pick < 3; pick++) {

@@ -1,5 +1,8 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { grantPrivilege } from '../../../sandbox/logic/item';
+import { analysesConfig } from '../../../src/config/analysesConfig';
+import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
+import type { ShopPropInfo } from '../../../src/config/records/game';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID as ID, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
@@ -48,6 +51,26 @@ it.each<[tab: number, name: string, baseId: number, question: string, cost: numb
   expect(me.player.value(baseId)).toBe(before - cost);
   if (tab === SHOP.FULL_GROUP_BUY) expect(me.texts()).toEqual(expect.arrayContaining(['抢购:1/2', '余:39']));
   expect(me.faults()).toEqual([]);
+});
+
+it.each([
+  [FormPath.SHOP_FROM, 'shop', [SHOP.PROP, SHOP.CARD, SHOP.EQUIP, SHOP.MOUTH_CARD]],
+  [FormPath.MATCH_SHOP_FORM, 'match_shop', [SHOP.HONOR]],
+  [FormPath.MAGIC_SHOP_FORM, 'magic_shop', [SHOP.PRESTIGE]],
+])('all goods of %s stand on some tab, and no tab is empty', async (path, menu, kinds) => {
+  const me = await openAs('demo');
+  const form = (await me.finish(formMgr.openFormPath(path)))!;
+  const tabs = analysesConfig.getFormMenuLabelByType(menu)!.flatMap((tab) => tab.arrSubMenuLabelList ?? []);
+  const shown = new Set<ShopPropInfo | null>();
+  const empty: string[] = [];
+  for (const { menuIndex, subMenuIndex, subMenuLabel } of tabs) {
+    await me.finish(form.updateSelectMenu(menuIndex, subMenuIndex));
+    const goods = form.propsScrollList!.arrItemGridDatas;
+    for (const one of goods) shown.add(one);
+    if (!goods.length) empty.push(subMenuLabel);
+  }
+  const stock = kinds.flatMap((kind) => analysesGameConfig.getShopPropInfosByType(kind) ?? []);
+  expect([empty, stock.filter((goods) => !shown.has(goods))]).toEqual([[], []]);
 });
 
 it('takes the bar along when it closes, though a battle has ended the screen that last had it', async () => {

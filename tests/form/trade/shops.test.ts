@@ -24,7 +24,9 @@ test('the guide announces the market and leads there, where the residents keep s
   await me.wait(8);
   await me.tap(buildingOf(town, '0x60000004').node);
   await me.until(() => me.screens().includes('TradeForm'));
-  expect([me.texts('shopListNode').includes('巡城阿福'), me.faults()]).toEqual([true, []]);
+  const stalls = me.texts('shopListNode');
+  expect([stalls.includes('巡城阿福'), me.faults()]).toEqual([true, []]);
+  expect(stalls.filter((text) => text.startsWith('-'))).toEqual([]);
 });
 
 test('a shop of the grid shows its goods, sells them, and makes its owner a friend with a shop', async () => {
