@@ -22,8 +22,7 @@ export const twinPot = counter(306, 570, 402) + block(107, 288) + block(463, 288
     + at(-44, -2, icon('chilli', 0.55)) + at(44, -2, icon('garlic', 0.5)) + dot(20, 10, 3, C.scallion) + dot(64, 4, 3, C.scallion) + dot(-20, -10, 3, C.yolk));
 
 /** The outline of a cook who is not there yet. */
-export const vacancy = `<g opacity=".4">${dot(0, -22, 38, C.enamel) + box(-30, -80, 60, 34, 16, C.enamel) + shape('M-36,86 Q-40,18 0,14 Q40,18 36,86Z', C.enamel)}</g>`
-  + line('M-13,-22 h26 M0,-35 v26', 7, C.enamel);
+export const vacancy = `<g opacity=".4">${dot(0, -22, 38, C.enamel) + box(-30, -80, 60, 34, 16, C.enamel) + shape('M-36,86 Q-40,18 0,14 Q40,18 36,86Z', C.enamel)}</g>`;
 
 export const pennant = ink(shape('M-24,-26 h48 v52 l-24,-13 l-24,13z', C.chilli) + box(-28, -30, 56, 7, 3, C.yolk), 2.5);
 

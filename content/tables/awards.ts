@@ -4,7 +4,13 @@ import type { AwardPropInfo } from '../../src/config/records/prop';
 import type { AWARD_TYPE, AWARD_VERIFY_TYPE } from '../../src/define';
 import { PROPS, type PropName } from './propIDs';
 
-export const award = (name: PropName, propCount: number): AwardPropInfo => ({ propID: PROPS[name], propCount });
+const WAN = 10_000;
+
+/** Above ten thousand cells write whole tens of thousands alone: a prize holds as much as it says. */
+export const award = (name: PropName, count: number): AwardPropInfo => ({
+  propID: PROPS[name],
+  propCount: count > WAN ? Math.ceil(count / WAN) * WAN : count,
+});
 
 /** One step for each threshold. */
 export const steps = (

@@ -92,7 +92,7 @@ const help: Record<HELP_POP_UP_TYPE, HelpInfo[]> = {
   ],
   [HELP_POP_UP_TYPE.COMPOSE_CARD]: [
     rule('制作卡牌', '有了食谱和材料，再花一些金币，就能制作卡牌。'),
-    more('缺少食谱或材料的时候，点一下它，就能去兑换。'),
+    more('缺少食谱或材料的时候，点「兑换」就能去换。'),
     rule('香料', '放上八角，做出来的卡牌星级更高。'),
   ],
   [HELP_POP_UP_TYPE.TRANSFER_CARD]: [

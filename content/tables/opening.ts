@@ -68,7 +68,7 @@ const race = (id: ID, title: string, goal: Parameters<typeof claim>[0], prize: P
   ...week(id, title, '第START_RANK-END_RANK名', [
     ...rankTiers(
       [1, award('ingot', 100), award(prize, 5), award('coin', 20000)],
-      [2, award('ingot', 60), award(prize, 3), award('coin', 12000)],
+      [2, award('ingot', 60), award(prize, 3), award('coin', 10000)],
       [3, award('ingot', 40), award(prize, 2), award('coin', 8000)],
       [10, award(prize, 1), award('coin', 5000)],
       [50, award('coin', 2000)],

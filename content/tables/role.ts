@@ -2,6 +2,7 @@
 import type { MatchCardInfo, PvpLevelInfo } from '../../src/config/records/match';
 import type { VipInfo } from '../../src/config/records/role';
 import { BOSSES, FOOD_IDS, MOUSE_IDS, type MouseName } from '../cast';
+import { award } from './awards';
 import type { FeatureTables } from './feature';
 import { PROPS } from './propIDs';
 
@@ -54,7 +55,7 @@ export const vipInfos: Record<number, VipInfo> = Object.fromEntries(
         passDropMultiple: multiple,
         upgradeProbabilityBonus: multiple,
         arrAwardPropInfoList: [
-          { propID: PROPS.coin, propCount: 2000 * (level + 1) },
+          award('coin', 2000 * (level + 1)),
           { propID: PROPS.flour, propCount: 2 + level },
           { propID: PROPS.spice, propCount: 1 + level },
           { propID: PROPS.clover, propCount: 1 + Math.floor(level / 2) },

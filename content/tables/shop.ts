@@ -109,7 +109,7 @@ const SALE: [goods: AwardPropInfo, costType: COST_TYPE, price: number, fullPrice
   [award('chest', 3), MONEY, 158, 264, 2],
   [award('goldClover', 5), MONEY, 180, 300, 3],
   [award('key', 5), MONEY, 105, 150, 5],
-  [award('spice', 200), COIN, 120000, 160000, 1],
+  [award('spice', 100), COIN, 64000, 80000, 2],
   [award('charm', 3), MONEY, 120, 150, 3],
   [award('skillBook', 10), MONEY, 125, 250, 1],
 ];

@@ -131,6 +131,19 @@ test('every food and mouse has battle data and a value for each star level', () 
   expect(unready).toEqual([]);
 });
 
+/** Every prize below a value. */
+function* prizesIn(value: unknown): Generator<{ propID: string; propCount: number }> {
+  if (typeof value !== 'object' || value === null) return;
+  if ('propID' in value && 'propCount' in value) yield value as { propID: string; propCount: number };
+  for (const child of Object.values(value)) yield* prizesIn(child);
+}
+
+test('a cell tells the whole count of every prize', () => {
+  const prizes = [...prizesIn(tables)];
+  expect(prizes.length).toBeGreaterThan(500);
+  expect(prizes.filter(({ propCount }) => propCount > 10_000 && propCount % 10_000)).toEqual([]);
+});
+
 test('no result code has two texts', () => {
   const numbers = Object.keys(CODE_TEXTS).map((name) => GAME_CODE[name as keyof typeof GAME_CODE]);
   expect(numbers.filter((code, i) => numbers.indexOf(code) !== i)).toEqual([]);

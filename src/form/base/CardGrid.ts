@@ -36,6 +36,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   readonly parts = new CellParts(this, CARD_PARTS);
   private coolingTimeProgress: ProgressBar | null = null;
+  private hasDot = false;
   /** The model's numbers as they were last written, so that a frame without news makes no texts. */
   private readonly written = { cooling: Number.NaN, cost: Number.NaN, left: Number.NaN };
 
@@ -61,7 +62,8 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   override updateItem(item: ItemRecord | null, index = 0, mode = ''): void {
     if (!this.node.hasSize) this.node.setSize(...CARD_SIZE);
     this.parts.show('baseGridNode');
-    this.parts.hide('lockStatusNode', 'redDotNode');
+    this.parts.hide('lockStatusNode');
+    this.setRedDot(RED_DOT_TYPE.NONE);
     this.itemData = item;
     this.scrollItemIdx = index;
     if (!item || item.dataType === DATA_TYPE.NONE) {
@@ -168,7 +170,13 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   }
 
   override setRedDot(type: RED_DOT_TYPE | undefined): void {
-    this.parts.show('redDotNode', type === RED_DOT_TYPE.DOT);
+    this.hasDot = type === RED_DOT_TYPE.DOT;
+    this.showDot();
+  }
+
+  /** The tick takes its place: what can be done with the chosen card stands beside the list. */
+  private showDot(): void {
+    this.parts.show('redDotNode', this.hasDot && !this.parts.isShown('selectTickNode'));
   }
 
   override setGridGrayscale(gray = false): void {
@@ -205,6 +213,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   private showChosen(isChosen: boolean): void {
     this.parts.show('selectStatusNode', isChosen && !this.isMasking);
     this.parts.show('selectTickNode', isChosen && !this.isMasking);
+    this.showDot();
     this.parts.show('battleSelectMaskNode', isChosen && this.isMasking);
     this.parts.show('battleSelectNode', isChosen && this.isMasking);
   }

@@ -2,6 +2,7 @@ import { onTap, setPicture } from '../../components/base';
 import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import type { PropInfo } from '../../config/records/prop';
@@ -34,7 +35,7 @@ export class ShopGrid extends ScrollListItem<ShopPropInfo> {
     this.scrollItemIdx = index;
     if (!offer || offer.propIndex < 0) return;
     const goods = analysesPropConfig.getPropInfoByID(offer.propID);
-    const cardID = goods && cardIn(goods);
+    const cardID = goods && figureIn(goods);
     this.propNameLabel!.text = goods?.propName;
     this.costCurrencyLabel!.text = goods && offer.costCurrency.costValue;
     void setPicture(this.costIconNode!.getComponent(Sprite), goods ? currencyIcon(offer) : '');
@@ -58,7 +59,12 @@ function currencyIcon({ costCurrency: { costType, costPropID = '' } }: ShopPropI
   return paid ? propIcon(paid.icon) : '';
 }
 
-/** The card that a gift bag begins with. */
+/** The card that a gift bag begins with. One that only has a still picture lies in a cell, as any goods. */
+function figureIn(goods: PropInfo): string | undefined {
+  const cardID = cardIn(goods);
+  return cardID && !analysesConfig.getSingleCardInfo(cardID) ? cardID : undefined;
+}
+
 function cardIn({ propID, propType, subType }: PropInfo): string | undefined {
   if (propType !== PROP_TYPE.PROP || subType !== PROP_SUBTYPE.GIFT_BAG) return undefined;
   const first = analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList[0];

@@ -8,6 +8,7 @@ const tab = (menuIndex: number) => () => formMgr.openFormPath(FormPath.SHOP_FROM
 
 export default {
   ShopForm: tab(SHOP_TYPE_INDEX.PROP),
+  'ShopForm.cards': tab(SHOP_TYPE_INDEX.CARD),
   'ShopForm.recharge': tab(1),
   'ShopForm.monthCards': tab(MONTH_CARD_TAB),
   'ShopForm.cardShop': tab(SHOP_TYPE_INDEX.MOUTH_CARD),

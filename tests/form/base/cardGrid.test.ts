@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { BATTLE_STATE, DATA_TYPE } from '../../../src/define';
-import { FormPath, SELECT_STATUS } from '../../../src/define/constant';
+import { FormPath, RED_DOT_TYPE, SELECT_STATUS } from '../../../src/define/constant';
 import { ProgressBar } from '../../../src/engine';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../../src/form/base/CardGrid';
 import { cardRecordOfModel, emptySlot, type ItemRecord, lockedSlot } from '../../../src/form/base/items';
@@ -59,6 +59,22 @@ it.each([
   expect(picturesIn(cell.node).slice(4)).toEqual(marks);
   cell.resetItemStatus(UNSELECT);
   expect(picturesIn(cell.node).slice(4)).toEqual([]);
+});
+
+it('shows the tick of a chosen card, and no dot over it', () => {
+  const marks = () => (['selectTickNode', 'redDotNode'] as const).map((part) => cell.parts.isShown(part));
+  cell.updateItem(cardRecordOfModel(XIAOLONG));
+  cell.setRedDot(RED_DOT_TYPE.DOT);
+  const seen = [marks()];
+  for (const status of [SELECT, UNSELECT]) {
+    cell.updateItemStatus(cell.itemData, status);
+    seen.push(marks());
+  }
+  expect(seen).toEqual([
+    [false, true],
+    [true, false],
+    [false, true],
+  ]);
 });
 
 it('opens the tip of its card, unless its owner listens', async () => {

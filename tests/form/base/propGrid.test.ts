@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { gemID, PROPS } from '../../../content/tables/propIDs';
+import { FOOD_IDS } from '../../../content/cast';
+import { gemID, PROPS, wrapped } from '../../../content/tables/propIDs';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { COST_TYPE, DATA_TYPE, PROP_FROM_TYPE, RAND_ATTR_ITEM_TYPE } from '../../../src/define';
 import { SELECT_STATUS } from '../../../src/define/constant';
@@ -125,6 +126,10 @@ it('a shop cell shows a card as its figure and other goods in a cell, and tells 
   expect(figuresIn(holder)).toEqual([]);
   expect(picturesIn(holder)).toEqual(expect.arrayContaining([FLOUR, 'base/currency_2']));
   expect(heard.mock.calls).toEqual([[cell, cell.itemData]]);
+  // Its figure lies in the water, and so below the cell.
+  cell.updateItem({ ...offer, propID: wrapped(FOOD_IDS.saucer) });
+  await me.wait();
+  expect(figuresIn(holder).map(({ name }) => name)).not.toContain(FOOD_IDS.saucer);
 });
 
 it('a source that is a stage is named by its map', async () => {
