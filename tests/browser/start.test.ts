@@ -45,6 +45,22 @@ describe('on a usual device', () => {
     expect(await page.locator('#start span:visible').count()).toBe(1);
   });
 
+  test('content that fails at first is asked for again, whatever it is', async () => {
+    const page = await newPage();
+    const asked: string[] = [];
+    await page.route(/\/content\/.*(json|webp|wav)$/, (route) => {
+      const url = route.request().url();
+      asked.push(url);
+      return asked.indexOf(url) === asked.length - 1 ? route.fulfill({ status: 503 }) : route.continue();
+    });
+    await page.goto(inject('address'));
+    await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
+    await page.evaluate(() => dev.assets.load('sound/button_click', 'sound'));
+    const onlyOnce = () => asked.filter((url) => asked.indexOf(url) === asked.lastIndexOf(url));
+    await expect.poll(onlyOnce, { timeout: 20_000 }).toEqual([]);
+    expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'webp', 'wav']));
+  });
+
   test('an upright phone is asked to turn', async () => {
     const page = await newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
     await page.goto(inject('address'));
@@ -111,11 +127,12 @@ describe.runIf(process.platform === 'linux')('on a device without a Chinese font
     return { FONTCONFIG_FILE: file };
   });
 
-  test('a few subsets are fetched, and texts that were drawn as boxes are drawn again', async () => {
+  test('a few subsets are fetched, again if need be, and texts that were drawn as boxes are drawn anew', async () => {
     const player = await Player.open(browser, inject('address'));
     const { page } = player;
     const waiting: Route[] = [];
-    await page.route('**/*.woff2', (route) => waiting.push(route));
+    let isStalled = true;
+    await page.route('**/*.woff2', (route) => (isStalled ? waiting.push(route) : route.continue()));
     await player.reload();
     const lookAtButton = async () => {
       // The form has swung open by then.
@@ -132,6 +149,10 @@ describe.runIf(process.platform === 'linux')('on a device without a Chinese font
     expect(waiting.length).toBeGreaterThan(0);
     expect(waiting.length).toBeLessThan(40);
 
+    // The line breaks, and is back.
+    await Promise.all(waiting.splice(0).map((route) => route.abort()));
+    await expect.poll(() => waiting.length, { timeout: 20_000 }).toBeGreaterThan(0);
+    isStalled = false;
     await Promise.all(waiting.map((route) => route.continue()));
     await page.waitForFunction(() => document.fonts.status === 'loaded');
     expect(await lookAtButton()).not.toBe(boxes);

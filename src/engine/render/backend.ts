@@ -18,7 +18,7 @@ import { cutPicture, readPicture } from './pictures';
 import { Screen } from './screen';
 import { readSound } from './sounds';
 import { NoGraphicsError } from './startLine';
-import { ensureChineseFont, forgetWidths, textWidth } from './text';
+import { ensureChineseFont, forgetWidths, refetchFont, textWidth } from './text';
 
 /** The engine's outside in a browser. */
 export class BrowserBackend implements Backend {
@@ -63,11 +63,13 @@ export class BrowserBackend implements Backend {
 
   attach(sink: InputSink): void {
     this.page.attach(sink);
-    document.fonts.addEventListener('loadingdone', () => {
+    const writeAnew = () => {
       forgetWidths();
       glyphAtlas.clear();
       sink.fontArrived();
-    });
+    };
+    document.fonts.addEventListener('loadingdone', writeAnew);
+    document.fonts.addEventListener('loadingerror', () => refetchFont(writeAnew));
   }
 
   setView(width: number, height: number): void {

@@ -1,6 +1,7 @@
 import type { Texture } from 'pixi.js';
 import type { TextStyle } from '../backend';
 import type { Outline } from '../ui/text';
+import { PAUSES_MS, persist } from './files';
 import { makeCanvas, textureOf } from './pictures';
 
 /** The last named one comes with the game, see `ensureChineseFont`. */
@@ -37,7 +38,21 @@ export async function ensureChineseFont(): Promise<void> {
   const { actualBoundingBoxAscent, actualBoundingBoxDescent } = ruler.measureText('一');
   const height = actualBoundingBoxAscent + actualBoundingBoxDescent;
   usesSpareFont = height <= 0 || height > 40;
-  if (usesSpareFont) await import('./spareFont');
+  if (usesSpareFont) await persist(() => import('./spareFont'));
+}
+
+const pauses = [...PAUSES_MS];
+
+/** A browser asks again for subsets that failed only when their list is new to it. */
+export function refetchFont(onList: () => void): void {
+  const list = document.querySelector('link[href*="/spareFont"]');
+  const pause = pauses.shift();
+  if (!list || !pause) return;
+  setTimeout(() => {
+    const newList = list.cloneNode() as Element;
+    newList.addEventListener('load', onList);
+    list.replaceWith(newList);
+  }, pause);
 }
 
 export function forgetWidths(): void {
