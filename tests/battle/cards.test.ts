@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { BATTLE_CODE, BATTLE_FIRE_VALUE_STATUS, MODEL_ID, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
 import type { BattleCardData } from '../../src/protocols/records';
-import { cardData, modelData, mouseData, passBattle, runFrames } from './fixture';
+import { action, cardData, modelData, mouseData, passBattle, runFrames } from './fixture';
 
 /** A battle with one card in hand. */
 function holding(values: Partial<BattleCardData>, uins?: number[]) {
@@ -65,6 +65,21 @@ it('grows by its like, until it is full-grown', () => {
   expect(battle.useMenuCard(1, card, x, y, true)).toEqual({ code: FUSION_CARD, entityModel: first });
   first.battleCardData = { ...card, star: 18 };
   expect(battle.useMenuCard(1, card, x, y, true).code).toBe(GRID_NOT_ENTITY);
+});
+
+it('cotton candy that was eaten at is mended by another, which a team member may send for', () => {
+  const arrActionList = [action(0), action(1)];
+  const { modelID } = modelData({ modelID: MODEL_ID.MODEL_FOOD_COTTON_CANDY, arrActionList });
+  const { battle, card, use } = holding({ modelID });
+  const candy = use(2).entityModel!;
+  const { x, y } = battle.grid.getGridPos(2, 1);
+  const wouldSend = () => battle.sendSynchroUseMenuCard(1, card, x, y).code;
+  expect(wouldSend()).toBe(GRID_NOT_ENTITY);
+  candy.runAction(1);
+  candy.battleData.hp = 1;
+  expect(wouldSend()).toBe(NONE);
+  expect(battle.addBattleEntityModel(card, x, y)).toEqual({ code: NONE, entityModel: candy });
+  expect([candy.battleData.hp, candy.actionData!.actionID]).toEqual([100, 0]);
 });
 
 it('a shovel digs ten frames after it was put on food, and is refused elsewhere', () => {

@@ -99,11 +99,15 @@ function findLike({ hash }: BattleBaseControl, { modelID, mapHashValue }: ModelD
   return occupant?.modelData.modelID === modelID ? occupant : null;
 }
 
-/** Cotton candy that was eaten at becomes whole again. */
-function restore(candy: EntityModel): boolean {
-  const { modelID, initialActionID } = candy.modelData;
-  const isWhole = !candy.actionData || candy.actionData.actionID === initialActionID;
-  if (!DIST_COTTON_CARD_LIST[modelID] || isWhole) return false;
+/** Whether it is cotton candy that was eaten at. */
+function isWorn({ modelData: { modelID, initialActionID }, actionData }: EntityModel): boolean {
+  return modelID in DIST_COTTON_CARD_LIST && actionData !== null && actionData.actionID !== initialActionID;
+}
+
+/** Such candy becomes whole again. */
+export function restore(candy: EntityModel): boolean {
+  if (!isWorn(candy)) return false;
+  const { initialActionID } = candy.modelData;
   candy.initHp();
   if (initialActionID >= 0) candy.runAction(initialActionID);
   return true;
@@ -164,6 +168,8 @@ export function sendSynchroUseMenuCard(
     const isCanPutOn = checkIsFoodOnGrid(battle, column, row);
     return { isCanPutOn, code: isCanPutOn ? BATTLE_CODE.NONE : BATTLE_CODE.GRID_NOT_ENTITY, type };
   }
-  const code = modelData ? battle.checkCanPutOnMapGrid(x, y, modelData, MODEL_CAMP.DEFAULT) : BATTLE_CODE.NONE;
+  const like = modelData && findLike(battle, modelData, { column, row });
+  const isFree = !modelData || (like && isWorn(like));
+  const code = isFree ? BATTLE_CODE.NONE : battle.checkCanPutOnMapGrid(x, y, modelData, MODEL_CAMP.DEFAULT);
   return { isCanPutOn: true, code, type };
 }

@@ -8,6 +8,7 @@ import { DIST_FUSION_MODEL_LEVEL, MAP_TYPE } from '../../../define';
 import type { BattleCardData, CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
+import { restore } from '../rules/cards';
 import { LENT_STARS, lendStars } from '../rules/gemSkills';
 import type { GridCell } from '../world/MapGrid';
 
@@ -61,6 +62,7 @@ export function grow(battle: BattleBaseControl, { model, card }: Growth): boolea
   const isOther = card.modelID !== model.modelData.modelID;
   if (isOther) model.initModelData(analysesCardConfig.getModelData(card.modelID)!, model.position, false);
   model.updateOwnCardData(card);
+  restore(model);
   if (lentTime > 0 && levelOf(card) < LENT_STARS) lendStars(battle, model, lentTime);
   return isOther;
 }
