@@ -46,7 +46,7 @@ export const vipInfos: Record<number, VipInfo> = Object.fromEntries(
         passMagicPrestigeCount: 10 + level,
         tradeGoodsCount: 5 + level,
         dailyFreeWishCount: 1 + Math.floor(level / 4),
-        createGuildCost: 500 - 20 * level,
+        createGuildCost: level < 3 ? 100 : 0,
         monthLostAwardTimes: MAKE_UPS[level]!,
         dailyTrainAutoCount: level,
         dailyTrainSameCount: level,

@@ -6,7 +6,8 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { FullGroupGrid } from './FullGroupGrid';
+import { slideTips } from '../tips/slideTips';
+import { FullGroupGrid, soldOutText } from './FullGroupGrid';
 import { offerGoods } from './goods';
 
 /** The shop's tab of the sale whose stock all players share. */
@@ -30,7 +31,10 @@ export class FullGroupBuyItem extends BinderForm {
     await follow(this, () => list.refreshItemData());
   }
 
-  onClickFullGroupGridEvent({ uniqueId = 0, awardIndex, propID, costType, costValue }: FullGroupBuyPropInfo): void {
+  onClickFullGroupGridEvent(goods: FullGroupBuyPropInfo): void {
+    const { uniqueId = 0, awardIndex, propID, costType, costValue } = goods;
+    const soldOut = soldOutText(goods);
+    if (soldOut) return void slideTips.addTips(soldOut);
     offerGoods({
       ...{ propID, costType, cost: () => costValue },
       send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),

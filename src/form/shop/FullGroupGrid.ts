@@ -1,5 +1,5 @@
 import { onTap } from '../../components/base';
-import { showPrice } from '../../components/kit';
+import { setGrey, showPrice } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
 import { MathUtil } from '../../core/mathUtil';
@@ -8,6 +8,22 @@ import { COST_TYPE } from '../../define';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { propNameOf, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
+
+/** What is left for everybody, unless no sale is on, and what the player has had of it. */
+const standingOf = ({ uniqueId = 0, awardIndex }: FullGroupBuyPropInfo) => {
+  const sale = activityServerData.getFullGroupBuyOpenDataByUid(uniqueId);
+  return {
+    stock: sale && (sale.distAwardIndexCount[awardIndex] ?? 0),
+    bought: activityServerData.getFullGroupBuyDataByUid(uniqueId, awardIndex)?.buyCount ?? 0,
+  };
+};
+
+/** Why it can't be bought any more. */
+export function soldOutText(goods: FullGroupBuyPropInfo): string | undefined {
+  const { stock, bought } = standingOf(goods);
+  if (goods.buyMaxCount > 0 && bought >= goods.buyMaxCount) return '这一件你已经抢满了';
+  return stock === 0 ? '这一件已经抢完了' : undefined;
+}
 
 export class FullGroupGrid extends ScrollListItem<FullGroupBuyPropInfo> {
   propNameLabel: Label | null = null;
@@ -31,11 +47,11 @@ export class FullGroupGrid extends ScrollListItem<FullGroupBuyPropInfo> {
     this.refreshItem(goods);
   }
 
-  override refreshItem({ uniqueId = 0, awardIndex, buyMaxCount }: FullGroupBuyPropInfo): void {
-    const sale = activityServerData.getFullGroupBuyOpenDataByUid(uniqueId);
-    const bought = activityServerData.getFullGroupBuyDataByUid(uniqueId, awardIndex)?.buyCount ?? 0;
-    this.stockLabel!.text = sale ? `余:${sale.distAwardIndexCount[awardIndex] ?? 0}` : '';
-    this.buyCountLabel!.text = `抢购:${bought}/${buyMaxCount}`;
+  override refreshItem(goods: FullGroupBuyPropInfo): void {
+    const { stock, bought } = standingOf(goods);
+    this.stockLabel!.text = stock === undefined ? '' : `余:${stock}`;
+    this.buyCountLabel!.text = `抢购:${bought}/${goods.buyMaxCount}`;
+    setGrey(this.buyBtn, soldOutText(goods) !== undefined);
   }
 }
 register('FullGroupGrid', FullGroupGrid);

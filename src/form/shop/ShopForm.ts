@@ -12,6 +12,8 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { discountText, privilege, timeLeft } from '../base/privilege';
 import { ShopGrid } from '../base/ShopGrid';
+import { missingTerms } from '../base/shopTerms';
+import { baseTips } from '../tips/BaseTips';
 import { FullGroupBuyItem } from './FullGroupBuyItem';
 import { cardShopTerms, goodsOf, offerGoods } from './goods';
 import { MonthCardItem } from './MonthCardItem';
@@ -115,7 +117,11 @@ export class ShopForm extends BaseForm {
     this.slideMenu!.refreshMenuRedDot();
   }
 
-  onClickShopGridEvent({ propID, propIndex, costCurrency: { costType, costValue } }: ShopPropInfo): void {
+  onClickShopGridEvent(goods: ShopPropInfo): void {
+    const missing = missingTerms(goods);
+    if (missing) return void baseTips.openView(missing);
+    const { propID, propIndex, costCurrency } = goods;
+    const { costType, costValue } = costCurrency;
     const shopType = this.slideMenu!.selectIndex;
     const cost = () => Math.ceil(costValue * (discount().value || 1));
     offerGoods({ propID, costType, cost, send: () => logicClient.ApiBuyShopProp(shopType, propIndex, 1) });

@@ -15,6 +15,7 @@ import { baseTips } from '../../tips/BaseTips';
 import { claiming } from '../../tips/claim';
 import { errorLabel, request } from '../../tips/request';
 import { ShopGrid } from '../ShopGrid';
+import { missingTerms } from '../shopTerms';
 
 /** The base of the small shops that a game mode keeps for its own currency. Their prefab is `goodsShopPrefab(Class, …)`. */
 export abstract class GoodsShop extends BaseForm {
@@ -94,6 +95,8 @@ export abstract class GoodsShop extends BaseForm {
   private onClickShopGridEvent(goods: ShopPropInfo): void {
     const prop = analysesPropConfig.getPropInfoByID(goods.propID);
     if (!prop) return;
+    const missing = missingTerms(goods);
+    if (missing) return void baseTips.openView(missing);
     const question = () => this.question(goods, prop.propName);
     const asked = question();
     void baseTips.openView(

@@ -10,6 +10,8 @@ import { BUY_TYPE, FormPath } from '../../../define/constant';
 import { type Label, type Node, register } from '../../../engine';
 import type { ItemRecord } from '../../base/items';
 import { ShopGrid } from '../../base/ShopGrid';
+import { missingTerms } from '../../base/shopTerms';
+import { baseTips } from '../../tips/BaseTips';
 
 /** What guild coins buy. */
 export class GuildShopItem extends BinderForm {
@@ -36,7 +38,10 @@ export class GuildShopItem extends BinderForm {
 }
 register('GuildShopItem', GuildShopItem);
 
-function buy({ propID, maxBuyCount }: ShopPropInfo): unknown {
+function buy(goods: ShopPropInfo): unknown {
+  const missing = missingTerms(goods);
+  if (missing) return baseTips.openView(missing);
+  const { propID, maxBuyCount } = goods;
   const bought = (items: readonly ItemRecord[]) => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, items, '购买成功');
   const propsId = MathUtil.hex2int(propID);
   return formMgr.openFormPath(

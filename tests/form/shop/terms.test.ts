@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { activityServerData } from '../../../src/data/activityServerData';
+import { ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { openAs } from '../../play/openAs';
+
+const { MOUTH_CARD, FULL_GROUP_BUY } = SHOP_TYPE_INDEX;
+const WITHOUT_CARD = { [ROLE_BASE_ID.MONTH_CARD_WEEKLY]: 0 };
+
+test.each([
+  ['the tower', FormPath.MAGIC_SHOP_FORM, [], '通关6层', {}, '魔塔通关6层才能购买'],
+  ['the arena', FormPath.MATCH_SHOP_FORM, [], '竞技3级以上', {}, /^竞技等级达到\d级才能购买$/],
+  ['the month cards', FormPath.SHOP_FROM, [MOUTH_CARD], '周卡专享', WITHOUT_CARD, /^拥有周卡.+才能购买$/],
+  ['the guild', FormPath.GUILD_FORM, [GUILD_MENU_INDEX.GUILD_INFO], '商店', {}, /^公会等级达到\d级才能购买$/],
+])('the shop of %s asks nobody to pay for what he may not buy yet', async (_, path, args, tab, values, words) => {
+  const me = await openAs('demo', (player) => Object.assign(player.values, values));
+  await me.finish(formMgr.openFormPath(path as string, ...args));
+  await me.tap(tab);
+  await me.tap(me.findAll('buyBtn').at(-1)!);
+  expect(me.texts('BaseTips')[0]).toMatch(words);
+});
+
+test('a sale that is used up is grey and says so', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, FULL_GROUP_BUY));
+  const button = me.findAll('buyBtn')[0]!;
+  const [limit = 0] = me.texts(button.parent!).flatMap((text) => Number(text.match(/^抢购:0\/(\d+)/)?.[1]) || []);
+  for (let i = 0; i < limit; i++) {
+    await me.tap(button);
+    await me.tap('确定');
+    formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+    await me.wait(0.6);
+  }
+  await me.tap(button);
+  expect([me.toasts.at(-1), me.screens().includes('BaseTips')]).toEqual(['这一件你已经抢满了', false]);
+  const [sale] = activityServerData.getFullGroupBuyOpenDataList();
+  for (const index of Object.keys(sale!.distAwardIndexCount)) sale!.distAwardIndexCount[Number(index)] = 0;
+  await me.tap(me.findAll('buyBtn')[1]!);
+  expect(me.toasts.at(-1)).toBe('这一件已经抢完了');
+});
