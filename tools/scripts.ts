@@ -8,7 +8,7 @@ type Context = Rolldown.ChunkingContext;
 /** Shared scripts, in the order in which they are loaded: none needs one that stands after it. */
 const SHARED = ['packages', 'page', 'first', 'common'];
 
-/** What shows until the player has logged in, and what tells of a lost network. */
+/** What the first scene asks for by itself: what shows until the login, and what tells of a lost network. */
 const FIRST = /\/src\/(startup\/MainScene|form\/(welcome|login)\/|form\/tips\/(Loading|BaseTips|Reconnect))/;
 
 /** Every screen shows some of these. */
@@ -24,7 +24,7 @@ function featureOf(id: string): string | undefined {
 export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
   const known = new Map<string, Set<string>>();
 
-  /** The features that load a module, directly or through others. */
+  /** The features that load a module, directly or through others. None of our files import each other in a circle. */
   function usersOf(id: string, context: Context): Set<string> {
     const earlier = known.get(id);
     if (earlier) return earlier;
@@ -56,39 +56,40 @@ export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
   return { groups: [...groups, { debugName: 'features', name: scriptOf }] };
 }
 
-const ENTRY = /<script type="module" crossorigin src="\.\/(assets\/[^"]+)"><\/script>/;
+const ENTRY = /<script type="module" crossorigin src="([^"]+)"><\/script>/;
+
+const startScript = (entry: string, olderEntry: string) => `<script type="module">
+      const hasMaps = HTMLScriptElement.supports?.("importmap") && import.meta.resolve;
+      await import(hasMaps ? "${entry}" : "${olderEntry}");
+    </script>`;
+
+/** Styles name fonts that lie beside them. */
+const sourceBelow = (file: Rolldown.OutputAsset | Rolldown.OutputChunk) =>
+  file.type === 'chunk' ? file.code : String(file.source).replaceAll('url(./', 'url(../');
 
 /**
- * Scripts name each other by names that stay, and the page's import map leads from those to the files. So a change
+ * Scripts name each other by names that last, and the page's import map leads from those to the files. So a change
  * renames one file and not all that need it. Browsers without such maps get the same scripts under the names that
- * stay, in a folder that each release names anew.
+ * last, in a folder that each release names anew.
  */
 export const scriptsForOlderBrowsers: Plugin = {
   name: 'scripts-for-older-browsers',
   generateBundle: {
     order: 'post',
     handler(_options, bundle) {
-      const map = bundle['importmap.json'] as Rolldown.OutputAsset;
-      const files = Object.entries(JSON.parse(String(map.source)).imports as Record<string, string>);
-      const folder = `assets/older-${createHash('sha256').update(String(map.source)).digest('hex').slice(0, 8)}`;
-      for (const [name, path] of files) {
-        const file = bundle[path.slice(2)]!;
-        // Styles name fonts that lie beside them.
-        const source = file.type === 'chunk' ? file.code : String(file.source).replaceAll('url(./', 'url(../');
-        this.emitFile({ type: 'asset', fileName: `${folder}/${basename(name)}`, source });
+      const map = String((bundle['importmap.json'] as Rolldown.OutputAsset).source);
+      delete bundle['importmap.json'];
+      const folder = `./assets/older-${createHash('sha256').update(map).digest('hex').slice(0, 8)}`;
+      const copies = new Map<string, string>();
+      for (const [name, file] of Object.entries<string>(JSON.parse(map).imports)) {
+        const copy = `${folder}/${basename(name)}`;
+        copies.set(file, copy);
+        this.emitFile({ type: 'asset', fileName: copy.slice(2), source: sourceBelow(bundle[file.slice(2)]!) });
       }
-      const stableName = (file: string) => basename(files.find(([, path]) => path === `./${file}`)![0]);
       for (const page of Object.values(bundle)) {
         if (page.type !== 'asset' || !page.fileName.endsWith('.html')) continue;
-        page.source = String(page.source).replace(ENTRY, (_tag, entry: string) => {
-          const older = `./${folder}/${stableName(entry)}`;
-          return `<script type="module">
-      const hasMaps = HTMLScriptElement.supports?.("importmap") && import.meta.resolve;
-      await import(hasMaps ? "./${entry}" : "${older}");
-    </script>`;
-        });
+        page.source = String(page.source).replace(ENTRY, (_tag, entry) => startScript(entry, copies.get(entry)!));
       }
-      delete bundle['importmap.json'];
     },
   },
 };
