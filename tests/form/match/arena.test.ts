@@ -152,7 +152,7 @@ test('honour buys the goods of the levels that the player has reached', async ()
     return question;
   };
   await me.tap('荣耀商城');
-  expect(await buyFirst()).toMatch(/^购买.+花费10\[荣誉点\],pvp等级达到\[1\]级$/);
+  expect(await buyFirst()).toMatch(/^购买.+花费10荣誉点,pvp等级达到1级$/);
   expect([me.texts().includes('购买成功'), me.texts('balanceLabel')]).toEqual([true, ['490']]);
   formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
 
