@@ -22,7 +22,7 @@ export default prefab(EditorMapGridTypeForm, WINDOW, (ui) => [
       ]),
     ]),
     ui.label('placeLabel', { ...VALUE, ...LEFT, at: [-424, -200] }),
-    tool(ui, 'addBtn', { text: '添加', at: [228, -200] }),
+    tool(ui, 'addBtn', { text: '添加', at: [388, -200] }),
     tool(ui, 'editBtn', { text: '修改', at: [308, -200] }),
     tool(ui, 'deleteBtn', { text: '删除', kind: 'danger', at: [388, -200] }),
   ]),

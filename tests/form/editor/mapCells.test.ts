@@ -236,7 +236,7 @@ describe('a card and the ground under it', () => {
     ['水面', { mapGridType: WATER, modelLevel: nothing }],
     ['传菜托盘', { mapGridType: MOVE, modelLevel: { modelID: CELL_ART.trolley.modelID, level: 0 } }],
   ])('are laid, changed and deleted one without the other (%s)', async (kind, ground) => {
-    const { tapCell } = await inMode('修改固定卡牌');
+    const { scene, tapCell } = await inMode('修改固定卡牌');
     await tapCell(3, 2);
     await pickModel(xiaolong);
     await me.tap('添 加');
@@ -249,6 +249,9 @@ describe('a card and the ground under it', () => {
       await me.tap('添加');
     });
     expect(sent()).toMatchObject([{ mapGridType: ground.mapGridType, modelLevel: standing }]);
+    // The tray is to be seen.
+    const named = kind === '水面' ? `水面\n${xiaolong.name}` : xiaolong.name;
+    expect(me.texts(scene.mapGridView.getMapGrid(3, 2)!.node)).toEqual([named]);
 
     await change('修改地形', async () => {
       await tapCell(3, 2);

@@ -77,4 +77,4 @@ export abstract class CellDialog extends MapDialog {
 }
 
 const nameOf = (cell: MapGridInfo | undefined) =>
-  cell && analysesCardConfig.getModelInfoByID(groundModelID(cell))?.modelName;
+  cell && analysesCardConfig.getModelInfoByID(cell.modelLevel.modelID || groundModelID(cell))?.modelName;

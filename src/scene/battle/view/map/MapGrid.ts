@@ -18,9 +18,15 @@ const artOf = ({ resourceID }: ModelInfo) => `image/grid/${resourceID}/spriteFra
 /** The positions of those ground models that the editor shows by their pictures. */
 export const hasEditorArt = ({ pos }: ModelInfo): boolean => pos === 1 || pos === 6;
 
-/** The model by which the editor shows a cell. Plain kinds of ground are stored without one. */
-export const groundModelID = ({ modelLevel, moveGridInfo, mapGridType }: MapGridInfo): string =>
-  modelLevel.modelID || moveGridInfo?.modelID || (DIST_MAP_GRID_ID_TYPE[mapGridType] ?? '');
+/**
+ * The model by which the editor shows a cell: its ground, or on plain land what lies or stands there. Plain kinds of
+ * ground are stored without one.
+ */
+export function groundModelID({ modelLevel, moveGridInfo, mapGridType }: MapGridInfo): string {
+  const kind = DIST_MAP_GRID_ID_TYPE[mapGridType] ?? '';
+  if (moveGridInfo) return moveGridInfo.modelID;
+  return mapGridType === MAP_GRID_STATUS.LAND ? modelLevel.modelID || kind : kind || modelLevel.modelID;
+}
 
 function groundModel(modelID: string | undefined): ModelInfo | null {
   const info = modelID ? analysesCardConfig.getModelInfoByID(modelID) : null;
@@ -74,6 +80,12 @@ export class MapGrid extends Component {
     this.showArt(isDrawn ? artOf(modelInfo) : FRAME, true);
     this.mapGridLabel ??= this.addLabel();
     this.mapGridLabel.text = modelInfo.modelName;
+  }
+
+  /** Names what stands on the ground, too. */
+  addName(name: string): void {
+    this.mapGridLabel ??= this.addLabel();
+    this.mapGridLabel.text = [this.mapGridLabel.text, name].filter(Boolean).join('\n');
   }
 
   /** Lights the cell, or puts it out. */

@@ -92,12 +92,14 @@ export class MapGridView extends Component {
     for (const cell of this.cells) {
       const entry = this.entryOf(cell);
       const model = entry && analysesCardConfig.getModelInfoByID(groundModelID(entry));
+      const standing = entry && analysesCardConfig.getModelInfoByID(entry.modelLevel.modelID);
       cell.node.active = Boolean(model);
       if (model && hasEditorArt(model)) cell.updateMapGridInfo(entry, true);
       else if (model) cell.updateMapGridType(model);
       else if (entry?.mapGridType === MAP_GRID_STATUS.LAND) {
         console.error('mapGridInfo.modelLevel.modelID 为空:', entry.modelLevel.modelID);
       }
+      if (standing && standing !== model) cell.addName(standing.modelName);
     }
   }
 
