@@ -1,4 +1,4 @@
-/** The star mark over a card's shoes: a figure for each level, named by its decimal digits. */
+/** The star mark over a card's shoes, and not over its mouth: a figure for each level, named by its decimal digits. */
 import { CARD_MAX_LEVEL } from '../../src/define';
 import { starMark } from '../art/kit';
 import { at } from '../art/shapes';
@@ -9,7 +9,7 @@ export const stars = Array.from({ length: CARD_MAX_LEVEL }, (_, i): FigureSource
   const level = i + 1;
   return {
     path: `star/0x${String(level).padStart(8, '0')}`,
-    parts: { body: at(level > 9 ? -21.5 : -17, -20, starMark(level)) },
+    parts: { body: at(level > 9 ? -21.5 : -17, -8, starMark(level)) },
     motions: { IDLE1: still(15) },
   };
 });

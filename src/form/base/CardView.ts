@@ -12,8 +12,6 @@ import { Look } from './Look';
 
 type TapHandler = (view: CardView, card: ReturnType<typeof cardRecordOfModel>) => unknown;
 
-const BADGE_Y = -12;
-
 /** A card, or any model, as its moving figure with its star badge. The feet stand on the node's place. */
 export class CardView extends Component {
   modelID = '';
@@ -79,18 +77,11 @@ export class CardView extends Component {
 
   async updateEntityStar(star: number): Promise<void> {
     this.modelStar = star;
-    this.badge ??= this.addBadge();
+    this.badge ??= SkeletonView.create(this.node, 'StarNode');
     if (star < 1 || star > CARD_MAX_LEVEL) return this.badge.hide();
     const name = MathUtil.getStarLevelID(star);
     this.badge.node.setScale(star >= 10 ? 0.85 : 1);
     if (await this.badge.load(`spine/star/${name}/root`, name)) this.badge.loop();
-  }
-
-  /** Over the shoes: where it stands on the field, it would cover the mouth of a figure that is looked at closely. */
-  private addBadge(): SkeletonView {
-    const badge = SkeletonView.create(this.node, 'StarNode');
-    badge.node.y = BADGE_Y;
-    return badge;
   }
 
   setAnimation(name: string | null): void {

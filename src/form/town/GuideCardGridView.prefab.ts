@@ -8,6 +8,6 @@ const SIZE = [160, 168] as const;
 export default prefab(GuideCardGridView, { size: SIZE }, (ui) => [
   section(ui, { size: SIZE, light: true }),
   ui.node('cardViewNode', { with: [SkeletonView], scale: 1.2, at: [0, -38] }),
-  ui.node('cardStarNode', { with: [SkeletonView], scale: 1.2, at: [46, 48] }),
+  ui.node('cardStarNode', { with: [SkeletonView], scale: 1.2, at: [46, 66] }),
   label(ui, 'cardNameLabel', { ...HEADING, fontSize: 18, maxWidth: 148, at: [0, -62] }),
 ]);

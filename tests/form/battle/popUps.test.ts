@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
-import { THINGS } from '../../../content/cast';
-import { PROPS } from '../../../content/tables/propIDs';
+import { FOOD_IDS, THINGS } from '../../../content/cast';
+import { PROPS, wrapped } from '../../../content/tables/propIDs';
 import { AudioMgr } from '../../../src/core/AudioMgr';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
@@ -107,6 +107,13 @@ describe('the first prize', () => {
     const close = me.find('closeBtn');
     await Promise.all([me.tap(close), me.tap(close)]);
     expect([results, me.faults()]).toEqual([[[]], []]);
+  });
+
+  test('a card without a line of its own is introduced by what it does', async () => {
+    const me = await present(wrapped(FOOD_IDS.saucer));
+    expect(me.texts('npcTalkLabel')).toEqual([
+      expect.stringMatching(/^恭喜你获得首次通关奖励,青花渡碟：青花瓷碟漂在水上/),
+    ]);
   });
 
   test('a gift of several things stays closed', async () => {
