@@ -104,8 +104,10 @@ export function emptyReply<R extends ApiRoute>(route: R): Res<R> {
   return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type.node)])) as Res<R>;
 }
 
-/** These only say that something went wrong. Other codes give a reason, such as that there is no such thing. */
-const TELL_NOTHING: readonly unknown[] = [GAME_CODE.ERROR, GAME_CODE.TIME_OUT, GAME_CODE.FAILED];
+const NO_REASON: readonly unknown[] = [GAME_CODE.ERROR, GAME_CODE.TIME_OUT, GAME_CODE.FAILED];
+
+/** A reply that only says that something went wrong. Other codes give a reason, such as that there is no such thing. */
+export const tellsNothing = (reply: object): boolean => NO_REASON.includes((reply as { code?: unknown }).code);
 
 /** The field that the callers of such a call want, or its empty value; undefined when the reply tells nothing. */
 export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): FieldReplyOf<R> | undefined {
@@ -113,6 +115,6 @@ export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): Fie
   const fields: Record<string, unknown> = reply;
   const usable = route in fieldReplies || fields.code === GAME_CODE.SUCCESS;
   const value = usable ? fields[name] : null;
-  if (value == null && TELL_NOTHING.includes(fields.code)) return undefined;
+  if (value == null && tellsNothing(reply)) return undefined;
   return (value ?? (emptyReply(route) as Record<string, unknown>)[name]) as FieldReplyOf<R>;
 }

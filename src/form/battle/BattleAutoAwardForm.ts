@@ -77,7 +77,8 @@ export class BattleAutoAwardForm extends CountPicker {
     const { mapId } = this.mapInfo ?? {};
     if (!mapId) return;
     const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)));
-    if (reply) this.awardList!.updateListData(padList(asProps(reply.arrBattleAwardDataList), AWARD_CELLS));
+    if (reply === undefined) return;
+    this.awardList!.updateListData(padList(asProps(reply?.arrBattleAwardDataList), AWARD_CELLS));
   }
 
   updateAutoInfo(): void {

@@ -1,4 +1,4 @@
-import { fillSlots, newestRequest, onTap, setPicture } from '../../components/base';
+import { fillSlots, onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
@@ -7,6 +7,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
 import { plainName } from '../base/words';
+import { fetchFor } from '../tips/fetchFor';
 import { minutesAndSeconds } from './briefing';
 import { chapterPicture } from './look';
 
@@ -52,11 +53,14 @@ export class BattleRankGrid extends ScrollListItem<RankData | null> {
 }
 register('BattleRankGrid', BattleRankGrid);
 
-/** Asks for the week's fastest on a map, and puts one on each of the places. Nobody knows who they are: no places. */
+/** Asks for the week's fastest on a map, and puts one on each of the places, which stay away while nobody is known. */
 export async function showFastest(places: Node, mapId: number): Promise<void> {
-  const isNewest = newestRequest(places, 'ranks');
-  const ranks = await logicClient.ApiGetMapWeeklyRankList(mapId);
-  if (!isNewest()) return;
-  const taken = ranks ? places.children.map((_, i) => ranks[i] ?? null) : [];
-  await fillSlots(places, BattleRankGrid, BattleRankGrid.prefabPath, taken);
+  const fill = (taken: (RankData | null)[]) => fillSlots(places, BattleRankGrid, BattleRankGrid.prefabPath, taken);
+  const ranks = await fetchFor(
+    places,
+    () => logicClient.ApiGetMapWeeklyRankList(mapId),
+    'ranks',
+    () => fill([]),
+  );
+  if (ranks) await fill(places.children.map((_, i) => ranks[i] ?? null));
 }

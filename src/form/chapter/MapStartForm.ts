@@ -10,10 +10,10 @@ import { AUDIO_FILE_PATH, DATA_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, openItemTips, padList } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
+import { fetchFor, told } from '../tips/fetchFor';
 import { roleLevel } from '../town/buttonRules';
 import { showFastest } from './BattleRankGrid';
 import { firstPassPrize, minutesAndSeconds, possibleDrops, rankLevelBand, recommendedCards } from './briefing';
@@ -93,9 +93,8 @@ export class MapStartForm extends StageScreen {
   }
 
   private async offerAutoBattle({ mapId }: MapInfo): Promise<void> {
-    const reply = await logicClient.ApiGetBattleAutoAwardDataList(mapId);
-    if (!this.isValid || !succeeded(reply)) return;
-    this.autoBattleBtn!.node.active = Boolean(reply.res.arrBattleAwardDataList?.length);
+    const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)), 'sweep');
+    if (reply) this.autoBattleBtn!.node.active = Boolean(reply.arrBattleAwardDataList?.length);
   }
 
   private showLevelBand(map: MapInfo): void {

@@ -49,7 +49,7 @@ export class PassMapDataForm extends BaseForm {
 async function recordsOf(uin: number): Promise<Record<number, MapData> | undefined> {
   if (uin === roleServerData.getCurrentUin()) return battleServerData.getMapDatas();
   const reply = await told(logicClient.ApiGetMapDataByUin(uin));
-  return reply && (reply.distMapDatas ?? {});
+  return reply === undefined ? undefined : (reply?.distMapDatas ?? {});
 }
 register('PassMapDataForm', PassMapDataForm);
 

@@ -1,4 +1,4 @@
-import { follow, hide, newestRequest, onTap, setShown, showRedDot } from '../../components/base';
+import { follow, hide, onTap, setShown, showRedDot } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -8,13 +8,13 @@ import { AUDIO_FILE_PATH, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '..
 import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import { propRecord } from '../base/items';
 import { starAwardOf } from '../base/mapAwards';
 import { showItem } from '../base/PropGrid';
 import { isTaken } from '../base/rows/MilestoneRow';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage, tellLocked } from '../chapter/stageStart';
+import { fetchFor, told } from '../tips/fetchFor';
 import { slideTips } from '../tips/slideTips';
 import { MagicListItem } from './MagicListItem';
 import { highestFloor, isOpen, prestige, type Storey, storeys, towerMilestones } from './tower';
@@ -87,11 +87,9 @@ export class MagicTowerForm extends StageScreen {
   }
 
   private async offerSweep({ mapId }: Storey): Promise<void> {
-    const isNewest = newestRequest(this);
     hide(this.autoBattleBtn);
-    const reply = await logicClient.ApiGetBattleAutoAwardDataList(mapId);
-    if (!isNewest() || !succeeded(reply)) return;
-    setShown(Boolean(reply.res.arrBattleAwardDataList?.length), this.autoBattleBtn);
+    const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)));
+    if (reply) setShown(Boolean(reply.arrBattleAwardDataList?.length), this.autoBattleBtn);
   }
 
   checkMagicRedDot(): void {

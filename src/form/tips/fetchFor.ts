@@ -2,6 +2,7 @@ import { newestRequest } from '../../components/base/pending';
 import type { Component, Node } from '../../engine';
 import type { CallResult } from '../../net/rpc/frames';
 import { succeeded } from '../../net/success';
+import { tellsNothing } from '../../protocols/calls';
 import { baseTips } from './BaseTips';
 
 const LOST = '没能取到最新内容，要再试一次吗？';
@@ -31,7 +32,7 @@ export async function fetchFor<T>(
   owner: Node | Component,
   fetch: () => Promise<T | undefined>,
   topic = '',
-  lost = () => {},
+  lost: () => unknown = () => {},
 ): Promise<T | undefined> {
   const isNewest = newestRequest(owner, topic);
   for (let attempt = 1; ; attempt++) {
@@ -45,8 +46,9 @@ export async function fetchFor<T>(
   }
 }
 
-/** For a call that gives its whole result: what the server says, unless it refuses. */
-export async function told<T extends object>(call: Promise<CallResult<T>>): Promise<T | undefined> {
+/** For a call that gives its whole result: what the server says, and null when it refuses for a reason. */
+export async function told<T extends object>(call: Promise<CallResult<T>>): Promise<T | null | undefined> {
   const reply = await call;
-  return succeeded(reply) ? reply.res : undefined;
+  if (!reply.isSucc || tellsNothing(reply.res)) return undefined;
+  return succeeded(reply) ? reply.res : null;
 }

@@ -10,10 +10,9 @@ import { TRADE_GOODS_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { heard, succeeded } from '../../net/success';
 import type { TradeLogData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
-import { fetchFor } from '../tips/fetchFor';
+import { fetchFor, told } from '../tips/fetchFor';
 import { FriendShopItem } from './FriendShopItem';
 import { clickSound, GOODS_GAPS } from './goods';
 import { PersonalShopGrid, type ShopPlace, VACANT } from './PersonalShopGrid';
@@ -73,8 +72,16 @@ export class TradeForm extends BaseForm {
   }
 
   override async initForm(menu = 1, sub = 1): Promise<void> {
-    await waits.soon(Promise.all([fetchOwnShop(), this.updateSelectSlideMenu(menu, sub)]));
+    await waits.soon(Promise.all([this.fetchOwnShop(), this.updateSelectSlideMenu(menu, sub)]));
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  }
+
+  /** For the cache, from which the panels draw it. */
+  private async fetchOwnShop(): Promise<void> {
+    const fetch = () => told(logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
+    const reply = await fetchFor(this, fetch, 'own shop');
+    if (reply?.personalShop) gameServerData.setPersonalShopData(reply.personalShop);
+    else if (reply !== undefined) void baseTips.openView('拉取个人商店出错');
   }
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {
@@ -104,13 +111,6 @@ export class TradeForm extends BaseForm {
   }
 }
 register('TradeForm', TradeForm);
-
-/** For the cache, from which the panels draw it. */
-async function fetchOwnShop(): Promise<void> {
-  const reply = heard(await logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
-  if (succeeded(reply) && reply.res.personalShop) gameServerData.setPersonalShopData(reply.res.personalShop);
-  else if (reply.isSucc) void baseTips.openView('拉取个人商店出错');
-}
 
 declare module '../../core/formMgr' {
   interface Screens {

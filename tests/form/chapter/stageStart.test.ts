@@ -97,8 +97,8 @@ test('lost replies hold nothing up, and late ones find the screen closed', async
   me.line.lose(SWEEP);
   await open(me, mapOf(10101));
   expect(me.texts()).toContain('开始游戏');
-  await me.until(() => me.findAll('虚位以待').length === 3);
-  expect(me.texts()).not.toContain('自动战斗');
+  expect([me.findAll('虚位以待'), me.findAll('自动战斗')]).toEqual([[], []]);
+  await me.until(() => me.findAll('自动战斗').length && me.findAll('BattleRankGrid').length);
   await me.tap('closeBtn');
 
   const earlier = me.faults();

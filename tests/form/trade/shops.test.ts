@@ -4,7 +4,7 @@ import { settle } from '../../../sandbox/room/residents';
 import { formMgr } from '../../../src/core/formMgr';
 import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { COST_TYPE } from '../../../src/define';
+import { COST_TYPE, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import { openAs } from '../../play/openAs';
@@ -106,7 +106,7 @@ test('an endless name is cut off', async () => {
 
 test('the window opens without the shop, and says so', async () => {
   const me = await openAs('demo2');
-  me.line.refuse('logic/trade/GetPersonalShopByUin');
+  me.line.refuse('logic/trade/GetPersonalShopByUin', GAME_CODE.TRADE_HAVE_NO_SHOP);
   await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, 2));
   await told(me, '拉取个人商店出错');
   expect([me.screens().includes('TradeForm'), goodsCells(me), me.faults()]).toEqual([true, [], []]);
