@@ -144,6 +144,10 @@ const formatTime = (ms: number, format = 'hh:mm:ss') => {
 const formatTimeForSecond = (seconds: number, withSeconds = false) =>
   formatTime(Math.max(0, seconds) * 1000, withSeconds ? 'hh:mm:ss' : 'hh:mm');
 
+/** A duration with its unit: whole days, or a clock for the last one. */
+const formatSpan = (seconds: number) =>
+  seconds > DAY ? `${Math.floor(seconds / DAY)}天` : formatTimeForSecond(seconds, true);
+
 /** The way to `time` from another one (now for 0): days as a bare number, or a countdown from one day on. */
 const between = (time: number, from = 0) => {
   const seconds = time - (from || getTimestamp());
@@ -189,6 +193,7 @@ export const TimeUtil = {
   formatTimeForSecond,
   formatTime,
   formatFen,
+  formatSpan,
   between,
   // biome-ignore lint/style/noRestrictedGlobals: the tables' readers use this file, and they run without the engine.
   delay: (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms)),

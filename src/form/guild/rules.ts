@@ -1,5 +1,5 @@
 /** What a guild's members may do, and what their texts must be like. */
-import { DAY, TimeUtil } from '../../core/timeUtil';
+import { TimeUtil } from '../../core/timeUtil';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GUILD_POST } from '../../define';
@@ -61,6 +61,5 @@ export function sortMembers(members: readonly GuildMember[]): GuildMember[] {
 }
 
 export function absenceText(seconds: number): string {
-  if (seconds <= JUST_LEFT_SECONDS) return '离线';
-  return seconds > DAY ? `${Math.floor(seconds / DAY)}天` : TimeUtil.formatTimeForSecond(seconds, true);
+  return seconds <= JUST_LEFT_SECONDS ? '离线' : TimeUtil.formatSpan(seconds);
 }

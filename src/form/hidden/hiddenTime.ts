@@ -13,6 +13,5 @@ export const isHiddenUnlocked = (): boolean => endTime() > 0;
 
 /** None while it is locked. */
 export function hiddenTimeLeft(): string | undefined {
-  const now = TimeUtil.systemTime();
-  return isHiddenUnlocked() ? `剩余时间${TimeUtil.between(Math.max(now, endTime()), now)}天` : undefined;
+  return isHiddenUnlocked() ? `剩余时间${TimeUtil.formatSpan(endTime() - TimeUtil.systemTime())}` : undefined;
 }

@@ -61,7 +61,7 @@ export class MonthCardGrid extends ScrollListItem<ActivityAwardInfo> {
     const now = systemTimeMgr.systemTime;
     this.nameLabel!.text = name;
     this.descLabel!.text = `${name}每天限购${limit}次`;
-    this.leftDayLabel!.text = expiryOf(level) > now ? `剩余${TimeUtil.between(expiryOf(level), now)}天` : '';
+    this.leftDayLabel!.text = expiryOf(level) > now ? `剩余${TimeUtil.formatSpan(expiryOf(level) - now)}` : '';
     this.rechargeRmbBtn!.node.active = status === STATUS.NOT_FINISHED && !host.coinsPerYuan;
     this.douYinBtn!.node.active = status === STATUS.NOT_FINISHED && Boolean(host.coinsPerYuan);
     this.receiveActivityAwardBtn!.node.active = status === STATUS.RECEIVE_AWARD;

@@ -149,7 +149,7 @@ test('ten wishes are paid once for a double tap, and the spoon comes back after 
   expect([garlic - held(me, GAME_PROP_ID.WISH_PROP), form.wishRotationNode!.opacity]).toEqual([18, 0]);
   await me.wait(3);
   expect([form.wishRotationNode!.opacity, me.findAll('EffectNode'), me.faults()]).toEqual([255, [], []]);
-  expect(me.texts('wishCountLabel')[0]).toContain('[90]');
+  expect(me.texts('wishCountLabel')[0]).toContain('剩余次数:90');
 });
 
 test('a refused wish costs nothing, and a screen that is closed meanwhile takes no harm', async () => {

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
+import { DAY, HOUR } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX, MONTH_CARD_TAB } from '../../../src/define/constant';
 import { openAs } from '../../play/openAs';
 
 const { MOUTH_CARD, FULL_GROUP_BUY } = SHOP_TYPE_INDEX;
@@ -38,4 +39,20 @@ test('a sale that is used up is grey and says so', async () => {
   for (const index of Object.keys(sale!.distAwardIndexCount)) sale!.distAwardIndexCount[Number(index)] = 0;
   await me.tap(me.findAll('buyBtn')[1]!);
   expect(me.toasts.at(-1)).toBe('这一件已经抢完了');
+});
+
+test.each([
+  [2 * DAY, '剩余2天'],
+  [3 * HOUR, '剩余03:00:00'],
+])('a month card with %i seconds to go reads %s', async (seconds, text) => {
+  const me = await openAs('demo', ({ values, world }) => {
+    values[ROLE_BASE_ID.MONTH_CARD_WEEKLY] = world.now() + seconds + 5;
+  });
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  expect(
+    me
+      .texts()
+      .find((shown) => shown.startsWith('剩余'))
+      ?.replace(/0\d$/, '00'),
+  ).toBe(text);
 });
