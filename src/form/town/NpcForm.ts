@@ -1,4 +1,4 @@
-import { onTap, SkeletonView } from '../../components/base';
+import { onTap, SkeletonView, show } from '../../components/base';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -115,8 +115,13 @@ export class NpcForm extends GuideDialog {
   async getGuideAward({ awardIndex, nextStep }: { awardIndex: number; nextStep: number }): Promise<void> {
     const reply = await this.waitFor(logicClient.ApiGetBeginnerGuideAward(awardIndex));
     if (!this.isValid) return;
-    // The award may have come although its reply has not.
-    if (!succeeded(reply)) return this.showAward();
+    if (!succeeded(reply)) {
+      // The award may have come although its reply has not. Who is refused can leave, and come again.
+      guideData.currentGuideStatus = GUIDE_STATUE.NONE;
+      show(this.closeBtn);
+      this.showAward();
+      return;
+    }
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
     this.gifts = reply.res.arrGiftDataList ?? [];

@@ -40,6 +40,18 @@ test('the award stays on offer after a refusal, and its cards stay in sight whil
   expect([me.findAll('guideMissNode').length, me.line.calls(CLAIM).length, me.faults()]).toEqual([1, 2, []]);
 });
 
+test('who is refused his award can leave the talk, and gets it at the next', async () => {
+  const me = await openAs('fresh');
+  for (const isRefused of [true, false]) {
+    await talk(me, APPRENTICE, 1);
+    if (isRefused) me.line.refuse(CLAIM);
+    await me.tap('领取奖励');
+    await me.tap('我知道了');
+    expect(me.screens()).toEqual([]);
+  }
+  expect(progressOf(me)).toBe(PROGRESS.FIRST_BATTLE_GUIDE);
+});
+
 test('an award whose reply is lost leaves a way to the next line', async () => {
   const me = await openAs('fresh');
   await talk(me, APPRENTICE, 1);
