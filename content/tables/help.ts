@@ -1,4 +1,4 @@
-/** The rules behind the screens' help buttons. With a heading two lines fit, without one three. */
+/** The rules behind the screens' help buttons. */
 import type { HelpInfo } from '../../src/config/records/game';
 import { HELP_POP_UP_TYPE } from '../../src/define/constant';
 import type { FeatureTables } from './feature';

@@ -1,9 +1,8 @@
 import { BaseForm } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
+import { fillColumn } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
-import type { HelpInfo } from '../../config/records/game';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, register, type ScrollView } from '../../engine';
 import { HelpListItem } from './HelpListItem';
 
 /** The rules of one topic: `formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.UPGRADE_CARD)`. */
@@ -14,23 +13,21 @@ export class HelpListForm extends BaseForm {
 
   closeButton: Button | null = null;
   promptTitleLabel: Label | null = null;
-  helpScrollViewNode: Node | null = null;
-  helpScrollList: ScrollList<HelpInfo> | null = null;
+  helpScrollViewNode: ScrollView | null = null;
   helpPopUpType = HELP_POP_UP_TYPE.GUILD_BUILDING;
 
-  override async loadForm(): Promise<void> {
+  override loadForm(): void {
     this.closeWith(this.closeButton);
-    this.helpScrollList = await setUpList(this.helpScrollViewNode, HelpListItem, { rowCount: 10 });
   }
 
-  override initForm(type: HELP_POP_UP_TYPE): void {
+  override initForm(type: HELP_POP_UP_TYPE): Promise<void> {
     this.helpPopUpType = type;
-    this.updateHelpData();
+    return this.updateHelpData();
   }
 
-  updateHelpData(): void {
-    const helps = analysesGameConfig.getHelpInfoByType(this.helpPopUpType);
-    if (helps) this.helpScrollList!.updateListData(helps);
+  updateHelpData(): Promise<void> {
+    const helps = analysesGameConfig.getHelpInfoByType(this.helpPopUpType) ?? [];
+    return fillColumn(this.helpScrollViewNode, HelpListItem, helps);
   }
 }
 register('HelpListForm', HelpListForm);

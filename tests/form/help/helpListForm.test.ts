@@ -2,7 +2,6 @@ import { expect, it } from 'vitest';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { HELP_POP_UP_TYPE } from '../../../src/define/constant';
-import { press } from '../../../src/engine/headless';
 import { HelpListForm } from '../../../src/form/help/HelpListForm';
 import { HelpListItem } from '../../../src/form/help/HelpListItem';
 import { openAs } from '../../play/openAs';
@@ -14,11 +13,9 @@ it('shows the rules of a topic, with a star only beside headings', async () => {
     [CHALLENGE]: Array.from({ length: 12 }, (_, i) => ({ titleName: i % 3 ? `rule ${i}` : '', desc: `text ${i}` })),
   };
   const form = (await formMgr.openForm(HelpListForm, CHALLENGE))!;
-  const finger = press(form.helpScrollViewNode!);
-  for (let i = 0; i < 20; i++) finger.moveBy(0, 50);
-  const cells = form.node.findComponents(HelpListItem).sort((one, other) => one.scrollItemIdx - other.scrollItemIdx);
+  const cells = form.node.findComponents(HelpListItem);
   expect(cells.map((cell) => [cell.descRichText!.text, cell.upGradeIconStarNode!.active])).toEqual(
-    Array.from({ length: 10 }, (_, i) => [`text ${i + 2}`, (i + 2) % 3 > 0]),
+    Array.from({ length: 12 }, (_, i) => [`text ${i}`, i % 3 > 0]),
   );
   formMgr.closeForm(HelpListForm);
   const empty = (await formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.LEVEL_UP))!;
