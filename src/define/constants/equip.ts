@@ -1,5 +1,6 @@
 import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, GEM_SKILL_TYPE } from '../enum/item';
 import { ROLE_SKILL_ID } from '../enum/roleCounter';
+import { MODEL_ACTION_FRAME } from './game';
 
 const weightsA = [9000, 1000, 500, 400, 300, 200, 100, 50, 10, 1];
 const weightsB = [9000, 500, 300, 100, 50, 40, 30, 20, 10, 1];
@@ -145,7 +146,13 @@ const gemSkill = (gemSkillType: number, desc: string, frame: number, skillDesc: 
 const gemSkills = [
   gemSkill(GEM_SKILL_TYPE.ADD_BULLETS, '增加子弹数量', 1, '增加%value%条激光,减少冷却时间%cd%秒'),
   gemSkill(GEM_SKILL_TYPE.COOLING_TIME, '冷却时间', 1, '冷却时间%cd%秒'),
-  gemSkill(GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME, '持续时间,冷却时间', 30, '持续时间%value%秒,冷却时间%cd%秒'),
+  // The battle counts the time in its action ticks.
+  gemSkill(
+    GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME,
+    '持续时间,冷却时间',
+    MODEL_ACTION_FRAME,
+    '持续时间%value%秒,冷却时间%cd%秒',
+  ),
   gemSkill(GEM_SKILL_TYPE.ATTACK_POWER_BONUS, '人物攻击力加成', 1, '增加%value%%人物攻击力百分比'),
   gemSkill(GEM_SKILL_TYPE.STAR_AND_COOLING_TIME, '增加星星,冷却时间', 1, '增加%value%个星星,冷却时间%cd%秒'),
   gemSkill(GEM_SKILL_TYPE.SIGHT_MEOW_AND_COOL_TIME, '增加召唤瞄喵,冷却时间', 1, '召唤%value%只喵,冷却时间%cd%秒'),

@@ -49,7 +49,7 @@ it.each<[string | null, ItemRecord, string[]]>([
   ['GiftTips', propRecord(PROPS.coatGift), ['装备', '过期天数7天', '装备技能']],
   ['PropTips', propRecord(PROPS.trialCard, 2), ['请9星的汤包炮手来帮忙，工期2天。', '数量:x2']],
   ['PropTips', propRecord(PROPS.skillBook), ['【不可交易】']],
-  ['GemTips', propRecord(PROPS.fireGem), ['燎原', '持续时间8秒,冷却时间60秒', '通用宝石']],
+  ['GemTips', propRecord(PROPS.fireGem), ['燎原', '持续时间16秒,冷却时间60秒', '通用宝石']],
   ['MaterialTips', propRecord(PROPS.flour), ['材料', '【可交易】', '100']],
   ['RoleBaseTips', currencyRecord(1, 123456), ['金币', '数量:x123456']],
   ['EquipTips', equip(TRINKETS.ring), ['装备技能', '装备描述']],

@@ -4,6 +4,8 @@ import { gemAtLevel, TOOLS } from '../../../content/tables/equipment';
 import { gemID, PROPS } from '../../../content/tables/propIDs';
 import { COST_TYPE, GUN_SKILL } from '../../../src/define';
 import { game } from '../../../src/engine';
+import { play } from '../../../src/engine/headless';
+import { gemSkill } from '../../../src/form/bag/tipTexts';
 import { BattleGemGrid } from '../../../src/form/battle/BattleGemGrid';
 import { ROLE_TAB } from '../../../src/form/role/tabs';
 import { enterBattle } from '../../play/battle';
@@ -28,7 +30,7 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   await me.tap('取消');
   expect(piece.gem0).not.toBe(id(PROPS.catGem));
   await tapItem(me, PROPS.catGem);
-  expect(await confirmBox(me)).toContain('是否将宝石[1级灶猫宝石]镶嵌到武器上');
+  expect(await confirmBox(me)).toContain('是否将宝石1级灶猫宝石镶嵌到武器上');
   expect(await confirmBox(me)).toContain('镶嵌成功');
 
   await me.tap('强化');
@@ -101,7 +103,7 @@ test('a batch is of one kind and at most five, and gives what was shown', async 
   expect(me.faults()).toEqual([]);
 });
 
-test('a gem that was just inlaid gives its skill in the next battle', async () => {
+test('a gem that was just inlaid gives its skill in the next battle, for as long as it says', async () => {
   const me = await openAs('demo', (player) => Object.assign(pieceOf(player, blowpipe), { gem0: 1, gem1: 0, gem2: 0 }));
   await openRole(me, ROLE_TAB.GEMS);
   await tapItem(me, blowpipe.modelID);
@@ -110,7 +112,7 @@ test('a gem that was just inlaid gives its skill in the next battle', async () =
   await confirmBox(me);
   await me.tap('closeBtn');
 
-  await enterBattle(me);
+  const { battle } = await enterBattle(me);
   await me.tap('startBattleBtn');
   const skills = () => game.root.findComponents(BattleGemGrid).filter(({ battleGemModel }) => battleGemModel);
   await me.until(() => skills().length);
@@ -119,8 +121,13 @@ test('a gem that was just inlaid gives its skill in the next battle', async () =
   await me.wait(3);
   await me.until(() => gem!.surplusCDTime === 0);
   await me.tap(node);
-  await me.wait(0.5);
+  await me.until(() => battle.upSmallBulletTime);
   expect(gem!.surplusCDTime).toBeGreaterThan(0);
+  const promised = Number(gemSkill(PROPS.fireGem)!.text.match(/持续时间(\d+)秒/)![1]);
+  await play(promised - 1);
+  expect(battle.upSmallBulletTime).toBeGreaterThan(0);
+  await play(1);
+  expect(battle.upSmallBulletTime).toBe(0);
   expect(me.faults()).toEqual([]);
 });
 
