@@ -56,15 +56,15 @@ test.each([
 });
 
 test.each([
-  [3, expect.stringMatching(/^通关:.+开放$/)],
-  [4, FormPath.COMPOSE_FORM],
-])('at 1-%i a task of the compose house answers with %s', async (index, answer) => {
+  [3, []],
+  [4, [FormPath.COMPOSE_FORM]],
+])('at 1-%i the strip leads a task of the compose house to %j', async (index, ways) => {
   const { me, answers } = await townAt(1, index);
   const task = { ...currentTask()!, taskScriptType: TASK_SCRIPT_TYPE.COMPOSE };
   vi.spyOn(analysesTaskConfig, 'getAcceptTaskAwardByType').mockReturnValue([task]);
   await me.wait(1.1);
-  await me.tap('立即前往');
-  expect(answers).toEqual([answer]);
+  for (const button of me.findAll('立即前往')) await me.tap(button);
+  expect(answers).toEqual(ways);
 });
 
 test('the town says how to walk until the player has done so himself', async () => {

@@ -153,11 +153,11 @@ test('who was expelled during a battle of his guild finds the list of guilds aft
 });
 
 test('a feature that is still locked names the stage that opens it, and the list that led there stays', async () => {
-  const me = await openAs('demo', after(1, 3));
-  await me.finish(formMgr.openFormPath(FormPath.TASK_FORM));
-  await me.tap('每日任务', me.find('baseMenuNode'));
-  await me.tap('立即前往', me.find('每日强化 ').parent!);
+  const me = await openAs('demo', after(1, 9));
+  await me.finish(formMgr.openFormPath(FormPath.ACHIEVE_FORM));
+  await me.tap('竞技');
+  await me.tap('立即前往', me.find('四人同心，闯关三次').parent!);
   expect(me.texts('descLabel').at(-1)).toMatch(/^通关:\S+ \S+开放$/);
   await me.tap('sureBtn');
-  expect(front()).toBe('TaskForm');
+  expect(front()).toBe('AchieveForm');
 });
