@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
-import { GUN_SKILL, MODEL_CAMP, MODEL_ID, MODEL_TYPE } from '../../src/define';
+import { CARD_RAND_ATTR, GUN_SKILL, MODEL_CAMP, MODEL_ID, MODEL_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { cardData, modelData, mouseData, passBattle, runFrames } from './fixture';
 
@@ -63,6 +63,19 @@ it('raises cards for a while', () => {
   expect(card.modelStar).toBe(0);
   runFrames(battle, 6);
   expect(card.modelStar).toBe(4);
+});
+
+it('a raised card that comes back to life has its own stars again', () => {
+  const { battle, use } = wearing(GUN_SKILL.UP_STAR, 500, 10);
+  const { modelID } = modelData();
+  const held = (star: number) => cardData({ modelID, star }, { [CARD_RAND_ATTR.RELIEF]: [100, 0] });
+  battle.outside.ownCardAt = (_battle, _modelID, star) => held(star);
+  const card = battle.initEntityModel(modelID, battle.grid.getMapFixedPosition(3, 1), 3, 1, 98, held(4))!;
+  battle.lists.addBaseModel(card);
+  use();
+  expect(card.modelStar).toBe(10);
+  battle.deleteEntityModel(card);
+  expect(battle.hash.getMapGridModel(1, 3, 1)?.modelStar).toBe(4);
 });
 
 it('needs its time to be ready again', () => {

@@ -148,6 +148,16 @@ test('food on a trolley stands on it again in the next stage, wherever it was at
   expect(lists.arrCardMiddleModelList.map(({ moveGridId }) => moveGridId)).toEqual([trolley!.id]);
 });
 
+test('so does the avatar', async () => {
+  const { me, scene, battle } = await playing(WITH_TROLLEY);
+  const [trolley] = battle.grid.arrMoveGridDataList;
+  await me.until(() => trolley!.row === trolley!.endRow && trolley!.direction < 0);
+  battle.moveBattlePlayerModel(scene.uin, trolley!.x, trolley!.y);
+  await end(me, scene);
+  const { row, moveGridId } = (await playing(WITH_TROLLEY, me)).scene.avatar!;
+  expect([row, moveGridId]).toEqual([trolley!.startRow, trolley!.id]);
+});
+
 test('a battle stands still behind a hidden page, goes on without a line, and is reported once that is back', async () => {
   const { me, scene, battle } = await playing();
   const { clock } = me.player.world;

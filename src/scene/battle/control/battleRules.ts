@@ -62,7 +62,7 @@ export const PASS_RULES: BattleRules = {
   countsWaitingCards: true,
   revive: (battle, card) => {
     const { x, y } = card.position;
-    return placeCard(battle, card.battleCardData!, x, y).entityModel;
+    return placeCard(battle, card.ownCardData!, x, y).entityModel;
   },
   onEquipDeath: () => {},
   onRemoved: [dropPrizes, countKill, recordDeadCard, showDeadCards, clearCooldowns],

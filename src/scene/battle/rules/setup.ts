@@ -148,8 +148,8 @@ export function getBattleGameOverCardGridDataList({ lists }: BattleBaseControl):
   });
 }
 
-/** A platform begins every battle in the cell that it is named after, and its food with it. */
-function homeOf({ moveGridId, row, column }: EntityModel): GridCell {
+/** A platform begins every battle in the cell that it is named after, and whoever stands on it. */
+export function homeOf({ moveGridId, row, column }: EntityModel): GridCell {
   const [homeRow = row, homeColumn = column] = moveGridId?.split('-').map(Number) ?? [];
   return { row: homeRow, column: homeColumn };
 }

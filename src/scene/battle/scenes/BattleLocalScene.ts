@@ -12,6 +12,7 @@ import { baseTips } from '../../../form/tips/BaseTips';
 import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import { BattleAIControl } from '../auto/BattleAIControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
+import { homeOf } from '../rules/setup';
 import { PHASE } from './BattleBaseScene';
 import type { BattleGuide } from './BattleGuide';
 import { BattlePassScene } from './BattlePassScene';
@@ -233,6 +234,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     record.speedValue = this.speedValue;
     record.waveSkipTimes = battle.enemyWaveControl.getWaveSkipTimes();
     const cards = battle.getBattleGameOverCardGridDataList();
-    this.hud.showBattleGameOver(record, cards, this.avatar, battle.getBattleMenuCardUidCountList());
+    const place = this.avatar && homeOf(this.avatar);
+    this.hud.showBattleGameOver(record, cards, place, battle.getBattleMenuCardUidCountList());
   }
 }
