@@ -37,7 +37,7 @@ const makePart = (ui: Own) =>
       label(ui, 'collectCardLabel', { ...NOTE, at: [-230, -16] }),
       row(
         ui,
-        { bind: 'materialCardListNode', gap: 20, at: [60, -48] },
+        { bind: 'materialCardListNode', gap: 20, at: [60, -32] },
         Array.from({ length: 4 }, () => ui.plain({ size: [84, 0] })),
       ),
     ]),
