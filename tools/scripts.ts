@@ -5,20 +5,23 @@ import type { Plugin, Rolldown } from 'vite';
 
 type Context = Rolldown.ChunkingContext;
 
-/** Shared scripts, in the order in which they are loaded: none needs one that stands after it. */
-const SHARED = ['packages', 'page', 'first', 'common'];
+/** Shared scripts: each may need those before it, and none after it. */
+const SHARED = ['packages', 'page', 'first', 'common', 'several'];
 
-/** What the first scene asks for by itself: what shows until the login, and what tells of a lost network. */
-const FIRST = /\/src\/(startup\/MainScene|form\/(welcome|login)\/|form\/tips\/(Loading|BaseTips|Reconnect))/;
-
-/** Every screen shows some of these. */
-const COMMON = /\/src\/form\/(base|tips|menu|comboBox)\//;
+/** Files that belong to other features than the one whose folder they are in. */
+const OWN_WAYS: [feature: string, files: RegExp][] = [
+  // What the first scene asks for by itself: what shows until the login, and what tells of a lost network.
+  ['first', /\/src\/(startup\/MainScene|form\/(welcome|login)\/|form\/tips\/(Loading|BaseTips|Reconnect))/],
+  // Every screen shows some of these.
+  ['common', /\/src\/form\/(base|tips|menu|comboBox)\//],
+  // It demonstrates cards in small battles, which the town can do without.
+  ['guide', /\/src\/form\/town\/(\w+Guide|Npc)Form/],
+  ['town', /\/src\/form\/(chat|notice|joyStick)\//],
+];
 
 /** Packages and the gallery load parts of their own, which are no features. */
-function featureOf(id: string): string | undefined {
-  if (FIRST.test(id)) return 'first';
-  return COMMON.test(id) ? 'common' : /\/src\/(?:form|scene|startup)\/([^/]+)\//.exec(id)?.[1];
-}
+const featureOf = (id: string) =>
+  OWN_WAYS.find(([, files]) => files.test(id))?.[0] ?? /\/src\/(?:form|scene|startup)\/([^/]+)\//.exec(id)?.[1];
 
 /** One script for each feature, named after its folder, and a few for what several of them need. */
 export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
@@ -46,7 +49,9 @@ export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
     const users = usersOf(id, context);
     if (users.has('page')) return id.includes('/node_modules/') ? 'packages' : 'page';
     if (users.has('first')) return 'first';
-    return users.size > 1 ? 'common' : ([...users][0] ?? null);
+    if (users.size <= 1) return [...users][0] ?? null;
+    // Whoever plays comes to the town, but not all see a battle.
+    return users.has('town') || users.has('common') ? 'common' : 'several';
   }
 
   const groups = SHARED.map((name) => ({
