@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { BaseMenu } from '../../../src/components/menu';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
@@ -105,6 +106,9 @@ it('opens only the first day of a first recharge, and leaves the daily pack of t
   expect(me.findAll('已领取')).toHaveLength(1);
   const early = await me.finish(logicClient.ApiReceiveGameActivityReward(7001, 102));
   expect(early).toMatchObject({ res: { code: GAME_CODE.NEED_MORE_CONDITION } });
+  await me.tap('12元');
+  await act(me, 'rechargeRmbBtn');
+  expect(Object.values(me.find('baseMenuNode').getComponent(BaseMenu)!.distRedDots)).toEqual([0, 1, 0]);
   formMgr.closeFormPath(FormPath.FIRST_RECHARGE_FROM);
   await show(me, FormPath.DAILY_RECHARGE_FROM);
   await act(me, '￥6元');
