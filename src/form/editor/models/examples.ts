@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { formMgr } from '../../../core/formMgr';
 import { MODEL_TYPE } from '../../../define';
 import { FormPath } from '../../../define/constant';
-import type { Node } from '../../../engine';
+import { type Node, timers } from '../../../engine';
 import type { Examples } from '../../../gallery/examples';
 import { asEditor } from '../../../gallery/openEditor';
 import { draftOf } from './modelStore';
@@ -22,6 +22,8 @@ async function openActions(): Promise<Node> {
 async function openScript(): Promise<Node> {
   const node = await openActions();
   touchRow(node, 'modelActionNode', 1);
+  // The screen first makes sure that no unsaved work goes with the action before.
+  await new Promise<void>((go) => timers.after(100, go));
   touchRow(node, 'bindScriptScrollList', 2);
   touchRow(node, 'executeScriptScrollList', 0);
   findChildInNode('_Button$addAttackCollisionBtn', node)!.emit('click');
