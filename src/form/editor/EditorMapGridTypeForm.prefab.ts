@@ -1,4 +1,4 @@
-import { LEFT } from '../../components/kit';
+import { LEFT, NOTE, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { EditorMapGridTypeForm } from './EditorMapGridTypeForm';
 import { caption, dock, editorPicture, fieldGrid, tool, VALUE, WINDOW, well } from './kit';
@@ -15,7 +15,8 @@ export default prefab(EditorMapGridTypeForm, WINDOW, (ui) => [
       ]),
     ]),
     well(ui, { size: [440, 344], at: [204, 4] }, [
-      caption(ui, '移动的格子才有更多设置'),
+      caption(ui, '移动的格子才有更多设置', { at: [0, 14] }),
+      text(ui, '水面等地形只管规则，画面由地图资源决定', { ...NOTE, at: [0, -14] }),
       ui.node('moveNode', { sprite: editorPicture('row'), size: [440, 344], active: false }, [
         fieldGrid(ui, 'placeFieldsNode', PLACE_FIELDS, { ...GRID, at: [0, 128] }),
         fieldGrid(ui, 'wayFieldsNode', WAY_FIELDS, { ...GRID, at: [0, 68] }),
