@@ -8,9 +8,10 @@ export const shopGridPrefab = <C extends ShopGrid>(type: ComponentClass<C>) =>
     const ui = own.for<ShopGrid>(ShopGrid);
     return [
       ui.plain({ sprite: picture('section'), size: [196, 108], at: [0, 22] }),
-      label(ui, 'propNameLabel', { ...HEADING, fontSize: 18, maxWidth: 184, at: [0, 59] }),
       ui.node('propViewNode', { at: [0, 9] }),
-      ui.node('cardViewNode', { at: [0, 0], scale: 0.82 }),
+      ui.node('cardViewNode', { at: [0, -3], scale: 0.74 }),
+      // Over the tallest hats.
+      label(ui, 'propNameLabel', { ...HEADING, fontSize: 18, maxWidth: 184, at: [0, 59] }),
       ui.node('costIconNode', { sprite: {}, size: [30, 30], at: [-79, -55] }),
       label(ui, 'costCurrencyLabel', { ...HEADING, ...LEFT, maxWidth: 68, at: [-61, -55] }),
       button(ui, 'buyBtn', { text: '购买', kind: 'secondary', look: 's', width: 84, at: [52, -55] }),

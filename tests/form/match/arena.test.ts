@@ -157,7 +157,7 @@ test('honour buys the goods of the levels that the player has reached', async ()
   formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
 
   await me.tap('竞技3级以上');
-  expect(await buyFirst()).toContain('[3]级');
+  expect(await buyFirst()).toContain('达到3级');
   expect([me.toasts.length, me.player.value(ROLE_BASE_ID.HONOR)]).toEqual([1, 490]);
 });
 
