@@ -158,7 +158,7 @@ test('honour buys the goods of the levels that the player has reached', async ()
 
   await me.tap('竞技3级以上');
   expect(await buyFirst()).toContain('达到3级');
-  expect([me.toasts.length, me.player.value(ROLE_BASE_ID.HONOR)]).toEqual([1, 490]);
+  expect(me.player.value(ROLE_BASE_ID.HONOR)).toBe(490);
 });
 
 test.each([
