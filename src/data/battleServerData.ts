@@ -31,6 +31,8 @@ export class BattleServerData {
   /** 0 outside battles. */
   battleCurrentMapId = 0;
   autoRun: AutoRun | null = null;
+  /** Ends when the server has what the latest battle leaves for the next: its deck, cards and field. */
+  handover: Promise<unknown> = Promise.resolve();
 
   /** An editor tries out a map: it is no stage of the player's, and leads back to the editor. */
   get isMapTest(): boolean {

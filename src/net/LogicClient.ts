@@ -133,8 +133,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return this.connected ? this.call('logic/game/RecordChatData', { messageData }) : null;
   }
 
-  async ApiSaveBattleRecordCardUniqueIdList(mapId: number, arrBattleSelectCardDataList: CardData[]): Promise<void> {
-    await this.ApiSaveBattleSelectCardDataList(mapId, arrBattleSelectCardDataList);
+  async ApiSaveBattleRecordCardUniqueIdList(mapId: number, arrBattleSelectCardDataList: CardData[]) {
+    return this.ApiSaveBattleSelectCardDataList(mapId, arrBattleSelectCardDataList);
   }
 
   /** The founder has his guild at once, also when its message comes later. */

@@ -10,8 +10,10 @@ import { BATTLE_EVENT } from '../../src/define/battle';
 import type { BattleGridData, CardData } from '../../src/protocols/records';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import { loadModels } from '../../src/scene/battle/scenes/loadBattleMap';
+import { enterBattle } from '../play/battle';
+import type { Line } from '../play/Line';
 import { openAs, type Session } from '../play/openAs';
-import { playing } from './alone';
+import { playing, start } from './alone';
 
 const { stove, xiaolong, zongzi, mooncake } = FOOD_IDS;
 const CHALLENGE = 150001;
@@ -116,6 +118,22 @@ test('in a challenge the avatar waits where he stood, and leaves his first cell 
   expect(scene.avatar!.position).toEqual(expect.objectContaining(scene.battle.grid.getMapFixedPosition(3, 4)));
 });
 
+test.each([
+  ['what is left', 25, 25],
+  ['nothing, if nothing is left', 0, 0],
+  ["the map's own fire, if it is the first", null, 700],
+])('a stage of the challenge begins with %s', async (_name, left, fire) => {
+  const me = await openAs('demo', (player) => {
+    const arrBattleGridDataList = [standing(String(player.uin), 0, 3, 4)];
+    if (left !== null) layouts(player).challenge = { surplusFireValue: left, arrBattleGridDataList };
+  });
+  const scene = await enterBattle(me, CHALLENGE);
+  expect(scene.battle.surplusFireValue).toBe(fire);
+  scene.restartBattle();
+  await me.wait(0.2);
+  expect(scene.battle.surplusFireValue).toBe(fire);
+});
+
 test('a weapon that was found takes over the gems of the old one, and its player strikes as hard with it', async () => {
   const { me, scene, hud } = await playing(10102);
   const avatar = scene.avatar!;
@@ -125,4 +143,39 @@ test('a weapon that was found takes over the gems of the old one, and its player
   expect(weapon.getRealAttack()).toBe(avatar.battlePlayerData!.distBattleAttrs[EQUIP_ATTR_TYPE.ATTACK]);
   await me.tap(hud.arrBattleGemGridList[0]!.node);
   expect(avatar.arrBattleGemModelList[0]!.surplusCDTime).toBeGreaterThan(0);
+});
+
+const DECK = 'logic/battle/SaveBattleSelectCardDataList';
+const FIELD = 'logic/battle/SaveChapterBattleGridDataList';
+
+test('who fights again at once finds the field that he has just left', async () => {
+  const { me, scene, put, battle, foodAt } = await playing(10102);
+  await put(stove, 1, 0);
+  me.line.lose(DECK);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.findAll('再战').length);
+  await me.tap('再战');
+  await start(me, scene);
+  expect(foodAt(1, 0)?.modelData.modelID).toBe(stove);
+});
+
+test.each<[string, (line: Line) => unknown]>([
+  ['its record gets lost on the way', (line) => line.tamper('up', FIELD, () => null)],
+  ['the server fails', (line) => line.fail(FIELD)],
+  [
+    'the line breaks',
+    (line) =>
+      line.tamper('up', FIELD, () => {
+        line.cut();
+        return null;
+      }),
+  ],
+])('the field reaches the next stage when %s', async (_name, goesWrong) => {
+  const { me, put, battle } = await playing(10102);
+  await put(stove, 1, 0);
+  goesWrong(me.line);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  const { foodAt } = await playing(10103, me);
+  expect(foodAt(1, 0)?.modelData.modelID).toBe(stove);
 });

@@ -4,6 +4,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
 import { AUDIO_FILE_PATH, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -67,6 +68,7 @@ export class ChallengeForm extends StageScreen {
   }
 
   private async fetchRun(): Promise<void> {
+    await battleServerData.handover;
     const selection = await fetchFor(this, () => logicClient.ApiGetChallengeSelectCardUidList(), 'run');
     if (selection) this.takeSelection(selection);
   }

@@ -176,6 +176,7 @@ describe('the ways on', () => {
     ['a stage before a closed one', {}, { [COPY_CHAPTER]: 1, [COPY_CHAPTER_INDEX]: 1 }, { again: true, next: false }],
     ['the tower', { mapType: MAP_TYPE.MAGIC_TOWER }, {}, { again: true, next: true }],
     ['snow', { mapType: MAP_TYPE.SNOW }, {}, { again: false, next: true }],
+    ['a challenge', { mapType: MAP_TYPE.CHALLENGE }, {}, { again: false, next: true }],
     ['an expedition', { mapType: MAP_TYPE.GUILD_EXPEDITION }, {}, { again: false, next: true }],
     ['an elite stage', { mapType: MAP_TYPE.ELITE }, {}, { again: true, next: false }],
     ['the same sea god', { mapType: MAP_TYPE.SEA_GOD }, { [SEA_GOD_MAP_ID]: MAP }, { again: true, next: false }],

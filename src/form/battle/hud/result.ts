@@ -6,15 +6,24 @@ import { cardServerData } from '../../../data/cardServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_TYPE, DIST_CHAPTER_GRID_MAP_TYPE, GAME_CODE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
-import { isValid } from '../../../engine';
+import { isValid, timers } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import type { BattleGameOverData, BattleGameResultData, BattleGridData, MapData } from '../../../protocols/records';
+import type {
+  BattleGameOverData,
+  BattleGameResultData,
+  BattleGridData,
+  CardData,
+  MapData,
+} from '../../../protocols/records';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import type { BattleForm } from '../BattleForm';
 import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResult';
 import { getBattleMenuCardDataList } from './deck';
 import { hasCardBag } from './deckRules';
 import { leaveWithoutResult } from './leave';
+
+/** A line that breaks is back after a few seconds. */
+const [SAVE_ATTEMPTS, RETRY_MS] = [3, 3000];
 
 export interface BattleEnd {
   record: BattleGameOverData;
@@ -65,9 +74,15 @@ async function sendResult(form: BattleForm, end: BattleEnd): Promise<void> {
   }
   form.battleGameResultData = result;
   if (isValid(form)) announce(result, mapData);
-  // A deck that the map has brought along must not take the place of the player's own.
-  if (hasCardBag(form.mapInfo)) await logicClient.ApiSaveBattleRecordCardUniqueIdList(record.mapId, deck);
-  if (!record.teamData && result.battleType === BATTLE_TYPE.PASS) await saveField(end, result);
+  battleServerData.handover = handOver(end, result, hasCardBag(form.mapInfo) ? deck : null);
+  await battleServerData.handover;
+}
+
+/** @param deck null for one that the map has brought along: it must not take the place of the player's own */
+async function handOver(end: BattleEnd, result: BattleGameResultData, deck: CardData[] | null): Promise<void> {
+  const { mapId, teamData } = end.record;
+  if (deck) await save(() => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck));
+  if (!teamData && result.battleType === BATTLE_TYPE.PASS) await saveField(end, result);
 }
 
 /** A player who puts the question off is asked anew at his next touch on the field. */
@@ -82,17 +97,28 @@ async function saveField({ record, grids, avatar, counts }: BattleEnd, result: B
   if (!map) return;
   const { mapType, chapterId } = map;
   const fire = record.surplusFireValue;
-  if (mapType === MAP_TYPE.GUILD_EXPEDITION) await logicClient.ApiSaveGuildExpeditionCardList(chapterId, fire, grids);
+  if (mapType === MAP_TYPE.GUILD_EXPEDITION)
+    await save(() => logicClient.ApiSaveGuildExpeditionCardList(chapterId, fire, grids));
   if (result.resultType !== BATTLE_RESULT_TYPE.SUCCESS) return;
 
   if (mapType === MAP_TYPE.CHALLENGE) {
     const cards = cardServerData.getBattleSelectCardDataList();
     for (const card of cards) card.cardCount = counts.get(card.uniqueId) ?? 0;
-    await logicClient.ApiSaveChallengeSelectCardUidList(cards);
-    await logicClient.ApiSaveChallengeBattleCardList(fire, withAvatar(grids, avatar));
+    await save(() => logicClient.ApiSaveChallengeSelectCardUidList(cards));
+    await save(() => logicClient.ApiSaveChallengeBattleCardList(fire, withAvatar(grids, avatar)));
   } else if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) {
     const keptFire = mapType === MAP_TYPE.FUSION ? fire : 0;
-    await logicClient.ApiSaveChapterBattleGridDataList(chapterId, keptFire, withAvatar(grids, avatar), []);
+    const cells = withAvatar(grids, avatar);
+    await save(() => logicClient.ApiSaveChapterBattleGridDataList(chapterId, keptFire, cells, []));
+  }
+}
+
+/** Each record is a whole one, so it may go again when nobody knows what has become of it. */
+async function save(send: () => Promise<{ isSucc: boolean }>): Promise<void> {
+  const uin = roleServerData.getCurrentUin();
+  for (let attempt = 1; attempt <= SAVE_ATTEMPTS && uin === roleServerData.getCurrentUin(); attempt++) {
+    if ((await send()).isSucc) return;
+    await new Promise<void>((resolve) => timers.after(RETRY_MS, resolve));
   }
 }
 

@@ -21,7 +21,7 @@ const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GO
 /** Kinds of maps whose next stage has to be open, and those where it always is. */
 const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE];
 const LEADS_ON: number[] = [SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION];
-const WON_ONCE: number[] = [SNOW, VOLCANO];
+const WON_ONCE: number[] = [SNOW, VOLCANO, CHALLENGE];
 const LAST_STAGE = { chapterId: 10, index: 10 };
 
 export interface Exits {

@@ -1,6 +1,6 @@
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { BattleDropData } from '../../../config/records/chapter';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, GUIDE_BATTLE_STATUS } from '../../../define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GUIDE_BATTLE_STATUS, MAP_TYPE } from '../../../define';
 import type {
   BattleCardData,
   BattleCardInfo,
@@ -118,7 +118,7 @@ export class BattleLogicControl extends BattleBaseControl {
   initBattleData(uin: number, mapId: number, fireValue = 0, serverTime = 0): void {
     this.currentUin = uin;
     this.mapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
-    this.surplusFireValue = fireValue || (this.mapInfo?.initFire ?? 0);
+    this.surplusFireValue = fireValue || (this.isInRun ? 0 : (this.mapInfo?.initFire ?? 0));
     this.setBattleStatus(BATTLE_STATE.READY);
     this.initBattleModelData();
     this.initBattleMapData(mapId);
@@ -128,6 +128,11 @@ export class BattleLogicControl extends BattleBaseControl {
     this.drops.load(mapId, serverTime);
     // What is placed before the players come rolls as well, and must do so alike for all.
     this.random.setRandomSeed(0);
+  }
+
+  /** A challenge goes on with the fire that is left, even if that is none. A field that was saved has the avatar at least. */
+  private get isInRun(): boolean {
+    return this.mapInfo?.mapType === MAP_TYPE.CHALLENGE && this.arrBattleGridDataList.length > 0;
   }
 
   initBattleMenuCardData(cardInfos: BattleCardInfo[]): void {

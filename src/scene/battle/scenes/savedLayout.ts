@@ -1,4 +1,5 @@
 import type { MapInfo } from '../../../config/records/chapter';
+import { battleServerData } from '../../../data/battleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../../../define';
 import { logicClient } from '../../../net/LogicClient';
 import { succeeded } from '../../../net/success';
@@ -14,7 +15,9 @@ export interface SavedLayout {
 /** On these maps the field is carried from stage to stage, and equal cards fuse. */
 export const keepsChapterGrid = ({ mapType }: MapInfo): boolean => mapType in DIST_CHAPTER_GRID_MAP_TYPE;
 
-function askForLayout(map: MapInfo) {
+async function askForLayout(map: MapInfo) {
+  // The player may be here before the end of his last battle has reached the server.
+  await battleServerData.handover;
   if (keepsChapterGrid(map)) return logicClient.ApiGetChapterBattleGridDataList(map.chapterId);
   if (map.mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
   const isOnExpedition = map.mapType === MAP_TYPE.GUILD_EXPEDITION && map.index > 1;
