@@ -1,4 +1,4 @@
-/** What the editor saves. These routes answer success or fail as a whole: their clients read no code. */
+/** What the editor saves. These routes answer success or fail as a whole. */
 
 import { EDITABLE_TABLES, type EditableTable, fileOf } from '../../src/config/editableFiles';
 import type { MapInfo } from '../../src/config/records/chapter';
