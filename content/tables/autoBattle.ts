@@ -69,6 +69,11 @@ const battleAIScript: BattleAIScript[] = [
   fill(T.SPECIAL_SHOOTING_COMMON, 500, 5, 6, 5),
   // Those that the game has sleep by day.
   fill(T.SHOOTING_LINE3, 100, 2, 4, 4),
+  // Two lanterns light seven lanes.
+  forCard(Name.CheckPutDefAirCardOnMapGrid, T.SPECIAL_LIGHT, 850, {
+    arrRowColumnList: [6, 5].flatMap((column) => [1, 4].map((row) => ({ row, column }))),
+    maxCardCount: 2,
+  }),
   forCard(Name.CheckPutBrazierCardOnMapGrid, T.BRAZIER, 450, { minColumn: 6, maxColumn: 6, maxCardCount: 10 }),
   fill(T.AUXILIARY_TYPE, 300, 5, 5, 2),
   forCard(Name.CheckProtectCardOnMapGrid, T.DEFENSIVE_SHIELD, 200, {

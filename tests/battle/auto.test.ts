@@ -115,7 +115,7 @@ it.each<[string, Situation, string[]]>([
   [
     'plugs a hole with no mouse about',
     { map: HOLES, scripts: [enemy(Name.CheckFixedEnemyUseCard, { putBattleCardType: T.SPECIAL_REMOVE_HOLE })] },
-    ['ricecake 7,3'],
+    ['ricecake 2,3'],
   ],
   [
     'with enough lights skips the other mouse scripts, but not the cards',
@@ -260,7 +260,7 @@ describe('in a team', () => {
     [
       'sends nothing for a cell that would refuse the card',
       HOLES,
-      7,
+      2,
       GAME_CODE.SUCCESS,
       { sent: 0, counted: undefined },
     ],

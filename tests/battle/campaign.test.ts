@@ -1,10 +1,19 @@
 import { beforeAll, expect, it } from 'vitest';
+import { FOOD_IDS } from '../../content/cast';
 import { tables } from '../../content/tables';
 import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_STATE, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import { handOf, playAfresh, playByItself, playInOrder, stagesOf } from '../../tools/battles/campaign';
+import {
+  handOf,
+  isWon,
+  playAfresh,
+  playAsBeginner,
+  playByItself,
+  playInOrder,
+  stagesOf,
+} from '../../tools/battles/campaign';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { newPlayer } from '../../tools/battles/players';
 import { runLogicFrame, startBattle } from '../../tools/battles/stage';
@@ -14,16 +23,22 @@ beforeAll(loadDemoTables);
 const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN, COIN_DEMONIC } = CHAPTER_ID;
 const CAMPAIGN = [COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN];
 const LONG = 60_000;
-const notWon = (battles: BattleLogicControl[]) =>
-  battles.filter(({ battleState }) => battleState !== BATTLE_STATE.SUCCESS).map(({ mapId }) => mapId);
+const notWon = (battles: BattleLogicControl[]) => battles.filter((battle) => !isWon(battle)).map(({ mapId }) => mapId);
 
-it(
-  'the automatic battle wins the first two chapters in order, with the cards that their stages give',
-  async () => {
-    const battles = await playInOrder();
-    expect([battles.length, notWon(battles)]).toEqual([20, []]);
+/** The first stages teach; later on a chapter's first stage begins on a bare field. */
+const TEACHING = 3;
+
+it.each([
+  ['the automatic battle', playByItself],
+  ['a beginner', playAsBeginner(1)],
+])(
+  '%s wins the first two chapters in order, with the cards that their stages give, and no field wins by itself',
+  async (_, play) => {
+    const trials = await playInOrder([COCOA_CITY, TOAST_CONTINENT], play);
+    expect([trials.length, notWon(trials.map(({ played }) => played))]).toEqual([20, []]);
+    expect(trials.slice(TEACHING).flatMap(({ alone }) => (isWon(alone) ? alone.mapId : []))).toEqual([]);
     // What the first chapter recommends, a new player has, and can carry.
-    for (const { mapInfo, arrBattleCardMenuDataList: cards } of battles.slice(0, 10)) {
+    for (const { mapInfo, arrBattleCardMenuDataList: cards } of trials.slice(0, 10).map(({ played }) => played)) {
       expect(cards.map(({ modelID }) => modelID)).toEqual(expect.arrayContaining(handOf(mapInfo!)));
       expect(handOf(mapInfo!).length).toBeLessThanOrEqual(6);
     }
@@ -102,6 +117,29 @@ it(
   },
   LONG,
 );
+
+it.each([
+  [10103, 0, 1500],
+  [10103, 5, 1000],
+  [10103, 20, 200],
+  [10101, 20, 200],
+  [512001, 20, 700],
+])('map %i with %i shooters left on it begins with %i fire', (mapId, count, fire) => {
+  const layout = Array.from({ length: count }, (_, i) => ({
+    row: i % 5,
+    column: 1 + Math.floor(i / 5),
+    modelID: FOOD_IDS.xiaolong,
+    level: 0,
+  }));
+  expect(startBattle(mapId, [newPlayer(1)], 1, undefined, layout).getSurplusFireValue(1)).toBe(fire);
+});
+
+it('nothing that was left standing hides a hole', () => {
+  const left = [1, 2].map((column) => ({ row: 1, column, modelID: FOOD_IDS.xiaolong, level: 0 }));
+  const battle = startBattle(10107, [newPlayer(1)], 1, undefined, left);
+  runLogicFrame(battle);
+  expect(battle.getBattleGameOverCardGridDataList().map(({ column }) => column)).toEqual([1]);
+});
 
 it('no cell of a chapter changes under the cards that stay on it', () => {
   for (const chapterId of CAMPAIGN) {

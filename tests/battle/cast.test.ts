@@ -272,13 +272,13 @@ describe('on the stages', () => {
       [
         10107,
         (f: Field) =>
-          f.all('scout').some((mouse) => mouse.modelRunTime < 2 && f.battle.grid.columnAt(mouse.position.x) === 7),
+          f.all('scout').some((mouse) => mouse.modelRunTime < 2 && f.battle.grid.columnAt(mouse.position.x) === 2),
       ],
       [10210, (f: Field) => f.one('king') && f.one('general')],
     ] as const) {
       const { f, put } = stage(mapId, true);
       if (f.battle.grid.mapRowCount > 5) put('saucer', 1, 5);
-      for (let row = 0; row < f.battle.grid.mapRowCount; row++) for (const column of [1, 2]) put('egg', column, row);
+      for (let row = 0; row < f.battle.grid.mapRowCount; row++) for (const column of [1, 3]) put('egg', column, row);
       f.until(() => isSeen(f), 240);
     }
   });

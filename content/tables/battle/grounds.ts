@@ -58,7 +58,7 @@ const ground = (id: number, mapModelName: string, plan: Plan, look: Ground['look
 export const GROUNDS = {
   porch: ground(1, '灶台前沿', STOVE_CITY.slice(-5), 'stove'),
   sink: ground(2, '洗碗池', STOVE_CITY.slice(-6), 'stove'),
-  pantry: ground(3, '储藏室之夜', STOVE_CITY.slice(-6), 'stove', true),
+  pantry: ground(3, '储藏室之夜', STOVE_CITY, 'stove', true),
   arena: { ...ground(4, '长桌擂台', Array(3).fill('.'.repeat(13)), 'stove'), hasSides: true, isOpen: true },
   tray: ground(5, '练习托盘', tray('.......'), 'tray'),
   pond: ground(6, '练习水盘', tray('~~~~~~~'), 'tray'),

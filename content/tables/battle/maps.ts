@@ -7,7 +7,7 @@ import type {
   MapPassAward,
 } from '../../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../../src/config/records/prop';
-import { BATTLE_DROP_TYPE, MAP_CONDITION_TYPE, type MAP_TYPE } from '../../../src/define';
+import { BATTLE_DROP_TYPE, MAP_CONDITION_TYPE, MAP_TYPE } from '../../../src/define';
 import { FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName } from '../../cast';
 import { PROPS, type PropName, wrapped } from '../propIDs';
 import { GROUNDS } from './grounds';
@@ -22,6 +22,17 @@ const giftOf = (name: FoodName | PropName) =>
 const NIGHT = { mapConditionType: MAP_CONDITION_TYPE.NIGHT, smogLength: 3, smogMissSurplusTime: seconds(20) };
 /** Winning, the seconds for the second star, and the lost cards for the third. */
 const STARS = { usual: [1, 300, 4], withBoss: [1, 420, 6] };
+
+const CAMPAIGN: MAP_TYPE[] = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
+
+/**
+ * A shooter for every lane and a few flames. Where the field of the stages before is at work, little falls from above:
+ * teams, and whoever skips ahead, begin without that field, and have the fire for one.
+ */
+const fireOn = (mapType: MAP_TYPE, index: number, laneCount: number) =>
+  CAMPAIGN.includes(mapType) && index > 2
+    ? { initFire: 1500, fireIntervalFrame: seconds(12) }
+    : { initFire: 200 + 100 * laneCount, fireIntervalFrame: seconds(6) };
 
 export interface MapEntry {
   info: MapInfo;
@@ -39,10 +50,8 @@ export function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index
     index,
     mapModelID,
     mapMusicID: stage.bosses ? 3 : 1 + (mapId % 2),
-    // A shooter for every lane and a few flames: teams, and whoever skips ahead, begin on a bare field.
-    initFire: 200 + 100 * plan.length,
     fireFirstFrame: seconds(2),
-    fireIntervalFrame: seconds(6),
+    ...fireOn(mapType, index, plan.length),
     mapConditionType: MAP_CONDITION_TYPE.DAY,
     smogLength: 0,
     smogMissSurplusTime: 0,

@@ -54,8 +54,8 @@ export const HELPERS = {
     growth: GROWTH.fire,
     card: { defaultAttack1: 15, defaultTime1: seconds(30), randAttrType: RAND_ATTR_TYPE.PRODUCTION_CARD },
     behaviour: {
-      // The light falls on the cells under the second cube.
-      arrAttackCollisionCubes: [{ ...cube([0, 0]), isCollider: 0 }, around(2)],
+      // The light falls on the cells under the second cube, up to the last of them, which stays dark.
+      arrAttackCollisionCubes: [{ ...cube([0, 0]), isCollider: 0 }, cube([-170, 240], [0, 120], [-145, 215])],
       arrActionList: [
         action(0, 'IDLE1', 3, [
           when([finished], [run('onScriptSetCustomStatus', { customStatus: CUSTOM_STATUS.LIGHT }), change(1)]),

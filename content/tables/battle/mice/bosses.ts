@@ -43,10 +43,10 @@ function bossing(rest: number, ...deeds: ExecuteScriptData[][]) {
 export const LEADERS = {
   king: {
     desc: '头戴餐叉王冠，身披茶巾。它不走过来，它叫人过来。',
-    hp: 12000,
-    bite: 120,
+    hp: 16000,
+    bite: 400,
     cost: 0,
-    actions: bossing(4, fan('fork'), summon('scout')),
+    actions: bossing(3, fan('fork'), summon('scout')),
   },
   general: {
     desc: '漏勺当盔，打蛋器当旗。一声令下，整桌的菜都犯困。',

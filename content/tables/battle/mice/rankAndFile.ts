@@ -28,6 +28,9 @@ const rise = (height: number) => run('onScriptChangePosZ', { moveTargetZ: height
 const shieldBreaks = when([touch('onScriptCheckShieldHp', { shieldHp: 0 })], [sound('crash'), change(BARE.walk)]);
 /** Nobody jumps or drives over the player himself. */
 const isFarFromPlayer = touch('onScriptCheckMoveColumn', { column: 1, compare: 1 });
+const isNight = touch('onScriptCheckDayStatus');
+const isLit = touch('onScriptIsLightField');
+const hiddenInTheDark = when([isLit], [], [run('onScriptSetHideStatus', { hideTime: 4 })]);
 const meetsWall = touch('onScriptCollision', { modelType: CARD, collisionType: 0, targetAttribute: Math.log2(BREAD) });
 
 /** Walks behind its shield, and at another pace once that has broken. */
@@ -69,7 +72,7 @@ export const RANK_AND_FILE = {
     actions: shielded(-60, { speed: -93 }),
   },
   umbrella: {
-    desc: '撑着鸡尾酒纸伞飘过头几道防线，顺手把地上的灶火都吸走。打下来，火就还你。',
+    desc: '撑着鸡尾酒纸伞从头几道防线上空飘过，弹丸够不着，还把地上的灶火都吸走。等它落地打跑它，火就还你。',
     hp: 900,
     bite: 100,
     cost: 125,
@@ -83,13 +86,12 @@ export const RANK_AND_FILE = {
         [
           orDie,
           when([ready], [run('onScriptAttractFires', { offsetZ: 40 }), restartInterval]),
-          when([reached(4)], [rise(-60), change(4)]),
+          when([reached(3)], [rise(-60), change(4)]),
         ],
         walking(-130),
       ),
       ...eating({ speed: -93, walk: 4 }),
     ],
-    behaviour: { defenseCollisionCube: cube([-22, 22], [-40, 75]) },
   },
   cork: {
     desc: '骑着软木塞顺水漂来，专走水路。',
@@ -284,13 +286,17 @@ export const RANK_AND_FILE = {
     actions: eating({ speed: -110 }),
   },
   sock: {
-    desc: '套着袜子踮着脚，走在暗处谁也打不着它。灯笼一照，或者它一张嘴，就露馅了。',
+    desc: '套着袜子踮着脚，暗处谁也打不着它。白天一张嘴就露馅；夜里它绕着食物走，得用灯笼照出来。',
     hp: 700,
     bite: 100,
     cost: 125,
-    actions: eating({
-      speed: -85,
-      onTheWay: [when([touch('onScriptIsLightField')], [], [run('onScriptSetHideStatus', { hideTime: 4 })])],
-    }),
+    actions: [
+      ...eating({ speed: -85, onTheWay: [hiddenInTheDark, when([isNight], [change(3)])] }),
+      // By night nothing stops it but a light.
+      action(3, 'WALK1', 16, [orDie, hiddenInTheDark, when([isLit, meetsCard], [change(BITE)])], {
+        ...HUNGRY,
+        ...walking(-85),
+      }),
+    ],
   },
 } satisfies Record<string, Mouse>;

@@ -1,8 +1,8 @@
 /** Chapters three to five. */
-import { raids } from './raids';
+import { raids, undermined } from './raids';
 
 // biome-ignore format: one stage a line
-export const THIRD_CHAPTER = raids(3, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
+export const THIRD_CHAPTER = undermined(raids(3, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
   ['茶席开张', '桌布刚铺好，茶水淌成了一条河。先摆碟子，再上射手。', 'teaTable', ['thimble', 'cork', 'spring'], 'clover'],
   ['方糖小贼', '弹簧鼠盯上了糖罐，一蹦就是一格。后排也得有人。', 'teaTable', ['spring', 'cork', 'cracker'], 'skillBook'],
   ['伞下躲茶', '撑伞的挡在前头，鼓手在后面催。火力要够猛。', 'teaTable', ['umbrella', 'drummer', 'cork'], 'charm'],
@@ -13,10 +13,10 @@ export const THIRD_CHAPTER = raids(3, ['stove', 'xiaolong', 'saucer', 'hotpot', 
   ['生日蜡烛', '蜡烛和炮仗凑到了一起，别让它们靠近。', 'teaParty', ['cracker', 'candle', 'cork'], 'clover'],
   ['曲终人不散', '鼓点一响，顶针方阵走得飞快。', 'teaParty', ['thimble', 'drummer', 'umbrella'], 'transfer'],
   ['男爵收餐具', '磁铁男爵看上了整套银勺。打跑它，茶会才能散场。', 'teaParty', ['thimble', 'cork', 'ladder'], 'chest', 'baron'],
-]);
+]));
 
 // biome-ignore format: one stage a line
-export const FOURTH_CHAPTER = raids(4, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
+export const FOURTH_CHAPTER = undermined(raids(4, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
   ['菜篮入口', '菜叶子比屋檐还高，老鼠从叶子底下钻出来。', 'basket', ['thimble', 'spring', 'sock'], 'goldClover'],
   ['萝卜坑', '萝卜刚拔走，梯子队就从坑边架了上来。', 'basket', ['ladder', 'thimble', 'cracker'], 'skillBook'],
   ['豆角藤下', '藤蔓挡不住飞车。把栗子埋在路中间。', 'basket', ['spring', 'racer', 'thimble'], 'charm'],
@@ -27,18 +27,18 @@ export const FOURTH_CHAPTER = raids(4, ['stove', 'xiaolong', 'hotpot', 'egg', 'm
   ['辣椒田', '炮仗鼠在辣椒田里点火，谁都别想安生。', 'thicket', ['cracker', 'racer', 'candle'], 'goldClover'],
   ['丛林鼓声', '鼓声从四面传来，大块头都跟着跑了起来。', 'thicket', ['thimble', 'drummer', 'yarn'], 'transfer'],
   ['太后要保鲜', '冰格太后想把整只菜篮冻起来带走。', 'thicket', ['thimble', 'ladder', 'umbrella'], 'chest', 'empress'],
-]);
+]));
 
 // biome-ignore format: one stage a line
-export const FIFTH_CHAPTER = raids(5, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
+export const FIFTH_CHAPTER = undermined(raids(5, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
   ['米山脚下', '老鼠的老家就在米山顶上。这一回轮到你上门了。', 'granary', ['thimble', 'spring', 'ladder'], 'goldClover'],
   ['漏米的口袋', '米袋破了个洞，闻着味来的可不止一两只。', 'granary', ['spring', 'sock', 'thimble'], 'skillBook'],
-  ['量米斗', '斗里藏着炮仗，斗外排着伞兵。', 'granary', ['umbrella', 'cracker', 'thimble'], 'charm'],
+  ['量米斗', '斗里藏着炮仗，斗外排着伞兵。', 'granary', ['cracker', 'umbrella', 'thimble'], 'charm'],
   ['下坡飞车', '顺着米坡冲下来的飞车，刹不住。', 'granary', ['thimble', 'racer', 'drummer'], 'key'],
-  ['半山关卡', '叉冠大王守着半山腰，说此路是它开。', 'granary', ['thimble', 'ladder', 'cracker'], 'chest', 'king'],
+  ['半山关卡', '叉冠大王守着半山腰，说此路是它开。', 'granary', ['thimble', 'spring', 'cracker'], 'chest', 'king'],
   ['糯米栈道', '越往上越宽，守军也越来越硬。', 'summit', ['thimble', 'yarn', 'spring'], 'goldClover'],
   ['秤杆桥', '梯子搭上了秤杆，一队接一队往下滑。', 'summit', ['ladder', 'umbrella', 'racer'], 'skillBook'],
   ['山顶的灯', '蜡烛鼠点起了烽火，全山的老鼠都醒了。', 'summit', ['cracker', 'candle', 'drummer'], 'transfer'],
   ['最后的粮仓', '能动的全出来了，连线团都滚了下来。', 'summit', ['thimble', 'yarn', 'racer'], 'goldClover'],
-  ['米山之巅', '元帅和太后都在山顶等你。赢了这一仗，厨房就是你的。', 'summit', ['thimble', 'spring', 'umbrella'], 'chest', 'general', 'empress'],
-]);
+  ['米山之巅', '元帅和太后都在山顶等你。赢了这一仗，厨房就是你的。', 'summit', ['thimble', 'ladder', 'spring'], 'chest', 'general', 'empress'],
+]));

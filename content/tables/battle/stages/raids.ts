@@ -1,9 +1,9 @@
-/** Stages that bring nothing new but stronger mice in other company, so a line says it all. */
+/** Stages in which stronger mice come in other company, so a line says it all. */
 import type { FoodName, MouseName } from '../../../cast';
 import type { PropName } from '../../propIDs';
 import type { GroundName } from '../grounds';
-import { many, wave } from '../waves';
-import type { Stage } from './stage';
+import { fromHole, many, wave } from '../waves';
+import { holes, type Stage } from './stage';
 
 type Squad = [lead: MouseName, second: MouseName, third: MouseName];
 export type Raid = [
@@ -14,6 +14,29 @@ export type Raid = [
   gift: PropName,
   ...bosses: MouseName[],
 ];
+
+/** Where mice come up in the middle of the field that the stage before has left; a rice cake stops each hole. */
+export const BURROWS = [
+  [1, 3],
+  [0, 2],
+  [2, 4],
+].map((rows) => holes(2, ...rows));
+
+/** The stages of a chapter that open no lane are dug under, in other lanes each time. Two bosses are enough as they are. */
+export const undermined = (stages: Stage[]): Stage[] =>
+  stages.map((stage, i) => {
+    const { waves = [], finale, bosses = [], hand, desc } = stage;
+    if (i === 0 || bosses.length > 1 || stage.ground !== stages[i - 1]!.ground) return stage;
+    const [first, ...others] = waves;
+    return {
+      ...stage,
+      desc: `${desc}墙根开了洞，带上年糕塞子。`,
+      fixtures: BURROWS[i % BURROWS.length],
+      hand: [...hand.slice(0, -1), 'ricecake'],
+      waves: [{ ...first!, entries: [...first!.entries, fromHole('scout')] }, ...others],
+      finale: { ...finale!, entries: [fromHole('thimble'), ...finale!.entries] },
+    };
+  });
 
 /** Scouts give time to build, then the squad comes one by one, then all together. The mice gain two stars on the way. */
 export const raids = (level: number, hand: FoodName[], lines: Raid[]) =>
