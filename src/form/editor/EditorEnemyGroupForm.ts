@@ -3,7 +3,7 @@ import type { EnemyGroup, MapEnemyInfo } from '../../config/records/chapter';
 import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/constant';
 import { fixed } from '../../define/fixed';
 import { type Button, type Node, register } from '../../engine';
-import { DropDown, FieldTable } from './kit';
+import { DropDown, FieldTable, settle } from './kit';
 import { newGroup } from './map/enemies';
 import { GROUP_FIELDS } from './map/fields';
 import { MapDialog } from './map/MapDialog';
@@ -24,6 +24,10 @@ export class EditorEnemyGroupForm extends MapDialog {
   private stored: EnemyGroup | undefined;
   private fields!: FieldTable<EnemyGroup>;
 
+  protected get draft(): EnemyGroup | undefined {
+    return this.enemyGroup;
+  }
+
   override async loadForm(): Promise<void> {
     super.loadForm();
     this.fields = new FieldTable(this.fieldsNode, GROUP_FIELDS);
@@ -40,6 +44,7 @@ export class EditorEnemyGroupForm extends MapDialog {
     setShown(!this.stored, this.addBtn);
     setShown(Boolean(this.stored), this.editBtn);
     this.fields.show(this.enemyGroup);
+    settle(this.enemyGroup);
   }
 
   private pickType(list: DropDown, control: Node): void {

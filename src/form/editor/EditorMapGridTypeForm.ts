@@ -90,7 +90,8 @@ export class EditorMapGridTypeForm extends CellDialog {
     const cell = withGround(this.mapGridInfo, ground);
     if (!cell) return;
     // Only a cell that moves shows where it is; any other stays where it was tapped.
-    this.mapGridInfo = cell.moveGridInfo ? cell : { ...cell, ...this.place };
+    delete this.mapGridInfo.moveGridInfo;
+    Object.assign(this.mapGridInfo, cell, cell.moveGridInfo ? {} : this.place);
     this.showEntry();
   }
 

@@ -12,7 +12,7 @@ import { type Button, type Node, register } from '../../engine';
 import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { DropDown, FieldTable } from './kit';
+import { DropDown, FieldTable, settle } from './kit';
 import { isBoss } from './map/enemies';
 import { ENTRY_FIELDS } from './map/fields';
 import { MapDialog, NO_MODEL, SILENT } from './map/MapDialog';
@@ -49,6 +49,10 @@ export class EditorSingleEnemyForm extends MapDialog {
     return analysesCardConfig.getModelInfoByID(this.singleEnemy.enemyID);
   }
 
+  protected get draft(): SingleEnemy | undefined {
+    return this.singleEnemy;
+  }
+
   private get isEdit(): boolean {
     return this.editType !== EDITOR_BATTLE_ENEMY_TYPE.ADD;
   }
@@ -64,7 +68,7 @@ export class EditorSingleEnemyForm extends MapDialog {
       onPick: (info) => this.updateModelInfo(info),
       onMenu: () => this.catalogue.mark(this.selectModelInfo),
     });
-    onTap(this.closeBtn, () => this.close(), SILENT);
+    onTap(this.closeBtn, () => this.leave(), SILENT);
     onTap(this.addBtn, () => this.onClickAddEntityModel(), SILENT);
     onTap(this.editBtn, () => this.onClickEditSingleEnemy(), SILENT);
     onTap(this.deleteBtn, () => this.onClickDeleteSingleEnemy(), SILENT);
@@ -78,6 +82,7 @@ export class EditorSingleEnemyForm extends MapDialog {
     this.given = ObjectUtil.deepCopy(entry);
     this.singleEnemy = ObjectUtil.deepCopy(entry);
     this.takeCardType();
+    settle(this.singleEnemy);
     setShown(this.isEdit, this.editBtn, this.deleteBtn);
     setShown(!this.isEdit, this.addBtn);
     this.catalogue.reveal(1, this.selectModelInfo);

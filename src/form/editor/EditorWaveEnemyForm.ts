@@ -3,7 +3,7 @@ import type { EnemyGroup, WaveEnemy } from '../../config/records/chapter';
 import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/constant';
 import { type Button, Label, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
-import { FieldTable, readNumber } from './kit';
+import { FieldTable, readNumber, settle } from './kit';
 import { isDelay, WAVE_FIELDS, type WavePlace } from './map/fields';
 import { MapDialog, SILENT } from './map/MapDialog';
 import { insertByPosition, moveToPosition } from './map/positions';
@@ -23,13 +23,13 @@ export class EditorWaveEnemyForm extends MapDialog {
   enemyWaveIndex = 0;
   /** The edited wave, which is left alone until the edit is confirmed. */
   waveEnemy: WaveEnemy | undefined;
-  private draft!: WavePlace;
+  protected draft!: WavePlace;
   private fields!: FieldTable<WavePlace>;
 
   override loadForm(): void {
     this.fields = new FieldTable(this.fieldsNode, WAVE_FIELDS);
     this.fields.node('duration').on('edit-ended', () => this.onEditBoxDurationFrameChange());
-    onTap(this.closeBtn, () => this.close(), SILENT);
+    onTap(this.closeBtn, () => this.leave(), SILENT);
     onTap(this.addBtn, () => this.closeAfter(() => this.onClickAddWaveEnemy()), SILENT);
     onTap(this.editBtn, () => this.onClickEditWaveEnemy(), SILENT);
   }
@@ -46,6 +46,7 @@ export class EditorWaveEnemyForm extends MapDialog {
     setShown(!wave, this.addBtn);
     setShown(Boolean(wave), this.editBtn);
     this.fields.show(this.draft);
+    settle(this.draft);
   }
 
   /** The limit is for what is typed: a duration that the timeline gave may be longer, and may be left standing. */

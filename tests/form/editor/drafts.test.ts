@@ -7,7 +7,9 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { EditBox } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
+import type { DraftForm } from '../../../src/form/editor/kit';
 import type { ApiRoute } from '../../../src/protocols';
 import { openAs, type Session } from '../../play/openAs';
 import { inEditor } from './fixture';
@@ -15,6 +17,8 @@ import { abandon, confirm, inData, infoOf, SCOUT } from './modelScreens';
 
 const CARD = FOOD_IDS.xiaolong;
 const MAP = 10102;
+/** With groups, waves and mice. */
+const FULL_MAP = 10205;
 
 interface Window {
   open(): Promise<Session>;
@@ -125,6 +129,90 @@ describe.each(Object.entries(WINDOWS))('%s', (_, { open, box, button, route, cac
       expect(me.screens()).toHaveLength(left);
     }
   });
+});
+
+const inWaves = async () => {
+  const { me, tapCell } = await inEditor(FULL_MAP);
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  return { me, tapCell };
+};
+
+/** Opens one of the small windows over the map. */
+type Opener = () => Promise<Session>;
+const OVER_MAP: Record<string, [open: Opener, change: (me: Session) => Promise<unknown>]> = {
+  'the ground of a cell': [
+    async () => {
+      const { me, tapCell } = await inEditor();
+      await me.tap('修改地形');
+      await tapCell(3, 2);
+      return me;
+    },
+    (me) => me.tap(me.find('障碍', me.find('paletteNode')).parent!),
+  ],
+  'what stands on a cell': [
+    async () => {
+      const { me, tapCell } = await inEditor();
+      await me.tap('修改固定卡牌');
+      await tapCell(3, 2);
+      return me;
+    },
+    async (me) => {
+      await me.tap('level');
+      await me.tap('3星');
+    },
+  ],
+  'a group': [
+    async () => {
+      const { me } = await inWaves();
+      await me.tap('editGroupBtn');
+      return me;
+    },
+    (me) => me.type('maxFrameLimit', '77'),
+  ],
+  'a wave': [
+    async () => {
+      const { me } = await inWaves();
+      await me.tap('editWaveBtn');
+      return me;
+    },
+    (me) => me.type('duration', '77'),
+  ],
+  'the mice of a wave': [
+    async () => {
+      const { me, tapCell } = await inWaves();
+      await tapCell(9, 0);
+      return me;
+    },
+    (me) => me.type('count', '7'),
+  ],
+};
+
+const openers = { ...Object.fromEntries(Object.entries(WINDOWS).map(([name, { open }]) => [name, open])) };
+for (const [name, [open]] of Object.entries(OVER_MAP)) openers[name] = open;
+
+test.each(Object.entries(openers))('%s: looking at every box is no change that would be lost', async (_, open) => {
+  const me = await open();
+  const count = me.screens().length;
+  const window = formMgr.getComponentByUid([...formMgr.allForms.keys()].at(-1)! as never) as unknown as DraftForm;
+  for (const box of window.node.findComponents(EditBox)) {
+    if (box.enabledInHierarchy) await me.type(box.node, box.text);
+  }
+  await me.tap('closeBtn');
+  expect(me.screens()).toHaveLength(count - 1);
+});
+
+test.each(Object.entries(OVER_MAP))('%s: the window asks before a change goes with it', async (_, [open, change]) => {
+  const me = await open();
+  const screens = me.screens();
+  await change(me);
+  await me.tap('closeBtn');
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  expect(me.screens()).toEqual(screens);
+  await abandon(me);
+  expect(me.screens()).toHaveLength(screens.length - 1);
+  expect(me.faults()).toEqual([]);
 });
 
 test('the browser asks before a reload while a window has unsaved changes', async () => {

@@ -7,8 +7,10 @@ import { baseData } from '../../../src/data/baseData';
 import { DIST_CARD_BASE_TYPE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { newCell } from '../../../src/form/editor/map/cells';
+import { saveCells } from '../../../src/form/editor/map/record';
 import type { Session } from '../../play/openAs';
 import { inEditor, named, shownModels } from './fixture';
+import { abandon } from './modelScreens';
 
 const { LAND, WATER, MOVE } = MAP_GRID_STATUS;
 const SAVE = 'hall/map/SaveMapEnemyInfo';
@@ -100,7 +102,7 @@ describe('the ground of a cell', () => {
     await me.tap('添加');
     await tapCell(3, 2);
     await pickGround('障碍');
-    await me.tap('closeBtn');
+    await abandon(me);
 
     await tapCell(5, 1);
     fail(me);
@@ -113,19 +115,20 @@ describe('the ground of a cell', () => {
     expect([cached(), isOpen()]).toEqual([sent(), false]);
   });
 
-  it('is not undone by the next cell while its reply is late', async () => {
+  it('undoes no other cell whose save is late, and its window stays until it is saved itself', async () => {
     const { tapCell } = await inMode('修改地形');
     const release = me.line.delay(SAVE);
-    for (const column of [3, 4]) {
-      await tapCell(column, 2);
-      await me.tap('添加');
-      await me.tap('closeBtn');
-    }
-    await tapCell(5, 2);
-    release();
-    await me.wait(0.2);
-    expect(sent()!.map(({ column }) => column)).toEqual([3, 4]);
+    const other = saveCells(10100, (cells) => [...cells, newCell({ column: 3, row: 2 }, WATER)]);
+    await tapCell(4, 2);
+    await pickGround('障碍');
+    await me.tap('添加');
+    await me.tap('closeBtn');
     expect(isOpen()).toBe(true);
+    release();
+    await me.finish(other);
+    await me.until(() => !isOpen());
+    expect(sent()!.map(({ column }) => column)).toEqual([3, 4]);
+    expect(me.screens()).not.toContain('BaseTips');
   });
 });
 
@@ -286,7 +289,7 @@ describe('a card and the ground under it', () => {
     await me.tap('添 加');
     await me.until(() => me.texts().includes('3x2 已经存在花边垫'));
     await me.tap('sureBtn');
-    await me.tap('closeBtn');
+    await abandon(me);
 
     await tapCell(4, 2);
     await pickModel(xiaolong);

@@ -10,6 +10,7 @@ import { device, press } from '../../../src/engine/headless';
 import { newCell } from '../../../src/form/editor/map/cells';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor, named, shownModels } from './fixture';
+import { abandon } from './modelScreens';
 
 const SAVE = 'hall/map/SaveMapEnemyInfo';
 const LOAD = 'hall/map/GetMapEnemyInfo';
@@ -229,7 +230,7 @@ describe('no work is lost', () => {
     await inWaves(FULL);
     await me.tap('editGroupBtn');
     await me.type('maxFrameLimit', '77');
-    await me.tap('closeBtn');
+    await abandon(me);
     await me.tap('editGroupBtn');
     await me.type('waveSkipChapterId', '2');
     for (const box of ['enemyGroupIndex', 'waveSkipChapterId']) await me.type(box, '1o');

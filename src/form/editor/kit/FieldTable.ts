@@ -10,7 +10,7 @@ export class FieldTable<R> {
   constructor(
     private readonly grid: Node | null,
     private readonly fields: readonly Field<R>[],
-    /** After a box has written, whether the value is another one or not. */
+    /** After a box has been edited, whether the value is another one or not. */
     private readonly onEdited?: (key: string) => unknown,
   ) {
     for (const field of fields) {
@@ -49,13 +49,19 @@ export class FieldTable<R> {
 
   private take(field: Field<R>): void {
     if (this.record === null) return;
-    field.write!(this.record, this.box(field.key).text);
+    const { text } = this.box(field.key);
+    // Who only looks into a box changes nothing, not even a missing number into the 0 that stands for it.
+    if (text !== this.textOf(field)) field.write!(this.record, text);
     this.refresh();
     this.onEdited?.(field.key);
   }
 
   private draw(field: Field<R>): void {
     const shown = field.kind === 'box' ? this.box(field.key) : this.node(field.key).findComponent(Label)!;
-    shown.text = String((this.record === null ? null : field.read(this.record)) ?? '');
+    shown.text = this.textOf(field);
+  }
+
+  private textOf(field: Field<R>): string {
+    return String((this.record === null ? null : field.read(this.record)) ?? '');
   }
 }

@@ -8,6 +8,7 @@ import { EDITOR_FORM_EVENT, FormPath } from '../../../define/constant';
 import { groundModelID } from '../../../scene/battle/view/map/MapGrid';
 import { baseTips } from '../../tips/BaseTips';
 import { slideTips } from '../../tips/slideTips';
+import { settle } from '../kit';
 import { type CellPart, cellAt, occupiedText, type Place } from './cells';
 import { MapDialog } from './MapDialog';
 import { type CellChange, editedEnemyInfo, saveCells } from './record';
@@ -15,7 +16,7 @@ import { type CellChange, editedEnemyInfo, saveCells } from './record';
 /** A window about one part of a cell. A failed save leaves it open, since its draft is all there is of the work. */
 export abstract class CellDialog extends MapDialog {
   mapEnemyInfo!: MapEnemyInfo;
-  /** The draft. */
+  /** The draft, which stays the same object. */
   mapGridInfo!: MapGridInfo;
   /** Whether the cell had that part when the window opened. */
   protected isEdit = false;
@@ -28,6 +29,10 @@ export abstract class CellDialog extends MapDialog {
   /** The draft for a cell that lacks the part. */
   protected abstract newEntry(): MapGridInfo;
   protected abstract showEntry(): unknown;
+
+  protected get draft(): MapGridInfo | undefined {
+    return this.mapGridInfo;
+  }
 
   /** The cell that a tap means. */
   protected placeOfTap(tapped: Place): Place {
@@ -48,6 +53,7 @@ export abstract class CellDialog extends MapDialog {
     this.isEdit = stored !== null;
     this.mapGridInfo = ObjectUtil.deepCopy(stored ?? this.newEntry());
     await this.showEntry();
+    settle(this.mapGridInfo);
   }
 
   protected saveEntry(entry: MapGridInfo): Promise<boolean> {

@@ -1,7 +1,7 @@
-import { TemplateForm } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { FormPath } from '../../../define/constant';
 import type { EditorMapEnemyForm } from '../EditorMapEnemyForm';
+import { DraftForm, track } from '../kit';
 
 /** For `onTap`. */
 export const SILENT = { sound: null };
@@ -10,7 +10,7 @@ export const SILENT = { sound: null };
 export const NO_MODEL = '请先选择模型';
 
 /** A window over the map. It edits a draft, which one of its buttons hands on. */
-export class MapDialog extends TemplateForm {
+export abstract class MapDialog extends DraftForm {
   private isWorking = false;
 
   protected get enemyEditor(): EditorMapEnemyForm | undefined {
@@ -22,8 +22,8 @@ export class MapDialog extends TemplateForm {
     if (this.isWorking) return;
     this.isWorking = true;
     try {
-      // Closed meanwhile, it must not close the window that was opened in its place.
-      if ((await work()) !== false && this.isValid) this.close();
+      const isDone = await track(this.draft!, async () => (await work()) !== false);
+      if (isDone && this.isValid) this.close();
     } finally {
       this.isWorking = false;
     }
