@@ -1,6 +1,7 @@
 /** A dozen invented players, so that no ranking is empty and every name in one can be looked at. */
 import type { RankData } from '../src/protocols/records';
 import { seasonedRole } from './demoAccounts';
+import { isEditor } from './hall/auth';
 import { live } from './kept';
 import { roomRoleOf } from './logic/role';
 import type { Player } from './Player';
@@ -38,6 +39,9 @@ export interface Race {
   crowd: ((player: Player) => number) | readonly [best: number, worst: number];
 }
 
+/** Who may stand in a ranking. An editor tries out half-made maps, whose results say nothing. */
+export const isRanked = ({ account }: Player): boolean => !isEditor(account);
+
 /** Real players among the crowd, the best first. Who leads the crowd differs from race to race. */
 export function ranking(world: World, { rankType, reached, crowd: values }: Race & { rankType: number }): RankData[] {
   const [best, worst] = typeof values === 'function' ? [0, 0] : values;
@@ -47,7 +51,7 @@ export function ranking(world: World, { rankType, reached, crowd: values }: Race
     const place = (i + rankType) % crowd.length;
     return { player, value: Math.round(best + ((worst - best) * place) / (crowd.length - 1)) };
   });
-  const real = world.accounts.players.map((player) => ({ player, value: reached(player) }));
+  const real = world.accounts.players.filter(isRanked).map((player) => ({ player, value: reached(player) }));
   return [...real, ...invented]
     .filter(({ value }) => value > 0)
     .sort((a, b) => (best < worst ? a.value - b.value : b.value - a.value))

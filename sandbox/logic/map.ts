@@ -3,7 +3,7 @@ import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { CHAPTER_COUNTERS, isMapOpen, passedMap } from '../../src/config/stageProgress';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
-import { rankRowOf } from '../crowd';
+import { isRanked, rankRowOf } from '../crowd';
 import type { RoleKind } from '../demoAccounts';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -85,6 +85,7 @@ serve('logic/map/GetMapDataByUin', ({ uin }, player) => ({
 
 serve('logic/map/GetMapWeeklyRankList', ({ logicGroupId, mapId }, { world }) => {
   const arrMapWeeklyRankList = world.accounts.everybody
+    .filter(isRanked)
     .flatMap((player) => {
       const passTime = weeklyTime(player, mapId);
       return passTime === undefined ? [] : { player, passTime };

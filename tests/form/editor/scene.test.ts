@@ -20,6 +20,7 @@ import { EDITOR_FORM_EVENT, FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../.
 import { Node } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { http } from '../../../src/net/HttpUtil';
+import { logicClient } from '../../../src/net/LogicClient';
 import { EditorContainerView } from '../../../src/scene/battle/editor/views';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -137,6 +138,13 @@ test("a test's result goes by the battle's clock, and leads to no other stage", 
   expect(time).toBeCloseTo(scene.battle.playedTicks / 60, 1);
   expect(me.texts()).toContain('再战');
   expect(me.texts()).not.toContain('下一关');
+});
+
+test('a test of a stage that players know leaves its ranking as it is', async () => {
+  const { me } = await wonTest();
+  expect(me.player.maps.get(10102)).toBeDefined();
+  const ranks = await me.finish(logicClient.ApiGetMapWeeklyRankList(10102));
+  expect(ranks!.map(({ uin }) => uin)).not.toContain(me.player.uin);
 });
 
 test.each([
