@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { formMgr } from '../../../src/core/formMgr';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/constant';
+import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -31,6 +33,24 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
   const [result, earlierBest] = results[0] as [BattleGameResultData, unknown];
   expect([result.resultType, earlierBest, me.line.calls(SEND).length]).toEqual([SUCCESS, undefined, 2]);
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
+});
+
+test('a pause whose screen comes after the end of the battle does not hold up its result', async () => {
+  const { me, scene, battle } = await inBattle();
+  const open = formMgr.openFormPath.bind(formMgr);
+  const arrival = new Promise((arrive) => me.player.world.clock.after(500, () => arrive(null)));
+  const late = (async (...form: Parameters<typeof open>) => {
+    await arrival;
+    return open(...form);
+  }) as typeof open;
+  vi.spyOn(formMgr, 'openFormPath').mockImplementationOnce(late);
+  const release = me.line.delay(SEND);
+  await me.tap('pauseBattleBtn');
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.wait(1);
+  expect([me.screens(), game.paused]).toEqual([['BattleForm'], false]);
+  release();
+  await me.until(() => scene.battleGameResultData);
 });
 
 test('a refused result says why, saves nothing, and can be sent again or left', async () => {

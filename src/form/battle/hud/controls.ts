@@ -31,11 +31,17 @@ function isInReach(button: Button | null): boolean {
 }
 
 export async function onClickPauseBattle(form: BattleForm): Promise<void> {
-  if (form.battleGameResultData || form.isSendingResult) return;
+  if (hasResult(form)) return;
   // Without its screen nothing would ever end the pause.
   const pauseForm = await formMgr.openFormPath(FormPath.BATTLE_GAME_PAUSE_FORM, form.mapInfo);
-  if (pauseForm && isValid(form)) form.battleBaseScene.pauseBattle();
+  if (!pauseForm || !isValid(form)) return;
+  // The battle may have ended while the screen was on its way.
+  if (hasResult(form)) pauseForm.close();
+  else form.battleBaseScene.pauseBattle();
 }
+
+/** Its screen is there, or about to come. */
+const hasResult = (form: BattleForm): boolean => form.battleGameResultData !== null || form.isSendingResult;
 
 export function onClickSpeedValue(form: BattleForm): void {
   const team = form.teamId > 0 ? battleServerData.getTeamData() : null;
