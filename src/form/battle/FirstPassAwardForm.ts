@@ -5,6 +5,7 @@ import type { BattleDropData } from '../../config/records/chapter';
 import type { CardContent } from '../../config/records/prop';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
+import { waits } from '../../core/waits';
 import { BEGINNER_GUIDE_PROGRESS, SINGLE_GUIDE_CARD_DESC } from '../../data/guide';
 import { BATTLE_DROP_TYPE, GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
@@ -42,9 +43,14 @@ export class FirstPassAwardForm extends BaseForm {
     if (drop?.battleDropType !== BATTLE_DROP_TYPE.AWARD || !drop.propID) return;
     const card = soleCardOf(drop.propID);
     if (!card) return this.showProp(drop.propID);
-    await this.showCard(mapId, card);
+    const line = await this.showCard(card);
+    const { MAP_AWARD_GUIDE } = BEGINNER_GUIDE_PROGRESS;
     // The card is the player's, whatever he does next.
-    await logicClient.ApiOpenGift(MathUtil.hex2int(drop.propID), 1);
+    const calls = [
+      line && logicClient.ApiRecordBeginnerGuideData(MAP_AWARD_GUIDE, mapId, line),
+      logicClient.ApiOpenGift(MathUtil.hex2int(drop.propID), 1),
+    ];
+    await waits.soon(Promise.all(calls));
   }
 
   private showProp(propID: string): void {
@@ -54,17 +60,18 @@ export class FirstPassAwardForm extends BaseForm {
     if (prop) this.npcTalkLabel!.text = `恭喜你获得首次通关奖励,${prop.propName}：${propDesc(prop)}`;
   }
 
-  private async showCard(mapId: number, { modelID, star }: CardContent): Promise<void> {
+  /** @returns what is said of it */
+  private async showCard({ modelID, star }: CardContent): Promise<string> {
     CardGrid.create(this.awardNode!).updateItem(cardRecordOfModel(modelID, star), 0);
     await this.intro.updateModelInfo(modelID);
     const model = analysesCardConfig.getModelInfoByID(modelID);
-    if (!model || !this.isValid) return;
+    if (!model || !this.isValid) return '';
     const introduction = wordsOf(SINGLE_GUIDE_CARD_DESC[modelID]);
     const line =
       introduction || `恭喜你获得首次通关奖励,${star ? `${star}星` : ''}${model.modelName}：${model.modelDesc}`;
     this.npcTalkLabel!.text = line;
     if (introduction) void speak(this.node, modelID);
-    await logicClient.ApiRecordBeginnerGuideData(BEGINNER_GUIDE_PROGRESS.MAP_AWARD_GUIDE, mapId, line);
+    return line;
   }
 
   onClickClose(): void {

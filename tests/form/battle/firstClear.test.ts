@@ -49,6 +49,19 @@ test('the card that has dropped is unwrapped by its screen, and the guide leads 
   expect([me.screens(), me.toasts, me.faults()]).toEqual([['TownForm'], [], []]);
 });
 
+test.each(['logic/game/RecordBeginnerGuideData', OPEN] as const)(
+  'the card is shown at once, even if the answer of %s is lost',
+  async (route) => {
+    const { me, win, dropPrize } = await firstClear();
+    dropPrize();
+    await win();
+    me.line.lose(route);
+    await me.tap('battleAwardNode');
+    await me.wait(1);
+    expect(me.screens()).toContain('FirstPassAwardForm');
+  },
+);
+
 test("a card that no mouse has dropped is the player's all the same", async () => {
   const { me, win, gained } = await firstClear();
   await win();

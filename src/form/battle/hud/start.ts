@@ -110,7 +110,7 @@ function takeBackStart(form: BattleForm, message?: string): void {
 function showWaitingButtons(form: BattleForm): void {
   battleServerData.autoRun = null;
   form.hasStarted = false;
-  hide(form.pauseBattleBtn, form.shovelBtn, form.speedValueBtn);
+  hide(form.pauseBattleBtn, form.shovelBtn, form.speedValueBtn, form.bulletStatusBtn);
   // Whoever closes the card bag needs it to get back to the start.
   show(form.battleBagBtn);
   battleCardBagAction(form, true);
