@@ -206,13 +206,13 @@ test('a card is explained with a demonstration, a fire by words alone', async ()
   });
 });
 
-test('of new features the first speaks and begins its lesson, those with icons are shown, and all go to the town', async () => {
+test('of new features the first speaks and begins its lesson, all are named and shown, and go to the town', async () => {
   const me = await openAs('fresh', atProgress(PROGRESS.END_BATTLE_GUIDE));
   const toTown = heard(FORM_EVENT.ENTER_MAIN_SCENE);
   const features = [414, 404, 407].map((id) => FORM_OPEN_LIMIT_DATA.find((row) => row.id === id)!);
   await me.finish(guideData.show(features));
-  expect(me.texts()).toEqual(expect.arrayContaining([features[0]!.talk, '开启成就系统']));
-  expect([me.findAll('OPEN_NODE').length, progressOf(me)]).toEqual([2, PROGRESS.BEGIN_TASK_GUIDE]);
+  expect(me.texts()).toEqual(expect.arrayContaining([features[0]!.talk, '开启任务、成就系统、魔塔']));
+  expect([me.findAll('OPEN_NODE').length, progressOf(me)]).toEqual([3, PROGRESS.BEGIN_TASK_GUIDE]);
   await me.tap('立即前往');
   expect(toTown).toHaveBeenCalledExactlyOnceWith(ENTER_MAIN_SCENE_TYPE.END_BATTLE_GUIDE, 0, FormPath.NONE, features);
 });
