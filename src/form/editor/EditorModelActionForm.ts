@@ -51,6 +51,10 @@ export class EditorModelActionForm extends DraftForm {
     return this.editorModelActionData;
   }
 
+  protected override get drafts(): object[] {
+    return [...super.drafts, ...(this.boxes?.drafts ?? [])];
+  }
+
   override async loadForm(): Promise<void> {
     super.loadForm();
     this.preview = this.previewNode!.getComponent(ModelPreview)!;
@@ -98,11 +102,11 @@ export class EditorModelActionForm extends DraftForm {
   // ---------------------------------------------------------------- the working action
 
   private async onClickAddModelAction(): Promise<void> {
-    if (await mayDrop(this.draft)) this.updateModelActionData(actions.nextAction(this.modelData.arrActionList));
+    if (await mayDrop(...this.drafts)) this.updateModelActionData(actions.nextAction(this.modelData.arrActionList));
   }
 
   private async onClickActionComboBoxGridEvent(action: ActionData, index: number): Promise<void> {
-    if (!(await mayDrop(this.draft))) return;
+    if (!(await mayDrop(...this.drafts))) return;
     this.updateModelActionData(action);
     this.list.selectOnly(index);
     show(this.modelBindScriptNode);

@@ -1,4 +1,4 @@
-import { onTap, TemplateForm } from '../../components/base';
+import { onTap } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { FormPath, SELECT_STATUS } from '../../define/constant';
@@ -7,7 +7,7 @@ import { type Button, type Node, register } from '../../engine';
 import type { ModelData } from '../../protocols/records';
 import { EditorModelScriptForm } from './EditorModelScriptForm';
 import { EditorScrollListItem } from './EditorScrollListItem';
-import { FieldTable, setUpRows } from './kit';
+import { DraftForm, FieldTable, settle, setUpRows, track } from './kit';
 import { toggleAttribute } from './models/attributes';
 import { ATTRIBUTE_FIELDS } from './models/fields';
 import { saveModelData } from './models/modelStore';
@@ -15,7 +15,7 @@ import { saveModelData } from './models/modelStore';
 type AttributeRow = (typeof fixed.arrModelAttrData)[number];
 
 /** The bits of a model's `attribute`. They enter the model's draft only when they are saved. */
-export class EditorModelAttrForm extends TemplateForm {
+export class EditorModelAttrForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_ATTR_FORM;
 
   attrFieldsNode: Node | null = null;
@@ -23,7 +23,7 @@ export class EditorModelAttrForm extends TemplateForm {
   saveBtn: Button | null = null;
 
   private modelData!: ModelData;
-  private attribute = 0;
+  protected readonly draft = { attribute: 0 };
   private fields!: FieldTable<number>;
   private list!: ScrollList<AttributeRow>;
 
@@ -34,7 +34,7 @@ export class EditorModelAttrForm extends TemplateForm {
     this.list = await setUpRows<AttributeRow>(this.attrListNode, EditorScrollListItem, {
       columns: 4,
       field: 'desc',
-      callBack: (_cell, row) => this.showAttribute(toggleAttribute(this.attribute, row.attribute)),
+      callBack: (_cell, row) => this.showAttribute(toggleAttribute(this.draft.attribute, row.attribute)),
     });
   }
 
@@ -42,10 +42,11 @@ export class EditorModelAttrForm extends TemplateForm {
     this.modelData = modelData;
     this.list.updateListData(fixed.arrModelAttrData);
     this.showAttribute(modelData.attribute);
+    settle(this.draft);
   }
 
   private showAttribute(bits: number): void {
-    this.attribute = bits;
+    this.draft.attribute = bits;
     this.fields.show(bits);
     for (const [index, { attribute }] of fixed.arrModelAttrData.entries()) {
       this.list.distSelectItemIdx[index] = attribute & bits ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT;
@@ -56,8 +57,8 @@ export class EditorModelAttrForm extends TemplateForm {
   private async saveAttribute(): Promise<void> {
     const { modelData } = this;
     const before = modelData.attribute;
-    modelData.attribute = this.attribute;
-    if (!(await saveModelData(modelData, { saved: '' }))) {
+    modelData.attribute = this.draft.attribute;
+    if (!(await track(this.draft, () => saveModelData(modelData, { saved: '' })))) {
       modelData.attribute = before;
       return;
     }

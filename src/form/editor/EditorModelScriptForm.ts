@@ -39,6 +39,10 @@ export class EditorModelScriptForm extends DraftForm {
     return this.modelData;
   }
 
+  protected override get drafts(): object[] {
+    return [...super.drafts, ...(this.boxes?.drafts ?? [])];
+  }
+
   override loadForm(): void {
     super.loadForm();
     this.preview = this.previewNode!.getComponent(ModelPreview)!;

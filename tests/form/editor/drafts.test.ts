@@ -7,13 +7,14 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { fixed } from '../../../src/define/fixed';
 import { EditBox } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
 import type { DraftForm } from '../../../src/form/editor/kit';
 import type { ApiRoute } from '../../../src/protocols';
 import { openAs, type Session } from '../../play/openAs';
 import { inEditor } from './fixture';
-import { abandon, confirm, inData, infoOf, SCOUT } from './modelScreens';
+import { abandon, confirm, inActions, inData, infoOf, SCOUT } from './modelScreens';
 
 const CARD = FOOD_IDS.xiaolong;
 const MAP = 10102;
@@ -138,9 +139,9 @@ const inWaves = async () => {
   return { me, tapCell };
 };
 
-/** Opens one of the small windows over the map. */
+/** The small windows, which close once they have saved. */
 type Opener = () => Promise<Session>;
-const OVER_MAP: Record<string, [open: Opener, change: (me: Session) => Promise<unknown>]> = {
+const SMALL: Record<string, [open: Opener, change: (me: Session) => Promise<unknown>]> = {
   'the ground of a cell': [
     async () => {
       const { me, tapCell } = await inEditor();
@@ -161,6 +162,14 @@ const OVER_MAP: Record<string, [open: Opener, change: (me: Session) => Promise<u
       await me.tap('level');
       await me.tap('3星');
     },
+  ],
+  "a model's attributes": [
+    async () => {
+      const me = await inData();
+      await me.tap('attribute');
+      return me;
+    },
+    (me) => me.tap(fixed.arrModelAttrData[0]!.desc),
   ],
   'a group': [
     async () => {
@@ -189,7 +198,7 @@ const OVER_MAP: Record<string, [open: Opener, change: (me: Session) => Promise<u
 };
 
 const openers = { ...Object.fromEntries(Object.entries(WINDOWS).map(([name, { open }]) => [name, open])) };
-for (const [name, [open]] of Object.entries(OVER_MAP)) openers[name] = open;
+for (const [name, [open]] of Object.entries(SMALL)) openers[name] = open;
 
 test.each(Object.entries(openers))('%s: looking at every box is no change that would be lost', async (_, open) => {
   const me = await open();
@@ -202,7 +211,7 @@ test.each(Object.entries(openers))('%s: looking at every box is no change that w
   expect(me.screens()).toHaveLength(count - 1);
 });
 
-test.each(Object.entries(OVER_MAP))('%s: the window asks before a change goes with it', async (_, [open, change]) => {
+test.each(Object.entries(SMALL))('%s: the window asks before a change goes with it', async (_, [open, change]) => {
   const me = await open();
   const screens = me.screens();
   await change(me);
@@ -227,6 +236,26 @@ test('the browser asks before a reload while a window has unsaved changes', asyn
   await abandon(me);
   expect(handlers.onbeforeunload!()).toBe(null);
   platform.page = null;
+});
+
+test.each([
+  ['a model', inData, 'defenseCollisionCubeNode'],
+  ['an action', inActions, 'addDefenseCollisionBtn'],
+])('a changed collision box of %s goes neither with a tap on another nor with the window', async (_, open, opener) => {
+  const me = await open();
+  const screens = me.screens();
+  await me.tap(opener);
+  await me.type('topX', '99');
+  for (const way of ['addAttackCollisionBtn', 'closeBtn']) {
+    await me.tap(way);
+    await me.until(() => me.screens().includes('BaseTips'));
+    await me.tap('closeBtn');
+    expect([me.screens(), me.typed('topX')]).toEqual([screens, '99']);
+  }
+  await me.tap('saveCollisionBtn');
+  await confirm(me, '保存成功');
+  await me.tap('closeBtn');
+  expect(me.screens()).toHaveLength(screens.length - 1);
 });
 
 test('an action that was changed goes neither with a tap on another one nor with the window', async () => {

@@ -201,11 +201,12 @@ describe('no work is lost', () => {
     await me.type('hpParaValue', '12abc');
     await me.tap('attribute');
     await me.tap('机器');
-    await me.tap('closeBtn');
+    await abandon(me);
     await me.tap('attackCollisionCubeNode');
     await me.tap('攻击碰撞[0]');
     await me.type('topX', '500');
     await me.tap('defenseCollisionCubeNode');
+    await confirm(me, '修改还没有保存');
     await me.tap('编辑动作');
     await save(me, 'saveModelActionBtn');
     await me.type('speedXParaValue', '-999');

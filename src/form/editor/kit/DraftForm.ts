@@ -7,8 +7,13 @@ export abstract class DraftForm extends TemplateForm {
   /** Begins with `settle`, and is saved by way of `save` or `track`. */
   protected abstract get draft(): object | undefined;
 
+  /** The draft, and what else would go with it. */
+  protected get drafts(): object[] {
+    return this.draft ? [this.draft] : [];
+  }
+
   get hasWork(): boolean {
-    return this.draft !== undefined && isUnsaved(this.draft);
+    return this.drafts.some(isUnsaved);
   }
 
   override onEnable(): void {
@@ -16,7 +21,7 @@ export abstract class DraftForm extends TemplateForm {
   }
 
   override async leave(): Promise<boolean> {
-    if (this.draft && !(await mayDrop(this.draft))) return false;
+    if (!(await mayDrop(...this.drafts))) return false;
     if (this.isValid) this.close();
     return true;
   }

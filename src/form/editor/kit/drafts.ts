@@ -33,11 +33,11 @@ export async function track(draft: object, send: () => Promise<boolean>): Promis
   }
 }
 
-/** Whether a draft may go. A save that is under way decides first: its failure is told, and the draft stays. */
-export async function mayDrop(draft: object): Promise<boolean> {
-  const { saving } = works.get(draft) ?? {};
-  if (saving && !(await saving)) return false;
-  return !isUnsaved(draft) || baseTips.ask('修改还没有保存,离开后不会保留,是否离开?');
+/** Whether drafts may go. A save that is under way decides first: its failure is told, and the drafts stay. */
+export async function mayDrop(...drafts: object[]): Promise<boolean> {
+  const saves = await Promise.all(drafts.map((draft) => works.get(draft)?.saving));
+  if (saves.includes(false)) return false;
+  return !drafts.some(isUnsaved) || baseTips.ask('修改还没有保存,离开后不会保留,是否离开?');
 }
 
 /** Gives whether there is work that a reload would lose. */

@@ -3,7 +3,7 @@ import { type Button, type Label, type Node, register } from '../../../engine';
 import type { BoxColliderData } from '../../../protocols/records';
 import { ask } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
-import { FieldTable } from '../kit';
+import { FieldTable, mayDrop, settle } from '../kit';
 import { BOX_KIND, BOX_TEXTS, boxRowText } from './boxes';
 import { BOX_FIELDS, COORDINATE_FIELDS } from './fields';
 import type { ModelPreview } from './ModelPreview';
@@ -39,6 +39,11 @@ export class BoxEditor extends BinderForm {
     return this.fields.record;
   }
 
+  /** The open box, which its screen would lose with itself. */
+  get drafts(): object[] {
+    return this.boxColliderData ? [this.boxColliderData] : [];
+  }
+
   setUp(owner: BoxOwner): this {
     binder.bindComponent(this);
     this.owner = owner;
@@ -49,10 +54,12 @@ export class BoxEditor extends BinderForm {
     // With the first key: whoever has typed a number looks for the button, and does not leave the box first.
     for (const { key } of BOX_FIELDS)
       this.fields.node(key).on('text-changed', () => setShown(!!this.boxColliderData, this.saveCollisionBtn));
-    onTap(this.defenseCollisionCubeNode, () => owner.onOpen(BOX_KIND.DEFENSE));
-    onTap(this.attackCollisionCubeNode, () => owner.onOpen(BOX_KIND.ATTACK));
-    onTap(this.addDefenseCollisionBtn, () => owner.onAdd(BOX_KIND.DEFENSE));
-    onTap(this.addAttackCollisionBtn, () => owner.onAdd(BOX_KIND.ATTACK));
+    const opens = (control: Node | Button | null, open: (kind: BOX_KIND) => unknown, kind: BOX_KIND) =>
+      onTap(control, async () => (await mayDrop(...this.drafts)) && open(kind));
+    opens(this.defenseCollisionCubeNode, owner.onOpen, BOX_KIND.DEFENSE);
+    opens(this.attackCollisionCubeNode, owner.onOpen, BOX_KIND.ATTACK);
+    opens(this.addDefenseCollisionBtn, owner.onAdd, BOX_KIND.DEFENSE);
+    opens(this.addAttackCollisionBtn, owner.onAdd, BOX_KIND.ATTACK);
     onTap(this.saveCollisionBtn, () => this.onClickSaveCollisionBox());
     onTap(this.deleteCollisionBtn, () => this.onClickDeleteCollisionBox());
     return this;
@@ -67,7 +74,9 @@ export class BoxEditor extends BinderForm {
 
   open(kind: BOX_KIND, box: BoxColliderData | undefined): void {
     if (!box) return void baseTips.openView('当前碰撞数据为空');
-    this.fields.show(structuredClone(box));
+    const draft = structuredClone(box);
+    settle(draft);
+    this.fields.show(draft);
     this.selectBoxColliderDataType = kind;
     show(this.editorCollisionCubeNode, this.deleteCollisionBtn);
     hide(this.saveCollisionBtn);
@@ -75,6 +84,7 @@ export class BoxEditor extends BinderForm {
   }
 
   close(): void {
+    this.fields.show(null);
     hide(this.editorCollisionCubeNode);
   }
 
@@ -89,8 +99,11 @@ export class BoxEditor extends BinderForm {
   }
 
   private async onClickSaveCollisionBox(): Promise<void> {
-    if (this.boxColliderData)
-      await this.owner.onSave(this.selectBoxColliderDataType, structuredClone(this.boxColliderData));
+    const box = this.boxColliderData;
+    if (!box) return;
+    // From here on its screen keeps it.
+    settle(box);
+    await this.owner.onSave(this.selectBoxColliderDataType, structuredClone(box));
   }
 
   private onClickDeleteCollisionBox(): void {
