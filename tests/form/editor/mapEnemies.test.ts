@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished } from 'vitest';
 import { MOUSE_IDS } from '../../../content/cast';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { MapEnemyInfo } from '../../../src/config/records/chapter';
@@ -8,6 +8,7 @@ import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { device, press } from '../../../src/engine/headless';
 import { newCell } from '../../../src/form/editor/map/cells';
+import { saveCells } from '../../../src/form/editor/map/record';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor, named, shownModels } from './fixture';
 import { abandon } from './modelScreens';
@@ -36,6 +37,18 @@ const wavesOf = (group = 0) => sent().arrEnemyGroupList[group]!.arrWaveEnemyList
 const markers = () => me.find('enemyFrameNode').children.filter(({ active }) => active);
 const entryCells = () => me.find('singleEnemyNode').children.flatMap((slot) => slot.children.filter((n) => n.active));
 const dialogs = () => me.screens().filter((name) => /Group|WaveEnemy|SingleEnemy/.test(name));
+
+/** Gives what the page would tell a browser that is about to reload it. */
+function reloadQuestion(): () => unknown {
+  const handlers: Record<string, () => unknown> = {};
+  const expose = (name: string, handler: unknown) => void Object.assign(handlers, { [name]: handler });
+  const { platform } = device();
+  platform.page = { expose, global: () => undefined, hiddenFrame() {} };
+  onTestFinished(() => {
+    platform.page = null;
+  });
+  return () => handlers.onbeforeunload?.();
+}
 
 async function confirm(button = 'addBtn') {
   await me.tap(button);
@@ -172,6 +185,7 @@ describe('the enemies of a map', () => {
 
   it('the current group stays the same one when others come, and the timeline follows when it goes', async () => {
     await inWaves(FULL);
+    const [, bosses] = analysesChapterConfig.getMapEnemyInfoById(FULL)!.arrEnemyGroupList;
     await addGroup(0);
     await me.tap('deleteWaveBtn');
     await me.tap('sureBtn');
@@ -179,7 +193,8 @@ describe('the enemies of a map', () => {
     await me.tap('deleteGroupBtn');
     expect(me.texts()).toContain('是否删除当前[ 1 ]组');
     await me.tap('sureBtn');
-    expect([markers().length, entryCells().length]).toEqual([1, 4]);
+    const left = [...bosses!.arrWaveEnemyList[0]!.arrSingleEnemyList, ...bosses!.arrBossEnemyList];
+    expect([markers().length, entryCells().length]).toEqual([1, left.length]);
     expect(me.texts('groupScrollView')).toEqual(['第[0]组小兵', 'BOSS分组']);
   });
 
@@ -249,16 +264,27 @@ describe('no work is lost', () => {
     expect(me.line.calls(SAVE).map(({ mapEnemyInfo }) => mapEnemyInfo.arrEnemyGroupList.length)).toEqual([1, 3]);
   });
 
+  it('the browser asks before a reload also while changed waves wait for the save of a cell', async () => {
+    await inWaves(BARE);
+    const asks = reloadQuestion();
+    const release = me.line.delay(SAVE);
+    void saveCells(BARE, (cells) => [...cells, newCell({ column: 3, row: 2 }, MAP_GRID_STATUS.WATER)]);
+    await addGroup();
+    expect(asks()).toBe(true);
+    release();
+    await me.until(() => sent().arrEnemyGroupList.length);
+    await me.wait(0.2);
+    expect(asks()).toBe(null);
+  });
+
   it('a failed save is told, outlives the screen, and is made up for with one tap', async () => {
     await inWaves(BARE);
     expect(me.texts()).not.toContain('保存数据');
-    const handlers: Record<string, () => unknown> = {};
-    const expose = (name: string, handler: unknown) => void Object.assign(handlers, { [name]: handler });
-    device().platform.page = { expose, global: () => undefined, hiddenFrame() {} };
+    const asks = reloadQuestion();
     me.line.tamper('up', SAVE, () => null);
     await addGroup();
     await me.until(() => me.texts().includes('保存失败'));
-    expect(handlers.onbeforeunload!()).toBe(true);
+    expect(asks()).toBe(true);
     await me.tap('sureBtn');
     await me.tap('退出');
     await editing(me);
@@ -270,8 +296,7 @@ describe('no work is lost', () => {
     await me.tap('出怪配置');
     await me.tap('保存数据');
     expect(sent().arrEnemyGroupList).toHaveLength(1);
-    expect(handlers.onbeforeunload!()).toBe(null);
-    device().platform.page = null;
+    expect(asks()).toBe(null);
     expect(me.texts()).toContain('保存成功');
     expect(me.texts()).not.toContain('保存数据');
   });

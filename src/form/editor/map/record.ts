@@ -39,7 +39,7 @@ const emptyEnemyInfo = (mapId: number): MapEnemyInfo => ({
 
 export const isUnsaved = (mapId: number): boolean => trafficOf(mapId).isUnsaved === true;
 
-const hasUnsavedWaves = () => Object.values(traffics).some((one) => one.isUnsaved);
+const hasUnsavedWaves = () => Object.values(traffics).some((one) => one.isUnsaved || one.waitingSave !== undefined);
 
 /**
  * Asks the hall and caches the answer, which is an empty record for a map that has none. Work that is not saved stays
@@ -72,10 +72,10 @@ export const editedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo | nul
 /** For a record that was changed in place, as test battles want it. */
 export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
   const traffic = trafficOf(record.mapId);
+  askBeforeReload(hasUnsavedWaves);
   traffic.waitingSave ??= inTurn(record.mapId, () => {
     traffic.waitingSave = undefined;
     traffic.isUnsaved = true;
-    askBeforeReload(hasUnsavedWaves);
     return send(keep(record));
   });
   return traffic.waitingSave;
