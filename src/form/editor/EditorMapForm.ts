@@ -89,8 +89,7 @@ export class EditorMapForm extends DraftForm {
   }
 
   private async onClickMapItemEvent(mapId: number, isSelected: boolean, index: number): Promise<void> {
-    // A map that is to be added takes the settings over.
-    if (isSelected && !(await mayDrop(this.draft))) return;
+    if (!(await mayDrop(this.draft))) return;
     const isNewest = newestRequest(this, 'mark');
     this.setEditorMapInfo(isSelected ? mapId : 0);
     this.mapList.selectOnly(-1);

@@ -258,6 +258,15 @@ test.each([
   expect(me.screens()).toHaveLength(screens.length - 1);
 });
 
+test.each([MAP, 10103])('the changed words of a map go not unasked with a tap on the row of %i', async (mapId) => {
+  const me = await WINDOWS["a map's settings"]!.open();
+  await me.type('mapDesc', '新的描述');
+  await me.tap(`${analysesChapterConfig.getMapInfoById(mapId)!.mapName}${mapId}`);
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  expect(me.typed('mapDesc')).toBe('新的描述');
+});
+
 test('an action that was changed goes neither with a tap on another one nor with the window', async () => {
   const me = await inData();
   await me.tap('编辑动作');
