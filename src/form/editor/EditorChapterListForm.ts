@@ -1,9 +1,9 @@
-import { BaseForm, bindPart, hide, onTap, setShown } from '../../components/base';
+import { bindPart, hide, onTap, setShown } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, instantiate, type Node, type Prefab, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { baseTips } from '../tips/BaseTips';
@@ -12,13 +12,11 @@ import { EditorMapCountItem } from './EditorMapCountItem';
 import { mapsOf } from './EditorMapListItem';
 import { EditorScrollListItem } from './EditorScrollListItem';
 import { typedId } from './frame/typedId';
-import { save, setUpRows } from './kit';
+import { DraftForm, mayDrop, save, settle, setUpRows, track } from './kit';
 
 /** The chapters: one is renamed or added here, and the editor follows the one that is tapped. */
-export class EditorChapterListForm extends BaseForm {
+export class EditorChapterListForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_CHAPTER_LIST_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   chapterListNode: Node | null = null;
   chapterIdBox: EditBox | null = null;
@@ -28,17 +26,18 @@ export class EditorChapterListForm extends BaseForm {
   addChapterBtn: Button | null = null;
   editorChapterBtn: Button | null = null;
   deleteChapterBtn: Button | null = null;
-  closeBtn: Button | null = null;
 
+  /** What is typed. The boxes themselves hold it. */
+  protected readonly draft = { toJSON: () => [this.chapterIdBox?.text, this.chapterNameBox?.text] };
   private chapterList!: ScrollList<ChapterInfo>;
   private countLine: Prefab | null = null;
   private readonly countLines: EditorMapCountItem[] = [];
 
   override async loadForm(): Promise<void> {
-    this.closeWith(this.closeBtn);
+    super.loadForm();
     onTap(this.editorChapterBtn, () => this.withTyped((...typed) => this.onClickEditorChapter(...typed)));
     onTap(this.addChapterBtn, () => this.withTyped((...typed) => this.onClickAddChapter(...typed)));
-    for (const button of [this.deleteChapterBtn, this.addMapTypeBtn]) onTap(button, () => tell('未实现功能'));
+    for (const button of [this.deleteChapterBtn, this.addMapTypeBtn]) onTap(button, () => refuse('未实现功能'));
     this.countLine = await this.loadAsset(EditorMapCountItem.prefabPath, 'prefab');
     this.chapterList = await setUpRows<ChapterInfo>(this.chapterListNode, EditorScrollListItem, {
       ...{ columns: 3, field: 'chapterName' },
@@ -64,6 +63,7 @@ export class EditorChapterListForm extends BaseForm {
     hide(...this.countLines.map(({ node }) => node));
     for (const [i, [mapType, maps]] of Object.entries(chapter?.distMapTypes ?? {}).entries())
       this.showCountLine(i)?.updateItem(Number(mapType), maps.length);
+    settle(this.draft);
     setShown(!chapter, this.addChapterBtn);
     setShown(chapter !== undefined, this.editorChapterBtn, this.deleteChapterBtn);
   }
@@ -81,7 +81,8 @@ export class EditorChapterListForm extends BaseForm {
   }
 
   /** @param marked its index, or -1 when the tap takes its mark away */
-  private onClickChapterItem(chapter: ChapterInfo, marked: number): void {
+  private async onClickChapterItem(chapter: ChapterInfo, marked: number): Promise<void> {
+    if (!(await mayDrop(this.draft))) return;
     this.updateChapterInfo(marked < 0 ? undefined : chapter);
     this.chapterList.selectOnly(marked);
     // Loading the same map again would swallow what is typed into the emptied boxes.
@@ -97,18 +98,20 @@ export class EditorChapterListForm extends BaseForm {
 
   // Saving
 
-  private withTyped(deed: (idText: string, chapterName: string) => Promise<void>): Promise<void> | void {
+  private withTyped(deed: (idText: string, chapterName: string) => Promise<boolean>): Promise<boolean> | false {
     const [idText, chapterName] = [this.chapterIdBox!.text, this.chapterNameBox!.text];
-    if (!idText) return tell('章节id不能为空');
-    return chapterName ? deed(idText, chapterName) : tell('章节名称不能为空');
+    if (!idText) return refuse('章节id不能为空');
+    return chapterName ? track(this.draft, () => deed(idText, chapterName)) : refuse('章节名称不能为空');
   }
 
-  private async onClickEditorChapter(idText: string, chapterName: string): Promise<void> {
+  private async onClickEditorChapter(idText: string, chapterName: string): Promise<boolean> {
     const chapter = analysesChapterConfig.getChapterInfoById(typedId(idText));
-    if (!chapter) return tell(`章节${idText}不存在`);
+    if (!chapter) return refuse(`章节${idText}不存在`);
     const renamed = { ...chapter, chapterName };
-    if (await saveChapter('修改', renamed)) this.showRenamed(renamed);
+    const isSaved = await saveChapter('修改', renamed);
+    if (isSaved) this.showRenamed(renamed);
     formMgr.getBaseForm(EditorForm)?.updateChapterInfo(chapter.chapterId);
+    return isSaved;
   }
 
   private showRenamed(chapter: ChapterInfo): void {
@@ -119,19 +122,25 @@ export class EditorChapterListForm extends BaseForm {
     this.chapterList.refreshItemData();
   }
 
-  private async onClickAddChapter(idText: string, chapterName: string): Promise<void> {
+  private async onClickAddChapter(idText: string, chapterName: string): Promise<boolean> {
     const chapterId = typedId(idText);
-    if (!chapterId) return tell(`章节${idText}需要是正整数`);
-    if (analysesChapterConfig.getChapterInfoById(chapterId)) return tell(`章节${idText}已经存在`);
-    if (!(await saveChapter('添加', { chapterId, chapterName, distMapTypes: {} })) || !this.isValid) return;
+    if (!chapterId) return refuse(`章节${idText}需要是正整数`);
+    if (analysesChapterConfig.getChapterInfoById(chapterId)) return refuse(`章节${idText}已经存在`);
+    if (!(await saveChapter('添加', { chapterId, chapterName, distMapTypes: {} }))) return false;
+    if (!this.isValid) return true;
     this.showChapters(
       Object.values(analysesChapterConfig.getChapterInfos()).findIndex((one) => one.chapterId === chapterId),
     );
+    return true;
   }
 }
 register('EditorChapterListForm', EditorChapterListForm);
 
-const tell = (text: string): void => void baseTips.openView(text);
+/** Says why nothing is done. */
+function refuse(text: string): false {
+  void baseTips.openView(text);
+  return false;
+}
 
 const saveChapter = (deed: string, chapter: ChapterInfo): Promise<boolean> =>
   save(chapter, (copy) => http.ApiSaveChapterInfo(copy), {

@@ -163,6 +163,7 @@ const SMALL: Record<string, [open: Opener, change: (me: Session) => Promise<unkn
       await me.tap('3星');
     },
   ],
+  'a chapter': [over(FormPath.EDITOR_CHAPTER_LIST_FORM, () => []), (me) => me.type('chapterNameBox', '新章')],
   "a model's attributes": [
     async () => {
       const me = await inData();
