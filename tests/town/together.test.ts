@@ -69,9 +69,12 @@ test('who leaves a team battle is asked first, and finds the chapter map over a 
 });
 
 test('friends who have played their battle out stay a team, and can set out again', async () => {
-  const { table, other, own, town, isBack } = await inTeamBattle();
+  const { table, other, own, town, sees, isBack } = await inTeamBattle();
   other.tap('speedValueBtn');
+  own.tap('leaveBattleBtn');
+  await sees('离开队伍，本局就没有奖励了，确定吗？');
   await table.until(() => own.me.screens().includes('BattleGameOverForm'), 300);
+  expect(own.me.screens()).not.toContain('BaseTips');
   await table.play(3);
   for (const member of table.members) member.tap('endBattleBtn');
   expect(await isBack()).toEqual(['TeamForm', 'TownForm']);

@@ -11,7 +11,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamStatusData } from '../../protocols/records';
 import { plainName } from '../base/words';
-import { baseTips } from '../tips/BaseTips';
+import { ask } from '../tips/ask';
 import { request } from '../tips/request';
 import { showHead } from './showHead';
 
@@ -53,8 +53,8 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
   }
 
   updateTeamStatus(): void {
-    const member = battleServerData.getTeamData()?.arrTeamStatusList.find(({ uin }) => uin === this.itemData?.uin);
-    if (member?.isStartBattle) this.teamStatusLabel!.text = '等待开始';
+    const team = battleServerData.getTeamData();
+    if (team && memberOf(team.teamId, this.itemData?.uin)?.isStartBattle) this.teamStatusLabel!.text = '等待开始';
   }
 
   private askToLeave(): void {
@@ -62,19 +62,22 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
     const member = this.itemData;
     const uin = roleServerData.getCurrentUin();
     if (!team || !member) return;
+    const isStillIn = () => memberOf(team.teamId, member.uin) !== undefined;
     if (member.uin === uin) {
       const leave = () => teamClient.ApiLeaveTeam(uin, team.teamId, MATCH_TYPE.NONE, BATTLE_RESULT_TYPE.NONE);
-      baseTips.openView(analysesConfig.getLabelById('team_out_tip'), leave, () => {});
+      ask(analysesConfig.getLabelById('team_out_tip'), leave, isStillIn);
     } else if (team.captainUin === uin) {
-      baseTips.openVerbatim(
-        `是否将${plainName(member.name)}踢出组队?`,
-        () => kick(member.uin, team.teamId),
-        () => {},
-      );
+      ask(`是否将${plainName(member.name)}踢出组队?`, () => kick(member.uin, team.teamId), isStillIn);
     }
   }
 }
 register('BattleTeamGrid', BattleTeamGrid);
+
+/** As the player's team is now. */
+function memberOf(teamId: number, uin?: number): TeamStatusData | undefined {
+  const team = battleServerData.getTeamData();
+  return team?.teamId === teamId ? team.arrTeamStatusList.find((member) => member.uin === uin) : undefined;
+}
 
 async function kick(uin: number, teamId: number): Promise<void> {
   await request(null, () => teamClient.ApiKickTeam(uin, teamId), {

@@ -2,6 +2,7 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { battleServerData } from '../../data/battleServerData';
+import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE } from '../../define';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
@@ -21,17 +22,18 @@ import { slideTips } from '../tips/slideTips';
 const LONGEST_QUESTION = 60;
 const GUILD_TEAM_PAGE = 3;
 
-export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: ChatMessageData): Promise<void> {
-  return ask(`${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`, () =>
+export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: ChatMessageData): unknown {
+  const join = () =>
     request(null, () => logicClient.ApiAgreeJoinGuild(guildId), {
       as: 'toast',
       done: () => slideTips.addTips('加入公会成功'),
-    }),
-  );
+    });
+  const question = `${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`;
+  return baseTips.whenFree(() => ask(question, join, () => !guildServerData.getGuildData()));
 }
 
-export function notifyTeamInviteData({ desc = '', mapId = 0, teamId = 0 }: ChatMessageData): Promise<void> {
-  return ask(plainWords(desc, LONGEST_QUESTION), () => joinTeam(mapId, teamId));
+export function notifyTeamInviteData({ desc = '', mapId = 0, teamId = 0 }: ChatMessageData): unknown {
+  return baseTips.whenFree(() => ask(plainWords(desc, LONGEST_QUESTION), () => joinTeam(mapId, teamId)));
 }
 
 async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
@@ -54,5 +56,6 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
 
 export function notifyMarryInviteData(record: ChatMessageData): unknown {
   const { news, follow } = proposalView(record);
+  // Each step of a proposal takes the place of the one before.
   return news && baseTips.openVerbatim(news, follow);
 }

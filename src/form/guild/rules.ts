@@ -17,6 +17,7 @@ export const hasNoGuild = (): boolean => !hasGuild();
 export const ownPost = (): GUILD_POST | undefined =>
   guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin())?.post;
 
+export const isChief = (): boolean => ownPost() === CHIEF_MAN;
 export const isLeader = (): boolean => ownPost() === CHIEF_MAN || ownPost() === ASSISTANT;
 
 export const isOnline = ({ roleUin }: GuildMember): boolean => !!roleServerData.getRoomRoleDataByUin(roleUin);

@@ -4,7 +4,6 @@ import { logicClient } from '../../net/LogicClient';
 import type { MailData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
 import { ask } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
 import { claiming, onClaim } from '../tips/claim';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -23,7 +22,7 @@ import {
 const LONGEST_TEXT = 1000;
 const FADED = 140;
 
-/** The reading panel. A question keeps the mail that it asks about, whichever is shown by the time of the answer. */
+/** The reading panel. */
 export class MailDetail extends BinderForm {
   senderLabel: Label | null = null;
   subjectLabel: Label | null = null;
@@ -71,7 +70,13 @@ export class MailDetail extends BinderForm {
 
   private onClickGetMailAffix(mail: MailData): unknown {
     const take = () => this.sureGetMailAffix(mail);
-    return priceOf(mail) ? baseTips.openView(`收取附件需要支付${priceOf(mail)}, 是否确定 ? `, take, () => {}) : take();
+    return priceOf(mail) ? this.ask(`收取附件需要支付${priceOf(mail)}, 是否确定 ? `, mail, take) : take();
+  }
+
+  /** The question goes with the mail, and when somebody else has taken what it held. */
+  private ask(question: string, { mailId, affixFlag }: MailData, yes: () => unknown): Promise<void> {
+    const isSame = () => this.mailData?.mailId === mailId && this.mailData.affixFlag === affixFlag;
+    return ask(question, yes, () => this.isValid && this.node.activeInHierarchy && isSame());
   }
 
   private sureGetMailAffix(mail: MailData): Promise<unknown> {
@@ -87,7 +92,7 @@ export class MailDetail extends BinderForm {
     if (isDoubleTap(this.deleteBtn!.node)) return;
     const doubt = doubtAboutDeleting(mail);
     const remove = () => this.deleteMail(mail);
-    return doubt ? ask(doubt, remove) : remove();
+    return doubt ? this.ask(doubt, mail, remove) : remove();
   }
 
   private deleteMail(mail: MailData): Promise<unknown> {

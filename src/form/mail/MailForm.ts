@@ -92,8 +92,8 @@ export class MailForm extends BaseForm {
   }
 
   override async leave(): Promise<boolean> {
-    const isBegun = !this.box && this.mailSend?.isBegun;
-    if (isBegun && !(await baseTips.ask('邮件还没有寄出,离开后不会保留,是否离开?'))) return false;
+    // Also while he reads another one.
+    if (this.mailSend?.isBegun && !(await baseTips.ask('邮件还没有寄出,离开后不会保留,是否离开?'))) return false;
     this.close();
     return true;
   }

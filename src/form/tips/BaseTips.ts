@@ -10,7 +10,9 @@ interface Message {
   text: string;
   onSure?: Callback | null;
   onCancel?: Callback | null;
-  args: unknown[];
+  args?: unknown[];
+  /** A question goes unanswered as soon as this is no longer true: what it asks about is gone. */
+  stands?: () => boolean;
 }
 
 const MAINTENANCE = '系统正在维护中,请稍后再试.....';
@@ -21,6 +23,8 @@ let newest: Message | null = null;
 let opening: Promise<BaseTips | null> | null = null;
 /** Ends the question in the box unanswered: another message has taken its place, or the box was closed. */
 let decline = () => {};
+/** What has come unasked while the box was up. Only the latest waits, or anybody could bury a player in questions. */
+let guest: (() => unknown) | null = null;
 /** What the message in the box leads to, if the player can only confirm it: that may be his one way on. */
 let wayOn: (() => unknown) | null = null;
 
@@ -29,6 +33,7 @@ export class BaseTips extends BaseForm {
   static override prefabPath = FormPath.BASE_TIPS;
   override formType = FORM_TYPE.UI_LOADING;
   override canDestroy = true;
+  override onlyWhile = () => newest?.stands?.() !== false;
 
   titleText: Label | null = null;
   sureDesc: Label | null = null;
@@ -48,40 +53,50 @@ export class BaseTips extends BaseForm {
   }
 
   /** For a text that holds a player's name or words: whatever they are, they must not pass for a fault. */
-  async openVerbatim(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]) {
+  openVerbatim(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]): Promise<void> {
+    return this.show({ text, onSure, onCancel, args });
+  }
+
+  async show({ text, onSure, onCancel, args = [], stands }: Message): Promise<void> {
     decline();
     const isUp = opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
     // Mere news that takes the box must not take the way on with it.
     const sure = onSure ?? (isUp && !onCancel ? wayOn : null);
     wayOn = sure && !onCancel ? () => sure(...(args as never[])) : null;
-    newest = { text, onSure: sure, onCancel, args };
+    newest = { text, onSure: sure, onCancel, args, stands };
     // It lies over the box, which could then never be confirmed.
     formMgr.hideLoadingScene();
     opening ??= formMgr.openForm(BaseTips).finally(() => {
       opening = null;
     });
     const box = await opening;
-    if (!isValid(box)) return;
+    if (!isValid(box)) return decline();
     baseTips = box;
-    box.args = newest.args;
+    box.args = newest.args ?? [];
     box.showDesc(newest.text, newest.onSure, newest.onCancel);
   }
 
   /** Whether the player agrees. A question that he never answers is declined, as is one that would take his way on. */
-  async ask(question: string): Promise<boolean> {
+  async ask(question: string, stands?: () => boolean): Promise<boolean> {
     if (wayOn && formMgr.checkFormIsShowing(FormPath.BASE_TIPS)) return false;
     return new Promise((resolve) => {
-      void this.openView(
-        question,
-        () => resolve(true),
-        () => resolve(false),
-      );
+      void this.show({ text: question, onSure: () => resolve(true), onCancel: () => resolve(false), stands });
       decline = () => resolve(false);
     });
   }
 
-  override hideForm(): void {
+  /** For what comes unasked, such as an invitation: it must not take the place of a question that is still open. */
+  whenFree(tell: () => unknown): unknown {
+    const isUp = opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
+    guest = isUp ? tell : null;
+    return isUp ? undefined : tell();
+  }
+
+  /** Also when a battle sweeps all screens away. */
+  override onDisable(): void {
     decline();
+    // It is still closing.
+    void Promise.resolve().then(() => guest && this.whenFree(guest));
   }
 
   closeView(): true {
@@ -122,7 +137,7 @@ export class BaseTips extends BaseForm {
     const answered = newest;
     wayOn = null;
     try {
-      callback?.(...(args as never[]));
+      if (this.onlyWhile()) callback?.(...(args as never[]));
     } finally {
       if (newest === answered) this.closeView();
     }

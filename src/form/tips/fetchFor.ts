@@ -11,10 +11,18 @@ const LOST = '没能取到最新内容，要再试一次吗？';
 const QUIET_ATTEMPTS = 2;
 
 let question: Promise<boolean> | null = null;
+/** Whether each of those that the question is asked for still wants its answer. */
+const wishes = new Set<() => boolean>();
 
-/** Answers that were lost together are one question. */
-function askToTryAgain(): Promise<boolean> {
-  question ??= baseTips.ask(LOST).finally(() => (question = null));
+/** Answers that were lost together are one question. It goes with the last screen that it was asked for. */
+function askToTryAgain(isWanted: () => boolean): Promise<boolean> {
+  wishes.add(isWanted);
+  question ??= baseTips
+    .ask(LOST, () => [...wishes].some((isStillWanted) => isStillWanted()))
+    .finally(() => {
+      question = null;
+      wishes.clear();
+    });
   return question;
 }
 
@@ -40,7 +48,7 @@ export async function fetchFor<T>(
     if (!isNewest()) return undefined;
     if (answer !== undefined) return answer;
     if (attempt % QUIET_ATTEMPTS) continue;
-    const triesAgain = await askToTryAgain();
+    const triesAgain = await askToTryAgain(isNewest);
     if (!isNewest()) return undefined;
     if (!triesAgain) return void lost();
   }

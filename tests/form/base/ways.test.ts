@@ -81,14 +81,16 @@ test('who waits for an opponent is asked before he is led out of the arena', asy
   expect([front(), waiting(), me.faults()]).toEqual(['ChapterForm', 0, []]);
 });
 
-test('a mail that is half written is not thrown away unasked', async () => {
+test.each(['写信', '收件箱'])('a mail that is half written is not thrown away unasked, with "%s" open', async (tab) => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.MAIL_FORM));
   await me.tap('写信');
   await me.type('mailTextEditBox', '见字如面');
+  await me.tap(tab);
   await me.finish(openItemTips(propRecord(PROPS.flour)));
   await me.tap(stages(me)[0]!);
   await me.tap('closeBtn', me.find('BaseTips'));
+  await me.tap('写信');
   expect([front(), me.typed('mailTextEditBox')]).toEqual(['MailForm', '见字如面']);
 });
 

@@ -102,13 +102,12 @@ test('a win that the server refuses can be left', async () => {
   await me.until(() => !town.battleBaseScene);
 });
 
-test('a surrender that is confirmed after the end changes nothing', async () => {
+test('whether to surrender is no longer asked when the match has ended', async () => {
   const { me, scene, opponentRuns } = await inMatch();
   await me.tap('leaveBattleBtn');
   opponentRuns();
   await me.until(() => scene.battleGameResultData);
-  await me.tap('sureBtn');
-  expect(me.line.calls(UPLOAD)).toHaveLength(1);
+  expect([me.screens().includes('BaseTips'), me.line.calls(UPLOAD).length]).toEqual([false, 1]);
 });
 
 test('a draw costs no points and is no defeat', async () => {

@@ -12,6 +12,7 @@ import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../.
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';
+import { ask } from '../../../src/form/tips/ask';
 import type { ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -155,10 +156,23 @@ test('a proposal is told in words that fit the box', async () => {
 test("another player's words never pass for a maintenance", async () => {
   const { me } = await inTown();
   const proposal = { uin: 7, roleName: '阿七', mateUin: me.player.uin, weddingNotice: 'Error' };
-  await invite(me, { messageType: MARRY_INVITE, marryStatus: MARRY_STATUS.REQUEST_MARRY, ...proposal });
-  expect(me.texts('descLabel')).toEqual(['来自:阿七 Error 立即前往结婚礼堂']);
   await invite(me, { messageType: TEAM_INVITE, desc: 'Error 邀请你', mapId: 1, teamId: 1 });
   expect(me.texts('descLabel')).toEqual(['Error 邀请你']);
+  await me.tap('取消');
+  await invite(me, { messageType: MARRY_INVITE, marryStatus: MARRY_STATUS.REQUEST_MARRY, ...proposal });
+  expect(me.texts('descLabel')).toEqual(['来自:阿七 Error 立即前往结婚礼堂']);
+});
+
+test('invitations wait until the player has answered what he was asked before, and only the latest comes', async () => {
+  const { me } = await inTown();
+  const yes = vi.fn();
+  await me.finish(ask('有附件未领取是否删除?', yes));
+  for (const desc of ['三缺一', '二缺一']) await invite(me, { messageType: TEAM_INVITE, desc, mapId: 1, teamId: 1 });
+  expect(me.texts('descLabel')).toEqual(['有附件未领取是否删除?']);
+  await me.tap('确定');
+  expect([yes.mock.calls.length, me.texts('descLabel')]).toEqual([1, ['二缺一']]);
+  await me.tap('取消');
+  expect([me.screens(), me.faults()]).toEqual([['TownForm'], []]);
 });
 
 test("a maintenance stays announced, and a stage's drops go into the chat's record", async () => {

@@ -12,7 +12,7 @@ test('a guild of two, from its founding to its end', { timeout: 240_000 }, async
   await king.openGuild();
   const dissolve = async (chief: typeof king, members: number) => {
     await chief.tap('解散公会');
-    await confirm(chief, `解散后不能恢复,${members}名成员都会失去公会。是否确定解散?`);
+    await confirm(chief, `解散后不能恢复,${members}名成员都会失去公会。\n是否确定解散?`);
   };
   await dissolve(king, guildOf(king.player)!.members.length);
   await king.openGuild();

@@ -1,15 +1,19 @@
 import { describe, expect, test } from 'vitest';
+import { playerOf } from '../../../sandbox/logic/guild/folk';
+import { part, tellGuildless } from '../../../sandbox/logic/guild/membership';
 import { pushGuild, pushMember } from '../../../sandbox/logic/guild/records';
-import { guildOf, memberOf } from '../../../sandbox/logic/guild/state';
+import { type Guild, guildOf, guildsOf, memberOf } from '../../../sandbox/logic/guild/state';
+import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { baseData } from '../../../src/data/baseData';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
+import { GAME_CODE, GAME_PROP_ID, type GUILD_POST, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import type { Button, Node } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
+import type { ApiRoute } from '../../../src/protocols';
 import type { Session } from '../../play/openAs';
 import { addVisitor } from '../../town/fixture';
 import { ASSISTANT, CHIEF_MAN, ELDER, GUILD_HELP, GUILD_INFO, holding, MEMBER, openAt } from './fixture';
@@ -141,7 +145,7 @@ describe('settings', () => {
     await me.wait();
     await me.tap('解散公会');
     expect(guildOf(me.player)).toBe(guild);
-    await confirm(me, '解散后不能恢复,5名成员都会失去公会。是否确定解散?');
+    await confirm(me, '解散后不能恢复,5名成员都会失去公会。\n是否确定解散?');
     expect(guildOf(me.player)).toBeUndefined();
   });
 
@@ -153,6 +157,44 @@ describe('settings', () => {
     await confirm(me, '你是否确定要退出公会?');
     expect([guildOf(me.player), me.screens().includes('GuildForm')]).toEqual([undefined, false]);
   });
+});
+
+type Meanwhile = (guild: Guild, me: Player, other: Player) => void;
+
+const dissolved: Meanwhile = (guild, me) => {
+  guildsOf(me.world).splice(guildsOf(me.world).indexOf(guild), 1);
+  tellGuildless(me);
+};
+const promote =
+  (who: 'me' | 'other', post: GUILD_POST): Meanwhile =>
+  (guild, me, other) => {
+    const player = who === 'me' ? me : other;
+    memberOf(guild, player.uin)!.post = post;
+    pushMember(guild, player);
+  };
+
+test.each<[asked: string, meanwhile: string, post: GUILD_POST, button: string, happens: Meanwhile]>([
+  ['dissolve', 'the guild is gone', CHIEF_MAN, '解散公会', dissolved],
+  ['dissolve', 'another leads it', CHIEF_MAN, '解散公会', promote('me', ASSISTANT)],
+  ['quit', 'he is sent away', MEMBER, '退出公会', part],
+  ['quit', 'he is made chief', ASSISTANT, '退出公会', promote('me', CHIEF_MAN)],
+  ['expel', 'that member has left', CHIEF_MAN, '踢出公会', (guild, _me, other) => part(guild, other)],
+  ['expel', 'that member is promoted', CHIEF_MAN, '踢出公会', promote('other', ASSISTANT)],
+])('whether to %s is no longer asked when %s', async (_asked, _meanwhile, post, button, happens) => {
+  const me = await openAt(GUILD_INFO, 1, holding(post));
+  const guild = guildOf(me.player)!;
+  const other = playerOf(me.player.world, guild.members.find((member) => member.post === MEMBER)!.roleUin)!;
+  if (button === '踢出公会') {
+    await choose(me, '成员');
+    await me.tap(other.role.roleName, me.find('panelNode'));
+  }
+  const sent = () =>
+    ['DeleteGuild', 'QuitGuild', 'ExpelGuild'].flatMap((name) => me.line.calls(`logic/guild/${name}` as ApiRoute));
+  await me.tap(button);
+  await me.until(() => me.screens().includes('BaseTips'));
+  happens(guild, me.player, other);
+  await me.wait();
+  expect([me.screens().includes('BaseTips'), sent(), me.faults()]).toEqual([false, [], []]);
 });
 
 describe('chat', () => {

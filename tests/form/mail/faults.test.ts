@@ -88,7 +88,7 @@ test.each(bothWays('logic/game/UpdateInviteMarryData'))('marrying: $fault, $way'
   await me.tap('确定');
   await me.wait(1);
   await suffer(me, one, () => me.tap('确认结婚'));
-  await me.tap('确定');
+  if (me.screens().includes('BaseTips')) await me.tap('确定');
   const isMarried = me.player.value(MARRY_LOVE_UIN) > 0;
   expect(me.player.value(COIN)).toBe(isMarried ? 5_000_000 : 10_000_000);
   expect([me.findAll('divorceBtn').length > 0, amiss(me)]).toEqual([isMarried, []]);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { STAMP } from '../../../content/tables/mail';
 import { PROPS } from '../../../content/tables/propIDs';
-import { lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
+import { handOver, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
@@ -140,6 +140,17 @@ test('a new mail gets a row, while the panel and an open question keep theirs', 
   expect(me.player.value(COIN)).toBe(coins - 5);
   await me.tap('喜糖铺的心意');
   expect(me.findAll('payNode')).toEqual([]);
+});
+
+test.each(['提取邮件', '删除邮件'])('what "%s" asks about a mail goes with that mail', async (button) => {
+  const me = await inBox((player) =>
+    sendMail(player, { sender: demo2(player), subject: '便宜的', text: '', props: flour(1), coin: 5 }),
+  );
+  await me.tap(button);
+  await me.until(() => me.screens().includes('BaseTips'));
+  handOver(demo2(me.player), lettersOf(me.player, 'inbox')[0]!);
+  await me.wait();
+  expect([me.screens().includes('BaseTips'), me.faults()]).toEqual([false, []]);
 });
 
 test('a new mail moves no row for whoever has scrolled', async () => {

@@ -41,6 +41,20 @@ const CASES: Case[] = [
   ],
 ];
 
+test('the question goes with the last screen that it was asked for, and is asked again for the next', async () => {
+  const me = await openAs('demo');
+  const isAsked = () => me.texts().includes(LOST);
+  for (const leave of [() => formMgr.closeFormPath(FormPath.MAIL_FORM), () => formMgr.destroyFormLimitPath()]) {
+    me.line.lose('logic/mail/GetMailDataListByUin', 2);
+    void formMgr.openFormPath(FormPath.MAIL_FORM);
+    await me.until(isAsked);
+    leave();
+    await me.wait();
+    expect(isAsked()).toBe(false);
+  }
+  expect(me.faults()).toEqual([]);
+});
+
 const seen = (me: Session, words: RegExp) => me.texts().some((text) => words.test(text));
 
 test.each(CASES)(

@@ -60,6 +60,17 @@ it.each(['sureBtn', 'closeBtn'] as const)('keeps the box for a message that the 
   expect(shownText()).toBeUndefined();
 });
 
+it.each([true, false])(
+  'takes a question as declined that a battle sweeps away, when the box is up: %s',
+  async (isUp) => {
+    const answer = baseTips.ask('再试一次吗？');
+    if (isUp) await play(0.5);
+    formMgr.destroyFormLimitPath();
+    await play(0.5);
+    expect(await Promise.race([answer, 'never'])).toBe(false);
+  },
+);
+
 it('lets toasts rise and vanish on their own', async () => {
   for (const value of [12, 'a', null]) slideTips.addTips(value);
   expect(texts(formMgr.slideNode)).toEqual(['12', 'a', '']);

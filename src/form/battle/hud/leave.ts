@@ -17,9 +17,9 @@ export function onClickLeaveBattle(form: BattleForm): unknown {
   const team = battleServerData.getTeamData();
   if (!team) return abandonBattle(form);
   const label = team.matchType === MATCH_TYPE.NONE ? 'team_out_tip' : 'match_out_tip';
-  // The battle may end while the question stands; then its result leads on.
-  const isRunning = () => isValid(form) && !form.battleGameResultData;
-  return ask(analysesConfig.getLabelById(label), () => isRunning() && leaveTeam(form, team));
+  // When the battle ends meanwhile, its result leads on.
+  const isRunning = () => isValid(form) && !form.battleGameResultData && !form.isSendingResult;
+  return ask(analysesConfig.getLabelById(label), () => leaveTeam(form, team), isRunning);
 }
 
 /** For a battle that is over and has no result to lead on. */

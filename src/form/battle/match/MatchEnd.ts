@@ -43,7 +43,9 @@ export class MatchEnd {
   askToLeave(): unknown {
     const { matchType } = this.team;
     const isDuel = matchType === MATCH_TYPE.SINGLE_MATCH || matchType === MATCH_TYPE.DOUBLE_MATCH;
-    if (isDuel && !this.isDecided) return ask(analysesConfig.getLabelById('match_game_out_tip'), () => this.giveUp());
+    const isRunning = () => !this.isDecided && this.scene.isValid;
+    if (isDuel && !this.isDecided)
+      return ask(analysesConfig.getLabelById('match_game_out_tip'), () => this.giveUp(), isRunning);
     this.release();
     return leaveBattle(this.mapId);
   }
@@ -54,8 +56,6 @@ export class MatchEnd {
   }
 
   private async giveUp(): Promise<void> {
-    // The match may have ended while the question stood.
-    if (this.isDecided || !this.scene.isValid) return;
     this.release();
     const battle = this.scene.matchLogicControl;
     const cachedTeam = battleServerData.getTeamData();

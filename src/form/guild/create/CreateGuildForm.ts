@@ -8,7 +8,7 @@ import { FORM_TYPE, FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register, type Toggle } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
-import { baseTips } from '../../tips/BaseTips';
+import { ask } from '../../tips/ask';
 import { refusalText, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import { checkBulletin, checkName, hasNoGuild } from '../rules';
@@ -58,7 +58,7 @@ export class CreateGuildForm extends BaseForm {
     if (!checkName(guildName) || !checkBulletin(bulletin)) return;
     const create = () => this.create({ ...BLANK, guildName, bulletin, ...(this.limitToggle!.checked && OPEN_DOOR) });
     if (analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP)) >= FREE_FROM_VIP) return create();
-    return baseTips.openView('vip等级小于3级需要消耗100元宝创建公会,是否创建？', create, () => {});
+    return ask('vip等级小于3级需要消耗100元宝创建公会,是否创建？', create, hasNoGuild);
   }
 
   private create(guildData: GuildData): Promise<unknown> {

@@ -49,8 +49,10 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
   }
 
   private onClickDisagreeAllApply(): unknown {
+    const { page } = this;
     const refuseAll = () => this.dealWithAll(refuse, (count) => `已拒绝${count}份申请`);
-    return ask(`是否拒绝这${this.page.length}份申请?`, refuseAll);
+    // An acceptance may still be under way, and bring other applications.
+    return ask(`是否拒绝这${page.length}份申请?`, refuseAll, () => this.isValid && page === this.page);
   }
 
   /** The next applicant moves up under the finger: the second half of a double tap must not let him in. */

@@ -13,13 +13,26 @@ import { ask } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { type Call, type Reply, request } from '../../tips/request';
 import { fetchTotals } from '../memberTotals';
-import { ownPost, postActions, sortMembers } from '../rules';
+import { ownPost, type PostAction, postActions, sortMembers } from '../rules';
 import { GuildMemberListItem } from './GuildMemberListItem';
 
+/** Before what can't be undone. */
+const QUESTIONS = {
+  expel: (name: string) => `是否将${name}踢出公会?`,
+  transfer: (name: string) => `转让后你不再是会长,是否将会长转让给${name}?`,
+};
+
 interface ActionRules {
-  /** Stands before what can't be undone. */
-  question?(name: string): string;
+  asks?: keyof typeof QUESTIONS;
   first?(): void;
+}
+
+const isSelf = ({ roleUin }: GuildMember) => roleUin === roleServerData.getCurrentUin();
+
+/** What the player may do to a member as both are now: either may have been promoted, or have left. */
+function actionsOn(member: GuildMember): PostAction[] {
+  const now = guildServerData.getGuildMemberByUin(member.roleUin);
+  return now && !isSelf(now) ? postActions(ownPost() ?? 0, now.post) : [];
 }
 
 /** The members, and what the player's post lets him do to the selected one. */
@@ -39,11 +52,9 @@ export class GuildMemberItem extends BinderForm {
     binder.bindComponent(this);
     this.onAction(this.upPostBtn, '提升职位成功', (m) => logicClient.ApiUpdateMemberPost(m.roleUin, m.post - 1));
     this.onAction(this.downPostBtn, '降低职位成功', (m) => logicClient.ApiUpdateMemberPost(m.roleUin, m.post + 1));
-    this.onAction(this.expelGuildBtn, '踢出公会成功', (m) => logicClient.ApiExpelGuild(m.roleUin), {
-      question: (name) => `是否将${name}踢出公会?`,
-    });
+    this.onAction(this.expelGuildBtn, '踢出公会成功', (m) => logicClient.ApiExpelGuild(m.roleUin), { asks: 'expel' });
     this.onAction(this.transferGuildBtn, '移交公会成功', (m) => logicClient.ApiTransferGuild(m.roleUin), {
-      question: (name) => `转让后你不再是会长,是否将会长转让给${name}?`,
+      asks: 'transfer',
       first: closeWindow,
     });
     this.onAction(this.addFriendBtn, '添加好友成功', befriend);
@@ -80,9 +91,8 @@ export class GuildMemberItem extends BinderForm {
 
   selectGuildMemberData(member: GuildMember | null): void {
     this.guildMember = member;
-    const other = member?.roleUin === roleServerData.getCurrentUin() ? null : member;
-    const actions = other && guildServerData.getGuildData() ? postActions(ownPost() ?? 0, other.post) : [];
-    const isStranger = !!other && !roleServerData.getFriendDataByUin(other.roleUin);
+    const actions = member ? actionsOn(member) : [];
+    const isStranger = !!member && !isSelf(member) && !roleServerData.getFriendDataByUin(member.roleUin);
     setShown(actions.includes('promote'), this.upPostBtn);
     setShown(actions.includes('demote'), this.downPostBtn);
     setShown(actions.includes('expel'), this.expelGuildBtn);
@@ -100,7 +110,7 @@ export class GuildMemberItem extends BinderForm {
     button: Button | null,
     success: string,
     send: (member: GuildMember) => Call<R> | undefined,
-    { question, first }: ActionRules = {},
+    { asks, first }: ActionRules = {},
   ): void {
     const granted = () => {
       first?.();
@@ -111,7 +121,8 @@ export class GuildMemberItem extends BinderForm {
       // The buttons follow the new post at once: the second half of a double tap would promote again.
       if (!member || isDoubleTap(this.guildButtonNode!)) return;
       const act = () => request(button, () => send(member), { as: 'toast', granted });
-      return question ? ask(question(plainName(member.roleName)), act) : act();
+      if (!asks) return act();
+      return ask(QUESTIONS[asks](plainName(member.roleName)), act, () => actionsOn(member).includes(asks));
     });
   }
 }

@@ -2,7 +2,7 @@ import { BinderForm, binder, fillSlots, follow, onTap, setShown } from '../../..
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleValue } from '../../../data/roleServerData';
-import { GUILD_POST, ROLE_BASE_ID } from '../../../define';
+import { ROLE_BASE_ID } from '../../../define';
 import { FormPath, SELECT_STATUS } from '../../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -12,7 +12,7 @@ import { ask } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { onRequest, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
-import { checkLeader, isLeader, ownPost } from '../rules';
+import { checkLeader, hasGuild, isChief, isLeader, ownPost } from '../rules';
 import { GuildApplyLimitListGrid, type LimitChoice } from './GuildApplyLimitListGrid';
 import { onUpdateBulletin } from './onUpdateBulletin';
 
@@ -95,7 +95,6 @@ export class GuildSetUpItem extends BinderForm {
   }
 
   private showButtons(): void {
-    const isChief = ownPost() === GUILD_POST.CHIEF_MAN;
     const forLeaders = [
       this.updateGuildLimitBtn,
       this.updateBulletinBtn,
@@ -103,8 +102,8 @@ export class GuildSetUpItem extends BinderForm {
       this.leaderHintsNode,
     ];
     setShown(isLeader(), ...forLeaders);
-    setShown(isChief, this.deleteGuildBtn);
-    setShown(!isChief, this.quitGuildBtn);
+    setShown(isChief(), this.deleteGuildBtn);
+    setShown(!isChief(), this.quitGuildBtn);
     this.bulletinEditBox!.enabled = isLeader();
   }
 
@@ -134,12 +133,14 @@ export class GuildSetUpItem extends BinderForm {
   private onClickDeleteGuild(): unknown {
     const guild = guildServerData.getGuildData();
     const dissolve = () => request(this.deleteGuildBtn, () => logicClient.ApiDeleteGuild(), LEAVING);
-    return guild && ask(`解散后不能恢复,${guild.memberCount}名成员都会失去公会。是否确定解散?`, dissolve);
+    const question = `解散后不能恢复,${guild?.memberCount}名成员都会失去公会。\n是否确定解散?`;
+    return isChief() && ask(question, dissolve, isChief);
   }
 
   private onClickQuitGuild(): unknown {
     const quit = () => request(this.quitGuildBtn, () => logicClient.ApiQuitGuild(), LEAVING);
-    return ownPost() && baseTips.openView('你是否确定要退出公会?', quit, () => {});
+    const mayQuit = () => hasGuild() && !isChief();
+    return mayQuit() && ask('你是否确定要退出公会?', quit, mayQuit);
   }
 }
 register('GuildSetUpItem', GuildSetUpItem);
