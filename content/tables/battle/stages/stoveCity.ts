@@ -4,6 +4,9 @@ import { seconds } from '../models';
 import { fromHole, many, wave } from '../waves';
 import { holes, type Stage } from './stage';
 
+/** Whoever lands between the cards costs some, even when he is met well: the third star allows for it. */
+const RAIDED = { arrStarList: [1, 300, 8] };
+
 export const FIRST_CHAPTER: Stage[] = [
   {
     name: '灶台前沿',
@@ -57,6 +60,7 @@ export const FIRST_CHAPTER: Stage[] = [
     level: 1,
     hand: ['stove', 'xiaolong', 'saucer', 'ice', 'flourBag', 'chestnut'],
     gifts: ['zongzi'],
+    more: RAIDED,
     waves: [
       wave(10, 'scout', 'scout', 'cork', 'umbrella'),
       wave(7, 'thimble', 'cracker', 'umbrella', 'cork', many(2, 'umbrella')),
@@ -120,15 +124,16 @@ export const FIRST_CHAPTER: Stage[] = [
     name: '筷子搭上墙',
     desc: '天亮了，汤圆得靠闹钟柠檬叫醒。筷梯工兵见墙就搭梯子，成群的纸伞飞贼落在防线中间，后排也要留人。',
     ground: 'counter',
-    level: 3,
+    level: 2,
     hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'mooncake', 'flourBag'],
     gifts: ['eggGift'],
+    more: RAIDED,
     waves: [
-      wave(10, 'scout', 'umbrella', 'cork', 'scout', many(2, 'umbrella')),
-      wave(7, 'ladder', many(2, 'umbrella'), 'cork', 'drummer'),
-      wave(6, many(2, 'ladder'), many(3, 'umbrella'), 'cork', 'wok'),
+      wave(10, 'scout', 'scout', 'umbrella', 'cork'),
+      wave(7, 'ladder', 'umbrella', 'cork', 'drummer'),
+      wave(6, 'umbrella', 'ladder', 'cork', 'wok'),
     ],
-    finale: wave(6, many(3, 'umbrella'), many(3, 'ladder'), 'cork', many(4, 'umbrella'), many(3, 'thimble')),
+    finale: wave(6, many(2, 'umbrella'), many(2, 'ladder'), 'cork', many(2, 'umbrella'), many(3, 'scout')),
   },
   {
     name: '罐头飞车',
