@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
-import type { MapInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
@@ -8,7 +7,7 @@ import { FormPath } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import type { BattleForm } from '../../../src/form/battle/BattleForm';
-import { bagContents, getBattleCardList, lastDeck, offeredDeck } from '../../../src/form/battle/hud/deckRules';
+import { bagContents, getBattleCardList, lastDeck } from '../../../src/form/battle/hud/deckRules';
 import { beforeBattle } from './fixture';
 
 const bagCells = (hud: BattleForm) =>
@@ -34,16 +33,6 @@ test('the last deck keeps its order, loses what was sold, and gains each recomme
   const arrRecommendCardList = [a!, b!, b!].map(({ cardId }) => ({ cardID: MathUtil.dec2hex(cardId) }));
   const map = { ...hud.mapInfo, arrRecommendCardList };
   expect(lastDeck([a!, b!, c!], [c!.uniqueId, 'sold', a!.uniqueId], map)).toEqual([c, a, b]);
-});
-
-test('what a teaching stage recommends goes before the last deck, until the stage is won', async () => {
-  const { hud } = await beforeBattle();
-  const [a, b, c] = getBattleCardList();
-  const won = { ...hud.mapInfo, arrRecommendCardList: [{ cardID: MathUtil.dec2hex(c!.cardId) }] };
-  const offered = (map: MapInfo) => offeredDeck([a!, b!, c!], [b!.uniqueId, a!.uniqueId], map);
-  expect(offered({ ...won, mapId: 0 })).toEqual([c, b, a]);
-  expect(offered({ ...won, mapId: 0, chapterId: 3 })).toEqual([b, a, c]);
-  expect(offered(won)).toEqual([b, a, c]);
 });
 
 test('cards go from the bag to the slots and back, and the others close the gap', async () => {

@@ -21,7 +21,7 @@ import {
   getBattleCardList,
   hasCardBag,
   isDroppedCard,
-  offeredDeck,
+  lastDeck,
   slotCountOf,
 } from './deckRules';
 import { asCardRecord, cardIn, newCardCell, putInSlot, showSlots } from './slots';
@@ -111,7 +111,7 @@ async function initMenuCardData(form: BattleForm): Promise<void> {
   const fixedDeck = fixedDeckOf(mapInfo);
   if (fixedDeck) return updateMenuCardData(form, fixedDeck);
   const savedIds = await fetchFor(form, () => logicClient.ApiGetBattleRecordCardUniqueIdList(), 'deck');
-  if (isValid(form)) updateMenuCardData(form, offeredDeck(cardsInBag(form), savedIds ?? [], mapInfo));
+  if (isValid(form)) updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds ?? [], mapInfo));
 }
 
 /** Until the start: a slot that was bought opens, and the deck stays as the player has laid it. */

@@ -5,7 +5,6 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { activityServerData } from '../../../data/activityServerData';
-import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { DATA_TYPE, GRID_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/constant';
@@ -76,19 +75,6 @@ export function lastDeck(bag: readonly CardData[], savedIds: readonly string[], 
   const wanted = new Set(map.arrRecommendCardList.map(({ cardID }) => baseCardOf(cardID)));
   for (const card of deck) wanted.delete(baseOf(card));
   return [...deck, ...bag.filter((card) => wanted.delete(baseOf(card)))];
-}
-
-/** Their stages ask for cards that are new, when a beginner's last deck has filled all of his slots. */
-const TEACHING_CHAPTERS = 2;
-
-/** Until a stage that teaches is won, what it recommends is the last to be left out. */
-export function offeredDeck(bag: readonly CardData[], savedIds: readonly string[], map: MapInfo): CardData[] {
-  const deck = lastDeck(bag, savedIds, map);
-  const isLesson = map.mapType === MAP_TYPE.BASE && map.chapterId <= TEACHING_CHAPTERS;
-  if (!isLesson || battleServerData.getMapDataById(map.mapId)) return deck;
-  const recommended = new Set(map.arrRecommendCardList.map(({ cardID }) => baseCardOf(cardID)));
-  const isLeftOut = (card: CardData) => Number(!recommended.has(baseOf(card)));
-  return deck.toSorted((one, other) => isLeftOut(one) - isLeftOut(other));
 }
 
 /** What the map recommends: the player's own card of each kind, or a lent one without stars. */
