@@ -1,12 +1,13 @@
 /** Weddings, and what couples have: levels, their trial, their shop and their weekly awards. */
 import type { ShopPropInfo, WeddingInfo } from '../../src/config/records/game';
-import type { AwardPropInfo, GiftInfo } from '../../src/config/records/prop';
+import type { AwardPropInfo, GiftContent, GiftInfo } from '../../src/config/records/prop';
 import {
   ACTIVITY_ID,
   AWARD_TYPE,
   AWARD_VERIFY_TYPE,
   CHAPTER_ID,
   COST_TYPE,
+  DIST_CURRENCY_PROP,
   GIFT_CONTENT_TYPE,
   GIFT_OPERATOR,
   MAP_TYPE,
@@ -43,11 +44,19 @@ const GIFTS: [propID: string, name: string, desc: string, ...contents: AwardProp
   [lock, '同心锁', '锁着许多爱情币，还有四叶幸运葱。', love(520), award('goldClover', 5)],
 ];
 
+/** A currency goes into the purse, not into the bag. */
+function giftContent({ propID, propCount }: AwardPropInfo): GiftContent {
+  const baseId = DIST_CURRENCY_PROP[propID]?.baseId;
+  return baseId === undefined
+    ? { giftContentType: GIFT_CONTENT_TYPE.PROP, propID, propCount }
+    : { giftContentType: GIFT_CONTENT_TYPE.CURRENCY, baseId, value: propCount };
+}
+
 const giftInfo = ([giftID, giftName, , ...contents]: (typeof GIFTS)[number]): GiftInfo => ({
   giftID,
   giftName,
   operator: GIFT_OPERATOR.OPEN_TIP,
-  arrGiftContentList: contents.map((content) => ({ giftContentType: GIFT_CONTENT_TYPE.PROP, ...content })),
+  arrGiftContentList: contents.map(giftContent),
 });
 
 const wedding = (weddingType: number, weddingName: string, coins: number, his: string[], hers = his): WeddingInfo => ({

@@ -12,7 +12,14 @@ import { analysesConfig } from '../../src/config/analysesConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { createdModelIDs } from '../../src/config/createdModels';
-import { CARD_MAX_LEVEL, DEFAULT_LOAD_MODEL, GAME_CODE, MAP_GRID_STATUS, MODEL_ATTRIBUTE } from '../../src/define';
+import {
+  CARD_MAX_LEVEL,
+  DEFAULT_LOAD_MODEL,
+  DIST_CURRENCY_PROP,
+  GAME_CODE,
+  MAP_GRID_STATUS,
+  MODEL_ATTRIBUTE,
+} from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
 import { buildTables } from '../../tools/content/buildTables';
 import { ContentStore } from '../../tools/content/store';
@@ -148,4 +155,12 @@ test('no result code has two texts', () => {
   const numbers = Object.keys(CODE_TEXTS).map((name) => GAME_CODE[name as keyof typeof GAME_CODE]);
   expect(numbers.filter((code, i) => numbers.indexOf(code) !== i)).toEqual([]);
   expect(analysesConfig.getCodeById(GAME_CODE.SUCCESS)).toBe('成功');
+});
+
+test('gifts and chests pay currencies into the purse, not into the bag', () => {
+  const all = [...Object.values(tables.giftInfos), ...Object.values(tables.chestInfos)];
+  const inTheBag = all.filter(({ arrGiftContentList }) =>
+    arrGiftContentList.some((content) => 'propID' in content && content.propID in DIST_CURRENCY_PROP),
+  );
+  expect(inTheBag).toEqual([]);
 });

@@ -119,7 +119,9 @@ export function progressOf(
   const shown = measures.filter(([key]) => values[key]).at(-1);
   if (!shown || values[KEY.MAP_ID]) return undefined;
   const [key, measure] = shown;
+  const value = measure(entry, beginTime, endTime) ?? 0;
+  // The words of an entry name minutes.
+  if (key === KEY.ONLINE_TIME) return [Math.floor(value / 60), Math.floor(values[key]! / 60)];
   // Single recharges are counted in bills, not in ingots.
-  const goal = key === KEY.PAY_MONEY ? limitOf(entry) || 1 : values[key]!;
-  return [measure(entry, beginTime, endTime) ?? 0, goal];
+  return [value, key === KEY.PAY_MONEY ? limitOf(entry) || 1 : values[key]!];
 }

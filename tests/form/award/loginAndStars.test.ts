@@ -21,6 +21,8 @@ test('login awards wait for their day, and a tab loses its dot with its last cla
     ['已领取', '领取', '领取'],
     [0, 1],
   ]);
+  // In minutes, as the words beside it.
+  expect(me.texts(rowsOf(me)[1])).toEqual(expect.arrayContaining(['登录第1天,在线10分钟', '15/10']));
   await me.tap('actionBtn', rowsOf(me)[1]);
   await closeAward(me);
   expect([actionsOf(me)[1], dotsOf(FormPath.LOGIN_AWARD_FORM)]).toEqual(['已领取', [1]]);
