@@ -99,7 +99,7 @@ export const FIRST_CHAPTER: Stage[] = [
   },
   {
     name: '地板下的动静',
-    desc: '老鼠从洞里直接钻到射手身后，茶匙矿工还在挖新的。让年糕塞子一屁股坐上去。',
+    desc: '老鼠从墙根的洞里直接钻到射手身后，让年糕塞子一屁股坐上去。茶匙矿工新挖的地道，过一会儿自己会塌。',
     ground: 'pantry',
     level: 1,
     fixtures: holes(2, 1, 3),
