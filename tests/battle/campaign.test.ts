@@ -49,7 +49,7 @@ it.each([
 type Road = [name: string, mapType: MAP_TYPE, chapterId: number, star: number];
 
 const ROADS: Road[] = [
-  ['the first chapter', MAP_TYPE.BASE, COCOA_CITY, 3],
+  ['the first chapter', MAP_TYPE.BASE, COCOA_CITY, 8],
   ['the coin golem', MAP_TYPE.DEMONIC, COIN_DEMONIC, 8],
   ['the experience golem', MAP_TYPE.DEMONIC, CHAPTER_ID.EXP_DEMONIC, 8],
   ['the spice golem', MAP_TYPE.DEMONIC, CHAPTER_ID.SPICE_DEMONIC, 8],
@@ -117,22 +117,6 @@ it(
   },
   LONG,
 );
-
-it.each([
-  [10103, 0, 1500],
-  [10103, 5, 1000],
-  [10103, 20, 200],
-  [10101, 20, 200],
-  [512001, 20, 700],
-])('map %i with %i shooters left on it begins with %i fire', (mapId, count, fire) => {
-  const layout = Array.from({ length: count }, (_, i) => ({
-    row: i % 5,
-    column: 1 + Math.floor(i / 5),
-    modelID: FOOD_IDS.xiaolong,
-    level: 0,
-  }));
-  expect(startBattle(mapId, [newPlayer(1)], 1, undefined, layout).getSurplusFireValue(1)).toBe(fire);
-});
 
 it('nothing that was left standing hides a hole', () => {
   const left = [1, 2].map((column) => ({ row: 1, column, modelID: FOOD_IDS.xiaolong, level: 0 }));

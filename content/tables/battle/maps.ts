@@ -20,17 +20,16 @@ const giftOf = (name: FoodName | PropName) =>
   props(name in FOOD_IDS ? wrapped(FOOD_IDS[name as FoodName]) : PROPS[name as PropName]);
 
 const NIGHT = { mapConditionType: MAP_CONDITION_TYPE.NIGHT, smogLength: 3, smogMissSurplusTime: seconds(20) };
+const RAISED: MAP_TYPE[] = [MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 /** Winning, the seconds for the second star, and the lost cards for the third. */
 const STARS = { usual: [1, 300, 4], withBoss: [1, 420, 6] };
 
-const CAMPAIGN: MAP_TYPE[] = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
-
 /**
- * A shooter for every lane and a few flames. Where the field of the stages before is at work, little falls from above:
- * teams, and whoever skips ahead, begin without that field, and have the fire for one.
+ * A shooter for every lane and a few flames. Where the mice are stronger, who comes without the field of the stages before
+ * has the fire for one.
  */
 const fireOn = (mapType: MAP_TYPE, index: number, laneCount: number) =>
-  CAMPAIGN.includes(mapType) && index > 2
+  RAISED.includes(mapType) && index > 2
     ? { initFire: 1500, fireIntervalFrame: seconds(12) }
     : { initFire: 200 + 100 * laneCount, fireIntervalFrame: seconds(6) };
 

@@ -118,7 +118,7 @@ export class BattleLogicControl extends BattleBaseControl {
   initBattleData(uin: number, mapId: number, fireValue = 0, serverTime = 0): void {
     this.currentUin = uin;
     this.mapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
-    this.surplusFireValue = fireValue || (this.isInRun ? 0 : setup.startingFire(this));
+    this.surplusFireValue = fireValue || (this.isInRun ? 0 : (this.mapInfo?.initFire ?? 0));
     this.setBattleStatus(BATTLE_STATE.READY);
     this.initBattleModelData();
     this.initBattleMapData(mapId);

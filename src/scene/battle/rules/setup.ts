@@ -6,7 +6,6 @@ import { MathUtil } from '../../../core/mathUtil';
 import {
   BATTLE_CARD_TYPE,
   BATTLE_CODE,
-  DIST_CHAPTER_GRID_MAP_TYPE,
   EQUIP_POS_TYPE,
   MAP_GRID_STATUS,
   MODEL_CAMP,
@@ -124,18 +123,6 @@ function suitsGround(battle: BattleBaseControl, { modelID, column, row }: Battle
   if (!modelData || battle.grid.getMapGridStatus(column, row) === MAP_GRID_STATUS.AIR) return true;
   const { x, y } = battle.grid.getGridPos(column, row);
   return battle.checkCanPutOnMapGrid(x, y, modelData, MODEL_CAMP.DEFAULT, false) === BATTLE_CODE.NONE;
-}
-
-/** A stove and a shooter, or a plate for each: there is always a way to begin. */
-const LEAST_FIRE = 200;
-
-/** The map's own fire is meant for a bare field. What the chapter's last stage has left standing counts towards it. */
-export function startingFire({ mapInfo, arrBattleGridDataList: layout }: BattleBaseControl): number {
-  const { initFire = 0, mapType = 0 } = mapInfo ?? {};
-  if (!(mapType in DIST_CHAPTER_GRID_MAP_TYPE)) return initFire;
-  const priceOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.fireCost ?? 0;
-  const worth = layout.reduce((sum, { modelID }) => sum + priceOf(modelID), 0);
-  return Math.max(initFire - worth, Math.min(initFire, LEAST_FIRE));
 }
 
 /** Places the layout that the player left on the map, from the lowest lane up. */

@@ -56,11 +56,11 @@ export class BattleSingleScene extends BattleLocalScene {
     if (keepsChapterGrid(this.mapInfo)) this.layoutUpdate = this.orGiveUp(() => this.updateLayout());
   }
 
-  /** A win has just saved another field. Where fire is kept as well, there is no less of it than at first. */
+  /** A win has just saved another field. */
   private async updateLayout(): Promise<void> {
     const { fire, cells } = await this.wait(fetchSavedLayout(this.mapInfo));
     if (cells.length === 0) return;
-    this.battle.updateBattleGridDataList(fire && Math.max(fire, this.mapInfo.initFire), cells);
+    this.battle.updateBattleGridDataList(Math.max(fire, this.mapInfo.initFire), cells);
     this.intervalFrame = PHASE.INIT;
   }
 
