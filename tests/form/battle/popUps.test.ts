@@ -47,8 +47,8 @@ describe('the pause', () => {
     await me.tap('battleBulletNode');
     await me.tap('重新开始');
     await me.wait(0.5);
-    expect(me.texts()).toContain('显示子弹');
     await start();
+    expect(me.texts()).toContain('显示子弹');
     expect(battle.battleGameFrames).toBeLessThan(60);
     expect(me.faults()).toEqual([]);
   });

@@ -110,8 +110,8 @@ export const SECOND_CHAPTER: Stage[] = [
     gifts: ['goldClover'],
     waves: [
       wave(14, 'scout', 'scout', 'scout', 'glider'),
-      wave(9, 'yarn', 'glider', many(3, 'scout'), many(2, 'cracker')),
-      wave(7, many(2, 'yarn'), 'glider', many(2, 'racer'), many(2, 'drummer')),
+      wave(9, 'yarn', many(2, 'glider'), many(3, 'scout'), many(2, 'cracker')),
+      wave(7, many(2, 'yarn'), many(2, 'glider'), many(2, 'racer'), many(2, 'drummer')),
     ],
     finale: wave(5, many(2, 'yarn'), many(3, 'glider'), many(6, 'scout'), many(3, 'racer')),
   },
@@ -157,7 +157,7 @@ export const SECOND_CHAPTER: Stage[] = [
     gifts: ['chest', 'key'],
     waves: [
       wave(14, 'scout', 'scout', fromHole('scout'), 'thimble'),
-      wave(9, many(2, 'ladder'), many(4, 'scout'), 'racer'),
+      wave(9, many(2, 'ladder'), many(4, 'scout'), fromHole('scout'), 'racer'),
       wave(7, many(2, 'yarn'), many(3, 'umbrella'), many(3, 'thimble')),
     ],
     finale: wave(9, many(2, 'scout'), fromHole('scout'), 'cracker', 'thimble'),
