@@ -171,7 +171,7 @@ const wraps: Wrap[] = [
   ...[THINGS.iceBlowpipe, THINGS.javelin, THINGS.winterCoat, ...BADGES, ...Object.values(TRINKETS)].map(equipWrap),
 ];
 
-/** Level 0 is the kind of gem, as the collection book lists it: nobody holds one. */
+/** Level 0 is the kind of gem, as the collection book lists it: nobody holds or trades one. */
 const otherGems = gemNames.flatMap((name) =>
   [0, 2, 3].map((level): PropInfo => {
     const { propName, grade = 0, ...info } = INFOS[name];
@@ -182,6 +182,7 @@ const otherGems = gemNames.flatMap((name) =>
       propName: propName.replace('1级', level ? `${level}级` : ''),
       grade: Math.min(5, grade + level - 1),
       ...info,
+      trade: level ? info.trade : TRADE_TYPE.NON_TRADABLE,
     };
   }),
 );

@@ -9,7 +9,9 @@ import { bookOf, listingsOf, marketOf, shopOf } from '../../sandbox/logic/market
 import type { Player } from '../../sandbox/Player';
 import { handlers } from '../../sandbox/serve';
 import { World } from '../../sandbox/World';
+import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { goodsOfCard, goodsOfProp, reservedFor } from '../../src/config/tradeRules';
+import { MathUtil } from '../../src/core/mathUtil';
 import { DAY } from '../../src/core/timeUtil';
 import { COST_TYPE, GAME_CODE } from '../../src/define';
 import type { ApiRoute, Req } from '../../src/protocols';
@@ -91,6 +93,13 @@ test('the traders buy what fell due while the server was down', async () => {
   await start();
   call(seller, 'logic/trade/GetTradeLogListByUin', {});
   expect([seller.value(COIN) - coins, seller.propCount(FLOUR), listingsOf(seller)]).toEqual([900, 5, []]);
+});
+
+test('the traders sell gems of a level, never the mere kind, which fits nowhere', () => {
+  call(buyer, 'logic/trade/GetTradeLogListByUin', {});
+  const offered = marketOf(world).listings.map(({ goods }) => MathUtil.dec2hex(goods.goodsId));
+  expect(offered.filter((id) => analysesEquipConfig.getGemLevelByID(id))).not.toEqual([]);
+  expect(offered.filter((id) => analysesEquipConfig.getGunGemByBaseID(id))).toEqual([]);
 });
 
 test('a new month clears the figures, and keeps the goods and the private trades that are left', () => {
