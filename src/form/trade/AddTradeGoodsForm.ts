@@ -1,6 +1,7 @@
 import { onTap } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { feeOf, goodsOfCard, goodsOfProp, kindOf, proceedsOf, reservedFor } from '../../config/tradeRules';
+import { ObjectUtil } from '../../core/objectUtil';
 import { gameServerData } from '../../data/gameServerData';
 import { COST_TYPE, DIST_COST_TYPE_NAME, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
@@ -10,6 +11,7 @@ import type { CardData, TradeGoodsData } from '../../protocols/records';
 import type { PropRecord } from '../base/items';
 import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
+import { slideTips } from '../tips/slideTips';
 import { GoodsDialog } from './GoodsDialog';
 import { numberIn, onEdit } from './goods';
 
@@ -103,6 +105,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
     const { tradeUin } = listing;
     const buyer = tradeUin ? await fetchFor(this, () => logicClient.ApiGetRoomRoleDataByUin(tradeUin)) : 'anybody';
     if (buyer === undefined) return;
+    if (!ObjectUtil.isEqual(listing, this.readListing())) return slideTips.addTips('寄售内容已改动,请确认后再寄售');
     const complaint = buyer ? complaintAbout(listing) : '未查询到指定交易用户';
     if (complaint) return baseTips.openView(complaint);
     await this.deal(this.addBtn, {

@@ -85,6 +85,22 @@ test('a refused tap leaves nothing behind: the listing is what the boxes show', 
   ]);
 });
 
+test('a price that changes while the buyer is looked up is not sold past', async () => {
+  const me = await withCards({});
+  await me.tap(heldCards(me)[0]!);
+  await me.type('buyerBox', String(crowdOf(me.player.world)[0]!.uin));
+  await me.type('coinBox', '500000');
+  const answer = me.line.delay('logic/role/GetRoomRoleDataByUin');
+  await me.tap('addBtn');
+  await me.type('coinBox', '900000');
+  answer();
+  await me.wait(5);
+  expect([me.line.calls(ADD), me.toasts]).toEqual([[], ['寄售内容已改动,请确认后再寄售']]);
+  await me.tap('addBtn');
+  await told(me, '寄售成功');
+  expect(onSale(me.player).map(({ priceValue }) => priceValue)).toContain(900_000);
+});
+
 test('the count stays within the stack', async () => {
   const me = await offeringFlour();
   for (const [typed, shown] of [
