@@ -16,7 +16,7 @@ import { emptySlot, type ItemRecord, lockedSlot } from '../base/items';
 import { StageScreen } from '../chapter/StageScreen';
 import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
-import { request } from '../tips/request';
+import { errorLabel, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import * as run from './challengeRun';
 
@@ -157,8 +157,19 @@ export class ChallengeForm extends StageScreen {
         as: 'toast',
         spends: true,
         done: () => this.resetChallengeIndexData(),
+        lost: () => {
+          void this.checkRun();
+          return errorLabel();
+        },
       });
     return baseTips.openView(question, reset, () => {});
+  }
+
+  /** It may have been reset. */
+  private async checkRun(): Promise<void> {
+    this.isRunKnown = false;
+    await this.fetchRun();
+    if (this.isValid) await this.draw();
   }
 
   private resetChallengeIndexData(): unknown {

@@ -177,6 +177,16 @@ test.each([
   expect('challenge' in layouts(me.player)).toBe(passed > 0);
 });
 
+test('after a reset whose reply is lost, the cards of the old run are free', async () => {
+  const me = await atChallenge(midRun(3));
+  me.line.lose('logic/game/ResetChallengeIndexData');
+  await me.tap('重置');
+  await me.tap('sureBtn');
+  await me.until(() => me.texts().includes('当前进度0波,当月最大波数6'));
+  await me.wait(15);
+  expect(inSlots(me)).toEqual([]);
+});
+
 test("the month's best claims its awards, and has its place in the ranking", async () => {
   const me = await atChallenge();
   const spice = () => me.player.propCount(Number(PROPS.spice));
