@@ -27,6 +27,8 @@ let decline = () => {};
 let guest: (() => unknown) | null = null;
 /** What the message in the box leads to, if the player can only confirm it: that may be his one way on. */
 let wayOn: (() => unknown) | null = null;
+/** No question may take that from him, such as what to do about a result that was lost when the servers closed. */
+const barsQuestions = () => wayOn !== null && formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
 
 /** The message box. Call it through `baseTips`. */
 export class BaseTips extends BaseForm {
@@ -58,6 +60,7 @@ export class BaseTips extends BaseForm {
   }
 
   async show({ text, onSure, onCancel, args = [], stands }: Message): Promise<void> {
+    if (onCancel && barsQuestions()) return;
     decline();
     const isUp = opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
     // Mere news that takes the box must not take the way on with it.
@@ -78,7 +81,7 @@ export class BaseTips extends BaseForm {
 
   /** Whether the player agrees. A question that he never answers is declined, as is one that would take his way on. */
   async ask(question: string, stands?: () => boolean): Promise<boolean> {
-    if (wayOn && formMgr.checkFormIsShowing(FormPath.BASE_TIPS)) return false;
+    if (barsQuestions()) return false;
     return new Promise((resolve) => {
       void this.show({ text: question, onSure: () => resolve(true), onCancel: () => resolve(false), stands });
       decline = () => resolve(false);

@@ -6,6 +6,7 @@ import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
+import { baseTips } from '../../../src/form/tips/BaseTips';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';
@@ -33,6 +34,17 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
   const [result, earlierBest] = results[0] as [BattleGameResultData, unknown];
   expect([result.resultType, earlierBest, me.line.calls(SEND).length]).toEqual([SUCCESS, undefined, 2]);
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
+});
+
+test('a result that is lost while the servers close does not hide the way out of the game', async () => {
+  const { me, battle } = await inBattle();
+  const restart = vi.fn();
+  await me.finish(baseTips.openView('系统维护', restart));
+  me.line.lose(SEND);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.wait(30);
+  await me.tap('sureBtn');
+  expect([restart.mock.calls.length, me.line.calls(SEND).length]).toEqual([1, 1]);
 });
 
 test('a pause whose screen comes after the end of the battle does not hold up its result', async () => {
