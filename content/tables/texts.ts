@@ -210,9 +210,11 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   CARD_UPGRADE_FIELD: '强化失败，卡牌没有丢',
 };
 
-const codes: Record<number, string> = Object.fromEntries(
-  Object.entries(CODE_TEXTS).map(([name, text]) => [GAME_CODE[name as CodeName], text]),
-);
+/** The others are told without a reason: a code that has no text at all would be shown as "none". */
+const codes: Record<number, string> = Object.fromEntries([
+  ...Object.values(GAME_CODE).flatMap((code) => (typeof code === 'number' ? [[code, CODE_TEXTS.FAILED]] : [])),
+  ...Object.entries(CODE_TEXTS).map(([name, text]) => [GAME_CODE[name as CodeName], text]),
+]);
 
 const community = [{ desc: '演练场没有官方账号和玩家群' }];
 /** Where players meet, by the channel that they came through: the official account first, then the groups. */

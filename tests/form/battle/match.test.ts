@@ -74,8 +74,7 @@ test('a refused surrender can be repeated, and leads through the result to the t
   await giveUp();
   expect(me.line.calls(END)).toEqual([]);
   await me.tap('sureBtn');
-
-  await giveUp();
+  await me.wait(0.2);
   expect(me.line.calls(END)).toMatchObject([{ battleResultType: BATTLE_RESULT_TYPE.OUR_ESCAPE }]);
   expect(me.texts('singleMatchNode')).toEqual(expect.arrayContaining(['0.00%', '-5']));
   await me.tap('返回');
@@ -93,14 +92,18 @@ test('a win whose reply is lost is sent again, and counts once', async () => {
   expect(taskServerData.getTaskDataById(WEEKLY_WINS_TASK)?.taskProgress).toBe(1);
 });
 
-test('a win that the server refuses can be left', async () => {
-  const { me, town, opponentRuns } = await inMatch();
-  me.line.refuse(UPLOAD, GAME_CODE.BATTLE_RESULT_SPEED_ERROR);
-  opponentRuns();
-  await me.until(() => me.screens().includes('BaseTips'));
-  await me.tap('closeBtn');
-  await me.until(() => !town.battleBaseScene);
-});
+test.each(['opponentRuns', 'giveUp'] as const)(
+  'after %s, a result that the server refuses can be left',
+  async (end) => {
+    const match = await inMatch();
+    const { me, town } = match;
+    me.line.refuse(UPLOAD, GAME_CODE.BATTLE_RESULT_SPEED_ERROR);
+    void match[end]();
+    await me.until(() => me.texts().some((text) => /^没有成功.*\n这一局的战果没有记上/.test(text)));
+    await me.tap('closeBtn');
+    await me.until(() => !town.battleBaseScene);
+  },
+);
 
 test('whether to surrender is no longer asked when the match has ended', async () => {
   const { me, scene, opponentRuns } = await inMatch();

@@ -7,8 +7,7 @@ import { BATTLE_EVENT } from '../../../define/battle';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
 import { ask } from '../../tips/ask';
-import { baseTips } from '../../tips/BaseTips';
-import { refusalText, request } from '../../tips/request';
+import { request } from '../../tips/request';
 import { leaveBattle, releaseBattle } from '../leaving';
 import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResult';
 
@@ -31,13 +30,8 @@ export class MatchEnd {
 
   async finish(record: BattleGameOverData): Promise<void> {
     this.isDecided = true;
-    await this.report(record);
+    await this.upload(record);
     await request(null, () => teamClient.ApiEndTeamBattle(this.team, record.battleResult));
-  }
-
-  private report(record: BattleGameOverData): Promise<boolean> {
-    const again = () => this.report(record);
-    return this.upload(record, (code) => tellRefusedResult(code, again, () => leaveBattle(this.mapId)));
   }
 
   askToLeave(): unknown {
@@ -56,6 +50,7 @@ export class MatchEnd {
   }
 
   private async giveUp(): Promise<void> {
+    if (this.isDecided) return;
     this.release();
     const battle = this.scene.matchLogicControl;
     const cachedTeam = battleServerData.getTeamData();
@@ -63,28 +58,26 @@ export class MatchEnd {
     battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.OUR_ESCAPE;
     battle.battleState = BATTLE_STATE.PAUSE;
     this.isDecided = true;
-    const wasRefused = await this.upload(battle.battleGameOverData, (code) => baseTips.openView(refusalText(code)));
+    const wasRefused = await this.upload(battle.battleGameOverData, () => this.giveUp());
     if (wasRefused) this.isDecided = false;
     else await request(null, () => teamClient.ApiEndTeamBattle(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE));
   }
 
   /** Tells whether the server has refused the record. */
-  private async upload(record: BattleGameOverData, refused: (code: GAME_CODE) => unknown): Promise<boolean> {
+  private async upload(record: BattleGameOverData, again = (): unknown => this.upload(record)): Promise<boolean> {
     record.mapId = this.mapId;
     record.teamData = this.team;
     const reply = await uploadResult(record);
     if (!this.scene.isValid) return false;
+    const leave = () => leaveBattle(this.mapId);
     if (!reply) {
-      askToUploadAgain(
-        () => this.upload(record, refused),
-        () => leaveBattle(this.mapId),
-      );
+      askToUploadAgain(() => this.upload(record, again), leave);
       return false;
     }
     const { code, battleGameResultData } = reply;
     if (code === GAME_CODE.SUCCESS)
       EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, battleGameResultData);
-    else refused(code);
+    else tellRefusedResult(code, again, leave);
     return code !== GAME_CODE.SUCCESS;
   }
 }
