@@ -81,6 +81,19 @@ test('a refused surrender can be repeated, and leads through the result to the t
   await me.until(() => !town.battleBaseScene);
 });
 
+test('a surrender that is lost and then refused is sent a third time', async () => {
+  const { me, scene, giveUp } = await inMatch();
+  me.line.lose(UPLOAD);
+  await giveUp();
+  for (const words of ['还没送到', '没有记上']) {
+    await me.until(() => me.texts().join().includes(words));
+    if (words === '还没送到') me.line.refuse(UPLOAD, GAME_CODE.FAILED);
+    await me.tap('sureBtn');
+  }
+  await me.until(() => scene.battleGameResultData);
+  expect(me.line.calls(UPLOAD)).toHaveLength(3);
+});
+
 test('a win whose reply is lost is sent again, and counts once', async () => {
   const { me, opponentRuns } = await inMatch();
   me.line.lose(UPLOAD);

@@ -71,7 +71,7 @@ export class MatchEnd {
     if (!this.scene.isValid) return false;
     const leave = () => leaveBattle(this.mapId);
     if (!reply) {
-      askToUploadAgain(() => this.upload(record, again), leave);
+      askToUploadAgain(() => this.upload(record), leave);
       return false;
     }
     const { code, battleGameResultData } = reply;
