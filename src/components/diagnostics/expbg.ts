@@ -18,7 +18,7 @@ const GREEN = '#00ff00';
 const ORANGE = '#ff6400';
 const RED = '#ff0000';
 
-/** What testers want, whether a panel is shown or not. */
+/** What testers want from the next frame on. */
 const wanted = { batching: true, dynamicAtlas: true };
 
 function applySwitches(): void {
@@ -26,7 +26,6 @@ function applySwitches(): void {
   Object.assign(render, wanted);
   for (const renderer of game.activeRenderers) renderer.refresh();
 }
-game.on('before-draw', applySwitches);
 
 /** Shows what frames cost, and lets testers switch how pictures are put together. */
 export class expbg extends BinderForm {
@@ -55,11 +54,13 @@ export class expbg extends BinderForm {
 
   btMultexture(): void {
     wanted.batching = this.batchingToggle!.checked;
+    game.once('before-draw', applySwitches);
     this.changeColor();
   }
 
   btAutoBatch(): void {
     wanted.dynamicAtlas = this.atlasToggle!.checked;
+    game.once('before-draw', applySwitches);
     this.changeColor();
   }
 
