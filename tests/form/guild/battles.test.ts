@@ -39,6 +39,21 @@ test("a member's keys are topped up once a day", async () => {
   expect([await keysAfterCall(2), await keysAfterCall(1)]).toEqual([10, 1]);
 });
 
+test.each([
+  ['expedition', EXPEDITION, 'logic/guild/GetGuildExpeditionProgress'],
+  ['boss', BOSS, BOSS_CALL],
+] as const)('the %s whose reply was lost is asked for again by the tap that starts it', async (_, panel, route) => {
+  const me = await openAs('demo');
+  me.line.lose(route, 2);
+  const opened = open(me, panel);
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  await opened;
+  await me.tap('开始战斗');
+  await me.wait(0.5);
+  expect(me.texts('costLabel')).toEqual([expect.stringMatching(/^每次结算消耗\d+把钥匙$/)]);
+});
+
 describe('the boss', () => {
   const serveBoss = (me: Session, change: Partial<GuildBossInfo>) =>
     me.line.reply(BOSS_CALL, {

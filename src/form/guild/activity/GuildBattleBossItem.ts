@@ -79,7 +79,9 @@ export class GuildBattleBossItem extends GuildBattlePanel {
   }
 
   async onClickStartBattleBoss(): Promise<void> {
-    if (!guildServerData.getGuildData() || !this.battleBossInfo) return;
+    if (!guildServerData.getGuildData()) return;
+    // Its reply was lost: the player sees first what he is to fight.
+    if (!this.battleBossInfo) return this.updateGuildBattleBossData();
     const boss = await fetchFor(this, () => this.fetchBoss(), 'start');
     // Whoever has gone on to another panel meanwhile is not pulled into a battle.
     if (!boss || !this.node.active) return;

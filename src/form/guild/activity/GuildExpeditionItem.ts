@@ -108,10 +108,13 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     }
   }
 
-  onClickStartBattle(): void {
-    if (!guildServerData.getGuildData() || !this.guildExpeditionInfo || !checkKeys(this.guildExpeditionInfo)) return;
-    if (this.currentMapInfo) this.fightAlone(this.currentMapInfo.mapId);
-    else slideTips.addTips('获取地图信息出错');
+  onClickStartBattle(): unknown {
+    if (!guildServerData.getGuildData()) return;
+    // Its reply was lost: the player sees first what he is to fight.
+    if (!this.guildExpeditionInfo) return this.updateGuildExpeditionData();
+    if (!checkKeys(this.guildExpeditionInfo)) return;
+    if (!this.currentMapInfo) return slideTips.addTips('获取地图信息出错');
+    return this.fightAlone(this.currentMapInfo.mapId);
   }
 }
 register('GuildExpeditionItem', GuildExpeditionItem);
