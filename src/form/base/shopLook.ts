@@ -9,7 +9,7 @@ export const shopGridPrefab = <C extends ShopGrid>(type: ComponentClass<C>) =>
     return [
       ui.plain({ sprite: picture('section'), size: [196, 108], at: [0, 22] }),
       ui.node('propViewNode', { at: [0, 9] }),
-      ui.node('cardViewNode', { at: [0, -3], scale: 0.74 }),
+      ui.node('cardViewNode', { at: [0, -8], scale: 0.68 }),
       // Over the tallest hats.
       label(ui, 'propNameLabel', { ...HEADING, fontSize: 18, maxWidth: 184, at: [0, 59] }),
       ui.node('costIconNode', { sprite: {}, size: [30, 30], at: [-79, -55] }),
