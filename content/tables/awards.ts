@@ -6,10 +6,13 @@ import { PROPS, type PropName } from './propIDs';
 
 const WAN = 10_000;
 
-/** Above ten thousand cells write whole tens of thousands alone: a prize holds as much as it says. */
+/**
+ * Above ten thousand cells write whole tens of thousands alone: a prize holds as much as it says. None is just ten thousand,
+ * which would stand as "x10000" beside "x2w".
+ */
 export const award = (name: PropName, count: number): AwardPropInfo => ({
   propID: PROPS[name],
-  propCount: count > WAN ? Math.ceil(count / WAN) * WAN : count,
+  propCount: count >= WAN ? Math.max(2, Math.ceil(count / WAN)) * WAN : count,
 });
 
 /** One step for each threshold. */
