@@ -14,16 +14,20 @@ const RING_WIDTH = 6;
 /** What the prompt keeps from the screen's edges. */
 const MARGIN = 8;
 
-/** So long a target may be out of reach, as while its screen comes, and so many taps on it may bring nothing about. */
-const PATIENCE = { seconds: 1, taps: 3 };
+/**
+ * So long a target may be out of reach, as while its screen comes, and so many taps on it may bring nothing about. Taps in
+ * quick succession are one: a slow device has not even answered the first.
+ */
+const PATIENCE = { seconds: 1, taps: 3, tapSeconds: 0.5 };
 
 interface Aim {
   row: GuideMissInfo;
   target: GuideNodeData;
   hole: GuideHole;
-  /** Seconds out of reach, and taps that have got through. */
+  /** Seconds out of reach, taps that have got through, and seconds since the last of them. */
   missed: number;
   taps: number;
+  sinceTap: number;
 }
 
 /** Dims the screen and swallows its touches, except in a hole over the one thing that the player is to tap. */
@@ -51,9 +55,14 @@ export class Spotlight extends BinderForm {
     input.off('touch-end', this.countTap, this);
   }
 
+  /** The next row is on its way: what the last one pointed at no longer matters. */
+  letGo(): void {
+    this.aim = null;
+  }
+
   /** No hole: all is dimmed, or nothing. */
   cover(isDimmed: boolean): void {
-    this.aim = null;
+    this.letGo();
     this.pointerNode!.active = false;
     this.maskNode!.active = isDimmed;
     this.maskNode!.setSize(0, 0);
@@ -68,7 +77,7 @@ export class Spotlight extends BinderForm {
     const hole = asked.width || asked.height ? asked : { ...asked, ...own.contentSize };
     const isBox = row.maskType === GUIDE_MASK_TYPE.RECTANGLE;
     state.contentSize = hole;
-    this.aim = { row, hole, target: chooseCell(row) ?? own, missed: 0, taps: 0 };
+    this.aim = { row, hole, target: chooseCell(row) ?? own, missed: 0, taps: 0, sinceTap: PATIENCE.tapSeconds };
 
     this.maskNode!.active = true;
     this.maskNode!.getComponent(Mask)!.shape = isBox ? 'box' : 'ellipse';
@@ -89,7 +98,9 @@ export class Spotlight extends BinderForm {
   }
 
   override update(dt: number): void {
-    if (this.aim) this.aim.missed = this.isTargetInReach ? 0 : this.aim.missed + dt;
+    if (!this.aim) return;
+    this.aim.missed = this.isTargetInReach ? 0 : this.aim.missed + dt;
+    this.aim.sinceTap += dt;
   }
 
   private get isTargetInReach(): boolean {
@@ -102,7 +113,10 @@ export class Spotlight extends BinderForm {
   }
 
   private countTap({ touch }: ScreenTouchEvent): void {
-    if (this.aim && this.maskNode!.contains(touch) && this.isTargetInReach) this.aim.taps++;
+    const { aim } = this;
+    if (!aim || aim.sinceTap < PATIENCE.tapSeconds || !this.maskNode!.contains(touch) || !this.isTargetInReach) return;
+    aim.taps++;
+    aim.sinceTap = 0;
   }
 
   /** The hole goes with its target, which may still be sliding in, or move with the window's edge. */

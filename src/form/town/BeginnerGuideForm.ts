@@ -86,6 +86,8 @@ export class BeginnerGuideForm extends GuideDialog {
     const row = 'id' in shown ? shown : shown[0];
     if (!row || !this.takeTurn(row)) return;
     this.currentGuideStep = row.guideStep;
+    // Taps that brought this row about must not end it, and leave a battle held that nobody leads on.
+    this.spotlight.letGo();
     if (!(await this.arriveAt(row))) return;
     this.updateGuideMissInfo(row);
     if (features.length > 0) this.updateFormGuideInfo(features);
@@ -158,9 +160,13 @@ export class BeginnerGuideForm extends GuideDialog {
     this.node.setIndex(layer.children.findIndex((screen) => target && screen.isAncestorOf(target)) + 1);
   }
 
-  /** Nothing could end a step whose target is missing, grey or out of reach. Then the player is free. */
+  /**
+   * Nothing could end a step whose target is missing, grey or out of reach. Then the player is free, and so is a battle that
+   * an earlier step has held for this one.
+   */
   private giveUp(): void {
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
+    tellBattle(GUIDE_BATTLE_STATUS.NONE);
     this.leave();
   }
 

@@ -18,7 +18,7 @@ import { EQUIP_POS_TYPE, GAME_PROP_ID, GUIDE_BATTLE_STATUS, PLAYER_BASE_EQUIP_ID
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { Button, Node, view } from '../../../src/engine';
-import { tap } from '../../../src/engine/headless';
+import { play, tap } from '../../../src/engine/headless';
 import { initEquipData } from '../../../src/form/base/demonstration';
 import { openAs } from '../../play/openAs';
 import { atProgress, progressOf } from './fixture';
@@ -104,12 +104,20 @@ const ASKED = ['logic/award/GetBeginnerGuideAward', 'logic/game/UpdateBeginnerGu
 /** A battle's cells are no buttons, and nothing opens between them and the overlay. */
 const FATES_OF_CELLS = ['is hidden', 'goes with its screen', 'is tapped in vain'];
 
+/** As somebody who waits for an answer to each tap. */
+async function tapInVain(target: Node) {
+  for (let i = 0; i < 4 && target.isValid; i++) {
+    tap(target);
+    await play(0.6);
+  }
+}
+
 test.each<[string, (target: Node) => unknown]>([
   ['turns grey', (target) => (target.getComponent(Button)!.interactable = false)],
   ['is hidden', (target) => (target.active = false)],
   ['goes with its screen', (target) => target.destroy()],
   ['gets another screen over it', cover],
-  ['is tapped in vain', (target) => Array.from({ length: 4 }, () => tap(target))],
+  ['is tapped in vain', tapInVain],
 ])('a lesson ends, and the player is free, when its target %s', async (fate, befall) => {
   const me = await openAs('fresh');
   const status = heard(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS);
@@ -121,7 +129,7 @@ test.each<[string, (target: Node) => unknown]>([
     await me.finish(guideData.show(row));
     await me.wait(2);
     expect(me.screens()).toEqual(['BeginnerGuideForm']);
-    befall(node);
+    await befall(node);
     await me.wait(1.2);
     expect([row.id, me.screens(), me.toasts]).toEqual([row.id, [], []]);
     expect([status.mock.lastCall?.[0] ?? NONE, guideData.currentGuideStatus]).toEqual([NONE, GUIDE_STATUE.NONE]);
