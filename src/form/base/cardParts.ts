@@ -9,9 +9,10 @@ export const cardPicture = (name: string | number) => `image/form/card/${name}`;
 const STARS_IN_GRADE = 3;
 const TOP_GRADE = 5;
 
-/** A card's ground has the colour of its star mark. */
-export const groundOf = (star: number) =>
-  cardPicture(`ground_${Math.min(Math.floor(Math.max(star - 1, 0) / STARS_IN_GRADE), TOP_GRADE)}`);
+/** A card is as fine as its star mark, which changes its colour every few stars. */
+export const gradeOfStar = (star = 0) => Math.min(Math.floor(Math.max(star - 1, 0) / STARS_IN_GRADE), TOP_GRADE);
+
+export const groundOf = (star: number) => cardPicture(`ground_${gradeOfStar(star)}`);
 
 const digits = (fontSize: number, color: string, width: number, outline = '#3B2320'): PartPlace['style'] => ({
   fontSize,

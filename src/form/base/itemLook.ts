@@ -14,6 +14,7 @@ import {
   PROP_SUBTYPE,
   PROP_TYPE,
 } from '../../define';
+import { gradeOfStar } from './cardParts';
 import type { ItemRecord } from './items';
 
 /** What is left out, the record says nothing about. */
@@ -28,7 +29,7 @@ export interface ItemLook {
   probability?: number;
   /** Colours the frame, and above 0 makes the item sparkle. */
   grade?: number;
-  /** The frame's grade, for what has its colour without sparkling. */
+  /** The frame's grade, where that is not the one for which it sparkles. */
   frame?: number;
   /** A prize that has been won. */
   isSpent?: boolean;
@@ -62,7 +63,8 @@ export function itemLook(item: ItemRecord): ItemLook {
     case DATA_TYPE.CARD: {
       const icon = cardIcon(MathUtil.dec2hex(item.cardId ?? 0));
       // Cards that the client opens from several gifts at once carry their number as their name.
-      return { icon, star: item.level, bind: item.bind, count: Number(item.foreverName) || 0 };
+      const count = Number(item.foreverName) || 0;
+      return { icon, star: item.level, frame: gradeOfStar(item.level), bind: item.bind, count };
     }
     case DATA_TYPE.EQUIP:
       return equipLook(item);
@@ -75,7 +77,9 @@ export function itemLook(item: ItemRecord): ItemLook {
     case DATA_TYPE.HAPPY: {
       const look = propLook(MathUtil.dec2hex(propsId), propsCount, [PROP_SUBTYPE.GIFT_BAG]);
       const isSpent = item.awardStatus === 1;
-      return { ...look, probability, isSpent, grade: isSpent ? 0 : (item.propGrade ?? 0), isGift: false };
+      // The wheel's grade says which prizes sparkle; their colour is their own.
+      const frame = isSpent ? 0 : (look.frame ?? look.grade);
+      return { ...look, probability, isSpent, frame, grade: isSpent ? 0 : item.propGrade, isGift: false };
     }
     default:
       return {};
@@ -101,8 +105,10 @@ function starOf({ propID, propType, subType }: PropInfo): number | undefined {
 function contentLook(content: GiftContent): ItemLook {
   const { probability } = content;
   switch (content.giftContentType) {
-    case GIFT_CONTENT_TYPE.CARD:
-      return { icon: cardIcon(content.modelID), star: content.star, expiredTime: content.expiredTime, probability };
+    case GIFT_CONTENT_TYPE.CARD: {
+      const { modelID, star, expiredTime } = content;
+      return { icon: cardIcon(modelID), star, frame: gradeOfStar(star), expiredTime, probability };
+    }
     case GIFT_CONTENT_TYPE.EQUIP: {
       const model = analysesCardConfig.getModelInfoByID(content.equipID);
       const looks = model && { icon: propIcon(model.resourceID), frame: finenessOf(content.equipID) };

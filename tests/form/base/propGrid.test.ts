@@ -60,6 +60,18 @@ it.each<[string, ItemRecord, string[], string[]]>([
   expect(me.texts(holder)).toEqual(texts);
 });
 
+const prize = (propID: string, rest: object) => ({ ...propRecord(propID), dataType: DATA_TYPE.HAPPY, ...rest });
+it.each<[string, ItemRecord, number]>([
+  ['a prize without a grade', prize(PROPS.clover, { propGrade: 0 }), 2],
+  ['a prize of another grade', prize(PROPS.clover, { propGrade: 5 }), 2],
+  ['a card as a prize', prize(PROPS.xiaolongGift, {}), 1],
+  ['a card', cardRecordOfModel('0x11110014', 7), 2],
+])('%s has its own colour', async (_, record, grade) => {
+  showItem(holder, record);
+  await me.wait();
+  expect(picturesIn(holder)[0]).toBe(`base/grade_${grade}`);
+});
+
 it('a prize sparkles until it is won, also in a row that was filled twice', async () => {
   const prize = { ...propRecord(PROPS.flour), dataType: DATA_TYPE.HAPPY, probability: 2.5, propGrade: 2 };
   holder.addChild(new Node());
