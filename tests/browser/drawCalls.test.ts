@@ -35,9 +35,7 @@ test.each([
     const run = canvas.getComponent<GDcRun>('GDcRun')!;
     canvas.stopsOnPause = true;
     game.pause();
-    const pictures: Uint8ClampedArray[] = [];
-    const drawCalls: number[] = [];
-    for (const way of ways) {
+    const shoot = async (way: (typeof ways)[number]) => {
       Object.assign(run, way);
       for (let i = 0; i < 4; i++) await new Promise((resolve) => game.once('after-draw', resolve as () => void));
       // Read in the frame that drew: the browser throws the picture away afterwards.
@@ -49,13 +47,24 @@ test.each([
           resolve();
         }),
       );
-      pictures.push(copy.getImageData(0, 0, width, height).data);
-      drawCalls.push(game.stats.drawCalls);
+      return { picture: copy.getImageData(0, 0, width, height).data, drawCalls: game.stats.drawCalls };
+    };
+    const differing = (one: Uint8ClampedArray, other: Uint8ClampedArray) =>
+      other.reduce((sum, value, i) => sum + (value === one[i] ? 0 : 1), 0);
+    // An icon that arrives in between is no difference of the ways: the first one is asked again at the end.
+    for (let attempt = 0; ; attempt++) {
+      const [plain, ...others] = [await shoot(ways[0]!), await shoot(ways[1]!), await shoot(ways[2]!)];
+      const isSettled = differing(plain!.picture, (await shoot(ways[0]!)).picture) === 0;
+      if (!isSettled && attempt < 20) continue;
+      return {
+        isSettled,
+        different: others.map(({ picture }) => differing(plain!.picture, picture)),
+        drawCalls: [plain!, ...others].map(({ drawCalls }) => drawCalls),
+        colors: new Set(plain!.picture).size,
+      };
     }
-    const [plain, ...others] = pictures;
-    const different = others.map((other) => other.reduce((sum, value, i) => sum + (value === plain![i] ? 0 : 1), 0));
-    return { different, drawCalls, colors: new Set(plain).size };
   }, WAYS);
+  expect(seen.isSettled).toBe(true);
   expect(seen.different).toEqual([0, 0]);
   expect(seen.colors).toBeGreaterThan(100);
   const [plain, flat, sorted] = seen.drawCalls;
