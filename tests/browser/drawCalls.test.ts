@@ -28,7 +28,7 @@ test.each([
   const page = await browser.newPage({ viewport: { width: 1600, height: 720 } });
   await page.goto(`${inject('address')}gallery.html?page=${path}`);
   await page.waitForFunction(ready);
-  await page.waitForTimeout(500);
+  await page.waitForLoadState('networkidle');
   const seen = await page.evaluate(async (ways) => {
     const { find, game } = (globalThis as unknown as Dev).dev;
     const canvas = find('Canvas')!;
@@ -51,7 +51,7 @@ test.each([
     };
     const differing = (one: Uint8ClampedArray, other: Uint8ClampedArray) =>
       other.reduce((sum, value, i) => sum + (value === one[i] ? 0 : 1), 0);
-    // An icon that arrives in between is no difference of the ways: the first one is asked again at the end.
+    // A font that arrives in between is no difference of the ways: the first one is asked again at the end.
     for (let attempt = 0; ; attempt++) {
       const [plain, ...others] = [await shoot(ways[0]!), await shoot(ways[1]!), await shoot(ways[2]!)];
       const isSettled = differing(plain!.picture, (await shoot(ways[0]!)).picture) === 0;
