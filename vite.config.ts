@@ -24,7 +24,7 @@ export default defineConfig(({ mode }) => ({
   cacheDir: '.cache/vite',
   plugins: [spareFont, scriptsForOlderBrowsers],
   // Found late, they would make the first page reload itself.
-  optimizeDeps: { include: ['pixi.js', '@tweenjs/tween.js', 'howler', 'pako'] },
+  optimizeDeps: { include: ['pixi.js', '@tweenjs/tween.js', 'pako'] },
   build: {
     // This covers the syntax; src/startup/olderBrowsers.ts brings the functions that they lack.
     target: ['chrome94', 'firefox94', 'safari15.4'],

@@ -53,7 +53,7 @@ const SELF_CONTAINED = src('engine/', 'define/');
 
 /** Packages that only some places may use. */
 const PACKAGES: [packages: string[], files: string[]][] = [
-  [['pixi.js', 'howler'], src('engine/render/')],
+  [['pixi.js'], src('engine/render/')],
   [
     ['node:', 'ws'],
     ['src/engine/headless/', 'sandbox/'],

@@ -8,9 +8,14 @@ export const audio = {
   maxChannels: 24,
 };
 
+/** Seconds. */
+const EFFECT_FADE = 0.05;
+
 /** Plays one clip at a time, and any number of single effects over it. Ends with its node; copies begin in silence. */
 export class AudioSource extends Component {
   loop = false;
+  /** Seconds in which the clip gives way to another or to silence, and comes in where it does not begin at its start. */
+  fade = 0;
   private ownClip: SoundAsset | null = null;
   private ownVolume = 1;
   #voice: SoundVoice | null = null;
@@ -75,13 +80,16 @@ export class AudioSource extends Component {
   /** Ends the clip and all effects. */
   stop(): void {
     this.stopClip();
-    for (const effect of this.#effects) effect.stop();
+    for (const effect of this.#effects) effect.stop(EFFECT_FADE);
     this.#effects.clear();
   }
 
+  /** Nothing is heard of it while the device is busy with as many others as it can play. */
   playOnce(clip: SoundAsset, volume = 1): void {
-    if (!this.isValid) return;
-    const effect = clip.clip.play({ loop: false, volume, from: 0, onEnd: () => this.#effects.delete(effect) });
+    if (!this.isValid || this.#effects.size >= audio.maxChannels) return;
+    const rate = 1 + clip.stray * (2 * Math.random() - 1);
+    const onEnd = () => this.#effects.delete(effect);
+    const effect = clip.clip.play({ loop: false, volume, from: 0, rate, fade: 0, onEnd });
     this.#effects.add(effect);
   }
 
@@ -94,6 +102,8 @@ export class AudioSource extends Component {
       loop: this.loop,
       volume: this.ownVolume,
       from: this.#from,
+      rate: 1,
+      fade: this.#from ? this.fade : 0,
       onEnd: () => {
         if (this.#voice === voice) this.#voice = null;
       },
@@ -102,7 +112,7 @@ export class AudioSource extends Component {
   }
 
   private stopClip(): void {
-    this.#voice?.stop();
+    this.#voice?.stop(this.fade);
     this.#voice = null;
     this.#isPaused = false;
     this.#from = 0;

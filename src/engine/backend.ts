@@ -3,6 +3,7 @@
  * `render/` implements it with pixi.js and the DOM, `headless/` without either.
  */
 import type { DrawGroup } from './drawList';
+import type { LoopMarks } from './playhead';
 
 /** x' = a x + c y + tx, y' = b x + d y + ty; y points up. */
 export interface Matrix {
@@ -120,6 +121,10 @@ export interface SoundOptions {
   volume: number;
   /** Seconds from the clip's start. */
   from: number;
+  /** 1.1 is a tenth faster, and higher. */
+  rate: number;
+  /** Seconds in which it rises to its volume. */
+  fade: number;
   onEnd(): void;
 }
 
@@ -130,7 +135,8 @@ export interface SoundVoice {
   readonly currentTime: number;
   pause(): void;
   resume(): void;
-  stop(): void;
+  /** @param fade seconds in which it falls silent */
+  stop(fade: number): void;
 }
 
 export interface SoundClip {
@@ -195,7 +201,8 @@ export interface Backend {
   readPicture(url: string): Promise<Picture>;
   /** A part of a decoded picture, in stored pixels. */
   cutPicture(page: Picture, x: number, y: number, width: number, height: number): Picture;
-  readSound(url: string): Promise<SoundClip>;
+  /** @param loop where looping voices go round; by itself from end to end */
+  readSound(url: string, loop?: LoopMarks): Promise<SoundClip>;
 
   readonly store: KeyValueStore | null;
   readonly platform: PlatformFacts;

@@ -11,6 +11,10 @@ export interface ManifestEntry {
   atlas?: string;
   isAtlasShared?: boolean;
   rect?: readonly [number, number, number, number];
+  /** Of music: the seconds of its file between which it goes round. */
+  loop?: readonly [from: number, to: number];
+  /** Of an effect: how far its pitch may stray from play to play, as a share of it. */
+  stray?: number;
 }
 
 export const hashOf = (...parts: (string | Uint8Array)[]) => {

@@ -2,6 +2,7 @@ import { type Clip, FrameAnimation } from '../anim/frames';
 import { readSkeleton, type SkeletonData, type SkeletonFile } from '../anim/skeletonData';
 import { backend, FileGone, type Picture } from '../backend';
 import { timers } from '../core/timers';
+import type { LoopMarks } from '../playhead';
 import { type Entry, pathsIn, type Resources } from './entry';
 import { feature } from './feature';
 import { type Asset, BytesAsset, JsonAsset, SoundAsset, SpriteAtlas, SpriteFrame, TextAsset } from './kinds';
@@ -35,6 +36,10 @@ export interface ManifestEntry {
   border?: readonly [left: number, right: number, top: number, bottom: number];
   /** On the page, in stored pixels. */
   rect?: readonly [x: number, y: number, width: number, height: number];
+  /** Of music: the seconds of its file between which it goes round. */
+  loop?: LoopMarks;
+  /** Of an effect: how far its pitch may stray from play to play, as a share of it. */
+  stray?: number;
 }
 
 /** Clips by name, as the files below "animation/" hold them; frames are paths of pictures. */
@@ -217,7 +222,10 @@ export class Assets {
     json: async (path) => new JsonAsset(path, JSON.parse(await this.readText(this.file(path).url))),
     text: async (path) => new TextAsset(path, await this.readText(this.file(path).url)),
     bytes: async (path) => new BytesAsset(path, await this.own(backend.readBytes(this.folder + this.file(path).url))),
-    sound: async (path) => new SoundAsset(path, await backend.readSound(this.folder + this.file(path).url)),
+    sound: async (path) => {
+      const { url, loop, stray } = this.file(path);
+      return new SoundAsset(path, await backend.readSound(this.folder + url, loop), stray);
+    },
     remote: async (path) => {
       // Unlike our own pictures these are not stored at twice their size.
       const picture = await backend.readPicture(path);

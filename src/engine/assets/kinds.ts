@@ -98,6 +98,8 @@ export class SoundAsset extends Asset {
   constructor(
     path: string,
     readonly clip: SoundClip,
+    /** How far the pitch of an effect may stray from play to play, as a share of it. */
+    readonly stray = 0,
   ) {
     super(path);
   }

@@ -11,6 +11,7 @@ import type {
   TextStyle,
 } from '../backend';
 import { type DrawGroup, isGroup } from '../drawList';
+import type { LoopMarks } from '../playhead';
 import { type Clock, RealClock, TestClock } from './clock';
 import { Files, type GivenFiles, makePicture } from './files';
 import { ShownPage, TypedEntry } from './overlays';
@@ -141,8 +142,8 @@ export class HeadlessBackend implements Backend {
     return makePicture(`${page.textureId}@${x},${y}`, page.textureId, width / 2, height / 2);
   }
 
-  async readSound(url: string): Promise<SoundClip> {
-    return makeClip(url, await this.files.bytes(url), this.clock, this.sounds);
+  async readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {
+    return makeClip(url, await this.files.bytes(url), this.clock, this.sounds, loop);
   }
 }
 

@@ -1,32 +1,37 @@
 import type { SoundClip, SoundOptions, SoundVoice } from '../backend';
+import { type LoopMarks, Playhead } from '../playhead';
 import type { Clock } from './clock';
 
 /** One sound that was asked for; it "plays" by the clock alone. */
 export class PlayedSound implements SoundVoice {
-  loop: boolean;
   volume: number;
   playing = true;
-  private startedAt: number;
-  private position: number;
+  /** Of its start and, once it was stopped, of its end. */
+  fade: number;
+  readonly rate: number;
+  private readonly head: Playhead;
   private cancelEnd: () => void = () => {};
 
   constructor(
     readonly url: string,
-    private readonly duration: number,
+    private readonly clip: SoundClip & { loop: LoopMarks },
     private readonly options: SoundOptions,
     private readonly clock: Clock,
   ) {
-    this.loop = options.loop;
     this.volume = options.volume;
-    this.position = options.from;
-    this.startedAt = clock.now();
-    this.planEnd();
+    this.fade = options.fade;
+    this.rate = options.rate;
+    this.head = new Playhead(options.from, () => clock.now() / 1000);
+    this.setLoop(options.loop);
+    this.resume();
   }
 
   get currentTime(): number {
-    if (!this.playing) return this.position;
-    const time = this.position + (this.clock.now() - this.startedAt) / 1000;
-    return this.loop ? time % this.duration : Math.min(time, this.duration);
+    return Math.min(this.head.seconds, this.clip.duration);
+  }
+
+  get loop(): boolean {
+    return this.head.loop !== null;
   }
 
   setVolume(volume: number): void {
@@ -34,53 +39,61 @@ export class PlayedSound implements SoundVoice {
   }
 
   setLoop(loop: boolean): void {
-    this.seek(this.currentTime);
-    this.loop = loop;
+    this.head.loop = loop ? this.clip.loop : null;
     this.planEnd();
   }
 
   seek(seconds: number): void {
-    this.position = seconds;
-    this.startedAt = this.clock.now();
+    this.head.seconds = seconds;
     this.planEnd();
   }
 
   pause(): void {
-    this.position = this.currentTime;
+    this.head.halt();
     this.playing = false;
     this.cancelEnd();
   }
 
   resume(): void {
+    this.head.run();
     this.playing = true;
-    this.seek(this.position);
+    this.planEnd();
   }
 
-  stop(): void {
+  stop(fade: number): void {
     this.pause();
+    this.fade = fade;
   }
 
   private planEnd(): void {
     this.cancelEnd();
     if (this.loop || !this.playing) return;
-    this.cancelEnd = this.clock.after((this.duration - this.position) * 1000, () => {
+    this.cancelEnd = this.clock.after((this.clip.duration - this.currentTime) * 1000, () => {
       this.pause();
       this.options.onEnd();
     });
   }
 }
 
-export function makeClip(url: string, bytes: Uint8Array, clock: Clock, log: PlayedSound[]): SoundClip {
-  const duration = waveDuration(bytes);
-  return {
+export function makeClip(
+  url: string,
+  bytes: Uint8Array,
+  clock: Clock,
+  log: PlayedSound[],
+  marks?: LoopMarks,
+): SoundClip {
+  const duration = Math.max(waveDuration(bytes), marks?.[1] ?? 0);
+  const clip = {
     duration,
-    play(options) {
-      const sound = new PlayedSound(url, duration, options, clock);
+    loop: marks ?? ([0, duration] as const),
+    play(options: SoundOptions) {
+      const sound = new PlayedSound(url, clip, options, clock);
       log.push(sound);
       return sound;
     },
     unload() {},
   };
+  return clip;
 }
 
 /** Seconds of a plain wave file; any other kind counts as one second, since nothing is decoded here. */

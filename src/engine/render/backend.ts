@@ -16,7 +16,7 @@ import { DomTextEntry, DomWebPage } from './overlays';
 import { Page } from './page';
 import { cutPicture, readPicture } from './pictures';
 import { Screen } from './screen';
-import { readSound } from './sounds';
+import { readSound, watchPage } from './sounds';
 import { NoGraphicsError } from './startLine';
 import { ensureChineseFont, forgetWidths, refetchFont, textWidth } from './text';
 
@@ -37,6 +37,7 @@ export class BrowserBackend implements Backend {
   /** Fills the element, which should fill the window. */
   static async open(parent: HTMLElement = document.body): Promise<BrowserBackend> {
     const page = new Page(parent);
+    watchPage();
     await ensureChineseFont();
     const screen = await Screen.open(page.canvas).catch((cause) => {
       throw new NoGraphicsError('WebGL is not to be had', { cause });
