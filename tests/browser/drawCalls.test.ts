@@ -49,8 +49,11 @@ test.each([
       );
       return { picture: copy.getImageData(0, 0, width, height).data, drawCalls: game.stats.drawCalls };
     };
-    const differing = (one: Uint8ClampedArray, other: Uint8ClampedArray) =>
-      other.reduce((sum, value, i) => sum + (value === one[i] ? 0 : 1), 0);
+    const differing = (one: Uint8ClampedArray, other: Uint8ClampedArray) => {
+      let sum = 0;
+      for (let i = 0; i < one.length; i++) if (one[i] !== other[i]) sum++;
+      return sum;
+    };
     // A font that arrives in between is no difference of the ways: the first one is asked again at the end.
     for (let attempt = 0; ; attempt++) {
       const [plain, ...others] = [await shoot(ways[0]!), await shoot(ways[1]!), await shoot(ways[2]!)];

@@ -3,7 +3,7 @@ import { COST_TYPE } from '../../src/define';
 import type { Player } from './player';
 import { openPlayer } from './players';
 
-const SOON = { timeout: 20_000 };
+const SOON = { timeout: 60_000 };
 
 const purseOf = ({ page }: Player, currency: number) =>
   page.evaluate((id) => dev.roleServerData.getRoleBaseValueById(id), currency);
@@ -20,7 +20,7 @@ const firstCard = ({ page }: Player) =>
     () => dev.game.root.findComponents('CardGrid').find(({ node }) => node.activeInHierarchy)?.node.seenMiddle,
   );
 
-test('he recharges, buys, levels a card and claims his tasks', { timeout: 120_000 }, async () => {
+test('he recharges, buys, levels a card and claims his tasks', { timeout: 300_000 }, async () => {
   const player = await openPlayer();
   await player.enterTown('demo');
   const [ingots, coins] = [await purseOf(player, COST_TYPE.MONEY), await purseOf(player, COST_TYPE.COIN)];

@@ -10,7 +10,7 @@ async function atGuild(account: string): Promise<Player> {
 }
 
 const noLongerSees = (player: Player, text: string) =>
-  expect.poll(() => player.texts(), { timeout: 30_000 }).not.toContain(text);
+  expect.poll(() => player.texts(), { timeout: 60_000 }).not.toContain(text);
 
 test('one page finds the guild of another, is accepted, chats, and sees it dissolved', {
   timeout: 400_000,

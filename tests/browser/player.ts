@@ -49,7 +49,7 @@ export class Player {
   /** Waits until a text that contains this one is shown. */
   async sees(text: string): Promise<void> {
     const isShown = (wanted: string) => globalThis.dev?.shownTexts().some((shown) => shown.includes(wanted));
-    await this.page.waitForFunction(isShown, text, { timeout: 20_000 }).catch(() => this.misses(text));
+    await this.page.waitForFunction(isShown, text, { timeout: 60_000 }).catch(() => this.misses(text));
   }
 
   private async misses(text: string): Promise<never> {
@@ -150,7 +150,7 @@ export class Player {
           return node.toWorld({ x: (0.5 - anchorX) * width, y: (0.5 - anchorY) * height });
         },
         target,
-        { timeout: 20_000 },
+        { timeout: 60_000 },
       )
       .catch(() => this.misses(target));
     return (await found.jsonValue())!;

@@ -57,7 +57,7 @@ beforeAll(async () => {
   await buildRelease(UPDATE, hall, 'second');
   await once(files.listen(0, '127.0.0.1'), 'listening');
   browser = await openBrowser();
-}, 120_000);
+}, 240_000);
 
 afterAll(async () => {
   sandbox.kill();

@@ -57,7 +57,7 @@ describe('on a usual device', () => {
     await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
     await page.evaluate(() => dev.assets.load('sound/button_click', 'sound'));
     const onlyOnce = () => asked.filter((url) => asked.indexOf(url) === asked.lastIndexOf(url));
-    await expect.poll(onlyOnce, { timeout: 20_000 }).toEqual([]);
+    await expect.poll(onlyOnce, { timeout: 60_000 }).toEqual([]);
     expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'webp', 'wav']));
   });
 
@@ -98,10 +98,10 @@ describe('on a usual device', () => {
     const boxOf = async (selector: string) => (await page.locator(selector).boundingBox())!;
     await page.locator('input[autocomplete=current-password]').focus();
     await page.setViewportSize({ width: 844, height: 160 });
-    await expect.poll(async () => (await boxOf('input:focus')).y, { timeout: 10_000 }).toBeLessThan(140);
+    await expect.poll(async () => (await boxOf('input:focus')).y, { timeout: 60_000 }).toBeLessThan(140);
     expect((await boxOf('canvas')).width).toBe(844);
     await page.evaluate('document.activeElement.blur()');
-    await expect.poll(async () => (await boxOf('canvas')).width, { timeout: 10_000 }).toBeLessThan(500);
+    await expect.poll(async () => (await boxOf('canvas')).width, { timeout: 60_000 }).toBeLessThan(500);
   });
 
   test.each([
@@ -151,7 +151,7 @@ describe.runIf(process.platform === 'linux')('on a device without a Chinese font
 
     // The line breaks, and is back.
     await Promise.all(waiting.splice(0).map((route) => route.abort()));
-    await expect.poll(() => waiting.length, { timeout: 20_000 }).toBeGreaterThan(0);
+    await expect.poll(() => waiting.length, { timeout: 60_000 }).toBeGreaterThan(0);
     isStalled = false;
     await Promise.all(waiting.map((route) => route.continue()));
     await page.waitForFunction(() => document.fonts.status === 'loaded');

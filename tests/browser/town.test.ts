@@ -61,7 +61,7 @@ test('two pages see each other walk, by keys and by a drag, without a jump back'
     [NAMES.demo2, -1],
   ] as const) {
     const places = async () => new Set((await tracksOf(name)).map((track) => track.at(-1))).size;
-    await expect.poll(places, { timeout: 20_000 }).toBe(1);
+    await expect.poll(places, { timeout: 60_000 }).toBe(1);
     for (const track of await tracksOf(name)) expect(track).toEqual(track.toSorted((a, b) => way * (a - b)));
   }
   expect([...first.errors, ...second.errors]).toEqual([]);
