@@ -1,6 +1,6 @@
 /**
- * Every sound of the game, as notes. The kitchen plays: wooden spoons, pot lids, glasses, a whisk in flour, and a soft
- * plucked string for music. The build makes small wave files of them.
+ * The game's effects, as notes. The kitchen plays: wooden spoons, pot lids, glasses, a whisk in flour. The build makes small
+ * wave files of them. `music/` has the music.
  */
 import { NOISES, type Noise } from './tables/battle/noises';
 
@@ -18,8 +18,6 @@ export interface Tune {
   notes: Note[];
   /** Seconds. */
   beat: number;
-  /** Beats after which music begins again; what still sounds then runs on into the start. */
-  loop?: number;
 }
 
 /** Notes one after the other, a beat each; null is a rest. */
@@ -31,19 +29,6 @@ const row = (
   pitches.flatMap((pitch, i): Note[] => (pitch === null ? [] : [{ instrument, at: start + i * step, pitch, ...more }]));
 const once = (beat: number, ...notes: Note[][]): Tune => ({ beat, notes: notes.flat() });
 const _ = null;
-
-/** Pentatonic, so that nothing ever clashes. */
-const music = (beat: number, melody: (number | null)[], bass: number[], drum: (number | null)[]): Tune => ({
-  beat,
-  loop: melody.length,
-  notes: [
-    ...row('string', melody, { length: 2, volume: 0.5 }),
-    ...row('bass', bass, { step: melody.length / bass.length, length: 3, volume: 0.5 }),
-    ...Array.from({ length: melody.length / drum.length }, (_bar, i) =>
-      row('wood', drum, { start: i * drum.length, volume: 0.16 }),
-    ).flat(),
-  ],
-});
 
 /** What models play. Shots and hits come by the dozen: they are short and soft. */
 const noises: Record<Noise, Tune> = {
@@ -109,39 +94,4 @@ export const sounds: Record<string, Tune> = {
   'effect/3009': once(0.07, row('bass', [-5], { volume: 1 }), row('flour', [_, 0], { volume: 0.8 })), // squashed
   'effect/4101': once(0.06, row('metal', [12], { volume: 0.7 })), // a shield rings
   ...Object.fromEntries(Object.entries(NOISES).map(([name, id]) => [`effect/${id}`, noises[name as Noise]])),
-
-  // A stroll: a tune, its answer, a higher middle, and the way home. Players hear it longer than any other.
-  town_1: music(
-    0.28,
-    [
-      ...[12, _, 9, 7, 4, _, 7, _, 9, _, 7, 4, 2, _, _, _],
-      ...[4, _, 7, 9, 12, _, 14, 12, 9, _, 7, 9, 7, _, _, _],
-      ...[12, _, 9, 7, 4, _, 7, _, 9, _, 12, 9, 14, _, _, _],
-      ...[16, _, 14, 12, 9, _, 7, 4, 2, _, 4, 2, 0, _, _, _],
-      ...[16, _, _, 19, 16, _, 14, _, 12, _, 14, 16, 14, _, _, _],
-      ...[9, _, _, 12, 14, _, 12, 9, 7, _, 4, 7, 9, _, _, _],
-      ...[12, _, 9, 7, 4, _, 7, _, 9, _, 7, 4, 2, _, 4, 7],
-      ...[9, 12, _, 9, 7, _, 4, _, 2, _, 4, _, 0, _, _, _],
-    ],
-    [0, -5, -3, -5, 0, -3, 2, -5, 0, -5, -3, 2, 0, -3, -5, 0, -3, 4, 0, -5, 2, -3, -5, -3, 0, -5, -3, 2, -3, -5, -5, 0],
-    [0, _, 12, _],
-  ),
-  'battle/1': music(
-    0.22,
-    [0, _, 4, 7, _, 9, 7, _, 12, _, 9, 7, 14, 12, 9, _, 7, _, 4, 2, _, 4, _, _],
-    [0, 0, -3, -5],
-    [-5, 12, 0, 12],
-  ),
-  'battle/2': music(
-    0.24,
-    [9, _, _, 7, 9, _, 12, _, 7, _, 4, _, 9, _, _, 7, 14, 12, 9, _, 7, _, 9, _],
-    [-3, -5, -3, 2],
-    [-5, _, 12, 12],
-  ),
-  'battle/3': music(
-    0.2,
-    [-3, _, 0, 2, 4, _, 0, _, -3, _, 0, 2, 7, _, 9, 7, 4, 2, 4, _, 0, _, -5, _],
-    [-3, 0, 2, -3],
-    [-5, 12, -5, 0],
-  ),
 };

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { figures } from '../../content/figures';
 import type { FigureSource } from '../../content/figures/figure';
+import { music } from '../../content/music';
 import { pictures } from '../../content/pictures';
 import { clips } from '../../content/pictures/clips';
 import { sounds } from '../../content/sounds';
@@ -55,8 +56,12 @@ test('what the tables show has a picture', () => {
 
 test('the sounds that the client names exist', () => {
   const { BEGINNER, BATTLE, BATTLE_EFFECT, ...named } = AUDIO_FILE_PATH;
-  const music = Object.values(tables.mapInfos).map(({ mapMusicID }) => `sound/battle/${mapMusicID}`);
-  const lost = [...Object.values(named), ...music].filter((path) => !sounds[path.replace('sound/', '')]);
+  const tunes = [
+    ...Object.values(tables.mapInfos).map(({ mapMusicID }) => mapMusicID),
+    ...fixed.arrBattleMusicData.map(({ mapMusicID }) => Number(mapMusicID)),
+  ];
+  const built = new Set(Object.keys({ ...sounds, ...music }).map((path) => `sound/${path}`));
+  const lost = [...Object.values(named), ...tunes.map((id) => `sound/battle/${id}`)].filter((path) => !built.has(path));
   expect(lost).toEqual([]);
 });
 

@@ -3,8 +3,8 @@ import { type ContentStore, hashOf } from './store';
 
 /** Change it when an instrument changes: it is part of every file's name. */
 const VERSION = '1';
-/** Samples a second. Music is long and has few high tones. */
-const RATE = { effect: 16000, music: 8000 };
+/** Samples a second. */
+const RATE = 16000;
 const MIDDLE_C = 261.6;
 const { sin, exp, PI } = Math;
 
@@ -13,7 +13,7 @@ export async function buildSounds(store: ContentStore, sounds: Readonly<Record<s
     Object.entries(sounds).map(async ([name, tune]) => {
       const path = `sound/${name}`;
       const url = await store.file(`${path}-${hashOf(VERSION, JSON.stringify(tune))}.wav`, () =>
-        waveFile(render(tune, rateOf(tune)), rateOf(tune)),
+        waveFile(render(tune)),
       );
       store.add(path, { kind: 'sound', url });
     }),
@@ -71,11 +71,9 @@ const VOICES: Record<Instrument, Voice> = {
 /** A voice is silent after so many of its decays. */
 const TAIL = 6;
 
-const rateOf = ({ loop }: Tune) => (loop ? RATE.music : RATE.effect);
-
-function render({ notes, beat, loop }: Tune, rate: number): Float32Array {
+function render({ notes, beat }: Tune): Float32Array {
   const end = Math.max(...notes.map(({ at, instrument }) => at * beat + VOICES[instrument].decay * TAIL));
-  const samples = new Float32Array(Math.ceil((loop ? loop * beat : end) * rate));
+  const samples = new Float32Array(Math.ceil(end * RATE));
   let seed = 1;
   const noise = () => {
     seed = (seed * 48271) % 2147483647;
@@ -83,11 +81,11 @@ function render({ notes, beat, loop }: Tune, rate: number): Float32Array {
   };
   for (const { instrument, at, pitch, volume = 1 } of notes) {
     const { decay, tones, noise: rustle = 0 } = VOICES[instrument];
-    const first = Math.round(at * beat * rate);
+    const first = Math.round(at * beat * RATE);
     const frequency = MIDDLE_C * 2 ** (pitch / 12);
     let rough = 0;
-    for (let i = 0; i < decay * TAIL * rate; i++) {
-      const time = i / rate;
+    for (let i = 0; i < decay * TAIL * RATE; i++) {
+      const time = i / RATE;
       let value = 0;
       for (const [ratio, loudness] of tones)
         value += loudness * sin(2 * PI * frequency * ratio * time) * exp((-time * ratio * 0.3) / decay);
@@ -96,14 +94,14 @@ function render({ notes, beat, loop }: Tune, rate: number): Float32Array {
         value += rough * rustle;
       }
       const attack = Math.min(1, i / 30);
-      samples[(first + i) % samples.length]! += value * attack * exp(-time / decay) * volume * (loop ? 0.5 : 0.9);
+      samples[first + i]! += value * attack * exp(-time / decay) * volume * 0.9;
     }
   }
   return samples;
 }
 
 /** One channel of 16 bits. */
-function waveFile(samples: Float32Array, rate: number): Uint8Array {
+function waveFile(samples: Float32Array): Uint8Array {
   const file = Buffer.alloc(44 + samples.length * 2);
   file.write('RIFF', 0);
   file.writeUInt32LE(file.length - 8, 4);
@@ -111,8 +109,8 @@ function waveFile(samples: Float32Array, rate: number): Uint8Array {
   file.writeUInt32LE(16, 16);
   file.writeUInt16LE(1, 20);
   file.writeUInt16LE(1, 22);
-  file.writeUInt32LE(rate, 24);
-  file.writeUInt32LE(rate * 2, 28);
+  file.writeUInt32LE(RATE, 24);
+  file.writeUInt32LE(RATE * 2, 28);
   file.writeUInt16LE(2, 32);
   file.writeUInt16LE(16, 34);
   file.write('data', 36);

@@ -9,6 +9,7 @@ import type {
 import type { AwardPropInfo } from '../../../src/config/records/prop';
 import { BATTLE_DROP_TYPE, MAP_CONDITION_TYPE, MAP_TYPE } from '../../../src/define';
 import { FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName } from '../../cast';
+import { musicID, type PieceName } from '../../music';
 import { PROPS, type PropName, wrapped } from '../propIDs';
 import { GROUNDS } from './grounds';
 import { seconds } from './models';
@@ -33,6 +34,15 @@ const fireOn = (mapType: MAP_TYPE, index: number, laneCount: number) =>
     ? { initFire: 1500, fireIntervalFrame: seconds(12) }
     : { initFire: 200 + 100 * laneCount, fireIntervalFrame: seconds(6) };
 
+/** Bosses bring their own music. */
+function musicOn({ ground, bosses }: Stage): PieceName {
+  const { plan, isNight, hasSides } = GROUNDS[ground];
+  if (bosses) return 'boss';
+  if (hasSides) return 'match';
+  if (isNight) return 'night';
+  return plan.some((lane) => lane.includes('~')) ? 'water' : 'day';
+}
+
 export interface MapEntry {
   info: MapInfo;
   stage: Stage;
@@ -48,7 +58,7 @@ export function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index
     chapterId,
     index,
     mapModelID,
-    mapMusicID: stage.bosses ? 3 : 1 + (mapId % 2),
+    mapMusicID: musicID(musicOn(stage)),
     fireFirstFrame: seconds(2),
     ...fireOn(mapType, index, plan.length),
     mapConditionType: MAP_CONDITION_TYPE.DAY,

@@ -90,7 +90,7 @@ test('the bare map, which no chapter lists, is found again', async () => {
 
 test('a map whose tune is missing is played in silence, also after a pause', async () => {
   const { me, scene } = await inEditor(10102);
-  await me.finish(http.ApiSaveMapInfo({ ...scene.mapInfo, mapMusicID: 17 }));
+  await me.finish(http.ApiSaveMapInfo({ ...scene.mapInfo, mapMusicID: 99 }));
   await startTest(me);
   await me.until(() => scene.isPlaying);
   await me.wait(1);

@@ -1,0 +1,86 @@
+/** Finds what an ear would stumble over. */
+import { INSTRUMENTS } from '../../content/music/instruments';
+import type { Piece } from '../../content/music/piece';
+import { type Note, readScore } from './score';
+
+const MOST_REPEATS = 4;
+const NAMES = ['C', 'C#', 'D', 'Eb', 'E', 'F', 'F#', 'G', 'G#', 'A', 'Bb', 'B'];
+const nameOf = ({ part, pitch }: Note) => `${part} ${NAMES[pitch % 12]}${Math.floor(pitch / 12) - 1}`;
+const placeOf = ({ bar, section }: Note) => `bar ${bar + 1} (${section})`;
+
+/** Faults as lines of text; none is the goal. */
+export function check(piece: Piece): string[] {
+  const { notes, bars } = readScore(piece);
+  const isTuned = ({ part }: Note) => part !== 'drums' && piece.band[part]!.instrument !== 'taiko';
+  const tuned = notes.filter(isTuned);
+  return [
+    ...clashes(tuned, piece.beats ?? 4),
+    ...(piece.isOnce ? [] : emptyBars(notes, bars)),
+    ...repeatedBars(notes, bars, piece.beats ?? 4),
+    ...Object.keys(piece.band).flatMap((part) =>
+      lineFaults(
+        piece,
+        tuned.filter((note) => note.part === part),
+      ),
+    ),
+  ];
+}
+
+/** Half tones and tritones between two parts: none on a strong beat, and no half tone for a whole beat anywhere. */
+function clashes(notes: Note[], beats: number): string[] {
+  const half = beats % 2 ? beats : beats / 2;
+  const isClash = (a: Note, b: Note) => {
+    const gap = b.pitch - a.pitch;
+    if (a.part === b.part || gap <= 0 || ![1, 6, 11].includes(gap % 12)) return false;
+    const from = Math.max(a.at, b.at);
+    const lasts = Math.min(a.at + a.length, b.at + b.length) - from;
+    const untilStrong = Math.ceil(from / half) * half - from;
+    return (lasts >= 0.5 && untilStrong <= lasts - 0.5) || (lasts >= 1 && gap % 12 !== 6);
+  };
+  return notes.flatMap((a) =>
+    notes
+      .filter((b) => isClash(a, b))
+      .map(
+        (b) =>
+          `clash: ${nameOf(a)}, ${nameOf(b)}, ${placeOf(a.at > b.at ? a : b)} beat ${(Math.max(a.at, b.at) % beats) + 1}`,
+      ),
+  );
+}
+
+function emptyBars(notes: Note[], bars: number): string[] {
+  const filled = new Set(notes.filter(({ part }) => part !== 'drums').map(({ bar }) => bar));
+  return Array.from({ length: bars }, (_, bar) => bar)
+    .filter((bar) => !filled.has(bar))
+    .map((bar) => `empty: bar ${bar + 1}`);
+}
+
+function repeatedBars(notes: Note[], bars: number, beats: number): string[] {
+  const places = new Map<string, number[]>();
+  for (let bar = 0; bar < bars; bar++) {
+    const here = notes.filter((note) => note.bar === bar);
+    for (const part of new Set(here.map((note) => note.part))) {
+      const own = here.filter((note) => note.part === part);
+      const content = `${part}: ${own.map(({ at, pitch, length }) => [at - bar * beats, pitch, length])}`;
+      places.set(content, [...(places.get(content) ?? []), bar + 1]);
+    }
+  }
+  return [...places]
+    .filter(([, list]) => list.length > MOST_REPEATS)
+    .map(([content, list]) => `the same bar ${list.length} times: ${content.split(':')[0]}, bars ${list}`);
+}
+
+/** Notes that the instrument plays badly, and leaps of more than an octave. */
+function lineFaults({ band }: Piece, notes: Note[]): string[] {
+  const line = notes.toSorted((a, b) => a.at - b.at || b.pitch - a.pitch);
+  return line.flatMap((note, i) => {
+    const [, low, high] = INSTRUMENTS[band[note.part]!.instrument];
+    const before = line[i - 1];
+    const isJoined = before && before.at !== note.at && note.at - before.at - before.length < 1;
+    return [
+      ...(note.pitch < low || note.pitch > high ? [`range: ${nameOf(note)}, ${placeOf(note)}`] : []),
+      ...(isJoined && Math.abs(note.pitch - before.pitch) > 12
+        ? [`leap: ${nameOf(before)} to ${nameOf(note)}, ${placeOf(note)}`]
+        : []),
+    ];
+  });
+}

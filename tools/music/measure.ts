@@ -1,0 +1,87 @@
+/** Numbers that stand for ears: what a recording sounds like. */
+import { execFileSync } from 'node:child_process';
+import { statSync } from 'node:fs';
+import { loudnessOf } from './render';
+
+const RATE = 48000;
+
+export interface Measures {
+  seconds: number;
+  /** LUFS. */
+  loudness: number;
+  /** dB, as are all that follow. */
+  peak: number;
+  /** What differs between left and right, against what both have in common. */
+  width: number;
+  /** What lies above 8 kHz, against the whole. */
+  treble: number;
+  /** The jump from the end of a round to its start, against the largest that the music makes near it: a click is above 0. */
+  seam: number | null;
+  /** Of the longest silence, in seconds. */
+  silence: number;
+  kilobytes: number;
+}
+
+export async function measure(file: string, loop: readonly [from: number, to: number] | null): Promise<Measures> {
+  const { left, right } = decode(file);
+  const [from, to] = loop ?? [0, left.length / RATE];
+  return {
+    seconds: to - from,
+    loudness: await loudnessOf(file),
+    peak: decibels(Math.max(largest(left), largest(right))),
+    width: decibels(
+      power(left.map((value, i) => value - right[i]!)) / power(left.map((value, i) => value + right[i]!)),
+    ),
+    treble: decibels(power(highPass(left)) / power(left)),
+    seam: loop && Math.max(jump(left, from, to), jump(right, from, to)),
+    silence: longestSilence(left, right),
+    kilobytes: Math.round(statSync(file).size / 1000),
+  };
+}
+
+function decode(file: string) {
+  const args = ['-nostdin', '-v', 'error', '-i', file, '-f', 'f32le', '-ar', String(RATE), '-ac', '2', '-'];
+  const { buffer, byteOffset, length } = execFileSync('ffmpeg', args, { maxBuffer: 2 ** 28 });
+  const both = new Float32Array(buffer.slice(byteOffset, byteOffset + length));
+  const side = (first: number) => Float32Array.from({ length: both.length / 2 }, (_, i) => both[2 * i + first]!);
+  return { left: side(0), right: side(1) };
+}
+
+const decibels = (ratio: number) => 20 * Math.log10(ratio);
+const largest = (samples: Float32Array) => samples.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
+const power = (samples: Float32Array) =>
+  Math.sqrt(samples.reduce((sum, value) => sum + value * value, 0) / samples.length);
+
+/** Two filters of the second order at 8 kHz, one after the other. */
+function highPass(samples: Float32Array): Float32Array {
+  const turn = (2 * Math.PI * 8000) / RATE;
+  const alpha = Math.sin(turn) / Math.SQRT2;
+  const [cos, a0] = [Math.cos(turn), 1 + alpha];
+  const pass = (input: Float32Array) => {
+    const output = new Float32Array(input.length);
+    for (let i = 2; i < input.length; i++) {
+      const now = ((1 + cos) / 2) * (input[i]! - 2 * input[i - 1]! + input[i - 2]!);
+      output[i] = (now + 2 * cos * output[i - 1]! - (1 - alpha) * output[i - 2]!) / a0;
+    }
+    return output;
+  };
+  return pass(pass(samples));
+}
+
+function jump(samples: Float32Array, from: number, to: number): number {
+  const [first, end] = [Math.round(from * RATE), Math.round(to * RATE)];
+  const step = (i: number) => Math.abs(samples[i + 1]! - samples[i]!);
+  const near = Array.from({ length: 960 }, (_, i) => step(first - 480 + i));
+  return decibels(Math.abs(samples[first]! - samples[end - 1]!) / Math.max(...near));
+}
+
+function longestSilence(left: Float32Array, right: Float32Array): number {
+  const block = RATE / 20;
+  let [longest, now] = [0, 0];
+  for (let start = 0; start + block <= left.length; start += block) {
+    const part = (side: Float32Array) => power(side.subarray(start, start + block));
+    now = Math.max(part(left), part(right)) < 0.003 ? now + 0.05 : 0;
+    longest = Math.max(longest, now);
+  }
+  return longest;
+}
