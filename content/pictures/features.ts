@@ -27,6 +27,7 @@ export { marketPictures } from './market';
 export { marryPictures } from './marry';
 export { modePictures } from './modes';
 export { propPictures } from './props';
+export { quietPictures } from './quiet';
 export { rankPictures } from './rank';
 export { rechargePictures } from './recharge';
 export { battleScreenPictures, resultPictures } from './result';

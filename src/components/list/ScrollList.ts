@@ -1,5 +1,5 @@
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
-import { instantiate, type Node, Prefab, register, ScrollView } from '../../engine';
+import { Component, instantiate, type Node, Prefab, register, ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
 import { showRecord } from '../base/pending';
@@ -42,6 +42,12 @@ const defaultOption = (): ScrollListOption => ({
   itemDesc: '',
   callBack: null,
 });
+
+/** Stands beside the `ScrollList` on its node, by the `with` of a prefab, and is told before the rows are drawn. */
+export abstract class ListCompanion extends Component {
+  /** `height` is what all rows take. */
+  abstract onRows(list: ScrollList, count: number, height: number): void;
+}
 
 /**
  * Shows any number of records in a window of few cells, which move along as the player scrolls. What is selected, grey
@@ -107,10 +113,16 @@ export class ScrollList<T = unknown> extends BinderForm {
 
     this.itemHeight = this.itemNode.height;
     this.itemWidth = this.itemNode.width;
-    this.viewHeight = this.node.height;
-    this.zoneBuffer = (this.itemHeight + this.viewHeight) / 2;
     this.itemCachePosY = (this.itemHeight + option.itemSpaceY) * option.rowCount;
-    this.view!.setSize(this.node.width, this.viewHeight);
+    this.setHeight(this.node.height);
+  }
+
+  /** Of the window; its cells are enough for the height that it had when it was readied. */
+  setHeight(height: number): void {
+    this.viewHeight = height;
+    this.zoneBuffer = (this.itemHeight + height) / 2;
+    this.node.height = height;
+    this.view!.setSize(this.node.width, height);
   }
 
   // ---------------------------------------------------------------- filling
@@ -120,14 +132,19 @@ export class ScrollList<T = unknown> extends BinderForm {
     this.dropLateCells();
     for (const node of this.arrItemNodeList) node.active = false;
     this.arrItemGridDatas = list ?? [];
-    if (!this.itemNode || !list?.length) return;
+    if (!this.itemNode) return;
+
+    const { rowCount, colCount, itemSpaceY } = this.option;
+    const rowHeight = this.itemHeight + itemSpaceY;
+    const height = Math.ceil(this.arrItemGridDatas.length / colCount) * rowHeight;
+    for (const companion of this.node.getComponents(ListCompanion)) {
+      companion.onRows(this, this.arrItemGridDatas.length, height);
+    }
+    if (!list?.length) return;
 
     const { viewHeight } = this;
     const content = this.content!;
-    const { rowCount, colCount, itemSpaceY } = this.option;
     const { topRow, firstRow } = this.windowAt(start, list.length);
-    const rowHeight = this.itemHeight + itemSpaceY;
-    const height = Math.ceil(list.length / colCount) * rowHeight;
     // A short list that is to show its end hangs at the lower edge.
     this.lastContentY =
       topRow > 0 ? Math.min(viewHeight / 2 + topRow * rowHeight, height - viewHeight / 2) : viewHeight / 2;

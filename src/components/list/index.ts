@@ -1,5 +1,7 @@
 export { COLUMN, fillColumn } from './fillColumn';
+export { fitted } from './fitted';
 export { inOrderOf } from './inOrderOf';
+export { Quiet, quiet } from './quiet';
 export { ScrollList, type ScrollListOption } from './ScrollList';
 export { type CellCallBack, ScrollListItem } from './ScrollListItem';
 export { setUpList } from './setUpList';

@@ -1,5 +1,5 @@
-import { BaseForm, follow, setShown } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
+import { BaseForm, follow } from '../../components/base';
+import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -8,7 +8,7 @@ import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
 import { FORM_TYPE } from '../../define/constant';
-import type { Button, Label, Node } from '../../engine';
+import type { Button, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { ChatRoleListItem } from './ChatRoleListItem';
@@ -19,8 +19,8 @@ const GUILD = 2;
 const TOWN = 3;
 
 const NOBODY: Record<number, string> = {
-  [FRIENDS]: '还没有好友',
-  [GUILD]: '还没有公会的同伴',
+  [FRIENDS]: '碗筷摆好了，还没有好友',
+  [GUILD]: '碗筷摆好了，还没有公会的同伴',
   [TOWN]: '城里暂时没有别人',
 };
 
@@ -38,8 +38,6 @@ export abstract class RolePicker extends BaseForm {
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
   friendScrollViewNode: Node | null = null;
-  nobodyNode: Node | null = null;
-  nobodyLabel: Label | null = null;
   baseMenu: BaseMenu | null = null;
   friendScrollList: ScrollList<RoomRoleData> | null = null;
 
@@ -81,8 +79,7 @@ export abstract class RolePicker extends BaseForm {
     const tab = this.baseMenu!.selectIndex;
     const roles = ROLES_BY_TAB[tab]?.() ?? [];
     const others = roles.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
+    this.friendScrollViewNode!.getComponent(Quiet)!.say(NOBODY[tab]!);
     this.friendScrollList!.replaceListData(others);
-    this.nobodyLabel!.text = NOBODY[tab];
-    setShown(others.length === 0, this.nobodyNode);
   }
 }

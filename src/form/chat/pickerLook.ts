@@ -1,7 +1,8 @@
 import { POPUP, panel, section, stage } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { tabs } from '../../components/menu/looks';
 import { type ComponentClass, prefab } from '../../engine';
-import { chatPicture, quietPlace } from './look';
+import { chatPicture } from './look';
 import { RolePicker } from './RolePicker';
 
 /** The friends' table again, with the tabs over its list. */
@@ -14,8 +15,7 @@ export const rolePickerPrefab = <C extends RolePicker>(type: ComponentClass<C>, 
       ]),
       tabs(ui, 'baseMenuNode', [-268, 250]),
       section(ui, { size: [832, 510], at: [146, -37], light: true }, [
-        ui.scrollList('friendScrollViewNode', { size: [824, 500] }),
-        quietPlace(ui, 'nobodyNode', 'nobodyLabel'),
+        ui.scrollList('friendScrollViewNode', { size: [824, 500], with: [quiet('table', '')] }),
       ]),
     ]);
   });

@@ -14,9 +14,10 @@ import {
   stage,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/looks';
 import { prefab, type Ui } from '../../engine';
-import { chatPicture, quietPlace } from '../chat/look';
+import { chatPicture } from '../chat/look';
 import { FriendForm } from './FriendForm';
 
 const FRAME = { size: [1180, 640], at: [40, -16] } as const;
@@ -50,8 +51,7 @@ export default prefab(FriendForm, POPUP, (ui) => [
     ui.node('dialog', { size: [832, 568], at: [146, -10] }, [
       section(ui, { size: [832, 568], light: true }),
       ui.node('friendListNode', {}, [
-        quietPlace(ui, 'emptyNode', 'emptyLabel'),
-        ui.scrollList('friendScrollViewNode', { size: [824, 558] }),
+        ui.scrollList('friendScrollViewNode', { size: [824, 558], with: [quiet('table', '')] }),
       ]),
       ui.node('panelNode'),
       actions(ui),

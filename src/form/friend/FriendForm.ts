@@ -1,5 +1,5 @@
 import { BaseForm, follow, hide, isDoubleTap, onTap, PanelHost, setShown } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
+import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -21,9 +21,13 @@ import { FriendListItem } from './FriendListItem';
 import { FriendSearchItem } from './FriendSearchItem';
 
 /** The tabs that list players. */
-const LISTS: Partial<Record<number, { friendType: FRIEND_TYPE; empty: string }>> = {
-  0: { friendType: FRIEND_TYPE.WHITE, empty: '还没有好友，去“查找”里认识一位吧' },
-  1: { friendType: FRIEND_TYPE.BLACK, empty: '黑名单是空的' },
+const LISTS: Partial<Record<number, { friendType: FRIEND_TYPE; none: string; more: string }>> = {
+  0: {
+    friendType: FRIEND_TYPE.WHITE,
+    none: '碗筷摆好了，去“查找”里认识一位好友吧',
+    more: '桌边还有空位，去“查找”里再认识几位吧',
+  },
+  1: { friendType: FRIEND_TYPE.BLACK, none: '黑名单是空的，大家都是好邻居', more: '' },
 };
 const SEARCH_TAB = 3;
 const PRIVATE_CHAT_TAB = 3;
@@ -39,8 +43,6 @@ export class FriendForm extends BaseForm {
   dialog: Node | null = null;
   friendListNode: Node | null = null;
   friendScrollViewNode: Node | null = null;
-  emptyNode: Node | null = null;
-  emptyLabel: Label | null = null;
   countLabel: Label | null = null;
   panelNode: Node | null = null;
 
@@ -110,10 +112,9 @@ export class FriendForm extends BaseForm {
     setShown(list !== undefined, this.friendListNode);
     if (!list) return;
     const listed = roleServerData.getFriendDataListByType(list.friendType);
+    this.friendScrollViewNode!.getComponent(Quiet)!.say(list.none, list.more);
     this.friendScrollList!.replaceListData(listed);
     if (!listed.some(({ friendUin }) => friendUin === this.friendData?.friendUin)) hide(this.friendOptNode);
-    this.emptyLabel!.text = list.empty;
-    setShown(listed.length === 0, this.emptyNode);
   }
 
   // ---------------------------------------------------------------- the actions

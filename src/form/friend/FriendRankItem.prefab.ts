@@ -1,10 +1,9 @@
-import { NOTE, text } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { tabs } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { FriendRankItem } from './FriendRankItem';
 
 export default prefab(FriendRankItem, { size: [824, 558] }, (ui) => [
   tabs(ui, 'baseMenuNode', [-404, 246]),
-  text(ui, '还没有人上榜', { ...NOTE, fontSize: 20 }),
-  ui.scrollList('friendScrollViewNode', { size: [824, 490], at: [0, -34] }),
+  ui.scrollList('friendScrollViewNode', { size: [824, 490], at: [0, -34], with: [quiet('queue', '还没有人上榜')] }),
 ]);

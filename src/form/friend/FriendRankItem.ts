@@ -12,7 +12,8 @@ export class FriendRankItem extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    await setUpList(this.friendScrollViewNode, FriendRankListItem, { itemSpaceY: 4 });
+    const list = await setUpList(this.friendScrollViewNode, FriendRankListItem, { itemSpaceY: 4 });
+    list.updateListData([]);
     const menu = this.baseMenuNode!.getComponent(BaseMenu)!;
     await menu.init({
       direction: 'horizontal',

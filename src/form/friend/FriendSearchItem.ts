@@ -1,5 +1,5 @@
-import { BinderForm, binder, follow, onTap, setShown } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
+import { BinderForm, binder, follow, onTap } from '../../components/base';
+import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
@@ -12,7 +12,6 @@ export class FriendSearchItem extends BinderForm {
   searchRoleNameEditBox: EditBox | null = null;
   searchFriendBtn: Button | null = null;
   friendScrollViewNode: Node | null = null;
-  hintNode: Node | null = null;
   friendScrollList: ScrollList<RoomRoleData> | null = null;
 
   async bindComponent(): Promise<void> {
@@ -20,6 +19,7 @@ export class FriendSearchItem extends BinderForm {
     onTap(this.searchFriendBtn, () => void this.onClickSearchFriend());
     this.searchRoleNameEditBox!.node.on('edit-return', () => this.onClickSearchFriend());
     this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendSearchListItem, { itemSpaceY: 4 });
+    this.friendScrollList.updateListData([]);
   }
 
   /** What was found before stays. */
@@ -34,8 +34,8 @@ export class FriendSearchItem extends BinderForm {
     const found = reply?.arrRoomRoleDataList;
     if (!found) return;
     if (!found.length) slideTips.addTips('未找到该玩家');
+    this.friendScrollViewNode!.getComponent(Quiet)!.none = '找遍全城，没有这位玩家';
     this.friendScrollList!.updateListData(found);
-    setShown(!found.length, this.hintNode);
   }
 }
 register('FriendSearchItem', FriendSearchItem);

@@ -1,5 +1,5 @@
 import { NOTE, picture, section, text } from '../../components/kit';
-import type { Bound, Entry, Node, Ui } from '../../engine';
+import type { Bound, Entry, Node, NodeOptions, Ui } from '../../engine';
 import { chapterPicture } from '../chapter/look';
 
 const LAMPS = [
@@ -10,12 +10,17 @@ const LAMPS = [
 ] as const;
 
 /** For a panel of 900 x 560: areas on the left, what one of them holds on the right, and what the lamps mean. */
-export const areaPicker = <C>(ui: Ui<C>, areas: Bound<C, Node>, entries: Bound<C, Node>): Entry[] => [
+export const areaPicker = <C>(
+  ui: Ui<C>,
+  areas: Bound<C, Node>,
+  entries: Bound<C, Node>,
+  companions: NodeOptions['with'] = [],
+): Entry[] => [
   section(ui, { size: [204, 444], at: [-314, -16] }),
   // Behind the list, which covers it where there are many.
   ui.plain({ sprite: chapterPicture('signpost'), scale: 0.84, at: [-314, -148] }),
   ui.scrollList(areas, { size: [188, 428], at: [-314, -16] }),
-  ui.scrollList(entries, { size: [610, 428], at: [108, -16] }),
+  ui.scrollList(entries, { size: [610, 428], at: [108, -16], with: companions }),
   ...LAMPS.flatMap(([colour, name], i) => [
     ui.plain({ sprite: picture(`lamp_${colour}`), at: [124 + i * 76, 226] }),
     text(ui, name, { ...NOTE, anchor: [0, 0.5], at: [138 + i * 76, 226] }),

@@ -13,6 +13,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { tabs } from '../../components/menu/looks';
 import { prefab, type Ui } from '../../engine';
 import { teamPicture } from './look';
@@ -53,9 +54,14 @@ const actions = (ui: Form) =>
 const lists = (ui: Form) => [
   tabs(ui, 'baseMenuNode', [44, 252]),
   section(ui, { size: [526, 516], light: true, at: [298, -36] }, [
-    ui.scrollList('teamListNode', { size: [514, 504] }),
-    ui.scrollList('inviteListNode', { size: [514, 504] }),
-    label(ui, 'emptyLabel', { ...NOTE, fontSize: 20 }),
+    ui.scrollList('teamListNode', {
+      size: [514, 504],
+      with: [quiet('table', '碗筷摆好了，自己创建一支队伍吧', '桌边还有空位，自己也能创建一支')],
+    }),
+    ui.scrollList('inviteListNode', {
+      size: [514, 504],
+      with: [quiet('search', '城里暂时没有可以邀请的人')],
+    }),
   ]),
 ];
 

@@ -46,7 +46,6 @@ export class TeamForm extends BaseForm {
   baseMenuNode: Node | null = null;
   teamListNode: Node | null = null;
   inviteListNode: Node | null = null;
-  emptyLabel: Label | null = null;
 
   baseMenu: BaseMenu | null = null;
   teamList: ScrollList<TeamData> | null = null;
@@ -142,15 +141,12 @@ export class TeamForm extends BaseForm {
     if (!this.teamListNode!.active) return;
     const teams = battleServerData.getTeamDataList().filter((team) => !this.absentTeams.has(team));
     this.arrTeamDataList = inOrderOf(this.arrTeamDataList, teams, ({ teamId }) => teamId);
-    this.teamList!.replaceListData(this.arrTeamDataList);
-    this.emptyLabel!.text = teams.length || !this.hasEntered ? '' : '还没有队伍，自己创建一支吧';
+    if (this.hasEntered) this.teamList!.replaceListData(this.arrTeamDataList);
   }
 
   private showGuests(): void {
     if (!this.inviteListNode!.active) return;
-    const guests = guestsOf(this.baseMenu!.selectIndex);
-    this.inviteList!.replaceListData(guests);
-    this.emptyLabel!.text = guests.length ? '' : '城里暂时没有可以邀请的人';
+    this.inviteList!.replaceListData(guestsOf(this.baseMenu!.selectIndex));
   }
 
   // ---------------------------------------------------------------- the player's team

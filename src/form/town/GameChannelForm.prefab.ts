@@ -1,4 +1,5 @@
 import { POPUP, panel } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { areaPicker } from '../group/look';
 import { GameChannelForm } from './GameChannelForm';
@@ -7,6 +8,8 @@ export default prefab(GameChannelForm, POPUP, (ui) =>
   panel(
     ui,
     { size: [900, 560], title: '游戏频道', titleName: 'formTitleLabel', close: 'closeBtn' },
-    areaPicker(ui, 'areaScrollViewNode', 'channelScrollViewNode'),
+    areaPicker(ui, 'areaScrollViewNode', 'channelScrollViewNode', [
+      quiet('search', '先在左边挑一组线路', '灯笼点上了，随时可以换一条线'),
+    ]),
   ),
 );

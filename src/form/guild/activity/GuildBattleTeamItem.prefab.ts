@@ -5,7 +5,6 @@ import {
   HEADING,
   heading,
   label,
-  NOTE,
   onPicture,
   plate,
   RIGHT,
@@ -13,6 +12,7 @@ import {
   stage,
   text,
 } from '../../../components/kit';
+import { quiet } from '../../../components/list';
 import { tabs } from '../../../components/menu/looks';
 import { prefab } from '../../../engine';
 import { HEAD, tableHead } from '../../base/rows/looks';
@@ -50,12 +50,17 @@ export default prefab(GuildBattleTeamItem, { size: PANEL }, (ui) => {
     ui.node('teamsNode', { at: [BOARD.x, 0] }, [
       head({ 队长: TEAM.captain, 队伍人数: TEAM.count, 地图名称: TEAM.map, 操作: TEAM.actions }),
       section(ui, { ...ROWS, light: true }),
-      ui.scrollList('teamListNode', ROWS),
-      ui.node('noTeamsNode', {}, [text(ui, '还没有队伍，创建一支再邀请同伴吧', { ...NOTE, fontSize: 20 })]),
+      ui.scrollList('teamListNode', {
+        ...ROWS,
+        with: [quiet('table', '还没有队伍，创建一支再邀请同伴吧', '灶边还有空位，等同伴来搭伙')],
+      }),
     ]),
     ui.node('rankingNode', { at: [BOARD.x, 0] }, [
       head({ 排名: RANK.place, 名称: RANK.name, 游戏ID: RANK.id, 积分: RANK.score }),
-      ui.scrollList('rankListNode', ROWS),
+      ui.scrollList('rankListNode', {
+        ...ROWS,
+        with: [quiet('queue', '还没有人上榜，你来当第一个', '榜上还有位置，快去守一夜')],
+      }),
     ]),
     ui.scrollList('awardListNode', { size: [BOARD.width, 420], at: [BOARD.x, 22] }),
     startLine(ui, BOARD, [

@@ -40,7 +40,6 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   tabTitleLabel: Label | null = null;
   teamsNode: Node | null = null;
   teamListNode: Node | null = null;
-  noTeamsNode: Node | null = null;
   rankingNode: Node | null = null;
   rankListNode: Node | null = null;
   awardListNode: Node | null = null;
@@ -143,7 +142,6 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     const isOurs = ({ guildId, mapId }: TeamData) => guildId === guild?.guildId && mapId === this.guildTeamInfo?.mapId;
     const teams = guild ? battleServerData.getTeamDataList().filter(isOurs) : [];
     this.teamList!.replaceListData(inOrderOf(this.teamList!.arrItemGridDatas, teams, ({ teamId }) => teamId));
-    setShown(teams.length === 0, this.noTeamsNode);
   }
 
   updateCurrentTeamData(): void {

@@ -14,7 +14,7 @@ export default prefab(GuildBattleTeamListItem, { size, sprite: picture('section'
   label(ui, 'countLabel', { ...HEADING, color: COLOR.rim, at: [X.count, 0] }),
   label(ui, 'mapNameLabel', { maxWidth: 116, at: [X.map, 0] }),
   label(ui, 'statusLabel', { bold: true, color: COLOR.chilliDark, at: [X.actions, 0] }),
-  row(ui, { gap: 2, at: [X.actions, 0] }, [
+  row(ui, { gap: 16, at: [X.actions - 2, 0] }, [
     button(ui, 'joinBtn', { ...SMALL, text: '加入' }),
     button(ui, 'inviteBtn', { ...SMALL, text: '邀请' }),
     button(ui, 'leaveBtn', { ...SMALL, text: '退出', kind: 'danger' }),

@@ -1,4 +1,4 @@
-import { BinderForm, binder, setShown } from '../../../components/base';
+import { BinderForm, binder } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../../define';
@@ -9,7 +9,6 @@ import type { GuildRoleRow } from '../GuildRoleRow';
 /** The base of the panels that show a page of players who might join, one of them selected. */
 export abstract class CandidatePanel<T> extends BinderForm {
   candidateListNode: Node | null = null;
-  emptyNode: Node | null = null;
 
   protected page: T[] = [];
   protected selected: T | undefined;
@@ -33,7 +32,6 @@ export abstract class CandidatePanel<T> extends BinderForm {
     this.page = page;
     this.list!.updateListData(page);
     this.select(0);
-    setShown(page.length === 0, this.emptyNode);
     this.enableButtons(page.length > 0);
   }
 

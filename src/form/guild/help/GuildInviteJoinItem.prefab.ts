@@ -1,14 +1,14 @@
 import { button } from '../../../components/kit';
+import { quiet } from '../../../components/list';
 import { prefab } from '../../../engine';
 import { topStrip } from '../award/looks';
-import { emptyHint, PANEL } from '../looks';
+import { PANEL } from '../looks';
 import { GuildInviteJoinItem } from './GuildInviteJoinItem';
 import { CANDIDATES } from './look';
 
 export default prefab(GuildInviteJoinItem, { size: PANEL }, (ui) => [
   topStrip(ui, { icon: 'friend', title: '邀请玩家', note: '城里还没有公会的玩家，多一个人，多一把火' }),
-  ui.node('emptyNode', { at: [0, 0], active: false }, emptyHint(ui, '这一页没有人了')),
-  ui.scrollList('candidateListNode', CANDIDATES),
+  ui.scrollList('candidateListNode', { ...CANDIDATES, with: [quiet('search', '这一页没有人了')] }),
   button(ui, 'refreshBtn', { text: '刷新', kind: 'secondary', at: [-367, -258] }),
   button(ui, 'inviteAllBtn', { text: '一键邀请', kind: 'secondary', at: [201, -258] }),
   button(ui, 'inviteJoinBtn', { text: '邀请', at: [367, -258] }),

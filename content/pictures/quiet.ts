@@ -1,0 +1,13 @@
+/** The small scenes of empty lists. Their page is fetched when the first of them is shown. */
+import { quietScenes } from '../art/quiet';
+import { onPage } from './picture';
+
+export const quietPictures = onPage(
+  'quiet',
+  quietScenes.map(({ name, svg }) => ({
+    path: `image/form/quiet/${name}`,
+    size: [304, 200] as const,
+    origin: [152, 170] as const,
+    svg,
+  })),
+);

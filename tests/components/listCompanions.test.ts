@@ -1,0 +1,60 @@
+import { beforeAll, expect, it } from 'vitest';
+import { panel } from '../../src/components/kit';
+import { fitted, quiet, ScrollListItem, setUpList } from '../../src/components/list';
+import { assets, game, instantiate, Label, type Node, prefab, register } from '../../src/engine';
+import { openStage } from '../core/stage';
+
+class PlainRow extends ScrollListItem<string> {}
+register('PlainRow', PlainRow);
+
+class RowsPopup extends ScrollListItem {
+  listNode: Node | null = null;
+  noteLabel: Label | null = null;
+  okNode: Node | null = null;
+}
+register('RowsPopup', RowsPopup);
+
+const ROW = 90;
+
+beforeAll(() =>
+  openStage({
+    'prefabs/form/PlainRow': prefab(PlainRow, { size: [400, ROW] }, () => []),
+    'prefabs/form/RowsPopup': prefab(RowsPopup, {}, (ui) => [
+      ...panel(ui, { size: [500, 640], title: '奖励' }, [
+        ui.label('noteLabel', { at: [0, 240] }),
+        ui.plain({ name: 'ground', size: [420, 460] }, [
+          ui.scrollList('listNode', { size: [400, 450], with: [fitted(), quiet('ledger', 'nothing', 'no more')] }),
+        ]),
+        ui.node('okNode', { at: [0, -270] }),
+      ]),
+    ]),
+  }),
+);
+
+it('a pop-up is as high as its rows, from three up, and says so when there are none', async () => {
+  const popup = instantiate(await assets.load('prefabs/form/RowsPopup', 'prefab'));
+  game.root.child('Canvas')!.addChild(popup);
+  const content = popup.child('panelContent')!;
+  const ground = content.child('ground')!;
+  const listNode = ground.children[0]!;
+  const list = await setUpList(listNode, PlainRow);
+  const look = (rows: number) => {
+    list.updateListData(Array.from({ length: rows }, () => 'row'));
+    const picture = listNode.child('quiet');
+    return {
+      list: listNode.height,
+      tray: popup.child('panel')!.height,
+      ground: ground.height,
+      parts: [content.children[0]!, content.children[2]!, content.child('ribbon')!].map(({ y }) => y),
+      words: picture?.active ? picture.findComponent(Label)!.text : '',
+    };
+  };
+  const full = look(7);
+  const short = { list: 270, tray: full.tray - 180, ground: 280, parts: [150, -180, full.parts[2]! - 90] };
+  expect(full).toMatchObject({ list: 450, ground: 460, parts: [240, -270, 316], words: '' });
+  expect(look(0)).toEqual({ ...short, words: 'nothing' });
+  expect(look(1)).toEqual({ ...short, words: 'no more' });
+  expect(look(3)).toEqual({ ...short, words: '' });
+  expect(look(4).list).toBe(4 * ROW);
+  expect(look(9)).toEqual(full);
+});
