@@ -25,6 +25,7 @@ export { kitPictures } from './kit';
 export { mailPictures } from './mail';
 export { marketPictures } from './market';
 export { marryPictures } from './marry';
+export { messagePictures } from './message';
 export { modePictures } from './modes';
 export { propPictures } from './props';
 export { quietPictures } from './quiet';

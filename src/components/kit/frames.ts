@@ -6,6 +6,7 @@ import {
   type Label,
   type LabelOptions,
   Mask,
+  type Node,
   type NodeOptions,
   type Ui,
 } from '../../engine';
@@ -45,7 +46,7 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
       name: 'ribbon',
       sprite: picture('ribbon'),
       size: [ribbonWidth, 64],
-      at: [0, height / 2 - 4],
+      at: [0, -4],
       // Titles that the screen writes may be longer.
       layout: titleName && { resize: 'container', padding: { left: side, right: side, top: 0, bottom: 0 } },
     },
@@ -61,10 +62,18 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
     }),
     ui.plain({ name: 'panelContent', at }, [
       ...children,
-      ...(title !== undefined || titleName ? [ribbon] : []),
-      ...(close ? [closeButton(ui, close, [width / 2 - 16, height / 2 - 16])] : []),
+      ui.plain({ name: 'panelTop', at: [0, height / 2] }, [
+        ...(title !== undefined || titleName ? [ribbon] : []),
+        ...(close ? [closeButton(ui, close, [width / 2 - 16, -16])] : []),
+      ]),
     ]),
   ];
+}
+
+/** For a tray as high as what it holds, which stays placed from the middle. `popup` is the node that holds the tray. */
+export function setPanelHeight(popup: Node, height: number): void {
+  popup.child('panel')!.height = height + 2 * EDGE + 8;
+  popup.find('panelContent/panelTop')!.y = height / 2;
 }
 
 /** The `bar` of a list: so far right of its middle, where its rows leave room. */

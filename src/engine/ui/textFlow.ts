@@ -80,7 +80,7 @@ class LineBreaker {
 
   /** What stays together: whole lines or, where lines may have to break, a Latin word or a character with its stops. */
   private piecesOf(text: string): string[] {
-    return text.match(this.limit ? /\n|(?:[\x21-\x7e]+|.)[，。、；：！？）”]*/gsu : /\n|[^\n]+/g) ?? [];
+    return text.match(this.limit ? /\n|(?:[\x21-\x7e]+|.)[，。、；：！？）”,;:!?)]*/gsu : /\n|[^\n]+/g) ?? [];
   }
 
   private put(span: Span, text: string): void {

@@ -1,15 +1,14 @@
 import { onTap, setPicture } from '../../components/base';
-import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import type { PropInfo } from '../../config/records/prop';
-import { COST_TYPE, GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
+import { GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { CardView } from './CardView';
-import { propIcon } from './itemLook';
+import { costIcon } from './itemLook';
 import { propRecord } from './items';
 import { showItem } from './PropGrid';
 
@@ -38,7 +37,7 @@ export class ShopGrid extends ScrollListItem<ShopPropInfo> {
     const cardID = goods && figureIn(goods);
     this.propNameLabel!.text = goods?.propName;
     this.costCurrencyLabel!.text = goods && offer.costCurrency.costValue;
-    void setPicture(this.costIconNode!.getComponent(Sprite), goods ? currencyIcon(offer) : '');
+    void setPicture(this.costIconNode!.getComponent(Sprite), goods ? costIcon(offer.costCurrency) : '');
     this.propViewNode!.active = Boolean(goods) && !cardID;
     this.cardViewNode!.active = Boolean(cardID);
     if (cardID) this.showCard(cardID);
@@ -52,12 +51,6 @@ export class ShopGrid extends ScrollListItem<ShopPropInfo> {
   }
 }
 register('ShopGrid', ShopGrid);
-
-function currencyIcon({ costCurrency: { costType, costPropID = '' } }: ShopPropInfo): string {
-  if (costType !== COST_TYPE.PROP) return picture(`currency_${costType}`);
-  const paid = analysesPropConfig.getPropInfoByID(costPropID);
-  return paid ? propIcon(paid.icon) : '';
-}
 
 /** The card that a gift bag begins with. One that only has a still picture lies in a cell, as any goods. */
 function figureIn(goods: PropInfo): string | undefined {

@@ -1,10 +1,13 @@
 /** What an item cell shows of each kind of record. */
+import { picture } from '../../components/kit';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { ShopPropInfo } from '../../config/records/game';
 import type { GiftContent, PropInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
 import {
+  COST_TYPE,
   DATA_TYPE,
   DIST_PEBBLE_ID_BIND,
   EQUIP_POS_TYPE,
@@ -44,6 +47,13 @@ const GIFTS = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.EXPERIENCE_PROPS];
 export const propIcon = (name: string | number) => `image/props/${name}`;
 export const enemyIcon = (modelID: string) => `image/enemy/${modelID}`;
 const cardIcon = (modelID: string) => (MathUtil.hex2int(modelID) < FIRST_FOOD_ID ? enemyIcon : propIcon)(modelID);
+
+/** Of what something costs, as the tables hold it. */
+export function costIcon({ costType, costPropID = '' }: ShopPropInfo['costCurrency']): string {
+  if (costType !== COST_TYPE.PROP) return picture(`currency_${costType}`);
+  const paid = analysesPropConfig.getPropInfoByID(costPropID);
+  return paid ? propIcon(paid.icon) : '';
+}
 
 /** Among props only spices, assistants and pebbles are ever bound. */
 export const bindOfProp = (propID: string): number =>

@@ -1,22 +1,25 @@
 import { BaseForm } from '../../components/base/BaseForm';
+import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
+import { setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
 import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, isValid, type Label, register, timers } from '../../engine';
-
-type Callback = (...args: never[]) => unknown;
-
-interface Message {
-  text: string;
-  onSure?: Callback | null;
-  onCancel?: Callback | null;
-  args?: unknown[];
-  /** A question goes unanswered as soon as this is no longer true: what it asks about is gone. */
-  stands?: () => boolean;
-}
+import { type Button, isValid, type Label, type Node, register, timers } from '../../engine';
+import { costIcon } from '../base/itemLook';
+import { type Callback, kindOf, type Message, type Price, splitLoss } from './message';
 
 const MAINTENANCE = '系统正在维护中,请稍后再试.....';
 const SURE_BUTTON_RETURNS_MS = 10_000;
+/** The tray above and below the words, and their least height: the picture stands beside them. */
+const [AROUND_WORDS, LEAST_WORDS] = [154, 130];
+/** The buttons from the left, and how far they stand over the tray's lower edge. */
+const BUTTON_PLACES = [6, 198] as const;
+const BUTTONS_UP = 59;
+/** Whole paragraphs, such as a rule, are told in smaller letters. */
+const LONG = 72;
+export const SENTENCE = { fontSize: 22, lineHeight: 34, bold: true };
+const PARAGRAPH = { fontSize: 18, lineHeight: 28, bold: false };
 
 /** The last message wins, also over one whose box is still being loaded or answered. */
 let newest: Message | null = null;
@@ -43,6 +46,15 @@ export class BaseTips extends BaseForm {
   descLabel: Label | null = null;
   sureBtn: Button | null = null;
   closeBtn: Button | null = null;
+  /** One for each kind of message, named by it. */
+  picturesNode: Node | null = null;
+  wordsNode: Node | null = null;
+  lossNode: Node | null = null;
+  lossLabel: Label | null = null;
+  priceNode: Node | null = null;
+  sum1Node: Node | null = null;
+  sum2Node: Node | null = null;
+  buttonsNode: Node | null = null;
 
   callSure: Callback | null = null;
   callCancel: Callback | null = null;
@@ -59,14 +71,15 @@ export class BaseTips extends BaseForm {
     return this.show({ text, onSure, onCancel, args });
   }
 
-  async show({ text, onSure, onCancel, args = [], stands }: Message): Promise<void> {
+  async show(message: Message): Promise<void> {
+    const { onSure, onCancel, args = [] } = message;
     if (onCancel && barsQuestions()) return;
     decline();
     const isUp = opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
     // Mere news that takes the box must not take the way on with it.
     const sure = onSure ?? (isUp && !onCancel ? wayOn : null);
     wayOn = sure && !onCancel ? () => sure(...(args as never[])) : null;
-    newest = { text, onSure: sure, onCancel, args, stands };
+    newest = { ...message, onSure: sure };
     // It lies over the box, which could then never be confirmed.
     formMgr.hideLoadingScene();
     opening ??= formMgr.openForm(BaseTips).finally(() => {
@@ -76,14 +89,14 @@ export class BaseTips extends BaseForm {
     if (!isValid(box)) return decline();
     baseTips = box;
     box.args = newest.args ?? [];
-    box.showDesc(newest.text, newest.onSure, newest.onCancel);
+    box.showDesc(newest.text, newest.onSure, newest.onCancel, newest);
   }
 
   /** Whether the player agrees. A question that he never answers is declined, as is one that would take his way on. */
-  async ask(question: string, stands?: () => boolean): Promise<boolean> {
+  async ask(question: string, more: Pick<Message, 'kind' | 'stands'> = {}): Promise<boolean> {
     if (barsQuestions()) return false;
     return new Promise((resolve) => {
-      void this.show({ text: question, onSure: () => resolve(true), onCancel: () => resolve(false), stands });
+      void this.show({ ...more, text: question, onSure: () => resolve(true), onCancel: () => resolve(false) });
       decline = () => resolve(false);
     });
   }
@@ -122,12 +135,49 @@ export class BaseTips extends BaseForm {
     });
   }
 
-  showDesc(text: string, onSure: Callback | null = null, onCancel: Callback | null = null): void {
+  showDesc(
+    text: string,
+    onSure: Callback | null = null,
+    onCancel: Callback | null = null,
+    more: Pick<Message, 'kind' | 'prices'> = {},
+  ): void {
     this.callSure = onSure;
     this.callCancel = onCancel;
-    this.descLabel!.text = text;
     this.sureBtn!.node.active = true;
     this.closeBtn!.node.active = onCancel !== null;
+    const kind = kindOf({ ...more, onCancel });
+    for (const picture of this.picturesNode!.children) picture.active = picture.name === kind;
+    this.placeButtons(kind === 'danger');
+    this.showWords(text, kind === 'danger');
+    this.showSums(more.prices ?? []);
+    const height = AROUND_WORDS + Math.max(LEAST_WORDS, this.wordsNode!.height);
+    setPanelHeight(this.node, height);
+    this.buttonsNode!.y = BUTTONS_UP - height / 2;
+  }
+
+  /** Nobody loses anything by tapping where "yes" usually stands. */
+  private placeButtons(isDanger: boolean): void {
+    setButtonKind(this.sureBtn, isDanger ? 'danger' : 'primary');
+    const [left, right] = isDanger ? [this.sureBtn, this.closeBtn] : [this.closeBtn, this.sureBtn];
+    left!.node.x = BUTTON_PLACES[0];
+    right!.node.x = BUTTON_PLACES[1];
+  }
+
+  private showWords(text: string, isDanger: boolean): void {
+    const { loss, question } = isDanger ? splitLoss(text) : { loss: '', question: text };
+    this.lossLabel!.text = loss;
+    setShown(loss !== '', this.lossNode);
+    Object.assign(this.descLabel!, question.length > LONG ? PARAGRAPH : SENTENCE);
+    this.descLabel!.text = question;
+  }
+
+  private showSums(prices: readonly Price[]): void {
+    setShown(prices.length > 0, this.priceNode);
+    [this.sum1Node, this.sum2Node].forEach((place, i) => {
+      const price = prices[i];
+      setShown(price !== undefined, place);
+      if (price) showPrice(place, costIcon(price), MathUtil.formatMoney(price.costValue));
+    });
   }
 
   override loadForm(): void {

@@ -1,9 +1,25 @@
+/** Questions in the message box. Each goes by itself when `stands` is no longer true: the guild is gone, the battle has ended. */
 import { baseTips } from './BaseTips';
+import type { Message, Price } from './message';
 
-/**
- * Asks in the message box before something that can't be undone, and does it only on "yes". A question is never a
- * technical fault, whatever the names in it. It goes by itself when `stands` is no longer true: the guild is gone, the
- * battle has ended.
- */
+type Question = Pick<Message, 'kind' | 'prices' | 'stands'>;
+
+/** Whatever names stand in it, a question is never a technical fault. */
+const put = (text: string, onSure: () => unknown, more: Question): Promise<void> =>
+  baseTips.show({ ...more, text, onSure, onCancel: () => {} });
+
+/** Does something only on "yes". */
 export const ask = (question: string, yes: () => unknown, stands?: () => boolean): Promise<void> =>
-  baseTips.show({ text: question, onSure: yes, onCancel: () => {}, stands });
+  put(question, yes, { stands });
+
+/** Before something that can't be undone. What the words tell before they ask stands out: "分解后不能恢复,是否分解?" */
+export const askBeforeLoss = (question: string, yes: () => unknown, stands?: () => boolean): Promise<void> =>
+  put(question, yes, { kind: 'danger', stands });
+
+/** Before something that costs. The sum also stands large under the words; none where only they know it. */
+export const askToPay = (
+  question: string,
+  price: Price | readonly Price[],
+  yes: () => unknown,
+  stands?: () => boolean,
+): Promise<void> => put(question, yes, { kind: 'payment', prices: [price].flat(), stands });

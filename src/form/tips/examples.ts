@@ -12,11 +12,14 @@ import { BUY_TYPE, FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
 import type { TreasureAwardOpenData } from '../../protocols/records';
 import { cardRecordOfModel, propRecord } from '../base/items';
+import { ask, askBeforeLoss, askToPay } from './ask';
 import { baseTips } from './BaseTips';
 import { purchase } from './purchase';
 import { reconnectForm } from './ReconnectForm';
 
 const nothing = () => {};
+const LONG_NEWS =
+  '面粉袋手套:每次攻击有12%的几率让前方的老鼠打一个大喷嚏,在原地停留2秒;强化到6级以后,打喷嚏的老鼠还会传染给身后的同伴。相同属性累加数值,等级值作为显示,镶嵌宝石后再提升5%。';
 const someProps = (count: number) =>
   Object.keys(analysesPropConfig.getPropInfos())
     .slice(0, count)
@@ -52,7 +55,16 @@ export default {
     return formMgr.openFormPath(FormPath.EQUIP_EXCHANGE_FORM, '装备兑换', equip!);
   },
   'BaseTips.purchase': () => purchase({ yuan: 6, rechargeType: RECHARGE_TYPE.MONEY }),
-  BaseTips: () => baseTips.openView('离开队伍，本局就没有奖励了，确定吗？', nothing, nothing),
+  BaseTips: () => ask('正在匹配比赛,是否取消匹配并退出?', nothing),
+  'BaseTips.payment': () =>
+    askToPay(
+      'vip等级小于3级需要消耗100元宝创建公会,是否创建？',
+      { costType: COST_TYPE.MONEY, costValue: 100 },
+      nothing,
+    ),
+  'BaseTips.danger': () => askBeforeLoss('离开队伍，本局就没有奖励了，确定吗？', nothing),
+  'BaseTips.news': () => baseTips.openView('角色等级达到40级开放欢乐转盘'),
+  'BaseTips.long': () => baseTips.openView(LONG_NEWS),
   BaseVerifyTips: () =>
     formMgr.openFormPath(FormPath.BASE_VERIFY_TIPS, '这张卡牌已经强化过，确定用作材料吗？', nothing),
   ReconnectForm: () => reconnectForm.openView('网络断开连接,正在重连 (2)'),

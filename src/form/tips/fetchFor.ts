@@ -18,7 +18,7 @@ const wishes = new Set<() => boolean>();
 function askToTryAgain(isWanted: () => boolean): Promise<boolean> {
   wishes.add(isWanted);
   question ??= baseTips
-    .ask(LOST, () => [...wishes].some((isStillWanted) => isStillWanted()))
+    .ask(LOST, { stands: () => [...wishes].some((isStillWanted) => isStillWanted()) })
     .finally(() => {
       question = null;
       wishes.clear();

@@ -1,8 +1,10 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
+import { COST_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import type { Label, Node } from '../../../src/engine';
 import { play, tap } from '../../../src/engine/headless';
+import { ask, askBeforeLoss, askToPay } from '../../../src/form/tips/ask';
 import { BaseTips, baseTips } from '../../../src/form/tips/BaseTips';
 import { slideTips } from '../../../src/form/tips/slideTips';
 import { openStage } from '../../core/stage';
@@ -70,6 +72,22 @@ it.each([true, false])(
     expect(await Promise.race([answer, 'never'])).toBe(false);
   },
 );
+
+it('keeps nothing of a loss or a price for the message that takes the box next', async () => {
+  const box = () => formMgr.getBaseForm(BaseTips)!;
+  const words = () =>
+    box()
+      .wordsNode!.findComponents<Label>('Label')
+      .filter(({ node }) => node.activeInHierarchy)
+      .map(({ text }) => text);
+  const isYesAtTheRight = () => box().sureBtn!.node.x > box().closeBtn!.node.x;
+  await askBeforeLoss('分解后不能恢复,是否分解?', vi.fn());
+  expect([words(), isYesAtTheRight()]).toEqual([['分解后不能恢复', '是否分解?'], false]);
+  await askToPay('创建公会?', { costType: COST_TYPE.MONEY, costValue: 100 }, vi.fn());
+  expect([words(), isYesAtTheRight()]).toEqual([['创建公会?', '花费', '100'], true]);
+  await ask('公会升级了,离开吗?', vi.fn());
+  expect([words(), isYesAtTheRight()]).toEqual([['公会升级了,离开吗?'], true]);
+});
 
 it('lets toasts rise and vanish on their own', async () => {
   for (const value of [12, 'a', null]) slideTips.addTips(value);

@@ -1,0 +1,42 @@
+/** What the message box is given, and how it reads it. */
+import type { ShopPropInfo } from '../../config/records/game';
+
+/**
+ * By its kind a message gets its picture. "danger" is for what can't be undone: its red button stands where others have
+ * the one that changes nothing.
+ */
+export const MESSAGE_KINDS = ['question', 'payment', 'danger', 'notice'] as const;
+export type MessageKind = (typeof MESSAGE_KINDS)[number];
+
+/** As the tables hold it: `costPropID` names what is paid in props. */
+export type Price = ShopPropInfo['costCurrency'];
+
+export type Callback = (...args: never[]) => unknown;
+
+export interface Message {
+  text: string;
+  /** By itself, what can be declined is a question, one with a price is a payment, and the rest are news. */
+  kind?: MessageKind;
+  /** What "yes" takes from the player, at most two sums. */
+  prices?: readonly Price[];
+  onSure?: Callback | null;
+  /** Without it the player can only confirm. */
+  onCancel?: Callback | null;
+  args?: unknown[];
+  /** A question goes unanswered as soon as this is no longer true: what it asks about is gone. */
+  stands?: () => boolean;
+}
+
+export function kindOf({ kind, prices, onCancel }: Pick<Message, 'kind' | 'prices' | 'onCancel'>): MessageKind {
+  if (kind) return kind;
+  if (!onCancel) return 'notice';
+  return prices?.length ? 'payment' : 'question';
+}
+
+const LOSS = /^(.+?)[,，。\s]+([^,，。\n]+[?？])$/s;
+
+/** What is lost, where the words tell it before they ask: "解散后不能恢复,是否解散?". */
+export function splitLoss(text: string): { loss: string; question: string } {
+  const [, loss = '', question = text] = LOSS.exec(text.trim()) ?? [];
+  return { loss, question };
+}
