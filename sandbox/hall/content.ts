@@ -12,18 +12,20 @@ import type { World } from '../World';
 
 const { SUCCESS, CONFIG_NOT_EXIST, MAP_NOT_EXIST } = GAME_CODE;
 
+const important = (text: string) => `<color=#C93A2A>${text}</color>`;
+
 const NOTICES: Record<string, NoticeData> = {
   notice: {
     title: '开服公告',
     items: [
-      '欢迎来到厨灶守城演练场！',
-      '这里的一切都只在本机，请放心试玩。',
-      '「开笼有礼」每天零点重新上笼，守几关就能领几份。',
-      '见面礼：在活动的「礼包码」里输入 KAIZAO888，或平台礼包码 ms8888。',
+      '欢迎来到厨灶守城演练场：这里的一切都只在本机，请放心试玩。',
+      `「开笼有礼」${important('每天零点')}重新上笼，守几关就能领几份。`,
+      `见面礼：在活动的「礼包码」里输入 ${important('KAIZAO888')}，或平台礼包码 ${important('ms8888')}。`,
+      '开服排行：新服头几天比一比，达到要求的人都能领奖。',
     ],
   },
-  customer: { title: '客服', items: ['演练场没有人工客服。进城以后在聊天里说句话，居民们会回答。'] },
-  pc: { title: '电脑版', items: ['建议使用最新版浏览器。'] },
+  customer: { title: '客服', items: ['演练场没有人工客服：进城以后在聊天里说句话，居民们会回答。'] },
+  pc: { title: '电脑版', items: ['浏览器：建议使用最新版。'] },
 };
 
 serveAnyone('hall/admin/notice/GetNotice', () => {

@@ -4,7 +4,7 @@ import { fillSlots } from '../base/slots';
 import type { ScrollListItem } from './ScrollListItem';
 
 /** For the `ui.scrollView` that is to hold such rows. */
-export const COLUMN = { content: { layout: { kind: 'vertical', resize: 'container' } } } as const;
+export const COLUMN = { content: { layout: { kind: 'vertical', resize: 'container', spacingY: 10 } } } as const;
 
 /**
  * Rows of words in a scroll view, each as high as its own prefab grows. All of them are there at once, so this is for

@@ -1,9 +1,10 @@
 import { BinderForm, binder, newestRequest } from '../../components/base';
-import { fillColumn } from '../../components/list';
 import { register, type ScrollView } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { succeeded } from '../../net/success';
 import type { NoticeData } from '../../protocols/records';
+import { paragraphOf } from '../base/screens/paragraphs';
+import { showParagraphs } from '../base/screens/textPage';
 import { NoticeListItem } from '../notice/NoticeListItem';
 
 /** The hub's panel with the lines of the update notice. */
@@ -26,7 +27,7 @@ export class NoticeItem extends BinderForm {
 
   updateDesc(name: string): void {
     const notice = this.distNotices[name];
-    if (notice) void fillColumn(this.noticeScrollViewNode, NoticeListItem, notice.items);
+    if (notice) void showParagraphs(this.noticeScrollViewNode, NoticeListItem, notice.items.map(paragraphOf));
   }
 }
 register('NoticeItem', NoticeItem);

@@ -1,12 +1,11 @@
-import { POPUP, panel, scrollBar, section } from '../../components/kit';
-import { COLUMN } from '../../components/list';
+import { POPUP } from '../../components/kit';
 import { prefab } from '../../engine';
+import { textPage } from '../base/screens/textPage';
 import { HelpListForm } from './HelpListForm';
 
 export default prefab(HelpListForm, POPUP, (ui) =>
-  panel(ui, { size: [900, 560], title: '帮助', titleName: 'promptTitleLabel', close: 'closeButton' }, [
-    section(ui, { size: [840, 472], at: [0, -14] }, [
-      ui.scrollView('helpScrollViewNode', { ...COLUMN, size: [808, 448], bar: scrollBar(408) }),
-    ]),
-  ]),
+  textPage(ui, {
+    ...{ art: 'lesson', title: '帮助', titleName: 'promptTitleLabel', close: 'closeButton' },
+    cards: 'helpScrollViewNode',
+  }),
 );

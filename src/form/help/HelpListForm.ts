@@ -1,8 +1,9 @@
 import { BaseForm } from '../../components/base';
-import { fillColumn } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, register, type ScrollView } from '../../engine';
+import { joinRules } from '../base/screens/paragraphs';
+import { showParagraphs } from '../base/screens/textPage';
 import { HelpListItem } from './HelpListItem';
 
 /** The rules of one topic: `formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.UPGRADE_CARD)`. */
@@ -27,7 +28,7 @@ export class HelpListForm extends BaseForm {
 
   updateHelpData(): Promise<void> {
     const helps = analysesGameConfig.getHelpInfoByType(this.helpPopUpType) ?? [];
-    return fillColumn(this.helpScrollViewNode, HelpListItem, helps);
+    return showParagraphs(this.helpScrollViewNode, HelpListItem, joinRules(helps));
   }
 }
 register('HelpListForm', HelpListForm);

@@ -1,18 +1,13 @@
-import { ScrollListItem } from '../../components/list';
+import { setShown } from '../../components/base';
 import type { HelpInfo } from '../../config/records/game';
-import { type Label, type Node, type RichText, register } from '../../engine';
+import { register } from '../../engine';
+import { ParagraphItem } from '../base/rows/ParagraphItem';
 
-/** A rule of a help topic; only some have a heading. */
-export class HelpListItem extends ScrollListItem<HelpInfo> {
-  titleLabel: Label | null = null;
-  upGradeIconStarNode: Node | null = null;
-  descRichText: RichText | null = null;
-
+/** A rule of a help topic. */
+export class HelpListItem extends ParagraphItem {
   override updateItem(help: HelpInfo, index: number): void {
     super.updateItem(help, index);
-    this.titleLabel!.text = help.titleName;
-    this.upGradeIconStarNode!.active = help.titleName !== '';
-    this.descRichText!.text = help.desc;
+    setShown(help.titleName !== '', this.upGradeIconStarNode, this.discNode);
   }
 }
 register('HelpListItem', HelpListItem);

@@ -1,22 +1,20 @@
-import { button, POPUP, panel } from '../../components/kit';
 import { prefab } from '../../engine';
-import { codeField, field } from './common';
+import { accountPanel, codeField, field, lastRow, TITLE_POPUP } from './look';
 import { RegisterForm } from './RegisterForm';
 
-export default prefab(RegisterForm, POPUP, (ui) =>
-  panel(ui, { size: [620, 400], titleName: 'formTitleLabel' }, [
-    field(ui, 'accountNameEditBox', { caption: '账号:', placeholder: '请输入账号', autocomplete: 'username', y: 72 }),
+export default prefab(RegisterForm, TITLE_POPUP, (ui) =>
+  accountPanel(ui, { guard: 'watch', titleName: 'formTitleLabel' }, [
+    field(ui, 'accountNameEditBox', { caption: '账号:', placeholder: '请输入账号', autocomplete: 'username', y: 82 }),
     ui.node('passwordNode', {}, [
       field(ui, 'passwordEditBox', {
         caption: '密码:',
         placeholder: '请输入密码',
         password: true,
         autocomplete: 'new-password',
-        y: 4,
+        y: 20,
       }),
     ]),
-    ui.node('verifyCodeNode', { at: [0, -56] }, codeField(ui, 'verifyCodeEditBox', 'sendBtn', 'sendVerifyCodeLabel')),
-    button(ui, 'closeBtn', { text: '取消', kind: 'secondary', at: [-100, -116] }),
-    button(ui, 'registerBtn', { text: '完成注册', at: [100, -116] }),
+    ui.node('verifyCodeNode', { at: [0, 20] }, codeField(ui, 'verifyCodeEditBox', 'sendBtn', 'sendVerifyCodeLabel')),
+    ...lastRow(ui, -82, { name: 'closeBtn', text: '取消' }, { name: 'registerBtn', text: '完成注册' }),
   ]),
 );

@@ -1,12 +1,14 @@
-import { button, POPUP, panel } from '../../components/kit';
+import { button } from '../../components/kit';
 import { prefab } from '../../engine';
-import { codeField, field } from './common';
+import { accountPanel, codeField, field, lastRow, TITLE_POPUP } from './look';
 import { ResetForm } from './ResetForm';
 
-export default prefab(ResetForm, POPUP, (ui) =>
-  panel(ui, { size: [620, 460], titleName: 'formTitleLabel' }, [
-    field(ui, 'accountNameEditBox', { caption: '账号:', placeholder: '请输入账号', autocomplete: 'username', y: 126 }),
-    ui.node('oldPasswordNode', { at: [0, 60] }, [
+const PROOF = { at: [0, 58] } as const;
+
+export default prefab(ResetForm, TITLE_POPUP, (ui) =>
+  accountPanel(ui, { guard: 'watch', titleName: 'formTitleLabel' }, [
+    field(ui, 'accountNameEditBox', { caption: '账号:', placeholder: '请输入账号', autocomplete: 'username', y: 112 }),
+    ui.node('oldPasswordNode', PROOF, [
       field(ui, 'oldPasswordEditBox', {
         caption: '旧密码:',
         placeholder: '请输入旧密码',
@@ -15,13 +17,13 @@ export default prefab(ResetForm, POPUP, (ui) =>
         y: 0,
       }),
     ]),
-    ui.node('verifyCodeNode', { at: [0, 60] }, codeField(ui, 'verifyCodeEditBox', 'sendBtn', 'sendVerifyCodeLabel')),
+    ui.node('verifyCodeNode', PROOF, codeField(ui, 'verifyCodeEditBox', 'sendBtn', 'sendVerifyCodeLabel')),
     field(ui, 'newPasswordEditBox', {
       caption: '新密码:',
       placeholder: '请输入新密码',
       password: true,
       autocomplete: 'new-password',
-      y: -6,
+      y: 4,
     }),
     button(ui, 'verifyCodeBtn', {
       text: '验证码修改',
@@ -29,9 +31,8 @@ export default prefab(ResetForm, POPUP, (ui) =>
       look: 's',
       kind: 'secondary',
       width: 126,
-      at: [134, -62],
+      at: [122, -48],
     }),
-    button(ui, 'closeBtn', { text: '取消', kind: 'secondary', at: [-100, -142] }),
-    button(ui, 'resetBtn', { text: '重置密码', at: [100, -142] }),
+    ...lastRow(ui, -118, { name: 'closeBtn', text: '取消' }, { name: 'resetBtn', text: '重置密码' }),
   ]),
 );

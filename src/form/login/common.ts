@@ -1,10 +1,9 @@
-/** What the account screens share: the remembered account, their calls, and their looks. */
-import { button, editBox, HEADING, text } from '../../components/kit';
+/** What the account screens share: the remembered account and their calls. */
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
-import type { Bound, Button, EditBox, Entry, Label, Ui } from '../../engine';
+import type { Button, EditBox, Label } from '../../engine';
 import { http, type RememberedAccount } from '../../net/HttpUtil';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
@@ -51,39 +50,3 @@ export function sendVerifyCode(accountName: string, type: number, button: Button
     },
   });
 }
-
-interface FieldOptions {
-  caption: string;
-  placeholder?: string;
-  y: number;
-  width?: number;
-  password?: boolean;
-  autocomplete?: string;
-}
-
-/** A named text box. */
-export const field = <C>(ui: Ui<C>, name: Bound<C, EditBox>, options: FieldOptions): Entry => {
-  const { caption, y, width = 320, ...rest } = options;
-  return ui.plain({ at: [0, y] }, [
-    text(ui, caption, { ...HEADING, anchor: [1, 0.5], at: [-140, 0] }),
-    editBox(ui, name, { width, at: [-124 + width / 2, 0], ...rest }),
-  ]);
-};
-
-/** The box for the code of a text message, with the button that asks for one. */
-export const codeField = <C>(
-  ui: Ui<C>,
-  box: Bound<C, EditBox>,
-  sendButton: Bound<C, Button>,
-  sendLabel: Bound<C, Label>,
-): Entry[] => [
-  field(ui, box, { caption: '验证码:', placeholder: '请输入验证码', width: 180, y: 0 }),
-  button(ui, sendButton, {
-    text: '发送验证码',
-    textName: sendLabel,
-    look: 's',
-    kind: 'secondary',
-    width: 126,
-    at: [134, 0],
-  }),
-];

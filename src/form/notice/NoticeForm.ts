@@ -1,5 +1,4 @@
 import { BaseForm, newestRequest } from '../../components/base';
-import { fillColumn } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -9,6 +8,8 @@ import { type Button, type Label, type Node, register, type ScrollView } from '.
 import { http } from '../../net/HttpUtil';
 import { succeeded } from '../../net/success';
 import type { NoticeData } from '../../protocols/records';
+import { paragraphOf } from '../base/screens/paragraphs';
+import { showParagraphs } from '../base/screens/textPage';
 import { NoticeListItem } from './NoticeListItem';
 
 const TABS = ['更新公告', '联系客服'];
@@ -70,7 +71,7 @@ export class NoticeForm extends BaseForm {
     // Whoever is reading already stays at his line.
     if (String(notice.items) === String(this.lines)) return;
     this.lines = notice.items;
-    void fillColumn(this.noticeScrollViewNode, NoticeListItem, notice.items);
+    void showParagraphs(this.noticeScrollViewNode, NoticeListItem, notice.items.map(paragraphOf));
     this.noticeScrollViewNode!.scrollToTop();
   }
 

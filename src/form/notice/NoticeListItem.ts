@@ -1,6 +1,6 @@
 import { register } from '../../engine';
-import { ProtocolListItem } from '../welcome/ProtocolListItem';
+import { ParagraphItem } from '../base/rows/ParagraphItem';
 
 /** A line of a notice. */
-export class NoticeListItem extends ProtocolListItem {}
+export class NoticeListItem extends ParagraphItem {}
 register('NoticeListItem', NoticeListItem);

@@ -1,18 +1,31 @@
 /** How both forms for phone numbers look. */
-import { label, NOTE, section } from '../../components/kit';
+import { column, label, NOTE, section } from '../../components/kit';
 import type { Bound, Entry, Label, NodeOptions, Ui } from '../../engine';
+import { FORM } from '../login/look';
 
 /** Whichever buttons show stand in the middle. */
 export const BUTTON_ROW: NodeOptions = {
-  layout: { kind: 'horizontal', spacingX: 24, resize: 'container' },
-  size: [0, 54],
-  at: [0, -126],
+  layout: { kind: 'horizontal', spacingX: 12, resize: 'container' },
+  size: [0, 68],
+  at: [0, -118],
 };
+export const BUTTON = { look: 'l', width: 176 } as const;
 
-/** What the player should know, in two lines. */
+/** What the player should know. */
 export const rules = <C>(ui: Ui<C>, ...names: Bound<C, Label>[]): Entry =>
-  section(
-    ui,
-    { size: [500, 84], at: [0, -32] },
-    names.map((name, i) => label(ui, name, { ...NOTE, anchor: [0, 0.5], at: [-226, 16 - 32 * i] })),
-  );
+  section(ui, { size: [FORM.width, 88], at: [0, -22] }, [
+    column(
+      ui,
+      { gap: 4 },
+      names.map((name) =>
+        label(ui, name, {
+          ...NOTE,
+          align: 'left',
+          anchor: [0, 0.5],
+          wrapWidth: FORM.width - 12,
+          lineHeight: 22,
+          at: [8 - FORM.width / 2, 0],
+        }),
+      ),
+    ),
+  ]);

@@ -1,23 +1,8 @@
-import { POPUP, panel, section, text } from '../../components/kit';
+import { POPUP } from '../../components/kit';
 import { prefab } from '../../engine';
+import { textPage } from '../base/screens/textPage';
 import { AgeTipForm } from './AgeTipForm';
 
-const PARAGRAPHS = [
-  '1. 本游戏是一款美食题材的策略塔防卡牌游戏，适用于年满8周岁及以上的用户，建议未成年人在家长监护下使用游戏产品。',
-  '2. 本游戏讲述厨房里的食物守护灶台、抵挡老鼠的故事，画面温馨，没有恐怖和血腥的内容。游戏中有基于文字的聊天，遵循相关法律法规管理。',
-  '3. 本游戏有用户实名认证系统。未满8周岁的用户不能付费；8周岁以上未满16周岁的用户单次充值不超过50元、每月不超过200元；16周岁以上未满18周岁的用户单次充值不超过100元、每月不超过400元。未成年用户仅可在周五、周六、周日和法定节假日每日20时至21时游戏。',
-  '4. 本游戏需要搭配卡牌、安排位置和把握时机，能够锻炼玩家的观察力、思考力和与同伴合作的能力。',
-];
-
 export default prefab(AgeTipForm, POPUP, (ui) =>
-  panel(ui, { size: [900, 560], title: '适龄提醒', close: 'closeBtn' }, [
-    section(ui, { size: [820, 450], at: [0, -14] }, [
-      ui.plain(
-        { layout: { kind: 'vertical', spacingY: 16 }, size: [780, 410], at: [0, 0] },
-        PARAGRAPHS.map((paragraph) =>
-          text(ui, paragraph, { wrapWidth: 770, lineHeight: 30, align: 'left', at: [0, 0] }),
-        ),
-      ),
-    ]),
-  ]),
+  textPage(ui, { art: 'contract', title: '适龄提醒', close: 'closeBtn', cards: 'noticeScrollViewNode' }),
 );

@@ -1,11 +1,8 @@
-import { POPUP, panel, scrollBar, section } from '../../components/kit';
-import { COLUMN } from '../../components/list';
+import { POPUP } from '../../components/kit';
 import { prefab } from '../../engine';
+import { textPage } from '../base/screens/textPage';
 import { GameProtocolForm } from './GameProtocolForm';
 
 export default prefab(GameProtocolForm, POPUP, (ui) =>
-  panel(ui, { size: [900, 560], titleName: 'titleLabel', close: 'closeBtn' }, [
-    section(ui, { size: [820, 450], at: [0, -14] }),
-    ui.scrollView('protocolScrollViewNode', { ...COLUMN, size: [780, 430], at: [0, -14], bar: scrollBar(394) }),
-  ]),
+  textPage(ui, { art: 'contract', titleName: 'titleLabel', close: 'closeBtn', cards: 'protocolScrollViewNode' }),
 );

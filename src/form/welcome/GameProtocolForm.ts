@@ -1,8 +1,9 @@
 import { BaseForm } from '../../components/base';
-import { fillColumn } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, register, type ScrollView } from '../../engine';
+import { paragraphOf } from '../base/screens/paragraphs';
+import { showParagraphs } from '../base/screens/textPage';
 import { ProtocolListItem } from './ProtocolListItem';
 
 /** Shows an agreement from the game's own texts, where the host demands that. */
@@ -21,7 +22,8 @@ export class GameProtocolForm extends BaseForm {
 
   override initForm(type: string, typeName: string): Promise<void> {
     this.titleLabel!.text = typeName;
-    return fillColumn(this.protocolScrollViewNode, ProtocolListItem, analysesGameConfig.distGameProtocols[type] ?? []);
+    const lines = analysesGameConfig.distGameProtocols[type] ?? [];
+    return showParagraphs(this.protocolScrollViewNode, ProtocolListItem, lines.map(paragraphOf));
   }
 }
 register('GameProtocolForm', GameProtocolForm);

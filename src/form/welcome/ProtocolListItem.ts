@@ -1,13 +1,6 @@
-import { ScrollListItem } from '../../components/list';
-import { type RichText, register } from '../../engine';
+import { register } from '../../engine';
+import { ParagraphItem } from '../base/rows/ParagraphItem';
 
 /** A line of an agreement. */
-export class ProtocolListItem extends ScrollListItem<string> {
-  descRichText: RichText | null = null;
-
-  override updateItem(line: string, index: number): void {
-    super.updateItem(line, index);
-    this.descRichText!.text = line;
-  }
-}
+export class ProtocolListItem extends ParagraphItem {}
 register('ProtocolListItem', ProtocolListItem);

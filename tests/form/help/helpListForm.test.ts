@@ -6,18 +6,26 @@ import { HelpListForm } from '../../../src/form/help/HelpListForm';
 import { HelpListItem } from '../../../src/form/help/HelpListItem';
 import { openAs } from '../../play/openAs';
 
-it('shows the rules of a topic, with a star only beside headings', async () => {
+it('shows the rules of a topic on a card each; one without a heading goes on with the rule above it', async () => {
   await openAs('demo');
   const { CHALLENGE } = HELP_POP_UP_TYPE;
   analysesGameConfig.distHelpInfos = {
-    [CHALLENGE]: Array.from({ length: 12 }, (_, i) => ({ titleName: i % 3 ? `rule ${i}` : '', desc: `text ${i}` })),
+    [CHALLENGE]: ['', 'one', '', '', 'two'].map((titleName, i) => ({ titleName, desc: `text ${i}` })),
   };
-  const form = (await formMgr.openForm(HelpListForm, CHALLENGE))!;
-  const cells = form.node.findComponents(HelpListItem);
-  expect(cells.map((cell) => [cell.descRichText!.text, cell.upGradeIconStarNode!.active])).toEqual(
-    Array.from({ length: 12 }, (_, i) => [`text ${i}`, i % 3 > 0]),
-  );
-  formMgr.closeForm(HelpListForm);
-  const empty = (await formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.LEVEL_UP))!;
-  expect(empty.node.findComponents(HelpListItem)).toEqual([]);
+  const shown = (form: HelpListForm) =>
+    form.node
+      .findComponents(HelpListItem)
+      .map(({ titleLabel, descRichText, upGradeIconStarNode }) => [
+        ...[titleLabel!.text, descRichText!.text, upGradeIconStarNode!.active],
+      ]);
+  // Twice, for the rules themselves stay as they are.
+  for (const _ of [1, 2]) {
+    expect(shown((await formMgr.openForm(HelpListForm, CHALLENGE))!)).toEqual([
+      ['', 'text 0', false],
+      ['one', 'text 1\ntext 2\ntext 3', true],
+      ['two', 'text 4', true],
+    ]);
+    formMgr.closeForm(HelpListForm);
+  }
+  expect(shown((await formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.LEVEL_UP))!)).toEqual([]);
 });

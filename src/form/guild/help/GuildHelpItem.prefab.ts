@@ -1,5 +1,6 @@
 import { onPicture, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
+import { paragraphView } from '../../base/screens/textPage';
 import { guildBanner, guildPicture, PANEL } from '../looks';
 import { GuildHelpItem } from './GuildHelpItem';
 
@@ -9,5 +10,5 @@ export default prefab(GuildHelpItem, { size: PANEL }, (ui) => [
     text(ui, '公会帮助', { ...onPicture(40), at: [0, 184] }),
     text(ui, '众人添柴，灶火才旺', { ...onPicture(20), at: [0, 140] }),
   ]),
-  ui.scrollList('helpListNode', { size: [556, 576], at: [168, 0] }),
+  paragraphView(ui, 'helpListNode', [544, 568], [162, 0]),
 ]);

@@ -1,0 +1,40 @@
+import { setPicture, setShown } from '../../../components/base';
+import { ScrollListItem } from '../../../components/list';
+import type { HelpInfo } from '../../../config/records/game';
+import { type Label, type Node, type RichText, register, Sprite } from '../../../engine';
+import { topicOf } from '../screens/paragraphs';
+
+/** Of the discs behind the pictures: they take turns. */
+const TINTS = ['#EDB6A5', '#FFE2A9', '#CED9AA', '#BCCCD4', '#D6C5D5'];
+/** From the card's left edge to its words, and from there to its right edge. */
+const INDENT = 92;
+const RIGHT_EDGE = 18;
+const MARGIN = 26;
+
+/** A paragraph on a card of its own, with a picture of what it is about. The prefab is `paragraphPrefab(Class)`. */
+export class ParagraphItem extends ScrollListItem<HelpInfo> {
+  discNode: Node | null = null;
+  upGradeIconStarNode: Node | null = null;
+  wordsNode: Node | null = null;
+  titleLabel: Label | null = null;
+  descRichText: RichText | null = null;
+
+  override updateItem(paragraph: HelpInfo, index: number): void {
+    super.updateItem(paragraph, index);
+    this.titleLabel!.text = paragraph.titleName;
+    setShown(paragraph.titleName !== '', this.titleLabel);
+    this.descRichText!.text = paragraph.desc;
+    this.discNode!.getComponent(Sprite)!.color = TINTS[index % TINTS.length]!;
+    void setPicture(this.upGradeIconStarNode!.getComponent(Sprite), `image/icon/${topicOf(paragraph)}`);
+    this.fit();
+  }
+
+  /** As wide as its page, and as high as its words and what the page has to spare. */
+  fit(spare = 0): void {
+    const { width } = this.node.parent!;
+    this.descRichText!.maxWidth = width - INDENT - RIGHT_EDGE;
+    this.node.setSize(width, this.wordsNode!.height + MARGIN + spare);
+    this.node.x = -width / 2;
+  }
+}
+register('ParagraphItem', ParagraphItem);

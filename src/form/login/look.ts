@@ -1,0 +1,117 @@
+/** How all account forms look: the city gate with its guard at the left, boxes and buttons at the right. */
+import {
+  button,
+  COLOR,
+  editBox,
+  HEADING,
+  LEFT,
+  label,
+  type Pair,
+  POPUP,
+  panel,
+  RIGHT,
+  text,
+} from '../../components/kit';
+import type { Bound, Button, EditBox, Entry, Label, NodeOptions, Ui } from '../../engine';
+
+const SIZE: Pair = [640, 396];
+/** Below the title screen's motto. */
+const BELOW_LOGO: Pair = [0, -144];
+
+/** For forms that open over the title screen: its logo stays bright. */
+export const TITLE_POPUP: NodeOptions = { ...POPUP, sprite: 'image/form/pages/veil' };
+
+/** The column at the right: its width, and where its captions end and its boxes begin. */
+export const FORM = { width: 370, x: 103, caption: -119, box: -111 } as const;
+const BOX_WIDTH = FORM.width / 2 - FORM.box;
+
+/** The watch asks for passwords, granny on her cup telephone for codes. */
+const GUARDS = {
+  watch: { words: '口令？', at: [1, 51] },
+  operator: { words: '喂？报个码！', at: [6, 21] },
+} as const;
+
+interface AccountPanelOptions<C> {
+  guard: keyof typeof GUARDS;
+  title?: string;
+  titleName?: Bound<C, Label>;
+  close?: Bound<C, Button>;
+  /** Over the town there is no logo to spare. */
+  at?: Pair;
+}
+
+/** Children are placed from the middle of the column at the right. */
+export function accountPanel<C>(
+  ui: Ui<C>,
+  { guard, at = BELOW_LOGO, ...rest }: AccountPanelOptions<C>,
+  children: readonly Entry[],
+): Entry[] {
+  const { words, at: bubble } = GUARDS[guard];
+  return panel(ui, { size: SIZE, at, ...rest }, [
+    ui.plain({ sprite: `image/form/pages/${guard}`, at: [-195, -8] }, [text(ui, words, { ...HEADING, at: bubble })]),
+    ui.plain({ at: [FORM.x, 0] }, children),
+  ]);
+}
+
+interface FieldOptions {
+  caption: string;
+  placeholder?: string;
+  y: number;
+  width?: number;
+  password?: boolean;
+  autocomplete?: string;
+}
+
+const caption = <C>(ui: Ui<C>, value: string): Entry =>
+  text(ui, value, { bold: true, color: COLOR.ink, ...RIGHT, at: [FORM.caption, 0] });
+
+/** A named text box. */
+export const field = <C>(ui: Ui<C>, name: Bound<C, EditBox>, options: FieldOptions): Entry => {
+  const { caption: words, y, width = BOX_WIDTH, ...rest } = options;
+  return ui.plain({ at: [0, y] }, [
+    caption(ui, words),
+    editBox(ui, name, { width, at: [FORM.box + width / 2, 0], ...rest }),
+  ]);
+};
+
+/** The same for what the player only reads. */
+export const known = <C>(ui: Ui<C>, name: Bound<C, Label>, words: string, y: number): Entry =>
+  ui.plain({ at: [0, y] }, [
+    caption(ui, words),
+    label(ui, name, { ...HEADING, ...LEFT, maxWidth: BOX_WIDTH, at: [FORM.box + 4, 0] }),
+  ]);
+
+const SEND_WIDTH = 122;
+
+/** The box for the code of a text message, with the button that asks for one. */
+export const codeField = <C>(
+  ui: Ui<C>,
+  box: Bound<C, EditBox>,
+  sendButton: Bound<C, Button>,
+  sendLabel: Bound<C, Label>,
+): Entry[] => [
+  field(ui, box, { caption: '验证码:', placeholder: '请输入验证码', width: BOX_WIDTH - SEND_WIDTH - 8, y: 0 }),
+  button(ui, sendButton, {
+    text: '发送验证码',
+    textName: sendLabel,
+    look: 's',
+    kind: 'secondary',
+    width: SEND_WIDTH,
+    at: [(FORM.width - SEND_WIDTH) / 2, 0],
+  }),
+];
+
+interface Way<C> {
+  name: Bound<C, Button>;
+  text: string;
+}
+
+/** The way back, as wide as its words, and the way on, which takes the rest of the row. */
+export function lastRow<C>(ui: Ui<C>, y: number, back: Way<C>, on: Way<C>): Entry[] {
+  const width = 76 + 28 * back.text.length;
+  const rest = FORM.width - width - 12;
+  return [
+    button(ui, back.name, { text: back.text, kind: 'secondary', look: 'l', width, at: [(width - FORM.width) / 2, y] }),
+    button(ui, on.name, { text: on.text, look: 'l', width: rest, at: [(FORM.width - rest) / 2, y] }),
+  ];
+}
