@@ -3,7 +3,7 @@
  * Art lies under the id (spine, animation, card pictures), and so do the battle data and the tables.
  */
 import { EQUIP_POS_TYPE, MODEL_TYPE } from '../src/define';
-import { FOODS, MICE } from './art/figures';
+import { FOOD_LOOKS, type FOODS, type HIGHER, MICE } from './art/figures';
 
 export type FoodName = keyof typeof FOODS;
 export type MouseName = keyof typeof MICE;
@@ -34,16 +34,27 @@ export const FOOD_IDS: Record<FoodName, string> = {
   shrimp: '0x11130080',
 };
 
-/** Transfer lines: higher forms of a food, in order. They share its art. */
-export const HIGHER_FORMS: { base: FoodName; modelID: string; name: string; desc: string }[] = [
-  { base: 'xiaolong', modelID: '0x1113001e', name: '蟹粉神射手', desc: '馅里添了蟹粉，三兄弟有了力气，弹弓拉得更快。' },
+/** Transfer lines: higher forms of a food, in order. */
+export const HIGHER_FORMS: { base: FoodName; look: keyof typeof HIGHER; modelID: string; desc: string }[] = [
   {
     base: 'xiaolong',
+    look: 'crabXiaolong',
+    modelID: '0x1113001e',
+    desc: '馅里添了蟹粉，三兄弟有了力气，弹弓拉得更快。',
+  },
+  {
+    base: 'xiaolong',
+    look: 'soupXiaolong',
     modelID: '0x1113001f',
-    name: '金汤小笼都统',
     desc: '一肚子金汤，坐镇一条线，是小笼包里的头一号。',
   },
-  { base: 'shrimp', modelID: '0x11507300', name: '洛丽塔', desc: '换上了新裙子，本事没丢，出手更快。' },
+  { base: 'shrimp', look: 'lolita', modelID: '0x11507300', desc: '换上了新裙子，本事没丢，出手更快。' },
+];
+
+/** All foods and their higher forms, with what each looks like. */
+export const FOOD_FORMS: readonly { base: FoodName; look: keyof typeof FOOD_LOOKS; modelID: string }[] = [
+  ...(Object.keys(FOOD_IDS) as FoodName[]).map((name) => ({ base: name, look: name, modelID: FOOD_IDS[name] })),
+  ...HIGHER_FORMS,
 ];
 
 export const MOUSE_IDS: Record<MouseName, string> = {
@@ -161,7 +172,7 @@ export const TRINKETS = {
   patron: { modelID: '0x14200010', name: '大慈善家', desc: '一进城，就有人敲锣报信。', pos: EQUIP_POS_TYPE.TITLE },
 };
 
-export const foodName = (food: FoodName) => FOODS[food].name;
+export const foodName = (food: keyof typeof FOOD_LOOKS) => FOOD_LOOKS[food].name;
 export const mouseName = (mouse: MouseName) => MICE[mouse].name;
 
 export type FighterName = FoodName | MouseName;

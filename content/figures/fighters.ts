@@ -3,7 +3,7 @@ import { MODEL_TYPE } from '../../src/define';
 import { food, mouse } from '../art/figures';
 import { at } from '../art/shapes';
 import { THING_PARTS } from '../art/things';
-import { BOSSES, FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName } from '../cast';
+import { BOSSES, FOOD_FORMS, type FoodName, MOUSE_IDS, type MouseName } from '../cast';
 import { models } from '../tables/battle';
 import * as deeds from './deeds';
 import { type FigureSource, partsOf, pathOf } from './figure';
@@ -59,12 +59,13 @@ const HOLDS: Partial<Record<FoodName, FigureSource['joints']>> = {
 /** Plates lie lower than the ground line, or whoever stands on them would hide them. */
 export const SUNK: Partial<Record<FoodName, number>> = { saucer: 17, wonton: 9 };
 
-export const foodFigures = (Object.keys(FOOD_IDS) as FoodName[]).map(
-  (name): FigureSource => ({
-    path: pathOf(MODEL_TYPE.CARD, FOOD_IDS[name]),
-    parts: { ...partsOf((only) => at(0, SUNK[name] ?? 0, food(name, { only }))), puff },
-    joints: { tool: [26, 16], back: [-20, 12], face: [4, 28], puff: [0, 18], ...HOLDS[name] },
-    motions: motionsOf(FOOD_IDS[name], { ...FOOD_MOVES, ...OWN_FOOD_MOVES[name] }),
+/** A higher form moves as its base food does. */
+export const foodFigures = FOOD_FORMS.map(
+  ({ base, look, modelID }): FigureSource => ({
+    path: pathOf(MODEL_TYPE.CARD, modelID),
+    parts: { ...partsOf((only) => at(0, SUNK[base] ?? 0, food(look, { only }))), puff },
+    joints: { tool: [26, 16], back: [-20, 12], face: [4, 28], puff: [0, 18], ...HOLDS[base] },
+    motions: motionsOf(modelID, { ...FOOD_MOVES, ...OWN_FOOD_MOVES[base] }),
   }),
 );
 

@@ -6,7 +6,7 @@ import { ribbon } from '../art/kit';
 import { wings } from '../art/props';
 import { at, flip } from '../art/shapes';
 import { THING_PARTS } from '../art/things';
-import { FOOD_IDS, THINGS, TRINKETS } from '../cast';
+import { FOOD_FORMS, THINGS, TRINKETS } from '../cast';
 import { TOWN_HOUSES } from '../tables/town';
 import { gemBanners } from './banners';
 import { foodFigures, mouseFigures } from './fighters';
@@ -70,6 +70,8 @@ const townsperson = (house: keyof typeof TOWN_HOUSES, outfit: OutfitName): Figur
   motions: { IDLE1: motion.greet() },
 });
 
+const LOLITA = FOOD_FORMS.find(({ look }) => look === 'lolita')!.modelID;
+
 export const figures: FigureSource[] = [
   ...onPage('foods', foodFigures),
   ...onPage('mice', mouseFigures),
@@ -103,7 +105,7 @@ export const figures: FigureSource[] = [
   newlywed('0x14d01320', 'bride'),
   // What the first offers show off.
   costume(pathOf(SCENE, '0x60000022'), 'chief'),
-  { ...foodFigures.find(({ path }) => path.endsWith(FOOD_IDS.shrimp))!, path: pathOf(SCENE, '0x60000021') },
+  { ...foodFigures.find(({ path }) => path.endsWith(LOLITA))!, path: pathOf(SCENE, '0x60000021') },
   weapon('blowpipe'),
   weapon('iceBlowpipe'),
   weapon('javelin'),

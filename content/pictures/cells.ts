@@ -1,9 +1,9 @@
 /** What cells show: cards and mice, and their star marks. */
 import { CARD_MAX_STAR, DIST_CURRENCY_PROP } from '../../src/define';
-import { FOODS, food, mouse, PARTS } from '../art/figures';
+import { FOOD_LOOKS, food, mouse, PARTS } from '../art/figures';
 import { starMark } from '../art/kit';
 import { at, C, dot, edge } from '../art/shapes';
-import { BOSSES, FOOD_IDS, type FoodName, HIGHER_FORMS, MOUSE_IDS, type MouseName } from '../cast';
+import { BOSSES, FOOD_FORMS, FOOD_IDS, MOUSE_IDS, type MouseName } from '../cast';
 import { CELLS, type PictureSource } from './picture';
 
 const names = <K extends string>(table: Record<K, unknown>) => Object.keys(table) as K[];
@@ -29,12 +29,15 @@ const inCard = (id: string, svg: string): PictureSource => ({
   svg,
   page: CELLS,
 });
-const foodIDs = [
-  ...names(FOOD_IDS).map((name) => [FOOD_IDS[name], name] as const),
-  ...HIGHER_FORMS.map(({ modelID, base }) => [modelID, base] as const),
-];
-const foodIn = (name: FoodName, x: number, y: number, scale: number) =>
-  at(x, y - (FOODS[name].lift ?? 0) * scale, food(name, LOOK), scale);
+type FoodLook = keyof typeof FOOD_LOOKS;
+/** A tower of three with a hat has to bend, or nobody would see the hat. */
+const TALL: Partial<Record<FoodLook, number>> = { crabXiaolong: 0.79, soupXiaolong: 0.77, lolita: 0.94 };
+/** From the left edge of a card: what is held must not lie under the card's price. */
+const PLACE: Partial<Record<FoodLook, number>> = { crabXiaolong: 32 };
+const foodIn = (look: FoodLook, x: number, y: number, usual: number) => {
+  const scale = usual * (TALL[look] ?? 1);
+  return at(x, y - (FOOD_LOOKS[look].lift ?? 0) * scale, food(look, LOOK), scale);
+};
 /** Bosses and tall hats have to bend. */
 const SHRINK: Partial<Record<MouseName, number>> = {
   king: 0.6,
@@ -56,7 +59,10 @@ const head = (name: MouseName) =>
   `<g clip-path="url(#head)">${at(8, 74, mouse(name, LOOK), 0.78)}</g>`;
 
 const fighters = [
-  ...foodIDs.flatMap(([id, name]) => [prop(id, foodIn(name, -1, 25, 0.62)), inCard(id, foodIn(name, 42, 74, 0.88))]),
+  ...FOOD_FORMS.flatMap(({ modelID, look }) => [
+    prop(modelID, foodIn(look, -1, 25, 0.62)),
+    inCard(modelID, foodIn(look, PLACE[look] ?? 42, 74, 0.88)),
+  ]),
   ...names(FOOD_IDS).map((name) => inCell(`image/train/${FOOD_IDS[name]}`, foodIn(name, -1, 25, 0.62))),
   ...names(MOUSE_IDS).flatMap((name) => {
     const id = MOUSE_IDS[name];

@@ -1,6 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 import { box, C, dark, dot, each, edge, FLAT, flame, line, oval, shape, star, times } from '../shapes';
-import { face, figures, hands, painter, scallop, scarf, shadow, shine, shoes, speck, stick } from './pieces';
+import { face, figures, hands, scallop, scarf, shadow, shine, shoes, speck, stick } from './pieces';
 
 /** A pleated bun, `r` to each side, that sits on (x, y). */
 const dumpling = (x: number, y: number, r: number, colour: string) => {
@@ -234,5 +234,3 @@ export const FOODS = figures({
     arms: hands(c.main, [27, -22]),
   }) },
 });
-
-export const food = painter(FOODS);

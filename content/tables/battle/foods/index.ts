@@ -43,15 +43,11 @@ function foodModel(name: FoodName, form?: (typeof HIGHER_FORMS)[number], grade =
   // Higher forms strike faster; stars raise them like their base card.
   card.defaultTime1 = Math.round(card.defaultTime1 * (1 - grade * 0.15));
   return {
-    info: modelInfo(modelID, MODEL_TYPE.CARD, form?.name ?? foodName(name), {
-      resourceID: baseID,
-      modelDesc: form?.desc ?? desc,
-    }),
+    info: modelInfo(modelID, MODEL_TYPE.CARD, foodName(form?.look ?? name), { modelDesc: form?.desc ?? desc }),
     card,
     star: grade ? undefined : cardStar(card, growth),
     data: modelData({
       modelID,
-      resourceID: baseID,
       modelType: MODEL_TYPE.CARD,
       layer: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_MEDIUM,
       hpParaValue: card.defaultHp1,
