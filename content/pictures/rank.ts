@@ -2,6 +2,7 @@
 import { basket } from '../art/chapter';
 import { food } from '../art/figures';
 import { confetti, counter, glint, large, RIM } from '../art/focal';
+import { HALLS } from '../art/halls';
 import { icon } from '../art/icons';
 import { at, C, dot, edge, flame, flip, GRADES, light, shape, star, times } from '../art/shapes';
 import { garland } from '../art/street';
@@ -53,6 +54,11 @@ const emptyPodium =
 
 export const rankPictures = onPage('rank', [
   { path: 'image/form/rank/tier_podium', size: [358, 558], svg: podium },
+  ...Object.entries(HALLS).map(([name, svg]) => ({
+    path: `image/form/rank/hall_${name}`,
+    size: [358, 558] as const,
+    svg: counter(463, 358, 558) + at(179, 464, svg),
+  })),
   { path: 'image/form/rank/empty_podium', size: [358, 558], svg: emptyPodium },
   ...series('rank/rank_', numbered(METALS), [44, 52], medal),
   ...series(

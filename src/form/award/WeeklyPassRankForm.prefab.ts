@@ -1,4 +1,4 @@
 import { tierRankingPrefab } from '../base/screens/looks';
 import { WeeklyPassRankForm } from './WeeklyPassRankForm';
 
-export default tierRankingPrefab(WeeklyPassRankForm, '一周竞赛', '#4E9A5B');
+export default tierRankingPrefab(WeeklyPassRankForm, '一周竞赛', 'week', '#4E9A5B');

@@ -9,7 +9,7 @@ const FRAME = { size: [1160, 640], at: [54, -26] } as const;
 export default prefab(RankForm, POPUP, (ui) => [
   ...panel(ui, { ...FRAME, title: '排行榜', close: 'closeBtn' }, [
     stage(ui, { size: [368, 568], color: '#3C78B4', focus: [0, 84], at: [-374, -8] }, [
-      ui.plain({ sprite: 'image/form/rank/tier_podium' }),
+      ui.sprite('podiumSprite'),
       section(ui, { size: [320, 54], light: true, at: [0, -240] }, [
         label(ui, 'ownRankLabel', { ...HEADING, fontSize: 24, text: '未进排名' }),
       ]),

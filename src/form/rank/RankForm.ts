@@ -1,4 +1,4 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -9,7 +9,7 @@ import { waits } from '../../core/waits';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, TOTAL_RANK_TYPE as KIND } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
 import { fetchFor } from '../tips/fetchFor';
@@ -24,6 +24,9 @@ const VALUE_HEADS: Partial<Record<number, string>> = {
   [KIND.LOVE]: '亲密度',
   [KIND.UNLIMIT]: '无尽波数',
 };
+
+/** Whoever has no hall of his own stands on the towers of steamers. */
+const HALLS: Partial<Record<number, string>> = { [KIND.PVP]: 'hall_arena', [KIND.UNLIMIT]: 'hall_endless' };
 
 /** From 1; 0 for a player who is not listed. Either partner has the place of his couple. */
 function ownPlace(kind: number, ranks: readonly RankData[]): number {
@@ -40,6 +43,7 @@ export class RankForm extends BaseForm {
 
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
+  podiumSprite: Sprite | null = null;
   ownRankLabel: Label | null = null;
   levelHeadLabel: Label | null = null;
   valueHeadLabel: Label | null = null;
@@ -71,6 +75,7 @@ export class RankForm extends BaseForm {
     this.baseMenu!.updateMenuStatus(kind);
     // What another board says must not stand under this one's name.
     this.ownRankLabel!.text = '';
+    void setPicture(this.podiumSprite, `image/form/rank/${HALLS[kind] ?? 'tier_podium'}`);
     this.rankScrollList!.updateListData([]);
     const ranks = await fetchFor(this, () => logicClient.ApiGetRankDataListByType(kind));
     if (!ranks) return;

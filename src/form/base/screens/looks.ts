@@ -38,13 +38,18 @@ export const milestoneListPrefab = <C extends MilestoneList>(type: ComponentClas
     );
   });
 
-/** `color` is that of the ground behind the podium. */
-export const tierRankingPrefab = <C extends TierRanking>(type: ComponentClass<C>, title: string, color: string) =>
+/** `hall` is the picture of the best three, `color` that of the ground behind them. */
+export const tierRankingPrefab = <C extends TierRanking>(
+  type: ComponentClass<C>,
+  title: string,
+  hall: string,
+  color: string,
+) =>
   prefab(type, POPUP, (own) => {
     const ui = own.for<TierRanking>(type);
     return panel(ui, { size: [1180, 640], at: [0, -26], title, titleName: 'rankTitleLabel', close: 'closeBtn' }, [
       stage(ui, { size: [368, 568], color, focus: [0, 84], at: [-376, -8] }, [
-        ui.plain({ sprite: 'image/form/rank/tier_podium' }),
+        ui.plain({ sprite: `image/form/rank/hall_${hall}` }),
         section(ui, { size: [320, 54], light: true, at: [0, -240] }, [
           label(ui, 'rankIndexLabel', { ...HEADING, fontSize: 24 }),
         ]),

@@ -1,4 +1,4 @@
 import { tierRankingPrefab } from '../../base/screens/looks';
 import { GuildMemberAwardForm } from './GuildMemberAwardForm';
 
-export default tierRankingPrefab(GuildMemberAwardForm, '个人贡献奖励', '#C9573F');
+export default tierRankingPrefab(GuildMemberAwardForm, '个人贡献奖励', 'member', '#E0A048');

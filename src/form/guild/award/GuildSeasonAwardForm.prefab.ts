@@ -1,4 +1,4 @@
 import { tierRankingPrefab } from '../../base/screens/looks';
 import { GuildSeasonAwardForm } from './GuildSeasonAwardForm';
 
-export default tierRankingPrefab(GuildSeasonAwardForm, '赛季贡献奖励', '#C9573F');
+export default tierRankingPrefab(GuildSeasonAwardForm, '赛季贡献奖励', 'season', '#7A2E3A');
