@@ -50,7 +50,17 @@ export const balcony = () => ink(box(-190, -8, 424, 16, 7, '#C98F49'));
 export const keeper = () => times(2, (i) => at(0, 140 - i * 42, basket(), 1.2 - i * 0.1)) + at(0, 50, large(food('teapot', RIM), 1.8)) + glints([-84, -80], [86, -40]);
 
 // ---------------------------------------------------------------- the islands: loaves that rose too well
-export const islet = () => ink(shape('M-34,-2 Q-26,30 0,34 Q26,30 34,-2Z', '#D99A55') + shape('M-38,0 q-4,-20 18,-20 h40 q22,0 18,20 q-8,10 -18,2 q-10,10 -20,0 q-10,10 -20,0 q-10,8 -18,-2z', C.enamel) + dot(0, -24, 8, C.chilli));
+const isle = (top: string) => at(0, 9, ink(shape('M-36,-2 Q-26,26 0,30 Q26,26 36,-2Z', '#D99A55') + shape('M12,26 Q28,18 34,2 H20 Q22,16 12,26Z', '#C07F3E', FLAT)
+  + shape('M-40,0 q-2,-10 12,-10 h56 q14,0 12,10 q-7,11 -15,2 q-8,11 -16,1 q-9,12 -18,0 q-8,11 -16,-1 q-8,9 -15,-2z', '#A5CF6B') + at(0, -1, top, 0.84)));
+/** One for each stage: dough, toast, a cream puff, cotton candy, meringue and a soufflé. */
+export const ISLETS = [
+  shape('M-30,-6 q-4,-30 26,-30 q34,-2 34,30z', '#F6E3BC') + line('M-16,-14 q4,-14 16,-14 M4,-8 q12,-2 14,-14', 2, '#CFAE78'),
+  shape('M-24,-6 V-28 q-8,-14 6,-15 h36 q14,1 6,15 V-6z', '#C98A44') + shape('M-18,-8 V-27 q-6,-10 4,-10 h28 q10,0 4,10 V-8z', '#F8DA9C', FLAT) + box(-7, -28, 14, 11, 3, C.yolk, edge(1.6)),
+  shape('M-30,-6 q-6,-12 6,-14 h48 q12,2 6,14z', '#E2A650') + box(-30, -24, 60, 9, 4.5, C.enamel) + shape('M-27,-22 q-4,-12 8,-14 q6,-12 19,-8 q14,-4 19,8 q12,2 8,14z', '#EDB963') + dot(0, -44, 5, C.chilli),
+  line('M0,-6 V-22', 4, C.enamel) + shape('M-18,-16 a12,12 0 0 1 -4,-20 a15,14 0 0 1 24,-12 a14,13 0 0 1 22,12 a12,12 0 0 1 -6,20z', '#F9B8C4') + line('M-10,-28 q6,-10 14,-4 M4,-22 q10,2 12,-8', 2, C.blush),
+  shape('M-28,-6 q-4,-14 10,-13 q-4,-12 8,-11 q-2,-11 10,-20 q12,9 10,20 q12,-1 8,11 q14,-1 10,13z', '#FFFDF6') + line('M-17,-18 q16,7 33,-2 M-9,-30 q9,5 18,-1', 2, '#D9CDB4'),
+  shape('M-26,-20 q-6,-22 10,-20 q16,-9 32,0 q16,-2 10,20z', '#EDB963') + line('M-8,-36 q4,-4 9,-2', 2, '#B9763A') + shape('M-27,-22 H27 L22,-5 H-22Z', C.enamel) + line('M-14,-18 l2,9 M0,-18 v9 M14,-18 l-2,9', 2, C.porcelain),
+].map(isle);
 const loaf = (x: number, y: number, scale: number, guest: string) => at(x, y, ink(shape('M-100,6 Q-84,84 0,100 Q84,84 100,6Z', '#D99A55') + shape('M40,88 Q84,66 96,14 H66 Q66,60 40,88Z', '#C07F3E', FLAT)
   + each([[-44, 48], [6, 70], [30, 42]], ([px, py]) => oval(px, py, 8, 5, '#B9763A', FLAT))
   + shape('M-108,6 q-6,-26 30,-26 h156 q36,0 30,26 q-14,26 -36,6 q-18,26 -36,2 q-18,30 -38,0 q-18,24 -36,0 q-16,22 -34,0 q-24,16 -36,-8z', '#A5CF6B'), 4 / scale) + at(0, -6, guest), scale);

@@ -32,6 +32,7 @@ export const cellMarkPictures = onPage(CELLS, [
   mark('image/form/card/battle_bg_grid_bg', CARD, slot),
   ...series('card/ground_', Object.fromEntries(GRADES.entries()), CARD, ground),
   mark('image/form/card/cost', [58, 24], costPlate),
+  mark('image/form/card/uses', [34, 22], box(-16, -10, 32, 20, 8, '#A54110', edge(1.6))),
   ...series('card/transfer_', numbered([C.porcelain, C.taro, '#F09A1E', C.chilli]), CARD, corner),
   ...['card', 'base'].flatMap((folder) => [
     mark(`image/form/${folder}/bind`, [22, 22], knot),

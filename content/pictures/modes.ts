@@ -31,7 +31,7 @@ export const modePictures = [
     form('magic/balcony', [476, 20], art.balcony()),
     form('magic/keeper', [226, 290], art.keeper()),
     form('fusion/islands', [750, 510], art.islands()),
-    form('fusion/islet', [84, 76], art.islet()),
+    ...art.ISLETS.map((svg, i) => form(`fusion/islet_${i + 1}`, [84, 84], svg)),
     form('fusion/cloud', [230, 110], art.cloud(0, 24, 1.7)),
     form('fusion/arrow', [78, 62], art.arrow()),
     form('volcano/volcano', [750, 510], art.volcano(TRAIL)),

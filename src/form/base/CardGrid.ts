@@ -288,7 +288,9 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   /** Only challenge battles count a card's uses. */
   updateSurplusCount(): void {
     const left = this.getSurplusCount();
-    this.parts.setText('surplusCountLabel', this.battleCardMenuModel?.challengeCount && left >= 0 ? String(left) : '');
+    const isCounted = Boolean(this.battleCardMenuModel?.challengeCount) && left >= 0;
+    this.parts.show('surplusPlateNode', isCounted);
+    this.parts.setText('surplusCountLabel', isCounted ? String(left) : '');
   }
 
   isCanUseCard(): boolean {

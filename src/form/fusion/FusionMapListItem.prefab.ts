@@ -3,7 +3,7 @@ import { prefab } from '../../engine';
 import { FusionMapListItem } from './FusionMapListItem';
 
 export default prefab(FusionMapListItem, { size: [888, 92], sprite: picture('section') }, (ui) => [
-  ui.plain({ sprite: 'image/form/fusion/islet', at: [-392, 0] }),
+  ui.sprite('isletSprite', { at: [-392, 0] }),
   label(ui, 'mapNameLabel', { ...HEADING, ...LEFT, maxWidth: 200, at: [-342, 16] }),
   text(ui, '三星奖励自动战斗领取', { ...NOTE, ...LEFT, at: [-342, -16] }),
   ui.plain({ sprite: picture('star_on'), size: [30, 30], at: [-126, 0] }),

@@ -1,10 +1,10 @@
-import { onTap, setShown } from '../../components/base';
+import { onTap, setPicture, setShown } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { ALL_STARS } from '../../define/battle';
 import { FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
 import { MapCell } from '../base/rows/MapCell';
@@ -16,8 +16,12 @@ const offerSweep = (map: MapInfo) =>
     ? formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, map.mapId)
     : tellLocked(map);
 
+/** As many islands are drawn as the season has; a longer one begins again. */
+const isletOf = ({ index }: MapInfo) => `image/form/fusion/islet_${1 + ((index - 1) % 6)}`;
+
 /** An island with its best stars and what it brings. */
 export class FusionMapListItem extends MapCell {
+  isletSprite: Sprite | null = null;
   mapNameLabel: Label | null = null;
   starCountLabel: Label | null = null;
   awardGridNode: Node | null = null;
@@ -30,6 +34,7 @@ export class FusionMapListItem extends MapCell {
     super.updateItem(map, index);
     this.refreshItem(map);
     this.mapNameLabel!.text = map.mapName;
+    setPicture(this.isletSprite, isletOf(map));
     onTap(this.autoBattleBtn, () => offerSweep(map), { sound: null });
     return fillItems(this.awardGridNode, mapAwards(map.mapId, 'awardFirst'));
   }
