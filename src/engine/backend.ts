@@ -41,7 +41,7 @@ export interface PointerInput {
   /** "hover" comes for every move of a mouse, pressed or not; a pressed one sends "move" as well. */
   kind: 'start' | 'move' | 'end' | 'cancel' | 'hover' | 'wheel';
   id: number;
-  /** World units: origin at the lower left of the visible area, y up. */
+  /** World units: origin at the lower left of the design's visible part, y up. */
   x: number;
   y: number;
   /** World units; positive values turn towards the right and the lower end. */
@@ -183,8 +183,8 @@ export interface Backend {
   after(ms: number, fn: () => void): () => void;
 
   attach(sink: InputSink): void;
-  /** Tells the page how much of the design is visible, after the view has been fitted to the window. */
-  setView(width: number, height: number): void;
+  /** Tells the page how much of the design is visible, with `bleed` more above and below, after fitting it to the window. */
+  setView(width: number, height: number, bleed: number): void;
 
   /** Width of one line in design units. */
   textWidth(text: string, style: TextStyle): number;

@@ -145,7 +145,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   private start(id: number, x: number, y: number): void {
     const before = this.routes.get(id);
     if (before) this.end(before, false, x, y);
-    if (x < 0 || y < 0 || x > view.width || y > view.height) return;
+    if (x < 0 || y < -view.bleed || x > view.width || y > view.height + view.bleed) return;
     const owner = this.hit({ x, y });
     const touch = { id, x, y, startX: x, startY: y };
     const route: Route = { touch, owner, scrollViews: owner ? scrollViewsAround(owner) : [], scroller: null };

@@ -130,8 +130,9 @@ export class Player {
   private onPage(point: Point): Promise<Point> {
     return this.page.evaluate(({ x, y }) => {
       const canvas = document.querySelector('canvas')!.getBoundingClientRect();
-      const scale = canvas.height / dev.view.height;
-      return { x: canvas.left + x * scale, y: canvas.top + (dev.view.height - y) * scale };
+      const { width, height, bleed } = dev.view;
+      const scale = canvas.width / width;
+      return { x: canvas.left + x * scale, y: canvas.top + (height + bleed - y) * scale };
     }, point);
   }
 

@@ -1,6 +1,11 @@
 import { expect, it } from 'vitest';
 import { startCountdown } from '../../src/components/kit';
+import { Veil } from '../../src/components/kit/Veil';
+import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { FormPath } from '../../src/define/constant';
+import { game, Sprite } from '../../src/engine';
+import { baseTips } from '../../src/form/tips/BaseTips';
 import { KitPage } from '../../src/gallery/KitPage';
 import { openPage, picturesIn } from '../form/base/fixture';
 import { openAs } from '../play/openAs';
@@ -31,6 +36,21 @@ it('a countdown replaces the one before, and ends once', async () => {
   expect(page.countdownLabel!.text).toBe('00:00:03');
   await me.wait(6);
   expect([page.countdownLabel!.text, ends]).toEqual(['00:00:00', 1]);
+});
+
+it('the foremost pop-up alone darkens the world, whichever was opened or closed before', async () => {
+  const me = await openAs('demo');
+  const dark = () =>
+    game.root
+      .findComponents(Veil)
+      .filter(({ node }) => node.activeInHierarchy && node.getComponent(Sprite)!.enabled)
+      .map(({ node }) => node.parent!.name);
+  await me.finish(baseTips.openView('确定吗？', () => {}));
+  // Opened later, it lies behind the question all the same.
+  await me.finish(formMgr.openFormPath(FormPath.SET_UP_FORM));
+  expect(dark()).toEqual(['BaseTips']);
+  formMgr.closeFormPath(FormPath.BASE_TIPS);
+  expect(dark()).toEqual(['SetupForm']);
 });
 
 it.each(['KitPage', 'CellsPage', 'PropsPage', 'RowsPage'])('%s finds all its pictures', async (name) => {

@@ -9,15 +9,18 @@ beforeAll(async () => {
 });
 
 it.each([
-  ['the design itself', [1600, 720, 0], 1600, 1600],
-  ['wider: more is seen', [1700, 720, 0], 1700, 1700],
-  ['very wide: bars at the sides, which take up the notch', [2160, 720, 100], 1800, 1800],
-  ['16:9: bars above and below', [1280, 720, 0], 1600, 1600],
-  ['a phone with a notch', [844, 390, 47], 1600, 1510.9],
-  ['a notch half in the bars', [2000, 720, 300], 1800, 1700],
-])('fits the view to the window: %s', (_name, [width, height, notch], visible, safe) => {
+  ['the design itself', [1600, 720, 0], 1600, 1600, 0],
+  ['wider: more is seen', [1700, 720, 0], 1700, 1700, 0],
+  ['very wide: bars at the sides, which take up the notch', [2160, 720, 100], 1800, 1800, 0],
+  ['16:9: grounds go on above and below', [1280, 720, 0], 1600, 1600, 90],
+  ['4:3: they go on as far as they reach', [1024, 768, 0], 1600, 1600, 240],
+  ['higher still: bars beyond them', [800, 800, 0], 1600, 1600, 240],
+  ['a phone with a notch', [844, 390, 47], 1600, 1510.9, 9.7],
+  ['a notch half in the bars', [2000, 720, 300], 1800, 1700, 0],
+])('fits the view to the window: %s', (_name, [width, height, notch], visible, safe, bleed) => {
   view.fit(width!, height!, notch);
   expect(view.height).toBe(720);
+  expect(view.bleed).toBeCloseTo(bleed, 0);
   expect(view.width).toBe(visible);
   expect(view.safeWidth).toBeCloseTo(safe, 0);
 });

@@ -11,17 +11,18 @@ import {
   type Ui,
 } from '../../engine';
 import { COLOR, EDGE, type Pair, picture } from './look';
+import { Veil } from './Veil';
+
+/** The `ground` of a pop-up that darkens what lies behind with a picture of its own. */
+export const veil = (path: string, opacity?: number) => ({ sprite: path, opacity, blocker: true, with: [Veil] });
+
+const SCREEN: NodeOptions = { size: [1600, 720], widget: 'fill', blocker: true };
 
 /** Root of a pop-up: it fills the screen, darkens what lies behind and keeps touches from it. */
-export const POPUP: NodeOptions = {
-  size: [1600, 720],
-  widget: 'fill',
-  blocker: true,
-  sprite: picture('mask'),
-};
+export const POPUP: NodeOptions = { ...SCREEN, ground: veil(picture('mask')) };
 
 /** Root of a page that covers the screen. */
-export const PAGE: NodeOptions = { size: [1600, 720], widget: 'fill', blocker: true, sprite: picture('backdrop') };
+export const PAGE: NodeOptions = { ...SCREEN, ground: { sprite: picture('backdrop'), blocker: true } };
 
 interface PanelOptions<C> {
   size: Pair;

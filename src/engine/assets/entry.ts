@@ -38,8 +38,8 @@ export interface Options {
   with?: readonly (ComponentClass | string | Feature)[];
   blocker?: boolean;
   layout?: Layout['kind'] | Settings<Layout>;
-  /** Distances to the parent's edges; "fill" keeps all four at 0. */
-  widget?: 'fill' | Settings<Widget>;
+  /** Distances to the parent's edges; "fill" keeps all four at 0, and "cover" goes on to the edges of a higher window. */
+  widget?: 'fill' | 'cover' | Settings<Widget>;
   anchor?: Pair;
   size?: Pair;
   at?: Pair;
@@ -98,8 +98,8 @@ const APPLY: { [K in keyof Options]-?: Apply<NonNullable<Options[K]>> } = {
     Object.assign(node.addComponent(Layout), typeof options === 'string' ? { kind: options } : options);
   },
   widget: (node, options) => {
-    const margins = options === 'fill' ? { left: 0, right: 0, top: 0, bottom: 0 } : options;
-    Object.assign(node.addComponent(Widget), margins);
+    const margins = typeof options === 'string' ? { left: 0, right: 0, top: 0, bottom: 0 } : options;
+    Object.assign(node.addComponent(Widget), { bleeds: options === 'cover' }, margins);
   },
   anchor: (node, [x, y]) => node.setAnchor(x, y),
   size: (node, [width, height]) => {

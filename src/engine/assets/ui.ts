@@ -30,8 +30,8 @@ export type Bound<C, T> = {
 }[keyof C] &
   string;
 
-/** A node's options; `label` puts a centred text on it. */
-export type NodeOptions = Options & { label?: string | LabelOptions };
+/** A node's options; `label` puts a centred text on it, and `ground` a picture behind all, to the edges of the window. */
+export type NodeOptions = Options & { label?: string | LabelOptions; ground?: Part };
 export type LabelOptions = Options & Settings<Label>;
 /** A picture's path, or more about the part that shows it. */
 type Part = string | Options;
@@ -91,7 +91,8 @@ interface ScrollOptions {
 }
 type AnyOptions = NodeOptions & Record<string, unknown>;
 
-const isShared = (key: string): boolean => key === 'label' || (OPTION_NAMES as string[]).includes(key);
+const isShared = (key: string): boolean =>
+  key === 'label' || key === 'ground' || (OPTION_NAMES as string[]).includes(key);
 
 /** Parts what is said about the node from what is said about its own component. */
 function split(options: AnyOptions): [shared: NodeOptions, own: Record<string, unknown>] {
@@ -102,10 +103,10 @@ function split(options: AnyOptions): [shared: NodeOptions, own: Record<string, u
   ];
 }
 
-function plain({ label, ...options }: NodeOptions = {}, children: Children = []): Entry {
-  if (label === undefined) return { options, children };
-  const caption = typeof label === 'string' ? text(label) : text(label.text ?? '', label);
-  return { options, children: [caption, ...children] };
+function plain({ label, ground, ...options }: NodeOptions = {}, children: Children = []): Entry {
+  const caption = typeof label === 'object' ? text(label.text ?? '', label) : label !== undefined && text(label);
+  const behind = part('ground', ground, { size: [0, 0], widget: 'cover' });
+  return { options, children: [...behind, ...(caption ? [caption] : []), ...children] };
 }
 
 function text(value: string, options: LabelOptions = {}): Entry {

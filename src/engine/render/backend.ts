@@ -73,9 +73,9 @@ export class BrowserBackend implements Backend {
     document.fonts.addEventListener('loadingerror', () => refetchFont(writeAnew));
   }
 
-  setView(width: number, height: number): void {
-    this.page.place(width, height);
-    this.screen.resize(width, height, this.page.fit.scale * window.devicePixelRatio);
+  setView(width: number, height: number, bleed: number): void {
+    this.page.place(width, height, bleed);
+    this.screen.resize(width, height, bleed, this.page.fit.scale * window.devicePixelRatio);
   }
 
   draw(root: DrawGroup): DrawStats {

@@ -8,6 +8,8 @@ interface Fit {
   scale: number;
   width: number;
   height: number;
+  /** The canvas goes on so far above and below, in design units. */
+  bleed: number;
 }
 
 const WHEEL_LINE = 40;
@@ -20,7 +22,7 @@ export class Page {
   readonly canvas = document.createElement('canvas');
   /** Its units are design units, with y pointing down. */
   readonly overlays = document.createElement('div');
-  fit: Fit = { left: 0, top: 0, scale: 1, width: 1600, height: 720 };
+  fit: Fit = { left: 0, top: 0, scale: 1, width: 1600, height: 720, bleed: 0 };
   private sink: InputSink | null = null;
   /** The window's, without what a phone's keyboard takes of it. */
   private size = { width: 0, height: 0 };
@@ -49,17 +51,17 @@ export class Page {
     this.reportSize();
   }
 
-  place(width: number, height: number): void {
+  place(width: number, height: number, bleed: number): void {
     const { size } = this;
     const scale = Math.min(size.width / width, size.height / height) || 1;
     const left = (size.width - width * scale) / 2;
     const top = (size.height - height * scale) / 2 - this.lift;
-    this.fit = { left, top, scale, width, height };
+    this.fit = { left, top, scale, width, height, bleed };
     Object.assign(this.canvas.style, {
       left: `${left}px`,
-      top: `${top}px`,
+      top: `${top - bleed * scale}px`,
       width: `${width * scale}px`,
-      height: `${height * scale}px`,
+      height: `${(height + 2 * bleed) * scale}px`,
     });
     Object.assign(this.overlays.style, {
       left: `${left}px`,
@@ -78,7 +80,7 @@ export class Page {
     const lift = covered > 0 ? covered + KEYBOARD_GAP : 0;
     if (lift === this.lift) return;
     this.lift = lift;
-    this.place(this.fit.width, this.fit.height);
+    this.place(this.fit.width, this.fit.height, this.fit.bleed);
   }
 
   private reportSize(): void {
@@ -123,10 +125,10 @@ export class Page {
   }
 
   private pointer(kind: PointerInput['kind'], event: MouseEvent): PointerInput {
-    const { scale, height } = this.fit;
+    const { scale, height, bleed } = this.fit;
     const box = this.canvas.getBoundingClientRect();
     const id = event instanceof PointerEvent ? event.pointerId : 0;
-    return { kind, id, x: (event.clientX - box.left) / scale, y: height - (event.clientY - box.top) / scale };
+    return { kind, id, x: (event.clientX - box.left) / scale, y: height + bleed - (event.clientY - box.top) / scale };
   }
 
   private listenToKeys(sink: InputSink): void {

@@ -52,11 +52,11 @@ export class Screen {
     return new Screen(renderer);
   }
 
-  /** Visible size in design units, and canvas pixels for each of them. */
-  resize(width: number, height: number, density: number): void {
-    this.surface.height = height;
+  /** Visible size in design units, how far it goes on above and below, and canvas pixels for each unit. */
+  resize(width: number, height: number, bleed: number, density: number): void {
+    this.surface.height = height + bleed;
     this.surface.density = density;
-    this.renderer.resize(width, height, density);
+    this.renderer.resize(width, height + 2 * bleed, density);
   }
 
   draw(list: DrawGroup): DrawStats {

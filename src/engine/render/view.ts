@@ -5,7 +5,7 @@ import type { Quad } from './quad';
 
 /** What the views need to know about the canvas. */
 export interface Surface {
-  /** Height of the visible area in design units. */
+  /** How far the canvas reaches above the design's lower edge, in design units. */
   height: number;
   /** Canvas pixels for each design unit. */
   density: number;

@@ -10,6 +10,9 @@ import { view } from '../view';
  * so that code may go on to move or size the node.
  */
 export class Widget extends Component {
+  /** Whether its upper and lower distances are those to the window's edges, for grounds that fill all of it. */
+  bleeds = false;
+
   private _left: number | null = null;
   private _right: number | null = null;
   private _top: number | null = null;
@@ -63,6 +66,7 @@ export class Widget extends Component {
     const { node } = this;
     const { parent } = node;
     if (!parent?.hasSize || !this.enabled) return;
+    const bleed = this.bleeds ? view.bleed : 0;
     const across = alignAxis(
       this._left,
       this._right,
@@ -75,8 +79,8 @@ export class Widget extends Component {
     const up = alignAxis(
       this._bottom,
       this._top,
-      parent.height,
-      parent.anchorY,
+      parent.height + 2 * bleed,
+      (parent.anchorY * parent.height + bleed) / (parent.height + 2 * bleed || 1),
       node.height,
       node.anchorY,
       node.scaleY,

@@ -8,7 +8,7 @@ const WIDTH = 488;
 const OFFER_PLACES = [-179, -239].flatMap((y) => [-134, 134].map((x) => [x, y] as const));
 
 export default prefab(BattleAutoAwardForm, POPUP, (ui) => [
-  ui.node('maskNode', { size: [1600, 720], widget: 'fill' }),
+  ui.node('maskNode', { size: [1600, 720], widget: 'cover' }),
   ...panel(ui, { size: [1124, 640], at: [0, -26], title: '自动战斗', titleName: 'formTitleLabel', close: 'closeBtn' }, [
     stage(ui, { size: [560, 568], color: '#5E9440', focus: [0, 60], at: [-252, -8] }, [
       ui.plain({ sprite: 'image/form/stages/sweep' }),

@@ -18,7 +18,7 @@ export default prefab(BattleDropAwardForm, POPUP, (ui) => {
       label(ui, time, { ...LEFT, fontSize: 20, bold: true, color: COLOR.text, at: [-10, -18] }),
     ]);
   return [
-    ui.node('maskNode', { size: [1600, 720], widget: 'fill' }),
+    ui.node('maskNode', { size: [1600, 720], widget: 'cover' }),
     text(ui, '点击空白区域关闭', { ...onPicture(20), at: [0, -304] }),
     ...panel(ui, { size: [912, 540], at: [0, 10], title: '奖励', titleName: 'formTitleLabel', close: 'closeBtn' }, [
       privilege('doubleDropNode', 'doubleDropTimeLabel', 'double_drop', 152, text(ui, '双倍掉落', NAME)),

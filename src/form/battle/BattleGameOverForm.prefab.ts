@@ -16,6 +16,7 @@ import {
   row,
   section,
   text,
+  veil,
 } from '../../components/kit';
 import { type Bound, type Entry, type Label, prefab, type Ui } from '../../engine';
 import { BattleGameOverForm } from './BattleGameOverForm';
@@ -30,7 +31,7 @@ const ROW_WIDTH = 484;
 const BOARD_Y = -226;
 const CONFETTI = 18;
 
-export default prefab(BattleGameOverForm, { ...POPUP, sprite: resultPicture('dusk') }, (ui) => [
+export default prefab(BattleGameOverForm, { ...POPUP, ground: veil(resultPicture('dusk')) }, (ui) => [
   ui.node('ceremonyNode', { at: [-350, 0], with: [Ceremony] }, ceremony(ui.for(Ceremony))),
   ui.spine('succViewNode', { skeleton: resultFigure('levelUp'), play: 'IDLE1', at: [-660, BOARD_Y], active: false }),
   ui.plain({ sprite: resultPicture('banner'), at: [-350, -302], active: false }, [

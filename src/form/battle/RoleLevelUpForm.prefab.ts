@@ -4,7 +4,7 @@ import { RoleLevelUpForm } from './RoleLevelUpForm';
 import { resultFigure, resultPicture } from './result/look';
 
 export default prefab(RoleLevelUpForm, POPUP, (ui) => [
-  ui.node('maskNode', { size: [1600, 720], widget: 'fill' }),
+  ui.node('maskNode', { size: [1600, 720], widget: 'cover' }),
   ...panel(ui, { size: [560, 500], title: '升级啦' }, [
     stage(ui, { size: [500, 280], color: COLOR.rim, at: [0, 64] }, [
       ui.plain({ sprite: resultPicture('new_level') }),

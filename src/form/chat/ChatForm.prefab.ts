@@ -8,10 +8,12 @@ import {
   NOTE,
   POPUP,
   panel,
+  picture,
   row,
   section,
   stage,
   text,
+  veil,
 } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
 import { prefab } from '../../engine';
@@ -21,9 +23,8 @@ import { chatPicture, quietPlace } from './look';
 const LIST = { size: [624, 472] } as const;
 const BAR = { size: [200, 86], light: true } as const;
 
-export default prefab(ChatForm, { ...POPUP, sprite: undefined }, (ui) => [
-  // The town stays in sight.
-  ui.plain({ ...POPUP, opacity: 115 }),
+// The town stays in sight.
+export default prefab(ChatForm, { ...POPUP, ground: veil(picture('mask'), 115) }, (ui) => [
   ui.plain({ name: 'drawer', size: [688, 704], widget: { left: 6 } }, [
     ...panel(ui, { size: [688, 704] }, [
       stage(ui, { size: [632, 108], color: '#54903C', focus: [-104, -50], at: [0, 272] }, [

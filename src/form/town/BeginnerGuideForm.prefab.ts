@@ -7,7 +7,7 @@ import { BeginnerGuideForm } from './BeginnerGuideForm';
 const spotlight = (ui: Ui<Spotlight>) =>
   ui.plain({ name: 'spotlight', with: [Spotlight] }, [
     ui.node('maskNode', { size: [0, 0], with: [feature(Mask, { inverted: true })], active: false }, [
-      ui.node('maskBottomBgNode', { sprite: picture('mask'), size: [1800, 720], blocker: true }),
+      ui.node('maskBottomBgNode', { sprite: picture('mask'), size: [1800, 1200], blocker: true }),
     ]),
     ui.node('pointerNode', { active: false }, [
       ui.node('boxRingNode', { sprite: 'image/form/guide/ring_box', size: [82, 82] }),

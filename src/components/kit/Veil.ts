@@ -1,0 +1,44 @@
+import { Component, type Node, register, Sprite } from '../../engine';
+
+const open = new Set<Veil>();
+
+/** What darkens the world behind a pop-up. Where several pop-ups lie over each other, only the foremost does. */
+export class Veil extends Component {
+  override onEnable(): void {
+    open.add(this);
+    showForemost();
+  }
+
+  override onDisable(): void {
+    open.delete(this);
+    showForemost();
+  }
+}
+register('Veil', Veil);
+
+function showForemost(): void {
+  const [foremost, ...covered] = [...open].map(({ node }) => node).sort((a, b) => (isOver(a, b) ? -1 : 1));
+  if (!foremost) return;
+  const tray = foremost.parent?.child('panel');
+  for (const node of [foremost, ...covered]) {
+    node.getComponent(Sprite)!.enabled = node === foremost;
+    // Half hidden behind another tray, a title looks like a part of that.
+    const ribbon = node.parent?.find('panelContent/ribbon');
+    if (ribbon) ribbon.active = node === foremost || !tray || !overlap(ribbon, tray);
+  }
+}
+
+/** Whether `node` is drawn after `other`. */
+function isOver(node: Node, other: Node): boolean {
+  const [way, otherWay] = [wayTo(node), wayTo(other)];
+  const fork = way.findIndex((place, depth) => place !== otherWay[depth]);
+  return way[fork]! > (otherWay[fork] ?? -1);
+}
+
+/** Its place among its siblings, and that of each node above it, from the top. */
+const wayTo = (node: Node): number[] => (node.parent ? [...wayTo(node.parent), node.index] : []);
+
+function overlap(a: Node, b: Node): boolean {
+  const [from, to] = [a.toWorld({ x: 0, y: 0 }), b.toWorld({ x: 0, y: 0 })];
+  return Math.abs(from.x - to.x) < (a.width + b.width) / 2 && Math.abs(from.y - to.y) < (a.height + b.height) / 2;
+}
