@@ -8,17 +8,20 @@ interface Part {
   growth: number;
 }
 
+/** Of a list without rows, which may show a `quiet` scene. */
+const EMPTY_HEIGHT = 244;
+
 /** Gives a pop-up the height of its rows, up to the one that it was drawn with. */
 export class Fitted extends ListCompanion {
   /** So many rows always have room. */
-  least = 3;
+  least = 2;
 
   private fullHeight = 0;
   private parts: Part[] = [];
 
-  override onRows(list: ScrollList, _count: number, height: number): void {
+  override onRows(list: ScrollList, count: number, height: number): void {
     this.fullHeight ||= this.node.height;
-    const least = this.least * (list.itemHeight + list.option.itemSpaceY);
+    const least = count ? this.least * (list.itemHeight + list.option.itemSpaceY) : EMPTY_HEIGHT;
     const wanted = Math.min(this.fullHeight, Math.max(least, height));
     const growth = wanted - this.node.height;
     if (!growth) return;
@@ -56,4 +59,4 @@ function partBeside(node: Node, list: Node): Part {
 }
 
 /** For the `with` of a list in a pop-up without side tabs: `with: [fitted()]`. */
-export const fitted = (least = 3) => feature(Fitted, { least });
+export const fitted = (least = 2) => feature(Fitted, { least });

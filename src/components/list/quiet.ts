@@ -19,6 +19,7 @@ export class Quiet extends ListCompanion {
   none = '';
   /** Said below a few rows; without it, their rest stays free. */
   more = '';
+  color: string = COLOR.text;
 
   private picture: Node | null = null;
 
@@ -50,7 +51,7 @@ export class Quiet extends ListCompanion {
   private draw(): Node {
     const [scene, words, whole] = [new Node('scene'), new Node('line'), new Node('quiet')];
     void setPicture(scene.addComponent(Sprite), `image/form/quiet/${this.scene}`);
-    Object.assign(words.addComponent(Label), { fontSize: 20, color: COLOR.text });
+    Object.assign(words.addComponent(Label), { fontSize: 20, color: this.color });
     whole.addChild(scene);
     whole.addChild(words);
     this.node.addChild(whole, 0);
@@ -61,7 +62,9 @@ register('Quiet', Quiet);
 
 /**
  * For the `with` of a list in a prefab: what it says when it has no rows, and what below a few of them.
+ * On a dark ground the words need another colour.
  *
  *     ui.scrollList('logListNode', { size: [860, 500], with: [quiet('ledger', '账本还是新的，一笔也没有')] })
  */
-export const quiet = (scene: Scene, none: string, more = '') => feature(Quiet, { scene, none, more });
+export const quiet = (scene: Scene, none: string, more = '', color: string = COLOR.text) =>
+  feature(Quiet, { scene, none, more, color });

@@ -1,4 +1,5 @@
 import { POPUP, panel } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { menuColumn } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { ActivityForm } from './ActivityForm';
@@ -13,7 +14,10 @@ export default prefab(ActivityForm, POPUP, (ui) =>
           ...{ arts: Object.values(HUB_BANNERS), at: [0, 220] },
           ...{ titleName: 'activityNameLabel', noteName: 'activityTimeLabel' },
         }),
-        ui.scrollList('activityScrollViewNode', { size: [892, 438], at: [0, -67] }),
+        ui.scrollList('activityScrollViewNode', {
+          ...{ size: [892, 438], at: [0, -67] },
+          with: [quiet('steamer', '蒸笼空了，过些时候再来看看', '就这些了，下一笼还在蒸')],
+        }),
       ]),
     ]),
   ]),

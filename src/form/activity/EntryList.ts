@@ -18,7 +18,6 @@ export abstract class EntryList extends BaseForm {
   formTitleLabel: Label | null = null;
   activityNoteLabel: Label | null = null;
   activityTimeLabel: Label | null = null;
-  emptyLabel: Label | null = null;
   activityScrollViewNode: Node | null = null;
   activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
 
@@ -45,7 +44,6 @@ export abstract class EntryList extends BaseForm {
     this.activityNoteLabel!.text = isOn ? info.titleDesc || info.title : this.formTitleLabel!.text;
     this.activityTimeLabel!.text = time;
     this.activityTimeLabel!.node.parent!.active = time !== '';
-    this.emptyLabel!.node.active = !isOn;
     this.activityScrollList!.updateListData(isOn ? rateAndSort(info, window) : []);
     return follow(this, this.notifyUpdateActivityAwardData);
   }

@@ -1,5 +1,6 @@
 /** What the screens and panels of activities have in common. */
 import { COLOR, LEFT, label, POPUP, panel, plate, stage } from '../../components/kit';
+import { fitted, quiet } from '../../components/list';
 import { ACTIVITY_TAB_TYPE as TAB } from '../../define';
 import {
   type Bound,
@@ -93,12 +94,9 @@ export const entryListPrefab = <C extends EntryList>(type: ComponentClass<C>, ti
     const ui = own.for<EntryList>(type);
     return panel(ui, { size: [948, 640], at: [0, -26], title, titleName: 'formTitleLabel', close: 'closeBtn' }, [
       banner(ui, { art, at: [0, 212], title, titleName: 'activityNoteLabel', noteName: 'activityTimeLabel' }),
-      ui.scrollList('activityScrollViewNode', { size: [892, 438], at: [0, -75] }),
-      label(ui, 'emptyLabel', {
-        text: '活动还没开始，过些时候再来看看',
-        fontSize: 20,
-        color: COLOR.muted,
-        at: [0, -60],
+      ui.scrollList('activityScrollViewNode', {
+        ...{ size: [892, 438], at: [0, -75] },
+        with: [fitted(), quiet('steamer', '活动还没开始，过些时候再来看看')],
       }),
     ]);
   });

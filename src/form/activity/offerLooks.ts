@@ -14,6 +14,7 @@ import {
   section,
   stage,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { type Bound, type ComponentClass, type Entry, type Label, type Node, prefab, type Ui } from '../../engine';
 import type { OfferCell } from './OfferCell';
 
@@ -39,7 +40,12 @@ export const offerPrefab = <C extends OfferCell>(type: ComponentClass<C>, more: 
 
 /** Below the goods there is room for one line. */
 export const offerList = <C>(ui: Ui<C>, name: Bound<C, Node>): Entry =>
-  section(ui, { size: [888, 512], at: [130, 8] }, [ui.scrollList(name, { size: [876, 500] })]);
+  section(ui, { size: [888, 512], at: [130, 8] }, [
+    ui.scrollList(name, {
+      size: [876, 500],
+      with: [quiet('shelf', '货都卖完了，改天再来', '货架就这么长，改天再来逛')],
+    }),
+  ]);
 
 export const footnote = <C>(ui: Ui<C>, name: Bound<C, Label>, side: 'left' | 'right'): Entry =>
   label(

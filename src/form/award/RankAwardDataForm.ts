@@ -2,7 +2,7 @@ import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { roleServerData } from '../../data/roleServerData';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankAwardData } from '../../protocols/records';
 import { RankAwardListItem } from './RankAwardListItem';
@@ -14,7 +14,6 @@ export class RankAwardDataForm extends BaseForm {
   override canDestroy = true;
 
   closeBtn: Button | null = null;
-  noticeLabel: Label | null = null;
   awardScrollViewNode: Node | null = null;
   awardScrollList: ScrollList<RankAwardData> | null = null;
 
@@ -30,7 +29,6 @@ export class RankAwardDataForm extends BaseForm {
     );
     if (!this.isValid) return;
     const records = [...roleServerData.getRankAwardDataList()].sort((a, b) => b.status - a.status);
-    this.noticeLabel!.text = records.length ? '' : '暂无奖励,参与四人本，一周竞赛，无尽挑战可获得排行奖励';
     this.awardScrollList!.updateListData(records);
     await follow(this, () => this.awardScrollList!.refreshItemData());
   }

@@ -12,6 +12,7 @@ import {
   section,
   stage,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { tabs } from '../../components/menu/looks';
 import { GAME_PROP_ID } from '../../define';
 import { prefab } from '../../engine';
@@ -34,7 +35,10 @@ export default prefab(WishAwardForm, POPUP, (ui) =>
     tabs(ui, 'baseMenuNode', [SIDE_X - 186, 246]),
     section(ui, { size: [428, 284], at: [SIDE_X, 72] }, [
       heading(ui, '道具列表', { width: 396, at: [0, 118] }),
-      ui.scrollList('awardScrollViewNode', { size: [400, 232], at: [0, -18] }),
+      ui.scrollList('awardScrollViewNode', {
+        ...{ size: [400, 232], at: [0, -18] },
+        with: [quiet('steamer', '许个愿，成真了就摆在这里')],
+      }),
     ]),
     purse(
       ui,

@@ -1,4 +1,5 @@
 import { COLOR, HEADING, POPUP, panel, plate, text } from '../../components/kit';
+import { fitted, quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { PassMapDataForm } from './PassMapDataForm';
 
@@ -11,6 +12,9 @@ export default prefab(PassMapDataForm, POPUP, (ui) =>
       { size: [648, 40], at: [0, 244] },
       Object.entries(CAPTIONS).map(([words, x]) => text(ui, words, { ...HEADING, color: COLOR.enamel, at: [x, 0] })),
     ),
-    ui.scrollList('mapDataListNode', { size: [652, 504], at: [0, -32] }),
+    ui.scrollList('mapDataListNode', {
+      ...{ size: [652, 504], at: [0, -32] },
+      with: [fitted(5), quiet('search', '这一章还没有通关记录')],
+    }),
   ]),
 );

@@ -15,6 +15,7 @@ import {
   text,
   veil,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { prefab } from '../../engine';
 import { ChatForm } from './ChatForm';
@@ -50,7 +51,7 @@ export default prefab(ChatForm, { ...POPUP, ground: veil(picture('mask'), 115) }
         ui.scrollView('guildScrollViewNode', LIST),
         ui.scrollView('teamScrollViewNode', LIST),
         ui.scrollView('singleScrollViewNode', LIST),
-        ui.scrollList('awardScrollViewNode', LIST),
+        ui.scrollList('awardScrollViewNode', { ...LIST, with: [quiet('ledger', '', '得到的东西都记在这里')] }),
       ]),
       button(ui, 'startRecordAudioNode', { kind: 'disabled', width: 56, at: [-286, -301] }, [
         ui.plain({ sprite: chatPicture('microphone'), at: [0, 2] }),

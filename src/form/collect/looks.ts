@@ -17,6 +17,7 @@ import {
   section,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { type ComponentClass, Mask, prefab, type Ui } from '../../engine';
 import type { CollectPanel } from './CollectPanel';
 import type { CollectShelf } from './CollectShelf';
@@ -71,7 +72,10 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>) =>
       text(ui, '1点', { ...HEADING, color: COLOR.good, at: [132, -177] }),
       awardButton(page, [132, -236]),
       section(ui, { size: [400, 540], at: [450, 0] }, [
-        ui.scrollList('gridNode', { size: [392, 480], at: [0, 26], bar: scrollBar(192) }),
+        ui.scrollList('gridNode', {
+          ...{ size: [392, 480], at: [0, 26], bar: scrollBar(192) },
+          with: [quiet('shelf', '', '架子上还有空位')],
+        }),
         ui.plain({ sprite: picture('divider'), size: [392, 2], at: [0, -215] }),
         text(ui, '收藏进度', { ...HEADING, ...LEFT, at: [-184, -242] }),
         collectBar(page, 272, [48, -242]),

@@ -1,4 +1,5 @@
-import { COLOR, LEFT, label, NOTE, POPUP, panel, picture, scrollBar, section } from '../../components/kit';
+import { COLOR, LEFT, label, POPUP, panel, picture, scrollBar, section } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { BENCH, benchPicture } from '../base/workbench';
@@ -8,8 +9,10 @@ export default prefab(ComposeForm, POPUP, (ui) => [
   ...panel(ui, { ...BENCH.panel, title: '合成屋', close: 'closeBtn' }, [
     ui.node('roleLeftNode', { at: BENCH.scene }),
     section(ui, { size: [524, 540], at: BENCH.list }, [
-      ui.scrollList('cardScrollViewNode', { size: [504, 484], at: [0, 19], bar: scrollBar(254) }),
-      label(ui, 'emptyLabel', { ...NOTE, fontSize: 20, lineHeight: 34, at: [0, 19] }),
+      ui.scrollList('cardScrollViewNode', {
+        ...{ size: [504, 484], at: [0, 19], bar: scrollBar(254) },
+        with: [quiet('search', '')],
+      }),
       ui.node('upgradeTypeNode', { size: [260, 44], at: [0, -247] }, [
         ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, 23] }),
         ui.plain({ sprite: benchPicture('peek'), at: [-78, 1] }),

@@ -1,5 +1,5 @@
 import { BaseForm, follow, listen, onTap, PanelHost, setShown } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
+import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { baseData } from '../../data/baseData';
@@ -60,13 +60,13 @@ const JOBS: Record<COMPOSE_TYPE, Job> = {
     transferEntries,
     CardTransfer,
     (panel) => panel.initCardTransfer(),
-    '9星以上的一些卡牌可以转职，\n先去强化吧',
+    '9星以上的一些卡牌可以转职，先去强化吧',
   ),
   [ATTR_INHERIT]: job(
     inheritEntries,
     CardAttrInherit,
     (panel) => panel.initAttrInheritData(),
-    '卡牌强化到7星就有天赋，\n先去强化吧',
+    '卡牌强化到7星就有天赋，先去强化吧',
   ),
   [MOUSE]: job(mouseEntries, CardUpgrade, (panel) => panel.initCardUpgrade(), '还没有老鼠卡'),
 };
@@ -84,7 +84,6 @@ export class ComposeForm extends BaseForm {
   cardScrollViewNode: Node | null = null;
   upgradeTypeNode: Node | null = null;
   upgradeTypeLabel: Label | null = null;
-  emptyLabel: Label | null = null;
 
   menu: BaseMenu | null = null;
   cardList: ScrollList<ItemRecord | null> | null = null;
@@ -146,7 +145,7 @@ export class ComposeForm extends BaseForm {
   private showJob(tab: COMPOSE_TYPE): Promise<void> {
     this.job = JOBS[tab];
     this.panels!.hide();
-    this.emptyLabel!.text = this.job.hint;
+    this.cardScrollViewNode!.getComponent(Quiet)!.say(this.job.hint, '合适的卡牌都在这里了');
     this.listedFor = null;
     void follow(this, this.draw);
     return this.job.open(this.panels!);
@@ -178,7 +177,6 @@ export class ComposeForm extends BaseForm {
       this.cardList!.updateListData(fitting);
     }
     this.listedFor = topic;
-    setShown(this.entries.length === 0, this.emptyLabel);
     this.mark();
   }
 

@@ -12,6 +12,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { vitalityCost } from '../chapter/stageLook';
 import { DemonicForm } from './DemonicForm';
@@ -21,7 +22,9 @@ const INNER = WIDTH - 36;
 
 export default prefab(DemonicForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 596], at: [0, -14], title: '魔像', close: 'closeBtn' }, [
-    section(ui, { size: [292, 524], at: [-414, -8] }, [ui.scrollList('golemListNode', { size: [280, 508] })]),
+    section(ui, { size: [292, 524], at: [-414, -8] }, [
+      ui.scrollList('golemListNode', { size: [280, 508], with: [quiet('steamer', '', '就这几座，够忙一天')] }),
+    ]),
     stage(ui, { size: [412, 524], color: '#3C78B4', at: [-46, -8] }, [
       ui.plain({ sprite: 'image/form/stages/golem' }),
       label(ui, 'demonicNameLabel', { ...onPicture(34), maxWidth: 360, at: [0, 220] }),

@@ -13,6 +13,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { prefab, type Ui } from '../../engine';
 import { FusionModelForm } from './FusionModelForm';
 
@@ -44,7 +45,10 @@ export default prefab(FusionModelForm, POPUP, (ui) =>
     ]),
     section(ui, { size: [532, 520], at: [294, -8] }, [
       heading(ui, '融合卡牌', { width: 496, at: [0, 230] }),
-      ui.scrollList('cardScrollViewNode', { size: [520, 420] }),
+      ui.scrollList('cardScrollViewNode', {
+        size: [520, 420],
+        with: [quiet('search', '岛上还没有伙伴', '岛上的伙伴都到齐了')],
+      }),
       text(ui, '浮空岛专属卡牌,每赛季重置一次', { ...NOTE, at: [0, -234] }),
     ]),
   ]),

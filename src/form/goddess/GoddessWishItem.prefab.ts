@@ -14,6 +14,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { GoddessWishItem } from './GoddessWishItem';
 import { goddessPicture, ROOM, taskLines } from './look';
@@ -28,7 +29,10 @@ export default prefab(GoddessWishItem, { size: ROOM }, (ui) => {
       label(ui, `skillDescLabel${n}`, { color: n === 1 ? COLOR.text : COLOR.good, maxWidth: 286, at: [0, -28] }),
     ]);
   return [
-    ui.scrollList('skillScrollViewNode', { size: [420, 540], at: [-342, 0], bar: scrollBar(213) }),
+    ui.scrollList('skillScrollViewNode', {
+      ...{ size: [420, 540], at: [-342, 0], bar: scrollBar(213) },
+      with: [quiet('ledger', '', '经书才翻开头几页')],
+    }),
     stage(ui, { size: [668, 282], color: '#3C78B4', focus: [0, 40], at: [X, 129] }, [
       ui.plain({ sprite: goddessPicture('altar') }),
       ui.sprite('skillIconSprite', { at: [0, 58], scale: 1.3 }),

@@ -1,4 +1,5 @@
 import { COLOR, HEADING, POPUP, panel, section, text } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { MailForm } from './MailForm';
@@ -8,7 +9,10 @@ const AT = [40, -34] as const;
 
 export default prefab(MailForm, POPUP, (ui) => [
   ...panel(ui, { size: SIZE, at: AT, title: '邮件', close: 'closeBtn' }, [
-    ui.scrollList('mailListNode', { size: [444, 524], at: [-340, -6] }),
+    ui.scrollList('mailListNode', {
+      ...{ size: [444, 524], at: [-340, -6] },
+      with: [quiet('ledger', '', '就这几封，慢慢读')],
+    }),
     ui.node('panelNode', { at: [0, -8] }),
     ui.node('noMailNode', { at: [0, -8] }, [
       section(ui, { size: [1120, 520] }),

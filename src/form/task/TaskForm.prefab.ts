@@ -1,11 +1,16 @@
 import { button, COLOR, LEFT, label, onPicture, POPUP, panel, plate, stage } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { TaskForm } from './TaskForm';
 
 const SIZE = [952, 640] as const;
 const AT = [40, -26] as const;
-const LIST = { size: [892, 436], at: [0, -76] } as const;
+const LIST = {
+  size: [892, 436],
+  at: [0, -76],
+  with: [quiet('steamer', '任务都做完了，歇一歇吧', '做完这些就能开饭了')],
+} as const;
 
 export default prefab(TaskForm, POPUP, (ui) => [
   ...panel(ui, { size: SIZE, at: AT, title: '任务', close: 'closeBtn' }, [

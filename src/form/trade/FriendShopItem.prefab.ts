@@ -1,8 +1,10 @@
 import { prefab } from '../../engine';
 import { FriendShopItem } from './FriendShopItem';
-import { emptyShelves, SHELVES } from './look';
+import { bareShelves, SHELVES } from './look';
 
 export default prefab(FriendShopItem, {}, (ui) => [
-  ui.scrollList('friendListNode', SHELVES),
-  emptyShelves(ui, 'nobodyNode', '还没有好友开店'),
+  ui.scrollList('friendListNode', {
+    ...SHELVES,
+    with: bareShelves('table', '还没有好友开店', '好友多一位，铺子就多一家'),
+  }),
 ]);

@@ -1,4 +1,4 @@
-import { BinderForm, binder, hide, setShown } from '../../components/base';
+import { BinderForm, binder, hide, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
@@ -12,7 +12,6 @@ import { GOODS_GAPS } from './goods';
 /** The player's friends; each leads to his shop. */
 export class FriendShopItem extends BinderForm {
   friendListNode: Node | null = null;
-  nobodyNode: Node | null = null;
   private friendList!: ScrollList<RoomRoleData>;
 
   async bindComponent(): Promise<void> {
@@ -26,12 +25,11 @@ export class FriendShopItem extends BinderForm {
 
   /** Nobody is to be seen before the list has come. */
   async updateFriendData(): Promise<void> {
-    this.friendList.updateListData([]);
-    hide(this.nobodyNode);
+    hide(this.friendListNode);
     const friends = await fetchFor(this, () => logicClient.ApiGetFriendTradeDataList(), 'friends');
     if (!friends) return;
+    show(this.friendListNode);
     this.friendList.updateListData(friends);
-    setShown(friends.length === 0, this.nobodyNode);
   }
 
   private async visit({ uin }: RoomRoleData): Promise<void> {

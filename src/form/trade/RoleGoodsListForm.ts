@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap, setPicture, setShown } from '../../components/base';
+import { BaseForm, listen, onTap, setPicture } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -27,7 +27,6 @@ export class RoleGoodsListForm extends BaseForm {
   coinLabel: Label | null = null;
   countLabel: Label | null = null;
   goodsListNode: Node | null = null;
-  noGoodsNode: Node | null = null;
   addFriendBtn: Button | null = null;
 
   shop: PersonalShop | null = null;
@@ -54,9 +53,7 @@ export class RoleGoodsListForm extends BaseForm {
     this.countLabel!.text = shop.sellCardCount + shop.sellPropCount;
     void setPicture(this.levelSprite, `image/form/icon/shop${shop.shopType}`);
     const goods = await fetchFor(this, () => logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId));
-    if (!goods) return;
-    this.goodsList.updateListData(goods);
-    setShown(goods.length === 0, this.noGoodsNode);
+    if (goods) this.goodsList.updateListData(goods);
   }
 
   override onEnable(): void {

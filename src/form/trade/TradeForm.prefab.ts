@@ -1,7 +1,8 @@
-import { POPUP, panel, stage } from '../../components/kit';
+import { POPUP, panel, section, stage } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { menuColumn } from '../../components/menu/looks';
 import { prefab } from '../../engine';
-import { art, CORNER_X, emptyShelves, SHELVES, STALL } from './look';
+import { art, CORNER_X, SHELVES, STALL } from './look';
 import { TradeForm } from './TradeForm';
 
 export default prefab(TradeForm, POPUP, (ui) =>
@@ -11,8 +12,13 @@ export default prefab(TradeForm, POPUP, (ui) =>
       ui.plain({ sprite: art('keeper'), at: [CORNER_X, 0] }),
       ui.plain({ sprite: art('stall') }),
       ui.scrollList('shopListNode', SHELVES),
-      ui.scrollList('logListNode', SHELVES),
-      emptyShelves(ui, 'noLogNode', '还没有买卖过东西'),
+      ui.node('logNode', { at: SHELVES.at, active: false }, [
+        section(ui, { size: [610, 514], light: true }),
+        ui.scrollList('logListNode', {
+          size: [594, 498],
+          with: [quiet('ledger', '还没有买卖过东西，账本还是新的', '后面的几页还空着')],
+        }),
+      ]),
       ui.node('rightNode'),
     ]),
   ]),

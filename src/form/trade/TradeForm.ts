@@ -1,4 +1,4 @@
-import { BaseForm, hide, PanelHost, setShown, show } from '../../components/base';
+import { BaseForm, hide, PanelHost, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -35,7 +35,7 @@ export class TradeForm extends BaseForm {
   slideMenuNode: Node | null = null;
   shopListNode: Node | null = null;
   logListNode: Node | null = null;
-  noLogNode: Node | null = null;
+  logNode: Node | null = null;
   rightNode: Node | null = null;
 
   panels!: PanelHost;
@@ -92,7 +92,7 @@ export class TradeForm extends BaseForm {
   async updateSelectSlideMenu(menu: number, sub: number): Promise<void> {
     this.slideMenu.updateMenuStatus(menu, sub);
     this.panels.hide();
-    hide(this.shopListNode, this.logListNode, this.noLogNode);
+    hide(this.shopListNode, this.logNode);
     await (this.pages[`${menu}.${sub}`] ?? this.pages[menu])?.();
   }
 
@@ -103,11 +103,9 @@ export class TradeForm extends BaseForm {
   }
 
   private async showLog(): Promise<void> {
-    show(this.logListNode);
+    show(this.logNode);
     const log = await fetchFor(this, () => logicClient.ApiGetTradeLogListByUin(), 'log');
-    if (!log) return;
-    this.logList.updateListData(log.sort((a, b) => b.updateTime - a.updateTime));
-    setShown(log.length === 0 && this.logListNode!.active, this.noLogNode);
+    if (log) this.logList.updateListData(log.sort((a, b) => b.updateTime - a.updateTime));
   }
 }
 register('TradeForm', TradeForm);

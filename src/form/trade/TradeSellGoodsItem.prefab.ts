@@ -1,4 +1,5 @@
-import { HEADING, price, section, text } from '../../components/kit';
+import { HEADING, picture, price, section, text } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { art, CORNER_X } from './look';
 import { TradeSellGoodsItem } from './TradeSellGoodsItem';
@@ -12,7 +13,11 @@ export default prefab(TradeSellGoodsItem, {}, (ui) => [
     price(ui, 'moneyNode', { anchor: [0, 0.5], at: [-58, -38] }),
   ]),
   ui.plain({ sprite: art('takings'), at: [-360, -96] }),
-  ui.scrollList('slotListNode', { size: [454, 510], at: [-54, -22] }),
+  ui.plain({ sprite: { path: picture('ground'), color: '#F3D7A4' }, size: [466, 518], at: [-54, -22] }),
+  ui.scrollList('slotListNode', {
+    ...{ size: [458, 510], at: [-54, -22] },
+    with: [quiet('shelf', '', '把小店升一级，货架就更长')],
+  }),
   section(ui, { size: [256, 514], light: true, at: [CORNER_X, -22] }, [
     text(ui, '点选要寄售的物品', { ...HEADING, fontSize: 18, at: [0, 234] }),
     ui.scrollList('cardListNode', BAG),

@@ -18,7 +18,7 @@ import { PropGrid } from '../base/PropGrid';
 import { fetchFor } from '../tips/fetchFor';
 import { slideTips } from '../tips/slideTips';
 import { clickSound, GOODS_GAPS, type GoodsList, isGoods, padGoods, signedMoney } from './goods';
-import { TradeGoodsGrid } from './TradeGoodsGrid';
+import { StallPlaceGrid } from './StallPlaceGrid';
 
 const sellableCards = () =>
   [...cardServerData.getCardDataList().values()]
@@ -49,7 +49,7 @@ export class TradeSellGoodsItem extends BinderForm {
     binder.bindComponent(this);
     const callBack = (_cell: CardGrid | PropGrid, item: ItemRecord) => this.offer(item);
     [this.slotList, this.cardList, this.propList] = await Promise.all([
-      setUpList(this.slotListNode, TradeGoodsGrid, {
+      setUpList(this.slotListNode, StallPlaceGrid, {
         ...GOODS_GAPS,
         colCount: 3,
         callBack: (_cell, goods) => this.withdraw(goods),
@@ -94,6 +94,7 @@ export class TradeSellGoodsItem extends BinderForm {
     const slots = (isCards ? level?.cardSellCount : level?.propSellCount) ?? 0;
     const ofKind = this.listings.filter((goods) => kindOf(goods) === this.goodsType);
     this.slotList.replaceListData(padGoods(ofKind, slots));
+    this.slotList.mark({ isChosen: (_goods, index) => index === ofKind.length });
   }
 
   private offer(item: ItemRecord): void {

@@ -15,9 +15,11 @@ import {
   stage,
   text,
 } from '../../components/kit';
-import type { Bound, Entry, Node, Ui } from '../../engine';
+import { quiet } from '../../components/list';
+import type { Entry, Ui } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
 import type { GoodsDialog } from './GoodsDialog';
+import type { TradeGoodsGrid } from './TradeGoodsGrid';
 
 export const art = (name: string) => `image/form/trade/${name}`;
 
@@ -28,13 +30,29 @@ export const SHELVES = { size: [606, 510], at: [-132, -22] } as const;
 export const CORNER_X = 313;
 export const GOODS_CELL: Pair = [146, 164];
 
-/** What bare shelves say. */
-export const emptyShelves = <C>(ui: Ui<C>, name: Bound<C, Node>, words: string): Entry =>
-  ui.node(name, { at: SHELVES.at, active: false }, [text(ui, words, onPicture(22))]);
+/** What bare shelves say; `more` stands below a few goods. */
+export const bareShelves = (scene: 'shelf' | 'table', none: string, more = '') => [
+  quiet(scene, none, more, COLOR.enamel),
+];
 
 export const secretMark = <C>(ui: Ui<C>): Entry =>
   ui.plain({ sprite: art('secret'), size: [32, 32] }, [
     text(ui, '密', { fontSize: 16, bold: true, color: COLOR.enamel }),
+  ]);
+
+/** Goods with their price, as large as a cell. */
+export const goodsCard = (ui: Ui<TradeGoodsGrid>): Entry =>
+  ui.node('goodsNode', {}, [
+    section(ui, { size: GOODS_CELL, light: true }, [ui.plain({ sprite: art('mat'), at: [0, 20] })]),
+    label(ui, 'nameLabel', { ...HEADING, fontSize: 17, maxWidth: 128, at: [0, 61] }),
+    ui.node('cardNode', {}, [
+      ui.node('cardViewNode', { at: [0, -30], scale: 0.85 }),
+      ui.sprite('cardSprite', { at: [0, 6] }),
+      ui.sprite('starSprite', { at: [44, -22] }),
+    ]),
+    ui.node('propNode', { at: [0, 6] }),
+    price(ui, 'priceNode', { fontSize: 18, at: [0, -57] }),
+    ui.node('privateNode', { at: [-50, 28] }, [secretMark(ui)]),
   ]);
 
 // ---------------------------------------------------------------- pop-ups

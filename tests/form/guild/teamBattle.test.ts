@@ -83,7 +83,7 @@ describe('the team battle', () => {
     const foreign = foundTeam(stranger);
     foundTeam(mate!);
     await open(me, TEAM);
-    expect(me.texts('teamListNode').slice(-4)).toEqual([mate!.role.roleName, '1/2', '双灶守夜', '加入']);
+    expect(me.texts('teamListNode').slice(1)).toEqual([mate!.role.roleName, '1/2', '双灶守夜', '加入']);
     await me.tap('加入');
     expect(buttons(me)).toEqual(['退出']);
     await me.tap('退出');

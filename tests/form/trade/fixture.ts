@@ -22,6 +22,7 @@ export async function atMarket(menu?: number, sub?: number, prepare?: (player: P
 export const goodsCells = (me: Session) =>
   me
     .findAll('TradeGoodsGrid')
+    .concat(me.findAll('StallPlaceGrid'))
     .map((node) => node.getComponent(TradeGoodsGrid)!)
     .sort((a, b) => a.scrollItemIdx - b.scrollItemIdx);
 

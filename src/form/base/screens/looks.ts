@@ -1,5 +1,6 @@
 /** What the pop-ups that several game modes share look like. */
 import { button, COLOR, HEADING, LEFT, label, POPUP, panel, plate, section, stage } from '../../../components/kit';
+import { quiet } from '../../../components/list';
 import { menuColumn } from '../../../components/menu/looks';
 import { type Bound, type ComponentClass, type Entry, type Node, prefab, type Ui } from '../../../engine';
 import type { GoodsShop } from './GoodsShop';
@@ -54,7 +55,10 @@ export const tierRankingPrefab = <C extends TierRanking>(
           label(ui, 'rankIndexLabel', { ...HEADING, fontSize: 24 }),
         ]),
       ]),
-      ui.scrollList('activityScrollViewNode', { size: [740, 504], at: [192, 26] }),
+      ui.scrollList('activityScrollViewNode', {
+        ...{ size: [740, 504], at: [192, 26] },
+        with: [quiet('queue', '还没有人上榜，你来当第一个', '榜上还有位置')],
+      }),
       label(ui, 'rankTipLabel', { ...LEFT, text: '每周一0点清算积分并发送奖励', at: [-168, -264] }),
       button(ui, 'awardBtn', { text: '查看奖励', at: [483, -264] }),
     ]);
@@ -77,7 +81,12 @@ export const goodsShopPrefab = <C extends GoodsShop>(type: ComponentClass<C>, lo
     const { title, icon, color, keeper, more } = look;
     return panel(ui, { size: [1180, 596], at: [0, -14], title, titleName: 'formTitleLabel', close: 'closeBtn' }, [
       menuColumn(ui, 'slideMenuNode', 524, [-452, -8]),
-      section(ui, { size: [652, 520], at: [-10, -8] }, [ui.scrollList('propsScrollViewNode', { size: [644, 512] })]),
+      section(ui, { size: [652, 520], at: [-10, -8] }, [
+        ui.scrollList('propsScrollViewNode', {
+          size: [644, 512],
+          with: [quiet('shelf', '货都卖完了，老鼠也白跑一趟', '货架就这么长，改天再来逛')],
+        }),
+      ]),
       stage(ui, { size: [236, 520], color, at: [442, -8] }, [
         ui.plain({ sprite: keeper, anchor: [0.5, 0], at: [0, -255] }),
         plate(ui, { size: [200, 44], at: [0, 222] }, [

@@ -1,4 +1,5 @@
 import { onPicture, POPUP, panel, text } from '../../../components/kit';
+import { quiet } from '../../../components/list';
 import { prefab } from '../../../engine';
 import { HEAD, tableHead } from '../../base/rows/looks';
 import { guildBanner } from '../looks';
@@ -15,6 +16,9 @@ export default prefab(GuildSearchDataListForm, POPUP, (ui) =>
       text(ui, '申请通过就能开饭', { ...onPicture(20), at: [0, 142] }),
     ]),
     tableHead(ui, width, [TABLE_X, 214], [...guildHeads(ui, span), text(ui, '操作', { ...HEAD, at: [buttonX, 0] })]),
-    ui.scrollList('guildListNode', { size: [width + 4, 440], at: [TABLE_X, -32] }),
+    ui.scrollList('guildListNode', {
+      ...{ size: [width + 4, 440], at: [TABLE_X, -32] },
+      with: [quiet('search', '找遍全城，没有这家公会', '找遍全城，就是这几家了')],
+    }),
   ]),
 );

@@ -1,4 +1,5 @@
 import { button, editBox, section, text } from '../../../components/kit';
+import { quiet } from '../../../components/list';
 import { prefab } from '../../../engine';
 import { HEAD, tableHead } from '../../base/rows/looks';
 import { emptyHint, PANEL } from '../looks';
@@ -13,6 +14,9 @@ export default prefab(GuildChatItem, { size: PANEL }, (ui) => [
   button(ui, 'sendBtn', { text: '发送', width: 120, at: [120, -258] }),
 
   tableHead(ui, 248, [318, 264], [text(ui, '在线成员', HEAD)]),
-  ui.scrollList('memberListNode', { size: [252, 464], at: [318, 10] }),
+  ui.scrollList('memberListNode', {
+    ...{ size: [252, 464], at: [318, 10] },
+    with: [quiet('table', '', '桌边还有空位')],
+  }),
   button(ui, 'recruitBtn', { text: '招募成员', kind: 'secondary', width: 248, at: [318, -258] }),
 ]);

@@ -1,0 +1,28 @@
+import { setPicture, setShown } from '../../components/base';
+import { SELECT_STATUS } from '../../define/constant';
+import { type Node, register, type Sprite } from '../../engine';
+import type { TradeGoodsData } from '../../protocols/records';
+import { TradeGoodsGrid } from './TradeGoodsGrid';
+
+/** Pale drawings of what could stand there. */
+const DREAMS = 8;
+
+/** A place on the player's own stall. The selected one is free, and asks for goods. */
+export class StallPlaceGrid extends TradeGoodsGrid {
+  inviteNode: Node | null = null;
+  freeNode: Node | null = null;
+  dreamSprite: Sprite | null = null;
+
+  override updateItem(goods: TradeGoodsData | null, index = 0): void {
+    super.updateItem(goods, index);
+    void setPicture(this.dreamSprite, `image/form/trade/dream${index % DREAMS}`);
+  }
+
+  override updateItemStatus(_goods: TradeGoodsData | null, status: SELECT_STATUS): boolean {
+    const isAsking = status === SELECT_STATUS.SELECT;
+    setShown(isAsking, this.inviteNode);
+    setShown(!isAsking, this.freeNode);
+    return isAsking;
+  }
+}
+register('StallPlaceGrid', StallPlaceGrid);
