@@ -6,8 +6,7 @@ import { openBrowser } from '../../tools/browser';
 
 declare const dev: typeof import('../../src/startup/dev').dev;
 declare let source: AudioSource;
-
-const LOOP = [0.1, 0.9];
+declare const device: AudioContext & { mix: GainNode };
 
 let browser: Browser;
 beforeAll(async () => {
@@ -19,11 +18,6 @@ afterAll(() => browser.close());
 async function openPage(prepare: () => void = () => {}): Promise<Page> {
   const page = await browser.newPage({ viewport: { width: 800, height: 360 } });
   await page.addInitScript(prepare);
-  await page.route('**/manifest.json', async (route) => {
-    const { files } = await (await route.fetch()).json();
-    files['sound/town_1'].loop = LOOP;
-    await route.fulfill({ json: { files } });
-  });
   await page.goto(`${inject('address')}gallery.html`);
   await page.waitForFunction('globalThis.galleryReady');
   await page.evaluate(async () => {
@@ -35,37 +29,62 @@ async function openPage(prepare: () => void = () => {}): Promise<Page> {
   return page;
 }
 
-test('music goes round between its marks without a gap, a step or a sample of what lies outside', async () => {
+test('music goes on without a gap or a step, within its file and at the seam of its loop', async () => {
   const page = await openPage(() => {
-    // Renders all that is played into one buffer. The clip is a tone of whole waves between its marks, and noise outside.
-    globalThis.AudioContext = class extends OfflineAudioContext {
+    // All that is played goes through a recorder. At the file's own rate, nothing has to be rounded.
+    globalThis.AudioContext = class extends AudioContext {
+      readonly mix = super.createGain();
       constructor() {
-        super(1, 4 * 48000, 48000);
+        super({ sampleRate: 48000 });
+        this.mix.connect(super.destination);
+        Object.assign(globalThis, { device: this });
       }
-      override async decodeAudioData() {
-        const clip = this.createBuffer(1, 48000, 48000);
-        const samples = clip.getChannelData(0);
-        for (let i = 0; i < 48000; i++) {
-          samples[i] = i >= 4800 && i < 43200 ? 0.5 * Math.sin((2 * Math.PI * 100 * i) / 48000) : Math.random();
-        }
-        return clip;
+      override get destination() {
+        return (this.mix ?? super.destination) as unknown as AudioDestinationNode;
       }
-    } as unknown as typeof AudioContext;
-  });
-  const worst = await page.evaluate(async () => {
-    let device!: OfflineAudioContext;
-    const { createGain } = OfflineAudioContext.prototype;
-    OfflineAudioContext.prototype.createGain = function () {
-      device = this;
-      return createGain.call(this);
     };
-    source.play();
-    while (!device) await dev.timers.delay(10);
-    const heard = (await device.startRendering()).getChannelData(0);
-    const faultAt = (value: number, i: number) => Math.abs(value - 0.5 * Math.sin((2 * Math.PI * 100 * i) / 48000));
-    return heard.reduce((most, value, i) => Math.max(most, faultAt(value, i)), 0);
   });
-  expect(worst).toBeLessThan(0.001);
+  await page.mouse.click(5, 5);
+  const fault = await page.evaluate(async () => {
+    const heard: number[] = [];
+    const recorder = `registerProcessor('recorder', class extends AudioWorkletProcessor {
+      process([[samples]]) {
+        if (samples) this.port.postMessage(samples.slice());
+        return true;
+      }
+    })`;
+    await device.audioWorklet.addModule(URL.createObjectURL(new Blob([recorder], { type: 'text/javascript' })));
+    const node = new AudioWorkletNode(device, 'recorder');
+    node.port.onmessage = ({ data }) => heard.push(...data);
+    device.mix.connect(node);
+
+    const { url, loop } = (await (await fetch('content/manifest.json')).json()).files['sound/town_1'];
+    const [from, to] = loop.map((seconds: number) => Math.round(seconds * 48000));
+    const file = await (await fetch(`content/${url}`)).arrayBuffer();
+    const whole = (await device.decodeAudioData(file)).getChannelData(0);
+    const start = to - 3 * 48000;
+    source.currentTime = start / 48000;
+    source.play();
+    await dev.timers.delay(11_000);
+
+    const first = heard.findIndex((value) => value !== 0);
+    /** `shift` is what the decoder cuts off a whole file's start. */
+    const faultAt = (i: number, shift: number) => {
+      const place = start + i;
+      const wanted = whole[(place < to ? place : from + place - to) - shift]!;
+      return Math.abs(heard[first + i]! - wanted);
+    };
+    const faultOf = (begin: number, end: number, shift: number) => {
+      let worst = 0;
+      for (let i = begin; i < end; i++) worst = Math.max(worst, faultAt(i, shift));
+      return worst;
+    };
+    let shift = 0;
+    for (let other = 0; other < 3000; other++)
+      if (faultOf(9000, 9500, other) < faultOf(9000, 9500, shift)) shift = other;
+    return faultOf(0, 10 * 48000, shift);
+  });
+  expect(fault).toBeLessThan(0.001);
   await page.close();
 });
 
@@ -83,7 +102,7 @@ test('music stands still while the page is hidden, and goes on where it was', as
     }, isHidden);
   await page.mouse.click(5, 5);
   await page.evaluate(() => source.play());
-  await expect.poll(() => placeAfter(0)).toBeGreaterThan(LOOP[0]!);
+  await expect.poll(() => placeAfter(0)).toBeGreaterThan(0.2);
   await turn(true);
   const place = await placeAfter(0.2);
   expect(await placeAfter(0.3)).toBe(place);

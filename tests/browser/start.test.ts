@@ -48,7 +48,7 @@ describe('on a usual device', () => {
   test('content that fails at first is asked for again, whatever it is', async () => {
     const page = await newPage();
     const asked: string[] = [];
-    await page.route(/\/content\/.*(json|webp|wav)$/, (route) => {
+    await page.route(/\/content\/.*(json|webp|mp3)$/, (route) => {
       const url = route.request().url();
       asked.push(url);
       return asked.indexOf(url) === asked.length - 1 ? route.fulfill({ status: 503 }) : route.continue();

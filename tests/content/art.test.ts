@@ -2,12 +2,12 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { effects } from '../../content/effects';
 import { figures } from '../../content/figures';
 import type { FigureSource } from '../../content/figures/figure';
 import { music } from '../../content/music';
 import { pictures } from '../../content/pictures';
 import { clips } from '../../content/pictures/clips';
-import { sounds } from '../../content/sounds';
 import { resources, tables } from '../../content/tables';
 import { models } from '../../content/tables/battle';
 import { AUDIO_FILE_PATH } from '../../src/define';
@@ -60,7 +60,7 @@ test('the sounds that the client names exist', () => {
     ...Object.values(tables.mapInfos).map(({ mapMusicID }) => mapMusicID),
     ...fixed.arrBattleMusicData.map(({ mapMusicID }) => Number(mapMusicID)),
   ];
-  const built = new Set(Object.keys({ ...sounds, ...music }).map((path) => `sound/${path}`));
+  const built = new Set(Object.keys({ ...effects, ...music }).map((path) => `sound/${path}`));
   const lost = [...Object.values(named), ...tunes.map((id) => `sound/battle/${id}`)].filter((path) => !built.has(path));
   expect(lost).toEqual([]);
 });

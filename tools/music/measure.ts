@@ -3,7 +3,7 @@ import { execFileSync } from 'node:child_process';
 import { statSync } from 'node:fs';
 import { loudnessOf } from './render';
 
-const RATE = 48000;
+export const RATE = 48000;
 
 export interface Measures {
   seconds: number;
@@ -39,7 +39,7 @@ export async function measure(file: string, loop: readonly [from: number, to: nu
   };
 }
 
-function decode(file: string) {
+export function decode(file: string) {
   const args = ['-nostdin', '-v', 'error', '-i', file, '-f', 'f32le', '-ar', String(RATE), '-ac', '2', '-'];
   const { buffer, byteOffset, length } = execFileSync('ffmpeg', args, { maxBuffer: 2 ** 28 });
   const both = new Float32Array(buffer.slice(byteOffset, byteOffset + length));

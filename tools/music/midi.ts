@@ -5,8 +5,8 @@ import { type Played, perform } from './perform';
 import { beatMs } from './score';
 
 /** Parts of a beat. */
-const TICKS = 480;
-const DRUM_CHANNEL = 9;
+export const TICKS = 480;
+export const DRUM_CHANNEL = 9;
 const [NOTE_OFF, NOTE_ON, CONTROL, PROGRAM] = [0x80, 0x90, 0xb0, 0xc0];
 const [TREMBLE, VOLUME, PAN, SWELL, ROOM] = [1, 7, 10, 11, 91];
 
@@ -21,12 +21,18 @@ export function writeMidi(piece: Piece, rounds = 1): Buffer {
     const channel = part === 'drums' ? DRUM_CHANNEL : i < DRUM_CHANNEL ? i : i + 1;
     return track(eventsOf(channel, piece.band[part] ?? piece.drummer, all), rounds * beats * TICKS);
   });
-  const tempo = track([[0, 0xff, 0x51, 3, ...bytes(1000 * beatMs(piece), 3)]]);
+  return midiFile(tracks, beatMs(piece));
+}
+
+/** @param beatMs of 480 ticks */
+export function midiFile(tracks: number[][], beatMs: number): Buffer {
+  const tempo = track([[0, 0xff, 0x51, 3, ...bytes(1000 * beatMs, 3)]]);
   const head = chunk('MThd', [0, 1, ...bytes(tracks.length + 1, 2), ...bytes(TICKS, 2)]);
   return Buffer.from([...head, ...tempo, ...tracks.flat()]);
 }
 
-interface Sounding {
+/** In ticks. */
+export interface Sounding {
   at: number;
   end: number;
   pitch: number;
@@ -38,7 +44,7 @@ function ticks({ at, length, pitch, force }: Played, from: number): Sounding {
   return { at: start, end: start + Math.max(20, Math.round(length * TICKS)), pitch, force };
 }
 
-function eventsOf(channel: number, voice: Partial<Voice>, notes: Sounding[]): Event[] {
+export function eventsOf(channel: number, voice: Partial<Voice>, notes: Sounding[]): Event[] {
   const control = (at: number, what: number, value: number): Event => [at, CONTROL | channel, what, value];
   const events: Event[] = [
     [0, PROGRAM | channel, voice.instrument ? INSTRUMENTS[voice.instrument][0] : 0],
@@ -76,7 +82,7 @@ const bytes = (value: number, count: number) =>
 const chunk = (name: string, data: number[]) => [...Buffer.from(name), ...bytes(data.length, 4), ...data];
 
 /** `end` leaves the last notes time to fade away. */
-function track(events: Event[], end = 0): number[] {
+export function track(events: Event[], end = 0): number[] {
   const data: number[] = [];
   let now = 0;
   // At one moment, notes end before others begin.

@@ -48,7 +48,7 @@ export async function render(piece: Piece, file: string): Promise<void> {
   ];
   try {
     writeFileSync(midi, writeMidi(piece, piece.isOnce ? 1 : ROUNDS));
-    await run('fluidsynth', ['-niq', '-C0', '-g0.5', '-r', RATE, '-Ofloat', '-Twav', '-F', all, FONT, midi]);
+    await synthesise(midi, all);
     await (piece.isOnce ? cutOnce : cutRound)(all, readScore(piece).seconds, cut);
     const again = piece.isOnce ? [] : ['-stream_loop', '1'];
     const end = piece.isOnce ? [] : ['-t', String(readScore(piece).seconds + 2 * MARGIN)];
@@ -58,7 +58,11 @@ export async function render(piece: Piece, file: string): Promise<void> {
   }
 }
 
-const ffmpeg = (...args: string[]) => run('ffmpeg', ['-nostdin', '-v', 'error', '-y', ...args]);
+/** Plays a MIDI file into a wave file. */
+export const synthesise = (midi: string, wave: string) =>
+  run('fluidsynth', ['-niq', '-C0', '-g0.5', '-r', RATE, '-Ofloat', '-Twav', '-F', wave, FONT, midi]);
+
+export const ffmpeg = (...args: string[]) => run('ffmpeg', ['-nostdin', '-v', 'error', '-y', ...args]);
 
 /** In LUFS, of a part of a file. */
 export async function loudnessOf(file: string, from = 0, seconds = 3600): Promise<number> {

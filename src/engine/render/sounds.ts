@@ -1,14 +1,14 @@
 import type { SoundClip, SoundOptions, SoundVoice } from '../backend';
 import { type LoopMarks, Playhead } from '../playhead';
 import { readFile } from './files';
+import { Mp3 } from './mp3';
 
 /** Seconds. Cut within a wave, a sound would click. */
 const SOFTLY = 0.05;
-/** Longer ones are music, whose samples are given up while nobody plays it: a minute takes 23 MB. */
-const LONGEST_KEPT_SECONDS = 10;
-const UNUSED_AFTER_MS = 5000;
 /** A change of volume comes nearer by two thirds in each; what then is left of it is not heard. */
 const GLIDE_STEPS = 6;
+/** Seconds in which the device surely has taken up a sound, so that the next can follow it to the sample. */
+const AHEAD = 0.05;
 /** So long after a gesture the device may still be waking up. */
 const WAKING_MS = 500;
 
@@ -42,64 +42,39 @@ export function watchPage(): void {
 const isAudible = (): boolean =>
   !document.hidden && (output().state === 'running' || performance.now() - wokenAt < WAKING_MS);
 
+/** What has loop marks is music. */
 export function readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {
   return readFile(url, async (answer) => {
     const bytes = await answer.arrayBuffer();
-    return new WebClip(bytes, await decode(bytes), loop);
+    const mp3 = loop && Mp3.open(bytes);
+    if (mp3 && mp3.seconds < loop[1]) throw new Error(`${url} came cut`);
+    return new WebClip(mp3 ? new Music(mp3) : new Samples(await output().decodeAudioData(bytes)), loop);
   });
 }
-
-/** The browser takes away the bytes that it is given. */
-const decode = (bytes: ArrayBuffer): Promise<AudioBuffer> => output().decodeAudioData(bytes.slice(0));
 
 class WebClip implements SoundClip {
   readonly duration: number;
   readonly loop: LoopMarks;
-  private samples: Promise<AudioBuffer> | null;
-  private voices = 0;
 
   constructor(
-    private readonly bytes: ArrayBuffer,
-    samples: AudioBuffer,
+    readonly sound: Samples | Music,
     loop?: LoopMarks,
   ) {
-    this.duration = samples.duration;
-    this.loop = loop ?? [0, samples.duration];
-    this.samples = Promise.resolve(samples);
-    // It may have come too late to be played.
-    setTimeout(() => this.rest(), UNUSED_AFTER_MS);
+    this.duration = sound.seconds;
+    this.loop = loop ?? [0, this.duration];
   }
 
   play(options: SoundOptions): SoundVoice {
     return new WebVoice(this, options);
   }
 
-  hold(): Promise<AudioBuffer> {
-    this.voices++;
-    this.samples ??= decode(this.bytes);
-    return this.samples;
-  }
-
-  letGo(): void {
-    this.voices--;
-    this.rest();
-  }
-
-  /** Whoever still plays it has the samples. */
-  unload(): void {
-    this.samples = null;
-  }
-
-  private rest(): void {
-    if (this.voices === 0 && this.duration > LONGEST_KEPT_SECONDS) this.unload();
-  }
+  /** Its memory goes with the last who knows it. */
+  unload(): void {}
 }
 
 class WebVoice implements SoundVoice {
   private readonly head: Playhead;
-  private samples: AudioBuffer | null = null;
-  private strain: Strain | null = null;
-  private isPaused = false;
+  private channel: Channel | null = null;
   private isOver = false;
 
   constructor(
@@ -107,16 +82,10 @@ class WebVoice implements SoundVoice {
     private readonly options: SoundOptions,
   ) {
     this.head = new Playhead(options.from, () => output().currentTime);
-    this.setLoop(options.loop);
-    clip.hold().then(
-      (samples) => {
-        this.samples = samples;
-        // Looping ones wait for the device.
-        if (options.loop || isAudible()) this.begin(options.fade);
-        else this.finish();
-      },
-      () => this.finish(),
-    );
+    this.head.loop = options.loop ? clip.loop : null;
+    // What loops waits for the device.
+    if (options.loop || isAudible()) this.begin(options.fade);
+    else queueMicrotask(() => this.finish());
   }
 
   get currentTime(): number {
@@ -125,91 +94,148 @@ class WebVoice implements SoundVoice {
 
   setVolume(volume: number): void {
     this.options.volume = volume;
-    this.strain?.glide(volume, SOFTLY);
+    this.channel?.glide(volume, SOFTLY);
   }
 
   setLoop(loop: boolean): void {
-    this.head.loop = loop ? this.clip.loop : null;
-    this.strain?.setLoop(this.head.loop);
+    const marks = loop ? this.clip.loop : null;
+    if (marks === this.head.loop) return;
+    this.head.loop = marks;
+    if (this.channel) this.seek(this.head.seconds);
   }
 
   seek(seconds: number): void {
-    this.silence(SOFTLY);
+    const isPlaying = this.channel !== null;
+    this.pause();
     this.head.seconds = seconds;
-    this.begin(SOFTLY);
+    if (isPlaying) this.resume();
   }
 
   pause(): void {
-    this.isPaused = true;
     this.silence(SOFTLY);
   }
 
   resume(): void {
-    this.isPaused = false;
-    this.begin(SOFTLY);
+    if (!this.channel && !this.isOver) this.begin(SOFTLY);
   }
 
   stop(fade: number): void {
-    if (this.isOver) return;
+    this.isOver = true;
     this.silence(fade);
-    this.end();
   }
 
   private begin(fade: number): void {
-    if (!this.samples || this.strain || this.isPaused || this.isOver) return;
-    const strain = new Strain(this.samples, this.options, this.head, fade, () => {
-      if (this.strain === strain) this.finish();
+    const channel = new Channel(this.options, fade);
+    this.channel = channel;
+    this.clip.sound.play(channel, this.head).then(() => {
+      if (this.channel === channel) this.finish();
     });
-    this.strain = strain;
-    this.head.run();
   }
 
   private silence(fade: number): void {
-    this.strain?.fadeOut(fade);
-    this.strain = null;
+    this.channel?.close(fade);
+    this.channel = null;
     this.head.halt();
   }
 
   private finish(): void {
     if (this.isOver) return;
-    this.end();
+    this.stop(0);
     this.options.onEnd();
-  }
-
-  private end(): void {
-    this.isOver = true;
-    this.samples = null;
-    this.clip.letGo();
   }
 }
 
-/** What is heard between a start and a stop. The device begins each anew. */
-class Strain {
-  private readonly source: AudioBufferSourceNode;
-  private readonly gain: GainNode;
+/** An effect. */
+class Samples {
+  constructor(private readonly samples: AudioBuffer) {}
 
-  constructor(samples: AudioBuffer, { volume, rate }: SoundOptions, head: Playhead, fade: number, onEnd: () => void) {
-    const device = output();
-    this.source = device.createBufferSource();
-    this.gain = device.createGain();
-    this.source.buffer = samples;
-    this.source.playbackRate.value = rate;
-    this.source.connect(this.gain).connect(device.destination);
-    this.source.onended = () => {
-      this.gain.disconnect();
-      onEnd();
-    };
-    this.setLoop(head.loop);
-    this.gain.gain.value = fade ? 0 : volume;
-    if (fade) this.glide(volume, fade);
-    this.source.start(0, this.whole(head.seconds));
+  get seconds(): number {
+    return this.samples.duration;
   }
 
-  setLoop(loop: LoopMarks | null): void {
-    this.source.loop = loop !== null;
-    if (!loop) return;
-    this.source.loopStart = this.whole(loop[0]);
-    this.source.loopEnd = this.whole(loop[1]);
+  async play(channel: Channel, head: Playhead): Promise<void> {
+    head.run();
+    await channel.play(this.samples, { from: head.seconds, loop: head.loop });
+  }
+}
+
+/** Decoded a few seconds ahead: a whole piece would take 30 MB, hold up the game for a moment, and begin late. */
+class Music {
+  constructor(private readonly mp3: Mp3) {}
+
+  get seconds(): number {
+    return this.mp3.seconds;
+  }
+
+  async play(channel: Channel, head: Playhead): Promise<void> {
+    const device = output();
+    const { sampleRate } = device;
+    const samplesOf = (seconds: number) => Math.round(seconds * sampleRate);
+    const [start, end] = (head.loop ?? [0, this.seconds]).map(samplesOf) as [number, number];
+    let place = samplesOf(head.seconds);
+    let when = 0;
+    let before: Promise<void> | null = null;
+    while (channel.isOpen && place < end) {
+      const { bytes, from, length } = this.mp3.pieceAt(place, end, sampleRate);
+      const samples = await device.decodeAudioData(bytes).catch(() => null);
+      if (!channel.isOpen || !samples) return;
+      when = Math.max(when, samplesOf(device.currentTime + AHEAD));
+      const now = channel.play(samples, {
+        from: from / sampleRate,
+        seconds: length / sampleRate,
+        when: when / sampleRate,
+      });
+      head.run();
+      when += length;
+      place += length;
+      if (place === end && head.loop) place = start;
+      // This piece is heard now.
+      await before;
+      before = now;
+    }
+    await before;
+  }
+}
+
+interface Span {
+  /** Seconds of the samples. */
+  from: number;
+  seconds?: number;
+  loop?: LoopMarks | null;
+  /** By the device's clock; by itself at once. */
+  when?: number;
+}
+
+/** What a voice plays between two pauses, with one volume. */
+class Channel {
+  isOpen = true;
+  private readonly gain = output().createGain();
+  private readonly sources = new Set<AudioBufferSourceNode>();
+  private readonly rate: number;
+
+  constructor({ volume, rate }: SoundOptions, fade: number) {
+    this.rate = rate;
+    this.gain.gain.value = fade ? 0 : volume;
+    if (fade) this.glide(volume, fade);
+    this.gain.connect(output().destination);
+  }
+
+  /** Ends with the sound. */
+  play(samples: AudioBuffer, { from, seconds, loop, when = 0 }: Span): Promise<void> {
+    const source = output().createBufferSource();
+    source.buffer = samples;
+    source.playbackRate.value = this.rate;
+    if (loop) Object.assign(source, { loop: true, loopStart: loop[0], loopEnd: loop[1] });
+    source.connect(this.gain);
+    source.start(when, from, seconds);
+    this.sources.add(source);
+    return new Promise((resolve) => {
+      source.onended = () => {
+        this.sources.delete(source);
+        this.rest();
+        resolve();
+      };
+    });
   }
 
   /** Takes over from whatever change is still going on. */
@@ -217,14 +243,14 @@ class Strain {
     this.gain.gain.setTargetAtTime(volume, output().currentTime, seconds / GLIDE_STEPS);
   }
 
-  fadeOut(seconds: number): void {
-    this.glide(0, seconds);
-    this.source.stop(output().currentTime + seconds);
+  close(fade: number): void {
+    this.isOpen = false;
+    this.glide(0, fade);
+    for (const source of this.sources) source.stop(output().currentTime + fade);
+    this.rest();
   }
 
-  /** Between two samples, the device would blur all that follows. */
-  private whole(seconds: number): number {
-    const { sampleRate } = this.source.buffer!;
-    return Math.round(seconds * sampleRate) / sampleRate;
+  private rest(): void {
+    if (!this.isOpen && this.sources.size === 0) this.gain.disconnect();
   }
 }
