@@ -84,7 +84,8 @@ export class BeginnerGuideForm extends GuideDialog {
   override async updateGuideForm(shown: GuideMissInfo | readonly GuideMissInfo[]): Promise<void> {
     const features = 'id' in shown ? [] : shown;
     const row = 'id' in shown ? shown : shown[0];
-    if (!row || !this.takeTurn(row)) return;
+    // It may have closed in the very frame in which the row was asked for, and nobody would let go of the battle again.
+    if (!row || !this.isValid || !this.takeTurn(row)) return;
     this.currentGuideStep = row.guideStep;
     // Taps that brought this row about must not end it, and leave a battle held that nobody leads on.
     this.spotlight.letGo();

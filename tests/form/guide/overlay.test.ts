@@ -92,6 +92,19 @@ test.each(['was never there', 'has gone'])(
   },
 );
 
+test('a step that is asked for in the frame in which the overlay closes holds no battle', async () => {
+  const me = await openAs('fresh');
+  const status = heard(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS);
+  const [first, next] = POINTING.filter((row) => row.beginnerGuideBattleStatus === STOP_ENEMY);
+  addTarget(first!.targetNodeID!);
+  addTarget(next!.targetNodeID!);
+  await me.finish(guideData.show(first));
+  const later = guideData.show(next);
+  formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  await me.finish(later);
+  expect([me.screens(), status.mock.lastCall?.[0]]).toEqual([[], NONE]);
+});
+
 const cover = () => {
   const node = new Node('another screen');
   node.setSize(1600, 720);
