@@ -92,6 +92,7 @@ export class WishAwardForm extends BaseForm {
         callBack: (type) => this.onClickWishMenu(type),
       }),
     ]);
+    this.awardScrollList.updateListData(this.won);
   }
 
   /** Tasks lead here with 0. */

@@ -8,7 +8,7 @@ export default prefab(LogForm, POPUP, (ui) =>
     section(ui, { size: [840, 472], at: [0, -14] }, [
       ui.scrollList('noticeScrollViewNode', {
         size: [812, 448],
-        with: [fitted(8), quiet('ledger', '账本还是新的，一笔也没有')],
+        with: [fitted(5), quiet('ledger', '账本还是新的，一笔也没有')],
       }),
     ]),
   ]),

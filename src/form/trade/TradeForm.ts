@@ -68,7 +68,7 @@ export class TradeForm extends BaseForm {
       callBack: (menu, sub) => this.onClickSlideMenuGrid(menu, sub),
     });
     this.shopList = await setUpList(this.shopListNode, PersonalShopGrid, { ...GOODS_GAPS, colCount: 4 });
-    this.logList = await setUpList(this.logListNode, TradeLogListItem, GOODS_GAPS);
+    this.logList = await setUpList(this.logListNode, TradeLogListItem);
   }
 
   override async initForm(menu = 1, sub = 1): Promise<void> {

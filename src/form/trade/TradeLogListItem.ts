@@ -1,17 +1,11 @@
-import { ScrollListItem } from '../../components/list';
-import { type Label, register } from '../../engine';
+import { register } from '../../engine';
 import type { TradeLogData } from '../../protocols/records';
-import { plainWords } from '../base/words';
+import { LogRow } from '../base/rows/LogRow';
 
-/** More than the row has room for. */
-const LONGEST_TEXT = 200;
-
-export class TradeLogListItem extends ScrollListItem<TradeLogData> {
-  logLabel: Label | null = null;
-
+export class TradeLogListItem extends LogRow<TradeLogData> {
   override updateItem(log: TradeLogData, index = 0): void {
     super.updateItem(log, index);
-    this.logLabel!.text = plainWords(log.tradeLog, LONGEST_TEXT);
+    this.showLine(log.tradeLog);
   }
 }
 register('TradeLogListItem', TradeLogListItem);

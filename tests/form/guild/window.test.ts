@@ -309,6 +309,7 @@ describe('affairs', () => {
     await choose(me, '帮助', '日志');
     const pages = me.line.calls('logic/guild/GetGuildLogList').map(({ start, stop }) => `${start}-${stop}`);
     expect(pages).toEqual(['0-100', '100-200', '200-300', '300-400', '400-434', '300-400', '300-400']);
-    expect(column(me, 'logLabel')[0]).toBe(guildOf(me.player)!.log[300]);
+    const [words] = column(me, 'logLabel');
+    expect(guildOf(me.player)!.log[300]!.endsWith(`  ${words}`)).toBe(true);
   });
 });

@@ -19,6 +19,7 @@ import {
   type Bound,
   type ComponentClass,
   type Entry,
+  Mask,
   type Node,
   type NodeOptions,
   prefab,
@@ -26,6 +27,7 @@ import {
 } from '../../../engine';
 import { PROP_SIZE } from '../propParts';
 import { AwardRow } from './AwardRow';
+import { LogRow } from './LogRow';
 import { RankRow } from './RankRow';
 import type { RankTierRow } from './RankTierRow';
 import { RoleRow } from './RoleRow';
@@ -147,3 +149,22 @@ export const HEAD = { bold: true, color: COLOR.enamel };
 /** The bar over a list, for the names of its columns in the style `HEAD`. */
 export const tableHead = <C>(ui: Ui<C>, width: number, at: Pair, heads: readonly Entry[]): Entry =>
   ui.plain({ sprite: { path: picture('ground'), color: '#1E5A58' }, size: [width + 4, 40], at }, heads);
+
+/** A line of a log, or two: a sign of what it is about, the words, and at the right the time. */
+export const logRowPrefab = <C extends LogRow<unknown>>(type: ComponentClass<C>, width: number, lines: 1 | 2) => {
+  const height = lines === 1 ? 48 : 76;
+  const room = width - 178;
+  const words = lines === 1 ? { maxWidth: room } : { wrapWidth: room, lineHeight: 27 };
+  return prefab(type, { size: [width, height] }, (own) => {
+    const ui = own.for<LogRow<unknown>>(LogRow);
+    return [
+      ui.sprite('iconSprite', { size: [32, 32], at: [28 - width / 2, 1] }),
+      // The words may be of any length.
+      ui.plain({ size: [room + 4, height - 8], at: [-33, 1], with: lines > 1 ? [Mask] : [] }, [
+        label(ui, 'logLabel', { ...LEFT, ...words, at: [-room / 2, 0] }),
+      ]),
+      label(ui, 'timeLabel', { ...NOTE, ...RIGHT, at: [width / 2 - 12, 1] }),
+      ui.plain({ sprite: picture('divider'), size: [width, 2], at: [0, 1 - height / 2] }),
+    ];
+  });
+};

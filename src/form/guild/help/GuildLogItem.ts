@@ -24,7 +24,7 @@ export class GuildLogItem extends BinderForm {
     binder.bindComponent(this);
     onTap(this.previousBtn, () => this.onClickPrevious());
     onTap(this.nextBtn, () => this.onClickNext());
-    this.logList = await setUpList(this.logListNode, GuildLogListItem, { itemSpaceY: 5 });
+    this.logList = await setUpList(this.logListNode, GuildLogListItem);
   }
 
   async updateGuildLog(): Promise<void> {
