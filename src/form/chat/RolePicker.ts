@@ -79,7 +79,7 @@ export abstract class RolePicker extends BaseForm {
     const tab = this.baseMenu!.selectIndex;
     const roles = ROLES_BY_TAB[tab]?.() ?? [];
     const others = roles.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
-    this.friendScrollViewNode!.getComponent(Quiet)!.say(NOBODY[tab]!);
+    this.friendScrollViewNode!.getComponent(Quiet)!.say(NOBODY[tab]!, '桌边还有空位');
     this.friendScrollList!.replaceListData(others);
   }
 }
