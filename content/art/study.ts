@@ -21,13 +21,18 @@ export const trainingYard = floor(318, 760, 392)
   + at(548, 322, ink(box(-4, -30, 8, 30, 2, C.wood) + dot(-17, -72, 10, '#D8C7A4') + dot(17, -72, 10, '#D8C7A4') + dot(0, -50, 25, '#EADCBB') + dot(0, -50, 15, C.chilli) + dot(0, -50, 6, C.enamel)))
   + at(690, 298, icon('sauce')) + at(648, 304, icon('garlic'), 0.8);
 
-/** 760 x 392: a platter under its lifted cover, on a counter where the guests stand. */
-export const servingCounter = at(4, 0, counter(236, 752, 387))
-  + each([[262, 120], [498, 112], [470, 58]], ([x, y]) => glint(x, y, 11))
-  + dot(380, 130, 98, C.yolk, `${FLAT} opacity="0.22"`)
-  + ink(shape('M338,206 h84 l14,30 h-112z', C.porcelain) + oval(380, 196, 132, 22, C.enamel)) + oval(380, 195, 108, 14, 'none', edge(3, C.porcelain))
-  + at(612, 236, ink(dot(0, -96, 10, C.yolk) + shape('M-78,-8 Q-74,-88 0,-88 Q74,-88 78,-8Z', C.steel) + box(-88, -12, 176, 12, 6, dark(C.steel))) + line('M-54,-30 q6,-30 32,-42', 5, '#FFF'))
-  + at(128, 238, large(food('hotpot', RIM), 1.25)) + at(216, 214, icon('chilli'), 0.9);
+/** 552 x 292: the plate of honour in the lamp's light, 46 below the middle. Whatever dish is chosen steams on it. */
+export const servingCounter = counter(230, 552, 292)
+  + shape('M242,0 H310 L418,230 H134Z', '#FFE2A0', `${FLAT} opacity=".2"`) + ink(shape('M242,0 H310 L326,22 H226Z', C.chilli) + oval(276, 22, 50, 6, C.yolk))
+  + at(276, 234, ink(shape('M-16,-38 h32 q4,20 26,36 h-84 q22,-16 26,-36z', C.yolkDark) + oval(0, -38, 112, 17, C.yolk) + oval(0, -42, 98, 11, '#FFE2A0', 'stroke-width="2"')))
+  + each([[184, 112], [368, 112]], ([x, y]) => line(`M${x},${y} q-10,-10 0,-20 q10,-10 0,-20`, 6, '#FFF4DC'))
+  + at(78, 234, large(food('hotpot', RIM), 1.35)) + at(480, 236, large(mouse('scout', RIM), 1.15))
+  + at(468, 164, `<g transform="rotate(-9)">${ink(shape('M-44,0 Q-41,-42 0,-44 Q41,-42 44,0Z', C.steel) + box(-49, -4, 98, 9, 4, '#E4EBED') + dot(0, -48, 6, C.yolk)) + line('M-30,-9 Q-27,-27 -11,-34', 4, '#FFF')}</g>`); // the cover makes a helmet
+
+const bowls = (x: number, colours: readonly string[]) => at(x, 0, each(colours, (colour, i) => at(0, -i * 15, ink(shape('M-34,-30 H34 Q32,-6 12,-4 v4 h-24 v-4 Q-32,-6 -34,-30Z', colour) + line('M-20,-18 q7,5 14,0 M8,-18 q7,5 14,0', 2.4, C.enamel)))));
+/** 360 x 112 each: what stands on a board of the menu that has no dishes yet. */
+export const crockery = at(0, 110, bowls(62, [C.porcelain, C.rim, C.blush]) + at(180, 0, large(food('saucer', { mood: 'sleepy' }), 1.1)) + bowls(292, [C.yolk, C.taro]));
+export const spices = at(0, 110, at(46, -26, icon('sauce', 1.1)) + at(94, -18, icon('garlic', 0.9)) + at(186, 0, large(food('teapot', { mood: 'sleepy' }), 1.05)) + at(268, -18, icon('anise', 0.8)) + at(314, -22, icon('chilli')));
 
 const page = (side: number) => `<g transform="scale(${side} 1)">${ink(shape('M0,8 Q70,-22 160,-4 L172,124 Q80,104 0,132Z', C.enamel))}</g>`;
 

@@ -50,6 +50,7 @@ export const cellMarkPictures = onPage(CELLS, [
   mark('image/form/prop/special_effect_light2', [84, 84], frame(84, 84)),
   mark('image/form/base/kong1', [16, 16], socket),
   mark('image/form/base/kong2', [16, 16], gemSocket),
+  mark('image/form/base/missing', [28, 28], dot(0, 0, 12, C.enamel, edge(2, C.crust)) + at(0, 1, icon('lock', 0.42))),
   mark('image/form/base/equip', [24, 24], tick),
   mark('image/form/base/odds', [62, 20], box(-30, -10, 60, 20, 10, C.ink)),
 ]);

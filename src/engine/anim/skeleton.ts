@@ -7,6 +7,8 @@ import { SkeletonPose } from './skeletonPose';
 /** A figure of moving parts. Its `name` is free: screens keep there which model it shows. */
 export class Skeleton extends UIRenderer {
   paused = false;
+  /** As with a sprite: warm lines on paper. */
+  sketched = false;
   /** Stored marks: how the pictures keep their alpha, and whether the figure may share draw calls. */
   straightAlpha = false;
   batched = false;

@@ -5,13 +5,14 @@ import { readFile } from './files';
 /** Pictures are stored at twice the design size, so that they stay sharp on dense displays. */
 const DENSITY = 2;
 
-/** A texture with its grey twin. The decoded pixels stay in memory: a lost WebGL context is refilled from them. */
+/** A texture with its grey and its sketched twin. The decoded pixels stay in memory: a lost WebGL context is refilled from them. */
 export class ScreenPicture implements Picture {
   readonly width: number;
   readonly height: number;
   readonly textureId: string;
   readonly handle = this;
   private greyTexture: Texture | null = null;
+  private sketchTexture: Texture | null = null;
 
   constructor(
     readonly texture: Texture,
@@ -28,10 +29,16 @@ export class ScreenPicture implements Picture {
     return this.greyTexture;
   }
 
+  get sketch(): Texture {
+    this.sketchTexture ??= makeSketch(this.texture);
+    return this.sketchTexture;
+  }
+
   unload(): void {
-    // A shared page may still show others; the renderer drops it when nothing does. The twin is this picture's alone.
+    // A shared page may still show others; the renderer drops it when nothing does. The twins are this picture's alone.
     if (!this.atlasId) this.texture.source.unload();
     this.greyTexture?.source.unload();
+    this.sketchTexture?.source.unload();
   }
 }
 
@@ -82,5 +89,34 @@ function makeGrey(texture: Texture): Texture {
   // The fill has also covered the transparent parts.
   context.globalCompositeOperation = 'destination-in';
   copy();
+  return textureOf(context.canvas, scale);
+}
+
+/** Red, green and blue of a sketch's lines, and of its paper under dark and under light colours. */
+const [LINE, SHADE, PAPER] = [
+  [184, 139, 84],
+  [240, 208, 155],
+  [255, 243, 220],
+] as const;
+/** How light a colour is that turns into line or paper; what lies between is the soft edge of a line. */
+const [INK, FILL] = [45, 100];
+
+function makeSketch(texture: Texture): Texture {
+  const { frame, source } = texture;
+  const scale = source.resolution;
+  const [width, height] = [frame.width * scale, frame.height * scale];
+  const context = makeCanvas(width, height);
+  context.drawImage(source.resource, frame.x * scale, frame.y * scale, width, height, 0, 0, width, height);
+  const image = context.getImageData(0, 0, context.canvas.width, context.canvas.height);
+  const { data } = image;
+  for (let i = 0; i < data.length; i += 4) {
+    const lightness = 0.3 * data[i]! + 0.59 * data[i + 1]! + 0.11 * data[i + 2]!;
+    const share = Math.min(1, Math.max(0, (lightness - INK) / (FILL - INK)));
+    for (let k = 0; k < 3; k++) {
+      const paper = SHADE[k]! + ((PAPER[k]! - SHADE[k]!) * lightness) / 255;
+      data[i + k] = LINE[k]! + (paper - LINE[k]!) * share;
+    }
+  }
+  context.putImageData(image, 0, 0);
   return textureOf(context.canvas, scale);
 }

@@ -13,15 +13,16 @@ export class SkeletonView extends View<Skeleton> {
   declare readonly parts: Quad[];
 
   sync(item: DrawItem, surface: Surface): void {
-    const { pose } = this.component;
+    const { pose, sketched } = this.component;
     this.count = pose?.count ?? 0;
     const whole = tintOf(this.component.color);
     for (let i = 0; i < this.count; i++) {
       const { picture, matrix, color } = pose!.parts[i]!;
-      const { texture, width, height } = picture.handle as ScreenPicture;
+      const { width, height } = picture;
+      const drawn = picture.handle as ScreenPicture;
       this.parts[i] ??= new Quad();
       const part = this.parts[i]!;
-      part.show(texture);
+      part.show(sketched ? drawn.sketch : drawn.texture);
       part.dye(dyed(whole.rgb, color), item.opacity * whole.alpha * color[3]!);
       part.place(multiply(scratch, item.matrix, matrix), -width / 2, height / 2, width, height, surface.height);
     }

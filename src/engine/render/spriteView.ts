@@ -26,7 +26,7 @@ export class SpriteView extends View<Sprite> {
     const { tint } = this;
     const alpha = item.opacity * tint.alpha;
     const picture = frame.picture.handle as ScreenPicture;
-    const texture = sprite.grey ? picture.grey : picture.texture;
+    const texture = sprite.sketched ? picture.sketch : sprite.grey ? picture.grey : picture.texture;
     const { width, height } = node;
     const left = -node.anchorX * width;
     const top = (1 - node.anchorY) * height;

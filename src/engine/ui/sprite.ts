@@ -4,6 +4,8 @@ import { UIRenderer } from './renderer';
 
 export class Sprite extends UIRenderer {
   grey = false;
+  /** Warm lines on paper: what the player does not have yet. */
+  sketched = false;
   /** Sliced pictures keep their borders when the node is larger than they are. */
   kind: 'plain' | 'sliced' = 'plain';
   /** Whether the node keeps its size when the picture changes. */

@@ -27,7 +27,7 @@ const [WHITE, RED, BLUE] = ['#FFFFFF', '#FF8A78', '#8FD0FF'];
  * hand, whose cooldown and cost it shows. It decides nothing: every number is the model's.
  */
 export class CardGrid extends ScrollListItem<ItemRecord> {
-  static readonly prefabPath = 'prefabs/form/base/CardGrid';
+  static readonly prefabPath: string = 'prefabs/form/base/CardGrid';
 
   selectStatusType = CARD_SELECT_STATUS_TYPE.BAG_TYPE;
   selectStatus = SELECT_STATUS.UNSELECT;
@@ -210,7 +210,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     return this.selectStatusType === CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE;
   }
 
-  private showChosen(isChosen: boolean): void {
+  protected showChosen(isChosen: boolean): void {
     this.parts.show('selectStatusNode', isChosen && !this.isMasking);
     this.parts.show('selectTickNode', isChosen && !this.isMasking);
     this.showDot();

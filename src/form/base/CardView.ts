@@ -88,8 +88,9 @@ export class CardView extends Component {
     if (name) this.figure?.play(name, true);
   }
 
-  setGridGrayscale(gray = false): void {
-    this.body.color = gray ? '#808080' : '#ffffff';
+  /** As one draws what the player does not have yet. */
+  setSketched(sketched: boolean): void {
+    this.body.sketched = sketched;
   }
 
   private get body(): SkeletonView {

@@ -71,6 +71,12 @@ export class CellParts<K extends string> {
     if (sprite) sprite.grey = grey;
   }
 
+  /** As one draws what the player does not have yet. */
+  setSketched(key: K, sketched: boolean): void {
+    const sprite = this.nodes.get(key)?.getComponent(Sprite);
+    if (sprite) sprite.sketched = sketched;
+  }
+
   isGrey(key: K): boolean {
     return this.isShown(key) && spriteOf(this.need(key)).grey;
   }

@@ -1,6 +1,4 @@
-import { picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { CookeryGrid } from './CookeryGrid';
-import { PROP_SIZE } from './propParts';
 
-export default prefab(CookeryGrid, { size: PROP_SIZE, sprite: picture('cell'), blocker: true });
+export default prefab(CookeryGrid, { size: [104, 104], sprite: 'image/form/cookery/place', blocker: true });

@@ -1,22 +1,37 @@
 import { setPicture } from '../../components/base';
-import { picture } from '../../components/kit';
+import { COLOR, picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { CookeryInfo } from '../../config/records/cookery';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { register, Sprite } from '../../engine';
-import { CellParts } from './CellParts';
-import { PROP_PARTS } from './propParts';
+import { CellParts, type PartPlace } from './CellParts';
 
-const { itemIconNode, lockStatusNode, selectNode, countLabel, redDotNode } = PROP_PARTS;
-/** Screens show these cells blown up. */
-const levelLabel = { ...countLabel, style: { ...countLabel.style, fontSize: 14 } };
-const PARTS = { itemIconNode, lockStatusNode, selectNode, levelLabel, redDotNode };
+const dishPicture = (name: string) => `image/form/cookery/${name}`;
 
-/** A dish with its level, in the shape of an item cell. */
+const PARTS = {
+  itemIconNode: { name: 'setGridIcon', size: [90, 90] },
+  lockStatusNode: { name: 'setLockIcon', picture: picture('lock'), size: [40, 40] },
+  selectNode: { name: 'updateItemStatus', picture: dishPicture('chosen') },
+  missingNode: { name: 'setGridGrayscale', picture: picture('missing'), at: [40, -38] },
+  levelLabel: {
+    name: 'updateLevel',
+    style: { fontSize: 20, bold: true, color: '#FFFFFF', outline: { color: COLOR.ink, width: 2 }, maxWidth: 90 },
+    anchor: [1, 0.5],
+    at: [46, -36],
+  },
+  nameLabel: { name: 'nameLabel', style: { fontSize: 18, bold: true, maxWidth: 116 }, at: [0, -69] },
+  redDotNode: { name: 'setRedDot', picture: picture('lamp_red'), at: [-44, 44] },
+} satisfies Record<string, PartPlace>;
+
+/**
+ * A dish on the menu, with its level and its name. One that is not learnt yet, which is marked as grey, is a sketch with
+ * a lock; the chosen one shows its colours in any case.
+ */
 export class CookeryGrid extends ScrollListItem<CookeryInfo | null> {
-  static readonly prefabPath = 'prefabs/form/base/CookeryGrid';
+  static readonly prefabPath: string = 'prefabs/form/base/CookeryGrid';
 
   readonly parts = new CellParts(this, PARTS);
+  private isMissing = false;
 
   override onLoad(): void {
     this.node.on('touch-end', () => this.callBack?.(this, this.itemData));
@@ -25,30 +40,50 @@ export class CookeryGrid extends ScrollListItem<CookeryInfo | null> {
   override updateItem(dish: CookeryInfo | null, index = 0): void {
     super.updateItem(dish, index);
     this.clearItem();
-    void setPicture(this.node.getComponent(Sprite), picture(dish?.cookeryID ? 'grade_2' : 'cell'));
-    if (dish?.cookeryID) this.parts.setPicture('itemIconNode', `image/props/${dish.formulaID}`);
+    this.node.active = Boolean(dish?.cookeryID);
+    if (dish?.cookeryID) this.showDish(dish);
+  }
+
+  protected showDish({ formulaID, name }: CookeryInfo): void {
+    this.parts.setPicture('itemIconNode', `image/props/${formulaID}`);
+    this.parts.setText('nameLabel', name);
+    this.showState();
   }
 
   clearItem(): void {
-    this.setGridGrayscale(false);
-    this.parts.hide('itemIconNode', 'lockStatusNode', 'selectNode', 'levelLabel', 'redDotNode');
+    this.isMissing = false;
+    this.parts.hide('itemIconNode', 'lockStatusNode', 'selectNode', 'missingNode', 'levelLabel', 'redDotNode');
   }
 
   updateLevel(level = 0): void {
     this.parts.setText('levelLabel', level > 0 ? `lv.${level}` : '');
   }
 
-  override setGridGrayscale(gray = false): void {
-    this.parts.setGrey('itemIconNode', gray);
+  override setGridGrayscale(isMissing = false): void {
+    this.isMissing = isMissing;
+    this.showState();
   }
 
   override getGirdGrayscale(): boolean {
-    return this.parts.isGrey('itemIconNode');
+    return this.isMissing;
   }
 
   override updateItemStatus(dish: CookeryInfo | null, status: SELECT_STATUS): boolean {
     this.parts.show('selectNode', status === SELECT_STATUS.SELECT && dish !== null && dish === this.itemData);
+    this.showState();
     return this.parts.isShown('selectNode');
+  }
+
+  private showState(): void {
+    this.parts.show('missingNode', this.isMissing);
+    this.showGround(this.isMissing && !this.parts.isShown('selectNode'));
+  }
+
+  protected showGround(isSketched: boolean): void {
+    void setPicture(this.node.getComponent(Sprite), dishPicture(isSketched ? 'place' : 'place_taken'));
+    this.parts.setSketched('itemIconNode', isSketched);
+    const name = this.parts.label('nameLabel');
+    if (name) name.color = isSketched ? COLOR.muted : COLOR.ink;
   }
 
   override setRedDot(type: RED_DOT_TYPE | undefined): void {

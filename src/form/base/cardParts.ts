@@ -34,6 +34,7 @@ export const CARD_PARTS = {
   starNode: { name: 'StarNode', anchor: [1, 1], at: [55, 32] },
   bindNode: { name: 'BindNode', picture: cardPicture('bind'), at: [-45, -22] },
   tasteNode: { name: 'setTaste', picture: cardPicture('taste'), at: [-46, 1] },
+  missingNode: { name: 'MissingNode', picture: 'image/form/base/missing', at: [-44, -21] },
   // Between star and cost, where no figure stands.
   cardLevelLabel: { name: 'CardLevelLabel', style: digits(15, '#FFF7E5', 2), anchor: [1, 0.5], at: [54, 2] },
   costPlateNode: { name: 'CostPlateNode', picture: cardPicture('cost'), at: [27, -21] },

@@ -9,7 +9,7 @@ import {
   MODEL_TYPE,
 } from '../../define';
 import { register } from '../../engine';
-import { CardGrid } from '../base/CardGrid';
+import { AlbumCard } from '../base/AlbumCard';
 import type { ItemRecord } from '../base/items';
 import { CollectShelf, type Preview } from './CollectShelf';
 import { cardIDs } from './collectables';
@@ -17,7 +17,7 @@ import { cardSources } from './sources';
 
 /** The page of the foods, and that of the mice. */
 export class CollectCardItem extends CollectShelf {
-  protected override cellType = CardGrid;
+  protected override cellType = AlbumCard;
   protected override columns = 3;
 
   protected listIDs(): string[] {

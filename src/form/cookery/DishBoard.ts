@@ -6,16 +6,26 @@ import {
   hide,
   isDoubleTap,
   onTap,
+  setPicture,
   setShown,
   show,
   showAnew,
 } from '../../components/base';
+import { picture } from '../../components/kit';
 import { analysesCookeryConfig } from '../../config/analysesCookeryConfig';
 import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, CARD_COOKERY_MAX_LEVEL } from '../../define';
 import { SELECT_STATUS } from '../../define/constant';
-import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
+import {
+  type Button,
+  type ComponentClass,
+  type Label,
+  type Node,
+  type ProgressBar,
+  register,
+  Sprite,
+} from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardView } from '../base/CardView';
 import { CookeryGrid } from '../base/CookeryGrid';
@@ -24,13 +34,16 @@ import { showItem } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
 import { type Reply, request, type Send } from '../tips/request';
 import { CookeryAttrItem } from './CookeryAttrItem';
-import { cardsOf, DISHES_A_PAGE, hasFormula, idOf, isCollected, levelOf, materialOf } from './dishes';
+import { cardsOf, DISHES_A_PAGE, DISHES_A_ROW, hasFormula, idOf, isCollected, levelOf, materialOf } from './dishes';
+import { ServedDish } from './ServedDish';
 
 const play = (sound: string) => AudioMgr.instance().playSound(sound);
 
 /** The dishes of one type, nine a page, and the chosen one with what it takes to learn or to improve it. */
 export class DishBoard extends BinderForm {
   cookeryGridListNode: Node | null = null;
+  /** What stands on the second and on the third board while no dish does. */
+  freeBoardsNode: Node | null = null;
   prvPageBtn: Button | null = null;
   nextPageBtn: Button | null = null;
   pageLabel: Label | null = null;
@@ -72,14 +85,15 @@ export class DishBoard extends BinderForm {
     binder.bindComponent(this);
     this.cookeryAttrItem = this.cookeryAttrNode!.getComponent(CookeryAttrItem)!;
     binder.bindComponent(this.cookeryAttrItem);
-    this.cardViews = this.materialCardListNode!.children.map((slot) => CardView.create(slot));
+    this.cardViews = this.materialCardListNode!.children.map(({ children: [place] }) => CardView.create(place!));
     onTap(this.prvPageBtn, () => this.turnPage(-1));
     onTap(this.nextPageBtn, () => this.turnPage(1));
     // The two buttons take turns in one place: the second half of a double tap must not improve what the first has made.
     onTap(this.composeCookeryBtn, () => this.dish && !isDoubleTap(this.node) && this.make(this.dish));
     onTap(this.upgradeCookeyBtn, () => this.dish && !isDoubleTap(this.node) && this.upgrade(this.dish));
-    this.cells = await cellsIn(this.cookeryGridListNode!, (index) => this.choose(index));
+    this.cells = await cellsIn(CookeryGrid, this.cookeryGridListNode!, (index) => this.choose(index));
     [this.cookeryGrid = null] = await cellsIn(
+      ServedDish,
       this.cookeryGridNode!,
       () => this.dish && openItemTips(propRecord(this.dish.formulaID)),
     );
@@ -96,6 +110,7 @@ export class DishBoard extends BinderForm {
     this.totalPage = Math.max(1, Math.ceil(dishes.length / DISHES_A_PAGE));
     if (this.currentPage > this.totalPage) this.currentPage = 1;
     this.pageLabel!.text = `${this.currentPage}/${this.totalPage}`;
+    setShown(this.totalPage > 1, this.prvPageBtn, this.nextPageBtn);
     this.dishes = dishes.slice(DISHES_A_PAGE * (this.currentPage - 1));
     if (this.dish !== shown) showAnew(this);
     void follow(this, this.draw);
@@ -109,6 +124,9 @@ export class DishBoard extends BinderForm {
       grid.updateLevel(levelOf(dish));
       grid.setGridGrayscale(levelOf(dish) === undefined);
       grid.updateItemStatus(dish, i === this.selectGridIndex ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+    });
+    this.freeBoardsNode!.children.forEach((things, i) => {
+      things.active = this.dishes.length <= DISHES_A_ROW * (i + 1);
     });
     this.showDish();
   }
@@ -132,11 +150,13 @@ export class DishBoard extends BinderForm {
     const cards = cardsOf(dish);
     this.cardViews.forEach((view, i) => {
       const card = cards[i];
-      view.node.parent!.active = card !== undefined;
+      const slot = this.materialCardListNode!.children[i]!;
+      slot.active = card !== undefined;
       if (!card) return;
       const { star, isThere } = this.lookOf(card);
       void view.updateView(card.modelID, star);
-      view.setGridGrayscale(!isThere);
+      view.setSketched(!isThere);
+      void setPicture(slot.children[1]!.getComponent(Sprite), picture(isThere ? 'equip' : 'missing'));
     });
   }
 
@@ -194,7 +214,11 @@ const cook = (button: Button | null, send: Send<Reply>) =>
   request(button, send, { spends: true, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
 
 /** An empty cell in each place. */
-function cellsIn(places: Node, onCell: (index: number) => unknown): Promise<CookeryGrid[]> {
+function cellsIn(
+  type: ComponentClass<CookeryGrid> & { prefabPath: string },
+  places: Node,
+  onCell: (index: number) => unknown,
+): Promise<CookeryGrid[]> {
   const onMake = (cell: CookeryGrid, index: number) =>
     cell.addGridEvent(() => {
       play(AUDIO_FILE_PATH.BUTTON);
@@ -202,8 +226,8 @@ function cellsIn(places: Node, onCell: (index: number) => unknown): Promise<Cook
     });
   return fillSlots(
     places,
-    CookeryGrid,
-    CookeryGrid.prefabPath,
+    type,
+    type.prefabPath,
     places.children.map(() => null),
     { onMake },
   );

@@ -9,6 +9,7 @@ import { CARD_COOKERY_MAX_LEVEL } from '../../define';
 import { heldCount } from '../base/items';
 
 export const DISHES_A_PAGE = 9;
+export const DISHES_A_ROW = 3;
 
 export const idOf = ({ cookeryID }: CookeryInfo): number => MathUtil.hex2int(cookeryID);
 /** Undefined until it is learnt. */

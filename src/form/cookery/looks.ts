@@ -1,4 +1,4 @@
-/** The board of dishes: the counter and its terms at the left, the menu at the right; 1300 x 540 about its origin. */
+/** The board of dishes: the plate of honour and its terms at the left, the menu at the right; 960 x 540 about its origin. */
 import {
   button,
   COLOR,
@@ -16,84 +16,97 @@ import {
   text,
 } from '../../components/kit';
 import type { Entry, Ui } from '../../engine';
-import { PROP_SIZE } from '../base/propParts';
 import { CookeryAttrItem } from './CookeryAttrItem';
 import type { DishBoard } from './DishBoard';
 import { DISHES_A_PAGE } from './dishes';
 
 type Own = Ui<DishBoard>;
 
-const TERMS = { size: [548, 136], at: [-376, -202] } as const;
-const BUTTON = { look: 'l', at: [10, -202] } as const;
-const BIG = { fontSize: 34, bold: true };
+/** The tray that the board fills. */
+export const DISH_PANEL = { size: [1020, 616], at: [54, -34] } as const;
 
-/** A board on the front of the counter, for what a dish takes. */
+const TERMS = { size: [384, 122], at: [-288, -209] } as const;
+const BUTTON = { look: 'l', width: 160, at: [0, -209] } as const;
+const BIG = { fontSize: 32, bold: true };
+
+/** What a dish takes, below its picture. */
 const needs = (ui: Own, caption: string, children: Entry[]) =>
-  section(ui, { size: [600, 116], at: [-270, -50] }, [text(ui, caption, { ...HEADING, at: [-230, 12] }), ...children]);
+  section(ui, { size: [560, 98], at: [-200, -89] }, [text(ui, caption, { ...HEADING, at: [-214, 12] }), ...children]);
+
+/** One of the cards, with a tick or a lock. */
+const guest = (ui: Own) =>
+  ui.plain({ size: [92, 0] }, [ui.plain(), ui.plain({ sprite: picture('missing'), at: [32, 14] })]);
 
 const makePart = (ui: Own) =>
   ui.node('composeCookeyNode', {}, [
     needs(ui, '制作材料', [
-      label(ui, 'collectCardLabel', { ...NOTE, at: [-230, -16] }),
+      label(ui, 'collectCardLabel', { ...NOTE, at: [-214, -16] }),
       row(
         ui,
-        { bind: 'materialCardListNode', gap: 20, at: [60, -32] },
-        Array.from({ length: 4 }, () => ui.plain({ size: [84, 0] })),
+        { bind: 'materialCardListNode', gap: 4, at: [60, -36] },
+        Array.from({ length: 4 }, () => guest(ui)),
       ),
     ]),
     section(ui, TERMS, [
-      label(ui, 'functionDescLabel', { ...HEADING, ...LEFT, color: COLOR.good, maxWidth: 508, at: [-254, 34] }),
-      ui.plain({ sprite: picture('divider'), size: [508, 2], at: [0, 4] }),
-      text(ui, '出处', { ...HEADING, ...LEFT, at: [-254, -30] }),
-      label(ui, 'descLabel', { ...LEFT, maxWidth: 450, at: [-198, -30] }),
+      label(ui, 'functionDescLabel', { ...HEADING, ...LEFT, color: COLOR.good, maxWidth: 356, at: [-178, 38] }),
+      ui.plain({ sprite: picture('divider'), size: [356, 2], at: [0, 17] }),
+      text(ui, '出处', { ...HEADING, ...LEFT, fontSize: 18, at: [-178, -8] }),
+      label(ui, 'descLabel', { ...LEFT, fontSize: 16, wrapWidth: 306, lineHeight: 24, anchor: [0, 1], at: [-130, 4] }),
     ]),
     button(ui, 'composeCookeryBtn', { text: '制作', ...BUTTON }),
   ]);
 
 const attrLine = (ui: Ui<CookeryAttrItem>) => [
-  label(ui, 'cookeryAttrNameLabel', { ...HEADING, maxWidth: 508, at: [0, 40] }),
-  text(ui, '当前', { ...NOTE, at: [-210, -22] }),
-  label(ui, 'cookeryAttrLabel', { ...BIG, color: COLOR.ink, at: [-116, -20] }),
-  ui.plain({ sprite: picture('arrow_to'), at: [0, -20] }),
-  label(ui, 'nextCookeryAttrLabel', { ...BIG, color: COLOR.good, at: [116, -20] }),
-  text(ui, '下一级', { ...NOTE, at: [216, -22] }),
+  label(ui, 'cookeryAttrNameLabel', { ...HEADING, maxWidth: 356, at: [0, 36] }),
+  text(ui, '当前', { ...NOTE, at: [-152, -20] }),
+  label(ui, 'cookeryAttrLabel', { ...BIG, color: COLOR.ink, at: [-82, -18] }),
+  ui.plain({ sprite: picture('arrow_to'), at: [0, -18] }),
+  label(ui, 'nextCookeryAttrLabel', { ...BIG, color: COLOR.good, at: [78, -18] }),
+  text(ui, '下一级', { ...NOTE, at: [152, -20] }),
 ];
 
 const levelPart = (ui: Own) =>
   ui.node('upgradeCookeyNode', {}, [
     needs(ui, '需要材料', [
-      text(ui, '升级时用掉', { ...NOTE, at: [-230, -16] }),
-      ui.node('materialGridNode', { at: [-116, 0] }),
-      progressBar(ui, 'levelProgressBar', { width: 320, at: [104, 0] }, [label(ui, 'levelLabel', onPicture(16))]),
+      text(ui, '升级时用掉', { ...NOTE, at: [-214, -16] }),
+      ui.node('materialGridNode', { at: [-104, 0] }),
+      progressBar(ui, 'levelProgressBar', { width: 300, at: [102, 0] }, [label(ui, 'levelLabel', onPicture(16))]),
     ]),
     section(ui, TERMS, [ui.node('cookeryAttrNode', { with: [CookeryAttrItem] }, attrLine(ui.for(CookeryAttrItem)))]),
     button(ui, 'upgradeCookeyBtn', { text: '升级', ...BUTTON }, [
-      ui.node('redDotNode', { sprite: picture('lamp_red'), at: [92, 28] }),
+      ui.node('redDotNode', { sprite: picture('lamp_red'), at: [72, 28] }),
     ]),
   ]);
 
+/** Their heights, below the names of the dishes. */
+const BOARDS = [120, -36, -192] as const;
+const turn = { kind: 'secondary', look: 's' } as const;
+
 export const dishBoardParts = (ui: Own): Entry[] => [
-  niche(ui, { size: [760, 392], at: [-270, 74] }, [
+  niche(ui, { size: [560, 300], at: [-200, 120] }, [
     ui.plain({ sprite: 'image/form/cookery/counter' }),
-    plate(ui, { size: [200, 52], at: [-264, 156] }, [
-      label(ui, 'cookeryNameLabel', { ...HEADING, fontSize: 26, color: COLOR.enamel, maxWidth: 176 }),
+    plate(ui, { size: [176, 46], at: [-178, 113] }, [
+      label(ui, 'cookeryNameLabel', { ...HEADING, fontSize: 24, color: COLOR.enamel, maxWidth: 156 }),
     ]),
-    ui.slots('cookeryGridNode', 1, { size: PROP_SIZE, scale: 1.8, at: [0, 66] }),
+    ui.slots('cookeryGridNode', 1, { size: [104, 104], scale: 1.68, at: [0, 4] }),
   ]),
   makePart(ui),
   levelPart(ui),
-  section(ui, { size: [524, 540], at: [388, 0] }, [
+  section(ui, { size: [384, 540], at: [288, 0] }, [
+    ...BOARDS.map((y) => ui.plain({ sprite: 'image/form/cookery/board', at: [0, y] })),
+    ui.node('freeBoardsNode', {}, [
+      ui.plain({ sprite: 'image/form/cookery/crockery', anchor: [0.5, 0], at: [0, BOARDS[1] + 3] }),
+      ui.plain({ sprite: 'image/form/cookery/spices', anchor: [0.5, 0], at: [0, BOARDS[2] + 3] }),
+    ]),
     ui.slots('cookeryGridListNode', DISHES_A_PAGE, {
-      size: PROP_SIZE,
+      size: [104, 104],
       columns: 3,
-      row: 88,
-      column: 82,
-      scale: 1.8,
-      at: [0, 32],
+      row: 122,
+      column: 156,
+      at: [0, 50],
     }),
-    ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -206] }),
-    button(ui, 'prvPageBtn', { text: '上一页', kind: 'secondary', look: 's', at: [-130, -237] }),
-    label(ui, 'pageLabel', { ...HEADING, at: [0, -237] }),
-    button(ui, 'nextPageBtn', { text: '下一页', kind: 'secondary', look: 's', at: [130, -237] }),
+    button(ui, 'prvPageBtn', { text: '上一页', ...turn, at: [-122, -242] }),
+    label(ui, 'pageLabel', { ...HEADING, at: [0, -242] }),
+    button(ui, 'nextPageBtn', { text: '下一页', ...turn, at: [122, -242] }),
   ]),
 ];

@@ -7,7 +7,7 @@ import { AUDIO_FILE_PATH, GAME_PROP_ID } from '../../define';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { CardGrid } from '../base/CardGrid';
+import { AlbumCard } from '../base/AlbumCard';
 import { CardView } from '../base/CardView';
 import { fetchCollection } from '../base/collection';
 import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../base/items';
@@ -92,7 +92,7 @@ export class TrainSkillForm extends BaseForm {
     const prize = showItem(this.awardPropNode!, propRecord(GAME_PROP_ID.INSURANCE_PROPS_ID, DIAMONDS_AN_AWARD));
     prize.addGridEvent(() => this.onClickAwardPropGrid());
     this.cardView = CardView.create(this.cardViewNode!);
-    this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {
+    this.cardScrollList = await setUpList(this.cardScrollViewNode, AlbumCard, {
       colCount: 4,
       itemSpaceX: 5,
       itemSpaceY: 5,
@@ -153,7 +153,7 @@ export class TrainSkillForm extends BaseForm {
 
   private async showBooks(info: TrainInfo): Promise<void> {
     const cells = await fillItems(this.trainSkillBookNode, booksOf(info), { keepSlots: true });
-    for (const cell of cells) cell.setGridGrayscale(!cell.itemData?.propsCount);
+    for (const cell of cells) cell.parts.setSketched('itemIconNode', !cell.itemData?.propsCount);
   }
 
   private showAwards(): void {
