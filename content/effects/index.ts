@@ -161,15 +161,6 @@ export const effects: Record<string, Effect> = {
     beat('barrel', 90, 285),
     beat('splash', 70, 570),
   ),
-  // Heard at a victory: the gong, a climb, and a glass for each star.
-  game_over: effect(
-    'joy',
-    3200,
-    beat('gong', 70),
-    tones('harp', [60, 64, 67, 72, 76, 79], { step: 70, length: 1200 }),
-    tones('marimba', [60, 64, 67, 72, 0, 69, 72, 0, 76], { step: 110 }),
-    tones('glockenspiel', [91, 96, 100], { at: 900, step: 280, force: 85, length: 700 }),
-  ),
 
   // What the battle's own rules play.
   'effect/1002': effect(

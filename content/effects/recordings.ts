@@ -15,7 +15,6 @@ export const recordings: Record<string, Recording> = {
   compose_success: { strokes: '57f7f8e1a646', file: 'f15f04353ba4' },
   compose_fail: { strokes: '02f21115dbbd', file: '9065bb81a3ab' },
   up_level: { strokes: 'e81c16d9cc22', file: '7bf5db5d0d9b' },
-  game_over: { strokes: '4648078a3a16', file: '810fbd7a6743' },
   'effect/1002': { strokes: '753108483325', file: '7954729b24fe' },
   'effect/1003': { strokes: '6673aa7af2b8', file: '5a5e7ec7726e' },
   'effect/1006': { strokes: 'ecfea530e454', file: '5f5cafb0822e' },

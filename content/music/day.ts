@@ -78,6 +78,26 @@ export const day = piece({
         rattle: '........ | ........ | ........ | ....o...',
       },
     },
+    // The guard counts them, and again, and never gets the same number. The flute prompts.
+    counting: {
+      level: -1,
+      chords: '4 | 5 | 3m | 6m | 4 | 5 | 1 6m | 2 5',
+      lines: {
+        bassoon:
+          "4 0 6 0 1' 0 6 0 | 5 0 7 0 2' - 0 0 | 3 0 5 0 7 0 5 0 | 6 0 1' 0 3' - 0 0 | 4 0 6 0 4 0 1 0 | 5 0 2 0 5, - 0 0 | 1 0 3 0 6, 0 1 0 | 2 0 #4 0 5 0 0 0",
+        flute:
+          '0 | 0 0 0 0 0 2 5 2 | 0 | 0 0 0 0 0 1 3 1 | 1 - - 6, 4, - 6, - | 7, - - 2 5 - - 0 | 3 - 5 3 1 - 3 - | 2 - 1 6, 7, - 0 0',
+        marimba: '0 0 0 b 0 a 0 c | 0 a 0 b 0 0 0 0 | 0 b 0 c 0 b 0 a | 0 c 0 b 0 0 0 0',
+        strings: '* 0 0 0 * 0 0 0 | * 0 0 0 0 0 * 0',
+        bass: 'R 0 0 0 R 0 0 0 | R 0 0 0 F 0 > 0 | R 0 0 0 F 0 0 0 | R 0 0 R 0 0 > 0',
+      },
+      drums: {
+        chopsticks: 'x.x.x.x. | x.x.x... | x.x.x.x. | x.x.xx.. | x.x.x.x. | x.x.x... | xxx.xxx. | x...x...',
+        salt: 'o.o.o.oo | oooooooo',
+        kick: 'x...o... | x.......',
+        squeak: '........ | ........ | ........ | ........ | ........ | ........ | ........ | ......x.',
+      },
+    },
     home: {
       chords: '5 | 4 | 2m | 5',
       lines: {
@@ -131,5 +151,5 @@ export const day = piece({
       },
     },
   },
-  form: ['theme', 'answer', 'middle', 'mice', 'home', 'again', 'bow'],
+  form: ['theme', 'answer', 'middle', 'mice', 'counting', 'home', 'again', 'bow'],
 });

@@ -1,28 +1,44 @@
 /** All music, and where it plays. `recordings.ts` has the marks of the files, `LICENSE.md` what they were made with. */
 import { boss } from './boss';
 import { day } from './day';
+import { feast } from './feast';
+import { frost } from './frost';
+import { harvest } from './harvest';
+import { lost } from './lost';
 import { match } from './match';
 import { night } from './night';
+import { oven } from './oven';
+import { ruins } from './ruins';
+import { tea } from './tea';
 import { town } from './town';
 import { water } from './water';
+import { won } from './won';
 
 /** By the names of their files. */
-export const pieces = { town, day, water, night, boss, match };
+export const pieces = {
+  ...{ town, day, water, night, boss, match },
+  ...{ oven, frost, tea, harvest, feast, ruins },
+  ...{ won, lost },
+};
 export type PieceName = keyof typeof pieces;
 
-/** Maps name their music by its number, from 1 on, and the editor lists all of these. Several may share a piece. */
-// biome-ignore format: a table
-const BATTLE_MUSIC: PieceName[] = [
-  'day', 'water', 'night', 'boss', 'match', 'town',
-  'day', 'water', 'night', 'boss', 'match', 'town',
-  'day', 'water', 'night', 'boss', 'match', 'town',
-  'day', 'water', 'night', 'boss', 'match',
-];
+/** Maps name their music by its number, from 1 on. */
+const BATTLE_MUSIC = [
+  ...(['day', 'water', 'night', 'boss', 'match', 'oven'] as const),
+  ...(['frost', 'tea', 'harvest', 'feast', 'ruins', 'town'] as const),
+] satisfies PieceName[];
+/** So many the editor offers; they begin again with the first piece. */
+const NUMBERS = 23;
 
-export const musicID = (name: PieceName) => BATTLE_MUSIC.indexOf(name) + 1;
+export type MusicName = (typeof BATTLE_MUSIC)[number];
+export const musicID = (name: MusicName) => BATTLE_MUSIC.indexOf(name) + 1;
 
 /** By the paths that the client asks for, below "sound/". */
 export const music: Record<string, PieceName> = {
   town_1: 'town',
-  ...Object.fromEntries(BATTLE_MUSIC.map((name, i) => [`battle/${i + 1}`, name])),
+  game_over: 'won',
+  game_lost: 'lost',
+  ...Object.fromEntries(
+    Array.from({ length: NUMBERS }, (_, i) => [`battle/${i + 1}`, BATTLE_MUSIC[i % BATTLE_MUSIC.length]!]),
+  ),
 };

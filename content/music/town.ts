@@ -60,6 +60,22 @@ export const town = piece({
         chopsticks: '...o..o. | ......o. | ...o..o. | ..o..oo.',
       },
     },
+    // The weathercock on the tea house can't make up its mind.
+    weathercock: {
+      level: -2,
+      chords: '1 | 4 | 6m | 5',
+      lines: {
+        marimba: "5 1' 3' 5 1' 3' 5' 3' | 4 6 1' 4 6 1' 4' 1' | 3 6 1' 3 6 1' 3' 1' | 2 5 7 2 5 - 0 0",
+        flute: "0 0 0 0 0 0 5' 3' | 4' - - - 0 0 4' 2' | 3' - - - 0 0 3' 1' | 2' - - 3' 2' - - 0",
+        harp: '* 0 0 * 0 0 * 0 | * 0 0 * 0 0 * 0 | * 0 0 * 0 0 * 0 | * 0 0 0 * 0 0 0',
+        bass: 'R - 0 R - 0 F 0 | R - 0 R - 0 > 0 | R - 0 R - 0 F 0 | R - - - 0 0 > 0',
+      },
+      drums: {
+        chopsticks: '..o..o.o | ..o..o.o | ..o..o.o | ..o.o...',
+        squeak: '........ | ......o. | ........ | ......o.',
+        salt: 'o.o.o.o. | o.o.o.oo',
+      },
+    },
     // Two neighbours talk over the fence, then the bunting is in sight.
     home: {
       chords: '4 1 | 2m 5 | 4 6m | 5s 5',
@@ -92,5 +108,5 @@ export const town = piece({
       },
     },
   },
-  form: ['theme', 'answer', 'middle', 'home', 'together'],
+  form: ['theme', 'answer', 'middle', 'weathercock', 'home', 'together'],
 });

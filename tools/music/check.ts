@@ -1,7 +1,7 @@
 /** Finds what an ear would stumble over. */
 import { INSTRUMENTS } from '../../content/music/instruments';
 import type { Piece } from '../../content/music/piece';
-import { type Note, readScore } from './score';
+import { barsOf, type Note, readScore } from './score';
 
 const MOST_REPEATS = 4;
 const NAMES = ['C', 'C#', 'D', 'Eb', 'E', 'F', 'F#', 'G', 'G#', 'A', 'Bb', 'B'];
@@ -14,6 +14,7 @@ export function check(piece: Piece): string[] {
   const isTuned = ({ part }: Note) => part !== 'drums' && piece.band[part]!.instrument !== 'taiko';
   const tuned = notes.filter(isTuned);
   return [
+    ...miscounts(piece),
     ...clashes(tuned, piece.beats ?? 4),
     ...(piece.isOnce ? [] : emptyBars(notes, bars)),
     ...repeatedBars(notes, bars, piece.beats ?? 4),
@@ -24,6 +25,20 @@ export function check(piece: Piece): string[] {
       ),
     ),
   ];
+}
+
+/** Bars whose signs don't fall on the beats, and lines that go on after their section. */
+function miscounts({ sections, beats = 4 }: Piece): string[] {
+  return Object.entries(sections).flatMap(([name, { chords, lines }]) =>
+    Object.entries(lines).flatMap(([part, line]) => {
+      const bars = barsOf(line!);
+      const odd = bars.filter(({ length }) => length > 1 && length % beats && beats % length);
+      return [
+        ...odd.map((bar) => `${bar.length} signs: ${part} in ${name}, ${bar.join(' ')}`),
+        ...(bars.length > barsOf(chords).length ? [`${bars.length} bars: ${part} in ${name}`] : []),
+      ];
+    }),
+  );
 }
 
 /** Half tones and tritones between two parts: none on a strong beat, and no half tone for a whole beat anywhere. */

@@ -15,7 +15,7 @@ export interface Measures {
   width: number;
   /** What lies above 8 kHz, against the whole. */
   treble: number;
-  /** The jump from the end of a round to its start, against the largest that the music makes near it: a click is above 0. */
+  /** What differs between the moments around the end of a round and around its start, against the music: 0 would click. */
   seam: number | null;
   /** Of the longest silence, in seconds. */
   silence: number;
@@ -33,7 +33,7 @@ export async function measure(file: string, loop: readonly [from: number, to: nu
       power(left.map((value, i) => value - right[i]!)) / power(left.map((value, i) => value + right[i]!)),
     ),
     treble: decibels(power(highPass(left)) / power(left)),
-    seam: loop && Math.max(jump(left, from, to), jump(right, from, to)),
+    seam: loop && Math.max(difference(left, from, to), difference(right, from, to)),
     silence: longestSilence(left, right),
     kilobytes: Math.round(statSync(file).size / 1000),
   };
@@ -68,11 +68,11 @@ function highPass(samples: Float32Array): Float32Array {
   return pass(pass(samples));
 }
 
-function jump(samples: Float32Array, from: number, to: number): number {
+function difference(samples: Float32Array, from: number, to: number): number {
   const [first, end] = [Math.round(from * RATE), Math.round(to * RATE)];
-  const step = (i: number) => Math.abs(samples[i + 1]! - samples[i]!);
-  const near = Array.from({ length: 960 }, (_, i) => step(first - 480 + i));
-  return decibels(Math.abs(samples[first]! - samples[end - 1]!) / Math.max(...near));
+  const around = (place: number) => samples.subarray(place - RATE / 100, place + RATE / 100);
+  const after = around(end);
+  return decibels(power(around(first).map((value, i) => value - after[i]!)) / power(after));
 }
 
 function longestSilence(left: Float32Array, right: Float32Array): number {

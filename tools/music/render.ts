@@ -16,12 +16,12 @@ const run = promisify(execFile);
 const FONT = process.env.SOUND_FONT ?? '/usr/share/sounds/sf2/FluidR3_GM.sf2';
 
 /** Change it with anything below that is heard: all pieces are recorded anew. */
-const VERSION = '1';
+const VERSION = '2';
 const RATE = '48000';
 /** LUFS. Leaves room for forty shots above the music. */
 const LOUDNESS = -18;
 const LIMIT = 'alimiter=limit=0.75:level=false:attack=3:release=80';
-const CODEC = ['-c:a', 'libmp3lame', '-abr', '1', '-b:a', '80k', '-map_metadata', '-1'];
+const CODEC = ['-c:a', 'libmp3lame', '-abr', '1', '-b:a', '75k', '-map_metadata', '-1'];
 /** Seconds. An encoder pads the ends of a file, so music goes on for this long at both ends of its loop. */
 const MARGIN = 0.1;
 const SEAM = 0.02;
@@ -41,11 +41,7 @@ export function loopOf(piece: Piece): [from: number, to: number] | null {
 
 export async function render(piece: Piece, file: string): Promise<void> {
   const folder = mkdtempSync(join(tmpdir(), 'music-'));
-  const [midi, all, cut] = ['piece.mid', 'all.wav', 'cut.wav'].map((name) => join(folder, name)) as [
-    string,
-    string,
-    string,
-  ];
+  const [midi, all, cut] = [join(folder, 'piece.mid'), join(folder, 'all.wav'), join(folder, 'cut.wav')];
   try {
     writeFileSync(midi, writeMidi(piece, piece.isOnce ? 1 : ROUNDS));
     await synthesise(midi, all);

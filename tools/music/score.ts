@@ -36,7 +36,7 @@ const FORCES: Record<string, number> = { X: 16, x: 0, o: -20 };
  */
 export const beatMs = ({ bpm }: Piece) => 4 * Math.round(15000 / bpm);
 
-const barsOf = (line: string) => line.split('|').map((bar) => bar.trim().split(/\s+/));
+export const barsOf = (line: string) => line.split('|').map((bar) => bar.trim().split(/\s+/));
 
 /** Half tones of a degree such as 5, #4 or b7 above the key's 1. */
 function degree(sign: string): number {

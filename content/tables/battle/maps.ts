@@ -9,9 +9,9 @@ import type {
 import type { AwardPropInfo } from '../../../src/config/records/prop';
 import { BATTLE_DROP_TYPE, MAP_CONDITION_TYPE, MAP_TYPE } from '../../../src/define';
 import { FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName } from '../../cast';
-import { musicID, type PieceName } from '../../music';
+import { type MusicName, musicID } from '../../music';
 import { PROPS, type PropName, wrapped } from '../propIDs';
-import { GROUNDS } from './grounds';
+import { GROUNDS, type Ground } from './grounds';
 import { seconds } from './models';
 import type { Stage } from './stages/stage';
 import { enemyInfo, miceOf } from './waves';
@@ -34,13 +34,20 @@ const fireOn = (mapType: MAP_TYPE, index: number, laneCount: number) =>
     ? { initFire: 1500, fireIntervalFrame: seconds(12) }
     : { initFire: 200 + 100 * laneCount, fireIntervalFrame: seconds(6) };
 
-/** Bosses bring their own music. */
-function musicOn({ ground, bosses }: Stage): PieceName {
-  const { plan, isNight, hasSides } = GROUNDS[ground];
-  if (bosses) return 'boss';
+/** What is played on a ground, unless it is the stove's. */
+const MUSIC: Partial<Record<Ground['look'], MusicName>> = {
+  ...{ oven: 'oven', frost: 'frost', tea: 'tea', greens: 'harvest', rice: 'harvest', sky: 'tea', sea: 'water' },
+  ...{ ruins: 'ruins', tower: 'ruins', feast: 'feast', vault: 'feast' },
+};
+/** Every stage has a boss there, who can't bring his own music each time. */
+const OFTEN_WITH_BOSS: Ground['look'][] = ['sea', 'ruins', 'tower', 'feast', 'vault', 'sky'];
+
+function musicOn({ ground, bosses }: Stage): MusicName {
+  const { look, plan, isNight, hasSides } = GROUNDS[ground];
+  if (bosses && !OFTEN_WITH_BOSS.includes(look)) return 'boss';
   if (hasSides) return 'match';
   if (isNight) return 'night';
-  return plan.some((lane) => lane.includes('~')) ? 'water' : 'day';
+  return MUSIC[look] ?? (plan.some((lane) => lane.includes('~')) ? 'water' : 'day');
 }
 
 export interface MapEntry {

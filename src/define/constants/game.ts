@@ -110,6 +110,7 @@ export const AUDIO_FILE_PATH = {
   CHEST: 'sound/tap_chest_01',
   MENU_UP: 'sound/menu_up',
   GAME_OVER: 'sound/game_over',
+  GAME_LOST: 'sound/game_lost',
   BEGINNER: 'sound/beginner/',
 };
 

@@ -304,13 +304,15 @@ export const panels: Record<string, Panel> = {
     view: panel([button('音乐', { name: 'music', at: [-100, 0] }), button('音效', { name: 'effect', at: [100, 0] })]),
     async run(panel) {
       const source = panel.addComponent(AudioSource);
-      const [first, second] = await assets.loadDir('sound', 'sound');
-      source.clip = first!;
+      const [music, click] = await Promise.all(
+        ['town_1', 'button_click'].map((name) => assets.load(`sound/${name}`, 'sound')),
+      );
+      source.clip = music!;
       source.loop = true;
       // Heard from the first touch on, whatever that hits.
       source.play();
       panel.child('music')!.on('click', () => (source.playing ? source.pause() : source.play()));
-      panel.child('effect')!.on('click', () => source.playOnce(second!));
+      panel.child('effect')!.on('click', () => source.playOnce(click!));
     },
   },
   pages: {

@@ -44,6 +44,7 @@ export class Ceremony extends BinderForm {
     this.strikeGong();
     if (resultType !== DRAW) cheer(isLost ? this.miceNode! : this.guardNode!);
     if (isWon) this.celebrate();
+    if (isLost) AudioMgr.instance().playSound(AUDIO_FILE_PATH.GAME_LOST);
   }
 
   private showStars(stars: number, conditions: readonly boolean[]): void {
