@@ -1,6 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 
 import { BATTLE_MAP_START } from '../../src/define/battle';
+import { aroundField } from './beyond';
 import { CELL, cells, flower, type Tiles, way } from './cells';
 import { type IconName, icon } from './icons';
 import { bricks, fade, glow } from './scenery';
@@ -86,6 +87,10 @@ export const battleMap = (rows: Plan, look: Look, hasWay = false) => {
     + fade('cool', [right - 260, 0, 700, 720], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.5]]) + doors;
 };
 
+/** How the field goes on above and below. */
+export const beyondField = (rows: Plan, look: Look) =>
+  aroundField(LOOKS[look].wall, 900 + BATTLE_MAP_START[`${rows.length}-${rows[0]!.length}`]!.x + rows[0]!.length * CELL);
+
 /** For matches: each side has a stove at its back, and sees the same, mirrored or not. A runner lies under the towers. */
 export function arena(rows: Plan, look: Look) {
   const { x, y } = BATTLE_MAP_START[`${rows.length}-${rows[0]!.length}`]!;
@@ -101,7 +106,7 @@ export function arena(rows: Plan, look: Look) {
 }
 
 /** A light over the whole field goes out; the lanterns stay with the figures. */
-export const atNight = (map: string) => map + box(0, 0, 1800, 720, 0, '#14243C', 'opacity=".45"');
+export const atNight = (map: string) => map + box(0, -240, 1800, 1200, 0, '#14243C', 'opacity=".45"');
 
 /** The small field of card demonstrations, 620 x 300 around (0, 0): a serving tray with 4 x 7 cells. */
 export const practiceTray = (plan: Plan) => box(-309, -149, 618, 298, 26, C.rim, edge(4)) + box(-300, -140, 600, 280, 18, '#D3A468')

@@ -28,8 +28,8 @@ const counter = (ground: string) => ground + box(0, 176, 1280, 16, 0, '#E7DCC5')
 const daylight = () => fade('light', [0, 176, 1280, 544], [[0, '#FFB23E', 0.2], [0.4, '#FFB23E', 0], [0.68, '#2B2A5E', 0], [1, '#2B2A5E', 0.3]]);
 
 /** What is seen behind all chapters. */
-export const wall = (joint: string, tones: readonly [string, string]) => box(0, 0, 1800, 200, 0, joint) + bricks(0, -8, 1804, 208, [64, 48], tones)
-  + fade('cold', [900, 0, 900, 200], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.4]]);
+export const wall = (joint: string, tones: readonly [string, string]) => box(0, -240, 1800, 440, 0, joint) + bricks(0, -296, 1804, 496, [64, 48], tones)
+  + fade('cold', [900, -240, 900, 440], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.4]]);
 
 // ---------------------------------------------------------------- from the stove past the sink
 const tap = () => rod('M0,-14 V-130 Q0,-190 -62,-190 Q-124,-190 -124,-130 V-112', 34, C.steel, 4)

@@ -77,11 +77,12 @@ export const progress = (w: number, value: number, { h = 22, fill = C.yolk, text
 
 // ---------------------------------------------------------------- grounds
 /** Full-screen ground: dark enamel tiles, a few of them painted with a flame. */
-export const backdrop = (w = 1600, h = 720) => {
-  const [columns, rows] = [Math.ceil(w / 80), Math.ceil(h / 80)];
+export const backdrop = (w = 1600, h = 720, above = 0) => {
+  const [columns, rows] = [Math.ceil(w / 80), Math.ceil((h + above) / 80)];
   const tile = (x: number, y: number) => box(x * 80 + 2, y * 80 + 2, 76, 76, 9, (x + y) % 2 ? '#225457' : '#1F4F52')
     + ((x * 3 + y * 5) % 13 === 4 ? `<g opacity=".13" ${FLAT}>${flame(x * 80 + 40, y * 80 + 42, 1.4)}</g>` : '');
-  return box(0, 0, w, h, 0, '#1A474A') + Array.from({ length: columns * rows }, (_, i) => tile(i % columns, Math.floor(i / columns))).join('');
+  return box(0, -above, w, h + above, 0, '#1A474A')
+    + Array.from({ length: columns * rows }, (_, i) => tile(i % columns, Math.floor(i / columns) - above / 80)).join('');
 };
 /** Full-screen page: backdrop and a 72 px head with the way back and the title; currencies go to its right end. */
 export const screen = (title: string) => backdrop() + box(0, 0, 1600, 72, 0, C.rim) + box(0, 62, 1600, 3, 0, '#7FC0B4')

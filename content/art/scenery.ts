@@ -2,6 +2,9 @@
 // What maps and buildings share: brickwork, light, hills.
 import { box, each, line, oval, shape, times } from './shapes';
 
+/** So far grounds go on above and below. */
+export const BEYOND = 240;
+
 /** Soft light around a point. Ids must be unique in a document. */
 export const glow = (id: string, colour: string, x: number, y: number, rx: number, ry: number, strength = 1) =>
   `<radialGradient id="${id}"><stop stop-color="${colour}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`

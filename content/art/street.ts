@@ -1,6 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // The town's background: sky, hills, the street, and what stands behind and between its houses.
 
+import { highSky, vegetableBeds } from './beyond';
 import { label } from './lettering';
 import { fade, glow, hill } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, flame, ink, line, oval, shape, times } from './shapes';
@@ -65,6 +66,7 @@ const slabs = (width: number, from: number) => {
   });
 };
 
+/** It goes on above and below, where only high windows show it. */
 export const townMap = (street: Street) => {
   const { width, height, squares, gaps } = street;
   const far = height - street.top;
@@ -73,7 +75,7 @@ export const townMap = (street: Street) => {
   const square = (x: number, i: number) => garland(x - 116, far - 250, x + 116, far - 250) + at(x - 116, far - 4, pole(1)) + at(x + 116, far - 4, pole(-1))
     + at(x + (i % 2 ? 104 : -104), far, bush(), 0.85);
   const gap = (x: number) => at(x, far - 14, tree(), 0.9) + at(x, far, bush(), 0.85);
-  return fade('sky', [0, 0, width, far], [[0, '#7CC4B8'], [0.55, '#CBE6C9'], [1, '#FFF0CF']], true) + glow('dawn', '#FFF3CF', street.gate, far - 200, 440, 380, 0.8)
-    + clouds + hills + box(0, far - 28, width, 34, 0, '#8DB24E') + box(0, far + 4, width, 6, 0, '#6E9138') + box(0, far + 10, width, height, 0, '#D9B07A') + slabs(width, far + 14)
+  return highSky(width) + fade('sky', [0, 0, width, far], [[0, '#7CC4B8'], [0.55, '#CBE6C9'], [1, '#FFF0CF']], true) + glow('dawn', '#FFF3CF', street.gate, far - 200, 440, 380, 0.8)
+    + clouds + hills + box(0, far - 28, width, 34, 0, '#8DB24E') + box(0, far + 4, width, 6, 0, '#6E9138') + box(0, far + 10, width, height, 0, '#D9B07A') + slabs(width, far + 14) + vegetableBeds(width)
     + at(street.volcano, far - 2, volcano()) + at(street.snowCastle, far - 2, snowCastle()) + each(squares, square) + each(gaps, gap);
 };

@@ -1,5 +1,6 @@
 /** The chapters, the signs on them, and the stage start's podium. */
 import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
+import { counterFront } from '../art/beyond';
 import {
   basket,
   basketJungle,
@@ -21,7 +22,7 @@ import { label } from '../art/lettering';
 import { at, box, C, dot, edge, line, oval, shape, star, times } from '../art/shapes';
 import { CHAPTER_SIZE, ROADS } from '../tables/chapter';
 import { mark, numbered, type Size, series, shield, upTo } from './marks';
-import { onPage, type PictureSource } from './picture';
+import { beyond, onPage, type PictureSource } from './picture';
 
 const MAPS: Record<string, [icon: IconName, colour: string]> = {
   [MAP_TYPE.BASE]: ['stage', C.rim],
@@ -59,11 +60,11 @@ function stand(medal: string, i: number): PictureSource {
 
 export const chapterPictures = onPage('chapter', [
   ...CHAPTERS.map(({ id, svg }) => ({ path: `image/chapter/chapter_${id}`, size: CHAPTER_SIZE, svg })),
-  ...Object.entries(WALLS).map(([type, svg]) => ({
-    path: `image/chapter/map_type_${type}`,
-    size: [1800, 200] as const,
-    svg,
-  })),
+  ...Object.entries(WALLS).flatMap(([type, svg]) => {
+    const seen: PictureSource = { path: `image/chapter/map_type_${type}`, size: [1800, 200], svg };
+    return [seen, ...beyond(seen, svg).slice(0, 1)];
+  }),
+  ...beyond({ path: 'image/chapter/counter', size: [1800, 720], svg: '' }, counterFront()).slice(1),
 
   ...series('chapter/map_type_', MAPS, [50, 48], ([, colour]) => pot(colour)),
   ...series('chapter/model_', MAPS, [48, 56], ([name, colour]) => shield(colour) + icon(name, 0.62)),

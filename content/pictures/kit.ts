@@ -20,8 +20,9 @@ import {
   tab,
   toast,
 } from '../art/kit';
+import { BEYOND } from '../art/scenery';
 import { at, box, C, dot, edge, ink, line, mix, shape, star, times, turned } from '../art/shapes';
-import { type PictureSource, UI } from './picture';
+import { beyond, type PictureSource, UI } from './picture';
 
 const base = (
   name: string,
@@ -35,6 +36,8 @@ const base = (
   page: UI,
   ...more,
 });
+
+const kitchenTiles = base('backdrop', [1800, 720], backdrop(1800, 720), { page: undefined });
 
 /** The outline reaches half its width beyond the shape: every sliced frame leaves `EDGE` around itself. */
 const EDGE = 2;
@@ -158,7 +161,8 @@ export const kitPictures: PictureSource[] = [
   base('arrow_to', [44, 40], shape('M3,13 H22 V3 L41,20 L22,37 V27 H3Z', C.rim, edge())),
   base('head_frame', [72, 72], box(2, 2, 68, 68, 10, C.mint, edge(3, C.rim))),
   base('seal', [96, 72], seal, { origin: [48, 36] }),
-  base('backdrop', [1800, 720], backdrop(1800, 720), { page: undefined }),
+  kitchenTiles,
+  ...beyond(kitchenTiles, backdrop(1800, 960, BEYOND)),
 ];
 
 function tabFrame(on: boolean) {

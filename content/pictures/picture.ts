@@ -1,3 +1,5 @@
+import { BEYOND } from '../art/scenery';
+
 /** One picture that the client can ask for. The build renders it at twice its size. */
 export interface PictureSource {
   /** The path under which the client asks for it, without "/spriteFrame". */
@@ -11,6 +13,12 @@ export interface PictureSource {
   /** Pictures with the same page name share one texture; large ones stand alone. */
   page?: string;
 }
+
+/** How a large ground goes on above and below: the client looks for these names in a window that is higher than the design. */
+export const beyond = ({ path, size: [width, height] }: PictureSource, svg: string): PictureSource[] => [
+  { path: `${path}_above`, size: [width, BEYOND], origin: [0, BEYOND], svg },
+  { path: `${path}_below`, size: [width, BEYOND], origin: [0, -height], svg },
+];
 
 /** The page that holds the kit, icons and cells, so that a screen draws in few calls. */
 export const UI = 'ui';

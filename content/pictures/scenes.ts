@@ -1,9 +1,10 @@
 /** Grounds and title pictures: large, each a texture of its own. */
+import { aroundCityWall } from '../art/beyond';
 import { avatar, food, mouse, PARTS } from '../art/figures';
 import { plate } from '../art/kit';
 import { at, box, C, dot, edge, line } from '../art/shapes';
 import { loginMap, logo } from '../art/title';
-import { type PictureSource, UI } from './picture';
+import { beyond, type PictureSource, UI } from './picture';
 
 const LOOK = { rim: true };
 const ON_AIR = { ...LOOK, only: PARTS.slice(1) };
@@ -47,8 +48,11 @@ const lamps = Object.entries({ grey: C.off, green: C.scallion, yellow: C.yolk })
   }),
 );
 
+const cityWall: PictureSource = { path: 'image/form/welcome/background', size: [1600, 720], svg: loginMap() };
+
 export const scenePictures: PictureSource[] = [
-  { path: 'image/form/welcome/background', size: [1600, 720], svg: loginMap() },
+  cityWall,
+  ...beyond(cityWall, aroundCityWall()),
   { path: 'image/form/welcome/logo', size: [760, 218], origin: [24, 12], svg: logo() },
   {
     path: 'image/form/welcome/motto',

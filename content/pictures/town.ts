@@ -28,13 +28,14 @@ const street = townMap({
   ],
 });
 
-const slices = Array.from({ length: height / sliceHeight }, (_, row) =>
+/** From the row below the town to the one above it, which only high windows show. */
+const slices = Array.from({ length: height / sliceHeight + 2 }, (_, row) =>
   Array.from(
     { length: width / sliceWidth },
     (_, column): PictureSource => ({
-      path: `${FOLDER}/slices/${row + 1}_${column + 1}`,
+      path: `${FOLDER}/slices/${row}_${column + 1}`,
       size: [sliceWidth, sliceHeight],
-      origin: [-column * sliceWidth, (row + 1) * sliceHeight - height],
+      origin: [-column * sliceWidth, row * sliceHeight - height],
       svg: street,
     }),
   ),

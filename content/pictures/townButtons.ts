@@ -1,6 +1,6 @@
 /** The buttons around the town. The guide announces features with the same pictures. */
 import { type IconName, icon } from '../art/icons';
-import { at, C, dot, edge, FLAT, shape } from '../art/shapes';
+import { at, box, C, dot, edge, FLAT, shape } from '../art/shapes';
 import { finger, TOWN_ICONS } from '../art/townIcons';
 import { mark } from './marks';
 import { onPage } from './picture';
@@ -83,6 +83,9 @@ export const townButtonPictures = onPage('townButtons', [
   mark('image/form/town/head_frame', [96, 96], HEAD_FRAME),
   mark('image/form/town/finger', [76, 52], `<g ${edge()}>${finger()}</g>`),
   mark('image/form/town/fold', [20, 24], shape('M5,-8 L-6,0 L5,8Z', C.yolk, edge(2.5))),
+  // An unfolded row of buttons lies on a plate, and its toggle is the red grip at the end.
+  mark('image/form/town/row', [60, 79], box(-30, -39.5, 60, 79, 20, C.ink, 'opacity=".9"'), { border: 22 }),
+  mark('image/form/town/grip', [60, 73], box(-30, -36.5, 60, 73, 17, C.chilliDark), { border: 20 }),
   mark('image/form/town/stick_disk', [200, 200], dot(0, 0, 96, C.enamel, `${edge(4)} opacity=".4"`)),
   mark('image/form/town/stick', [80, 80], dot(0, 0, 36, C.rim, edge()) + dot(0, 0, 26, C.enamel)),
 ]);

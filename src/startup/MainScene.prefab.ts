@@ -1,4 +1,4 @@
-import { COLOR } from '../components/kit';
+import { COLOR, Strips } from '../components/kit';
 import { Camera, type NodeOptions, prefab } from '../engine';
 import { PUBLICATION_NOTICE } from './env';
 import './MainScene';
@@ -8,7 +8,7 @@ const HEALTH_NOTICE = [
   '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
 ];
 const FILL: NodeOptions = { widget: 'fill' };
-const SPLASH: NodeOptions = { ...FILL, sprite: 'image/form/base/backdrop', active: false };
+const SPLASH: NodeOptions = { ...FILL, sprite: 'image/form/base/backdrop', with: [Strips], active: false };
 
 /** What stands on the canvas. The order counts: battles come over the town and under the screens. */
 export default prefab(null, {}, (ui) => [

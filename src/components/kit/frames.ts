@@ -11,6 +11,7 @@ import {
   type Ui,
 } from '../../engine';
 import { COLOR, EDGE, type Pair, picture } from './look';
+import { Strips } from './Strips';
 import { Veil } from './Veil';
 
 /** The `ground` of a pop-up that darkens what lies behind with a picture of its own. */
@@ -22,7 +23,12 @@ const SCREEN: NodeOptions = { size: [1600, 720], widget: 'fill', blocker: true }
 export const POPUP: NodeOptions = { ...SCREEN, ground: veil(picture('mask')) };
 
 /** Root of a page that covers the screen. */
-export const PAGE: NodeOptions = { ...SCREEN, ground: { sprite: picture('backdrop'), blocker: true } };
+export const PAGE: NodeOptions = {
+  ...SCREEN,
+  sprite: picture('backdrop'),
+  with: [Strips],
+  ground: { blocker: true },
+};
 
 interface PanelOptions<C> {
   size: Pair;

@@ -12,5 +12,6 @@ export * from './controls';
 export * from './frames';
 export * from './layout';
 export { type ButtonKind, type ButtonSize, COLOR, type Pair, picture } from './look';
+export { Strips } from './Strips';
 export * from './signs';
 export * from './texts';

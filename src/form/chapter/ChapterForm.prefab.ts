@@ -1,5 +1,5 @@
-import { button, COLOR, featureButton, LEFT, label, PAGE, picture, plate, text } from '../../components/kit';
-import { type LabelOptions, prefab, type Ui } from '../../engine';
+import { button, COLOR, featureButton, LEFT, label, PAGE, picture, plate, Strips, text } from '../../components/kit';
+import { feature, type LabelOptions, prefab, type Ui } from '../../engine';
 import { ChapterForm } from './ChapterForm';
 import { chapterPicture } from './look';
 import { CHAPTER_WIDTH } from './strip';
@@ -13,7 +13,8 @@ const CAPTION: LabelOptions = { fontSize: 16, bold: true, color: COLOR.mint };
 
 /** The chapters' pictures are open above the counter, where the wall of the map type shows. */
 const strip = (ui: Ui<ChapterForm>) => [
-  ui.sprite('backgroundSprite', { size: [WIDTH, 200], at: [0, 260] }),
+  ui.sprite('backgroundSprite', { size: [WIDTH, 200], at: [0, 260], with: [Strips] }),
+  ui.plain({ size: [WIDTH, HEIGHT], with: [feature(Strips, { path: 'image/chapter/counter' })] }),
   ui.scrollView(
     'chapterScrollView',
     {

@@ -1,4 +1,5 @@
 import { BaseForm, follow, listen, onTap, setPicture, setShown, showRedDot } from '../../components/base';
+import { Strips } from '../../components/kit';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { MapInfo } from '../../config/records/chapter';
@@ -157,9 +158,14 @@ export class ChapterForm extends BaseForm {
     const first = firstOfWindow(this.currentChapterId, views.length, maxChapterId);
     for (const [i, chapterView] of views.entries()) this.updateChapterMapData(chapterView, first + i);
     if (span) this.strip.x = -restingPlace(span, view.width, span.chapterId === maxChapterId);
-    void setPicture(this.backgroundSprite, `image/chapter/map_type_${mapType}`);
+    void this.showWall(mapType);
     void setPicture(this.mapTypeSprite, mapTypeIcon(mapType));
     this.showChapter();
+  }
+
+  private async showWall(mapType: number): Promise<void> {
+    await setPicture(this.backgroundSprite, `image/chapter/map_type_${mapType}`);
+    this.backgroundSprite!.node.getComponent(Strips)!.show();
   }
 
   updateChapterMapData(chapterView: ChapterMapView, chapterId: number): void {

@@ -1,4 +1,4 @@
-import { BaseForm, binder, hide, listen, show } from '../../components/base';
+import { BaseForm, binder, hide, listen, setShown } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import type { AwardRecord } from '../../data/awardRecord';
@@ -38,6 +38,8 @@ export class SystemMessageForm extends BaseForm {
   systemGroupMaintainNode: Node | null = null;
   systemGroupMaintainLabel: Label | null = null;
 
+  /** Announces that the server is going to close; it stands there until then. */
+  private maintenance = '';
   private marquee: Marquee | null = null;
   private banner: TitleBanner | null = null;
   /** The player's, as far as he has been told. */
@@ -50,7 +52,14 @@ export class SystemMessageForm extends BaseForm {
   }
 
   override initForm(): void {
+    this.maintenance = '';
     hide(this.systemGroupMaintainNode);
+  }
+
+  /** There is room for one strip alone: what stands waits for what passes. */
+  override update(): void {
+    const isPassing = this.marqueeNode!.active || this.banner!.bannerNode!.active;
+    setShown(this.maintenance !== '' && !isPassing, this.systemGroupMaintainNode);
   }
 
   override onEnable(): void {
@@ -113,8 +122,8 @@ export class SystemMessageForm extends BaseForm {
   }
 
   private systemsGroupMaintain({ message }: ChatMessageData): void {
-    this.systemGroupMaintainLabel!.text = message;
-    show(this.systemGroupMaintainNode);
+    this.maintenance = message ?? '';
+    this.systemGroupMaintainLabel!.text = this.maintenance;
   }
 }
 register('SystemMessageForm', SystemMessageForm);

@@ -7,35 +7,39 @@ import { TeamProgressBar } from './TeamProgressBar';
 const TEAM = 4;
 
 /** The same picture as on the welcome screen, so that the way into the game is one piece. */
-export default prefab(LoadingScene, { size: [1600, 720], widget: 'fill', blocker: true }, (ui) => {
-  const member = ui.for(TeamProgressBar);
-  return [
-    ui.node('bgNode', WALL, figures(ui)),
-    ui.plain(LOGO),
-    plate(ui, { size: [430, 60], at: [0, -170] }, [
-      ui.label('descText', { text: '正在加载中', fontSize: 22, bold: true, color: COLOR.enamel }),
-      ui.label('loadingTimeText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [170, 0] }),
-    ]),
-    ui.node('progressNode', { sprite: picture('plate'), size: [430, 100], at: [0, -258], active: false }, [
-      progressBar(ui, 'loadProgressBar', { width: 370, at: [0, 16] }, [
-        ui.node('catBar', { sprite: 'image/icon/cat', scale: 0.9 }),
+export default prefab(
+  LoadingScene,
+  { size: [1600, 720], widget: 'fill', blocker: true, ground: { blocker: true } },
+  (ui) => {
+    const member = ui.for(TeamProgressBar);
+    return [
+      ui.node('bgNode', WALL, figures(ui)),
+      ui.plain(LOGO),
+      plate(ui, { size: [430, 60], at: [0, -170] }, [
+        ui.label('descText', { text: '正在加载中', fontSize: 22, bold: true, color: COLOR.enamel }),
+        ui.label('loadingTimeText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [170, 0] }),
       ]),
-      ui.label('loadingText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [0, -24] }),
-    ]),
-    ui.node(
-      'teamProgressNode',
-      { at: [0, -20], sprite: picture('plate'), size: [1240, 190] },
-      Array.from({ length: TEAM }, (_, i) =>
-        // The sign at the name's end keeps a bar's parts from being taken for those of the screen.
-        ui.plain({ name: 'member#', at: [(i - (TEAM - 1) / 2) * 300, 0] }, [
-          ui.plain({ with: [TeamProgressBar] }, [
-            member.node('progressNode', { at: [0, -44] }, [
-              progressBar(member, 'loadProgressBar', { width: 220 }),
-              member.label('loadingText', { fontSize: 16, color: COLOR.enamel, at: [0, -28] }),
+      ui.node('progressNode', { sprite: picture('plate'), size: [430, 100], at: [0, -258], active: false }, [
+        progressBar(ui, 'loadProgressBar', { width: 370, at: [0, 16] }, [
+          ui.node('catBar', { sprite: 'image/icon/cat', scale: 0.9 }),
+        ]),
+        ui.label('loadingText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [0, -24] }),
+      ]),
+      ui.node(
+        'teamProgressNode',
+        { at: [0, -20], sprite: picture('plate'), size: [1240, 190] },
+        Array.from({ length: TEAM }, (_, i) =>
+          // The sign at the name's end keeps a bar's parts from being taken for those of the screen.
+          ui.plain({ name: 'member#', at: [(i - (TEAM - 1) / 2) * 300, 0] }, [
+            ui.plain({ with: [TeamProgressBar] }, [
+              member.node('progressNode', { at: [0, -44] }, [
+                progressBar(member, 'loadProgressBar', { width: 220 }),
+                member.label('loadingText', { fontSize: 16, color: COLOR.enamel, at: [0, -28] }),
+              ]),
             ]),
           ]),
-        ]),
+        ),
       ),
-    ),
-  ];
-});
+    ];
+  },
+);

@@ -2,7 +2,7 @@ import { COLOR, plate } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ReconnectForm } from './ReconnectForm';
 
-export default prefab(ReconnectForm, { size: [1600, 720], widget: 'fill', blocker: true }, (ui) => [
+export default prefab(ReconnectForm, { size: [1600, 720], widget: 'fill', ground: { blocker: true } }, (ui) => [
   plate(ui, { size: [520, 76] }, [
     ui.plain({ layout: { kind: 'horizontal', spacingX: 4, resize: 'container' }, size: [0, 48] }, [
       ui.plain({ sprite: 'image/icon/fire' }),

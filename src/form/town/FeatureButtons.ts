@@ -17,9 +17,10 @@ const TURN_SECONDS = 0.15;
 
 const hasDots = ({ path }: TownButton) => ObjectUtil.size(baseData.distRedDotDataList[path] ?? {}) > 0;
 
-/** Buttons stand on their lower edge. */
+/** The upper right of a button's lid, from the middle of its lower edge. */
+const LID = { x: 18, y: 66 };
 const showDot = (node: Node, isShown: boolean) =>
-  showRedDot(node, isShown ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE, node.width / 2 - 14, node.height - 12);
+  showRedDot(node, isShown ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE, LID.x, LID.y);
 
 /** Makes the nodes of `TOWN_BUTTONS` do what the table says. */
 export class FeatureButtons {
@@ -61,7 +62,8 @@ export class FeatureButtons {
     for (const [button, node] of this.nodes) if (button.dot) showDot(node, hasDots(button));
     for (const [group, toggle] of this.toggles) {
       const urgent = [...this.nodes.keys()].filter((button) => button.group === group && button.dot === 'urgent');
-      showDot(toggle, urgent.some(hasDots));
+      // Those of an open row are seen themselves.
+      showDot(toggle, !this.unfolded.has(group) && urgent.some(hasDots));
     }
   }
 
@@ -80,5 +82,6 @@ export class FeatureButtons {
       .to(TURN_SECONDS, { angle: isUnfolded ? 180 : 0 })
       .start();
     this.updateShown();
+    this.updateDots();
   }
 }

@@ -28,27 +28,33 @@ const QUIET: LabelOptions = { fontSize: 14, color: COLOR.mint };
 const BRIGHT: LabelOptions = { fontSize: 18, bold: true, color: COLOR.yolk };
 const PLATE = picture('plate');
 
+/** Where captions need no outline. */
+const ON_PLATE: LabelOptions = { ...LIGHT, bold: true };
+const LID_HEIGHT = 79;
+
 /** It stands on its lower edge, from where the guide measures. */
-const lid = (ui: TownUi, name: string, icon: string, caption: string, more: Entry[] = []) =>
-  ui.plain({ name, size: [72, 80], anchor: [0.5, 0], with: [Button] }, [
-    ui.plain({ name: 'icon', sprite: icon, at: [0, 46] }),
-    ui.text(caption, { ...onPicture(16), at: [0, 12] }),
-    ...more,
+const lid = (ui: TownUi, name: string, width: number, icon: string, caption: LabelOptions, ground: Entry[] = []) =>
+  ui.plain({ name, size: [width, LID_HEIGHT], anchor: [0.5, 0], with: [Button] }, [
+    ...ground,
+    ui.plain({ name: 'icon', sprite: icon, scale: 0.84, at: [0, 49] }),
+    ui.text(caption.text!, { ...caption, at: [0, 12] }),
   ]);
 
-const buttonsOf = (ui: TownUi, group: ButtonGroup) =>
+const buttonsOf = (ui: TownUi, group: ButtonGroup, width = 84, look = onPicture(16)) =>
   Object.entries(TOWN_BUTTONS)
     .filter(([, button]) => button.group === group)
-    .map(([name, button]) => lid(ui, name, iconOf(button), button.text));
+    .map(([name, button]) => lid(ui, name, width, iconOf(button), { ...look, text: button.text }));
 
 /** A row that grows leftwards from the right edge; its buttons stand on `y`. */
-const fromRight = (x: number, y: number) => ({ gap: 4, anchor: [1, 0], at: [x, y] }) as const;
+const fromRight = (x: number, y: number) => ({ gap: 0, anchor: [1, 0], at: [x, y] }) as const;
 
-const foldOut = (ui: TownUi, group: FoldOut, y: number, name: string, icon: string, caption: string) =>
-  row(ui, fromRight(0, y), [
-    ...buttonsOf(ui, group),
-    lid(ui, name, townIcon(icon), caption, [
-      ui.plain({ name: 'arrow', sprite: 'image/form/town/fold', at: [-30, 46] }),
+/** Folded, only its grip is left. The buttons of all upper rows stand in columns. */
+const foldOut = (ui: TownUi, group: FoldOut, y: number, name: string, icon: string, text: string) =>
+  row(ui, { ...fromRight(8, y), sprite: 'image/form/town/row' }, [
+    ...buttonsOf(ui, group, 84, ON_PLATE),
+    lid(ui, name, 92, townIcon(icon), { ...ON_PLATE, text }, [
+      ui.plain({ sprite: 'image/form/town/grip', size: [86, 73], at: [0, LID_HEIGHT / 2] }),
+      ui.plain({ name: 'arrow', sprite: 'image/form/town/fold', scale: 0.8, at: [-35, 49] }),
     ]),
   ]);
 
@@ -99,18 +105,18 @@ const leftEdge = (ui: TownUi) => [
     label(ui, 'channelNameLabel', { ...LIGHT, bold: true, maxWidth: 84, at: [-10, 0] }),
     ui.plain({ sprite: picture('arrow_down'), scale: 0.7, at: [44, 0] }),
   ]),
-  ui.node('taskGuideNode', strip(320, 64, 218), [
+  ui.node('taskGuideNode', strip(320, 64, 221), [
     ui.plain({ sprite: 'image/icon/task', scale: 0.85, at: [-128, 0] }),
     label(ui, 'taskDescLabel', { ...LIGHT, ...LEFT, maxWidth: 250, at: [-98, 13] }),
     label(ui, 'taskAutoLabel', { ...BRIGHT, ...LEFT, fontSize: 16, at: [-98, -13] }),
   ]),
-  ui.plain({ ...strip(220, 60, 148), name: 'teamNode' }, [
+  ui.plain({ ...strip(220, 60, 155), name: 'teamNode' }, [
     ui.plain({ name: 'icon', sprite: townIcon('button/scene_icon_4'), scale: 0.78, at: [-78, 0] }),
     ui.node('teamCreatorNode', {}, [text(ui, '创建队伍', { ...BRIGHT, ...LEFT, at: [-46, 12] })]),
     label(ui, 'teamPassLabel', { ...BRIGHT, ...LEFT, maxWidth: 146, at: [-46, 12] }),
     label(ui, 'teamPassCountLabel', { ...QUIET, ...LEFT, text: '双倍掉落(0/5)', at: [-46, -13] }),
   ]),
-  column(ui, { gap: 2, anchor: [0.5, 0], at: [36, -228] }, buttonsOf(ui, 'left')),
+  column(ui, { gap: 9, anchor: [0.5, 0], at: [30, -222] }, buttonsOf(ui, 'left')),
   chatStrip(ui.for(ChatStrip)),
   walkHint(ui),
 ];
@@ -123,10 +129,10 @@ const guideMiss = (ui: TownUi) =>
 
 const rightEdge = (ui: TownUi) => [
   // Between the first two rows, the notices run past.
-  row(ui, { ...fromRight(0, 276), bind: 'topNode' }, buttonsOf(ui, 'top')),
-  foldOut(ui, 'daily', 164, 'dailyAwardNode', 'toggle/awards', '每日福利'),
-  foldOut(ui, 'modes', 80, 'dailyPassNode', 'toggle/modes', '更多玩法'),
-  row(ui, fromRight(-136, -354), [guideMiss(ui), ...buttonsOf(ui, 'bottom')]),
+  row(ui, { ...fromRight(3, 281), bind: 'topNode' }, buttonsOf(ui, 'top')),
+  foldOut(ui, 'daily', 168, 'dailyAwardNode', 'toggle/awards', '每日福利'),
+  foldOut(ui, 'modes', 85, 'dailyPassNode', 'toggle/modes', '更多玩法'),
+  row(ui, fromRight(-118, -352), [guideMiss(ui), ...buttonsOf(ui, 'bottom', 76)]),
   ui.node(
     'passGuideNode',
     {
@@ -135,7 +141,7 @@ const rightEdge = (ui: TownUi) => [
     },
     [label(ui, 'passDescLabel', { ...BRIGHT, fontSize: 16 })],
   ),
-  ui.button('chapterBtn', { sprite: 'image/form/town/adventure', at: [-62, -286] }, [
+  ui.button('chapterBtn', { sprite: 'image/form/town/adventure', at: [-54, -286] }, [
     ui.text('出海冒险', { ...onPicture(26), at: [0, -36] }),
   ]),
   ui.node('fingerNode', { sprite: 'image/form/town/finger', angle: -30, at: [-132, -208] }),

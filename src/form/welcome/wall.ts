@@ -1,4 +1,5 @@
 /** The wall of the kitchen city: the ground of the welcome screen and of the loading picture. */
+import { Strips } from '../../components/kit';
 import { type Entry, feature, type Node, type NodeOptions, type TweenValues, type Ui, view } from '../../engine';
 import { Motion } from './Motion';
 
@@ -58,7 +59,7 @@ export const figures = <C>(ui: Ui<C>): Entry[] => [
 ];
 
 /** The ground, which the screen fits into the window by `coverView`. */
-export const WALL: NodeOptions = { sprite: `${PICTURES}background`, anchor: [0.5, 0], at: [0, -360] };
+export const WALL: NodeOptions = { sprite: `${PICTURES}background`, anchor: [0.5, 0], at: [0, -360], with: [Strips] };
 
 export const LOGO: NodeOptions = { sprite: `${PICTURES}logo`, at: [2, 233] };
 

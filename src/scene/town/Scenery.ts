@@ -4,11 +4,11 @@ import { Node, Sprite } from '../../engine';
 import { TOWNSPEOPLE } from './buildings';
 import { addNode, type TownAssets } from './parts';
 import { TownBuildView } from './TownBuildView';
-import { seenColumns } from './townPictures';
+import { seenColumns, seenRows } from './townPictures';
 
 /** The town's background and all that stands on it. Only what is near the player has a node. */
 export class Scenery {
-  /** By their names: row and column from 1, from the lower left. */
+  /** By their names: row and column from 1, from the lower left; row 0 goes on below the town. */
   readonly distSliceImageNodes = new Map<string, Sprite>();
   readonly distSceneAssetNodes = new Map<TownSceneAssetItem, Node>();
   private readonly arrSliceImageCacheNode: Sprite[] = [];
@@ -25,8 +25,8 @@ export class Scenery {
     const { town } = this;
     const wanted = new Map<string, [row: number, column: number]>();
     for (const [first, end] of places.map((x) => seenColumns(town, x, town.viewWidth ?? 0))) {
-      for (let row = 0; row < Math.floor(town.height / town.sliceHeight); row++) {
-        for (let column = first; column < end; column++) wanted.set(`${row + 1}_${column + 1}`, [row, column]);
+      for (const row of seenRows(town)) {
+        for (let column = first; column < end; column++) wanted.set(`${row}_${column + 1}`, [row - 1, column]);
       }
     }
     for (const [name, slice] of this.distSliceImageNodes) if (!wanted.has(name)) this.putSliceAway(name, slice);

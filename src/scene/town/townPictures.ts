@@ -1,10 +1,14 @@
 import type { TownSceneAsset } from '../../config/records/scene';
 import { SCENE_ASSET_TYPE } from '../../define/constant';
-
-/** Rows of background slices that are loaded before the town opens. */
-const ROWS = [1, 2, 3];
+import { view } from '../../engine';
 
 type Town = Pick<TownSceneAsset, 'width' | 'sliceWidth'>;
+
+/** The rows of background slices, from the lowest. In a window that is higher than the design, one more on each side. */
+export function seenRows({ height, sliceHeight }: Pick<TownSceneAsset, 'height' | 'sliceHeight'>): number[] {
+  const rows = Array.from({ length: Math.floor(height / sliceHeight) }, (_, i) => i + 1);
+  return view.bleed ? [0, ...rows, rows.length + 1] : rows;
+}
 
 /** The columns of background slices that a view around `x` shows: the first, and the one after the last. */
 export function seenColumns({ width, sliceWidth }: Town, x: number, viewWidth: number): [first: number, end: number] {
@@ -25,6 +29,8 @@ export function townPictures(town: TownSceneAsset, x: number): string[] {
     .map(({ assetName }) => `${folder}/${assetName}/spriteFrame`);
   const [first, end] = seenColumns(town, x, town.viewWidth ?? 0);
   const columns = Array.from({ length: Math.max(0, end - first) }, (_, i) => first + i + 1);
-  const slices = ROWS.flatMap((row) => columns.map((column) => `${folder}/slices/${row}_${column}/spriteFrame`));
+  const slices = seenRows(town).flatMap((row) =>
+    columns.map((column) => `${folder}/slices/${row}_${column}/spriteFrame`),
+  );
   return [...new Set([...pictures, ...slices])];
 }

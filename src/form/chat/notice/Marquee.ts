@@ -44,8 +44,9 @@ export class Marquee {
     binder.bindComponent(notice);
     notice.updateSystemNotice(record);
     const edge = this.strip.width / 2;
-    const from = Math.max(edge, ...this.strip.children.map(({ x, width }) => x + width)) + GAP;
-    const to = -(edge + node.width + 2 * GAP);
+    // The strip is never empty: the first begins at its edge, and it goes with the last.
+    const from = Math.max(edge, ...this.strip.children.map(({ x, width }) => x + width + GAP));
+    const to = -(edge + node.width);
     node.setPosition(from, 0);
     this.strip.addChild(node);
     this.frame.active = true;

@@ -14,7 +14,8 @@ const distTitleMoveDescList: Record<string, string | undefined> = {
 };
 
 const OUT_OF_SIGHT = 1600;
-const OVER_THE_STREET = { x: 0, y: 240 };
+/** Below the town's buttons, also the unfolded ones. */
+const OVER_THE_STREET = { x: 0, y: 190 };
 /** Below the field, beside the gems: a banner across the lanes would hide the mice. */
 const UNDER_THE_FIELD = { x: 270, y: -189 };
 

@@ -1,3 +1,4 @@
+import { Strips } from '../../../../components/kit';
 import type { MapInfo } from '../../../../config/records/chapter';
 import { loader } from '../../../../core/loader';
 import { baseData } from '../../../../data/baseData';
@@ -47,6 +48,8 @@ export class BaseMapView extends MiniMapView {
   protected override fit(width: number, height: number): void {
     super.fit(width, height);
     this.node.setScale(view.height / height);
+    const ground = this.battleMapImage!;
+    (ground.getComponent(Strips) ?? ground.addComponent(Strips)).show();
   }
 
   releaseAsset(): void {

@@ -1,0 +1,56 @@
+import { loader } from '../../core/loader';
+import { assetPath, assets, Component, Node, register, Sprite, tween, view } from '../../engine';
+import { listen } from '../base/listen';
+
+const SIDES = ['above', 'below'] as const;
+const HEIGHT = 240;
+const FADE_SECONDS = 0.2;
+
+/**
+ * Goes on with its node's picture above and below, where the window is higher than the design. These pictures have the
+ * name of the ground with "_above" and "_below", and no other window fetches them.
+ */
+export class Strips extends Component {
+  /** The ground's path, when it is not the node's own picture. */
+  path = '';
+  /** By their paths. */
+  private readonly strips = new Map<string, Node>();
+
+  override onEnable(): void {
+    listen(this, { resize: this.show }, view);
+    this.show();
+  }
+
+  override onDestroy(): void {
+    for (const path of this.strips.keys()) loader.releaseResource(path);
+  }
+
+  /** To be called when the node has got its picture. */
+  show(): void {
+    const ground = this.path || assetPath(this.node.getComponent(Sprite)?.frame?.path ?? '');
+    const wanted = view.bleed ? SIDES.map((side) => `${ground}_${side}`).filter((path) => assets.hasFile(path)) : [];
+    for (const [path, strip] of this.strips) strip.active = wanted.includes(path);
+    for (const path of wanted) if (!this.strips.has(path)) void this.add(path);
+  }
+
+  private async add(path: string): Promise<void> {
+    const strip = new Node('strip');
+    this.strips.set(path, strip);
+    const frame = await loader.loadOrNull(path, 'spriteFrame');
+    if (!this.isValid) loader.releaseResource(path);
+    if (!this.isValid || !frame) return;
+    const { node } = this;
+    const isAbove = path.endsWith(SIDES[0]);
+    const sprite = strip.addComponent(Sprite);
+    sprite.customSize = true;
+    sprite.frame = frame;
+    strip.setSize(node.width, HEIGHT);
+    strip.setAnchor(0.5, isAbove ? 0 : 1);
+    strip.setPosition((0.5 - node.anchorX) * node.width, ((isAbove ? 1 : 0) - node.anchorY) * node.height);
+    strip.opacity = 0;
+    tween(strip).to(FADE_SECONDS, { opacity: 255 }).start();
+    // Under whatever stands on the ground.
+    node.addChild(strip, 0);
+  }
+}
+register('Strips', Strips);
