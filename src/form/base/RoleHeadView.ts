@@ -1,11 +1,15 @@
 import { newestRequest, SkeletonView } from '../../components/base';
 import type { PLAYER_ANI_TYPE } from '../../define';
-import { Label, Mask, Node, register } from '../../engine';
+import { Label, Mask, Node, register, Sprite } from '../../engine';
 import { Look } from './Look';
 import { ANIMATION_NAMES, isCostume, RoleFigure, wear } from './RoleFigure';
 import { plainName } from './words';
 
-/** A player's head: his costume seen through a window of 100 x 100. It arrives frozen, so long lists cost nothing. */
+/** What is seen of the figure, from the middle of the face. Without a frame around it, nothing may cut off a hat. */
+const FRAMED = { width: 100, above: 50, below: 50 };
+const FREE = { width: 124, above: 86, below: 50 };
+
+/** A player's head: his costume seen through a window. It arrives frozen, so long lists cost nothing. */
 export class RoleHeadView extends RoleFigure {
   roleNameLabel: Label | null = null;
   private readonly look = new Look();
@@ -60,7 +64,9 @@ export class RoleHeadView extends RoleFigure {
   private addWindow(): SkeletonView {
     const window = new Node('RoleHeadMaskNode');
     window.addComponent(Mask);
-    window.setSize(100, 100);
+    const { width, above, below } = this.node.parent?.getComponent(Sprite) ? FRAMED : FREE;
+    window.setSize(width, above + below);
+    window.setAnchor(0.5, below / (above + below));
     const figure = new Node('PlayerEquipNode');
     figure.setScale(0.8);
     figure.setPosition(-5, -100);

@@ -12,5 +12,5 @@ export default prefab(BattleTeamGrid, { size: [160, 70], sprite: hudPicture('rol
   label(ui, 'roleNameLabel', { ...HEADING, fontSize: 16, maxWidth: 84, at: [32, 18] }),
   label(ui, 'roleUinLabel', { fontSize: 14, maxWidth: 84, color: COLOR.ink, at: [32, -2] }),
   label(ui, 'teamStatusLabel', { ...onPicture(18), color: COLOR.yolk, at: [0, 52] }),
-  button(ui, 'leaveTeamBtn', { textName: 'leaveTeamLabel', kind: 'danger', look: 's', at: [0, -64], active: false }),
+  button(ui, 'leaveTeamBtn', { textName: 'leaveTeamLabel', kind: 'secondary', look: 's', at: [0, -64], active: false }),
 ]);

@@ -1,4 +1,4 @@
-import { closeButton, onPicture, POPUP } from '../../components/kit';
+import { closeButton, onPicture, POPUP, plate } from '../../components/kit';
 import { prefab } from '../../engine';
 import { BattleWaitStartForm } from './BattleWaitStartForm';
 import { hudPicture } from './hud/look';
@@ -6,6 +6,12 @@ import { hudPicture } from './hud/look';
 export default prefab(BattleWaitStartForm, POPUP, (ui) => [
   ui.plain({ sprite: hudPicture('line_up'), at: [0, 70] }),
   ui.text('灶火已旺，准备开战', { ...onPicture(30), at: [0, -46] }),
-  ui.slots('teamGridNode', 4, { size: [160, 70], at: [0, -174], layout: { spacingX: 40, resize: 'container' } }),
+  ui.node('teamNode', { at: [0, -188] }, [
+    plate(ui, { size: [812, 200] }),
+    ui.slots('teamGridNode', 4, {
+      ...{ size: [160, 70], scale: 1.2, at: [0, 8] },
+      layout: { spacingX: 4, resize: 'container' },
+    }),
+  ]),
   closeButton(ui, 'closeBtn', [392, 206]),
 ]);

@@ -11,6 +11,7 @@ export class BattleWaitStartForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
+  teamNode: Node | null = null;
   teamGridNode: Node | null = null;
   closeBtn: Button | null = null;
 
@@ -24,7 +25,7 @@ export class BattleWaitStartForm extends BaseForm {
 
   private async draw(): Promise<void> {
     const team = battleServerData.getTeamData();
-    this.teamGridNode!.active = team !== null;
+    this.teamNode!.active = team !== null;
     if (!team) return;
     const uin = roleServerData.getCurrentUin();
     const members = team.arrTeamStatusList;

@@ -68,7 +68,8 @@ export class ChatTalkItem extends BinderForm {
     const isLogin = messageType === ROLE_LOGIN;
     const indent = messageType === AUDIO ? PLAY_WIDTH : 0;
     this.roleNameLabel!.text = isLogin ? '' : messageType === AUDIO ? `[${name}]` : name;
-    this.roleTitleNode!.x = this.roleNameLabel!.node.x + this.roleNameLabel!.node.width;
+    const named = this.roleNameLabel!.node;
+    this.roleTitleNode!.x = named.x + (isLogin ? 0 : named.width + GAP);
     this.chatTimeLabel!.text = messageType === HALL ? TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss') : '';
     this.chatTimeLabel!.node.x = this.node.width;
     setShown(indent > 0, this.playRecordAudio);
