@@ -5,12 +5,11 @@ import { CARD_MAX_STAR, DATA_TYPE, EQUIP_WEAR_STATUS, ITEM_BIND_STATUS } from '.
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { Blocker, Node, register, Sprite } from '../../engine';
 import { CellParts } from './CellParts';
-import { bindOfProp, enemyIcon, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
+import { bindOfProp, enemyIcon, frameGrade, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
 import { type ItemRecord, LOCKED_ID, openItemTips } from './items';
 import { PROP_PARTS, PROP_SIZE, WHITE } from './propParts';
 
 const SPARKLE = 'spine/skills/0x80000003/root';
-const TOP_GRADE = 5;
 const STAR_LIFT = 44;
 const SOCKETS = ['gem1Node', 'gem2Node', 'gem3Node'] as const;
 const ALL_PARTS = Object.keys(PROP_PARTS) as (keyof typeof PROP_PARTS)[];
@@ -89,8 +88,8 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   }
 
   /** A cell on a bare node has no frame. */
-  private showFrame({ icon, grade = 0, frame = grade }: ItemLook): void {
-    void setPicture(this.node.getComponent(Sprite), picture(icon ? `grade_${Math.min(frame, TOP_GRADE)}` : 'cell'));
+  private showFrame(look: ItemLook): void {
+    void setPicture(this.node.getComponent(Sprite), picture(look.icon ? `grade_${frameGrade(look)}` : 'cell'));
   }
 
   // ---------------------------------------------------------------- single parts

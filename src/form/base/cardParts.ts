@@ -7,7 +7,7 @@ export const CARD_SIZE = [118, 72] as const;
 export const cardPicture = (name: string | number) => `image/form/card/${name}`;
 
 const STARS_IN_GRADE = 3;
-const TOP_GRADE = 5;
+export const TOP_GRADE = 5;
 
 /** A card is as fine as its star mark, which changes its colour every few stars. */
 export const gradeOfStar = (star = 0) => Math.min(Math.floor(Math.max(star - 1, 0) / STARS_IN_GRADE), TOP_GRADE);

@@ -17,7 +17,7 @@ import {
   PROP_SUBTYPE,
   PROP_TYPE,
 } from '../../define';
-import { gradeOfStar } from './cardParts';
+import { gradeOfStar, TOP_GRADE } from './cardParts';
 import type { ItemRecord } from './items';
 
 /** What is left out, the record says nothing about. */
@@ -95,6 +95,10 @@ export function itemLook(item: ItemRecord): ItemLook {
       return {};
   }
 }
+
+/** The colour of a frame. */
+export const frameGrade = ({ grade = 0, frame = grade }: ItemLook) => Math.min(frame, TOP_GRADE);
+export const itemGrade = (item: ItemRecord) => frameGrade(itemLook(item));
 
 /** A gift of one thing looks like that thing. */
 function propLook(propID: string, count: number, giftTypes: readonly number[] = GIFTS): ItemLook {

@@ -7,7 +7,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { baseData } from '../../data/baseData';
 import { propServerData } from '../../data/propServerData';
-import { DATA_TYPE, NullCard } from '../../define';
+import { DATA_TYPE, GIFT_CONTENT_TYPE, NullCard } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { AwardItemData, CardData } from '../../protocols/records';
 
@@ -117,3 +117,36 @@ export const propNameOf = (id: number | string): string =>
 /** Of a card, a mouse or a piece of equipment; empty for one that the table lacks. */
 export const modelNameOf = (id: number | string): string =>
   analysesCardConfig.getModelInfoByID(tableID(id))?.modelName ?? '';
+
+/** What the player calls an item; empty for one that the tables lack. */
+export function itemName(item: ItemRecord): string {
+  switch (item.dataType) {
+    case DATA_TYPE.CARD:
+      return modelNameOf(item.cardId ?? 0);
+    case DATA_TYPE.EQUIP:
+      return modelNameOf(item.itemId ?? 0);
+    case DATA_TYPE.MODEL:
+      return modelNameOf(item.modelID ?? '');
+    case DATA_TYPE.ROLE:
+      return propNameOf(item.baseId ?? 0);
+    case DATA_TYPE.GIFT:
+      return contentName(item as GiftContent);
+    default:
+      return propNameOf(item.propsId ?? 0);
+  }
+}
+
+export function contentName(content: GiftContent): string {
+  switch (content.giftContentType) {
+    case GIFT_CONTENT_TYPE.CURRENCY:
+      return propNameOf(content.baseId);
+    case GIFT_CONTENT_TYPE.PROP:
+      return propNameOf(content.propID);
+    case GIFT_CONTENT_TYPE.CARD:
+      return modelNameOf(content.modelID);
+    case GIFT_CONTENT_TYPE.EQUIP:
+      return modelNameOf(content.equipID);
+    default:
+      return '';
+  }
+}
