@@ -32,6 +32,7 @@ export { propPictures } from './props';
 export { quietPictures } from './quiet';
 export { rankPictures } from './rank';
 export { rechargePictures } from './recharge';
+export { recipePictures } from './recipes';
 export { battleScreenPictures, resultPictures } from './result';
 export { rolePictures } from './role';
 export { scenePictures } from './scenes';

@@ -57,4 +57,7 @@ it('a pop-up is as high as its rows, from a few up, and says so when there are n
   expect(look(3)).toEqual({ ...short, words: '' });
   expect(look(4).list).toBe(4 * ROW);
   expect(look(9)).toEqual(full);
+  // Other records in place of these begin with their first row, though the list has another height.
+  list.replaceListData(['row']);
+  expect(list.content!.y - listNode.height / 2).toBe(0);
 });

@@ -166,11 +166,12 @@ export class ScrollList<T = unknown> extends BinderForm {
    */
   replaceListData(list: T[], came = 0): void {
     const content = this.content!;
-    const top = this.viewHeight / 2;
-    const moved = content.y > top ? came * (this.itemHeight + this.option.itemSpaceY) : 0;
-    const y = content.y + moved;
+    const scrolled = content.y - this.viewHeight / 2;
+    const moved = scrolled > 0 ? came * (this.itemHeight + this.option.itemSpaceY) : 0;
     this.updateListData(list);
-    content.y = Math.max(top, Math.min(y, content.height - top));
+    // The new rows may have changed its height.
+    const top = this.viewHeight / 2;
+    content.y = Math.max(top, Math.min(top + scrolled + moved, content.height - top));
     this.updateScroll();
   }
 

@@ -6,6 +6,8 @@ import type { ScrollListItem } from './ScrollListItem';
 /** For the `ui.scrollView` that is to hold such rows. */
 export const COLUMN = { content: { layout: { kind: 'vertical', resize: 'container', spacingY: 10 } } } as const;
 
+type PlaceOptions<T> = Parameters<typeof fillSlots<T, ScrollListItem<T>>>[4];
+
 /**
  * Rows of words in a scroll view, each as high as its own prefab grows. All of them are there at once, so this is for
  * pages that are read from the top, and not for lists of hundreds.
@@ -14,10 +16,21 @@ export async function fillColumn<T>(
   scrollView: ScrollView | null,
   type: ComponentClass<ScrollListItem<T>>,
   records: readonly T[],
+  options?: PlaceOptions<T>,
 ): Promise<void> {
-  const { content } = scrollView!;
-  while (content!.children.length < records.length) content!.addChild(newPlace(content!.width));
-  await fillSlots(content, type, prefabPathOf(type), records);
+  await fillPlaces(scrollView!.content!, type, records, options);
+}
+
+/** The same in any node with a layout. Each place is as wide as asked for, or as the node. */
+export async function fillPlaces<T>(
+  holder: Node,
+  type: ComponentClass<ScrollListItem<T>>,
+  records: readonly T[],
+  options?: PlaceOptions<T>,
+  width = holder.width,
+): Promise<void> {
+  while (holder.children.length < records.length) holder.addChild(newPlace(width));
+  await fillSlots(holder, type, prefabPathOf(type), records, options);
 }
 
 function newPlace(width: number): Node {

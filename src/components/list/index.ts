@@ -1,4 +1,4 @@
-export { COLUMN, fillColumn } from './fillColumn';
+export { COLUMN, fillColumn, fillPlaces } from './fillColumn';
 export { fitted } from './fitted';
 export { inOrderOf } from './inOrderOf';
 export { Quiet, quiet } from './quiet';

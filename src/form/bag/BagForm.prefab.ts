@@ -2,7 +2,7 @@ import { NOTE, POPUP, panel, scrollBar, section, text } from '../../components/k
 import { sideTabs } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { BagForm } from './BagForm';
-import { TIP_SIZE } from './look';
+import { TIP_SIZE } from './places';
 
 const PANEL = { size: [1180, 596], at: [40, -26] } as const;
 const LIST = [528, 508] as const;

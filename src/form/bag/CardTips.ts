@@ -29,6 +29,8 @@ import { TipPanel } from './TipPanel';
 import { cardTradeLine, talentExpiry, talentText } from './tipTexts';
 
 const FIRST_TALENT_STAR = 7;
+/** The last line of the panel; the button below it is only in the bag. */
+const TALENTS_END = -180;
 
 /** A card: its stars, its skill and its talents. In the bag it can be locked, and its talents renewed. */
 export class CardTips extends TipPanel {
@@ -68,6 +70,10 @@ export class CardTips extends TipPanel {
     onTap(this.freshCardAttrBtn, () => this.onClickFreshCardAttr());
     this.onSingleTap(this.lockCardBtn, () => this.onClickLockCard());
     onTap(this.skillDetailBtn, () => this.onClickSkillDetail());
+  }
+
+  override fit(): number {
+    return TALENTS_END;
   }
 
   async updateData(record: ItemRecord): Promise<void> {

@@ -1,7 +1,8 @@
-import { button, cells, LEFT, label, NOTE, picture } from '../../components/kit';
+import { button, cells, column, LEFT, label, NOTE, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { EquipTips } from './EquipTips';
 import { actions, attrSlots, body, chapter, EDGE_X, head, sentences, showcase, TIP } from './look';
+import { BODY_TOP } from './places';
 
 const [LEFT_WIDTH, RIGHT_WIDTH] = [304, 204];
 
@@ -33,21 +34,17 @@ export default prefab(EquipTips, TIP, (ui) => [
     ],
     LEFT_WIDTH / 2 - EDGE_X,
   ),
-  body(
-    ui,
-    [
-      chapter(
-        ui,
-        '装备预览',
-        [showcase(ui, { size: [RIGHT_WIDTH, 280] }, [ui.node('equipViewNode', { at: [-8, -100], scale: 2 })])],
-        {
-          width: RIGHT_WIDTH,
-          bind: 'equipShowNode',
-        },
-      ),
-    ],
-    EDGE_X - RIGHT_WIDTH / 2,
-  ),
+  column(ui, { at: [EDGE_X - RIGHT_WIDTH / 2, BODY_TOP], anchor: [0.5, 1] }, [
+    chapter(
+      ui,
+      '装备预览',
+      [showcase(ui, { size: [RIGHT_WIDTH, 274] }, [ui.node('equipViewNode', { at: [-8, -100], scale: 2 })])],
+      {
+        width: RIGHT_WIDTH,
+        bind: 'equipShowNode',
+      },
+    ),
+  ]),
   actions(ui, [
     button(ui, 'equipOriginBtn', { text: '来源详情', kind: 'secondary', width: 160 }),
     button(ui, 'exchangePropBtn', { text: '兑换', width: 160 }),

@@ -49,10 +49,15 @@ export class EquipTips extends PropPanel {
     onTap(this.exchangePropBtn, () => this.onClickExchangeProp());
   }
 
+  /** The figure stands beside the words. */
+  protected override get bodyHeight(): number {
+    return Math.max(super.bodyHeight, this.equipShowNode!.active ? this.equipShowNode!.height : 0);
+  }
+
   async updateData(record: ItemRecord): Promise<void> {
     const equip = { ...NullEquip, ...record, dataType: DATA_TYPE.EQUIP };
     this.equipData = equip;
-    showItem(this.propIconNode!, equip);
+    this.showCell(equip);
     const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId));
     this.exchangePropBtn!.node.active =
       this.isBagForm && analysesEquipConfig.getEquipExchangesById(model?.modelID ?? '') !== undefined;

@@ -20,6 +20,6 @@ export default prefab(GemTips, TIP, (ui) => [
       ],
       { bind: 'gemSkillNode' },
     ),
-    sources(ui, 118),
+    sources(ui),
   ]),
 ]);

@@ -1,10 +1,10 @@
-import { button } from '../../components/kit';
+import { button, scrollBar } from '../../components/kit';
 import { prefab } from '../../engine';
-import { GiftTips } from './GiftTips';
+import { GiftTips, MOST_CONTENTS } from './GiftTips';
 import { attrSlots, body, captioned, chapter, EDGE_X, head, sentences, showcase, TIP, WIDTH } from './look';
+import { ACTIONS_Y } from './places';
 
-const CONTENTS = [332, 236] as const;
-const LEFT_X = CONTENTS[0] / 2 - EDGE_X;
+const STAGE = [332, 216] as const;
 const RIGHT_WIDTH = 178;
 const RIGHT_X = EDGE_X - RIGHT_WIDTH / 2;
 
@@ -17,23 +17,20 @@ export default prefab(GiftTips, TIP, (ui) => [
       ui,
       '获取以下物品',
       [
-        ui.plain({ size: [WIDTH, CONTENTS[1]] }, [
-          ui.scrollList('giftScrollViewNode', { size: CONTENTS, at: [LEFT_X - 6, 0] }),
-          ui.node('cardEquipViewNode', { at: [LEFT_X, 0] }, [
-            showcase(ui, { size: [CONTENTS[0], CONTENTS[1] - 8] }, [
+        ui.scrollList('giftScrollViewNode', { size: [WIDTH, MOST_CONTENTS], bar: scrollBar(EDGE_X + 10) }),
+        ui.node('figureNode', { size: [WIDTH, STAGE[1]] }, [
+          ui.node('cardEquipViewNode', { at: [STAGE[0] / 2 - EDGE_X, 0] }, [
+            showcase(ui, { size: STAGE }, [
               ui.node('cardViewNode', { at: [0, -70], scale: 1.7 }),
               ui.node('equipViewNode', { at: [0, -94], scale: 2 }),
             ]),
           ]),
-          ui.plain({ at: [RIGHT_X, 42] }, [
+          ui.plain({ at: [RIGHT_X, 36] }, [
             chapter(
               ui,
               '装备技能',
               [ui.plain({ size: [RIGHT_WIDTH, 110] }, [attrSlots(ui, 'equipAttrGridNode', 5, { columns: 3 })])],
-              {
-                width: RIGHT_WIDTH,
-                bind: 'equipAttrNode',
-              },
+              { width: RIGHT_WIDTH, bind: 'equipAttrNode' },
             ),
           ]),
         ]),
@@ -41,5 +38,5 @@ export default prefab(GiftTips, TIP, (ui) => [
       { bind: 'openDetailNode' },
     ),
   ]),
-  button(ui, 'useBtn', { text: '使用', width: RIGHT_WIDTH - 4, at: [RIGHT_X, -216] }),
+  button(ui, 'useBtn', { text: '使用', width: RIGHT_WIDTH - 4, at: [RIGHT_X, ACTIONS_Y] }),
 ]);

@@ -1,8 +1,9 @@
-import { newestRequest } from '../../components/base';
+import { hide, newestRequest, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { GiftContent } from '../../config/records/prop';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
@@ -11,17 +12,18 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { CardData, EquipData } from '../../protocols/records';
 import { CardView } from '../base/CardView';
-import { contentRecord, heldCount, type ItemRecord, padList } from '../base/items';
-import { PropGrid, showItem } from '../base/PropGrid';
+import { contentRecord, heldCount, type ItemRecord } from '../base/items';
 import { withChances } from './chestChances';
 import { showEquipAttrs, tryOn } from './equipParts';
+import { GiftContentItem } from './GiftContentItem';
 import { keyNameOf, openGiftOrChest } from './opening';
 import { PropPanel } from './PropPanel';
 import { isPropOf } from './propKinds';
 import { lifetimeLine } from './tipTexts';
 
-const GIFT_CELLS = 12;
-const CHEST_CELLS = 8;
+const COLUMNS = 4;
+/** Two rows; in the bag there is less room. */
+export const MOST_CONTENTS = 264;
 
 /** A gift or a chest: how it opens and what it holds. A single card or piece of equipment stands there in person. */
 export class GiftTips extends PropPanel {
@@ -29,6 +31,8 @@ export class GiftTips extends PropPanel {
   giftDescLabel: Label | null = null;
   openDetailNode: Node | null = null;
   giftScrollViewNode: Node | null = null;
+  /** Holds what stands there in place of the list. */
+  figureNode: Node | null = null;
   cardEquipViewNode: Node | null = null;
   cardViewNode: Node | null = null;
   equipViewNode: Node | null = null;
@@ -37,19 +41,21 @@ export class GiftTips extends PropPanel {
   useBtn: Button | null = null;
 
   private openedID = '';
-  private giftScrollList: Promise<ScrollList<ItemRecord | null>> | null = null;
+  private giftScrollList: Promise<ScrollList<ItemRecord & GiftContent>> | null = null;
 
   protected override wire(): void {
     this.onSingleTap(this.useBtn, () => this.onClickUseGift());
+  }
+
+  protected override get hasButtons(): boolean {
+    return this.useBtn!.node.active;
   }
 
   async updateData(prop: ItemRecord): Promise<void> {
     const info = this.showHead(prop);
     this.useBtn!.node.active = this.isBagForm && heldCount(prop.propsId ?? 0) > 0;
     if (!info) return;
-    for (const part of [this.openDetailNode, this.giftScrollViewNode, this.cardEquipViewNode, this.equipAttrNode]) {
-      part!.active = false;
-    }
+    hide(this.openDetailNode, this.giftScrollViewNode, this.figureNode, this.cardEquipViewNode, this.equipAttrNode);
     this.propOpenLabel!.text = '';
     this.giftDescLabel!.text = info.propDesc;
     if (isPropOf(info, PROP_SUBTYPE.GIFT_BAG)) await this.showGift(info.propID);
@@ -63,7 +69,7 @@ export class GiftTips extends PropPanel {
     const equip = analysesPropConfig.getGiftEquipInfo(giftID);
     if (equip) return this.updateEquipData(equip);
     const contents = analysesPropConfig.getGiftInfoByID(giftID)?.arrGiftContentList;
-    return this.showContents(giftID, contents ? padList(contents.map(contentRecord), GIFT_CELLS) : []);
+    return this.showContents(giftID, contents?.map(contentRecord) ?? []);
   }
 
   private async showChest(chestID: string): Promise<void> {
@@ -71,22 +77,23 @@ export class GiftTips extends PropPanel {
     if (!chest) return;
     const key = keyNameOf(chest);
     this.propOpenLabel!.text = `${key === null ? '直接' : `需要${key}`}开启获得${chest.digCount}个物品`;
-    await this.showContents(chestID, padList(withChances(chest.arrGiftContentList), CHEST_CELLS));
+    await this.showContents(chestID, withChances(chest.arrGiftContentList));
   }
 
   /** With a new count of the same gift the list stays where the player has scrolled it. */
-  private async showContents(propID: string, contents: ItemRecord[]): Promise<void> {
+  private async showContents(propID: string, contents: (ItemRecord & GiftContent)[]): Promise<void> {
     const isNewest = newestRequest(this, 'contents');
-    this.showDetail(this.giftScrollViewNode!);
-    this.giftScrollList ??= setUpList(this.giftScrollViewNode, PropGrid, {
-      colCount: 4,
-      itemSpaceX: 10,
-      itemSpaceY: 5,
+    show(this.openDetailNode, this.giftScrollViewNode);
+    this.giftScrollList ??= setUpList(this.giftScrollViewNode, GiftContentItem, {
+      colCount: COLUMNS,
+      itemSpaceX: 9,
+      itemSpaceY: 8,
       callBack: (_cell, content) => this.onClickPropGridEvent(content),
     });
     const list = await this.giftScrollList;
     if (!isNewest() || this.openedID === propID) return;
     this.openedID = propID;
+    this.fitList(list, Math.ceil(contents.length / COLUMNS), MOST_CONTENTS);
     list.updateListData(contents);
   }
 
@@ -102,12 +109,12 @@ export class GiftTips extends PropPanel {
   }
 
   async updateEquipData(equip: EquipData): Promise<void> {
-    showItem(this.propIconNode!, { ...equip, dataType: DATA_TYPE.EQUIP });
+    this.showCell({ ...equip, dataType: DATA_TYPE.EQUIP });
     const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId));
     if (!model) return;
     this.showTitle(model.modelName, PROP_TYPE.EQUIPMENT, lifetimeLine(equip.expiredTime, this.isBagForm));
     const attrs = analysesEquipConfig.getFixedAttrValueList(equip);
-    if (attrs.length > 0) this.showDetail(this.equipAttrNode!);
+    if (attrs.length > 0) this.showFigure(this.equipAttrNode);
     const hasFigure = model.pos === EQUIP_POS_TYPE.COSTUME || model.pos === EQUIP_POS_TYPE.WING;
     await Promise.all([
       showEquipAttrs(this.equipAttrGridNode, attrs),
@@ -116,13 +123,12 @@ export class GiftTips extends PropPanel {
   }
 
   /** The heading comes with the first thing under it: a plain card has nothing to put there. */
-  private showDetail(part: Node): void {
-    this.openDetailNode!.active = true;
-    part.active = true;
+  private showFigure(part: Node | null): void {
+    show(this.openDetailNode, this.figureNode, part);
   }
 
   private putOnStage(holder: Node): Node {
-    this.showDetail(this.cardEquipViewNode!);
+    this.showFigure(this.cardEquipViewNode);
     for (const one of [this.cardViewNode!, this.equipViewNode!]) one.active = one === holder;
     return holder;
   }

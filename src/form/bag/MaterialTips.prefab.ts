@@ -10,10 +10,10 @@ export default prefab(MaterialTips, TIP, (ui) => [
     chapter(ui, '制作卡牌', [
       ui.plain({ size: [WIDTH, 76] }, [
         ui.slots('cardGridNode', 4, { size: CARD_SIZE, row: 134 }),
-        nothing(ui, 'noCardNode', '暂无用到它的食谱', 76),
+        nothing(ui, 'noCardNode', '暂无用到它的食谱'),
       ]),
     ]),
-    sources(ui, 166),
+    sources(ui),
   ]),
   actions(ui, [button(ui, 'makeCardBtn', { text: '制作', width: 160 })]),
 ]);

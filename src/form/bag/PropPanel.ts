@@ -1,4 +1,4 @@
-import { newestRequest } from '../../components/base';
+import { newestRequest, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -7,10 +7,12 @@ import type { PropFromInfo } from '../../config/records/scene';
 import { battleServerData } from '../../data/battleServerData';
 import { PROP_FROM_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
-import type { Label, Node } from '../../engine';
+import { type Label, type Node, Sprite } from '../../engine';
+import { itemGrade } from '../base/itemLook';
 import { type ItemRecord, propInfoById } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { PropFromItem } from './PropFromItem';
+import { ACTION_HEIGHT, ACTIONS_Y, BODY_TOP, GAP, HEAD_COLORS, MOST_SOURCES, TIP_SIZE } from './places';
 import { TipPanel } from './TipPanel';
 import { tradeLine } from './tipTexts';
 
@@ -25,12 +27,15 @@ const byReach = (sources: readonly PropFromInfo[]): PropFromInfo[] =>
 
 /** What the panels of props share: the head with cell, name, type and trade, and the places where the prop is had. */
 export abstract class PropPanel extends TipPanel {
+  headNode: Node | null = null;
   propIconNode: Node | null = null;
   propNameLabel: Label | null = null;
   propTypeLabel: Label | null = null;
   tradeTypeLabel: Label | null = null;
   fromScrollViewNode: Node | null = null;
   noSourceNode: Node | null = null;
+  bodyNode: Node | null = null;
+  actionsNode: Node | null = null;
 
   /** Of the prop that is shown; nothing when the table lacks it. */
   propInfo: PropInfo | undefined;
@@ -39,11 +44,43 @@ export abstract class PropPanel extends TipPanel {
 
   /** Of a prop that the table lacks only the cell is drawn. */
   protected showHead(record: ItemRecord, id = record.propsId): PropInfo | undefined {
-    showItem(this.propIconNode!, record);
+    this.showCell(record);
     const info = propInfoById(id ?? 0);
     this.propInfo = info;
     if (info) this.showTitle(info.propName, info.propType, tradeLine(info.trade));
     return info;
+  }
+
+  /** The head has the colour of the item's grade. */
+  protected showCell(record: ItemRecord): void {
+    showItem(this.propIconNode!, record);
+    this.headNode!.getComponent(Sprite)!.color = HEAD_COLORS[itemGrade(record)]!;
+  }
+
+  protected get bodyHeight(): number {
+    return this.bodyNode!.height;
+  }
+
+  /** The buttons follow the words; a line without buttons has no width. */
+  override fit(): number {
+    const end = BODY_TOP - this.bodyHeight;
+    const { actionsNode } = this;
+    if (!actionsNode || !this.hasButtons) return end;
+    actionsNode.y = end - GAP - ACTION_HEIGHT / 2;
+    return end - GAP - ACTION_HEIGHT;
+  }
+
+  protected get hasButtons(): boolean {
+    return Boolean(this.actionsNode?.width);
+  }
+
+  /** A list is as high as its rows, as far as there is room: in the bag the buttons stand below it. */
+  protected fitList(list: ScrollList, rows: number, most: number): void {
+    const height = rows * (list.itemHeight + list.option.itemSpaceY);
+    const others = this.bodyNode!.height - list.viewHeight;
+    const floor = this.hasButtons ? ACTIONS_Y + ACTION_HEIGHT / 2 : -TIP_SIZE[1] / 2;
+    const free = BODY_TOP - floor - GAP - others;
+    list.setHeight(Math.min(height, this.isBagForm ? free : most));
   }
 
   protected showTitle(name: string, propType: number, trade: string): void {
@@ -55,7 +92,8 @@ export abstract class PropPanel extends TipPanel {
   protected async showSources({ propID }: PropInfo): Promise<void> {
     const isNewest = newestRequest(this, 'sources');
     const sources = byReach(analysesConfig.getPropFromInfoByID(propID));
-    this.noSourceNode!.active = sources.length === 0;
+    setShown(sources.length === 0, this.noSourceNode);
+    setShown(sources.length > 0, this.fromScrollViewNode);
     this.fromScrollList ??= setUpList(this.fromScrollViewNode, PropFromItem, {
       itemSpaceX: 3,
       itemSpaceY: 3,
@@ -64,6 +102,7 @@ export abstract class PropPanel extends TipPanel {
     // A new count of the same prop leaves the list where the player has scrolled it.
     if (!isNewest() || this.listedID === propID) return;
     this.listedID = propID;
+    if (sources.length) this.fitList(list, sources.length, MOST_SOURCES);
     list.updateListData(sources);
   }
 }

@@ -6,7 +6,7 @@ import { PropTips } from './PropTips';
 export default prefab(PropTips, TIP, (ui) => [
   ...head(ui),
   count(ui, 'propCountLabel'),
-  body(ui, [chapter(ui, '功能描述', [sentences(ui, 'propDescLabel')]), sources(ui, 190)]),
+  body(ui, [chapter(ui, '功能描述', [sentences(ui, 'propDescLabel')]), sources(ui)]),
   actions(ui, [
     button(ui, 'sellPropBtn', { text: '出售', kind: 'secondary', width: 160 }),
     button(ui, 'exchangePropBtn', { text: '兑换', kind: 'secondary', width: 160 }),

@@ -6,6 +6,6 @@ import { RoleBaseTips } from './RoleBaseTips';
 export default prefab(RoleBaseTips, TIP, (ui) => [
   ...head(ui),
   count(ui, 'propCountLabel'),
-  body(ui, [chapter(ui, '功能描述', [sentences(ui, 'propDescLabel')]), sources(ui, 190)]),
+  body(ui, [chapter(ui, '功能描述', [sentences(ui, 'propDescLabel')]), sources(ui)]),
   actions(ui, [button(ui, 'gotoBtn', { text: '立即前往', width: 160 })]),
 ]);

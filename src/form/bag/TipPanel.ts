@@ -6,6 +6,7 @@ import { propServerData } from '../../data/propServerData';
 import { DATA_TYPE } from '../../define';
 import type { Button } from '../../engine';
 import type { ItemRecord } from '../base/items';
+import { TIP_SIZE } from './places';
 
 /** All about one item. The bag and the tip pop-ups host the same panels; in the bag they offer their actions. */
 export abstract class TipPanel extends BinderForm {
@@ -44,6 +45,11 @@ export abstract class TipPanel extends BinderForm {
     const equip = dataType === DATA_TYPE.EQUIP && equipServerData.getEquipDataByUniqueId(uniqueId);
     if (card || equip) return { ...(card || equip), dataType };
     return dataType === DATA_TYPE.PROP && this.isBagForm ? { ...propServerData.getPropDataById(propsId) } : null;
+  }
+
+  /** Outside the bag its tray is as high as what it tells. Gives where that ends, from the middle of the panel. */
+  fit(): number {
+    return -TIP_SIZE[1] / 2;
   }
 
   /** Of several calls the last one wins. */

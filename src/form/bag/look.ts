@@ -2,7 +2,6 @@
 import {
   COLOR,
   column,
-  HEADING,
   heading,
   LEFT,
   label,
@@ -11,44 +10,74 @@ import {
   picture,
   RIGHT,
   row,
+  scrollBar,
   section,
   stage,
   text,
 } from '../../components/kit';
-import { type Bound, CacheMode, type Entry, type Label, type Node, type NodeOptions, type Ui } from '../../engine';
+import {
+  type Bound,
+  CacheMode,
+  type Entry,
+  type Label,
+  Mask,
+  type Node,
+  type NodeOptions,
+  type Ui,
+} from '../../engine';
 import { PropPanel } from './PropPanel';
+import { ACTIONS_Y, BODY_TOP, GAP, HEAD_COLORS, MOST_SOURCES, TIP_SIZE } from './places';
 
-export const TIP_SIZE: Pair = [564, 520];
 export const WIDTH = 524;
 export const EDGE_X = WIDTH / 2;
 
-export const TIP: NodeOptions = { size: TIP_SIZE, sprite: picture('section') };
+export const TIP: NodeOptions = { size: TIP_SIZE };
+
+type Colors = readonly [caption: string, value: string];
 
 /** Words, and behind them a value that the panel writes. */
-export const captioned = <C>(ui: Ui<C>, caption: string, name: Bound<C, Label>, at: Pair, maxWidth = 180): Entry =>
+export const captioned = <C>(
+  ui: Ui<C>,
+  caption: string,
+  name: Bound<C, Label>,
+  at: Pair,
+  maxWidth = 180,
+  colors: Colors = [COLOR.text, COLOR.rim],
+): Entry =>
   row(ui, { at, anchor: [0, 0.5], gap: 2 }, [
-    text(ui, caption),
-    label(ui, name, { bold: true, color: COLOR.rim, maxWidth }),
+    text(ui, caption, { color: colors[0] }),
+    label(ui, name, { bold: true, color: colors[1], maxWidth }),
   ]);
 
-/** Cell, name, type and trade. */
+const ON_HEAD: Colors = [COLOR.enamel, COLOR.enamel];
+const NAMED = { bold: true, color: COLOR.enamel } as const;
+const HEAD: Pair = [544, 108];
+const HEAD_Y = 200;
+
+/** Cell, name, type and trade, on the colour of the item's grade. */
 export function head<C extends PropPanel>(panelUi: Ui<C>): Entry[] {
   const ui = panelUi.for(PropPanel);
   return [
-    ui.node('propIconNode', { at: [40 - EDGE_X, 204], scale: 1.15 }),
-    label(ui, 'propNameLabel', { ...HEADING, ...LEFT, fontSize: 24, maxWidth: 280, at: [96 - EDGE_X, 222] }),
-    captioned(ui, '类型：', 'propTypeLabel', [96 - EDGE_X, 186]),
-    label(ui, 'tradeTypeLabel', { ...RIGHT, color: COLOR.chilliDark, maxWidth: 220, at: [EDGE_X, 186] }),
+    ui.node('headNode', { sprite: { path: picture('ground'), color: HEAD_COLORS[0] }, size: HEAD, at: [0, HEAD_Y] }, [
+      ui.plain({ size: [HEAD[0] - 10, HEAD[1] - 10], with: [Mask] }, [
+        ui.plain({ sprite: picture('rays'), size: [1100, 1100], at: [56 - EDGE_X, 0] }),
+      ]),
+      ui.plain({ sprite: picture('ground_rim'), size: HEAD }),
+    ]),
+    ui.node('propIconNode', { at: [48 - EDGE_X, HEAD_Y], scale: 1.2 }),
+    label(ui, 'propNameLabel', { ...NAMED, ...LEFT, fontSize: 24, maxWidth: 280, at: [110 - EDGE_X, HEAD_Y + 20] }),
+    captioned(ui, '类型：', 'propTypeLabel', [110 - EDGE_X, HEAD_Y - 20], 180, ON_HEAD),
+    label(ui, 'tradeTypeLabel', { ...RIGHT, color: COLOR.enamel, maxWidth: 220, at: [EDGE_X - 8, HEAD_Y - 20] }),
   ];
 }
 
 /** From cached characters, since every push of the prop changes it. */
 export const count = <C>(ui: Ui<C>, name: Bound<C, Label>): Entry =>
-  label(ui, name, { ...RIGHT, bold: true, cacheMode: CacheMode.CHAR, maxWidth: 140, at: [EDGE_X, 222] });
+  label(ui, name, { ...RIGHT, ...NAMED, cacheMode: CacheMode.CHAR, maxWidth: 140, at: [EDGE_X - 8, HEAD_Y + 20] });
 
 /** The parts below the head, which close up when one is hidden. */
-export const body = <C>(ui: Ui<C>, parts: readonly Entry[], x = 0): Entry =>
-  column(ui, { at: [x, 148], anchor: [0.5, 1], gap: 12 }, parts);
+export const body = <C extends PropPanel>(ui: Ui<C>, parts: readonly Entry[], x = 0): Entry =>
+  column(ui.for(PropPanel), { bind: 'bodyNode', at: [x, BODY_TOP], anchor: [0.5, 1], gap: GAP }, parts);
 
 /** A heading with what it tells of. */
 export const chapter = <C>(
@@ -62,23 +91,22 @@ export const sentences = <C>(ui: Ui<C>, name: Bound<C, Label>, width = WIDTH): E
   label(ui, name, { ...LEFT, wrapWidth: width, lineHeight: 26, at: [-width / 2, 0] });
 
 /** In place of a list that is empty. */
-export const nothing = <C>(ui: Ui<C>, name: Bound<C, Node>, words: string, height: number): Entry =>
-  ui.node(name, { at: [0, height / 2 - 24] }, [
+export const nothing = <C>(ui: Ui<C>, name: Bound<C, Node>, words: string): Entry =>
+  ui.node(name, { size: [WIDTH, 44] }, [
     section(ui, { size: [WIDTH, 44], light: true, opacity: 140 }),
     text(ui, words, NOTE),
   ]);
 
-export function sources<C extends PropPanel>(panelUi: Ui<C>, height: number): Entry {
+export function sources<C extends PropPanel>(panelUi: Ui<C>): Entry {
   const ui = panelUi.for(PropPanel);
   return chapter(ui, '来源', [
-    ui.plain({ size: [WIDTH, height] }, [
-      ui.scrollList('fromScrollViewNode', { size: [WIDTH, height] }),
-      nothing(ui, 'noSourceNode', '暂无获取途径', height),
-    ]),
+    ui.scrollList('fromScrollViewNode', { size: [WIDTH, MOST_SOURCES], bar: scrollBar(EDGE_X + 10) }),
+    nothing(ui, 'noSourceNode', '暂无获取途径'),
   ]);
 }
 
-export const actions = <C>(ui: Ui<C>, buttons: readonly Entry[]): Entry => row(ui, { at: [0, -216], gap: 16 }, buttons);
+export const actions = <C extends PropPanel>(ui: Ui<C>, buttons: readonly Entry[]): Entry =>
+  row(ui.for(PropPanel), { bind: 'actionsNode', at: [0, ACTIONS_Y], gap: 16 }, buttons);
 
 /** For a figure, whose holder is among the children. */
 export const showcase = <C>(ui: Ui<C>, options: NodeOptions & { size: Pair }, children: readonly Entry[]): Entry =>

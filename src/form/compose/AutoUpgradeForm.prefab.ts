@@ -1,4 +1,4 @@
-import { COLOR, POPUP, panel, picture, plate, scrollBar, section } from '../../components/kit';
+import { COLOR, POPUP, panel, picture, plate, scrollBar, section, stage, text } from '../../components/kit';
 import { sideTabs } from '../../components/menu/looks';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
@@ -17,6 +17,13 @@ import {
 } from '../base/workbench';
 import { AutoUpgradeForm } from './AutoUpgradeForm';
 import { optionCaption, stoveParts } from './look';
+import { ROW } from './UpgradeSetItem';
+
+/** What the settings mean, on the picture beside them. */
+const LESSON = [
+  ['四叶草添运气', 0, 224],
+  ['主卡升一星', 0, -8],
+] as const;
 
 export default prefab(AutoUpgradeForm, POPUP, (ui) => [
   ...panel(ui, { ...BENCH.panel, title: '自动强化', close: 'closeBtn' }, [
@@ -45,7 +52,21 @@ export default prefab(AutoUpgradeForm, POPUP, (ui) => [
         ui.slots('assistantListNode', 6, { size: [72, 72], row: 82, sprite: picture('cell'), at: [0, -224] }),
       ]),
     ]),
-    ui.slots('upgradeSetNode', 9, { size: [1300, 56], columns: 1, column: 60, at: [0, -8] }),
+    ui.node('settingsNode', { at: [0, -8] }, [
+      stage(ui, { size: [316, 544], color: COLOR.rim, focus: [0, 80], at: [-492, 0] }, [
+        ui.plain({ sprite: 'image/form/recipes/stove' }),
+        text(ui, '副卡当柴烧', { bold: true, color: COLOR.ink, at: [0, -39] }),
+        ...LESSON.map(([words, x, y]) =>
+          plate(ui, { size: [words.length * 18 + 28, 32], at: [x, y] }, [
+            text(ui, words, { bold: true, color: COLOR.enamel }),
+          ]),
+        ),
+      ]),
+      ui.scrollView('upgradeSetNode', {
+        content: { layout: { kind: 'vertical', resize: 'container', spacingY: 6 } },
+        ...{ size: [ROW.width, 540], at: [160, 0], bar: scrollBar(ROW.width / 2 + 10) },
+      }),
+    ]),
   ]),
   sideTabs(ui, 'baseMenuNode', { panel: BENCH.panel.size, at: BENCH.panel.at }),
 ]);

@@ -1,5 +1,5 @@
-import { BaseForm, fillSlots, follow, hide, isDoubleTap, onTap, setShown, show } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
+import { BaseForm, follow, hide, isDoubleTap, onTap, setShown, show } from '../../components/base';
+import { fillColumn, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
@@ -7,7 +7,7 @@ import { cardServerData } from '../../data/cardServerData';
 import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
@@ -47,7 +47,8 @@ export class AutoUpgradeForm extends BaseForm {
   closeBtn: Button | null = null;
   baseMenuNode: Node | null = null;
   workNode: Node | null = null;
-  upgradeSetNode: Node | null = null;
+  settingsNode: Node | null = null;
+  upgradeSetNode: ScrollView | null = null;
   cardScrollViewNode: Node | null = null;
   assistantListNode: Node | null = null;
   upgradeCardNode: Node | null = null;
@@ -122,7 +123,7 @@ export class AutoUpgradeForm extends BaseForm {
     this.menu!.updateMenuStatus(tab);
     hide(this.lockCardBtn);
     setShown(tab === RUN_TAB, this.workNode);
-    setShown(tab === SETTINGS_TAB, this.upgradeSetNode);
+    setShown(tab === SETTINGS_TAB, this.settingsNode);
     if (tab === SETTINGS_TAB) return this.updateUpgradeSetInfo();
     this.recipes = loadRecipes();
     this.maxUpgradeLevel = Math.max(this.maxUpgradeLevel, ...this.recipes.map(({ star }) => star));
@@ -131,7 +132,7 @@ export class AutoUpgradeForm extends BaseForm {
 
   private updateUpgradeSetInfo(): unknown {
     this.rows = loadRows();
-    return fillSlots(this.upgradeSetNode, UpgradeSetItem, UpgradeSetItem.prefabPath, this.rows, {
+    return fillColumn(this.upgradeSetNode, UpgradeSetItem, this.rows, {
       onMake: (cell) => cell.addGridEvent(() => saveRows(this.rows)),
     });
   }

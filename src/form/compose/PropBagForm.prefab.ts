@@ -1,10 +1,11 @@
-import { HEADING, label, POPUP, panel, section } from '../../components/kit';
+import { HEADING, label, POPUP, panel, scrollBar } from '../../components/kit';
+import { fitted } from '../../components/list';
 import { prefab } from '../../engine';
 import { PropBagForm } from './PropBagForm';
 
 export default prefab(PropBagForm, POPUP, (ui) => [
-  ...panel(ui, { size: [680, 400], title: '选择道具', close: 'closeBtn' }, [
-    label(ui, 'titleLabel', { ...HEADING, maxWidth: 600, at: [0, 134] }),
-    section(ui, { size: [620, 276], at: [0, -32] }, [ui.scrollList('propsScrollViewNode', { size: [600, 260] })]),
+  ...panel(ui, { size: [738, 490], title: '选择道具', close: 'closeBtn' }, [
+    label(ui, 'titleLabel', { ...HEADING, maxWidth: 640, at: [0, 180] }),
+    ui.scrollList('propsScrollViewNode', { size: [660, 372], at: [0, -30], bar: scrollBar(340), with: [fitted(1)] }),
   ]),
 ]);

@@ -4,12 +4,12 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { AUDIO_FILE_PATH, type PROP_SUBTYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { type ItemRecord, padList } from '../base/items';
-import { PropGrid } from '../base/PropGrid';
+import type { ItemRecord } from '../base/items';
+import { NamedItem } from '../base/NamedItem';
 import { heldProp } from './cells';
 import { playSound } from './WorkPanel';
 
-const [COLUMNS, ROWS] = [7, 3];
+const COLUMNS = 5;
 
 /** Every prop of one sort, held or not. Whoever opened it judges the pick, and closes it when he takes it. */
 export class PropBagForm extends BaseForm {
@@ -20,15 +20,15 @@ export class PropBagForm extends BaseForm {
   closeBtn: Button | null = null;
   titleLabel: Label | null = null;
   propsScrollViewNode: Node | null = null;
-  propsScrollList: ScrollList<ItemRecord | null> | null = null;
+  propsScrollList: ScrollList<ItemRecord> | null = null;
   private onPick: ((prop: ItemRecord) => unknown) | null = null;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.propsScrollList = await setUpList(this.propsScrollViewNode, PropGrid, {
+    this.propsScrollList = await setUpList(this.propsScrollViewNode, NamedItem, {
       colCount: COLUMNS,
       itemSpaceX: 10,
-      itemSpaceY: 10,
+      itemSpaceY: 8,
       callBack: (_cell, prop) => {
         this.onPick?.(prop);
         playSound(AUDIO_FILE_PATH.BUTTON);
@@ -44,7 +44,7 @@ export class PropBagForm extends BaseForm {
 
   private draw(subType: PROP_SUBTYPE): void {
     const props = analysesPropConfig.getPropInfoBySubType(subType).map(({ propID }) => heldProp(propID)!);
-    this.propsScrollList!.replaceListData(padList(props, COLUMNS * ROWS));
+    this.propsScrollList!.replaceListData(props);
     this.propsScrollList!.mark({ isGrey: ({ propsCount }) => propsCount === 0 });
   }
 }

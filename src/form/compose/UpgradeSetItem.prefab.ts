@@ -1,21 +1,50 @@
-import { editBox, HEADING, LEFT, label, picture, RIGHT, text } from '../../components/kit';
-import { prefab } from '../../engine';
+import { COLOR, editBox, HEADING, LEFT, label, picture, plate, text } from '../../components/kit';
+import { type Entry, prefab, type Ui } from '../../engine';
 import { tick } from '../base/workbench';
-import { UpgradeSetItem } from './UpgradeSetItem';
+import { type NUMBERS, ROW, UpgradeSetItem } from './UpgradeSetItem';
 
-const BOXES = [
-  ['materialLevelEditBox', '副卡星级', '输入副卡星级'],
-  ['materialCountEditBox', '副卡数量', '输入副卡数量'],
-  ['assistantLevelEditBox', '四叶草', '输入四叶草星级'],
-] as const;
+const art = (name: string) => `image/form/recipes/${name}`;
 
-export default prefab(UpgradeSetItem, { size: [1300, 56], sprite: picture('section') }, (ui) => [
-  tick(ui, 'upgradeNode', 'selectUpgradeNode', [-616, 0]),
-  label(ui, 'upgradeLabel', { ...HEADING, ...LEFT, at: [-588, 0] }),
-  ...BOXES.flatMap(([name, caption, placeholder], i) => [
-    text(ui, caption, { ...RIGHT, at: [-270 + 250 * i, 0] }),
-    editBox(ui, name, { width: 144, fontSize: 16, placeholder, at: [-188 + 250 * i, 0] }),
+/** A picture of what is set, and its number between two keys. The number can also be typed. */
+const stepper = (
+  ui: Ui<UpgradeSetItem>,
+  field: (typeof NUMBERS)[number],
+  caption: string,
+  placeholder: string,
+  x: number,
+): Entry =>
+  ui.plain({ at: [x, 0] }, [
+    ui.plain({ sprite: art(field), at: [-78, -4] }),
+    text(ui, caption, { fontSize: 16, at: [32, 32] }),
+    editBox(ui, `${field}EditBox`, { width: 74, fontSize: 22, align: 'center', placeholder, at: [32, -8] }),
+    ui.button(`${field}LessBtn`, { sprite: art('less'), at: [-20, -8] }),
+    ui.button(`${field}MoreBtn`, { sprite: art('more'), at: [84, -8] }),
+  ]);
+
+const star = (ui: Ui<UpgradeSetItem>, name: 'fromLabel' | 'toLabel', x: number): Entry =>
+  ui.plain({ sprite: art('star'), at: [x, 0] }, [label(ui, name, { ...HEADING, at: [0, -2] })]);
+
+export default prefab(UpgradeSetItem, { size: [ROW.width, ROW.closed], sprite: picture('section') }, (ui) => [
+  tick(ui, 'upgradeNode', 'selectUpgradeNode', [-450, 0]),
+  ui.node('starsNode', { at: [-350, 0] }, [
+    star(ui, 'fromLabel', -42),
+    ui.plain({ sprite: art('arrow') }),
+    star(ui, 'toLabel', 42),
   ]),
-  tick(ui, 'protectNode', 'selectProtectNode', [450, 0]),
-  label(ui, 'protectLabel', { ...LEFT, at: [476, 0] }),
+  label(ui, 'upgradeLabel', { ...LEFT, bold: true, color: COLOR.ink }),
+  ui.node('summaryNode', {}, [
+    label(ui, 'summaryLabel', { ...LEFT, at: [-30, 0] }),
+    ui.node('cardNode', {}, [
+      plate(ui, { size: [124, 32], at: [408, 0], opacity: 60 }),
+      ui.plain({ sprite: 'image/icon/lock', at: [364, 0], scale: 0.5 }),
+      label(ui, 'cardLabel', { fontSize: 16, at: [418, 0] }),
+    ]),
+  ]),
+  ui.node('numbersNode', {}, [
+    stepper(ui, 'materialLevel', '副卡星级', '输入副卡星级', -150),
+    stepper(ui, 'materialCount', '副卡数量', '输入副卡数量', 58),
+    stepper(ui, 'assistantLevel', '四叶草', '输入四叶草星级', 266),
+    label(ui, 'protectLabel', { fontSize: 16, wrapWidth: 72, lineHeight: 20, at: [426, 22] }),
+    tick(ui, 'protectNode', 'selectProtectNode', [426, -22]),
+  ]),
 ]);

@@ -1,14 +1,17 @@
-import { onTap, setShown } from '../../components/base';
+import { onTap, setPicture, setShown } from '../../components/base';
+import { picture, setGrey } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL } from '../../define';
-import { type EditBox, type Label, type Node, register } from '../../engine';
+import { type Button, type EditBox, type Label, type Node, register, Sprite } from '../../engine';
 import { offerMonthCard } from '../base/lockCard';
 import { slideTips } from '../tips/slideTips';
 import { type SettingsRow, TYPED } from './autoSettings';
 import { SAFE_STARS } from './upgradeRules';
 
-const NUMBERS = ['materialLevel', 'materialCount', 'assistantLevel'] as const;
+export const NUMBERS = ['materialLevel', 'materialCount', 'assistantLevel'] as const;
+type NumberField = (typeof NUMBERS)[number];
+export const ROW = { width: 960, open: 100, closed: 50 } as const;
 
 /** How the automatic upgrade treats cards of one star. It edits its record in place, and then calls back. */
 export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
@@ -20,6 +23,20 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
   materialLevelEditBox: EditBox | null = null;
   materialCountEditBox: EditBox | null = null;
   assistantLevelEditBox: EditBox | null = null;
+  materialLevelLessBtn: Button | null = null;
+  materialLevelMoreBtn: Button | null = null;
+  materialCountLessBtn: Button | null = null;
+  materialCountMoreBtn: Button | null = null;
+  assistantLevelLessBtn: Button | null = null;
+  assistantLevelMoreBtn: Button | null = null;
+  starsNode: Node | null = null;
+  fromLabel: Label | null = null;
+  toLabel: Label | null = null;
+  summaryNode: Node | null = null;
+  summaryLabel: Label | null = null;
+  cardNode: Node | null = null;
+  cardLabel: Label | null = null;
+  numbersNode: Node | null = null;
   protectLabel: Label | null = null;
   protectNode: Node | null = null;
   selectProtectNode: Node | null = null;
@@ -28,23 +45,66 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
     this.bindComponent();
     onTap(this.upgradeNode, () => this.edit(({ status }) => ({ status: 1 - status })));
     onTap(this.protectNode, () => this.edit(({ protect }) => ({ protect: 1 - protect })));
-    for (const field of NUMBERS) this[`${field}EditBox`]!.node.on('edit-ended', () => this.onTyped(field));
+    for (const field of NUMBERS) {
+      this[`${field}EditBox`]!.node.on('edit-ended', () => this.onTyped(field));
+      onTap(this[`${field}LessBtn`], () => this.set(field, this.itemData![field] - 1));
+      onTap(this[`${field}MoreBtn`], () => this.set(field, this.itemData![field] + 1));
+    }
   }
 
   override updateItem(row: SettingsRow, index: number): void {
     super.updateItem(row, index);
-    const canFall = row.star > SAFE_STARS;
+    const isOpen = row.status === 1;
+    this.unfold(isOpen);
+    this.fromLabel!.text = row.star;
+    this.toLabel!.text = row.star + 1;
     this.upgradeLabel!.text = row.upgradeDesc;
-    this.protectLabel!.text = canFall ? '自动使用保级符' : '3星以下自动强化';
-    setShown(canFall, this.protectNode);
-    setShown(row.status === 1, this.selectUpgradeNode);
-    setShown(row.protect === 1, this.selectProtectNode);
-    for (const field of NUMBERS) this[`${field}EditBox`]!.text = String(row[field]);
+    setShown(isOpen, this.selectUpgradeNode);
+    if (isOpen) this.showNumbers(row);
+    else this.showSummary(row);
   }
 
-  private onTyped(field: (typeof NUMBERS)[number]): void {
+  /** A recipe in use shows all that can be set, the others tell theirs in a line. */
+  private unfold(isOpen: boolean): void {
+    this.node.height = isOpen ? ROW.open : ROW.closed;
+    void setPicture(this.node.getComponent(Sprite), picture(isOpen ? 'row_ready' : 'section'));
+    setShown(isOpen, this.numbersNode);
+    setShown(!isOpen, this.summaryNode);
+    this.starsNode!.y = isOpen ? 12 : 0;
+    this.starsNode!.setScale(isOpen ? 1 : 0.76);
+    this.upgradeLabel!.fontSize = isOpen ? 14 : 18;
+    this.upgradeLabel!.node.x = isOpen ? -424 : -276;
+    this.upgradeLabel!.node.y = isOpen ? -30 : 0;
+  }
+
+  private showNumbers(row: SettingsRow): void {
+    const canFall = row.star > SAFE_STARS;
+    this.protectLabel!.text = canFall ? '自动使用保级符' : '3星以下自动强化';
+    this.protectLabel!.node.y = canFall ? 22 : 0;
+    setShown(canFall, this.protectNode);
+    setShown(row.protect === 1, this.selectProtectNode);
+    for (const field of NUMBERS) {
+      const value = row[field];
+      const isEnd = (next: number) => TYPED[field](next, row.star)[0] !== next;
+      this[`${field}EditBox`]!.text = String(value);
+      setGrey(this[`${field}LessBtn`], isEnd(value - 1));
+      setGrey(this[`${field}MoreBtn`], isEnd(value + 1));
+    }
+  }
+
+  private showSummary({ materialLevel, materialCount, assistantLevel, monthLevel }: SettingsRow): void {
+    this.summaryLabel!.text = `副卡 ${materialLevel}星 × ${materialCount}　四叶草 ${assistantLevel}星`;
+    setShown(monthLevel > roleServerData.getMonthLevel(), this.cardNode);
+    this.cardLabel!.text = `${DIST_MONTH_CARD_LEVEL[monthLevel]?.monthLevelName ?? ''}可用`;
+  }
+
+  private onTyped(field: NumberField): void {
+    this.set(field, Number.parseInt(this[`${field}EditBox`]!.text, 10) || 0);
+  }
+
+  private set(field: NumberField, wanted: number): void {
     this.edit(({ star }) => {
-      const [value, toast] = TYPED[field](Number.parseInt(this[`${field}EditBox`]!.text, 10) || 0, star);
+      const [value, toast] = TYPED[field](wanted, star);
       if (toast) slideTips.addTips(toast);
       return { [field]: value };
     });

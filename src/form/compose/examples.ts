@@ -1,7 +1,8 @@
 import { PanelHost } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
+import { roleServerData } from '../../data/roleServerData';
 import { PROP_SUBTYPE } from '../../define';
-import { COMPOSE_TYPE, FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, ROLE_TEMP_DATA_ID } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
 import { mouseEntries, upgradeEntries } from './lists';
 import { MouseUpgrade } from './MouseUpgrade';
@@ -21,7 +22,11 @@ export default {
   'ComposeForm.inherit': () => house(COMPOSE_TYPE.ATTR_INHERIT, 0, 1),
   'ComposeForm.mice': () => house(COMPOSE_TYPE.MOUSE),
   'AutoUpgradeForm.run': () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM),
-  'AutoUpgradeForm.settings': async () => (await formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM))!.updateSelectMenu(2),
+  async 'AutoUpgradeForm.settings'() {
+    const recipes = [3, 4, 6].map((star) => ({ star, materialCount: star - 2 }));
+    roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.AUTO_UPGRADE_INFO] = JSON.stringify(recipes);
+    (await formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM))!.updateSelectMenu(2);
+  },
   PropBagForm: () =>
     formMgr.openFormPath(FormPath.PROP_BAG_FORM, PROP_SUBTYPE.CLOVER, '选择四叶草可提升强化卡片的概率', () => {}),
   SetUpgradeForm: () => formMgr.openFormPath(FormPath.SET_UPGRADE_FORM),

@@ -1,9 +1,34 @@
-import { POPUP, panel } from '../../components/kit';
+import { COLOR, LEFT, POPUP, panel, picture, scrollBar, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
+import { itemPlaces } from '../base/rows/looks';
 import { EquipAttrForm } from './EquipAttrForm';
+import { ATTR_WIDTH } from './EquipAttrListItem';
+import { art } from './look';
+
+const WIDTH = 2 * ATTR_WIDTH + 12;
+const GRID = { kind: 'grid', columns: 2, spacingX: 12, spacingY: 8, resize: 'container' } as const;
 
 export default prefab(EquipAttrForm, POPUP, (ui) =>
-  panel(ui, { size: [960, 580], at: [0, -24], title: '装备属性', titleName: 'formTitleLabel', close: 'closeBtn' }, [
-    ui.scrollList('attrScrollViewNode', { size: [904, 508], at: [0, -10] }),
+  panel(ui, { size: [1124, 596], at: [0, -24], title: '装备属性', titleName: 'formTitleLabel', close: 'closeBtn' }, [
+    stage(ui, { size: [304, 524], at: [-382, -8], color: '#8763B5', focus: [0, 60] }, [
+      ui.plain({ sprite: art('platter'), at: [0, 50], scale: 0.94 }),
+      ui.node('figureNode', { at: [0, -34], scale: 1.15 }),
+      itemPlaces(ui, 'wornNode', 4, { at: [0, -214], scale: 0.88 }),
+    ]),
+    ui.scrollView(
+      'attrScrollViewNode',
+      {
+        content: { layout: { kind: 'vertical', resize: 'container', spacingY: 10 } },
+        ...{ size: [WIDTH, 520], at: [150, -8], bar: scrollBar(WIDTH / 2 + 9) },
+      },
+      [
+        ui.node('unlockedNode', { size: [WIDTH, 0], layout: GRID }),
+        ui.node('lockedHeadNode', { size: [WIDTH, 26] }, [
+          text(ui, '未有装备解锁属性', { ...LEFT, bold: true, color: COLOR.muted, at: [-WIDTH / 2, 0] }),
+          ui.plain({ sprite: picture('divider'), size: [WIDTH - 158, 2], at: [79, 0] }),
+        ]),
+        ui.node('lockedNode', { size: [WIDTH, 0], layout: GRID }),
+      ],
+    ),
   ]),
 );

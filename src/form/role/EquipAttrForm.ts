@@ -1,11 +1,15 @@
-import { BaseForm, follow } from '../../components/base';
-import { type ScrollList, setUpList } from '../../components/list';
-import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
-import { EquipAttrListItem } from './EquipAttrListItem';
-import { type ListedAttr, listedAttrs } from './equipment';
+import { BaseForm, follow, setShown } from '../../components/base';
+import { fillPlaces } from '../../components/list';
+import { roleServerData } from '../../data/roleServerData';
+import { BAG_EQUIP_POS_LAYER, FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
+import { fillItems } from '../base/PropGrid';
+import { RoleView } from '../base/RoleView';
+import { ATTR_WIDTH, EquipAttrListItem } from './EquipAttrListItem';
+import { EquipAttrLockedItem } from './EquipAttrLockedItem';
+import { carriersOf, equipEntry, listedAttrs, wornEquips } from './equipment';
 
-/** Every attribute of equipment, and which worn pieces carry it. */
+/** Every attribute of equipment: first those that worn pieces carry, then what there is to win. */
 export class EquipAttrForm extends BaseForm {
   static override prefabPath = FormPath.EQUIP_ATTR_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
@@ -13,17 +17,48 @@ export class EquipAttrForm extends BaseForm {
 
   closeBtn: Button | null = null;
   formTitleLabel: Label | null = null;
-  attrScrollViewNode: Node | null = null;
-  private list!: ScrollList<ListedAttr>;
+  attrScrollViewNode: ScrollView | null = null;
+  figureNode: Node | null = null;
+  wornNode: Node | null = null;
+  unlockedNode: Node | null = null;
+  lockedHeadNode: Node | null = null;
+  lockedNode: Node | null = null;
+  private wearer: RoleView | null = null;
 
-  override async loadForm(): Promise<void> {
+  override loadForm(): void {
     this.closeWith(this.closeBtn);
-    this.list = await setUpList(this.attrScrollViewNode, EquipAttrListItem, { itemSpaceY: 5 });
   }
 
   override initForm(title: string): Promise<void> {
     this.formTitleLabel!.text = title;
-    return follow(this, () => this.list.replaceListData(listedAttrs()));
+    return follow(this, () => this.draw());
+  }
+
+  private async draw(): Promise<void> {
+    this.showWearer();
+    const attrs = listedAttrs();
+    const isUnlocked = (attr: (typeof attrs)[number]) => carriersOf(attr).found.length > 0;
+    const locked = attrs.filter((attr) => !isUnlocked(attr));
+    setShown(locked.length > 0, this.lockedHeadNode);
+    await Promise.all([
+      fillPlaces(this.unlockedNode!, EquipAttrListItem, attrs.filter(isUnlocked), {}, ATTR_WIDTH),
+      fillPlaces(this.lockedNode!, EquipAttrLockedItem, locked, {}, ATTR_WIDTH),
+    ]);
+  }
+
+  private showWearer(): void {
+    const role = roleServerData.getRoleData();
+    const worn = wornEquips();
+    if (role) {
+      this.wearer ??= RoleView.create(this.figureNode!, BAG_EQUIP_POS_LAYER);
+      void this.wearer.initRoleEquipData(
+        role.uin,
+        role.sirdarId,
+        worn.map(({ itemId }) => itemId),
+      );
+      this.wearer.updateRoleState({ y: -70 });
+    }
+    void fillItems(this.wornNode, worn.map(equipEntry));
   }
 }
 register('EquipAttrForm', EquipAttrForm);

@@ -1,15 +1,18 @@
-import { cells, HEADING, LEFT, label, listRow, NOTE } from '../../components/kit';
+import { COLOR, HEADING, LEFT, label, picture, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
-import { EquipAttrListItem } from './EquipAttrListItem';
+import { itemPlaces } from '../base/rows/looks';
+import { ATTR_WIDTH, EquipAttrListItem } from './EquipAttrListItem';
 
-const SLOTS = 4;
+const X = 88 - ATTR_WIDTH / 2;
 
-export default prefab(EquipAttrListItem, { size: [896, 92] }, (ui) => [
-  listRow(ui, 892),
-  label(ui, 'attrNameLabel', { ...HEADING, ...LEFT, maxWidth: 290, at: [-426, 16] }),
-  label(ui, 'attrDescLabel', { ...LEFT, maxWidth: 290, at: [-426, -16] }),
-  ui.slots('attrNode', SLOTS, { size: ATTR_SIZE, row: 58, at: [-12, 0] }),
-  cells(ui, 'equipNode', SLOTS, { at: [278, 0] }),
-  label(ui, 'equipDescLabel', { ...NOTE, ...LEFT, fontSize: 18, at: [124, 0] }),
+export default prefab(EquipAttrListItem, { size: [ATTR_WIDTH, 92], sprite: picture('section_light') }, (ui) => [
+  ui.slots('attrNode', 4, { size: ATTR_SIZE, row: 58, column: 58, columns: 2 }),
+  label(ui, 'attrNameLabel', { ...HEADING, ...LEFT, at: [X, 18] }),
+  itemPlaces(ui, 'equipNode', 4, { gap: 4, anchor: [1, 0.5], scale: 0.56, at: [ATTR_WIDTH / 2 - 8, 20] }),
+  row(ui, { gap: 3, anchor: [0, 0.5], at: [X, -20] }, [
+    label(ui, 'attrDescLabel', { maxWidth: 200 }),
+    label(ui, 'sumLabel', { fontSize: 24, bold: true, color: COLOR.good }),
+    label(ui, 'restLabel', { fontSize: 16, maxWidth: 110 }),
+  ]),
 ]);

@@ -1,45 +1,59 @@
 import { fillSlots } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
-import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { type Label, type Node, register } from '../../engine';
 import { attrText } from '../bag/tipTexts';
 import { AttrGrid } from '../base/AttrGrid';
 import { fillItems } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
-import { equipEntry, inactiveAttr, type ListedAttr, ownedAttrText, playTap, sumOf, wornEquips } from './equipment';
+import { carriersOf, equipEntry, inactiveAttr, type ListedAttr, ownedAttrText, playTap, sumOf } from './equipment';
+
+export const ATTR_WIDTH = 366;
+/** The middle of the signs: a single one is large, up to four stand in a square. */
+const SIGNS = { x: 44, oneScale: 1.1, manyScale: 0.56, step: 29 };
 
 function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
   playTap();
   return baseTips.openView(ownedAttrText(attr));
 }
 
+/** An attribute of equipment: what it adds up to, and which worn pieces carry it. */
 export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
-  static readonly prefabPath = 'prefabs/form/role/EquipAttrListItem';
+  static readonly prefabPath: string = 'prefabs/form/role/EquipAttrListItem';
 
   attrNameLabel: Label | null = null;
   attrDescLabel: Label | null = null;
-  equipDescLabel: Label | null = null;
+  sumLabel: Label | null = null;
+  restLabel: Label | null = null;
   attrNode: Node | null = null;
   equipNode: Node | null = null;
 
   override updateItem(attr: ListedAttr, index: number): void {
     super.updateItem(attr, index);
-    const { arrEquipAttrValueList: found, arrEquipDataList: carriers } = analysesEquipConfig.getEquipAttrEquipDataList(
-      attr.attrId,
-      wornEquips(),
-    );
+    const { found, carriers } = carriersOf(attr);
     const shown = found.length ? found : [inactiveAttr(attr.attrId)];
-    this.attrNameLabel!.text = attr.name;
-    this.attrDescLabel!.text = attrText(attr.desc, {
+    const words = attrText(attr.desc, {
       value1: sumOf(shown, 'attrValue1'),
       value2: sumOf(shown, 'attrValue2'),
     });
-    this.equipDescLabel!.text = found.length ? '' : '未有装备解锁属性';
+    // The sum is the loudest.
+    const [, before = words, sum = '', rest = ''] = /^(\D*)([\d.]+%?)(.*)$/s.exec(words) ?? [];
+    this.attrNameLabel!.text = attr.name;
+    this.attrDescLabel!.text = before;
+    this.sumLabel!.text = sum;
+    this.restLabel!.text = rest;
+    this.placeSigns(shown.length);
     void fillSlots(this.attrNode, AttrGrid, AttrGrid.prefabPath, shown, {
       onMake: (cell) => cell.addGridEvent(showAttrGridTips),
     });
-    void fillItems(this.equipNode, carriers.map(equipEntry));
+    if (this.equipNode) void fillItems(this.equipNode, carriers.map(equipEntry));
+  }
+
+  protected placeSigns(count: number): void {
+    const scale = count > 1 ? SIGNS.manyScale : SIGNS.oneScale;
+    const shift = count > 1 ? 0 : SIGNS.step * scale;
+    this.attrNode!.setScale(scale);
+    this.attrNode!.setPosition(SIGNS.x - ATTR_WIDTH / 2 + shift, -shift);
   }
 }
 register('EquipAttrListItem', EquipAttrListItem);

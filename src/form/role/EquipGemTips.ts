@@ -3,21 +3,18 @@ import { setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { emptySlot, type ItemRecord, isItem, openItemTips, padList, propRecord } from '../base/items';
-import { PropGrid } from '../base/PropGrid';
+import { type ItemRecord, openItemTips, propRecord } from '../base/items';
+import { NamedItem } from '../base/NamedItem';
 import { firstGemOf, fittingGemIDs, gemLevelOf, isEquip, modelEntry, playTap } from './equipment';
-
-const CELLS = 40;
 
 function matchesOf(item: ItemRecord): ItemRecord[] {
   if (isEquip(item)) return fittingGemIDs(item).map((gemID) => propRecord(firstGemOf(gemID)));
   const gem = gemLevelOf(item.propsId ?? 0);
   const models = gem && analysesEquipConfig.getGunGemByBaseID(gem.baseGemID)?.arrInlayEquipList;
-  return (models ?? []).map(({ modelID }) => (modelID ? modelEntry(modelID) : emptySlot()));
+  return (models ?? []).flatMap(({ modelID }) => (modelID ? [modelEntry(modelID)] : []));
 }
 
-function onClickPropGridEvent(_cell: PropGrid, item: ItemRecord): void {
-  if (!isItem(item)) return;
+function onClickPropGridEvent(_cell: NamedItem, item: ItemRecord): void {
   playTap();
   void openItemTips(item);
 }
@@ -38,13 +35,13 @@ export class EquipGemTips extends BaseForm {
 
   override async initForm(item: ItemRecord, title: string): Promise<void> {
     this.formTitleLabel!.text = title;
-    const list = await setUpList(this.propsScrollViewNode, PropGrid, {
-      colCount: 6,
+    const list = await setUpList(this.propsScrollViewNode, NamedItem, {
+      colCount: 4,
       itemSpaceX: 10,
-      itemSpaceY: 10,
+      itemSpaceY: 8,
       callBack: onClickPropGridEvent,
     });
-    list.updateListData(padList(matchesOf(item).slice(0, CELLS), CELLS));
+    list.updateListData(matchesOf(item));
   }
 }
 register('EquipGemTips', EquipGemTips);

@@ -83,6 +83,15 @@ export const listedAttrs = (): ListedAttr[] =>
     .map(([attrId, attr]) => ({ ...attr, attrId: Number(attrId) }))
     .filter(({ attrType }) => !UNLISTED.includes(attrType));
 
+/** The worn pieces with an attribute, and what each of them has of it. */
+export function carriersOf({ attrId }: ListedAttr) {
+  const { arrEquipAttrValueList, arrEquipDataList } = analysesEquipConfig.getEquipAttrEquipDataList(
+    attrId,
+    wornEquips(),
+  );
+  return { found: arrEquipAttrValueList, carriers: arrEquipDataList };
+}
+
 /** An attribute at a level, with that level's values. */
 export function attrInstance(attrId: number, attrLevel: number, equipId = 0, slotIndex = 0): EquipAttrValue {
   const { value1 = 0, value2 = 0 } = analysesEquipConfig.getEquipRandAttrValueByLevel(attrId, attrLevel) ?? {};

@@ -3,7 +3,11 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FORM_TYPE } from '../../define/constant';
 import type { Node } from '../../engine';
+import { TIP_SIZE } from '../bag/places';
 import { TipHost } from '../bag/TipHost';
+
+const MARGIN = 30;
+export const TRAY_WIDTH = TIP_SIZE[0] + 2 * MARGIN;
 
 /** A pop-up with one tip panel. Any touch that no control keeps for itself closes it. */
 export abstract class ItemTipsForm extends BaseForm {
@@ -12,6 +16,8 @@ export abstract class ItemTipsForm extends BaseForm {
 
   tipsNode: Node | null = null;
   trayNode: Node | null = null;
+  crossNode: Node | null = null;
+  hintNode: Node | null = null;
   tips: TipHost | null = null;
 
   override loadForm(): void {
@@ -22,6 +28,18 @@ export abstract class ItemTipsForm extends BaseForm {
   /** The tray is only there to carry a panel. */
   override onEnable(): void {
     this.trayNode!.active = this.tips!.current !== null;
+  }
+
+  /** The tray is as high as its tip, which grows when its lists arrive. */
+  override update(): void {
+    const tip = this.tips!.current;
+    if (!tip) return;
+    const end = tip.fit();
+    const height = TIP_SIZE[1] / 2 - end + 2 * MARGIN;
+    this.trayNode!.height = height;
+    this.tipsNode!.y = height / 2 - MARGIN - TIP_SIZE[1] / 2;
+    this.crossNode!.y = height / 2 - 18;
+    this.hintNode!.y = -height / 2 - 30;
   }
 
   onClickClose(): void {

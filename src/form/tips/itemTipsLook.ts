@@ -1,18 +1,15 @@
-import { onPicture, picture, text } from '../../components/kit';
+import { onPicture, picture } from '../../components/kit';
 import type { Entry, Ui } from '../../engine';
-import { TIP_SIZE } from '../bag/look';
-import { ItemTipsForm } from './ItemTipsForm';
-
-const [WIDTH, HEIGHT] = [TIP_SIZE[0] + 64, TIP_SIZE[1] + 64];
+import { ItemTipsForm, TRAY_WIDTH } from './ItemTipsForm';
 
 /** Unlike the kit's panel this tray keeps no touches, and its cross is a mere picture: the whole pop-up closes. */
-export const itemTipsTray = <C extends ItemTipsForm>(ui: Ui<C>): Entry[] => [
-  ui
-    .for(ItemTipsForm)
-    .node('trayNode', {}, [
-      ui.plain({ sprite: picture('panel'), size: [WIDTH, HEIGHT + 8], at: [0, -4] }),
-      ui.for(ItemTipsForm).node('tipsNode'),
-      ui.plain({ sprite: picture('close'), at: [WIDTH / 2 - 18, HEIGHT / 2 - 18] }),
+export function itemTipsTray<C extends ItemTipsForm>(formUi: Ui<C>): Entry[] {
+  const ui = formUi.for(ItemTipsForm);
+  return [
+    ui.node('trayNode', { sprite: picture('panel'), size: [TRAY_WIDTH, 200] }, [
+      ui.node('tipsNode'),
+      ui.node('crossNode', { sprite: picture('close'), at: [TRAY_WIDTH / 2 - 18, 0] }),
     ]),
-  text(ui, '点击空白区域关闭', { ...onPicture(20), at: [0, -HEIGHT / 2 - 32] }),
-];
+    ui.node('hintNode', { label: { text: '点击空白区域关闭', ...onPicture(20) } }),
+  ];
+}

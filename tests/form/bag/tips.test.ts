@@ -75,8 +75,8 @@ it('shows the chances of a chest without touching its table, and each content ov
 
   await me.finish(tips.showGiftTips(propRecord(PROPS.starterGift)));
   const cells = me.findAll('PropGrid', me.find('giftScrollViewNode'));
-  expect(cells).toHaveLength(12);
-  for (const [place, panel] of ['RoleBaseTips', 'PropTips', 'PropTips', 'CardTips', null].entries()) {
+  expect(cells).toHaveLength(4);
+  for (const [place, panel] of ['RoleBaseTips', 'PropTips', 'PropTips', 'CardTips'].entries()) {
     await me.tap(cells[place]!);
     expect(panelOf(formMgr.getComponentByUid(FormPath.CHEST_TIPS_FROM)!.tips!)).toBe(panel);
     await me.tap('点击空白区域关闭');

@@ -84,16 +84,14 @@ test('news bring new cards to the end, and take neither a choice nor a half type
   expect(me.typed('makeCardCountEditBox')).toBe('12');
 });
 
-test('the picker gives a clover, ignores its empty cells, and the settings place a charm', async () => {
+test('the picker gives a clover, and the settings place a charm', async () => {
   const me = await inHouse(UPGRADE, { level: 7 }, { level: 7 });
   await me.tap('setUpgradeBtn');
   await me.tap('protectNode');
   await me.tap('sureBtn');
   await pick(me, 0, 1);
   await me.tap('assistantGridBtn');
-  const props = me.findAll('PropGrid', me.find('propsScrollViewNode'));
-  await me.tap(props.at(-1)!);
-  await me.tap(props[0]!);
+  await me.tap(me.findAll('PropGrid', me.find('propsScrollViewNode'))[0]!);
   withLuck(false);
   await me.tap('cardUpgradeBtn');
   expect(me.line.calls(UPGRADE_CALL)).toMatchObject([

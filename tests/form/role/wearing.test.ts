@@ -102,7 +102,7 @@ test('the sheet adds up an attribute over what is worn, and the last level has n
   await me.tap('lv.4', me.find('roleEquipAttrNode'));
   expect(await confirmBox(me)).toContain('扎实:人物生命增加250,相同属性累加数值');
   await me.tap('更多详情');
-  expect(me.texts('attrScrollViewNode')).toEqual(expect.arrayContaining(['人物生命增加250', '未有装备解锁属性']));
+  expect(me.texts('attrScrollViewNode')).toEqual(expect.arrayContaining(['人物生命增加', '250', '未有装备解锁属性']));
   expect(me.faults()).toEqual([]);
 });
 

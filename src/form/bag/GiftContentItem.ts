@@ -1,0 +1,22 @@
+import { setShown } from '../../components/base';
+import type { GiftContent } from '../../config/records/prop';
+import { type Label, register } from '../../engine';
+import type { ItemRecord } from '../base/items';
+import { NamedItem } from '../base/NamedItem';
+
+/** One thing of a gift or a chest. A chest's has its chance on a line of its own. */
+export class GiftContentItem extends NamedItem<ItemRecord & GiftContent> {
+  static override readonly prefabPath = 'prefabs/form/bag/GiftContentItem';
+
+  chanceLabel: Label | null = null;
+
+  override updateItem(content: ItemRecord & GiftContent, index: number): void {
+    super.updateItem(content, index);
+    const { probability = 0 } = content;
+    this.cell!.updateProbability(0);
+    this.chanceLabel!.text = `${probability}%`;
+    setShown(probability > 0, this.chanceLabel);
+    this.cellNode!.y = probability > 0 ? 2 : -10;
+  }
+}
+register('GiftContentItem', GiftContentItem);
