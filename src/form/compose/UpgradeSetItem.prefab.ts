@@ -14,11 +14,11 @@ const stepper = (
   x: number,
 ): Entry =>
   ui.plain({ at: [x, 0] }, [
-    ui.plain({ sprite: art(field), at: [-78, -4] }),
+    ui.plain({ sprite: art(field), at: [-66, -6], scale: 0.88 }),
     text(ui, caption, { fontSize: 16, at: [32, 32] }),
     editBox(ui, `${field}EditBox`, { width: 74, fontSize: 22, align: 'center', placeholder, at: [32, -8] }),
-    ui.button(`${field}LessBtn`, { sprite: art('less'), at: [-20, -8] }),
-    ui.button(`${field}MoreBtn`, { sprite: art('more'), at: [84, -8] }),
+    ui.button(`${field}LessBtn`, { sprite: art('less'), at: [-16, -8] }),
+    ui.button(`${field}MoreBtn`, { sprite: art('more'), at: [80, -8] }),
   ]);
 
 const star = (ui: Ui<UpgradeSetItem>, name: 'fromLabel' | 'toLabel', x: number): Entry =>
@@ -41,9 +41,9 @@ export default prefab(UpgradeSetItem, { size: [ROW.width, ROW.closed], sprite: p
     ]),
   ]),
   ui.node('numbersNode', {}, [
-    stepper(ui, 'materialLevel', '副卡星级', '输入副卡星级', -150),
-    stepper(ui, 'materialCount', '副卡数量', '输入副卡数量', 58),
-    stepper(ui, 'assistantLevel', '四叶草', '输入四叶草星级', 266),
+    stepper(ui, 'materialLevel', '副卡星级', '输入副卡星级', -162),
+    stepper(ui, 'materialCount', '副卡数量', '输入副卡数量', 48),
+    stepper(ui, 'assistantLevel', '四叶草', '输入四叶草星级', 258),
     label(ui, 'protectLabel', { fontSize: 16, wrapWidth: 72, lineHeight: 20, at: [426, 22] }),
     tick(ui, 'protectNode', 'selectProtectNode', [426, -22]),
   ]),

@@ -23,7 +23,7 @@ export default {
   'ComposeForm.mice': () => house(COMPOSE_TYPE.MOUSE),
   'AutoUpgradeForm.run': () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM),
   async 'AutoUpgradeForm.settings'() {
-    const recipes = [3, 4, 6].map((star) => ({ star, materialCount: star - 2 }));
+    const recipes = [3, 4, 6].map((star, i) => ({ star, materialCount: i + 1 }));
     roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.AUTO_UPGRADE_INFO] = JSON.stringify(recipes);
     (await formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM))!.updateSelectMenu(2);
   },

@@ -11,6 +11,7 @@ import {
   panel,
   RIGHT,
   text,
+  veil,
 } from '../../components/kit';
 import type { Bound, Button, EditBox, Entry, Label, NodeOptions, Ui } from '../../engine';
 
@@ -19,7 +20,7 @@ const SIZE: Pair = [640, 396];
 const BELOW_LOGO: Pair = [0, -144];
 
 /** For forms that open over the title screen: its logo stays bright. */
-export const TITLE_POPUP: NodeOptions = { ...POPUP, sprite: 'image/form/pages/veil' };
+export const TITLE_POPUP: NodeOptions = { ...POPUP, ground: veil('image/form/pages/veil') };
 
 /** The column at the right: its width, and where its captions end and its boxes begin. */
 export const FORM = { width: 370, x: 103, caption: -119, box: -111 } as const;

@@ -7,7 +7,7 @@ import { fillItems } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';
 import { ATTR_WIDTH, EquipAttrListItem } from './EquipAttrListItem';
 import { EquipAttrLockedItem } from './EquipAttrLockedItem';
-import { carriersOf, equipEntry, listedAttrs, wornEquips } from './equipment';
+import { carriersOf, listedAttrs, wornEntry, wornEquips } from './equipment';
 
 /** Every attribute of equipment: first those that worn pieces carry, then what there is to win. */
 export class EquipAttrForm extends BaseForm {
@@ -58,7 +58,7 @@ export class EquipAttrForm extends BaseForm {
       );
       this.wearer.updateRoleState({ y: -70 });
     }
-    void fillItems(this.wornNode, worn.map(equipEntry));
+    void fillItems(this.wornNode, worn.map(wornEntry));
   }
 }
 register('EquipAttrForm', EquipAttrForm);

@@ -6,7 +6,7 @@ import { attrText } from '../bag/tipTexts';
 import { AttrGrid } from '../base/AttrGrid';
 import { fillItems } from '../base/PropGrid';
 import { baseTips } from '../tips/BaseTips';
-import { carriersOf, equipEntry, inactiveAttr, type ListedAttr, ownedAttrText, playTap, sumOf } from './equipment';
+import { carriersOf, inactiveAttr, type ListedAttr, ownedAttrText, playTap, sumOf, wornEntry } from './equipment';
 
 export const ATTR_WIDTH = 366;
 /** The middle of the signs: a single one is large, up to four stand in a square. */
@@ -46,7 +46,7 @@ export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
     void fillSlots(this.attrNode, AttrGrid, AttrGrid.prefabPath, shown, {
       onMake: (cell) => cell.addGridEvent(showAttrGridTips),
     });
-    if (this.equipNode) void fillItems(this.equipNode, carriers.map(equipEntry));
+    if (this.equipNode) void fillItems(this.equipNode, carriers.map(wornEntry));
   }
 
   protected placeSigns(count: number): void {

@@ -4,7 +4,7 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData, roleValue } from '../../data/roleServerData';
-import { EQUIP_WEAR_STATUS, ROLE_BASE_ID } from '../../define';
+import { ROLE_BASE_ID } from '../../define';
 import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData } from '../../protocols/records';
@@ -14,7 +14,7 @@ import { PropGrid } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
 import { RoleView } from '../base/RoleView';
 import { baseTips } from '../tips/BaseTips';
-import { equipEntry, playTap } from './equipment';
+import { playTap, wornEntry } from './equipment';
 import { ROLE_TAB } from './tabs';
 
 const NAME_WIDTH = 10;
@@ -64,8 +64,7 @@ export class RoleEquipWear extends BinderForm {
     for (const [pos, cell] of this.distEquipPropGrids) {
       const equip = worn.findLast(({ itemId }) => positionOf(itemId) === pos);
       cell.node.active = equip !== undefined;
-      // Everything here is worn: the mark would say nothing.
-      if (equip) cell.updateItem({ ...equipEntry(equip), status: EQUIP_WEAR_STATUS.UN_WEAR });
+      if (equip) cell.updateItem(wornEntry(equip));
     }
   }
 

@@ -11,6 +11,7 @@ import {
   DATA_TYPE,
   EQUIP_ATTR_TYPE,
   EQUIP_SUB_TYPE,
+  EQUIP_WEAR_STATUS,
   NullEquip,
   RAND_ATTR_ITEM_TYPE,
 } from '../../define';
@@ -34,6 +35,12 @@ export const isEquip = (entry: ItemRecord | null | undefined): entry is EquipEnt
 export const isProp = (entry: ItemRecord | null | undefined): entry is PropData => entry?.dataType === DATA_TYPE.PROP;
 
 export const equipEntry = (equip: EquipData): EquipEntry => ({ ...equip, dataType: DATA_TYPE.EQUIP });
+
+/** Where everything is worn, the mark for that would say nothing. */
+export const wornEntry = (equip: EquipData): EquipEntry => ({
+  ...equipEntry(equip),
+  status: EQUIP_WEAR_STATUS.UN_WEAR,
+});
 
 /** A piece that nobody owns. */
 export const modelEntry = (modelID: string): EquipEntry =>

@@ -7,6 +7,8 @@ import { TIP_SIZE } from '../bag/places';
 import { TipHost } from '../bag/TipHost';
 
 const MARGIN = 30;
+/** Below the tray, in its picture. */
+const SHADOW = 10;
 export const TRAY_WIDTH = TIP_SIZE[0] + 2 * MARGIN;
 
 /** A pop-up with one tip panel. Any touch that no control keeps for itself closes it. */
@@ -36,10 +38,10 @@ export abstract class ItemTipsForm extends BaseForm {
     if (!tip) return;
     const end = tip.fit();
     const height = TIP_SIZE[1] / 2 - end + 2 * MARGIN;
-    this.trayNode!.height = height;
-    this.tipsNode!.y = height / 2 - MARGIN - TIP_SIZE[1] / 2;
+    this.trayNode!.height = height + SHADOW;
+    this.tipsNode!.y = (height + SHADOW - TIP_SIZE[1]) / 2 - MARGIN;
     this.crossNode!.y = height / 2 - 18;
-    this.hintNode!.y = -height / 2 - 30;
+    this.hintNode!.y = -height / 2 - 34;
   }
 
   onClickClose(): void {
