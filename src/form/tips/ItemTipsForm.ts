@@ -24,7 +24,7 @@ export abstract class ItemTipsForm extends BaseForm {
 
   override loadForm(): void {
     this.tips = new TipHost(this.tipsNode!);
-    this.node.on('touch-start', () => this.onClickClose());
+    this.node.child('ground')!.on('touch-start', () => this.onClickClose());
   }
 
   /** The tray is only there to carry a panel. */
