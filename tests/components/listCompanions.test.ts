@@ -45,12 +45,12 @@ it('a pop-up is as high as its rows, from a few up, and says so when there are n
       list: listNode.height,
       tray: popup.child('panel')!.height,
       ground: ground.height,
-      parts: [content.children[0]!, content.children[2]!, content.child('ribbon')!].map(({ y }) => y),
+      parts: [content.children[0]!, content.children[2]!, content.child('panelTop')!].map(({ y }) => y),
       words: picture?.active ? picture.findComponent(Label)!.text : '',
     };
   };
   const full = look(7);
-  expect(full).toMatchObject({ list: 450, ground: 460, parts: [240, -270, 316], words: '' });
+  expect(full).toMatchObject({ list: 450, ground: 460, parts: [240, -270, 320], words: '' });
   expect(look(0)).toMatchObject({ words: 'nothing' });
   const short = { list: 270, tray: full.tray - 180, ground: 280, parts: [150, -180, full.parts[2]! - 90] };
   expect(look(1)).toEqual({ ...short, words: 'no more' });

@@ -23,7 +23,7 @@ function showForemost(): void {
   for (const node of [foremost, ...covered]) {
     node.getComponent(Sprite)!.enabled = node === foremost;
     // Half hidden behind another tray, a title looks like a part of that.
-    const ribbon = node.parent?.find('panelContent/ribbon');
+    const ribbon = node.parent?.find('panelContent/panelTop/ribbon');
     if (ribbon) ribbon.active = node === foremost || !tray || !overlap(ribbon, tray);
   }
 }

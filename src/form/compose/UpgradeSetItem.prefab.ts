@@ -14,7 +14,7 @@ const stepper = (
   x: number,
 ): Entry =>
   ui.plain({ at: [x, 0] }, [
-    ui.plain({ sprite: art(field), at: [-66, -6], scale: 0.88 }),
+    ui.plain({ sprite: art(field), at: [-68, -6], scale: 0.8 }),
     text(ui, caption, { fontSize: 16, at: [32, 32] }),
     editBox(ui, `${field}EditBox`, { width: 74, fontSize: 22, align: 'center', placeholder, at: [32, -8] }),
     ui.button(`${field}LessBtn`, { sprite: art('less'), at: [-16, -8] }),

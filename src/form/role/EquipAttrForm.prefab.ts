@@ -15,7 +15,7 @@ const GRID: NodeOptions = {
 
 export default prefab(EquipAttrForm, POPUP, (ui) =>
   panel(ui, { size: [1124, 596], at: [0, -24], title: '装备属性', titleName: 'formTitleLabel', close: 'closeBtn' }, [
-    stage(ui, { size: [304, 524], at: [-382, -8], color: '#8763B5', focus: [0, 60] }, [
+    stage(ui, { size: [296, 524], at: [-386, -8], color: '#8763B5', focus: [0, 60] }, [
       ui.plain({ sprite: art('platter'), at: [0, 34], scale: 0.94 }),
       ui.node('figureNode', { at: [0, 23], scale: 1.15 }),
       itemPlaces(ui, 'wornNode', 4, { at: [0, -214], scale: 0.88 }),
