@@ -5,13 +5,12 @@ import type { HelpInfo } from '../../../config/records/game';
 const TOPICS = {
   card: /强化|卡牌|转职/,
   clover: /葱|许愿/,
-  star: /失败|星级|天赋|益处/,
   rise: /成功率|升级|满级/,
   sauce: /油|酱/,
   gem: /钻石|元宝|充值/,
   chest: /开笼|宝箱|大奖|抽/,
   gift: /礼|奖励|福利|道具/,
-  rank: /排名|排行|赛季/,
+  rank: /排名|排行|赛季|星级|天赋|益处/,
   lock: /锁|绑定|密码|账号|信息|实名/,
   task: /任务|约定/,
   event: /活动/,
@@ -23,7 +22,7 @@ const TOPICS = {
   garlic: /菜|食谱/,
   anise: /香料/,
   chat: /客服|聊/,
-  fire: /欢迎|灶/,
+  fire: /失败|欢迎|灶/,
 };
 
 export const topicOf = ({ titleName, desc }: HelpInfo): string =>
