@@ -1,6 +1,7 @@
 /** All effects. `recordings.ts` has what their files were made from, and how loud each kind is. */
 import { NOISES, type Noise } from '../tables/battle/noises';
 import { beat, rush, type Stroke, tones } from './stroke';
+import { hums, spoken } from './voices';
 
 /**
  * How loud the loudest 0.4 seconds of an effect are, in LUFS, and how high its peak may reach, in dB. Music stands at
@@ -8,16 +9,18 @@ import { beat, rush, type Stroke, tones } from './stroke';
  */
 export const KINDS = {
   /** Dozens in a second: heard as a patter below the music. */
-  shot: { loudness: -36, peak: -20, stray: 0.06 },
-  hit: { loudness: -34, peak: -18, stray: 0.06 },
+  shot: { loudness: -33, peak: -17, stray: 0.06 },
+  hit: { loudness: -31, peak: -15, stray: 0.06 },
   /** One of a kind now and then in a battle, which the player should notice. */
-  deed: { loudness: -27, peak: -12, stray: 0.03 },
+  deed: { loudness: -26, peak: -13, stray: 0.03 },
   /** With every tap, also where no music plays. */
   tap: { loudness: -30, peak: -14, stray: 0 },
   /** What the player has done himself: sets a card, picks up fire, opens a door. */
   own: { loudness: -25, peak: -10, stray: 0 },
+  /** Under what the player reads. */
+  voice: { loudness: -29, peak: -14, stray: 0 },
   /** Once in a while, and worth it. */
-  joy: { loudness: -19, peak: -6, stray: 0 },
+  joy: { loudness: -19, peak: -10, stray: 0 },
 } as const;
 type Kind = keyof typeof KINDS;
 
@@ -186,5 +189,12 @@ export const effects: Record<string, Effect> = {
   'effect/2118': effect('hit', 120, beat('grater', 70), beat('blockLow', 60)),
   'effect/3009': effect('deed', 500, beat('barrelLow', 110), beat('bowlLow', 90), rush(1300, 150, 260, { force: 100 })), // squashed
   'effect/4101': effect('hit', 400, beat('lidShut', 90), beat('pot', 60)), // a shield rings
+  ...Object.fromEntries(hums.map(([name, length, strokes]) => [name, effect('voice', length, strokes)])),
   ...Object.fromEntries(Object.entries(NOISES).map(([name, id]) => [`effect/${id}`, noises[name as Noise]])),
+};
+
+/** By the paths that the client asks for, below "sound/". */
+export const heard: Record<string, string> = {
+  ...Object.fromEntries(Object.keys(effects).map((name) => [name, name])),
+  ...spoken,
 };

@@ -2,7 +2,7 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
-import { effects } from '../../content/effects';
+import { heard } from '../../content/effects';
 import { figures } from '../../content/figures';
 import type { FigureSource } from '../../content/figures/figure';
 import { music } from '../../content/music';
@@ -60,7 +60,7 @@ test('the sounds that the client names exist', () => {
     ...Object.values(tables.mapInfos).map(({ mapMusicID }) => mapMusicID),
     ...fixed.arrBattleMusicData.map(({ mapMusicID }) => Number(mapMusicID)),
   ];
-  const built = new Set(Object.keys({ ...effects, ...music }).map((path) => `sound/${path}`));
+  const built = new Set(Object.keys({ ...heard, ...music }).map((path) => `sound/${path}`));
   const lost = [...Object.values(named), ...tunes.map((id) => `sound/battle/${id}`)].filter((path) => !built.has(path));
   expect(lost).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { effects, KINDS } from '../../content/effects';
+import { effects, heard, KINDS } from '../../content/effects';
 import { recordings as effectRecordings } from '../../content/effects/recordings';
 import { music } from '../../content/music';
 import { recordings } from '../../content/music/recordings';
@@ -17,8 +17,8 @@ export async function buildSounds(store: ContentStore) {
     const { file, loop } = recordings[name] ?? {};
     await add(path, `music/${name}`, file, loop ? { loop } : {});
   }
-  for (const [path, { kind }] of Object.entries(effects)) {
-    const { stray } = KINDS[kind];
-    await add(path, `effects/${path}`, effectRecordings[path]?.file, stray ? { stray } : {});
+  for (const [path, name] of Object.entries(heard)) {
+    const { stray } = KINDS[effects[name]!.kind];
+    await add(path, `effects/${name}`, effectRecordings[name]?.file, stray ? { stray } : {});
   }
 }

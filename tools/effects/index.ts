@@ -9,6 +9,7 @@ import { effects } from '../../content/effects';
 import { recordings } from '../../content/effects/recordings';
 import { hashOf } from '../content/store';
 import { decode, RATE } from '../music/measure';
+import { battles } from './battle';
 import { hashOfStrokes, render } from './render';
 import { decibels, loudnessOf, peakOf } from './sides';
 
@@ -49,3 +50,4 @@ console.table(
     };
   }),
 );
+console.table(battles((source) => fileURLToPath(new URL(`../../content/${source}.mp3`, import.meta.url))));
