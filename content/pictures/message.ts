@@ -26,6 +26,6 @@ export const messagePictures = onPage('message', [
   scene('payment', '#B5622E', at(92, 190, large(food('saucer', RIM), 2)) + at(92, 116, large(icon('ingot'), 2))),
   scene('danger', C.chilliDark, at(130, 190, tornFlag) + at(72, 196, large(food('stove', { ...RIM, mood: 'hurt' }), 1.6))),
   scene('notice', C.porcelain, at(78, 196, large(food('pepper', { ...RIM, mood: 'shout' }), 1.8))),
-  mark('image/form/message/loss', [52, 52], box(-24, -24, 48, 48, 12, '#F8D9C8', edge(2, '#E29A83')), { border: 18 }),
-  mark('image/form/message/warning', [34, 30], shape('M0,-12 L13,10 H-13Z', C.chilli, edge(5, C.chilli)) + line('M0,-6 V2 M0,8 v.1', 3.5, C.enamel)),
+  mark('image/form/message/warning', [52, 52], box(-24, -24, 48, 48, 12, '#F8D9C8', edge(2, '#E29A83')), { border: 18 }),
+  mark('image/form/message/sign', [34, 30], shape('M0,-12 L13,10 H-13Z', C.chilli, edge(5, C.chilli)) + line('M0,-6 V2 M0,8 v.1', 3.5, C.enamel)),
 ]);

@@ -2,6 +2,7 @@ import { BinderForm, onTap, showRedDot } from '../components/base';
 import { formMgr } from '../core/formMgr';
 import { RED_DOT_TYPE } from '../define/constant';
 import { Button, type Node, platform, register, timers } from '../engine';
+import { ask, askBeforeLoss } from '../form/tips/ask';
 import { baseTips } from '../form/tips/BaseTips';
 import { BaseVerifyTips } from '../form/tips/BaseVerifyTips';
 import { errorLabel, request } from '../form/tips/request';
@@ -16,7 +17,7 @@ const LOST = { isSucc: false, err: {} } as Reply;
 /** What each button of the page shows, in the order of the buttons. */
 export const FEEDBACK: [caption: string, show: (button: Button) => unknown][] = [
   ['消息框', () => baseTips.openView('金币不足，无法强化。')],
-  ['询问', () => baseTips.openView('确定要离开公会吗？', askAgain, () => {})],
+  ['询问', () => ask('确定要离开公会吗？', askAgain)],
   ['飘字', () => ['加入公会成功', '制作成功'].map((text, i) => timers.after(i * 400, () => slideTips.addTips(text)))],
   ['加载', load],
   ['数字验证', () => formMgr.openForm(BaseVerifyTips, '请验证', (seconds) => slideTips.addTips(`${seconds} 秒`))],
@@ -28,12 +29,7 @@ export const FEEDBACK: [caption: string, show: (button: Button) => unknown][] = 
   ['回复丢失', (button) => receive(button, LOST)],
 ];
 
-const askAgain = () =>
-  baseTips.openView(
-    '真的要离开吗？贡献将会清零。',
-    () => slideTips.addTips('已离开公会'),
-    () => {},
-  );
+const askAgain = () => askBeforeLoss('贡献将会清零，真的要离开吗？', () => slideTips.addTips('已离开公会'));
 
 async function load() {
   for (const done of [1, 2, 3]) {

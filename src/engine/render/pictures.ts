@@ -4,6 +4,8 @@ import { readFile } from './files';
 
 /** Pictures are stored at twice the design size, so that they stay sharp on dense displays. */
 const DENSITY = 2;
+/** Mixed into what is switched off: pure grey looks like a hole among warm colours. */
+const FADED = { color: '#E3BF8A', share: 0.34 };
 
 /** A texture with its grey and its sketched twin. The decoded pixels stay in memory: a lost WebGL context is refilled from them. */
 export class ScreenPicture implements Picture {
@@ -86,7 +88,12 @@ function makeGrey(texture: Texture): Texture {
   context.globalCompositeOperation = 'saturation';
   context.fillStyle = '#808080';
   context.fillRect(0, 0, width, height);
-  // The fill has also covered the transparent parts.
+  context.globalCompositeOperation = 'source-over';
+  context.globalAlpha = FADED.share;
+  context.fillStyle = FADED.color;
+  context.fillRect(0, 0, width, height);
+  context.globalAlpha = 1;
+  // The fills have also covered the transparent parts.
   context.globalCompositeOperation = 'destination-in';
   copy();
   return textureOf(context.canvas, scale);

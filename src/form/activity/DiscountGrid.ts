@@ -3,7 +3,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { type Label, register } from '../../engine';
-import { faulty, type Offer, OfferCell, priceQuestion, unwrap } from './OfferCell';
+import { faulty, type Offer, OfferCell, priceDeal, unwrap } from './OfferCell';
 
 /** A thing on sale, with the price that it used to have. */
 export class DiscountGrid extends OfferCell {
@@ -30,7 +30,7 @@ export class DiscountGrid extends OfferCell {
   }
 
   protected dealOf(offer: Offer) {
-    return this.isPriced(offer.price) ? { question: priceQuestion(offer), receive: unwrap } : faulty();
+    return this.isPriced(offer.price) ? priceDeal(offer, unwrap) : faulty();
   }
 }
 register('DiscountGrid', DiscountGrid);

@@ -4,7 +4,7 @@ import { register } from '../../engine';
 import { propNameOf } from '../base/items';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { costDeal, faulty, type Offer, OfferCell, unwrap } from './OfferCell';
+import { costDeal, faulty, type Offer, OfferCell, priceInProps, unwrap } from './OfferCell';
 
 export class GroupExchangeListItem extends OfferCell {
   protected verb = '兑换';
@@ -17,7 +17,7 @@ export class GroupExchangeListItem extends OfferCell {
     const level = entry.verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.ROLE_LEVEL] ?? 0;
     if (roleServerData.getCurrentRoleLevel() < level) return void baseTips.openView(`角色等级达到${level}可兑换`);
     const [taken, given] = [cost, goods].map(({ propsId, propsCount }) => `${propNameOf(propsId)}x${propsCount}`);
-    return { question: `消耗${taken}兑换 ${given}`, receive: unwrap };
+    return { question: `消耗${taken}兑换 ${given}`, price: priceInProps(cost), receive: unwrap };
   }
 }
 register('GroupExchangeListItem', GroupExchangeListItem);

@@ -1,5 +1,5 @@
 import { register } from '../../engine';
-import { costDeal, faulty, type Offer, OfferCell, priceQuestion, unwrap } from './OfferCell';
+import { costDeal, faulty, type Offer, OfferCell, priceDeal, unwrap } from './OfferCell';
 
 export class HistoryActivityItem extends OfferCell {
   protected verb = '购买';
@@ -7,7 +7,7 @@ export class HistoryActivityItem extends OfferCell {
   protected dealOf(offer: Offer) {
     const { entry, isSold, price, cost } = offer;
     if (!isSold) return cost ? costDeal(cost, this.verb) : faulty();
-    return price.type && price.value && entry.uniqueId ? { question: priceQuestion(offer), receive: unwrap } : faulty();
+    return price.type && price.value && entry.uniqueId ? priceDeal(offer, unwrap) : faulty();
   }
 }
 register('HistoryActivityItem', HistoryActivityItem);

@@ -19,8 +19,9 @@ import type { Button, Label, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { awardRecords, type ItemRecord, type PropRecord, propNameOf, splitOffer } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/BaseTips';
+import { askToPay } from '../tips/ask';
 import { showAwards } from '../tips/claim';
+import type { Price } from '../tips/message';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { counted, limitOf } from './entries';
@@ -38,6 +39,7 @@ export interface Offer {
 /** What is asked before a purchase, and what becomes of the goods. */
 export interface Deal {
   question: string;
+  price: Price;
   receive(goods: ItemRecord[]): unknown;
 }
 
@@ -59,11 +61,21 @@ const configError = () => analysesConfig.getLabelById('config_error');
 /** For an offer that cannot be bought as it stands in the table. */
 export const faulty = (): void => slideTips.addTips(configError());
 
-export const priceQuestion = ({ price }: Offer, verb = '购买') =>
-  `花费${price.value}${DIST_COST_TYPE_NAME[price.type] ?? ''}${verb}`;
+/** Sold for a currency. */
+export const priceDeal = ({ price }: Offer, receive: Deal['receive'], verb = '购买'): Deal => ({
+  question: `花费${price.value}${DIST_COST_TYPE_NAME[price.type] ?? ''}${verb}`,
+  price: { costType: price.type, costValue: price.value },
+  receive,
+});
 
-export const costDeal = ({ propsId, propsCount }: PropRecord, verb: string): Deal => ({
-  question: `消耗x${propsCount}个${propNameOf(propsId)} ${verb}物品`,
+export const priceInProps = ({ propsId, propsCount }: PropRecord): Price => ({
+  ...{ costType: COST_TYPE.PROP, costValue: propsCount, costPropID: MathUtil.dec2hex(propsId) },
+});
+
+/** Exchanged for a prop. */
+export const costDeal = (cost: PropRecord, verb: string): Deal => ({
+  question: `消耗x${cost.propsCount}个${propNameOf(cost.propsId)} ${verb}物品`,
+  price: priceInProps(cost),
   receive: showAwards,
 });
 
@@ -152,10 +164,6 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
         spends: true,
         granted: (res) => deal.receive(res.arrBasePropList ?? []),
       });
-    return baseTips.openView(
-      deal.question,
-      () => void buy(),
-      () => {},
-    );
+    return askToPay(deal.question, deal.price, () => void buy());
   }
 }

@@ -10,7 +10,7 @@ import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { type PropRecord, splitOffer } from '../base/items';
-import { baseTips } from '../tips/BaseTips';
+import { askToPay } from '../tips/ask';
 import { claiming } from '../tips/claim';
 import { purchase } from '../tips/purchase';
 import { request } from '../tips/request';
@@ -29,12 +29,10 @@ export function exchangeEntry(button: Button, entry: ActivityAwardInfo): unknown
 
 /** For an entry that costs a currency: asks first. */
 export function buyEntry(button: Button, entry: ActivityAwardInfo): unknown {
-  const question = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, entry.verifyAwardValues, null);
-  return baseTips.openView(
-    question,
-    () => void claimEntry(button, entry, true),
-    () => {},
-  );
+  const values = entry.verifyAwardValues;
+  const question = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, values, null);
+  const price = { costType: values[KEY.COST_TYPE] ?? 0, costValue: values[KEY.COST_VALUE] ?? 0 };
+  return askToPay(question, price.costValue ? price : [], () => void claimEntry(button, entry, true));
 }
 
 /** For an entry that costs real money. Its bill makes it claimable. */

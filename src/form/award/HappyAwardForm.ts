@@ -11,6 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { HappyAwardData } from '../../protocols/records';
 import { emptySlot, heldCount, propRecord } from '../base/items';
 import { fillItems, PropGrid } from '../base/PropGrid';
+import { askToPay } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { type Reply, request, type Send } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -157,11 +158,7 @@ export class HappyAwardForm extends BaseForm {
   onClickResetHappyAward(): unknown {
     if (this.defaultResetToggle!.checked)
       return isDoubleTap(this.resetHappyBtn!.node) || this.resetHappyAwardDataList();
-    return baseTips.openView(
-      analysesConfig.getLabelById('happy_cost'),
-      () => void this.resetHappyAwardDataList(),
-      () => {},
-    );
+    return askToPay(analysesConfig.getLabelById('happy_cost'), [], () => void this.resetHappyAwardDataList());
   }
 
   async resetHappyAwardDataList(): Promise<void> {

@@ -1,7 +1,7 @@
 import { picture } from '../../components/kit';
 import { analysesConfig } from '../../config/analysesConfig';
 import { register } from '../../engine';
-import { faulty, type Offer, OfferCell, priceQuestion } from '../activity/OfferCell';
+import { faulty, type Offer, OfferCell, priceDeal } from '../activity/OfferCell';
 import type { ItemRecord } from '../base/items';
 import { showAwards } from '../tips/claim';
 import { slideTips } from '../tips/slideTips';
@@ -17,7 +17,7 @@ export class HappyExchangeGrid extends OfferCell {
   protected override costIcon = (propID: string) => picture(`currency_${propID}`);
 
   protected dealOf(offer: Offer) {
-    return offer.price.type && offer.price.value ? { question: priceQuestion(offer), receive } : faulty();
+    return offer.price.type && offer.price.value ? priceDeal(offer, receive) : faulty();
   }
 }
 register('HappyExchangeGrid', HappyExchangeGrid);

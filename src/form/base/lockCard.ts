@@ -6,7 +6,7 @@ import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
-import { baseTips } from '../tips/BaseTips';
+import { ask } from '../tips/ask';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { leadTo } from './leadTo';
@@ -16,12 +16,7 @@ const NEEDS_MONTH_CARD = '周/月/季/年卡用户才能使用此功能,强化�
 
 export const isLocked = ({ setTradeFlag }: CardData) => setTradeFlag === LOCKED;
 
-export const offerMonthCard = (question: string) =>
-  baseTips.openView(
-    question,
-    () => leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB),
-    () => {},
-  );
+export const offerMonthCard = (question: string) => ask(question, () => leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
 
 /** Locking takes a month card; anybody may unlock. */
 export function toggleLock(button: Button | null, card: CardData): unknown {

@@ -12,7 +12,7 @@ import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import { VolumeItem } from '../setup/VolumeItem';
-import { ask } from '../tips/ask';
+import { askBeforeLoss } from '../tips/ask';
 import { leaveBattle, releaseBattle } from './leaving';
 
 /** Keys of the account's settings. */
@@ -76,7 +76,7 @@ export class BattleGamePauseForm extends BaseForm {
       leaveBattle(this.mapInfo.mapId);
     };
     if (matchType === MATCH_TYPE.NONE) return leave();
-    return ask(analysesConfig.getLabelById('match_out_tip'), () => {
+    return askBeforeLoss(analysesConfig.getLabelById('match_out_tip'), () => {
       leave();
       void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType);
     });

@@ -11,7 +11,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamStatusData } from '../../protocols/records';
 import { plainName } from '../base/words';
-import { ask } from '../tips/ask';
+import { ask, askBeforeLoss } from '../tips/ask';
 import { request } from '../tips/request';
 import { showHead } from './showHead';
 
@@ -65,7 +65,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
     const isStillIn = () => memberOf(team.teamId, member.uin) !== undefined;
     if (member.uin === uin) {
       const leave = () => teamClient.ApiLeaveTeam(uin, team.teamId, MATCH_TYPE.NONE, BATTLE_RESULT_TYPE.NONE);
-      ask(analysesConfig.getLabelById('team_out_tip'), leave, isStillIn);
+      askBeforeLoss(analysesConfig.getLabelById('team_out_tip'), leave, isStillIn);
     } else if (team.captainUin === uin) {
       ask(`是否将${plainName(member.name)}踢出组队?`, () => kick(member.uin, team.teamId), isStillIn);
     }

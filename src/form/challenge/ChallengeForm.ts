@@ -14,6 +14,7 @@ import { buyBattleSlot } from '../bag/buyCells';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import { emptySlot, type ItemRecord, lockedSlot } from '../base/items';
 import { StageScreen } from '../chapter/StageScreen';
+import { askToPay } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
 import { errorLabel, request } from '../tips/request';
@@ -150,8 +151,8 @@ export class ChallengeForm extends StageScreen {
   }
 
   private onClickResetBattle(): unknown {
-    const question = run.resetQuestion();
-    if (!question) return baseTips.openView(analysesConfig.getLabelById('challenge_reset_count'));
+    const deal = run.resetDeal();
+    if (!deal) return baseTips.openView(analysesConfig.getLabelById('challenge_reset_count'));
     const reset = () =>
       request(this.resetBtn, () => logicClient.ApiResetChallengeIndexData(), {
         as: 'toast',
@@ -162,7 +163,7 @@ export class ChallengeForm extends StageScreen {
           return errorLabel();
         },
       });
-    return baseTips.openView(question, reset, () => {});
+    return askToPay(deal.question, deal.price, reset);
   }
 
   /** It may have been reset. */

@@ -18,6 +18,7 @@ import type { BattleSelectCardData, CardData } from '../../protocols/records';
 import { cardCapacity, cardEntry, cardInfoOf, padGrid } from '../base/cardChoices';
 import type { ItemRecord } from '../base/items';
 import { getBattleCardList } from '../battle/hud/deckRules';
+import type { Price } from '../tips/message';
 
 export const LAST_STAGE = 20;
 export const SLOTS = 24;
@@ -77,10 +78,10 @@ export function handToBattle(hand: CardData[], selection: BattleSelectCardData[]
 }
 
 /** Null when the resets are used up. */
-export function resetQuestion(): string | null {
+export function resetDeal(): { question: string; price: Price } | null {
   const resets = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_RESET_COUNT);
-  const cost = DIST_CHALLENGE_RESET_LIST[resets];
-  if (!cost) return null;
-  const price = MathUtil.formatMoney(cost.costValue) + DIST_COST_TYPE_NAME[cost.costType];
-  return `第${resets + 1}次重置无尽进度花费${price}, 所有选择卡牌也会被清空`;
+  const price = DIST_CHALLENGE_RESET_LIST[resets];
+  if (!price) return null;
+  const sum = MathUtil.formatMoney(price.costValue) + DIST_COST_TYPE_NAME[price.costType];
+  return { question: `第${resets + 1}次重置无尽进度花费${sum}, 所有选择卡牌也会被清空`, price };
 }

@@ -48,7 +48,8 @@ const ADDRESSES: Record<string, (targetUin: number) => Address> = {
 export function composeLine(channel: string, message: string, toUin = 0): ChatMessageData | undefined {
   const role = roleServerData.getRoleData();
   const group = accountServerData.getCurrentGroup();
-  if (role?.punishMethod === PUNISH_METHOD_TYPE.PROHIBITION) return void baseTips.openView(role.punishComment);
+  if (role?.punishMethod === PUNISH_METHOD_TYPE.PROHIBITION)
+    return void baseTips.show({ text: role.punishComment, kind: 'danger' });
   if (!message || !role || !group) return;
   const address = ADDRESSES[channel]!(toUin);
   if (typeof address === 'string') return void slideTips.addTips(address);

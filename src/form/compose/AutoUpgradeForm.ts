@@ -14,6 +14,7 @@ import type { CardEntry } from '../base/cardChoices';
 import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
+import { ask, askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -207,16 +208,13 @@ export class AutoUpgradeForm extends BaseForm {
     const owned = [...cardServerData.getCardDataList().values()];
     const [last] = lastOnes(this.candidates, owned, this.recipes, this.options.anyBelow3 === 1);
     if (this.run.isOn || this.run.isTripped || !last || typeof this.findStep() === 'string') return this.switchRun();
-    return baseTips.openView(
-      `有的卡牌你只有一张，比如${modelNameOf(last.cardId)}，自动强化时可能会当作副卡用掉，是否开始？`,
-      () => this.isValid && this.switchRun(),
-      () => {},
-    );
+    const question = `有的卡牌你只有一张，比如${modelNameOf(last.cardId)}，自动强化时可能会当作副卡用掉，是否开始？`;
+    return askBeforeLoss(question, () => this.isValid && this.switchRun());
   }
 
   private switchRun(): void {
     this.run.tap();
-    if (this.run.isTripped) void baseTips.openView('使用连点器强化将有可能被自动封号,请谨慎使用');
+    if (this.run.isTripped) void baseTips.show({ text: '使用连点器强化将有可能被自动封号,请谨慎使用', kind: 'danger' });
     else if (this.run.isOn) this.finished = [];
     this.showState();
   }
@@ -271,7 +269,7 @@ export class AutoUpgradeForm extends BaseForm {
   private onClickUpgrade3Star(): unknown {
     if (this.options.anyBelow3) return this.setOptions({ anyBelow3: 0 });
     const turnOn = () => this.isValid && this.setOptions({ anyBelow3: 1 });
-    return baseTips.openView('默认3星以下是1=0+0,2=1+0,3=2+1,选择3星以下任意卡牌自动强化,请确认', turnOn, () => {});
+    return ask('默认3星以下是1=0+0,2=1+0,3=2+1,选择3星以下任意卡牌自动强化,请确认', turnOn);
   }
 
   private onClickCardGridEvent({ dataType, uniqueId }: ItemRecord): void {

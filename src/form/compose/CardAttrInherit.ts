@@ -9,7 +9,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
 import { awardRecords, modelNameOf } from '../base/items';
-import { ask } from '../tips/ask';
+import { askBeforeLoss } from '../tips/ask';
 import { slideTips } from '../tips/slideTips';
 import { heldCard, noTap, showCard, showProp, showTalents, talentsOf } from './cells';
 import { hasExpired, talentTime } from './talentTime';
@@ -137,7 +137,7 @@ export class CardAttrInherit extends WorkPanel {
     const [base, partner] = [this.base.card, this.partner.card];
     if (!base || !partner) return;
     const question = `传承后${partner.level}星${modelNameOf(partner.cardId)}会消失,是否继续?`;
-    return ask(question, () => this.inherit(base, partner));
+    return askBeforeLoss(question, () => this.inherit(base, partner));
   }
 
   private inherit({ uniqueId }: CardEntry, partner: CardEntry): Promise<void> {

@@ -11,7 +11,7 @@ import { CardGrid } from '../base/CardGrid';
 import { type CardEntry, cardInfoOf } from '../base/cardChoices';
 import { mergeInPlace } from '../base/inPlace';
 import { type ItemRecord, isItem } from '../base/items';
-import { baseTips } from '../tips/BaseTips';
+import { askBeforeLoss } from '../tips/ask';
 import { slideTips } from '../tips/slideTips';
 import { CardAttrInherit } from './CardAttrInherit';
 import { CardCompose } from './CardCompose';
@@ -233,7 +233,7 @@ function offerForUpgrade(panel: CardUpgrade, card: CardEntry): void {
   const doubt = main && !(card.uniqueId in panel.distSelectCardUniqueIds) && doubtAbout(card, main);
   const take = () => panel.isValid && panel.updateUpgradeCardData(card);
   if (!main && card.level >= CARD_MAX_LEVEL) slideTips.addTips('已经是最高星级18星了,不能再提升实力了');
-  else if (doubt) void baseTips.openView(doubt, take, () => {});
+  else if (doubt) void askBeforeLoss(doubt, take);
   else take();
 }
 

@@ -7,7 +7,7 @@ import { BATTLE_CARD_TYPE, MAP_GRID_STATUS, MODEL_TYPE } from '../../define';
 import { DIST_BATTLE_PUT_ON_ONE_CARD } from '../../define/battle';
 import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
-import { ask } from '../tips/ask';
+import { askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { DropDown, FieldTable } from './kit';
@@ -131,7 +131,7 @@ export class EditorAddFixedModelForm extends CellDialog {
   }
 
   onClickDeleteEntityModel(): void {
-    ask(`是否删除当前[ ${this.modelInfo?.modelName ?? ''} ]配置?`, () => this.deleteEntry());
+    askBeforeLoss(`是否删除当前[ ${this.modelInfo?.modelName ?? ''} ]配置?`, () => this.deleteEntry());
   }
 }
 register('EditorAddFixedModelForm', EditorAddFixedModelForm);

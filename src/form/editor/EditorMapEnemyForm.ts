@@ -19,7 +19,7 @@ import {
   type ScrollView,
 } from '../../engine';
 import type { EntityModel } from '../../scene/battle/model/EntityModel';
-import { ask } from '../tips/ask';
+import { askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { EditorCardGrid } from './EditorCardGrid';
@@ -183,7 +183,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   onClickDeleteEnemyGroup(): void {
     const group = this.group!;
-    ask(`是否删除当前[ ${group.enemyGroupIndex} ]组`, () => {
+    askBeforeLoss(`是否删除当前[ ${group.enemyGroupIndex} ]组`, () => {
       removeItem(this.mapEnemyInfo.arrEnemyGroupList, group, 'enemyGroupIndex');
       this.saveEnemyGroup(this.mapEnemyInfo);
     });
@@ -222,7 +222,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   onClickDeleteWaveEnemy(): void {
     const [waves, wave] = [this.group!.arrWaveEnemyList, this.wave!];
-    ask(`是否删除当前选中的第[ ${wave.enemyWaveIndex} ]波`, () => {
+    askBeforeLoss(`是否删除当前选中的第[ ${wave.enemyWaveIndex} ]波`, () => {
       removeItem(waves, wave, 'enemyWaveIndex');
       this.selectWave(NO_WAVE);
       this.save();

@@ -4,7 +4,7 @@ import { blankAction } from '../../config/blankAction';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { ActionData, BoxColliderData, ModelData } from '../../protocols/records';
-import { ask } from '../tips/ask';
+import { askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { EditorActionListItem } from './EditorActionListItem';
 import { DraftForm, FieldTable, mayDrop, settle, setUpRows } from './kit';
@@ -165,7 +165,7 @@ export class EditorModelActionForm extends DraftForm {
 
   private onClickDeleteModelAction(): void {
     const { actionName, actionID } = this.editorModelActionData;
-    ask(`是否删除[${actionName}]配置?`, () => {
+    askBeforeLoss(`是否删除[${actionName}]配置?`, () => {
       actions.removeAction(this.modelData.arrActionList, actionID);
       this.saveModelScript();
     });

@@ -9,7 +9,7 @@ import { MODEL_TYPE } from '../../define';
 import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/constant';
 import { fixed } from '../../define/fixed';
 import { type Button, type Node, register } from '../../engine';
-import { ask } from '../tips/ask';
+import { askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { DropDown, FieldTable, settle } from './kit';
@@ -158,7 +158,7 @@ export class EditorSingleEnemyForm extends MapDialog {
   onClickDeleteSingleEnemy(): void {
     const { enemyID } = this.given;
     const name = analysesCardConfig.getModelInfoByID(enemyID)?.modelName ?? enemyID;
-    if (enemyID) ask(`是否删除当前[ ${name} ]配置?`, () => this.removeSingleEnemyData());
+    if (enemyID) askBeforeLoss(`是否删除当前[ ${name} ]配置?`, () => this.removeSingleEnemyData());
   }
 
   removeSingleEnemyData(): Promise<void> {

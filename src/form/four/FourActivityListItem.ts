@@ -1,5 +1,5 @@
 import { register } from '../../engine';
-import { costDeal, faulty, type Offer, OfferCell, priceQuestion, unwrap } from '../activity/OfferCell';
+import { costDeal, faulty, type Offer, OfferCell, priceDeal, unwrap } from '../activity/OfferCell';
 
 /** Goods that are bought for a currency, or traded for props. */
 export class FourActivityListItem extends OfferCell {
@@ -10,7 +10,7 @@ export class FourActivityListItem extends OfferCell {
     const { entry, isSold, price, cost } = offer;
     if (!isSold) return cost ? costDeal(cost, this.verb) : faulty();
     if (!price.type || !price.value || !entry.uniqueId) return faulty();
-    return { question: priceQuestion(offer, this.verb), receive: unwrap };
+    return priceDeal(offer, unwrap, this.verb);
   }
 }
 register('FourActivityListItem', FourActivityListItem);

@@ -1,11 +1,12 @@
 import { BaseForm, follow, isDoubleTap, onTap, setShown } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
-import { AUDIO_FILE_PATH } from '../../define';
+import { AUDIO_FILE_PATH, COST_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
+import { askToPay } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { type Reply, request, type Send } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -20,6 +21,7 @@ import {
   teamCards,
 } from './team';
 
+const REFRESH_PRICE = { costType: COST_TYPE.INSURANCE, costValue: 50 };
 const REFRESH_QUESTION = '确定花费50钻石刷新一次卡片吗,有几率刷新到15星顶级卡片哦';
 
 function markOnly(cells: CardGrid[], chosen: number): void {
@@ -126,7 +128,7 @@ export class GoddessSelectCardForm extends BaseForm {
       AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
     };
     const refresh = () => void this.send(() => logicClient.ApiRefreshGoddessBattleCard(), refreshed);
-    return baseTips.openView(REFRESH_QUESTION, refresh, () => baseTips.closeView());
+    return askToPay(REFRESH_QUESTION, REFRESH_PRICE, refresh);
   }
 
   /** One call at a time. After a lost reply only the server knows how things stand, so it is asked. */

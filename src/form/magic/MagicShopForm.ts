@@ -34,10 +34,14 @@ export class MagicShopForm extends GoodsShop {
     return goods.distVerifyType[FLOOR] === subTab.distMenuVerifyType?.[FLOOR];
   }
 
-  protected question({ costCurrency, distVerifyType }: ShopPropInfo, propName: string): string {
-    const { costType, costValue, costPropID } = costCurrency;
+  protected override priceOf({ costCurrency }: ShopPropInfo) {
+    return { ...costCurrency, costValue: discounted(costCurrency.costValue, discount()) };
+  }
+
+  protected question(goods: ShopPropInfo, propName: string): string {
+    const { costType, costValue, costPropID } = this.priceOf(goods);
     const currency = costType === COST_TYPE.PROP && costPropID ? propNameOf(costPropID) : DIST_COST_TYPE_NAME[costType];
-    return `购买${propName}花费${discounted(costValue, discount())}${currency},魔塔层数达到${distVerifyType[FLOOR]}层`;
+    return `购买${propName}花费${costValue}${currency},魔塔层数达到${goods.distVerifyType[FLOOR]}层`;
   }
 }
 register('MagicShopForm', MagicShopForm);

@@ -3,7 +3,7 @@ import { type Button, type Label, type Node, register, type ScrollView } from '.
 import { logicClient } from '../../net/LogicClient';
 import type { MailData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
-import { ask } from '../tips/ask';
+import { askBeforeLoss, askToPay } from '../tips/ask';
 import { claiming, onClaim } from '../tips/claim';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -11,6 +11,7 @@ import {
   attachmentsOf,
   controlsOf,
   doubtAboutDeleting,
+  inWords,
   isOwn,
   isTaken,
   priceOf,
@@ -70,20 +71,23 @@ export class MailDetail extends BinderForm {
 
   private onClickGetMailAffix(mail: MailData): unknown {
     const take = () => this.sureGetMailAffix(mail);
-    return priceOf(mail) ? this.ask(`收取附件需要支付${priceOf(mail)}, 是否确定 ? `, mail, take) : take();
+    const price = priceOf(mail);
+    return price
+      ? askToPay(`收取附件需要支付${inWords(price)}, 是否确定 ? `, price, take, this.whileShown(mail))
+      : take();
   }
 
-  /** The question goes with the mail, and when somebody else has taken what it held. */
-  private ask(question: string, { mailId, affixFlag }: MailData, yes: () => unknown): Promise<void> {
+  /** A question goes with its mail, and when somebody else has taken what that held. */
+  private whileShown({ mailId, affixFlag }: MailData): () => boolean {
     const isSame = () => this.mailData?.mailId === mailId && this.mailData.affixFlag === affixFlag;
-    return ask(question, yes, () => this.isValid && this.node.activeInHierarchy && isSame());
+    return () => this.isValid && this.node.activeInHierarchy && isSame();
   }
 
   private sureGetMailAffix(mail: MailData): Promise<unknown> {
     return request(
       this.getAffixBtn,
       () => logicClient.ApiGetMailAffixById(mail.mailId),
-      claiming({ title: '收取附件成功', as: 'toast', prefix: '收取附件失败错误ID = ', spends: priceOf(mail) !== '' }),
+      claiming({ title: '收取附件成功', as: 'toast', prefix: '收取附件失败错误ID = ', spends: priceOf(mail) !== null }),
     );
   }
 
@@ -92,7 +96,7 @@ export class MailDetail extends BinderForm {
     if (isDoubleTap(this.deleteBtn!.node)) return;
     const doubt = doubtAboutDeleting(mail);
     const remove = () => this.deleteMail(mail);
-    return doubt ? this.ask(doubt, mail, remove) : remove();
+    return doubt ? askBeforeLoss(doubt, remove, this.whileShown(mail)) : remove();
   }
 
   private deleteMail(mail: MailData): Promise<unknown> {

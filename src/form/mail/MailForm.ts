@@ -93,7 +93,8 @@ export class MailForm extends BaseForm {
 
   override async leave(): Promise<boolean> {
     // Also while he reads another one.
-    if (this.mailSend?.isBegun && !(await baseTips.ask('邮件还没有寄出,离开后不会保留,是否离开?'))) return false;
+    if (this.mailSend?.isBegun && !(await baseTips.ask('邮件还没有寄出,离开后不会保留,是否离开?', { kind: 'danger' })))
+      return false;
     this.close();
     return true;
   }

@@ -5,6 +5,7 @@ import { DATA_TYPE, DIST_COST_TYPE_NAME, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE,
 import type { MailData } from '../../protocols/records';
 import { itemsInText, type PropRecord } from '../base/items';
 import { plainName, plainWords } from '../base/words';
+import type { Price } from '../tips/message';
 
 const { COIN, MONEY } = ROLE_BASE_ID;
 
@@ -39,12 +40,14 @@ export function attachmentsOf(mail: MailData): PropRecord[] {
   return [...itemsIn(mail), ...sums.filter(({ propsCount }) => propsCount > 0)];
 }
 
-/** What taking it costs, in words; empty when it is free. */
-export function priceOf(mail: MailData): string {
-  if (isSystem(mail)) return '';
-  if (mail.money > 0) return `${mail.money}${DIST_COST_TYPE_NAME[MONEY]}`;
-  return mail.coin > 0 ? `${mail.coin}${DIST_COST_TYPE_NAME[COIN]}` : '';
+/** What taking it costs; null when it is free. */
+export function priceOf(mail: MailData): Price | null {
+  if (isSystem(mail)) return null;
+  if (mail.money > 0) return { costType: MONEY, costValue: mail.money };
+  return mail.coin > 0 ? { costType: COIN, costValue: mail.coin } : null;
 }
+
+export const inWords = ({ costType, costValue }: Price): string => `${costValue}${DIST_COST_TYPE_NAME[costType]}`;
 
 /** The system's notices go unasked once they are empty. What a player has written is nowhere else. */
 export function doubtAboutDeleting(mail: MailData): string {
@@ -62,19 +65,19 @@ interface Controls {
 
 export function controlsOf(mail: MailData): Controls {
   const hasGoods = isWaiting(mail) && attachmentsOf(mail).length > 0;
-  const isPriced = hasGoods && priceOf(mail) !== '';
+  const price = hasGoods ? priceOf(mail) : null;
   const expires = mail.expireTime > 0;
   const hasExpired = expires && mail.expireTime < systemTimeMgr.systemTime;
   const notes: [applies: boolean, note: string][] = [
     [isOwn(mail) && expires, '邮件过期后可以取回附件'],
     [hasExpired, '邮件已过期'],
     [isTaken(mail) && !isSystem(mail), '邮件附件已领取'],
-    [isPriced, `付费邮件需要支付${priceOf(mail)}`],
+    [price !== null, `付费邮件需要支付${price && inWords(price)}`],
   ];
   return {
     canTake: hasGoods && (!isOwn(mail) || !expires || hasExpired),
     canDelete: !(isSystem(mail) && hasGoods) && !(isOwn(mail) && expires && isWaiting(mail)),
-    isPriced,
+    isPriced: price !== null,
     note: notes.find(([applies]) => applies)?.[1] ?? '',
   };
 }

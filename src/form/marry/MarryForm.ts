@@ -132,7 +132,13 @@ export class MarryForm extends BaseForm {
         lost: '没有收到回音,请重新进入礼堂查看',
         done: () => this.close(),
       });
-    return grade && baseTips.openView(`${grade.weddingName}离婚将花费:${costsOf(grade).join('')}`, divorce, () => {});
+    if (!grade) return;
+    const prices = Object.entries(grade.distCostCurrency).map(([costType, costValue]) => ({
+      costType: Number(costType),
+      costValue,
+    }));
+    const question = `${grade.weddingName}离婚将花费:${costsOf(grade).join('')}`;
+    return baseTips.show({ text: question, kind: 'danger', prices, onSure: divorce, onCancel: () => {} });
   }
 }
 register('MarryForm', MarryForm);

@@ -7,7 +7,7 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, propNameOf } from '../base/items';
-import { baseTips } from '../tips/BaseTips';
+import { askToPay } from '../tips/ask';
 import { claiming } from '../tips/claim';
 import { errorLabel, request } from '../tips/request';
 import { LOVE_COIN } from './look';
@@ -38,12 +38,7 @@ export class MarryShopForm extends BaseForm {
     this.closeWith(this.closeBtn);
     this.shopList = await setUpList(this.shopListNode, MarryShopListItem, {
       ...{ colCount: 5, itemSpaceX: 10, itemSpaceY: 12 },
-      callBack: (_cell, goods) =>
-        baseTips.openView(
-          question(goods),
-          () => onClickSureBuy(goods),
-          () => {},
-        ),
+      callBack: (_cell, goods) => askToPay(question(goods), goods.costCurrency, () => onClickSureBuy(goods)),
     });
   }
 

@@ -8,7 +8,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
-import { ask } from '../tips/ask';
+import { askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -92,7 +92,7 @@ export class RoleEquipDecompose extends BinderForm {
     const { chosen } = this;
     if (!chosen.length) return slideTips.addTips(HINT);
     const pieces = chosen.reduce((sum, entry) => sum + (isProp(entry) ? entry.propsCount : 1), 0);
-    return ask(`分解后不能恢复,是否分解选中的${pieces}件?`, () => this.decompose(chosen));
+    return askBeforeLoss(`分解后不能恢复,是否分解选中的${pieces}件?`, () => this.decompose(chosen));
   }
 
   private decompose(chosen: readonly ItemRecord[]): Promise<unknown> {

@@ -16,6 +16,7 @@ import { isLocked, Shelf } from '../bag/Shelf';
 import { isSame } from '../base/inPlace';
 import { type ItemRecord, isItem, openItemTips, propInfoById } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { type Choice, choiceKey } from './decomposing';
@@ -185,11 +186,8 @@ export class RoleForm extends BaseForm {
 
   private askToInlay({ uniqueId }: EquipEntry, { propsId }: PropData): unknown {
     const { propName = '', propDesc = '' } = propInfoById(propsId) ?? {};
-    return baseTips.openView(
-      `是否将宝石${propName}镶嵌到武器上, ${propDesc} `,
-      () => void this.onInlayEquipGem(uniqueId, propsId),
-      () => {},
-    );
+    const inlay = () => void this.onInlayEquipGem(uniqueId, propsId);
+    return ask(`是否将宝石${propName}镶嵌到武器上, ${propDesc} `, inlay);
   }
 
   private onInlayEquipGem(uniqueId: string, gemId: number): Promise<unknown> {

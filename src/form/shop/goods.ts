@@ -13,7 +13,7 @@ import {
   SHOP_VERIFY_TYPE,
 } from '../../define';
 import { propNameOf } from '../base/items';
-import { baseTips } from '../tips/BaseTips';
+import { askToPay } from '../tips/ask';
 import type { ClaimReply } from '../tips/claim';
 import { claiming } from '../tips/claim';
 import type { Call } from '../tips/request';
@@ -72,10 +72,8 @@ export function offerGoods<R extends ClaimReply>(deal: Deal<R>): void {
   const [name, asked] = [propNameOf(propID), cost()];
   if (!name) return;
   const rules = claiming<R>({ title: '购买成功', as: 'toast', lost: errorLabel, spends: true, granted });
-  void baseTips.openView(
-    `购买${name}花费${asked}${DIST_COST_TYPE_NAME[costType] ?? ''}`,
-    // A discount may end while the question stands: nobody pays more than he has agreed to.
-    () => (cost() > asked ? offerGoods(deal) : void request(null, send, rules)),
-    () => {},
-  );
+  // A discount may end while the question stands: nobody pays more than he has agreed to.
+  const buy = () => (cost() > asked ? offerGoods(deal) : void request(null, send, rules));
+  const question = `购买${name}花费${asked}${DIST_COST_TYPE_NAME[costType] ?? ''}`;
+  void askToPay(question, { costType, costValue: asked }, buy);
 }

@@ -12,6 +12,7 @@ import { CardView } from '../base/CardView';
 import { fetchCollection } from '../base/collection';
 import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { fillItems, showItem } from '../base/PropGrid';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { tellSuccess } from '../tips/claim';
 import { type Reply, request, type Send } from '../tips/request';
@@ -189,9 +190,7 @@ export class TrainSkillForm extends BaseForm {
     const read = () => spend(button, () => logicClient.ApiUpgradeCardSkill(idOf(info), propsId), '使用成功');
     if (!restsAtTop(info)) return read();
     const top = topLevelOf(info);
-    return (
-      top && baseTips.openView(`满级后继续使用技能书,将获得100钻石,技能有效期${top.time}天,是否继续?`, read, () => {})
-    );
+    return top && ask(`满级后继续使用技能书,将获得100钻石,技能有效期${top.time}天,是否继续?`, read);
   }
 
   onClickVipUpgradeSkill(): unknown {
@@ -231,7 +230,7 @@ export class TrainSkillForm extends BaseForm {
     const claim = () =>
       earned > claimed &&
       request(this, () => logicClient.ApiReceiveTrainSkillAwardList(), { granted: () => tellSuccess('领取成功') });
-    return baseTips.openView(text, claim, () => {});
+    return ask(text, claim);
   }
 }
 register('TrainSkillForm', TrainSkillForm);

@@ -1,13 +1,13 @@
 import { BaseForm } from '../../components/base/BaseForm';
 import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
-import { setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
+import { COLOR, setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, isValid, type Label, type Node, register, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
-import { type Callback, kindOf, type Message, type Price, splitLoss } from './message';
+import { type Callback, kindOf, type Message, type Price } from './message';
 
 const MAINTENANCE = '系统正在维护中,请稍后再试.....';
 const SURE_BUTTON_RETURNS_MS = 10_000;
@@ -16,9 +16,12 @@ const [AROUND_WORDS, LEAST_WORDS] = [154, 130];
 /** The buttons from the left, and how far they stand over the tray's lower edge. */
 const BUTTON_PLACES = [6, 198] as const;
 const BUTTONS_UP = 59;
+/** Of the words, and what a warning's sign and rim take of it. */
+export const WIDTH = 372;
+const WARNING = { left: 50, right: 12, height: 28 };
 /** Whole paragraphs, such as a rule, are told in smaller letters. */
 const LONG = 72;
-export const SENTENCE = { fontSize: 22, lineHeight: 34, bold: true };
+const SENTENCE = { fontSize: 22, lineHeight: 34, bold: true };
 const PARAGRAPH = { fontSize: 18, lineHeight: 28, bold: false };
 
 /** The last message wins, also over one whose box is still being loaded or answered. */
@@ -49,8 +52,9 @@ export class BaseTips extends BaseForm {
   /** One for each kind of message, named by it. */
   picturesNode: Node | null = null;
   wordsNode: Node | null = null;
-  lossNode: Node | null = null;
-  lossLabel: Label | null = null;
+  sentenceNode: Node | null = null;
+  /** The ground and the sign of a danger. */
+  warningNode: Node | null = null;
   priceNode: Node | null = null;
   sum1Node: Node | null = null;
   sum2Node: Node | null = null;
@@ -147,7 +151,7 @@ export class BaseTips extends BaseForm {
     this.closeBtn!.node.active = onCancel !== null;
     const kind = kindOf({ ...more, onCancel });
     for (const picture of this.picturesNode!.children) picture.active = picture.name === kind;
-    this.placeButtons(kind === 'danger');
+    this.placeButtons(kind === 'danger' && onCancel !== null);
     this.showWords(text, kind === 'danger');
     this.showSums(more.prices ?? []);
     const height = AROUND_WORDS + Math.max(LEAST_WORDS, this.wordsNode!.height);
@@ -164,11 +168,16 @@ export class BaseTips extends BaseForm {
   }
 
   private showWords(text: string, isDanger: boolean): void {
-    const { loss, question } = isDanger ? splitLoss(text) : { loss: '', question: text };
-    this.lossLabel!.text = loss;
-    setShown(loss !== '', this.lossNode);
-    Object.assign(this.descLabel!, question.length > LONG ? PARAGRAPH : SENTENCE);
-    this.descLabel!.text = question;
+    const label = this.descLabel!;
+    const width = isDanger ? WIDTH - WARNING.left - WARNING.right : WIDTH;
+    Object.assign(label, text.length > LONG ? PARAGRAPH : SENTENCE);
+    label.wrapWidth = width;
+    label.color = isDanger ? COLOR.chilliDark : COLOR.ink;
+    label.node.x = isDanger ? WARNING.left - WIDTH / 2 : -WIDTH / 2;
+    label.text = text;
+    setShown(isDanger, this.warningNode);
+    this.sentenceNode!.height = label.node.height + (isDanger ? WARNING.height : 0);
+    this.warningNode!.height = this.sentenceNode!.height + 4;
   }
 
   private showSums(prices: readonly Price[]): void {

@@ -12,7 +12,7 @@ const put = (text: string, onSure: () => unknown, more: Question): Promise<void>
 export const ask = (question: string, yes: () => unknown, stands?: () => boolean): Promise<void> =>
   put(question, yes, { stands });
 
-/** Before something that can't be undone. What the words tell before they ask stands out: "分解后不能恢复,是否分解?" */
+/** Before something that can't be undone. */
 export const askBeforeLoss = (question: string, yes: () => unknown, stands?: () => boolean): Promise<void> =>
   put(question, yes, { kind: 'danger', stands });
 

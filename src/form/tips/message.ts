@@ -32,11 +32,3 @@ export function kindOf({ kind, prices, onCancel }: Pick<Message, 'kind' | 'price
   if (!onCancel) return 'notice';
   return prices?.length ? 'payment' : 'question';
 }
-
-const LOSS = /^(.+?)[,，。\s]+([^,，。\n]+[?？])$/s;
-
-/** What is lost, where the words tell it before they ask: "解散后不能恢复,是否解散?". */
-export function splitLoss(text: string): { loss: string; question: string } {
-  const [, loss = '', question = text] = LOSS.exec(text.trim()) ?? [];
-  return { loss, question };
-}

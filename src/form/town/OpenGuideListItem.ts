@@ -14,7 +14,7 @@ import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { leadTo } from '../base/leadTo';
-import { baseTips } from '../tips/BaseTips';
+import { ask } from '../tips/ask';
 import { autoBattleStage, autoMapType, progressKey, unlockHint } from './openGuideRules';
 
 const POINT_AT_CHAPTER = DIST_TASK_GUIDE_LIST.find(
@@ -71,7 +71,7 @@ function playAutomatically(mapType: number): void {
     battleServerData.autoRun = { mapId };
   };
   if (question) {
-    void baseTips.openView(question, play, () => {});
+    void ask(question, play);
     return;
   }
   closeList();

@@ -7,11 +7,11 @@ import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { gameServerData } from '../../data/gameServerData';
-import { DIST_COST_TYPE_NAME, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
+import { COST_TYPE, DIST_COST_TYPE_NAME, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
 import { type Button, Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
-import { ask } from '../tips/ask';
+import { askToPay } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { type Call, type Reply, refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -123,7 +123,8 @@ export class PersonalShopItem extends BinderForm {
     if (!level) return;
     const renew = () => this.payFor(this.renewBtn!, () => logicClient.ApiRenewPersonalShop(level.shopType));
     const [currency, amount] = priceOf(level);
-    return ask(`${level.title}需要花费${amount}${DIST_COST_TYPE_NAME[currency]},可用${level.day}天。是否确定?`, renew);
+    const question = `${level.title}需要花费${amount}${DIST_COST_TYPE_NAME[currency]},可用${level.day}天。是否确定?`;
+    return askToPay(question, { costType: currency, costValue: amount }, renew);
   }
 
   onClickBuyPrivateCount(): unknown {
@@ -133,7 +134,8 @@ export class PersonalShopItem extends BinderForm {
     if (!price) return;
     const buy = () =>
       this.payFor(this.privateBtn!, () => logicClient.ApiBuyTradePrivateCount(1), '购买私密交易次数成功');
-    return baseTips.openView(`购买私密交易次数需要花费${price}元宝`, buy, () => {});
+    const question = `购买私密交易次数需要花费${price}元宝`;
+    return askToPay(question, { costType: COST_TYPE.MONEY, costValue: price }, buy);
   }
 
   /** The button works again even after a lost reply: no level is sold twice, and a private trade is asked about first. */

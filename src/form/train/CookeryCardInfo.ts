@@ -4,7 +4,7 @@ import { COST_TYPE } from '../../define';
 import { register } from '../../engine';
 import { DishBoard } from '../cookery/DishBoard';
 import { hasFormula } from '../cookery/dishes';
-import { baseTips } from '../tips/BaseTips';
+import { askToPay } from '../tips/ask';
 
 /** The dishes as a panel for another screen. It sells a dish whose formula is missing. */
 export class CookeryCardInfo extends DishBoard {
@@ -18,12 +18,9 @@ export class CookeryCardInfo extends DishBoard {
 
   protected override make(dish: CookeryInfo): unknown {
     if (hasFormula(dish)) return;
-    const question = `缺少${dish.name}配方,是否花费${dish.distCostCurrency[COST_TYPE.MONEY]}元宝一键合成,不消耗任何卡牌`;
-    return baseTips.openView(
-      question,
-      () => this.learn(dish, COST_TYPE.MONEY),
-      () => {},
-    );
+    const price = { costType: COST_TYPE.MONEY, costValue: dish.distCostCurrency[COST_TYPE.MONEY] ?? 0 };
+    const question = `缺少${dish.name}配方,是否花费${price.costValue}元宝一键合成,不消耗任何卡牌`;
+    return askToPay(question, price, () => this.learn(dish, COST_TYPE.MONEY));
   }
 }
 register('CookeryCardInfo', CookeryCardInfo);

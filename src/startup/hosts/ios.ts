@@ -4,7 +4,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { GAME_CODE, IOS_RECHARGE_PRODUCT_ID } from '../../define';
 import { FormPath } from '../../define/constant';
 import { game, platform, timers } from '../../engine';
-import { baseTips } from '../../form/tips/BaseTips';
+import { ask } from '../../form/tips/ask';
 import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
@@ -248,12 +248,7 @@ export const iosHost: Host = {
   getChannelID: () => 'ios',
   open: (_desk, manifest) => formMgr.openFormPath(FormPath.HOT_UPDATE_FORM, manifest),
   login: logIn,
-  switchAccount: () =>
-    baseTips.openView(
-      '切换账号后会重启游戏，需要重新登陆账号',
-      () => iosSdk.logout(),
-      () => {},
-    ),
+  switchAccount: () => ask('切换账号后会重启游戏，需要重新登陆账号', () => iosSdk.logout()),
   roleLogin: () => paidOrders.resume(),
   pay,
   showUserCenter: () => iosSdk.showUserCenter(),

@@ -82,7 +82,7 @@ it('keeps nothing of a loss or a price for the message that takes the box next',
       .map(({ text }) => text);
   const isYesAtTheRight = () => box().sureBtn!.node.x > box().closeBtn!.node.x;
   await askBeforeLoss('分解后不能恢复,是否分解?', vi.fn());
-  expect([words(), isYesAtTheRight()]).toEqual([['分解后不能恢复', '是否分解?'], false]);
+  expect([words(), isYesAtTheRight()]).toEqual([['分解后不能恢复,是否分解?'], false]);
   await askToPay('创建公会?', { costType: COST_TYPE.MONEY, costValue: 100 }, vi.fn());
   expect([words(), isYesAtTheRight()]).toEqual([['创建公会?', '花费', '100'], true]);
   await ask('公会升级了,离开吗?', vi.fn());

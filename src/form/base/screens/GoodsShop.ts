@@ -11,8 +11,10 @@ import { AUDIO_FILE_PATH, type SHOP_TYPE_INDEX } from '../../../define';
 import { FORM_TYPE } from '../../../define/constant';
 import type { Button, Label, Node } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import { askToPay } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { claiming } from '../../tips/claim';
+import type { Price } from '../../tips/message';
 import { errorLabel, request } from '../../tips/request';
 import { ShopGrid } from '../ShopGrid';
 import { missingTerms } from '../shopTerms';
@@ -39,6 +41,10 @@ export abstract class GoodsShop extends BaseForm {
   protected abstract isListed(goods: ShopPropInfo, subTab: SubMenuLabelInfo): boolean;
   /** What is asked before a purchase. */
   protected abstract question(goods: ShopPropInfo, propName: string): string;
+
+  protected priceOf({ costCurrency }: ShopPropInfo): Price {
+    return costCurrency;
+  }
 
   private get tabs() {
     return analysesConfig.getFormMenuLabelByType(this.menuKey) ?? [];
@@ -99,12 +105,9 @@ export abstract class GoodsShop extends BaseForm {
     if (missing) return void baseTips.openView(missing);
     const question = () => this.question(goods, prop.propName);
     const asked = question();
-    void baseTips.openView(
-      asked,
-      // A discount may end while the question stands: nobody pays a price that he has not agreed to.
-      () => (question() === asked ? this.onClickSureBuy(goods) : this.onClickShopGridEvent(goods)),
-      () => {},
-    );
+    // A discount may end while the question stands: nobody pays a price that he has not agreed to.
+    const buy = () => (question() === asked ? this.onClickSureBuy(goods) : this.onClickShopGridEvent(goods));
+    void askToPay(asked, this.priceOf(goods), buy);
   }
 
   private onClickSureBuy({ propIndex }: ShopPropInfo): Promise<unknown> {

@@ -8,7 +8,7 @@ import { isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../../protocols/records';
-import { ask } from '../../tips/ask';
+import { askBeforeLoss } from '../../tips/ask';
 import type { BattleForm } from '../BattleForm';
 import { leaveBattle, releaseBattle } from '../leaving';
 
@@ -19,7 +19,7 @@ export function onClickLeaveBattle(form: BattleForm): unknown {
   const label = team.matchType === MATCH_TYPE.NONE ? 'team_out_tip' : 'match_out_tip';
   // When the battle ends meanwhile, its result leads on.
   const isRunning = () => isValid(form) && !form.battleGameResultData && !form.isSendingResult;
-  return ask(analysesConfig.getLabelById(label), () => leaveTeam(form, team), isRunning);
+  return askBeforeLoss(analysesConfig.getLabelById(label), () => leaveTeam(form, team), isRunning);
 }
 
 /** For a battle that is over and has no result to lead on. */

@@ -6,7 +6,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../.
 import { BATTLE_EVENT } from '../../../define/battle';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
-import { ask } from '../../tips/ask';
+import { askBeforeLoss } from '../../tips/ask';
 import { request } from '../../tips/request';
 import { leaveBattle, releaseBattle } from '../leaving';
 import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResult';
@@ -39,7 +39,7 @@ export class MatchEnd {
     const isDuel = matchType === MATCH_TYPE.SINGLE_MATCH || matchType === MATCH_TYPE.DOUBLE_MATCH;
     const isRunning = () => !this.isDecided && this.scene.isValid;
     if (isDuel && !this.isDecided)
-      return ask(analysesConfig.getLabelById('match_game_out_tip'), () => this.giveUp(), isRunning);
+      return askBeforeLoss(analysesConfig.getLabelById('match_game_out_tip'), () => this.giveUp(), isRunning);
     this.release();
     return leaveBattle(this.mapId);
   }

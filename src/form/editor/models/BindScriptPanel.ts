@@ -2,7 +2,7 @@ import { BinderForm, binder, hide, onTap, setShown, show } from '../../../compon
 import type { ScrollList } from '../../../components/list';
 import { type Button, type Node, register } from '../../../engine';
 import type { ActionData, BindScriptData } from '../../../protocols/records';
-import { ask } from '../../tips/ask';
+import { askBeforeLoss } from '../../tips/ask';
 import { EditorScrollListItem } from '../EditorScrollListItem';
 import { FieldTable, setUpRows } from '../kit';
 import { BIND_SCRIPT_FIELDS } from './fields';
@@ -114,7 +114,7 @@ export class BindScriptPanel extends BinderForm {
   private onClickDeleteBindActionScript(): void {
     const { action, editorBindScriptData: bound } = this;
     if (!bound) return;
-    ask(`是否删除当前[${bound.bindScriptName}]绑定脚本?`, () => {
+    askBeforeLoss(`是否删除当前[${bound.bindScriptName}]绑定脚本?`, () => {
       removeRecord(action.arrBindScript, bound);
       this.showDeletion();
     });
@@ -161,7 +161,7 @@ export class BindScriptPanel extends BinderForm {
     if (this.selected?.kind !== kind) return;
     const { script } = this.selected;
     const scripts = scriptsOf(this.editorBindScriptData!, kind);
-    ask(`是否删除当前[${script.scriptName}]${SCRIPT_KINDS[kind].name}?`, () => {
+    askBeforeLoss(`是否删除当前[${script.scriptName}]${SCRIPT_KINDS[kind].name}?`, () => {
       removeRecord(scripts, script);
       this.showDeletion();
     });

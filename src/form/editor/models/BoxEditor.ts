@@ -1,7 +1,7 @@
 import { BinderForm, binder, hide, onTap, setShown, show } from '../../../components/base';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import type { BoxColliderData } from '../../../protocols/records';
-import { ask } from '../../tips/ask';
+import { askBeforeLoss } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { FieldTable, mayDrop, settle } from '../kit';
 import { BOX_KIND, BOX_TEXTS, boxRowText } from './boxes';
@@ -108,7 +108,7 @@ export class BoxEditor extends BinderForm {
 
   private onClickDeleteCollisionBox(): void {
     const kind = this.selectBoxColliderDataType;
-    ask(BOX_TEXTS[kind].question, () => {
+    askBeforeLoss(BOX_TEXTS[kind].question, () => {
       this.fields.show(null);
       hide(this.saveCollisionBtn, this.deleteCollisionBtn);
       this.owner.preview.outline(kind, null);

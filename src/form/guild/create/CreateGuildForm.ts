@@ -3,18 +3,19 @@ import { analysesRoleConfig } from '../../../config/analysesRoleConfig';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData, roleValue } from '../../../data/roleServerData';
-import { ROLE_BASE_ID } from '../../../define';
+import { COST_TYPE, ROLE_BASE_ID } from '../../../define';
 import { FORM_TYPE, FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register, type Toggle } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
-import { ask } from '../../tips/ask';
+import { askToPay } from '../../tips/ask';
 import { refusalText, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import { checkBulletin, checkName, hasNoGuild } from '../rules';
 
 const SUGGESTION = '桐木社';
 const FREE_FROM_VIP = 3;
+const FOUNDING_COST = { costType: COST_TYPE.MONEY, costValue: 100 };
 const OPEN_DOOR = { guildLimitLevel: 40, guildLimitVipLevel: 1 };
 const BLANK: GuildData = {
   ...{ guildId: 0, guildName: '', server: 0, chiefMan: 0, chiefManName: '', guildExp: 0, bulletin: '' },
@@ -58,7 +59,7 @@ export class CreateGuildForm extends BaseForm {
     if (!checkName(guildName) || !checkBulletin(bulletin)) return;
     const create = () => this.create({ ...BLANK, guildName, bulletin, ...(this.limitToggle!.checked && OPEN_DOOR) });
     if (analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP)) >= FREE_FROM_VIP) return create();
-    return ask('vip等级小于3级需要消耗100元宝创建公会,是否创建？', create, hasNoGuild);
+    return askToPay('vip等级小于3级需要消耗100元宝创建公会,是否创建？', FOUNDING_COST, create, hasNoGuild);
   }
 
   private create(guildData: GuildData): Promise<unknown> {

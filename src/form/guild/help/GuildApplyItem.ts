@@ -4,7 +4,7 @@ import { GUILD_DEAL_APPLY_TYPE } from '../../../define';
 import { type Button, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildApply } from '../../../protocols/records';
-import { ask } from '../../tips/ask';
+import { askBeforeLoss } from '../../tips/ask';
 import { fetchFor } from '../../tips/fetchFor';
 import { request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
@@ -52,7 +52,7 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
     const { page } = this;
     const refuseAll = () => this.dealWithAll(refuse, (count) => `已拒绝${count}份申请`);
     // An acceptance may still be under way, and bring other applications.
-    return ask(`是否拒绝这${page.length}份申请?`, refuseAll, () => this.isValid && page === this.page);
+    return askBeforeLoss(`是否拒绝这${page.length}份申请?`, refuseAll, () => this.isValid && page === this.page);
   }
 
   /** The next applicant moves up under the finger: the second half of a double tap must not let him in. */

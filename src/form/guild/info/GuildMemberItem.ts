@@ -9,7 +9,7 @@ import { type Button, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildMember } from '../../../protocols/records';
 import { plainName } from '../../base/words';
-import { ask } from '../../tips/ask';
+import { askBeforeLoss } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { type Call, type Reply, request } from '../../tips/request';
 import { fetchTotals } from '../memberTotals';
@@ -122,7 +122,7 @@ export class GuildMemberItem extends BinderForm {
       if (!member || isDoubleTap(this.guildButtonNode!)) return;
       const act = () => request(button, () => send(member), { as: 'toast', granted });
       if (!asks) return act();
-      return ask(QUESTIONS[asks](plainName(member.roleName)), act, () => actionsOn(member).includes(asks));
+      return askBeforeLoss(QUESTIONS[asks](plainName(member.roleName)), act, () => actionsOn(member).includes(asks));
     });
   }
 }

@@ -8,7 +8,7 @@ import { type Button, type EditBox, type Label, type Node, register } from '../.
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
 import { plainName } from '../../base/words';
-import { ask } from '../../tips/ask';
+import { askBeforeLoss } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { onRequest, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
@@ -134,13 +134,13 @@ export class GuildSetUpItem extends BinderForm {
     const guild = guildServerData.getGuildData();
     const dissolve = () => request(this.deleteGuildBtn, () => logicClient.ApiDeleteGuild(), LEAVING);
     const question = `解散后不能恢复,${guild?.memberCount}名成员都会失去公会。\n是否确定解散?`;
-    return isChief() && ask(question, dissolve, isChief);
+    return isChief() && askBeforeLoss(question, dissolve, isChief);
   }
 
   private onClickQuitGuild(): unknown {
     const quit = () => request(this.quitGuildBtn, () => logicClient.ApiQuitGuild(), LEAVING);
     const mayQuit = () => hasGuild() && !isChief();
-    return mayQuit() && ask('你是否确定要退出公会?', quit, mayQuit);
+    return mayQuit() && askBeforeLoss('你是否确定要退出公会?', quit, mayQuit);
   }
 }
 register('GuildSetUpItem', GuildSetUpItem);
