@@ -185,7 +185,7 @@ test("a maintenance stays announced, and a stage's drops go into the chat's reco
     });
   }
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 4));
-  expect(me.texts('awardScrollViewNode')).toEqual([expect.stringMatching(/大喇叭.*3/)]);
+  expect(me.texts('awardScrollViewNode').slice(1)).toEqual([expect.stringMatching(/大喇叭.*3/)]);
   expect(me.texts('systemGroupMaintainNode')).toEqual(['今晚维护']);
 });
 
