@@ -27,6 +27,7 @@ export { marketPictures } from './market';
 export { marryPictures } from './marry';
 export { messagePictures } from './message';
 export { modePictures } from './modes';
+export { momentPictures } from './moment';
 export { pagePictures } from './pages';
 export { propPictures } from './props';
 export { quietPictures } from './quiet';

@@ -39,26 +39,23 @@ interface PanelOptions<C> {
   close?: Bound<C, Button>;
 }
 
+/** A title by itself; `panel` puts one on its upper edge. */
+export function ribbon<C>(ui: Ui<C>, { title, titleName, at }: Pick<PanelOptions<C>, 'title' | 'titleName' | 'at'>) {
+  const heading: LabelOptions = { fontSize: 28, bold: true, color: COLOR.enamel, at: [0, 1] };
+  const caption = titleName ? ui.label(titleName, { text: title ?? '', ...heading }) : ui.text(title ?? '', heading);
+  const letters = title?.length ?? 6;
+  const width = Math.max(200, letters * 32 + 96) + 92;
+  const side = (width - letters * 28) / 2;
+  // Titles that the screen writes may be longer.
+  const layout =
+    titleName && ({ resize: 'container', padding: { left: side, right: side, top: 0, bottom: 0 } } as const);
+  return ui.plain({ name: 'ribbon', sprite: picture('ribbon'), size: [width, 64], at, layout }, [caption]);
+}
+
 /** The tray with its ribbon and close button; children are placed from its centre. */
 export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly Entry[] = []): Entry[] {
   const { size, at = [0, 0], title, titleName, close } = options;
   const [width, height] = size;
-  const heading: LabelOptions = { fontSize: 28, bold: true, color: COLOR.enamel, at: [0, 1] };
-  const caption = titleName ? ui.label(titleName, { text: title ?? '', ...heading }) : ui.text(title ?? '', heading);
-  const letters = title?.length ?? 6;
-  const ribbonWidth = Math.max(200, letters * 32 + 96) + 92;
-  const side = (ribbonWidth - letters * 28) / 2;
-  const ribbon = ui.plain(
-    {
-      name: 'ribbon',
-      sprite: picture('ribbon'),
-      size: [ribbonWidth, 64],
-      at: [0, -4],
-      // Titles that the screen writes may be longer.
-      layout: titleName && { resize: 'container', padding: { left: side, right: side, top: 0, bottom: 0 } },
-    },
-    [caption],
-  );
   return [
     ui.plain({
       name: 'panel',
@@ -70,7 +67,7 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
     ui.plain({ name: 'panelContent', at }, [
       ...children,
       ui.plain({ name: 'panelTop', at: [0, height / 2] }, [
-        ...(title !== undefined || titleName ? [ribbon] : []),
+        ...(title !== undefined || titleName ? [ribbon(ui, { title, titleName, at: [0, -4] })] : []),
         ...(close ? [closeButton(ui, close, [width / 2 - 16, -16])] : []),
       ]),
     ]),

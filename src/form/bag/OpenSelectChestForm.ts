@@ -9,7 +9,7 @@ import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../d
 import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { heldCount, type ItemRecord, modelNameOf, padList, propNameOf } from '../base/items';
+import { contentName, heldCount, type ItemRecord, padList } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { showAwards } from '../tips/claim';
 import { ItemDialog } from '../tips/ItemDialog';
@@ -108,17 +108,16 @@ function priceOf({ keyPropsID = '', keyPropsCount }: ChestInfo): { currency: num
 
 /** Empty for a content that the tables do not know. */
 function wordsFor(content: GiftContent): string {
-  const counted = (name: string, count: number) => name && `${name}x${count}`;
+  const name = contentName(content);
+  if (!name) return '';
   switch (content.giftContentType) {
     case GIFT_CONTENT_TYPE.CURRENCY:
-      return counted(propNameOf(MathUtil.dec2hex(content.baseId)), content.value);
+      return `${name}x${content.value}`;
     case GIFT_CONTENT_TYPE.PROP:
-      return counted(propNameOf(content.propID), content.propCount);
+      return `${name}x${content.propCount}`;
     case GIFT_CONTENT_TYPE.CARD:
-      return modelNameOf(content.modelID) && `${content.star}星${modelNameOf(content.modelID)}`;
-    case GIFT_CONTENT_TYPE.EQUIP:
-      return modelNameOf(content.equipID);
+      return `${content.star}星${name}`;
     default:
-      return '';
+      return name;
   }
 }

@@ -2,27 +2,28 @@ import { onTap } from '../../components/base';
 import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { type ItemRecord, recordAwards } from '../base/items';
-import { PropGrid } from '../base/PropGrid';
-import { type ItemClick, ItemListForm } from './ItemListForm';
+import { type ItemClick, PrizeForm } from './moment/PrizeForm';
+import { PrizeGrid } from './moment/PrizeGrid';
 
 /** `isNew` is false for a look back at what was received before. */
 type Opening = [awards: readonly ItemRecord[], title: string, onClick?: ItemClick, isNew?: boolean];
 
 /** Shows what the player has received, and writes it into his history. A list that comes meanwhile waits its turn. */
-export class AwardTipForm extends ItemListForm {
+export class AwardTipForm extends PrizeForm {
   static override prefabPath = FormPath.AWARD_TIP_FORM;
 
   maskNode: Node | null = null;
   private readonly waiting: Opening[] = [];
 
   override loadForm(): Promise<void> {
-    onTap(this.maskNode, () => this.close());
-    return this.setUp(PropGrid, 6);
+    // The first tap brings what is still on its way.
+    onTap(this.maskNode, () => this.arrival.finish() || this.close());
+    return this.setUp(PrizeGrid, 4);
   }
 
-  override initForm(...opening: Opening): void {
+  override initForm(...opening: Opening): Promise<void> {
     this.record(opening);
-    this.showOpening(opening);
+    return this.showOpening(opening);
   }
 
   override openedAgain(...opening: Opening): void {
@@ -32,7 +33,7 @@ export class AwardTipForm extends ItemListForm {
 
   override close(): void {
     const next = this.waiting.shift();
-    if (next) this.showOpening(next);
+    if (next) void this.showOpening(next);
     else super.close();
   }
 
@@ -40,8 +41,8 @@ export class AwardTipForm extends ItemListForm {
     if (isNew) recordAwards(awards);
   }
 
-  private showOpening([awards, title, onClick]: Opening): void {
-    this.showItems(awards, title, onClick);
+  private showOpening([awards, title, onClick]: Opening): Promise<void> {
+    return this.showItems(awards, title, onClick);
   }
 }
 register('AwardTipForm', AwardTipForm);

@@ -1,6 +1,5 @@
-import { POPUP } from '../../components/kit';
 import { prefab } from '../../engine';
 import { CardAwardTipForm } from './CardAwardTipForm';
-import { itemListPanel } from './itemListLook';
+import { MOMENT, prizeMoment } from './moment/look';
 
-export default prefab(CardAwardTipForm, POPUP, (ui) => itemListPanel(ui, { list: [550, 300] }));
+export default prefab(CardAwardTipForm, MOMENT, (ui) => [prizeMoment(ui)]);

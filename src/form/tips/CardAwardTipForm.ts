@@ -1,19 +1,19 @@
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
-import { CardGrid } from '../base/CardGrid';
 import type { ItemRecord } from '../base/items';
-import { type ItemClick, ItemListForm } from './ItemListForm';
+import { CardPrizeGrid } from './moment/CardPrizeGrid';
+import { type ItemClick, PrizeForm } from './moment/PrizeForm';
 
 /** Lists cards, such as those that the automatic upgrade has raised. */
-export class CardAwardTipForm extends ItemListForm {
+export class CardAwardTipForm extends PrizeForm {
   static override prefabPath = FormPath.CARD_AWARD_TIP_FORM;
 
   override loadForm(): Promise<void> {
-    return this.setUp(CardGrid, 4);
+    return this.setUp(CardPrizeGrid, 3);
   }
 
-  override initForm(cards: readonly ItemRecord[], title: string, onClick?: ItemClick): void {
-    this.showItems(cards, title, onClick);
+  override initForm(cards: readonly ItemRecord[], title: string, onClick?: ItemClick): Promise<void> {
+    return this.showItems(cards, title, onClick);
   }
 }
 register('CardCardAwardTipForm', CardAwardTipForm);

@@ -1,8 +1,8 @@
-import { button, POPUP } from '../../components/kit';
+import { button } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemListPanel } from './itemListLook';
+import { MOMENT, prizeMoment } from './moment/look';
 import { RewardTipForm } from './RewardTipForm';
 
-export default prefab(RewardTipForm, POPUP, (ui) =>
-  itemListPanel(ui, { list: [540, 204], footer: button(ui, 'rewardBtn', { text: '领取' }) }),
-);
+export default prefab(RewardTipForm, MOMENT, (ui) => [
+  prizeMoment(ui, button(ui, 'rewardBtn', { text: '领取', look: 'l' })),
+]);

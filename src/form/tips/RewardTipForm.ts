@@ -4,23 +4,28 @@ import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, register } from '../../engine';
 import type { ItemRecord } from '../base/items';
-import { PropGrid } from '../base/PropGrid';
-import { ItemListForm } from './ItemListForm';
+import { PrizeForm } from './moment/PrizeForm';
+import { PrizeGrid } from './moment/PrizeGrid';
 
 /** Lists what can be claimed. The claim is the opener's, and so is closing the pop-up after it. */
-export class RewardTipForm extends ItemListForm {
+export class RewardTipForm extends PrizeForm {
   static override prefabPath = FormPath.REWARD_TIP_FORM;
 
   rewardBtn: Button | null = null;
 
   override loadForm(): Promise<void> {
-    return this.setUp(PropGrid, 6);
+    return this.setUp(PrizeGrid, 4);
   }
 
-  override initForm(items: readonly ItemRecord[], title: string, claimable: number, onClaim?: () => unknown): void {
-    this.showItems(items, title, () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON));
+  override initForm(
+    items: readonly ItemRecord[],
+    title: string,
+    claimable: number,
+    onClaim?: () => unknown,
+  ): Promise<void> {
     this.rewardBtn!.interactable = claimable !== 0;
     onTap(this.rewardBtn, () => onClaim?.());
+    return this.showItems(items, title, () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON));
   }
 }
 register('RewardTipForm', RewardTipForm);

@@ -1,3 +1,4 @@
+import type { BaseForm } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
@@ -11,7 +12,7 @@ import { COST_TYPE, GAME_PROP_ID, RECHARGE_TYPE } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
 import type { TreasureAwardOpenData } from '../../protocols/records';
-import { cardRecordOfModel, propRecord } from '../base/items';
+import { cardRecordOfModel, type ItemRecord, propRecord } from '../base/items';
 import { ask, askBeforeLoss, askToPay } from './ask';
 import { baseTips } from './BaseTips';
 import { purchase } from './purchase';
@@ -28,16 +29,25 @@ const someCards = () =>
   Object.keys(analysesCardConfig.getCardInfos())
     .slice(0, 7)
     .map((modelID, i) => cardRecordOfModel(modelID, i + 3));
+/** Until all prizes lie in their places. */
+async function arrived(opening: Promise<BaseForm | null>): Promise<void> {
+  const form = await opening;
+  await new Promise((done) => form?.node.after(1, () => done(null)));
+}
+const award = (items: readonly ItemRecord[], title = '恭喜获得') =>
+  arrived(formMgr.openFormPath(FormPath.AWARD_TIP_FORM, items, title));
 const propNamed = (name: string) =>
   MathUtil.hex2int(Object.values(analysesPropConfig.getPropInfos()).find(({ propName }) => propName === name)!.propID);
 const buy = (type: BUY_TYPE, propID: string) =>
   formMgr.openFormPath(FormPath.BUY_TIP_FORM, type, COST_TYPE.MONEY, MathUtil.hex2int(propID));
 
 export default {
-  AwardTipForm: () => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, someProps(5), '恭喜获得'),
-  'AwardTipForm.many': () => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, someProps(20), '领取每日登录奖励'),
-  CardAwardTipForm: () => formMgr.openFormPath(FormPath.CARD_AWARD_TIP_FORM, someCards(), '强化结果'),
-  RewardTipForm: () => formMgr.openFormPath(FormPath.REWARD_TIP_FORM, someProps(8), '通关奖励', 1, nothing),
+  AwardTipForm: () => award(someProps(3)),
+  'AwardTipForm.five': () => award(someProps(5)),
+  'AwardTipForm.many': () => award(someProps(20), '领取每日登录奖励'),
+  'AwardTipForm.card': () => award(someCards().slice(3, 4)),
+  CardAwardTipForm: () => arrived(formMgr.openFormPath(FormPath.CARD_AWARD_TIP_FORM, someCards(), '强化结果')),
+  RewardTipForm: () => arrived(formMgr.openFormPath(FormPath.REWARD_TIP_FORM, someProps(6), '通关奖励', 1, nothing)),
   BuyTipForm: () => buy(BUY_TYPE.QUICK, GAME_PROP_ID.BUY_COIN),
   'BuyTipForm.treasure'() {
     activityServerData.updateTreasureAwardOpenData([{ uniqueId: 1 } as TreasureAwardOpenData]);

@@ -23,8 +23,20 @@ it('records every award at once and shows them one after the other, also those t
     expect(me.texts()).toEqual(expect.arrayContaining([`第${value}份`, `x${value}`]));
     await me.tap(me.findAll('PropGrid')[0]!);
     expect(me.screens()).toEqual(['AwardTipForm']);
-    await me.tap(value === 3 ? '点击空白区域关闭' : 'closeBtn');
+    await me.tap('closeBtn');
   }
+  expect(me.screens()).toEqual([]);
+});
+
+it('a tap brings the prizes that are still on their way, and the next one closes', async () => {
+  const me = await openAs('demo');
+  const prizes = [1, 2, 3].map((value) => currencyRecord(ROLE_BASE_ID.COIN, value));
+  await me.finish(formMgr.openFormPath(FormPath.AWARD_TIP_FORM, prizes, '奖励'));
+  const seen = () => me.findAll('PropGrid').map((cell) => cell.parent!.parent!.opacity);
+  expect(seen()).toContain(0);
+  await me.tap('点击空白区域关闭');
+  expect([seen(), me.screens()]).toEqual([[255, 255, 255], ['AwardTipForm']]);
+  await me.tap('点击空白区域关闭');
   expect(me.screens()).toEqual([]);
 });
 

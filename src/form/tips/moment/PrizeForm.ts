@@ -1,0 +1,81 @@
+import { BaseForm, bindPart, fillSlots, setShown } from '../../../components/base';
+import { prefabPathOf } from '../../../components/base/ownership';
+import { type ScrollList, setUpList } from '../../../components/list';
+import { FORM_TYPE } from '../../../define/constant';
+import type { Button, ComponentClass, Label, Node } from '../../../engine';
+import type { ItemRecord } from '../../base/items';
+import { Arrival } from './Arrival';
+import { CardPrizeGrid } from './CardPrizeGrid';
+import type { PrizeGrid } from './PrizeGrid';
+import { FEW, placesOf } from './places';
+import { WonCard } from './WonCard';
+
+export type ItemClick = (item: ItemRecord) => unknown;
+
+const [GAP_X, GAP_Y] = [20, 7];
+
+/** Shows what somebody receives: a few prizes large in the middle, more of them in a list. Its cells open no tips. */
+export class PrizeForm extends BaseForm {
+  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = true;
+
+  formTitleLabel: Label | null = null;
+  closeBtn: Button | null = null;
+  emptyNode: Node | null = null;
+  wonCardNode: Node | null = null;
+  placesNode: Node | null = null;
+  scrollViewNode: Node | null = null;
+  scrollList: ScrollList<ItemRecord> | null = null;
+  GridClickFunction: ItemClick | null = null;
+
+  protected readonly arrival = new Arrival();
+  private cell!: ComponentClass<PrizeGrid>;
+
+  protected async setUp(cell: ComponentClass<PrizeGrid>, colCount: number): Promise<void> {
+    this.cell = cell;
+    this.closeWith(this.closeBtn);
+    bindPart(this.wonCardNode!.getComponent(WonCard)!);
+    this.scrollList = await setUpList(this.scrollViewNode, cell, {
+      colCount,
+      itemSpaceX: GAP_X,
+      itemSpaceY: GAP_Y,
+      callBack: (_cell, item) => this.GridClickFunction?.(item),
+    });
+  }
+
+  protected showItems(items: readonly ItemRecord[], title: string, onClick?: ItemClick): Promise<void> {
+    this.formTitleLabel!.text = title;
+    this.GridClickFunction = onClick ?? null;
+    return this.showAwardPropDataList(items);
+  }
+
+  async showAwardPropDataList(items: readonly ItemRecord[]): Promise<void> {
+    const card = this.wonCardNode!.getComponent(WonCard)!;
+    const isCard = card.show(items.length === 1 ? items[0] : undefined);
+    const isMany = items.length > FEW;
+    setShown(items.length === 0, this.emptyNode);
+    setShown(!isCard && !isMany, this.placesNode);
+    setShown(isMany, this.scrollViewNode);
+    const prizes = isMany ? this.fillList(items) : await this.fillPlaces(isCard ? [] : items);
+    this.arrival.bring(isCard ? [card.bodyNode!] : prizes.map(({ bodyNode }) => bodyNode!));
+  }
+
+  private fillList(items: readonly ItemRecord[]): PrizeGrid[] {
+    const list = this.scrollList!;
+    list.updateListData([...items]);
+    return list.arrItemNodeList.filter(({ active }) => active).map((node) => node.getComponent(this.cell)!);
+  }
+
+  private async fillPlaces(items: readonly ItemRecord[]): Promise<PrizeGrid[]> {
+    const places = placesOf(items.length, this.cell === CardPrizeGrid);
+    places.forEach(({ x, y, scale }, i) => {
+      const slot = this.placesNode!.children[i]!;
+      slot.setPosition(x, y);
+      slot.setScale(scale);
+    });
+    const cells = await fillSlots(this.placesNode, this.cell, prefabPathOf(this.cell), items, {
+      onMake: (cell) => cell.addGridEvent((_cell, item) => this.GridClickFunction?.(item as ItemRecord)),
+    });
+    return cells.slice(0, items.length);
+  }
+}

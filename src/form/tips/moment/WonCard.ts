@@ -1,0 +1,47 @@
+import { BinderForm, setPicture } from '../../../components/base';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { analysesPropConfig } from '../../../config/analysesPropConfig';
+import { MathUtil } from '../../../core/mathUtil';
+import { DATA_TYPE } from '../../../define';
+import { type Label, type Node, register, Sprite } from '../../../engine';
+import { CardView } from '../../base/CardView';
+import { cardPicture } from '../../base/cardParts';
+import { itemGrade } from '../../base/itemLook';
+import { type ItemRecord, itemName } from '../../base/items';
+import { GRADE_TINTS, part } from './parts';
+
+/** A single card, larger than life, with its moving figure. */
+export class WonCard extends BinderForm {
+  bodyNode: Node | null = null;
+  frameNode: Node | null = null;
+  figureNode: Node | null = null;
+  starSprite: Sprite | null = null;
+  nameLabel: Label | null = null;
+  private view: CardView | null = null;
+
+  /** False for anything else, which lies in a cell. */
+  show(item: ItemRecord | undefined): boolean {
+    const card = item && cardIn(item);
+    this.node.active = Boolean(card);
+    if (!card) return false;
+    const grade = itemGrade(item);
+    this.nameLabel!.text = itemName(item);
+    this.nameLabel!.color = GRADE_TINTS[grade]!;
+    this.view ??= CardView.create(this.figureNode!);
+    void setPicture(this.frameNode!.getComponent(Sprite), part(`card_${grade}`));
+    void setPicture(this.starSprite, card.level ? cardPicture(card.level) : '');
+    void this.view.updateView(MathUtil.dec2hex(card.cardId), 0);
+    return true;
+  }
+}
+register('WonCard', WonCard);
+
+/** Also the one in a gift. A card that only has a still picture has no figure to show. */
+function cardIn(item: ItemRecord): { cardId: number; level: number } | null {
+  const { dataType, cardId = 0, level = 0, foreverName, propsId = 0, propsCount = 0 } = item;
+  // Several cards at once carry their number as their name.
+  const own = dataType === DATA_TYPE.CARD && !(Number(foreverName) > 1) ? { cardId, level } : null;
+  const isGift = dataType === DATA_TYPE.PROP && propsCount === 1;
+  const card = isGift ? analysesPropConfig.getGiftCardInfo(MathUtil.dec2hex(propsId)) : own;
+  return card && !analysesConfig.getSingleCardInfo(MathUtil.dec2hex(card.cardId)) ? card : null;
+}

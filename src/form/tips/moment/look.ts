@@ -1,0 +1,132 @@
+/** What the moment looks like in which somebody receives something: an opened steamer, and guests who cheer. */
+import { COLOR, closeButton, label, type Pair, POPUP, picture, ribbon, row, veil } from '../../../components/kit';
+import {
+  type Bound,
+  type Button,
+  type ComponentClass,
+  type Entry,
+  type Label,
+  Mask,
+  prefab,
+  type Ui,
+} from '../../../engine';
+import { Cheer } from './Cheer';
+import { PrizeForm } from './PrizeForm';
+import { PrizeGrid } from './PrizeGrid';
+import { part } from './parts';
+import { FEW } from './places';
+import { WonCard } from './WonCard';
+
+/** Root of a pop-up that shows such a moment. */
+export const MOMENT = { ...POPUP, ground: veil(part('dusk')) };
+
+interface Parts<C> {
+  title?: string;
+  titleName: Bound<C, Label>;
+  close: Bound<C, Button>;
+  /** On the steamer. */
+  footer?: Entry;
+  /** Goes on into the steam. */
+  behind?: Entry;
+}
+
+/** The prizes are placed from the middle of the light; what hangs below it stands in the steamer. */
+export function celebration<C>(
+  ui: Ui<C>,
+  { footer, behind, close, ...title }: Parts<C>,
+  prizes: readonly Entry[],
+): Entry {
+  const cheer = ui.for(Cheer);
+  const guest = (name: string, x: number, y: number, flip = 1) =>
+    ui.plain({ sprite: part(name), at: [x, y], scale: [flip, 1] });
+  return ui.plain({ at: [0, 10], with: [Cheer] }, [
+    ui.plain({ sprite: part('light'), size: [520, 520] }),
+    cheer.node('lidNode', { sprite: part('lid'), at: [10, 288], scale: 0.84, angle: -6 }),
+    ...(behind ? [behind] : []),
+    ui.plain({ sprite: part('steam'), at: [0, -184] }),
+    ...prizes,
+    ui.plain({ sprite: part('basket'), at: [0, -245] }),
+    cheer.node('guestsNode', {}, [guest('pepper', -214, -252), guest('mooncake', 214, -252, -1)]),
+    // As much room before the title as the button takes behind it.
+    row(ui, { gap: 2, at: [0, 190] }, [
+      ui.plain({ size: [64, 64] }),
+      ribbon(ui, title),
+      closeButton(ui, close, [0, -12]),
+    ]),
+    ...(footer ? [ui.plain({ at: [0, -246] }, [footer])] : []),
+  ]);
+}
+
+/** A name on a dark plate as wide as itself. */
+function namePlate<C>(
+  ui: Ui<C>,
+  name: Bound<C, Label>,
+  options: { fontSize: number; maxWidth: number; at: Pair },
+): Entry {
+  const { at, ...style } = options;
+  const side = style.fontSize * 0.36;
+  const layout = {
+    kind: 'horizontal',
+    padding: { left: side, right: side, top: 0, bottom: 0 },
+    resize: 'container',
+  } as const;
+  return ui.plain({ sprite: part('name'), size: [40, style.fontSize * 1.6], at, layout }, [
+    label(ui, name, { ...style, bold: true }),
+  ]);
+}
+
+const glints = <C>(ui: Ui<C>, places: readonly (readonly [x: number, y: number, scale: number])[]): Entry[] =>
+  places.map(([x, y, scale]) => ui.plain({ sprite: part('glint'), at: [x, y], scale }));
+
+/** `width` is that of its cell. */
+export const prizePrefab = <C extends PrizeGrid>(type: ComponentClass<C>, width: number) =>
+  prefab(type, { size: [width, 104] }, (own) => {
+    const ui = own.for<PrizeGrid>(PrizeGrid);
+    const corner = width / 2 - 2;
+    return [
+      ui.node('bodyNode', {}, [
+        ui.node('cellNode', { at: [0, 14] }),
+        ui.node(
+          'glintsNode',
+          { at: [0, 14] },
+          glints(ui, [
+            [-corner, 31, 0.7],
+            [corner, 35, 0.45],
+          ]),
+        ),
+        namePlate(ui, 'nameLabel', { fontSize: 12.5, maxWidth: Math.max(width, 80), at: [0, -37] }),
+      ]),
+    ];
+  });
+
+const CARD: Pair = [250, 312];
+
+/** Its figure is larger than its frame, and its name lies across the feet. */
+const wonCard = (ui: Ui<WonCard>): Entry[] => [
+  ui.node('bodyNode', {}, [
+    ui.node('frameNode', { sprite: part('card_0'), size: CARD }, [
+      ui.plain({ size: [CARD[0] - 34, CARD[1] - 34], with: [Mask] }, [
+        ui.plain({ sprite: picture('rays'), size: [430, 430] }),
+      ]),
+    ]),
+    ui.node('figureNode', { at: [0, -84], scale: 2.6 }),
+    ui.sprite('starSprite', { at: [-74, 128], scale: 1.5 }),
+    ui.plain({ at: [0, -112], scale: 2 }, [namePlate(ui, 'nameLabel', { fontSize: 14, maxWidth: 92, at: [0, 0] })]),
+    ...glints(ui, [
+      [-126, 90, 1.4],
+      [128, 30, 0.9],
+      [120, 150, 1.6],
+    ]),
+  ]),
+];
+
+/** The whole of a `PrizeForm`. */
+export function prizeMoment<C extends PrizeForm>(own: Ui<C>, footer?: Entry): Entry {
+  const ui = own.for<PrizeForm>(PrizeForm);
+  const behind = ui.scrollList('scrollViewNode', { size: [412, 306], at: [0, -25], scale: 1.15 });
+  return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind }, [
+    ui.node('emptyNode', { label: { text: '什么也没有', fontSize: 20, color: COLOR.mint } }),
+    ui.slots('placesNode', FEW, { size: [0, 0] }),
+    ui.node('wonCardNode', { at: [0, -40], with: [WonCard] }, wonCard(ui.for(WonCard))),
+  ]);
+}
