@@ -13,6 +13,8 @@ import { WonCard } from './WonCard';
 export type ItemClick = (item: ItemRecord) => unknown;
 
 const [GAP_X, GAP_Y] = [20, 7];
+/** Hides the list's lower end, so that the last row has to come up further. */
+const STEAM = 56;
 
 /** Shows what somebody receives: a few prizes large in the middle, more of them in a list. Its cells open no tips. */
 export class PrizeForm extends BaseForm {
@@ -63,6 +65,7 @@ export class PrizeForm extends BaseForm {
   private fillList(items: readonly ItemRecord[]): PrizeGrid[] {
     const list = this.scrollList!;
     list.updateListData([...items]);
+    list.content!.height += STEAM;
     return list.arrItemNodeList.filter(({ active }) => active).map((node) => node.getComponent(this.cell)!);
   }
 
