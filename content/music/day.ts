@@ -65,7 +65,7 @@ export const day = piece({
     },
     // Tiptoe. Somebody steps on the grater.
     mice: {
-      level: -6,
+      level: -2,
       chords: '6m | 3m 6m | 4 | 5',
       lines: {
         bassoon: "6 0 3 0 6 0 1' 0 | 7 0 b7 0 6 0 0 0 | 4 0 1 0 4 0 6 0 | 5 0 #4 0 5! 0 0 0",

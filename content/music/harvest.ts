@@ -27,7 +27,7 @@ export const harvest = piece({
       drums: {
         kick: 'x...x... | x...x.o.',
         spoons: '..x...x. | ..x..ox. | ..x...x. | ..x.xoxo',
-        salt: 'o.ooo.oo',
+        board: 'o...o.o. | o.o.o...',
       },
     },
     answer: {

@@ -1,4 +1,5 @@
 /** All music, and where it plays. `recordings.ts` has the marks of the files, `LICENSE.md` what they were made with. */
+import { battleMusic } from '../../src/define/fixed/editorLists';
 import { boss } from './boss';
 import { day } from './day';
 import { feast } from './feast';
@@ -27,8 +28,6 @@ const BATTLE_MUSIC = [
   ...(['day', 'water', 'night', 'boss', 'match', 'oven'] as const),
   ...(['frost', 'tea', 'harvest', 'feast', 'ruins', 'town'] as const),
 ] satisfies PieceName[];
-/** So many the editor offers; they begin again with the first piece. */
-const NUMBERS = 23;
 
 export type MusicName = (typeof BATTLE_MUSIC)[number];
 export const musicID = (name: MusicName) => BATTLE_MUSIC.indexOf(name) + 1;
@@ -38,7 +37,6 @@ export const music: Record<string, PieceName> = {
   town_1: 'town',
   game_over: 'won',
   game_lost: 'lost',
-  ...Object.fromEntries(
-    Array.from({ length: NUMBERS }, (_, i) => [`battle/${i + 1}`, BATTLE_MUSIC[i % BATTLE_MUSIC.length]!]),
-  ),
+  // The editor offers more numbers than there are pieces: after the last comes the first again.
+  ...Object.fromEntries(battleMusic.map((_, i) => [`battle/${i + 1}`, BATTLE_MUSIC[i % BATTLE_MUSIC.length]!])),
 };

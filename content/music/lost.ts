@@ -33,7 +33,7 @@ export const lost = piece({
       },
       drums: {
         wok: 'o....... | ........ | ........ | ........',
-        lidShut: '........ | x...x..x..x.x.x. | xxxxoooooooo.... | ........',
+        lidShut: '........ | x...x..x..o.o.o. | oooooooo........ | ........',
         barrel: 'x....... | ........ | ........ | ......o.',
       },
     },

@@ -24,7 +24,7 @@ export const ruins = piece({
         bass: 'R - - R - - F - | R - - - - - 0 0 | R - - R - - > 0',
         taiko: '1,! 0 0 1,? 0 0 1,? 0 | 0 | 1,! 0 0 1,? 0 0 5,? 0 | 0 0 0 0 0 0 5,? 5,?',
       },
-      drums: { chopsticks: '...o..o. | ...o.oo.', salt: 'o.o.o.o. | o.oo.oo. | o.o.o.oo' },
+      drums: { chopsticks: '...o..o. | ...o.oo.', blockLow: 'o....... | ........ | o.....o.' },
     },
     // Down the stairs. Each step tells what was served on it.
     stairs: {

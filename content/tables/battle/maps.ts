@@ -36,7 +36,7 @@ const fireOn = (mapType: MAP_TYPE, index: number, laneCount: number) =>
 
 /** What is played on a ground, unless it is the stove's. */
 const MUSIC: Partial<Record<Ground['look'], MusicName>> = {
-  ...{ oven: 'oven', frost: 'frost', tea: 'tea', greens: 'harvest', rice: 'harvest', sky: 'tea', sea: 'water' },
+  ...{ oven: 'oven', frost: 'frost', tea: 'tea', greens: 'ruins', rice: 'harvest', sky: 'tea', sea: 'water' },
   ...{ ruins: 'ruins', tower: 'ruins', feast: 'feast', vault: 'feast' },
 };
 /** Every stage has a boss there, who can't bring his own music each time. */
