@@ -29,18 +29,33 @@ async function agreementPage({ content }: World, url: string): Promise<string> {
   const type = asked.get('type') ?? '';
   const [key, title] = PAGES.get(`${type}/${asked.get('aids')}`) ?? PAGES.get(type) ?? AGREEMENT;
   const texts = await content.json<Record<string, string[]>>('config/game/notice/protocol');
-  const lines = (texts?.[key] ?? []).map((line) => `<p>${line}</p>`).join('\n');
+  const cards = (texts?.[key] ?? []).map(card).join('\n');
   return `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">
 <title>${title}</title>
 <link rel="stylesheet" href="${FONT_STYLE}">
 <style>
-  body { margin: 0 32px 32px; color: #6b4a3a; background: #fff7e4; font: 18px/1.7 "PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif }
-  h1 { color: #3b2320; font-size: 26px }
+  body { box-sizing: border-box; min-height: 100vh; margin: 0; display: flex; flex-direction: column; gap: 8px; color: #6b4a3a; background: #fff7e4; font: 18px/1.55 "PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif }
+  h1, h2, p { margin: 0; color: #3b2320; font-size: 20px }
+  h1 { font-size: 22px }
+  p { color: inherit; font-size: 18px }
+  section { flex: 1 0 auto; display: flex; align-items: center; gap: 16px; padding: 6px 18px; background: #fbe8c6; border: 2px solid #e3bf8a; border-radius: 14px }
+  b { flex: none; width: 54px; line-height: 54px; border-radius: 50%; text-align: center; color: #3b2320; background: #edb6a5; font-size: 24px }
+  section:nth-of-type(5n + 2) b { background: #ffe2a9 }
+  section:nth-of-type(5n + 3) b { background: #ced9aa }
+  section:nth-of-type(5n + 4) b { background: #bcccd4 }
+  section:nth-of-type(5n + 5) b { background: #d6c5d5 }
 </style>
 <h1>${title}</h1>
-${lines}
+${cards}
 </html>
 `;
+}
+
+/** A paragraph with its heading, which ends in a colon, and a seal with what that begins with. */
+function card(line: string): string {
+  const [, heading = '', text = line] = /^([^，。：]+)：(.+)$/.exec(line) ?? [];
+  const seal = heading.replace(/^.、/, '').charAt(0);
+  return `<section>${seal && `<b>${seal}</b>`}<div><h2>${heading}</h2><p>${text}</p></div></section>`;
 }

@@ -17,7 +17,6 @@ export abstract class ItemTipsForm extends BaseForm {
   override canDestroy = true;
 
   tipsNode: Node | null = null;
-  trayNode: Node | null = null;
   crossNode: Node | null = null;
   hintNode: Node | null = null;
   tips: TipHost | null = null;
@@ -27,9 +26,14 @@ export abstract class ItemTipsForm extends BaseForm {
     this.node.child('ground')!.on('touch-start', () => this.onClickClose());
   }
 
+  /** What lies behind looks for it by this name, as for that of any pop-up. */
+  private get tray(): Node {
+    return this.node.child('panel')!;
+  }
+
   /** The tray is only there to carry a panel. */
   override onEnable(): void {
-    this.trayNode!.active = this.tips!.current !== null;
+    this.tray.active = this.tips!.current !== null;
   }
 
   /** The tray is as high as its tip, which grows when its lists arrive. */
@@ -38,7 +42,7 @@ export abstract class ItemTipsForm extends BaseForm {
     if (!tip) return;
     const end = tip.fit();
     const height = TIP_SIZE[1] / 2 - end + 2 * MARGIN;
-    this.trayNode!.height = height + SHADOW;
+    this.tray.height = height + SHADOW;
     this.tipsNode!.y = (height + SHADOW - TIP_SIZE[1]) / 2 - MARGIN;
     this.crossNode!.y = height / 2 - 18;
     this.hintNode!.y = -height / 2 - 34;

@@ -6,7 +6,7 @@ import { ItemTipsForm, TRAY_WIDTH } from './ItemTipsForm';
 export function itemTipsTray<C extends ItemTipsForm>(formUi: Ui<C>): Entry[] {
   const ui = formUi.for(ItemTipsForm);
   return [
-    ui.node('trayNode', { sprite: picture('panel'), size: [TRAY_WIDTH, 200] }, [
+    ui.plain({ name: 'panel', sprite: picture('panel'), size: [TRAY_WIDTH, 500] }, [
       ui.node('tipsNode'),
       ui.node('crossNode', { sprite: picture('close'), at: [TRAY_WIDTH / 2 - 18, 0] }),
     ]),

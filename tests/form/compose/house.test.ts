@@ -286,6 +286,8 @@ test('settings are saved and taken up; rows beyond the month card are not', asyn
   await me.tap('强化设置');
   const rows = me.findAll('UpgradeSetItem');
   await me.tap('upgradeNode', rows[2]);
+  for (let tap = 0; tap < 3; tap++) await me.tap('materialCountMoreBtn', rows[2]);
+  expect(me.toasts).toEqual(['最高设置3张副卡']);
   await me.tap('upgradeNode', rows[8]);
   expect(me.texts()).toContain('选择11星强化参数(年),最低需要开启年卡,立即前往');
   await me.tap('取消');
@@ -293,7 +295,7 @@ test('settings are saved and taken up; rows beyond the month card are not', asyn
   expect(me.texts()).toContain('自动强化5星级卡牌');
   expect(me.line.calls('logic/game/UpdateRoleTempDataById').at(-1)).toEqual({
     id: 5,
-    value: '[{"star":5,"materialLevel":3,"materialCount":1,"assistantLevel":2,"protect":0}]',
+    value: '[{"star":5,"materialLevel":3,"materialCount":3,"assistantLevel":2,"protect":0}]',
   });
 });
 

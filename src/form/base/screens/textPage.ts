@@ -16,6 +16,9 @@ import type { ParagraphItem } from '../rows/ParagraphItem';
 
 export const TEXT_PAGE = [900, 560] as const;
 
+/** The text beside the picture. */
+export const TEXT = { size: [556, 480], at: [142, -9] } as const;
+
 const GROUNDS = { notice: '#2F837D', lesson: '#7D62A6', contract: '#3C78B4' };
 
 interface TextPageOptions<C> {
@@ -38,13 +41,17 @@ export const paragraphView = <C>(
     ...{ size, at, bar: scrollBar(size[0] / 2 + 8) },
   });
 
-export const textPage = <C>(ui: Ui<C>, { art, cards, ...rest }: TextPageOptions<C>): Entry[] =>
+/** The frame alone; the text is placed from the middle of the panel. */
+export const textFrame = <C>(ui: Ui<C>, { art, ...rest }: Omit<TextPageOptions<C>, 'cards'>, content: Entry): Entry[] =>
   panel(ui, { size: TEXT_PAGE, ...rest }, [
     stage(ui, { size: [272, 482], color: GROUNDS[art], focus: [0, 69], at: [-286, -9] }, [
       ui.plain({ sprite: `image/form/pages/${art}` }),
     ]),
-    paragraphView(ui, cards, [556, 480], [142, -9]),
+    content,
   ]);
+
+export const textPage = <C>(ui: Ui<C>, { cards, ...rest }: TextPageOptions<C>): Entry[] =>
+  textFrame(ui, rest, paragraphView(ui, cards, TEXT.size, TEXT.at));
 
 /** Few cards share the height of the page. */
 export async function showParagraphs(
