@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { startCountdown } from '../../src/components/kit';
+import { COLOR, legible, startCountdown } from '../../src/components/kit';
 import { Veil } from '../../src/components/kit/Veil';
 import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
@@ -59,3 +59,15 @@ it.each(['KitPage', 'CellsPage', 'PropsPage', 'RowsPage'])('%s finds all its pic
   await me.wait(1);
   expect(me.faults()).toEqual([]);
 });
+
+it.each([
+  ['#00EBFF', COLOR.yolk],
+  ['#14D9FF', COLOR.yolk],
+  ['#00FF33', COLOR.yolk],
+  ['#EBFF00', COLOR.yolk],
+  // What can be read stays as it was chosen, as does what is no six digits.
+  ...['#A8FFBA', '#8FD0FF', '#FFB938', '#C93A2A', '#3F7A22', '#2B7A75', '#FFFFFF', '#000000', '#0FF'].map((color) => [
+    color,
+    color,
+  ]),
+])('a text that asks for %s is written in %s', (asked, shown) => expect(legible(asked!)).toBe(shown));

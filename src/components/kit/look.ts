@@ -13,6 +13,13 @@ export const COLOR = {
   good: '#3F7A22',
 } as const;
 
+/** Tables and servers give names neon greens and blues, which nobody can read on our grounds: they take yolk. */
+export function legible(color: string): string {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
+  const isNeon = green > 208 && green > red && Math.min(red, blue) < 52;
+  return isNeon ? COLOR.yolk : color;
+}
+
 const BASE = 'image/form/base/';
 export const picture = (name: string) => `${BASE}${name}`;
 

@@ -2,7 +2,7 @@ import type { Texture } from 'pixi.js';
 import { render } from '../core/loop';
 import type { DrawItem } from '../drawList';
 import { CacheMode, Label } from '../ui/label';
-import { CHARACTER_REACH, type TextRenderer, type TextRun } from '../ui/text';
+import { CHARACTER_REACH, TextRenderer, type TextRun } from '../ui/text';
 import { glyphAtlas } from './glyphs';
 import { type ScreenPicture, textureIdOf } from './pictures';
 import { changes, Quad } from './quad';
@@ -107,6 +107,10 @@ export class TextView extends View<TextRenderer> {
     return [...tiles.values()].map((runs) => this.paintTile(runs));
   }
 
+  private inkOf(run: TextRun): string {
+    return TextRenderer.inkFor(run.color ?? this.color);
+  }
+
   private paintTile(texts: TextRun[]): Piece {
     const { outline } = this.component;
     const margin = marginOf(outline);
@@ -115,7 +119,7 @@ export class TextView extends View<TextRenderer> {
     const right = Math.max(...texts.map((run) => run.x + run.width)) + margin;
     const top = wholePixel(Math.min(...texts.map((run) => run.y - run.fontSize * CHARACTER_REACH)) - margin);
     const bottom = Math.max(...texts.map((run) => run.y + run.fontSize * CHARACTER_REACH)) + margin;
-    const runs = texts.map((run) => ({ ...run, color: run.color ?? this.color }));
+    const runs = texts.map((run) => ({ ...run, color: this.inkOf(run) }));
     const texture = paintText(runs, outline, left, top, right - left, bottom - top, this.scale);
     return { texture, x: left, y: top, width: texture.width, height: texture.height, own: true };
   }
@@ -128,7 +132,7 @@ export class TextView extends View<TextRenderer> {
     for (const run of texts) {
       let { x } = run;
       for (const text of run.text) {
-        const texture = glyphAtlas.get({ ...run, text, color: run.color ?? this.color }, outline, this.scale);
+        const texture = glyphAtlas.get({ ...run, text, color: this.inkOf(run) }, outline, this.scale);
         const { width, height } = texture;
         pieces.push({ texture, x: x - margin, y: run.y - height / 2, width, height, own: false });
         x += textWidth(text, run);

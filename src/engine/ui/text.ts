@@ -37,6 +37,9 @@ export function fontArrived(): void {
 
 /** Whatever shows text: labels, rich texts and text boxes. */
 export abstract class TextRenderer extends UIRenderer {
+  /** What is drawn for a colour that a text asks for: the game may replace those that its grounds swallow. */
+  static inkFor = (color: string): string => color;
+
   outline: Outline | null = null;
   /** What is drawn: a new list after every change of text or style, apart from `color` and `outline`. */
   runs: readonly TextRun[] = [];
