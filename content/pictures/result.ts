@@ -1,27 +1,11 @@
 /** The result of a battle, and the other screens that lie over one: pause, drops and match. */
 import { food, mouse } from '../art/figures';
 import { sulk } from '../art/figures/people';
+import { large, RIM } from '../art/focal';
 import { type IconName, icon } from '../art/icons';
 import { toast } from '../art/kit';
 import { beam, gong, rays, stick, TITLES, within } from '../art/result';
-import {
-  at,
-  box,
-  C,
-  dot,
-  edge,
-  FLAT,
-  flame,
-  flip,
-  ink,
-  light,
-  line,
-  mix,
-  oval,
-  shape,
-  star,
-  turned,
-} from '../art/shapes';
+import { at, box, C, dot, edge, FLAT, flame, flip, ink, light, line, oval, shape, star, turned } from '../art/shapes';
 import { mark, numbered, type Size, series } from './marks';
 import { onPage, type PictureSource } from './picture';
 
@@ -138,19 +122,55 @@ const versus =
   dot(0, 4, 38, C.enamel, edge(4)) +
   ink(flame(0, 8, 2), 1.5);
 
-/** The words stand at its right. */
-const privilege = (colour: string, name: IconName) =>
-  box(-139, -71, 278, 142, 14, mix(colour, C.enamel, 0.72), edge()) +
-  at(-76, 0, dot(0, 0, 48, colour, edge()) + dot(0, 0, 40, C.enamel) + icon(name, 1.25));
-const PRIVILEGES = {
-  double_drop: privilege(C.yolkDark, 'gift'),
-  double_exp: privilege(C.scallion, 'rise'),
-  battle_speed: privilege(C.porcelain, 'speed'),
+/** What helps for a while: more prizes from the sky, a book of stars, a chilli that flies. */
+const HELPERS = {
+  double_drop:
+    line('M-30,-8 L-15,16 M0,-10 L-15,16 M0,-10 L16,16 M30,-8 L16,16', 2) +
+    ink(
+      shape('M-34,-7 Q-30,-36 0,-36 Q30,-36 34,-7 q-8,-7 -17,0 q-8,-7 -17,0 q-8,-7 -17,0 q-9,-7 -17,0z', C.chilli) +
+        shape('M-17,-7 Q-14,-30 0,-36 Q14,-30 17,-7 q-8,-7 -17,0 q-8,-7 -17,0z', C.enamel, 'stroke-width="2"'),
+    ) +
+    at(-16, 22, icon('gift', 0.72)) +
+    at(17, 22, icon('chest', 0.72)),
+  double_exp:
+    ink(shape('M-34,12 Q-16,4 0,14 Q16,4 34,12 V34 Q16,26 0,35 Q-16,26 -34,34Z', C.enamel)) +
+    line('M0,14 V35', 2.5) +
+    star(-14, -8, 15, C.yolk, edge()) +
+    star(14, -18, 17, C.yolk, edge()),
+  battle_speed:
+    line('M-34,-16 h20 M-30,27 h16', 4, C.yolkDark) +
+    at(-14, 6, turned(-100, ink(flame(0, -4, 1.5), 2))) +
+    at(10, 0, turned(24, flip(large(icon('chilli'), 1.3)))),
 };
+/** The thief's sack has a hole: that is where the drops come from. */
+const leakySack =
+  shape('M-168,63 H168 V79 Q168,91 156,91 H-156 Q-168,91 -168,79Z', '#D3A570') +
+  box(-168, 59, 336, 7, 0, '#E7DCC5', edge(2)) +
+  at(
+    -30,
+    9,
+    turned(
+      16,
+      ink(
+        shape('M-34,-34 Q-58,18 -30,38 Q8,50 36,32 Q54,4 22,-32Z', '#C98A4E') +
+          shape('M-38,-42 q28,10 62,2 l-4,14 q-26,6 -52,0z', '#E0A867') +
+          shape('M22,14 l14,-4 l-2,10 l8,8 l-18,4z', '#5A3424'),
+        3.5,
+      ),
+    ),
+  ) +
+  at(-92, 79, turned(-7, large(mouse('scout', RIM), 1.3))) +
+  at(24, 37, turned(20, icon('coin', 0.7))) +
+  at(18, 69, turned(-16, icon('garlic', 0.75))) +
+  at(58, 61, turned(12, icon('coin', 0.62))) +
+  at(122, 81, flip(large(food('xiaolong', { ...RIM, mood: 'shout' }), 1.15)));
+const running = box(-26, -26, 52, 52, 17, C.yolk, edge(2.5)) + box(-20, -20, 40, 40, 11, '#FFEBB0');
 const chosen = box(-27, -27, 54, 54, 15, 'none', edge(10)) + box(-27, -27, 54, 54, 15, 'none', edge(6, C.yolk));
 
 export const battleScreenPictures = onPage('battleScreens', [
-  ...series('battle/', PRIVILEGES, [284, 148], (svg) => svg),
+  ...series('battle/', HELPERS, [88, 88], (svg) => dot(0, 0, 40, '#F3D6A2') + large(svg, 0.96)),
+  mark('image/form/battle/running', [56, 56], running, { border: 20 }),
+  mark('image/form/battle/leaky_sack', [340, 186], leakySack),
   mark('image/form/battle/chosen', [64, 64], chosen, { border: 24 }),
   mark('image/form/battle/tea_break', [280, 310], teaBreak),
   mark('image/form/battle/our_tower', [44, 52], tower('#3FA39A')),

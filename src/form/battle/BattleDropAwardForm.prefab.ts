@@ -1,30 +1,63 @@
-import { COLOR, HEADING, LEFT, label, onPicture, POPUP, panel, section, text } from '../../components/kit';
+import {
+  COLOR,
+  HEADING,
+  LEFT,
+  label,
+  onPicture,
+  POPUP,
+  panel,
+  picture,
+  plate,
+  section,
+  stage,
+  text,
+} from '../../components/kit';
+import { quiet } from '../../components/list';
 import { type Bound, type Entry, type Label, type LabelOptions, type Node, prefab } from '../../engine';
 import { BattleDropAwardForm } from './BattleDropAwardForm';
 import { hudPicture } from './hud/look';
 
-const NAME: LabelOptions = { ...HEADING, ...LEFT, fontSize: 24, at: [-10, 20] };
+const WIDTH = 190;
+const NAME: LabelOptions = { ...HEADING, ...LEFT, fontSize: 22, lineHeight: 28, wrapWidth: 52, at: [10, 25] };
+/** Of the button, and of the time that takes its place. */
+const FOOT = { size: [162, 42], at: [0, -44] } as const;
 
 export default prefab(BattleDropAwardForm, POPUP, (ui) => {
-  const privilege = (
+  /** It invites to be used, until it runs. */
+  const helper = (
     node: Bound<BattleDropAwardForm, Node>,
     time: Bound<BattleDropAwardForm, Label>,
-    picture: string,
+    icon: string,
     y: number,
     name: Entry,
   ) =>
-    ui.node(node, { sprite: hudPicture(picture), at: [-286, y] }, [
+    ui.node(node, { sprite: picture('section'), size: [WIDTH, 150], at: [-179, y] }, [
+      ui.plain({ name: 'running', active: false }, [
+        ui.plain({ sprite: hudPicture('running'), size: [WIDTH + 6, 156] }),
+        plate(ui, FOOT),
+        ui.plain({ sprite: 'image/icon/timer', scale: 0.56, at: [-58, -44] }),
+      ]),
+      ui.plain({ name: 'resting', sprite: picture('button_secondary_s'), ...FOOT }),
+      ui.plain({ sprite: hudPicture(icon), at: [-45, 26] }),
       name,
-      label(ui, time, { ...LEFT, fontSize: 20, bold: true, color: COLOR.text, at: [-10, -18] }),
+      label(ui, time, { fontSize: 20, bold: true, color: COLOR.enamel, at: [0, -43] }),
     ]);
   return [
     ui.node('maskNode', { size: [1600, 720], widget: 'cover' }),
     text(ui, '点击空白区域关闭', { ...onPicture(20), at: [0, -304] }),
-    ...panel(ui, { size: [912, 540], at: [0, 10], title: '奖励', titleName: 'formTitleLabel', close: 'closeBtn' }, [
-      privilege('doubleDropNode', 'doubleDropTimeLabel', 'double_drop', 152, text(ui, '双倍掉落', NAME)),
-      privilege('doubleExpNode', 'doubleExpTimeLabel', 'double_exp', -8, text(ui, '双倍经验', NAME)),
-      privilege('battleSpeedNode', 'battleSpeedTimeLabel', 'battle_speed', -168, label(ui, 'battleSpeedLabel', NAME)),
-      section(ui, { size: [556, 464], at: [148, -8] }, [ui.scrollList('propsScrollViewNode', { size: [540, 452] })]),
+    ...panel(ui, { size: [608, 550], at: [0, 10], title: '奖励', titleName: 'formTitleLabel', close: 'closeBtn' }, [
+      helper('doubleDropNode', 'doubleDropTimeLabel', 'double_drop', 154, text(ui, '双倍掉落', NAME)),
+      helper('doubleExpNode', 'doubleExpTimeLabel', 'double_exp', -8, text(ui, '双倍经验', NAME)),
+      helper('battleSpeedNode', 'battleSpeedTimeLabel', 'battle_speed', -170, label(ui, 'battleSpeedLabel', NAME)),
+      stage(ui, { size: [344, 190], color: '#B5622E', focus: [-50, -20], at: [102, 134] }, [
+        ui.plain({ sprite: hudPicture('leaky_sack') }),
+      ]),
+      section(ui, { size: [344, 280], at: [102, -109] }, [
+        ui.scrollList('propsScrollViewNode', {
+          size: [336, 268],
+          with: [quiet('steamer', '还没有掉落，老鼠抓紧着呢')],
+        }),
+      ]),
     ]),
   ];
 });

@@ -1,4 +1,5 @@
-import { BaseForm, listen, onTap } from '../../components/base';
+import { BaseForm, listen, onTap, setShown } from '../../components/base';
+import { COLOR } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
@@ -9,12 +10,11 @@ import { roleServerData } from '../../data/roleServerData';
 import { ROLE_PRIVILEGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { BAG_MENU_INDEX, FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register, Sprite } from '../../engine';
-import { type ItemRecord, padList, recordAwards } from '../base/items';
+import { type Button, type Label, type Node, register } from '../../engine';
+import { type ItemRecord, recordAwards } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 
 const { DOUBLE_DROP, DOUBLE_EXP } = ROLE_PRIVILEGE_TYPE;
-const LEAST_CELLS = 30;
 
 /** The props that have dropped in this battle so far, and the privileges that act on it. The battle goes on behind. */
 export class BattleDropAwardForm extends BaseForm {
@@ -44,7 +44,7 @@ export class BattleDropAwardForm extends BaseForm {
     for (const panel of [this.doubleDropNode, this.doubleExpNode, this.battleSpeedNode])
       onTap(panel, () => formMgr.openFormPath(FormPath.BAG_FORM, BAG_MENU_INDEX.PROP));
     this.propsScrollList = await setUpList(this.propsScrollViewNode, PropGrid, {
-      ...{ colCount: 6, itemSpaceX: 15, itemSpaceY: 15 },
+      ...{ colCount: 4, itemSpaceX: 9, itemSpaceY: 9 },
       // No tips in the middle of a battle.
       callBack: () => {},
     });
@@ -53,7 +53,7 @@ export class BattleDropAwardForm extends BaseForm {
   override initForm(drops: readonly ItemRecord[], title: string): void {
     recordAwards(drops);
     this.formTitleLabel!.text = title;
-    this.propsScrollList.updateListData(padList(drops, LEAST_CELLS));
+    this.propsScrollList.updateListData([...drops]);
     this.updatePrivilegeBonus();
   }
 
@@ -91,11 +91,14 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** Only a privilege of the player's own gives the panel its colours. */
+/** While it runs, the time that is left takes the place of the button. */
 function showPrivilege(panel: Node, time: Label, ownEnd?: number, sharedEnd?: number): void {
   const end = sharedEnd ?? ownEnd;
-  panel.getComponent(Sprite)!.grey = ownEnd === undefined;
-  time.text = end === undefined ? '点击使用' : TimeUtil.formatTimeForSecond(end - systemTimeMgr.systemTime, true);
+  const isRunning = end !== undefined;
+  setShown(isRunning, panel.child('running'));
+  setShown(!isRunning, panel.child('resting'));
+  time.color = isRunning ? COLOR.yolk : COLOR.enamel;
+  time.text = isRunning ? TimeUtil.formatTimeForSecond(end - systemTimeMgr.systemTime, true) : '点击使用';
 }
 
 /** The end of the hours in which everybody on the server has this privilege, while they last. */

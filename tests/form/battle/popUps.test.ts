@@ -11,7 +11,7 @@ import { roleServerData } from '../../../src/data/roleServerData';
 import { BATTLE_DROP_TYPE, MATCH_TYPE, ROLE_PRIVILEGE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
-import { game, Sprite } from '../../../src/engine';
+import { game } from '../../../src/engine';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { openAs } from '../../play/openAs';
 import { fromTown, heard, inBattle } from './fixture';
@@ -132,7 +132,7 @@ test('a level that has had its pop-up is no news any more', async () => {
   expect(roleServerData.checkRoleUpLevel()).toBe(false);
 });
 
-test("the drops' screen counts privileges down, the server's own on a grey panel", async () => {
+test("the drops' screen counts down what runs, the server's own hours too, and offers the rest", async () => {
   const { me } = await inBattle();
   const now = systemTimeMgr.systemTime;
   const hours = { startSecondTime: 0, endSecondTime: now - TimeUtil.systemZeroTime() + 90 };
@@ -146,15 +146,15 @@ test("the drops' screen counts privileges down, the server's own on a grey panel
   const panels = () =>
     ['doubleDropNode', 'doubleExpNode', 'battleSpeedNode'].map((name) => [
       ...me.texts(name),
-      me.find(name).getComponent(Sprite)!.grey,
+      me.findAll('running').some((part) => part.parent === me.find(name)),
     ]);
   expect(panels()).toEqual([
-    ['双倍掉落', '点击使用', true],
+    ['双倍掉落', '点击使用', false],
     ['双倍经验', '00:01:30', true],
-    ['3倍加速', '00:00:02', false],
+    ['3倍加速', '00:00:02', true],
   ]);
   await me.wait(4.5);
-  expect(panels()[2]).toEqual(['战斗加速', '点击使用', true]);
+  expect(panels()[2]).toEqual(['战斗加速', '点击使用', false]);
 });
 
 test("the battle's own pop-ups make way for its result", async () => {
