@@ -10,7 +10,7 @@ const GRID: NodeOptions = {
   size: [WIDTH, 0],
   anchor: [0, 0.5],
   at: [-WIDTH / 2, 0],
-  layout: { kind: 'grid', columns: 2, spacingX: 12, spacingY: 8, resize: 'container' },
+  layout: { kind: 'grid', columns: 2, spacingX: 12, spacingY: 6, resize: 'container' },
 };
 
 export default prefab(EquipAttrForm, POPUP, (ui) =>

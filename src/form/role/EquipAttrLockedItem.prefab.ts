@@ -4,7 +4,7 @@ import { ATTR_SIZE } from '../base/AttrGrid';
 import { ATTR_WIDTH } from './EquipAttrListItem';
 import { EquipAttrLockedItem } from './EquipAttrLockedItem';
 
-const SIZE = [ATTR_WIDTH, 62] as const;
+const SIZE = [ATTR_WIDTH, 58] as const;
 const NOTE = { fontSize: 16 } as const;
 
 export default prefab(EquipAttrLockedItem, { size: SIZE, sprite: picture('section') }, (ui) => [
