@@ -1,4 +1,7 @@
-/** `npm run tour [feature or screen …]`: the picture of every example, and contact sheets to look at many at once. */
+/**
+ * `npm run tour [feature or screen …]`: the picture of every example, and contact sheets to look at many at once.
+ * `SIZE=844x390` before it takes them as a phone shows them.
+ */
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser, BrowserContext } from 'playwright-core';
@@ -7,8 +10,10 @@ import { openBrowser, watchErrors } from './browser';
 import { type Pages, serveGames } from './servePages';
 import { root } from './setup.mjs';
 
-const FOLDER = join(root, '.cache/tour');
-const SCREEN = { width: 1600, height: 720 };
+const { SIZE = '1600x720' } = process.env;
+const FOLDER = join(root, '.cache/tour', SIZE);
+const [width = 0, height = 0] = SIZE.split('x').map(Number);
+const SCREEN = { width, height };
 const SHEET = { columns: 2, rows: 4, width: 2000 };
 /** Until a screen has stopped moving in. */
 const SETTLE_MS = 800;
