@@ -15,7 +15,7 @@ const skyLantern = ([x, y, scale]: readonly [number, number, number]) => at(x, y
 
 /** A night sky with the Ladle and sky lanterns; the pavement ends at a moat with scallion rings. */
 export const aroundCityWall = () => {
-  const ladle = [[96, -66], [142, -48], [186, -50], [232, -36], [246, -10], [322, -14], [330, -44]] as const;
+  const ladle = [[96, -74], [142, -56], [186, -58], [232, -44], [246, -20], [322, -24], [330, -52]] as const;
   const spark = (i: number) => dot((i * 173 + 40) % 1600, -8 - ((i * 67) % 226), 1.4 + (i % 3) * 0.6, '#FFF0CF', `opacity="${0.4 + (i % 4) * 0.15}"`);
   const wave = ([x, y]: readonly [number, number]) => line(`M${x},${y} q8,-6 16,0 t16,0 t16,0`, 2.5, '#7DBFC2');
   const ring = ([x, y]: readonly [number, number]) => oval(x, y, 8, 4, 'none', edge(3.5, '#8CC152'));
@@ -43,8 +43,8 @@ const goose = ([x, y]: readonly [number, number]) => at(x, y, ink(shape('M-14,-7
 
 /** The sky over the town: a bun for a balloon, wontons for geese. */
 export const highSky = (width: number) => {
-  const part = (i: number) => at(i * 1100, 0, each([[90, -26, 1.1], [640, -18, 0.8], [1010, -44, 1], [330, -150, 1.3], [860, -176, 1]], cloud) + at(430, -6, balloon(), 0.94)
-    + each([[770, -50], [800, -62], [802, -36], [832, -72], [836, -24]], goose));
+  const part = (i: number) => at(i * 1100, 0, each([[90, -34, 1.1], [640, -30, 0.8], [1010, -44, 1], [330, -150, 1.3], [860, -176, 1]], cloud) + at(430, -14, balloon(), 0.88)
+    + each([[770, -50], [800, -62], [802, -38], [832, -72], [836, -28]], goose));
   return fade('high-sky', [0, -BEYOND, width, BEYOND + 1], [[0, '#3F958F'], [0.62, '#5BADA5'], [1, '#7CC4B8']], true) + times(Math.ceil(width / 1100), part);
 };
 
