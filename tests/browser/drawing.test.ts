@@ -59,8 +59,10 @@ async function prepare(): Promise<void> {
         const canvas = document.querySelector('canvas')!;
         const copy = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d')!;
         copy.drawImage(canvas, 0, 0);
-        const scale = canvas.height / 720;
-        const read = ({ x, y }: { x: number; y: number }) => copy.getImageData(x * scale, (720 - y) * scale, 1, 1).data;
+        const { width, height, bleed } = dev.view;
+        const scale = canvas.width / width;
+        const read = ({ x, y }: { x: number; y: number }) =>
+          copy.getImageData(x * scale, (height + bleed - y) * scale, 1, 1).data;
         resolve(
           points.map(
             (point) =>
