@@ -42,10 +42,14 @@ const MUSIC: Partial<Record<Ground['look'], MusicName>> = {
 /** Every stage has a boss there, who can't bring his own music each time. */
 const OFTEN_WITH_BOSS: Ground['look'][] = ['sea', 'ruins', 'tower', 'feast', 'vault', 'sky'];
 
-function musicOn({ ground, bosses }: Stage): MusicName {
-  const { look, plan, isNight, hasSides } = GROUNDS[ground];
+const { PVP, FOUR_PASS, GUILD_BOSS, GUILD_TEAM, GUILD_EXPEDITION } = MAP_TYPE;
+/** Fought by several players, with each other or against. */
+const MATCHES: MAP_TYPE[] = [PVP, FOUR_PASS, GUILD_BOSS, GUILD_TEAM, GUILD_EXPEDITION];
+
+function musicOn(mapType: MAP_TYPE, { ground, bosses }: Stage): MusicName {
+  const { look, plan, isNight } = GROUNDS[ground];
+  if (MATCHES.includes(mapType)) return 'match';
   if (bosses && !OFTEN_WITH_BOSS.includes(look)) return 'boss';
-  if (hasSides) return 'match';
   if (isNight) return 'night';
   return MUSIC[look] ?? (plan.some((lane) => lane.includes('~')) ? 'water' : 'day');
 }
@@ -65,7 +69,7 @@ export function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index
     chapterId,
     index,
     mapModelID,
-    mapMusicID: musicID(musicOn(stage)),
+    mapMusicID: musicID(musicOn(mapType, stage)),
     fireFirstFrame: seconds(2),
     ...fireOn(mapType, index, plan.length),
     mapConditionType: MAP_CONDITION_TYPE.DAY,

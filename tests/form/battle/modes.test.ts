@@ -5,7 +5,7 @@ import { MathUtil } from '../../../src/core/mathUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { ARR_WAR_NEW_AWARD_LIST, BATTLE_STATE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { tap } from '../../../src/engine/headless';
+import { device, tap } from '../../../src/engine/headless';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { getBattleCardList } from '../../../src/form/battle/hud/deckRules';
 import { closeBattle } from '../../../src/gallery/openBattle';
@@ -93,14 +93,15 @@ test('a battle is paused, goes on, is lost and is played again', async () => {
   await me.wait(1);
   expect(hud.battleTimeLabel!.text).toBe('00:01');
 
+  const hearsDefeat = () => device().sounds.some(({ url, playing }) => playing && url.includes('music/lost'));
   for (const round of [1, 2]) {
     battle.setBattleStatus(BATTLE_STATE.FAILURE);
-    await me.until(() => me.findAll('againBattleBtn').length);
+    await me.until(() => me.findAll('againBattleBtn').length && hearsDefeat());
     await me.tap('againBattleBtn');
     expect([buttons(me), me.findAll('cancelAutoBattleBtn')]).toEqual([['start', 'back'], []]);
     expect(me.line.calls('logic/battle/SendBattleGameOver')).toHaveLength(round);
     await start();
-    expect(buttons(me)).toEqual(['pause', 'auto']);
+    expect([buttons(me), hearsDefeat()]).toEqual([['pause', 'auto'], false]);
   }
   expect(me.faults()).toEqual([]);
 });

@@ -47,6 +47,11 @@ export class Ceremony extends BinderForm {
     if (isLost) AudioMgr.instance().playSound(AUDIO_FILE_PATH.GAME_LOST);
   }
 
+  /** Its fanfare would go on into the next music. */
+  override onDisable(): void {
+    AudioMgr.instance().stopSound();
+  }
+
   private showStars(stars: number, conditions: readonly boolean[]): void {
     this.node.after(STARS_AFTER_SECONDS, () => this.starSpine!.play(`IDLE${stars}`, false));
     this.starPassTipNode!.children.forEach((condition, index) => {
