@@ -19,6 +19,8 @@ export const pagePictures = onPage('pages', [
     // Clear down to the motto, so that the logo stays bright.
     path: 'image/form/pages/veil',
     size: [8, 300],
+    // Stretched alone, its outer columns would fade into its neighbours on the page.
+    border: [3, 3, 0, 0],
     svg: fade(
       'veil',
       [0, 0, 8, 300],

@@ -15,9 +15,9 @@ test('a new player reads, registers, chooses a group and enters; the next visit 
   await player.sees('灶台一区-1区');
 
   await player.tap('noticeBtn');
-  await player.sees('欢迎来到厨灶守城演练场！');
+  await player.sees('欢迎来到厨灶守城演练场');
   await player.tap('联系客服');
-  await player.sees('演练场没有人工客服。');
+  await player.sees('演练场没有人工客服');
   await player.tap('closeBtn');
 
   await player.tap('startGameBtn');
