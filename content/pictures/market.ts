@@ -46,15 +46,15 @@ const scale = clipped(300, 464, glint(44, 190, 11) + glint(258, 160, 9) + glint(
 
 /** What one row of shelves has in each column: planks, and a board with a price tag on which the next row's things don't stand. */
 const bay = box(-78, -87, 156, 174, 0, '#F3D7A4') + line('M-26,-87 v174 M48,-87 v174', 2.5, '#E8C68C')
-  + box(-82, 62, 164, 12, 0, '#D9A566', edge(2.5)) + box(-78, 75, 156, 6, 0, C.ink, 'opacity=".16"') + line('M0,66 v8', 2) + ink(box(-20, 70, 40, 15, 4, C.enamel), 2);
-const freePlace = box(-69, -75, 138, 132, 14, '#FAE8C4', `${edge(2.5, '#CFA468')} stroke-dasharray="8 9"`) + oval(0, 42, 40, 6, '#EBCB98');
-const firstPlace = box(-69, -75, 138, 132, 14, '#FFF3CF', `${edge(4.5, C.yolkDark)} stroke-dasharray="13 10"`)
-  + dot(0, -24, 30, C.ink) + dot(0, -27, 29, C.yolk, edge()) + line('M0,-42 v30 M-15,-27 h30', 7);
+  + box(-82, 51, 164, 12, 0, '#D9A566', edge(2.5)) + box(-78, 64, 156, 6, 0, C.ink, 'opacity=".16"') + line('M0,54 v8', 2) + ink(box(-20, 60, 40, 16, 4, C.enamel), 2);
+const freePlace = box(-69, -78, 138, 123, 14, '#FAE8C4', `${edge(2.5, '#CFA468')} stroke-dasharray="8 9"`) + oval(0, 32, 40, 6, '#EBCB98');
+const firstPlace = box(-69, -78, 138, 123, 14, '#FFF3CF', `${edge(4.5, C.yolkDark)} stroke-dasharray="13 10"`)
+  + dot(0, -30, 29, C.ink) + dot(0, -33, 28, C.yolk, edge()) + line('M0,-47 v28 M-14,-33 h28', 7);
 /** Things that could stand there, as pale lines. */
 const outlined = (svg: string) => svg.replace(/fill="#\w+"/g, 'fill="#FBEACA"').replace(/stroke="#\w+"/g, 'stroke="#BF9560"');
 const DREAMS = ['xiaolong', 'mooncake', 'zongzi', 'teapot', 'chestnut', 'ice', 'pepper', 'egg'] as const;
 const dreams = DREAMS.map((name, i) =>
-  mark(path(`dream${i}`), [120, 120], at(0, 50, `<g opacity=".6">${outlined(food(name, { only: ['back', 'body', 'face', 'hat', 'tool', 'arms'] }))}</g>`, 1.12)));
+  mark(path(`dream${i}`), [120, 120], at(0, 50, `<g opacity=".6">${outlined(food(name, { only: ['back', 'body', 'face', 'hat', 'tool', 'arms'] }))}</g>`, 1.05)));
 
 const street = clipped(332, 476, garland(-4, -26, 166, -26) + garland(166, -26, 336, -26) + glint(36, 200, 10) + glint(298, 170, 8) + counter(352, 332, 476));
 
@@ -93,8 +93,9 @@ export const marketPictures = onPage('market', [
   mark(path('mat'), [134, 112], box(-67, -56, 134, 112, 10, C.dough) + oval(0, 46, 44, 6, C.crust)),
   mark(path('secret'), [32, 32], dot(0, 0, 14, C.taro, edge(2.5))),
   mark(path('bay'), [152, 170], bay),
-  mark(path('free_place'), [146, 140], freePlace, { origin: [73, 79] }),
-  mark(path('first_place'), [146, 140], firstPlace, { origin: [73, 79] }),
+  mark(path('free_place'), [146, 132], freePlace, { origin: [73, 82] }),
+  mark(path('first_place'), [146, 132], firstPlace, { origin: [73, 82] }),
+  mark(path('tag'), [116, 30], box(-55, -12, 110, 24, 6, C.enamel, edge(2.5))),
   ...dreams,
   ...shops,
 ]);

@@ -18,6 +18,7 @@ import {
   section,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { prefab, type Ui } from '../../engine';
 import { BENCH, benchPicture, tool } from '../base/workbench';
 import { TrainSkillForm } from './TrainSkillForm';
@@ -77,7 +78,10 @@ export default prefab(TrainSkillForm, POPUP, (ui) =>
       ui.node('redDotNode', { ...dot, at: [92, 28] }),
     ]),
     section(ui, { size: [524, 540], at: BENCH.list }, [
-      ui.scrollList('cardScrollViewNode', { size: [516, 478], at: [0, 21], bar: scrollBar(254) }),
+      ui.scrollList('cardScrollViewNode', {
+        ...{ size: [516, 478], at: [0, 21], bar: scrollBar(254) },
+        with: [quiet('search', '还没有合适的卡牌', '合适的卡牌都在这里了')],
+      }),
       ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -222] }),
       text(ui, '战斗中每种下一张卡牌，就得到一个训练点', { ...NOTE, at: [0, -245] }),
     ]),

@@ -1,8 +1,12 @@
+import { price, section } from '../../components/kit';
 import { prefab } from '../../engine';
-import { art, GOODS_CELL, goodsCard } from './look';
+import { art, GOODS_CELL, goodsOnMat } from './look';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
 
 export default prefab(TradeGoodsGrid, { size: GOODS_CELL }, (ui) => [
   ui.node('addNode', { sprite: art('place'), size: GOODS_CELL }, [ui.plain({ sprite: art('add') })]),
-  goodsCard(ui),
+  ui.node('goodsNode', {}, [
+    section(ui, { size: GOODS_CELL, light: true }),
+    ...goodsOnMat(ui, [price(ui, 'priceNode', { fontSize: 18, at: [0, -57] })]),
+  ]),
 ]);

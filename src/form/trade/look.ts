@@ -40,20 +40,19 @@ export const secretMark = <C>(ui: Ui<C>): Entry =>
     text(ui, '密', { fontSize: 16, bold: true, color: COLOR.enamel }),
   ]);
 
-/** Goods with their price, as large as a cell. */
-export const goodsCard = (ui: Ui<TradeGoodsGrid>): Entry =>
-  ui.node('goodsNode', {}, [
-    section(ui, { size: GOODS_CELL, light: true }, [ui.plain({ sprite: art('mat'), at: [0, 20] })]),
-    label(ui, 'nameLabel', { ...HEADING, fontSize: 17, maxWidth: 128, at: [0, 61] }),
-    ui.node('cardNode', {}, [
-      ui.node('cardViewNode', { at: [0, -30], scale: 0.85 }),
-      ui.sprite('cardSprite', { at: [0, 6] }),
-      ui.sprite('starSprite', { at: [44, -22] }),
-    ]),
-    ui.node('propNode', { at: [0, 6] }),
-    price(ui, 'priceNode', { fontSize: 18, at: [0, -57] }),
-    ui.node('privateNode', { at: [-50, 28] }, [secretMark(ui)]),
-  ]);
+/** One piece of goods on its mat, with its price wherever that stands. */
+export const goodsOnMat = (ui: Ui<TradeGoodsGrid>, priceParts: readonly Entry[]): Entry[] => [
+  ui.plain({ sprite: art('mat'), at: [0, 20] }),
+  label(ui, 'nameLabel', { ...HEADING, fontSize: 17, maxWidth: 128, at: [0, 61] }),
+  ui.node('cardNode', {}, [
+    ui.node('cardViewNode', { at: [0, -30], scale: 0.85 }),
+    ui.sprite('cardSprite', { at: [0, 6] }),
+    ui.sprite('starSprite', { at: [44, -22] }),
+  ]),
+  ui.node('propNode', { at: [0, 6] }),
+  ...priceParts,
+  ui.node('privateNode', { at: [-50, 28] }, [secretMark(ui)]),
+];
 
 // ---------------------------------------------------------------- pop-ups
 

@@ -14,6 +14,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/looks';
 import { prefab } from '../../engine';
 import { yuanTag } from '../base/yuan';
@@ -44,7 +45,10 @@ export default prefab(WarOrderForm, POPUP, (ui) => [
       text(ui, '付费奖励', { ...HEAD, color: COLOR.yolk, at: [150, 0] }),
       label(ui, 'paidTrackLabel', { ...LEFT, fontSize: 16, color: COLOR.enamel, maxWidth: 150, at: [202, 0] }),
     ]),
-    ui.scrollList('awardScrollViewNode', { size: [740, 448], at: [192, 8] }),
+    ui.scrollList('awardScrollViewNode', {
+      ...{ size: [740, 448], at: [192, 8] },
+      with: [quiet('steamer', '', '就这些了，下一笼还在蒸')],
+    }),
     progressBar(ui, 'orderProgressBar', { width: 500, at: [78, -242] }, [label(ui, 'progressLabel', onPicture(15))]),
     label(ui, 'endTimeLabel', { ...NOTE, ...LEFT, at: [-172, -274] }),
     button(ui, 'receiveAllBtn', { text: '一键领取', look: 'l', at: [458, -257] }),

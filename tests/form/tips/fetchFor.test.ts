@@ -37,7 +37,7 @@ const CASES: Case[] = [
     'logic/trade/GetTradeLogListByUin',
     () => formMgr.openFormPath(FormPath.TRADE_FORM, 2, 4),
     /还没有/,
-    /\d{4}-\d\d-\d\d/,
+    /^\d\d-\d\d \d\d:\d\d$/,
   ],
 ];
 
