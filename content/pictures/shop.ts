@@ -1,7 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** The stall with its keeper, and the pictures of the offers. */
 import { basket } from '../art/chapter';
-import { food } from '../art/figures';
+import { food, mouse } from '../art/figures';
 import { confetti, counter, glint, large, RIM } from '../art/focal';
 import { type IconName, icon } from '../art/icons';
 import { at, box, C, each, edge, flame, GRADES, ink, line, oval, shape, times } from '../art/shapes';
@@ -29,6 +29,21 @@ const cupboard = box(0, 0, 652, 568, 0, '#7A4A36') + times(8, (i) => line(`M${i 
 const awning = ink(times(12, (i) => shape(`M${i * 74},-4 h74 v26 q0,20 -37,20 q-37,0 -37,-20z`, i % 2 ? C.enamel : C.rim))) + box(0, -4, 888, 14, 0, TIMBER, edge(2.5));
 const stall = `<clipPath id="stall">${box(2, 2, 884, 564, 13, C.ink)}</clipPath><g clip-path="url(#stall)">${at(652, 0, keeper) + cupboard + awning}</g>`;
 
+/** A preserving jar on (0, 0); `inside` looks out over its rim. */
+const preserve = (w: number, h: number, colour: string, name: IconName, inside = '') =>
+  inside + ink(box(-w / 2, -h, w, h, 14, colour)
+    + (inside ? box(-w / 2 + 3, -h - 4, w - 6, 11, 5, '#DDF0F2') : box(-w / 2 + 4, -h - 9, w - 8, 15, 5, C.enamel))
+    + box(-w / 2 + 10, -h * 0.66, w - 20, h * 0.44, 5, C.enamel, 'stroke-width="2"'))
+  + at(0, -h * 0.44, icon(name, 0.56)) + line(`M${-w / 2 + 8},${-h + 16} v${h * 0.14}`, 4, '#FFF');
+const shelfBoard = (y: number) => box(0, y, 640, 12, 0, '#D9A566', edge(2.5)) + box(0, y + 14, 640, 5, 0, C.ink, 'opacity=".16"');
+/** Where only a few things are sold: the board that they stand on, and what fills the one below. */
+const shelves = shelfBoard(4) + shelfBoard(158)
+  + at(62, 157, preserve(76, 92, C.scallion, 'clover')) + at(150, 157, preserve(72, 70, C.chilli, 'chilli'))
+  + at(250, 157, preserve(96, 78, '#A9CFD6', 'garlic', at(6, -48, large(mouse('scout', { only: ['back', 'body', 'face'] }), 0.98))))
+  + at(352, 157, preserve(72, 96, C.taro, 'anise')) + at(448, 157, large(food('pepper'), 1.2))
+  + at(552, 157, preserve(88, 62, '#F09A1E', 'fire')) + at(552, 86, preserve(60, 40, '#D9705A', 'coin'));
+const string = (name: IconName) => line('M0,-120 V100', 3) + times(5, (i) => at(i % 2 ? 6 : -6, i * 38 - 66, icon(name, 1.2)));
+
 const speech = shape('M-92,-52 H92 q14,0 14,14 v58 q0,14 -14,14 H10 l-16,18 l-8,-18 H-92 q-14,0 -14,-14 v-58 q0,-14 14,-14z', C.enamel, edge());
 
 const steamer = (scale: number) => large(`<g transform="scale(1.45 0.9)">${basket()}</g>`, scale);
@@ -47,9 +62,12 @@ const ticket = (colour: string, sign: string) => box(-24, -19, 48, 38, 6, colour
 export const shopPictures = [
   ...onPage('shop', [
     { path: 'image/form/shop/stall', size: [888, 568], svg: stall },
+    { path: 'image/form/shop/shelves', size: [640, 180], svg: shelves },
     { path: 'image/form/shop/vip_feast', size: [358, 558], svg: feast('hotpot', 'rank', 'ingot', 2.7) },
     { path: 'image/form/shop/war_feast', size: [358, 558], svg: feast('stove', 'guild', 'chest', 2) },
     { path: 'image/form/shop/pedestal', size: [470, 478], svg: pedestal },
+    mark('image/form/shop/garlic', [64, 240], string('garlic')),
+    mark('image/form/shop/chillies', [64, 240], string('chilli')),
     mark('image/form/shop/speech', [218, 110], speech),
     mark('image/form/shop/tag', [60, 32], box(-27, -13, 54, 26, 9, C.chilli, edge(2.5))),
   ]),

@@ -1,4 +1,4 @@
-import { BaseForm, follow, PanelHost } from '../../components/base';
+import { BaseForm, fillSlots, follow, hide, PanelHost, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -14,6 +14,7 @@ import { discountText, privilege, timeLeft } from '../base/privilege';
 import { ShopGrid } from '../base/ShopGrid';
 import { missingTerms } from '../base/shopTerms';
 import { baseTips } from '../tips/BaseTips';
+import { BigShopGrid } from './BigShopGrid';
 import { FullGroupBuyItem } from './FullGroupBuyItem';
 import { cardShopTerms, goodsOf, offerGoods } from './goods';
 import { MonthCardItem } from './MonthCardItem';
@@ -26,6 +27,9 @@ const PANELS: Partial<Record<number, (panels: PanelHost) => Promise<unknown>>> =
   [MONTH_CARD_TAB]: async (panels) => (await panels.show(MonthCardItem))?.initMouthCard(),
   [FULL_GROUP_BUY]: async (panels) => (await panels.show(FullGroupBuyItem))?.initFullGroupBuy(),
 };
+
+/** So many goods of a tab get a card of their own. */
+export const FEW = 3;
 
 const tabs = () => analysesConfig.getFormMenuLabelByType('shop') ?? [];
 const discount = () => privilege(ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT);
@@ -41,6 +45,8 @@ export class ShopForm extends BaseForm {
   slideMenuNode: Node | null = null;
   panelNode: Node | null = null;
   propsScrollViewNode: Node | null = null;
+  shelfNode: Node | null = null;
+  fewNode: Node | null = null;
   privilegeNode: Node | null = null;
   privilegeLabel: Label | null = null;
   shopDescLabel: Label | null = null;
@@ -85,10 +91,21 @@ export class ShopForm extends BaseForm {
     this.privilegeNode!.active = menuIndex !== RECHARGE_TAB && menuIndex !== MONTH_CARD_TAB;
     this.shopDescLabel!.text = menuIndex === MOUTH_CARD ? cardShopTerms() : '';
     const filter = this.findMenuLabelType(menuIndex, subMenuIndex);
-    this.propsScrollViewNode!.active = filter !== undefined;
-    if (filter) this.propsScrollList!.updateListData(goodsOf(menuIndex, filter));
     this.panels!.hide();
-    await Promise.all([follow(this, this.draw), PANELS[menuIndex]?.(this.panels!)]);
+    const goods = filter ? this.showGoods(goodsOf(menuIndex, filter)) : hide(this.propsScrollViewNode, this.shelfNode);
+    await Promise.all([goods, follow(this, this.draw), PANELS[menuIndex]?.(this.panels!)]);
+  }
+
+  /** A few stand large on a shelf. */
+  private async showGoods(goods: ShopPropInfo[]): Promise<void> {
+    const isFew = goods.length > 0 && goods.length <= FEW;
+    setShown(isFew, this.shelfNode);
+    setShown(!isFew, this.propsScrollViewNode);
+    this.propsScrollList!.updateListData(goods);
+    if (!isFew) return;
+    await fillSlots(this.fewNode, BigShopGrid, 'prefabs/form/shop/BigShopGrid', goods, {
+      onMake: (cell) => cell.addGridEvent((_cell, offer) => this.onClickShopGridEvent(offer as ShopPropInfo)),
+    });
   }
 
   private draw(): void {

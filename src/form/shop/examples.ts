@@ -9,6 +9,7 @@ const tab = (menuIndex: number) => () => formMgr.openFormPath(FormPath.SHOP_FROM
 export default {
   ShopForm: tab(SHOP_TYPE_INDEX.PROP),
   'ShopForm.cards': tab(SHOP_TYPE_INDEX.CARD),
+  'ShopForm.weapons': tab(SHOP_TYPE_INDEX.EQUIP),
   'ShopForm.recharge': tab(1),
   'ShopForm.monthCards': tab(MONTH_CARD_TAB),
   'ShopForm.cardShop': tab(SHOP_TYPE_INDEX.MOUTH_CARD),
