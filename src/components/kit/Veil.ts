@@ -22,9 +22,9 @@ function showForemost(): void {
   const tray = foremost.parent?.child('panel');
   for (const node of [foremost, ...covered]) {
     node.getComponent(Sprite)!.enabled = node === foremost;
-    // Half hidden behind another tray, a title looks like a part of that.
-    const ribbon = node.parent?.find('panelContent/panelTop/ribbon');
-    if (ribbon) ribbon.active = node === foremost || !tray || !overlap(ribbon, tray);
+    // Half hidden behind another tray, a title or a close button looks like a part of that.
+    const ornaments = node.parent?.find('panelContent/panelTop')?.children ?? [];
+    for (const one of ornaments) one.opacity = node === foremost || !tray || !overlap(one, tray) ? 255 : 0;
   }
 }
 

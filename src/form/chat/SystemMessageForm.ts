@@ -46,9 +46,10 @@ export class SystemMessageForm extends BaseForm {
   private guild: GuildData | null = null;
 
   override loadForm(): void {
-    this.marquee = new Marquee(this.marqueeNode!, this.messageNodeView!);
-    this.banner = this.node.findComponent(TitleBanner)!;
-    binder.bindComponent(this.banner);
+    const banner = this.node.findComponent(TitleBanner)!;
+    binder.bindComponent(banner);
+    this.banner = banner;
+    this.marquee = new Marquee(this.marqueeNode!, this.messageNodeView!, () => banner.isWanted);
   }
 
   override initForm(): void {
@@ -56,10 +57,11 @@ export class SystemMessageForm extends BaseForm {
     hide(this.systemGroupMaintainNode);
   }
 
-  /** There is room for one strip alone: what stands waits for what passes. */
+  /** One strip at a time: a greeting waits until the notices on their way have passed, and what stands waits for both. */
   override update(): void {
-    const isPassing = this.marqueeNode!.active || this.banner!.bannerNode!.active;
-    setShown(this.maintenance !== '' && !isPassing, this.systemGroupMaintainNode);
+    if (!this.marqueeNode!.active) this.banner!.flyNext();
+    const isFree = !this.marquee!.isWanted && !this.banner!.isWanted;
+    setShown(isFree && this.maintenance !== '', this.systemGroupMaintainNode);
   }
 
   override onEnable(): void {

@@ -10,7 +10,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { gameServerData } from '../../../src/data/gameServerData';
 import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
 import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';
 import { ask } from '../../../src/form/tips/ask';
 import type { ChatMessageData } from '../../../src/protocols/records';
@@ -189,6 +189,30 @@ test("a maintenance stays announced, and a stage's drops go into the chat's reco
   expect(me.texts('systemGroupMaintainNode')).toEqual(['今晚维护']);
 });
 
+test('notices, a greeting and a maintenance share the place: one at a time, and none is lost', async () => {
+  const { me } = await inTown();
+  const seen = () => ['marqueeNode', 'bannerNode', 'systemGroupMaintainNode'].filter((name) => me.findAll(name).length);
+  EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { message: '今晚维护' });
+  announce(me.player.world, { message: '公告' });
+  await me.wait(1.5);
+  const patron = {
+    messageType: MESSAGE_TYPE.ROLE_LOGIN,
+    message: '',
+    uin: 7,
+    roleName: '阿七',
+    equipIds: [0x14200010],
+  };
+  EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_ROLE_LOGIN, patron);
+  announce(me.player.world, { message: '又一条' });
+  const order: string[] = [];
+  for (let i = 0; i < 80; i++) {
+    const now = seen().join('+');
+    if (now && now !== order.at(-1)) order.push(now);
+    await me.wait(0.25);
+  }
+  expect(order).toEqual(['marqueeNode', 'bannerNode', 'marqueeNode', 'systemGroupMaintainNode']);
+});
+
 test('the town has something to tell by itself', async () => {
   const { me } = await amongResidents();
   const { world } = me.player;
@@ -197,7 +221,8 @@ test('the town has something to tell by itself', async () => {
   const [pause] = after.mock.lastCall!;
   // Each happening at once, without the minutes between them.
   for (let i = 0; i < 8; i++) after.mock.calls.findLast(([ms]) => ms === pause)![1]();
-  await me.wait(1.1);
+  // A greeting goes before them.
+  await me.until(() => me.findAll('messageNodeView').length > 0);
   const kinds = new Set(gameServerData.getChatMessageDataList().map(({ messageType }) => messageType));
   expect([kinds.size, me.find('messageNodeView').children.length, me.faults()]).toEqual([3, 7, []]);
 });

@@ -23,7 +23,13 @@ export class Marquee {
   constructor(
     private readonly frame: Node,
     private readonly strip: Node,
+    /** Whether something else has the player's eye now, or waits for it. */
+    private readonly isHeld: () => boolean,
   ) {}
+
+  get isWanted(): boolean {
+    return this.queued > 0;
+  }
 
   async add(record: ChatMessageData): Promise<void> {
     const room = record.messageType === MESSAGE_TYPE.HALL ? LONGEST_QUEUE.talk : LONGEST_QUEUE.all;
@@ -31,11 +37,16 @@ export class Marquee {
     this.queued++;
     const [template] = await Promise.all([
       loadFor(this.strip, `prefabs/form/chat/notice/${noticePrefabOf(record)}`, 'prefab'),
-      new Promise<void>((resolve) => this.frame.parent!.after(WAIT_SECONDS, resolve)),
+      this.wait(),
     ]);
+    while (this.strip.isValid && this.isHeld()) await this.wait();
     if (!this.strip.isValid) return;
     if (template) this.startMove(template, record);
     else this.countOut();
+  }
+
+  private wait(): Promise<void> {
+    return new Promise((resolve) => this.frame.parent!.after(WAIT_SECONDS, resolve));
   }
 
   private startMove(template: Prefab, record: ChatMessageData): void {
@@ -60,6 +71,7 @@ export class Marquee {
   }
 
   private countOut(): void {
-    if (--this.queued === 0) this.frame.active = false;
+    this.queued--;
+    this.frame.active = this.strip.children.length > 0;
   }
 }

@@ -38,7 +38,12 @@ export class TitleBanner extends BinderForm {
     this.waiting.push(arrival);
   }
 
-  override update(): void {
+  /** Whether one is flying or about to. */
+  get isWanted(): boolean {
+    return this.waiting.length > 0 || this.bannerNode!.active;
+  }
+
+  flyNext(): void {
     if (this.waiting.length && !this.bannerNode!.active) this.fly(this.waiting.pop()!);
   }
 
