@@ -8,8 +8,8 @@ export const audio = {
   maxChannels: 24,
 };
 
-/** Seconds. */
-const EFFECT_FADE = 0.05;
+/** Seconds in which effects end that are stopped; some are as long as a fanfare. */
+const EFFECT_FADE = 0.3;
 
 /** Plays one clip at a time, and any number of single effects over it. Ends with its node; copies begin in silence. */
 export class AudioSource extends Component {

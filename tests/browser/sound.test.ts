@@ -62,10 +62,10 @@ test('music goes on without a gap or a step, within its file and at the seam of 
     const [from, to] = loop.map((seconds: number) => Math.round(seconds * 48000));
     const file = await (await fetch(`content/${url}`)).arrayBuffer();
     const whole = (await device.decodeAudioData(file)).getChannelData(0);
-    const start = to - 3 * 48000;
+    const start = to - 5 * 48000;
     source.currentTime = start / 48000;
     source.play();
-    await dev.timers.delay(11_000);
+    await dev.timers.delay(14_000);
 
     const first = heard.findIndex((value) => value !== 0);
     /** `shift` is what the decoder cuts off a whole file's start. */
@@ -82,7 +82,7 @@ test('music goes on without a gap or a step, within its file and at the seam of 
     let shift = 0;
     for (let other = 0; other < 3000; other++)
       if (faultOf(9000, 9500, other) < faultOf(9000, 9500, shift)) shift = other;
-    return faultOf(0, 10 * 48000, shift);
+    return faultOf(0, 12 * 48000, shift);
   });
   expect(fault).toBeLessThan(0.001);
   await page.close();

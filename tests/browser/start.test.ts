@@ -58,7 +58,7 @@ describe('on a usual device', () => {
     await page.evaluate(() => dev.assets.load('sound/button_click', 'sound'));
     const onlyOnce = () => asked.filter((url) => asked.indexOf(url) === asked.lastIndexOf(url));
     await expect.poll(onlyOnce, { timeout: 60_000 }).toEqual([]);
-    expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'webp', 'wav']));
+    expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'webp', 'mp3']));
   });
 
   test('an upright phone is asked to turn', async () => {

@@ -5,8 +5,8 @@ const RATES = [44100, 48000, 32000];
 const SAMPLES = 1152;
 /** Some six seconds. */
 const FRAMES_IN_PIECE = 250;
-/** A decoder needs what came before, and spoils the last moment. */
-const [LEAD, TAIL] = [10, 1];
+/** A decoder needs what came before, and some leave out a moment at the start. */
+const [LEAD, TAIL] = [10, 2];
 /** So many frames are whole samples also where the device has the other usual rate. */
 const stepOf = (rate: number) => (rate === 44100 ? 49 : 5);
 

@@ -42,14 +42,25 @@ export function watchPage(): void {
 const isAudible = (): boolean =>
   !document.hidden && (output().state === 'running' || performance.now() - wokenAt < WAKING_MS);
 
-/** What has loop marks is music. */
 export function readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {
   return readFile(url, async (answer) => {
     const bytes = await answer.arrayBuffer();
-    const mp3 = loop && Mp3.open(bytes);
-    if (mp3 && mp3.seconds < loop[1]) throw new Error(`${url} came cut`);
-    return new WebClip(mp3 ? new Music(mp3) : new Samples(await output().decodeAudioData(bytes)), loop);
+    const sound = (loop && (await openMusic(bytes, loop))) ?? new Samples(await output().decodeAudioData(bytes));
+    if (loop && sound.seconds < loop[1]) throw new Error(`${url} came cut`);
+    return new WebClip(sound, loop);
   });
+}
+
+/** Null where the browser, or the format, does not allow to decode a piece alone. */
+async function openMusic(bytes: ArrayBuffer, [from, to]: LoopMarks): Promise<Music | null> {
+  const mp3 = Mp3.open(bytes);
+  if (!mp3) return null;
+  const { sampleRate } = output();
+  const piece = mp3.pieceAt(Math.round(from * sampleRate), Math.round(to * sampleRate), sampleRate);
+  const samples = await output()
+    .decodeAudioData(piece.bytes)
+    .catch(() => null);
+  return samples && samples.length >= piece.from + piece.length ? new Music(mp3) : null;
 }
 
 class WebClip implements SoundClip {

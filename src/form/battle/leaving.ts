@@ -5,9 +5,10 @@ import { battleServerData } from '../../data/battleServerData';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/constant';
 import { game } from '../../engine';
 
-/** Neither the battle's music nor its pause may follow the player. */
+/** Neither the battle's music and fanfares nor its pause may follow the player. */
 export function releaseBattle(): void {
   AudioMgr.instance().stopMusic();
+  AudioMgr.instance().stopSound();
   game.resume();
 }
 
