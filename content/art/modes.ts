@@ -4,7 +4,7 @@ import { basket } from './chapter';
 import { food } from './figures';
 import { glint, large, RIM } from './focal';
 import { icon } from './icons';
-import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, ink, light, line, oval, shape, star, times } from './shapes';
+import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, ink, light, line, oval, shape, star, times, turned } from './shapes';
 
 const SNOW = '#F7FCFD';
 const STONE = '#B5B29A';
@@ -98,4 +98,9 @@ export const MODE_ICONS = {
   candy: ink(line('M0,6 V24', 5) + shape('M-16,8 a10,10 0 0 1 -2,-19 a13,13 0 0 1 24,-6 a11,11 0 0 1 14,12 a8,8 0 0 1 -4,13z', '#F9B8C4')),
   volcanoPass: ticket(LAVA), snowPass: ticket('#8FD0FF'), desertPass: ticket(C.crust), skyPass: ticket(C.taro), islandPass: ticket(C.scallion),
 };
+/** The sea god's javelin rises from its shell, 226 x 502. */
+export const armoury = () => glints([-78, -150], [84, -96], [-70, -20]) + at(0, -56, turned(-45, large(javelin(), 5.4)))
+  + at(0, 122, shell(), 0.95) + shape(`M-114,168 ${'q19,-24 38,0 '.repeat(6)} V239 q0,12 -12,12 H-102 q-12,0 -12,-12Z`, '#3E9AA3')
+  + line(`M-114,168 ${'q19,-24 38,0 '.repeat(6)}`, 3.5)
+  + line(`M-84,212 ${'q14,-14 28,0 '.repeat(6)}`, 5, C.mint) + at(-66, 190, large(food('shrimp', { ...RIM, mood: 'shout' }), 1.05));
 export const javelin = () => ink(each([[9, C.ink], [4, C.yolk]], ([width, colour]) => line('M-19,19 L18,-18 M6,-22 L-3,-12 Q-4,4 12,3 L22,-6', width, colour)));

@@ -26,6 +26,7 @@ export const modePictures = [
     form('trial/tablet', [236, 150], art.tablet()),
     form('sea/mirror', [366, 510], art.mirror()),
     form('sea/shell', [190, 230], art.shell()),
+    form('sea/armoury', [230, 502], art.armoury()),
     ...Object.entries(art.TOWER).map(([name, svg]) => form(`magic/tower_pic_tower_${name}`, [500, 140], svg)),
     ...Object.entries(art.TRIMMINGS).map(([name, svg]) => form(`magic/${name}`, [250, 56], svg)),
     form('magic/balcony', [476, 20], art.balcony()),

@@ -44,10 +44,16 @@ const golem = table(146, 201, 257) + at(14, 150, large(shadow + back + leg1 + le
 
 /** Steamers piled up beyond sight, with guests on the way up. */
 const SWAY = [0, 10, -8, 8, -10, 4];
-const challenge = table(128, 151, 279) + each(SWAY, (x, i) => at(x, 130 - i * 55, basket(), 1.25)) + at(4, -224, basketLid(), 1.25)
-  + line('M-70,-210 q-24,-22 -6,-48 M78,-206 q24,-24 8,-50', 7, '#F6C9B8')
+const tower = each(SWAY, (x, i) => at(x, 130 - i * 55, basket(), 1.25)) + at(4, -224, basketLid(), 1.25)
+  + line('M-70,-210 q-24,-22 -6,-48 M78,-206 q24,-24 8,-50', 7, '#F6C9B8');
+const challenge = table(128, 151, 279) + tower
   + at(-104, 132, large(food('xiaolong', { ...RIM, mood: 'brave' }), 1.1)) + at(110, 132, large(mouse('ladder', RIM), 0.85))
   + at(108, -50, large(mouse('glider', RIM), 0.75)) + confetti([[-112, -150], [-96, -60], [-124, -10], [122, -170]]) + star(-116, -216, 11, C.yolk);
+
+/** What waits at its foot for those who came far. */
+const ascent = table(140, 111, 249) + at(0, 31, tower, 0.85) + at(68, -60, large(mouse('glider', RIM), 0.7)) + star(-88, -180, 11, C.yolk)
+  + confetti([[-92, -110], [-84, -30], [90, -150], [-94, 40]]) + at(-78, 144, large(food('xiaolong', { ...RIM, mood: 'shout' }), 0.95))
+  + strewn([['chest', -52, 202, 1.7], ['gift', 18, 198, 1.6], ['ingot', 76, 212, 1.3]]);
 
 const pair = at(-80, 96, large(food('xiaolong', { ...RIM, mood: 'brave' }), 2)) + at(84, 96, flip(large(food('zongzi', RIM), 2))) + star(0, -84, 20, C.yolk)
   + confetti([[-220, -70], [-190, 40], [200, -60], [226, 50]]);
@@ -65,6 +71,7 @@ export const stagePictures = onPage('stages', [
   mark('image/form/stages/elite', [402, 514], elite),
   mark('image/form/stages/golem', [402, 514], golem),
   mark('image/form/stages/challenge', [302, 558], challenge),
+  mark('image/form/stages/ascent', [230, 502], ascent),
   mark('image/form/stages/pair', [500, 240], pair),
   mark('image/form/stages/exchange', [278, 514], exchange),
   mark(`image/props/${GAME_PROP_ID.BROKEN_GOLD}`, [56, 56], nugget + glint(17, -17, 6)),

@@ -1,8 +1,4 @@
 import { milestoneListPrefab } from '../base/screens/looks';
 import { ChallengeAwardForm } from './ChallengeAwardForm';
 
-export default milestoneListPrefab(ChallengeAwardForm, {
-  sprite: 'image/form/stages/challenge',
-  color: '#B5483A',
-  scale: 0.78,
-});
+export default milestoneListPrefab(ChallengeAwardForm, { sprite: 'image/form/stages/ascent', color: '#B5483A' });

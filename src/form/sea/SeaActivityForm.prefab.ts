@@ -7,6 +7,6 @@ export default prefab(SeaActivityForm, POPUP, (ui) =>
   panel(
     ui,
     { ...AWARD_ROWS_PANEL, titleName: 'formTitleLabel', close: 'closeBtn' },
-    awardRows(ui, 'activityScrollViewNode', { sprite: 'image/form/sea/shell', color: '#8763B5', scale: 1.15 }),
+    awardRows(ui, 'activityScrollViewNode', { sprite: 'image/form/sea/armoury', color: '#8763B5' }),
   ),
 );
