@@ -34,8 +34,14 @@ export const FOOD_IDS: Record<FoodName, string> = {
   shrimp: '0x11130080',
 };
 
+export interface HigherForm {
+  base: FoodName;
+  look: keyof typeof HIGHER;
+  modelID: string;
+  desc: string;
+}
 /** Transfer lines: higher forms of a food, in order. */
-export const HIGHER_FORMS: { base: FoodName; look: keyof typeof HIGHER; modelID: string; desc: string }[] = [
+export const HIGHER_FORMS: readonly HigherForm[] = [
   {
     base: 'xiaolong',
     look: 'crabXiaolong',
@@ -186,3 +192,4 @@ export function demoMapID(name: FighterName): number {
   const mapId = 990201 + Object.keys(FIGHTER_IDS).indexOf(name);
   return mapId < EQUIP_DEMO_MAP_ID ? mapId : mapId + 1;
 }
+export const higherDemoMapID = (form: HigherForm) => 990301 + HIGHER_FORMS.indexOf(form);

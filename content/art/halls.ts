@@ -6,6 +6,7 @@
 import { food, type Mood, mouse } from './figures';
 import { confetti, large, RIM } from './focal';
 import { icon } from './icons';
+import { loaf } from './modes';
 import { at, box, C, dot, each, edge, FLAT, flame, flip, ink, light, line, mix, oval, rod, shape, star, times, turned, turnedAt } from './shapes';
 
 type Who = Parameters<typeof food>[0];
@@ -100,4 +101,9 @@ const arena = at(14, -316, mouse('thimble', RIM), 0.95) + ink(dot(0, -232, 124, 
   + rod('M-72,0 L150,-392', 13, C.chilli, 4) + rod('M72,0 L-150,-392', 13, C.chilli, 4) + rod('M118,-336 L150,-392 M-118,-336 L-150,-392', 13, C.yolk, 4)
   + onPots(C.rim, 'egg', 'ice', 'hurt') + champion('noodle', 0, -142, 18);
 
-export const HALLS = { endless, four, week, volcano, member, season, arena };
+const afloat = (place: 2 | 3, who: Who, x: number, y: number) => loaf(x, y, 0.68, guard(who, 1.2 / 0.68, 'shout', x > 0)) + at(x, y + 26, rosette(place), 0.8);
+/** Three islands in the air. A flying wonton has the advantage here. */
+const islands = cloud(-120, -352) + cloud(126, -256) + cloud(-10, -50) + afloat(2, 'bun', -98, -128) + afloat(3, 'lemon', 98, -104)
+  + loaf(0, -280, 0.95, '') + at(0, -330, guard('wonton', 1.65, 'shout')) + at(0, -248, rosette(1)) + confetti([[-150, -290], [-84, -404], [92, -398], [148, -330], [60, -190]]);
+
+export const HALLS = { endless, four, week, volcano, member, season, arena, islands };

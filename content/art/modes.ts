@@ -61,7 +61,8 @@ export const ISLETS = [
   shape('M-28,-6 q-4,-14 10,-13 q-4,-12 8,-11 q-2,-11 10,-20 q12,9 10,20 q12,-1 8,11 q14,-1 10,13z', '#FFFDF6') + line('M-17,-18 q16,7 33,-2 M-9,-30 q9,5 18,-1', 2, '#D9CDB4'),
   shape('M-26,-20 q-6,-22 10,-20 q16,-9 32,0 q16,-2 10,20z', '#EDB963') + line('M-8,-36 q4,-4 9,-2', 2, '#B9763A') + shape('M-27,-22 H27 L22,-5 H-22Z', C.enamel) + line('M-14,-18 l2,9 M0,-18 v9 M14,-18 l-2,9', 2, C.porcelain),
 ].map(isle);
-const loaf = (x: number, y: number, scale: number, guest: string) => at(x, y, ink(shape('M-100,6 Q-84,84 0,100 Q84,84 100,6Z', '#D99A55') + shape('M40,88 Q84,66 96,14 H66 Q66,60 40,88Z', '#C07F3E', FLAT)
+/** An island with a guest. */
+export const loaf = (x: number, y: number, scale: number, guest: string) => at(x, y, ink(shape('M-100,6 Q-84,84 0,100 Q84,84 100,6Z', '#D99A55') + shape('M40,88 Q84,66 96,14 H66 Q66,60 40,88Z', '#C07F3E', FLAT)
   + each([[-44, 48], [6, 70], [30, 42]], ([px, py]) => oval(px, py, 8, 5, '#B9763A', FLAT))
   + shape('M-108,6 q-6,-26 30,-26 h156 q36,0 30,26 q-14,26 -36,6 q-18,26 -36,2 q-18,30 -38,0 q-18,24 -36,0 q-16,22 -34,0 q-24,16 -36,-8z', '#A5CF6B'), 4 / scale) + at(0, -6, guest), scale);
 export const islands = () => cloud(-300, -90, 1) + cloud(316, -130, 0.9) + cloud(150, 110, 1.3) + cloud(-150, 96, 1.1) + glints([-130, -110], [170, -140], [340, -70])

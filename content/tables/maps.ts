@@ -1,8 +1,17 @@
 /** The campaign and the maps beside it. What happens on them stands in `battle/stages/`. */
 import type { BattleDropData } from '../../src/config/records/chapter';
 import { BATTLE_DROP_TYPE, CHAPTER_ID, MAP_TYPE } from '../../src/define';
-import { demoMapID, EQUIP_DEMO_MAP_ID, FIGHTER_IDS, type FighterName, FOOD_IDS, THINGS } from '../cast';
-import { demonstrationOf, equipmentAtWork } from './battle/demonstrations';
+import {
+  demoMapID,
+  EQUIP_DEMO_MAP_ID,
+  FIGHTER_IDS,
+  type FighterName,
+  FOOD_IDS,
+  HIGHER_FORMS,
+  higherDemoMapID,
+  THINGS,
+} from '../cast';
+import { demonstrationOf, equipmentAtWork, higherFormAtWork } from './battle/demonstrations';
 import { GROUNDS } from './battle/grounds';
 import {
   dropsCard,
@@ -59,6 +68,7 @@ const demos = [
   ...(Object.keys(FIGHTER_IDS) as FighterName[]).map((name) =>
     demo(demoMapID(name), name in FOOD_IDS ? '卡牌演示' : '老鼠演示', demonstrationOf(name)),
   ),
+  ...HIGHER_FORMS.map((form) => demo(higherDemoMapID(form), '卡牌演示', higherFormAtWork(form))),
   demo(EQUIP_DEMO_MAP_ID, '装备演示', equipmentAtWork),
 ];
 

@@ -1,5 +1,14 @@
 /** Small battles that show a food or a mouse at work. Each begins again when its last mouse is beaten. */
-import { BOSSES, FIGHTER_IDS, type FighterName, FOOD_IDS, type FoodName, type MouseName, THINGS } from '../../cast';
+import {
+  BOSSES,
+  FIGHTER_IDS,
+  type FighterName,
+  FOOD_IDS,
+  type FoodName,
+  type HigherForm,
+  type MouseName,
+  THINGS,
+} from '../../cast';
 import type { GroundName } from './grounds';
 import type { Course, Fixture } from './waves';
 
@@ -78,6 +87,12 @@ export function demonstrationOf(name: FighterName): Course {
   if (boss) return siege(boss);
   const usual = name in FOOD_IDS ? [put(name, 1), scout] : [guard, put('mooncake', 2), put(name, 6)];
   return SPECIAL[name] ?? show(...usual);
+}
+
+/** In the place of its base food. */
+export function higherFormAtWork({ base, modelID }: HigherForm): Course {
+  const { fixtures = [], ...course } = demonstrationOf(base);
+  return { ...course, fixtures: fixtures.map(([id, ...at]) => [id === FOOD_IDS[base] ? modelID : id, ...at]) };
 }
 
 /** Only the mouse: the player shows what he wears. */

@@ -1,3 +1,4 @@
+import { setPicture } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
@@ -32,6 +33,7 @@ export class VolcanoRankForm extends TierRanking {
     if (!activity) return;
     const isSeason = index === FUSION_SEASON_INDEX;
     this.rankTitleLabel!.text = activity.title;
+    void setPicture(this.hallSprite, `image/form/rank/hall_${isSeason ? 'islands' : 'volcano'}`);
     if (isSeason) this.rankTipLabel!.text = '每赛季清算积分并发送奖励';
     const window = isSeason ? seasonWindow(activityId) : undefined;
     await this.showRanking(activity, RANK_TYPES[index] ?? RANK.WEEKLY_VOLCANO_RANK, RANK_COUNT, window);

@@ -1,7 +1,15 @@
 /** The foods. A new one is an entry of FIGHTERS or HELPERS: its values and its behaviour. */
 import { MODEL_LAYER_TYPE, MODEL_TYPE } from '../../../../src/define';
 import type { ActionData } from '../../../../src/protocols/records';
-import { demoMapID, FOOD_IDS, type FoodName, foodName, HIGHER_FORMS } from '../../../cast';
+import {
+  demoMapID,
+  FOOD_IDS,
+  type FoodName,
+  foodName,
+  HIGHER_FORMS,
+  type HigherForm,
+  higherDemoMapID,
+} from '../../../cast';
 import { cardInfo, cardStar, type Model, modelData, modelInfo, seconds } from '../models';
 import { action, beaten, before, change, cube, die, finished, sound, touch, when } from '../scripts';
 import { FIGHTERS } from './fighters';
@@ -20,7 +28,7 @@ const mortal = (actions: ActionData[]) => [
   action(CRUMBLE, 'DIE1', 10, [when([finished], [die])], { isDieStatus: 1 }),
 ];
 
-function foodModel(name: FoodName, form?: (typeof HIGHER_FORMS)[number], grade = 0): Model {
+function foodModel(name: FoodName, form?: HigherForm, grade = 0): Model {
   const { desc, kind, base, cost, cooling, growth, card: values, behaviour } = FOODS[name];
   const baseID = FOOD_IDS[name];
   const modelID = form?.modelID ?? baseID;
@@ -34,7 +42,7 @@ function foodModel(name: FoodName, form?: (typeof HIGHER_FORMS)[number], grade =
     defaultHp1: 600,
     trade: 1,
     pvpLevel: 1,
-    miniMapID: demoMapID(name),
+    miniMapID: form ? higherDemoMapID(form) : demoMapID(name),
     upgradeType: growth.shown,
     weightId: 1 + Math.floor(cost / 100),
     ...values,

@@ -4,7 +4,7 @@ import type { ActivityInfo } from '../../../config/records/activity';
 import { formMgr } from '../../../core/formMgr';
 import { roleServerData } from '../../../data/roleServerData';
 import { FORM_TYPE, FormPath } from '../../../define/constant';
-import type { Button, ComponentClass, Label, Node } from '../../../engine';
+import type { Button, ComponentClass, Label, Node, Sprite } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { RankData } from '../../../protocols/records';
 import { fetchFor } from '../../tips/fetchFor';
@@ -17,6 +17,7 @@ export abstract class TierRanking extends BaseForm {
 
   closeBtn: Button | null = null;
   awardBtn: Button | null = null;
+  hallSprite: Sprite | null = null;
   rankTitleLabel: Label | null = null;
   rankTipLabel: Label | null = null;
   rankIndexLabel: Label | null = null;

@@ -50,7 +50,7 @@ export const tierRankingPrefab = <C extends TierRanking>(
     const ui = own.for<TierRanking>(type);
     return panel(ui, { size: [1180, 640], at: [0, -26], title, titleName: 'rankTitleLabel', close: 'closeBtn' }, [
       stage(ui, { size: [368, 568], color, focus: [0, 84], at: [-376, -8] }, [
-        ui.plain({ sprite: `image/form/rank/hall_${hall}` }),
+        ui.sprite('hallSprite', { sprite: `image/form/rank/hall_${hall}` }),
         section(ui, { size: [320, 54], light: true, at: [0, -240] }, [
           label(ui, 'rankIndexLabel', { ...HEADING, fontSize: 24 }),
         ]),
