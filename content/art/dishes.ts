@@ -32,7 +32,7 @@ export const DISHES: Record<DishName, string> = {
   lotus: plate(C.scallion, at(0, -8, lotus) + at(-10, 4, lotus) + at(10, 4, lotus)),
   friedRice: bowl(C.chilli, mound('#FFD95E') + each([[-10, -5], [0, -12], [9, -6], [-1, -4]], ([x, y], i) => dot(x, y, 2.2, i % 2 ? C.blush : C.scallion, FLAT))),
   noodles: bowl(C.porcelain, mound('#FFF0C2') + line('M-13,0 q0,-12 9,-13 M-6,0 q0,-8 7,-9 M2,0 q1,-5 6,-5', 1.6, C.yolkDark) + line('M4,-8 L22,-22 M8,-4 L25,-16', 2.6, C.chilliDark)),
-  plumJuice: ink(line('M3,-8 L9,-23 h7', 3.5, C.rim) + shape('M-15,-15 H15 L11,22 H-11Z', '#DDF0F2') + shape('M-12,-6 H12 L9.5,20 H-9.5Z', '#8E3050', FLAT) + box(-7, -9, 9, 9, 2, '#FFF', THIN) + dot(3, 11, 4, C.blush, THIN), 2.5),
+  plumJuice: ink(line('M3,-8 L9,-23 h7', 3.5, C.yolk) + shape('M-15,-15 H15 L11,22 H-11Z', '#DDF0F2') + shape('M-12,-6 H12 L9.5,20 H-9.5Z', '#8E3050', FLAT) + box(-7, -9, 9, 9, 2, '#FFF', THIN) + dot(3, 11, 4, C.blush, THIN), 2.5),
 };
 
 /** A stitched book with a sign on its label. */
