@@ -7,7 +7,15 @@ import { formMgr } from '../../../core/formMgr';
 import { loader } from '../../../core/loader';
 import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_STATE, DATA_TYPE, GAME_FRAME, GUIDE_BATTLE_STATUS, MAP_TYPE, SCENE_BATTLE_TYPE } from '../../../define';
+import {
+  AUDIO_FILE_PATH,
+  BATTLE_STATE,
+  DATA_TYPE,
+  GAME_FRAME,
+  GUIDE_BATTLE_STATUS,
+  MAP_TYPE,
+  SCENE_BATTLE_TYPE,
+} from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import {
   BATTLE_CLICK_SELECT_TYPE,
@@ -16,7 +24,7 @@ import {
   FormPath,
   SELECT_STATUS,
 } from '../../../define/constant';
-import { Component, game, type NodeTouchEvent, type Point, Widget } from '../../../engine';
+import { assets, Component, game, type NodeTouchEvent, type Point, Widget } from '../../../engine';
 import { baseTips } from '../../../form/tips/BaseTips';
 import type { BattleCardData, BattleGameResultData, MapData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
@@ -295,8 +303,10 @@ export abstract class BattleBaseScene extends Component {
     AudioMgr.instance().playSound(PUT_CARD_SOUND);
   }
 
-  protected startMusic(): void {
-    AudioMgr.instance().startMusic(`sound/battle/${this.mapInfo.mapMusicID}`);
+  /** Its end has to be heard at once, so that comes in advance. */
+  protected async startMusic(): Promise<void> {
+    await AudioMgr.instance().startMusic(`sound/battle/${this.mapInfo.mapMusicID}`);
+    await assets.preload([AUDIO_FILE_PATH.GAME_OVER, AUDIO_FILE_PATH.GAME_LOST], null, () => {});
   }
 
   // The end
