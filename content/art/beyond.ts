@@ -81,7 +81,7 @@ const door = (i: number, top: number) => box(i * 160 + 10, top, 140, 776 - top, 
 
 /** Above and below a battle: its own wall, and the counter's doors down to the floor. */
 export const aroundField = (wall: readonly [string, string, string], right: number) => shelves(wall, right)
-  + box(0, BOTTOM, 1800, 90, 0, '#8E5330') + times(12, (i: number) => door(i, 672)) + at(994, 730, towel()) + floor() + cold('cold-floor', right, BOTTOM);
+  + box(0, BOTTOM, 1800, 90, 0, '#8E5330') + times(12, (i: number) => door(i, 672)) + at(994, 736, towel()) + floor() + cold('cold-floor', right, BOTTOM);
 
 /** The front of the counter that the chapters lie on. */
 export const counterFront = () => box(0, BOTTOM, 1800, 90, 0, '#8E5330') + box(0, BOTTOM, 1800, 16, 0, '#E0B278') + line('M0,720 H1800', 4) + box(0, 736, 1800, 5, 0, C.ink, 'opacity=".35"')

@@ -1,10 +1,11 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { COLOR, legible, startCountdown } from '../../src/components/kit';
 import { Veil } from '../../src/components/kit/Veil';
 import { formMgr } from '../../src/core/formMgr';
+import { loader } from '../../src/core/loader';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { FormPath } from '../../src/define/constant';
-import { game, Sprite } from '../../src/engine';
+import { game, Sprite, view } from '../../src/engine';
 import { baseTips } from '../../src/form/tips/BaseTips';
 import { KitPage } from '../../src/gallery/KitPage';
 import { openPage, picturesIn } from '../form/base/fixture';
@@ -51,6 +52,22 @@ it('the foremost pop-up alone darkens the world, whichever was opened or closed 
   expect(dark()).toEqual(['BaseTips']);
   formMgr.closeFormPath(FormPath.BASE_TIPS);
   expect(dark()).toEqual(['SetupForm']);
+});
+
+it('a ground goes on above and below in a higher window, and no other fetches the pictures for that', async () => {
+  const me = await openAs('demo');
+  const page = await me.finish(openPage('CellsPage'));
+  const strips = () => page.children.filter(({ name, active }) => name === 'strip' && active).map(({ y }) => y);
+  const isFetched = () => loader.resources.has('image/form/base/backdrop_above');
+  expect([strips(), isFetched()]).toEqual([[], false]);
+  onTestFinished(() => view.resize(1600, 720));
+  view.resize(1600, 720, 0, 90);
+  await me.wait(0.5);
+  expect([strips().sort((a, b) => a - b), isFetched()]).toEqual([[-360, 360], true]);
+  view.resize(1600, 720);
+  expect(strips()).toEqual([]);
+  page.destroy();
+  expect(isFetched()).toBe(false);
 });
 
 it.each(['KitPage', 'CellsPage', 'PropsPage', 'RowsPage'])('%s finds all its pictures', async (name) => {
