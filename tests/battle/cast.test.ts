@@ -5,9 +5,11 @@ import {
   type FighterName,
   FOOD_IDS,
   type FoodName,
+  HIGHER_FORMS,
   THINGS,
   type ThingName,
 } from '../../content/cast';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { BATTLE_CODE, CUSTOM_STATUS } from '../../src/define';
 import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
 import { MiniBattleLogicControl } from '../../src/scene/battle/control/MiniBattleLogicControl';
@@ -50,9 +52,9 @@ class Field {
 const loss = ({ battleData }: EntityModel) => battleData.fullHp - battleData.hp;
 const rowsOf = (models: EntityModel[]) => new Set(models.map(({ position }) => Math.round(position.y / 70))).size;
 
-function demonstration(name: FighterName): Field {
+function demonstration(mapId: number): Field {
   const battle = new MiniBattleLogicControl({ emit: () => {}, localRandom: () => 0 });
-  battle.initBattleData(1, demoMapID(name));
+  battle.initBattleData(1, mapId);
   battle.addMapFixedEntityData();
   battle.startLogicBattle();
   runLogicFrame(battle);
@@ -205,7 +207,14 @@ const JOBS: [FighterName, string, (field: Field) => void][] = [
 ];
 
 describe('in its demonstration', () => {
-  it.each(JOBS)('%s %s', (name, _, job) => job(demonstration(name)));
+  it.each(JOBS)('%s %s', (name, _, job) => job(demonstration(demoMapID(name))));
+
+  it('a higher form shows itself at work, and not its base food', () => {
+    for (const { modelID } of HIGHER_FORMS) {
+      const { miniMapID } = analysesCardConfig.getCardInfoByID(modelID)!;
+      expect(demonstration(miniMapID).withID(modelID), modelID).toHaveLength(1);
+    }
+  });
 });
 
 /** A stage whose mice stay away, unless they are wanted. */
