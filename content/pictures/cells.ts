@@ -31,7 +31,7 @@ const inCard = (id: string, svg: string): PictureSource => ({
 });
 type FoodLook = keyof typeof FOOD_LOOKS;
 /** A tower of three with a hat has to bend, or nobody would see the hat. */
-const TALL: Partial<Record<FoodLook, number>> = { crabXiaolong: 0.79, soupXiaolong: 0.77, lolita: 0.94 };
+const TALL: Partial<Record<FoodLook, number>> = { crabXiaolong: 0.74, soupXiaolong: 0.73, lolita: 0.94 };
 /** From the left edge of a card: what is held must not lie under the card's price. */
 const PLACE: Partial<Record<FoodLook, number>> = { crabXiaolong: 32 };
 const foodIn = (look: FoodLook, x: number, y: number, usual: number) => {

@@ -26,7 +26,7 @@ const skirt = shape('M-29,-19 Q0,-11 28,-19 L42,-5 q-6,7 -12,1 q-6,7 -12,1 q-6,7
   + line('M-36,-10 q6,5 11,1 q6,5 12,1 q6,5 12,1 q6,4 12,-1 q6,4 12,-1 q6,4 12,-2', 2.6, '#F3E6FF') + line('M-28,-18 Q0,-10 27,-18', 3.4, C.enamel);
 
 /** In a card the feet of the tall ones have to go, so that the hat stays. */
-const TOWER = { ...FOODS.xiaolong, lift: -7 };
+const TOWER = { ...FOODS.xiaolong, lift: -3 };
 
 export const HIGHER = figures({
   crabXiaolong: { ...TOWER, name: '蟹粉神射手', draw: (...tones) => ({ ...FOODS.xiaolong.draw(...tones), hat: crabHat, tool: crabClaw }) },
