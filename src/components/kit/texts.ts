@@ -22,6 +22,9 @@ export const onPicture = (fontSize: number): LabelOptions => ({
   outline: { color: COLOR.ink, width: Math.max(2.4, fontSize / 10) },
 });
 
+/** The numbers in a progress bar, as large as it allows: on a phone they are half as large. */
+export const IN_BAR: LabelOptions = onPicture(20);
+
 /** For a text that begins, or ends, at its place. */
 export const LEFT: LabelOptions = { anchor: [0, 0.5], align: 'left' };
 export const RIGHT: LabelOptions = { anchor: [1, 0.5], align: 'right' };

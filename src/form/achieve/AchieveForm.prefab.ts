@@ -1,6 +1,7 @@
 import {
   button,
   column,
+  IN_BAR,
   label,
   NOTE,
   onPicture,
@@ -21,7 +22,7 @@ export default prefab(AchieveForm, POPUP, (ui) =>
     ui.scrollList('taskListNode', { size: [584, 432], at: [-38, 38] }),
     section(ui, { size: [584, 84], light: true, at: [-38, -228] }, [
       text(ui, '完成一组成就解锁下一成就', { ...NOTE, at: [0, 19] }),
-      progressBar(ui, 'progressBar', { width: 530, at: [0, -14] }, [label(ui, 'progressLabel', onPicture(16))]),
+      progressBar(ui, 'progressBar', { width: 530, at: [0, -14] }, [label(ui, 'progressLabel', IN_BAR)]),
     ]),
     stage(ui, { size: [296, 524], color: '#8763B5', focus: [0, 100], at: [414, -8] }, [
       ui.plain({ sprite: 'image/form/achieve/platter', at: [0, 72] }),

@@ -1,4 +1,15 @@
-import { button, cells, HEADING, LEFT, label, onPicture, progressBar, section, stage } from '../../components/kit';
+import {
+  button,
+  cells,
+  HEADING,
+  IN_BAR,
+  LEFT,
+  label,
+  onPicture,
+  progressBar,
+  section,
+  stage,
+} from '../../components/kit';
 import { prefab } from '../../engine';
 import { ContinueRechargeItem } from './ContinueRechargeItem';
 import { HUB_PANEL } from './looks';
@@ -19,9 +30,7 @@ export default prefab(ContinueRechargeItem, HUB_PANEL, (ui) => [
   ]),
   section(ui, { size: [892, 136], at: [0, -218] }, [
     label(ui, 'activityDescLabel', { ...HEADING, ...LEFT, maxWidth: 390, at: [-420, 20] }),
-    progressBar(ui, 'activityProgressBar', { width: 380, at: [-230, -20] }, [
-      label(ui, 'progressLabel', onPicture(15)),
-    ]),
+    progressBar(ui, 'activityProgressBar', { width: 380, at: [-230, -20] }, [label(ui, 'progressLabel', IN_BAR)]),
     cells(ui, 'awardGridNode', 3, { at: [122, 0] }),
     button(ui, 'receiveActivityAwardBtn', { textName: 'awardCountLabel', active: false, at: [353, 0] }),
   ]),

@@ -3,10 +3,10 @@ import {
   COLOR,
   HEADING,
   heading,
+  IN_BAR,
   LEFT,
   label,
   NOTE,
-  onPicture,
   progressBar,
   RIGHT,
   text,
@@ -41,7 +41,7 @@ export default prefab(CardTips, TIP, (ui) => [
   ui.plain({ at: [0, 14] }, [
     ui.node('upgradeIconNode', ICON),
     label(ui, 'upgradeTypeLabel', BESIDE_ICON),
-    progressBar(ui, 'upgradeProgressBar', BAR, [label(ui, 'upgradeStarValueLabel', onPicture(16))]),
+    progressBar(ui, 'upgradeProgressBar', BAR, [label(ui, 'upgradeStarValueLabel', IN_BAR)]),
   ]),
 
   heading(ui, '技能栏', { width: WIDTH, at: [0, -26] }),
@@ -51,7 +51,7 @@ export default prefab(CardTips, TIP, (ui) => [
     ui.node('skillNode', {}, [
       label(ui, 'skillTypeLabel', BESIDE_ICON),
       label(ui, 'skillLevelLabel', { ...HEADING, ...RIGHT, at: [EDGE_X - 214, 0] }),
-      progressBar(ui, 'skillProgressBar', BAR, [label(ui, 'skillValueLabel', onPicture(16))]),
+      progressBar(ui, 'skillProgressBar', BAR, [label(ui, 'skillValueLabel', IN_BAR)]),
     ]),
   ]),
 

@@ -4,7 +4,7 @@ import { ExchangeGrid } from './ExchangeGrid';
 import { PROP_SIZE } from './propParts';
 
 export default prefab(ExchangeGrid, { size: PROP_SIZE, sprite: picture('cell'), blocker: true }, (ui) => [
-  ui.node('costNode', { sprite: picture('plate'), size: [156, 42], scale: 0.5, at: [0, -25] }, [
-    ui.label('costLabel', { fontSize: 32, bold: true, color: COLOR.enamel, maxWidth: 140 }),
+  ui.node('costNode', { sprite: picture('plate'), size: [146, 42], scale: 0.5, at: [0, -25] }, [
+    ui.label('costLabel', { fontSize: 32, bold: true, color: COLOR.enamel, maxWidth: 132 }),
   ]),
 ]);

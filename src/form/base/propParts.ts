@@ -25,7 +25,7 @@ export const PROP_PARTS = {
   selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT },
   countLabel: {
     name: 'updateCountLabel',
-    style: { ...DIGITS, fontSize: 18, lineHeight: 52, maxWidth: 62 },
+    style: { ...DIGITS, fontSize: 18, lineHeight: 52, maxWidth: 55 },
     anchor: [1, 0],
     at: [30, -48],
   },

@@ -4,11 +4,11 @@ import {
   COLOR,
   HEADING,
   heading,
+  IN_BAR,
   LEFT,
   label,
   NOTE,
   niche,
-  onPicture,
   type Pair,
   picture,
   progressBar,
@@ -30,7 +30,7 @@ export const awardButton = (ui: Ui<CollectPanel>, at: Pair) =>
   ]);
 
 export const collectBar = (ui: Ui<CollectPanel>, width: number, at: Pair) =>
-  progressBar(ui, 'collectProgressBar', { width, at }, [label(ui, 'collectCountLabel', onPicture(16))]);
+  progressBar(ui, 'collectProgressBar', { width, at }, [label(ui, 'collectCountLabel', IN_BAR)]);
 
 const LINES = [
   ['baseTypeText', 'baseTypeLabel'],

@@ -3,11 +3,11 @@ import {
   button,
   COLOR,
   HEADING,
+  IN_BAR,
   LEFT,
   label,
   NOTE,
   niche,
-  onPicture,
   picture,
   plate,
   progressBar,
@@ -70,7 +70,7 @@ const levelPart = (ui: Own) =>
     needs(ui, '需要材料', [
       text(ui, '升级时用掉', { ...NOTE, at: [-214, -16] }),
       ui.node('materialGridNode', { at: [-104, 0] }),
-      progressBar(ui, 'levelProgressBar', { width: 300, at: [102, 0] }, [label(ui, 'levelLabel', onPicture(16))]),
+      progressBar(ui, 'levelProgressBar', { width: 300, at: [102, 0] }, [label(ui, 'levelLabel', IN_BAR)]),
     ]),
     section(ui, TERMS, [ui.node('cookeryAttrNode', { with: [CookeryAttrItem] }, attrLine(ui.for(CookeryAttrItem)))]),
     button(ui, 'upgradeCookeyBtn', { text: '升级', ...BUTTON }, [

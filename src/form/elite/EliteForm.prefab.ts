@@ -2,6 +2,7 @@ import {
   button,
   HEADING,
   heading,
+  IN_BAR,
   LEFT,
   label,
   onPicture,
@@ -29,9 +30,7 @@ export default prefab(EliteForm, POPUP, (ui) =>
     ui.plain({ at: [368, -8] }, [
       section(ui, { size: [WIDTH, 148], at: [0, 188] }, [
         label(ui, 'eliteDescLabel', { ...HEADING, ...LEFT, maxWidth: INNER, at: [-INNER / 2, 44] }),
-        progressBar(ui, 'starProgressBar', { width: INNER - 30, at: [14, 0] }, [
-          label(ui, 'starCountLabel', onPicture(16)),
-        ]),
+        progressBar(ui, 'starProgressBar', { width: INNER - 30, at: [14, 0] }, [label(ui, 'starCountLabel', IN_BAR)]),
         ui.plain({ sprite: 'image/form/base/star_on', size: [44, 44], at: [20 - INNER / 2, 2] }),
         label(ui, 'openDescLabel', { ...LEFT, at: [-INNER / 2, -44] }),
       ]),

@@ -3,9 +3,9 @@ import {
   COLOR,
   HEADING,
   heading,
+  IN_BAR,
   label,
   NOTE,
-  onPicture,
   picture,
   progressBar,
   scrollBar,
@@ -48,9 +48,7 @@ export default prefab(GoddessWishItem, { size: ROOM }, (ui) => {
       ]),
       ui.node('upLevelNode', {}, [
         ui.node('propGridNode', { at: [-272, 0] }),
-        progressBar(ui, 'skillProgressBar', { width: 300, at: [-66, 0] }, [
-          label(ui, 'skillValueLabel', onPicture(16)),
-        ]),
+        progressBar(ui, 'skillProgressBar', { width: 300, at: [-66, 0] }, [label(ui, 'skillValueLabel', IN_BAR)]),
         button(ui, 'upLevelBtn', { text: '升级', look: 'l', width: 190, at: [218, 0] }),
       ]),
       seal(ui, 'fulfilledNode', '已满级', { scale: 1.3 }),

@@ -1,4 +1,4 @@
-import { button, COLOR, HEADING, LEFT, label, onPicture, progressBar, section } from '../../components/kit';
+import { button, COLOR, HEADING, IN_BAR, LEFT, label, progressBar, section } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ShopRecharge } from './ShopRecharge';
 
@@ -6,7 +6,7 @@ export default prefab(ShopRecharge, {}, (ui) => [
   section(ui, { size: [626, 84], light: true, at: [-118, 190] }, [
     ui.sprite('vipSprite', { size: [84, 39], at: [-256, 0] }),
     label(ui, 'nextLevelLabel', { ...HEADING, ...LEFT, fontSize: 18, maxWidth: 340, at: [-200, 17] }),
-    progressBar(ui, 'vipProgressBar', { width: 340, at: [-30, -15] }, [label(ui, 'progressLabel', onPicture(15))]),
+    progressBar(ui, 'vipProgressBar', { width: 340, at: [-30, -15] }, [label(ui, 'progressLabel', IN_BAR)]),
     button(ui, 'vipBtn', { text: '查看特权', width: 140, at: [228, 0] }),
   ]),
   ui.slots('rechargeGridNode', 6, { size: [206, 204], row: 210, column: 210, columns: 3, at: [-118, -66] }),

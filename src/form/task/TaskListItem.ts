@@ -1,4 +1,4 @@
-import { onTap } from '../../components/base';
+import { onTap, setPicture } from '../../components/base';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { taskServerData } from '../../data/taskServerData';
@@ -9,6 +9,7 @@ import { awardRecords } from '../base/items';
 import { claiming } from '../tips/claim';
 import { request } from '../tips/request';
 import { GoalRow } from './GoalRow';
+import { jobIcon } from './jobIcon';
 import { isClaimable, progressOf } from './tasks';
 
 /** A task in any list of tasks. The list's callback hears of "立即前往". */
@@ -24,7 +25,9 @@ export class TaskListItem extends GoalRow<TaskInfo> {
     this.scrollItemIdx = index;
     this.nameLabel!.text = task ? `${task.taskName} ` : '';
     this.descLabel!.text = task?.taskDesc ?? '';
-    if (task) this.setTaskItemType(task.taskType);
+    const icon = task && jobIcon(task);
+    if (icon) void setPicture(this.typeSprite, icon);
+    else if (task) this.setTaskItemType(task.taskType);
     this.refreshItem();
     return this.showGoods(task ? analysesTaskConfig.getTaskAwardInfoById(task.taskId) : []);
   }

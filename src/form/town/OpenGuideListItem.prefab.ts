@@ -1,4 +1,4 @@
-import { button, HEADING, LEFT, label, listRow, onPicture, progressBar } from '../../components/kit';
+import { button, HEADING, IN_BAR, LEFT, label, listRow, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { OpenGuideListItem } from './OpenGuideListItem';
 
@@ -12,7 +12,7 @@ export default prefab(OpenGuideListItem, { size: [WIDTH + 4, 92] }, (ui) => [
   ui.node('formNode', {}, [
     ui.sprite('openIconSprite', { at: ICON }),
     label(ui, 'openDescLabel', { ...TITLE, at: [-236, 17] }),
-    progressBar(ui, 'openProgressBar', { width: 380, at: [-46, -18] }, [label(ui, 'progressLabel', onPicture(16))]),
+    progressBar(ui, 'openProgressBar', { width: 380, at: [-46, -18] }, [label(ui, 'progressLabel', IN_BAR)]),
     button(ui, 'gotoFormBtn', { ...BUTTON, text: '立即前往', kind: 'secondary' }),
   ]),
   ui.node('autoNode', {}, [

@@ -1,6 +1,7 @@
 import {
   COLOR,
   column,
+  IN_BAR,
   LEFT,
   label,
   onPicture,
@@ -81,7 +82,7 @@ const rolePanel = (ui: Ui<RolePanel>) =>
       text(ui, 'Lv.', BRIGHT),
       label(ui, 'roleLevelLabel', BRIGHT),
     ]),
-    progressBar(ui, 'levelProgressBar', { width: 208, at: [203, 0] }, [label(ui, 'levelLabel', onPicture(14))]),
+    progressBar(ui, 'levelProgressBar', { width: 208, at: [203, 0] }, [label(ui, 'levelLabel', IN_BAR)]),
     label(ui, 'guidNameLabel', { ...QUIET, ...LEFT, maxWidth: 120, at: [100, -26] }),
     label(ui, 'uinLabel', { ...QUIET, ...RIGHT, at: [306, -26] }),
   ]);

@@ -4,10 +4,10 @@ import {
   COLOR,
   column,
   HEADING,
+  IN_BAR,
   LEFT,
   label,
   NOTE,
-  onPicture,
   type Pair,
   picture,
   progressBar,
@@ -61,7 +61,7 @@ export const awardRowPrefab = <C extends AwardRow>(type: ComponentClass<C>, more
     return [
       column(ui, { gap: 4, at: [-282, 0] }, [
         label(ui, 'descLabel', { ...HEADING, ...LEFT, maxWidth: 310, at: [-140, 0] }),
-        progressBar(ui, 'progressBar', { width: 280 }, [label(ui, 'progressLabel', onPicture(15))]),
+        progressBar(ui, 'progressBar', { width: 280 }, [label(ui, 'progressLabel', IN_BAR)]),
       ]),
       row(ui, { gap: 4, anchor: [0, 0.5], at: [-96, 0] }, [
         itemPlaces(ui, 'costGridNode', 3),

@@ -1,4 +1,4 @@
-import { onPicture, POPUP, progressBar, text } from '../../../components/kit';
+import { IN_BAR, POPUP, progressBar, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
 import { countPicker } from '../../tips/dialogLook';
 import { GuildBuildLevelUpForm } from './GuildBuildLevelUpForm';
@@ -7,6 +7,6 @@ export default prefab(GuildBuildLevelUpForm, POPUP, (ui) =>
   countPicker(ui, {
     scene: 'scales',
     isTyped: false,
-    terms: [progressBar(ui, 'levelBar', { width: 380 }, [text(ui, '', onPicture(15))])],
+    terms: [progressBar(ui, 'levelBar', { width: 380 }, [text(ui, '', IN_BAR)])],
   }),
 );

@@ -3,6 +3,7 @@ import {
   COLOR,
   HEADING,
   heading,
+  IN_BAR,
   LEFT,
   label,
   onPicture,
@@ -38,7 +39,7 @@ export default prefab(GuildBuildingItem, { size: PANEL }, (ui) => [
     heading(ui, '建筑升级', { width: INNER, at: [0, 60] }),
     ui.node('levelPropNode', { size: [72, 72], at: [36 - EDGE, -18] }),
     label(ui, 'materialLabel', { ...LEFT, bold: true, maxWidth: 240, at: [86 - EDGE, 2] }),
-    progressBar(ui, 'levelBar', { width: 240, at: [206 - EDGE, -34] }, [text(ui, '', onPicture(15))]),
+    progressBar(ui, 'levelBar', { width: 240, at: [206 - EDGE, -34] }, [text(ui, '', IN_BAR)]),
     button(ui, 'levelUpBtn', { text: '升级', kind: 'secondary', at: [EDGE - 75, -18] }),
   ]),
   section(ui, { size: [BOARD.width, 184], at: [BOARD.x, 8] }, [
@@ -46,7 +47,7 @@ export default prefab(GuildBuildingItem, { size: PANEL }, (ui) => [
     label(ui, 'contributionLabel', { ...LEFT, maxWidth: 236, at: [-EDGE, 22] }),
     label(ui, 'guildContributionLabel', { ...RIGHT, maxWidth: 236, at: [EDGE, 22] }),
     label(ui, 'contributionLevelLabel', { ...HEADING, ...LEFT, maxWidth: INNER, at: [-EDGE, -18] }),
-    progressBar(ui, 'contributionBar', { width: INNER, at: [0, -56] }, [text(ui, '', onPicture(15))]),
+    progressBar(ui, 'contributionBar', { width: INNER, at: [0, -56] }, [text(ui, '', IN_BAR)]),
   ]),
   section(ui, { size: [BOARD.width, 192], at: [BOARD.x, -188] }, [
     heading(ui, '建筑奖励', { width: INNER, at: [0, 68] }),
