@@ -16,10 +16,12 @@ import {
   teaPlain,
   wall,
 } from '../art/chapter';
+import { food } from '../art/figures';
+import { glint, large, RIM } from '../art/focal';
 import { type IconName, icon } from '../art/icons';
 import { plate } from '../art/kit';
 import { label } from '../art/lettering';
-import { at, box, C, dot, edge, line, oval, shape, star, times } from '../art/shapes';
+import { at, box, C, dot, each, edge, line, oval, shape, star, times } from '../art/shapes';
 import { CHAPTER_SIZE, ROADS } from '../tables/chapter';
 import { mark, numbered, type Size, series, shield, upTo } from './marks';
 import { beyond, onPage, type PictureSource } from './picture';
@@ -98,4 +100,18 @@ export const chapterPictures = onPage('chapter', [
     { border: 20 },
   ),
   sign('signpost', [220, 176], signpost()),
+  sign(
+    'cheer',
+    [256, 200],
+    each(
+      [
+        ['egg', -78, 1.25],
+        ['bun', 78, 1.25],
+        ['xiaolong', 0, 1.7],
+      ] as const,
+      ([name, x, scale]) => at(x, 88, large(food(name, { ...RIM, mood: 'shout' }), scale)),
+    ) +
+      glint(-98, -60) +
+      glint(92, -70, 12),
+  ),
 ]);

@@ -1,16 +1,18 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MapData } from '../../protocols/records';
 import { fetchFor, told } from '../tips/fetchFor';
+import { chapterPicture } from './look';
 import { PassMapDataListItem } from './PassMapDataListItem';
 
 const OF_CHAPTER = 1;
+const MOST_STARS = 3;
 
 interface Ranked {
   uin: number;
@@ -26,6 +28,8 @@ export class PassMapDataForm extends BaseForm {
 
   closeBtn: Button | null = null;
   formTitleLabel: Label | null = null;
+  coverSprite: Sprite | null = null;
+  starsLabel: Label | null = null;
   mapDataListNode: Node | null = null;
   mapDataScrollList: ScrollList<MapData> | null = null;
 
@@ -38,11 +42,13 @@ export class PassMapDataForm extends BaseForm {
     if (kind !== OF_CHAPTER) return;
     const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
     this.formTitleLabel!.text = `${name} ${chapter?.chapterName ?? ''}`;
+    if (chapter) void setPicture(this.coverSprite, chapterPicture(`cover_${chapterId}`));
     const records = await fetchFor(this, () => recordsOf(uin));
     if (!records) return;
-    this.mapDataScrollList!.updateListData(
-      chapter?.distMapTypes[mapType]?.flatMap(({ mapId }) => records[mapId] ?? []),
-    );
+    const maps = chapter?.distMapTypes[mapType] ?? [];
+    const passed = maps.flatMap(({ mapId }) => records[mapId] ?? []);
+    this.starsLabel!.text = `${passed.reduce((sum, { mapStar }) => sum + mapStar, 0)}/${maps.length * MOST_STARS}`;
+    this.mapDataScrollList!.updateListData(passed);
   }
 }
 

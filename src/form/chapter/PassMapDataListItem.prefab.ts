@@ -2,9 +2,9 @@ import { COLOR, HEADING, label, picture, stars } from '../../components/kit';
 import { prefab } from '../../engine';
 import { PassMapDataListItem } from './PassMapDataListItem';
 
-export default prefab(PassMapDataListItem, { size: [652, 48], sprite: picture('section') }, (ui) => [
-  label(ui, 'mapNameLabel', { ...HEADING, maxWidth: 280, at: [-166, 0] }),
-  stars(ui, 'starsNode', { at: [40, 1] }),
-  label(ui, 'mapStarLabel', { at: [110, 0] }),
-  label(ui, 'passTimeLabel', { ...HEADING, color: COLOR.rim, at: [230, 0] }),
+export default prefab(PassMapDataListItem, { size: [656, 48], sprite: picture('section') }, (ui) => [
+  label(ui, 'mapNameLabel', { ...HEADING, maxWidth: 300, at: [-116, 0] }),
+  stars(ui, 'starsNode', { at: [76, 1] }),
+  label(ui, 'mapStarLabel', { at: [146, 0] }),
+  label(ui, 'passTimeLabel', { ...HEADING, color: COLOR.rim, at: [250, 0] }),
 ]);

@@ -1,8 +1,8 @@
-import { onTap, setPicture } from '../../components/base';
+import { onTap, setPicture, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { roleServerData } from '../../data/roleServerData';
 import { type ARR_PRIVILEGE_TYPE_LIST, DIST_PRIVILEGE_PROP } from '../../define';
-import { type Label, register, type Sprite } from '../../engine';
+import { type Label, type Node, register, type Sprite } from '../../engine';
 import { timeLeft } from '../base/privilege';
 import { baseTips } from '../tips/BaseTips';
 import { activePrivilege, propDesc } from './privileges';
@@ -14,6 +14,7 @@ export class PrivilegeGrid extends ScrollListItem<Kind> {
   nameLabel: Label | null = null;
   timeLabel: Label | null = null;
   iconSprite: Sprite | null = null;
+  runningNode: Node | null = null;
 
   override updateItem(kind: Kind, index: number): void {
     super.updateItem(kind, index);
@@ -26,6 +27,7 @@ export class PrivilegeGrid extends ScrollListItem<Kind> {
   override refreshItem(): void {
     const active = this.itemData && activePrivilege(this.itemData.privilegeType);
     this.timeLabel!.text = active ? timeLeft(active) : '';
+    setShown(active !== null, this.runningNode);
   }
 
   private explain({ privilegeType, privilegeDesc }: Kind): unknown {
