@@ -84,7 +84,6 @@ export class AudioMgr {
   /** Nothing brings it back but a new `startMusic`. */
   stopMusic(): void {
     this.wantedMusic = null;
-    this.currentTime = 0;
     this.changeTo(null);
   }
 
@@ -114,6 +113,7 @@ export class AudioMgr {
   private changeTo(clip: SoundAsset | null): void {
     const { musicSource, places } = this;
     if (!musicSource) return;
+    this.currentTime = 0;
     if (musicSource.clip && musicSource.currentTime) places.set(musicSource.clip, musicSource.currentTime);
     if (musicSource.clip === clip) return;
     musicSource.clip = clip;

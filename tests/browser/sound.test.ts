@@ -2,11 +2,11 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
 import type { AudioSource } from '../../src/engine';
-import { openBrowser } from '../../tools/browser';
+import { openBrowser, watchErrors } from '../../tools/browser';
 
 declare const dev: typeof import('../../src/startup/dev').dev;
 declare let source: AudioSource;
-declare const device: AudioContext & { mix: GainNode };
+declare const device: AudioContext & { mix: GainNode; isTaken: boolean; begun: number };
 
 let browser: Browser;
 beforeAll(async () => {
@@ -24,7 +24,7 @@ async function openPage(prepare: () => void = () => {}): Promise<Page> {
     const node = new dev.Node();
     dev.game.persist(node);
     source = Object.assign(node.addComponent(dev.AudioSource), { loop: true });
-    source.clip = await dev.assets.load('sound/town_1', 'sound');
+    source.clip = await dev.assets.load('sound/town_1', 'sound').catch(() => null);
   });
   return page;
 }
@@ -95,10 +95,12 @@ test('music stands still while the page is hidden, and goes on where it was', as
       await dev.timers.delay(wait * 1000);
       return source.currentTime;
     }, seconds);
-  const turn = (isHidden: boolean) =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'hidden', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
+  const turn = (...isHidden: boolean[]) =>
+    page.evaluate((values) => {
+      for (const value of values) {
+        Object.defineProperty(document, 'hidden', { value, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }
     }, isHidden);
   await page.mouse.click(5, 5);
   await page.evaluate(() => source.play());
@@ -108,5 +110,52 @@ test('music stands still while the page is hidden, and goes on where it was', as
   expect(await placeAfter(0.3)).toBe(place);
   await turn(false);
   await expect.poll(() => placeAfter(0)).not.toBe(place);
+  await turn(true, false);
+  const passed = await placeAfter(0.5);
+  expect(await placeAfter(0.5)).toBeGreaterThan(passed);
+  await page.close();
+});
+
+test('taps during a call are not heard after it', async () => {
+  const page = await openPage(() => {
+    globalThis.AudioContext = class extends AudioContext {
+      isTaken = false;
+      begun = 0;
+      constructor() {
+        super();
+        Object.assign(globalThis, { device: this });
+      }
+      override get state() {
+        return this.isTaken ? 'interrupted' : super.state;
+      }
+      override async resume() {
+        if (this.isTaken) throw new DOMException('', 'InvalidStateError');
+        return super.resume();
+      }
+      override createBufferSource() {
+        this.begun++;
+        return super.createBufferSource();
+      }
+    };
+  });
+  const soundsOfTaps = async (isTaken: boolean) => {
+    await page.evaluate((value) => Object.assign(device, { isTaken: value, begun: 0 }), isTaken);
+    for (let i = 0; i < 3; i++) {
+      await page.mouse.click(5, 5);
+      await page.evaluate(async () => source.playOnce(await dev.assets.load('sound/button_click', 'sound')));
+    }
+    return page.evaluate(() => device.begun);
+  };
+  expect([await soundsOfTaps(false), await soundsOfTaps(true), await soundsOfTaps(false)]).toEqual([3, 0, 3]);
+  await page.close();
+});
+
+test('a page that may not play sounds is silent, and fetches none', async () => {
+  const page = await openPage(() => Reflect.deleteProperty(globalThis, 'AudioContext'));
+  const errors = watchErrors(page);
+  await page.mouse.click(5, 5);
+  const fetched = await page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
+  expect(fetched.filter((name) => name.includes('/sound/'))).toEqual([]);
+  expect(errors).toEqual([]);
   await page.close();
 });

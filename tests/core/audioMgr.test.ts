@@ -81,6 +81,17 @@ it.each([
     steps: [start('battle'), pause, 5, goOn, 1],
     music: ['battle', 1.1],
   },
+  {
+    name: 'a tune from its own place after the pause of another',
+    late: 'battle',
+    steps: [start('town'), 5, start('battle'), pause, 5, goOn, 1],
+    music: ['battle', 1.1],
+  },
+  {
+    name: 'on without a jump, if it began in a pause',
+    steps: [start('town'), 5, pause, start('battle'), 2, goOn, 1],
+    music: ['battle', 3.1],
+  },
   { name: 'nothing during a pause', late: 'battle', steps: [start('battle'), pause, 5], music: [] },
 ])('plays $name', async ({ late, steps, music }) => {
   if (late) waits[late] = 2000;

@@ -38,7 +38,7 @@ export class Mp3 {
   }
 
   get seconds(): number {
-    return ((this.frames.length - 1) * SAMPLES) / this.rate;
+    return ((this.frames.length - 1 - TAIL) * SAMPLES) / this.rate;
   }
 
   /**
@@ -51,10 +51,13 @@ export class Mp3 {
     const first = Math.max(0, Math.floor((place / frame - LEAD) / step) * step);
     const last = Math.min(first + FRAMES_IN_PIECE, this.frames.length - 1);
     const from = place - Math.round(first * frame);
+    const most = Math.round((last - first - TAIL) * frame) - from;
+    const rest = end - place;
     return {
       bytes: this.bytes.slice(this.frames[first], this.frames[last]).buffer,
       from,
-      length: Math.min(end - place, Math.floor((last - first - TAIL) * frame) - from),
+      // While a very short last one is heard, no other could be decoded.
+      length: rest > most ? Math.min(most, Math.ceil(rest / 2)) : rest,
     };
   }
 

@@ -22,30 +22,30 @@ const output = (): AudioContext => {
 
 /** Browsers allow sound only after a gesture, phones take it away for a call, and a hidden page is silent. */
 export function watchPage(): void {
-  const wake = () => {
-    if (document.hidden || context?.state === 'running') return;
-    wokenAt = performance.now();
-    output()
-      .resume()
-      .catch(() => {});
+  if (!globalThis.AudioContext) return;
+  const update = () => {
+    const device = output();
+    if (!document.hidden) wokenAt = performance.now();
+    (document.hidden ? device.suspend() : device.resume()).catch(() => {});
   };
-  for (const gesture of ['pointerup', 'touchend', 'keydown']) {
-    document.addEventListener(gesture, wake, { capture: true });
+  for (const event of ['pointerup', 'touchend', 'keydown', 'visibilitychange']) {
+    document.addEventListener(event, update, { capture: true });
   }
-  document.addEventListener('visibilitychange', () => {
-    if (document.hidden) context?.suspend().catch(() => {});
-    else if (context) wake();
-  });
 }
 
 /** Effects that come while the device is silent are dropped, or they would all sound at once later. */
-const isAudible = (): boolean =>
-  !document.hidden && (output().state === 'running' || performance.now() - wokenAt < WAKING_MS);
+function isAudible(): boolean {
+  const { state } = output();
+  const isWaking = state === 'suspended' && performance.now() - wokenAt < WAKING_MS;
+  return !document.hidden && (state === 'running' || isWaking);
+}
 
-export function readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {
+export async function readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {
+  // Fails where the browser has no sound, before anything is fetched.
+  const device = output();
   return readFile(url, async (answer) => {
     const bytes = await answer.arrayBuffer();
-    const sound = (loop && (await openMusic(bytes, loop))) ?? new Samples(await output().decodeAudioData(bytes));
+    const sound = (loop && (await openMusic(bytes, loop))) ?? new Samples(await device.decodeAudioData(bytes));
     if (loop && sound.seconds < loop[1]) throw new Error(`${url} came cut`);
     return new WebClip(sound, loop);
   });
