@@ -1,4 +1,4 @@
-import type { InputSink, KeyInput, PointerInput } from './backend';
+import { backend, type InputSink, type KeyInput, type PointerInput } from './backend';
 import { Emitter } from './core/events';
 import { game } from './core/loop';
 import type { Point } from './core/matrix';
@@ -14,6 +14,8 @@ export interface TouchPoint {
   y: number;
   startX: number;
   startY: number;
+  /** The second half of a double tap, whatever lay there for the first one. */
+  isRepeated?: boolean;
 }
 
 export type TouchType = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
@@ -43,6 +45,9 @@ export interface ScreenTouchEvent {
   type: 'touch-start' | 'touch-move' | 'touch-end' | 'mouse-move';
   touch: TouchPoint;
 }
+
+/** Two touches that end and begin so close to each other, in milliseconds and units, are a double tap. */
+const DOUBLE_TAP = { time: 500, distance: 60 };
 
 const KEYS = {
   Digit1: 'DIGIT_1',
@@ -90,6 +95,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   private readonly routes = new Map<number, Route>();
   private readonly heldKeys = new Set<KeyName>();
   private editor: Editor | null = null;
+  private lastEnd = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 
   pointer({ kind, id, x, y, wheelX = 0, wheelY = 0 }: PointerInput): void {
     const route = this.routes.get(id);
@@ -147,13 +153,19 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     if (before) this.end(before, false, x, y);
     if (x < 0 || y < -view.bleed || x > view.width || y > view.height + view.bleed) return;
     const owner = this.hit({ x, y });
-    const touch = { id, x, y, startX: x, startY: y };
+    const touch = { id, x, y, startX: x, startY: y, isRepeated: this.isRepeated(x, y) };
     const route: Route = { touch, owner, scrollViews: owner ? scrollViewsAround(owner) : [], scroller: null };
     this.routes.set(id, route);
     if (this.editor && this.editor.node !== owner) this.editing = null;
     for (const scrollView of route.scrollViews) scrollView.hold();
     this.send('touch-start', route);
     this.emitTouch('touch-start', touch);
+  }
+
+  private isRepeated(x: number, y: number): boolean {
+    const { lastEnd } = this;
+    const isNear = Math.hypot(x - lastEnd.x, y - lastEnd.y) < DOUBLE_TAP.distance;
+    return isNear && backend.now() - lastEnd.time < DOUBLE_TAP.time;
   }
 
   private move(route: Route, x: number, y: number): void {
@@ -181,6 +193,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     const { touch } = route;
     touch.x = x;
     touch.y = y;
+    this.lastEnd = { x, y, time: backend.now() };
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
     this.send(released && route.owner && reaches(route.owner, touch) ? 'touch-end' : 'touch-cancel', route);

@@ -3,9 +3,8 @@ import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
 import { COLOR, setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
 import { formMgr } from '../../core/formMgr';
-import { MathUtil } from '../../core/mathUtil';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, isValid, type Label, type Node, register, timers } from '../../engine';
+import { type Button, isValid, Label, type Node, type NodeTouchEvent, register, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
 import { type Callback, kindOf, type Message, type Price } from './message';
 
@@ -19,6 +18,8 @@ const BUTTONS_UP = 59;
 /** Of the words, and what a warning's sign and rim take of it. */
 export const WIDTH = 372;
 const WARNING = { left: 50, right: 12, height: 28 };
+/** Of the digits of one sum, and of each of two. */
+const SUM_WIDTHS = [220, 78] as const;
 /** Whole paragraphs, such as a rule, are told in smaller letters. */
 const LONG = 72;
 const SENTENCE = { fontSize: 22, lineHeight: 34, bold: true };
@@ -185,13 +186,21 @@ export class BaseTips extends BaseForm {
     [this.sum1Node, this.sum2Node].forEach((place, i) => {
       const price = prices[i];
       setShown(price !== undefined, place);
-      if (price) showPrice(place, costIcon(price), MathUtil.formatMoney(price.costValue));
+      if (!price) return;
+      // To the last coin: what is shown is what will be gone.
+      showPrice(place, costIcon(price), price.costValue);
+      place!.child('amount')!.getComponent(Label)!.maxWidth = SUM_WIDTHS[prices.length > 1 ? 1 : 0];
     });
   }
 
   override loadForm(): void {
-    onTap(this.sureBtn, () => this.answer(this.callSure, this.args));
-    onTap(this.closeBtn, () => this.answer(this.callCancel, []));
+    onTap(this.sureBtn, (tap) => this.isUnread(tap) || this.answer(this.callSure, this.args));
+    onTap(this.closeBtn, (tap) => this.isUnread(tap) || this.answer(this.callCancel, []));
+  }
+
+  /** A question may come up under a finger that taps twice, such as an invitation after another answer. */
+  private isUnread({ touch }: NodeTouchEvent): boolean {
+    return this.callCancel !== null && touch.isRepeated === true;
   }
 
   /** The callback may open the next message, which then takes over this box. */

@@ -15,7 +15,11 @@ beforeAll(async () => {
   slideTips.initTipsNode(formMgr.slideNode);
 });
 
-beforeEach(() => formMgr.destroyAllForm());
+beforeEach(async () => {
+  formMgr.destroyAllForm();
+  // Long enough for a tap to be one of its own.
+  await play(0.5);
+});
 
 const texts = (node: Node): unknown[] => node.findComponents<Label>('Label').map((label) => label.text);
 const shownText = () => formMgr.getBaseForm(BaseTips)?.descLabel?.text;
@@ -62,6 +66,20 @@ it.each(['sureBtn', 'closeBtn'] as const)('keeps the box for a message that the 
   expect(shownText()).toBeUndefined();
 });
 
+it('takes no second half of a double tap for the answer to what comes up next', async () => {
+  const join = vi.fn();
+  await ask('卖掉吗？', vi.fn());
+  baseTips.whenFree(() => ask('加入公会吗？', join));
+  const yes = baseTips.sureBtn!.node.toWorld({ x: 0, y: 0 });
+  tap(yes);
+  await play(0.2);
+  tap(yes);
+  expect([shownText(), join.mock.calls]).toEqual(['加入公会吗？', []]);
+  await play(0.6);
+  tap(yes);
+  expect(join).toHaveBeenCalledOnce();
+});
+
 it.each([true, false])(
   'takes a question as declined that a battle sweeps away, when the box is up: %s',
   async (isUp) => {
@@ -83,8 +101,9 @@ it('keeps nothing of a loss or a price for the message that takes the box next',
   const isYesAtTheRight = () => box().sureBtn!.node.x > box().closeBtn!.node.x;
   await askBeforeLoss('分解后不能恢复,是否分解?', vi.fn());
   expect([words(), isYesAtTheRight()]).toEqual([['分解后不能恢复,是否分解?'], false]);
-  await askToPay('创建公会?', { costType: COST_TYPE.MONEY, costValue: 100 }, vi.fn());
-  expect([words(), isYesAtTheRight()]).toEqual([['创建公会?', '花费', '100'], true]);
+  await askToPay('创建公会?', { costType: COST_TYPE.MONEY, costValue: 15_800 }, vi.fn());
+  // To the last coin.
+  expect([words(), isYesAtTheRight()]).toEqual([['创建公会?', '花费', '15800'], true]);
   await ask('公会升级了,离开吗?', vi.fn());
   expect([words(), isYesAtTheRight()]).toEqual([['公会升级了,离开吗?'], true]);
 });
