@@ -47,8 +47,8 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
     onTap(this.protectNode, () => this.edit(({ protect }) => ({ protect: 1 - protect })));
     for (const field of NUMBERS) {
       this[`${field}EditBox`]!.node.on('edit-ended', () => this.onTyped(field));
-      onTap(this[`${field}LessBtn`], () => this.set(field, this.itemData![field] - 1));
-      onTap(this[`${field}MoreBtn`], () => this.set(field, this.itemData![field] + 1));
+      onTap(this[`${field}LessBtn`], () => this.step(field, -1));
+      onTap(this[`${field}MoreBtn`], () => this.step(field, 1));
     }
   }
 
@@ -99,15 +99,22 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
   }
 
   private onTyped(field: NumberField): void {
-    this.set(field, Number.parseInt(this[`${field}EditBox`]!.text, 10) || 0);
+    const typed = Number.parseInt(this[`${field}EditBox`]!.text, 10) || 0;
+    this.edit((row) => ({ [field]: this.within(field, typed, row) }));
   }
 
-  private set(field: NumberField, wanted: number): void {
-    this.edit(({ star }) => {
-      const [value, toast] = TYPED[field](wanted, star);
-      if (toast) slideTips.addTips(toast);
-      return { [field]: value };
+  /** A key stays at its end, also where a number typed beyond that begins anew. */
+  private step(field: NumberField, by: number): void {
+    this.edit((row) => {
+      const next = row[field] + by;
+      return this.within(field, next, row) === next ? { [field]: next } : {};
     });
+  }
+
+  private within(field: NumberField, wanted: number, { star }: SettingsRow): number {
+    const [value, toast] = TYPED[field](wanted, star);
+    if (toast) slideTips.addTips(toast);
+    return value;
   }
 
   /** Any change makes the row active. */

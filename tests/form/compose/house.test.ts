@@ -287,7 +287,9 @@ test('settings are saved and taken up; rows beyond the month card are not', asyn
   const rows = me.findAll('UpgradeSetItem');
   await me.tap('upgradeNode', rows[2]);
   for (let tap = 0; tap < 3; tap++) await me.tap('materialCountMoreBtn', rows[2]);
-  expect(me.toasts).toEqual(['最高设置3张副卡']);
+  await me.type(me.find('assistantLevelEditBox', rows[2]), '9');
+  await me.tap('assistantLevelMoreBtn', rows[2]);
+  expect(me.toasts).toEqual(['最高设置3张副卡', '四页草药最多只能设置9级']);
   await me.tap('upgradeNode', rows[8]);
   expect(me.texts()).toContain('选择11星强化参数(年),最低需要开启年卡,立即前往');
   await me.tap('取消');
@@ -295,7 +297,7 @@ test('settings are saved and taken up; rows beyond the month card are not', asyn
   expect(me.texts()).toContain('自动强化5星级卡牌');
   expect(me.line.calls('logic/game/UpdateRoleTempDataById').at(-1)).toEqual({
     id: 5,
-    value: '[{"star":5,"materialLevel":3,"materialCount":3,"assistantLevel":2,"protect":0}]',
+    value: '[{"star":5,"materialLevel":3,"materialCount":3,"assistantLevel":9,"protect":0}]',
   });
 });
 
