@@ -1,5 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest';
-import { COLOR, legible, startCountdown } from '../../src/components/kit';
+import { COLOR, legible, setPanelHeight, startCountdown } from '../../src/components/kit';
 import { Veil } from '../../src/components/kit/Veil';
 import { formMgr } from '../../src/core/formMgr';
 import { loader } from '../../src/core/loader';
@@ -68,6 +68,21 @@ it('a ground goes on above and below in a higher window, and no other fetches th
   expect(strips()).toEqual([]);
   page.destroy();
   expect(isFetched()).toBe(false);
+});
+
+it('a covered title goes when the pop-up over it touches it, also with its own title or when it grows', async () => {
+  const me = await openAs('demo');
+  const bag = (await me.finish(formMgr.openFormPath(FormPath.BAG_FORM)))!;
+  const title = () => bag.node.find('panelContent/panelTop')!.children[0]!.opacity;
+  await me.finish(baseTips.openView('确定吗？'));
+  expect(title()).toBe(255);
+  setPanelHeight(baseTips.node, 700);
+  await me.wait();
+  expect(title()).toBe(0);
+  formMgr.closeFormPath(FormPath.BASE_TIPS);
+  expect(title()).toBe(255);
+  await me.finish(formMgr.openFormPath(FormPath.GIFT_USE_FORM, '打开礼包', 0x13010001));
+  expect(title()).toBe(0);
 });
 
 it.each(['KitPage', 'CellsPage', 'PropsPage', 'RowsPage'])('%s finds all its pictures', async (name) => {

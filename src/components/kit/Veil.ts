@@ -1,6 +1,9 @@
 import { Component, type Node, register, Sprite } from '../../engine';
 
 const open = new Set<Veil>();
+/** The foremost tray, and its height when it was last looked at: a message or a tip grows with its words. */
+let foremostTray: Node | null = null;
+let seenHeight = 0;
 
 /** What darkens the world behind a pop-up. Where several pop-ups lie over each other, only the foremost does. */
 export class Veil extends Component {
@@ -13,20 +16,28 @@ export class Veil extends Component {
     open.delete(this);
     showForemost();
   }
+
+  override update(): void {
+    if (foremostTray?.isValid && foremostTray.height !== seenHeight) showForemost();
+  }
 }
 register('Veil', Veil);
 
 function showForemost(): void {
   const [foremost, ...covered] = [...open].map(({ node }) => node).sort((a, b) => (isOver(a, b) ? -1 : 1));
+  foremostTray = foremost?.parent?.child('panel') ?? null;
+  seenHeight = foremostTray?.height ?? 0;
   if (!foremost) return;
-  const tray = foremost.parent?.child('panel');
+  const inFront = foremostTray ? [foremostTray, ...ornamentsOf(foremost)] : [];
   for (const node of [foremost, ...covered]) {
     node.getComponent(Sprite)!.enabled = node === foremost;
     // Half hidden behind another tray, a title or a close button looks like a part of that.
-    const ornaments = node.parent?.find('panelContent/panelTop')?.children ?? [];
-    for (const one of ornaments) one.opacity = node === foremost || !tray || !overlap(one, tray) ? 255 : 0;
+    for (const one of ornamentsOf(node))
+      one.opacity = node === foremost || !inFront.some((part) => overlap(one, part)) ? 255 : 0;
   }
 }
+
+const ornamentsOf = (node: Node): readonly Node[] => node.parent?.find('panelContent/panelTop')?.children ?? [];
 
 /** Whether `node` is drawn after `other`. */
 function isOver(node: Node, other: Node): boolean {
