@@ -199,7 +199,7 @@ export class HotUpdateForm extends BaseForm {
 
   // ---------------------------------------------------------------- display
 
-  private showProgress(bytes: number, totalBytes: number): void {
+  showProgress(bytes: number, totalBytes: number): void {
     this.hotProgressBar!.node.active = true;
     this.hotProgressBar!.progress = totalBytes > 0 ? bytes / totalBytes : 0;
     this.progressLabel!.text = `${kilobytes(bytes)}/${kilobytes(totalBytes)}`;

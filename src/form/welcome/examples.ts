@@ -2,6 +2,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
 import { ARR_AGREEMENT_FORM, ARR_GAME_PROTOCOL_FORM, FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
+import type { HotUpdateForm } from './HotUpdateForm';
 
 const page = ARR_AGREEMENT_FORM[0]!;
 const protocol = ARR_GAME_PROTOCOL_FORM[0]!;
@@ -17,6 +18,8 @@ export default {
   async HotUpdateForm() {
     const form = await formMgr.loadResForm(FormPath.HOT_UPDATE_FORM);
     await form!.bindComponent();
+    (form as HotUpdateForm).showProgress(5_400_000, 12_800_000);
+    (form as HotUpdateForm).descLabel!.text = '已更新8共19个文件';
     form!.node.active = true;
   },
 } satisfies Examples;
