@@ -133,7 +133,7 @@ const rightEdge = (ui: TownUi) => [
   row(ui, { ...fromRight(3, 281), bind: 'topNode' }, buttonsOf(ui, 'top')),
   foldOut(ui, 'daily', 168, 'dailyAwardNode', 'toggle/awards', '每日福利'),
   foldOut(ui, 'modes', 85, 'dailyPassNode', 'toggle/modes', '更多玩法'),
-  row(ui, fromRight(-118, -352), [guideMiss(ui), ...buttonsOf(ui, 'bottom', 76)]),
+  row(ui, { ...fromRight(-118, -352), bind: 'bottomNode' }, [guideMiss(ui), ...buttonsOf(ui, 'bottom', 76)]),
   ui.node(
     'passGuideNode',
     {

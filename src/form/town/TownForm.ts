@@ -57,6 +57,7 @@ export class TownForm extends BaseForm {
   leftEdgeNode: Node | null = null;
   rightEdgeNode: Node | null = null;
   topNode: Node | null = null;
+  bottomNode: Node | null = null;
   channelNode: Node | null = null;
   channelNameLabel: Label | null = null;
   teamCreatorNode: Node | null = null;
@@ -124,6 +125,9 @@ export class TownForm extends BaseForm {
   }
 
   override update(dt: number): void {
+    // Below the currencies and the large screens that want them, the edges of these rows would peek out.
+    const isCovered = formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW);
+    for (const row of [this.topNode!, this.bottomNode!]) row.opacity = isCovered ? 0 : 255;
     this.timeInterval += dt;
     if (this.timeInterval > 1) this.checkTime();
   }

@@ -67,6 +67,17 @@ test('a fold-out shows what is open, and the login award leaves it after eleven 
   expect(buttons.filter(isShown)).toEqual(['happyAwardNode']);
 });
 
+test('the rows of buttons at the edges give way to the currencies, and come back', async () => {
+  const { me } = await openTown(at(5, 1));
+  const seen = () => [me.find('activityNode'), me.find('shopNode')].map((node) => node.parent!.opacity);
+  await me.tap('shopNode');
+  await me.until(() => me.screens().includes('CurrencyView'));
+  expect(seen()).toEqual([0, 0]);
+  await me.tap('closeBtn');
+  await me.until(() => !me.screens().includes('CurrencyView'));
+  expect(seen()).toEqual([255, 255]);
+});
+
 test('buttons open their screens with their arguments', async () => {
   const { me } = await openTown(at(5, 1));
   await me.tap('dailyPassNode');
