@@ -1,4 +1,4 @@
-import { onTap } from '../../components/base';
+import { isDoubleTap, onTap } from '../../components/base';
 import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { type ItemRecord, recordAwards } from '../base/items';
@@ -15,10 +15,12 @@ export class AwardTipForm extends PrizeForm {
   maskNode: Node | null = null;
   private readonly waiting: Opening[] = [];
 
-  override loadForm(): Promise<void> {
+  override async loadForm(): Promise<void> {
     // The first tap brings what is still on its way.
     onTap(this.maskNode, () => this.arrival.finish() || this.close());
-    return this.setUp(PrizeGrid, 4);
+    await this.setUp(PrizeGrid, 4);
+    // The second half of a double tap must not take the next list away before anybody has seen it.
+    onTap(this.closeBtn, () => isDoubleTap(this.closeBtn!.node) || this.close());
   }
 
   override initForm(...opening: Opening): Promise<void> {

@@ -24,7 +24,20 @@ it('records every award at once and shows them one after the other, also those t
     await me.tap(me.findAll('PropGrid')[0]!);
     expect(me.screens()).toEqual(['AwardTipForm']);
     await me.tap('closeBtn');
+    await me.wait(0.5);
   }
+  expect(me.screens()).toEqual([]);
+});
+
+it('a double tap on the close button leaves the next award to be seen', async () => {
+  const me = await openAs('demo');
+  await me.finish(Promise.all([openAward(2), openAward(3)]));
+  await me.tap('closeBtn');
+  await me.wait(0.1);
+  await me.tap('closeBtn');
+  expect(me.texts()).toContain('第3份');
+  await me.wait(0.5);
+  await me.tap('closeBtn');
   expect(me.screens()).toEqual([]);
 });
 

@@ -94,7 +94,10 @@ export const prizePrefab = <C extends PrizeGrid>(type: ComponentClass<C>, width:
             [corner, 35, 0.45],
           ]),
         ),
-        namePlate(ui, 'nameLabel', { fontSize: 12.5, maxWidth: Math.max(width, 80), at: [0, -37] }),
+        // Drawn larger than it is shown, so that a long name has room to shrink.
+        ui.plain({ at: [0, -37], scale: 0.65 }, [
+          namePlate(ui, 'nameLabel', { fontSize: 19, maxWidth: Math.max(width, 84) / 0.65, at: [0, 0] }),
+        ]),
       ]),
     ];
   });
@@ -111,7 +114,7 @@ const wonCard = (ui: Ui<WonCard>): Entry[] => [
     ]),
     ui.node('figureNode', { at: [0, -84], scale: 2.6 }),
     ui.sprite('starSprite', { at: [-74, 128], scale: 1.5 }),
-    ui.plain({ at: [0, -112], scale: 2 }, [namePlate(ui, 'nameLabel', { fontSize: 14, maxWidth: 92, at: [0, 0] })]),
+    namePlate(ui, 'nameLabel', { fontSize: 28, maxWidth: 184, at: [0, -112] }),
     ...glints(ui, [
       [-126, 90, 1.4],
       [128, 30, 0.9],

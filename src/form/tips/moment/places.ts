@@ -11,7 +11,8 @@ export const FEW = 6;
 export function placesOf(count: number, isWide: boolean): Place[] {
   const rows = count > 3 ? [Math.ceil(count / 2), Math.floor(count / 2)] : [count];
   const scale = isWide ? 1.25 : rows.length > 1 ? 1.4 : 1.95;
-  const step = isWide || rows.length === 1 ? 160 : 132;
+  // Names are wider than their cells; of three in a row the middle one stands higher.
+  const step = count === 2 ? 190 : isWide || rows.length === 1 ? 160 : 132;
   return rows.flatMap((length, row) =>
     Array.from({ length }, (_, i) => {
       const isTop = length === 3 && i === 1 && rows.length === 1;
