@@ -6,6 +6,9 @@ import { openBrowser, watchErrors } from '../../tools/browser';
 
 declare const dev: typeof import('../../src/startup/dev').dev;
 declare let source: AudioSource;
+declare global {
+  var heard: number[];
+}
 declare const device: AudioContext & { mix: GainNode; isTaken: boolean; begun: number };
 
 let browser: Browser;
@@ -29,24 +32,25 @@ async function openPage(prepare: () => void = () => {}): Promise<Page> {
   return page;
 }
 
-test('music goes on without a gap or a step, within its file and at the seam of its loop', async () => {
-  const page = await openPage(() => {
-    // All that is played goes through a recorder. At the file's own rate, nothing has to be rounded.
-    globalThis.AudioContext = class extends AudioContext {
-      readonly mix = super.createGain();
-      constructor() {
-        super({ sampleRate: 48000 });
-        this.mix.connect(super.destination);
-        Object.assign(globalThis, { device: this });
-      }
-      override get destination() {
-        return (this.mix ?? super.destination) as unknown as AudioDestinationNode;
-      }
-    };
-  });
-  await page.mouse.click(5, 5);
-  const fault = await page.evaluate(async () => {
-    const heard: number[] = [];
+/** All that is played goes through a recorder. At the file's own rate, nothing has to be rounded. */
+const addMixer = () => {
+  globalThis.AudioContext = class extends AudioContext {
+    readonly mix = super.createGain();
+    constructor() {
+      super({ sampleRate: 48000 });
+      this.mix.connect(super.destination);
+      Object.assign(globalThis, { device: this });
+    }
+    override get destination() {
+      return (this.mix ?? super.destination) as unknown as AudioDestinationNode;
+    }
+  };
+};
+
+/** From now on `heard` grows with what is played. */
+const record = (page: Page) =>
+  page.evaluate(async () => {
+    globalThis.heard = [];
     const recorder = `registerProcessor('recorder', class extends AudioWorkletProcessor {
       process([[samples]]) {
         if (samples) this.port.postMessage(samples.slice());
@@ -57,7 +61,13 @@ test('music goes on without a gap or a step, within its file and at the seam of 
     const node = new AudioWorkletNode(device, 'recorder');
     node.port.onmessage = ({ data }) => heard.push(...data);
     device.mix.connect(node);
+  });
 
+test('music goes on without a gap or a step, within its file and at the seam of its loop', async () => {
+  const page = await openPage(addMixer);
+  await page.mouse.click(5, 5);
+  await record(page);
+  const fault = await page.evaluate(async () => {
     const { url, loop } = (await (await fetch('content/manifest.json')).json()).files['sound/town_1'];
     const [from, to] = loop.map((seconds: number) => Math.round(seconds * 48000));
     const file = await (await fetch(`content/${url}`)).arrayBuffer();
@@ -85,6 +95,26 @@ test('music goes on without a gap or a step, within its file and at the seam of 
     return faultOf(0, 12 * 48000, shift);
   });
   expect(fault).toBeLessThan(0.001);
+  await page.close();
+});
+
+test('music rises softly after a pause', async () => {
+  const page = await openPage(addMixer);
+  await page.mouse.click(5, 5);
+  await record(page);
+  const [start, later] = await page.evaluate(async () => {
+    source.play();
+    source.pause();
+    source.currentTime = 30;
+    source.play();
+    source.volume = 0.5;
+    await dev.timers.delay(3000);
+    const first = heard.findIndex((value) => value !== 0);
+    const loudness = (from: number) => Math.hypot(...heard.slice(first + from, first + from + 100));
+    return [loudness(0), loudness(1600)];
+  });
+  expect(later).toBeGreaterThan(0.1);
+  expect(start! / later!).toBeLessThan(0.3);
   await page.close();
 });
 

@@ -105,7 +105,7 @@ class WebVoice implements SoundVoice {
 
   setVolume(volume: number): void {
     this.options.volume = volume;
-    this.channel?.glide(volume, SOFTLY);
+    this.channel?.takeVolume();
   }
 
   setLoop(loop: boolean): void {
@@ -222,12 +222,13 @@ class Channel {
   isOpen = true;
   private readonly gain = output().createGain();
   private readonly sources = new Set<AudioBufferSourceNode>();
-  private readonly rate: number;
 
-  constructor({ volume, rate }: SoundOptions, fade: number) {
-    this.rate = rate;
-    this.gain.gain.value = fade ? 0 : volume;
-    if (fade) this.glide(volume, fade);
+  /** @param rise seconds for it, once there is something to hear; none are left after that */
+  constructor(
+    private readonly options: SoundOptions,
+    private rise: number,
+  ) {
+    this.gain.gain.value = rise ? 0 : options.volume;
     this.gain.connect(output().destination);
   }
 
@@ -235,10 +236,12 @@ class Channel {
   play(samples: AudioBuffer, { from, seconds, loop, when = 0 }: Span): Promise<void> {
     const source = output().createBufferSource();
     source.buffer = samples;
-    source.playbackRate.value = this.rate;
+    source.playbackRate.value = this.options.rate;
     if (loop) Object.assign(source, { loop: true, loopStart: loop[0], loopEnd: loop[1] });
     source.connect(this.gain);
     source.start(when, from, seconds);
+    if (this.rise) this.glide(this.options.volume, this.rise, when);
+    this.rise = 0;
     this.sources.add(source);
     return new Promise((resolve) => {
       source.onended = () => {
@@ -249,9 +252,8 @@ class Channel {
     });
   }
 
-  /** Takes over from whatever change is still going on. */
-  glide(volume: number, seconds: number): void {
-    this.gain.gain.setTargetAtTime(volume, output().currentTime, seconds / GLIDE_STEPS);
+  takeVolume(): void {
+    if (!this.rise) this.glide(this.options.volume, SOFTLY);
   }
 
   close(fade: number): void {
@@ -259,6 +261,14 @@ class Channel {
     this.glide(0, fade);
     for (const source of this.sources) source.stop(output().currentTime + fade);
     this.rest();
+  }
+
+  /** Takes over from whatever change is going on or still to come. */
+  private glide(volume: number, seconds: number, when = 0): void {
+    const { gain } = this.gain;
+    const now = output().currentTime;
+    gain.cancelScheduledValues(now);
+    gain.setTargetAtTime(volume, Math.max(now, when), seconds / GLIDE_STEPS);
   }
 
   private rest(): void {
