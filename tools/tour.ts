@@ -74,7 +74,9 @@ async function tour(browser: Browser, wanted: readonly string[]): Promise<boolea
   let isClean = examples.length > 0;
   const queue = [...examples];
   const look = async ({ address, forget }: Pages) => {
-    const context = await browser.newContext({ viewport: SCREEN });
+    // One of its own for each: a browser draws all of its pages in a single process.
+    const own = await openBrowser();
+    const context = await own.newContext({ viewport: SCREEN });
     await context.addInitScript(PREPARE);
     for (let example = queue.shift(); example; example = queue.shift()) {
       forget();
@@ -82,6 +84,7 @@ async function tour(browser: Browser, wanted: readonly string[]): Promise<boolea
       console.log([`${errors.length ? '✗' : '✓'} ${fileOf(example.name)}`, ...errors].join('\n    '));
       isClean &&= !errors.length;
     }
+    await own.close();
   };
   await Promise.all(games.map(look));
   await Promise.all(games.map((game) => game.close()));

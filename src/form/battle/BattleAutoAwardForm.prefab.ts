@@ -1,4 +1,5 @@
 import { button, HEADING, heading, label, onPicture, POPUP, panel, section, stage, text } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { vitalityCost } from '../chapter/stageLook';
 import { countButtons } from '../tips/dialogLook';
@@ -23,7 +24,11 @@ export default prefab(BattleAutoAwardForm, POPUP, (ui) => [
     ui.plain({ at: [288, -8] }, [
       section(ui, { size: [WIDTH, 296], at: [0, 136] }, [
         heading(ui, '三星通关奖励', { width: WIDTH - 36, at: [0, 118] }),
-        ui.scrollList('awardListNode', { size: [392, 236], at: [0, -22] }),
+        ui.scrollList('awardListNode', {
+          size: [392, 236],
+          at: [0, -22],
+          with: [quiet('table', '', '每次都有这些，桌子留着你')],
+        }),
       ]),
       section(ui, { size: [WIDTH, 116], at: [0, -78] }, [
         label(ui, 'surplusLabel', { ...HEADING, at: [0, 31] }),

@@ -19,7 +19,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 
-import { type ItemRecord, padList } from '../base/items';
+import type { ItemRecord } from '../base/items';
 import { leadTo } from '../base/leadTo';
 import { PropGrid } from '../base/PropGrid';
 import { passVitality, vitalityText } from '../chapter/stageStart';
@@ -28,7 +28,6 @@ import { onClaim } from '../tips/claim';
 import { fetchFor, told } from '../tips/fetchFor';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
 
-const AWARD_CELLS = 30;
 const FUSION_GIFT_INDEX = 7;
 
 const asProps = (awards: readonly ItemRecord[] = []) => awards.map((award) => ({ ...award, dataType: DATA_TYPE.PROP }));
@@ -78,7 +77,7 @@ export class BattleAutoAwardForm extends CountPicker {
     if (!mapId) return;
     const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)));
     if (reply === undefined) return;
-    this.awardList!.updateListData(padList(asProps(reply?.arrBattleAwardDataList), AWARD_CELLS));
+    this.awardList!.updateListData(asProps(reply?.arrBattleAwardDataList));
   }
 
   updateAutoInfo(): void {
