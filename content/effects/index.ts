@@ -62,7 +62,7 @@ const noises: Record<Noise, Effect> = {
   drum: effect('deed', 900, tones('taiko', [48, 0, 48, 52], { step: 130, force: 110 }), beat('lidShut', 70, 390)),
   dig: effect(
     'deed',
-    500,
+    680,
     beat('graterLong', 90),
     beat('barrelLow', 80, 120),
     rush(1800, 500, 220, { at: 120, force: 80 }),
@@ -70,7 +70,7 @@ const noises: Record<Noise, Effect> = {
   crash: effect('deed', 800, beat('splash', 90), beat('pot', 100), beat('potLow', 95, 70), beat('pot', 60, 170)),
   alarm: effect(
     'deed',
-    800,
+    1000,
     tones('glockenspiel', [91, 88, 91, 88, 91, 88, 91, 88], { step: 75, force: 80, length: 70 }),
   ),
   frost: effect(
@@ -107,7 +107,7 @@ const noises: Record<Noise, Effect> = {
 
 export const effects: Record<string, Effect> = {
   button_click: effect('tap', 90, beat('board', 85), tones('marimba', [84], { force: 55, length: 40 })),
-  menu_up: effect('tap', 260, tones('marimba', [72, 76, 79], { step: 50, force: 75, length: 60 })),
+  menu_up: effect('tap', 420, tones('marimba', [72, 76, 79], { step: 50, force: 75, length: 60 })),
   door_open: effect(
     'own',
     800,
@@ -168,7 +168,7 @@ export const effects: Record<string, Effect> = {
   // What the battle's own rules play.
   'effect/1002': effect(
     'own',
-    400,
+    560,
     tones('kalimba', [79, 86], { step: 55, force: 90 }),
     rush(1500, 4500, 130, { swell: 0.7, force: 40 }),
   ), // fire is picked up
@@ -180,7 +180,7 @@ export const effects: Record<string, Effect> = {
   ), // a prize is picked up
   'effect/1006': effect(
     'own',
-    260,
+    480,
     beat('barrel', 85),
     beat('board', 90),
     tones('marimba', [60], { force: 70, length: 80 }),
