@@ -5,7 +5,7 @@ export const boss = piece({
   key: 'F',
   bpm: 112,
   band: {
-    tuba: { instrument: 'tuba', octave: -2, from: 34, level: 98, pan: 58, late: 6, hold: 0.75, volume: 112 },
+    tuba: { instrument: 'tuba', octave: -2, from: 34, level: 98, pan: 58, late: 6, hold: 0.75, volume: 108 },
     trombone: {
       instrument: 'trombone',
       octave: -1,
@@ -13,19 +13,22 @@ export const boss = piece({
       pan: 78,
       late: 8,
       hold: 0.88,
-      volume: 102,
+      volume: 110,
       isBreath: true,
     },
     piccolo: { instrument: 'piccolo', octave: 1, level: 80, pan: 88, hold: 0.7, room: 60, volume: 86 },
-    shamisen: { instrument: 'shamisen', from: 57, level: 84, pan: 36, hold: 0.9, volume: 112 },
-    taiko: { instrument: 'taiko', level: 98, pan: 60, hold: 3, room: 60, volume: 110 },
+    shamisen: { instrument: 'shamisen', from: 57, level: 84, pan: 36, hold: 0.9, volume: 114 },
+    taiko: { instrument: 'taiko', level: 98, pan: 60, hold: 3, room: 60, volume: 93 },
   },
-  drummer: { level: 84, volume: 116 },
+  drummer: { level: 84, volume: 120 },
   sections: {
     theme: {
       chords: '6m | 6m | 6m 2m | 2m 3m | 6m | 1 | 4 6m | 3m 6m',
       lines: {
         tuba: '6, - 0 6, 1 - 6, - | 3! - #2 - 3 0 0 0 | 6, - 0 6, 2 - 1 - | 4 3 2 1 7,! 0 0 0 | 6, - 0 6, 1 - 6, - | 5! - #4 - 5 0 3 0 | 4 - 0 4 3 - 2 - | 3 0 3 0 6,! 0 0 0',
+        // An octave above the tuba, whose own notes small loudspeakers swallow.
+        trombone:
+          '6,? - 0 6,? 1? - 6,? - | 3? - #2? - 3? 0 0 0 | 6,? - 0 6,? 2? - 1? - | 4? 3? 2? 1? 7, 0 0 0 | 6, - 0 6, 1 - 6, - | 5 - 0 0 5 0 3 0 | 4 - 0 4 3 - 2 - | 3 0 3 0 6, 0 0 0',
         piccolo: "0 | 0 0 0 0 0 6~ 0 6 | 0 | 0 0 0 0 0 7~ 3' 0 | 0 | 0 0 0 0 0 0 5/6 5 | 0 | 0 0 0 0 0 3' 1' 6",
         shamisen: 'a 0 b b 0 b c 0 | a 0 b b 0 c b a',
         taiko: '1,! 0 0 1, 0 0 1, 0 | 1,! 0 0 1, 0 0 5,? 5, | 1,! 0 0 1, 0 0 1, 0 | 1,! 0 1, 0 1,! 0 5, 5,',

@@ -18,7 +18,7 @@ export const harvest = piece({
       chords: '1 | 1 4 | 6m | 5 | 1 | 4 1 | 2m 5 | 1',
       lines: {
         fiddle:
-          "5 - 6 5 3 - 5 6 | 1' - 6 1' 2' - 1' 6 | 5 6 5 3 1 - 3 - | 2~ - - 3 5 - 0 0 | 5 - 6 5 3 - 5 6 | 1' 6 1' 2' 3' - 2' 1' | 6 - 1' 6 5 - 3 2 | 1! - - - 0 0 0 0",
+          "3 - 5 6 5 3 5 6 | 1' - 6 1' 2' - 1' 6 | 5 6 5 3 1 - 3 - | 2~ - - 3 5 - 0 0 | 3 - 5 6 5 3 5 6 | 1' 6 1' 2' 3' - 2' 1' | 6 - 1' 6 5 - 3 2 | 1! - - - 0 0 0 0",
         ocarina: "0 | 0 | 0 | 0 0 0 0 0 0 5' 2' | 0 | 0 | 0 | 0 0 0 0 3' 2' 1' 5",
         banjo: 'a c b c a c b c | b c a c b a c b | a b c b c a b 0',
         guitar: '0 0 * 0 0 0 * 0 | 0 0 * 0 0 * * 0 | 0 0 * 0 0 0 * *',
@@ -45,8 +45,8 @@ export const harvest = piece({
       drums: {
         kick: 'x...x... | x..ox... | x...x.o. | x..ox...',
         clap: '..x...x. | ..x...x. | ..x..ox. | ..x.x.x.',
-        spoons: 'o.oo..oo | o.oo.ooo',
-        salt: 'oooooooo',
+        spoons: 'o..o..o. | o..o.oo.',
+        salt: 'o.o.o.o.',
       },
     },
     // The grain goes to the mill: the wheel turns slowly, and the fiddle looks into the water.
@@ -70,7 +70,7 @@ export const harvest = piece({
     threshing: {
       chords: '5 | 5 | 4 | 5',
       lines: {
-        fiddle: "2 2 3 2 7, - 5, - | 2 2 3 5 7 - 5 - | 6 6 1' 6 4 - 6 - | 7 - 2' - 5' - - 0",
+        fiddle: "2 2 3 2 7, - 5, - | 2 2 3 5 7 - 5 - | 6 6 1' 6 4 - 6 - | 7 - 2' - 5' - 0 0",
         ocarina: "0 0 0 0 0 0 7 2' | 0 | 0 0 0 0 0 0 1' 4' | 5' - 2' - 7 - 0 0",
         banjo: 'a b c b a b c b | a b c b a c b c | a c b c a c b c | * 0 * 0 * 0 * *',
         bass: 'R 0 R 0 R 0 R 0 | R 0 R 0 R 0 > 0 | R 0 R 0 R 0 R 0 | R 0 R 0 F 0 > 0',
@@ -86,9 +86,9 @@ export const harvest = piece({
       chords: '1 | 1 4 | 6m | 5 | 1 | 4 1 | 2m 5 | 1',
       lines: {
         fiddle:
-          "5 - 6 5 3 - 5 6 | 1' - 6 1' 2' - 1' 6 | 5 6 5 3 1 3 5 3 | 2~ - - 3 5 - 6 7 | 1' - 6 5 3 - 5 6 | 1' 6 1' 2' 3' - 2' 1' | 6 - 1' 6 5 - 3 2 | 1! - - - 5, 6, 1 3",
+          "3 - 5 6 5 3 5 6 | 1' - 6 1' 2' - 1' 6 | 5 6 5 3 1 3 5 3 | 2~ - - 3 5 - 6 7 | 1' - 6 5 3 - 5 6 | 1' 6 1' 2' 3' - 2' 1' | 6 - 1' 6 5 - 3 2 | 1! - - - 5, 6, 1 3",
         ocarina:
-          "3' - - - 5' - - - | 3' - - - 4' - - - | 3' - - - 1' - - - | 2' - - - 7 - - 0 | 5' - - - 3' - - - | 4' - - - 5' - - - | 4' - - - 2' - - - | 3' - 5' - 1' - 0 0",
+          "3'? - - - 5'? - - - | 3'? - - - 4'? - - - | 3'? - - - 1'? - - - | 2'? - - - 7? - - 0 | 5'? - - - 3'? - - - | 4'? - - - 5'? - - - | 4'? - - - 2'? - - - | 3' - 5' - 1' - 0 0",
         banjo: 'a c b c a c b c | c b a b c a b a | b a c a b c a c | a b c b a c b 0',
         guitar: '0 0 * 0 0 0 * 0 | 0 * 0 * 0 * * 0 | 0 0 * * 0 0 * *',
         bass: 'R - 0 F R - 0 0 | R - F 0 R - > 0 | R - 0 0 F 0 R 0',
@@ -96,8 +96,8 @@ export const harvest = piece({
       drums: {
         kick: 'x...x... | x...x.o. | x..ox...',
         clap: '..x...x. | ..x...x. | ..x...x. | ..x..xx.',
-        spoons: 'o.oo..oo | ..ooo.oo | o.ooo..o',
-        salt: 'oooooooo',
+        spoons: 'o..o..o. | ..o.o.oo | o..o...o',
+        salt: 'o.o.o.o.',
         bells: '........ | ........ | ........ | ....o.o.',
       },
     },

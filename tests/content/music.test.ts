@@ -54,6 +54,11 @@ test.each([
   ['a half tone', duet('1 | 1', '4 - | 3 -', 'T - | T -'), /^clash: bass E2, koto F4, bar 1/],
   ['an empty bar', duet('1 | 1', '1 | 0', 'R | 0'), /^empty: bar 2/],
   ['a high note', duet('1 | 1', "1 | 3'''", 'R | F'), /^range: koto E7/],
+  [
+    'a last word that is cut off',
+    { ...duet('1 | 1', '1 | 0 3', 'R | F'), isOnce: true },
+    /^fades away: koto E4, bar 2/,
+  ],
   ['the same bar', duet('1 | 1 | 1 | 1 | 1', '1 | 2 | 3 | 5 | 6', 'R'), /^the same bar 5 times: bass/],
 ])('the check hears %s', (_what, notes, fault) => {
   expect(check(notes)).toContainEqual(expect.stringMatching(fault));

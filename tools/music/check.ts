@@ -1,6 +1,7 @@
 /** Finds what an ear would stumble over. */
 import { INSTRUMENTS } from '../../content/music/instruments';
 import type { Piece } from '../../content/music/piece';
+import { FADE } from './render';
 import { barsOf, type Note, readScore } from './score';
 
 const MOST_REPEATS = 4;
@@ -16,7 +17,7 @@ export function check(piece: Piece): string[] {
   return [
     ...miscounts(piece),
     ...clashes(tuned, piece.beats ?? 4),
-    ...(piece.isOnce ? [] : emptyBars(notes, bars)),
+    ...(piece.isOnce ? fadedNotes(piece) : emptyBars(notes, bars)),
     ...repeatedBars(notes, bars, piece.beats ?? 4),
     ...Object.keys(piece.band).flatMap((part) =>
       lineFaults(
@@ -60,6 +61,13 @@ function clashes(notes: Note[], beats: number): string[] {
           `clash: ${nameOf(a)}, ${nameOf(b)}, ${placeOf(a.at > b.at ? a : b)} beat ${(Math.max(a.at, b.at) % beats) + 1}`,
       ),
   );
+}
+
+/** The last word of a piece that is played once: it should ring before the recording fades away. */
+function fadedNotes(piece: Piece): string[] {
+  const { notes, beats, seconds } = readScore(piece);
+  const fadesAt = beats * (1 - FADE / seconds);
+  return notes.filter(({ at }) => at >= fadesAt).map((note) => `fades away: ${nameOf(note)}, ${placeOf(note)}`);
 }
 
 function emptyBars(notes: Note[], bars: number): string[] {

@@ -27,7 +27,8 @@ const MARGIN = 0.1;
 const SEAM = 0.02;
 /** Rounds; the second is kept, into whose start the first rings on. */
 const ROUNDS = 3;
-const FADE = 1.5;
+/** At the end of what is played once. */
+export const FADE = 1.5;
 
 /** What a file was recorded from. */
 export const hashOfNotes = (piece: Piece) =>
