@@ -146,7 +146,7 @@ test('music stands still while the page is hidden, and goes on where it was', as
   await page.close();
 });
 
-test('taps during a call are not heard after it', async () => {
+test('a tap wakes the sound, but taps during a call are not heard after it', async () => {
   const page = await openPage(() => {
     globalThis.AudioContext = class extends AudioContext {
       isTaken = false;
@@ -168,15 +168,19 @@ test('taps during a call are not heard after it', async () => {
       }
     };
   });
-  const soundsOfTaps = async (isTaken: boolean) => {
-    await page.evaluate((value) => Object.assign(device, { isTaken: value, begun: 0 }), isTaken);
+  const areTapsHeard = async (isTaken: boolean) => {
+    await page.evaluate(async (value) => {
+      await device.suspend();
+      Object.assign(device, { isTaken: value, begun: 0 });
+    }, isTaken);
     for (let i = 0; i < 3; i++) {
       await page.mouse.click(5, 5);
       await page.evaluate(async () => source.playOnce(await dev.assets.load('sound/button_click', 'sound')));
     }
-    return page.evaluate(() => device.begun);
+    return page.evaluate(() => device.begun > 0);
   };
-  expect([await soundsOfTaps(false), await soundsOfTaps(true), await soundsOfTaps(false)]).toEqual([3, 0, 3]);
+  expect([await areTapsHeard(false), await areTapsHeard(true), await areTapsHeard(false)]).toEqual([true, false, true]);
+  await expect.poll(() => page.evaluate(() => device.state), { timeout: 10_000 }).toBe('running');
   await page.close();
 });
 

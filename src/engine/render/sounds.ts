@@ -189,7 +189,7 @@ class Music {
     while (channel.isOpen && place < end) {
       const { bytes, from, length } = this.mp3.pieceAt(place, end, sampleRate);
       const samples = await device.decodeAudioData(bytes).catch(() => null);
-      if (!channel.isOpen || !samples) return;
+      if (!channel.isOpen || !samples) break;
       when = Math.max(when, samplesOf(device.currentTime + AHEAD));
       const now = channel.play(samples, {
         from: from / sampleRate,
