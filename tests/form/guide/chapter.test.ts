@@ -9,7 +9,8 @@ import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
 const [FIRST_MAP_ID, LAST_MAP_ID] = [10101, 10110];
-const TURNS_FOR_A_STAGE = 1500;
+/** Who taps by chance loses some battles, and has to fight them again. */
+const TURNS_FOR_A_STAGE = 6000;
 const SHARE_BY_CHANCE = 0.25;
 
 const RENAME = 300;
@@ -52,7 +53,7 @@ test('no row locks a new player in during the first chapter, also when he taps b
   }
   expect([...met]).toEqual(expect.arrayContaining([RENAME, ...MICE, ...FEATURES]));
   expect(me.faults().filter((fault) => !HARMLESS.test(fault))).toEqual([]);
-}, 200_000);
+}, 400_000);
 
 test('with what his first stages have brought, a new player goes through the lessons of tasks and compose house', async () => {
   const { me } = await inTown('fresh');
