@@ -1,3 +1,4 @@
+import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { RAND_ATTR_ITEM_TYPE } from '../../define';
@@ -18,8 +19,12 @@ export interface AttrValueData {
 
 export const ATTR_SIZE = [52, 52] as const;
 
+/** Beside the number at the lower right. */
+const STAR = { side: 20, right: 24 };
+
 const PARTS = {
   attrIconNode: { name: 'setGridIcon', size: ATTR_SIZE },
+  starNode: { name: 'star', picture: picture('star_on'), size: [STAR.side, STAR.side] },
   selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT, size: [60, 60] },
 } as const;
 
@@ -48,9 +53,15 @@ export class AttrGrid extends ScrollListItem<AttrValueData> {
 
   /** An empty slot tells the star at which it opens. */
   private showTalent({ slotIndex, attrId, attrLevel }: AttrValueData): void {
-    if (attrLevel === 0) this.attrLimitLabel!.text = RandAttrColor[slotIndex]?.desc;
+    if (attrLevel === 0) this.showOpeningStar(RandAttrColor[slotIndex]!.desc);
     const rule = attrId ? analysesCardConfig.getPropsInheritAttr(attrId, attrLevel) : null;
     if (rule) this.parts.setPicture('attrIconNode', propIcon(rule.propID));
+  }
+
+  private showOpeningStar(star: string): void {
+    this.attrLimitLabel!.text = star;
+    this.parts.show('starNode');
+    this.parts.need('starNode').setPosition(STAR.right - this.attrLimitLabel!.node.width - STAR.side / 2, -15);
   }
 
   private showEquipAttr({ attrId, attrLevel }: AttrValueData): void {
@@ -61,7 +72,7 @@ export class AttrGrid extends ScrollListItem<AttrValueData> {
   }
 
   clearItem(): void {
-    this.parts.hide('attrIconNode');
+    this.parts.hide('attrIconNode', 'starNode');
     this.resetItemStatus(SELECT_STATUS.UNSELECT);
   }
 

@@ -115,7 +115,7 @@ it('parts an offer into costs and goods, and pads a copy of a list', () => {
 });
 
 it.each([
-  [RAND_ATTR_ITEM_TYPE.CARD, 0, 0, [], '11'],
+  [RAND_ATTR_ITEM_TYPE.CARD, 0, 0, ['base/star_on'], '11'],
   [RAND_ATTR_ITEM_TYPE.EQUIP, 205, 3, ['role/rand_attr_205'], 'lv.3'],
   [RAND_ATTR_ITEM_TYPE.EQUIP, 205, 0, ['role/rand_attr_205'], ''],
 ])('an attribute cell of kind %i shows %i at level %i', async (itemType, attrId, attrLevel, pictures, text) => {

@@ -19,7 +19,9 @@ import {
   TASK_SCRIPT_TYPE,
 } from '../../../src/define';
 import { COMPOSE_TYPE, FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/constant';
+import { tap } from '../../../src/engine/headless';
 import { openItemTips, propRecord } from '../../../src/form/base/items';
+import { baseTips } from '../../../src/form/tips/BaseTips';
 import { currentTask } from '../../../src/form/town/currentTask';
 import { returnFromMap } from '../../../src/scene/town/returns';
 import { openAs, type Session } from '../../play/openAs';
@@ -64,6 +66,22 @@ test("a battle's first prize and its result tell where more is to be had, and re
   expect(me.faults()).toEqual([]);
 });
 
+test('a double tap that closed what lay over a way does not take it', async () => {
+  const me = await openAs('demo');
+  await me.finish(openItemTips(propRecord(PROPS.flour)));
+  const way = stages(me)[0]!.toWorld({ x: 0, y: 0 });
+  await me.finish(baseTips.openView('卖掉了'));
+  tap(way);
+  formMgr.closeFormPath(FormPath.BASE_TIPS);
+  await me.wait(0.1);
+  tap(way);
+  await me.wait(0.5);
+  expect(front()).toBe('GridTipsForm');
+  tap(way);
+  await me.wait(0.5);
+  expect(front()).toBe('ChapterForm');
+});
+
 test('who waits for an opponent is asked before he is led out of the arena', async () => {
   const me = await openAs('demo');
   const waiting = () => lobbyOf(me.player.world).queue.of(MATCH_TYPE.SINGLE_MATCH).length;
@@ -72,6 +90,7 @@ test('who waits for an opponent is asked before he is led out of the arena', asy
   const goToStage = async (answer: string) => {
     await me.finish(openItemTips(propRecord(PROPS.flour)));
     await me.tap(stages(me)[0]!);
+    await me.wait(0.5);
     await me.tap(answer, me.find('BaseTips'));
     await me.wait(0.5);
   };
