@@ -7,6 +7,8 @@ declare global {
   var dev: typeof import('../../src/startup/dev').dev;
 }
 
+const READING_MS = 600;
+
 /** Plays on the page as people do: looks for texts, taps what it finds, types. */
 export class Player {
   readonly errors: string[];
@@ -62,6 +64,8 @@ export class Player {
 
   /** Taps the topmost node that has this name or is bound under it, or that shows this text; or a point of the world. */
   async tap(target: string | Point): Promise<void> {
+    // He reads what he agrees to: a question takes no answer from the second half of a double tap.
+    if (target === 'sureBtn') await this.page.waitForTimeout(READING_MS);
     const { x, y } = await this.whereIs(target);
     await (this.hasTouch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
   }
