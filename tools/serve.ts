@@ -1,5 +1,6 @@
 /** The page and the stand-in servers on one port, with the content kept up to date. */
 import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { rmSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
@@ -37,17 +38,26 @@ const vite = await createServer({
 });
 await vite.listen();
 
-/** In a process of its own: this one keeps to the sources that it has read. */
-const rebuild = () =>
-  new Promise((resolve) => {
-    const options = { cwd: root, stdio: 'inherit' } as const;
-    spawn(process.execPath, ['--import', 'tsx', 'tools/content/build.ts'], options).on('close', resolve);
+const waiting = new Set<string>();
+let work: Promise<unknown> = Promise.resolve();
+/** One after the other, each in a process of its own: this one keeps to the sources that it has read. */
+function runTool(path: string, done = () => {}): void {
+  if (waiting.has(path)) return;
+  waiting.add(path);
+  work = work.then(async () => {
+    waiting.delete(path);
+    await once(spawn(process.execPath, ['--import', 'tsx', path], { cwd: root, stdio: 'inherit' }), 'close');
+    done();
   });
-let built: Promise<unknown> = Promise.resolve();
+}
+const writeCalls = () => runTool('tools/writeCalls.ts');
+const rebuild = () => runTool('tools/content/build.ts', () => vite.ws.send({ type: 'full-reload' }));
+
+writeCalls();
 vite.watcher.add('content').on('all', (_event, path) => {
   // Not what the build itself writes, or it would never end.
-  if (!resolve(path).startsWith(join(root, 'content/'))) return;
-  built = built.then(rebuild).then(() => vite.ws.send({ type: 'full-reload' }));
+  if (resolve(path).startsWith(join(root, 'content/'))) rebuild();
+  if (resolve(path).startsWith(join(root, 'src/protocols/'))) writeCalls();
 });
 
 const url = vite.resolvedUrls?.local[0] ?? vite.resolvedUrls?.network[0];

@@ -49,6 +49,7 @@ try {
   ensurePackages();
   installBrowser();
   check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts');
+  check('calls', 'tsx/dist/cli.mjs', 'tools/writeCalls.ts');
   check('format and lint', '@biomejs/biome/bin/biome', 'ci', '--diagnostic-level=warn', '.');
   check('import rules', 'tsx/dist/cli.mjs', 'tools/importRules.ts');
   check('types', 'typescript/bin/tsc');

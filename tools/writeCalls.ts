@@ -1,10 +1,11 @@
 /**
- * `npm run calls`: writes what editors show while one types a call, src/net/calls.ts, from the protocol.
- * Calls that a client makes in its own way are left to it.
+ * Writes src/net/calls.ts, the types of all calls, whenever the protocol has changed: `npm start` and `npm test` run it.
+ * The file is committed, so that editors and the compiler need nothing else. Calls that a client makes in its own way
+ * are left to it.
  */
 import { execFileSync } from 'node:child_process';
-import { writeFileSync } from 'node:fs';
-import { fileURLToPath, pathToFileURL } from 'node:url';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { areaCalls, isFieldReply, operationName } from '../src/net/derivedCalls';
 import { LogicClient } from '../src/net/LogicClient';
 import { TeamClient } from '../src/net/TeamClient';
@@ -12,8 +13,10 @@ import { type ApiRoute, serviceProto } from '../src/protocols';
 import { schemaPath } from '../src/protocols/proto';
 import * as records from '../src/protocols/records';
 import type { PropertyNode, TypeNode } from '../src/protocols/schema';
+import { root } from './setup.mjs';
 
-const FILE = fileURLToPath(new URL('../src/net/calls.ts', import.meta.url));
+const FILE = 'src/net/calls.ts';
+const BIOME = 'node_modules/@biomejs/biome/bin/biome';
 /** Some records go by two names; the first will do. */
 const recordNames = new Map<TypeNode, string>(
   Object.entries(records)
@@ -47,9 +50,9 @@ function callsOf(server: string, { prototype }: { prototype: object }): string {
   return `${server}: {\n${derived.map(operationText).join('\n')}\n};`;
 }
 
-export function callsText(): string {
-  const text = [
-    '// Written by `npm run calls` from the protocol.',
+function callsText(): string {
+  const input = [
+    '// Written from the protocol by `npm start` and `npm test`.',
     `import type { Req } from '../protocols';`,
     `import type * as records from '../protocols/records';`,
     `import type { Field, Reply } from './derivedCalls';\n`,
@@ -58,7 +61,13 @@ export function callsText(): string {
     callsOf('team', TeamClient),
     '}',
   ].join('\n');
-  return execFileSync('npx', ['biome', 'format', `--stdin-file-path=${FILE}`], { input: text, encoding: 'utf8' });
+  const format = [join(root, BIOME), 'format', `--stdin-file-path=${FILE}`];
+  return execFileSync(process.execPath, format, { cwd: root, input, encoding: 'utf8' });
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1]!).href) writeFileSync(FILE, callsText());
+const path = join(root, FILE);
+const text = callsText();
+if (!existsSync(path) || readFileSync(path, 'utf8') !== text) {
+  writeFileSync(path, text);
+  console.log(`${FILE} now has the calls of the protocol: commit it too`);
+}

@@ -1,4 +1,4 @@
-// Written by `npm run calls` from the protocol.
+// Written from the protocol by `npm start` and `npm test`.
 import type { Req } from '../protocols';
 import type * as records from '../protocols/records';
 import type { Field, Reply } from './derivedCalls';

@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { EventListener } from '../../src/core/EventListener';
 import { local } from '../../src/core/local';
@@ -23,7 +22,6 @@ import { loadRoleRest } from '../../src/net/playerLoading';
 import { roomClient } from '../../src/net/RoomClient';
 import { teamClient } from '../../src/net/TeamClient';
 import { cutConnections, nextEvent, startHeadless } from '../../tools/headless';
-import { callsText } from '../../tools/writeCalls';
 import { startSandbox, TestClient } from '../sandbox/client';
 import { buildTables, SUGAR } from '../sandbox/content';
 
@@ -174,8 +172,4 @@ it('plays in step with a team, which a loss ends', async () => {
   await told;
   expect([battleServerData.getTeamData(), teamClient.connected]).toEqual([null, false]);
   expect(await teamClient.connServer()).toBe(true);
-});
-
-it('shows editors the calls as the protocol has them', () => {
-  expect(readFileSync('src/net/calls.ts', 'utf8')).toBe(callsText());
 });
