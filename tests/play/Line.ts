@@ -1,9 +1,10 @@
 import { EventEmitter } from 'node:events';
 import { basename } from 'node:path';
-import { expect } from 'vitest';
+import { expect, onTestFinished } from 'vitest';
 import type { WebSocket } from 'ws';
 import { Connection } from '../../sandbox/Connection';
 import { answer } from '../../sandbox/dispatch';
+import { handlers } from '../../sandbox/serve';
 import type { World } from '../../sandbox/World';
 import { GAME_CODE } from '../../src/define';
 import { settle } from '../../src/engine/headless';
@@ -41,8 +42,17 @@ export class Line {
   mood: Mood = moodFor(nameOfTest());
   private readonly refusal: Refusal = refusalFor(nameOfTest());
 
+  /** Routes that the client has called and nobody serves. They fail the test in the end: one that means it clears them. */
+  readonly unanswered = new Set<string>();
+
   /** Another world in its place is a server that was started anew. */
-  constructor(public world: World) {}
+  constructor(public world: World) {
+    onTestFinished(() => {
+      const missing = [...this.unanswered].map((route) => `serve('${route}', …)`);
+      if (missing.length)
+        throw new Error(`The client made calls that sandbox/ doesn't answer yet: ${missing.join(', ')}`);
+    });
+  }
 
   /** The requests that the client has sent on a route, oldest first. */
   calls<R extends ApiRoute>(route: R): Req<R>[] {
@@ -208,6 +218,7 @@ export class Line {
         this.toClient(written.frame, reply);
         return;
       }
+      if (!handlers.has(call.service.name)) this.unanswered.add(call.service.name);
     }
     const arrived = this.tampered('up', call?.service?.name, frame);
     if (arrived) this.carry(() => deliver(arrived));

@@ -103,7 +103,11 @@ export class Session {
    */
   faults(heard = 0): string[] {
     const slips = this.texts().filter((text) => SLIP.test(text));
-    return [...this.complaints.slice(heard), ...slips.map((text) => `shows "${text}"`)];
+    return [
+      ...this.complaints.slice(heard),
+      ...[...this.line.unanswered].map((route) => `no answer to ${route}`),
+      ...slips.map((text) => `shows "${text}"`),
+    ];
   }
 
   private async rest(): Promise<void> {

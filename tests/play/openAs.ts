@@ -48,7 +48,7 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   else await startEngine();
   complaints.length = 0;
 
-  const world = new World({ clock: device().clock, unanswered: (route) => complaints.push(`no answer to ${route}`) });
+  const world = new World({ clock: device().clock });
   await world.content.refresh();
   const { player } = world.accounts.find(accountName) ?? world.accounts.create(accountName, accountName)!;
   player.unpack();
