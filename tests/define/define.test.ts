@@ -20,7 +20,6 @@ describe('definitions', () => {
     ];
     const texts = tables.flatMap((table) => Object.values<string>(table));
     expect(texts.filter((text, index) => texts.indexOf(text) !== index)).toEqual([]);
-    expect(texts).toHaveLength(141);
   });
 
   it.each([

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { describe, expect, expectTypeOf, it } from 'vitest';
 import { GAME_CODE } from '../../src/define';
 import { type Msg, type Req, type Res, serviceProto } from '../../src/protocols';
@@ -7,7 +8,8 @@ import { Codec } from '../../src/protocols/codec';
 import { schemaPath } from '../../src/protocols/proto';
 import type { TypeNode } from '../../src/protocols/schema';
 
-/** Ids that stand for no service. */
+/** New services take ids from here on. Those below are what the servers know, but for the gaps. */
+const FIRST_NEW_ID = 577;
 const gaps = [
   ...Array.from({ length: 29 }, (_, i) => 56 + i),
   ...[86, 90, 93, 338, 481, 483, 486, 487, 513, 514, 535, 536, 537, 538, 544, 546, 547, 551, 552, 554, 555],
@@ -56,11 +58,15 @@ describe('the service table', () => {
     expect(wholeProto.types[path]).toBeDefined();
   });
 
-  it('holds 522 services with the ids that the servers know', () => {
-    const ids = wholeProto.services.map((service) => service.id).sort((a, b) => a - b);
-    expect(ids).toEqual(Array.from({ length: 577 }, (_, id) => id).filter((id) => !gaps.includes(id)));
-    expect(new Set(wholeProto.services.map((service) => service.name)).size).toBe(522);
-    expect(wholeProto.services.filter((service) => service.type === 'msg')).toHaveLength(89);
+  it('keeps the ids that the servers know, and gives new services others', () => {
+    const services = wholeProto.services.toSorted((a, b) => a.id - b.id);
+    const ids = services.map(({ id }) => id);
+    expect(ids.filter((id, i) => id === ids[i - 1])).toEqual([]);
+    const known = services.filter(({ id }) => id < FIRST_NEW_ID);
+    const knownIds = Array.from({ length: FIRST_NEW_ID }, (_, id) => id).filter((id) => !gaps.includes(id));
+    expect(known.map(({ id }) => id)).toEqual(knownIds);
+    const print = createHash('md5').update(known.map(({ id, type, name }) => `${id} ${type} ${name}`).join());
+    expect(print.digest('hex'), 'a known id has gone to another service').toBe('2fce7ac0ca249c0fda4c7c1d1b60ef99');
   });
 
   it.each([
